@@ -1,0 +1,1 @@
+Console.WriteLine("check: nothing to check yet");

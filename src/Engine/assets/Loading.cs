@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>Something that is being loaded in the background.</summary>
+public sealed class Loading<T> : Wait where T : EngineObject
+{
+    readonly List<(Action<T?> Call, EngineObject? Owner)> followers = [];
+
+    internal Loading() { }
+    internal Loading(T? result) => Finish(result);
+
+    public bool Done { get; private set; }
+    public float Progress { get; internal set; }
+    /// <summary>Null while loading and if loading failed.</summary>
+    public T? Result { get; private set; }
+
+    /// <summary>Runs at once if loading is done, and never after the owner is gone.</summary>
+    public void Then(Action<T?> call, EngineObject? owner = null)
+    {
+        if (!Done) followers.Add((call, owner));
+        else if (owner is null || owner.Exists) call(Result);
+    }
+
+    internal override bool Over(double now, double realNow) => Done;
+
+    internal void Finish(T? result)
+    {
+        (Result, Done, Progress) = (result, true, 1);
+        foreach (var (call, owner) in followers)
+        {
+            if (owner is not null && !owner.Exists) continue;
+            try
+            {
+                call(result);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+        }
+        followers.Clear();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>A tree of nodes to be copied: a window, a figure, an effect, a scene.</summary>
+public sealed class Template : Asset
+{
+    readonly Node prototype;
+
+    /// <summary>The prototype is a node born asleep and outside the scene.</summary>
+    internal Template(Node prototype)
+    {
+        this.prototype = prototype;
+        Name = prototype.Name;
+        prototype.FromTemplate = true;
+    }
+
+    /// <summary>The copy is named like the template with "(Clone)" behind.</summary>
+    public Node Create(Node? parent = null, Vector3 at = default)
+    {
+        if (Gone) return StandIns.Node;
+        var copy = prototype.Clone(parent);
+        if (at != default) copy.LocalPosition = at;
+        return copy;
+    }
+
+    private protected override void Dismantle() => prototype.Destroy();
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public sealed class Clip : Asset
+{
+    public float Length { get => throw null!; }
+}

@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>The program as a whole.</summary>
+public static class App
+{
+    static readonly ConcurrentQueue<Action> posted = new();
+    static int mainThread;
+
+    public static Vector2 ScreenSize { get; internal set; }
+    public static int FrameRate { get; set; } = 60;
+    public static bool VSync { get; set; } = true;
+    public static bool FullScreen { get; set; }
+
+    public static event Action? Resized, Quitting, Reset;
+    public static event Action<bool>? Focused;
+
+    internal static bool QuitAsked { get; private set; }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit() => QuitAsked = true;
+
+    /// <summary>Runs the call on the main thread, at the start of the next frame. Any thread may post.</summary>
+    public static void Post(Action call) => posted.Enqueue(call);
+
+    internal static void CheckThread()
+    {
+        if (mainThread != 0 && Environment.CurrentManagedThreadId != mainThread)
+            throw new InvalidOperationException("The engine belongs to the main thread; use App.Post");
+    }
+
+    internal static void Open(Vector2 size)
+    {
+        mainThread = Environment.CurrentManagedThreadId;
+        ScreenSize = size;
+        QuitAsked = false;
+    }
+
+    internal static void RunPosted()
+    {
+        for (int count = posted.Count; count > 0 && posted.TryDequeue(out var call); count--) Guarded(call);
+    }
+
+    internal static void Resize(Vector2 size)
+    {
+        ScreenSize = size;
+        Guarded(Resized);
+    }
+
+    internal static void Focus(bool focused) => Guarded(() => Focused?.Invoke(focused));
+
+    internal static void Close()
+    {
+        Guarded(Quitting);
+        Guarded(Reset);
+        Resized = Quitting = Reset = null;
+        Focused = null;
+        posted.Clear();
+        mainThread = 0;
+    }
+
+    static void Guarded(Action? call)
+    {
+        try
+        {
+            call?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <param name="Content">Folder of the packs.</param>
+/// <param name="Data">Folder for everything that the game writes.</param>
+/// <param name="Game">Its component classes can be named in layouts.</param>
+/// <param name="Headless">Draws and plays nothing.</param>
+public record HostOptions(string Title, string Content, string Data, Assembly Game,
+    int Width = 1334, int Height = 750, bool Headless = false);
+
+/// <summary>Runs the frames, in a window or without one. There is one host at a time.</summary>
+public sealed class Host : IDisposable
+{
+    /// <summary>After a longer hang the game goes on from where it was instead of leaping ahead.</summary>
+    const float LongestFrame = 0.25f;
+
+    static Host? current;
+    readonly Window? window;
+
+    public Host(HostOptions options)
+    {
+        if (current is not null) throw new InvalidOperationException("There is a host already: dispose of it first");
+        current = this;
+        Options = options;
+        App.Open(new(options.Width, options.Height));
+        ClassNames.Load(options.Game);
+        Files.Open(options.Data);
+        if (!options.Headless) window = new Window(options);
+    }
+
+    internal static bool Running => current is not null;
+    internal static HostOptions Options { get; private set; } = null!;
+    internal static bool Headless => current?.window is null;
+
+    /// <summary>Plays in real time until the window is closed or <see cref="App.Quit"/> is called.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        double last = 0;
+        while (!App.QuitAsked && window is not { Closing: true })
+        {
+            double now = clock.Elapsed.TotalSeconds;
+            float seconds = (float)(now - last);
+            last = now;
+            Frame(seconds, Math.Min(seconds, LongestFrame));
+            window?.WaitForNextFrame();
+        }
+    }
+
+    /// <summary>Plays one frame and advances every clock by exactly so much.</summary>
+    public void Step(float seconds = 1f / 60) => Frame(seconds, seconds);
+
+    /// <summary>Steps until the condition holds; false if it does not within so many seconds of game time.</summary>
+    public bool StepUntil(Func<bool> done, float limit = 30)
+    {
+        for (double end = Time.RealNow + limit; Time.RealNow < end;)
+        {
+            if (done()) return true;
+            Uploads.WaitForBackground();
+            Step();
+        }
+        return done();
+    }
+
+    /// <summary>Presses and releases on the middle of the node; false and a log line if something covers it.</summary>
+    public bool Tap(Node target) => Input.Tap(target);
+
+    /// <summary>Types as a player would: taps the input and commits the text.</summary>
+    public void Type(Node input, string text)
+    {
+        if (Tap(input)) Input.Push(new(InputKind.Text, Text: text));
+        Step();
+    }
+
+    /// <summary>Saves what the window shows as PNG.</summary>
+    public void SavePicture(string file)
+    {
+        if (window is null) throw new InvalidOperationException("A host without a window has no picture");
+        window.SavePicture(file);
+    }
+
+    public void Dispose()
+    {
+        if (current != this) return;
+        App.Close();
+        World.Reset();
+        foreach (var reset in (Action[])[Graveyard.Reset, Routines.Reset, TimedCalls.Reset, Scenes.Reset, Input.Reset,
+                     Mixer.Reset, Pack.Reset, Pool.Reset, Uploads.Reset, StandIns.Reset, Picture.Reset, Prefs.Reset, Time.Reset, Log.Reset])
+            reset();
+        window?.Dispose();
+        current = null;
+    }
+
+    void Frame(float seconds, float gameSeconds)
+    {
+        Time.Advance(seconds, gameSeconds);
+        window?.ReadEvents();
+        Input.Deliver();
+        Uploads.Advance();
+        App.RunPosted();
+        Time.RunFixedSteps(static () =>
+        {
+            World.FixedUpdate();
+            Triggers.Check();
+            Routines.Resume(Wait.Stage.Fixed);
+        });
+        World.Start();
+        World.Update();
+        Routines.Resume(Wait.Stage.Update);
+        TimedCalls.Run();
+        ClipPlayer.AdvanceAll();
+        Tween.AdvanceAll();
+        World.LateUpdate();
+        UiRoot.ArrangeAll();
+        Mixer.Advance();
+        if (window is not null) Picture.Draw(window);
+        Routines.Resume(Wait.Stage.FrameEnd);
+        Graveyard.Sweep();
+        Pool.CullAll();
+        Scenes.ChangeIfAsked();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Engine;
+
+partial class Node
+{
+    /// <summary>Copies nodes and engine components as they stand and the game's components with their values from
+    /// the layout. Handlers, routines and private state are never copied.</summary>
+    public Node Clone(Node? parent = null, string? name = null)
+    {
+        var copy = CopyTree(name ?? Name + "(Clone)", parent, top: true);
+        CopyComponents(copy, new CloneMap(this, copy));
+        copy.Awake();
+        return copy;
+    }
+
+    Node CopyTree(string name, Node? parent, bool top)
+    {
+        var copy = new Node(name, parent, asleep: top)
+        {
+            active = active, Layer = Layer, Tag = Tag, FromTemplate = FromTemplate,
+            position = position, rotation = rotation, scale = scale, angles = angles,
+        };
+        foreach (var component in components)
+        {
+            var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+            twin.Node = copy;
+            twin.LayoutValues = component.LayoutValues;
+            copy.components.Add(twin);
+        }
+        foreach (var child in children) child.CopyTree(child.Name, copy, top: false);
+        return copy;
+    }
+
+    /// <summary>Runs when the whole copy stands, so that components can find their own nodes in it.</summary>
+    void CopyComponents(Node copy, CloneMap map)
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            var twin = copy.components[i];
+            twin.Enabled = components[i].Enabled;
+            twin.CopyFrom(components[i], map);
+            Wiring.Connect(twin);
+            foreach (var (field, value) in twin.LayoutValues) Wiring.Set(twin, field, value);
+        }
+        for (int i = 0; i < children.Count; i++) children[i].CopyComponents(copy.children[i], map);
+    }
+}
+
+/// <summary>Leads from a node of the original to the same node of the copy.</summary>
+readonly struct CloneMap(Node original, Node copy)
+{
+    /// <summary>Nodes outside the original stay as they are: both then refer to the same one.</summary>
+    public Node? this[Node? node]
+    {
+        get
+        {
+            if (node is null || ReferenceEquals(node, original)) return node is null ? null : copy;
+            if (node.Parent is not { } parent || this[parent] is not { } twin || ReferenceEquals(twin, parent)) return node;
+            return twin.ChildList[node.Index];
+        }
+    }
+}

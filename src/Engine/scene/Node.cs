@@ -1,0 +1,202 @@
+using System.Collections.Immutable;
+
+namespace Engine;
+
+/// <summary>A scene object: a name and a place in a tree. Looks and behaviour are its components.</summary>
+public sealed partial class Node : EngineObject
+{
+    readonly List<Node> children = [];
+    readonly List<Component> components = [];
+    ImmutableArray<Node> childrenSeen;
+    PointerEvents? events;
+    Node? parent;
+    bool active = true, asleep;
+
+    public Node(string name, Node? parent = null) : this(name, parent, asleep: false) { }
+
+    /// <summary>A node born asleep is filled first; <see cref="Awake"/> then brings its whole tree to life.</summary>
+    internal Node(string name, Node? parent, bool asleep)
+    {
+        App.CheckThread();
+        Name = name;
+        this.asleep = asleep;
+        if (parent.Exists) Join(parent);
+        else if (!asleep) World.Roots.Add(this);
+        ActiveInTree = ShouldBeActive;
+    }
+
+    /// <summary>Stays when the scene changes.</summary>
+    public bool Persistent { get; set; }
+    public int Layer { get; set; }
+    public string Tag { get; set; } = "";
+    public PointerEvents Events => events ??= new PointerEvents();
+    internal PointerEvents? EventsIfAny => events;
+    /// <summary>Changes whenever a pool hands the node out again.</summary>
+    public int Life { get; internal set; }
+
+    /// <summary>The node's own flag; see <see cref="ActiveInTree"/>.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Gone) return;
+            active = value;
+            Refresh();
+        }
+    }
+
+    public bool ActiveInTree { get; private set; }
+    bool ShouldBeActive => active && !asleep && !Gone && (parent?.ActiveInTree ?? true);
+
+    // ---- the tree
+
+    public ImmutableArray<Node> Children => childrenSeen.IsDefault ? childrenSeen = [.. children] : childrenSeen;
+    /// <summary>The same without a copy, for the engine's own loops.</summary>
+    internal List<Node> ChildList => children;
+    internal List<Component> Components => components;
+
+    public Node Root
+    {
+        get
+        {
+            var node = this;
+            while (node.parent is { } above) node = above;
+            return node;
+        }
+    }
+
+    /// <summary>A new parent keeps the node's place in the world.</summary>
+    public Node? Parent
+    {
+        get => parent;
+        set
+        {
+            if (ReferenceEquals(parent, value) || Gone) return;
+            var (position, rotation, scale) = (WorldPosition, WorldRotation, WorldScale);
+            if (!MoveTo(value)) return;
+            LocalScale = scale / (value?.WorldScale ?? Vector3.One);
+            WorldRotation = rotation;
+            WorldPosition = position;
+        }
+    }
+
+    /// <summary>Place among its siblings, which is also the order of drawing and searching.</summary>
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            if (Gone || !Siblings.Remove(this)) return;
+            Siblings.Insert(Math.Clamp(value, 0, Siblings.Count), this);
+            if (parent is not null) parent.childrenSeen = default;
+        }
+    }
+
+    List<Node> Siblings => parent?.children ?? World.Roots;
+
+    /// <summary>Puts the node below another, unrotated and at scale one.</summary>
+    public void Attach(Node parent, Vector3 at = default)
+    {
+        if (Gone || !MoveTo(parent)) return;
+        LocalPosition = at;
+        LocalRotation = Quaternion.Identity;
+        LocalScale = Vector3.One;
+    }
+
+    /// <summary>Sets the layer of the node and of all below it.</summary>
+    public void SetLayer(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayer(layer);
+    }
+
+    public void DestroyChildren()
+    {
+        foreach (var child in Children) child.Destroy();
+    }
+
+    bool MoveTo(Node? target)
+    {
+        App.CheckThread();
+        if (target is not null && (target.Gone || target.IsBelow(this)))
+        {
+            Log.Warn($"{Name} cannot go below {target.Name}");
+            return false;
+        }
+        Leave();
+        if (target is not null) Join(target);
+        else World.Roots.Add(this);
+        Moved();
+        Refresh();
+        return true;
+    }
+
+    bool IsBelow(Node other)
+    {
+        for (var node = this; node is not null; node = node.parent)
+            if (ReferenceEquals(node, other)) return true;
+        return false;
+    }
+
+    void Join(Node target)
+    {
+        parent = target;
+        target.children.Add(this);
+        target.childrenSeen = default;
+    }
+
+    void Leave()
+    {
+        Siblings.Remove(this);
+        if (parent is not null) parent.childrenSeen = default;
+        parent = null;
+    }
+
+    // ---- life
+
+    internal void Awake()
+    {
+        if (!asleep) return;
+        asleep = false;
+        if (parent is null) World.Roots.Add(this);
+        Refresh();
+    }
+
+    /// <summary>Passes a change of the active flag on to the components and then to the tree below.</summary>
+    void Refresh()
+    {
+        bool now = ShouldBeActive;
+        if (now == ActiveInTree) return;
+        ActiveInTree = now;
+        // Components may add, remove or switch others while they wake.
+        for (int i = 0; i < components.Count && ActiveInTree == now; i++)
+        {
+            var component = components[i];
+            component.Follow();
+            if (!now) Routines.StopAll(component);
+        }
+        foreach (var child in Children)
+            if (ReferenceEquals(child.parent, this)) child.Refresh();
+    }
+
+    private protected override void Dismantle()
+    {
+        active = false;
+        Refresh();
+        Bury();
+        Leave();
+    }
+
+    void Bury()
+    {
+        foreach (var component in components.ToArray()) component.Bury();
+        foreach (var child in Children)
+        {
+            child.Bury();
+            child.Gone = true;
+        }
+    }
+
+    internal void Forget(Component component) => components.Remove(component);
+}

@@ -1,0 +1,66 @@
+namespace Engine;
+
+/// <summary>The components that take part in one step of the frame, by order and then by waking.
+/// Leaving costs nothing: an entry whose term is over is skipped and dropped at the next pass.</summary>
+sealed class Roster(Action<Component> call)
+{
+    readonly List<Entry> members = [], joining = [];
+
+    public void Join(Component c) => joining.Add(new(c, c.Term));
+
+    public void Run()
+    {
+        Admit();
+        bool stale = false;
+        for (int i = 0; i < members.Count;)
+        {
+            try
+            {
+                for (; i < members.Count; i++)
+                    if (members[i].Valid) call(members[i].Who);
+                    else stale = true;
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+                i++;
+            }
+        }
+        if (stale) members.RemoveAll(static m => !m.Valid);
+    }
+
+    /// <summary>Calls everyone once, also those who join meanwhile, and empties the roster.</summary>
+    public void RunOnce()
+    {
+        while (joining.Count > 0)
+        {
+            Run();
+            members.Clear();
+        }
+    }
+
+    public void Clear()
+    {
+        members.Clear();
+        joining.Clear();
+    }
+
+    void Admit()
+    {
+        foreach (var entry in joining)
+        {
+            int at = members.Count;
+            while (at > 0 && Comes(entry.Who, members[at - 1].Who)) at--;
+            members.Insert(at, entry);
+        }
+        joining.Clear();
+    }
+
+    static bool Comes(Component a, Component before) =>
+        a.Moments.Order != before.Moments.Order ? a.Moments.Order < before.Moments.Order : a.Waking < before.Waking;
+
+    readonly record struct Entry(Component Who, int Term)
+    {
+        public bool Valid => Who.Running && Who.Term == Term;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>Steps that run over several frames. They may yield null (next frame), a <see cref="Wait"/>,
+/// a task or further steps.</summary>
+public sealed class Routine : Wait
+{
+    readonly Stack<IEnumerator> steps = new();
+    object? awaited;
+    double since, sinceReal;
+
+    internal Component Owner { get; }
+    public bool Done { get; private set; }
+
+    Routine(Component owner, IEnumerator first)
+    {
+        Owner = owner;
+        steps.Push(first);
+    }
+
+    public void Stop() => Done = true;
+
+    internal static Routine Run(Component owner, IEnumerator first)
+    {
+        App.CheckThread();
+        var routine = new Routine(owner, first);
+        if (!owner.Exists || !owner.Node.ActiveInTree)
+        {
+            if (owner.Exists) Log.Warn($"{owner.Name}: a routine cannot run on an inactive node");
+            routine.Done = true;
+            return routine;
+        }
+        routine.Go();
+        if (!routine.Done) Routines.Add(routine);
+        return routine;
+    }
+
+    internal override bool Over(double now, double realNow) => Done;
+
+    internal Stage Resumes => awaited is Wait wait ? wait.At : Stage.Update;
+
+    internal void GoIfReady()
+    {
+        bool ready = awaited switch
+        {
+            Wait wait => wait.Over(since, sinceReal),
+            Task task => task.IsCompleted,
+            _ => true,
+        };
+        if (ready) Go();
+    }
+
+    void Go()
+    {
+        try
+        {
+            while (!Done && steps.TryPeek(out var current))
+            {
+                if (!current.MoveNext())
+                {
+                    steps.Pop();
+                    continue;
+                }
+                if (current.Current is IEnumerator inner)
+                {
+                    steps.Push(inner);
+                    continue;
+                }
+                awaited = current.Current;
+                since = Time.Now;
+                sinceReal = Time.RealNow;
+                return;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+        Done = true;
+    }
+}
+
+static class Routines
+{
+    static readonly List<Routine> running = [];
+
+    public static void Add(Routine routine) => running.Add(routine);
+
+    public static void Resume(Wait.Stage stage)
+    {
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
+            if (!running[i].Done && running[i].Resumes == stage) running[i].GoIfReady();
+        running.RemoveAll(static r => r.Done);
+    }
+
+    public static void StopAll(Component owner)
+    {
+        foreach (var routine in running)
+            if (routine.Owner == owner) routine.Stop();
+    }
+
+    public static void Reset() => running.Clear();
+}

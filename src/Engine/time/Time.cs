@@ -1,0 +1,49 @@
+namespace Engine;
+
+/// <summary>The only clock of the game: tests step it, a window drives it.</summary>
+public static class Time
+{
+    internal const float FixedStep = 0.02f;
+
+    static DateTime utcAtStart = DateTime.UtcNow;
+    static double owedToFixed;
+
+    /// <summary>Seconds of game time, which stands still while <see cref="Scale"/> is 0.</summary>
+    public static double Now { get; private set; }
+    public static double RealNow { get; private set; }
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
+    public static int Frame { get; private set; }
+    public static float Scale { get; set; } = 1;
+    /// <summary>Any thread may ask.</summary>
+    public static DateTime Utc => Host.Running ? utcAtStart.AddSeconds(RealNow) : DateTime.UtcNow;
+
+    /// <summary>After a frame that hung, the game goes on by less than has really passed.</summary>
+    internal static void Advance(float seconds, float gameSeconds)
+    {
+        Frame++;
+        RealDelta = seconds;
+        RealNow += seconds;
+        Delta = gameSeconds * Scale;
+        Now += Delta;
+    }
+
+    /// <summary>Calls as many steps of fixed length as the frame's game time holds.</summary>
+    internal static void RunFixedSteps(Action step)
+    {
+        float frame = Delta;
+        owedToFixed += frame;
+        Delta = FixedStep;
+        for (; owedToFixed >= FixedStep; owedToFixed -= FixedStep) step();
+        Delta = frame;
+    }
+
+    internal static void Reset()
+    {
+        utcAtStart = DateTime.UtcNow;
+        Now = RealNow = owedToFixed = 0;
+        Delta = RealDelta = 0;
+        Frame = 0;
+        Scale = 1;
+    }
+}
