@@ -1,0 +1,44 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Pack;
+
+/// <summary>The checkout: where the sources lie, and digests over them.</summary>
+sealed record Repository(string Root)
+{
+    public string Content => Path.Combine(Root, "content");
+    public string Result => Path.Combine(Root, ".build", "content");
+
+    public static Repository Find()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+            if (File.Exists(Path.Combine(folder.FullName, "Qinglan.slnx"))) return new(folder.FullName);
+        throw new DirectoryNotFoundException("Pack must run from within its repository");
+    }
+
+    /// <summary>All files of a folder below content, in a fixed order; none if there is no such folder.</summary>
+    public string[] Files(string folder, string pattern = "*")
+    {
+        string path = Path.Combine(Content, folder);
+        return Directory.Exists(path)
+            ? [.. Directory.GetFiles(path, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)]
+            : [];
+    }
+
+    /// <summary>A digest over names and bytes of files and folders.</summary>
+    public string Digest(IEnumerable<string> paths)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (string path in paths.Select(p => Path.Combine(Root, p)))
+            foreach (string file in Expand(path))
+            {
+                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Root, file)));
+                hash.AppendData(File.ReadAllBytes(file));
+            }
+        return Convert.ToHexString(hash.GetHashAndReset())[..24].ToLowerInvariant();
+    }
+
+    static IEnumerable<string> Expand(string path) => Directory.Exists(path)
+        ? Directory.GetFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        : File.Exists(path) ? [path] : [];
+}
