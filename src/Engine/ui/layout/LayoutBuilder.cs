@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>Makes the prototype of a template from the parts of a layout.</summary>
+static class LayoutBuilder
+{
+    public static Node Build(LayoutPart top) => Build(top, null);
+
+    static Node Build(LayoutPart part, Node? parent)
+    {
+        var node = new Node(part.Name, parent, asleep: parent is null) { Active = part.Active };
+        if (part.Place is { Edge: null } place) node.LocalPosition = place.At;
+        if (part.Has("turn")) node.LocalAngles = part.Vector("turn", default);
+        if (part.Has("scale")) node.LocalScale = part.Vector("scale", Vector3.One);
+        if (part.Has("layer")) node.Layer = Layers.Of(part.Get("layer", ""));
+        if (part.Get("tag") is { } tag) node.Tag = tag;
+        part.Kind.Build?.Invoke(node, part);
+        foreach (var child in part.Children) Build(child, node);
+        foreach (var (name, fields) in part.Classes) AddClass(node, part, name, fields);
+        return node;
+    }
+
+    /// <summary>Clones set the fields again, after their own children are there.</summary>
+    static void AddClass(Node node, LayoutPart part, string name, (string Field, string Value)[] fields)
+    {
+        if (node.GetOrAdd(name) is not { } component) return;
+        component.LayoutValues = fields;
+        foreach (var (field, value) in fields)
+            if (!Wiring.Set(component, field, value)) Log.Warn($"{node.Place}: {name} has no {field} that could be \"{value}\"");
+    }
+}
