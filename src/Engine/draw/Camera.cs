@@ -1,26 +1,138 @@
 namespace Engine;
 
+/// <summary>Shows the layers of its mask, looking along its node's z axis.</summary>
 public sealed class Camera : Component
 {
-    public static Camera? Main { get => throw null!; set { } }
-    public int Order { get => throw null!; set { } }
-    public int Layers { get => throw null!; set { } }
-    public bool Touches { get => throw null!; set { } }
-    public bool Orthographic { get => throw null!; set { } }
-    public float Size { get => throw null!; set { } }
-    public float FieldOfView { get => throw null!; set { } }
-    public float Near { get => throw null!; set { } }
-    public float Far { get => throw null!; set { } }
-    public CameraClear Clear { get => throw null!; set { } }
-    public Color Background { get => throw null!; set { } }
-    public Color Overlay { get => throw null!; set { } }
-    public float Blur { get => throw null!; set { } }
-    public float Bloom { get => throw null!; set { } }
-    public float Saturation { get => throw null!; set { } }
-    public Vector3 ToScreen(Vector3 world) => throw null!;
-    public Vector3 ToWorld(Vector3 screen) => throw null!;
-    public Ray RayAt(Vector2 screen) => throw null!;
-    public Node? HitAt(Vector2 screen) => throw null!;
+    static readonly List<Camera> running = [];
+    static Camera? main;
+    int order;
+
+    /// <summary>The camera that was named the main one, else the first that runs.</summary>
+    public static Camera? Main
+    {
+        get => main.Exists && main.Running ? main : running.Count > 0 ? running[0] : null;
+        set => main = value;
+    }
+
+    /// <summary>Those that draw, lowest order first.</summary>
+    internal static List<Camera> InOrder => running;
+
+    /// <summary>Cameras of a higher order draw over those of a lower one.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value) return;
+            order = value;
+            if (running.Remove(this)) Join();
+        }
+    }
+
+    /// <summary>A bit for each layer.</summary>
+    public int Layers { get; set; } = -1;
+    /// <summary>Takes touches.</summary>
+    public bool Touches { get; set; }
+    public bool Orthographic { get; set; } = true;
+    /// <summary>Half the height of an orthographic view.</summary>
+    public float Size { get; set; } = 1;
+    /// <summary>Degrees from the top to the bottom edge of a perspective view.</summary>
+    public float FieldOfView { get; set; } = 60;
+    public float Near { get; set; } = 0.1f;
+    public float Far { get; set; } = 100;
+    public CameraClear Clear { get; set; }
+    public Color Background { get; set; } = Color.Black;
+    /// <summary>Laid over everything that was drawn up to this camera, as strong as its alpha.</summary>
+    public Color Overlay { get; set; } = Color.Clear;
+    public float Blur { get; set; }
+    public float Bloom { get; set; }
+    public float Saturation { get; set; } = 1;
+
+    /// <summary>Pixels from the bottom left; z is the distance along the view.</summary>
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var seen = Vector4.Transform(new Vector4(world, 1), ViewMatrix);
+        var clip = Vector4.Transform(seen, Projection);
+        float w = MathF.Max(clip.W, 1e-6f);
+        var half = App.ScreenSize / 2;
+        return new(half.X + clip.X / w * half.X, half.Y + clip.Y / w * half.Y, seen.Z);
+    }
+
+    /// <summary>The point that lies z units away below a pixel.</summary>
+    public Vector3 ToWorld(Vector3 screen)
+    {
+        var (from, direction) = Through(new(screen.X, screen.Y));
+        return Vector3.Transform(from + direction * screen.Z, Place);
+    }
+
+    public Ray RayAt(Vector2 screen)
+    {
+        var (from, direction) = Through(screen);
+        var place = Place;
+        return new(Vector3.Transform(from + direction * Near, place), Vector3.Normalize(Vector3.TransformNormal(direction, place)));
+    }
+
+    /// <summary>The nearest touchable thing below a pixel.</summary>
+    public Node? HitAt(Vector2 screen) =>
+        Physics.Cast(RayAt(screen), out var hit, Layers, Far - Near) ? hit.Area.Node : null;
+
+    public override void OnEnable() => Join();
+    public override void OnDisable() => running.Remove(this);
+
+    /// <summary>The node's place without its scale, which changes nothing of what a camera shows.</summary>
+    internal Matrix4x4 Place
+    {
+        get
+        {
+            var place = Matrix4x4.CreateFromQuaternion(Node.WorldRotation);
+            place.Translation = Node.WorldPosition;
+            return place;
+        }
+    }
+
+    internal Matrix4x4 ViewMatrix => Matrix4x4.Invert(Place, out var view) ? view : Matrix4x4.Identity;
+
+    internal Matrix4x4 Projection
+    {
+        get
+        {
+            float aspect = App.ScreenSize.X / App.ScreenSize.Y;
+            return Orthographic
+                ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * aspect, 2 * Size, Near, Far)
+                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, aspect, Near, Far);
+        }
+    }
+
+    internal static void Reset()
+    {
+        main = null;
+        running.Clear();
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (Camera)source;
+        (Order, Layers, Touches, Clear, Background) = (from.Order, from.Layers, from.Touches, from.Clear, from.Background);
+        (Orthographic, Size, FieldOfView, Near, Far) = (from.Orthographic, from.Size, from.FieldOfView, from.Near, from.Far);
+        (Overlay, Blur, Bloom, Saturation) = (from.Overlay, from.Blur, from.Bloom, from.Saturation);
+    }
+
+    void Join()
+    {
+        int at = running.Count;
+        while (at > 0 && running[at - 1].order > order) at--;
+        running.Insert(at, this);
+    }
+
+    /// <summary>Where a pixel's line of sight starts and which way it runs per unit of depth, seen from the camera.</summary>
+    (Vector3 From, Vector3 Direction) Through(Vector2 screen)
+    {
+        var half = App.ScreenSize / 2;
+        var point = (screen - half) / half.Y;
+        return Orthographic
+            ? (new(point * Size, 0), Vector3.UnitZ)
+            : (Vector3.Zero, new(point * MathF.Tan(FieldOfView * MathF.PI / 360), 1));
+    }
 }
 
 public enum CameraClear { All, Depth, None }

@@ -1,8 +1,25 @@
 namespace Engine;
 
+/// <summary>Names of the layers, of which a node has one and a camera shows several.</summary>
 public static class Layers
 {
-    public static string[] Names { get => throw null!; set { } }
-    public static int Of(string name) => throw null!;
-    public static int Mask(params ReadOnlySpan<string> names) => throw null!;
+    /// <summary>At most 32; the index of a name is the node's <see cref="Node.Layer"/>.</summary>
+    public static string[] Names { get; set; } = [];
+
+    /// <summary>0 for an unknown name.</summary>
+    public static int Of(string name)
+    {
+        int index = Array.IndexOf(Names, name);
+        if (index < 0) Log.Missing($"no layer \"{name}\"");
+        return Math.Max(index, 0);
+    }
+
+    public static int Mask(params ReadOnlySpan<string> names)
+    {
+        int mask = 0;
+        foreach (string name in names)
+            if (Array.IndexOf(Names, name) is >= 0 and int index) mask |= 1 << index;
+            else Log.Missing($"no layer \"{name}\"");
+        return mask;
+    }
 }

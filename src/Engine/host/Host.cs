@@ -18,6 +18,8 @@ public sealed class Host : IDisposable
 
     static Host? current;
     readonly Window? window;
+    /// <summary>Stepped frames are only drawn for a picture: nobody watches them.</summary>
+    bool watched;
 
     public Host(HostOptions options)
     {
@@ -39,6 +41,7 @@ public sealed class Host : IDisposable
     {
         var clock = Stopwatch.StartNew();
         double last = 0;
+        watched = true;
         while (!App.QuitAsked && window is not { Closing: true })
         {
             double now = clock.Elapsed.TotalSeconds;
@@ -47,6 +50,7 @@ public sealed class Host : IDisposable
             Frame(seconds, Math.Min(seconds, LongestFrame));
             window?.WaitForNextFrame();
         }
+        watched = false;
     }
 
     /// <summary>Plays one frame and advances every clock by exactly so much.</summary>
@@ -115,7 +119,7 @@ public sealed class Host : IDisposable
         World.LateUpdate();
         UiRoot.ArrangeAll();
         Mixer.Advance();
-        if (window is not null) Picture.Draw(window);
+        if (watched) window?.Show();
         Routines.Resume(Wait.Stage.FrameEnd);
         Graveyard.Sweep();
         Pool.CullAll();

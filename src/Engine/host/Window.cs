@@ -1,12 +1,123 @@
+using System.Diagnostics;
+using Raylib_cs;
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>The native window and the graphics card behind it.</summary>
 sealed class Window : IDisposable
 {
-    public Window(HostOptions options) => throw new NotImplementedException(options.Title);
-    public bool Closing => true;
-    public void ReadEvents() { }
-    public void WaitForNextFrame() { }
-    public void SavePicture(string file) { }
-    public void Dispose() { }
+    const int SmallestWidth = 640, SmallestHeight = 360;
+    const int RateInBackground = 20, RateWhenMinimised = 5;
+
+    readonly Keyboard keyboard = new();
+    readonly Mouse mouse = new();
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    double nextFrame;
+    bool focused, everFocused, vsync = true;
+
+    public Window(HostOptions options)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // A minimised window would otherwise stop the whole game until it is restored.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+    }
+
+    public bool Closing { get; private set; }
+    public bool Minimised => Raylib.IsWindowMinimized();
+
+    /// <summary>Takes what the system has told since the last frame and hands it to the input.</summary>
+    public void ReadEvents()
+    {
+        Poll();
+        FollowSize();
+        FollowFocus();
+        FollowSettings();
+    }
+
+    /// <summary>Draws the frame and puts it on the screen.</summary>
+    public void Show()
+    {
+        if (Minimised) return;
+        Picture.Draw();
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>Rests until the next frame is due, and much longer while nobody looks.</summary>
+    public void WaitForNextFrame()
+    {
+        int rate = Math.Max(App.FrameRate, 1);
+        // Without a window manager no window ever gets the focus: that is no background.
+        if (everFocused && !focused) rate = Math.Min(rate, Minimised ? RateWhenMinimised : RateInBackground);
+        double now = clock.Elapsed.TotalSeconds;
+        nextFrame = Math.Max(nextFrame + 1.0 / rate, now);
+        for (double rest; (rest = nextFrame - clock.Elapsed.TotalSeconds) > 0.001;)
+        {
+            // Looking in between keeps quick clicks from being lost in a slow frame.
+            Poll();
+#pragma warning disable RS0030 // Here, and only here, the main thread has nothing else to do.
+            Thread.Sleep((int)Math.Min(rest * 1000, 10));
+#pragma warning restore RS0030
+        }
+    }
+
+    /// <summary>Draws the frame anew and saves it as PNG, one picture point for each of the window's.</summary>
+    public unsafe void SavePicture(string file)
+    {
+        Picture.Draw();
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        byte* points = Rlgl.ReadScreenPixels(width, height);
+        try
+        {
+            using var pixels = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)points);
+            using var png = pixels.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be packed");
+            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+            File.WriteAllBytes(file, png.Span);
+        }
+        finally
+        {
+            Raylib.MemFree(points);
+        }
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+
+    void Poll()
+    {
+        Raylib.PollInputEvents();
+        Closing |= Raylib.WindowShouldClose();
+        mouse.Read(Raylib.GetScreenHeight());
+        keyboard.Read();
+    }
+
+    void FollowSize()
+    {
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (size != App.ScreenSize && !Minimised && size is { X: > 0, Y: > 0 }) App.Resize(size);
+    }
+
+    void FollowFocus()
+    {
+        bool now = Raylib.IsWindowFocused() && !Minimised;
+        if (now == focused) return;
+        focused = now;
+        everFocused |= now;
+        if (!now) keyboard.Release();
+        App.Focus(now);
+    }
+
+    void FollowSettings()
+    {
+        if (keyboard.FullScreenAsked) App.FullScreen = !App.FullScreen;
+        if (App.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
+        if (App.VSync == vsync) return;
+        vsync = App.VSync;
+        if (vsync) Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
 }

@@ -14,7 +14,7 @@ public static class Input
     public static bool Down(Key key) => throw null!;
     public static bool Held(Key key) => throw null!;
     public static bool Up(Key key) => throw null!;
-    public static void Push(InputEvent e) => throw null!;
+    public static void Push(InputEvent e) { }
 
     internal static bool Tap(Node target) => throw null!;
     internal static void Deliver() { }

@@ -8,4 +8,7 @@ public sealed class UiRoot : Component
     public void Arrange() => throw null!;
 
     internal static void ArrangeAll() { }
+
+    /// <summary>Draws the widgets on the layers of this camera straight into the window, back to front.</summary>
+    internal static void Draw(in View view) { }
 }

@@ -1,0 +1,139 @@
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Turns key presses and characters into events, in the order in which they were typed.
+/// The window library tells what an input method has committed, but not what is being composed: a letter key without
+/// a character is taken for the beginning of a composition.</summary>
+sealed class Keyboard
+{
+    static readonly Key[] keys = MapKeys();
+
+    readonly List<KeyboardKey> pressed = [], held = [];
+    readonly StringBuilder typed = new(), composing = new();
+
+    /// <summary>Alt+Enter was pressed in the last reading.</summary>
+    public bool FullScreenAsked { get; private set; }
+
+    public void Read()
+    {
+        FullScreenAsked = false;
+        pressed.Clear();
+        typed.Clear();
+        for (int key; (key = Raylib.GetKeyPressed()) != 0;) pressed.Add((KeyboardKey)key);
+        for (int rune; (rune = Raylib.GetCharPressed()) != 0;)
+            if (Rune.IsValid(rune)) typed.Append(new Rune(rune).ToString());
+        ReadReleases();
+        ReadRepeats();
+        if (pressed.Count > 0 || typed.Length > 0) ReadPresses();
+    }
+
+    /// <summary>Lets go of everything, for example when another window takes the keyboard.</summary>
+    public void Release()
+    {
+        foreach (var key in held) Push(InputKind.Up, key);
+        held.Clear();
+        Compose("");
+    }
+
+    void ReadReleases()
+    {
+        for (int i = held.Count - 1; i >= 0; i--)
+        {
+            if (Raylib.IsKeyDown(held[i]) || pressed.Contains(held[i])) continue;
+            Push(InputKind.Up, held[i]);
+            held.RemoveAt(i);
+        }
+    }
+
+    /// <summary>A held key repeats for those who edit text: as further presses without a release.</summary>
+    void ReadRepeats()
+    {
+        foreach (var key in held)
+            if (Raylib.IsKeyPressedRepeat(key)) Push(InputKind.Down, key);
+    }
+
+    void ReadPresses()
+    {
+        bool letters = typed.Length == 0 && !Command;
+        int writing = pressed.Count(Writes), taken = 0;
+        if (writing == 0) Commit(typed.Length, ref taken);
+        foreach (var key in pressed)
+        {
+            if (key == KeyboardKey.Enter && Raylib.IsKeyDown(KeyboardKey.LeftAlt))
+            {
+                FullScreenAsked = true;
+                continue;
+            }
+            if (!held.Contains(key)) held.Add(key);
+            Push(InputKind.Down, key);
+            // One character for each key; what an input method commits comes with the last one.
+            if (Writes(key)) Commit(--writing > 0 ? 1 : typed.Length, ref taken);
+            if (letters) FollowComposition(key);
+        }
+    }
+
+    void Commit(int count, ref int taken)
+    {
+        int end = Math.Min(taken + count, typed.Length);
+        if (end < typed.Length && char.IsLowSurrogate(typed[end])) end++;
+        if (end == taken) return;
+        Compose("");
+        Input.Push(new(InputKind.Text, Text: typed.ToString(taken, end - taken)));
+        taken = end;
+    }
+
+    void FollowComposition(KeyboardKey key)
+    {
+        if (key is >= KeyboardKey.A and <= KeyboardKey.Z) Compose(composing.ToString() + (char)(key - KeyboardKey.A + 'a'));
+        else if (key == KeyboardKey.Backspace && composing.Length > 0) Compose(composing.ToString(0, composing.Length - 1));
+        else if (key is KeyboardKey.Escape or KeyboardKey.Enter) Compose("");
+    }
+
+    void Compose(string text)
+    {
+        if (composing.Equals(text)) return;
+        composing.Clear().Append(text);
+        Input.Push(new(InputKind.Compose, Text: text));
+    }
+
+    static bool Command => Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
+        || Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+
+    static bool Writes(KeyboardKey key) => key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
+
+    static void Push(InputKind kind, KeyboardKey key)
+    {
+        if ((int)key < keys.Length && keys[(int)key] != Key.None) Input.Push(new(kind, Key: keys[(int)key]));
+    }
+
+    static Key[] MapKeys()
+    {
+        var map = new Key[(int)KeyboardKey.KpEqual + 1];
+        void Row(KeyboardKey first, Key from, Key to)
+        {
+            for (var key = from; key <= to; key++) map[(int)first + (key - from)] = key;
+        }
+
+        Row(KeyboardKey.A, Key.A, Key.Z);
+        Row(KeyboardKey.Zero, Key.D0, Key.D9);
+        Row(KeyboardKey.Kp0, Key.D0, Key.D9);
+        Row(KeyboardKey.F1, Key.F1, Key.F12);
+        foreach (var (theirs, ours) in ((KeyboardKey, Key)[])
+                 [
+                     (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
+                     (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp),
+                     (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Insert, Key.Insert), (KeyboardKey.Delete, Key.Delete),
+                     (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+                     (KeyboardKey.Space, Key.Space), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Backspace, Key.Backspace),
+                     (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
+                     (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
+                     (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
+                     (KeyboardKey.Minus, Key.Minus), (KeyboardKey.Equal, Key.Equal), (KeyboardKey.Slash, Key.Slash),
+                     (KeyboardKey.Grave, Key.BackQuote),
+                 ])
+            map[(int)theirs] = ours;
+        return map;
+    }
+}
