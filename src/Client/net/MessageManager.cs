@@ -1,0 +1,86 @@
+namespace Qinglan;
+
+/// <summary>
+/// Keeps the frames from the server until the main thread takes them. Its other parts send a feature's requests and
+/// receive what the dispatcher has read.
+/// </summary>
+sealed partial class MessageManager
+{
+    const ushort ChangeScene = (ushort)eG2CType.G2C_RoleChangeScene;
+    const ushort RoleAppear = (ushort)eG2CType.G2C_RoleAppear;
+    const ushort ObjectAppear = (ushort)eG2CType.G2C_NotifyObjectAppear;
+    const ushort Ping = (ushort)eG2CType.GSNotifyPing;
+
+    static MessageManager? instance;
+
+    readonly List<byte[]> message_list = [];
+    public readonly GameMessage message = new();
+
+    public static MessageManager Instance => instance ??= new();
+
+    /// <summary>While false, what leaves the queue is dropped.</summary>
+    public static bool canProcessMessage;
+
+    /// <summary>Any thread.</summary>
+    public void pushMeassage(byte[] frame)
+    {
+        lock (message_list) message_list.Add(frame);
+    }
+
+    public void ClearMessageList()
+    {
+        lock (message_list) message_list.Clear();
+    }
+
+    /// <summary>
+    /// Takes what one frame of the game can bear: everything up to a change of scene, but only one message that makes
+    /// characters or objects appear.
+    /// </summary>
+    public void getMessage(List<byte[]> batch)
+    {
+        lock (message_list)
+        {
+            int count = 0, appearances = 0;
+            for (ushort id = 0; count < message_list.Count && id != ChangeScene; count++)
+            {
+                id = Frame.Id(message_list[count]);
+                if (id is RoleAppear or ObjectAppear && ++appearances == 2) break;
+            }
+            for (int i = 0; i < count; i++) batch.Add(message_list[i]);
+            message_list.RemoveRange(0, count);
+        }
+    }
+
+    /// <summary>The server takes a client that answers no pings for dead, so they wait for no loading screen.</summary>
+    public void getPings(List<byte[]> batch)
+    {
+        lock (message_list)
+            while (TakeFirst(Ping) is { } ping)
+                batch.Add(ping);
+    }
+
+    /// <summary>Takes the oldest frame, or the oldest of one id, wherever it lies.</summary>
+    public void getFirstMessage(List<byte[]> batch, ushort? id = null)
+    {
+        lock (message_list)
+            if (TakeFirst(id) is { } frame)
+                batch.Add(frame);
+    }
+
+    public void processMessage(byte[] frame, ushort id)
+    {
+        if (canProcessMessage) message.OnMessage(id, frame);
+    }
+
+    byte[]? TakeFirst(ushort? id)
+    {
+        for (int i = 0; i < message_list.Count; i++)
+        {
+            var frame = message_list[i];
+            if (id is not null && Frame.Id(frame) != id) continue;
+            message_list.RemoveAt(i);
+            return frame;
+        }
+        return null;
+    }
+}

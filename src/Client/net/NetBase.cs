@@ -1,0 +1,105 @@
+using System.Net;
+
+namespace Qinglan;
+
+/// <summary>The one connection to a server of the game: first the login server, then the game server.</summary>
+sealed partial class NetBase
+{
+    static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(5);
+    static NetBase? instance;
+
+    /// <summary>Opens the way to a server; tests put one within the process in its place.</summary>
+    public static Func<IPEndPoint, Link?> Dial { get; set; } = server => TcpLink.Connect(server, ConnectLimit);
+
+    string _ip = "";
+    int _port;
+    uint _mack;
+
+    /// <summary>The server cut the connection: the pump still hands on what came before.</summary>
+    public volatile bool kickOutByServer;
+    /// <summary>The client dropped the link in order to connect again.</summary>
+    public bool clientDisconnect;
+    /// <summary>The server said that the connection is over.</summary>
+    public bool serverDisconnect;
+    public bool isConnecting;
+    /// <summary>Pings missed in a row.</summary>
+    public int pingCount;
+
+    public static NetBase GetInstance() => instance ??= new();
+
+    public Link? Socket { get; private set; }
+    public bool ManualClose { get; private set; }
+    public bool IsConnected => !serverDisconnect && Socket is { Open: true };
+
+    /// <summary>The number that the next frame carries; the server names the first.</summary>
+    public uint sgMack
+    {
+        get => _mack;
+        set => _mack = value;
+    }
+
+    /// <summary>Returns when the connection stands or has failed, after a few seconds at most.</summary>
+    public void Connect(string ip, int port, bool bCloseThread, bool bReConnect)
+    {
+        var server = new IPEndPoint(IPAddress.Parse(ip), port);
+        (_ip, _port) = (ip, port);
+        isConnecting = true;
+        ManualClose = false;
+        Close(bCloseThread);
+        Socket?.Close();
+        Socket = Dial(server);
+        isConnecting = false;
+        if (Socket is null)
+        {
+            Log.Warn($"No connection to {server}");
+            return;
+        }
+        serverDisconnect = clientDisconnect = false;
+        Receive(Socket);
+    }
+
+    public void Send(byte[] frame, bool compress)
+    {
+        if (!IsConnected)
+        {
+            Log.Warn($"Message {Frame.Id(frame)} is not sent: there is no connection");
+            return;
+        }
+        Frame.Stamp(frame, _mack);
+        if (compress && !NetHead.CompressObject(ref frame)) return;
+        _mack++;
+        Socket!.Send(frame);
+    }
+
+    /// <summary>Whatever the server sends is a sign of life.</summary>
+    public void OnRecvNetMessage(ushort id, byte[] frame) => pingCount = 0;
+
+    /// <summary>Does nothing to a healthy connection unless the client wants it closed.</summary>
+    public void Close(bool manualClose)
+    {
+        pingCount = 0;
+        if (!serverDisconnect && !manualClose && !clientDisconnect) return;
+        ManualClose = manualClose;
+        Socket?.Close();
+        Socket = null;
+    }
+
+    /// <summary>Each connection has a buffer of its own, so that nothing of an older one gets into it.</summary>
+    void Receive(Link link)
+    {
+        var buffer = new NetBuff();
+        link.Listen(bytes =>
+        {
+            buffer.AddBuff(bytes);
+            if (Package.Parse(buffer)) return;
+            Log.Error("The server sent what is no message: the connection is given up");
+            link.Close();
+        }, end =>
+        {
+            Log.Info($"The server ended the connection ({end})");
+            if (end != LinkEnd.Reset) return;
+            kickOutByServer = true;
+            MessageManager.Instance.pushMeassage(NetErrorMessage.ConnectionReset());
+        });
+    }
+}

@@ -1,0 +1,25 @@
+namespace Qinglan;
+
+static class Package
+{
+    /// <summary>
+    /// Cuts all whole frames off the front and queues them. False if what stands there can be no frame: nothing
+    /// behind it can be trusted any more.
+    /// </summary>
+    public static bool Parse(NetBuff buff)
+    {
+        var bytes = buff.GetBuff().AsSpan(0, buff.GetLength());
+        int taken = 0;
+        bool sound = true;
+        while (bytes.Length - taken >= Frame.HeadSize)
+        {
+            int size = Frame.Size(bytes[taken..]);
+            sound = size >= Frame.HeadSize;
+            if (!sound || bytes.Length - taken < size) break;
+            MessageManager.Instance.pushMeassage(bytes.Slice(taken, size).ToArray());
+            taken += size;
+        }
+        buff.DrainBuff(taken);
+        return sound;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Qinglan;
+
+/// <summary>
+/// A message from the server: <see cref="Read"/> takes the bytes apart, <see cref="Apply"/> hands the result to the
+/// feature's manager. The attribute is all that makes a class known:
+/// <code>
+/// [ServerMessage(eG2CType.GSNotifyPing)]
+/// sealed class GSNotifyPing : ServerMessage
+/// {
+///     public uint u32Time;
+///     protected override void Read(ref FrameReader r) => u32Time = r.U32();
+///     protected override void Apply() => Global.SetServerTime(u32Time);
+/// }
+/// </code>
+/// </summary>
+abstract class ServerMessage : NetHead
+{
+    /// <summary>Reads every field in the order of the wire and touches nothing else.</summary>
+    protected virtual void Read(ref FrameReader r) { }
+
+    /// <summary>Runs only if the frame held all that <see cref="Read"/> asked for.</summary>
+    protected virtual void Apply() { }
+
+    public sealed override void ToObject(byte[] frame)
+    {
+        var r = new FrameReader(frame);
+        ReadHead(ref r);
+        Read(ref r);
+        if (r.Short) throw new EndOfStreamException($"{GetType().Name} ends after {frame.Length} bytes");
+        Apply();
+    }
+}
+
+/// <param name="id">The message that the class reads.</param>
+[AttributeUsage(AttributeTargets.Class)]
+sealed class ServerMessageAttribute(eG2CType id) : Attribute
+{
+    public eG2CType Id => id;
+    /// <summary>One object reads every message of this id, so that its state grows with them.</summary>
+    public bool Kept { get; init; }
+}
+
+/// <summary>
+/// Marks a static method of <see cref="GameMessage"/> that goes on after a message was read. It takes the message
+/// or nothing; if it returns false, scripts don't get the frame.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class MessageStepAttribute(eG2CType id) : Attribute
+{
+    public eG2CType Id => id;
+    /// <summary>Runs before the message is read, without it.</summary>
+    public bool Before { get; init; }
+}

@@ -1,0 +1,78 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Rules;
+
+/// <summary>
+/// Reads the fields of a message in their order. What the other end sent cannot make it fail: beyond the end
+/// it gives zeros and empty texts and remembers that in <see cref="Short"/>.
+/// </summary>
+public ref struct FrameReader(ReadOnlySpan<byte> bytes)
+{
+    public delegate T Item<out T>(ref FrameReader r);
+
+    ReadOnlySpan<byte> rest = bytes;
+
+    /// <summary>More was asked for than there is.</summary>
+    public bool Short { get; private set; }
+    public readonly int Left => rest.Length;
+
+    public bool Bool() => U8() != 0;
+    public byte U8() => Take<byte>();
+    public sbyte I8() => Take<sbyte>();
+    public ushort U16() => Take<ushort>();
+    public short I16() => Take<short>();
+    public uint U32() => Take<uint>();
+    public int I32() => Take<int>();
+    public ulong U64() => Take<ulong>();
+    public long I64() => Take<long>();
+    public float F32() => Take<float>();
+
+    /// <summary>A text in a field of fixed width: it ends at the first zero byte and is trimmed.</summary>
+    public string Text(int width)
+    {
+        var field = Span(width);
+        int end = field.IndexOf((byte)0);
+        return Encoding.UTF8.GetString(end < 0 ? field : field[..end]).Trim();
+    }
+
+    public byte[] Bytes(int count) => Span(count).ToArray();
+    public void Skip(int count) => Span(count);
+
+    /// <summary>So many items, fewer if the bytes end before; a count that is a lie costs no memory.</summary>
+    public List<T> List<T>(int count, Item<T> read)
+    {
+        var list = new List<T>();
+        for (int i = 0; i < count && !Short; i++)
+        {
+            int before = Left;
+            var item = read(ref this);
+            if (Short) break;
+            if (i == 0) list.Capacity = Math.Min(count, 1 + Left / Math.Max(1, before - Left));
+            list.Add(item);
+            if (before == Left) break;   // items without bytes could go on for ever
+        }
+        return list;
+    }
+
+    ReadOnlySpan<byte> Span(int count)
+    {
+        if ((uint)count > (uint)rest.Length) return End();
+        var taken = rest[..count];
+        rest = rest[count..];
+        return taken;
+    }
+
+    T Take<T>() where T : unmanaged
+    {
+        var taken = Span(Unsafe.SizeOf<T>());
+        return taken.IsEmpty ? default : MemoryMarshal.Read<T>(taken);
+    }
+
+    ReadOnlySpan<byte> End()
+    {
+        Short = true;
+        return rest = default;
+    }
+}

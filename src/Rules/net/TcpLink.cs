@@ -1,0 +1,104 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace Rules;
+
+public sealed class TcpLink : Link
+{
+    const int ReadSize = 1024;
+    static readonly TimeSpan FarewellTime = TimeSpan.FromSeconds(2);
+    /// <summary>An end that reads nothing for so long is as good as gone.</summary>
+    const int LongestBacklog = 4 << 20;
+
+    readonly Socket socket;
+    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    readonly Lock telling = new();
+    readonly CancellationTokenSource farewell = new();
+    int backlog;
+    volatile LinkEnd end;
+    volatile bool closed;
+
+    public TcpLink(Socket socket)
+    {
+        this.socket = socket;
+        socket.NoDelay = true;
+        _ = SendAll();
+    }
+
+    public override bool Open => !closed;
+
+    /// <summary>Null if nobody answers within the limit.</summary>
+    public static TcpLink? Connect(IPEndPoint to, TimeSpan limit)
+    {
+        var socket = new Socket(to.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            using var patience = new CancellationTokenSource(limit);
+            socket.ConnectAsync(to, patience.Token).AsTask().GetAwaiter().GetResult();
+            return new(socket);
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException)
+        {
+            socket.Dispose();
+            return null;
+        }
+    }
+
+    public override void Send(byte[] bytes)
+    {
+        if (closed) return;
+        if (Interlocked.Add(ref backlog, bytes.Length) > LongestBacklog) Close();
+        else outgoing.Writer.TryWrite(bytes);
+    }
+
+    public override void Listen(Received received, Action<LinkEnd> ended) => _ = ReceiveAll(received, ended);
+
+    /// <summary>What was sent last still goes out, if the other end takes it soon.</summary>
+    public override void Close()
+    {
+        lock (telling) closed = true;
+        outgoing.Writer.TryComplete();
+        farewell.CancelAfter(FarewellTime);
+    }
+
+    async Task ReceiveAll(Received received, Action<LinkEnd> ended)
+    {
+        var buffer = new byte[ReadSize];
+        try
+        {
+            while (await socket.ReceiveAsync(buffer) is > 0 and int count)
+                lock (telling)
+                {
+                    if (closed) return;
+                    received(buffer.AsSpan(0, count));
+                }
+        }
+        catch (Exception e) when (IsEnd(e)) { }
+        lock (telling)
+            if (!closed) ended(end);
+        Close();
+    }
+
+    async Task SendAll()
+    {
+        try
+        {
+            await foreach (var bytes in outgoing.Reader.ReadAllAsync())
+            {
+                for (int sent = 0; sent < bytes.Length;) sent += await socket.SendAsync(bytes.AsMemory(sent), farewell.Token);
+                Interlocked.Add(ref backlog, -bytes.Length);
+            }
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception e) when (IsEnd(e)) { }
+        socket.Dispose();
+    }
+
+    /// <summary>A reset is told only once, to whoever reads or writes next.</summary>
+    bool IsEnd(Exception e)
+    {
+        if (e is SocketException { SocketErrorCode: SocketError.ConnectionReset }) end = LinkEnd.Reset;
+        return e is SocketException or ObjectDisposedException or OperationCanceledException;
+    }
+}

@@ -1,0 +1,6 @@
+global using Engine;
+global using Qinglan;
+global using Rules;
+
+// The game is one per process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,0 +1,35 @@
+namespace ClientTests.Net;
+
+public class FrameTests
+{
+    [Theory]
+    [InlineData("Ann", "416E6E0000")]
+    [InlineData("", "0000000000")]
+    [InlineData("Anna", "416E6E6100")]
+    [InlineData("Annas", "0000000000")]   // no room for the zero behind it
+    [InlineData("青岚", "0000000000")]
+    public void TextThatDoesNotFitIsLeftOutWhole(string text, string field)
+    {
+        var w = new FrameWriter(1);
+        w.Text(text, 5);
+        Assert.Equal(field, Convert.ToHexString(w.ToFrame()[Frame.HeadSize..]));
+    }
+
+    [Fact]
+    public void HeadIsWrittenAsTheServerExpectsIt()
+    {
+        var logout = new FrameWriter((ushort)eC2GType.C2G_Logout).ToFrame(sequence: 0x01020304);
+        Assert.Equal("0A00030A0000070004030201", Convert.ToHexString(logout));
+    }
+
+    [Fact]
+    public void CountThatIsALieCostsNothing()
+    {
+        var r = new FrameReader(new byte[10]);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var items = r.List(ushort.MaxValue, static (ref FrameReader r) => (r.U32(), r.U32(), r.U64()));
+        Assert.Empty(items);
+        Assert.True(r.Short);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);
+    }
+}

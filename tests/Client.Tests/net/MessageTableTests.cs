@@ -1,0 +1,29 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Xunit.Abstractions;
+
+namespace ClientTests.Net;
+
+public class MessageTableTests(ITestOutputHelper output)
+{
+    /// <summary>The list was written down with the wire, apart from the classes: id and class name.</summary>
+    [Fact]
+    public void EachMessageIsReadByItsOwnClass()
+    {
+        var wanted = File.ReadLines(Path.Combine(Here(), "server-messages.tsv")).Select(l => l.Split('\t'))
+            .ToDictionary(l => (eG2CType)int.Parse(l[0]), l => l[1]);
+        var found = typeof(ServerMessage).Assembly.GetTypes()
+            .Select(t => (t.Name, Mark: t.GetCustomAttribute<ServerMessageAttribute>())).Where(t => t.Mark is not null)
+            .ToLookup(t => t.Mark!.Id, t => t.Name);
+
+        var wrong = found.Where(f => f.Count() > 1 || f.First() != wanted.GetValueOrDefault(f.Key))
+            .Select(f => $"{(int)f.Key}: {string.Join(", ", f)}, should be {wanted.GetValueOrDefault(f.Key, "none")}");
+        Assert.Empty(wrong);
+
+        var missing = wanted.Where(w => !found.Contains(w.Key)).ToList();
+        output.WriteLine($"{missing.Count} of {wanted.Count} messages have no class yet:");
+        foreach (var (id, name) in missing) output.WriteLine($"{(int)id} {name}");
+    }
+
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
