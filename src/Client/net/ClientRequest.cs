@@ -6,7 +6,7 @@ namespace Qinglan;
 /// sealed class GCAskRelive() : ClientRequest(eC2GType.C2G_AskRelive)
 /// {
 ///     public byte u8Type;
-///     protected override void Write(ref FrameWriter w) => w.U8(u8Type);
+///     protected override void Write(FrameWriter w) => w.U8(u8Type);
 /// }
 /// </code>
 /// and goes out with <c>new GCAskRelive { u8Type = 1 }.Send();</c>
@@ -15,12 +15,12 @@ abstract class ClientRequest : NetHead
 {
     protected ClientRequest(eC2GType id) => _assistantCmd = (ushort)id;
 
-    protected virtual void Write(ref FrameWriter w) { }
+    protected virtual void Write(FrameWriter w) { }
 
     public sealed override byte[] ToBytes()
     {
         var w = new FrameWriter(_assistantCmd);
-        Write(ref w);
+        Write(w);
         return w.ToFrame(_mack);
     }
 

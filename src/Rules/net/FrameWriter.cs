@@ -4,57 +4,72 @@ using System.Text;
 
 namespace Rules;
 
-/// <summary>Writes a message: the head, then the fields in their order.</summary>
-public struct FrameWriter
+/// <summary>Writes a message, its fields in their order: <c>w.U32(id).U8(kind).Text(name, 20)</c>.</summary>
+public sealed class FrameWriter
 {
     byte[] bytes = new byte[64];
+    int length = Frame.HeadSize;
 
     public FrameWriter(ushort id)
     {
         bytes[2] = Frame.Version;
         MemoryMarshal.Write(bytes.AsSpan(6), id);
-        Length = Frame.HeadSize;
     }
 
-    public int Length { get; private set; }
+    public FrameWriter Bool(bool value) => U8(value ? (byte)1 : (byte)0);
+    public FrameWriter U8(byte value) => Put(value);
+    public FrameWriter I8(sbyte value) => Put(value);
+    public FrameWriter U16(ushort value) => Put(value);
+    public FrameWriter I16(short value) => Put(value);
+    public FrameWriter U32(uint value) => Put(value);
+    public FrameWriter I32(int value) => Put(value);
+    public FrameWriter U64(ulong value) => Put(value);
+    public FrameWriter I64(long value) => Put(value);
+    public FrameWriter F32(float value) => Put(value);
 
-    public void Bool(bool value) => U8(value ? (byte)1 : (byte)0);
-    public void U8(byte value) => Put(value);
-    public void I8(sbyte value) => Put(value);
-    public void U16(ushort value) => Put(value);
-    public void I16(short value) => Put(value);
-    public void U32(uint value) => Put(value);
-    public void I32(int value) => Put(value);
-    public void U64(ulong value) => Put(value);
-    public void I64(long value) => Put(value);
-    public void F32(float value) => Put(value);
-    public void Bytes(ReadOnlySpan<byte> value) => value.CopyTo(Grow(value.Length));
+    public FrameWriter Bytes(ReadOnlySpan<byte> value)
+    {
+        value.CopyTo(Grow(value.Length));
+        return this;
+    }
 
     /// <summary>
     /// A text in a field of fixed width, with at least one zero byte behind it. One that does not fit is left out
     /// whole: half a name would be another name.
     /// </summary>
-    public void Text(string? value, int width)
+    public FrameWriter Text(string? value, int width)
     {
         var field = Grow(width);
-        field.Clear();
         if (value is not null && Encoding.UTF8.GetByteCount(value) < width) Encoding.UTF8.GetBytes(value, field);
+        return this;
     }
 
-    public readonly byte[] ToFrame(uint sequence = 0)
+    /// <summary>The fields of each item in turn; the count is a field of its own.</summary>
+    public FrameWriter All<T>(IEnumerable<T> items, Action<FrameWriter, T> write)
     {
-        var frame = bytes.AsSpan(0, Length).ToArray();
+        foreach (var item in items) write(this, item);
+        return this;
+    }
+
+    public byte[] ToFrame(uint sequence = 0)
+    {
+        var frame = bytes.AsSpan(0, length).ToArray();
         Frame.Stamp(frame, sequence);
         return frame;
     }
 
-    void Put<T>(T value) where T : unmanaged => MemoryMarshal.Write(Grow(Unsafe.SizeOf<T>()), value);
+    FrameWriter Put<T>(T value) where T : unmanaged
+    {
+        MemoryMarshal.Write(Grow(Unsafe.SizeOf<T>()), value);
+        return this;
+    }
 
+    /// <summary>Zeros, as the buffer is only ever written once.</summary>
     Span<byte> Grow(int count)
     {
-        int start = Length;
-        Length += count;
-        if (Length > bytes.Length) Array.Resize(ref bytes, Math.Max(Length, bytes.Length * 2));
+        int start = length;
+        length += count;
+        if (length > bytes.Length) Array.Resize(ref bytes, Math.Max(length, bytes.Length * 2));
         return bytes.AsSpan(start, count);
     }
 }
