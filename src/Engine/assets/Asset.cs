@@ -3,5 +3,9 @@ namespace Engine;
 /// <summary>Something loaded from a pack.</summary>
 public abstract class Asset : EngineObject
 {
+    /// <summary>Moments of real time, for <see cref="RecentAssets"/>.</summary>
+    internal double LastAsked { get; set; }
+    internal bool Kept { get; set; }
+
     private protected override void Dismantle() { }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>What a decoder gets: a file of a pack, and a way to its neighbours.</summary>
-sealed class AssetSource(string path, string entry, byte[] bytes, Func<string, byte[]?> neighbour)
+/// <summary>What a decoder gets: one file of a bundle, and a way to its neighbours.</summary>
+sealed class AssetSource(string path, string entry, Archive bundle)
 {
     readonly List<(Type Asset, string Path)> needed = [];
 
@@ -9,13 +9,15 @@ sealed class AssetSource(string path, string entry, byte[] bytes, Func<string, b
     public string Path { get; } = path;
     /// <summary>The file's own name with its extension.</summary>
     public string Entry { get; } = entry;
-    public byte[] Bytes { get; } = bytes;
+    public byte[] Bytes { get; } = bundle.Read(entry)!;
 
-    /// <summary>Another file of the same pack; null if there is none.</summary>
-    public byte[]? Read(string entry) => neighbour(entry);
+    /// <summary>Names of all files in the bundle.</summary>
+    public IReadOnlyList<string> Entries => bundle.Entries;
+    /// <summary>Another file of the bundle; null if there is none.</summary>
+    public byte[]? Read(string entry) => bundle.Read(entry);
 
     /// <summary>Names another asset without which this one cannot be finished: a request then loads it first,
-    /// in the background, and a <see cref="Pack.Find{T}"/> while finishing has it at once.</summary>
+    /// in the background, and <see cref="Pack.Find{T}"/> has it at once while finishing.</summary>
     public void Needs<T>(string path) where T : Asset => needed.Add((typeof(T), path));
 
     internal IReadOnlyList<(Type Asset, string Path)> Needed => needed;

@@ -7,25 +7,33 @@ namespace Engine;
 /// The call must not refer to the asset, or it would keep it alive.</summary>
 sealed class Leftover(Action free)
 {
-    static readonly ConcurrentQueue<Action> due = new();
-    Action? free = free;
+    static readonly ConcurrentQueue<Leftover> unused = new();
+    static volatile int hosts;
 
-    ~Leftover()
-    {
-        if (free is not null) due.Enqueue(free);
-    }
+    readonly Action free = free;
+    readonly int host = hosts;
+    bool done;
 
-    /// <summary>Call it when the asset is destroyed.</summary>
+    ~Leftover() => unused.Enqueue(this);
+
+    /// <summary>Call it when the asset is destroyed. What belonged to an earlier host is gone already.</summary>
     public void Free()
     {
-        var call = Interlocked.Exchange(ref free, null);
+        if (done) return;
+        done = true;
         GC.SuppressFinalize(this);
-        call?.Invoke();
+        if (host == hosts) free();
     }
 
     /// <summary>Frees what the garbage collector found unused.</summary>
     internal static void Sweep()
     {
-        while (due.TryDequeue(out var call)) call();
+        while (unused.TryDequeue(out var leftover)) leftover.Free();
+    }
+
+    internal static void Reset()
+    {
+        Sweep();
+        hosts++;
     }
 }

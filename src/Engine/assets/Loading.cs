@@ -4,12 +4,13 @@ namespace Engine;
 public sealed class Loading<T> : Wait where T : EngineObject
 {
     readonly List<(Action<T?> Call, EngineObject? Owner)> followers = [];
+    readonly BackgroundJob? job;
 
-    internal Loading() { }
+    internal Loading(BackgroundJob job) => this.job = job;
     internal Loading(T? result) => Finish(result);
 
     public bool Done { get; private set; }
-    public float Progress { get; internal set; }
+    public float Progress => Done ? 1 : job?.Progress ?? 0;
     /// <summary>Null while loading and if loading failed.</summary>
     public T? Result { get; private set; }
 
@@ -24,7 +25,7 @@ public sealed class Loading<T> : Wait where T : EngineObject
 
     internal void Finish(T? result)
     {
-        (Result, Done, Progress) = (result, true, 1);
+        (Result, Done) = (result, true);
         foreach (var (call, owner) in followers)
         {
             if (owner is not null && !owner.Exists) continue;

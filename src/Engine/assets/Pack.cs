@@ -1,19 +1,142 @@
 namespace Engine;
 
+/// <summary>A file of assets, or the whole content of the game. Each asset is made once as long as someone refers
+/// to it; after that it frees itself.</summary>
 public sealed class Pack : EngineObject
 {
-    public static Pack BuiltIn { get => throw null!; }
-    public static Pack? Open(string file) => throw null!;
-    public static Loading<Pack> Request(string file) => throw null!;
-    public IReadOnlyList<string> Names { get => throw null!; }
-    public T? Load<T>(string path) where T : Asset => throw null!;
-    public Loading<T> Request<T>(string path) where T : Asset => throw null!;
-    public static Wait ReleaseUnused() => throw null!;
+    static readonly List<Pack> opened = [];
+    static Pack? builtIn;
+
+    readonly Dictionary<(Type, string), AssetLoad> loads = [];
+    readonly PackPlace place;
+
+    internal Pack(string name, PackPlace place)
+    {
+        Name = name;
+        this.place = place;
+        opened.Add(this);
+    }
+
+    /// <summary>The game's content, asked for by path: "UI/Prefab/ui_bag".</summary>
+    public static Pack BuiltIn => builtIn.Exists ? builtIn : builtIn = new("content", new PackFolder(Host.Options.Content));
+
+    /// <summary>What <see cref="Load{T}"/> can be asked for.</summary>
+    public IReadOnlyList<string> Names => place.Names;
+
+    /// <summary>A file by its full path or its path below the content folder. Null if it is missing or damaged.</summary>
+    public static Pack? Open(string file)
+    {
+        var opening = new PackOpening(file);
+        opening.FinishNow();
+        return opening.Loading.Result;
+    }
+
+    public static Loading<Pack> Request(string file)
+    {
+        var opening = new PackOpening(file);
+        Uploads.Start(opening);
+        return opening.Loading;
+    }
+
+    /// <summary>Null, and a line in the log, if there is no such asset.</summary>
+    public T? Load<T>(string path) where T : Asset
+    {
+        App.CheckThread();
+        if (Gone) return null;
+        var load = LoadOf(typeof(T), path);
+        load.FinishNow();
+        if (!load.Done) Log.ErrorOnce($"{path} needs itself");
+        if (load.Result is { } asset) RecentAssets.Keep(asset);
+        return (T?)load.Result;
+    }
+
+    public Loading<T> Request<T>(string path) where T : Asset
+    {
+        App.CheckThread();
+        if (Gone) return new(result: null);
+        var load = Begin(typeof(T), path);
+        var loading = new Loading<T>(load);
+        load.Then(asset => loading.Finish((T?)asset));
+        return loading;
+    }
+
+    /// <summary>Frees what nobody refers to now instead of some time later.</summary>
+    public static Wait ReleaseUnused()
+    {
+        App.CheckThread();
+        return RecentAssets.Release();
+    }
 
     /// <summary>Looks in all open packs.</summary>
-    internal static T? Find<T>(string path) where T : Asset => null;
-    internal static Loading<T> FindRequest<T>(string path) where T : Asset => new(result: null);
-    internal static void Reset() { }
+    internal static T? Find<T>(string path) where T : Asset => Holding(path).Load<T>(path);
+    internal static Loading<T> FindRequest<T>(string path) where T : Asset => Holding(path).Request<T>(path);
+    internal static AssetLoad FindLoad(Type type, string path) => Holding(path).Begin(type, path);
 
-    private protected override void Dismantle() { }
+    internal PackPlace Place => place;
+
+    internal static Pack? At(string file) => opened.Find(p => p.Name == file);
+
+    /// <summary>The built-in pack answers for what is nowhere.</summary>
+    static Pack Holding(string path)
+    {
+        if (BuiltIn.place.Find(path) is not null) return BuiltIn;
+        foreach (var pack in opened)
+            if (pack.place.Find(path) is not null) return pack;
+        return BuiltIn;
+    }
+
+    AssetLoad Begin(Type type, string path)
+    {
+        var load = LoadOf(type, path);
+        if (!load.Begun) Uploads.Start(load);
+        return load;
+    }
+
+    AssetLoad LoadOf(Type type, string path)
+    {
+        var key = (type, path.ToLowerInvariant());
+        if (loads.TryGetValue(key, out var load) && (!load.Done || load.Result.Exists)) return load;
+        return loads[key] = new AssetLoad(place, type, path);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var pack in opened.ToArray()) pack.Destroy();
+        RecentAssets.Reset();
+    }
+
+    private protected override void Dismantle()
+    {
+        opened.Remove(this);
+        foreach (var load in loads.Values) load.Cancel();
+        loads.Clear();
+    }
+}
+
+sealed class PackOpening : BackgroundJob
+{
+    readonly string file;
+    PackFile? opened;
+
+    public PackOpening(string file)
+    {
+        this.file = Path.GetFullPath(file, Path.GetFullPath(Host.Options.Content));
+        Loading = new(this);
+    }
+
+    public Loading<Pack> Loading { get; }
+
+    protected override void Work()
+    {
+        if (File.Exists(file)) opened = new PackFile(file);
+    }
+
+    protected override void Finish(Exception? fault)
+    {
+        if (fault is not null) Log.ErrorOnce($"{file} cannot be read: {fault.Message}");
+        else if (opened is null) Log.Missing($"no file {file}");
+    }
+
+    protected override void TellFollowers() =>
+        Loading.Finish(opened is null ? null : Pack.At(file) ?? new Pack(file, opened));
 }

@@ -1,18 +1,81 @@
 namespace Engine;
 
+/// <param name="Preload">So many copies are made at once.</param>
+/// <param name="Limit">There are never more copies; 0 means any number.</param>
+/// <param name="ReuseOldest">At the limit the copy that has been out longest is taken back and handed out anew.</param>
+/// <param name="Keep">So many idle copies stay for good; of the others <paramref name="CullCount"/> go every
+/// <paramref name="CullEvery"/> seconds.</param>
+public record PoolRules(int Preload = 0, int Limit = 0, bool ReuseOldest = false, int Keep = 20, float CullEvery = 1, int CullCount = 3);
+
+/// <summary>Hands out copies of templates and takes them back, so that they need not be made anew.</summary>
 public sealed class Pool : EngineObject
 {
-    public Pool(string name, Node? group = null) { }
-    public static Pool? Named(string name) => throw null!;
-    public Node Group { get => throw null!; }
-    public void Register(string name, Template template, PoolRules rules) => throw null!;
-    public Node? Take(string name, Node? parent = null) => throw null!;
-    public void Return(Node node, float after = 0) => throw null!;
+    static readonly List<Pool> pools = [];
 
-    internal static void CullAll() { }
-    internal static void Reset() { }
+    readonly Dictionary<string, PoolShelf> shelves = [];
+    readonly List<(Node Node, int Life, double Due)> returning = [];
 
-    private protected override void Dismantle() { }
+    /// <summary>Idle copies wait below the group. Without it there is no pool: it ends with its scene, unless the
+    /// group is persistent.</summary>
+    public Pool(string name, Node? group = null)
+    {
+        Name = name;
+        Group = group ?? new Node(name);
+        pools.Add(this);
+    }
+
+    public static Pool? Named(string name) => pools.Find(p => p.Name == name && p.Group.Exists);
+
+    public Node Group { get; }
+
+    public void Register(string name, Template template, PoolRules rules)
+    {
+        if (shelves.ContainsKey(name)) Log.Warn($"the pool {Name} has a template {name} already");
+        else if (!Gone) shelves[name] = new PoolShelf(template, rules, Group);
+    }
+
+    /// <summary>Active, with its template's placement, below the parent or else the group.
+    /// Null at the limit and for names that are not registered.</summary>
+    public Node? Take(string name, Node? parent = null)
+    {
+        if (shelves.TryGetValue(name, out var shelf)) return shelf.Take(parent.Exists ? parent : Group);
+        Log.Missing($"the pool {Name} has no template \"{name}\"");
+        return null;
+    }
+
+    /// <summary>Takes the node back, now or after some game time. A node from elsewhere is destroyed.</summary>
+    public void Return(Node node, float after = 0)
+    {
+        if (!node.Exists) return;
+        if (after > 0) returning.Add((node, node.Life, Time.Now + after));
+        else if (!shelves.Values.Any(s => s.Return(node))) node.Destroy();
+    }
+
+    /// <summary>Ends what is due at the frame's end.</summary>
+    internal static void AdvanceAll()
+    {
+        for (int i = pools.Count - 1; i >= 0; i--)
+            if (pools[i].Group.Exists) pools[i].Advance();
+            else pools[i].Destroy();
+    }
+
+    void Advance()
+    {
+        for (int i = 0; i < returning.Count; i++)
+        {
+            var (node, life, due) = returning[i];
+            if (due > Time.Now) continue;
+            returning.RemoveAt(i--);
+            if (node.Exists && node.Life == life) Return(node);
+        }
+        foreach (var shelf in shelves.Values) shelf.Cull();
+    }
+
+    internal static void Reset() => pools.Clear();
+
+    private protected override void Dismantle()
+    {
+        pools.Remove(this);
+        foreach (var shelf in shelves.Values) shelf.Clear();
+    }
 }
-
-public record PoolRules(int Preload = 0, int Limit = 0, bool ReuseOldest = false, int Keep = 20, float CullEvery = 1, int CullCount = 3);

@@ -22,5 +22,11 @@ public sealed class Template : Asset
         return copy;
     }
 
+    /// <summary>A copy for a pool: it sleeps until it is first switched on.</summary>
+    internal Node CreateIdle(Node parent) => prototype.Clone(parent, null, active: false);
+
+    /// <summary>Puts a used copy below a node, placed as it was when new.</summary>
+    internal void Place(Node copy, Node parent) => copy.Attach(parent, like: prototype);
+
     private protected override void Dismantle() => prototype.Destroy();
 }

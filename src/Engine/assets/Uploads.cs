@@ -1,12 +1,37 @@
+using System.Diagnostics;
+
 namespace Engine;
 
-/// <summary>Hands what workers have decoded to the graphics card, a little each frame.</summary>
+/// <summary>Lets workers decode what was asked for, and finishes it on the main thread, a little each frame.</summary>
 static class Uploads
 {
-    public static void Advance() { }
+    static readonly TimeSpan budget = TimeSpan.FromMilliseconds(4);
+    static readonly List<BackgroundJob> pending = [];
 
-    /// <summary>Stepped hosts wait for the workers, so that tests do not depend on their speed.</summary>
-    public static void WaitForBackground() { }
+    public static void Start(BackgroundJob job)
+    {
+        job.Begun = true;
+        pending.Add(job);
+        Task.Run(job.RunSlowPart);
+    }
 
-    public static void Reset() { }
+    /// <summary>Finishes what the workers are through with, or, <paramref name="all"/>, what had been asked for before
+    /// this frame: then a test does not depend on their speed.</summary>
+    public static void Advance(bool all)
+    {
+        Leftover.Sweep();
+        RecentAssets.Sweep();
+        if (pending.Count == 0) return;
+        int count = pending.Count;
+        long begin = Stopwatch.GetTimestamp();
+        for (int i = 0; i < count && (all || Stopwatch.GetElapsedTime(begin) < budget); i++)
+            if (all || (pending[i].Prepared && pending[i].Ready)) pending[i].FinishNow();
+        pending.RemoveAll(static job => job.Done);
+    }
+
+    public static void Reset()
+    {
+        pending.Clear();
+        Leftover.Reset();
+    }
 }

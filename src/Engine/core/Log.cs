@@ -23,6 +23,12 @@ public static class Log
         if (missed.TryAdd(what, true)) Write(LogKind.Missing, what, "");
     }
 
+    /// <summary>For faults that each further try would tell again.</summary>
+    internal static void ErrorOnce(string text)
+    {
+        if (missed.TryAdd(text, true)) Error(text);
+    }
+
     static void Write(LogKind kind, string text, string stack)
     {
         try

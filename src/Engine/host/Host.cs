@@ -28,6 +28,7 @@ public sealed class Host : IDisposable
         Options = options;
         App.Open(new(options.Width, options.Height));
         ClassNames.Load(options.Game);
+        AssetKinds.Load(options.Game);
         Files.Open(options.Data);
         if (!options.Headless) window = new Window(options);
     }
@@ -47,14 +48,14 @@ public sealed class Host : IDisposable
             double now = clock.Elapsed.TotalSeconds;
             float seconds = (float)(now - last);
             last = now;
-            Frame(seconds, Math.Min(seconds, LongestFrame));
+            Frame(seconds, Math.Min(seconds, LongestFrame), stepped: false);
             window?.WaitForNextFrame();
         }
         watched = false;
     }
 
-    /// <summary>Plays one frame and advances every clock by exactly so much.</summary>
-    public void Step(float seconds = 1f / 60) => Frame(seconds, seconds);
+    /// <summary>Plays one frame and advances every clock by exactly so much. What was being loaded is there.</summary>
+    public void Step(float seconds = 1f / 60) => Frame(seconds, seconds, stepped: true);
 
     /// <summary>Steps until the condition holds; false if it does not within so many seconds of game time.</summary>
     public bool StepUntil(Func<bool> done, float limit = 30)
@@ -62,7 +63,6 @@ public sealed class Host : IDisposable
         for (double end = Time.RealNow + limit; Time.RealNow < end;)
         {
             if (done()) return true;
-            Uploads.WaitForBackground();
             Step();
         }
         return done();
@@ -97,12 +97,12 @@ public sealed class Host : IDisposable
         current = null;
     }
 
-    void Frame(float seconds, float gameSeconds)
+    void Frame(float seconds, float gameSeconds, bool stepped)
     {
         Time.Advance(seconds, gameSeconds);
         window?.ReadEvents();
         Input.Deliver();
-        Uploads.Advance();
+        Uploads.Advance(all: stepped);
         App.RunPosted();
         Time.RunFixedSteps(static () =>
         {
@@ -122,7 +122,7 @@ public sealed class Host : IDisposable
         if (watched) window?.Show();
         Routines.Resume(Wait.Stage.FrameEnd);
         Graveyard.Sweep();
-        Pool.CullAll();
+        Pool.AdvanceAll();
         Scenes.ChangeIfAsked();
     }
 }

@@ -4,9 +4,12 @@ partial class Node
 {
     /// <summary>Copies nodes and engine components as they stand and the game's components with their values from
     /// the layout. Handlers, routines and private state are never copied.</summary>
-    public Node Clone(Node? parent = null, string? name = null)
+    public Node Clone(Node? parent = null, string? name = null) => Clone(parent, name, active);
+
+    internal Node Clone(Node? parent, string? name, bool active)
     {
         var copy = CopyTree(name ?? Name + "(Clone)", parent, top: true);
+        copy.active = active;
         CopyComponents(copy, new CloneMap(this, copy));
         copy.Awake();
         return copy;

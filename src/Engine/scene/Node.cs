@@ -104,6 +104,15 @@ public sealed partial class Node : EngineObject
         LocalScale = Vector3.One;
     }
 
+    /// <summary>Puts the node below another, placed in there as a third one is in its own parent.</summary>
+    internal void Attach(Node parent, Node like)
+    {
+        if (!ReferenceEquals(this.parent, parent) && !MoveTo(parent)) return;
+        LocalPosition = like.position;
+        LocalRotation = like.rotation;
+        LocalScale = like.scale;
+    }
+
     /// <summary>Sets the layer of the node and of all below it.</summary>
     public void SetLayer(int layer)
     {

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>Keeps assets for a minute after someone asked for them, so that a window which closes and opens again
+/// finds its pictures.</summary>
+static class RecentAssets
+{
+    const float Seconds = 60;
+
+    static readonly List<Asset> kept = [];
+    static int next;
+
+    public static void Keep(Asset asset)
+    {
+        asset.LastAsked = Time.RealNow;
+        if (asset.Kept) return;
+        asset.Kept = true;
+        kept.Add(asset);
+    }
+
+    /// <summary>Looks at one asset each frame.</summary>
+    public static void Sweep()
+    {
+        if (kept.Count == 0) return;
+        next = (next + 1) % kept.Count;
+        var asset = kept[next];
+        if (asset.Exists && asset.LastAsked > Time.RealNow - Seconds) return;
+        asset.Kept = false;
+        kept[next] = kept[^1];
+        kept.RemoveAt(kept.Count - 1);
+    }
+
+    public static Wait Release()
+    {
+        Reset();
+        return new Collection();
+    }
+
+    public static void Reset()
+    {
+        foreach (var asset in kept) asset.Kept = false;
+        kept.Clear();
+    }
+
+    /// <summary>A run of the garbage collector. In a window it works beside the game, which does not stand still.</summary>
+    sealed class Collection : Wait
+    {
+        readonly int before = GC.CollectionCount(GC.MaxGeneration);
+
+        public Collection()
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: Host.Headless);
+            if (!Host.Headless) return;
+            GC.WaitForPendingFinalizers();
+            Leftover.Sweep();
+        }
+
+        internal override bool Over(double now, double realNow) => GC.CollectionCount(GC.MaxGeneration) > before;
+    }
+}
