@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>Reads the texts of table cells. What doesn't parse throws, and the loader then drops the rest of the row.</summary>
+static class Cells
+{
+    public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static bool TryInt(string text, out int value) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+    public static uint UInt(string text) => uint.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static long Long(string text) => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    /// <summary>Any number but 0 means yes.</summary>
+    public static bool Flag(string text) => Int(text) != 0;
+
+    public static string[] Texts(string text, char separator = ',') => text.Split(separator);
+
+    /// <summary>All pieces as numbers; an empty piece is none.</summary>
+    public static int[] Ints(string text, char separator = ',') => Array.ConvertAll(text.Split(separator), Int);
+    public static float[] Floats(string text, char separator = ',') => Array.ConvertAll(text.Split(separator), Float);
+
+    /// <summary>"a,b"; further pieces don't count. The first is stored even if the second is bad.</summary>
+    public static void TwoInts(string text, ref int first, ref int second, char separator = ',')
+    {
+        string[] pieces = text.Split(separator);
+        first = Int(pieces[0]);
+        second = Int(pieces[1]);
+    }
+
+    /// <summary>"x,y,z"; further pieces don't count.</summary>
+    public static Vector3 Vector(string text)
+    {
+        string[] pieces = text.Split(',');
+        return new(Float(pieces[0]), Float(pieces[1]), Float(pieces[2]));
+    }
+
+    /// <summary>Appends every piece on its own, so that those before a bad one stay.</summary>
+    public static void AddInts(List<int> list, string text, char separator = ',')
+    {
+        foreach (string piece in text.Split(separator)) list.Add(Int(piece));
+    }
+
+    /// <summary>Takes "a,b,c,d" as the pairs (a, b) and (c, d); an unpaired last piece throws.</summary>
+    public static void EachPair(string text, Action<string, string> take)
+    {
+        string[] pieces = text.Split(',');
+        for (int i = 0; i < pieces.Length; i += 2) take(pieces[i], pieces[i + 1]);
+    }
+
+    /// <summary>A name with exactly one digit, the last character, such as "eventTime1": its beginning and the digit.
+    /// Null if there is no digit or more than one.</summary>
+    public static (string Prefix, int Number)? Numbered(string name)
+    {
+        int at = name.AsSpan().IndexOfAnyInRange('0', '9');
+        if (at < 0 || name.AsSpan(at + 1).ContainsAnyInRange('0', '9')) return null;
+        if (at < name.Length - 1) throw new FormatException($"the digit of \"{name}\" must be its last character");
+        return (name[..at], name[at] - '0');
+    }
+}

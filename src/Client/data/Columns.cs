@@ -1,0 +1,32 @@
+namespace Qinglan;
+
+/// <summary>Tells what each column of a table does to a record:
+/// <code>
+/// static readonly Columns&lt;MapDataItem&gt; columns = new()
+/// {
+///     { "mapData", (map, text) => map.mapData = Int(text) },
+///     { "transferPoint", 1, 6, (map, n, text) => map.transferMapIDs[n - 1] = Int(text) },
+/// };
+/// </code></summary>
+sealed class Columns<TRecord> : IEnumerable<string>
+{
+    readonly Dictionary<string, Action<TRecord, string>> setters = [];
+
+    public void Add(string name, Action<TRecord, string> set) => setters.Add(name, set);
+
+    /// <summary>A family of columns, such as "transferPoint1" to "transferPoint6".</summary>
+    public void Add(string prefix, int first, int last, Action<TRecord, int, string> set)
+    {
+        for (int i = first; i <= last; i++)
+        {
+            int n = i;
+            Add($"{prefix}{n}", (record, text) => set(record, n, text));
+        }
+    }
+
+    public Action<TRecord, string>? this[string name] => setters.GetValueOrDefault(name);
+
+    /// <summary>The names of all columns.</summary>
+    public IEnumerator<string> GetEnumerator() => setters.Keys.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,64 @@
+namespace Qinglan;
+
+/// <summary>Reads all tables on four threads while the main thread goes on drawing:
+/// <code>
+/// var load = new TableLoad(manager);
+/// while (!load.Done) { bar.Value = load.Progress; yield return null; }
+/// load.End();
+/// </code></summary>
+sealed class TableLoad
+{
+    const int threads = 4;
+
+    readonly ConfigDataManager manager;
+    readonly DataReadBase[] dbList;
+    readonly bool[] finished;
+    int readStart, readEnd;
+
+    /// <summary>Takes the tables that are registered by now and starts.</summary>
+    public TableLoad(ConfigDataManager manager)
+    {
+        this.manager = manager;
+        dbList = [.. manager.GetDataBase];
+        finished = new bool[dbList.Length];
+        foreach (var table in dbList) manager.read_config_start(table);
+        for (int i = 0; i < threads; i++) new Thread(ReadTables) { IsBackground = true, Name = "tables" }.Start();
+    }
+
+    public bool Done => Volatile.Read(ref readEnd) >= dbList.Length;
+
+    /// <summary>What a progress bar shows: counts the table that is being read as well.</summary>
+    public float Progress => (Volatile.Read(ref readEnd) + 1f) / dbList.Length;
+
+    public void End()
+    {
+        foreach (var table in dbList) manager.read_config_end(table);
+    }
+
+    void ReadTables()
+    {
+        while (Interlocked.Increment(ref readStart) - 1 is var next && next < dbList.Length)
+        {
+            WaitForNeeds(next);
+            manager.read_config(dbList[next], dbList[next].type);
+            lock (finished)
+            {
+                finished[next] = true;
+                Monitor.PulseAll(finished);
+            }
+            Interlocked.Increment(ref readEnd);
+        }
+    }
+
+    /// <summary>Tables are taken in order and need earlier ones only, so somebody is always at work on what is awaited.</summary>
+    void WaitForNeeds(int table)
+    {
+        foreach (var need in dbList[table].Needs)
+        {
+            int earlier = Array.FindIndex(dbList, 0, table, t => t.GetType() == need);
+            if (earlier < 0) continue;
+            lock (finished)
+                while (!finished[earlier]) Monitor.Wait(finished);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+/// <summary>Turns the rows of a table into records.</summary>
+/// <param name="columns">What each column does to a record.</param>
+/// <param name="home">The manager's map that holds the rows; without one the reader holds them itself.</param>
+abstract class TableReader<TRecord>(Columns<TRecord> columns, Dictionary<int, TRecord>? home = null) : DataReadBase
+    where TRecord : class, new()
+{
+    protected readonly Dictionary<int, TRecord> data = [];
+
+    public Columns<TRecord> Columns => columns;
+
+    public override Dictionary<int, TRecord> getData() => data;
+    public override bool HasRecord(int key) => data.ContainsKey(key);
+
+    public override void appendAttribute(int key, string name, string value)
+    {
+        var row = Row(key);
+        if (columns[name] is { } set) set(row, value);
+        else Other(row, name, value);
+    }
+
+    /// <summary>The record of a row, made when its first cell arrives. A second row with the same ID goes on filling it.</summary>
+    protected virtual TRecord Row(int key) => GetOrAdd(home ?? data, key);
+
+    /// <summary>Takes the cells of columns that have no fixed name.</summary>
+    protected virtual void Other(TRecord row, string name, string value) { }
+
+    protected static TRecord GetOrAdd<TKey>(Dictionary<TKey, TRecord> rows, TKey key) where TKey : notnull
+    {
+        if (!rows.TryGetValue(key, out var row)) rows.Add(key, row = new());
+        return row;
+    }
+
+    protected TRecord? RowOrNull(int key) => data.GetValueOrDefault(key);
+
+    /// <summary>A missing row gives a new record that is not kept: the caller may change it.</summary>
+    protected TRecord RowOrNew(int key) => data.TryGetValue(key, out var row) ? row : new();
+}

@@ -1,0 +1,27 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>Effects that play over the whole screen.</summary>
+sealed class DataReadEffect() : TableReader<EffectCfg>(columns)
+{
+    static readonly Columns<EffectCfg> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "path", (row, text) => row.path = text },
+        { "text", (row, text) => row.text = text },
+        { "deltime", (row, text) => row.effectTime = Float(text) },
+    };
+
+    public EffectCfg? GetEffectData(int id) => RowOrNull(id);
+}
+
+sealed class EffectCfg
+{
+    public int id;
+    public string path = "", text = "";
+    public Vector3 position;
+    /// <summary>Seconds until the effect goes.</summary>
+    public float effectTime;
+    public List<object>? paramList;
+}

@@ -1,0 +1,11 @@
+namespace Qinglan;
+
+/// <summary>Knows which features are open. Holds only the rules for now.</summary>
+sealed partial class FastOpenManager
+{
+    public static FastOpenManager Instance => One<FastOpenManager>.Instance;
+
+    public Dictionary<int, FastOpenVo> FastOpenHash { get; } = [];
+    /// <summary>The same rules in the order of the table.</summary>
+    public List<FastOpenVo> FastOpenList { get; } = [];
+}
