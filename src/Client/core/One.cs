@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The one instance of a manager, made when it is first asked for and forgotten when the host ends:
+/// <summary>The one instance of a manager, made when it is first asked for:
 /// <code>public static LootManager Instance => One&lt;LootManager&gt;.Instance;</code></summary>
 static class One<T> where T : class, new()
 {
@@ -13,9 +13,27 @@ static class One<T> where T : class, new()
             if (instance is null)
             {
                 instance = new();
-                App.Reset += () => instance = null;
+                One.AtEnd(() => instance = null);
             }
             return instance;
         }
+    }
+}
+
+static class One
+{
+    static Action? forget;
+
+    /// <summary>Forgets all instances, as the end of the host does.</summary>
+    public static void ForgetAll()
+    {
+        forget?.Invoke();
+        forget = null;
+    }
+
+    public static void AtEnd(Action call)
+    {
+        if (forget is null) App.Reset += ForgetAll;
+        forget += call;
     }
 }

@@ -2,6 +2,7 @@ using static Qinglan.PathConst;
 
 namespace Qinglan;
 
+// The lines of tables whose reader is still to be written stand ready as comments, here and in ConfigDataManager.Readers.cs.
 partial class ConfigDataManager
 {
     /// <summary>Registers every table. The tables are taken in this order, so one that needs another stands after it.</summary>

@@ -1,0 +1,41 @@
+using System.Text;
+
+namespace Client.Tests;
+
+/// <summary>Feeds texts to table readers as the game does at start-up, and keeps what they log.</summary>
+sealed class Tables : IDisposable
+{
+    readonly Dictionary<string, string> texts = [];
+
+    public Tables()
+    {
+        One.ForgetAll();
+        Manager = ConfigDataManager.GetInstance();
+        Log.Written += Keep;
+        Manager.Source = name => texts.TryGetValue(name, out string? text) ? Encoding.UTF8.GetBytes(text) : null;
+    }
+
+    public ConfigDataManager Manager { get; }
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Sets the text of a table: the rows without the root element.</summary>
+    public string this[string name] { set => texts[name] = $"<RECORDS>{value}</RECORDS>"; }
+
+    /// <summary>Reads rows with a new reader.</summary>
+    public TReader Read<TReader>(string rows, int type = 0) where TReader : DataReadBase, new()
+    {
+        this["table"] = rows;
+        var reader = new TReader { path = "table", type = type };
+        Manager.read_config_start(reader);
+        Manager.read_config(reader, type);
+        Manager.read_config_end(reader);
+        return reader;
+    }
+
+    public void Dispose() => Log.Written -= Keep;
+
+    void Keep(LogKind kind, string text, string stack)
+    {
+        if (kind is LogKind.Error or LogKind.Exception) lock (Errors) Errors.Add(text);
+    }
+}
