@@ -12,7 +12,7 @@ sealed partial class NetErrorMessage : ServerMessage
     public string errorMessage = "";
 
     /// <summary>What the client tells itself when the server cut the connection.</summary>
-    public static byte[] ConnectionReset() => new FrameWriter((ushort)eG2CType.G2C_ErrorMssage)
+    public static byte[] ConnectionReset() => new FrameWriter(eG2CType.G2C_ErrorMssage)
         .I32((int)eC2GType.C2G_Login).I32(Kicked).U32(0).ToFrame();
 
     protected override void Read(ref FrameReader r)

@@ -16,6 +16,9 @@ public sealed class FrameWriter
         MemoryMarshal.Write(bytes.AsSpan(6), id);
     }
 
+    public FrameWriter(eG2CType id) : this((ushort)id) { }
+    public FrameWriter(eC2GType id) : this((ushort)id) { }
+
     public FrameWriter Bool(bool value) => U8(value ? (byte)1 : (byte)0);
     public FrameWriter U8(byte value) => Put(value);
     public FrameWriter I8(sbyte value) => Put(value);

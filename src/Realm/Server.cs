@@ -1,0 +1,121 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Realm;
+
+/// <summary>
+/// A small world of its own. All of it happens in <see cref="Step"/>, one request after the other, so the features
+/// need no locks. <see cref="Open"/> lets it run by itself; tests step it and connect through <see cref="Dial"/>.
+/// </summary>
+public sealed class Server(ServerOptions options) : IDisposable
+{
+    const int StepMilliseconds = 50;
+    /// <summary>After a longer sleep of the machine the world goes on from where it was.</summary>
+    const double LongestStep = 0.5;
+
+    readonly ConcurrentQueue<Action> arrived = new();
+    readonly AutoResetEvent wake = new(false);
+    readonly List<Socket> doors = [];
+    readonly CancellationTokenSource closing = new();
+    Thread? thread;
+
+    internal Timers Timers { get; } = new();
+    internal Accounts Accounts { get; } = new(options.Data);
+    /// <summary>Everyone who is in the world, by role.</summary>
+    internal Dictionary<uint, Player> Players { get; } = [];
+    internal Action<string> Log => options.Log;
+
+    public int LoginPort { get; private set; } = options.LoginPort;
+    public int GamePort { get; private set; } = options.GamePort;
+    public IPAddress Host => options.Host;
+    public uint UnixTime => (uint)new DateTimeOffset(options.Start.AddSeconds(Timers.Now)).ToUnixTimeSeconds();
+
+    /// <summary>Opens both ports and runs on a thread of its own until it is disposed of.</summary>
+    public void Open()
+    {
+        LoginPort = Listen(LoginPort, packed: false);
+        GamePort = Listen(GamePort, packed: true);
+        thread = new(Run) { Name = "realm", IsBackground = true };
+        thread.Start();
+    }
+
+    /// <summary>A connection within the process, to the port that a client would dial.</summary>
+    public Link? Dial(IPEndPoint to)
+    {
+        if (to.Port != LoginPort && to.Port != GamePort) return null;
+        var (client, server) = MemoryLink.Pair();
+        Welcome(server, packed: to.Port == GamePort);
+        return client;
+    }
+
+    /// <summary>Answers what has arrived and lets the world go on by so many seconds.</summary>
+    public void Step(double seconds = 1.0 / 60)
+    {
+        while (arrived.TryDequeue(out var call)) Guarded(call);
+        Timers.Advance(seconds, Guarded);
+    }
+
+    public void Dispose()
+    {
+        closing.Cancel();
+        foreach (var door in doors) door.Dispose();
+        wake.Set();
+        thread?.Join();
+        foreach (var player in Players.Values.ToList()) player.Session.Close();
+        Accounts.Save();
+    }
+
+    /// <summary>Runs the call on the world's own thread.</summary>
+    internal void Post(Action call)
+    {
+        arrived.Enqueue(call);
+        wake.Set();
+    }
+
+    void Run()
+    {
+        for (var clock = Stopwatch.StartNew(); !closing.IsCancellationRequested;)
+        {
+            wake.WaitOne(StepMilliseconds);
+            double passed = clock.Elapsed.TotalSeconds;
+            clock.Restart();
+            Step(Math.Min(passed, LongestStep));
+        }
+    }
+
+    int Listen(int port, bool packed)
+    {
+        var door = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        door.Bind(new IPEndPoint(options.Host, port));
+        door.Listen();
+        doors.Add(door);
+        _ = AcceptAll(door, packed);
+        return ((IPEndPoint)door.LocalEndPoint!).Port;
+    }
+
+    async Task AcceptAll(Socket door, bool packed)
+    {
+        while (!closing.IsCancellationRequested)
+            try
+            {
+                Welcome(new TcpLink(await door.AcceptAsync(closing.Token)), packed);
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException) { }
+    }
+
+    void Welcome(Link link, bool packed) => new Session(this, link).Listen(packed);
+
+    void Guarded(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception e)
+        {
+            Log($"realm: {e}");
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Realm;
+
+/// <summary>The world's clock, in seconds since its start, and what is to happen by it.</summary>
+sealed class Timers
+{
+    readonly PriorityQueue<Action, double> due = new();
+
+    public double Now { get; private set; }
+
+    public void After(double seconds, Action call) => due.Enqueue(call, Now + seconds);
+
+    /// <summary>Until the call says that it was the last time.</summary>
+    public void Every(double seconds, Func<bool> call) => After(seconds, () =>
+    {
+        if (call()) Every(seconds, call);
+    });
+
+    public void Advance(double seconds, Action<Action> run)
+    {
+        double end = Now + seconds;
+        while (due.TryPeek(out var call, out double time) && time <= end)
+        {
+            due.Dequeue();
+            Now = Math.Max(Now, time);
+            run(call);
+        }
+        Now = end;
+    }
+}

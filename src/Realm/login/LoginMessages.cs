@@ -1,0 +1,33 @@
+namespace Realm;
+
+static class LoginMessages
+{
+    public static FrameWriter Ticket(Account account, Server server) => Reply(account.Id, account.Ticket, server.Host.ToString(), server.GamePort);
+
+    public static FrameWriter Refusal(int reason) => Reply(reason, "", "", 0);
+
+    /// <summary>Without a role the client has to log in again.</summary>
+    public static FrameWriter Entered(Account? account, Server server) => new FrameWriter(eG2CType.G2C_EnterGameRet)
+        .Text(account?.Name, 32).I32(account?.Id ?? 0).I32(account is null ? -1 : 0).U32(server.UnixTime);
+
+    /// <summary>Seed: the number that the client's next frame carries.</summary>
+    public static FrameWriter Roles(Account account, uint seed) => new FrameWriter(eG2CType.GS_RoleList)
+        .U32(0).U32(0).U32(seed)
+        .U32((uint)account.Roles.Count)
+        .All(account.Roles, (w, role) => w
+            .U32(role.Id).Text(role.Name, Role.NameLength)
+            .I32(role.Career).U8(role.Sex).U8(role.Camp)
+            .U16(role.Hair).U16(role.Face).U32(role.Coat).U32(role.Weapon)
+            .U32(role.Level));
+
+    public static FrameWriter Created(Role role) => new FrameWriter(eG2CType.GSNotifyRoleID).U32(role.Id);
+
+    public static FrameWriter ServerInfo(uint daysOpen) => new FrameWriter(eG2CType.G2C_NotifyServerInfo).U32(daysOpen);
+
+    public static FrameWriter Ping(uint time) => new FrameWriter(eG2CType.GSNotifyPing).U32(time);
+
+    public static FrameWriter Kickout(int reason) => new FrameWriter(eG2CType.G2C_NotifyKickout).I32(reason);
+
+    static FrameWriter Reply(int account, string? ticket, string host, int port) => new FrameWriter(eG2CType.GS_GSNotifyReplyLoginRet)
+        .I32(account).Text(ticket, 64).Text(host, 64).I32(port);
+}

@@ -1,0 +1,58 @@
+using System.Text;
+
+namespace Realm;
+
+/// <summary>Choosing, making and deleting roles.</summary>
+static class RoleRequests
+{
+    [Answers(eC2GType.C2G_GCSelectRoleEnter)]
+    public static Result Select(Session session, ref FrameReader r)
+    {
+        uint id = r.U32();
+        if (session.Account?.Roles.Find(role => role.Id == id) is not { } role) return Result.Failed;
+        Player.Enter(session, role);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskCreateRoleCheckName)]
+    public static Result CheckName(Session session, ref FrameReader r) => Judge(session.Server, r.Text(Role.NameLength));
+
+    [Answers(eC2GType.C2G_CreateRole)]
+    public static Result Create(Session session, ref FrameReader r)
+    {
+        var role = new Role
+        {
+            Id = session.Server.Accounts.NewRoleId(),
+            Career = r.I32(),
+            Sex = r.U8(),
+            Name = r.Text(Role.NameLength),
+            Camp = r.U8(),
+            Hair = r.U16(),
+            Face = r.U16(),
+            Coat = r.U32(),
+            Created = session.Server.UnixTime,
+        };
+        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles) return Result.Failed;
+        if (Judge(session.Server, role.Name) is var verdict and not Result.Done) return verdict;
+        account.Roles.Add(role);
+        session.Server.Accounts.Save();
+        session.Send(LoginMessages.Created(role));
+        Player.Enter(session, role);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCDeleteRoleInfoReq)]
+    public static Result Delete(Session session, ref FrameReader r)
+    {
+        uint id = r.U32();
+        if (session.Player is not null || session.Account is not { } account) return Result.Failed;
+        if (account.Roles.RemoveAll(role => role.Id == id) == 0) return Result.Failed;
+        session.Server.Accounts.Save();
+        session.Send(LoginMessages.Roles(account, session.Seed));
+        return Result.Answered;
+    }
+
+    /// <summary>A name that is too long for its field arrives empty.</summary>
+    static Result Judge(Server server, string name) =>
+        name == "" ? Result.Failed : server.Accounts.Roles.Any(role => role.Name == name) ? Result.NameTaken : Result.Done;
+}

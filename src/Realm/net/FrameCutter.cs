@@ -1,0 +1,49 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+
+namespace Realm;
+
+/// <summary>
+/// Cuts what a client sends into frames. On the login link they come as they are; on the game link each is a zlib
+/// stream behind its own length.
+/// </summary>
+sealed class FrameCutter(bool packed)
+{
+    byte[] rest = [];
+
+    /// <summary>Throws if the bytes can be no frames: then nothing that follows can be understood.</summary>
+    public IEnumerable<byte[]> Cut(ReadOnlySpan<byte> bytes)
+    {
+        rest = [.. rest, .. bytes];
+        var frames = new List<byte[]>();
+        int taken = 0;
+        while (Size(rest.AsSpan(taken)) is { } size && rest.Length - taken >= size)
+        {
+            var piece = rest.AsSpan(taken, size);
+            frames.Add(packed ? Unpack(piece[2..].ToArray()) : piece.ToArray());
+            taken += size;
+        }
+        rest = rest[taken..];
+        return frames;
+    }
+
+    /// <summary>Null while the size itself has not arrived.</summary>
+    int? Size(ReadOnlySpan<byte> head)
+    {
+        if (packed) return head.Length < 2 ? null : 2 + BinaryPrimitives.ReadUInt16LittleEndian(head);
+        if (head.Length < Frame.HeadSize) return null;
+        return Frame.Size(head) is >= Frame.HeadSize and var size ? size : throw new InvalidDataException("no frame");
+    }
+
+    /// <summary>However much the stream would unpack to, no more than one frame is taken.</summary>
+    static byte[] Unpack(byte[] stream)
+    {
+        using var zlib = new ZLibStream(new MemoryStream(stream), CompressionMode.Decompress);
+        var head = new byte[Frame.HeadSize];
+        zlib.ReadExactly(head);
+        var frame = new byte[Math.Max(Frame.Size(head), Frame.HeadSize)];
+        head.CopyTo(frame, 0);
+        zlib.ReadExactly(frame.AsSpan(Frame.HeadSize));
+        return zlib.ReadByte() < 0 ? frame : throw new InvalidDataException("more than one frame");
+    }
+}

@@ -1,0 +1,71 @@
+using System.Reflection;
+
+namespace Realm;
+
+/// <summary>
+/// Marks the method that answers a request, beside its feature. One that takes a <see cref="Player"/> is asked only
+/// by players in the world, one that takes a <see cref="Session"/> also before:
+/// <code>
+/// static class BagRequests
+/// {
+///     [Answers(eC2GType.ToGSFromGC_GCExtendPackageReq)]
+///     public static Result Extend(Player player, ref FrameReader r)
+///     {
+///         ushort places = r.U16();
+///         if (!player.Pay(places * Price)) return Result.Failed;
+///         player.Role.BagSize += places;
+///         player.Send(BagMessages.Size(player.Role));
+///         return Result.Answered;
+///     }
+/// }
+/// </code>
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class AnswersAttribute(eC2GType request) : Attribute
+{
+    public eC2GType Request => request;
+}
+
+/// <summary>Marks a method that tells a player who comes into the world how a feature stands.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class OnEnterAttribute : Attribute;
+
+delegate Result Answer<in T>(T asker, ref FrameReader r);
+
+/// <summary>The answers of all features, found once.</summary>
+static class Requests
+{
+    static readonly Dictionary<ushort, Answer<Session>> bySession = [];
+    static readonly Dictionary<ushort, Answer<Player>> byPlayer = [];
+    static readonly List<Action<Player>> onEnter = [];
+
+    static Requests()
+    {
+        var methods = typeof(Requests).Assembly.GetTypes()
+            .SelectMany(t => t.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
+        foreach (var method in methods)
+        {
+            if (method.GetCustomAttribute<AnswersAttribute>() is { } mark) Add((ushort)mark.Request, method);
+            if (method.IsDefined(typeof(OnEnterAttribute))) onEnter.Add(method.CreateDelegate<Action<Player>>());
+        }
+    }
+
+    public static Result Answer(Session session, byte[] frame)
+    {
+        ushort id = Frame.Id(frame);
+        var r = new FrameReader(frame);
+        r.Skip(Frame.HeadSize);
+        if (bySession.TryGetValue(id, out var open)) return open(session, ref r);
+        if (session.Player is { } player && byPlayer.TryGetValue(id, out var answer)) return answer(player, ref r);
+        session.Server.Log($"realm: nobody answers request {(eC2GType)id}");
+        return Result.Answered;
+    }
+
+    public static void TellAll(Player player) => onEnter.ForEach(tell => tell(player));
+
+    static void Add(ushort id, MethodInfo method)
+    {
+        if (method.GetParameters()[0].ParameterType == typeof(Player)) byPlayer.Add(id, method.CreateDelegate<Answer<Player>>());
+        else bySession.Add(id, method.CreateDelegate<Answer<Session>>());
+    }
+}

@@ -1,0 +1,78 @@
+namespace Realm;
+
+/// <summary>One connected client, from its first byte to its last.</summary>
+sealed class Session(Server server, Link link)
+{
+    const double PingSeconds = 5;
+
+    uint? expected;
+
+    public Server Server => server;
+    public Account? Account { get; set; }
+    /// <summary>Set while the client plays one of its roles.</summary>
+    public Player? Player { get; set; }
+    /// <summary>The number that the client's next frame may start with afresh.</summary>
+    public uint Seed { get; set; }
+
+    public bool Open => link.Open;
+
+    public void Listen(bool packed)
+    {
+        var cutter = new FrameCutter(packed);
+        link.Listen(bytes =>
+        {
+            try
+            {
+                foreach (var frame in cutter.Cut(bytes)) server.Post(() => Take(frame));
+            }
+            catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
+            {
+                server.Post(() => Refuse(e.Message));
+            }
+        }, _ => server.Post(Leave));
+    }
+
+    public void Send(FrameWriter message) => link.Send(message.ToFrame());
+
+    /// <summary>Clients set their clocks by the pings.</summary>
+    public void KeepAlive() => server.Timers.Every(PingSeconds, () =>
+    {
+        if (Open) Send(LoginMessages.Ping(server.UnixTime));
+        return Open;
+    });
+
+    /// <summary>What was sent before still arrives.</summary>
+    public void Close()
+    {
+        link.Close();
+        Leave();
+    }
+
+    void Take(byte[] frame)
+    {
+        if (!link.Open) return;
+        uint number = Frame.Sequence(frame);
+        if (expected is not null && number != expected && number != Seed)
+        {
+            Refuse($"frame {number} in place of {expected}");
+            return;
+        }
+        expected = number + 1;
+        var result = Requests.Answer(this, frame);
+        if (result == Result.Answered) return;
+        Send(new FrameWriter(eG2CType.G2C_ErrorMssage).I32(Frame.Id(frame)).I32((int)result).U32(0));
+    }
+
+    /// <summary>A client that loses, repeats or garbles frames is none that can go on playing.</summary>
+    void Refuse(string reason)
+    {
+        server.Log($"realm: a client is sent away: {reason}");
+        Close();
+    }
+
+    void Leave()
+    {
+        Player?.Leave();
+        Player = null;
+    }
+}

@@ -1,0 +1,151 @@
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+public class LoginTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("realm-test-").FullName;
+    Server server;
+
+    public LoginTests() => server = new(new(Data: folder));
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void NewPlayerGetsARoleAndFindsItAgain()
+    {
+        var visitor = Login("mei");
+        Assert.Equal(0, Roles(visitor));
+
+        visitor.Send(Create("青岚"));
+        Assert.Equal([GSNotifyRoleID, G2C_EnterGameRet, G2C_RoleInfo, G2C_RoleChangeScene], Ids(visitor).Take(4));
+
+        server.Dispose();
+        server = new(new(Data: folder));
+        visitor = Login("mei");
+        Assert.Equal(1, Roles(visitor));
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCSelectRoleEnter).U32(10001));
+        Assert.Equal([G2C_EnterGameRet, G2C_RoleInfo, G2C_RoleChangeScene], Ids(visitor).Take(3));
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("七个汉字太长了", 1)]
+    [InlineData("mei", -99999662)]
+    [InlineData("lan", 0)]
+    public void NamesAreJudged(string name, int verdict)
+    {
+        Login("first").Send(Create("mei"));
+        var visitor = Login("second");
+        visitor.Read();
+        visitor.Send(new FrameWriter(eC2GType.C2G_AskCreateRoleCheckName).Text(name, 20));
+        var (id, body) = Assert.Single(visitor.Read());
+        Assert.Equal(G2C_ErrorMssage, id);
+        Assert.Equal((305, verdict), (BitConverter.ToInt32(body), BitConverter.ToInt32(body, 4)));
+    }
+
+    [Fact]
+    public void WithoutItsTicketNobodyComesIn()
+    {
+        Login("mei");
+        var thief = new Visitor(server, server.GamePort);
+        thief.Send(Enter(1, "guessed"));
+        var (id, body) = Assert.Single(thief.Read());
+        Assert.Equal(G2C_EnterGameRet, id);
+        Assert.True(BitConverter.ToInt32(body, 36) < 0);
+        thief.Send(Create("thief"));
+        Assert.Equal([G2C_ErrorMssage], Ids(thief));
+    }
+
+    [Fact]
+    public void WhoLogsInLastStays()
+    {
+        var first = Login("mei");
+        first.Read();
+        var second = Login("mei");
+        Assert.Equal([G2C_NotifyKickout], Ids(first));
+        Assert.True(first.SentAway);
+        Assert.False(second.SentAway);
+    }
+
+    [Fact]
+    public void LostLinkLeadsStraightBackIntoTheWorld()
+    {
+        var visitor = Login("mei");
+        visitor.Send(Create("mei"));
+        visitor.Leave();
+        server.Step();
+        var back = new Visitor(server, server.GamePort);
+        back.Send(Enter(1, lastTicket, 10001));
+        Assert.Equal([G2C_EnterGameRet, G2C_RoleInfo, G2C_RoleChangeScene], Ids(back).Take(3));
+    }
+
+    [Fact]
+    public void PingsKeepTime()
+    {
+        var visitor = Login("mei");
+        visitor.Read();
+        for (int i = 0; i < 11; i++) server.Step(1);
+        var times = visitor.Read().Select(m => BitConverter.ToUInt32(m.Body)).ToList();
+        Assert.Equal(2, times.Count);
+        Assert.Equal(5u, times[1] - times[0]);
+    }
+
+    [Theory]
+    [InlineData("0000")]                       // a stream of no bytes
+    [InlineData("0400DEADBEEF")]               // no stream
+    [InlineData("0B00789C6360606000000004000100")] // four zeros
+    public void NonsenseEndsTheConnection(string bytes)
+    {
+        var visitor = Login("mei");
+        visitor.SendBytes(Convert.FromHexString(bytes));
+        Assert.True(visitor.SentAway);
+    }
+
+    [Fact]
+    public void RepeatedFrameEndsTheConnection()
+    {
+        var visitor = Login("mei");
+        visitor.Send(new(eC2GType.C2G_Ping));
+        Assert.False(visitor.SentAway);
+        visitor.Number--;
+        visitor.Send(new(eC2GType.C2G_Ping));
+        Assert.True(visitor.SentAway);
+    }
+
+    string lastTicket = "";
+
+    Visitor Login(string name)
+    {
+        var door = new Visitor(server, server.LoginPort);
+        door.Send(new FrameWriter(eC2GType.C2LS_LoginReq).Text(name, 32).I32(9999).U32(1).U32(1).Text("", 32));
+        var (id, body) = Assert.Single(door.Read());
+        Assert.Equal(GS_GSNotifyReplyLoginRet, id);
+        door.Leave();
+
+        lastTicket = System.Text.Encoding.ASCII.GetString(body, 4, 64).TrimEnd('\0');
+        var visitor = new Visitor(server, BitConverter.ToInt32(body, 132));
+        visitor.Send(Enter(BitConverter.ToInt32(body), lastTicket));
+        return visitor;
+    }
+
+    static FrameWriter Enter(int account, string ticket, uint role = 0) => new FrameWriter(eC2GType.C2G_Login)
+        .Text("", 32).I32(9999).U32(1).I32(account).Text("device", 64).Text(ticket, 64).Bool(role != 0).U32(role);
+
+    static FrameWriter Create(string name) => new FrameWriter(eC2GType.C2G_CreateRole)
+        .I32(1).U8(0).Text(name, 20).U8(1).U16(1).U16(1).U32(0);
+
+    static int Roles(Visitor visitor)
+    {
+        var (id, body) = Assert.Single(visitor.Read());
+        Assert.Equal(GS_RoleList, id);
+        visitor.Number = BitConverter.ToUInt32(body, 8);
+        return BitConverter.ToInt32(body, 12);
+    }
+
+    static IEnumerable<eG2CType> Ids(Visitor visitor) => visitor.Read().Select(m => m.Id);
+}

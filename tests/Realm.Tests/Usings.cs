@@ -1,0 +1,2 @@
+global using Realm;
+global using Rules;

@@ -1,0 +1,59 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Net;
+
+namespace RealmTests;
+
+/// <summary>A client written down byte by byte, which knows nothing of the game's own.</summary>
+sealed class Visitor
+{
+    readonly Server server;
+    readonly bool packed;
+    readonly List<byte> received = [];
+    readonly Link link;
+
+    public Visitor(Server server, int port)
+    {
+        this.server = server;
+        packed = port == server.GamePort;
+        link = server.Dial(new(IPAddress.Loopback, port))!;
+        link.Listen(bytes => received.AddRange(bytes), _ => SentAway = true);
+    }
+
+    public bool SentAway { get; private set; }
+    public uint Number { get; set; }
+
+    public void Send(FrameWriter request) => SendBytes(Pack(request.ToFrame(Number++)));
+
+    public void SendBytes(byte[] bytes)
+    {
+        link.Send(bytes);
+        server.Step();
+    }
+
+    /// <summary>Every message since the last call, by id.</summary>
+    public List<(eG2CType Id, byte[] Body)> Read()
+    {
+        var messages = new List<(eG2CType, byte[])>();
+        for (int at = 0; at < received.Count;)
+        {
+            var frame = received.Skip(at).Take(received[at] + (received[at + 1] << 8) + 2).ToArray();
+            messages.Add(((eG2CType)Frame.Id(frame), frame[Frame.HeadSize..]));
+            at += frame.Length;
+        }
+        received.Clear();
+        return messages;
+    }
+
+    public void Leave() => link.Close();
+
+    byte[] Pack(byte[] frame)
+    {
+        if (!packed) return frame;
+        using var stream = new MemoryStream();
+        using (var zlib = new ZLibStream(stream, CompressionLevel.SmallestSize, leaveOpen: true)) zlib.Write(frame);
+        var size = new byte[2];
+        BinaryPrimitives.WriteUInt16LittleEndian(size, (ushort)stream.Length);
+        return [.. size, .. stream.ToArray()];
+    }
+}
