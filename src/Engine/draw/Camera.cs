@@ -72,9 +72,8 @@ public sealed class Camera : Component
         return new(Vector3.Transform(from + direction * Near, place), Vector3.Normalize(Vector3.TransformNormal(direction, place)));
     }
 
-    /// <summary>The nearest touchable thing below a pixel.</summary>
-    public Node? HitAt(Vector2 screen) =>
-        Physics.Cast(RayAt(screen), out var hit, Layers, Far - Near) ? hit.Area.Node : null;
+    /// <summary>What a touch would reach: the topmost thing below a pixel.</summary>
+    public Node? HitAt(Vector2 screen) => Picking.At(this, screen);
 
     public override void OnEnable() => Join();
     public override void OnDisable() => running.Remove(this);

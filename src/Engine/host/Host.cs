@@ -68,13 +68,20 @@ public sealed class Host : IDisposable
         return done();
     }
 
-    /// <summary>Presses and releases on the middle of the node; false and a log line if something covers it.</summary>
-    public bool Tap(Node target) => Input.Tap(target);
+    /// <summary>Presses and releases on the middle of the node and plays the frame in which that happens; false and a
+    /// log line if something covers it.</summary>
+    public bool Tap(Node target)
+    {
+        if (!Tapping.Tap(target)) return false;
+        Step();
+        return true;
+    }
 
     /// <summary>Types as a player would: taps the input and commits the text.</summary>
     public void Type(Node input, string text)
     {
-        if (Tap(input)) Input.Push(new(InputKind.Text, Text: text));
+        if (!Tap(input)) return;
+        Input.Push(new(InputKind.Text, Text: text));
         Step();
     }
 
@@ -90,7 +97,7 @@ public sealed class Host : IDisposable
         if (current != this) return;
         App.Close();
         World.Reset();
-        foreach (var reset in (Action[])[Graveyard.Reset, Routines.Reset, TimedCalls.Reset, Scenes.Reset, Input.Reset,
+        foreach (var reset in (Action[])[Graveyard.Reset, Routines.Reset, TimedCalls.Reset, Scenes.Reset, Input.Reset, Triggers.Reset,
                      Mixer.Reset, Pack.Reset, Pool.Reset, Uploads.Reset, StandIns.Reset, Picture.Reset, Prefs.Reset, Time.Reset, Log.Reset])
             reset();
         window?.Dispose();

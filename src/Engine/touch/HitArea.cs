@@ -1,18 +1,69 @@
 namespace Engine;
 
+/// <summary>The part of a node that can be touched, hit by rays and, in the world, entered by others.</summary>
 public abstract class HitArea : Component
 {
-    public bool Trigger { get => throw null!; set { } }
-    public Vector3 Center { get => throw null!; set { } }
-}
+    int seen = -1;
+    Quaternion turn, turnBack;
+    Vector3 scale;
 
-public sealed class HitBox : HitArea
-{
-    public Vector3 Size { get => throw null!; set { } }
-}
+    /// <summary>All that are enabled.</summary>
+    internal static List<HitArea> Areas { get; } = [];
 
-public sealed class HitCapsule : HitArea
-{
-    public float Radius { get => throw null!; set { } }
-    public float Height { get => throw null!; set { } }
+    /// <summary>Both nodes are told when another area enters, stays or leaves.</summary>
+    public bool Trigger { get; set; }
+    public virtual Vector3 Center { get; set; }
+
+    public override void OnEnable() => Areas.Add(this);
+    public override void OnDisable() => Areas.Remove(this);
+
+    internal Vector3 WorldCenter => Vector3.Transform(Center, Node.WorldMatrix);
+
+    /// <summary>No point of the area lies further from its centre.</summary>
+    internal float Reach
+    {
+        get
+        {
+            FollowNode();
+            return Extent(scale);
+        }
+    }
+
+    /// <summary>The ray's direction has length one.</summary>
+    internal bool Meets(Ray ray, out float distance)
+    {
+        FollowNode();
+        return Meets(Vector3.Transform(ray.From - WorldCenter, turnBack), Vector3.Transform(ray.Direction, turnBack), scale, out distance)
+            && distance >= 0;
+    }
+
+    /// <summary>The point of the area nearest to another point.</summary>
+    internal Vector3 Nearest(Vector3 point)
+    {
+        FollowNode();
+        var center = WorldCenter;
+        return center + Vector3.Transform(Nearest(Vector3.Transform(point - center, turnBack), scale), turn);
+    }
+
+    /// <summary>Seen from the area's centre and turned like it. From inside the distance is 0.</summary>
+    private protected abstract bool Meets(Vector3 from, Vector3 direction, Vector3 scale, out float distance);
+    private protected abstract Vector3 Nearest(Vector3 point, Vector3 scale);
+    private protected abstract float Extent(Vector3 scale);
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (HitArea)source;
+        (Trigger, Center) = (from.Trigger, from.Center);
+    }
+
+    void FollowNode()
+    {
+        // Reading the matrix makes the node count its next move.
+        _ = Node.WorldMatrix;
+        if (seen == Node.Moves) return;
+        seen = Node.Moves;
+        turn = Node.WorldRotation;
+        turnBack = Quaternion.Conjugate(turn);
+        scale = Vector3.Abs(Node.WorldScale);
+    }
 }

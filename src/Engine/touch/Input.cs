@@ -1,26 +1,179 @@
 namespace Engine;
 
-public static class Input
-{
-    public static Vector2 Pointer { get => throw null!; }
-    public static Vector2 Delta { get => throw null!; }
-    public static Vector2 Move { get => throw null!; }
-    public static float Wheel { get => throw null!; }
-    public static int Touches { get => throw null!; }
-    public static string Composing { get => throw null!; }
-    public static Node? Hovered { get => throw null!; }
-    public static Node? LastHit { get => throw null!; }
-    public static Node? Selected { get => throw null!; set { } }
-    public static bool Down(Key key) => throw null!;
-    public static bool Held(Key key) => throw null!;
-    public static bool Up(Key key) => throw null!;
-    public static void Push(InputEvent e) { }
-
-    internal static bool Tap(Node target) => throw null!;
-    internal static void Deliver() { }
-    internal static void Reset() { }
-}
-
+/// <param name="Point">Pixels from the bottom left; for the wheel, how far it turned.</param>
+/// <param name="Key">For presses of the pointer, None means its main button.</param>
+/// <param name="Text">What was typed, or what an input method is composing.</param>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = default, string Text = "", int Finger = 0);
 
 public enum InputKind { Move, Down, Up, Wheel, Text, Compose }
+
+/// <summary>Mouse, fingers and keys. Window and tests both tell it by <see cref="Push"/>; at the start of the next
+/// frame everyone hears of it.</summary>
+public static class Input
+{
+    static readonly KeyStates keys = new();
+    static readonly List<Finger> fingers = [];
+    static List<InputEvent> coming = [], current = [];
+    static Node? selected;
+
+    public static Vector2 Pointer { get; private set; }
+    /// <summary>The pointer's way since the last frame.</summary>
+    public static Vector2 Delta { get; private set; }
+    public static float Wheel { get; private set; }
+    /// <summary>Fingers on the screen, the mouse's main button being one.</summary>
+    public static int Touches { get; private set; }
+    /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
+    public static string Composing { get; private set; } = "";
+
+    /// <summary>What lies under the pointer and can be touched.</summary>
+    public static Node? Hovered { get; private set; }
+    /// <summary>What the last press met, if anything.</summary>
+    public static Node? LastHit { get; internal set; }
+
+    /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
+    public static Node? Selected
+    {
+        get => selected.Exists ? selected : null;
+        set
+        {
+            var (before, now) = (Selected, value.Exists ? value : null);
+            if (ReferenceEquals(before, now)) return;
+            selected = now;
+            if (before is not null) Guard.Call(before.EventsIfAny?.Select, before, false);
+            if (now is not null) Guard.Call(now.EventsIfAny?.Select, now, true);
+        }
+    }
+
+    /// <summary>The way that the arrow keys or W, A, S and D point; never longer than one.</summary>
+    public static Vector2 Move
+    {
+        get
+        {
+            var way = new Vector2(Side(Key.Right, Key.D) - Side(Key.Left, Key.A), Side(Key.Up, Key.W) - Side(Key.Down, Key.S));
+            return way == default ? way : Vector2.Normalize(way);
+        }
+    }
+
+    /// <summary>Pressed in this frame. A key that a text input takes is none for the others.</summary>
+    public static bool Down(Key key) => keys.Down(key);
+    public static bool Held(Key key) => keys.Held(key);
+    /// <summary>Let go in this frame.</summary>
+    public static bool Up(Key key) => keys.Up(key);
+
+    public static void Push(InputEvent e)
+    {
+        App.CheckThread();
+        coming.Add(e);
+    }
+
+    /// <summary>What handlers push now comes in the next frame.</summary>
+    internal static void Deliver()
+    {
+        keys.NextFrame();
+        Wheel = 0;
+        var before = Pointer;
+        (coming, current) = (current, coming);
+        // The key that begins a composition is told before it.
+        bool composes = current.Exists(static e => e is { Kind: InputKind.Compose, Text.Length: > 0 });
+        foreach (var e in current) Deliver(e, composes);
+        current.Clear();
+        Delta = Pointer - before;
+        Hover(Picking.At(Pointer));
+    }
+
+    static void Deliver(InputEvent e, bool composes)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.Move:
+                Point(e);
+                break;
+            case InputKind.Down or InputKind.Up when e.Key is Key.None or Key.Pointer:
+                Touch(e);
+                break;
+            case InputKind.Down:
+                if (!composes && Composing.Length == 0) Press(e.Key);
+                break;
+            case InputKind.Up:
+                keys.LetGo(e.Key);
+                break;
+            case InputKind.Wheel:
+                Turn(e.Point.Y);
+                break;
+            case InputKind.Text:
+                Takers.On(Selected)?.Type(e.Text);
+                break;
+            case InputKind.Compose:
+                Composing = e.Text;
+                break;
+        }
+    }
+
+    static void Point(InputEvent e)
+    {
+        if (e.Finger == 0) Pointer = e.Point;
+        FingerOf(e).Move(e.Point);
+    }
+
+    static void Touch(InputEvent e)
+    {
+        Point(e);
+        var finger = FingerOf(e);
+        if (e.Kind == InputKind.Down)
+        {
+            if (e.Finger == 0) keys.Press(Key.Pointer);
+            finger.Press(e.Point);
+        }
+        else
+        {
+            if (e.Finger == 0) keys.LetGo(Key.Pointer);
+            finger.LetGo(e.Point);
+        }
+        Touches = fingers.Count(static f => f.Down);
+    }
+
+    static void Press(Key key)
+    {
+        bool button = key is Key.RightButton or Key.MiddleButton;
+        if (!button && Takers.On(Selected) is { } taker && taker.Press(key)) return;
+        keys.Press(key);
+        if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
+    }
+
+    static void Turn(float wheel)
+    {
+        Wheel += wheel;
+        if (Picking.At(Pointer) is not { } node) return;
+        if (node.EventsIfAny?.Scroll is { } handlers) Guard.Call(handlers, node, wheel);
+        else Takers.Above(node, new(0, wheel))?.Turn(wheel);
+    }
+
+    static void Hover(Node? node)
+    {
+        var before = Hovered;
+        if (ReferenceEquals(before, node)) return;
+        Hovered = node;
+        if (before.Exists) Guard.Call(before.EventsIfAny?.Hover, before, false);
+        if (node.Exists) Guard.Call(node.EventsIfAny?.Hover, node, true);
+    }
+
+    static Finger FingerOf(InputEvent e)
+    {
+        foreach (var finger in fingers)
+            if (finger.Number == e.Finger) return finger;
+        fingers.Add(new Finger(e.Finger));
+        return fingers[^1];
+    }
+
+    static int Side(Key arrow, Key letter) => Held(arrow) || Held(letter) ? 1 : 0;
+
+    internal static void Reset()
+    {
+        keys.Clear();
+        fingers.Clear();
+        coming.Clear();
+        current.Clear();
+        selected = Hovered = LastHit = null;
+        (Pointer, Delta, Wheel, Touches, Composing) = (default, default, 0, 0, "");
+    }
+}

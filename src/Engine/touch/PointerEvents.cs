@@ -1,14 +1,18 @@
 namespace Engine;
 
+/// <summary>Handlers for what happens to one node. The first argument is always that node.</summary>
 public sealed class PointerEvents
 {
-    public Action<Node>? Click { get => throw null!; set { } }
-    public Action<Node>? DoubleClick { get => throw null!; set { } }
-    public Action<Node, bool>? Press { get => throw null!; set { } }
-    public Action<Node, bool>? Hover { get => throw null!; set { } }
-    public Action<Node, bool>? Select { get => throw null!; set { } }
-    public Action<Node, Vector2>? Drag { get => throw null!; set { } }
-    public Action<Node, Node>? Drop { get => throw null!; set { } }
-    public Action<Node, float>? Scroll { get => throw null!; set { } }
-    public Action<Node, Key>? Key { get => throw null!; set { } }
+    public Action<Node>? Click { get; set; }
+    public Action<Node>? DoubleClick { get; set; }
+    public Action<Node, bool>? Press { get; set; }
+    public Action<Node, bool>? Hover { get; set; }
+    public Action<Node, bool>? Select { get; set; }
+    /// <summary>With the way in pixels since the last call.</summary>
+    public Action<Node, Vector2>? Drag { get; set; }
+    /// <summary>With the node that was dragged here.</summary>
+    public Action<Node, Node>? Drop { get; set; }
+    public Action<Node, float>? Scroll { get; set; }
+    /// <summary>A key pressed, or repeated by holding it, while the node is selected.</summary>
+    public Action<Node, Key>? Key { get; set; }
 }

@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>A finger, or the main button of the mouse, from pressing to letting go.</summary>
+sealed class Finger(int number)
+{
+    const double DoubleClickSeconds = 0.3;
+    /// <summary>A hand is never quite still: a shorter way is no drag. As a part of the screen's height.</summary>
+    const float StillWay = 0.01f;
+
+    Node? pressed, lastClicked;
+    double lastClick;
+    Vector2 start, point;
+    bool dragging;
+    ITakesDrags? taker;
+
+    public int Number => number;
+    public bool Down { get; private set; }
+
+    public void Press(Vector2 at)
+    {
+        if (Down) LetGo(at);
+        (Down, start, point, dragging, taker) = (true, at, at, false, null);
+        pressed = Picking.At(at);
+        Input.LastHit = pressed;
+        Input.Selected = pressed;
+        SendPress(true);
+    }
+
+    public void Move(Vector2 to)
+    {
+        if (!Down) return;
+        if (!dragging && (to - start).Length() > StillWay * App.ScreenSize.Y)
+        {
+            dragging = true;
+            taker = TakerOf(pressed, to - start);
+            taker?.DragBegins();
+        }
+        var delta = to - point;
+        if (!dragging || delta == default) return;
+        point = to;
+        if (taker is not null) taker.Drag(delta);
+        else if (pressed.Exists) SendDrag(pressed, delta);
+    }
+
+    public void LetGo(Vector2 at)
+    {
+        if (!Down) return;
+        Move(at);
+        Down = false;
+        var below = Picking.At(at);
+        SendPress(false);
+        if (taker is not null) taker.DragEnds();
+        else if (!pressed.Exists || !pressed.ActiveInTree) return;
+        else if (!ReferenceEquals(below, pressed)) Drop(below);
+        else if (!dragging) Click(pressed);
+    }
+
+    void Drop(Node? target)
+    {
+        if (dragging && target.Exists) Guard.Call(target.EventsIfAny?.Drop, target, pressed!);
+    }
+
+    void Click(Node node)
+    {
+        bool twice = ReferenceEquals(lastClicked, node) && Time.RealNow - lastClick < DoubleClickSeconds;
+        (lastClicked, lastClick) = (twice ? null : node, Time.RealNow);
+        Messages.Send(node, static (component, _) => component.OnClick(), 0);
+        Guard.Call(node.EventsIfAny?.Click, node);
+        if (twice && node.Exists) Guard.Call(node.EventsIfAny?.DoubleClick, node);
+    }
+
+    void SendPress(bool down)
+    {
+        if (!pressed.Exists) return;
+        Messages.Send(pressed, static (component, down) => component.OnPress(down), down);
+        Guard.Call(pressed.EventsIfAny?.Press, pressed, down);
+    }
+
+    static void SendDrag(Node node, Vector2 delta)
+    {
+        Messages.Send(node, static (component, delta) => component.OnDrag(delta), delta);
+        Guard.Call(node.EventsIfAny?.Drag, node, delta);
+    }
+
+    static ITakesDrags? TakerOf(Node? node, Vector2 way) =>
+        !node.Exists || node.EventsIfAny?.Drag is not null || node.Components.Exists(static c => c.Moments.OnDrag)
+            ? null
+            : Takers.Above(node, way);
+}

@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>Which keys are held, and which changed in this frame.</summary>
+sealed class KeyStates
+{
+    static readonly int count = Enum.GetValues<Key>().Length;
+    readonly bool[] held = new bool[count], down = new bool[count], up = new bool[count];
+
+    public bool Held(Key key) => held[(int)key];
+    public bool Down(Key key) => down[(int)key];
+    public bool Up(Key key) => up[(int)key];
+
+    /// <summary>A held key that repeats is not pressed again.</summary>
+    public void Press(Key key)
+    {
+        if (held[(int)key]) return;
+        held[(int)key] = down[(int)key] = true;
+    }
+
+    /// <summary>Whoever did not hear of the press does not hear of this either.</summary>
+    public void LetGo(Key key)
+    {
+        if (!held[(int)key]) return;
+        held[(int)key] = false;
+        up[(int)key] = true;
+    }
+
+    public void NextFrame()
+    {
+        Array.Clear(down);
+        Array.Clear(up);
+    }
+
+    public void Clear()
+    {
+        NextFrame();
+        Array.Clear(held);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>Finds what lies under a point of the screen.</summary>
+static class Picking
+{
+    static readonly List<Hit> hits = [];
+
+    /// <summary>Given by the interface, which knows what it has drawn: the topmost area of its own under a point, as
+    /// this camera shows it, or null. It answers for everything below a <see cref="UiRoot"/>; an area that is clipped
+    /// away or hidden there is not found otherwise either. <see cref="HitArea.Meets"/> tests a single area.</summary>
+    public static Func<Camera, Vector2, HitArea?>? InterfaceAt { get; set; }
+
+    /// <summary>The camera that takes the touches: the last one drawn of those that can.</summary>
+    public static Camera? Camera => Camera.InOrder.FindLast(static c => c.Touches);
+
+    public static Node? At(Vector2 screen) => Camera is { } camera ? At(camera, screen) : null;
+
+    /// <summary>The interface lies above the world.</summary>
+    public static Node? At(Camera camera, Vector2 screen)
+    {
+        if (InterfaceAt?.Invoke(camera, screen) is { } area) return area.Node;
+        Physics.CastAll(camera.RayAt(screen), hits, camera.Layers, camera.Far - camera.Near);
+        foreach (var hit in hits)
+            if (InterfaceAt is null || !InInterface(hit.Area.Node)) return hit.Area.Node;
+        return null;
+    }
+
+    static bool InInterface(Node node)
+    {
+        for (var n = node; n is not null; n = n.Parent)
+            if (n.GetOrNull<UiRoot>() is not null) return true;
+        return false;
+    }
+}

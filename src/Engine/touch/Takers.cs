@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>An engine component that moves its content when something in it is dragged, as a scroll view does.
+/// What is dragged itself, with a handler of its own, comes first; then the nodes above it are asked, innermost first.</summary>
+interface ITakesDrags
+{
+    /// <summary>Whether this drag or turn of the wheel is for it; the way so far tells the direction.</summary>
+    bool Wants(Vector2 way);
+    void DragBegins();
+    void Drag(Vector2 delta);
+    void DragEnds();
+    void Turn(float wheel);
+}
+
+/// <summary>An engine component that is typed into while its node is selected.</summary>
+interface ITakesKeys
+{
+    /// <summary>Characters that were typed or committed by an input method.</summary>
+    void Type(string text);
+    /// <summary>True if the key edits or writes: then nobody else hears of it.</summary>
+    bool Press(Key key);
+}
+
+static class Takers
+{
+    /// <summary>The innermost that wants to be moved this way.</summary>
+    public static ITakesDrags? Above(Node node, Vector2 way)
+    {
+        for (var n = node; n is not null; n = n.Parent)
+            foreach (var component in n.Components)
+                if (component is ITakesDrags taker && component.Running && taker.Wants(way)) return taker;
+        return null;
+    }
+
+    public static ITakesKeys? On(Node? node)
+    {
+        if (!node.Exists) return null;
+        foreach (var component in node.Components)
+            if (component is ITakesKeys taker && component.Running) return taker;
+        return null;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>Touches a node as a player would, for tests.</summary>
+static class Tapping
+{
+    /// <summary>False, with the reason in the log, if a player could not do it.</summary>
+    public static bool Tap(Node target)
+    {
+        UiRoot.ArrangeAll();
+        if (Obstacle(target, out var point) is { } obstacle)
+        {
+            Log.Warn($"{target.Place} cannot be tapped: {obstacle}");
+            return false;
+        }
+        Input.Push(new(InputKind.Move, point));
+        Input.Push(new(InputKind.Down, point, Key.Pointer));
+        Input.Push(new(InputKind.Up, point, Key.Pointer));
+        return true;
+    }
+
+    static string? Obstacle(Node target, out Vector2 point)
+    {
+        point = default;
+        if (!target.Exists) return "it does not exist";
+        if (!target.ActiveInTree) return "it is not active";
+        if (target.GetOrNull<HitArea>() is not { Running: true } area) return "it has no hit area that is enabled";
+        if (Picking.Camera is not { } camera) return "no camera takes touches";
+        var place = camera.ToScreen(area.WorldCenter);
+        point = new(place.X, place.Y);
+        if (Vector2.Clamp(point, Vector2.Zero, App.ScreenSize) != point) return "it lies outside the screen";
+        var hit = Picking.At(camera, point);
+        return ReferenceEquals(hit, target) ? null : hit is null ? "nothing can be touched there" : $"{hit.Place} covers it";
+    }
+}
