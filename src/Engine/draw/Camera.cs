@@ -17,6 +17,9 @@ public sealed class Camera : Component
     /// <summary>Those that draw, lowest order first.</summary>
     internal static List<Camera> InOrder => running;
 
+    /// <summary>As it was when the frame was drawn.</summary>
+    internal View View { get; } = new();
+
     /// <summary>Cameras of a higher order draw over those of a lower one.</summary>
     public int Order
     {

@@ -1,6 +1,17 @@
 namespace Engine;
 
+/// <summary>A movement of bones.</summary>
 public sealed class Clip : Asset
 {
-    public float Length { get => throw null!; }
+    internal Clip(ClipData data) => Data = data;
+
+    /// <summary>In seconds.</summary>
+    public float Length => Data.Length;
+    internal ClipData Data { get; }
+}
+
+sealed class ClipKind() : AssetKind<Clip, ClipData>(".clip")
+{
+    protected override ClipData Decode(AssetSource source) => ClipData.Read(source.Bytes);
+    protected override Clip Finish(ClipData data) => new(data);
 }

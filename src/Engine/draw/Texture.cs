@@ -1,7 +1,63 @@
+using Raylib_cs;
+using SkiaSharp;
+
 namespace Engine;
 
+/// <summary>A picture on the graphics card. Its colours are multiplied by their alpha.</summary>
 public sealed class Texture : Asset
 {
-    public int Width { get => throw null!; }
-    public int Height { get => throw null!; }
+    readonly Leftover? card;
+
+    internal Texture(SKBitmap picture, bool light = false)
+    {
+        (Width, Height, Light) = (picture.Width, picture.Height, light);
+        if (Host.Headless) return;
+        uint id = CardId = Upload(picture, shrinks: light);
+        card = new Leftover(() => Rlgl.UnloadTexture(id));
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>0 without a window.</summary>
+    internal uint CardId { get; }
+    /// <summary>The texture holds light instead of colours: red is white heat, green takes the tint.</summary>
+    internal bool Light { get; }
+
+    private protected override void Dismantle() => card?.Free();
+
+    /// <param name="shrinks">Often drawn much smaller than painted.</param>
+    static unsafe uint Upload(SKBitmap picture, bool shrinks)
+    {
+        uint id = Rlgl.LoadTexture((void*)picture.GetPixels(), picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        int steps = 1;
+        if (shrinks) Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrinks ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return id;
+    }
+}
+
+/// <summary>A ".light" file is a PNG whose channels are read as <see cref="Texture.Light"/> says.</summary>
+sealed class TextureKind() : AssetKind<Texture, TextureKind.Picture>(".png", ".jpg", ".light")
+{
+    internal sealed record Picture(SKBitmap Points, bool Light);
+
+    protected override Picture Decode(AssetSource source)
+    {
+        using var stream = new MemoryStream(source.Bytes);
+        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("not a picture");
+        var points = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (codec.GetPixels(points.Info, points.GetPixels()) != SKCodecResult.Success)
+            throw new InvalidDataException("a damaged picture");
+        return new(points, source.Entry.EndsWith(".light", StringComparison.OrdinalIgnoreCase));
+    }
+
+    protected override Texture Finish(Picture picture)
+    {
+        using var points = picture.Points;
+        return new(points, picture.Light);
+    }
 }

@@ -1,7 +1,94 @@
 namespace Engine;
 
+/// <summary>Whatever can be seen in the world: meshes, pictures, effects, tiles.</summary>
 public abstract class Visual : Component
 {
-    public int Order { get => throw null!; set { } }
-    public bool OnScreen { get => throw null!; }
+    static readonly List<Visual> running = [];
+    int place;
+
+    /// <summary>Things of a higher order are drawn over those of a lower one, as far as they are flat or see-through.</summary>
+    public int Order { get; set; }
+
+    /// <summary>A camera showed it in the last frame.</summary>
+    public bool OnScreen { get; private set; }
+
+    internal static List<Visual> All => running;
+    /// <summary>Distance from the camera at work.</summary>
+    internal float Depth { get; set; }
+
+    /// <summary>In the world.</summary>
+    internal abstract Sphere Bounds { get; }
+    internal abstract Stage Stage { get; }
+
+    /// <summary>The panel of a window below which it lies; windows draw theirs themselves, between their widgets.</summary>
+    internal Panel? Panel { get; private set; }
+
+    public override void OnEnable()
+    {
+        place = running.Count;
+        running.Add(this);
+    }
+
+    public override void OnDisable()
+    {
+        OnScreen = false;
+        var last = running[^1];
+        running[place] = last;
+        last.place = place;
+        running.RemoveAt(running.Count - 1);
+    }
+
+    /// <summary>Time passes; called once a frame before drawing.</summary>
+    internal virtual void Advance() { }
+    /// <summary>Called when a camera shows it in this frame.</summary>
+    internal virtual void Appear() { }
+    /// <summary>Puts flat things on the <see cref="Sheet"/>; meshes are drawn by <see cref="FigurePainter"/>.</summary>
+    internal virtual void Draw(View view) { }
+
+    /// <summary>Finds out what the cameras show.</summary>
+    internal static void AdvanceAll()
+    {
+        foreach (var camera in Camera.InOrder) camera.View.Follow(camera);
+        for (int i = 0; i < running.Count; i++)
+        {
+            var visual = running[i];
+            visual.Advance();
+            visual.Panel = PanelOf(visual.Node);
+            visual.OnScreen = IsSeen(visual);
+            if (visual.OnScreen) visual.Appear();
+        }
+    }
+
+    internal static void Reset() => running.Clear();
+
+    internal override void CopyFrom(Component source, CloneMap map) => Order = ((Visual)source).Order;
+
+    static bool IsSeen(Visual visual)
+    {
+        var ball = visual.Bounds;
+        foreach (var camera in Camera.InOrder)
+            if (camera.View.Shows(visual.Node) && camera.View.Reaches(ball)) return true;
+        return false;
+    }
+
+    static Panel? PanelOf(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is Panel panel) return panel;
+        return null;
+    }
+}
+
+/// <summary>When something is drawn within the picture of its camera.</summary>
+enum Stage
+{
+    /// <summary>The ground itself.</summary>
+    Ground,
+    /// <summary>Lies flat on the ground, below all figures.</summary>
+    Flat,
+    /// <summary>Solid bodies, sorted by depth.</summary>
+    Solid,
+    /// <summary>Light, smoke and the like, before and behind the bodies.</summary>
+    Effect,
 }

@@ -126,6 +126,7 @@ public sealed class Host : IDisposable
         World.LateUpdate();
         UiRoot.ArrangeAll();
         Mixer.Advance();
+        Visual.AdvanceAll();
         if (watched) window?.Show();
         Routines.Resume(Wait.Stage.FrameEnd);
         Graveyard.Sweep();

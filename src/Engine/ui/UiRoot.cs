@@ -10,5 +10,5 @@ public sealed class UiRoot : Component
     internal static void ArrangeAll() { }
 
     /// <summary>Draws the widgets on the layers of this camera straight into the window, back to front.</summary>
-    internal static void Draw(in View view) { }
+    internal static void Draw(View view) { }
 }

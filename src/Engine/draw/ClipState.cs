@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>A clip as one player plays it.</summary>
+public sealed class ClipState
+{
+    readonly List<(float At, Action Call)> events = [];
+
+    internal ClipState(string name, Clip clip)
+    {
+        (Name, Clip, Loop) = (name, clip, clip.Data.Loop);
+    }
+
+    internal string Name { get; }
+    internal Clip Clip { get; }
+    /// <summary>For each joint of the player its track in the clip, or -1; null until they are looked up.</summary>
+    internal int[]? Tracks { get; set; }
+
+    public float Length => Clip.Length;
+    public float Time { get; set; }
+    /// <summary>Below zero the clip runs backwards.</summary>
+    public float Speed { get; set; } = 1;
+    public bool Loop { get; set; }
+
+    /// <summary>Calls whenever the clip reaches this moment.</summary>
+    public void At(float seconds, Action call) => events.Add((seconds, call));
+
+    internal bool Finished => !Loop && (Speed >= 0 ? Time >= Length : Time <= 0);
+
+    internal ClipState Copy() => new(Name, Clip) { Time = Time, Speed = Speed, Loop = Loop };
+
+    internal void Rewind() => Time = Speed >= 0 ? 0 : Length;
+
+    /// <summary>Goes on by so much and calls the events on the way, until one of them makes the player do something else.</summary>
+    internal void Advance(float seconds, bool first, ClipPlayer player)
+    {
+        float from = Time, to = Time + seconds * Speed;
+        bool includeStart = first;
+        while (Loop && (to >= Length || to < 0) && Speed != 0)
+        {
+            float end = Speed > 0 ? Length : 0, start = Length - end;
+            if (!Fire(from, end, includeStart, player)) return;
+            to += start - end;
+            (from, includeStart) = (start, true);
+            if (events.Count == 0) to -= MathF.Floor(to / Length) * Length;
+        }
+        Time = Math.Clamp(to, 0, Length);
+        Fire(from, to, includeStart, player);
+    }
+
+    bool Fire(float from, float to, bool includeStart, ClipPlayer player)
+    {
+        for (int i = 0; i < events.Count; i++)
+        {
+            float at = events[i].At;
+            bool passed = Speed >= 0 ? at > from && at <= to : at < from && at >= to;
+            if (!passed && !(includeStart && at == from)) continue;
+            player.Call(events[i].Call);
+            if (!player.IsPlaying(this)) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,99 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws meshes: their shadows, their outlines and themselves.</summary>
+static class FigurePainter
+{
+    /// <summary>In a crowd the youngest parts lose their shadow first, then their outline.</summary>
+    const int MostShadows = 480, MostOutlines = 800;
+    /// <summary>Outlines are this wide on a screen of 750 lines, but never more than a share of the figure.</summary>
+    const float OutlineWidth = 1.2f / 750, OutlineShare = 0.0085f;
+
+    static readonly Color shadowColour = new(0.20f, 0.15f, 0.38f, 0.5f);
+
+    static FigureProgram? toon, prop, plain;
+    static ShaderProgram? shadow;
+    static int shadowBones, shadowToClip, shadowGround, shadowColourPlace, shadowOrder;
+
+    public static void Draw(View view, List<MeshPart> parts, bool shadows)
+    {
+        if (toon is null) Make();
+        if (shadows) DrawShadows(view, parts);
+        toon!.Begin(view);
+        prop!.Begin(view);
+        plain!.Begin(view);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        bool ghosts = false;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i].Material.Strength >= 1) DrawOne(view, parts[i], outlined: i < MostOutlines);
+            else ghosts = true;
+        if (ghosts) DrawGhosts(view, parts);
+        Rlgl.SetCullFace(1);
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    public static void Reset()
+    {
+        toon = prop = plain = null;
+        shadow = null;
+    }
+
+    /// <summary>Depth first and colour second, so that nothing shows through itself.</summary>
+    static void DrawGhosts(View view, List<MeshPart> parts)
+    {
+        foreach (bool colour in (ReadOnlySpan<bool>)[false, true])
+        {
+            Rlgl.ColorMask(colour, colour, colour, colour);
+            foreach (var part in parts)
+                if (part.Material.Strength is > 0 and < 1) DrawOne(view, part, outlined: true);
+        }
+    }
+
+    static void DrawOne(View view, MeshPart part, bool outlined)
+    {
+        var program = part.Material.Shader switch { "prop" => prop!, "plain" => plain!, _ => toon! };
+        float size = MathF.Abs(part.Root.WorldScale.Y);
+        float width = MathF.Min(view.Height * view.Reduction(part.Root.WorldPosition) * OutlineWidth, size * OutlineShare);
+        program.Draw(part, outlined ? width : 0, solid: true);
+    }
+
+    static void DrawShadows(View view, List<MeshPart> parts)
+    {
+        shadow!.Use();
+        var sun = Light.Direction;
+        if (sun.Y < 0.1f) return;
+        ShaderProgram.Set(shadowToClip, view.WorldToClip);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        for (int i = 0; i < parts.Count && i < MostShadows; i++)
+        {
+            var part = parts[i];
+            var colour = shadowColour.Faded(part.Material.Strength);
+            if (colour.A <= 0) continue;
+            float ground = float.IsNaN(Light.GroundNow) ? part.Root.WorldPosition.Y : Light.GroundNow;
+            ShaderProgram.Set(shadowBones, part.Palette);
+            ShaderProgram.Set(shadowGround, new Vector4(-sun.X / sun.Y, ground, -sun.Z / sun.Y, 0));
+            ShaderProgram.Set(shadowColourPlace, colour.Vector);
+            ShaderProgram.Set(shadowOrder, (float)i);
+            part.Mesh!.OnCard.Draw(0, part.Mesh.Data.Indices.Length);
+        }
+        // What follows stands on the ground, not below the shadows.
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    static void Make()
+    {
+        toon = new FigureProgram("toon.frag", palette: true);
+        prop = new FigureProgram("toon.frag", palette: false);
+        plain = new FigureProgram("plain.frag", palette: false);
+        shadow = new ShaderProgram("shadow.vert", "shadow.frag");
+        (shadowBones, shadowToClip, shadowGround) = (shadow.Place("bones"), shadow.Place("toClip"), shadow.Place("ground"));
+        (shadowColourPlace, shadowOrder) = (shadow.Place("colour"), shadow.Place("order"));
+    }
+}

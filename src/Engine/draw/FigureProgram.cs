@@ -1,0 +1,95 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A program that draws the surface of meshes, with the places of its values.</summary>
+sealed class FigureProgram
+{
+    readonly ShaderProgram program;
+    readonly int bones, toClip, figure, look, sun, eye, lit, shade;
+
+    public FigureProgram(string surface, bool palette)
+    {
+        program = new ShaderProgram("figure.vert", surface);
+        (bones, toClip, figure, look) = (program.Place("bones"), program.Place("toClip"), program.Place("figure"), program.Place("look"));
+        (sun, eye, lit, shade) = (program.Place("sun"), program.Place("eye"), program.Place("lit"), program.Place("shade"));
+        program.Use();
+        ShaderProgram.Set(program.Place("mask"), 1);
+        ShaderProgram.Set(program.Place("faceless"), palette ? 0 : 1);
+    }
+
+    public void Begin(View view)
+    {
+        program.Use();
+        ShaderProgram.Set(toClip, view.WorldToClip);
+        ShaderProgram.Set(sun, Light.Direction);
+        ShaderProgram.Set(eye, -view.Ahead);
+        ShaderProgram.Set(lit, Rgb(Light.LitNow));
+        ShaderProgram.Set(shade, Rgb(Light.ShadeNow));
+    }
+
+    /// <param name="outline">Width in the world; 0 draws the surface itself.</param>
+    public void Draw(MeshPart part, float outline, bool solid)
+    {
+        program.Use();
+        var mesh = part.Mesh!;
+        var root = part.Root;
+        ShaderProgram.Set(bones, part.Palette);
+        float clock = (float)(Time.Now % 1000) + part.Id % 32;
+        var shape = new Vector4(clock, outline, root.WorldPosition.Y, MathF.Max(MathF.Abs(root.WorldScale.Y), 1e-4f));
+        int first = 0;
+        for (int i = 0; i < mesh.Data.Parts.Length; i++)
+        {
+            int count = mesh.Data.Parts[i];
+            var material = part.Materials[Math.Min(i, part.Materials.Length - 1)];
+            Dress(material);
+            if (outline > 0)
+            {
+                ShaderProgram.Set(figure, shape);
+                Rlgl.SetCullFace(1);
+                mesh.OnCard.Draw(first, count);
+            }
+            if (solid)
+            {
+                ShaderProgram.Set(figure, shape with { Y = 0 });
+                Rlgl.SetCullFace(0);
+                mesh.OnCard.Draw(first, count);
+            }
+            Undress(material);
+            first += count;
+        }
+    }
+
+    void Dress(Material material)
+    {
+        var tint = material.Tint;
+        Span<Vector4> values =
+        [
+            new(tint.R, tint.G, tint.B, material.Strength),
+            material.Flash.Vector,
+            new(Rgb(material.Rim) * material.Rim.A, material.RimPower),
+            new(material.Offset, 0, 0),
+        ];
+        ShaderProgram.Set(look, values);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(material.Texture.Exists ? material.Texture.CardId : Rlgl.GetTextureIdDefault());
+        if (material.Values is { } own)
+            foreach (var (name, value) in own) ShaderProgram.Set(program.Place(name), value);
+        if (material.Pictures is not { } pictures) return;
+        foreach (var (name, picture) in pictures)
+        {
+            if (name != "mask" || !picture.Exists) continue;
+            Rlgl.ActiveTextureSlot(1);
+            Rlgl.EnableTexture(picture.CardId);
+        }
+    }
+
+    /// <summary>The next material must not inherit what only this one sets.</summary>
+    void Undress(Material material)
+    {
+        if (material.Values is not { } own) return;
+        foreach (var (name, _) in own) ShaderProgram.Set(program.Place(name), Vector4.Zero);
+    }
+
+    static Vector3 Rgb(Color colour) => new(colour.R, colour.G, colour.B);
+}

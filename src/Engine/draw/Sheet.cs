@@ -1,0 +1,127 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Gathers textured quads and draws them in few calls: up to eight textures go into one.</summary>
+static unsafe class Sheet
+{
+    const int Quads = 16384, Textures = 8, Float = 0x1406;
+
+    static readonly Corner[] corners = new Corner[Quads * 4];
+    static readonly Texture?[] textures = new Texture?[Textures];
+    static ShaderProgram? program;
+    static uint array, points;
+    static int first, count, bound, toClip;
+
+    [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]
+    struct Corner
+    {
+        public Vector3 Place;
+        public Vector2 Uv;
+        public Vector4 Colour;
+        public Vector2 Kind;
+    }
+
+    /// <summary>Calls of the graphics card since the start, to keep an eye on.</summary>
+    public static int Calls { get; private set; }
+
+    public static void Begin(View view)
+    {
+        program ??= Make();
+        program.Use();
+        ShaderProgram.Set(toClip, view.WorldToClip);
+    }
+
+    /// <summary>The corners run from the texture's top left clockwise.</summary>
+    /// <param name="cover">1 hides what is behind, 0 only adds light; between them light shows on bright ground too.</param>
+    public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color colour, float cover = 1) =>
+        Add(a, b, c, d, texture, colour, colour, 0, 1, cover);
+
+    /// <summary>A piece of a ribbon, with a colour for its beginning (a, d) and one for its end (b, c).</summary>
+    public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color begin, Color end,
+        float left, float right, float cover)
+    {
+        var kind = new Vector2(SlotOf(texture), cover);
+        if (first + count == Quads)
+        {
+            Flush();
+            first = 0;
+            kind.X = SlotOf(texture);
+        }
+        var quad = corners.AsSpan((first + count++) * 4, 4);
+        quad[0] = new() { Place = a, Uv = new(left, 0), Colour = begin.Vector, Kind = kind };
+        quad[1] = new() { Place = b, Uv = new(right, 0), Colour = end.Vector, Kind = kind };
+        quad[2] = new() { Place = c, Uv = new(right, 1), Colour = end.Vector, Kind = kind };
+        quad[3] = new() { Place = d, Uv = new(left, 1), Colour = begin.Vector, Kind = kind };
+    }
+
+    public static void Flush()
+    {
+        if (count > 0) Draw();
+        first += count;
+        count = bound = 0;
+        Array.Clear(textures);
+    }
+
+    /// <summary>The window is gone, and what it held with it.</summary>
+    public static void Reset()
+    {
+        program = null;
+        first = count = bound = 0;
+        Array.Clear(textures);
+    }
+
+    static void Draw()
+    {
+        for (int i = 0; i < bound; i++)
+        {
+            Rlgl.ActiveTextureSlot(i);
+            Rlgl.EnableTexture(textures[i]!.CardId);
+        }
+        Rlgl.EnableVertexArray(array);
+        fixed (Corner* from = &corners[first * 4])
+            Rlgl.UpdateVertexBuffer(points, from, count * 4 * sizeof(Corner), first * 4 * sizeof(Corner));
+        Rlgl.DrawVertexArrayElements(first * 6, count * 6, null);
+        Calls++;
+    }
+
+    static int SlotOf(Texture texture)
+    {
+        int slot = 0;
+        while (slot < bound && !ReferenceEquals(textures[slot], texture)) slot++;
+        if (slot == Textures)
+        {
+            Flush();
+            slot = 0;
+        }
+        if (slot == bound) textures[bound++] = texture;
+        return texture.Light ? slot + Textures : slot;
+    }
+
+    static ShaderProgram Make()
+    {
+        var made = new ShaderProgram("sheet.vert", "sheet.frag");
+        made.Use();
+        ShaderProgram.Set(made.Place("pictures"), [0, 1, 2, 3, 4, 5, 6, 7]);
+        toClip = made.Place("toClip");
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        points = Rlgl.LoadVertexBuffer(null, Quads * 4 * sizeof(Corner), true);
+        Attribute(0, 3, nameof(Corner.Place));
+        Attribute(1, 2, nameof(Corner.Uv));
+        Attribute(2, 4, nameof(Corner.Colour));
+        Attribute(3, 2, nameof(Corner.Kind));
+        var indices = new ushort[Quads * 6];
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 => 0, 1 => 1, 2 => 2, 3 => 0, 4 => 2, _ => 3 });
+        fixed (ushort* from = indices) Rlgl.LoadVertexBufferElement(from, indices.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+        return made;
+    }
+
+    static void Attribute(uint place, int parts, string field)
+    {
+        Rlgl.SetVertexAttribute(place, parts, Float, false, sizeof(Corner), (int)Marshal.OffsetOf<Corner>(field));
+        Rlgl.EnableVertexAttribute(place);
+    }
+}

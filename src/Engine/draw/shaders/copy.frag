@@ -1,0 +1,6 @@
+#version 330
+in vec2 uv;
+out vec4 result;
+uniform sampler2D picture;
+
+void main() { result = texture(picture, uv); }
