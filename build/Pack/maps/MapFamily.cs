@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace Pack.Maps;
+
+/// <summary>From each layout in content/maps: the picture tiles, the picture of the map windows, the grid of obstacles and the named places.</summary>
+sealed class MapFamily : Family
+{
+    /// <summary>Height of the picture in the map window; the window and the small map scale by it.</summary>
+    const int windowHeight = 622;
+    const int tileQuality = 90, windowQuality = 92;
+
+    public override string Name => "maps";
+
+    public override IEnumerable<Job> Jobs(Repository repository, Options options)
+    {
+        foreach (string layout in repository.Files("maps", "*.map"))
+        {
+            string name = Path.GetFileNameWithoutExtension(layout), places = Path.ChangeExtension(layout, ".places");
+            yield return new(name, [layout], output => Paint(layout, options.Draft, output), Heavy: true);
+            yield return new($"{name}-grid", [layout, places], output => Grid(layout, places, output), Heavy: true);
+        }
+    }
+
+    static void Paint(string file, bool draft, Output output)
+    {
+        var layout = LayoutReader.Read(file);
+        using var picture = Painter.Paint(Planter.Plant(layout), draft ? LightQuality.Draft : LightQuality.Full);
+        var tiles = picture.Tiles(tileQuality);
+        for (int i = 0; i < tiles.Length; i++) output.Add($"Maps/{layout.Number}", $"TILE_{i + 1:00}.jpg", tiles[i]);
+        output.Add($"UI/Texture/smallmap/{layout.Number}.jpg", picture.Small(windowHeight, windowQuality));
+    }
+
+    static void Grid(string file, string placesFile, Output output)
+    {
+        var layout = LayoutReader.Read(file);
+        var places = Places.Read(placesFile);
+        var cells = WalkGrid.Build(Planter.Plant(layout));
+        Places.Check(places, cells);
+        output.Add($"Conf/MapGrid/{layout.Number}.xml", Encoding.UTF8.GetBytes(GridFile.Write(cells, places)));
+        output.Add($"Conf/MapPlaces/{layout.Number}.txt", Encoding.UTF8.GetBytes(Places.Write(places)));
+    }
+}

@@ -1,0 +1,80 @@
+using static Pack.Maps.Colours;
+
+namespace Pack.Maps;
+
+/// <summary>Light and ground colours of a map. Shadows shift to violet and light to gold: never to grey or black.</summary>
+sealed record Mood
+{
+    public Vector3 Sun { get; init; } = new(1.13f, 1.06f, 0.90f);
+    public Vector3 Shade { get; init; } = new(0.60f, 0.66f, 0.86f);
+    public Vector3 Deep { get; init; } = new(0.40f, 0.36f, 0.52f);
+
+    /// <summary>How much lamps add to their surroundings.</summary>
+    public float Lamps { get; init; } = 0.35f;
+
+    /// <summary>The open ground from hollows to tips.</summary>
+    public Vector3[] Ground { get; init; } = [Hex(0x5b9455), Hex(0x78a84e), Hex(0x93b957), Hex(0xb4c968)];
+
+    /// <summary>Part of cracked rock in the open ground.</summary>
+    public float Cracks { get; init; }
+    public Vector3 Earth { get; init; } = Hex(0xd9b886);
+    public Vector3 EarthDark { get; init; } = Hex(0xb8905f);
+    public Vector3 Paving { get; init; } = Hex(0xcdc8c0);
+    public Vector3 PavingDark { get; init; } = Hex(0x9f9a9c);
+    public Vector3 Rock { get; init; } = Hex(0xb3a59b);
+    public Vector3 RockDark { get; init; } = Hex(0x84767c);
+
+    /// <summary>From the shore to the deep.</summary>
+    public Vector3[] Water { get; init; } = [Hex(0x9fe0cf), Hex(0x4fb7b8), Hex(0x2a86a0)];
+    public float CliffHeight { get; init; } = 0.95f;
+
+    /// <summary>The prop that lines cliffs.</summary>
+    public string CliffProp { get; init; } = "crag";
+
+    public static readonly Mood Day = new();
+
+    public static readonly Mood Forest = new()
+    {
+        Sun = new(1.12f, 1.08f, 0.82f),
+        Shade = new(0.50f, 0.64f, 0.74f),
+        Deep = new(0.30f, 0.36f, 0.46f),
+        Ground = [Hex(0x4a8350), Hex(0x62964c), Hex(0x80a850), Hex(0xa6bc5a)],
+        Earth = Hex(0xcfae7e),
+        EarthDark = Hex(0xa07c54),
+    };
+
+    public static readonly Mood Cave = new()
+    {
+        Sun = new(0.62f, 0.68f, 0.86f),
+        Shade = new(0.34f, 0.36f, 0.58f),
+        Deep = new(0.16f, 0.14f, 0.30f),
+        Lamps = 1.1f,
+        Ground = [Hex(0x6c6680), Hex(0x7f7890), Hex(0x92899c), Hex(0xa59cab)],
+        Cracks = 1,
+        Earth = Hex(0xb9a9a6),
+        EarthDark = Hex(0x8d7f8c),
+        Paving = Hex(0xb6b2c0),
+        PavingDark = Hex(0x86809a),
+        Rock = Hex(0x8b8298),
+        RockDark = Hex(0x5a5272),
+        Water = [Hex(0x7fe6e0), Hex(0x35a9c4), Hex(0x1f5f9a)],
+        CliffHeight = 1.25f,
+    };
+
+    public static readonly Mood Dusk = new()
+    {
+        Sun = new(1.20f, 0.96f, 0.76f),
+        Shade = new(0.56f, 0.56f, 0.86f),
+        Deep = new(0.36f, 0.30f, 0.52f),
+        Lamps = 0.6f,
+        Ground = [Hex(0x6f8f50), Hex(0x8da452), Hex(0xaab45a), Hex(0xc9c26a)],
+    };
+
+    public static readonly IReadOnlyDictionary<string, Mood> All = new Dictionary<string, Mood>
+    {
+        ["day"] = Day,
+        ["forest"] = Forest,
+        ["cave"] = Cave,
+        ["dusk"] = Dusk,
+    };
+}

@@ -1,0 +1,37 @@
+namespace Pack.Maps;
+
+/// <summary>One map as its layout text tells it. Places are on the ground plane: x right, y away, so one tile up the
+/// map is 2 (the viewer looks down at a slant).</summary>
+sealed class Layout
+{
+    /// <summary>Names the tiles, the grid and the picture of the map.</summary>
+    public int Number { get; set; }
+
+    /// <summary>Tiles across, and as many up.</summary>
+    public int Size { get; set; }
+    public int Seed { get; set; }
+    public Mood Mood { get; set; } = Mood.Day;
+    public List<Area> Areas { get; } = [];
+    public List<Disc> Discs { get; } = [];
+    public List<PropAt> Singles { get; } = [];
+    public List<Row> Rows { get; } = [];
+    public List<Fill> Fills { get; } = [];
+}
+
+/// <summary>What covers the ground.</summary>
+enum Cover { Water, Canal, Path, Paving, Cliff }
+
+/// <summary>A band along a line, or what lies within a closed line.</summary>
+sealed record Area(Cover Cover, Vector2[] Line, bool Closed, float HalfWidth);
+
+/// <summary>A carved disc in the paving.</summary>
+readonly record struct Disc(Vector2 At, float Radius);
+
+/// <summary>One prop. Kind picks among its variations; none leaves that to chance.</summary>
+sealed record PropAt(Prop Prop, Vector2 At, float Turn, float Size, int? Kind, float Up);
+
+/// <summary>The same prop again and again along a line, turned with it.</summary>
+sealed record Row(Prop Prop, Vector2[] Line, float Step, bool Fit, int? Kind, float Up, float Size, float Turn);
+
+/// <summary>Props scattered where the ground suits them.</summary>
+sealed record Fill(Prop Prop, int Count, Func<Terrain, Vector2, bool> Suits, float Gap, Vector2 Low, Vector2 High, int? Kind);

@@ -1,0 +1,37 @@
+namespace Pack.Maps;
+
+/// <summary>What lanterns and crystals add to the ground around them.</summary>
+sealed class LampLight
+{
+    readonly int across, away;
+    readonly float strength;
+
+    /// <summary>For each unit square, the lamps that reach it.</summary>
+    readonly List<Lamp>?[] near;
+
+    public LampLight(Scene scene)
+    {
+        (across, away, strength) = (scene.Land.Across, scene.Land.Away, scene.Land.Mood.Lamps);
+        near = new List<Lamp>?[across * away];
+        foreach (var lamp in scene.Lamps)
+            for (int z = Math.Max(0, (int)(lamp.At.Z - lamp.Reach)); z <= Math.Min(away - 1, (int)(lamp.At.Z + lamp.Reach)); z++)
+                for (int x = Math.Max(0, (int)(lamp.At.X - lamp.Reach)); x <= Math.Min(across - 1, (int)(lamp.At.X + lamp.Reach)); x++)
+                    (near[z * across + x] ??= []).Add(lamp);
+    }
+
+    public Vector3 At(Vector3 point, Vector3 normal)
+    {
+        int x = (int)point.X, z = (int)point.Z;
+        if ((uint)x >= (uint)across || (uint)z >= (uint)away || near[z * across + x] is not { } lamps) return Vector3.Zero;
+        var light = Vector3.Zero;
+        foreach (var lamp in lamps)
+        {
+            var way = lamp.At - point;
+            float apart = way.LengthSquared() / (lamp.Reach * lamp.Reach);
+            if (apart >= 1) continue;
+            float facing = 0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, way) / (way.Length() + 0.05f));
+            light += lamp.Colour * (facing * (1 - apart) * (1 - apart));
+        }
+        return light * strength;
+    }
+}

@@ -1,0 +1,26 @@
+using System.Collections.Concurrent;
+
+namespace Pack.Maps;
+
+static class Painter
+{
+    /// <summary>Paints a whole map, or the patches that touch a window of it.</summary>
+    public static Picture Paint(Scene scene, LightQuality quality, Window? only = null)
+    {
+        var light = new Daylight(scene, quality);
+        var picture = new Picture(scene.Land.Across);
+        int across = (picture.Side + Patch.Side - 1) / Patch.Side;
+        var corners = Enumerable.Range(0, across * across).Select(i => (Left: i % across * Patch.Side, Top: i / across * Patch.Side))
+            .Where(corner => only is not { } window || corner.Left < window.Right && corner.Left + Patch.Side > window.Left
+                && corner.Top < window.Bottom && corner.Top + Patch.Side > window.Top);
+        var idle = new ConcurrentBag<Patch>();
+        Parallel.ForEach(corners, corner =>
+        {
+            var patch = idle.TryTake(out var used) ? used : new Patch(scene, light);
+            patch.Paint(corner.Left, corner.Top, picture);
+            idle.Add(patch);
+        });
+        picture.AddHalos();
+        return picture;
+    }
+}

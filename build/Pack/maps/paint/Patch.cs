@@ -1,0 +1,121 @@
+using static Pack.Maps.Colours;
+
+namespace Pack.Maps;
+
+/// <summary>Paints the picture piece by piece; each piece needs little memory and is painted by one core.</summary>
+sealed class Patch
+{
+    public const int Side = 512;
+
+    /// <summary>Points per pixel, each way.</summary>
+    const int fine = 2;
+
+    /// <summary>Pixels around a patch that ink and brush look at.</summary>
+    const int margin = 4;
+    const int wide = Side + 2 * margin;
+
+    static readonly Vector3 sky = new(0.6f, 0.75f, 0.8f), inkTint = new(0.34f, 0.24f, 0.30f);
+
+    readonly Scene scene;
+    readonly View view;
+    readonly Surfaces surfaces;
+    readonly Soup soup = new(), mirrored = new();
+    readonly Layer layer = new(wide * fine, wide * fine), mirror = new(wide * fine, wide * fine);
+    readonly Vector3[] colours = new Vector3[wide * wide];
+    readonly float[] glow = new float[wide * wide];
+
+    public Patch(Scene scene, Daylight light)
+    {
+        this.scene = scene;
+        view = new View(scene.Land.Across);
+        surfaces = new Surfaces(scene.Land, light);
+    }
+
+    public void Paint(int left, int top, Picture picture)
+    {
+        var window = new Window(left - margin, top - margin, wide, wide);
+        soup.Gather(scene, view, window, fine, mirrored: false);
+        layer.Draw(soup);
+        bool water = HasWater(window);
+        if (water)
+        {
+            mirrored.Gather(scene, view, window, fine, mirrored: true);
+            mirror.Draw(mirrored);
+        }
+        for (int y = 1; y < wide - 1; y++)
+            for (int x = 1; x < wide - 1; x++)
+            {
+                int at = y * wide + x, point = y * fine * layer.Width + x * fine;
+                colours[at] = Pixel(point, water, out glow[at]);
+                colours[at] = Mix(colours[at], colours[at] * inkTint, Ink(point));
+            }
+        for (int y = 0; y < Side && top + y < picture.Side; y++)
+            for (int x = 0; x < Side && left + x < picture.Side; x++)
+            {
+                int at = (y + margin) * wide + x + margin;
+                picture.Set(left + x, top + y, Brush.Stroke(colours, wide, at), glow[at]);
+            }
+    }
+
+    bool HasWater(Window window)
+    {
+        for (int y = window.Top; y <= window.Bottom; y += 32)
+            for (int x = window.Left; x <= window.Right; x += 32)
+                if (scene.Land.AnyWater(x / (float)View.Tile, (scene.Land.Across - y / (float)View.Tile) * 2) < 0.2f) return true;
+        return false;
+    }
+
+    /// <summary>The mean of four points; ground is even enough for two.</summary>
+    Vector3 Pixel(int point, bool water, out float shine)
+    {
+        int below = point + layer.Width;
+        if (IsGround(point) && IsGround(point + 1) && IsGround(below) && IsGround(below + 1))
+        {
+            shine = 0;
+            return (Colour(point, 0, water, out _) + Colour(below + 1, 1, water, out _)) / 2;
+        }
+        var colour = Colour(point, 0, water, out float a) + Colour(point + 1, 1, water, out float b)
+            + Colour(below, 1, water, out float c) + Colour(below + 1, 0, water, out float d);
+        shine = (a + b + c + d) / 4;
+        return colour / 4;
+    }
+
+    bool IsGround(int point) => layer.Triangle[point] is var triangle and not Layer.None && soup.Finish(triangle) == Finish.Ground;
+
+    Vector3 Colour(int point, int phase, bool water, out float shine)
+    {
+        shine = 0;
+        int triangle = layer.Triangle[point];
+        if (triangle == Layer.None) return sky;
+        var (y, x) = Math.DivRem(point, layer.Width);
+        var surface = soup.At(triangle, x + 0.5f, y + 0.5f);
+        var finish = soup.Finish(triangle);
+        if (finish == Finish.Glow) shine = 1;
+        if (finish != Finish.Ground) return surfaces.Prop(surface, finish, phase);
+        if (!water || !surfaces.UnderWater(surface.At)) return surfaces.Ground(surface, phase);
+        var at = Surfaces.OnWater(surface.At);
+        int swayed = Math.Clamp(x + Surfaces.Sway(at), 0, layer.Width - 1);
+        int image = mirror.Triangle[y * layer.Width + swayed];
+        return surfaces.Water(at, phase, image == Layer.None ? null : surfaces.Mirrored(mirrored.Corner(image), mirrored.Finish(image)));
+    }
+
+    /// <summary>Lines where something stands out before its background; leaves get little, else crowns turn black.</summary>
+    float Ink(int point)
+    {
+        float ink = 0;
+        for (int i = 0; i < fine * fine; i++)
+        {
+            int at = point + i % fine + i / fine * layer.Width;
+            if (layer.Triangle[at] is var triangle && triangle == Layer.None) continue;
+            var (least, strength) = soup.Finish(triangle) switch
+            {
+                Finish.Flat => (float.MaxValue, 0),
+                Finish.Leaf => (0.35f, 0.09f),
+                Finish.Ground => (0.3f, 0.1f),
+                _ => (0.09f, 0.17f),
+            };
+            if (layer.Drop(at) > least) ink += strength;
+        }
+        return Math.Min(ink, 0.8f);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Pack.Maps;
+
+/// <summary>The game's camera over the whole map: straight from the south, looking down at 30°.</summary>
+readonly struct View(int tiles)
+{
+    public const int Tile = 256;
+    public const float Up = 0.8660254f, Away = 0.5f;
+
+    /// <summary>Towards the viewer.</summary>
+    public static readonly Vector3 Eye = new(0, Away, -Up);
+
+    /// <summary>Pixels from the top left of the map's picture; Z grows with the distance.</summary>
+    public Vector3 Project(Vector3 point) => new(
+        point.X * Tile,
+        (tiles - point.Z * Away - point.Y * Up) * Tile,
+        point.Z * Up - point.Y * Away);
+
+    /// <summary>The same point mirrored in the water.</summary>
+    public Vector3 Mirror(Vector3 point) => Project(point with { Y = 2 * Terrain.WaterLevel - point.Y }) with { Z = point.Z * Up - point.Y * Away };
+}

@@ -1,0 +1,102 @@
+namespace Pack.Maps;
+
+/// <summary>Sets the props of a layout into the scene: named ones first, scattered ones where there is room left.</summary>
+sealed class Planter
+{
+    readonly Layout layout;
+    readonly Scene scene;
+    readonly Terrain land;
+    readonly Dice dice;
+    readonly List<(Vector2 At, float Radius)> taken = [];
+
+    Planter(Layout layout)
+    {
+        this.layout = layout;
+        land = new Terrain(layout);
+        scene = new Scene(land);
+        dice = new Dice(layout.Seed);
+    }
+
+    public static Scene Plant(Layout layout)
+    {
+        var planter = new Planter(layout);
+        GroundMesh.AddTo(planter.scene);
+        foreach (var single in layout.Singles) planter.Set(single);
+        foreach (var row in layout.Rows) planter.Set(row);
+        foreach (var area in layout.Areas.Where(area => area.Cover == Cover.Cliff)) planter.Line(area.Line);
+        foreach (var fill in layout.Fills) planter.Scatter(fill);
+        return planter.scene;
+    }
+
+    void Set(PropAt single)
+    {
+        scene.Add(Variation(single.Prop, single.Kind), Foot(single.Prop, single.At, single.Up), single.Turn, single.Size);
+        taken.Add((single.At, single.Prop.Room * single.Size));
+    }
+
+    void Set(Row row)
+    {
+        for (int i = 0; i + 1 < row.Line.Length; i++)
+        {
+            var (from, to) = (row.Line[i], row.Line[i + 1]);
+            // Pieces that join end to end are stretched a little, so that they meet the corners.
+            float length = (to - from).Length(), count = row.Fit ? MathF.Max(1, MathF.Round(length / row.Step / row.Size)) : 1;
+            float step = row.Fit ? length / count - 1e-4f : row.Step, size = row.Fit ? step / row.Prop.Length : row.Size;
+            foreach (var (at, along) in Curves.Walk([from, to], step))
+            {
+                float turn = row.Turn + (row.Fit ? MathF.Atan2(-along.Y, along.X) : 0);
+                scene.Add(Variation(row.Prop, row.Kind), Foot(row.Prop, at, row.Up), turn, size);
+                taken.Add((at, row.Prop.Room));
+            }
+        }
+    }
+
+    /// <summary>Upright rocks along the edge of a cliff, where no way or water leads through it.</summary>
+    void Line(Vector2[] cliff)
+    {
+        var rock = Props.All[land.Mood.CliffProp];
+        foreach (var (on, _) in Curves.Walk(cliff, 0.2f, closed: true))
+        {
+            var at = OntoEdge(on);
+            if (at.X < -0.3f || at.Y < -0.3f || at.X > land.Across + 0.3f || at.Y > land.Away + 0.3f) continue;
+            if (land.Path.At(at.X, at.Y) < 0.15f || land.AnyWater(at.X, at.Y) < 0.1f) continue;
+            scene.Add(rock.Shape(dice.Below(99)), new(at.X + 0.05f * dice.Sway(), 0, at.Y), dice.Sway() * 0.5f,
+                dice.Between(0.86f, 1.08f) * land.Mood.CliffHeight / 0.95f, Vector3.One * (1 + 0.05f * dice.Sway()));
+            taken.Add((at, 0.3f));
+        }
+    }
+
+    /// <summary>The edge wobbles around the line that the layout gives: step over to where it really runs.</summary>
+    Vector2 OntoEdge(Vector2 at)
+    {
+        for (int i = 0; i < 6; i++) at -= land.Cliff.Slope(at.X, at.Y) * (land.Cliff.At(at.X, at.Y) + 0.1f) * 0.8f;
+        return at;
+    }
+
+    void Scatter(Fill fill)
+    {
+        for (int tries = fill.Count * 14, left = fill.Count; tries > 0 && left > 0; tries--)
+        {
+            var at = new Vector2(dice.Between(fill.Low.X, fill.High.X), dice.Between(fill.Low.Y, fill.High.Y));
+            if (!fill.Suits(land, at) || !Free(at, fill.Gap)) continue;
+            if (fill.Gap > 0) taken.Add((at, fill.Gap));
+            var tint = new Vector3(1 + 0.06f * dice.Sway(), 1 + 0.05f * dice.Sway(), 1 + 0.06f * dice.Sway());
+            scene.Add(Variation(fill.Prop, fill.Kind), Foot(fill.Prop, at, 0), dice.Turn() * (fill.Prop.Upright ? 0.05f : 1),
+                dice.Between(0.82f, 1.15f), tint);
+            left--;
+        }
+    }
+
+    Shape Variation(Prop prop, int? kind) => prop.Shape(kind ?? dice.Below(99));
+
+    Vector3 Foot(Prop prop, Vector2 at, float up) =>
+        new(at.X, up + (prop.Floats ? Terrain.WaterLevel : prop.Grows ? land.Height(at.X, at.Y) - 0.01f : 0), at.Y);
+
+    bool Free(Vector2 at, float gap)
+    {
+        if (gap <= 0) return true;
+        foreach (var (other, radius) in taken)
+            if (Vector2.DistanceSquared(other, at) < (radius + gap) * (radius + gap)) return false;
+        return true;
+    }
+}
