@@ -78,7 +78,15 @@ public sealed class Camera : Component
     /// <summary>What a touch would reach: the topmost thing below a pixel.</summary>
     public Node? HitAt(Vector2 screen) => Picking.At(this, screen);
 
-    public override void OnEnable() => Join();
+    /// <summary>Takes the place of the main camera when it starts.</summary>
+    internal bool BecomesMain { get; set; }
+
+    public override void OnEnable()
+    {
+        Join();
+        if (BecomesMain) main = this;
+    }
+
     public override void OnDisable() => running.Remove(this);
 
     /// <summary>The node's place without its scale, which changes nothing of what a camera shows.</summary>
@@ -116,7 +124,7 @@ public sealed class Camera : Component
         var from = (Camera)source;
         (Order, Layers, Touches, Clear, Background) = (from.Order, from.Layers, from.Touches, from.Clear, from.Background);
         (Orthographic, Size, FieldOfView, Near, Far) = (from.Orthographic, from.Size, from.FieldOfView, from.Near, from.Far);
-        (Overlay, Blur, Bloom, Saturation) = (from.Overlay, from.Blur, from.Bloom, from.Saturation);
+        (Overlay, Blur, Bloom, Saturation, BecomesMain) = (from.Overlay, from.Blur, from.Bloom, from.Saturation, from.BecomesMain);
     }
 
     void Join()

@@ -5,6 +5,9 @@ sealed class View
 {
     readonly Plane[] sides = new Plane[6];
 
+    public View() { }
+    public View(Camera camera) => Follow(camera);
+
     public int Layers { get; private set; }
     /// <summary>Size of the window.</summary>
     public Vector2 Pixels { get; private set; }

@@ -35,7 +35,8 @@ abstract class LayoutKinds
 /// <param name="Keys">Flags and keys that this kind knows beside the common ones, separated by blanks.</param>
 /// <param name="Build">Adds the components; runs on the main thread, once for each template. Clones copy from there,
 /// so a component must hand on what was set here in its CopyFrom.</param>
-record LayoutKind(string Name, string Keys = "", Action<Node, LayoutPart>? Build = null)
+/// <param name="Needs">Names the assets that <paramref name="Build"/> will ask for, so that they load in the background.</param>
+record LayoutKind(string Name, string Keys = "", Action<Node, LayoutPart>? Build = null, Action<LayoutPart, AssetSource>? Needs = null)
 {
     readonly FrozenSet<string> keys = Keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToFrozenSet();
 
