@@ -73,6 +73,75 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Later_means_the_next_frame_at_the_earliest()
+    {
+        var node = new Node("a").Add<Hasty>();
+        told.Clear();
+        stage.Host.Step();
+        Assert.Equal(["asked"], told);
+        stage.Host.Step();
+        Assert.Equal(["asked", "routine", "call"], told);
+        node.Every(0.5f, 1, () => told.Add("tick"));
+        stage.Host.Step(3);
+        Assert.Equal(3, told.Count(t => t == "tick"));
+    }
+
+    sealed class Hasty : Component
+    {
+        public override void Start()
+        {
+            told.Add("asked");
+            After(0, () => told.Add("call"));
+            Run(Steps());
+        }
+
+        static IEnumerator Steps()
+        {
+            yield return null;
+            told.Add("routine");
+        }
+    }
+
+    sealed class Broken : Component
+    {
+        public override void Wake() => throw new InvalidOperationException("broken");
+        public override void Update() => Destroy();
+    }
+
+    sealed class ShortLived : Component
+    {
+        public override void Wake() => Destroy();
+    }
+
+    [Fact]
+    public void A_component_that_fails_or_goes_stops_no_other()
+    {
+        var node = new Node("a") { Active = false };
+        node.Add<ShortLived>();
+        node.Add<Broken>();
+        node.Add<Teller>();
+        node.Active = true;
+        stage.Host.Step();
+        Assert.Equal(["a wakes", "a on", "a starts", "a updates"], told);
+        Assert.Equal(["InvalidOperationException: broken"], stage.Complaints);
+        Assert.Single(node.All<Component>());
+    }
+
+    [Fact]
+    public void A_copy_may_hang_in_its_original_but_not_on_a_dead_node()
+    {
+        var row = new Node("row");
+        _ = new Node("text", row);
+        row.Clone(row).Clone(row);
+        Assert.Equal(["text", "row(Clone)", "row(Clone)(Clone)"], row.Children.Select(c => c.Name));
+        Assert.Single(row.Children[1].Children);
+        var gone = new Node("gone");
+        gone.Destroy();
+        Assert.False(row.Clone(gone).Exists);
+        Assert.False(new Node("child", gone).Exists);
+    }
+
+    [Fact]
     public void A_missing_part_is_logged_once_and_does_no_harm()
     {
         var window = new Node("ui_bag");

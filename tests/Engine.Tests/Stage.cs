@@ -2,27 +2,47 @@ using System.Reflection;
 
 namespace EngineTests;
 
-/// <summary>A headless host in a folder of its own. Errors and missing parts that a test does not expect fail it.</summary>
+/// <summary>A headless host in a folder of its own. A test that never looks at the complaints fails if there are any.</summary>
 public sealed class Stage : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("engine-test-").FullName;
+    readonly List<string> complaints = [];
+    bool looked;
 
-    public Stage()
+    public Stage() => Open();
+
+    public Host Host { get; private set; } = null!;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("engine-test-").FullName;
+
+    /// <summary>Warnings, errors and what was missing.</summary>
+    public List<string> Complaints
     {
-        Host = new Host(new("test", folder, Path.Combine(folder, "data"), Assembly.GetExecutingAssembly(), Headless: true));
-        Log.Written += (kind, text, _) =>
+        get
         {
-            if (kind != LogKind.Info) Complaints.Add(text);
-        };
+            looked = true;
+            return complaints;
+        }
     }
 
-    public Host Host { get; }
-    public string Folder => folder;
-    public List<string> Complaints { get; } = [];
+    /// <summary>Ends the host and starts another on the same files.</summary>
+    public void Restart()
+    {
+        Host.Dispose();
+        Open();
+    }
 
     public void Dispose()
     {
         Host.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
+        if (!looked) Assert.Empty(complaints);
+    }
+
+    void Open()
+    {
+        Host = new Host(new("test", Folder, Path.Combine(Folder, "data"), Assembly.GetExecutingAssembly(), Headless: true));
+        Log.Written += (kind, text, _) =>
+        {
+            if (kind != LogKind.Info) complaints.Add(text);
+        };
     }
 }

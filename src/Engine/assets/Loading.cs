@@ -27,17 +27,7 @@ public sealed class Loading<T> : Wait where T : EngineObject
     {
         (Result, Done) = (result, true);
         foreach (var (call, owner) in followers)
-        {
-            if (owner is not null && !owner.Exists) continue;
-            try
-            {
-                call(result);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-            }
-        }
+            if (owner is null || owner.Exists) Guard.Call(call, result);
         followers.Clear();
     }
 }

@@ -39,36 +39,25 @@ public static class App
 
     internal static void RunPosted()
     {
-        for (int count = posted.Count; count > 0 && posted.TryDequeue(out var call); count--) Guarded(call);
+        for (int count = posted.Count; count > 0 && posted.TryDequeue(out var call); count--) Guard.Call(call);
     }
 
     internal static void Resize(Vector2 size)
     {
         ScreenSize = size;
-        Guarded(Resized);
+        Guard.Call(Resized);
     }
 
-    internal static void Focus(bool focused) => Guarded(() => Focused?.Invoke(focused));
+    internal static void Focus(bool focused) => Guard.Call(Focused, focused);
+
+    internal static void TellQuitting() => Guard.Call(Quitting);
 
     internal static void Close()
     {
-        Guarded(Quitting);
-        Guarded(Reset);
+        Guard.Call(Reset);
         Resized = Quitting = Reset = null;
         Focused = null;
         posted.Clear();
         mainThread = 0;
-    }
-
-    static void Guarded(Action? call)
-    {
-        try
-        {
-            call?.Invoke();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-        }
     }
 }

@@ -18,19 +18,17 @@ public sealed class Host : IDisposable
 
     static Host? current;
     readonly Window? window;
-    /// <summary>Stepped frames are only drawn for a picture: nobody watches them.</summary>
-    bool watched;
 
     public Host(HostOptions options)
     {
         if (current is not null) throw new InvalidOperationException("There is a host already: dispose of it first");
-        current = this;
         Options = options;
+        Files.Open(options.Data);
+        if (!options.Headless) window = new Window(options);
+        current = this;
         App.Open(new(options.Width, options.Height));
         ClassNames.Load(options.Game);
         AssetKinds.Load(options.Game);
-        Files.Open(options.Data);
-        if (!options.Headless) window = new Window(options);
     }
 
     internal static bool Running => current is not null;
@@ -42,7 +40,7 @@ public sealed class Host : IDisposable
     {
         var clock = Stopwatch.StartNew();
         double last = 0;
-        watched = true;
+        Time.FollowWallClock();
         while (!App.QuitAsked && window is not { Closing: true })
         {
             double now = clock.Elapsed.TotalSeconds;
@@ -51,7 +49,6 @@ public sealed class Host : IDisposable
             Frame(seconds, Math.Min(seconds, LongestFrame), stepped: false);
             window?.WaitForNextFrame();
         }
-        watched = false;
     }
 
     /// <summary>Plays one frame and advances every clock by exactly so much. What was being loaded is there.</summary>
@@ -95,8 +92,10 @@ public sealed class Host : IDisposable
     public void Dispose()
     {
         if (current != this) return;
-        App.Close();
+        // The game's own objects still need its singletons while they end.
+        App.TellQuitting();
         World.Reset();
+        App.Close();
         foreach (var reset in (Action[])[Graveyard.Reset, Routines.Reset, TimedCalls.Reset, Scenes.Reset, Input.Reset, Triggers.Reset,
                      Mixer.Reset, Pack.Reset, Pool.Reset, Uploads.Reset, StandIns.Reset, Picture.Reset, Prefs.Reset, Time.Reset, Log.Reset])
             reset();
@@ -110,6 +109,7 @@ public sealed class Host : IDisposable
         window?.ReadEvents();
         Input.Deliver();
         Uploads.Advance(all: stepped);
+        if (stepped) Routines.WaitForTasks();
         App.RunPosted();
         Time.RunFixedSteps(static () =>
         {
@@ -127,10 +127,12 @@ public sealed class Host : IDisposable
         UiRoot.ArrangeAll();
         Mixer.Advance();
         Visual.AdvanceAll();
-        if (watched) window?.Show();
+        // Stepped frames are only drawn for a picture: nobody watches them.
+        if (!stepped) window?.Show();
         Routines.Resume(Wait.Stage.FrameEnd);
         Graveyard.Sweep();
         Pool.AdvanceAll();
         Scenes.ChangeIfAsked();
+        Prefs.SaveIfDue();
     }
 }

@@ -7,7 +7,11 @@ namespace Engine;
 public static class Prefs
 {
     const string FileName = "prefs.json";
+    /// <summary>Whoever drags a slider sets a value in each frame.</summary>
+    const double SaveAfter = 1;
+
     static Dictionary<string, string>? values;
+    static double? changed;
 
     /// <summary>The fallback also stands in for a value that cannot be read.</summary>
     public static T Get<T>(string key, T fallback)
@@ -29,12 +33,12 @@ public static class Prefs
         string text = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
         if (Values.TryGetValue(key, out string? old) && old == text) return;
         Values[key] = text;
-        Save();
+        changed ??= Time.RealNow;
     }
 
     public static void Remove(string key)
     {
-        if (Values.Remove(key)) Save();
+        if (Values.Remove(key)) changed ??= Time.RealNow;
     }
 
     static Dictionary<string, string> Values => values ??= Load();
@@ -53,7 +57,27 @@ public static class Prefs
         }
     }
 
-    static void Save() => Files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(Values));
+    internal static void SaveIfDue()
+    {
+        if (Time.RealNow >= changed + SaveAfter) Save();
+    }
 
-    internal static void Reset() => values = null;
+    static void Save()
+    {
+        changed = null;
+        try
+        {
+            Files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(Values));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.ErrorOnce($"{FileName} cannot be saved: {e.Message}");
+        }
+    }
+
+    internal static void Reset()
+    {
+        if (changed is not null) Save();
+        values = null;
+    }
 }

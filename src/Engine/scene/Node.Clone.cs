@@ -8,16 +8,19 @@ partial class Node
 
     internal Node Clone(Node? parent, string? name, bool active)
     {
-        var copy = CopyTree(name ?? Name + "(Clone)", parent, top: true);
+        if (Gone || parent is { Gone: true }) return StandIns.Node;
+        var copy = CopyTree(name ?? Name + "(Clone)", null);
         copy.active = active;
         CopyComponents(copy, new CloneMap(this, copy));
+        // Only now, since the parent may be a part of the original.
+        if (parent is not null) copy.Join(parent);
         copy.Awake();
         return copy;
     }
 
-    Node CopyTree(string name, Node? parent, bool top)
+    Node CopyTree(string name, Node? parent)
     {
-        var copy = new Node(name, parent, asleep: top)
+        var copy = new Node(name, parent, asleep: parent is null)
         {
             active = active, Layer = Layer, Tag = Tag, FromTemplate = FromTemplate,
             position = position, rotation = rotation, scale = scale, angles = angles,
@@ -29,7 +32,7 @@ partial class Node
             twin.LayoutValues = component.LayoutValues;
             copy.components.Add(twin);
         }
-        foreach (var child in children) child.CopyTree(child.Name, copy, top: false);
+        foreach (var child in children) child.CopyTree(child.Name, copy);
         return copy;
     }
 

@@ -122,6 +122,10 @@ static class Rotations
             MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
     }
 
+    /// <summary>What is scaled to nothing cannot give its children their size back.</summary>
+    public static Vector3 Divide(Vector3 scale, Vector3 by) =>
+        new(by.X == 0 ? scale.X : scale.X / by.X, by.Y == 0 ? scale.Y : scale.Y / by.Y, by.Z == 0 ? scale.Z : scale.Z / by.Z);
+
     static Vector3 Positive(Vector3 radians) =>
         new(Turn(radians.X / Degree), Turn(radians.Y / Degree), Turn(radians.Z / Degree));
 

@@ -20,7 +20,8 @@ public sealed partial class Node : EngineObject
         App.CheckThread();
         Name = name;
         this.asleep = asleep;
-        if (parent.Exists) Join(parent);
+        if (parent is { Gone: true }) Gone = true;
+        else if (parent is not null) Join(parent);
         else if (!asleep) World.Roots.Add(this);
         ActiveInTree = ShouldBeActive;
     }
@@ -29,7 +30,7 @@ public sealed partial class Node : EngineObject
     public bool Persistent { get; set; }
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
-    public PointerEvents Events => events ??= new PointerEvents();
+    public PointerEvents Events => Gone ? new() : events ??= new();
     internal PointerEvents? EventsIfAny => events;
     /// <summary>Changes whenever a pool hands the node out again.</summary>
     public int Life { get; internal set; }
@@ -75,7 +76,7 @@ public sealed partial class Node : EngineObject
             if (ReferenceEquals(parent, value) || Gone) return;
             var (position, rotation, scale) = (WorldPosition, WorldRotation, WorldScale);
             if (!MoveTo(value)) return;
-            LocalScale = scale / (value?.WorldScale ?? Vector3.One);
+            LocalScale = Rotations.Divide(scale, value?.WorldScale ?? Vector3.One);
             WorldRotation = rotation;
             WorldPosition = position;
         }
@@ -179,11 +180,12 @@ public sealed partial class Node : EngineObject
         if (now == ActiveInTree) return;
         ActiveInTree = now;
         // Components may add, remove or switch others while they wake.
-        for (int i = 0; i < components.Count && ActiveInTree == now; i++)
+        for (int i = 0; i < components.Count && ActiveInTree == now;)
         {
             var component = components[i];
             component.Follow();
             if (!now) Routines.StopAll(component);
+            if (i < components.Count && ReferenceEquals(components[i], component)) i++;
         }
         foreach (var child in Children)
             if (ReferenceEquals(child.parent, this)) child.Refresh();

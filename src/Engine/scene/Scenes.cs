@@ -43,7 +43,7 @@ public static class Scenes
             if (!root.Persistent) root.Destroy();
         Current = name;
         Pack.Find<Template>("Scenes/" + name)?.Create();
-        Loaded?.Invoke(name);
+        Guard.Call(Loaded, name);
     }
 
     internal static void Reset()

@@ -27,16 +27,24 @@ static class Wiring
     /// <summary>Sets a field or property from its text in a layout; false if there is none or the text does not fit.</summary>
     public static bool Set(Component component, string member, string text)
     {
-        var type = component.GetType();
-        MemberInfo? found = (MemberInfo?)type.GetField(member, Any) ?? type.GetProperty(member, Any);
-        if (found is null || !TryParse(text, TypeOf(found), out object? value)) return false;
-        if (found is FieldInfo field) field.SetValue(component, value);
-        else ((PropertyInfo)found).SetValue(component, value);
-        return true;
+        // The most derived class first: a game's member may hide one of the engine with the same name.
+        for (var type = component.GetType(); type is not null; type = type.BaseType)
+        {
+            if (type.GetField(member, Any | BindingFlags.DeclaredOnly) is { } field)
+            {
+                if (!TryParse(text, field.FieldType, out object? value)) return false;
+                field.SetValue(component, value);
+                return true;
+            }
+            if (type.GetProperty(member, Any | BindingFlags.DeclaredOnly) is { CanWrite: true } property)
+            {
+                if (!TryParse(text, property.PropertyType, out object? value)) return false;
+                property.SetValue(component, value);
+                return true;
+            }
+        }
+        return false;
     }
-
-    static Type TypeOf(MemberInfo member) =>
-        member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
     static bool TryParse(string text, Type type, out object? value)
     {

@@ -6,9 +6,12 @@ namespace Engine;
 /// a task or further steps.</summary>
 public sealed class Routine : Wait
 {
+    static readonly TimeSpan LongestTask = TimeSpan.FromSeconds(0.2);
+
     readonly Stack<IEnumerator> steps = new();
-    object? awaited;
+    object? awaited, givenUp;
     double since, sinceReal;
+    int frame;
 
     internal Component Owner { get; }
     public bool Done { get; private set; }
@@ -44,11 +47,20 @@ public sealed class Routine : Wait
     {
         bool ready = awaited switch
         {
+            Wait { At: not Wait.Stage.Update } => true,
+            _ when frame == Time.Frame => false,
             Wait wait => wait.Over(since, sinceReal),
             Task task => task.IsCompleted,
             _ => true,
         };
         if (ready) Go();
+    }
+
+    /// <summary>Gives a task that works beside the game a chance to end, but not one that waits for the game.</summary>
+    internal void WaitForTask()
+    {
+        if (Done || awaited is not Task { IsCompleted: false } task || ReferenceEquals(task, givenUp)) return;
+        if (!SpinWait.SpinUntil(() => task.IsCompleted, LongestTask)) givenUp = task;
     }
 
     void Go()
@@ -68,8 +80,7 @@ public sealed class Routine : Wait
                     continue;
                 }
                 awaited = current.Current;
-                since = Time.Now;
-                sinceReal = Time.RealNow;
+                (since, sinceReal, frame) = (Time.Now, Time.RealNow, Time.Frame);
                 return;
             }
         }
@@ -93,6 +104,12 @@ static class Routines
         for (int i = 0; i < count; i++)
             if (!running[i].Done && running[i].Resumes == stage) running[i].GoIfReady();
         running.RemoveAll(static r => r.Done);
+    }
+
+    /// <summary>So that what a stepped host does depends little on the speed of the machine.</summary>
+    public static void WaitForTasks()
+    {
+        foreach (var routine in running) routine.WaitForTask();
     }
 
     public static void StopAll(Component owner)

@@ -7,6 +7,7 @@ public static class Time
 
     static DateTime utcAtStart = DateTime.UtcNow;
     static double owedToFixed;
+    static volatile bool stepped = true;
 
     /// <summary>Seconds of game time, which stands still while <see cref="Scale"/> is 0.</summary>
     public static double Now { get; private set; }
@@ -16,7 +17,10 @@ public static class Time
     public static int Frame { get; private set; }
     public static float Scale { get; set; } = 1;
     /// <summary>Any thread may ask.</summary>
-    public static DateTime Utc => Host.Running ? utcAtStart.AddSeconds(RealNow) : DateTime.UtcNow;
+    public static DateTime Utc => stepped && Host.Running ? utcAtStart.AddSeconds(RealNow) : DateTime.UtcNow;
+
+    /// <summary>A computer that sleeps stops every clock but this one.</summary>
+    internal static void FollowWallClock() => stepped = false;
 
     /// <summary>After a frame that hung, the game goes on by less than has really passed.</summary>
     internal static void Advance(float seconds, float gameSeconds)
@@ -45,5 +49,6 @@ public static class Time
         Delta = RealDelta = 0;
         Frame = 0;
         Scale = 1;
+        stepped = true;
     }
 }

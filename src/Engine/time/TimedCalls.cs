@@ -10,6 +10,7 @@ static class TimedCalls
         public readonly Component Owner = owner;
         public readonly Action Call = call;
         public readonly float Period = period;
+        public readonly int Born = Time.Frame;
         public double Due = due;
         public bool Over;
     }
@@ -38,16 +39,12 @@ static class TimedCalls
         for (int i = 0; i < count; i++)
         {
             var order = orders[i];
-            if (order.Over || order.Due > Time.Now) continue;
-            order.Due += order.Period;
-            order.Over = order.Period <= 0;
-            try
+            // In a long frame a call is due more than once.
+            while (!order.Over && order.Due <= Time.Now && order.Born < Time.Frame)
             {
-                order.Call();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
+                order.Due += order.Period;
+                order.Over = order.Period <= 0;
+                Guard.Call(order.Call);
             }
         }
         orders.RemoveAll(static o => o.Over);
