@@ -23,6 +23,7 @@ public sealed class PoolTests : IDisposable
         Assert.Equal(new(1, 2, 3), arrow.WorldPosition);
         Assert.NotEqual(life, arrow.Life);
         Assert.Null(pool.Take("spear"));
+        Assert.Equal(["the pool shots has no template \"spear\""], stage.Complaints);
     }
 
     [Fact]

@@ -161,5 +161,6 @@ public sealed class SceneTests : IDisposable
         Assert.True(Vector3.Distance(Vector3.UnitX, turned.Forward) < 1e-5f);
         turned.Parent = node;
         Assert.Null(turned.Parent);
+        Assert.Equal(["turned cannot go below node"], stage.Complaints);
     }
 }
