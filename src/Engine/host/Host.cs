@@ -96,7 +96,7 @@ public sealed class Host : IDisposable
         App.TellQuitting();
         World.Reset();
         App.Close();
-        foreach (var reset in (Action[])[Graveyard.Reset, Routines.Reset, TimedCalls.Reset, Scenes.Reset, Input.Reset, Triggers.Reset,
+        foreach (var reset in (Action[])[Graveyard.Reset, Routines.Reset, TimedCalls.Reset, Scenes.Reset, Input.Reset, UiRoot.Reset, Triggers.Reset,
                      Mixer.Reset, Pack.Reset, Pool.Reset, Uploads.Reset, StandIns.Reset, Picture.Reset, Prefs.Reset, Time.Reset, Log.Reset])
             reset();
         window?.Dispose();

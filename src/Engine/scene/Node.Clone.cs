@@ -54,6 +54,8 @@ partial class Node
 /// <summary>Leads from a node of the original to the same node of the copy.</summary>
 readonly struct CloneMap(Node original, Node copy)
 {
+    public bool IsTop(Node node) => ReferenceEquals(node, original);
+
     /// <summary>Nodes outside the original stay as they are: both then refer to the same one.</summary>
     public Node? this[Node? node]
     {

@@ -7,17 +7,17 @@ public sealed class HitBox : HitArea
 
     public Vector3 Size
     {
-        get => size ?? (Widget is { } widget ? new(widget.Size, 0) : Vector3.One);
+        get => size ?? (Box is { } box ? new(box.Size, 0) : Vector3.One);
         set => size = value;
     }
 
     public override Vector3 Center
     {
-        get => center ?? (size is null && Widget is { } widget ? new((new Vector2(0.5f) - widget.Pivot) * widget.Size, 0) : default);
+        get => center ?? (size is null && Box is { } box ? new(box.Middle, 0) : default);
         set => center = value;
     }
 
-    Widget? Widget => Node.GetOrNull<Widget>();
+    Box? Box => Box.Of(Node);
 
     private protected override bool Meets(Vector3 from, Vector3 direction, Vector3 scale, out float distance)
     {

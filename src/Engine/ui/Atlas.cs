@@ -1,6 +1,119 @@
+using System.Security.Cryptography;
+using Raylib_cs;
+
 namespace Engine;
 
+/// <summary>Sprites that are drawn anew, out of lines and colours, for each size of the window.</summary>
 public sealed class Atlas : Asset
 {
-    public bool Has(string sprite) => throw null!;
+    /// <summary>While somebody pulls at the window's edge, the old pictures are stretched.</summary>
+    const float CalmBeforeRedraw = 0.3f;
+
+    static Atlas? skin;
+    readonly List<SpriteArt> arts;
+    readonly Dictionary<string, Sprite> sprites;
+    readonly string digest;
+    SpriteSheet? sheet;
+    Task<SpriteSheet>? coming;
+    float wanted;
+    double since;
+
+    internal Atlas(List<SpriteArt> arts, string digest)
+    {
+        (this.arts, this.digest) = (arts, digest);
+        sprites = arts.ToDictionary(a => a.Name, a => new Sprite(a));
+    }
+
+    /// <summary>The interface's own pictures, for whatever names no other atlas.</summary>
+    internal static Atlas? Skin => skin.Exists ? skin : skin = Pack.Find<Atlas>("UI/Skin");
+
+    public bool Has(string sprite) => sprites.ContainsKey(sprite);
+
+    internal uint Texture { get; private set; }
+    /// <summary>A place inside of the sprite "white", for plain surfaces.</summary>
+    internal Frame? White { get; private set; }
+
+    /// <summary>In the order of the numbers at their end.</summary>
+    internal string[] NamesFrom(string prefix) =>
+        [.. sprites.Keys.Where(n => n.StartsWith(prefix, StringComparison.Ordinal)).OrderBy(n => n.Length).ThenBy(n => n, StringComparer.Ordinal)];
+
+    internal Sprite? Find(string name) => sprites.GetValueOrDefault(name);
+
+    /// <summary>Sees to it that the pictures fit the scale: at once for the first time, later in the background.</summary>
+    internal void Follow(float scale)
+    {
+        if (coming is { IsCompleted: true })
+        {
+            Take(coming.Result);
+            coming = null;
+        }
+        if (scale != wanted) (wanted, since) = (scale, Time.RealNow);
+        if (sheet is null) Take(Make(scale));
+        else if (sheet.Scale != scale && coming is null && Time.RealNow - since > CalmBeforeRedraw)
+            coming = Task.Run(() => Make(scale));
+    }
+
+    internal static void Reset() => skin = null;
+
+    private protected override void Dismantle() => Free();
+
+    SpriteSheet Make(float scale)
+    {
+        string folder = Path.Combine(Files.Folder, "cache");
+        Directory.CreateDirectory(folder);
+        return new SpriteSheet(arts, scale, Path.Combine(folder, FormattableString.Invariant($"{digest}-{scale:0.0000}.sheet")));
+    }
+
+    unsafe void Take(SpriteSheet next)
+    {
+        Free();
+        sheet = next;
+        fixed (byte* pixels = next.Pixels)
+            Texture = Rlgl.LoadTexture(pixels, next.Width, next.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        UiBatch.Smooth(Texture);
+        foreach (var (name, sprite) in sprites)
+            if (next.TryFind(name, out var place)) sprite.Move(place, next);
+        if (Find("white") is not { Area: var area }) return;
+        var (x, y) = ((area.Left + area.Right) / 2, (area.Top + area.Bottom) / 2);
+        White = new(x, y, x, y);
+    }
+
+    void Free()
+    {
+        if (Texture != 0 && !Host.Headless) Rlgl.UnloadTexture(Texture);
+        Texture = 0;
+    }
+}
+
+/// <summary>One picture of an atlas. Pixels are those of the window.</summary>
+sealed class Sprite(SpriteArt art)
+{
+    /// <summary>In units of the interface.</summary>
+    public Vector2 Size { get; } = new(art.Width - 2 * art.Outset, art.Height - 2 * art.Outset);
+    public bool Sliced { get; } = art.Slice != Vector4.Zero;
+
+    /// <summary>Its place in the atlas, from 0 to 1.</summary>
+    public Frame Area { get; private set; }
+    public Vector2 Pixels { get; private set; }
+    /// <summary>Borders left, top, right and bottom.</summary>
+    public Vector4 Slice { get; private set; }
+    public float Outset { get; private set; }
+
+    public void Move((int X, int Y, int Width, int Height) place, SpriteSheet sheet)
+    {
+        var (x, y, w, h) = place;
+        Pixels = new(w, h);
+        Area = new((float)x / sheet.Width, (float)y / sheet.Height, (float)(x + w) / sheet.Width, (float)(y + h) / sheet.Height);
+        var s = art.Slice * sheet.Scale;
+        Slice = new(MathF.Round(s.X), MathF.Round(s.Y), MathF.Round(s.Z), MathF.Round(s.W));
+        Outset = art.Outset * sheet.Scale;
+    }
+}
+
+sealed class AtlasKind() : AssetKind<Atlas, (List<SpriteArt> Arts, string Digest)>(".atlas")
+{
+    protected override (List<SpriteArt>, string) Decode(AssetSource source) =>
+        (SpriteArt.ReadAll(new MemoryStream(source.Bytes)), Convert.ToHexString(SHA256.HashData(source.Bytes))[..16]);
+
+    protected override Atlas Finish((List<SpriteArt> Arts, string Digest) data) => new(data.Arts, data.Digest);
 }

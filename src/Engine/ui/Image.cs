@@ -1,16 +1,157 @@
 namespace Engine;
 
+public enum FillMode { None, Horizontal, Vertical, Radial }
+
+/// <summary>A sprite of an atlas, or a texture.</summary>
 public sealed class Image : Widget
 {
-    public string Sprite { get => throw null!; set { } }
-    public Atlas? Atlas { get => throw null!; set { } }
-    public Texture? Texture { get => throw null!; set { } }
-    public float Fill { get => throw null!; set { } }
-    public FillMode Mode { get => throw null!; set { } }
-    public bool Reversed { get => throw null!; set { } }
-    public bool Mirrored { get => throw null!; set { } }
-    public void FitPicture() => throw null!;
-    public void PlayFrames(string prefix, float perSecond) => throw null!;
-}
+    static readonly Color pressed = Color.Hex("d8c8b4");
+    static readonly Frame allOfIt = new(0, 0, 1, 1);
+    const float Light = 0.125f, Give = 0.035f;
 
-public enum FillMode { None, Horizontal, Vertical, Radial }
+    string name = "";
+    Atlas? atlas;
+    Texture? texture;
+    Flipbook? flipbook;
+
+    /// <summary>Name of a sprite; empty: none.</summary>
+    public string Sprite
+    {
+        get => name;
+        set
+        {
+            if (name == value) return;
+            name = value ?? "";
+            Flow.Touch(Box);
+        }
+    }
+
+    /// <summary>Null stands for the interface's own pictures.</summary>
+    public Atlas? Atlas { get => atlas; set => atlas = value; }
+
+    /// <summary>Shown instead of the sprite.</summary>
+    public Texture? Texture { get => texture; set => texture = value; }
+
+    /// <summary>The part that is shown, from 0 to 1, if there is a mode.</summary>
+    public float Fill { get; set; } = 1;
+    public FillMode Mode { get; set; }
+    /// <summary>Fills from the other end.</summary>
+    public bool Reversed { get; set; }
+    /// <summary>Left and right exchanged.</summary>
+    public bool Mirrored { get; set; }
+
+    /// <summary>Drawn instead of the sprite while the button is grey.</summary>
+    internal string? GreySprite { get; set; }
+
+    /// <summary>Only as wide as high, at the left or top end of the widget.</summary>
+    internal bool Square { get; set; }
+    /// <summary>Margin on all sides, as a part of the width.</summary>
+    internal float Inset { get; set; }
+
+    /// <summary>Takes the picture's own size.</summary>
+    public void FitPicture()
+    {
+        if (texture.Exists) Size = new Vector2(texture.Width, texture.Height);
+        else if (Found is { } sprite) Size = sprite.Size;
+    }
+
+    /// <summary>Shows the sprites that begin with the prefix one after the other, again and again.</summary>
+    public void PlayFrames(string prefix, float perSecond) => flipbook = new(Source, prefix, perSecond);
+
+    Atlas? Source => atlas.Exists ? atlas : Atlas.Skin;
+    Sprite? Found => Source?.Find(name);
+
+    internal override Vector2 ContentSize(float width) => texture.Exists || name.Length == 0 ? default : Found?.Size ?? default;
+
+    internal override void Paint(in Brush brush)
+    {
+        if (flipbook is not null) name = flipbook.Now;
+        var at = PictureArea;
+        var tint = Color;
+        if (brush.Pressed)
+        {
+            float give = at.Height * Give;
+            at = new(at.Left + give, at.Top + give, at.Right - give, at.Bottom - give);
+            tint = new(tint.R * pressed.R, tint.G * pressed.G, tint.B * pressed.B, tint.A);
+        }
+        if (texture.Exists) PaintTexture(brush, at, tint);
+        else if (name.Length > 0) PaintSprite(brush, at, tint);
+    }
+
+    void PaintSprite(in Brush brush, in Frame at, Color tint)
+    {
+        bool off = Grey && GreySprite is not null;
+        if (Source is not { } source) return;
+        if (source.Find(off ? GreySprite! : name) is not { } sprite)
+        {
+            MissingPicture.Paint(brush, at, name);
+            return;
+        }
+        var ink = Grey && !off ? Ink.Grey : Ink.None;
+        if (Mode == FillMode.Radial)
+        {
+            PaintPie(brush, source.Texture, sprite.Area, at, tint);
+            return;
+        }
+        var clip = UiBatch.Clip;
+        if (Mode != FillMode.None) UiBatch.Clip = clip.Cut(brush.Around(Filled(at)));
+        brush.Draw(source, sprite, at, tint, ink, Mirrored);
+        if (brush.Lit) brush.Draw(source, sprite, at, new(1, 1, 1, Light), Ink.Glow, Mirrored);
+        UiBatch.Clip = clip;
+    }
+
+    void PaintTexture(in Brush brush, in Frame at, Color tint)
+    {
+        var whole = Mirrored ? Brush.Mirror(allOfIt) : allOfIt;
+        var ink = Grey ? Ink.Grey : Ink.None;
+        if (Mode == FillMode.Radial)
+        {
+            PaintPie(brush, texture!.CardId, whole, at, tint);
+            return;
+        }
+        var clip = UiBatch.Clip;
+        if (Mode != FillMode.None) UiBatch.Clip = clip.Cut(brush.Around(Filled(at)));
+        brush.Draw(texture!.CardId, whole, at, tint, ink);
+        UiBatch.Clip = clip;
+    }
+
+    void PaintPie(in Brush brush, uint picture, in Frame from, in Frame at, Color tint)
+    {
+        float fill = Math.Clamp(Fill, 0, 1);
+        brush.DrawPie(picture, from, at, tint, Reversed ? 1 - fill : 0, Reversed ? 1 : fill);
+    }
+
+    Frame PictureArea
+    {
+        get
+        {
+            var at = Area;
+            float by = at.Width * Inset;
+            if (by > 0) at = new(at.Left + by, at.Top + by, at.Right - by, at.Bottom - by);
+            if (!Square) return at;
+            float side = MathF.Min(at.Width, at.Height);
+            return new(at.Left, at.Top, at.Left + side, at.Top + side);
+        }
+    }
+
+    Frame Filled(in Frame at)
+    {
+        float fill = Math.Clamp(Fill, 0, 1);
+        return (Mode, Reversed) switch
+        {
+            (FillMode.Horizontal, false) => at with { Right = at.Left + at.Width * fill },
+            (FillMode.Horizontal, true) => at with { Left = at.Right - at.Width * fill },
+            (_, false) => at with { Top = at.Bottom - at.Height * fill },
+            _ => at with { Bottom = at.Top + at.Height * fill },
+        };
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        base.CopyFrom(source, map);
+        var from = (Image)source;
+        (name, atlas, texture, Fill, Mode) = (from.name, from.atlas, from.texture, from.Fill, from.Mode);
+        (Reversed, Mirrored, GreySprite, flipbook) = (from.Reversed, from.Mirrored, from.GreySprite, from.flipbook);
+        (Square, Inset) = (from.Square, from.Inset);
+    }
+}

@@ -1,14 +1,190 @@
 namespace Engine;
 
+public enum TextEffect { None, Shadow, Outline }
+
+/// <summary>Text. It knows [rrggbb]…[-], [b]…[/b], [u]…[/u] and [url=…]…[/url].</summary>
 public sealed class Label : Widget
 {
-    public string Text { get => throw null!; set { } }
-    public int FontSize { get => throw null!; set { } }
-    public TextEffect Effect { get => throw null!; set { } }
-    public Color EffectColor { get => throw null!; set { } }
-    public Vector2 PrintedSize { get => throw null!; }
-    public string? LinkAt(Vector2 screen) => throw null!;
-    public Vector2 PlaceOf(int character) => throw null!;
-}
+    /// <summary>Text that must fit into one line shrinks no further.</summary>
+    const float SmallestPart = 0.6f;
 
-public enum TextEffect { None, Shadow, Outline }
+    readonly PlacedText placed = new();
+    TextStyle style = TextStyle.Find("body")!;
+    string text = "";
+    Color color, readable;
+    Ground ground;
+    float setScale, setWidth = -1;
+    int shrunk;
+
+    public Label() => SetStyle(style, Ground.Ink);
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value ?? "";
+            Changed();
+        }
+    }
+
+    public int FontSize
+    {
+        get => style.Size;
+        set
+        {
+            if (style.Size == value) return;
+            style = style with { Size = Math.Max(value, 1) };
+            Changed();
+        }
+    }
+
+    public TextEffect Effect
+    {
+        get => style.Effect;
+        set
+        {
+            if (style.Effect == value) return;
+            style = style with { Effect = value, EffectColor = style.EffectColor.A > 0 ? style.EffectColor : Color.Black };
+            Changed();
+        }
+    }
+
+    public Color EffectColor { get => style.EffectColor; set => style = style with { EffectColor = value }; }
+
+    public override Color Color
+    {
+        get => color;
+        set
+        {
+            // Fading must not cost the text its gradient.
+            if (style.Lower is not null && (value with { A = 1 }) != (color with { A = 1 })) style = style with { Lower = null };
+            color = value;
+            readable = Readable.On(ground, value);
+        }
+    }
+
+    /// <summary>Size of the printed text, which may be smaller than the widget.</summary>
+    public Vector2 PrintedSize
+    {
+        get
+        {
+            Flow.Settle();
+            SetFor(Area.Width);
+            return new Vector2(placed.Width, placed.Height) / setScale;
+        }
+    }
+
+    /// <summary>The target of the link below a pixel.</summary>
+    public string? LinkAt(Vector2 screen) => ToText(screen) is { } p ? placed.LinkAt(p.X, p.Y) : null;
+
+    /// <summary>The middle of the left edge of a character, seen from the node.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        Flow.Settle();
+        SetFor(Area.Width);
+        var (x, y) = placed.Cursor(character);
+        var start = Start(Area);
+        return new(start.X + x / setScale, -(start.Y + (y + placed.LineHeight / 2f) / setScale));
+    }
+
+    // ---- what kinds of the layout and text inputs decide
+
+    internal Side Side { get; set; } = Side.Left;
+    /// <summary>Begins at the top of its box instead of standing in the middle.</summary>
+    internal bool AtTop { get; set; }
+    /// <summary>Stays on one line and shrinks to fit its box.</summary>
+    internal bool OneLine { get; set; }
+    /// <summary>Shows tags as they are written.</summary>
+    internal bool Raw { get; set; }
+    /// <summary>Units by which the text has moved out at the left and at the top; what leaves the box is hidden.</summary>
+    internal Vector2? Scrolled { get; set; }
+    internal PlacedText Placed => placed;
+    internal float TextScale => setScale;
+
+    internal void SetStyle(TextStyle next, Ground on)
+    {
+        (style, ground, color) = (next, on, next.Color);
+        readable = color;
+        setWidth = -1;
+    }
+
+    internal override Vector2 ContentSize(float width)
+    {
+        SetFor(OneLine ? float.PositiveInfinity : width - Margin.X - Margin.Z);
+        // Widths are whole pixels: a little more keeps the text from wrapping in its own size.
+        return new((placed.Width + 0.01f) / setScale + Margin.X + Margin.Z, placed.Height / setScale + Margin.Y + Margin.W);
+    }
+
+    /// <summary>Breaks the text for a box of this width, unless that was done already.</summary>
+    internal void SetFor(float width)
+    {
+        float scale = UiRoot.Scale;
+        if (width == setWidth && scale == setScale) return;
+        (setWidth, setScale) = (width, scale);
+        bool endless = !float.IsFinite(width);
+        float limit = endless ? 0 : MathF.Max(width * scale + 1, 1);
+        int align = Side switch { Side.Center => 0, Side.Right => 1, _ => -1 };
+        shrunk = style.Size;
+        placed.Set(text, style, ground, scale, OneLine ? 0 : limit, align, !Raw);
+        if (!OneLine || Scrolled is not null || endless) return;
+        while (placed.Width > limit && shrunk > style.Size * SmallestPart)
+            placed.Set(text, style with { Size = --shrunk }, ground, scale, 0, align, !Raw);
+    }
+
+    internal override void Paint(in Brush brush)
+    {
+        if (text.Length == 0) return;
+        var area = Area;
+        SetFor(area.Width);
+        var start = Start(area);
+        var clip = UiBatch.Clip;
+        if (Scrolled is { } scrolled)
+        {
+            UiBatch.Clip = clip.Cut(brush.Around(area));
+            start -= scrolled;
+        }
+        var (upper, lower, effect) = (readable, style.Lower, style.Effect);
+        if (brush.Grey)
+        {
+            var off = TextStyle.Find("off")!;
+            (upper, lower, effect) = (off.Color with { A = upper.A }, null, effect == TextEffect.Outline ? effect : TextEffect.Shadow);
+        }
+        TextPainter.Paint(brush, placed, start, setScale, new(upper, lower, effect, style.EffectColor));
+        UiBatch.Clip = clip;
+    }
+
+    /// <summary>Top left corner of the text.</summary>
+    internal Vector2 Start(in Frame area)
+    {
+        float height = placed.Height / setScale;
+        float top = AtTop ? area.Top : area.Top + MathF.Max(0, (area.Height - height) / 2);
+        // One line is placed here, as it was set without a width.
+        float free = OneLine ? area.Width - placed.Width / setScale : 0;
+        return new(area.Left + Side switch { Side.Center => free / 2, Side.Right => free, _ => 0 }, top);
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        base.CopyFrom(source, map);
+        var from = (Label)source;
+        (style, text, color, readable, ground) = (from.style, from.text, from.color, from.readable, from.ground);
+        (Side, AtTop, OneLine, Raw, Scrolled) = (from.Side, from.AtTop, from.OneLine, from.Raw, from.Scrolled);
+    }
+
+    void Changed()
+    {
+        setWidth = -1;
+        if (Sizes) Flow.Touch(Box);
+    }
+
+    /// <summary>From a pixel of the screen to the pixels of the placed text.</summary>
+    internal Vector2? ToText(Vector2 screen)
+    {
+        if (UiPainter.BrushOf(this) is not { } brush) return null;
+        if (!brush.TryToLocal(screen with { Y = App.ScreenSize.Y - screen.Y }, out var local)) return null;
+        SetFor(Area.Width);
+        return (local - Start(Area) + (Scrolled ?? default)) * setScale;
+    }
+}

@@ -1,10 +1,47 @@
 namespace Engine;
 
+/// <summary>Holds widgets together: they fade, are clipped and lie above or below others as one.</summary>
 public class Panel : Component
 {
-    public int Depth { get => throw null!; set { } }
-    public float Alpha { get => throw null!; set { } }
-    public Vector2 Size { get => throw null!; set { } }
-    public Vector2 Offset { get => throw null!; set { } }
-    public bool Clips { get => throw null!; set { } }
+    Box? box;
+    float alpha = 1;
+
+    /// <summary>Higher panels are drawn over lower ones within the panel around them; inside a window, 0 stands for
+    /// no layer of its own.</summary>
+    public int Depth { get; set; }
+    public float Alpha { get => alpha; set => alpha = Math.Clamp(value, 0, 1); }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Flow.Settle();
+            return Box.Size;
+        }
+        set => Box.Resize(value);
+    }
+
+    /// <summary>Moves the clipped part away from the node.</summary>
+    public Vector2 Offset { get; set; }
+    /// <summary>Hides what sticks out.</summary>
+    public bool Clips { get; set; }
+
+    internal Box Box => box ??= Box.For(Node);
+    /// <summary>A window or another part made by itself: nothing of another one gets in between.</summary>
+    internal bool Whole { get; set; }
+
+    internal Frame ClipArea
+    {
+        get
+        {
+            var (origin, size) = (Box.Origin, Box.Size);
+            return new(Offset.X - origin.X, -Offset.Y - origin.Y, Offset.X + size.X - origin.X, size.Y - Offset.Y - origin.Y);
+        }
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (Panel)source;
+        (Depth, alpha, Offset, Clips, Whole) = (from.Depth, from.alpha, from.Offset, from.Clips, from.Whole);
+    }
 }

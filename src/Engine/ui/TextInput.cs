@@ -1,11 +1,162 @@
 namespace Engine;
 
-public sealed class TextInput : Component
+/// <summary>One line that the player can write in. Text comes through the system's input method: while that is
+/// composing, the keys belong to it.</summary>
+public sealed class TextInput : Component, ITakesKeys
 {
-    public string Text { get => throw null!; set { } }
-    public int Limit { get => throw null!; set { } }
-    public bool Focused { get => throw null!; set { } }
-    public bool Secret { get => throw null!; set { } }
-    public Action<string>? Changed { get => throw null!; set { } }
-    public Action<string>? Submitted { get => throw null!; set { } }
+    const char Dot = '●';
+
+    readonly TextEdit edit = new();
+    string composing = "", hint = "";
+    Label? label;
+    bool secret, focused;
+
+    public string Text
+    {
+        get => edit.Text;
+        set
+        {
+            if (Gone || edit.Text == (value ?? "")) return;
+            edit.Replace(value ?? "");
+            Tell();
+        }
+    }
+
+    /// <summary>Most characters; 0: any number.</summary>
+    public int Limit { get => edit.Limit; set => edit.Limit = value; }
+
+    /// <summary>Takes what is typed.</summary>
+    public bool Focused
+    {
+        get => ReferenceEquals(Input.Selected, Node);
+        set
+        {
+            if (value) Input.Selected = Node;
+            else if (Focused) Input.Selected = null;
+        }
+    }
+
+    /// <summary>Shows dots instead of what was typed.</summary>
+    public bool Secret
+    {
+        get => secret;
+        set
+        {
+            secret = value;
+            Show();
+        }
+    }
+
+    public Action<string>? Changed { get; set; }
+    /// <summary>The player pressed Enter.</summary>
+    public Action<string>? Submitted { get; set; }
+
+    /// <summary>Stands there while nothing is written.</summary>
+    internal string Hint
+    {
+        get => hint;
+        set
+        {
+            hint = value;
+            Show();
+        }
+    }
+
+    internal string? Call { get; set; }
+
+    public override void OnPress(bool down)
+    {
+        if (down) edit.MoveTo(CharacterAt(Input.Pointer), select: Input.Held(Key.Shift));
+    }
+
+    public override void OnDrag(Vector2 delta) => edit.MoveTo(CharacterAt(Input.Pointer), select: true);
+
+    public override void LateUpdate()
+    {
+        if (focused == Focused && composing == (focused ? Input.Composing : "")) return;
+        // A second press on a line that has the focus puts the cursor; the first one also wakes it.
+        focused = Focused;
+        composing = focused ? Input.Composing : "";
+        Show();
+    }
+
+    void ITakesKeys.Type(string text)
+    {
+        if (edit.Insert(text)) Tell();
+        else Show();
+    }
+
+    bool ITakesKeys.Press(Key key)
+    {
+        if (key == Key.Enter)
+        {
+            Guard.Call(Submitted, edit.Text);
+            return true;
+        }
+        if (key == Key.Escape)
+        {
+            Focused = false;
+            return true;
+        }
+        string before = edit.Text;
+        bool taken = edit.Press(key, shift: Input.Held(Key.Shift), control: Input.Held(Key.Control), secret);
+        if (before != edit.Text) Tell();
+        else if (taken) Show();
+        return taken;
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (TextInput)source;
+        (Limit, secret, hint, Call) = (from.Limit, from.secret, from.hint, from.Call);
+        edit.Replace(from.edit.Text);
+    }
+
+    /// <summary>The marked part and the cursor, in units from the node; null while others have the focus.</summary>
+    internal (Frame Marked, Frame Cursor)? Marks
+    {
+        get
+        {
+            if (!focused || Label is not { } shown) return null;
+            var (first, last) = edit.Selection;
+            float from = CursorX(shown, first), to = CursorX(shown, last), at = CursorX(shown, edit.Cursor + composing.Length);
+            var area = shown.Area;
+            float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0), middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
+            return (new(left + from, middle - half, left + to, middle + half), new(left + at, middle - half, left + at + 1.5f, middle + half));
+        }
+    }
+
+    Label? Label => label ??= Node.GetOrNull<Label>("Label") ?? Node.GetOrNull<Label>();
+
+    static float CursorX(Label shown, int index) => shown.Placed.Cursor(index).X / shown.TextScale;
+
+    void Tell()
+    {
+        Show();
+        Guard.Call(Changed, edit.Text);
+        LayoutCall.Send(Node, Call, edit.Text);
+    }
+
+    void Show()
+    {
+        if (Label is not { } shown) return;
+        string written = secret ? new string(Dot, edit.Text.Length) : edit.Text;
+        if (composing.Length > 0) written = written.Insert(edit.Cursor, composing);
+        bool empty = written.Length == 0 && !focused;
+        shown.Raw = true;
+        shown.Text = empty ? hint : written;
+        shown.Alpha = empty ? 0.6f : 1;
+        shown.SetFor(shown.Area.Width);
+        // The cursor stays in sight.
+        float width = shown.Area.Width - 2, cursor = CursorX(shown, edit.Cursor + composing.Length), out0 = shown.Scrolled?.X ?? 0;
+        float printed = shown.Placed.Width / shown.TextScale;
+        out0 = Math.Clamp(out0, cursor - width, cursor);
+        shown.Scrolled = new(empty ? 0 : Math.Clamp(out0, 0, MathF.Max(0, printed - width)), 0);
+    }
+
+    int CharacterAt(Vector2 screen)
+    {
+        if (edit.Text.Length == 0 || Label is not { } shown || shown.ToText(screen) is not { } point) return 0;
+        return shown.Placed.IndexAt(point.X, shown.Placed.LineHeight / 2f, edit.Text.Length);
+    }
 }

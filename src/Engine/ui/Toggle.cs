@@ -1,9 +1,73 @@
 namespace Engine;
 
+/// <summary>Something that is on or off: a check box, or a tab of several.</summary>
 public sealed class Toggle : Component
 {
-    public bool On { get => throw null!; set { } }
-    public int Group { get => throw null!; set { } }
-    public Action<bool>? Changed { get => throw null!; set { } }
-    public static Toggle? Chosen(int group) => throw null!;
+    static readonly List<Toggle> running = [];
+    bool on;
+
+    public bool On
+    {
+        get => on;
+        set
+        {
+            if (on == value || Gone) return;
+            on = value;
+            Show();
+            if (on) PutOthersOut();
+            Guard.Call(Changed, on);
+            LayoutCall.Send(Node, Call, on);
+        }
+    }
+
+    /// <summary>Of those with the same number only one is on; 0: on its own.</summary>
+    public int Group { get; set; }
+    public Action<bool>? Changed { get; set; }
+
+    /// <summary>The one that is on.</summary>
+    public static Toggle? Chosen(int group) => running.Find(t => t.Group == group && t.on);
+
+    /// <summary>Only one of those beside each other is on.</summary>
+    internal bool Tab { get; set; }
+    /// <summary>Name of the sprite when off; "_on" is added when on.</summary>
+    internal string? Sprite { get; set; }
+    /// <summary>Method of the window's class that hears of changes.</summary>
+    internal string? Call { get; set; }
+
+    public override void OnEnable() => running.Add(this);
+    public override void OnDisable() => running.Remove(this);
+    // A tab that is on stays on until another one is chosen.
+    public override void OnClick() => On = Tab || Group != 0 || !on;
+
+    internal static void Reset() => running.Clear();
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (Toggle)source;
+        (on, Group, Tab, Sprite, Call) = (from.on, from.Group, from.Tab, from.Sprite, from.Call);
+    }
+
+    /// <summary>For layouts: no handler is told.</summary>
+    internal void Begin(bool isOn)
+    {
+        on = isOn;
+        Show();
+    }
+
+    void PutOthersOut()
+    {
+        if (Group != 0)
+            foreach (var other in running.ToArray())
+                if (other.Group == Group && !ReferenceEquals(other, this)) other.On = false;
+        if (!Tab || Node.Parent is not { } parent) return;
+        foreach (var node in parent.Children)
+            if (node.GetOrNull<Toggle>() is { Tab: true } other && !ReferenceEquals(other, this)) other.On = false;
+    }
+
+    void Show()
+    {
+        if (Sprite is null) return;
+        if (Node.GetOrNull<Image>() is { } image) image.Sprite = on ? Sprite + "_on" : Sprite;
+        if (Tab && Node.GetOrNull<Label>("Label") is { } label) label.SetStyle(TextStyle.Find(on ? "tab_on" : "tab")!, Ground.Ink);
+    }
 }

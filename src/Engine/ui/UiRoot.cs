@@ -1,14 +1,102 @@
 namespace Engine;
 
+/// <summary>The top of the interface: scales everything below it by one factor, so that the design fits into any window.</summary>
 public sealed class UiRoot : Component
 {
-    public Vector2 Design { get => throw null!; set { } }
-    public Vector2 Size { get => throw null!; }
-    public float PixelsPerUnit { get => throw null!; }
-    public void Arrange() => throw null!;
+    static readonly List<UiRoot> running = [];
+    static readonly Vector2 usualDesign = new(960, 640);
+    Vector2 design = usualDesign, size;
 
-    internal static void ArrangeAll() { }
+    /// <summary>The interface shows at least so many units, whatever the window's shape.</summary>
+    public Vector2 Design
+    {
+        get => design;
+        set
+        {
+            design = Vector2.Max(value, Vector2.One);
+            Fit();
+        }
+    }
+
+    /// <summary>Units from edge to edge of the window.</summary>
+    public Vector2 Size => App.ScreenSize / PixelsPerUnit;
+    public float PixelsPerUnit => ScaleFor(design);
+
+    /// <summary>Lays out all that is shown, at once.</summary>
+    public void Arrange()
+    {
+        Fit();
+        TouchParts(Node);
+        Flow.Settle();
+    }
+
+    public override void OnEnable()
+    {
+        running.Add(this);
+        Picking.InterfaceAt = UiPainter.AreaAt;
+        Fit();
+    }
+
+    public override void OnDisable() => running.Remove(this);
+
+    /// <summary>The scale at which texts and sprites are drawn sharp.</summary>
+    internal static float Scale => running.Count > 0 ? running[0].PixelsPerUnit : ScaleFor(usualDesign);
+
+    internal static List<UiRoot> All => running;
+
+    /// <summary>Room for a part that no layout surrounds.</summary>
+    internal static Vector2 SizeFor(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            if (node.GetOrNull<UiRoot>() is { } root) return root.Size;
+        return App.ScreenSize / Scale;
+    }
+
+    internal static void ArrangeAll()
+    {
+        foreach (var root in running) root.Fit();
+        ScrollView.AdvanceAll();
+        Flow.Settle();
+    }
 
     /// <summary>Draws the widgets on the layers of this camera straight into the window, back to front.</summary>
-    internal static void Draw(View view) { }
+    internal static void Draw(View view) => UiPainter.Draw(view);
+
+    internal static void Reset()
+    {
+        running.Clear();
+        LooseWidgets.Reset();
+        Toggle.Reset();
+        ScrollView.ForgetAll();
+        Tween.Reset();
+        MissingPicture.Reset();
+        Flow.Reset();
+        Atlas.Reset();
+        if (Host.Headless) return;
+        Glyphs.Reset();
+        UiBatch.Reset();
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map) => design = ((UiRoot)source).design;
+
+    static float ScaleFor(Vector2 design) =>
+        MathF.Max(MathF.Min(App.ScreenSize.Y / design.Y, App.ScreenSize.X / design.X), 0.01f);
+
+    /// <summary>Fits the node to a camera of size 1, and the parts below to the window.</summary>
+    void Fit()
+    {
+        if (size == Size) return;
+        size = Size;
+        Node.LocalScale = new(2 / size.Y);
+        TouchParts(Node);
+    }
+
+    static void TouchParts(Node node)
+    {
+        foreach (var child in node.ChildList)
+        {
+            if (Box.Of(child) is { IsGuest: true } box) Flow.Touch(box);
+            TouchParts(child);
+        }
+    }
 }

@@ -1,11 +1,64 @@
 namespace Engine;
 
+/// <summary>Something that a node of the interface shows.</summary>
 public abstract class Widget : Component
 {
-    public Vector2 Size { get => throw null!; set { } }
-    public Vector2 Pivot { get => throw null!; set { } }
-    public int Depth { get => throw null!; set { } }
-    public Color Color { get => throw null!; set { } }
-    public float Alpha { get => throw null!; set { } }
-    public bool Grey { get => throw null!; set { } }
+    Box? box;
+    Color color = Color.White;
+
+    /// <summary>In units. Without a size of its own a widget is as large as its content.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            Flow.Settle();
+            return Box.Size;
+        }
+        set => Box.Resize(value);
+    }
+
+    /// <summary>The point of the widget that lies at the node's position: (0.5, 0.5) is the middle, (0, 1) the top left corner.</summary>
+    public Vector2 Pivot { get => Box.Pivot; set => Box.Pivot = value; }
+    /// <summary>Higher ones are drawn over lower ones of the same panel.</summary>
+    public int Depth { get; set; }
+
+    public virtual Color Color { get => color; set => color = value; }
+
+    /// <summary>That of the colour; it also holds for widgets below this one.</summary>
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+
+    /// <summary>Drawn without colour, as what cannot be used now.</summary>
+    public bool Grey { get; set; }
+
+    internal Box Box => box ??= Box.For(Node);
+    /// <summary>Space to the left, top, right and bottom edge of the box.</summary>
+    internal Vector4 Margin { get; set; }
+    /// <summary>The box is at least as large as this widget's content.</summary>
+    internal bool Sizes { get; set; } = true;
+
+    /// <summary>Covers the whole screen, wherever its node lies.</summary>
+    internal virtual bool Everywhere => false;
+
+    public override void OnEnable() => LooseWidgets.Admit(this);
+
+    /// <summary>Units that the content needs if it may be so wide.</summary>
+    internal virtual Vector2 ContentSize(float width) => default;
+
+    internal abstract void Paint(in Brush brush);
+
+    /// <summary>The rectangle around the node's position, y down.</summary>
+    internal Frame Area
+    {
+        get
+        {
+            var (origin, size) = (Box.Origin, Box.Size);
+            return new(Margin.X - origin.X, Margin.Y - origin.Y, size.X - Margin.Z - origin.X, size.Y - Margin.W - origin.Y);
+        }
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (Widget)source;
+        (Depth, color, Grey, Margin, Sizes) = (from.Depth, from.color, from.Grey, from.Margin, from.Sizes);
+    }
 }

@@ -1,4 +1,4 @@
-namespace Client.Tests;
+namespace ClientTests.Net;
 
 public class FrameTests
 {

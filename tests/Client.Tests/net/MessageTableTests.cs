@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Xunit.Abstractions;
 
-namespace Client.Tests;
+namespace ClientTests.Net;
 
 public class MessageTableTests(ITestOutputHelper output)
 {

@@ -3,17 +3,24 @@ namespace Engine;
 /// <summary>Makes the prototype of a template from the parts of a layout.</summary>
 static class LayoutBuilder
 {
-    public static Node Build(LayoutPart top) => Build(top, null);
+    public static Node Build(LayoutPart top)
+    {
+        var node = Build(top, null);
+        Flow.ArrangeParts(node);
+        return node;
+    }
 
     static Node Build(LayoutPart part, Node? parent)
     {
         var node = new Node(part.Name, parent, asleep: parent is null) { Active = part.Active };
-        if (part.Place is { Edge: null } place) node.LocalPosition = place.At;
+        if (!part.IsFlat && part.Place is { Edge: null } place) node.LocalPosition = place.At;
         if (part.Has("turn")) node.LocalAngles = part.Vector("turn", default);
         if (part.Has("scale")) node.LocalScale = part.Vector("scale", Vector3.One);
         if (part.Has("layer")) node.Layer = Layers.Of(part.Get("layer", ""));
         if (part.Get("tag") is { } tag) node.Tag = tag;
-        part.Kind.Build?.Invoke(node, part);
+        if (part.IsFlat && part.Kind is not UiKind) UiBuilder.AddBox(node, part);
+        if (part.IsFlat || part.Kind is not UiKind) part.Kind.Build?.Invoke(node, part);
+        if (part.Has("demo")) node.Add<SampleCopies>(s => s.Count = part.Whole("demo", 0));
         foreach (var child in part.Children) Build(child, node);
         foreach (var (name, fields) in part.Classes) AddClass(node, part, name, fields);
         return node;

@@ -22,6 +22,14 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
     /// <summary>Components of the game, with the fields that the layout sets.</summary>
     public List<(string Class, (string Field, string Value)[] Fields)> Classes { get; } = [];
 
+    /// <summary>Part of the interface, so the flow gives it its place. A mere node is what those around it are.</summary>
+    public bool IsFlat => Parent is { IsFlat: true } || (Kind is UiKind && (Kind.Name != "node" || Children.Exists(static c => c.IsFlatItself)));
+
+    /// <summary>The interface begins with this node: no layout surrounds it.</summary>
+    public bool IsTop => IsFlat && Parent is not { IsFlat: true };
+
+    bool IsFlatItself => Kind is UiKind && (Kind.Name != "node" || Text is not null || Children.Exists(static c => c.IsFlatItself));
+
     public bool Has(string key) => values.ContainsKey(key);
     public void Set(string key, string value) => values[key] = value;
     public string? Get(string key) => values.GetValueOrDefault(key);

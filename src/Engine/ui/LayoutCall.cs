@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>Calls the method that a layout names by change=.</summary>
+static class LayoutCall
+{
+    /// <summary>The nearest class above that has such a method is the window's.</summary>
+    public static void Send(Node from, string? method, object argument)
+    {
+        if (method is null) return;
+        for (var node = from; node is not null; node = node.Parent)
+            foreach (var component in node.Components.ToArray())
+                if (component.GetType().Assembly != typeof(LayoutCall).Assembly && ClassNames.Call(component, method, argument)) return;
+        Log.Missing($"{from.Place}: nothing above has a method {method}");
+    }
+}

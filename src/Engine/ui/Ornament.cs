@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>A picture that belongs to the looks of a kind, such as the ring around a skill. Code does not find it as an
+/// <see cref="Image"/>, so that the node's image is the one that changes.</summary>
+sealed class Ornament : Widget
+{
+    public string Sprite { get; set; } = "";
+    /// <summary>Stands where the node's slider does: the width of this knob in units.</summary>
+    public float Knob { get; set; }
+
+    internal override void Paint(in Brush brush)
+    {
+        if (Atlas.Skin is not { } skin) return;
+        var at = Area;
+        if (Knob > 0 && Node.GetOrNull<Slider>() is { } slider)
+        {
+            float left = at.Left + (at.Width - Knob) * slider.Value, middle = (at.Top + at.Bottom) / 2;
+            at = new(left, middle - Knob / 2, left + Knob, middle + Knob / 2);
+        }
+        if (skin.Find(Sprite) is { } sprite) brush.Draw(skin, sprite, at, Color);
+        else MissingPicture.Paint(brush, at, Sprite);
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        base.CopyFrom(source, map);
+        (Sprite, Knob) = (((Ornament)source).Sprite, ((Ornament)source).Knob);
+    }
+}
+
+/// <summary>Darkens and covers everything behind a window that wants an answer.</summary>
+sealed class Dimmer : Widget
+{
+    static readonly Color shade = Color.Hex("04060899");
+
+    internal override bool Everywhere => true;
+
+    internal override void Paint(in Brush brush)
+    {
+        if (Atlas.Skin is not { White: { } white } skin) return;
+        uint color = UiBatch.Pack(shade, brush.Alpha);
+        UiBatch.Add(skin.Texture, Ink.None, new(0, 0, App.ScreenSize.X, App.ScreenSize.Y), white, color, color);
+    }
+}
+
+/// <summary>Ink hills along the foot of large windows.</summary>
+sealed class Hills : Widget
+{
+    const float Height = 122, Edge = 6, LeastWidth = 500;
+
+    internal override void Paint(in Brush brush)
+    {
+        var area = Area;
+        if (area.Width < LeastWidth || Atlas.Skin is not { } skin || skin.Find("ink_hills") is not { } hills) return;
+        var at = new Frame(area.Left + Edge, area.Bottom - Edge - Height, area.Right - Edge, area.Bottom - Edge);
+        brush.Draw(skin, hills, at, Color.White with { A = 0.4f });
+    }
+}
+
+/// <summary>The bar beside the content of a scroll view.</summary>
+sealed class ScrollBar : Widget
+{
+    const float Width = 11, Track = 7, ShortestThumb = 30;
+
+    internal override void Paint(in Brush brush)
+    {
+        if (Node.GetOrNull<ScrollView>() is not { Horizontal: false } view || Atlas.Skin is not { } skin) return;
+        var (from, to) = view.Seen;
+        if (to - from > 0.999f || skin.Find("track") is not { } track || skin.Find("thumb") is not { } thumb) return;
+        var area = view.ClipArea;
+        float middle = area.Right - Width / 2, length = MathF.Max(ShortestThumb, area.Height * (to - from));
+        float top = area.Top + (area.Height - length) * from / MathF.Max(1 - (to - from), 0.001f);
+        brush.Draw(skin, track, new(middle - Track / 2, area.Top, middle + Track / 2, area.Bottom), Color.White with { A = 0.56f });
+        brush.Draw(skin, thumb, new(middle - Width / 2, top, middle + Width / 2, top + length), Color.White);
+    }
+}
+
+/// <summary>Marked text and the blinking cursor of a text input.</summary>
+sealed class InputMarks : Widget
+{
+    static readonly Color marked = Color.Hex("2f8f78b0"), cursor = Color.Hex("ffeec0");
+
+    internal override void Paint(in Brush brush)
+    {
+        if (Node.GetOrNull<TextInput>()?.Marks is not { } marks) return;
+        brush.Fill(marks.Marked, InputMarks.marked);
+        if (Time.RealNow % 1 < 0.6) brush.Fill(marks.Cursor, cursor);
+    }
+}

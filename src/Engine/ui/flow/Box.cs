@@ -1,0 +1,145 @@
+namespace Engine;
+
+/// <summary>How a node arranges its children.</summary>
+enum FlowKind
+{
+    /// <summary>Wide children get a line each, small ones share centred lines.</summary>
+    Lines,
+    /// <summary>One below the other.</summary>
+    Column,
+    Row,
+    Grid,
+    /// <summary>All in the middle, on top of each other.</summary>
+    Stack,
+    /// <summary>Pictures at the left, texts below each other, buttons at the right.</summary>
+    Card,
+}
+
+enum Side { None, Left, Center, Right }
+
+/// <summary>The rectangle that a node of the interface covers, and the wishes by which it gets it. All in units.</summary>
+sealed class Box : Component
+{
+    /// <summary>What belongs to the layout and is the same for all copies of a template.</summary>
+    public Wishes Wishes { get; set; } = Wishes.None;
+
+    public Vector2 Size { get; private set; }
+    /// <summary>Where in the rectangle the node's position lies; (0.5, 0.5) is the middle.</summary>
+    public Vector2 Pivot { get; set; } = new(0.5f);
+    /// <summary>Set by code instead of the layout; NaN where the layout holds.</summary>
+    public Vector2 Fixed { get; private set; } = new(float.NaN);
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>The parent that this node was laid out for. Below any other one it is a guest: it leaves the flow
+    /// alone and stays where code puts it.</summary>
+    public Node? Home { get; set; }
+    public bool IsGuest => Home is null || !ReferenceEquals(Home, Node.Parent);
+    public bool InFlow => Wishes.Place is null && !IsGuest;
+
+    /// <summary>Position that the layout gave last. Once code has moved the node away, the layout lets it be.</summary>
+    Vector3 given;
+    /// <summary>Was active when its parent was arranged last.</summary>
+    bool counted;
+
+    /// <summary>Something changed while the node was hidden.</summary>
+    public bool Missed { get; set; }
+    /// <summary>Size of the screen for which a part without a home was arranged.</summary>
+    public Vector2 Screen { get; set; }
+
+    /// <summary>Space that the flow found out; see <see cref="Flow"/>.</summary>
+    public readonly FlowState State = new();
+
+    /// <summary>The box of a node, which is nearly always its first component.</summary>
+    public static Box? Of(Node? node)
+    {
+        if (node is null) return null;
+        foreach (var component in node.Components)
+            if (component is Box box) return box;
+        return null;
+    }
+
+    public static Box For(Node node) => Of(node) ?? node.Add<Box>();
+
+    public Vector2 Wanted => new(
+        float.IsNaN(Fixed.X) ? Wishes.Size.X : Fixed.X,
+        float.IsNaN(Fixed.Y) ? Wishes.Size.Y : Fixed.Y);
+
+    /// <summary>From the top left corner to the node's position, y down.</summary>
+    public Vector2 Origin => Wishes.Role == Role.Grid ? State.FirstCell : new(Pivot.X * Size.X, (1 - Pivot.Y) * Size.Y);
+
+    /// <summary>The middle of what can be seen, from the node, y up.</summary>
+    public Vector2 Middle
+    {
+        get
+        {
+            var middle = Size / 2 - Origin;
+            return new Vector2(middle.X, -middle.Y) + (Node.GetOrNull<Panel>()?.Offset ?? default);
+        }
+    }
+
+    /// <summary>Gives the rectangle to the node: from the parent's top left corner, y down.</summary>
+    public void Put(Box parent, float x, float y, Vector2 size)
+    {
+        Size = size;
+        var at = new Vector2(x, y) + Origin - parent.Origin;
+        MoveTo(new(at.X, -at.Y, Node.LocalPosition.Z));
+    }
+
+    /// <summary>Moves the origin inside of the rectangle, which itself stays.</summary>
+    public void MoveOrigin(Vector2 firstCell)
+    {
+        var by = firstCell - State.FirstCell;
+        if (by == default) return;
+        State.FirstCell = firstCell;
+        MoveTo(given + new Vector3(by.X, -by.Y, 0));
+    }
+
+    /// <summary>Keeps its place and only takes the size.</summary>
+    public void Take(Vector2 size) => Size = size;
+
+    public void MoveTo(Vector3 position)
+    {
+        counted = Node.Active;
+        bool moved = Node.LocalPosition != given;
+        given = position;
+        if (!moved) Node.LocalPosition = position;
+    }
+
+    /// <summary>Scrolling moves the node without taking it out of the layout.</summary>
+    public void Shift(Vector3 by)
+    {
+        given += by;
+        Node.LocalPosition += by;
+    }
+
+    /// <summary>Code decides on the size from now on.</summary>
+    public void Resize(Vector2 size)
+    {
+        if (Fixed == size) return;
+        Fixed = size;
+        Size = size;
+        Flow.Touch(this);
+    }
+
+    public override void OnEnable()
+    {
+        if (Missed || (!counted && InFlow) || (Home is null && Screen != UiRoot.SizeFor(Node))) Flow.Touch(this);
+    }
+
+    public override void OnDisable()
+    {
+        // Only what goes alone leaves a gap; what goes with its window does not.
+        if (Node.Active || !counted || !InFlow) return;
+        counted = false;
+        Flow.Touch(this);
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        var from = (Box)source;
+        (Wishes, Size, Pivot, Fixed, Alpha) = (from.Wishes, from.Size, from.Pivot, from.Fixed, from.Alpha);
+        (given, counted, Missed, Screen) = (from.given, from.counted, from.Missed, from.Screen);
+        Home = from.IsGuest || map.IsTop(from.Node) ? null : Node.Parent;
+        State.Copy(from.State);
+    }
+}

@@ -1,0 +1,207 @@
+namespace Engine;
+
+/// <summary>Finds out how much room everything needs.</summary>
+static partial class Flow
+{
+    /// <summary>Buttons stand wider apart than other small things.</summary>
+    const float ButtonGap = 18;
+    /// <summary>A captioned row: from the caption to what it names.</summary>
+    const float CaptionGap = 10;
+    /// <summary>Between the texts of a card.</summary>
+    const float CardGap = 2;
+
+    static readonly Vector2 smallestWindow = new(440, 250), smallestTallWindow = new(640, 560), largestWindow = new(1000, 590);
+
+    static int pass;
+
+    static void Measure(Box box, float available)
+    {
+        var state = box.State;
+        if (state.Pass == pass && state.Available == available) return;
+        (state.Pass, state.Available) = (pass, available);
+
+        var wishes = box.Wishes;
+        var wanted = box.Wanted;
+        var pad = Padding(box);
+        float inner = (float.IsFinite(wanted.X) ? wanted.X : available) - pad.X - pad.Z;
+        Gather(box, inner);
+        Classify(box, wanted);
+
+        var content = Vector2.Max(OwnContent(box, wanted.X, available), ContentOf(box, inner));
+        state.Natural = new(
+            float.IsFinite(wanted.X) ? wanted.X : float.IsNaN(wanted.X) ? content.X + pad.X + pad.Z : MathF.Min(content.X + pad.X + pad.Z, available),
+            float.IsFinite(wanted.Y) ? wanted.Y : content.Y + pad.Y + pad.W);
+        if (wishes.Role == Role.Window) KeepToScreen(state, wanted);
+    }
+
+    /// <summary>Measures the children and keeps those that flow.</summary>
+    static void Gather(Box box, float inner)
+    {
+        var flowing = box.State.Children;
+        flowing.Clear();
+        foreach (var child in box.Node.ChildList)
+        {
+            if (Box.Of(child) is not { } b) continue;
+            bool takesRoom = child.Active && (box.Wishes.Role == Role.Grid || b.InFlow);
+            if (!takesRoom && b.IsGuest) continue;
+            Measure(b, inner);
+            if (takesRoom) flowing.Add(b);
+        }
+    }
+
+    static void Classify(Box box, Vector2 wanted)
+    {
+        var (state, wishes) = (box.State, box.Wishes);
+        bool fillsWidth = float.IsPositiveInfinity(wanted.X), natural = float.IsNaN(wanted.X);
+        state.Small = wishes.Role switch
+        {
+            Role.Node when wishes.Apart || fillsWidth => false,
+            Role.Node when state.Children.Count == 0 => !natural,
+            Role.Node => state.Children.TrueForAll(static c => c.State.Small),
+            _ => wishes.Small && !fillsWidth,
+        };
+        state.FillsWidth = fillsWidth || (natural && (wishes.Role is Role.Text or Role.Grid || (wishes.Role == Role.Node && !state.Small)));
+        state.FillsHeight = float.IsPositiveInfinity(wanted.Y)
+            || (float.IsNaN(wanted.Y) && wishes.Role is Role.Node or Role.Window or Role.Sheet && state.Children.Exists(static c => c.State.FillsHeight));
+    }
+
+    /// <summary>What the node's own texts and pictures need.</summary>
+    static Vector2 OwnContent(Box box, float wanted, float available)
+    {
+        var most = Vector2.Zero;
+        foreach (var component in box.Node.Components)
+            if (component is Widget { Sizes: true } widget)
+                most = Vector2.Max(most, widget.ContentSize(float.IsFinite(wanted) ? wanted : available));
+        return most;
+    }
+
+    static Vector2 ContentOf(Box box, float inner)
+    {
+        var children = box.State.Children;
+        if (children.Count == 0) return default;
+        float gap = box.Wishes.Gap;
+        switch (box.Wishes.Flow)
+        {
+            case FlowKind.Row:
+                MeasureLast(children, inner, gap);
+                return new(Widths(children) + gap * (children.Count - 1), Highest(children, 0, children.Count));
+            case FlowKind.Stack:
+                return new(Widest(children, 0, children.Count), Highest(children, 0, children.Count));
+            case FlowKind.Card:
+                return CardContent(children, gap);
+            case FlowKind.Grid:
+                int perLine = PerLine(box, inner);
+                int lines = (children.Count + perLine - 1) / perLine;
+                return new(perLine * (Widest(children, 0, children.Count) + gap) - gap, lines * (Highest(children, 0, children.Count) + gap) - gap);
+            default:
+                BreakLines(box, inner);
+                var size = Vector2.Zero;
+                foreach (var line in box.State.Lines) size = new(MathF.Max(size.X, line.Width), size.Y + line.Height + gap);
+                return size with { Y = size.Y - gap };
+        }
+    }
+
+    /// <summary>A text at the end of a row wraps in what is left.</summary>
+    static void MeasureLast(List<Box> children, float inner, float gap)
+    {
+        var last = children[^1];
+        float others = Widths(children) - last.State.Natural.X + gap * (children.Count - 1);
+        if (last.Wishes.Role == Role.Text && others + last.State.Natural.X > inner) Measure(last, MathF.Max(60, inner - others));
+    }
+
+    static void BreakLines(Box box, float inner)
+    {
+        var (children, lines) = (box.State.Children, box.State.Lines);
+        lines.Clear();
+        for (int first = 0; first < children.Count;)
+        {
+            float gap = IsButton(children[first]) ? MathF.Max(box.Wishes.Gap, ButtonGap) : box.Wishes.Gap;
+            float width = children[first].State.Natural.X;
+            int next = first + 1;
+            if (SharesLine(box, children[first]))
+                for (; next < children.Count && SharesLine(box, children[next]) && IsButton(children[next]) == IsButton(children[first]); next++)
+                {
+                    float wider = width + gap + children[next].State.Natural.X;
+                    if (wider > inner + 0.5f) break;
+                    width = wider;
+                }
+            lines.Add(new(first, next - first, width, Highest(children, first, next), gap));
+            first = next;
+        }
+    }
+
+    static bool SharesLine(Box box, Box child) => box.Wishes.Flow == FlowKind.Lines && child.State.Small;
+
+    /// <summary>A button, or a node around one.</summary>
+    static bool IsButton(Box box) => box.Wishes.Role == Role.Button
+        || (box.Wishes.Role == Role.Node && box.State.Children.Exists(static c => c.Wishes.Role == Role.Button));
+
+    /// <summary>The children of a card: how many pictures stand at its left and how many buttons at its right.</summary>
+    static (int Pictures, int Buttons) CardParts(List<Box> children)
+    {
+        int pictures = 0, buttons = 0;
+        while (pictures < children.Count && children[pictures].Wishes.Role == Role.Picture) pictures++;
+        while (buttons < children.Count - pictures && children[^(buttons + 1)].Wishes.Role is Role.Button or Role.Toggle or Role.Picture) buttons++;
+        return (pictures, buttons);
+    }
+
+    static Vector2 CardContent(List<Box> children, float gap)
+    {
+        var (pictures, buttons) = CardParts(children);
+        int end = children.Count - buttons;
+        float width = Widest(children, pictures, end), height = 0, texts = -CardGap;
+        for (int i = 0; i < children.Count; i++)
+        {
+            var size = children[i].State.Natural;
+            if (i >= pictures && i < end) texts += size.Y + CardGap;
+            else (width, height) = (width + size.X + gap, MathF.Max(height, size.Y));
+        }
+        return new(width, MathF.Max(height, texts));
+    }
+
+    static int PerLine(Box box, float inner)
+    {
+        if (box.Wishes.PerLine > 0) return box.Wishes.PerLine;
+        var children = box.State.Children;
+        if (!children[0].State.Small) return 1;
+        float cell = Widest(children, 0, children.Count) + box.Wishes.Gap;
+        return Math.Clamp((int)((inner + box.Wishes.Gap + 0.5f) / cell), 1, 5);
+    }
+
+    /// <summary>Windows look alike: neither tiny nor larger than the smallest screen.</summary>
+    static void KeepToScreen(FlowState state, Vector2 wanted)
+    {
+        var least = state.FillsHeight ? smallestTallWindow : smallestWindow;
+        if (float.IsNaN(wanted.X)) state.Natural.X = Math.Clamp(state.Natural.X, least.X, largestWindow.X);
+        if (float.IsNaN(wanted.Y)) state.Natural.Y = state.FillsHeight ? least.Y : Math.Clamp(state.Natural.Y, least.Y, largestWindow.Y);
+    }
+
+    static Vector4 Padding(Box box)
+    {
+        var pad = box.Wishes.Padding;
+        if (box.Wishes.Role == Role.Node && box.Node.GetOrNull<Label>() is { } caption)
+            pad.X += caption.ContentSize(float.PositiveInfinity).X + CaptionGap;
+        return pad;
+    }
+
+    static float Widths(List<Box> boxes)
+    {
+        float sum = 0;
+        foreach (var box in boxes) sum += box.State.Natural.X;
+        return sum;
+    }
+
+    static float Widest(List<Box> boxes, int first, int end)
+    {
+        float most = 0;
+        for (int i = first; i < end; i++) most = MathF.Max(most, boxes[i].State.Natural.X);
+        return most;
+    }
+
+    static float Highest(List<Box> boxes, int first, int end)
+    {
+        float most = 0;
+        for (int i = first; i < end; i++) most = MathF.Max(most, boxes[i].State.Natural.Y);
+        return most;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Engine;
+
+/// <summary>Arranges the boxes of the interface. It runs for a whole window when the window is loaded or the screen
+/// changes, and afterwards only for what has changed; nodes that code has moved stay where they are.</summary>
+static partial class Flow
+{
+    static readonly List<Box> stale = [];
+
+    /// <summary>The size of a box or of its content has changed: everything up to the next fixed frame is arranged again.</summary>
+    public static void Touch(Box box)
+    {
+        while (box.Node.Active && box.InFlow && Box.Of(box.Node.Parent) is { } parent) box = parent;
+        if (!box.Node.ActiveInTree) box.Missed = true;
+        else if (!stale.Contains(box)) stale.Add(box);
+    }
+
+    /// <summary>Brings sizes and places up to date.</summary>
+    public static void Settle()
+    {
+        // Arranging reads sizes, which must not begin all over again.
+        while (stale.Count > 0)
+        {
+            var box = stale[^1];
+            stale.RemoveAt(stale.Count - 1);
+            if (!box.Exists) continue;
+            if (box.Node.ActiveInTree) ArrangeAgain(box);
+            else box.Missed = true;
+        }
+    }
+
+    /// <summary>Arranges what a new template holds of the interface.</summary>
+    public static void ArrangeParts(Node node)
+    {
+        if (Box.Of(node) is { } box) ArrangeTop(box, UiRoot.SizeFor(node));
+        else
+            foreach (var child in node.ChildList) ArrangeParts(child);
+    }
+
+    /// <summary>Arranges a window or another part that no layout surrounds.</summary>
+    public static void ArrangeTop(Box box, Vector2 screen)
+    {
+        pass++;
+        box.Screen = screen;
+        Measure(box, screen.X);
+        var (wanted, natural) = (box.Wanted, box.State.Natural);
+        bool whole = box.Wishes.Role == Role.Node && box.Wishes.Place is null;
+        box.Take(new(
+            float.IsPositiveInfinity(wanted.X) || (whole && float.IsNaN(wanted.X)) ? screen.X : natural.X,
+            float.IsPositiveInfinity(wanted.Y) || (whole && float.IsNaN(wanted.Y)) ? screen.Y : natural.Y));
+        Arrange(box);
+    }
+
+    /// <summary>Puts the cells of a grid in their places, even those that code has moved or copied there.</summary>
+    public static void ArrangeCells(Box box, Grid grid)
+    {
+        pass++;
+        float room = box.Size.X;
+        var cells = box.State.Children;
+        cells.Clear();
+        foreach (var node in box.Node.ChildList)
+        {
+            if (!node.Active) continue;
+            var cell = Box.For(node);
+            Measure(cell, room);
+            cells.Add(cell);
+        }
+        if (cells.Count == 0) return;
+        float gap = box.Wishes.Gap;
+        float width = grid.Cell.X > 0 ? grid.Cell.X : (cells[0].State.FillsWidth ? room : Widest(cells, 0, cells.Count)) + gap;
+        int perLine = grid.PerLine > 0 ? grid.PerLine : PerLine(box, room);
+        // The first line's middle is the origin.
+        float top = -Highest(cells, 0, Math.Min(perLine, cells.Count)) / 2;
+        for (int i = 0; i < cells.Count; i += perLine)
+        {
+            int end = Math.Min(i + perLine, cells.Count);
+            float height = Highest(cells, i, end);
+            float y = grid.Cell.Y > 0 ? i / perLine * grid.Cell.Y : top + height / 2;
+            for (int k = i; k < end; k++)
+            {
+                var natural = cells[k].State.Natural;
+                if (cells[k].State.FillsWidth) natural.X = width - gap;
+                cells[k].Take(natural);
+                cells[k].Node.LocalPosition = new((k - i) * width, -y, cells[k].Node.LocalPosition.Z);
+                Arrange(cells[k]);
+            }
+            top += height + gap;
+        }
+    }
+
+    public static void Reset() => stale.Clear();
+
+    static void ArrangeAgain(Box box)
+    {
+        if (Box.Of(box.Node.Parent) is not { } parent || (box.IsGuest && parent.Wishes.Role != Role.Grid))
+        {
+            ArrangeTop(box, UiRoot.SizeFor(box.Node));
+            return;
+        }
+        pass++;
+        Measure(box, parent.Size.X);
+        if (!box.IsGuest && box.Wishes.Place is { } place)
+        {
+            PutAt(parent, box, place);
+            return;
+        }
+        // A cell keeps the place that its grid gave it.
+        if (float.IsNaN(box.Wanted.Y)) box.Take(box.Size with { Y = box.State.Natural.Y });
+        Arrange(box);
+    }
+}

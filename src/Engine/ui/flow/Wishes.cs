@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// <summary>What a layout says about a node's size, its place and the flow of its children.</summary>
+sealed record Wishes
+{
+    public static readonly Wishes None = new();
+
+    /// <summary>Units; NaN: as large as the content, infinity: all there is.</summary>
+    public Vector2 Size { get; init; } = new(float.NaN);
+    /// <summary>Null for nodes in the flow of their parent.</summary>
+    public Place? Place { get; init; }
+    public FlowKind Flow { get; init; }
+    public Side Side { get; init; }
+    /// <summary>Between children.</summary>
+    public float Gap { get; init; } = 8;
+    /// <summary>Cells in a line of a grid; 0: as many as fit.</summary>
+    public int PerLine { get; init; }
+    /// <summary>Left, top, right, bottom.</summary>
+    public Vector4 Padding { get; init; }
+    public Role Role { get; init; }
+    /// <summary>Shares its line with other small nodes.</summary>
+    public bool Small { get; init; }
+    /// <summary>Keeps its children together even if all are small.</summary>
+    public bool Apart { get; init; }
+
+    public bool FillsWidth => float.IsPositiveInfinity(Size.X);
+    public bool FillsHeight => float.IsPositiveInfinity(Size.Y);
+}
+
+/// <summary>What the flow treats in its own way.</summary>
+enum Role
+{
+    Other,
+    /// <summary>A group: as wide and high as its content needs it to be.</summary>
+    Node,
+    Window,
+    /// <summary>A surface that grows with what it holds.</summary>
+    Sheet,
+    Text,
+    Picture,
+    Button,
+    Toggle,
+    /// <summary>Its first cell lies at the node's position, as code that places cells expects.</summary>
+    Grid,
+}

@@ -1,6 +1,0 @@
-namespace Engine;
-
-sealed class PlainKinds : LayoutKinds
-{
-    public override IEnumerable<LayoutKind> All => [new("node")];
-}

@@ -1,0 +1,282 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>How a textured rectangle is mixed into the picture.</summary>
+[Flags]
+enum Ink
+{
+    None = 0,
+    /// <summary>The texture tells only how much of each pixel is covered.</summary>
+    Coverage = 8,
+    /// <summary>Added to what lies below.</summary>
+    Glow = 16,
+    Grey = 32,
+}
+
+/// <summary>Gathers textured rectangles and draws them in one call, as long as they need at most eight textures.
+/// Clipping happens here, so that it costs no call either.</summary>
+static unsafe class UiBatch
+{
+    /// <summary>As many as 16-bit indices reach.</summary>
+    const int MostQuads = 16384, MostTextures = 8;
+    const int Float = 0x1406, UnsignedByte = 0x1401, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803,
+        Linear = 0x2601, ClampToEdge = 0x812F;
+
+    [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]
+    struct Vertex
+    {
+        public Vector2 Place, Texture;
+        public uint Color;
+        /// <summary>The texture's place in the list of those in use, plus the <see cref="Ink"/>.</summary>
+        public float Kind;
+    }
+
+    static Vertex* vertices;
+    static uint array, buffer, shader;
+    static int toClip, quads, textureCount;
+    static readonly int[] samplers = new int[MostTextures];
+    static readonly uint[] textures = new uint[MostTextures];
+    static Vector2 window;
+
+    /// <summary>Nothing is drawn outside of it.</summary>
+    public static Frame Clip { get; set; }
+    /// <summary>Draw calls and rectangles of the last frame.</summary>
+    public static int Calls { get; private set; }
+    public static int Quads { get; private set; }
+
+    public static void Begin(Vector2 windowSize)
+    {
+        if (vertices is null) Open();
+        window = windowSize;
+        Clip = new(0, 0, windowSize.X, windowSize.Y);
+    }
+
+    public static void StartFrame() => Calls = Quads = 0;
+
+    /// <summary>An upright rectangle. Texture places run from 0 to 1, colours from top to bottom.</summary>
+    public static void Add(uint texture, Ink ink, in Frame at, in Frame from, uint top, uint bottom)
+    {
+        var (x0, y0, x1, y1) = at;
+        var (u0, v0, u1, v1) = from;
+        if (x0 < Clip.Left || y0 < Clip.Top || x1 > Clip.Right || y1 > Clip.Bottom)
+        {
+            var seen = at.Cut(Clip);
+            if (seen.Empty) return;
+            float du = (u1 - u0) / (x1 - x0), dv = (v1 - v0) / (y1 - y0);
+            (u0, u1) = (u0 + (seen.Left - x0) * du, u0 + (seen.Right - x0) * du);
+            (v0, v1) = (v0 + (seen.Top - y0) * dv, v0 + (seen.Bottom - y0) * dv);
+            (x0, y0, x1, y1) = seen;
+        }
+        float kind = Kind(texture, ink);
+        Vertex* v = Next();
+        v[0] = new() { Place = new(x0, y0), Texture = new(u0, v0), Color = top, Kind = kind };
+        v[1] = new() { Place = new(x0, y1), Texture = new(u0, v1), Color = bottom, Kind = kind };
+        v[2] = new() { Place = new(x1, y1), Texture = new(u1, v1), Color = bottom, Kind = kind };
+        v[3] = new() { Place = new(x1, y0), Texture = new(u1, v0), Color = top, Kind = kind };
+    }
+
+    /// <summary>Any four corners, one after the other around the shape: place and texture place of each.</summary>
+    public static void Add(uint texture, Ink ink, ReadOnlySpan<Vector4> corners, uint color)
+    {
+        Span<Vector4> shape = stackalloc Vector4[12], cut = stackalloc Vector4[12];
+        corners.CopyTo(shape);
+        int count = corners.Length;
+        for (int edge = 0; edge < 4 && count > 0; edge++)
+        {
+            count = CutAt(edge, shape[..count], cut);
+            cut[..count].CopyTo(shape);
+        }
+        float kind = Kind(texture, ink);
+        for (int i = 1; i + 1 < count; i += 2)
+        {
+            Vertex* v = Next();
+            Put(v, shape[0]);
+            Put(v + 1, shape[i]);
+            Put(v + 2, shape[i + 1]);
+            Put(v + 3, shape[Math.Min(i + 2, count - 1)]);
+        }
+
+        void Put(Vertex* v, Vector4 corner) =>
+            *v = new() { Place = new(corner.X, corner.Y), Texture = new(corner.Z, corner.W), Color = color, Kind = kind };
+    }
+
+    /// <summary>Draws what has been gathered.</summary>
+    public static void Flush()
+    {
+        if (quads == 0) return;
+        Glyphs.Upload();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.UpdateVertexBuffer(buffer, vertices, quads * 4 * sizeof(Vertex), 0);
+        Rlgl.EnableShader(shader);
+        // This call wants the translation in the last column.
+        Rlgl.SetUniformMatrix(toClip, new(2 / window.X, 0, 0, -1, 0, -2 / window.Y, 0, 1, 0, 0, -1, 0, 0, 0, 0, 1));
+        for (int i = 0; i < MostTextures; i++)
+        {
+            int unit = i;
+            Rlgl.SetUniform(samplers[i], &unit, (int)ShaderUniformDataType.Int, 1);
+            if (i >= textureCount) continue;
+            Rlgl.ActiveTextureSlot(i);
+            Rlgl.EnableTexture(textures[i]);
+        }
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayElements(0, quads * 6, null);
+        Rlgl.DisableVertexArray();
+        for (int i = textureCount - 1; i >= 0; i--)
+        {
+            Rlgl.ActiveTextureSlot(i);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.DisableShader();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Calls++;
+        Quads += quads;
+        quads = textureCount = 0;
+    }
+
+    /// <summary>Colour as the card reads it, with its alpha weakened.</summary>
+    public static uint Pack(in Color c, float alpha)
+    {
+        return Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A * alpha) << 24;
+        static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+    }
+
+    /// <summary>Lets a texture be drawn larger or smaller without steps, and keeps its opposite edge out.</summary>
+    public static void Smooth(uint texture)
+    {
+        Rlgl.TextureParameters(texture, MinFilter, Linear);
+        Rlgl.TextureParameters(texture, MagFilter, Linear);
+        Rlgl.TextureParameters(texture, WrapS, ClampToEdge);
+        Rlgl.TextureParameters(texture, WrapT, ClampToEdge);
+    }
+
+    /// <summary>The window took all that was on the card with it.</summary>
+    public static void Reset()
+    {
+        NativeMemory.Free(vertices);
+        vertices = null;
+        quads = textureCount = 0;
+    }
+
+    static Vertex* Next() => vertices + quads++ * 4;
+
+    /// <summary>Makes sure that there is room for the texture and for the largest shape that can follow.</summary>
+    static float Kind(uint texture, Ink ink)
+    {
+        if (quads + 6 > MostQuads) Flush();
+        int slot = textures.AsSpan(0, textureCount).IndexOf(texture);
+        if (slot < 0)
+        {
+            if (textureCount == MostTextures) Flush();
+            slot = textureCount++;
+            textures[slot] = texture;
+        }
+        return slot + (int)ink;
+    }
+
+    /// <summary>Keeps the part of a shape that lies on the inner side of one edge of the clip frame.</summary>
+    static int CutAt(int edge, ReadOnlySpan<Vector4> shape, Span<Vector4> result)
+    {
+        int count = 0;
+        for (int i = 0; i < shape.Length; i++)
+        {
+            var (a, b) = (shape[i], shape[(i + 1) % shape.Length]);
+            float da = Inside(a, edge), db = Inside(b, edge);
+            if (da >= 0) result[count++] = a;
+            if (da >= 0 != db >= 0) result[count++] = Vector4.Lerp(a, b, da / (da - db));
+        }
+        return count;
+    }
+
+    static float Inside(Vector4 p, int edge) => edge switch
+    {
+        0 => p.X - Clip.Left,
+        1 => Clip.Right - p.X,
+        2 => p.Y - Clip.Top,
+        _ => Clip.Bottom - p.Y,
+    };
+
+    static void Open()
+    {
+        vertices = (Vertex*)NativeMemory.Alloc((nuint)(MostQuads * 4 * sizeof(Vertex)));
+        fixed (byte* v = Encoding.ASCII.GetBytes(VertexShader + "\0"))
+        fixed (byte* f = Encoding.ASCII.GetBytes(FragmentShader + "\0"))
+            shader = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
+        toClip = Uniform("toClip");
+        for (int i = 0; i < MostTextures; i++) samplers[i] = Uniform($"t{i}");
+
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        buffer = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(Vertex), true);
+        Attribute(0, 2, Float, false, 0);
+        Attribute(1, 2, Float, false, 8);
+        Attribute(2, 4, UnsignedByte, true, 16);
+        Attribute(3, 1, Float, false, 20);
+        var indices = new ushort[MostQuads * 6];
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        fixed (ushort* i = indices) Rlgl.LoadVertexBufferElement(i, indices.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+
+        static void Attribute(uint index, int parts, int type, bool normalised, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, parts, type, normalised, sizeof(Vertex), offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+
+    static int Uniform(string name)
+    {
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + "\0")) return Rlgl.GetLocationUniform(shader, (sbyte*)text);
+    }
+
+    const string VertexShader = """
+        #version 330
+        layout(location=0) in vec2 place;
+        layout(location=1) in vec2 texture0;
+        layout(location=2) in vec4 color0;
+        layout(location=3) in float kind0;
+        uniform mat4 toClip;
+        out vec2 at;
+        out vec4 color;
+        flat out int kind;
+        void main() {
+            at = texture0;
+            kind = int(kind0 + 0.1);
+            // Premultiplied: without alpha the colour is added to what lies below.
+            color = vec4(color0.rgb * color0.a, (kind & 16) != 0 ? 0.0 : color0.a);
+            gl_Position = toClip * vec4(place, 0, 1);
+        }
+        """;
+
+    const string FragmentShader = """
+        #version 330
+        in vec2 at;
+        in vec4 color;
+        flat in int kind;
+        out vec4 result;
+        uniform sampler2D t0, t1, t2, t3, t4, t5, t6, t7;
+        vec4 texel() {
+            switch (kind & 7) {
+                case 0: return textureLod(t0, at, 0.0);
+                case 1: return textureLod(t1, at, 0.0);
+                case 2: return textureLod(t2, at, 0.0);
+                case 3: return textureLod(t3, at, 0.0);
+                case 4: return textureLod(t4, at, 0.0);
+                case 5: return textureLod(t5, at, 0.0);
+                case 6: return textureLod(t6, at, 0.0);
+                default: return textureLod(t7, at, 0.0);
+            }
+        }
+        void main() {
+            vec4 t = texel();
+            result = (kind & 8) != 0 ? color * t.r : color * t;
+            if ((kind & 32) != 0) result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)) * 0.85);
+        }
+        """;
+}

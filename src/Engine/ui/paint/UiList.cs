@@ -1,0 +1,164 @@
+namespace Engine;
+
+/// <summary>What a camera shows of the interface, in the order of drawing: by panel, by depth of the widget and by its
+/// place in the tree.</summary>
+sealed class UiList
+{
+    public struct Entry
+    {
+        /// <summary>Either something to draw or something to touch.</summary>
+        public Widget? Widget;
+        public HitArea? Area;
+        public Brush Brush;
+        public Frame Clip;
+    }
+
+    /// <summary>A panel and what is drawn together with it. Sheets form a tree, like the panels.</summary>
+    struct Level
+    {
+        public int Depth, FirstChild, NextSibling, Rank;
+    }
+
+    /// <summary>What a node hands on to those below it.</summary>
+    struct State
+    {
+        public Frame Clip;
+        public float Alpha;
+        public bool Grey;
+        public int Layer, Sheet;
+    }
+
+    /// <summary>Shadows and glows reach so many pixels beyond their widget.</summary>
+    const float Overhang = 64;
+
+    Entry[] entries = new Entry[1024];
+    ulong[] keys = new ulong[1024];
+    Level[] sheets = new Level[32];
+    int count, sheetCount, rank;
+    Matrix4x4 toClip;
+    Vector2 pixels;
+    int layers;
+
+    public ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
+
+    public void Gather(View view)
+    {
+        Array.Clear(entries, 0, count);
+        (count, sheetCount, rank) = (0, 0, 0);
+        (toClip, pixels, layers) = (view.WorldToClip, view.Pixels, view.Layers);
+        var state = new State { Clip = new(0, 0, pixels.X, pixels.Y), Alpha = 1, Sheet = OpenSheet(-1, 0) };
+        foreach (var root in UiRoot.All) Visit(root.Node, state);
+        foreach (var widget in LooseWidgets.All)
+        {
+            state.Layer = widget.Node.Layer;
+            if (Shows(state)) Add(widget, null, BrushFor(widget.Node, state, 1, null), state);
+        }
+        RankSheets(0);
+        Sort();
+    }
+
+    void Visit(Node node, State state)
+    {
+        if (!node.ActiveInTree) return;
+        // Most templates name no layer: they appear on that of the window they are put into.
+        if (node.Layer != 0) state.Layer = node.Layer;
+        Widget? first = null;
+        ButtonLook? look = null;
+        Brush brush = default;
+        bool ready = false;
+        foreach (var component in node.Components)
+        {
+            if (!component.Running) continue;
+            if (component is Box box) state.Alpha *= box.Alpha;
+            else if (component is Panel panel) Enter(panel, ref state);
+            else if (component is ButtonLook button) look = button;
+            else if (component is Widget or HitArea && Shows(state))
+            {
+                var widget = component as Widget;
+                if (!ready) brush = BrushFor(node, state, state.Alpha, look);
+                ready = true;
+                first ??= widget;
+                Add(widget, component as HitArea, brush, state);
+            }
+        }
+        // What lies below a widget fades with it.
+        if (first is not null) state.Alpha *= first.Alpha;
+        if (first is { Grey: true } && look is not null) state.Grey = true;
+        if (state.Alpha < 0.002f || state.Clip.Empty) return;
+        foreach (var child in node.ChildList) Visit(child, state);
+    }
+
+    bool Shows(in State state) => (layers >> state.Layer & 1) != 0;
+
+    Brush BrushFor(Node node, in State state, float alpha, ButtonLook? look) =>
+        new(node.WorldMatrix * toClip, pixels, alpha, state.Grey, look is { Lit: true }, look is { Pressed: true });
+
+    void Add(Widget? widget, HitArea? area, in Brush brush, in State state)
+    {
+        if (widget is not null && !widget.Everywhere)
+        {
+            var seen = brush.Around(widget.Area);
+            if (seen.Left > state.Clip.Right + Overhang || seen.Right < state.Clip.Left - Overhang
+                || seen.Top > state.Clip.Bottom + Overhang || seen.Bottom < state.Clip.Top - Overhang) return;
+        }
+        if (count == entries.Length)
+        {
+            Array.Resize(ref entries, count * 2);
+            Array.Resize(ref keys, count * 2);
+        }
+        int depth = widget?.Depth ?? DepthOf(area!.Node);
+        // Until all panels are known, the key holds the number of the sheet instead of its rank.
+        keys[count] = (ulong)state.Sheet << 48 | (ulong)(ushort)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue) << 32 | (uint)count;
+        entries[count++] = new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip };
+    }
+
+    /// <summary>A touchable area lies as high as what its node shows.</summary>
+    static int DepthOf(Node node)
+    {
+        int depth = int.MinValue;
+        foreach (var component in node.Components)
+            if (component is Widget widget) depth = Math.Max(depth, widget.Depth);
+        return depth == int.MinValue ? 0 : depth;
+    }
+
+    void Enter(Panel panel, ref State state)
+    {
+        state.Alpha *= panel.Alpha;
+        if (panel.Depth != 0 || panel.Whole) state.Sheet = OpenSheet(state.Sheet, panel.Depth);
+        if (panel.Clips) state.Clip = state.Clip.Cut(BrushFor(panel.Node, state, 1, null).Around(panel.ClipArea).Rounded());
+    }
+
+    /// <summary>Puts a new sheet behind those of the same or lower depth.</summary>
+    int OpenSheet(int parent, int depth)
+    {
+        if (sheetCount == sheets.Length) Array.Resize(ref sheets, sheetCount * 2);
+        int sheet = sheetCount++;
+        sheets[sheet] = new() { Depth = depth, FirstChild = -1, NextSibling = -1 };
+        if (parent < 0) return sheet;
+        ref int link = ref sheets[parent].FirstChild;
+        while (link >= 0 && sheets[link].Depth <= depth) link = ref sheets[link].NextSibling;
+        sheets[sheet].NextSibling = link;
+        link = sheet;
+        return sheet;
+    }
+
+    /// <summary>Panels of negative depth lie below the widgets of the panel around them, all others above.</summary>
+    void RankSheets(int sheet)
+    {
+        int child = sheets[sheet].FirstChild;
+        for (; child >= 0 && sheets[child].Depth < 0; child = sheets[child].NextSibling) RankSheets(child);
+        sheets[sheet].Rank = rank++;
+        for (; child >= 0; child = sheets[child].NextSibling) RankSheets(child);
+    }
+
+    void Sort()
+    {
+        bool sorted = true;
+        for (int i = 0; i < count; i++)
+        {
+            keys[i] = keys[i] & 0xffffffffffff | (ulong)sheets[keys[i] >> 48].Rank << 48;
+            sorted &= i == 0 || keys[i - 1] <= keys[i];
+        }
+        if (!sorted) Array.Sort(keys, entries, 0, count);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Engine;
+
+/// <summary>Draws all widgets that a camera shows. The order in which they are drawn, backwards, is also the order in
+/// which they are touched, so what is seen is what is hit.</summary>
+static class UiPainter
+{
+    static readonly UiList list = new();
+    static int frame;
+
+    public static void Draw(View view)
+    {
+        list.Gather(view);
+        if (list.Entries.IsEmpty) return;
+        if (frame != Time.Frame) UiBatch.StartFrame();
+        frame = Time.Frame;
+        UiBatch.Begin(view.Pixels);
+        Atlas.Skin?.Follow(UiRoot.Scale);
+        foreach (ref readonly var entry in list.Entries)
+        {
+            if (entry.Widget is not { } widget) continue;
+            UiBatch.Clip = entry.Clip;
+            widget.Paint(entry.Brush);
+        }
+        UiBatch.Flush();
+    }
+
+    /// <summary>The topmost touchable area under a point of the screen.</summary>
+    public static HitArea? AreaAt(Camera camera, Vector2 screen)
+    {
+        Flow.Settle();
+        var view = new View(camera);
+        list.Gather(view);
+        // Screen points count from the bottom.
+        var point = screen with { Y = view.Pixels.Y - screen.Y };
+        var entries = list.Entries;
+        for (int i = entries.Length - 1; i >= 0; i--)
+        {
+            ref readonly var entry = ref entries[i];
+            if (!entry.Clip.Holds(point)) continue;
+            if (entry.Widget is { Everywhere: true } dim) return dim.Node.GetOrNull<HitArea>();
+            if (entry.Area is { } area && entry.Brush.TryToLocal(point, out var local) && Covers(area, local)) return area;
+        }
+        return null;
+    }
+
+    /// <summary>How the camera that shows it draws a widget.</summary>
+    public static Brush? BrushOf(Widget widget)
+    {
+        foreach (var camera in Camera.InOrder)
+        {
+            list.Gather(new View(camera));
+            foreach (ref readonly var entry in list.Entries)
+                if (ReferenceEquals(entry.Widget, widget)) return entry.Brush;
+        }
+        return null;
+    }
+
+    /// <summary>On widgets only width and height count: their depth in the scene means nothing.</summary>
+    static bool Covers(HitArea area, Vector2 local)
+    {
+        if (area is not HitBox box) return false;
+        var (center, size) = (box.Center, box.Size);
+        return MathF.Abs(local.X - center.X) <= size.X / 2 && MathF.Abs(-local.Y - center.Y) <= size.Y / 2;
+    }
+}

@@ -1,0 +1,19 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The system's clipboard; without a window one of our own.</summary>
+static class Clipboard
+{
+    static string own = "";
+
+    public static string Text
+    {
+        get => Host.Headless ? own : Raylib.GetClipboardText_();
+        set
+        {
+            if (Host.Headless) own = value;
+            else Raylib.SetClipboardText(value);
+        }
+    }
+}

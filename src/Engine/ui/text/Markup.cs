@@ -1,0 +1,50 @@
+namespace Engine;
+
+enum MarkKind { None, Color, EndColor, Bold, EndBold, Underline, EndUnderline, Link, EndLink }
+
+/// <summary>A tag inside of a text, such as [fcb136] or [/url].</summary>
+readonly ref struct Mark
+{
+    public MarkKind Kind { get; private init; }
+    /// <summary>Characters from the opening bracket up to behind the closing one.</summary>
+    public int Length { get; private init; }
+    public Color Color { get; private init; }
+    public ReadOnlySpan<char> Target { get; private init; }
+
+    /// <summary>Kind None if the text does not begin with a tag: brackets may also mean themselves.</summary>
+    public static Mark Read(ReadOnlySpan<char> text)
+    {
+        int end = text.IndexOf(']');
+        if (end <= 0 || text[0] != '[') return default;
+        var tag = text[1..end];
+        int length = end + 1;
+        if (tag.StartsWith("url=")) return new() { Kind = MarkKind.Link, Length = length, Target = tag[4..] };
+        if (TryColor(tag, out var color)) return new() { Kind = MarkKind.Color, Length = length, Color = color };
+        var kind = tag switch
+        {
+            "-" => MarkKind.EndColor,
+            "b" => MarkKind.Bold,
+            "/b" => MarkKind.EndBold,
+            "u" => MarkKind.Underline,
+            "/u" => MarkKind.EndUnderline,
+            "/url" => MarkKind.EndLink,
+            _ => MarkKind.None,
+        };
+        return new() { Kind = kind, Length = kind == MarkKind.None ? 0 : length };
+    }
+
+    static bool TryColor(ReadOnlySpan<char> tag, out Color color)
+    {
+        color = default;
+        if (tag.Length is not (6 or 8)) return false;
+        uint bits = 0;
+        foreach (char c in tag)
+        {
+            if (!char.IsAsciiHexDigit(c)) return false;
+            bits = bits << 4 | (uint)Convert.ToInt32(char.IsAsciiDigit(c) ? c - '0' : (c | 32) - 'a' + 10);
+        }
+        if (tag.Length == 6) bits = bits << 8 | 255;
+        color = Color.Bytes((int)(bits >> 24), (int)(bits >> 16 & 255), (int)(bits >> 8 & 255), (int)(bits & 255));
+        return true;
+    }
+}

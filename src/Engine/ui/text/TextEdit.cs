@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>A line of text with a cursor and a marked part, edited as players know it from everywhere.</summary>
+sealed class TextEdit
+{
+    int anchor;
+
+    public string Text { get; private set; } = "";
+    public int Cursor { get; private set; }
+    /// <summary>0: any number of characters.</summary>
+    public int Limit { get; set; }
+    public (int First, int End) Selection => (Math.Min(anchor, Cursor), Math.Max(anchor, Cursor));
+
+    /// <summary>A new text, with the cursor at its end.</summary>
+    public void Replace(string text)
+    {
+        Text = Fitting(text, 0);
+        anchor = Cursor = Text.Length;
+    }
+
+    /// <summary>In place of the marked part. False if nothing fits.</summary>
+    public bool Insert(string text)
+    {
+        var (first, end) = Selection;
+        text = Fitting(string.Concat(text.Where(c => !char.IsControl(c))), Text.Length - (end - first));
+        if (text.Length == 0 && first == end) return false;
+        Text = Text[..first] + text + Text[end..];
+        anchor = Cursor = first + text.Length;
+        return true;
+    }
+
+    public void MoveTo(int index, bool select)
+    {
+        Cursor = Math.Clamp(index, 0, Text.Length);
+        if (!select) anchor = Cursor;
+    }
+
+    /// <summary>True if the key means something to a text.</summary>
+    public bool Press(Key key, bool shift, bool control, bool secret)
+    {
+        var (first, end) = Selection;
+        bool marked = first != end;
+        switch (key)
+        {
+            case Key.Left: MoveTo(marked && !shift ? first : Step(-1, control), shift); return true;
+            case Key.Right: MoveTo(marked && !shift ? end : Step(1, control), shift); return true;
+            case Key.Home or Key.Up: MoveTo(0, shift); return true;
+            case Key.End or Key.Down: MoveTo(Text.Length, shift); return true;
+            case Key.Backspace: Erase(marked ? first : Step(-1, control), end); return true;
+            case Key.Delete: Erase(first, marked ? end : Step(1, control)); return true;
+            case Key.A when control: (anchor, Cursor) = (0, Text.Length); return true;
+            case Key.V when control: Insert(Clipboard.Text); return true;
+            case Key.C or Key.X when control:
+                // What is hidden on the screen must not become readable elsewhere.
+                if (marked && !secret) Clipboard.Text = Text[first..end];
+                if (marked && !secret && key == Key.X) Erase(first, end);
+                return true;
+            // Letters write; only function keys and the like are left to others.
+            default: return !control && key is >= Key.A and <= Key.D9 or Key.Space or Key.Minus or Key.Equal or Key.Slash or Key.BackQuote;
+        }
+    }
+
+    void Erase(int first, int end)
+    {
+        Text = Text.Remove(first, end - first);
+        anchor = Cursor = first;
+    }
+
+    /// <summary>The next place for the cursor: never inside of a character that takes two places.</summary>
+    int Step(int way, bool word)
+    {
+        int at = Cursor;
+        do
+        {
+            at += way;
+            if (at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at])) at += way;
+        }
+        while (word && at > 0 && at < Text.Length && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])));
+        return Math.Clamp(at, 0, Text.Length);
+    }
+
+    string Fitting(string text, int used)
+    {
+        int room = Limit > 0 ? Math.Max(Limit - used, 0) : int.MaxValue;
+        if (text.Length <= room) return text;
+        if (room > 0 && char.IsHighSurrogate(text[room - 1])) room--;
+        return text[..room];
+    }
+}
