@@ -23,7 +23,10 @@ sealed record Job(string Name, string[] Sources, Action<Output> Build, bool Heav
 sealed record Options(bool Draft, string? Only);
 
 /// <summary>A fault in a source file, told with its place.</summary>
-sealed class SourceException(string file, int line, string fault) : Exception($"{file}:{line}: {fault}");
+sealed class SourceException(string message) : Exception(message)
+{
+    public SourceException(string file, int line, string fault) : this($"{file}:{line}: {fault}") { }
+}
 
 /// <summary>Takes the assets of one job. A bundle is a zip file that the game asks for by path: most hold one asset.</summary>
 sealed class Output

@@ -1,1 +1,0 @@
--- Runs after StartGame: names and numbers that several scripts share.

@@ -1,1 +1,0 @@
--- Runs each time that another scene has been loaded and its main windows are up.
