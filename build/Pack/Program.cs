@@ -1,10 +1,13 @@
 using Pack;
+using Pack.Figures;
 using Pack.Maps;
 
 // Pack [--draft] [--only FAMILY]: builds all content, or one family of it, into .build/content.
 // Pack --picture MAP FILE [--draft] [--cells] [--window left,top,width,height]: draws a map into a PNG file.
 if (args is ["--picture", var map, var file, ..])
     return MapPicture.Write(Repository.Find(), map, file, args.Contains("--draft"), args.Contains("--cells"), After("--window")) ? 0 : 1;
+// Pack --figure NAMES --picture FILE [--clip idle@0.3] …: draws figures, see Preview.
+if (After("--figure") is { } figures) return Preview.Draw(Repository.Find(), figures, After) ? 0 : 1;
 
 var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"));
 return Workshop.Build(Repository.Find(), options) ? 0 : 1;

@@ -1,0 +1,14 @@
+namespace Pack.Figures;
+
+/// <summary>Which bones a point follows, and how much. The shares add up to one.</summary>
+readonly record struct Pull(Bone A, float ShareA, Bone B = default, float ShareB = 0, Bone C = default, float ShareC = 0,
+    Bone D = default, float ShareD = 0)
+{
+    public static implicit operator Pull(Bone bone) => new(bone, 1);
+
+    /// <summary>From one bone to another: all the first at 0, all the second at 1.</summary>
+    public static Pull Between(Bone from, Bone to, float share) => new(from, 1 - share, to, share);
+
+    public IEnumerable<(Bone Bone, float Share)> Parts =>
+        new[] { (A, ShareA), (B, ShareB), (C, ShareC), (D, ShareD) }.Where(p => p.Item2 > 0);
+}
