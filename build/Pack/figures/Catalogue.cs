@@ -5,21 +5,24 @@ sealed class Catalogue
 {
     readonly Repository repository;
     readonly Dictionary<(string Kind, string Name), Source> sources = [];
+    readonly Dictionary<string, List<Source>> files = [];
 
     public Catalogue(Repository repository)
     {
         this.repository = repository;
         foreach (string file in repository.Files("figures", "*.txt"))
-            foreach (var source in Source.Read(file))
+            foreach (var source in files[file] = Source.Read(file))
                 if (!sources.TryAdd((source.Kind, source.Name), source)) throw source.Fault("this name was given before");
     }
 
-    public IEnumerable<Source> All => sources.Values;
+    /// <summary>What a file describes, in its order.</summary>
+    public List<Source> In(string file) => files[file];
 
     public Source Find(string kind, string name) => sources.GetValueOrDefault((kind, name))
         ?? throw new ArgumentException($"no {kind} is called {name}");
 
-    ClipFile Clips(params string[] names) => ClipFile.Read(names.Select(n => Path.Combine(repository.Content, "clips", n + ".txt")));
+    ClipFile Clips(string folder) => ClipFolder.Read(repository,
+        Source.Read(Path.Combine(repository.Content, "clips", "folders.txt")).First(f => f.Name == folder));
 
     /// <summary>A whole figure to look at.</summary>
     public Figure Figure(string name)
@@ -27,7 +30,7 @@ sealed class Catalogue
         var outfit = Find("outfit", name);
         string career = name.Split('_')[0], sex = outfit.Has("woman") ? "woman" : "man";
         string number = career switch { "wuxuan" => "01", "momei" => "02", _ => "03" };
-        var figure = new Figure(name, PersonRig.Rig, PersonPoser.Apply, Clips("people"));
+        var figure = new Figure(name, PersonRig.Rig, PersonPoser.Apply, Clips($"Models/Animation/Role/{career}/{sex}"));
         figure.Parts.Add(new("body", Tailor.Dress(outfit), new(outfit)));
         var head = Find("head", $"{sex}_face{number}");
         figure.Parts.Add(new("head", Sculptor.Head(head), new(head), new(head)));

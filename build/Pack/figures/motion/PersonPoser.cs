@@ -15,7 +15,11 @@ static class PersonPoser
         Arm(s, 1, Bone.ClavicleR, pose[Limb.ArmR], pose[Limb.ElbowR], pose[Limb.HandR]);
         Leg(s, -1, Bone.ThighL, pose[Limb.LegL], pose[Limb.KneeL], pose[Limb.FootL]);
         Leg(s, 1, Bone.ThighR, pose[Limb.LegR], pose[Limb.KneeR], pose[Limb.FootR]);
+        if (pose[Limb.Grip].X > 0.01f) Grip(s, Min(pose[Limb.Grip].X, 1), pose[Limb.Grip].Y);
     }
+
+    /// <summary>Where a hand holds things, seen from its wrist.</summary>
+    public static Vector3 Palm(Bone hand) => (hand == Bone.HandL ? PersonRig.ArmL : PersonRig.ArmR) * 0.022f;
 
     static Quaternion Turn(Vector3 degrees) => Stance.Turn(degrees.X, degrees.Y, degrees.Z);
 
@@ -38,6 +42,33 @@ static class PersonPoser
         s[thigh + 2] = Stance.Turn(foot.X, foot.Y, foot.Z);
     }
 
-    /// <summary>Where a hand holds things, seen from its wrist.</summary>
-    public static Vector3 Palm(Bone hand) => (hand == Bone.HandL ? PersonRig.ArmL : PersonRig.ArmR) * 0.022f;
+    /// <summary>Brings the left hand to the weapon in the right one, that far along it.</summary>
+    static void Grip(Stance s, float firm, float along)
+    {
+        s.Settle();
+        var target = Vector3.Transform(Palm(Bone.HandR) + new Vector3(0, 0, along), s.World(Bone.HandR));
+        var shoulder = s.World(Bone.UpperArmL).Translation;
+        float upper = s.Rig.Offset(Bone.ForearmL).Length(), lower = s.Rig.Offset(Bone.HandL).Length() + Palm(Bone.HandL).Length();
+        float reach = Math.Clamp((target - shoulder).Length(), 0.03f, (upper + lower) * 0.999f);
+        var way = Curve.Unit(target - shoulder);
+        float bend = Acos(Math.Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1));
+        // the elbow points down and outwards
+        var down = Vector3.TransformNormal(new(-0.7f, -0.7f, -0.1f), s.World(Bone.Spine3));
+        down = Curve.Unit(down - way * Vector3.Dot(down, way));
+        var elbow = shoulder + (way * Cos(bend) + down * Sin(bend)) * upper;
+        Point(s, Bone.UpperArmL, elbow - shoulder, firm);
+        Point(s, Bone.ForearmL, shoulder + way * reach - elbow, firm);
+    }
+
+    /// <summary>Turns a bone of the left arm so that it points that way.</summary>
+    static void Point(Stance s, Bone bone, Vector3 way, float firm)
+    {
+        var parent = Quaternion.CreateFromRotationMatrix(s.World(s.Rig.ParentOf(bone)!.Value));
+        var wanted = Curve.Unit(Vector3.Transform(way, Quaternion.Inverse(parent)));
+        var axis = Vector3.Cross(PersonRig.ArmL, wanted);
+        float angle = Acos(Math.Clamp(Vector3.Dot(PersonRig.ArmL, wanted), -1, 1));
+        var turn = axis.Length() < 1e-5f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle);
+        s[bone] = Quaternion.Slerp(s[bone], turn, firm);
+        s.Settle();
+    }
 }
