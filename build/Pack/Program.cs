@@ -8,6 +8,8 @@ if (args is ["--picture", var map, var file, ..])
     return MapPicture.Write(Repository.Find(), map, file, args.Contains("--draft"), args.Contains("--cells"), After("--window")) ? 0 : 1;
 // Pack --figure NAMES --picture FILE [--clip idle@0.3] …: draws figures, see Preview.
 if (After("--figure") is { } figures) return Preview.Draw(Repository.Find(), figures, After) ? 0 : 1;
+// Pack --parade TEMPLATES --picture FILE: the same through the engine, see Parade.
+if (After("--parade") is { } templates) return Parade.Show(Repository.Find(), templates, After) ? 0 : 1;
 
 var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"));
 return Workshop.Build(Repository.Find(), options) ? 0 : 1;

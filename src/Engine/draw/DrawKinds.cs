@@ -6,7 +6,8 @@ namespace Engine;
 ///   Bip01 bone 0,0.385,0
 ///     'Bip01 Spine' bone 0,0.045,0
 ///   body mesh mesh=Models/Body/warrior pic=Models/Body/warrior_red
-/// </code></summary>
+/// </code>
+/// A mesh with the flag "own" follows the bones below itself: hair, say, that comes and goes with its own bone.</summary>
 sealed class DrawKinds : LayoutKinds
 {
     const string Look = "order pic tint";
@@ -14,7 +15,7 @@ sealed class DrawKinds : LayoutKinds
     public override IEnumerable<LayoutKind> All =>
     [
         new("bone"),
-        new("mesh", $"{Look} mesh shader alpha", AddMesh, NeedMesh),
+        new("mesh", $"{Look} mesh shader alpha own", AddMesh, NeedMesh),
         new("clips", "from names play hidden", AddClips, (part, source) =>
         {
             foreach (string name in List(part, "names")) source.Needs<Clip>(part.Get("from", "") + name);
@@ -58,6 +59,7 @@ sealed class DrawKinds : LayoutKinds
         p.Material.Shader = part.Get("shader", p.Material.Shader);
         p.Material.Tint = part.Color("tint", Color.White);
         p.Material.Alpha = part.Number("alpha", 1);
+        if (part.Has("own")) p.Skeleton = node;
         if (part.Get("mesh") is { } path) p.Mesh = Pack.Find<Mesh>(path);
         else part.Fault("a mesh needs mesh=PATH");
     });

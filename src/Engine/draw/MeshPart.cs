@@ -82,15 +82,8 @@ public sealed class MeshPart : Visual
         }
     }
 
-    /// <summary>The node at the feet of the figure.</summary>
-    internal Node Root
-    {
-        get
-        {
-            Bind();
-            return root;
-        }
-    }
+    /// <summary>The node at the feet of the whole figure, also for its head, its sword or its rider.</summary>
+    internal Node Root => Skeletons.FeetOf(Node);
 
     /// <summary>For each bone the three columns that lead from the mesh to the world.</summary>
     internal ReadOnlySpan<Vector4> Palette
