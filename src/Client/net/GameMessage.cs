@@ -15,16 +15,13 @@ sealed partial class GameMessage
         try
         {
             if (MessageTable.Find(op) is { } handler && !Handle(handler, op, bytesData)) return;
-            OfferToScripts?.Invoke(op, bytesData);
+            LuaHelper.GetInstance().LuaEnvDo(op, bytesData);
         }
         catch (Exception e)
         {
             throw new InvalidDataException("Message " + e, e);
         }
     }
-
-    /// <summary>Set by the script runtime.</summary>
-    public static Action<int, byte[]>? OfferToScripts { get; set; }
 
     bool Handle(MessageHandler handler, ushort id, byte[] frame)
     {

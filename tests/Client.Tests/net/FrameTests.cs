@@ -1,4 +1,4 @@
-namespace ClientTests.Net;
+namespace Client.Tests;
 
 public class FrameTests
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Xunit.Abstractions;
 
-namespace ClientTests.Net;
+namespace Client.Tests;
 
 public class MessageTableTests(ITestOutputHelper output)
 {

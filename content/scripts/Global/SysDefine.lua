@@ -1,0 +1,1 @@
+-- Runs after StartGame: names and numbers that several scripts share.

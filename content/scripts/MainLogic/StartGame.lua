@@ -1,0 +1,1 @@
+-- Runs each time that another scene has been loaded and its main windows are up.

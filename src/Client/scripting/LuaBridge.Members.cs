@@ -1,0 +1,188 @@
+using System.Collections;
+using System.Reflection;
+using KeraLua;
+
+namespace Qinglan;
+
+// What scripts do with the game's objects.
+partial class LuaBridge
+{
+    readonly List<MethodInfo[]> methods = [];
+    readonly Dictionary<(Type, string), int> methodIds = [];
+
+    /// <summary>Gives true and the value, or true, nil and the number of a method.</summary>
+    int Get(Lua lua)
+    {
+        object target = Read(lua, 1)!;
+        lua.PushBoolean(true);
+        if (IsCollection(target)) return 1 + Give(lua, Item(target, Read(lua, 2)));
+
+        string name = lua.ToString(2);
+        var (type, instance) = Aim(target);
+        switch (ScriptClass.Of(type)[name])
+        {
+            case [FieldInfo field]: return 1 + Give(lua, field.GetValue(instance));
+            case [PropertyInfo property]: return 1 + Give(lua, property.GetValue(instance));
+            case [Type nested]: return 1 + Give(lua, nested);
+            case [MethodInfo, ..] group:
+                lua.PushNil();
+                lua.PushInteger(IdOf(type, name, group));
+                return 3;
+            default: throw new NotSupportedException($"{name} cannot be read");
+        }
+    }
+
+    int Set(Lua lua)
+    {
+        object target = Read(lua, 1)!;
+        object? value = Read(lua, 3);
+        if (IsCollection(target)) SetItem(target, Read(lua, 2), value);
+        else
+        {
+            string name = lua.ToString(2);
+            var (type, instance) = Aim(target);
+            switch (ScriptClass.Of(type)[name])
+            {
+                case [FieldInfo field]: field.SetValue(instance, Fitted(value, field.FieldType)); break;
+                case [PropertyInfo property]: property.SetValue(instance, Fitted(value, property.PropertyType)); break;
+                default: throw new NotSupportedException($"{name} cannot be set");
+            }
+        }
+        lua.PushBoolean(true);
+        return 1;
+    }
+
+    int Call(Lua lua)
+    {
+        var group = methods[(int)lua.ToInteger(1)];
+        object?[] given = ReadFrom(lua, 2);
+        object? target = null;
+        if (!group[0].IsStatic || given is [Type, ..] && group[0].DeclaringType!.IsAssignableFrom((Type)given[0]!))
+        {
+            if (given is not [{ } first, ..]) throw new ArgumentException($"call {group[0].Name} with a colon");
+            (target, given) = (first, given[1..]);
+        }
+        foreach (var method in group)
+            if (Prepared(method, given) is var (call, arguments))
+            {
+                lua.PushBoolean(true);
+                return 1 + Give(lua, call.Invoke(call.IsStatic ? null : target, arguments));
+            }
+        throw new ArgumentException($"{group[0].Name} takes no such arguments");
+    }
+
+    /// <summary>Calls a class to make an object, or a delegate.</summary>
+    int Make(Lua lua)
+    {
+        object?[] given = ReadFrom(lua, 2);
+        lua.PushBoolean(true);
+        switch (Read(lua, 1))
+        {
+            case Type type:
+                foreach (var constructor in type.GetConstructors())
+                    if (Fitted(constructor.GetParameters(), given) is { } arguments)
+                        return 1 + Give(lua, constructor.Invoke(arguments));
+                throw new ArgumentException($"{type.Name} is not made from such arguments");
+            case Delegate call:
+                var taken = Fitted(call.Method.GetParameters(), given) ?? throw new ArgumentException("no such arguments");
+                return 1 + Give(lua, call.DynamicInvoke(taken));
+            case var other: throw new NotSupportedException($"{ScriptClass.NameOf(other)} cannot be called");
+        }
+    }
+
+    int Items(Lua lua)
+    {
+        object? collection = Read(lua, 1);
+        lua.PushBoolean(true);
+        lua.NewTable();
+        if (collection is IDictionary entries)
+            foreach (DictionaryEntry entry in entries)
+            {
+                Push(lua, entry.Key);
+                Push(lua, entry.Value);
+                lua.RawSet(-3);
+            }
+        else if (collection is IEnumerable list)
+        {
+            long index = 0;
+            foreach (object? item in list)
+            {
+                Push(lua, item);
+                lua.RawSetInteger(-2, ++index);
+            }
+        }
+        return 2;
+    }
+
+    static (Type, object?) Aim(object target) => target is Type type ? (type, null) : (target.GetType(), target);
+
+    static bool IsCollection(object target) => target is IDictionary or IList;
+
+    /// <summary>As in the game, lists begin at 0. What is not there is nil, as in a script's own tables.</summary>
+    static object? Item(object collection, object? key) => collection switch
+    {
+        IDictionary entries => Key(entries, key) is { } fitted && entries.Contains(fitted) ? entries[fitted] : null,
+        IList list when key is long index && (ulong)index < (ulong)list.Count => list[(int)index],
+        _ => null,
+    };
+
+    /// <summary>Setting the place behind a list's last appends; setting a dictionary's entry to nil removes it.</summary>
+    static void SetItem(object collection, object? key, object? value)
+    {
+        var types = collection.GetType().GetGenericArguments();
+        if (collection is IDictionary entries)
+        {
+            object fitted = Key(entries, key) ?? throw new ArgumentException("no such key");
+            if (value is null) entries.Remove(fitted);
+            else entries[fitted] = Fitted(value, types[^1]);
+            return;
+        }
+        var list = (IList)collection;
+        object? item = Fitted(value, collection.GetType().GetElementType() ?? types[0]);
+        if (key is not long index || (ulong)index > (ulong)list.Count) throw new ArgumentException("no such place in the list");
+        if (index == list.Count) list.Add(item);
+        else list[(int)index] = item;
+    }
+
+    static object? Key(IDictionary entries, object? key)
+    {
+        if (entries.GetType().GetGenericArguments() is not [var type, _]) return key;
+        return ScriptValues.Fit(key, type, out object? fitted) ? fitted : null;
+    }
+
+    int IdOf(Type type, string name, MemberInfo[] group)
+    {
+        if (methodIds.TryGetValue((type, name), out int id)) return id;
+        methods.Add([.. group.OfType<MethodInfo>()]);
+        return methodIds[(type, name)] = methods.Count - 1;
+    }
+
+    /// <summary>A generic method takes its type first: node:Get(game.Label, "name").</summary>
+    static (MethodInfo, object?[])? Prepared(MethodInfo method, object?[] given)
+    {
+        if (method.IsGenericMethodDefinition)
+        {
+            if (given is not [Type type, ..] || method.GetGenericArguments().Length != 1) return null;
+            method = method.MakeGenericMethod(type);
+            given = given[1..];
+        }
+        return Fitted(method.GetParameters(), given) is { } arguments ? (method, arguments) : null;
+    }
+
+    static object?[]? Fitted(ParameterInfo[] parameters, object?[] given)
+    {
+        if (given.Length > parameters.Length) return null;
+        var arguments = new object?[parameters.Length];
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            var parameter = parameters[i];
+            if (i >= given.Length && parameter.HasDefaultValue) arguments[i] = parameter.DefaultValue;
+            else if (i >= given.Length || !ScriptValues.Fit(given[i], parameter.ParameterType, out arguments[i])) return null;
+        }
+        return arguments;
+    }
+
+    static object? Fitted(object? value, Type type) => ScriptValues.Fit(value, type, out object? fitted)
+        ? fitted
+        : throw new ArgumentException($"a {type.Name} is needed");
+}

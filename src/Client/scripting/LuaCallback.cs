@@ -1,0 +1,37 @@
+using System.Linq.Expressions;
+
+namespace Qinglan;
+
+/// <summary>A script's function in the hands of the game.</summary>
+sealed class LuaCallback(LuaMachine machine, int function)
+{
+    ~LuaCallback() => machine.Release(function);
+
+    public int Function => function;
+
+    /// <summary>The function as a handler of that type.</summary>
+    public Delegate As(Type type)
+    {
+        var signature = type.GetMethod("Invoke")!;
+        var parameters = Array.ConvertAll(signature.GetParameters(), p => Expression.Parameter(p.ParameterType));
+        Expression call = Expression.Call(Expression.Constant(this), nameof(Invoke), null,
+            Expression.NewArrayInit(typeof(object), parameters.Select(p => Expression.Convert(p, typeof(object)))),
+            Expression.Constant(signature.ReturnType));
+        if (signature.ReturnType != typeof(void)) call = Expression.Convert(call, signature.ReturnType);
+        return Expression.Lambda(type, call, parameters).Compile();
+    }
+
+    /// <summary>A fault in a script does not reach the code that calls back.</summary>
+    public object? Invoke(object?[] arguments, Type result)
+    {
+        try
+        {
+            if (machine.Call(function, arguments) is [var value, ..] && ScriptValues.Fit(value, result, out object? fitted)) return fitted;
+        }
+        catch (ScriptException e)
+        {
+            Log.Error(e.Message);
+        }
+        return result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result) : null;
+    }
+}

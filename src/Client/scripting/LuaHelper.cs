@@ -1,0 +1,66 @@
+namespace Qinglan;
+
+/// <summary>
+/// The scripts' side of the game: loads them from the content and makes the few calls into what they define. A fault
+/// in a script is logged with its place, and the game goes on.
+/// </summary>
+sealed partial class LuaHelper
+{
+    readonly Dictionary<string, byte[]?> _DicLuaFileArray = [];
+    readonly LuaMachine _luaEnv;
+
+    public LuaHelper()
+    {
+        _luaEnv = new(FindScript);
+        One.AtEnd(_luaEnv.Dispose);
+    }
+
+    public static LuaHelper GetInstance() => One<LuaHelper>.Instance;
+
+    public LuaMachine GetLuaEnv() => _luaEnv;
+
+    public object?[] DoString(string chunk, string chunkName = "chunk") => Guarded(() => _luaEnv.Run(chunk, chunkName));
+
+    public object?[] CallLuaFunction(string luaScriptName, string luaMethodName, params object?[] args) =>
+        Guarded(() => _luaEnv.Call(luaScriptName, luaMethodName, args));
+
+    /// <summary>Runs a script again that may have run before.</summary>
+    public void Reload(string script) => DoString($"package.loaded['{script}'] = nil require '{script}'");
+
+    /// <summary>Offers a server message to the scripts, after the game's own handling.</summary>
+    public void LuaEnvDo(int type, byte[] bytesData)
+    {
+        try
+        {
+            _luaEnv.Receive(type, bytesData);
+        }
+        catch (ScriptException e)
+        {
+            Log.Error(e.Message);
+        }
+    }
+
+    /// <summary>False if the scripts want the player to stop following a task.</summary>
+    public bool DoTaskJumpWordPrompt(uint taskID, object? taskInfo) =>
+        CallLuaFunction("DoTaskJumpWordPromptLuaClass", "DoTaskJumpWordPrompt", taskID, taskInfo) is not [false, ..];
+
+    static object?[] Guarded(Func<object?[]> call)
+    {
+        try
+        {
+            return call();
+        }
+        catch (ScriptException e)
+        {
+            Log.Error(e.Message);
+            return [];
+        }
+    }
+
+    /// <summary>Scripts lie in one archive, so their file name alone counts.</summary>
+    byte[]? FindScript(string name)
+    {
+        if (_DicLuaFileArray.TryGetValue(name, out var bytes)) return bytes;
+        return _DicLuaFileArray[name] = Pack.BuiltIn.Load<Text>("LuaScripts/" + Path.GetFileName(name))?.Bytes.ToArray();
+    }
+}

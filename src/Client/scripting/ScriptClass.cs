@@ -1,0 +1,50 @@
+using System.Reflection;
+
+namespace Qinglan;
+
+/// <summary>
+/// What scripts see of a class: its public members, as far as the game or its engine declared them. So nothing of the
+/// machine comes into reach, neither through reflection nor through what a class inherits from the framework.
+/// </summary>
+sealed class ScriptClass
+{
+    static readonly Assembly game = typeof(ScriptClass).Assembly, engine = typeof(Node).Assembly, rules = typeof(Frame).Assembly;
+    static readonly Dictionary<Type, ScriptClass> known = [];
+    static readonly ILookup<string, Type> named = new[] { game, rules, engine }.SelectMany(a => a.GetTypes())
+        .Where(t => !t.IsNested && (t.Assembly != engine || t.IsSubclassOf(typeof(EngineObject)) || t.IsValueType))
+        .Concat([typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion)])
+        .ToLookup(t => t.Name);
+
+    readonly Dictionary<string, MemberInfo[]> members;
+
+    readonly string name;
+
+    ScriptClass(Type type)
+    {
+        name = type.Name;
+        // The engine's own statics open files and end the program.
+        var kinds = BindingFlags.Public | BindingFlags.Instance | BindingFlags.FlattenHierarchy
+            | (type.Assembly == engine && !type.IsEnum ? 0 : BindingFlags.Static);
+        members = type.GetMembers(kinds).Where(m => IsOurs(m.DeclaringType!) && m is not ConstructorInfo)
+            .GroupBy(m => m.Name).ToDictionary(g => g.Key, g => g.ToArray());
+    }
+
+    public MemberInfo[] this[string member] => members.TryGetValue(member, out var found)
+        ? found
+        : throw new MissingMemberException($"{name} has no {member}");
+
+    public static ScriptClass Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new(type);
+
+    /// <summary>A class of the game, or one of the engine that scripts may name.</summary>
+    public static Type? Named(string name) => named[name].FirstOrDefault();
+
+    public static string NameOf(object? value) => (value as Type ?? value?.GetType())?.Name ?? "nil";
+
+    /// <summary>Classes go as themselves, but only those that scripts may name.</summary>
+    public static bool IsForScripts(object value) => value is Type type
+        ? named[type.Name].Contains(type) || type.IsNested && IsOurs(type)
+        : value is System.Collections.IEnumerable or Delegate || IsOurs(value.GetType());
+
+    static bool IsOurs(Type type) => type.Assembly == game || type.Assembly == engine || type.Assembly == rules
+        || type.Namespace == "System.Numerics";
+}

@@ -1,0 +1,62 @@
+using System.Text;
+
+namespace Qinglan;
+
+/// <summary>Fits the few kinds of values that scripts know to the many that the game has.</summary>
+static class ScriptValues
+{
+    /// <summary>False if the value can't stand for one of that type.</summary>
+    public static bool Fit(object? value, Type type, out object? fitted)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        fitted = value;
+        if (value is null) return !type.IsValueType;
+        if (type.IsInstanceOfType(value)) return true;
+        fitted = value switch
+        {
+            double number when number == Math.Floor(number) && Math.Abs(number) < long.MaxValue => Number((long)number, number, type),
+            double number => Number(null, number, type),
+            long whole => Number(whole, whole, type),
+            List<object?> list => Sequence(list, type),
+            LuaCallback callback when type.IsSubclassOf(typeof(Delegate)) => callback.As(type),
+            string text when type == typeof(byte[]) => Encoding.UTF8.GetBytes(text),
+            byte[] bytes when type == typeof(string) => Encoding.UTF8.GetString(bytes),
+            _ => null,
+        };
+        return fitted is not null;
+    }
+
+    /// <summary>Ids of 64 bits keep their bits, whatever their sign.</summary>
+    static object? Number(long? whole, double number, Type type)
+    {
+        if (type.IsEnum) return whole is { } value ? Enum.ToObject(type, value) : null;
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Single => (float)number,
+            TypeCode.Double => number,
+            _ when whole is null => null,
+            TypeCode.SByte => unchecked((sbyte)whole),
+            TypeCode.Byte => unchecked((byte)whole),
+            TypeCode.Int16 => unchecked((short)whole),
+            TypeCode.UInt16 => unchecked((ushort)whole),
+            TypeCode.Int32 => unchecked((int)whole),
+            TypeCode.UInt32 => unchecked((uint)whole),
+            TypeCode.Int64 => whole,
+            TypeCode.UInt64 => unchecked((ulong)whole),
+            _ => null,
+        };
+    }
+
+    static object? Sequence(List<object?> items, Type type)
+    {
+        var itemType = type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GetGenericArguments()[0] : null;
+        if (itemType is null || (!type.IsArray && type != typeof(List<>).MakeGenericType(itemType))) return null;
+        var array = Array.CreateInstance(itemType, items.Count);
+        for (int i = 0; i < items.Count; i++)
+        {
+            if (!Fit(items[i], itemType, out object? item)) return null;
+            array.SetValue(item, i);
+        }
+        return type.IsArray ? array : Activator.CreateInstance(type, array);
+    }
+}

@@ -1,0 +1,109 @@
+-- Runs before all scripts. Takes what reaches into the game and gives back what the game calls.
+-- The game's functions never raise errors themselves: they answer false and a text, and the error is raised here.
+local bridge = ...
+
+local loadText = load
+local rawget, rawset, error, pcall, type, select = rawget, rawset, error, pcall, type, select
+
+-- Chunk and line of the script that called the function `level` steps up.
+local function place(level)
+    local _, text = pcall(error, "", level + 2)
+    return text
+end
+
+-- Scripts work with the game, not with the machine that it runs on.
+for _, name in ipairs { "os", "io", "debug" } do
+    _G[name], package.loaded[name] = nil, nil
+end
+dofile, loadfile, collectgarbage, package.loadlib = nil, nil, nil, nil
+package.path, package.cpath = "", ""
+package.searchers = {
+    package.searchers[1],
+    function(name)
+        local source = bridge.find(name)
+        if not source then return "no script " .. name end
+        local chunk, fault = loadText(source, "@" .. name, "t")
+        return chunk or error(fault, 0), name
+    end,
+}
+
+-- Compiled chunks could break the machine; a source text cannot.
+function load(chunk, name, _, ...)
+    return loadText(chunk, name, "t", ...)
+end
+
+function print(...)
+    local words = table.pack(...)
+    for i = 1, words.n do words[i] = tostring(words[i]) end
+    bridge.log(place(2) .. table.concat(words, " "))
+end
+
+setmetatable(_G, {
+    __index = function(_, name) bridge.missing(place(2) .. "nothing is called " .. tostring(name)) end,
+})
+
+-- What a method of the game looks like from here: item:Use(3), and without an object game.Global.inCityMap().
+local methods = {}
+local function method(id)
+    local found = methods[id]
+    if not found then
+        found = function(...)
+            local ok, value = bridge.call(id, ...)
+            if not ok then error(value, 2) end
+            return value
+        end
+        methods[id] = found
+    end
+    return found
+end
+
+bridge.start({
+    __index = function(object, name)
+        local ok, value, id = bridge.get(object, name)
+        if not ok then error(value, 2) end
+        return id and method(id) or value
+    end,
+    __newindex = function(object, name, value)
+        local ok, fault = bridge.set(object, name, value)
+        if not ok then error(fault, 2) end
+    end,
+    __call = function(object, ...)
+        local ok, value = bridge.make(object, ...)
+        if not ok then error(value, 2) end
+        return value
+    end,
+    __len = function(object) return bridge.count(object) end,
+    __tostring = function(object) return bridge.name(object) end,
+    __gc = bridge.free,
+    __metatable = "the game's",
+}, setmetatable({}, { __mode = "v" }))
+
+-- game.BagManager is a class of the game; called, it makes an object.
+_G.game = setmetatable({}, {
+    __index = function(classes, name)
+        local class = bridge.class(name)
+        if class == nil then error("the game has no class " .. tostring(name), 2) end
+        rawset(classes, name, class)
+        return class
+    end,
+})
+
+-- A table of what a list, array or dictionary of the game holds now: for _, item in ipairs(items(list)).
+function items(collection)
+    local ok, found = bridge.items(collection)
+    if not ok then error(found, 2) end
+    return found
+end
+
+local function receive(id, frame)
+    local table = rawget(_G, "ReceiveTable")
+    if table then table:ReceiveMsgFromService(id, frame) else bridge.missing("no script defines ReceiveTable") end
+end
+
+local function callMethod(name, method, ...)
+    local table = rawget(_G, name)
+    if table == nil then error("no script defines " .. name, 0) end
+    return table[method](table, ...)
+end
+
+return receive, callMethod

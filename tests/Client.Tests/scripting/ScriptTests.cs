@@ -1,0 +1,109 @@
+namespace Client.Tests;
+
+public class ScriptTests
+{
+    const string Row = "local row = game.FastOpenVo() ";
+
+    [Theory]
+    [InlineData("return 1 + 1", 2L)]
+    [InlineData("local head = game.NetHead() head._byVersion = 300 return head._byVersion", 44L)]
+    [InlineData("local head = game.NetHead() head._mack = -1 return head._mack", 4294967295L)]
+    [InlineData("return game.eC2GType.C2G_GCAction", 128L)]
+    [InlineData("return #game.FrameWriter(game.eC2GType.C2G_GCAction):U8(7):Text('岚', 5):ToFrame()", 18L)]
+    [InlineData("local head = game.NetHead() head:ToObject('\\0\\0\\3\\0\\0\\0\\255\\1\\0\\0\\0\\0') return head._assistantCmd", 511L)]
+    [InlineData(Row + "local all = game.FastOpenManager.Instance.FastOpenHash all[3] = row return all[3] == row and all[4] == nil", true)]
+    [InlineData(Row + "local all = game.FastOpenManager.Instance.FastOpenList all[#all] = row all[#all] = row return #items(all)", 2L)]
+    [InlineData("local node = game.Node('a') game.Node('b', node):GetOrAdd(game.Label) return node:Get(game.Label, 'b').Node.Name", "b")]
+    [InlineData("return tostring(game.Node('a'))", "Node")]
+    [InlineData("return type(os) .. type(package.loaded.io) .. type(load(string.dump(function() end)))", "nilnilnil")]
+    public void ScriptsWorkWithTheGame(string chunk, object result)
+    {
+        using var scripts = new Scripts();
+        Assert.Equal(result, scripts.Run(chunk));
+    }
+
+    [Theory]
+    [InlineData("\nlocal x = nil\nx.y = 1", "chunk:3: attempt to index a nil value")]
+    [InlineData("\ngame.NetHead().nothing = 1", "chunk:2: MissingMemberException: NetHead has no nothing")]
+    [InlineData("\ngame.NetHead().ToObject()", "chunk:2: ArgumentException: call ToObject with a colon")]
+    [InlineData("\ngame.NetHead():ToObject(true)", "chunk:2: ArgumentException: ToObject takes no such arguments")]
+    [InlineData("\ngame.FrameWriter(1):Text('a', -1)", "chunk:2: ArgumentOutOfRangeException")]
+    [InlineData("\nwhile true do end", "stopped")]
+    [InlineData("\nwhile true do pcall(function() while true do end end) end", "stopped")]
+    [InlineData("\nlocal function f() return f() + 1 end f()", "chunk:2: stack overflow")]
+    [InlineData("x = = 1", "chunk:1: unexpected symbol")]
+    [InlineData("error({})", "table")]
+    [InlineData("require 'nowhere'", "no script nowhere")]
+    // What belongs to the machine and not to the game stays out of reach.
+    [InlineData("game.Node('a'):GetType()", "Node has no GetType")]
+    [InlineData("return game.Process", "the game has no class Process")]
+    [InlineData("game.Pack.Open('/etc/passwd')", "Pack has no Open")]
+    [InlineData("return game.MessageTable.Find(62).Constructor", "nothing for scripts")]
+    [InlineData("getmetatable(game.Node('a')).__gc(game.Node('b'))", "attempt to")]
+    public void FaultIsLoggedWithItsPlace(string chunk, string text)
+    {
+        using var scripts = new Scripts();
+        Assert.Contains(text, (string?)scripts.Run(chunk));
+        Assert.Equal(2L, scripts.Run("return 2"));
+    }
+
+    [Fact]
+    public void MissingNameIsToldOnceWithItsPlace()
+    {
+        using var scripts = new Scripts(("Typo", "local a = 1\nfor i = 1, 3 do local b = Tpyo end"));
+        scripts.Run("require 'Some/Folder/Typo'");
+        Assert.Equal(["Some/Folder/Typo:2: nothing is called Tpyo"], scripts.Lines);
+    }
+
+    [Fact]
+    public void ScriptFunctionsServeAsHandlers()
+    {
+        using var scripts = new Scripts();
+        scripts.Run("""
+            node = game.Node('button')
+            node.Events.Click = function(who) clicked = who.Name; (nil)() end
+            """);
+        var node = (Node)scripts.Run("return node")!;
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        node.Events.Click!(node);
+        Assert.Contains("attempt to call a nil value", scripts.Lines.Last());
+        Assert.Equal("button", scripts.Run("return clicked"));
+    }
+
+    [Fact]
+    public void ObjectsOfTheGameAreFreedWithTheScriptsThatHoldThem()
+    {
+        using var scripts = new Scripts();
+        Assert.Equal(100_000L, scripts.Run("local n = 0 for i = 1, 100000 do local h = game.NetHead() if h == h then n = n + 1 end end return n"));
+        scripts.Run("for i = 1, 200000 do local s = {} end");
+        Assert.Equal(100L, scripts.Run("local h = game.NetHead() return h._assistantCmd"));
+    }
+
+    [Fact]
+    public void FramesReachTheScriptsTable()
+    {
+        using var scripts = new Scripts();
+        var frame = new FrameWriter(eG2CType.G2C_GSNotifyShowDebug).I32(77).ToFrame();
+        var game = new GameMessage();
+        game.OnMessage(387, frame);
+        Assert.Equal(["no script defines ReceiveTable"], scripts.Lines);
+        scripts.Run("ReceiveTable = { ReceiveMsgFromService = function(self, id, frame) got = id + string.unpack('<i4', frame, 13) end }");
+        game.OnMessage(387, frame);
+        Assert.Equal(464L, scripts.Run("return got"));
+    }
+
+    [Fact]
+    public void ScriptsOfTheGameRun()
+    {
+        var all = Scripts.OfTheGame();
+        using var scripts = new Scripts(all);
+        var lua = LuaHelper.GetInstance();
+        lua.DoString("require 'MainLogic/ConfigDataManager'");
+        foreach (var (name, _) in all) lua.Reload(name);
+        lua.LuaEnvDo(16, new byte[12]);
+        Assert.Equal(true, lua.CallLuaFunction("DoTaskJumpWordPromptLuaClass", "DoTaskJumpWordPrompt", 5u, null).Single());
+        Assert.Empty(lua.CallLuaFunction("ShowOpenInfoByLua", "ShowOpenInfoToLua", 1, 2));
+        Assert.Empty(scripts.Lines);
+    }
+}
