@@ -1,6 +1,7 @@
-# Sourced by play and test: installs what a fresh machine lacks. Quick when nothing is missing.
+# Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has
+# changed. Quick when there is nothing to do.
 
-# command or file that must exist : Debian package that brings it
+# What must be there : the Debian package that brings it, or several names of it from different releases
 needs='
 /usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc:fonts-noto-cjk
 /usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf:fonts-lxgw-wenkai
@@ -11,8 +12,14 @@ libXinerama.so.1:libxinerama1
 libXcursor.so.1:libxcursor1
 libXi.so.6:libxi6
 libspeex.so.1:libspeex1
-libasound.so.2:libasound2
+libasound.so.2:libasound2t64|libasound2
 '
+screen='Xvfb:xvfb xauth:xauth'
+
+fail() {
+    echo "$*" >&2
+    exit 1
+}
 
 has() {
     case $1 in
@@ -22,31 +29,91 @@ has() {
     esac
 }
 
-install_missing() {
-    local libraries missing='' entry
-    libraries=$(/sbin/ldconfig -p)
-    for entry in $needs "$@"; do
-        has "${entry%%:*}" || missing+=" ${entry#*:}"
+# The first of several names that this release knows.
+known_name() {
+    local name
+    for name in ${1//|/ }; do
+        apt-cache show "$name" > /dev/null 2>&1 && break
     done
-    [ -z "$missing" ] && return
-    local apt='apt-get install -y --no-install-recommends'
-    if ! command -v apt-get > /dev/null; then
-        echo "Missing:$missing (names of Debian packages). Install them and start again." >&2
-        exit 1
-    fi
-    local sudo=''
-    [ "$(id -u)" = 0 ] || sudo='sudo'
-    echo "Installing$missing ..." >&2
-    if ! { $sudo apt-get update && $sudo env DEBIAN_FRONTEND=noninteractive $apt $missing; } > /tmp/qinglan-setup.$$ 2>&1; then
-        tail -n 5 /tmp/qinglan-setup.$$ >&2
-        rm -f /tmp/qinglan-setup.$$
-        echo "This could not be installed. Please run: sudo $apt$missing" >&2
-        exit 1
-    fi
-    rm -f /tmp/qinglan-setup.$$
+    echo "$name"
 }
 
-if ! command -v dotnet > /dev/null; then
-    echo 'The .NET SDK 10 is missing: install it and start again.' >&2
-    exit 1
-fi
+# install_missing [FILE:PACKAGE...]: what always must be there, and more
+install_missing() {
+    local libraries missing=() entry
+    libraries=$(/sbin/ldconfig -p)
+    for entry in $needs "$@"; do
+        has "${entry%%:*}" || missing+=("${entry#*:}")
+    done
+    [ ${#missing[@]} = 0 ] && return
+    command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
+
+    local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
+    [ "$(id -u)" = 0 ] || sudo='sudo'
+    log=$(mktemp)
+    echo "Installing ${missing[*]} ..." >&2
+    $sudo apt-get update > "$log" 2>&1 || true
+    for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
+    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
+        tail -n 5 "$log" >&2
+        rm -f "$log"
+        fail "This could not be installed. Please run: sudo $apt$names"
+    fi
+    rm -f "$log"
+}
+
+settings='Directory.Build.props Directory.Packages.props'
+
+# fresh STAMP PATH...: nothing has changed below the paths since the stamp was made
+fresh() {
+    local stamp=$1
+    shift
+    [ -e "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ]
+}
+
+# stamped STAMP COMMAND...: makes the stamp if the command succeeds; changes made meanwhile count as newer
+stamped() {
+    local stamp=$1
+    shift
+    touch "$stamp.new"
+    "$@"
+    mv "$stamp.new" "$stamp"
+}
+
+# The build functions run one at a time, so that runs side by side in one checkout wait for each other.
+alone() {
+    mkdir -p .build/stamps
+    (
+        flock 9
+        set -e
+        "$@"
+    ) 9> .build/stamps/lock
+}
+
+# Says nothing unless something is wrong.
+compile() {
+    local log
+    log=$(dotnet build --nologo -v quiet "$@" 2>&1) && return
+    grep -E '(error|warning) ' <<< "$log" | sort -u >&2 || echo "$log" >&2
+    return 1
+}
+
+build_program() {
+    local stamp=.build/stamps/program
+    fresh $stamp src $settings || stamped $stamp compile src/Play -c Release
+}
+
+# build_content [draft]: drafts are made faster and good enough for tests
+build_content() {
+    local stamp=.build/stamps/content sources="content build/Pack src/Engine src/Rules $settings"
+    fresh $stamp $sources && return
+    local pack='dotnet run -c Release --project build/Pack --'
+    if [ $# = 0 ]; then
+        stamped $stamp $pack
+    elif ! fresh $stamp-$1 $sources; then
+        rm -f $stamp
+        stamped $stamp-$1 $pack --$1
+    fi
+}
+
+command -v dotnet > /dev/null || fail 'The .NET SDK 10 is missing: install it and start again.'

@@ -24,7 +24,11 @@ public sealed class Host : IDisposable
         if (current is not null) throw new InvalidOperationException("There is a host already: dispose of it first");
         Options = options;
         Files.Open(options.Data);
-        if (!options.Headless) window = new Window(options);
+        if (!options.Headless)
+        {
+            Display.Check();
+            window = new Window(options);
+        }
         current = this;
         App.Open(new(options.Width, options.Height));
         ClassNames.Load(options.Game);

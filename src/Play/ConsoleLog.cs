@@ -1,0 +1,17 @@
+namespace Play;
+
+/// <summary>Writes the log to the terminal: a line for each entry, and the stack below exceptions.</summary>
+static class ConsoleLog
+{
+    /// <summary>Errors, and things that were missing.</summary>
+    public static int Faults { get; private set; }
+
+    public static void Open() => Log.Written += Write;
+
+    static void Write(LogKind kind, string text, string stack)
+    {
+        if (kind >= LogKind.Missing) Faults++;
+        if (kind == LogKind.Info) Console.WriteLine(text);
+        else Console.Error.WriteLine($"{kind.ToString().ToLowerInvariant()}: {(kind == LogKind.Exception ? stack : text)}");
+    }
+}
