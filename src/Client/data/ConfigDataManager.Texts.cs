@@ -7,7 +7,7 @@ partial class ConfigDataManager
     /// <summary>Gives the bytes of a table or text by its name without folders; null if there is none.
     /// Tests put their own in place of the archive.</summary>
     public Func<string, ReadOnlyMemory<byte>?> Source = name =>
-        BundleMemManager.Instance.ConfigBundle?.Load<Text>(name)?.Bytes;
+        BundleMemManager.Instance.ConfigBundle?.Load<Text>(Path.ChangeExtension(name, null))?.Bytes;
 
     /// <summary>The text at a path of the configuration archive; null if there is none.</summary>
     public string? read(string name)

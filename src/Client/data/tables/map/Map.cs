@@ -1,0 +1,142 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The maps: their scenes, frames, ways to other maps and rules.</summary>
+sealed class DataReadMap() : TableReader<MapDataItem>(columns)
+{
+    static readonly Columns<MapDataItem> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "mapData", (row, text) => row.mapData = Int(text) },
+        { "texture", (row, text) => row.texture = text },
+        { "mapTextureWidth", (row, text) => row.mapTextureWidth = Int(text) },
+        { "size", (row, text) => row.size = Float(text) },
+        { "cameraX", (row, text) => row.cameraX = Int(text) },
+        { "cameraZ", (row, text) => row.cameraZ = Int(text) },
+        { "offsetTop", (row, text) => row.offsetTop = Int(text) },
+        { "offsetBottom", (row, text) => row.offsetBottom = Int(text) },
+        { "offsetLeft", (row, text) => row.offsetLeft = Int(text) },
+        { "offsetRight", (row, text) => row.offsetRight = Int(text) },
+        { "clientNO", (row, text) => row.clientNO = Int(text) },
+        { "sceneName", (row, text) => row.sceneName = text },
+        { "sceneNO", (row, text) => row.sceneNO = text },
+        { "OpenBtn", (row, text) => row.OpenBtn = Int(text) },
+        { "mapName", (row, text) => row.name = text },
+        { "HomeType", (row, text) => row.HomeType = Int(text) },
+        { "mapicon1", (row, text) => row.icon = text },
+        { "mapicon2", (row, text) => row.selectIcon = text },
+        { "dropItem", (row, text) => row.dropItem = text },
+        { "battlePref", (row, text) => row.battlePref = text },
+        { "mapLevel", (row, text) => row.nEnterLevel = Int(text) },
+        { "xueping", (row, text) => row.nXuePing = Int(text) },
+        { "mapCate", (row, text) => row.mapCate = (MapCate)Int(text) },
+        { "WorldTransLimit", (row, text) => row.worldTransLimit = Int(text) },
+        { "map_xunlu", (row, text) => row.mapGridName = text },
+        { "luaafter", (row, text) => row.afterScript = UInt(text) },
+        { "defaultSound", (row, text) => row.defaultSound = text },
+        { "wallmonsterID", (row, text) => row.wallmonsterID.AddRange(Texts(text)) },
+        { "enterHeight", (row, text) => row.enterHeight = Float(text) },
+        { "mount", (row, text) => row.mountRideState = Int(text) },
+        { "disable", (row, text) => row.followDisable = Int(text) },
+        { "safe", (row, text) => row.safe = Int(text) },
+        { "PanelRestriction", (row, text) => row.panelRestriction = Int(text) },
+        { "Revival", (row, text) => row.AllowRevival = Flag(text) },
+        { "transferPoint", 1, 6, (row, n, text) => row.transferMapIDs[n - 1] = Int(text) },
+        { "transferAction", 1, 6, (row, n, text) => row.transferMapLuaActions[n - 1] = UInt(text) },
+        { "transferPos", 1, 5, (row, _, text) => row.transId.Add(UInt(text)) },
+    };
+
+    readonly RaidManager raids = RaidManager.Instance;
+
+    public Dictionary<int, MapDataItem>.KeyCollection Keys => data.Keys;
+    public int getCount() => data.Count;
+    public MapDataItem getMapData(int key) => RowOrNew(key);
+    public List<int> getPrevousMaps(int maxId) => [.. data.Keys.Where(id => id <= maxId)];
+
+    /// <summary>The raids keep a record of every map as well.</summary>
+    public override void appendAttribute(int key, string name, string value)
+    {
+        base.appendAttribute(key, name, value);
+        if (raids.getRaidVo((uint)key) is not { } raid) return;
+        switch (name)
+        {
+            case "ID":
+                raid.mapID = UInt(value);
+                raid.isHard = raid.mapID % 10 != 0;
+                break;
+            case "mapName": raid.gateName = value; break;
+            case "guanka_icon": raid.gateIcon = value; break;
+        }
+    }
+}
+
+sealed class MapDataItem
+{
+    public uint[] transferMapLuaActions = new uint[6];
+    public List<string> wallmonsterID = [];
+    public int id, mapData, mapTextureWidth, cameraX, cameraZ, offsetTop, offsetBottom, offsetLeft, offsetRight,
+        OpenBtn, HomeType, nEnterLevel, nXuePing, worldTransLimit, followDisable, safe, panelRestriction;
+    public string texture = "", sceneName = "", name = "", icon = "", selectIcon = "", dropItem = "", battlePref = "",
+        mapGridName = "", defaultSound = "";
+    public float size, enterHeight;
+    public MapCate mapCate;
+    /// <summary>Where each transfer point leads; 0 if there is none.</summary>
+    public int[] transferMapIDs = new int[6];
+    /// <summary>The NPCs that stand at the transfer points.</summary>
+    public List<uint> transId = [];
+    /// <summary>The scene on disk, 0 if there is none.</summary>
+    public int clientNO;
+    /// <summary>Maps with the same text share a scene.</summary>
+    public string sceneNO = "";
+    /// <summary>The script action that runs once the map is entered.</summary>
+    public uint afterScript;
+
+    /// <summary>Mounts whose goAnyWhere is at least this can be ridden here.</summary>
+    public int mountRideState = 1;
+    public bool AllowRevival = true;
+
+    /// <summary>Where the transfer NPCs stand, in the order of <see cref="transferMapIDs"/>. Asked for after the load.</summary>
+    public List<Vector3> transferPos
+    {
+        get
+        {
+            if (field.Count == 0)
+                field.AddRange(transId.Select(id => NPCManager.Instance.getNPCByID(id)?.pathLocatePos ?? default));
+            return field;
+        }
+    } = [];
+
+    /// <summary>True if the map refuses an action of group members: 1 to follow the leader, 4 to be gathered.</summary>
+    public bool FollowEnabled(int state) => (state & followDisable) > 0;
+}
+
+/// <summary>What a map is for.</summary>
+enum MapCate
+{
+    None = -1,
+    City,
+    Single,
+    Award,
+    Arena,
+    Dungeon,
+    WorldBoss,
+    Plot,
+    Field,
+    Home,
+    Guild,
+    Prison,
+    LifeTree,
+    PanShen,
+    Taobao,
+    GuildAnabasis = 15,
+    OutKingCity,
+    InKingCity,
+    GuildWar,
+    Exorcism,
+    Active_Field,
+    Glory_Field,
+    WudaohuiLounge,
+    WudaohuiFight,
+    HomeNew,
+}

@@ -1,0 +1,50 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What monsters, pets and players who fight by themselves may do next.</summary>
+sealed class DataReadAI() : TableReader<AIDataItem>(columns)
+{
+    static readonly Columns<AIDataItem> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "name", (row, text) => row.name = text },
+        { "type", (row, text) => row.type = (AIBehaviouType)Int(text) },
+        { "value", (row, text) => row.AIValue = Int(text) },
+        { "distanceConstraint", (row, text) => row.distanceConstraint = Float(text) },
+        { "HPConstraintUp", (row, text) => row.HPConstraintUp = Float(text) },
+        { "HPConstraintDown", (row, text) => row.HPConstraintDown = Float(text) },
+        { "MPConstraintUp", (row, text) => row.MPConstraintUp = Float(text) },
+        { "MPConstraintDown", (row, text) => row.MPConstraintDown = Float(text) },
+    };
+
+    public AIDataItem getAIData(int key) => RowOrNew(key);
+    public AIDataItem? getAIDataBySkillID(int skillid) => data.Values.FirstOrDefault(row => row.AIValue == skillid);
+
+    /// <summary>The first digit of an ID tells whose row it is: 1 for monsters, 2 for players. The next digit that is
+    /// not 0 is then the player's career.</summary>
+    public List<AIDataItem> GetAIList(bool IsPlayer, CHARACTER_CAREER career) => [.. data.Values.Where(row =>
+    {
+        var (first, others) = FirstDigit(row.id);
+        return IsPlayer ? first == 2 && FirstDigit(others).Digit == (int)career : first == 1;
+    })];
+
+    static (int Digit, int Others) FirstDigit(int number)
+    {
+        int power = 1;
+        while (number / power >= 10) power *= 10;
+        return (number / power, number % power);
+    }
+}
+
+sealed class AIDataItem
+{
+    public string name = "", desName = "";
+    public int id;
+    public AIBehaviouType type;
+    public float distanceConstraint, HPConstraintUp, HPConstraintDown, MPConstraintUp, MPConstraintDown;
+    /// <summary>The skill that is cast.</summary>
+    public int AIValue;
+}
+
+enum AIBehaviouType { AI_BT_NONE, AI_BT_CAST_SKILL, AI_BT_CAST_FILL_HP, AI_BT_CAST_FILL_MP, AI_BT_CAST_IDLE }

@@ -1,0 +1,45 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>Bounties on monsters.</summary>
+sealed class DataReadMonsterReward() : TableReader<MonsterRewardVo>(columns)
+{
+    static readonly Columns<MonsterRewardVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "paixuID", (row, text) => row.Order = Int(text) },
+        { "zhuiji_type", (row, text) => row.Type = (MonsterRewardType)Int(text) },
+        { "value", (row, text) => row.TypeValue = UInt(text) },
+        { "zhuiji_item", (row, text) => row.ItemId = UInt(text) },
+        { "zhuiji_num", (row, text) => AddInts(row.NumList, text) },
+        { "zhuiji_resources", (row, text) => row.ResourceType = (eGoldType)Int(text) },
+        { "zhuiji_resources_num", (row, text) => AddInts(row.ResourceNumList, text) },
+        { "monster_dec", (row, text) => row.Des = text },
+        { "map_ID", (row, text) => row.MapId = UInt(text) },
+    };
+
+    readonly MonsterRewardManager manager = MonsterRewardManager.Instance;
+
+    protected override MonsterRewardVo Row(int key)
+    {
+        if (manager.DicMonsterReward.TryGetValue(key, out var row)) return row;
+        manager.DicMonsterReward.Add(key, row = new());
+        manager.MonsterRewardList.Add(row);
+        return row;
+    }
+}
+
+sealed partial class MonsterRewardVo
+{
+    public List<int> NumList = [], ResourceNumList = [];
+    public int Id;
+    public MonsterRewardType Type;
+    public uint TypeValue, ItemId, MapId;
+    public eGoldType ResourceType;
+    public string Des = "";
+    /// <summary>Its place in the window.</summary>
+    public int Order;
+}
+
+enum MonsterRewardType { None, Level, Vip, Raid }

@@ -1,0 +1,45 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What happens during the animations of models. A row holds the events of one animation.</summary>
+sealed class DataReadAnimationEvent() : TableReader<AnimationEventData>(columns)
+{
+    static readonly Columns<AnimationEventData> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "type", (row, text) => row.type = (CharacterType)Int(text) },
+        { "modelID", (row, text) => row.modelId = Int(text) },
+        { "template", (row, text) => row.templateName = text },
+        { "prefab", (row, text) => row.templateName = text },
+        { "path", (row, text) => row.templatePath = text },
+    };
+
+    readonly AnimationEventDataManager manager = AnimationEventDataManager.Instance;
+    AnimationEventData? aed;
+    int aedKey;
+    string aniName = "";
+
+    /// <summary>Each row has a record of its own until the manager takes it. That of a row that failed is dropped.</summary>
+    protected override AnimationEventData Row(int key)
+    {
+        if (aed is null || key != aedKey) (aed, aedKey, aniName) = (new(), key, "");
+        return aed;
+    }
+
+    protected override void Other(AnimationEventData row, string name, string value)
+    {
+        if (name == "animations") aniName = value;
+        else if (Numbered(name) is var (field, number))
+            AnimationEventCells.Set(row.getAnimationEventConfig(aniName, number), field, value);
+    }
+
+    public override void appendOver(int key)
+    {
+        if (aed is not { } row) return;
+        aed = null;
+        row.RealPath = $"{row.templatePath}/{row.templateName}";
+        row.FormatKey();
+        manager.setAnimationEventData(row, aniName);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>A map as the raids see it.</summary>
+sealed partial class MapVo
+{
+    public uint mapID;
+    public string gateName = "", gateIcon = "";
+    public bool isHard;
+}

@@ -1,0 +1,8 @@
+namespace Qinglan;
+
+/// <summary>An amount of a currency.</summary>
+sealed class GoldValue
+{
+    public eGoldType Type;
+    public int Value;
+}

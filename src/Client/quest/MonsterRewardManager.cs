@@ -1,0 +1,11 @@
+namespace Qinglan;
+
+/// <summary>Holds the bounties of the table for now.</summary>
+sealed partial class MonsterRewardManager
+{
+    public static MonsterRewardManager Instance => One<MonsterRewardManager>.Instance;
+
+    public Dictionary<int, MonsterRewardVo> DicMonsterReward { get; } = [];
+    /// <summary>The same in the order of the table.</summary>
+    public List<MonsterRewardVo> MonsterRewardList { get; } = [];
+}

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the looks of dropped things for now.</summary>
+sealed partial class DropItemManager
+{
+    public static DropItemManager Instance => One<DropItemManager>.Instance;
+
+    public Dictionary<int, DropItemModel> DropItemConfig { get; } = [];
+}

@@ -1,0 +1,35 @@
+namespace Rules;
+
+/// <summary>What an item is for.</summary>
+public enum eItemType
+{
+    eEquip = 1,
+    eExpend,
+    eGem,
+    ePacks,
+    eMaterial,
+    eProduce,
+    eCurrency,
+    eTask,
+    ePetEgg = 10,
+    ePetSkillBook,
+    eHPMedicine = 13,
+    eFenShenHPMedicine,
+    eFashionCloth,
+    eTreasureMap,
+    eAngerMedicine,
+    eAbidanceHPMedicine,
+    eItemCate_Flower,
+    ePetForage,
+    eFenShenMPMedicine,
+    eMountItem = 23,
+    eMPMedicine,
+    eItemCate_DecPKValue,
+    eItemCate_ResetSkillTree,
+    eMediciLua,
+    eMountUnLock,
+    eAddPetExp,
+    eJiaJu = 31,
+    ePetEquip,
+    eZhuangBan,
+}
