@@ -12,6 +12,9 @@ static class Cells
     public static long Long(string text) => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
+    /// <summary>Milliseconds as seconds.</summary>
+    public static float Seconds(string text) => Float(text) / 1000;
+
     /// <summary>Any number but 0 means yes.</summary>
     public static bool Flag(string text) => Int(text) != 0;
 
@@ -36,10 +39,31 @@ static class Cells
         return new(Float(pieces[0]), Float(pieces[1]), Float(pieces[2]));
     }
 
+    /// <summary>"x,z" names a cell of the path grid: its middle.</summary>
+    public static Vector3 CellCenter(string text)
+    {
+        string[] pieces = text.Split(',');
+        return PathGrid.Center(Int(pieces[0]), Int(pieces[1]));
+    }
+
     /// <summary>Appends every piece on its own, so that those before a bad one stay.</summary>
     public static void AddInts(List<int> list, string text, char separator = ',')
     {
         foreach (string piece in text.Split(separator)) list.Add(Int(piece));
+    }
+
+    /// <summary>Puts the pieces into an array from its start; those that it has no room for throw.</summary>
+    public static void FillInts(int[] array, string text)
+    {
+        int i = 0;
+        foreach (string piece in text.Split(',')) array[i++] = Int(piece);
+    }
+
+    /// <summary>Puts every first of two pieces into one array and every second into the other.</summary>
+    public static void FillPairs(int[] firsts, int[] seconds, string text)
+    {
+        string[] pieces = text.Split(',');
+        for (int i = 0; i < pieces.Length; i++) (i % 2 == 0 ? firsts : seconds)[i / 2] = Int(pieces[i]);
     }
 
     /// <summary>Takes "a,b,c,d" as the pairs (a, b) and (c, d); an unpaired last piece throws.</summary>
@@ -58,4 +82,12 @@ static class Cells
         if (at < name.Length - 1) throw new FormatException($"the digit of \"{name}\" must be its last character");
         return (name[..at], name[at] - '0');
     }
+
+    /// <summary>Appends the pairs of an item and its count.</summary>
+    public static void AddItems(List<IdStruct> list, string text) =>
+        EachPair(text, (id, count) => list.Add(new(Int(id), Int(count))));
+
+    /// <summary>Appends the pairs of a fighting property and its amount.</summary>
+    public static void AddAttributes(List<AttributeValue> list, string text) =>
+        EachPair(text, (type, amount) => list.Add(new((eFighintPropertyCate)Int(type), Int(amount))));
 }

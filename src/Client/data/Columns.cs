@@ -5,7 +5,7 @@ namespace Qinglan;
 /// static readonly Columns&lt;MapDataItem&gt; columns = new()
 /// {
 ///     { "mapData", (map, text) => map.mapData = Int(text) },
-///     { "transferPoint", 1, 6, (map, n, text) => map.transferMapIDs[n - 1] = Int(text) },
+///     { "transferPoint#", 1, 6, (map, n, text) => map.transferMapIDs[n - 1] = Int(text) },
 /// };
 /// </code></summary>
 sealed class Columns<TRecord> : IEnumerable<string>
@@ -14,13 +14,13 @@ sealed class Columns<TRecord> : IEnumerable<string>
 
     public void Add(string name, Action<TRecord, string> set) => setters.Add(name, set);
 
-    /// <summary>A family of columns, such as "transferPoint1" to "transferPoint6".</summary>
-    public void Add(string prefix, int first, int last, Action<TRecord, int, string> set)
+    /// <summary>A family of columns: "transferPoint#" stands for "transferPoint1", "transferPoint2" and so on.</summary>
+    public void Add(string pattern, int first, int last, Action<TRecord, int, string> set)
     {
         for (int i = first; i <= last; i++)
         {
             int n = i;
-            Add($"{prefix}{n}", (record, text) => set(record, n, text));
+            Add(pattern.Replace("#", $"{n}"), (record, text) => set(record, n, text));
         }
     }
 

@@ -31,7 +31,7 @@ public class TableReaderTests
         { "ints", (row, text) => AddInts(row.Ints, text) },
         { "two", (row, text) => TwoInts(text, ref row.First, ref row.Second) },
         { "pairs", (row, text) => EachPair(text, (a, b) => row.Pairs.Add(a + b)) },
-        { "n", 1, 3, (row, n, text) => row.Numbered[n - 1] = Int(text) },
+        { "n#", 1, 3, (row, n, text) => row.Numbered[n - 1] = Int(text) },
     })
     {
         public int Finished;

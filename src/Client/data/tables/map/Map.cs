@@ -42,9 +42,9 @@ sealed class DataReadMap() : TableReader<MapDataItem>(columns)
         { "safe", (row, text) => row.safe = Int(text) },
         { "PanelRestriction", (row, text) => row.panelRestriction = Int(text) },
         { "Revival", (row, text) => row.AllowRevival = Flag(text) },
-        { "transferPoint", 1, 6, (row, n, text) => row.transferMapIDs[n - 1] = Int(text) },
-        { "transferAction", 1, 6, (row, n, text) => row.transferMapLuaActions[n - 1] = UInt(text) },
-        { "transferPos", 1, 5, (row, _, text) => row.transId.Add(UInt(text)) },
+        { "transferPoint#", 1, 6, (row, n, text) => row.transferMapIDs[n - 1] = Int(text) },
+        { "transferAction#", 1, 6, (row, n, text) => row.transferMapLuaActions[n - 1] = UInt(text) },
+        { "transferPos#", 1, 5, (row, _, text) => row.transId.Add(UInt(text)) },
     };
 
     readonly RaidManager raids = RaidManager.Instance;

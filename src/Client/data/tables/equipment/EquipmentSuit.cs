@@ -1,0 +1,42 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What wearing several pieces of a suit gives. The ID is the suit that the items name.</summary>
+sealed class DataReadEquipSuit() : TableReader<EquipSuitVo>(columns)
+{
+    static readonly Columns<EquipSuitVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "BuffDescribe", (row, text) => row.desc = text },
+        { "StateValue", (row, text) => AddAttributes(row.strengThenValue, text) },
+        { "Type", (row, text) => row.SuitType = Int(text) },
+        { "Seal", (row, text) => row.SuitSpriteName = text },
+        { "Name", (row, text) => row.SuitName = text },
+        { "NeedCount0", (row, text) => row.NeedCount0 = Int(text) },
+        { "StateValue0", (row, text) => row.StateValue0 = text },
+        { "NeedCount1", (row, text) => row.NeedCount1 = Int(text) },
+        { "StateValue1", (row, text) => row.StateValue1 = text },
+        { "NeedCount2", (row, text) => row.NeedCount2 = Int(text) },
+        { "StateValue2", (row, text) => row.StateValue2 = text },
+        { "NeedCount3", (row, text) => row.NeedCount3 = Int(text) },
+        { "StateValue3", (row, text) => row.StateValue3 = text },
+        { "NeedCount4", (row, text) => row.NeedCount4 = Int(text) },
+        { "StateValue4", (row, text) => row.StateValue4 = text },
+        { "SPSkillNeedCount", (row, text) => row.SPSkillNeedCount = Int(text) },
+        { "SpescialSkillDescribe", (row, text) => row.SpescialSkillDescribe = text },
+    };
+
+    public EquipSuitVo getEquipSuitData(int key) => RowOrNew(key);
+    public bool CurrentItemIsSuitChildren(int key) => data.ContainsKey(key);
+}
+
+sealed class EquipSuitVo
+{
+    public List<AttributeValue> strengThenValue = [];
+    public int Id, SuitType, NeedCount0, NeedCount1, NeedCount2, NeedCount3, NeedCount4, SPSkillNeedCount;
+    public string desc = "", SuitSpriteName = "", SuitName = "", StateValue0 = "", StateValue1 = "", StateValue2 = "",
+        StateValue3 = "", StateValue4 = "", SpescialSkillDescribe = "";
+
+    public int SpecialSkillID;
+}

@@ -1,0 +1,22 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>When the elements of sharpened equipment take effect.</summary>
+sealed class DataReadSharpenFiveElements() : TableReader<SharpenFiveElementsVo>(columns)
+{
+    static readonly Columns<SharpenFiveElementsVo> columns = new()
+    {
+        { "ID", (row, text) => row.ID = Int(text) },
+        { "Type", (row, text) => row.type = Int(text) },
+        { "Element", (row, text) => row.Element = Int(text) },
+        { "Activation", (row, text) => row.Activation = Int(text) },
+    };
+}
+
+sealed class SharpenFiveElementsVo
+{
+    public int ID, Element, Activation;
+    /// <summary>1 for an element, 2 for a part.</summary>
+    public int type;
+}

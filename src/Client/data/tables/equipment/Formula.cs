@@ -1,0 +1,41 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What the furnace makes.</summary>
+sealed class DataReadFormula() : TableReader<FormulaVo>(columns, FormulaManager.Instance.FormulaHash)
+{
+    static readonly Columns<FormulaVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "Name", (row, text) => row.Name = text },
+        { "Type", (row, text) => row.Type = (FormulaType)Int(text) },
+        { "TypeRank", (row, text) => row.OrderId = Int(text) },
+        { "materialID", (row, text) => row.MaterialID = Int(text) },
+        { "materialNum", (row, text) => row.MaterialNum = Int(text) },
+        { "productPrice", SetPrice },
+        { "Successrate", (row, text) => row.Successrate = Int(text) },
+        { "LuckStoneUsed", (row, text) => row.IsUsedLuckStone = Flag(text) },
+        { "productID", (row, text) => row.MergeNextId = Int(text) },
+        { "gonggaoID", (row, text) => row.GonggaoID = Int(text) },
+    };
+
+    /// <summary>The material stands before the price in a row.</summary>
+    static void SetPrice(FormulaVo row, string text)
+    {
+        row.ConsumeGold = Int(text);
+        row.ConsumeItem.Add(new(row.MaterialID, row.MaterialNum, row.ConsumeGold));
+    }
+}
+
+sealed partial class FormulaVo
+{
+    public int Id, ConsumeGold, OrderId, MaterialID, MaterialNum, Successrate, MergeNextId, GonggaoID;
+    public string Name = "";
+    public FormulaType Type;
+    public bool IsUsedLuckStone;
+    /// <summary>The material, its count and the gold.</summary>
+    public List<IdStruct> ConsumeItem = [];
+}
+
+enum FormulaType { None, Type1 }

@@ -1,0 +1,89 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The gems: what they give, where they fit, how they merge. The ID is the item.</summary>
+sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.GemHash)
+{
+    static readonly Columns<GemVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "Name", (row, text) => row.Name = text },
+        { "GemType", (row, text) => row.Type = (GemType)Int(text) },
+        { "GemLevel", (row, text) => row.Level = Int(text) },
+        { "NeedLevel", (row, text) => row.useLevel = Int(text) },
+        { "StateValue", (row, text) => row.StateValue = Int(text) },
+        { "StatePercent", (row, text) => row.StatePercent = Int(text) },
+        { "StateType", (row, text) => row._StateType = (eFighintPropertyCate)Int(text) },
+        { "Successrate", (row, text) => row.Successrate = Int(text) },
+        { "GemUpNum", (row, text) => row.MergeNum = Int(text) },
+        { "GemUpMoney", (row, text) => row.MergeGold = Int(text) },
+        { "LuckStoneUsed", (row, text) => row.IsUseLuckStone = Flag(text) },
+        { "GemUp", (row, text) => row.MergeNextId = Int(text) },
+        { "GemResolved", SetResolved },
+        { "isMaxLV", (row, text) => row.IsMergeGoing = Flag(text) },
+    };
+
+    readonly InlayManager inlays = InlayManager.Instance;
+
+    /// <summary>An unknown gem has ID 0.</summary>
+    public GemTemplate getTemplateData(int key) => MergeManager.Instance.GemHash.TryGetValue(key, out var gem)
+        ? new((uint)gem.Id, gem._StateType, gem.StateValue, (uint)gem.Level)
+        : default;
+
+    /// <summary>Lists under each part of the body the types of gems that it takes, by the type read before.</summary>
+    protected override void Other(GemVo row, string name, string value)
+    {
+        if (name != "EquipmentType") return;
+        foreach (string piece in Texts(value))
+        {
+            var part = (eEquipPart)Int(piece);
+            row.Equips.Add(part);
+            if (!inlays._equipPartGem.TryGetValue(part, out var types)) inlays._equipPartGem.Add(part, types = []);
+            if (!types.Contains(row.Type)) types.Add(row.Type);
+        }
+    }
+
+    static void SetResolved(GemVo row, string text)
+    {
+        if (text != "0") AddItems(row.ResolvedItems, text);
+    }
+}
+
+sealed partial class GemVo
+{
+    public int Id, Level, useLevel, StateValue, StatePercent, Successrate, MergeGold;
+    public List<AttributeValue> Attribute = [];
+    public List<eEquipPart> Equips = [];
+    public string Name = "";
+    public GemType Type;
+    public eFighintPropertyCate _StateType;
+    public bool IsUseLuckStone, IsMergeGoing;
+    /// <summary>How many gems one merge takes.</summary>
+    public int MergeNum;
+    /// <summary>The gem that a merge gives.</summary>
+    public int MergeNextId;
+    /// <summary>What breaking the gem gives.</summary>
+    public List<IdStruct> ResolvedItems = [];
+}
+
+enum GemType
+{
+    None,
+    Dodge,
+    Exp,
+    PhyDefense,
+    MagicDefense,
+    Magic,
+    MaxHP,
+    MaxMp,
+    Hp,
+    Precise,
+    PhyAttack,
+    Critical,
+    MagicAttack,
+    GemType_13,
+}
+
+/// <summary>What the tips of equipment tell of a gem.</summary>
+record struct GemTemplate(uint id, eFighintPropertyCate stateType1, int stateValue1, uint gemLevel);

@@ -1,0 +1,26 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The stones that turn a star of equipment into a moon. The ID is the item.</summary>
+sealed class DataReadMoonStone() : TableReader<MoonStoneVo>(columns, AsceningStarManager.Instance.MoonStoneHashTable)
+{
+    static readonly Columns<MoonStoneVo> columns = new()
+    {
+        { "ID", (row, text) => row.ID = Int(text) },
+        { "Name", (row, text) => row.Name = text },
+        { "SpendMoney", (row, text) => row.SpendMoney = Int(text) },
+        { "BaseItemUsed_1", (row, text) => row.BaseItemUsed_1 = Int(text) },
+        { "BaseItemUsed_2", (row, text) => TwoInts(text, ref row.BaseItemUsedID_2, ref row.BaseItemUsedNum_2) },
+        { "LuckyItem", (row, text) => TwoInts(text, ref row.LuckyItemID, ref row.LuckyItemNum) },
+        { "Desc", (row, text) => row.PercentDesc = text },
+    };
+}
+
+sealed class MoonStoneVo
+{
+    public int ID, SpendMoney, BaseItemUsedID_2, BaseItemUsedNum_2, LuckyItemID, LuckyItemNum;
+    public string Name = "", PercentDesc = "";
+    /// <summary>How many of the stones it takes.</summary>
+    public int BaseItemUsed_1;
+}

@@ -1,0 +1,25 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>Places for automatic fighting.</summary>
+sealed class DataReadHookTask() : TableReader<HookTaskVo>(columns, HookTaskManager.Instance.HookTaskHash)
+{
+    static readonly Columns<HookTaskVo> columns = new()
+    {
+        { "ID", (row, text) => row.ID = UInt(text) },
+        { "mapid", (row, text) => row.mapid = Int(text) },
+        { "smallmap", (row, text) => row.smallmapIcon = text },
+        { "name", (row, text) => row.name = text },
+        { "level", (row, text) => row.level = Int(text) },
+        { "Posxz", (row, text) => row._vecPos = CellCenter(text) },
+    };
+}
+
+sealed class HookTaskVo
+{
+    public Vector3 _vecPos;
+    public uint ID;
+    public int mapid, level;
+    public string smallmapIcon = "", name = "";
+}

@@ -1,0 +1,244 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The tasks.</summary>
+sealed class DataReadTask() : TableReader<Task>(columns)
+{
+    static readonly Columns<Task> columns = new()
+    {
+        { "ID", (row, text) => row.taskID = UInt(text) },
+        { "task_name", (row, text) => row.taskName = text },
+        { "task_discrip", (row, text) => row.description = text },
+        { "task_type", (row, text) => row.taskLine = (TaskType)Int(text) },
+        { "task_type_value1", (row, text) => row.task_type_value1 = Int(text) },
+        { "start_level", (row, text) => row.startLevel = Int(text) },
+        { "finish_level", (row, text) => row.finishLevel = Int(text) },
+        { "show_level", (row, text) => row.showLevel = Int(text) },
+        { "finish_type", (row, text) => row.finishType = (eTaskFinish)Int(text) },
+        { "finish_Des", SetFinishDescription },
+        { "finish_value1", SetFinishValue1 },
+        { "finish_value2", SetFinishValue2 },
+        { "finish_value3", SetFinishValue3 },
+        { "finish_value4", (row, text) => row.finish_value4 = UInt(text) },
+        { "finish_value5", (row, text) => row.finish_value5 = UInt(text) },
+        { "start_NPC", (row, text) => row.acceptNPCID = UInt(text) },
+        { "finish_NPC", (row, text) => row.submitNPCID = UInt(text) },
+        { "start_NPC_word", (row, text) => row.startNPCDialog.AddRange(Texts(text)) },
+        { "start_button_word", (row, text) => row.startBtn.AddRange(Texts(text)) },
+        { "unfinish_NPC_word", (row, text) => row.progressDialog.AddRange(Texts(text)) },
+        { "unfinish_button_word", (row, text) => row.progressBtn.AddRange(Texts(text)) },
+        { "finish_NPC_word", (row, text) => row.finishNPCDialog.AddRange(Texts(text)) },
+        { "finish_button_word", (row, text) => row.finishBtn.AddRange(Texts(text)) },
+        { "reward_Resource", AddResources },
+        { "reward_Item", AddRewardItems },
+        { "item_ID", AddRewardItems },
+        { "reward_banggong", (row, text) => row.reward_banggong = Int(text) },
+        { "reward_caifu", (row, text) => row.reward_caifu = Int(text) },
+        { "judgeType", (row, text) => row.judgeType = (eTaskJudgeType)Int(text) },
+        { "nextID", (row, text) => row.nextTasks.AddRange(Texts(text).Select(UInt).Where(id => id != 0)) },
+        { "task_typeNum", (row, text) => row.taskOrder = UInt(text) },
+        { "MapID", (row, text) => row.mapId = UInt(text) },
+        { "pos", SetPosition },
+        { "relatemap", (row, text) => row.relateMap = Int(text) },
+        { "FunctionID", (row, text) => row.functionId = UInt(text) },
+        { "animation", (row, text) => row.cutSceneId = Int(text) },
+        { "difficult_task", (row, text) => row.difficultTask = Int(text) },
+        { "recommend_level", (row, text) => row.recommendLevel = Int(text) },
+        { "relatedActiveId", (row, text) => row.relateActiveId = Int(text) },
+        { "GiveUp", (row, text) => row.isShowGiveUpBtn = Flag(text) },
+    };
+
+    readonly TaskManager manager = TaskManager.Instance;
+    readonly JiangHuManager masters = JiangHuManager.Instance;
+    bool mainLineBegun;
+
+    protected override Task Row(int key) => GetOrAdd(manager.TaskHash, (uint)key);
+
+    public override void appendAttribute(int key, string name, string value)
+    {
+        var task = Row(key);
+        // these lines use the fourth value for something else
+        if (name == "finish_value4" && task.taskLine is >= TaskType.TaskType_GuildSpring and <= TaskType.TaskType_SelkaBonfire) return;
+        base.appendAttribute(key, name, value);
+        if (name == "task_type") Enlist(task, (uint)key);
+    }
+
+    public override void appendOver(int key)
+    {
+        var task = Row(key);
+        manager.setId(task.taskLine, (int)task.taskID);
+    }
+
+    public override void readOver() => manager.sortTaskOrder();
+
+    void Enlist(Task task, uint id)
+    {
+        if (task.taskLine == TaskType.TaskType_Main && !mainLineBegun)
+        {
+            mainLineBegun = true;
+            manager.FirstID = id;
+        }
+        manager.addTaskByLine(task);
+        if (task.taskLine == TaskType.taskType_masterTask) masters.masterTaskVoList.Add(task);
+    }
+
+    static void SetFinishDescription(Task row, string text)
+    {
+        row.finish_Des.AddRange(Texts(text));
+        row.shituTask_Des = text;
+    }
+
+    static void SetFinishValue1(Task row, string text)
+    {
+        row.finishParams.Add(text);
+        if (!text.Contains(',')) row.finish_value1 = Int(text);
+    }
+
+    static void SetFinishValue2(Task row, string text)
+    {
+        row.finishParams.Add(text);
+        row.shituTaskID = Int(text);
+    }
+
+    static void SetFinishValue3(Task row, string text)
+    {
+        row.finishParams.Add(text);
+        if (!text.Contains(',')) row.finish_value3 = UInt(text);
+    }
+
+    /// <summary>"currency,amount,bound" and so on.</summary>
+    static void AddResources(Task row, string text)
+    {
+        int[] numbers = Ints(text);
+        for (int i = 0; i < numbers.Length; i += 3, row.rewardResNum++)
+            row.rewardRes.Add(new(numbers[i], numbers[i + 1], numbers[i + 2]));
+    }
+
+    /// <summary>"career,item,count" and so on.</summary>
+    static void AddRewardItems(Task row, string text)
+    {
+        int[] numbers = Ints(text);
+        for (int i = 0; i < numbers.Length; i += 3)
+            row.rewardItems.Add(new(numbers[i + 1], numbers[i + 2], numbers[i]));
+    }
+
+    /// <summary>"x,height,z" names a cell of the path grid.</summary>
+    static void SetPosition(Task row, string text)
+    {
+        if (Texts(text) is [var x, _, var z, ..]) row.mapPos = PathGrid.Center(Int(x), Int(z));
+    }
+}
+
+sealed partial class Task
+{
+    public uint taskID, finish_value3, finish_value4, finish_value5, taskOrder, mapId, functionId;
+    public string taskName = "", description = "";
+    public List<string> finish_Des = [], startNPCDialog = [], startBtn = [], progressDialog = [], progressBtn = [],
+        finishNPCDialog = [], finishBtn = [];
+    public int finish_value1, shituTaskID, rewardResNum, task_type_value1, startLevel, finishLevel, showLevel,
+        reward_banggong, reward_caifu, relateMap, difficultTask, recommendLevel, relateActiveId;
+    public List<uint> nextTasks = [];
+    public Vector3 mapPos;
+    public eTaskFinish finishType;
+    public eTaskJudgeType judgeType;
+    public bool isShowGiveUpBtn;
+    /// <summary>The NPC that gives the task.</summary>
+    public uint acceptNPCID;
+    /// <summary>The NPC that takes it back.</summary>
+    public uint submitNPCID;
+    /// <summary>The whole of <see cref="finish_Des"/>.</summary>
+    public string shituTask_Des = "";
+    /// <summary>The first three finish values as they stand in the table.</summary>
+    public List<string> finishParams = [];
+    /// <summary>The row of CutScene.xml.</summary>
+    public int cutSceneId;
+    /// <summary>Currency and amount.</summary>
+    public List<IdStruct> rewardRes = [];
+    /// <summary>Item, count and the career that gets it.</summary>
+    public List<IdStruct> rewardItems = [];
+    /// <summary>The line that the task belongs to.</summary>
+    public TaskType taskLine;
+
+    /// <summary>Its place in its line, from 0.</summary>
+    public int taskIndex;
+}
+
+/// <summary>The lines of tasks.</summary>
+enum TaskType
+{
+    TaskType_None,
+    TaskType_Main,
+    TaskType_Other,
+    TaskType_Daily,
+    TaskType_Remain,
+    TaskType_TaoBao,
+    TaskType_Guild,
+    TaskType_Merry,
+    TaskType_QuMo,
+    taskType_beeline_1,
+    taskType_beeline_2,
+    taskType_beeline_3,
+    taskType_beeline_4,
+    taskType_beeline_5,
+    taskType_beeline_6,
+    taskType_beeline_7,
+    taskType_RoleLevelup,
+    taskType_GuildConvoy,
+    taskType_masterTask,
+    TaskType_GuildSpring,
+    TaskType_GuildClifford,
+    TaskType_GuildBonfire,
+    TaskType_SelkaBonfire,
+    TaskType_Kill,
+    TaskType_Epic,
+    TaskType25_ZhiYe,
+    TaskType26_XingYao,
+    TaskType27_HuangBang,
+    TaskType_MAX,
+}
+
+/// <summary>What completes a task.</summary>
+enum eTaskFinish
+{
+    finishGate = 1,
+    npcDialog,
+    killEnemy,
+    getBindItem,
+    getItem,
+    levelUp,
+    vipUp,
+    equipPlus,
+    equipAdvance,
+    equipXiLian,
+    wingUp,
+    petUp,
+    medalUp,
+    addFriend,
+    joinArena,
+    eMoDongKu,
+    goblin,
+    rongLu,
+    chongZhiNum,
+    joinGuild,
+    jiNengLevel,
+    tianFuLevel,
+    worldBoss,
+    shop,
+    guaji = 43,
+    epic,
+    finish_type_45,
+    finish_type_46,
+    finish_type_47,
+    finish_type_48,
+    finish_type_49,
+    finish_type_50,
+    finish_type_51,
+    finish_type_52,
+    finish_type_53,
+    finish_type_54,
+    finish_type_55,
+    xingyao = 57,
+}
+
+enum eTaskJudgeType { eClient = 1, eServer }

@@ -1,0 +1,87 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>How skills look, sound and hit. The ID is a skill without its level.</summary>
+sealed class DataReadSkillExpression() : TableReader<SkillExpressionDataItem>(columns)
+{
+    static readonly Columns<SkillExpressionDataItem> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "skillEffectTarget", (row, text) => row.skillEffectTarget = Int(text) },
+        { "skillAction", (row, text) => row.skillAction = text },
+        { "skillHurtAction", (row, text) => row.skillHurtAction = Int(text) },
+        { "skillDamageType", (row, text) => row.skillDamageType = (SKILL_DAMAGE_TYPE)Int(text) },
+        { "skillRangeType", (row, text) => row.skillRangeType = Int(text) },
+        { "rangeFollow", (row, text) => row.rangeFollow = Int(text) },
+        { "skillAngle", (row, text) => row.skillAngle = Int(text) },
+        { "Radius", (row, text) => row.skillRadius = Float(text) },
+        { "collideSpeed", (row, text) => row.collideSpeed = Float(text) },
+        { "collideLife", (row, text) => row.collideLife = Float(text) },
+        { "moveSpeed", (row, text) => row.moveSpeed = Float(text) },
+        { "atkRepel", (row, text) => row.atkRepel = Float(text) },
+        { "atkFly", (row, text) => row.atkFly = Float(text) },
+        { "skillEffect", (row, text) => row.skillEffect = Int(text) },
+        { "skillRangePre", (row, text) => row.skillRangePre = text },
+        { "SpecialEffectLoop", (row, text) => row.SpecialEffectLoop = Int(text) },
+        { "SpecialEffect", (row, text) => row.SpecialEffect = text },
+        { "unmatched", (row, text) => row.unmatched = Int(text) },
+        { "skillDamageInterval", (row, text) => row.skillDamageIntervalList = Array.ConvertAll(Texts(text), Seconds) },
+        { "JiguanID", (row, text) => row.nJiGuanID = Int(text) },
+        { "IsPetAction", (row, text) => row.isPetAction = Flag(text) },
+        { "skillHitAudio", (row, text) => row.skillHitAudio = text },
+        { "skillBeHitEffect", (row, text) => row.skillBeHitEffect = text },
+        { "HitEffectPos", (row, text) => row.hitEffectPos = text },
+        { "skillRangePreTime", (row, text) => row.skillRangePreTime = Float(text) },
+        { "HitEffectLifeTime", (row, text) => row.hiteffectlifetime = Int(text) },
+        { "shape", SetShape },
+    };
+
+    public SkillExpressionDataItem getSkillExpressionData(int key) => RowOrNew(key);
+    public SkillExpressionDataItem? getSkillExpressionDataBySkillID(int skillID) => RowOrNull(skillID / 100);
+    public List<SkillExpressionDataItem> getSkillRangeTemplateList() => [.. data.Values.Where(row => row.skillRangePre != "")];
+
+    /// <summary>Numbered columns describe the events of the action; the next event after the last is made.</summary>
+    protected override void Other(SkillExpressionDataItem row, string name, string value)
+    {
+        if (Numbered(name) is not var (field, number)) return;
+        var events = row.animationEventConfig;
+        if (events.Count < number) events.Add(new() { name = row.skillAction });
+        AnimationEventCells.Set(events[number - 1], field, value);
+    }
+
+    public override void appendOver(int key)
+    {
+        foreach (var e in data[key].animationEventConfig) e.StringFormat();
+    }
+
+    /// <summary>"path,width,depth,seconds"</summary>
+    static void SetShape(SkillExpressionDataItem row, string text)
+    {
+        string[] pieces = Texts(text);
+        row.shapepath = pieces[0];
+        (row.sizeX, row.sizeZ, row.time) = (Float(pieces[1]), Float(pieces[2]), Float(pieces[3]));
+    }
+}
+
+sealed class SkillExpressionDataItem
+{
+    public string shapepath = "", skillRangePre = "", SpecialEffect = "", skillHitAudio = "", skillBeHitEffect = "",
+        hitEffectPos = "";
+    public List<AnimationEventConfig> animationEventConfig = [];
+    public int id, skillEffectTarget, skillHurtAction, skillRangeType, rangeFollow, skillAngle, skillEffect,
+        SpecialEffectLoop, unmatched, hiteffectlifetime;
+    public SKILL_DAMAGE_TYPE skillDamageType;
+    public float skillRadius, collideSpeed, collideLife, moveSpeed, atkRepel, atkFly, skillRangePreTime;
+    public bool isPetAction;
+    /// <summary>Seconds between the hits of one cast.</summary>
+    public float[] skillDamageIntervalList = [];
+    /// <summary>The animation.</summary>
+    public string skillAction = "";
+    /// <summary>The trap that the skill sets off.</summary>
+    public int nJiGuanID;
+
+    public float sizeX = 20, sizeZ = 20, time = 2;
+}
+
+enum SKILL_DAMAGE_TYPE { SDT_NONE, SDT_ONCE, SDT_MULTI }

@@ -1,0 +1,13 @@
+namespace Qinglan;
+
+/// <summary>Holds the star levels and moons of equipment for now.</summary>
+sealed partial class AsceningStarManager
+{
+    public static AsceningStarManager Instance => One<AsceningStarManager>.Instance;
+
+    /// <summary>The key is career * 100 + star level.</summary>
+    public Dictionary<int, AsceningStarTemplate> AsceningStarData { get; } = [];
+    public Dictionary<int, MoonPercentageVo> MoonPercentageHashTable { get; } = [];
+    public Dictionary<int, MoonStoneVo> MoonStoneHashTable { get; } = [];
+    public Dictionary<int, MoonStateVo> MoonStateHashTable { get; } = [];
+}

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the formulas of the furnace for now.</summary>
+sealed partial class FormulaManager
+{
+    public static FormulaManager Instance => One<FormulaManager>.Instance;
+
+    public Dictionary<int, FormulaVo> FormulaHash { get; } = [];
+}

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the luck stones of the table for now.</summary>
+sealed partial class LuckStoneManager
+{
+    public static LuckStoneManager Instance => One<LuckStoneManager>.Instance;
+
+    public Dictionary<int, LuckStoneVo> LuckStoneHash { get; } = [];
+}

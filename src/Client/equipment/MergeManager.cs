@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the gems of the table for now.</summary>
+sealed partial class MergeManager
+{
+    public static MergeManager Instance => One<MergeManager>.Instance;
+
+    public Dictionary<int, GemVo> GemHash { get; } = [];
+}

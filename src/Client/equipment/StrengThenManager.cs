@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the parts of the body that wear equipment, for now.</summary>
+sealed partial class StrengThenManager
+{
+    public static StrengThenManager Instance => One<StrengThenManager>.Instance;
+
+    public Dictionary<int, EquipmentPartVo> EquipPart { get; } = [];
+}

@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Holds the levels of strengthening for now.</summary>
+sealed partial class StrengthenEquipManager
+{
+    public static StrengthenEquipManager Instance => One<StrengthenEquipManager>.Instance;
+
+    /// <summary>The key is career * 100 + level.</summary>
+    public Dictionary<int, StrengthenTemplate> StrengthenEquipData { get; } = [];
+}

@@ -1,0 +1,19 @@
+namespace Qinglan;
+
+/// <summary>Holds the skills of the table for now.</summary>
+sealed partial class SkillTalentManager
+{
+    public static SkillTalentManager Instance => One<SkillTalentManager>.Instance;
+
+    public Dictionary<int, SkillVo> SkillHash { get; } = [];
+
+    /// <summary>The same skills by the careers that learn them.</summary>
+    public Dictionary<CHARACTER_CAREER, Dictionary<int, SkillVo>> CareerSkillList { get; } = new()
+    {
+        [CHARACTER_CAREER.CC_WUXUAN] = [],
+        [CHARACTER_CAREER.CC_JIANXIAN] = [],
+        [CHARACTER_CAREER.CC_MOMEI] = [],
+        [CHARACTER_CAREER.CC_WUXUAN_JIANXIAN] = [],
+        [CHARACTER_CAREER.CC_JIANXIAN_MOMEI] = [],
+    };
+}

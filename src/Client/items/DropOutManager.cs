@@ -1,0 +1,11 @@
+namespace Qinglan;
+
+/// <summary>Knows what bosses drop.</summary>
+sealed class DropOutManager
+{
+    public static DropOutManager Instance => One<DropOutManager>.Instance;
+
+    public Dictionary<int, DropOutVo> DropHash { get; } = [];
+
+    public DropOutVo? FindVoByDropOutId(int mapid) => DropHash.GetValueOrDefault(mapid);
+}

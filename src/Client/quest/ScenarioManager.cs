@@ -1,0 +1,17 @@
+namespace Qinglan;
+
+/// <summary>Holds the dialogues of the table for now.</summary>
+sealed partial class ScenarioManager
+{
+    readonly Dictionary<uint, List<Scenario>> scenariosByTask = [];
+
+    public static ScenarioManager Instance => One<ScenarioManager>.Instance;
+
+    public Dictionary<uint, Scenario> ScenarioHash { get; } = [];
+
+    public void addTaskIndex(uint task, Scenario scenario)
+    {
+        if (!scenariosByTask.TryGetValue(task, out var scenarios)) scenariosByTask.Add(task, scenarios = []);
+        scenarios.Add(scenario);
+    }
+}

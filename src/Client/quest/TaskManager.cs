@@ -1,0 +1,29 @@
+namespace Qinglan;
+
+/// <summary>Holds the tasks of the table and their lines, for now.</summary>
+sealed partial class TaskManager
+{
+    readonly Dictionary<TaskType, List<uint>> tasksByLine = [];
+    readonly Dictionary<TaskType, int> latestIds = [];
+
+    public static TaskManager Instance => One<TaskManager>.Instance;
+
+    public Dictionary<uint, Task> TaskHash { get; } = [];
+    /// <summary>The first task of the main line.</summary>
+    public uint FirstID { get; set; }
+
+    public void addTaskByLine(Task task)
+    {
+        if (!tasksByLine.TryGetValue(task.taskLine, out var ids)) tasksByLine.Add(task.taskLine, ids = []);
+        ids.Add(task.taskID);
+    }
+
+    public void setId(TaskType line, int id) => latestIds[line] = id;
+
+    /// <summary>Numbers the tasks of every line in their order.</summary>
+    public void sortTaskOrder()
+    {
+        foreach (var ids in tasksByLine.Values)
+            for (int i = 0; i < ids.Count; i++) TaskHash[ids[i]].taskIndex = i;
+    }
+}
