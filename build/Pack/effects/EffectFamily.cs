@@ -13,6 +13,7 @@ sealed class EffectFamily : Family
             yield return new(name, [], output => output.Add($"Effect/Texture/{name}.light", Glow.Picture(width, height, light)));
         foreach (var (name, size, shape, heat) in Signs.All)
             yield return new(name, [], output => output.Add($"Effect/Texture/{name}.light", Glow.Drawing(size, shape, heat)));
+        yield return new("movements", [], output => output.Add("Effect/Clips/xuanren.clip", Movements.Choose().ToBytes()));
         string words = Path.Combine(repository.Content, "effects", "words.txt");
         yield return new("words", [words], output => PaintWords(words, output));
         foreach (string file in repository.Files("effects", "*.effects"))

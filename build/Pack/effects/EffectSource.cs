@@ -1,7 +1,7 @@
 namespace Pack.Effects;
 
 /// <summary>Cuts a file of effects into layouts. A line that is not indented begins an effect with the path of its
-/// template. Braces in it make several at once, for which every "a|b|c" below holds one value each:
+/// template. Braces in it make several at once, and every "a|b|c" below then holds one value for each of them:
 /// <code>
 /// Effect/Prefab/Skill/{warrior,sword,mage}_hit
 ///   flash particles pic=Effect/Texture/star burst=1 tint=ffb850|8ceaff|f08cff
@@ -22,7 +22,7 @@ static class EffectSource
             {
                 string name = paths[copy][(paths[copy].LastIndexOf('/') + 1)..];
                 string first = head.Length > 1 ? $"{name} {Pick(head[1], copy)}" : $"{name} node";
-                yield return (paths[copy], string.Join('\n', lines[(i + 1)..end].Select(l => Pick(l, copy)).Prepend(first)) + "\n");
+                yield return (paths[copy], string.Join('\n', lines[(i + 1)..end].Select(l => paths.Length > 1 ? Pick(l, copy) : l).Prepend(first)) + "\n");
             }
         }
     }

@@ -52,15 +52,15 @@ static class Signs
 
     static void Lines(SKCanvas canvas, float width, Action<SKCanvas, SKPaint> draw)
     {
-        using var pen = Pen(width, 200);
+        using var pen = Pen(width, 90);
         draw(canvas, pen);
     }
 
     /// <summary>Lines with light round them.</summary>
     static void Shining(SKCanvas canvas, Action<SKCanvas, SKPaint> draw)
     {
-        using var glow = Pen(0.05f, 110, blur: 0.03f);
-        using var line = Pen(0.016f);
+        using var glow = Pen(0.055f, 170, blur: 0.025f);
+        using var line = Pen(0.019f);
         draw(canvas, glow);
         draw(canvas, line);
     }

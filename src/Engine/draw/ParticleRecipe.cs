@@ -32,7 +32,7 @@ sealed record ParticleRecipe
     public float Drag { get; init; }
 
     public Span Size { get; init; } = new(0.1f, 0.1f);
-    /// <summary>Height for a width of one.</summary>
+    /// <summary>Height for a width of one; 0: as the texture is, and the size is its height.</summary>
     public float Tall { get; init; } = 1;
     /// <summary>Grows from its lower edge, like a beam of light.</summary>
     public bool Standing { get; init; }

@@ -74,11 +74,8 @@ public sealed class Particles : Visual
     {
         if (!recipe.Texture.Exists) return;
         var space = (Space.Exists ? Space : Node).WorldMatrix;
-        var scale = Node.WorldScale * Size;
-        var (right, up) = recipe.Facing == Facing.Node
-            ? Facings.Axes(Facing.Node, Node, view)
-            : recipe.Facing == Facing.Camera ? (view.Right * scale.X, view.Up * scale.Y) : (Vector3.UnitX * scale.X, Vector3.UnitZ * scale.X);
-        if (recipe.Facing == Facing.Node) (right, up) = (right * Size, up * Size);
+        var (right, up) = Facings.Axes(recipe.Facing, Node, view);
+        (right, up) = (right * Size, up * Size);
         for (int i = 0; i < count; i++) Draw(living[i], space, right, up);
     }
 
@@ -96,6 +93,7 @@ public sealed class Particles : Visual
         if (tint.A <= 0) return;
         var at = Vector3.Transform(p.Place, space);
         float size = p.Size * ParticleRecipe.At(recipe.Grow, share) / 2, tall = size * recipe.Tall;
+        if (recipe.Tall == 0) (tall, size) = (size, size * recipe.Texture!.Width / recipe.Texture.Height);
         float turn = p.Turn * MathF.PI / 180;
         if (recipe.Stretch > 0)
         {

@@ -35,15 +35,20 @@ public enum Facing { Node, Camera, Ground }
 
 static class Facings
 {
-    /// <summary>Where right and up of the picture lie in the world, as long as the node is scaled.
-    /// The node's turn about its own z axis turns the picture in any case.</summary>
+    /// <summary>Where right and up of the picture lie in the world, as long as the node is scaled. What faces the camera
+    /// is turned by the node about its own z axis only, what lies on the ground about the upright one.</summary>
     public static (Vector3 Right, Vector3 Up) Axes(Facing facing, Node node, View view)
     {
+        if (facing == Facing.Camera)
+        {
+            var scale = node.WorldScale;
+            var (sin, cos) = MathF.SinCos(node.LocalAngles.Z * MathF.PI / 180);
+            return ((view.Right * cos + view.Up * sin) * scale.X, (view.Up * cos - view.Right * sin) * scale.Y);
+        }
         var place = node.WorldMatrix;
-        if (facing == Facing.Node) return (Vector3.TransformNormal(Vector3.UnitX, place), Vector3.TransformNormal(Vector3.UnitY, place));
-        var scale = node.WorldScale;
-        var (right, up) = facing == Facing.Camera ? (view.Right, view.Up) : (Vector3.UnitX, Vector3.UnitZ);
-        var (sin, cos) = MathF.SinCos(node.LocalAngles.Z * MathF.PI / 180);
-        return ((right * cos + up * sin) * scale.X, (up * cos - right * sin) * scale.Y);
+        var right = Vector3.TransformNormal(Vector3.UnitX, place);
+        return facing == Facing.Node
+            ? (right, Vector3.TransformNormal(Vector3.UnitY, place))
+            : (right with { Y = 0 }, Vector3.TransformNormal(Vector3.UnitZ, place) with { Y = 0 });
     }
 }
