@@ -14,6 +14,8 @@ sealed class UiFamily : Family
         yield return new("skin", ["content/art/skin", "content/art/common.defs"],
             output => output.Add("UI/Skin.atlas", SkinSource.Join(repository)));
 
+        yield return new("backdrop", [], static output => output.Add("UI/Gallery/backdrop.jpg", Backdrop.Paint()));
+
         string folder = Path.Combine(repository.Content, "ui"), parts = Path.Combine(folder, "parts");
         foreach (string file in repository.Files("ui", "*.layout").Where(f => !f.StartsWith(parts + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
         {

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Makes a button answer the pointer: it lights up below it and gives way when pressed.</summary>
 sealed class ButtonLook : Component
 {
-    /// <summary>How the button is shown by itself; used by samples only.</summary>
-    internal bool ShownLit { get; set; }
-    internal bool ShownPressed { get; set; }
+    /// <summary>Shown so for good, in samples.</summary>
+    public bool ShownLit { get; set; }
+    public bool ShownPressed { get; set; }
 
-    public bool Lit => ShownLit;
+    public bool Lit => ShownLit || (!Pressed && ReferenceEquals(Input.Hovered, Node));
     public bool Pressed { get => field || ShownPressed; private set; }
 
     public override void OnPress(bool down) => Pressed = down;

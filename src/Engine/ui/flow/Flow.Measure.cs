@@ -133,7 +133,7 @@ static partial class Flow
     static bool SharesLine(Box box, Box child) => box.Wishes.Flow == FlowKind.Lines && child.State.Small;
 
     /// <summary>A button, or a node around one.</summary>
-    static bool IsButton(Box box) => box.Wishes.Role == Role.Button
+    static bool IsButton(Box box) => box.Wishes.Role is Role.Button or Role.Toggle
         || (box.Wishes.Role == Role.Node && box.State.Children.Exists(static c => c.Wishes.Role == Role.Button));
 
     /// <summary>The children of a card: how many pictures stand at its left and how many buttons at its right.</summary>

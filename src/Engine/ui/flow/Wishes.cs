@@ -39,6 +39,7 @@ enum Role
     Text,
     Picture,
     Button,
+    /// <summary>A check box with its text.</summary>
     Toggle,
     /// <summary>Its first cell lies at the node's position, as code that places cells expects.</summary>
     Grid,

@@ -119,7 +119,7 @@ static partial class UiBuilder
     {
         if (SideOf(part) is not Side.None and var side) return side;
         if (kind.Name is "toggle" or "input" || kind.Role == Role.Node) return Side.Left;
-        bool centred = kind.TextInside || kind.Name == "title" || part.Parent?.Kind is UiKind { Role: Role.Window or Role.Button or Role.Toggle };
+        bool centred = kind.TextInside || kind.Name == "title" || part.Parent?.Kind is UiKind { Role: Role.Window } or UiKind { TextInside: true };
         return centred ? Side.Center : Side.Left;
     }
 

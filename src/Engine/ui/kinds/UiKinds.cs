@@ -43,7 +43,7 @@ sealed class UiKinds : LayoutKinds
             { Role = Role.Button, Skin = "btn", Width = 124, Height = 46, Small = true, Text = "button", TextInside = true, Touch = true, Button = true },
         new("close") { Role = Role.Button, Skin = "close", Width = 46, Height = 46, Small = true, Place = new("tr", new(-12, -12, 0)), Touch = true, Button = true },
         new("tab", "on group change", UiBuilder.AddTab)
-            { Role = Role.Toggle, Width = 112, Height = 42, Small = true, Text = "tab", TextInside = true, Touch = true },
+            { Role = Role.Other, Width = 112, Height = 42, Small = true, Text = "tab", TextInside = true, Touch = true },
         new("toggle", "on group change", UiBuilder.AddToggle)
             { Role = Role.Toggle, Height = 30, Padding = new(38, 0, 0, 0), Flow = FlowKind.Row, Small = true, TextInside = true, Touch = true },
         new("input", "secret limit change", UiBuilder.AddInput) { Skin = "input", Width = Whole, Height = 38, TextInside = true, Touch = true, Padding = new(12, 0, 12, 0) },

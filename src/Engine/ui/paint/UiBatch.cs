@@ -133,7 +133,6 @@ static unsafe class UiBatch
             Rlgl.DisableTexture();
         }
         Rlgl.DisableShader();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
         Calls++;
         Quads += quads;
         quads = textureCount = 0;

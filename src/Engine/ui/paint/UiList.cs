@@ -6,9 +6,10 @@ sealed class UiList
 {
     public struct Entry
     {
-        /// <summary>Either something to draw or something to touch.</summary>
+        /// <summary>Either something to draw, or something to touch, or a panel whose meshes and effects come now.</summary>
         public Widget? Widget;
         public HitArea? Area;
+        public Panel? Panel;
         public Brush Brush;
         public Frame Clip;
     }
@@ -31,6 +32,10 @@ sealed class UiList
     /// <summary>Shadows and glows reach so many pixels beyond their widget.</summary>
     const float Overhang = 64;
 
+    /// <summary>Above all widgets of their panel.</summary>
+    const int OnTop = short.MaxValue;
+
+    readonly HashSet<Panel> panelsOfWorld = [];
     Entry[] entries = new Entry[1024];
     ulong[] keys = new ulong[1024];
     Level[] sheets = new Level[32];
@@ -47,6 +52,9 @@ sealed class UiList
         (count, sheetCount, rank) = (0, 0, 0);
         (toClip, pixels, layers) = (view.WorldToClip, view.Pixels, view.Layers);
         var state = new State { Clip = new(0, 0, pixels.X, pixels.Y), Alpha = 1, Sheet = OpenSheet(-1, 0) };
+        panelsOfWorld.Clear();
+        foreach (var visual in Visual.All)
+            if (visual is { OnScreen: true, Panel: { } panel }) panelsOfWorld.Add(panel);
         foreach (var root in UiRoot.All) Visit(root.Node, state);
         foreach (var widget in LooseWidgets.All)
         {
@@ -101,15 +109,19 @@ sealed class UiList
             if (seen.Left > state.Clip.Right + Overhang || seen.Right < state.Clip.Left - Overhang
                 || seen.Top > state.Clip.Bottom + Overhang || seen.Bottom < state.Clip.Top - Overhang) return;
         }
+        Append(new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip }, state.Sheet, widget?.Depth ?? DepthOf(area!.Node));
+    }
+
+    void Append(in Entry entry, int sheet, int depth)
+    {
         if (count == entries.Length)
         {
             Array.Resize(ref entries, count * 2);
             Array.Resize(ref keys, count * 2);
         }
-        int depth = widget?.Depth ?? DepthOf(area!.Node);
         // Until all panels are known, the key holds the number of the sheet instead of its rank.
-        keys[count] = (ulong)state.Sheet << 48 | (ulong)(ushort)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue) << 32 | (uint)count;
-        entries[count++] = new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip };
+        keys[count] = (ulong)sheet << 48 | (ulong)(ushort)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue) << 32 | (uint)count;
+        entries[count++] = entry;
     }
 
     /// <summary>A touchable area lies as high as what its node shows.</summary>
@@ -126,6 +138,7 @@ sealed class UiList
         state.Alpha *= panel.Alpha;
         if (panel.Depth != 0 || panel.Whole) state.Sheet = OpenSheet(state.Sheet, panel.Depth);
         if (panel.Clips) state.Clip = state.Clip.Cut(BrushFor(panel.Node, state, 1, null).Around(panel.ClipArea).Rounded());
+        if (panelsOfWorld.Contains(panel) && Shows(state)) Append(new() { Panel = panel, Clip = state.Clip }, state.Sheet, OnTop);
     }
 
     /// <summary>Puts a new sheet behind those of the same or lower depth.</summary>

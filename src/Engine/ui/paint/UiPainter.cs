@@ -5,6 +5,7 @@ namespace Engine;
 static class UiPainter
 {
     static readonly UiList list = new();
+    static readonly View touched = new();
     static int frame;
 
     public static void Draw(View view)
@@ -17,6 +18,11 @@ static class UiPainter
         Atlas.Skin?.Follow(UiRoot.Scale);
         foreach (ref readonly var entry in list.Entries)
         {
+            if (entry.Panel is { } panel)
+            {
+                UiBatch.Flush();
+                Picture.DrawBelow(panel, view);
+            }
             if (entry.Widget is not { } widget) continue;
             UiBatch.Clip = entry.Clip;
             widget.Paint(entry.Brush);
@@ -28,10 +34,10 @@ static class UiPainter
     public static HitArea? AreaAt(Camera camera, Vector2 screen)
     {
         Flow.Settle();
-        var view = new View(camera);
-        list.Gather(view);
+        touched.Follow(camera);
+        list.Gather(touched);
         // Screen points count from the bottom.
-        var point = screen with { Y = view.Pixels.Y - screen.Y };
+        var point = screen with { Y = touched.Pixels.Y - screen.Y };
         var entries = list.Entries;
         for (int i = entries.Length - 1; i >= 0; i--)
         {
@@ -48,7 +54,8 @@ static class UiPainter
     {
         foreach (var camera in Camera.InOrder)
         {
-            list.Gather(new View(camera));
+            touched.Follow(camera);
+            list.Gather(touched);
             foreach (ref readonly var entry in list.Entries)
                 if (ReferenceEquals(entry.Widget, widget)) return entry.Brush;
         }

@@ -14,7 +14,7 @@ static class TextPainter
     public static void Paint(in Brush brush, PlacedText text, Vector2 start, float scale, in TextColors colors)
     {
         var pen = new Pen(brush, start, scale);
-        float drop = MathF.Max(1, MathF.Round(scale * text.Size / 20));
+        float drop = MathF.Max(1, MathF.Round(text.Size / 17f));
         if (colors.Effect != TextEffect.None)
             foreach (ref readonly var letter in text.Letters)
             {
