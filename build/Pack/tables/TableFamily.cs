@@ -1,0 +1,42 @@
+using System.Text;
+using System.Xml;
+
+namespace Pack.Tables;
+
+/// <summary>The static tables and the texts, which travel together. content/tables/list.txt names all tables that the
+/// game asks for; those without a file have no rows.</summary>
+sealed class TableFamily : Family
+{
+    const string bundle = "config";
+    static readonly byte[] noRows = Encoding.UTF8.GetBytes("<RECORDS/>");
+
+    public override string Name => "tables";
+
+    public override IEnumerable<Job> Jobs(Repository repository, Options options)
+    {
+        yield return new("all", ["content/tables", "content/texts"], output =>
+        {
+            string list = Path.Combine(repository.Content, "tables", "list.txt");
+            var files = repository.Files("tables", "*.xml").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
+            foreach (string name in File.ReadLines(list).Where(line => line.Length > 0))
+                output.Add(bundle, name + ".xml", files.Remove(name, out string? file) ? Checked(file) : noRows);
+            if (files.Count > 0)
+                throw new SourceException(list, 1, $"the game asks for no {string.Join(", ", files.Keys)}");
+            foreach (string file in repository.Files("texts")) output.Add(bundle, Path.GetFileName(file), File.ReadAllBytes(file));
+        });
+    }
+
+    static byte[] Checked(string file)
+    {
+        try
+        {
+            using var xml = XmlReader.Create(file);
+            while (xml.Read()) { }
+            return File.ReadAllBytes(file);
+        }
+        catch (XmlException e)
+        {
+            throw new SourceException(file, e.LineNumber, e.Message);
+        }
+    }
+}
