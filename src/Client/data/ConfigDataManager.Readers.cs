@@ -21,9 +21,9 @@ partial class ConfigDataManager
     public DataReadStorageReward getRewardTemplate() => reward_item_config;
     // public DataReadCityWarReward reawrd_cityWar_config = null!;
     // public DataReadCityWarReward getCityWarReward() => reawrd_cityWar_config;
-    // public ReadCitysDayAward readcitysdayaward = null!;
-    // public ReadCitysDayAward getCitydaysAward() => readcitysdayaward;
-    // public CityModel readCitysFashion = null!;
+    public ReadCitysDayAward readcitysdayaward = null!;
+    public ReadCitysDayAward getCitydaysAward() => readcitysdayaward;
+    public CityModel readCitysFashion = null!;
     public DataReadMap map_config = null!;
     public DataReadMap getMapConfig() => map_config;
     public DataReadSkill skill_config = null!;
@@ -84,8 +84,8 @@ partial class ConfigDataManager
     public DataReadHPMP GetHPMPConfig() => hp_mp_config;
     public DataReadRelive relive_config = null!;
     public DataReadRelive GetReliveConfig() => relive_config;
-    // public DataArenaPos readArenaPos = null!;
-    // public DataArenaPos getArenaPos() => readArenaPos;
+    public DataArenaPos readArenaPos = null!;
+    public DataArenaPos getArenaPos() => readArenaPos;
     // public DataReadRankReward readRank = null!;
     public DataReadLuckStone readLuckStone = null!;
     public DataReadEquipmentPart readPart = null!;
@@ -184,7 +184,7 @@ partial class ConfigDataManager
     // public DataReadHomeBase _homeBase = null!;
     // public DataReadHomeBuild _homeBuild = null!;
     // public DataReadHomePrescription _homePrescription = null!;
-    // public DataEquipProduce _equipProduce = null!;
+    public DataEquipProduce _equipProduce = null!;
     // public DataReadHomeFarm _homeFarm = null!;
     // public DataReadHomeFarmCrop _homeFarmCrop = null!;
     // public DataReadPlatformConfig _platformData = null!;
@@ -273,12 +273,12 @@ partial class ConfigDataManager
     // public DataReadZhenFaConfig _ZhenFa = null!;
     // public DataReadZhenFaConfig GetZhenFa() => _ZhenFa;
     public DataReadGemTransformMap dataReadGemTransformMap = null!;
-    // public XML_HomeNew HomeXML = null!;
-    // public XML_QiFuFengShui QiFuXML = null!;
-    // public XML_CourtYard CourtYardXML = null!;
-    // public XML_Furniture FurnutureXML = null!;
-    // public ShenJiangShiLianData ShenJiangShiLianData = null!;
-    // public YingXiongPuData YXPuData = null!;
-    // public ReadHeroDrawData ConfigHeroDrawData = null!;
+    public XML_HomeNew HomeXML = null!;
+    public XML_QiFuFengShui QiFuXML = null!;
+    public XML_CourtYard CourtYardXML = null!;
+    public XML_Furniture FurnutureXML = null!;
+    public ShenJiangShiLianData ShenJiangShiLianData = null!;
+    public YingXiongPuData YXPuData = null!;
+    public ReadHeroDrawData ConfigHeroDrawData = null!;
     // public XML_xtsz xml_xtsz = null!;
 }

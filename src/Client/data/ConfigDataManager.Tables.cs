@@ -17,8 +17,8 @@ partial class ConfigDataManager
         Add(out skill_buff_config, SKILL_BUFF_PATH);
         Add(out reward_item_config, STORAGE_REWARD_PATH);
         // Add(out reawrd_cityWar_config, CITYWAR_REWARD_PATH);
-        // Add(out readcitysdayaward, WuCheng_Data_Path);
-        // Add(out readCitysFashion, PATH_PREFIX + "CitysFashion");
+        Add(out readcitysdayaward, WuCheng_Data_Path);
+        Add(out readCitysFashion, PATH_PREFIX + "CitysFashion");
         // Add<DataReadChapter>(CHAPTER_PATH);
         Add(out map_config, MAP_PATH);
         Add(out skill_config, SKILL_DATA_PATH);
@@ -62,7 +62,7 @@ partial class ConfigDataManager
         // Add(out readGbl, GBL_PATH);
         Add(out hp_mp_config, HP_MP_PATH);
         Add(out relive_config, RELIVE_PATH);
-        // Add(out readArenaPos, ARENA_POS_PATH);
+        Add(out readArenaPos, ARENA_POS_PATH);
         // Add(out readRank, TOWER_RANK_PATH);
         Add(out readLuckStone, LUCKSTONE_PATH);
         Add(out readPart, EQUIPMENT_PATH);
@@ -140,7 +140,7 @@ partial class ConfigDataManager
         // Add(out _homeBase, HOME_STEAD_BASE);
         // Add(out _homeBuild, HOME_STEAD_BUILD);
         // Add(out _homePrescription, HOME_STEAD_PRESCRIPTION);
-        // Add(out _equipProduce, HOME_STEAD_EQUIPPRODUCE);
+        Add(out _equipProduce, HOME_STEAD_EQUIPPRODUCE);
         // Add(out _homeFarm, HOME_STEAD_FARM);
         // Add(out _homeFarmCrop, HOME_STEAD_FARM_CROP);
         // Add(out _platformData, TEAM_PLATFORM);
@@ -203,15 +203,15 @@ partial class ConfigDataManager
         // Add(out _dataReadfFenShenLearningSkill, FENSHENLEARNINGSKILL);
         // Add(out _ZhenFa, ZHENFA);
         Add(out dataReadGemTransformMap, GEM_TRANSFORM_MAP);
-        // Add(out HomeXML, XMLHomePath);
-        // Add(out QiFuXML, XMLQiFuPath);
-        // Add(out CourtYardXML, XMLCourtYardPath);
-        // Add(out FurnutureXML, XMLFurnuturePath);
-        // Add(out ShenJiangShiLianData, ShenJiangShiLian);
-        // Add(out YXPuData, YingXiongPu);
-        // Add<HeroShengXingData>(YingXiongPuUpStar);
-        // Add(out ConfigHeroDrawData, HeroDrawPath);
-        // Add<ReadHeroExp>(HeroExpPath);
+        Add(out HomeXML, XMLHomePath);
+        Add(out QiFuXML, XMLQiFuPath);
+        Add(out CourtYardXML, XMLCourtYardPath);
+        Add(out FurnutureXML, XMLFurnuturePath);
+        Add(out ShenJiangShiLianData, ShenJiangShiLian);
+        Add(out YXPuData, YingXiongPu);
+        Add<HeroShengXingData>(YingXiongPuUpStar);
+        Add(out ConfigHeroDrawData, HeroDrawPath);
+        Add<ReadHeroExp>(HeroExpPath);
         // Add(out xml_xtsz, "Conf/Data/xiantongshizhuang");
     }
 }

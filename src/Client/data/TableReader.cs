@@ -23,12 +23,17 @@ abstract class TableReader<TRecord>(Columns<TRecord> columns, Dictionary<int, TR
     /// <summary>The record of a row, made when its first cell arrives. A second row with the same ID goes on filling it.</summary>
     protected virtual TRecord Row(int key) => GetOrAdd(home ?? data, key);
 
+    /// <summary>Called once for each new record, before its first cell is read.</summary>
+    protected virtual void Added(TRecord row) { }
+
     /// <summary>Takes the cells of columns that have no fixed name.</summary>
     protected virtual void Other(TRecord row, string name, string value) { }
 
-    protected static TRecord GetOrAdd<TKey>(Dictionary<TKey, TRecord> rows, TKey key) where TKey : notnull
+    protected TRecord GetOrAdd<TKey>(Dictionary<TKey, TRecord> rows, TKey key) where TKey : notnull
     {
-        if (!rows.TryGetValue(key, out var row)) rows.Add(key, row = new());
+        if (rows.TryGetValue(key, out var row)) return row;
+        rows.Add(key, row = new());
+        Added(row);
         return row;
     }
 

@@ -1,9 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Looks items up in their table, for now.</summary>
+/// <summary>Looks items up in their table and holds the furniture, for now.</summary>
 sealed partial class ItemManager
 {
     public static ItemManager GetInstance() => One<ItemManager>.Instance;
+
+    /// <summary>In the order of the table.</summary>
+    public List<JiaJuItemInfo> JiaJuData { get; } = [];
 
     /// <summary>An unknown item has ID 0.</summary>
     public ItemTemplate GetTemplateByTempId(uint templateId) =>

@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>When each feature opens and where its button stands.</summary>
-sealed class DataReadFunction() : TableReader<FastOpenVo>(columns)
+sealed class DataReadFunction() : TableReader<FastOpenVo>(columns, FastOpenManager.Instance.FastOpenHash)
 {
     static readonly Columns<FastOpenVo> columns = new()
     {
@@ -25,15 +25,7 @@ sealed class DataReadFunction() : TableReader<FastOpenVo>(columns)
         { "position", (row, text) => TwoInts(text, ref row.rowPotion, ref row.columnPotion) },
     };
 
-    readonly FastOpenManager manager = FastOpenManager.Instance;
-
-    protected override FastOpenVo Row(int key)
-    {
-        if (manager.FastOpenHash.TryGetValue(key, out var row)) return row;
-        manager.FastOpenHash.Add(key, row = new());
-        manager.FastOpenList.Add(row);
-        return row;
-    }
+    protected override void Added(FastOpenVo row) => FastOpenManager.Instance.FastOpenList.Add(row);
 }
 
 sealed class FastOpenVo

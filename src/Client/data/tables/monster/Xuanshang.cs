@@ -3,7 +3,8 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>Bounties on monsters.</summary>
-sealed class DataReadMonsterReward() : TableReader<MonsterRewardVo>(columns)
+sealed class DataReadMonsterReward() :
+    TableReader<MonsterRewardVo>(columns, MonsterRewardManager.Instance.DicMonsterReward)
 {
     static readonly Columns<MonsterRewardVo> columns = new()
     {
@@ -19,15 +20,7 @@ sealed class DataReadMonsterReward() : TableReader<MonsterRewardVo>(columns)
         { "map_ID", (row, text) => row.MapId = UInt(text) },
     };
 
-    readonly MonsterRewardManager manager = MonsterRewardManager.Instance;
-
-    protected override MonsterRewardVo Row(int key)
-    {
-        if (manager.DicMonsterReward.TryGetValue(key, out var row)) return row;
-        manager.DicMonsterReward.Add(key, row = new());
-        manager.MonsterRewardList.Add(row);
-        return row;
-    }
+    protected override void Added(MonsterRewardVo row) => MonsterRewardManager.Instance.MonsterRewardList.Add(row);
 }
 
 sealed partial class MonsterRewardVo

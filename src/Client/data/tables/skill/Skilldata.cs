@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>The skills. An ID holds the skill and, in its last two digits, the level.</summary>
-sealed class DataReadSkill() : TableReader<SkillVo>(columns)
+sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.Instance.SkillHash)
 {
     static readonly Columns<SkillVo> columns = new()
     {
@@ -74,13 +74,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns)
 
     public Dictionary<int, SkillVo> getHashtable() => data;
 
-    protected override SkillVo Row(int key)
-    {
-        if (manager.SkillHash.TryGetValue(key, out var row)) return row;
-        manager.SkillHash.Add(key, row = new());
-        skillVoList.Add(row);
-        return row;
-    }
+    protected override void Added(SkillVo row) => skillVoList.Add(row);
 
     /// <summary>Skills of a career are also listed there, by the ID read before.</summary>
     static void SetCareer(SkillVo row, string text)

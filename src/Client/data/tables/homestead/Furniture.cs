@@ -1,0 +1,51 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The furniture of houses and courtyards.</summary>
+sealed class XML_Furniture() : TableReader<JiaJuItemInfo>(columns)
+{
+    static readonly Columns<JiaJuItemInfo> columns = new()
+    {
+        { "ID", (row, text) => row.ID = UInt(text) },
+        { "Name", (row, text) => row.Name = text },
+        { "Type", (row, text) => row.JiaJuType = Int(text) },
+        { "Style", (row, text) => row.JiaJuStyle = Int(text) },
+        { "Class", (row, text) => row.JiaJuClass = Int(text) },
+        { "Environment", (row, text) => row.Environment = Int(text) },
+        { "NPCID", (row, text) => row.NPCid = Int(text) },
+        { "NeedItem", AddMaterials },
+        { "MapID", (row, text) => AddInts(row.mapId, text) },
+    };
+
+    readonly ItemManager items = ItemManager.GetInstance();
+
+    protected override void Added(JiaJuItemInfo row) => items.JiaJuData.Add(row);
+
+    /// <summary>"item,count|item,count"</summary>
+    static void AddMaterials(JiaJuItemInfo row, string text)
+    {
+        foreach (string material in Texts(text, '|'))
+        {
+            string[] pieces = Texts(material);
+            row.NeedItem.Add(Int(pieces[0]), Int(pieces[1]));
+        }
+    }
+}
+
+/// <summary>A piece of furniture, and what the player has of it.</summary>
+sealed partial class JiaJuItemInfo
+{
+    /// <summary>The item that stands for the piece.</summary>
+    public uint ID;
+    public string Name = "";
+    /// <summary>1 for the house, 2 for the courtyard.</summary>
+    public int JiaJuType;
+    public int JiaJuStyle, JiaJuClass, Environment;
+    /// <summary>The NPC that stands for the piece in the map.</summary>
+    public int NPCid;
+    /// <summary>Items and counts that make one piece; none if it cannot be made.</summary>
+    public Dictionary<int, int> NeedItem = [];
+    /// <summary>The map in which it is shown for each level.</summary>
+    public List<int> mapId = [];
+}
