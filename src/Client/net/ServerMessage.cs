@@ -23,11 +23,17 @@ abstract class ServerMessage : NetHead
 
     public sealed override void ToObject(byte[] frame)
     {
+        if (!TryRead(frame)) throw new EndOfStreamException($"{GetType().Name} ends after {frame.Length} bytes");
+        Apply();
+    }
+
+    /// <summary>False if the frame ends before the message does.</summary>
+    public bool TryRead(ReadOnlySpan<byte> frame)
+    {
         var r = new FrameReader(frame);
         ReadHead(ref r);
         Read(ref r);
-        if (r.Short) throw new EndOfStreamException($"{GetType().Name} ends after {frame.Length} bytes");
-        Apply();
+        return !r.Short;
     }
 }
 

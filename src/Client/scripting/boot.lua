@@ -3,7 +3,7 @@
 local bridge = ...
 
 local loadText = load
-local rawget, rawset, error, pcall, type, select = rawget, rawset, error, pcall, type, select
+local rawget, rawset, error, pcall = rawget, rawset, error, pcall
 
 -- Chunk and line of the script that called the function `level` steps up.
 local function place(level)
@@ -96,14 +96,14 @@ function items(collection)
 end
 
 local function receive(id, frame)
-    local table = rawget(_G, "ReceiveTable")
-    if table then table:ReceiveMsgFromService(id, frame) else bridge.missing("no script defines ReceiveTable") end
+    local receiver = rawget(_G, "ReceiveTable")
+    if receiver then receiver:ReceiveMsgFromService(id, frame) else bridge.missing("no script defines ReceiveTable") end
 end
 
 local function callMethod(name, method, ...)
-    local table = rawget(_G, name)
-    if table == nil then error("no script defines " .. name, 0) end
-    return table[method](table, ...)
+    local receiver = rawget(_G, name)
+    if receiver == nil then error("no script defines " .. name, 0) end
+    return receiver[method](receiver, ...)
 end
 
 return receive, callMethod

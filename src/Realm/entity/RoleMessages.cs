@@ -12,16 +12,16 @@ static class RoleMessages
             .Text(role.Name, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(role.Coat).U32(0 /* legs */).U32(0 /* shoes */).U32(0 /* necklace */).U32(0 /* ring */).U32(role.Weapon)
-            .U32(0).U32(0).U32(0).U32(0)
+            .Zeros(16)
             .U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
             .U32(role.Level).U64(role.Exp)
             .U32((uint)fight[0]).U32((uint)fight[1])
             .All(fight, (w, value) => w.I32(value))
             .U32(40 /* bag places */).U32(0 /* wing */)
             .U32(0 /* guild */).U32(0 /* contribution */)
-            .U64(0 /* pet */).U32(0).U32(0 /* its medicine */)
+            .U64(0 /* pet */).Zeros(8 /* its medicine */)
             .U32(role.Created)
             .U8(0 /* depot */).U8(0 /* art effect */)
-            .U32(0).U32(0).U32(0 /* chat bubble, frame, portrait */);
+            .Zeros(12 /* chat bubble, frame, portrait */);
     }
 }

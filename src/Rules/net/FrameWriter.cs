@@ -36,6 +36,13 @@ public sealed class FrameWriter
         return this;
     }
 
+    /// <summary>Fields that are all 0.</summary>
+    public FrameWriter Zeros(int count)
+    {
+        Grow(count);
+        return this;
+    }
+
     /// <summary>
     /// A text in a field of fixed width, with at least one zero byte behind it. One that does not fit is left out
     /// whole: half a name would be another name.

@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Realm;
+
+/// <summary>
+/// Marks the method that performs a numbered action. Most of what players ask for in menus and activity windows comes
+/// that way:
+/// <code>
+/// [Performs(90250001)]
+/// public static Result Exchange(Player player, uint count, uint currency) { … }
+/// </code>
+/// </summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+sealed class PerformsAttribute(uint action) : Attribute
+{
+    public uint Action => action;
+}
+
+delegate Result Performance(Player player, uint first, uint second);
+
+static class Actions
+{
+    static readonly Dictionary<uint, Performance> all =
+        (from type in typeof(Actions).Assembly.GetTypes()
+         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+         from mark in method.GetCustomAttributes<PerformsAttribute>()
+         select (mark.Action, method.CreateDelegate<Performance>())).ToDictionary();
+
+    [Answers(eC2GType.C2G_GCAction)]
+    public static Result Perform(Player player, ref FrameReader r)
+    {
+        uint action = r.U32(), first = r.U32(), second = r.U32();
+        if (all.TryGetValue(action, out var perform)) return perform(player, first, second);
+        player.Server.Log($"realm: nobody performs action {action}");
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+namespace RealmTests;
+
+public class TcpLinkTests
+{
+    static readonly TimeSpan Limit = TimeSpan.FromSeconds(10);
+
+    [Fact]
+    public void RealmAnswersOnItsPorts()
+    {
+        using var server = new Server(new(LoginPort: 0, GamePort: 0));
+        server.Open();
+        var link = TcpLink.Connect(new(IPAddress.Loopback, server.LoginPort), Limit)!;
+        var received = new BlockingCollection<byte[]>();
+        link.Listen(bytes => received.Add(bytes.ToArray()), _ => received.CompleteAdding());
+        link.Send(new FrameWriter(eC2GType.C2LS_LoginReq).Text("mei", 32).I32(0).U32(1).U32(1).Text("", 32).ToFrame());
+        Assert.True(received.TryTake(out var answer, Limit));
+        Assert.Equal((ushort)eG2CType.GS_GSNotifyReplyLoginRet, Frame.Id(answer));
+        Assert.Equal(server.GamePort, BitConverter.ToInt32(answer, 12 + 132));
+        link.Send(new byte[12]);
+        Assert.False(received.TryTake(out _, Limit));   // sent away
+    }
+
+    [Fact]
+    public void ClosingStillSendsWhatWasSentBefore()
+    {
+        var (near, far) = Pair();
+        var link = new TcpLink(near);
+        var bytes = new byte[3_000_000];
+        bytes[^1] = 7;
+        link.Send(bytes);
+        link.Close();
+        link.Send([8]);
+        using var stream = new NetworkStream(far, ownsSocket: true);
+        var received = new MemoryStream();
+        stream.CopyTo(received);
+        Assert.Equal(bytes, received.ToArray());
+    }
+
+    [Theory]
+    [InlineData(true, LinkEnd.Reset)]
+    [InlineData(false, LinkEnd.Closed)]
+    public void EndIsToldOnceWithItsKind(bool crash, LinkEnd expected)
+    {
+        var (near, far) = Pair();
+        var link = new TcpLink(near);
+        var ends = new BlockingCollection<LinkEnd>();
+        link.Listen(_ => { }, ends.Add);
+        far.LingerState = new(crash, 0);
+        far.Close();
+        Assert.True(ends.TryTake(out var end, Limit));
+        Assert.Equal(expected, end);
+        Assert.True(SpinWait.SpinUntil(() => !link.Open, Limit));
+        Assert.Empty(ends);
+    }
+
+    [Fact]
+    public void DeafEndIsGivenUp()
+    {
+        var (near, far) = Pair();
+        using (far)
+        {
+            var link = new TcpLink(near);
+            for (int i = 0; i < 30 && link.Open; i++) link.Send(new byte[1 << 20]);
+            Assert.False(link.Open);
+        }
+    }
+
+    [Fact]
+    public void NobodyThereIsNoLink()
+    {
+        using var door = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        door.Bind(new IPEndPoint(IPAddress.Loopback, 0));   // a port that is taken, but not open
+        Assert.Null(TcpLink.Connect((IPEndPoint)door.LocalEndPoint!, Limit));
+    }
+
+    static (Socket, Socket) Pair()
+    {
+        using var door = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        door.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        door.Listen();
+        var near = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        near.Connect(door.LocalEndPoint!);
+        return (near, door.Accept());
+    }
+}
