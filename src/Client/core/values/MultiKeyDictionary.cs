@@ -1,0 +1,13 @@
+namespace Qinglan;
+
+/// <summary>A map of maps. Asking for an outer key that is not there adds an empty inner map.</summary>
+class MultiKeyDictionary<K1, K2, V> : Dictionary<K1, Dictionary<K2, V>> where K1 : notnull where K2 : notnull
+{
+    public new Dictionary<K2, V> this[K1 key]
+    {
+        get => TryGetValue(key, out var inner) ? inner : base[key] = [];
+        set => base[key] = value;
+    }
+
+    public bool ContainsKey(K1 key1, K2 key2) => TryGetValue(key1, out var inner) && inner.ContainsKey(key2);
+}
