@@ -9,6 +9,8 @@ public static class App
     static int mainThread;
 
     public static Vector2 ScreenSize { get; internal set; }
+    /// <summary>Where the packs lie.</summary>
+    public static string ContentFolder => Host.Options.Content;
     public static int FrameRate { get; set; } = 60;
     public static bool VSync { get; set; } = true;
     public static bool FullScreen { get; set; }

@@ -23,6 +23,14 @@ public static class Scenes
         return null;
     }
 
+    /// <summary>The first active component of this class.</summary>
+    public static T? First<T>() where T : Component
+    {
+        foreach (var root in World.Roots)
+            if (root.All<T>() is [var first, ..]) return first;
+        return null;
+    }
+
     /// <summary>Changes the scene at the frame's end: nodes that are not persistent go, the template comes.</summary>
     public static void Load(string name) => next = name;
 

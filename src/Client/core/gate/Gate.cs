@@ -4,11 +4,9 @@ namespace Qinglan;
 /// A notification has reached everyone when the call that sent it returns.</summary>
 sealed class Gate : IGate
 {
-    static Gate? _instance;
-
     readonly View _view = View.instance;
 
-    public static Gate instance => _instance ??= new Gate();
+    public static Gate instance => One<Gate>.Instance;
 
     public void registerMediator(IViewMediator mediator) => _view.registerMediator(mediator);
     public IViewMediator? retrieveMediator(int mediatorId) => _view.retrieveMediator(mediatorId);

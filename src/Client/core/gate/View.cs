@@ -3,14 +3,12 @@ namespace Qinglan;
 /// <summary>Knows the registered mediators and which notifications each of them wants.</summary>
 sealed class View : IView
 {
-    static View? _instance;
-
     readonly Lock _syncLock = new();
     readonly Dictionary<int, IViewMediator> _mediatorMap = [];
     /// <summary>The arrays are replaced, never changed, so that a delivery can walk one without copying it.</summary>
     readonly Dictionary<int, IViewMediator[]> _observerMap = [];
 
-    public static View instance => _instance ??= new View();
+    public static View instance => One<View>.Instance;
 
     /// <summary>Under an id that is taken nothing happens: the first mediator stays.</summary>
     public void registerMediator(IViewMediator mediator)

@@ -4,24 +4,25 @@ namespace Qinglan;
 /// <code>public static LootManager Instance => One&lt;LootManager&gt;.Instance;</code></summary>
 static class One<T> where T : class, new()
 {
-    static T? instance;
+    static volatile T? instance;
 
-    public static T Instance
+    public static T Instance => instance ?? Make();
+
+    /// <summary>Table readers may be the first to ask, each on a thread of its own.</summary>
+    static T Make()
     {
-        get
+        lock (One.Making)
         {
-            if (instance is null)
-            {
-                instance = new();
-                One.AtEnd(() => instance = null);
-            }
-            return instance;
+            if (instance is { } made) return made;
+            One.AtEnd(() => instance = null);
+            return instance = new();
         }
     }
 }
 
 static class One
 {
+    internal static readonly Lock Making = new();
     static Action? forget;
 
     /// <summary>Forgets all instances, as the end of the host does.</summary>
@@ -33,7 +34,10 @@ static class One
 
     public static void AtEnd(Action call)
     {
-        if (forget is null) App.Reset += ForgetAll;
-        forget += call;
+        lock (Making)
+        {
+            if (forget is null) App.Reset += ForgetAll;
+            forget += call;
+        }
     }
 }

@@ -9,6 +9,7 @@ abstract class SingleDog
     protected SingleDog()
     {
         lock (singledog) singledog.Add(this);
+        One.AtEnd(() => singledog.Remove(this));
     }
 
     public abstract void clearData();
@@ -28,15 +29,5 @@ abstract class SingleDog
 /// <summary>A data singleton, made on first use by whichever thread comes first.</summary>
 abstract class Singleton<T> : SingleDog where T : Singleton<T>, new()
 {
-    static readonly Lock making = new();
-    static volatile T? instance;
-
-    public static T Instance
-    {
-        get
-        {
-            if (instance is { } made) return made;
-            lock (making) return instance ??= new T();
-        }
-    }
+    public static T Instance => One<T>.Instance;
 }

@@ -1,0 +1,55 @@
+namespace Qinglan;
+
+// Days and hours of the server's week, which runs from Sunday to Saturday unless told otherwise.
+sealed partial class Global
+{
+    const int DaysOfWeek = 7;
+
+    /// <summary>The moment on a day of this week.</summary>
+    public static uint TimeToUnixTime(DayOfWeek week, int hour, int minute) =>
+        ToUnixTimeStamp(OfThisWeek(week).Date + new TimeSpan(hour, minute, 0));
+
+    public static bool CheckBeforeWeekTime(DayOfWeek week, int hour, int minute) => ToDayTime(week, hour, minute) > 0;
+
+    /// <summary>Seconds until that moment of this week; negative when it is past.</summary>
+    public static int ToDayTime(DayOfWeek week, int hour, int minute) =>
+        unchecked((int)(TimeToUnixTime(week, hour, minute) - ToUnixTimeStamp(getServetDatime())));
+
+    public static bool IsNowDay(DayOfWeek week) => ToDayTime(week, 0, 0) <= 0 && ToDayTime(week + 1, 0, 0) >= 0;
+
+    public static uint GetTimeStamp(int hour, int minute) =>
+        ToUnixTimeStamp(getServetDatime().Date + new TimeSpan(hour, minute, 0));
+
+    public static string GetThisWeekTime(DayOfWeek week) => DateText(OfThisWeek(week));
+
+    /// <summary>In a week that ends with Sunday.</summary>
+    public static string GetThisWeekTimeSunday(DayOfWeek week) =>
+        DateText(OfThisWeek(week).AddDays(getServetDatime().DayOfWeek == DayOfWeek.Sunday ? -DaysOfWeek : 0));
+
+    /// <summary>The next such day, which may be today.</summary>
+    public static string GetNextWeekTime(DayOfWeek week) =>
+        DateText(OfThisWeek(week).AddDays(week < getServetDatime().DayOfWeek ? DaysOfWeek : 0));
+
+    /// <summary>How long players can still sign up for the city's war, prepare for it, or that it is on.</summary>
+    public static string ToNearSaturday()
+    {
+        var now = getServetDatime();
+        if (now.DayOfWeek == DayOfWeek.Saturday)
+        {
+            if (now is { Hour: 19, Minute: >= 30 }) return $"准备时间还有{60 - now.Minute}分{60 - now.Second}秒";
+            if (now.Hour == 20) return "城战进行中！";
+        }
+        var target = OfThisWeek(DayOfWeek.Saturday).Date + new TimeSpan(19, 30, 0);
+        if (target < now) target = target.AddDays(DaysOfWeek);
+        var left = target - now;
+        return $"城战报名截止{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒";
+    }
+
+    static DateTime OfThisWeek(DayOfWeek week)
+    {
+        var now = getServetDatime();
+        return now.AddDays(week - now.DayOfWeek);
+    }
+
+    static string DateText(DateTime day) => GetDataTime(unchecked((int)ToUnixTimeStamp(day)));
+}

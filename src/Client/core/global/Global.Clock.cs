@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+// The server's clock: the client remembers what it was told last, and how late it was here at that moment.
+sealed partial class Global
+{
+    const uint Day = 86400;
+
+    /// <summary>Unix seconds there and here at the last message that told the time; 0 before the first.</summary>
+    public static uint lastServerTime, lastGetServerTime;
+    /// <summary>Day of the month at the last look; 0 before the first.</summary>
+    public static int serverDay;
+    public static uint openServerDays;
+    /// <summary>The level against which experience is raised or lowered.</summary>
+    public static ushort ServerLevel;
+    public static uint _serverOpenTime, createRoleTime;
+    public static DateTime dtServerOpen, createRoleDateTime;
+
+    static DateTime LocalNow => Time.Utc.ToLocalTime();
+
+    public static void SetServerTime(uint seconds)
+    {
+        lastServerTime = seconds;
+        lastGetServerTime = ToUnixTimeStamp(LocalNow);
+    }
+
+    public static uint ToUnixTimeStamp(DateTime t) => unchecked((uint)((t.ToUniversalTime() - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond));
+    public static DateTime FromUnixTimeStamp(string seconds) => FromUnix(long.Parse(seconds, CultureInfo.InvariantCulture));
+    public static DateTime GetCreatTime(uint t) => FromUnix((int)t);
+
+    public static uint getServetTime() => unchecked(ToUnixTimeStamp(LocalNow) + lastServerTime - lastGetServerTime);
+    public static DateTime getServetDatime() => FromUnix(getServetTime());
+    public static int DatetimeToSecond() => (int)getServetDatime().TimeOfDay.TotalSeconds;
+
+    /// <summary>Tells of a new day, but only at the first look after the start.</summary>
+    public static void resetServerDay()
+    {
+        int today = getServetDatime().Day;
+        if (today == serverDay) return;
+        if (serverDay == 0) EDispatcher.GetInstance().OnEventNewDayCome();
+        serverDay = today;
+    }
+
+    /// <summary>When the server opened, as the number YYYYMMDD.</summary>
+    public static uint ServerOpenTime
+    {
+        get => _serverOpenTime;
+        set
+        {
+            _serverOpenTime = value;
+            dtServerOpen = DateTime.TryParseExact($"{value:00000000}", "yyyyMMdd", CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal, out var day) ? day : default;
+        }
+    }
+
+    /// <summary>Whole days since the server opened, by the clock of this machine.</summary>
+    public static int ServerDay() => (int)(LocalNow - dtServerOpen).TotalDays;
+
+    public static uint CreateRoleTime
+    {
+        get => createRoleTime;
+        set
+        {
+            createRoleTime = value;
+            createRoleDateTime = FromUnix(value);
+        }
+    }
+
+    public static DateTime CreateRoleDateTime => createRoleDateTime;
+    public static uint CreateRoleTime_Day => unchecked(getServetTime() - CreateRoleTime) / Day;
+
+    public static bool SameMonthCreateRole
+    {
+        get
+        {
+            var now = getServetDatime();
+            return (now.Year, now.Month) == (createRoleDateTime.Year, createRoleDateTime.Month);
+        }
+    }
+
+    /// <summary>What the distance between the player's level and the server's does to experience; false if nothing.</summary>
+    public static bool GetServerLevelDes(out string text)
+    {
+        text = "";
+        const int first = 20, daysBeforeBonus = 4;
+        if (!CharacterPlayer.sPlayerMe.Exists) return false;
+        int level = CharacterPlayer.character_property.getLevel(), ahead = level - ServerLevel;
+        if (level <= first || ServerLevel <= first || ahead == 0 || (ahead < 0 && ServerDay() < daysBeforeBonus)) return false;
+        text = ahead < 0 ? $"加成{5 * -ahead}%" : $"衰减{ahead switch { <= 2 => 50, <= 4 => 20, _ => 10 }}%";
+        return true;
+    }
+
+    static DateTime FromUnix(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds).ToLocalTime();
+}

@@ -1,0 +1,54 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Qinglan;
+
+// Digests, text encodings and packed texts, in the forms that the servers expect. Any thread may use them.
+sealed partial class Global
+{
+    static readonly Encoding gb2312 = CodePagesEncodingProvider.Instance.GetEncoding("gb2312")!;
+
+    public static string GetMd5Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>The middle half of the digest, as everywhere below.</summary>
+    public static string GetMd5Str_16(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(4, 8));
+
+    public static string getFilesMD5Hash(string path, out long size)
+    {
+        var file = File.OpenRead(path);
+        size = file.Length;
+        return getFilesMD5Hash(file);
+    }
+
+    /// <summary>Closes the stream.</summary>
+    public static string getFilesMD5Hash(Stream stream)
+    {
+        using (stream) return Middle(MD5.HashData(stream));
+    }
+
+    public static string getByteMD5Hash(byte[]? bytes) => bytes is null ? "" : Middle(MD5.HashData(bytes));
+
+    /// <summary>What the second encoding does not know becomes its replacement character.</summary>
+    public static string EncodingConvert(string text, Encoding from, Encoding to) =>
+        to.GetString(Encoding.Convert(from, to, from.GetBytes(text)));
+
+    public static string GB2312ToUtf8(string text) => EncodingConvert(text, gb2312, Encoding.UTF8);
+    public static string Utf8ToGB2312(string text) => EncodingConvert(text, Encoding.UTF8, gb2312);
+    public static string UnicodeToUtf8(string text) => EncodingConvert(text, Encoding.Unicode, Encoding.UTF8);
+    public static string Utf8ToUnicode(string text) => EncodingConvert(text, Encoding.UTF8, Encoding.Unicode);
+
+    /// <summary>Encodes every byte, also letters and digits.</summary>
+    public static string UrlEncode(string text) => string.Concat(Encoding.UTF8.GetBytes(text).Select(b => $"%{b:x2}"));
+
+    /// <summary>Hands on the text of a zlib stream. What cannot be unpacked fails here, before the call.</summary>
+    public static void DeCompress(byte[] data, Action<string>? call)
+    {
+        using var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress);
+        using var reader = new StreamReader(zlib, Encoding.UTF8);
+        string text = FromNetString(reader.ReadToEnd());
+        call?.Invoke(text);
+    }
+
+    static string Middle(byte[] digest) => Convert.ToHexStringLower(digest.AsSpan(4, 8));
+}

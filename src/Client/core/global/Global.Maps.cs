@@ -1,0 +1,49 @@
+using static Qinglan.MapCate;
+
+namespace Qinglan;
+
+// What kind of map the player is in. While there is none, nothing is true of it.
+sealed partial class Global
+{
+    const int TowerMap = 300200010, GoblinMap = 300100010, PetDreamMap = 100000041, FirstDungeon = 200100010, MarryMap = 100000012;
+
+    static MapDataItem? CurrentMap => SceneManager.Instance.GetCurMapData();
+    static int ServerMapID => MessageManager.Instance.my_property.getServerMapID();
+
+    public static bool inFightMap() => ServerMapID is >= 200_000_000 and < 300_000_000;
+    public static bool isInFiledOrCityMap(int mapid) => mapid is >= 100_000_000 and < 200_000_000;
+    public static bool inCityMap() => ServerMapID is > -100_000_000 and < 100_000_000;
+    public static bool InMarryMap() => ServerMapID == MarryMap;
+
+    public static bool IsInMapByMapId(int mapId) => CurrentMap?.id == mapId;
+    public static bool inTowerMap() => IsInMapByMapId(TowerMap);
+    public static bool inGoldenGoblin() => IsInMapByMapId(GoblinMap);
+    public static bool inPetDreamLand() => IsInMapByMapId(PetDreamMap);
+    public static bool inFirstFB() => IsInMapByMapId(FirstDungeon);
+
+    /// <summary>True everywhere but in the scene where roles are chosen.</summary>
+    public static bool InCreateRole() => Scenes.Current != Constant.CREATE_ROLE_SCENE;
+
+    public static bool InMapType(MapCate a) => CurrentMap is { } map && map.mapCate == a;
+    public static bool InMapType_L(int a) => InMapType((MapCate)a);
+    public static bool InMapType(MapCate a, MapCate b) => InMapType(a, b, None, None, None);
+    public static bool InMapType(MapCate a, MapCate b, MapCate c) => InMapType(a, b, c, None, None);
+
+    /// <summary>A map of no kind fits wherever a place is left free.</summary>
+    public static bool InMapType(MapCate a, MapCate b, MapCate c, MapCate d, MapCate e) =>
+        CurrentMap is { mapCate: var kind } && (kind == a || kind == b || kind == c || kind == d || kind == e);
+
+    public static bool isInBattleMap() =>
+        InMapType(Dungeon, LifeTree, OutKingCity, InKingCity, None) || InMapType(GuildWar, Exorcism, Arena);
+    public static bool IsInShowHpBarMap() => InMapType(LifeTree, GuildWar);
+    public static bool InKingCityMap() => InMapType(OutKingCity, InKingCity);
+    public static bool InCurrencyMap() =>
+        InMapType(City, Field, Prison, Guild, None) || InMapType(Home, Active_Field, GuildWar);
+    public static bool IsMiniMap() => InMapType(City, Field, Home, Guild, None)
+        || InMapType(Prison, OutKingCity, InKingCity, MapCate.Single, None) || InMapType(Exorcism, Active_Field);
+    public static bool InFactionMap() => InMapType(LifeTree, GuildWar, Glory_Field);
+
+    // Many features ask these; scripts can give another answer.
+    public static bool IsShowMiniMap() => true;
+    public static bool InDamageSyncMap() => true;
+}

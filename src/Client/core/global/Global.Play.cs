@@ -1,0 +1,64 @@
+namespace Qinglan;
+
+// What one feature knows of the running game and others ask for.
+sealed partial class Global
+{
+    public enum eFightLevel { Fight_Level1, Fight_Level2, Fight_Level3 }
+
+    /// <summary>The player is in the world, and not only choosing a role.</summary>
+    public static bool m_bInGame;
+    public static bool bInArena, bInGloryField;
+    public static bool isFristInScene = true;
+    public static bool isInDamageSyncMap;
+    public static MapDataItem lastFightMap = new();
+    public static eFightLevel current_fight_level;
+    /// <summary>The gate of the tower that is being fought for.</summary>
+    public static uint cur_TowerId = 1;
+    /// <summary>The teleport point on which the player stands.</summary>
+    public static int transportId;
+
+    // movement and the automatic fight
+    public static bool move_lock, isPlayerMove;
+    /// <summary>The camera flies to a boss: no skill can be used meanwhile.</summary>
+    public static bool m_bCameraCruise;
+    public static int SemiFightState, autoAttackSkillId;
+    public static float timeDelayToPursue;
+    public static UIEffectStaus _uiEffectStaus;
+    public static bool isChangeScence, isChangeFari, isDoTask;
+    public static bool firstPreload = true;
+    public static int fightLastMoney;
+
+    // chat and floating texts
+    public static bool isDisMes;
+    /// <summary>Somebody calls for help with an escort, for so many seconds now.</summary>
+    public static bool isadd;
+    public static int curentTime;
+    public static bool isShowCurPos;
+
+    // what is selected under the touch
+    public static int isShow = -1, npccharindex = -1, index;
+    public static bool isUpdate;
+
+    // values that windows hand to each other
+    public static int type;
+    public static bool isTips;
+    public static GuideVo? tipBindVo;
+    public static bool _jiaoyihang;
+    public static bool isJiaoyihang { get => _jiaoyihang; set => _jiaoyihang = value; }
+    /// <summary>The camera that shows a model in a window; it goes when the windows close.</summary>
+    public static Node? modelCamera;
+    public static Node? MapEffectObject;
+    public static CHARACTER_CAMP currentCamp = CHARACTER_CAMP.CC_MO;
+    public static bool isLearnSkill, isReborn;
+    public static bool isShowXinFaEffect = true, isInitEffect;
+    public static int ambitLevel;
+    public static int[] u16CittaArray = new int[6];
+    public static int richangId, curGuildlist;
+    public static uint jueqingguNumber;
+    public static float npcWarNameHeight;
+
+    // how often each kind of escort was done today
+    public static int zConvoyCount, yyzfConvoyCount = -1, ddConvoyCount, zsConvoyCount, xkConvoyCount;
+    public static int ddConvoyCount2, zsConvoyCount2, xkConvoyCount2, tsConvoyCount;
+    public static int hConvoyCount, qConvoyCount, mConvoyCount, wdhConvoyCount;
+}

@@ -1,0 +1,58 @@
+namespace Qinglan;
+
+// Limits, widths and times that features share. Nothing changes them while the game runs, except where told.
+sealed partial class Global
+{
+    public static int FrameRate = 60;
+    /// <summary>Width to height of the screen for which the interface was drawn.</summary>
+    public static float ScreenResolution = 16 / 9f;
+    /// <summary>Players further away are hidden unless all are to be shown.</summary>
+    public static int ClientViewRange = 9;
+    /// <summary>Milliseconds after which an archive that nothing uses is unloaded.</summary>
+    public static uint COMMON_DELAY_TIME = 180000;
+    public static uint AUDIO_DELAY_TIME = 300000, TEXTURE_DELAY_TIME = 300000;
+    public static string CACHE_USER_INFO_FILE = "UserInfo.txt";
+    public static string streamAssetsPath = "";
+    public static bool isLoadByResoucesPath = true;
+    /// <summary>Stands before the path of every web request.</summary>
+    public static string resourceUrl = ClientSettings.Current.ResourceAddress;
+    public static string logUrl = ClientSettings.Current.LogAddress;
+    public static string strUnhandledException = "~~~UnhandledException~~~";
+    public static string userInputPassword = "";
+
+    // widths of text fields on the wire, in bytes
+    public static int NameLength = 20;
+    public static int BlessWordsLength = 46;
+    public static int GMTalkContentsLength = 256;
+    public static int VerifySignLen = 64;
+    public static int GameIPLen = 64;
+
+    public static int c_u32MasterATeachMaxNum = 20;
+    /// <summary>Chat lines in the main window, as usual and when it is expanded.</summary>
+    public static int TalkMsgNum_Default = 10, TalkMsgNum_More = 50;
+    /// <summary>Steps in one report of movement.</summary>
+    public static int m_synchGridNum = 2;
+    /// <summary>Seconds until the waiting window shows its spinner and its text; logging in by a channel sets longer ones.</summary>
+    public static int uiWattingSpShowTime = 1, uiWattingLabShowTime = 3;
+
+    /// <summary>Cool-down of the medicine buttons, in seconds.</summary>
+    public static float drupCoolDownTime = 3;
+    /// <summary>Seconds until a fallen pet rises again.</summary>
+    public static float m_DieFuhuoTime = 10;
+    /// <summary>Players below this level cannot be attacked.</summary>
+    public static int m_Pk_LimiteLevel = 30;
+    /// <summary>How far windows are moved out of view.</summary>
+    public static float transDistance = 10000;
+    /// <summary>Seconds after the last blow until a fight counts as over.</summary>
+    public static float FightStateAllTime = 15;
+    public static float pursueDelayLoadLevel = 0.8f;
+    public static float beHitEffectTime = 0.2f;
+    public static float m_ChangeDirSpeed = 15;
+    /// <summary>Diamonds for the first paid revival, and how many there have been.</summary>
+    public static int bornBaseDiamond = 10, requestBornNum = 1;
+    public static int DrummerOneID = 1, DrummerTwoID = 2;
+    public static Vector3 m_disBianShenZhanShiScale = Vector3.One;
+    public static float m_fCamDistFightH = 4.6f, m_fCamDistFightV = 5.5f;
+    public static float playerCameraHeight = 10;
+    public static float _ShadowSize = 0.5f;
+}

@@ -1,0 +1,27 @@
+namespace Qinglan;
+
+// Dates and durations as players read them.
+sealed partial class Global
+{
+    /// <summary>Month and day in China, wherever the player is.</summary>
+    public static string GetDataTime(int unixSeconds)
+    {
+        var day = DateTime.UnixEpoch.AddHours(8).AddSeconds(unixSeconds);
+        return $"{day.Month}月{day.Day}日";
+    }
+
+    public static string ToNearSaturday(uint t) => $"{GetCreatTime(t):yyyy'/'MM'/'dd}";
+
+    public static string GetCurrentTime() => $"{LocalNow:M-d H:mm}";
+
+    /// <summary>With hours if the flag is 1, else without whole hours.</summary>
+    public static string ShowTime(int seconds, int flag, string colour) =>
+        seconds < 1 ? "" : $"[{colour}]{(flag == 1 ? $"{seconds / 3600:00}:" : "")}{seconds % 3600 / 60:00}:{seconds % 60:00}[-]";
+
+    public static string TimeFormat(int seconds, int showHour) => ShowTime(seconds, showHour, "ff0000");
+
+    public static void FormatTimeSec(uint seconds, out uint minutes, out uint rest) => (minutes, rest) = Math.DivRem(seconds, 60);
+
+    public static string tNow() => $"{LocalNow.Second}.{LocalNow.Millisecond}";
+    public static void DebugTime(int index) => Log.Error($"{index}time{LocalNow.Millisecond}");
+}

@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+/// <summary>What the whole client shares: state that one feature sets and others read, and small helpers. Scripts reach
+/// every public member by its name, so some that only they use stand here too. Main thread only.</summary>
+sealed partial class Global
+{
+    const float UnloadEvery = 90, IdleBefore = 5;
+
+    public static Global Instance => One<Global>.Instance;
+
+    /// <summary>Why the homestead's purchase window is open: 1 to go home, 2 to upgrade the house.</summary>
+    public int uiFor = 1;
+
+    /// <summary>The escort's button is to be shown as soon as the main window is there.</summary>
+    public bool m_NeedShow { get; set; }
+
+    /// <summary>Real time of the last clean-up, and since when the player has been idle.</summary>
+    public static float frontCleanTime, startIdleStateTime;
+
+    public static void initGlobalData()
+    {
+        streamAssetsPath = App.ContentFolder;
+        isLoadByResoucesPath = true;
+    }
+
+    /// <summary>Unloads what nothing uses any more, but only while the player stands idle and would not notice.</summary>
+    public static void CleanAllDelayTime()
+    {
+        float now = (float)Time.RealNow;
+        if (!CharacterPlayer.sPlayerMe.Exists
+            || CharacterPlayer.sPlayerMe.GetState() is not (Appear.BATTLE_STATE.BS_IDLE or Appear.BATTLE_STATE.BS_RIDE_IDEL)
+            || now - frontCleanTime < UnloadEvery || now - startIdleStateTime <= IdleBefore) return;
+        frontCleanTime = startIdleStateTime = now;
+        Pack.ReleaseUnused();
+    }
+
+    /// <summary>Does nothing unless a script gives it a body.</summary>
+    public static void PCLog(string text) { }
+}

@@ -1,0 +1,28 @@
+namespace Qinglan;
+
+/// <summary>The main controller: one component that lives as long as the client. It keeps what the whole client must
+/// know of its servers and does the work that belongs to no feature.</summary>
+sealed partial class MainLogic : Component
+{
+    /// <summary>Null until the start-up object has made it.</summary>
+    public static MainLogic? sMainLogic;
+
+    /// <summary>Host of the web services.</summary>
+    public string webIP = ClientSettings.Current.WebHost;
+    public string gateIP = ClientSettings.Current.LoginHost;
+    public int gatePort = ClientSettings.Current.LoginPort;
+    public string gameIP = ClientSettings.Current.GameHost;
+    public int gamePort = ClientSettings.Current.GamePort;
+    public EPlatformID m_ePlatform = EPlatformID.ePlatformID_MARVEK;
+    /// <summary>Where the log is sent; told by the chosen server.</summary>
+    public string LogUrl = "";
+
+    /// <summary>The game stands still.</summary>
+    public bool suspend;
+    /// <summary>From entering the world until the connection is given up or the player logs out.</summary>
+    public bool isInGame;
+    public bool firstInGame = true;
+    /// <summary>On the way back to the login scene.</summary>
+    public bool bRelogin;
+    public DateTime lastPingServerTime;
+}

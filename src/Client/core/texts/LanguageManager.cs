@@ -1,0 +1,40 @@
+namespace Qinglan;
+
+/// <summary>All texts that players read, by their keys. A key without a text is shown itself, so that it is noticed.</summary>
+static class LanguageManager
+{
+    public static readonly Dictionary<string, string> dictLang = [];
+    public static bool needLoad = true;
+
+    public static void LoadTxt()
+    {
+        if (!needLoad) return;
+        Read(ConfigDataManager.GetInstance().read(PathConst.LANGUAGE_PATH) ?? "");
+        needLoad = false;
+        One.AtEnd(() =>
+        {
+            dictLang.Clear();
+            needLoad = true;
+        });
+    }
+
+    public static string GetText(string name) => Raw(name).Replace(@"\n", "\n");
+
+    /// <summary>Shows the text on a label as it stands in the file.</summary>
+    public static void SetText(Label label, string name) => label.Text = Raw(name);
+
+    public static void showFloatMessage(string key) =>
+        FloatMessage.GetInstance().PlayNewFloatMessage(GetText(key), true, UIManager.Instance.getRootTrans(), false);
+
+    static string Raw(string name) => dictLang.GetValueOrDefault(name, name);
+
+    /// <summary>Takes the lines of the form "key=text". The first text of a key stays.</summary>
+    static void Read(string file)
+    {
+        foreach (var line in file.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.Split('=') is not [var key, var text]) continue;
+            if (!dictLang.TryAdd(key.Trim(), text.Trim())) Log.Error($"-----zh_cn exit repeat key: {key.Trim()}------");
+        }
+    }
+}

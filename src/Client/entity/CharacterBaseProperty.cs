@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>The numbers of a character, to be written.</summary>
+partial class CharacterBaseProperty
+{
+    public int level;
+
+    public int getLevel() => level;
+    public virtual long GetInstance64ID() => 0;
+}

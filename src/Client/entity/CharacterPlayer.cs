@@ -1,0 +1,15 @@
+namespace Qinglan;
+
+/// <summary>The player's own character, to be written.</summary>
+sealed partial class CharacterPlayer : Character
+{
+    /// <summary>Null until the world is entered.</summary>
+    public static CharacterPlayer? sPlayerMe;
+    public static CharacterProperty character_property = new();
+
+    /// <summary>The joystick's axes.</summary>
+    public float positionX, positionY;
+
+    public override CharacterBaseProperty GetProperty() => character_property;
+    public override CharacterType getType() => CharacterType.CT_PLAYER;
+}

@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>Opens windows by their names, to be written.</summary>
+sealed partial class UIManager
+{
+    public static UIManager Instance => One<UIManager>.Instance;
+
+    /// <summary>The root of all windows; null while there is none.</summary>
+    public Node? getRootTrans() => Scenes.Search("ui_root");
+
+    /// <summary>Asks the player; the answer comes through the dispatcher.</summary>
+    public void ShowDialog(eDialogSureType type, string msg, object? param, eDialogTime edt)
+    {
+        DialogManager.Instance.SureType = type;
+        Log.Info($"{type}: {msg}");
+    }
+
+    // The waiting overlay has no look of its own: scripts may give it one.
+    public void showWaitting(bool reconnect = false, bool connect = false) { }
+    public void closeWaitting() { }
+}
