@@ -16,6 +16,8 @@ sealed class UiFamily : Family
 
         yield return new("backdrop", [], static output => output.Add("UI/Gallery/backdrop.jpg", Backdrop.Paint()));
 
+        foreach (var job in IconSource.Jobs(repository)) yield return job;
+
         string folder = Path.Combine(repository.Content, "ui"), parts = Path.Combine(folder, "parts");
         foreach (string file in repository.Files("ui", "*.layout").Where(f => !f.StartsWith(parts + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
         {
