@@ -22,6 +22,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     Thread? thread;
 
     internal Timers Timers { get; } = new();
+    internal HashSet<Session> Sessions { get; } = [];
     internal Accounts Accounts { get; } = new(options.Data);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
@@ -63,7 +64,7 @@ public sealed class Server(ServerOptions options) : IDisposable
         foreach (var door in doors) door.Dispose();
         wake.Set();
         thread?.Join();
-        foreach (var player in Players.Values.ToList()) player.Session.Close();
+        foreach (var session in Sessions.ToList()) session.Close();
         Accounts.Save();
     }
 
@@ -105,7 +106,12 @@ public sealed class Server(ServerOptions options) : IDisposable
             catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException) { }
     }
 
-    void Welcome(Link link, bool packed) => new Session(this, link).Listen(packed);
+    void Welcome(Link link, bool packed) => Post(() =>
+    {
+        var session = new Session(this, link);
+        Sessions.Add(session);
+        session.Listen(packed);
+    });
 
     void Guarded(Action call)
     {

@@ -11,12 +11,10 @@ sealed partial class MessageManager
     const ushort ObjectAppear = (ushort)eG2CType.G2C_NotifyObjectAppear;
     const ushort Ping = (ushort)eG2CType.GSNotifyPing;
 
-    static MessageManager? instance;
-
     readonly List<byte[]> message_list = [];
     public readonly GameMessage message = new();
 
-    public static MessageManager Instance => instance ??= new();
+    public static MessageManager Instance => One<MessageManager>.Instance;
 
     /// <summary>While false, what leaves the queue is dropped.</summary>
     public static bool canProcessMessage;
@@ -25,6 +23,12 @@ sealed partial class MessageManager
     public void pushMeassage(byte[] frame)
     {
         lock (message_list) message_list.Add(frame);
+    }
+
+    /// <summary>The ids of what waits, oldest first.</summary>
+    public ushort[] Waiting()
+    {
+        lock (message_list) return [.. message_list.Select(f => Frame.Id(f))];
     }
 
     public void ClearMessageList()

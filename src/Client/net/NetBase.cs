@@ -6,7 +6,6 @@ namespace Qinglan;
 sealed partial class NetBase
 {
     static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(5);
-    static NetBase? instance;
 
     /// <summary>Opens the way to a server; tests put one within the process in its place.</summary>
     public static Func<IPEndPoint, Link?> Dial { get; set; } = server => TcpLink.Connect(server, ConnectLimit);
@@ -14,6 +13,7 @@ sealed partial class NetBase
     string _ip = "";
     int _port;
     uint _mack;
+    volatile bool closing;
 
     /// <summary>The server cut the connection: the pump still hands on what came before.</summary>
     public volatile bool kickOutByServer;
@@ -22,14 +22,16 @@ sealed partial class NetBase
     /// <summary>The server said that the connection is over.</summary>
     public bool serverDisconnect;
     public bool isConnecting;
-    /// <summary>Pings missed in a row.</summary>
-    public int pingCount;
 
-    public static NetBase GetInstance() => instance ??= new();
+    public NetBase() => One.AtEnd(() => Close(true));
+
+    public static NetBase GetInstance() => One<NetBase>.Instance;
 
     public Link? Socket { get; private set; }
     public bool ManualClose { get; private set; }
-    public bool IsConnected => !serverDisconnect && Socket is { Open: true };
+    /// <summary>A link that the server has closed still counts until its last messages are taken.</summary>
+    public bool IsConnected => !serverDisconnect && (Socket is { Open: true } || closing);
+    public bool MayTake => IsConnected || kickOutByServer;
 
     /// <summary>The number that the next frame carries; the server names the first.</summary>
     public uint sgMack
@@ -43,10 +45,13 @@ sealed partial class NetBase
     {
         var server = new IPEndPoint(IPAddress.Parse(ip), port);
         (_ip, _port) = (ip, port);
+        var main = MainLogic.sMainLogic!;
+        if (bReConnect) main.bGSLoginned = false;
         isConnecting = true;
         ManualClose = false;
         Close(bCloseThread);
         Socket?.Close();
+        closing = false;
         Socket = Dial(server);
         isConnecting = false;
         if (Socket is null)
@@ -55,7 +60,9 @@ sealed partial class NetBase
             return;
         }
         serverDisconnect = clientDisconnect = false;
+        tryReconnectCount = 0;
         Receive(Socket);
+        EDispatcher.GetInstance().OnConnectedServer();
     }
 
     public void Send(byte[] frame, bool compress)
@@ -71,9 +78,6 @@ sealed partial class NetBase
         Socket!.Send(frame);
     }
 
-    /// <summary>Whatever the server sends is a sign of life.</summary>
-    public void OnRecvNetMessage(ushort id, byte[] frame) => pingCount = 0;
-
     /// <summary>Does nothing to a healthy connection unless the client wants it closed.</summary>
     public void Close(bool manualClose)
     {
@@ -82,24 +86,30 @@ sealed partial class NetBase
         ManualClose = manualClose;
         Socket?.Close();
         Socket = null;
+        closing = false;
     }
+
+    /// <summary>The pump has left nothing that it could take now.</summary>
+    public void AllTaken() => closing = false;
 
     /// <summary>Each connection has a buffer of its own, so that nothing of an older one gets into it.</summary>
     void Receive(Link link)
     {
         var buffer = new NetBuff();
+        var queue = MessageManager.Instance;
         link.Listen(bytes =>
         {
             buffer.AddBuff(bytes);
-            if (Package.Parse(buffer)) return;
+            if (Package.Parse(buffer, queue)) return;
             Log.Error("The server sent what is no message: the connection is given up");
             link.Close();
         }, end =>
         {
             Log.Info($"The server ended the connection ({end})");
-            if (end != LinkEnd.Reset) return;
+            closing = end == LinkEnd.Closed;
+            if (closing) return;
             kickOutByServer = true;
-            MessageManager.Instance.pushMeassage(NetErrorMessage.ConnectionReset());
+            queue.pushMeassage(NetErrorMessage.ConnectionReset());
         });
     }
 }

@@ -1,10 +1,44 @@
+using System.Reflection;
+
 namespace Qinglan;
 
-/// <summary>The answer to most requests: which one it answers, and how it went.</summary>
+/// <summary>Marks the method that goes on when the server has answered such a request.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+sealed class ResultOfAttribute(eC2GType request) : Attribute
+{
+    public int Key => (int)request;
+}
+
+/// <summary>Marks the method for a result that means the same whatever was asked for.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+sealed class ResultCodeAttribute(int code) : Attribute
+{
+    public int Key => code;
+}
+
+/// <summary>
+/// How a request went. What follows from it stands beside each feature, as parts of this class. Such a method takes
+/// the code and returns true if there is nothing more to say; otherwise the player reads the text of the code:
+/// <code>
+/// [ResultOf(eC2GType.C2G_SaleGoods)]
+/// public static bool Sold(int code)
+/// {
+///     if (code != Success) return false;
+///     ViewHelper.DisplayMessageLanguage("msg_sell_goods_success");
+///     return true;
+/// }
+/// </code>
+/// </summary>
 [ServerMessage(eG2CType.G2C_ErrorMssage)]
 sealed partial class NetErrorMessage : ServerMessage
 {
+    public const int Success = 0, Failure = 1;
     const int Kicked = -99999834;
+
+    static readonly Dictionary<int, Func<int, bool>> ofCode = Find<ResultCodeAttribute>(a => a.Key);
+    static readonly Dictionary<int, Func<int, bool>> ofRequest = Find<ResultOfAttribute>(a => a.Key);
+    /// <summary>Results that need no words.</summary>
+    static readonly HashSet<int> silent = [Success, Failure, -99999992, -99999921, -99999893, -99999674, -99999673];
 
     public int protocolId;
     public int errorCode;
@@ -22,4 +56,25 @@ sealed partial class NetErrorMessage : ServerMessage
         strLength = r.U32();
         errorMessage = r.Text((int)Math.Min(strLength, int.MaxValue));
     }
+
+    protected override void Apply() => dealErrorMessage();
+
+    /// <summary>First the code has its say, then the request that it answers, and at last the player is told.</summary>
+    public void dealErrorMessage()
+    {
+        if (ofCode.TryGetValue(errorCode, out var byCode) && byCode(errorCode)) return;
+        if (ofRequest.TryGetValue(protocolId, out var byRequest) && byRequest(errorCode)) return;
+        if (!silent.Contains(errorCode)) Show(errorCode);
+    }
+
+    public static bool Show(int code)
+    {
+        ViewHelper.DisplayMessageLanguage(code.ToString());
+        return true;
+    }
+
+    static Dictionary<int, Func<int, bool>> Find<T>(Func<T, int> key) where T : Attribute =>
+        (from method in typeof(NetErrorMessage).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+         from mark in method.GetCustomAttributes<T>()
+         select (key(mark), method.CreateDelegate<Func<int, bool>>())).ToDictionary();
 }

@@ -6,7 +6,7 @@ static class Package
     /// Cuts all whole frames off the front and queues them. False if what stands there can be no frame: nothing
     /// behind it can be trusted any more.
     /// </summary>
-    public static bool Parse(NetBuff buff)
+    public static bool Parse(NetBuff buff, MessageManager queue)
     {
         var bytes = buff.GetBuff().AsSpan(0, buff.GetLength());
         int taken = 0;
@@ -16,7 +16,7 @@ static class Package
             int size = Frame.Size(bytes[taken..]);
             sound = size >= Frame.HeadSize;
             if (!sound || bytes.Length - taken < size) break;
-            MessageManager.Instance.pushMeassage(bytes.Slice(taken, size).ToArray());
+            queue.pushMeassage(bytes.Slice(taken, size).ToArray());
             taken += size;
         }
         buff.DrainBuff(taken);

@@ -72,6 +72,7 @@ sealed class Session(Server server, Link link)
 
     void Leave()
     {
+        server.Sessions.Remove(this);
         Player?.Leave();
         Player = null;
     }

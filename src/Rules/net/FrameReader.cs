@@ -40,7 +40,10 @@ public ref struct FrameReader(ReadOnlySpan<byte> bytes)
     public byte[] Bytes(int count) => Span(count).ToArray();
     public void Skip(int count) => Span(count);
 
-    /// <summary>So many items, fewer if the bytes end before; a count that is a lie costs no memory.</summary>
+    /// <summary>
+    /// So many items, fewer if the bytes end before; a count that is a lie costs no memory:
+    /// <c>gems = r.List(r.U16(), static (ref r) => new Gem { id = r.U32(), level = r.U8() });</c>
+    /// </summary>
     public List<T> List<T>(int count, Item<T> read)
     {
         var list = new List<T>();

@@ -27,7 +27,7 @@ public class FrameTests
     {
         var r = new FrameReader(new byte[10]);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        var items = r.List(ushort.MaxValue, static (ref FrameReader r) => (r.U32(), r.U32(), r.U64()));
+        var items = r.List(ushort.MaxValue, static (ref r) => (r.U32(), r.U32(), r.U64()));
         Assert.Empty(items);
         Assert.True(r.Short);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);

@@ -43,6 +43,7 @@ public class ScriptTests
     public void FaultIsLoggedWithItsPlace(string chunk, string text)
     {
         using var scripts = new Scripts();
+        if (text == "stopped") LuaMachine.Patience = TimeSpan.FromSeconds(0.2);
         Assert.Contains(text, (string?)scripts.Run(chunk));
         Assert.Equal(2L, scripts.Run("return 2"));
     }

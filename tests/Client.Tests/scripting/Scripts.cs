@@ -17,7 +17,7 @@ sealed class Scripts : IDisposable
             foreach (var (name, text) in scripts)
                 using (var entry = new StreamWriter(zip.CreateEntry(name + ".lua").Open())) entry.Write(text);
         host = new(new("test", folder, Path.Combine(folder, "data"), typeof(LuaHelper).Assembly, Headless: true));
-        LuaMachine.Patience = TimeSpan.FromSeconds(1);
+        LuaMachine.Patience = TimeSpan.FromSeconds(30);
         Log.Written += (kind, text, _) => Lines.Add(text);
     }
 

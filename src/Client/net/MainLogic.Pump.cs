@@ -1,0 +1,108 @@
+namespace Qinglan;
+
+// Hands the server's messages to the game, on the main thread and in the portions that a frame can bear.
+partial class MainLogic
+{
+    /// <summary>Values of <see cref="getMessageCount"/>; below the first, the answer and the role are awaited.</summary>
+    const int AwaitScene = 2, LoadScene = 3;
+    const string LoadingScene = "Loading";
+
+    const float EnterLimit = 20;
+
+    readonly List<byte[]> taken = [];
+    int _getMessageCount;
+    Routine? pump;
+
+    /// <summary>How far the way from the list of roles into the world has come. Loading the first scene ends it.</summary>
+    public int getMessageCount
+    {
+        get => _getMessageCount;
+        set
+        {
+            _getMessageCount = value;
+            if (value is 0 or LoadScene) Cancel(FailToEnter);
+            if (value == LoadScene) ChangeToNormalPing();
+        }
+    }
+
+    /// <summary>False while a scene change is under way.</summary>
+    public bool _bUpdateNetworkMessage { get; set; } = true;
+
+    /// <summary>There is one pump, however often it is asked for: two would take twice as much in a frame.</summary>
+    public void OnEnableUpdateMessages()
+    {
+        if (pump is null or { Done: true }) pump = Run(updateMessage());
+    }
+
+    public void resumeMessage()
+    {
+        StopMessages();
+        OnEnableUpdateMessages();
+    }
+
+    public void StopMessages() => pump?.Stop();
+
+    IEnumerator updateMessage()
+    {
+        while (true)
+        {
+            yield return null;
+            update_meassage();
+        }
+    }
+
+    /// <summary>Takes what the phase lets through. A message that fails is logged, and the next one follows.</summary>
+    public void update_meassage()
+    {
+        if (!NetBase.GetInstance().MayTake) return;
+        taken.Clear();
+        Take(MessageManager.Instance);
+        for (int i = 0; i < taken.Count; i++) Process(taken[i]);
+        if (taken.Count == 0)
+        {
+            NetBase.GetInstance().AllTaken();
+            return;
+        }
+        UIManager.Instance.closeWaitting();
+        if (getMessageCount > LoadScene) StopReconnecting();
+    }
+
+    void Take(MessageManager queue)
+    {
+        if (!_bUpdateNetworkMessage || getMessageCount == LoadScene || Scenes.Current == LoadingScene) queue.getPings(taken);
+        else if (getMessageCount < AwaitScene) queue.getFirstMessage(taken);
+        else if (getMessageCount == AwaitScene) queue.getFirstMessage(taken, (ushort)eG2CType.G2C_RoleChangeScene);
+        else queue.getMessage(taken);
+    }
+
+    void Process(byte[] frame)
+    {
+        var id = (eG2CType)Frame.Id(frame);
+        bool leadsOn = getMessageCount switch
+        {
+            < AwaitScene => id is eG2CType.G2C_EnterGameRet or eG2CType.G2C_RoleInfo,
+            AwaitScene => id is eG2CType.G2C_RoleChangeScene,
+            _ => false,
+        };
+        try
+        {
+            MessageManager.Instance.processMessage(frame, (ushort)id);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            if (leadsOn) FailToEnter();
+        }
+        if (leadsOn) getMessageCount++;
+    }
+
+    /// <summary>Called when the player has asked for a role: from now on the server has so long to let him in.</summary>
+    public void AwaitWorld()
+    {
+        Cancel(FailToEnter);
+        After(EnterLimit, FailToEnter);
+    }
+
+    /// <summary>Nobody is left waiting before a world that does not come.</summary>
+    void FailToEnter() => BackToLogin("login_busy");
+}

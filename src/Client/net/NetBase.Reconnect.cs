@@ -1,0 +1,55 @@
+namespace Qinglan;
+
+// Notices a server that has fallen silent, and dials again.
+partial class NetBase
+{
+    public const int maxTryReconnectCount = 3;
+    /// <summary>Seconds.</summary>
+    public const float maxTryReconnectTime = 30;
+    const int reconnectPingCount = 2;
+
+    public int tryReconnectCount;
+    /// <summary>Pings missed in a row.</summary>
+    public int pingCount;
+
+    /// <summary>Whatever the server sends is a sign of life.</summary>
+    public void OnRecvNetMessage(ushort id, byte[] frame) => pingCount = 0;
+
+    public void AddPingCount()
+    {
+        if (++pingCount <= reconnectPingCount) return;
+        Log.Warn($"The server has been silent for {pingCount} pings");
+        pingCount = 0;
+        ReConnect();
+    }
+
+    /// <summary>Dials the same server again; after too many tries the player is told.</summary>
+    public void ReConnect()
+    {
+        var main = MainLogic.sMainLogic!;
+        if (tryReconnectCount >= maxTryReconnectCount)
+        {
+            tryReconnectCount = 0;
+            if (!main.isInGame) return;
+            UIManager.Instance.ShowDialog(eDialogSureType.eDisconnect, LanguageManager.GetText("client_disconnected") + "(7)",
+                null, eDialogTime.eDialogTime_None);
+            main.isInGame = false;
+        }
+        else if (main.isInGame && !isConnecting)
+        {
+            clientDisconnect = true;
+            tryReconnectCount++;
+            Connect(_ip, _port, false, true);
+        }
+    }
+
+    /// <summary>Begins to count afresh, and tries once.</summary>
+    public void resetReconnect()
+    {
+        isConnecting = false;
+        tryReconnectCount = 0;
+        ReConnect();
+    }
+
+    public void ResetReconnectCount() => tryReconnectCount = 0;
+}

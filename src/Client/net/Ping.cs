@@ -1,0 +1,35 @@
+namespace Qinglan;
+
+/// <summary>The server's clock. It expects an answer at once.</summary>
+[ServerMessage(eG2CType.GSNotifyPing)]
+sealed class GSNotifyPing : ServerMessage
+{
+    public uint u32Time;
+
+    protected override void Read(ref FrameReader r) => u32Time = r.U32();
+
+    protected override void Apply()
+    {
+        MainLogic.sMainLogic!.lastPingServerTime = Global.FromUnixTimeStamp(u32Time.ToString());
+        Global.SetServerTime(u32Time);
+        Global.resetServerDay();
+        new RequestPing((uint)((float)Time.RealNow * 1000), (uint)Environment.TickCount).Send();
+    }
+}
+
+/// <summary>Milliseconds since the start of the client, and of the machine.</summary>
+sealed class RequestPing(uint u32Fight, uint u32Fight1) : ClientRequest(eC2GType.C2G_Ping)
+{
+    protected override void Write(FrameWriter w) => w.U32(u32Fight).U32(u32Fight1);
+}
+
+/// <summary>Sends the player back to the login scene.</summary>
+[ServerMessage(eG2CType.G2C_NotifyKickout)]
+sealed class GSNotifyKickout : ServerMessage
+{
+    public int n32Reason;
+
+    protected override void Read(ref FrameReader r) => n32Reason = r.I32();
+
+    protected override void Apply() => MainLogic.sMainLogic!.BackToLogin("client_disconnected");
+}

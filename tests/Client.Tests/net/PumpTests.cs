@@ -1,0 +1,87 @@
+namespace Client.Tests;
+
+public class PumpTests
+{
+    /// <summary>One frame of the game: what waits before and after it, by id.</summary>
+    [Theory]
+    // Until the role is known, one message at a time; 1 and 2 lead on.
+    [InlineData(0, "2 1 14 5", "1 14 5", 1)]
+    [InlineData(1, "1 14 5", "14 5", 2)]
+    [InlineData(1, "40 1", "1", 1)]
+    // Then only the scene, wherever it waits, and nothing while it loads.
+    [InlineData(2, "5 14 7", "5 7", 3)]
+    [InlineData(2, "5 7", "5 7", 2)]
+    [InlineData(3, "14 5 7", "14 5 7", 3)]
+    // In play all that came, up to a change of scene and to the second crowd that appears.
+    [InlineData(4, "16 8 27 9", "27 9", 4)]
+    [InlineData(4, "27 9", "", 4)]
+    [InlineData(5, "3 14 4", "4", 5)]
+    [InlineData(4, "27 14 16", "16", 4)]
+    // A server that gets no answer to its pings gives the player up.
+    [InlineData(3, "5 92 7", "5 7", 3)]
+    [InlineData(4, "92 16 92 40", "16 40", 4, "Loading")]
+    [InlineData(0, "1 2", "1 2", 0, "Loading")]
+    public void FrameTakesWhatThePhaseLetsThrough(int phase, string before, string after, int next, string scene = "")
+    {
+        using var wire = new Wire();
+        wire.Connect();
+        if (scene != "") Scenes.Load(scene);
+        wire.Host.Step();
+        var main = wire.Main;
+        main.getMessageCount = phase;
+        Push(before);
+        main.update_meassage();
+        Assert.Equal(after, string.Join(' ', MessageManager.Instance.Waiting()));
+        Assert.Equal(next, main.getMessageCount);
+    }
+
+    [Fact]
+    public void SceneChangeHoldsAllButPings()
+    {
+        using var wire = new Wire();
+        wire.Connect();
+        var main = wire.Main;
+        main.getMessageCount = 4;
+        main._bUpdateNetworkMessage = false;
+        Push("5 92 7");
+        main.update_meassage();
+        Assert.Equal([5, 7], MessageManager.Instance.Waiting());
+    }
+
+    [Fact]
+    public void HoweverOftenItIsStartedThereIsOnePump()
+    {
+        using var wire = new Wire();
+        wire.Connect();
+        var main = wire.Main;
+        for (int i = 0; i < 3; i++) main.OnEnableUpdateMessages();
+        main.resumeMessage();
+        Push("40 41 42 43");
+        wire.Host.Step();
+        wire.Host.Step();
+        Assert.InRange(MessageManager.Instance.Waiting().Length, 2, 3);
+    }
+
+    [Fact]
+    public void MessageThatFailsTakesNoOtherWithIt()
+    {
+        using var wire = new Wire();
+        wire.Connect();
+        var faults = new List<string>();
+        Log.Written += (kind, text, _) => { if (kind == LogKind.Exception) faults.Add(text); };
+        var main = wire.Main;
+        main.getMessageCount = 4;
+        MessageManager.canProcessMessage = true;
+        Push("206");   // without its five bytes
+        MessageManager.Instance.pushMeassage(new FrameWriter(eG2CType.G2C_GSAnswerReferRes).U32(1).U8(1).ToFrame());
+        LuaHelper.GetInstance().DoString("seen = 0 ReceiveTable = { ReceiveMsgFromService = function() seen = seen + 1 end }");
+        main.update_meassage();
+        Assert.Contains("GSAnswerReferRes ends after 12 bytes", Assert.Single(faults));
+        Assert.Equal([1L], LuaHelper.GetInstance().DoString("return seen"));
+    }
+
+    static void Push(string ids)
+    {
+        foreach (string id in ids.Split(' ')) MessageManager.Instance.pushMeassage(new FrameWriter(ushort.Parse(id)).ToFrame());
+    }
+}
