@@ -23,6 +23,9 @@ sealed partial class GameMessage
         }
     }
 
+    /// <summary>The one object of a class whose state grows with its messages; null before the first.</summary>
+    public T? Kept<T>() where T : ServerMessage => kept.Values.OfType<T>().FirstOrDefault();
+
     bool Handle(MessageHandler handler, ushort id, byte[] frame)
     {
         handler.Before?.Invoke();

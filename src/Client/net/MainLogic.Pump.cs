@@ -6,12 +6,12 @@ partial class MainLogic
     /// <summary>Values of <see cref="getMessageCount"/>; below the first, the answer and the role are awaited.</summary>
     const int AwaitScene = 2, LoadScene = 3;
     const string LoadingScene = "Loading";
-
+    /// <summary>Seconds from choosing a role to the world.</summary>
     const float EnterLimit = 20;
 
     readonly List<byte[]> taken = [];
     int _getMessageCount;
-    Routine? pump;
+    Routine? pump, voicePump;
 
     /// <summary>How far the way from the list of roles into the world has come. Loading the first scene ends it.</summary>
     public int getMessageCount
@@ -32,6 +32,7 @@ partial class MainLogic
     public void OnEnableUpdateMessages()
     {
         if (pump is null or { Done: true }) pump = Run(updateMessage());
+        if (voicePump is null or { Done: true }) voicePump = Run(updateVoiceMessage());
     }
 
     public void resumeMessage()
@@ -40,7 +41,11 @@ partial class MainLogic
         OnEnableUpdateMessages();
     }
 
-    public void StopMessages() => pump?.Stop();
+    public void StopMessages()
+    {
+        pump?.Stop();
+        voicePump?.Stop();
+    }
 
     IEnumerator updateMessage()
     {
@@ -48,6 +53,16 @@ partial class MainLogic
         {
             yield return null;
             update_meassage();
+        }
+    }
+
+    /// <summary>Voices can wait for two frames.</summary>
+    static IEnumerator updateVoiceMessage()
+    {
+        while (true)
+        {
+            for (int i = 0; i < 3; i++) yield return null;
+            VoiceChatManager.Instance.updateMessage();
         }
     }
 

@@ -63,6 +63,7 @@ sealed partial class NetBase
         tryReconnectCount = 0;
         Receive(Socket);
         EDispatcher.GetInstance().OnConnectedServer();
+        if (main.bLSLoginned) SyncManager.GetInstance().Forget();
     }
 
     public void Send(byte[] frame, bool compress)

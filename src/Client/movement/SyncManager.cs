@@ -1,0 +1,13 @@
+namespace Qinglan;
+
+/// <summary>Keeps the player where the server has him, to be written.</summary>
+sealed partial class SyncManager
+{
+    public static SyncManager GetInstance() => One<SyncManager>.Instance;
+
+    /// <summary>The player may move on.</summary>
+    public bool isRunable = true;
+
+    /// <summary>A new connection answers nothing that an older one was asked.</summary>
+    public void Forget() => isRunable = true;
+}
