@@ -14,6 +14,12 @@ sealed class Field(int across, int away)
         for (int i = 0; i < columns; i++) values[j * columns + i] = value(new(i / (float)Fine, j / (float)Fine));
     });
 
+    /// <summary>Takes the inside of another field's areas away from this one's.</summary>
+    public void Cut(Field other)
+    {
+        for (int i = 0; i < values.Length; i++) values[i] = Math.Max(values[i], -other.values[i]);
+    }
+
     public float At(float x, float z)
     {
         x = Math.Clamp(x * Fine, 0, columns - 1.001f);

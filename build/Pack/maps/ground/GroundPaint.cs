@@ -28,6 +28,7 @@ sealed class GroundPaint(Terrain land)
         colour = Worn(colour, x, z, strokes);
         colour = paving.Over(colour, x, z, strokes.Thin);
         colour = Rocks(colour, point, normal);
+        if (mood.Depths is { } depths) colour = Mix(colour, depths, 0.98f * Step(-0.15f, -0.6f, land.Cliff.At(x, z)));
         return Banks(colour, x, z, strokes);
     }
 
@@ -57,9 +58,10 @@ sealed class GroundPaint(Terrain land)
     {
         float edge = land.Path.At(x, z) + (strokes.Broad - 0.5f) * 0.16f + (strokes.Thin - 0.5f) * 0.07f;
         if (edge > 0.14f) return colour;
-        var earth = Mix(mood.EarthDark, mood.Earth, Step(0.25f, 0.75f, Noise.Cloud(x * 6, z * 2.5f, 3, 31)));
+        var earth = Mix(mood.EarthDark, mood.Earth, 0.3f + 0.7f * Step(0.2f, 0.7f, Noise.Cloud(x * 5, z * 2.1f, 3, 31)));
         var stone = Noise.Pebbles(x * 8, z * 8, 77);
-        if ((stone.Mark & 7) < 2 && stone.Distance < 0.3f)
+        // Feet push the stones to the sides.
+        if ((stone.Mark & 31) < (edge > -0.2f ? 7 : 1) && stone.Distance < 0.3f)
             earth = Mix(earth, mood.Paving * (0.9f + 0.15f * stone.Tone), Step(0.3f, 0.24f, stone.Distance));
         colour = Mix(colour, mood.EarthDark, 0.6f * Step(0.14f, 0.05f, edge));
         return Mix(colour, earth, Step(0.06f, -0.02f, edge));

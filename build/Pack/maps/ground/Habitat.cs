@@ -1,27 +1,30 @@
 namespace Pack.Maps;
 
+/// <summary>Tells whether a place suits a prop.</summary>
+delegate bool Suits(Terrain land, Vector2 at, Shape prop);
+
 /// <summary>Where scattered props may stand.</summary>
 static class Habitat
 {
-    public static readonly IReadOnlyDictionary<string, Func<Terrain, Vector2, bool>> All = new Dictionary<string, Func<Terrain, Vector2, bool>>
+    public static readonly IReadOnlyDictionary<string, Suits> All = new Dictionary<string, Suits>
     {
         // Open ground off the ways.
-        ["grass"] = (land, at) => Shore(land, at) > 0.22f && Way(land, at) > 0.16f && !CliffEdge(land, at, 0.35f),
+        ["grass"] = (land, at, prop) => Shore(land, at) > 0.22f && Way(land, at) > 0.16f && !CliffEdge(land, at, 0.35f),
         // Groves that hide no way behind them.
-        ["wood"] = (land, at) => Shore(land, at) > 0.35f && Way(land, at) > 0.55f && !CliffEdge(land, at, 0.35f)
-            && Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77) > 0.5f && HidesNoWay(land, at),
+        ["wood"] = (land, at, prop) => Shore(land, at) > 0.35f && Way(land, at) > 0.55f && !CliffEdge(land, at, 0.35f)
+            && Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77) > 0.5f && HidesNoWay(land, at, prop),
         // The same without clearings between the groves.
-        ["thicket"] = (land, at) => Shore(land, at) > 0.3f && Way(land, at) > 0.5f && !CliffEdge(land, at, 0.35f) && HidesNoWay(land, at),
-        ["shore"] = (land, at) => land.Water.At(at.X, at.Y) is > -0.02f and < 0.12f && Way(land, at) > 0.2f,
-        ["pond"] = (land, at) => Shore(land, at) < -0.28f && Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77) > 0.42f,
+        ["thicket"] = (land, at, prop) => Shore(land, at) > 0.3f && Way(land, at) > 0.5f && !CliffEdge(land, at, 0.35f) && HidesNoWay(land, at, prop),
+        ["shore"] = (land, at, prop) => land.Water.At(at.X, at.Y) is > -0.02f and < 0.12f && Way(land, at) > 0.2f,
+        ["pond"] = (land, at, prop) => Shore(land, at) < -0.28f && Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77) > 0.42f,
         // Beside a path.
-        ["edge"] = (land, at) => Way(land, at) is > 0.02f and < 0.2f && Shore(land, at) > 0.25f && !CliffEdge(land, at, 0.3f),
+        ["edge"] = (land, at, prop) => Way(land, at) is > 0.02f and < 0.2f && Shore(land, at) > 0.25f && !CliffEdge(land, at, 0.3f),
         // Upon the rocks.
-        ["height"] = (land, at) => land.Cliff.At(at.X, at.Y) < -0.5f,
+        ["height"] = (land, at, prop) => land.Cliff.At(at.X, at.Y) < -0.5f,
         // Patches of tall grass and flowers.
-        ["tuft"] = (land, at) => Shore(land, at) > 0.1f && Way(land, at) > 0.02f && !CliffEdge(land, at, 0.25f)
+        ["tuft"] = (land, at, prop) => Shore(land, at) > 0.1f && Way(land, at) > 0.02f && !CliffEdge(land, at, 0.25f)
             && Noise.Cloud(at.X * 1.3f, at.Y * 1.3f, 2, 5) > 0.42f,
-        ["floor"] = (land, at) => Shore(land, at) > 0.25f && land.Cliff.At(at.X, at.Y) > 0.45f,
+        ["floor"] = (land, at, prop) => Shore(land, at) > 0.25f && Way(land, at) > prop.Extent.Aside && land.Cliff.At(at.X, at.Y) > 0.45f,
     };
 
     static float Shore(Terrain land, Vector2 at) => land.AnyWater(at.X, at.Y);
@@ -30,11 +33,16 @@ static class Habitat
 
     static bool CliffEdge(Terrain land, Vector2 at, float room) => Math.Abs(land.Cliff.At(at.X, at.Y) + 0.1f) <= room;
 
-    /// <summary>A tall prop covers the ground behind it.</summary>
-    static bool HidesNoWay(Terrain land, Vector2 at)
+    /// <summary>A tall prop covers the ground behind it, as wide as its crown; water may be covered in part.</summary>
+    static bool HidesNoWay(Terrain land, Vector2 at, Shape prop)
     {
-        for (float behind = 0.6f; behind < 2.5f; behind += 0.45f)
-            if (land.AnyWay(at.X, at.Y + behind) < 0.35f) return false;
+        var (aside, _, high) = prop.Extent;
+        float reach = high * View.Up / View.Away - 0.3f, crown = Math.Min(aside * 0.85f, 1);
+        for (float behind = 0.6f; behind < reach; behind += 0.4f)
+        {
+            if (land.AnyWay(at.X, at.Y + behind) < (behind < reach * 0.4f ? 0.3f : crown)) return false;
+            if (behind < reach * 0.6f && Shore(land, at with { Y = at.Y + behind }) < 0) return false;
+        }
         return true;
     }
 }

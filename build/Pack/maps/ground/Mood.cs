@@ -10,7 +10,7 @@ sealed record Mood
     public Vector3 Deep { get; init; } = new(0.40f, 0.36f, 0.52f);
 
     /// <summary>How much lamps add to their surroundings.</summary>
-    public float Lamps { get; init; } = 0.35f;
+    public float Lamps { get; init; } = 0.2f;
 
     /// <summary>The open ground from hollows to tips.</summary>
     public Vector3[] Ground { get; init; } = [Hex(0x5b9455), Hex(0x78a84e), Hex(0x93b957), Hex(0xb4c968)];
@@ -27,6 +27,12 @@ sealed record Mood
     /// <summary>From the shore to the deep.</summary>
     public Vector3[] Water { get; init; } = [Hex(0x9fe0cf), Hex(0x4fb7b8), Hex(0x2a86a0)];
     public float CliffHeight { get; init; } = 0.95f;
+
+    /// <summary>Rock before a hall is cut low, so that it hides nobody.</summary>
+    public bool Cutaway { get; init; }
+
+    /// <summary>What rock looks like far from its edge; none means that the open ground goes on there.</summary>
+    public Vector3? Depths { get; init; }
 
     /// <summary>The prop that lines cliffs.</summary>
     public string CliffProp { get; init; } = "crag";
@@ -59,14 +65,17 @@ sealed record Mood
         RockDark = Hex(0x5a5272),
         Water = [Hex(0x7fe6e0), Hex(0x35a9c4), Hex(0x1f5f9a)],
         CliffHeight = 1.25f,
+        Cutaway = true,
+        Depths = Hex(0x2b2446),
+        CliffProp = "cavewall",
     };
 
     public static readonly Mood Dusk = new()
     {
-        Sun = new(1.20f, 0.96f, 0.76f),
+        Sun = new(1.16f, 1.00f, 0.82f),
         Shade = new(0.56f, 0.56f, 0.86f),
         Deep = new(0.36f, 0.30f, 0.52f),
-        Lamps = 0.6f,
+        Lamps = 0.35f,
         Ground = [Hex(0x6f8f50), Hex(0x8da452), Hex(0xaab45a), Hex(0xc9c26a)],
     };
 

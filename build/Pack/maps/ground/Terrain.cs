@@ -20,6 +20,7 @@ sealed class Terrain
         Path = Distances(Cover.Path, 0.3f, 2.4f);
         Paving = Distances(Cover.Paving, 0.06f, 2.4f);
         Cliff = Distances(Cover.Cliff, 0.42f, 1.1f);
+        if (layout.Areas.Any(area => area.Cover == Cover.Hollow)) Cliff.Cut(Distances(Cover.Hollow, 0.5f, 1.1f));
     }
 
     public int Across => layout.Size;
@@ -62,7 +63,16 @@ sealed class Terrain
         float edge = Cliff.At(x, z);
         if (edge > 0.35f) return 0;
         float inside = -edge - 0.16f * Noise.Pebbles(x * 2.3f, z * 2.3f, Seed + 3).Tone;
-        return Mood.CliffHeight * (0.42f * Step(-0.18f, -0.11f, inside) + 0.33f * Step(-0.04f, 0.03f, inside) + 0.25f * Step(0.08f, 0.15f, inside));
+        return CliffTop(x, z) * (0.42f * Step(-0.18f, -0.11f, inside) + 0.33f * Step(-0.04f, 0.03f, inside) + 0.25f * Step(0.08f, 0.15f, inside));
+    }
+
+    /// <summary>How high a cliff rises here. In caves the rock between the viewer and a hall is cut low.</summary>
+    public float CliffTop(float x, float z)
+    {
+        if (!Mood.Cutaway) return Mood.CliffHeight;
+        float open = -far;
+        for (float behind = 0.3f; behind < 2.4f; behind += 0.3f) open = Math.Max(open, Cliff.At(x, z + behind));
+        return Mood.CliffHeight * (1 - 0.8f * Step(-0.1f, 0.2f, open));
     }
 
     /// <summary>Distances to all areas of one cover; their edges wobble by up to half of `wobble`, every 1/`often` units.</summary>
@@ -88,7 +98,7 @@ sealed class Terrain
         public float Distance(Vector2 point, float limit)
         {
             float apart = Vector2.Max(Vector2.Max(low - point, point - high), Vector2.Zero).Length() - area.HalfWidth;
-            if (apart > limit) return limit;
+            if (apart > 0 && apart > limit) return limit;
             float distance = far * 2;
             for (int i = 0; i < area.Line.Length - (area.Closed ? 0 : 1); i++)
                 distance = Math.Min(distance, Curves.Distance(point, area.Line[i], area.Line[(i + 1) % area.Line.Length]));

@@ -13,18 +13,30 @@ sealed class Layout
     public Mood Mood { get; set; } = Mood.Day;
     public List<Area> Areas { get; } = [];
     public List<Disc> Discs { get; } = [];
+
+    /// <summary>Discs that stay free of scattered props.</summary>
+    public List<Disc> Kept { get; } = [];
     public List<PropAt> Singles { get; } = [];
     public List<Row> Rows { get; } = [];
     public List<Fill> Fills { get; } = [];
 }
 
 /// <summary>What covers the ground.</summary>
-enum Cover { Water, Canal, Path, Paving, Cliff }
+enum Cover
+{
+    Water,
+    Canal,
+    Path,
+    Paving,
+    Cliff,
+
+    /// <summary>Open space within a cliff: the halls of a cave.</summary>
+    Hollow,
+}
 
 /// <summary>A band along a line, or what lies within a closed line.</summary>
 sealed record Area(Cover Cover, Vector2[] Line, bool Closed, float HalfWidth);
 
-/// <summary>A carved disc in the paving.</summary>
 readonly record struct Disc(Vector2 At, float Radius);
 
 /// <summary>One prop. Kind picks among its variations; none leaves that to chance.</summary>
@@ -34,4 +46,4 @@ sealed record PropAt(Prop Prop, Vector2 At, float Turn, float Size, int? Kind, f
 sealed record Row(Prop Prop, Vector2[] Line, float Step, bool Fit, int? Kind, float Up, float Size, float Turn);
 
 /// <summary>Props scattered where the ground suits them.</summary>
-sealed record Fill(Prop Prop, int Count, Func<Terrain, Vector2, bool> Suits, float Gap, Vector2 Low, Vector2 High, int? Kind);
+sealed record Fill(Prop Prop, int Count, Suits Suits, float Gap, Vector2 Low, Vector2 High, int? Kind);

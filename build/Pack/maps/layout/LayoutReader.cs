@@ -22,7 +22,10 @@ static class LayoutReader
         ["clearing"] = Within(Cover.Path),
         ["plaza"] = Within(Cover.Paving),
         ["cliff"] = Within(Cover.Cliff),
+        ["hollow"] = Within(Cover.Hollow),
+        ["tunnel"] = Band(Cover.Hollow, 0.6f),
         ["disc"] = (layout, line) => layout.Discs.Add(new(line.Line(1)[0], line.Number("size", 1))),
+        ["keep"] = (layout, line) => layout.Kept.AddRange(line.Line(1).Select(place => new Disc(place, line.Number("size", 1)))),
         ["row"] = (layout, line) =>
         {
             var prop = FindProp(line, line.Word(1, "the prop"));

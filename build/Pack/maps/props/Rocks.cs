@@ -14,6 +14,9 @@ static class Rocks
     [Prop("darkrock", Room = 0.35f, Grows = true)]
     public static Shape DarkRock(Dice dice, int kind) => Boulder(dice, new(0.36f, 0.34f, 0.3f), Hex(0x8a829c), 0);
 
+    [Prop("gravel", Room = 0.1f, Grows = true)]
+    public static Shape Gravel(Dice dice, int kind) => Boulder(dice, new(0.12f, 0.08f, 0.1f), Hex(0x8a829c), 0);
+
     /// <summary>One piece of a cliff; the planter sets them along its edge.</summary>
     [Prop("crag", Kinds = 9)]
     public static Shape Crag(Dice dice, int kind) => Prisms(dice, 1.06f, RockLow, RockHigh, Moss);

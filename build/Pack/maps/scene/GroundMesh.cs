@@ -3,19 +3,25 @@ namespace Pack.Maps;
 /// <summary>The land as triangles, in chunks so that each part of the picture only looks at its own.</summary>
 static class GroundMesh
 {
-    const int chunk = 2, fine = 14;
+    const int chunk = 2;
+
+    /// <summary>Points per unit; the sharp banks of canals need more.</summary>
+    const int usual = 14, sharp = 44;
 
     public static void AddTo(Scene scene)
     {
-        int across = (scene.Land.Across + chunk - 1) / chunk, away = scene.Land.Away / chunk;
-        var chunks = new Shape[across * away];
-        Parallel.For(0, chunks.Length, i => chunks[i] = Chunk(scene.Land, i % across * chunk, i / across * chunk));
-        for (int i = 0; i < chunks.Length; i++) scene.Add(chunks[i], new(i % across * chunk, 0, i / across * chunk));
+        int across = (scene.Land.Across + chunk - 1) / chunk;
+        // Two rows more towards the viewer, whose heights reach up into the picture, and one behind, for low water.
+        int rows = scene.Land.Away / chunk + 3;
+        var chunks = new Shape[across * rows];
+        (int Left, int Near) Corner(int i) => (i % across * chunk, (i / across - 2) * chunk);
+        Parallel.For(0, chunks.Length, i => chunks[i] = Chunk(scene.Land, Corner(i).Left, Corner(i).Near));
+        for (int i = 0; i < chunks.Length; i++) scene.Add(chunks[i], new(Corner(i).Left, 0, Corner(i).Near));
     }
 
     static Shape Chunk(Terrain land, int left, int near)
     {
-        const int steps = chunk * fine;
+        int fine = land.Canal.At(left + chunk / 2f, near + chunk / 2f) < chunk * 0.75f ? sharp : usual, steps = chunk * fine;
         var shape = new Shape();
         for (int j = 0; j <= steps; j++)
             for (int i = 0; i <= steps; i++)

@@ -15,6 +15,7 @@ sealed class Planter
         land = new Terrain(layout);
         scene = new Scene(land);
         dice = new Dice(layout.Seed);
+        taken.AddRange(layout.Kept.Select(disc => (disc.At, disc.Radius)));
     }
 
     public static Scene Plant(Layout layout)
@@ -23,7 +24,7 @@ sealed class Planter
         GroundMesh.AddTo(planter.scene);
         foreach (var single in layout.Singles) planter.Set(single);
         foreach (var row in layout.Rows) planter.Set(row);
-        foreach (var area in layout.Areas.Where(area => area.Cover == Cover.Cliff)) planter.Line(area.Line);
+        foreach (var area in layout.Areas.Where(area => area.Cover is Cover.Cliff or Cover.Hollow)) planter.Line(area);
         foreach (var fill in layout.Fills) planter.Scatter(fill);
         return planter.scene;
     }
@@ -52,18 +53,21 @@ sealed class Planter
     }
 
     /// <summary>Upright rocks along the edge of a cliff, where no way or water leads through it.</summary>
-    void Line(Vector2[] cliff)
+    void Line(Area cliff)
     {
-        var rock = Props.All[land.Mood.CliffProp];
-        foreach (var (on, _) in Curves.Walk(cliff, 0.2f, closed: true))
-        {
-            var at = OntoEdge(on);
-            if (at.X < -0.3f || at.Y < -0.3f || at.X > land.Across + 0.3f || at.Y > land.Away + 0.3f) continue;
-            if (land.Path.At(at.X, at.Y) < 0.15f || land.AnyWater(at.X, at.Y) < 0.1f) continue;
-            scene.Add(rock.Shape(dice.Below(99)), new(at.X + 0.05f * dice.Sway(), 0, at.Y), dice.Sway() * 0.5f,
-                dice.Between(0.86f, 1.08f) * land.Mood.CliffHeight / 0.95f, Vector3.One * (1 + 0.05f * dice.Sway()));
-            taken.Add((at, 0.3f));
-        }
+        Prop rock = Props.All[land.Mood.CliffProp], rubble = Props.All["gravel"];
+        foreach (var (on, along) in Curves.Walk(cliff.Line, 0.2f, cliff.Closed))
+            foreach (float side in cliff.Closed ? [0] : (float[])[-cliff.HalfWidth, cliff.HalfWidth])
+            {
+                var at = OntoEdge(on + new Vector2(-along.Y, along.X) * side);
+                if (at.X < -0.3f || at.Y < -0.3f || at.X > land.Across + 0.3f || at.Y > land.Away + 0.3f) continue;
+                if (MathF.Abs(land.Cliff.At(at.X, at.Y) + 0.1f) > 0.1f || land.Path.At(at.X, at.Y) < 0.15f || land.AnyWater(at.X, at.Y) < 0.1f) continue;
+                float height = land.CliffTop(at.X, at.Y);
+                bool low = height < land.Mood.CliffHeight / 2;
+                float size = (low ? 1.5f : height / 0.95f) * dice.Between(0.86f, 1.08f);
+                scene.Add((low ? rubble : rock).Shape(dice.Below(99)), new(at.X + 0.05f * dice.Sway(), 0, at.Y), dice.Sway() * 0.5f, size, Vector3.One * (1 + 0.05f * dice.Sway()));
+                taken.Add((at, 0.3f));
+            }
     }
 
     /// <summary>The edge wobbles around the line that the layout gives: step over to where it really runs.</summary>
@@ -78,7 +82,7 @@ sealed class Planter
         for (int tries = fill.Count * 14, left = fill.Count; tries > 0 && left > 0; tries--)
         {
             var at = new Vector2(dice.Between(fill.Low.X, fill.High.X), dice.Between(fill.Low.Y, fill.High.Y));
-            if (!fill.Suits(land, at) || !Free(at, fill.Gap)) continue;
+            if (!fill.Suits(land, at, fill.Prop.Shape(0)) || !Free(at, fill.Gap)) continue;
             if (fill.Gap > 0) taken.Add((at, fill.Gap));
             var tint = new Vector3(1 + 0.06f * dice.Sway(), 1 + 0.05f * dice.Sway(), 1 + 0.06f * dice.Sway());
             scene.Add(Variation(fill.Prop, fill.Kind), Foot(fill.Prop, at, 0), dice.Turn() * (fill.Prop.Upright ? 0.05f : 1),
@@ -92,11 +96,14 @@ sealed class Planter
     Vector3 Foot(Prop prop, Vector2 at, float up) =>
         new(at.X, up + (prop.Floats ? Terrain.WaterLevel : prop.Grows ? land.Height(at.X, at.Y) - 0.01f : 0), at.Y);
 
+    /// <summary>Grass and flowers need no gap; they only keep off what stands there.</summary>
     bool Free(Vector2 at, float gap)
     {
-        if (gap <= 0) return true;
         foreach (var (other, radius) in taken)
-            if (Vector2.DistanceSquared(other, at) < (radius + gap) * (radius + gap)) return false;
+        {
+            float apart = gap > 0 ? radius + gap : radius / 2;
+            if (Vector2.DistanceSquared(other, at) < apart * apart) return false;
+        }
         return true;
     }
 }

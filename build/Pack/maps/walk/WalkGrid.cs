@@ -76,7 +76,7 @@ sealed class WalkGrid
         foreach (var thing in scene.Things)
         {
             if (thing.High < stepOver) continue;
-            foreach (var (a, b, c) in Triangles(thing, finish => finish is Finish.Matte or Finish.Stone or Finish.Glaze)) Obstruct(a, b, c);
+            foreach (var (a, b, c) in Triangles(thing, finish => finish is Finish.Matte or Finish.Stone or Finish.Glaze or Finish.Glow)) Obstruct(a, b, c);
         }
     }
 
