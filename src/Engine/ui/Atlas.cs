@@ -50,17 +50,21 @@ public sealed class Atlas : Asset
         if (scale != wanted) (wanted, since) = (scale, Time.RealNow);
         if (sheet is null) Take(Make(scale));
         else if (sheet.Scale != scale && coming is null && Time.RealNow - since > CalmBeforeRedraw)
-            coming = Task.Run(() => Make(scale));
+            coming = MakeBeside(scale);
     }
 
     internal static void Reset() => skin = null;
 
     private protected override void Dismantle() => Free();
 
+    /// <summary>PERF: apart from its caller, which would make a closure in every frame.</summary>
+    Task<SpriteSheet> MakeBeside(float scale) => Task.Run(() => Make(scale));
+
     SpriteSheet Make(float scale)
     {
-        string folder = Path.Combine(Files.Folder, "cache");
-        Directory.CreateDirectory(folder);
+        string folder = Directory.CreateDirectory(Path.Combine(Files.Folder, "cache", Path.GetFileName(Name))).FullName;
+        foreach (string old in Directory.GetFiles(folder))
+            if (!Path.GetFileName(old).StartsWith(digest, StringComparison.Ordinal)) File.Delete(old);
         return new SpriteSheet(arts, scale, Path.Combine(folder, FormattableString.Invariant($"{digest}-{scale:0.0000}.sheet")));
     }
 
@@ -71,6 +75,7 @@ public sealed class Atlas : Asset
         fixed (byte* pixels = next.Pixels)
             Texture = Rlgl.LoadTexture(pixels, next.Width, next.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         UiBatch.Smooth(Texture);
+        next.Forget();
         foreach (var (name, sprite) in sprites)
             if (next.TryFind(name, out var place)) sprite.Move(place, next);
         if (Find("white") is not { Area: var area }) return;

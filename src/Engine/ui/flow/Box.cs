@@ -131,7 +131,7 @@ sealed class Box : Component
         // Only what goes alone leaves a gap; what goes with its window does not.
         if (Node.Active || !counted || !InFlow) return;
         counted = false;
-        Flow.Touch(this);
+        if (Of(Node.Parent) is { } parent) Flow.Touch(parent);
     }
 
     internal override void CopyFrom(Component source, CloneMap map)

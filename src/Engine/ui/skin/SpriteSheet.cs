@@ -16,7 +16,7 @@ sealed class SpriteSheet
     public int Width { get; }
     public int Height { get; }
     /// <summary>Red, green, blue and alpha of each pixel, premultiplied.</summary>
-    public byte[] Pixels { get; }
+    public byte[] Pixels { get; private set; }
 
     /// <param name="cache">Keeps the finished picture for the next start; null: not kept.</param>
     public SpriteSheet(IReadOnlyList<SpriteArt> arts, float scale, string? cache)
@@ -36,6 +36,9 @@ sealed class SpriteSheet
         Pixels = (cache is null ? null : Load(cache)) ?? Draw(arts);
         if (cache is not null && !File.Exists(cache)) Save(cache);
     }
+
+    /// <summary>The graphics card has the picture now.</summary>
+    public void Forget() => Pixels = [];
 
     public bool TryFind(string name, out (int X, int Y, int Width, int Height) place) => places.TryGetValue(name, out place);
 
