@@ -55,8 +55,8 @@ static class FigurePainter
     static void DrawOne(View view, MeshPart part, bool outlined)
     {
         var program = part.Material.Shader switch { "prop" => prop!, "plain" => plain!, _ => toon! };
-        float size = MathF.Abs(part.Root.WorldScale.Y);
-        float width = MathF.Min(view.Height * view.Reduction(part.Root.WorldPosition) * OutlineWidth, size * OutlineShare);
+        float size = MathF.Abs(part.Feet.WorldScale.Y);
+        float width = MathF.Min(view.Height * view.Reduction(part.Feet.WorldPosition) * OutlineWidth, size * OutlineShare);
         program.Draw(part, outlined ? width : 0, solid: true);
     }
 
@@ -74,7 +74,7 @@ static class FigurePainter
             var part = parts[i];
             var colour = shadowColour.Faded(part.Material.Strength);
             if (colour.A <= 0) continue;
-            float ground = float.IsNaN(Light.GroundNow) ? part.Root.WorldPosition.Y : Light.GroundNow;
+            float ground = float.IsNaN(Light.GroundNow) ? part.Feet.WorldPosition.Y : Light.GroundNow;
             ShaderProgram.Set(shadowBones, part.Palette);
             ShaderProgram.Set(shadowGround, new Vector4(-sun.X / sun.Y, ground, -sun.Z / sun.Y, 0));
             ShaderProgram.Set(shadowColourPlace, colour.Vector);

@@ -33,7 +33,7 @@ sealed class FigureProgram
     {
         program.Use();
         var mesh = part.Mesh!;
-        var root = part.Root;
+        var root = part.Feet;
         ShaderProgram.Set(bones, part.Palette);
         float clock = (float)(Time.Now % 1000) + part.Id % 32;
         var shape = new Vector4(clock, outline, root.WorldPosition.Y, MathF.Max(MathF.Abs(root.WorldScale.Y), 1e-4f));

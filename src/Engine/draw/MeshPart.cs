@@ -83,7 +83,7 @@ public sealed class MeshPart : Visual
     }
 
     /// <summary>The node at the feet of the whole figure, also for its head, its sword or its rider.</summary>
-    internal Node Root => Skeletons.FeetOf(Node);
+    internal Node Feet { get; private set; } = null!;
 
     /// <summary>For each bone the three columns that lead from the mesh to the world.</summary>
     internal ReadOnlySpan<Vector4> Palette
@@ -101,7 +101,14 @@ public sealed class MeshPart : Visual
 
     internal override void Appear()
     {
-        for (Node? node = Root; node is not null; node = node.Parent) ClipPlayer.On(node)?.Show();
+        Bind();
+        Feet = root;
+        for (Node? node = root; node is not null; node = node.Parent)
+        {
+            if (ClipPlayer.On(node) is not { } player) continue;
+            player.Show();
+            Feet = node;
+        }
     }
 
     internal override void CopyFrom(Component source, CloneMap map)

@@ -14,14 +14,11 @@ static class Picture
     static readonly List<MeshPart> solid = [];
     /// <summary>Where the frame comes together: the window itself, unless a camera wants to look at the whole.</summary>
     static Surface? whole;
+    /// <summary>Counts cameras at work.</summary>
+    static int turn;
 
     public static void Draw()
     {
-        ShaderProgram.Forget();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
         whole = Camera.InOrder.Exists(Lens.IsNeeded) ? canvas[0] : null;
         BindWhole();
         Fill(Color.Black);
@@ -29,15 +26,17 @@ static class Picture
         if (whole is not { } last) return;
         whole = null;
         BindWhole();
+        TakeOver();
         last.Spread();
     }
 
     /// <summary>Draws the meshes and effects below a panel, for the window that is just being drawn.
     /// Afterwards the caller's own program, buffers and textures must be set anew.</summary>
-    public static void DrawBelow(Panel panel, View view)
+    /// <param name="clip">Nothing shows outside of it.</param>
+    public static void DrawBelow(Panel panel, View view, Frame? clip = null)
     {
         Gather(view, panel);
-        DrawGathered(view, shadows: false);
+        DrawGathered(view, shadows: false, clip ?? Everything(view));
     }
 
     public static void Reset()
@@ -54,26 +53,32 @@ static class Picture
 
     static void Draw(Camera camera)
     {
+        turn++;
         if (camera.Clear == CameraClear.All) Fill(camera.Background);
         var view = camera.View;
         Gather(view, null);
-        DrawGathered(view, shadows: true);
+        DrawGathered(view, shadows: true, Everything(view));
         UiRoot.Draw(view);
-        ShaderProgram.Forget();
+        // Models in a window may have a camera of their own, which shows them without the window.
+        Gather(view, null, leftOver: true);
+        DrawGathered(view, shadows: false, Everything(view));
         if (whole is null || !Lens.IsNeeded(camera)) return;
         var next = canvas[whole == canvas[0] ? 1 : 0];
+        TakeOver();
         Lens.Look(camera, whole, next);
         whole = next;
     }
 
     /// <summary>Finds what lies below this panel, or below none.</summary>
-    static void Gather(View view, Panel? panel)
+    static void Gather(View view, Panel? panel, bool leftOver = false)
     {
         flat.Clear();
         solid.Clear();
         foreach (var visual in Visual.All)
         {
-            if (!visual.OnScreen || !ReferenceEquals(visual.Panel, panel) || !view.Shows(visual.Node) || !view.Reaches(visual.Bounds)) continue;
+            if (!visual.OnScreen || !view.Shows(visual.Node) || !view.Reaches(visual.Bounds)) continue;
+            if (leftOver ? visual.Turn == turn : !ReferenceEquals(visual.Panel, panel)) continue;
+            visual.Turn = turn;
             if (visual is not MeshPart part) flat.Add(visual);
             else if (part.Mesh.Exists) solid.Add(part);
         }
@@ -85,16 +90,29 @@ static class Picture
             : a.Waking.CompareTo(b.Waking));
     }
 
-    static void DrawGathered(View view, bool shadows)
+    static void DrawGathered(View view, bool shadows, Frame clip)
     {
-        if (solid.Count == 0)
+        if (solid.Count + flat.Count == 0) return;
+        TakeOver();
+        Rlgl.EnableScissorTest();
+        Scissor(clip, 1);
+        // Textures are smooth by themselves.
+        DrawFlat(view, Stage.Ground, solid.Count > 0 ? Stage.Ground : Stage.Effect);
+        var area = clip.Cut(FineArea(view, shadows));
+        if (solid.Count > 0 && !area.Empty)
         {
-            // Textures are smooth by themselves.
-            DrawFlat(view, Stage.Ground, Stage.Effect);
-            return;
+            fine.Bind((int)view.Pixels.X * Fineness, (int)view.Pixels.Y * Fineness);
+            Scissor(area, Fineness);
+            DrawFine(view, shadows);
+            BindWhole();
+            Scissor(area, 1);
+            fine.Spread();
         }
-        DrawFlat(view, Stage.Ground, Stage.Ground);
-        fine.Bind((int)view.Pixels.X * Fineness, (int)view.Pixels.Y * Fineness);
+        Rlgl.DisableScissorTest();
+    }
+
+    static void DrawFine(View view, bool shadows)
+    {
         Rlgl.EnableDepthMask();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
@@ -104,8 +122,6 @@ static class Picture
         DrawFlat(view, Stage.Effect, Stage.Effect);
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
-        BindWhole();
-        fine.Spread();
     }
 
     static void DrawFlat(View view, Stage from, Stage to)
@@ -114,6 +130,42 @@ static class Picture
         foreach (var visual in flat)
             if (visual.Stage >= from && visual.Stage <= to) visual.Draw(view);
         Sheet.Flush();
+    }
+
+    /// <summary>The part of the window that meshes and all that mixes with them can reach.</summary>
+    static Frame FineArea(View view, bool shadows)
+    {
+        var area = new Frame(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+        foreach (var part in solid)
+        {
+            var ball = part.Bounds;
+            Include(view.Around(shadows ? ball with { Radius = ball.Radius * 2 } : ball));
+        }
+        foreach (var visual in flat)
+            if (visual.Stage != Stage.Ground) Include(view.Around(visual.Bounds));
+        return area;
+
+        void Include(in Frame f) => area = new(MathF.Min(area.Left, f.Left), MathF.Min(area.Top, f.Top),
+            MathF.Max(area.Right, f.Right), MathF.Max(area.Bottom, f.Bottom));
+    }
+
+    static Frame Everything(View view) => new(0, 0, view.Pixels.X, view.Pixels.Y);
+
+    static void Scissor(in Frame area, int fineness)
+    {
+        int left = (int)area.Left, right = (int)MathF.Ceiling(area.Right), bottom = (int)MathF.Ceiling(area.Bottom);
+        Rlgl.Scissor(left * fineness, ((int)App.ScreenSize.Y - bottom) * fineness,
+            (right - left) * fineness, (bottom - (int)area.Top) * fineness);
+    }
+
+    /// <summary>Others may have drawn meanwhile, with programs and ways of mixing of their own.</summary>
+    static void TakeOver()
+    {
+        ShaderProgram.Forget();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
     }
 
     static void BindWhole()

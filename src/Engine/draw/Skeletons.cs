@@ -20,13 +20,4 @@ static class Skeletons
             if (ClipPlayer.On(at) is not null) return at;
         return node;
     }
-
-    /// <summary>The outermost node with clips: what a rider sits on, and whom wings carry.</summary>
-    public static Node FeetOf(Node node)
-    {
-        var feet = node;
-        for (Node? at = node; at is not null; at = at.Parent)
-            if (ClipPlayer.On(at) is not null) feet = at;
-        return feet;
-    }
 }

@@ -59,6 +59,15 @@ sealed class View
     /// <summary>How much smaller perspective makes things at this point; 1 without perspective.</summary>
     public float Reduction(Vector3 world) => Vector4.Transform(new Vector4(world, 1), WorldToClip).W;
 
+    /// <summary>The part of the window in which the ball can be seen.</summary>
+    public Frame Around(in Sphere ball)
+    {
+        var at = Vector4.Transform(new Vector4(ball.Center, 1), WorldToClip);
+        float nearness = MathF.Max(at.W, 1e-3f), reach = ball.Radius * Pixels.Y / (Height * nearness);
+        float x = (at.X / nearness + 1) / 2 * Pixels.X, y = (1 - at.Y / nearness) / 2 * Pixels.Y;
+        return new(x - reach, y - reach, x + reach, y + reach);
+    }
+
     static Vector4 Column(float a, float b, float c, float d) => new(a, b, c, d);
     static Plane Side(Vector4 v) => Plane.Normalize(new(v));
 }

@@ -15,6 +15,8 @@ public abstract class Visual : Component
     internal static List<Visual> All => running;
     /// <summary>Distance from the camera at work.</summary>
     internal float Depth { get; set; }
+    /// <summary>The turn of a camera in which it was last drawn.</summary>
+    internal int Turn { get; set; }
 
     /// <summary>In the world.</summary>
     internal abstract Sphere Bounds { get; }
