@@ -21,23 +21,37 @@ sealed class Catalogue
     public Source Find(string kind, string name) => sources.GetValueOrDefault((kind, name))
         ?? throw new ArgumentException($"no {kind} is called {name}");
 
-    ClipFile Clips(string folder) => ClipFolder.Read(repository,
-        Source.Read(Path.Combine(repository.Content, "clips", "folders.txt")).First(f => f.Name == folder));
+    /// <summary>All clips of some files of content/clips; later files replace what earlier ones say.</summary>
+    public ClipFile Clips(string files) =>
+        ClipFile.Read(files.Split(',').Select(name => Path.Combine(repository.Content, "clips", name + ".txt")));
 
-    /// <summary>A whole figure to look at.</summary>
-    public Figure Figure(string name)
+    /// <summary>A whole figure to look at: a hero with head, hair and weapon, or anything else as it is.</summary>
+    public Figure Figure(string name) => sources.TryGetValue(("outfit", name), out var outfit)
+        ? Hero(outfit)
+        : Creatures.Make(sources.Values.FirstOrDefault(s => s.Name == name && s.Has("body"))
+            ?? throw new ArgumentException($"nothing is called {name}"), this);
+
+    Figure Hero(Source outfit)
     {
-        var outfit = Find("outfit", name);
-        string career = name.Split('_')[0], sex = outfit.Has("woman") ? "woman" : "man";
-        string number = career switch { "wuxuan" => "01", "momei" => "02", _ => "03" };
-        var figure = new Figure(name, PersonRig.Rig, PersonPoser.Apply, Clips($"Models/Animation/Role/{career}/{sex}"));
-        figure.Parts.Add(new("body", Tailor.Dress(outfit), new(outfit)));
+        string career = outfit.Name.Split('_')[0], sex = outfit.Has("woman") ? "woman" : "man";
+        var (number, weapon, clips) = career switch
+        {
+            "momei" => ("02", "zhang_1", "people,staff"),
+            "xianshu" => ("03", "jian_1", "people,sword"),
+            _ => ("01", "dao_1", "people,cleaver"),
+        };
         var head = Find("head", $"{sex}_face{number}");
-        figure.Parts.Add(new("head", Sculptor.Head(head), new(head), new(head)));
         var hair = Find("hair", $"{sex}_hair{number}");
-        figure.Parts.Add(new("hair", Barber.Cut(hair), new(hair)));
-        var weapon = Find("weapon", career switch { "wuxuan" => "dao_1", "momei" => "zhang_1", _ => "jian_1" });
-        figure.Parts.Add(new("weapon", Smith.Forge(weapon), new(weapon), Held: Bone.HandR));
-        return figure;
+        var held = Find("weapon", weapon);
+        return new(outfit.Name, PersonRig.Rig, PersonPoser.Apply, Clips(clips))
+        {
+            Parts =
+            {
+                new("body", Tailor.Dress(outfit), new(outfit)),
+                new("head", Sculptor.Head(head), new(head), new(head)),
+                new("hair", Barber.Cut(hair), new(hair)),
+                new("weapon", Smith.Forge(held), new(held), Held: Bone.HandR),
+            },
+        };
     }
 }

@@ -8,19 +8,12 @@ sealed class ClipFamily : Family
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
-        string list = Path.Combine(repository.Content, "clips", "folders.txt");
+        var catalogue = new Catalogue(repository);
         string[] all = repository.Files("clips");
-        return Source.Read(list).Select(folder => new Job(folder.Name.Replace('/', '-'), all, output =>
+        return Source.Read(Path.Combine(repository.Content, "clips", "folders.txt")).Select(folder => new Job(folder.Name.Replace('/', '-'), all, output =>
         {
-            foreach (var clip in ClipFolder.Read(repository, folder).Clips)
+            foreach (var clip in catalogue.Clips(folder.Text("from")).Clips)
                 output.Add($"{folder.Name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, PersonPoser.Apply, Makers.Size).ToBytes());
         }));
     }
-}
-
-static class ClipFolder
-{
-    /// <summary>from=people,sword: clips of later files replace those of earlier ones.</summary>
-    public static ClipFile Read(Repository repository, Source folder) => ClipFile.Read(folder.Text("from").Split(',')
-        .Select(name => Path.Combine(repository.Content, "clips", name + ".txt")));
 }

@@ -15,6 +15,9 @@ static class PersonPoser
         Arm(s, 1, Bone.ClavicleR, pose[Limb.ArmR], pose[Limb.ElbowR], pose[Limb.HandR]);
         Leg(s, -1, Bone.ThighL, pose[Limb.LegL], pose[Limb.KneeL], pose[Limb.FootL]);
         Leg(s, 1, Bone.ThighR, pose[Limb.LegR], pose[Limb.KneeR], pose[Limb.FootR]);
+        BeastPoser.Wing(s, -1, Bone.WingL, pose[Limb.WingL]);
+        BeastPoser.Wing(s, 1, Bone.WingR, pose[Limb.WingR]);
+        if (pose[Limb.Upright].X > 0.01f) Upright(s, Min(pose[Limb.Upright].X, 1));
         if (pose[Limb.Grip].X > 0.01f) Grip(s, Min(pose[Limb.Grip].X, 1), pose[Limb.Grip].Y);
     }
 
@@ -42,6 +45,23 @@ static class PersonPoser
         s[thigh + 2] = Stance.Turn(foot.X, foot.Y, foot.Z);
     }
 
+    static void Upright(Stance s, float share)
+    {
+        s.Settle();
+        var up = Curve.Unit(Vector3.TransformNormal(Vector3.UnitY, Inverse(s.World(Bone.ForearmR))));
+        s[Bone.HandR] = Quaternion.Slerp(s[Bone.HandR], Between(Vector3.UnitZ, up), share);
+    }
+
+    static Matrix4x4 Inverse(Matrix4x4 m) => Matrix4x4.Invert(m, out var inverse) ? inverse : m;
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var axis = Vector3.Cross(from, to);
+        float angle = Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
+        return axis.Length() < 1e-5f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle);
+    }
+
     /// <summary>Brings the left hand to the weapon in the right one, that far along it.</summary>
     static void Grip(Stance s, float firm, float along)
     {
@@ -63,12 +83,8 @@ static class PersonPoser
     /// <summary>Turns a bone of the left arm so that it points that way.</summary>
     static void Point(Stance s, Bone bone, Vector3 way, float firm)
     {
-        var parent = Quaternion.CreateFromRotationMatrix(s.World(s.Rig.ParentOf(bone)!.Value));
-        var wanted = Curve.Unit(Vector3.Transform(way, Quaternion.Inverse(parent)));
-        var axis = Vector3.Cross(PersonRig.ArmL, wanted);
-        float angle = Acos(Math.Clamp(Vector3.Dot(PersonRig.ArmL, wanted), -1, 1));
-        var turn = axis.Length() < 1e-5f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle);
-        s[bone] = Quaternion.Slerp(s[bone], turn, firm);
+        var wanted = Curve.Unit(Vector3.TransformNormal(way, Inverse(s.World(s.Rig.ParentOf(bone)!.Value))));
+        s[bone] = Quaternion.Slerp(s[bone], Between(PersonRig.ArmL, wanted), firm);
         s.Settle();
     }
 }

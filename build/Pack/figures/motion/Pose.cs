@@ -13,6 +13,8 @@ enum Limb
     Tail, WingL, WingR, Jaw,
     /// <summary>How firmly the left hand holds the weapon (0 to 1), and where along it.</summary>
     Grip,
+    /// <summary>How far the weapon stands upright by itself (0 to 1), whatever the arm does.</summary>
+    Upright,
 }
 
 /// <summary>One position of all limbs: three numbers each.</summary>

@@ -23,29 +23,17 @@ sealed partial class Barber
     {
         var barber = new Barber(look);
         if (!look.Has("bald")) barber.Cap();
-        barber.Each("fringe", ("parted", () => barber.Fringe(0.22f, 0)), ("side", () => barber.Fringe(-0.45f, 0)),
+        look.Choose("fringe", ("parted", () => barber.Fringe(0.22f, 0)), ("side", () => barber.Fringe(-0.45f, 0)),
             ("straight", () => barber.Fringe(0, -0.04f)), ("open", barber.OpenFringe));
-        barber.Each("sides", ("short", () => barber.SideLocks(0.10f)), ("long", () => barber.SideLocks(0.27f)));
-        barber.Each("back", ("short", barber.ShortBack), ("long", () => barber.LongBack(0.40f)),
+        look.Choose("sides", ("short", () => barber.SideLocks(0.10f)), ("long", () => barber.SideLocks(0.27f)));
+        look.Choose("back", ("short", barber.ShortBack), ("long", () => barber.LongBack(0.40f)),
             ("middle", () => barber.LongBack(0.22f)), ("braid", barber.Braid));
-        barber.Each("top", ("knot", barber.Knot), ("tail", () => barber.HorseTail(0.34f)), ("buns", barber.Buns),
+        look.Choose("top", ("knot", barber.Knot), ("tail", () => barber.HorseTail(0.34f)), ("buns", barber.Buns),
             ("loops", barber.Loops));
-        barber.Each("wears", ("crown", barber.Crown), ("flowers", barber.Flowers), ("horns", barber.Horns),
+        look.Choose("wears", ("crown", barber.Crown), ("flowers", barber.Flowers), ("horns", barber.Horns),
             ("band", barber.Band), ("straw", barber.StrawHat), ("cap", barber.ScholarCap), ("helmet", barber.Helmet),
             ("hood", barber.Hood), ("scarf", barber.HeadScarf));
         return barber.form;
-    }
-
-    void Each(string place, params (string Word, Action Cut)[] kinds)
-    {
-        if (!look.Has(place)) return;
-        foreach (string word in look.Text(place).Split('+'))
-        {
-            var kind = kinds.FirstOrDefault(k => k.Word == word);
-            if (kind.Cut is null)
-                throw look.Fault($"{place}={word} is unknown; there are {string.Join(", ", kinds.Select(k => k.Word))}");
-            kind.Cut();
-        }
     }
 
     static Vector3 On(float down, float around, float above = 1) => Sculptor.OnSkull(down, around, above);

@@ -19,15 +19,8 @@ sealed partial class Smith
     public static Form Forge(Source look)
     {
         var smith = new Smith(look);
-        (string Word, Action Forge)[] kinds =
-        [
-            ("cleaver", smith.Cleaver), ("sword", smith.Sword), ("staff", smith.Staff), ("lance", smith.Lance),
-            ("pick", smith.Pick), ("rod", smith.Rod), ("sickle", smith.Sickle), ("axe", smith.Axe), ("fan", smith.Fan),
-        ];
-        var kind = kinds.FirstOrDefault(k => k.Word == look.Text("kind"));
-        if (kind.Forge is null)
-            throw look.Fault($"kind={look.Text("kind")} is unknown; there are {string.Join(", ", kinds.Select(k => k.Word))}");
-        kind.Forge();
+        look.Choose("kind", ("cleaver", smith.Cleaver), ("sword", smith.Sword), ("staff", smith.Staff), ("lance", smith.Lance),
+            ("pick", smith.Pick), ("rod", smith.Rod), ("sickle", smith.Sickle), ("axe", smith.Axe), ("fan", smith.Fan));
         return smith.form;
     }
 

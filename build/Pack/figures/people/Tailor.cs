@@ -23,30 +23,18 @@ sealed partial class Tailor
         var tailor = new Tailor(look);
         tailor.Torso();
         tailor.Legs();
-        tailor.Each("coat", ("short", () => tailor.Coat(0.20f, 0.135f)), ("middle", () => tailor.Coat(0.13f, 0.145f)),
+        look.Choose("coat", ("short", () => tailor.Coat(0.20f, 0.135f)), ("middle", () => tailor.Coat(0.13f, 0.145f)),
             ("long", () => tailor.Coat(0.052f, tailor.woman ? 0.165f : 0.155f)));
-        tailor.Each("skirt", ("short", () => tailor.Skirt(0.235f, 0.12f)), ("long", () => tailor.Skirt(0.062f, 0.138f)));
-        tailor.Each("collar", ("crossed", tailor.CrossedCollar), ("high", tailor.HighCollar), ("scarf", tailor.Scarf),
+        look.Choose("skirt", ("short", () => tailor.Skirt(0.235f, 0.12f)), ("long", () => tailor.Skirt(0.062f, 0.138f)));
+        look.Choose("collar", ("crossed", tailor.CrossedCollar), ("high", tailor.HighCollar), ("scarf", tailor.Scarf),
             ("fur", tailor.FurCollar));
-        tailor.Each("chest", ("plate", tailor.ChestPlate));
-        tailor.Each("belt", ("buckle", tailor.Belt), ("tails", tailor.BeltWithTails));
-        tailor.Each("sleeves", ("tight", tailor.TightSleeves), ("wide", tailor.WideSleeves), ("bare", tailor.BareArms));
-        tailor.Each("shoulders", ("plates", tailor.ShoulderPlates), ("spikes", tailor.SpikedShoulders));
-        tailor.Each("behind", ("ribbon", tailor.Ribbon), ("cape", tailor.Mantle));
+        look.Choose("chest", ("plate", tailor.ChestPlate));
+        look.Choose("belt", ("buckle", tailor.Belt), ("tails", tailor.BeltWithTails));
+        look.Choose("sleeves", ("tight", tailor.TightSleeves), ("wide", tailor.WideSleeves), ("bare", tailor.BareArms));
+        look.Choose("shoulders", ("plates", tailor.ShoulderPlates), ("spikes", tailor.SpikedShoulders));
+        look.Choose("behind", ("ribbon", tailor.Ribbon), ("cape", tailor.Mantle));
         tailor.Hands();
         return tailor.form;
-    }
-
-    void Each(string garment, params (string Word, Action Sew)[] kinds)
-    {
-        if (!look.Has(garment)) return;
-        foreach (string word in look.Text(garment).Split('+'))
-        {
-            var kind = kinds.FirstOrDefault(k => k.Word == word);
-            if (kind.Sew is null)
-                throw look.Fault($"{garment}={word} is unknown; there are {string.Join(", ", kinds.Select(k => k.Word))}");
-            kind.Sew();
-        }
     }
 
     // ---- the trunk, on which collars, belts and plates lie

@@ -3,51 +3,73 @@ using SkiaSharp;
 
 namespace Pack.Figures;
 
-/// <summary>Pack --figure NAMES --picture FILE [--clip idle@0.3,run@0.1] [--turn 160,200] [--zoom 256]: a sheet with a row
-/// per moment of a clip and a column per figure and turn.</summary>
+/// <summary>Draws figures straight from their sources, without building anything or opening a window:
+/// <code>
+/// Pack --figure NAMES --picture FILE [--clip idle@0.3,run@0.1] [--turn 160,200]    a row per moment, a column per figure and turn
+/// Pack --figure NAME --picture FILE --film attack_01,run [--every 0.1]             a row per clip, a column per moment
+/// </code>
+/// Both know --zoom (pixels per unit; the game shows 256), --space and --high (size of a field).</summary>
 static class Preview
 {
+    sealed record Shot(Figure Figure, string Clip, float Time, float Turn);
+
     public static bool Draw(Repository repository, string names, Func<string, string?> option)
     {
         var catalogue = new Catalogue(repository);
-        float zoom = Number(option("--zoom") ?? "256");
-        float[] turns = [.. (option("--turn") ?? "160").Split(',').Select(Number)];
-        string[] moments = (option("--clip") ?? "idle@0.3").Split(',');
         var figures = names.Split(',').Select(catalogue.Figure).ToArray();
-        float column = Number(option("--space") ?? "0.6"), row = Number(option("--high") ?? "0.95");
-        int columns = figures.Length * turns.Length;
-        var studio = new Studio((int)(columns * column * zoom), (int)(moments.Length * row * zoom), zoom, new(203, 196, 184));
-        var actors = new List<List<Solid>>();
-        for (int i = 0; i < moments.Length; i++)
-            for (int j = 0; j < columns; j++)
-            {
-                var figure = figures[j / turns.Length];
-                // half way down the sheet the ground runs through the middle of the picture
-                var at = new Vector3((j + 0.5f - columns / 2f) * column, 0, (moments.Length / 2f - i - 0.82f) * row * 2);
-                actors.Add(Pose(figure, moments[i], at, turns[j % turns.Length]));
-            }
-        foreach (var solids in actors) studio.DrawShadow(solids);
-        studio.FillShadows();
-        foreach (var solids in actors) studio.DrawFigure(solids);
+        float[] turns = [.. (option("--turn") ?? "160").Split(',').Select(Number)];
+        var rows = option("--film") is { } clips
+            ? clips.Split(',').Select(c => Film(figures[0], c, Number(option("--every") ?? "0.1"), turns[0])).ToArray()
+            : (option("--clip") ?? "idle@0.3").Split(',').Select(m => Sheet(figures, m, turns)).ToArray();
+        var studio = Draw(rows, Number(option("--zoom") ?? "256"), Number(option("--space") ?? "0.6"), Number(option("--high") ?? "0.95"));
         studio.Save(option("--picture") ?? "figure.png");
-        foreach (var figure in figures) Console.WriteLine($"{figure.Name}: {figure.Triangles} triangles ({string.Join(", ", figure.Parts.Select(p => $"{p.Name} {p.Form.Count}"))})");
+        foreach (var figure in figures)
+            Console.WriteLine($"{figure.Name}: {figure.Triangles} triangles ({string.Join(", ", figure.Parts.Select(p => $"{p.Name} {p.Form.Count}"))})");
         return true;
     }
 
-    static List<Solid> Pose(Figure figure, string moment, Vector3 at, float turn)
+    static Shot[] Film(Figure figure, string clip, float every, float turn)
     {
-        string[] words = moment.Split('@');
-        var clip = figure.Clips.Clips.FirstOrDefault(c => c.Name == words[0])
-            ?? throw new ArgumentException($"{figure.Name} has no clip {words[0]}");
-        var stances = Baker.Stances(clip, figure.Rig, figure.Poser);
-        float time = words.Length > 1 ? Number(words[1]) : 0;
-        var stance = stances[Math.Clamp((int)MathF.Round(time * 30), 0, stances.Length - 1)];
-        var place = Matrix4x4.CreateScale(figure.Scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
-        return [.. figure.Parts.Select(p => new Solid(Placed(p, figure.Rig), p.Colours.Draw(p.Face), stance, place))];
+        float length = ClipOf(figure, clip).Length;
+        return [.. Enumerable.Range(0, (int)(length / every) + 1).Select(i => new Shot(figure, clip, i * every, turn))];
     }
 
+    static Shot[] Sheet(Figure[] figures, string moment, float[] turns)
+    {
+        string[] words = moment.Split('@');
+        float time = words.Length > 1 ? Number(words[1]) : 0;
+        return [.. from figure in figures from turn in turns select new Shot(figure, words[0], time, turn)];
+    }
+
+    static Studio Draw(Shot[][] rows, float zoom, float wide, float high)
+    {
+        int columns = rows.Max(r => r.Length);
+        var studio = new Studio((int)(columns * wide * zoom), (int)(rows.Length * high * zoom), zoom, new(203, 196, 184));
+        var solids = new List<List<Solid>>();
+        for (int i = 0; i < rows.Length; i++)
+            for (int j = 0; j < rows[i].Length; j++)
+                // seen from above at 30 degrees, a step back is half a step up
+                solids.Add(Place(rows[i][j], new((j + 0.5f - columns / 2f) * wide, 0, (rows.Length / 2f - i - 0.82f) * high * 2)));
+        foreach (var one in solids) studio.DrawShadow(one);
+        studio.FillShadows();
+        foreach (var one in solids) studio.DrawFigure(one);
+        return studio;
+    }
+
+    static List<Solid> Place(Shot shot, Vector3 at)
+    {
+        var figure = shot.Figure;
+        var stances = Baker.Stances(ClipOf(figure, shot.Clip), figure.Rig, figure.Poser);
+        var stance = stances[Math.Clamp((int)MathF.Round(shot.Time * 30), 0, stances.Length - 1)];
+        var place = Matrix4x4.CreateScale(figure.Scale) * Matrix4x4.CreateRotationY(shot.Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        return [.. figure.Parts.Select(p => new Solid(InHand(p, figure.Rig), p.Colours.Draw(p.Face), stance, place))];
+    }
+
+    static ClipSource ClipOf(Figure figure, string name) => figure.Clips.Clips.FirstOrDefault(c => c.Name == name)
+        ?? throw new ArgumentException($"{figure.Name} has no clip {name}");
+
     /// <summary>Held things are made around their grip: bring them to the hand at rest.</summary>
-    static Form Placed(Part part, Rig rig)
+    static Form InHand(Part part, Rig rig)
     {
         if (part.Held is not { } hand) return part.Form;
         var form = new Form();

@@ -10,7 +10,7 @@ static class PersonRig
 
     public static readonly Rig Rig = Make();
 
-    static Rig Make()
+    public static Rig Make()
     {
         var hips = new Vector3(0, 0.385f, 0);
         var rig = new Rig()

@@ -24,6 +24,19 @@ sealed class Source(string file, int line, string kind, string name)
         : SKColor.TryParse(text, out var colour) ? colour
         : throw Fault($"{key} needs a colour such as F0C35A, not \"{text}\"");
 
+    /// <summary>Makes what the words of a key name: "belt=buckle+tails" makes two. No key makes nothing.</summary>
+    public void Choose(string key, params (string Word, Action Make)[] kinds)
+    {
+        if (!Has(key)) return;
+        foreach (string word in Text(key).Split('+'))
+        {
+            var kind = kinds.FirstOrDefault(k => k.Word == word);
+            if (kind.Make is null)
+                throw Fault($"{key}={word} is unknown; there are {string.Join(", ", kinds.Select(k => k.Word))}");
+            kind.Make();
+        }
+    }
+
     public SourceException Fault(string fault) => new(file, line, $"{Name}: {fault}");
 
     /// <summary>The same thing with some values replaced.</summary>
