@@ -7,6 +7,7 @@ namespace Engine;
 ///     'Bip01 Spine' bone 0,0.045,0
 ///   body mesh mesh=Models/Body/warrior pic=Models/Body/warrior_red
 /// </code>
+/// "wide" and "high" beside the clips are the size of the capsule by which the figure is touched.
 /// A mesh with the flag "own" follows the bones below itself: hair, say, that comes and goes with its own bone.</summary>
 sealed class DrawKinds : LayoutKinds
 {
@@ -16,7 +17,7 @@ sealed class DrawKinds : LayoutKinds
     [
         new("bone"),
         new("mesh", $"{Look} mesh shader alpha own", AddMesh, NeedMesh),
-        new("clips", "from names play hidden", AddClips, (part, source) =>
+        new("clips", "from names play hidden wide high", AddClips, (part, source) =>
         {
             foreach (string name in List(part, "names")) source.Needs<Clip>(part.Get("from", "") + name);
         }),
@@ -70,7 +71,12 @@ sealed class DrawKinds : LayoutKinds
         foreach (string name in List(part, "names"))
             if (Pack.Find<Clip>(part.Get("from", "") + name) is { } clip) p.Add(name, clip);
         if (part.Get("play") is { } first && !p.Play(first)) Log.Missing($"{node.Name}: no clip \"{first}\" to begin with");
+        if (part.Has("high")) AddCapsule(node, part.Number("wide", 0.3f), part.Number("high", 0));
     });
+
+    /// <summary>By which a figure is touched.</summary>
+    static void AddCapsule(Node node, float wide, float high) => node.Add<HitCapsule>(c =>
+        (c.Radius, c.Height, c.Center) = (wide / 2, high, new(0, high / 2, 0)));
 
     static void AddQuad(Node node, LayoutPart part) => node.Add<Quad>(q =>
     {

@@ -74,7 +74,7 @@ sealed partial class Beast
             float up = i / 5f;
             var root = Vector3.Lerp(from, to, up) + back * shape.Head * 0.42f;
             form.Lock(root, root + back * shape.Head * 0.8f + shape.NeckWay * shape.Head * 0.2f, root + back * shape.Head * 0.95f - new Vector3(0, shape.Head * 0.5f, 0),
-                new(shape.Head * 0.16f, shape.Head * 0.36f, root + new Vector3(1, 0, 0)) { Rows = 4, Sway = 0.5f }, new(Swatch.Second, 0.05f + 0.1f * (i % 2)), 0.5f,
+                new(shape.Head * 0.20f, shape.Head * 0.42f, root + new Vector3(1, 0, 0)) { Rows = 4, Sway = 0.5f }, new(Swatch.Second, 0.05f + 0.1f * (i % 2)), 0.5f,
                 _ => Pull.Between(Bone.Neck, Bone.Head, up));
         }
     }
@@ -121,7 +121,7 @@ sealed partial class Beast
             Core = new(0, shape.Leg, 0),
             Open = true,
         });
-        Ring Seat(float z, float lift, float wide) => Ring.Upright(z * shape.Long, shape.Leg + r * lift, r * wide, r * 0.22f, new(Swatch.Boot, 0.2f));
+        Ring Seat(float z, float lift, float wide) => Ring.Upright(z * shape.Long, shape.Leg + r * lift, r * wide, r * 0.22f, new(Swatch.Wood, 0.1f));
         form.Tube([Seat(-0.62f, 1.42f, 0.5f), Seat(-0.45f, 1.25f, 0.62f), Seat(0, 1.10f, 0.66f), Seat(0.36f, 1.22f, 0.5f), Seat(0.48f, 1.42f, 0.26f)],
             8, shape.Trunk, true, true);
     }

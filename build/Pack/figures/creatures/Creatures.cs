@@ -14,7 +14,9 @@ static class Creatures
             ("bird", () => figure = Bird(source, clips)),
             ("rock", () => figure = Person(source, clips, Rock.Pile(source))),
             ("shroom", () => figure = Person(source, clips, Shroom.Grow(source))),
-            ("ghost", () => figure = Person(source, clips, Ghost.Raise(source))));
+            ("ghost", () => figure = Person(source, clips, Ghost.Raise(source))),
+            ("wings", () => figure = Wings(source, clips)),
+            ("cart", () => figure = Woodwork(source, clips)), ("chest", () => figure = Woodwork(source, clips)));
         figure!.Scale *= source.Number("size", source.Has("child") ? 0.74f : 1);
         return figure;
     }
@@ -29,6 +31,17 @@ static class Creatures
     {
         var shape = new BeastShape(source);
         return new(source.Name, shape.Rig, BeastPoser.Apply, clips) { Parts = { new("body", Figures.Beast.Grow(source, shape), new(source)) } };
+    }
+
+    static Figure Wings(Source source, ClipFile clips) => new(source.Name, WingRig.Alone, BeastPoser.Apply, clips)
+    {
+        Parts = { new("wings", Figures.Wings.Spread(source), new(source)) },
+    };
+
+    static Figure Woodwork(Source source, ClipFile clips)
+    {
+        var (form, rig) = Figures.Woodwork.Build(source);
+        return new(source.Name, rig, BeastPoser.Apply, clips) { Parts = { new("body", form, new(source)) } };
     }
 
     static Figure Bird(Source source, ClipFile clips)

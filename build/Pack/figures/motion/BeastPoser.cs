@@ -32,6 +32,6 @@ static class BeastPoser
     public static void Wing(Stance s, int side, Bone bone, Vector3 wing)
     {
         s[bone] = Stance.Turn(0, side * wing.Y, side * wing.X);
-        s[bone + 1] = Stance.Turn(0, side * wing.Y * 0.5f, side * (wing.X * 0.4f + wing.Z));
+        s[bone + 1] = Stance.Turn(0, side * wing.Y * 0.3f, side * (wing.X * 0.4f + wing.Z));
     }
 }

@@ -19,6 +19,12 @@ sealed class Makers(Catalogue catalogue)
             case "head": Head(source, output); break;
             case "hair": Hair(source, output); break;
             case "weapon": Weapon(source, output); break;
+            case "monster": new CreatureMaker(source, catalogue, "Monster").Make(output); break;
+            case "pet": new CreatureMaker(source, catalogue, "Pet").Make(output); break;
+            case "mount": new CreatureMaker(source, catalogue, "Mount").Make(output); break;
+            case "wing": new CreatureMaker(source, catalogue, "Wing").Make(output); break;
+            case "thing": new CreatureMaker(source, catalogue, "Thing").Make(output); break;
+            case "person": new CreatureMaker(source, catalogue, "Npc").Make(output); break;
             default: throw source.Fault($"nothing is known about a {source.Kind}");
         }
     }

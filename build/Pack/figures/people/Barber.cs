@@ -36,6 +36,9 @@ sealed partial class Barber
         return barber.form;
     }
 
+    /// <summary>Hats and scarves press the fringe down.</summary>
+    bool Covered => look.Text("wears") is "helmet" or "scarf" or "hood" or "cap";
+
     static Vector3 On(float down, float around, float above = 1) => Sculptor.OnSkull(down, around, above);
 
     static readonly Vector3 skull = PersonRig.Skull;
@@ -70,12 +73,13 @@ sealed partial class Barber
     void Fringe(float parting, float shorter)
     {
         const int locks = 7;
+        float root = Covered ? 0.94f : 0.42f;
         for (int i = 0; i < locks; i++)
         {
             float across = (i + 0.5f) / locks * 2 - 1, around = across * 1.18f, away = around - parting;
             float end = 1.42f + shorter + 0.10f * Abs(across) + 0.12f * chance.NextSingle()
                 + (Abs(across) > 0.7f ? 0.28f : 0) - (Abs(away) < 0.2f && parting != 0 ? 0.14f : 0);
-            Strand(On(0.42f, parting * 0.6f + away * 0.45f, 1.10f), On((0.42f + end) * 0.52f, around * 0.96f, 1.25f),
+            Strand(On(root, parting * 0.6f + away * (Covered ? 0.8f : 0.45f), 1.10f), On((root + end) * 0.52f, around * 0.96f, Covered ? 1.17f : 1.25f),
                 On(end, around + 0.10f * Sign(away), 1.10f),
                 new(0.050f, 0.023f, skull) { Root = 0.7f, Rows = 4, Sway = 0.1f }, 0.06f + 0.06f * (i % 2), 0.65f);
         }
@@ -87,7 +91,7 @@ sealed partial class Barber
         for (int i = -3; i <= 3; i++)
         {
             float around = i * 0.36f;
-            Strand(On(1.02f, around, 1.07f), On(0.62f, around * 0.9f, 1.22f), On(0.25f, around * 0.6f, 1.12f),
+            Strand(On(1.02f, around, 1.07f), On(0.62f, around * 0.9f, Covered ? 1.1f : 1.22f), On(0.25f, around * 0.6f, 1.12f),
                 new(0.046f, 0.02f, skull) { Root = 0.9f, Tip = 0.3f }, 0.05f + 0.07f * Abs(i % 2), 0.4f);
         }
         foreach (int side in new[] { -1, 1 })

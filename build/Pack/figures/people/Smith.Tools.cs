@@ -45,6 +45,14 @@ sealed partial class Smith
         Tassel(-0.24f, Swatch.Main);
     }
 
+    void Hammer()
+    {
+        Shaft(-0.10f, 0.24f, 0.012f, Swatch.Wood);
+        Ring Head(float y, float size, Paint paint) => new(new(0, y, 0.24f), new(size, 0, 0), new(0, 0, size), paint);
+        form.Tube([Head(-0.075f, 0.036f, new(Swatch.Metal, 0.1f)), Head(-0.045f, 0.044f, new(Swatch.Metal, 0.3f)), Head(0.045f, 0.044f, new(Swatch.Metal, 0.3f)),
+            Head(0.075f, 0.036f, new(Swatch.Metal, 0.1f))], 8, follow, true, true, faceted: true);
+    }
+
     void Fan()
     {
         const int ribs = 8;

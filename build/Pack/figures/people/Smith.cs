@@ -20,7 +20,7 @@ sealed partial class Smith
     {
         var smith = new Smith(look);
         look.Choose("kind", ("cleaver", smith.Cleaver), ("sword", smith.Sword), ("staff", smith.Staff), ("lance", smith.Lance),
-            ("pick", smith.Pick), ("rod", smith.Rod), ("sickle", smith.Sickle), ("axe", smith.Axe), ("fan", smith.Fan));
+            ("pick", smith.Pick), ("rod", smith.Rod), ("sickle", smith.Sickle), ("axe", smith.Axe), ("fan", smith.Fan), ("hammer", smith.Hammer));
         return smith.form;
     }
 
