@@ -11,4 +11,12 @@ sealed partial class ItemManager
     /// <summary>An unknown item has ID 0.</summary>
     public ItemTemplate GetTemplateByTempId(uint templateId) =>
         ConfigDataManager.GetInstance().getItemTemplate().getTemplateData((int)templateId);
+
+    /// <summary>Gives each piece of furniture its item, once the tables are read.</summary>
+    public void FindJiaJuAddToJiaJuXMLData()
+    {
+        foreach (var furniture in JiaJuData)
+            if (GetTemplateByTempId(furniture.ID) is { itemType: eItemType.eJiaJu } item)
+                furniture.ItemPlate = item;
+    }
 }

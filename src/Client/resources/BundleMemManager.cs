@@ -7,4 +7,14 @@ sealed partial class BundleMemManager
 
     /// <summary>Tables and texts; null until it is loaded.</summary>
     public Pack? ConfigBundle { get; set; }
+
+    /// <summary>False if the archive is missing or broken.</summary>
+    public bool loadConfig()
+    {
+        ConfigBundle ??= Pack.Open(Path.Combine(App.ContentFolder, "assets/resources/config.trove"));
+        return ConfigBundle is not null;
+    }
+
+    /// <summary>Null if there is no such template.</summary>
+    public Template? getTemplateByName(string path) => Pack.BuiltIn.Load<Template>(path);
 }

@@ -8,6 +8,10 @@ sealed partial class UIManager
     /// <summary>The root of all windows; null while there is none.</summary>
     public Node? getRootTrans() => Scenes.Search("ui_root");
 
+    /// <summary>The window if it is kept, open or not.</summary>
+    public Node? getUIFromMemory(string name) => getRootTrans()?.Search(name, inactive: true);
+    public Camera? GetUICamera() => getRootTrans()?.FindOrNull("Camera")?.GetOrNull<Camera>();
+
     /// <summary>Asks the player; the answer comes through the dispatcher.</summary>
     public void ShowDialog(eDialogSureType type, string msg, object? param, eDialogTime edt)
     {

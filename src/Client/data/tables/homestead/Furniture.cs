@@ -38,6 +38,7 @@ sealed partial class JiaJuItemInfo
 {
     /// <summary>The item that stands for the piece.</summary>
     public uint ID;
+    public ItemTemplate? ItemPlate;
     public string Name = "";
     /// <summary>1 for the house, 2 for the courtyard.</summary>
     public int JiaJuType;

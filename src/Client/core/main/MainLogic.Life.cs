@@ -1,0 +1,63 @@
+namespace Qinglan;
+
+// From waking to the end of the program, and what is done in each frame.
+partial class MainLogic
+{
+    const int FramesBetweenChecks = 10;
+    const int IdleFrameRate = 20;
+    static readonly long IdleTicks = TimeSpan.FromSeconds(30).Ticks;
+
+    /// <summary>When the player last touched anything.</summary>
+    long frontTicks;
+
+    public SkillArea? m_SkillArea;
+
+    public override void Wake()
+    {
+        sMainLogic = this;
+        Global.initGlobalData();
+        Global.frontCleanTime = (float)Time.RealNow;
+        m_SkillArea = Node.GetOrNull<SkillArea>();
+        frontTicks = Time.Utc.Ticks;
+        Scenes.Loaded += OnSceneLoadedAction;
+        App.Quitting += QuitGame;
+        One.AtEnd(static () => sMainLogic = null);
+    }
+
+    public override void OnEnable() => OnEnableUpdateMessages();
+    public override void OnDisable() => StopMessages();
+
+    public override void OnDestroy()
+    {
+        Scenes.Loaded -= OnSceneLoadedAction;
+        App.Quitting -= QuitGame;
+    }
+
+    public override void Update()
+    {
+        if (Input.Down(Key.Escape)) QuickExit();
+        Global.CleanAllDelayTime();
+        if (Time.Frame % FramesBetweenChecks != 0) return;
+        TouchJianCe();
+        TimeTick();
+        if (!bRelogin && !NetBase.GetInstance().IsConnected && !NetBase.GetInstance().clientDisconnect
+            && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
+    }
+
+    /// <summary>Nobody looks at a game that is left alone: it needs fewer frames then.</summary>
+    void TouchJianCe()
+    {
+        long now = Time.Utc.Ticks;
+        if (Input.Touches > 0 || Input.Move != default)
+        {
+            frontTicks = now;
+            if (App.FrameRate != Global.FrameRate) App.FrameRate = Global.FrameRate;
+        }
+        if (now - frontTicks >= IdleTicks) App.FrameRate = IdleFrameRate;
+    }
+
+    public void suspendGame() => suspend = true;
+    public void resumeGame() => suspend = false;
+    public bool isGameSuspended() => suspend;
+    public bool getFirstInGame() => firstInGame;
+}

@@ -1,0 +1,80 @@
+namespace Qinglan;
+
+// Logging in takes two connections: the login server checks the account and names a game server, which then lets the
+// player in. On each of them the client introduces itself as soon as the connection stands.
+partial class MainLogic
+{
+    const float AnswerLimit = 20;
+
+    /// <summary>Grows with each connection, so that the time limit of an old one does not end a new one.</summary>
+    int loginAttempt;
+
+    /// <summary>The login server has refused the account.</summary>
+    public bool bIsLoginRetError;
+    public uint accId;
+    /// <summary>Proves to the game server that the login server knows the player.</summary>
+    public string verifySign = "";
+
+    public void requestEnterGame()
+    {
+        loginAttempt++;
+        Run(requestEnterGame_Routine());
+        cancleReConect();
+    }
+
+    IEnumerator requestEnterGame_Routine()
+    {
+        int attempt = loginAttempt;
+        SettingManager.Instance.SetQuality(CacheManager.GetInstance().GetCacheInfo().quality);
+        if (!NetBase.GetInstance().IsConnected) yield break;
+
+        MessageManager.Instance.ClearMessageList();
+        MessageManager.canProcessMessage = true;
+        bool atGameServer = bLSLoginned;
+        NetBase.GetInstance().Send(LoginRequest().ToBytes(), compress: atGameServer);
+        bIsLoginRetError = false;
+        yield return Wait.RealSeconds(AnswerLimit);
+
+        bool answered = atGameServer ? bGSLoginned : bLSLoginned;
+        if (attempt != loginAttempt || answered || bIsLoginRetError) yield break;
+        LeaveServer();
+        LanguageManager.showFloatMessage("login_busy");
+        yield return Wait.Seconds(0.5f);
+        SelectServer.instance?.LoginBusy();
+    }
+
+    /// <summary>The login server has refused the account for this reason.</summary>
+    public void OnLoginRetError(int id)
+    {
+        bIsLoginRetError = true;
+        LanguageManager.showFloatMessage("ls_login_" + id);
+        LeaveServer();
+        Run(CoOnLoginRetError());
+    }
+
+    static IEnumerator CoOnLoginRetError()
+    {
+        yield return Wait.Seconds(1);
+        SelectServer.instance?.LoginBusy();
+    }
+
+    ClientRequest LoginRequest()
+    {
+        var file = CacheManager.GetInstance().GetCacheInfo();
+        string name = issdk() ? SDKManager.Instance.GetUserName() : file.UserName;
+        uint server = (uint)(ServerManager.Instance.CurrentVo?.ServerId ?? 0);
+        if (!bLSLoginned) return new RequestLoginLS(name, m_ePlatform, server, (uint)SeverVersion, "");
+        bool back = isInGame && (string.IsNullOrEmpty(file.GUID) || !Global.InMapType(MapCate.Dungeon));
+        return new RequestLogin(name, m_ePlatform, server, accId, Global.GetDeviceIdentifier(), verifySign, back);
+    }
+
+    void LeaveServer()
+    {
+        isInGame = false;
+        MessageManager.canProcessMessage = false;
+        MessageManager.Instance.ClearMessageList();
+        getMessageCount = 0;
+        CancelPing();
+        NetBase.GetInstance().Close(true);
+    }
+}

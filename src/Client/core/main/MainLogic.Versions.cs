@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+// Which client and resources are installed.
+partial class MainLogic
+{
+    public int localBeginVerison = 2;
+    public int BaseVersion, SeverVersion;
+    public bool resourceCopy;
+
+    /// <summary>Noted in the user file, unless the server has named another one since.</summary>
+    public int LoacalVersion
+    {
+        get => localBeginVerison;
+        set
+        {
+            localBeginVerison = value;
+            var cache = CacheManager.GetInstance();
+            if (cache.serverVersion != 0 && cache.serverVersion != value) return;
+            cache.localVersion = value;
+            cache.SaveCache();
+        }
+    }
+
+    /// <summary>Noted in the user file when a new client brings its own resources.</summary>
+    public int LoacalSourceVersion
+    {
+        get => CacheManager.GetInstance().sourceVersion;
+        set
+        {
+            var cache = CacheManager.GetInstance();
+            if (cache.ResourceCheckVersion == BaseVersion) return;
+            cache.sourceVersion = value;
+            cache.SaveCache();
+        }
+    }
+
+    public bool BResourceCheck => resourceCopy && CacheManager.GetInstance().ResourceCheckVersion != BaseVersion;
+}

@@ -1,0 +1,93 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Qinglan;
+
+/// <summary>Owns the local user file. Features change its record directly and then ask for it to be saved.</summary>
+sealed partial class CacheManager
+{
+    CacheUserInfo userInfo;
+
+    public CacheManager()
+    {
+        userInfo = Load();
+        initSetting();
+        ShowSettings();
+    }
+
+    /// <summary>The first call reads the file and applies the settings in it.</summary>
+    public static CacheManager GetInstance() => One<CacheManager>.Instance;
+
+    public CacheUserInfo GetCacheInfo() => userInfo;
+    public void SetUserLoginInfo(CacheUserInfo info) => userInfo = info;
+
+    /// <summary>Whatever fails, the old file stays as it is.</summary>
+    public void SaveCache()
+    {
+        try
+        {
+            Files.Write(Global.CACHE_USER_INFO_FILE, Encoding.UTF8.GetBytes(userInfo.ToJson() + "\n"));
+        }
+        catch (Exception e)
+        {
+            Loger.LogWarning("save cache error!:" + e.Message);
+        }
+    }
+
+    /// <summary>Turns sound and music on or off as the file says.</summary>
+    public void initSetting()
+    {
+        AudioManager.Instance.AudioActive = userInfo.AudioActive;
+        AudioManager.Instance.MusicActive = userInfo.MusicActive;
+    }
+
+    /// <summary>Deletes the packages of earlier updates.</summary>
+    public void removeAllFile()
+    {
+        bool deleted = false;
+        foreach (string path in userInfo.apkFile ?? [])
+        {
+            if (!File.Exists(path)) continue;
+            File.Delete(path);
+            deleted = true;
+        }
+        userInfo.apkFile = [];
+        if (deleted) SaveCache();
+    }
+
+    static CacheUserInfo Load()
+    {
+        string file = Global.CACHE_USER_INFO_FILE;
+        if (Files.Read(file) is not { } bytes || Encoding.UTF8.GetString(bytes) is not { } text || text.AsSpan().Trim().IsEmpty) return new();
+        try
+        {
+            return CacheUserInfo.ToObject(text);
+        }
+        catch (JsonException e)
+        {
+            Loger.LogError($"{file}: {e.Message}");
+            Files.SetAside(file);
+            return new();
+        }
+    }
+
+    void ShowSettings()
+    {
+        AudioManager.Instance.Volume = userInfo.Volume / 100f;
+        var settings = SettingManager.Instance;
+        settings.IsCameraRotate = userInfo.CameraRotateActive;
+        settings._Player_Name_Show = userInfo.Player_name;
+        settings._Player_Wing_Show = userInfo.Player_wing;
+        settings._Npc_Name_Show = userInfo.Npc_name;
+        settings._Monster_Name_Show = userInfo.Monster_name;
+        settings._Damage_Num_Show = userInfo.Damage_num;
+        settings._Skill_Effect_Show = userInfo.Skill_effect;
+        settings._Other_Effect_Show = userInfo.Other_effect;
+        settings._Floodlight_Show = userInfo.Floodlight;
+        settings._Timer_Shadow_Show = userInfo.Timer_shadow;
+        settings._High_Frame_Show = userInfo.High_frame;
+        settings._People_Num = userInfo.peoplenum;
+        settings._Quality = userInfo.quality;
+        settings._MapEffect = userInfo.mapEffect;
+    }
+}

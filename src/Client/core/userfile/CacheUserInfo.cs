@@ -1,0 +1,74 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Qinglan;
+
+/// <summary>Everything that the local user file holds. The names of the fields are the file's keys.</summary>
+sealed class CacheUserInfo
+{
+    static readonly JsonSerializerOptions format = new()
+    {
+        IncludeFields = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    // the account
+    public string? GUID;
+    public string UserName = "";
+    [JsonConverter(typeof(ProtectedText))] public string UserPassword = "";
+    /// <summary>The account is a guest's.</summary>
+    public bool isTryPlayer;
+    public bool isRememberPassword;
+    public int LastFightLevel;
+
+    // sound and display
+    public bool AudioActive = true, MusicActive = true;
+    /// <summary>In percent.</summary>
+    public int Volume = 100;
+    public int quality = 3, peoplenum = 30;
+    public bool mapEffect = true;
+    public bool Player_name = true, Player_wing = true, Npc_name = true, Monster_name = true, Damage_num = true;
+    public bool Skill_effect = true, Other_effect = true;
+    public bool Floodlight, Timer_shadow;
+    public bool High_frame = true, CameraRotateActive = true;
+    public bool WorldMsg = true, PrivateMsg = true;
+    public bool IsShowFriend, IsAutoTeam;
+
+    // what each role has chosen
+    public List<AutoUseData>? autoUseHpDatas = [], autoUseMpDatas = [], autoUseAngerDatas = [];
+    public List<AutoUseData>? autoUseFenShenHpDatas = [], autoUseFenShenMpDatas = [];
+    public List<AutoBuyData>? autoBuyFenShenMedic = [], autoBuyMedic;
+    public List<AutoSaleData>? autoSaleDatas = [];
+    public List<OtherSettingData>? otherSettingDatas = [];
+    public List<PickSettingData>? pickDatas = [];
+    public List<EatMedicineData>? eatHpMedicineDatas = [], eatMpMedicineDatas = [], eatAngerMedicineDatas = [];
+    public List<FixedRangeHookData>? fixedRangeHookDatas;
+    public List<string>? FriendLog { get; set; } = [];
+
+    /// <summary>The server chosen last; -1 for none.</summary>
+    public int ServerId = -1;
+
+    // what is installed
+    public int localVersion = 1, serverVersion, localSourceVersion = 1;
+    /// <summary>Downloaded packages that can go.</summary>
+    public List<string>? apkFile = [];
+    public bool ResourceChecking;
+    public int ResourceCheckVersion = -1;
+
+    /// <summary>The newest is the last.</summary>
+    public List<AccountData>? accountDatas = [];
+
+    // what is shown or asked only once
+    public bool m_NeedShowUpdateNotice;
+    public bool m_NeedAutoShowXieYi = true;
+    public bool m_NeedAutoShowXieYiQueRenPanel_StartForTheFirstTimeAfterInstallation = true;
+    public bool m_NeedGetAudioPermition = true;
+
+    /// <summary>Passwords stand in it in their protected form only.</summary>
+    public string ToJson() => JsonSerializer.Serialize(this, format);
+
+    /// <exception cref="JsonException">The text is no such record.</exception>
+    public static CacheUserInfo ToObject(string json) =>
+        JsonSerializer.Deserialize<CacheUserInfo>(json, format) ?? throw new JsonException("The file holds no record");
+}

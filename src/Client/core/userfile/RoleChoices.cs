@@ -1,0 +1,86 @@
+using System.Text.Json.Serialization;
+
+namespace Qinglan;
+
+/// <summary>What one role has chosen; each list of the user file holds one entry for a role.</summary>
+interface IRoleChoice
+{
+    int Role { get; }
+}
+
+/// <summary>A potion that is drunk by itself below so many percent.</summary>
+sealed class AutoUseData : IRoleChoice
+{
+    public int RoleId;
+    public uint MedicineId, Percent;
+    public bool IsOpen = true;
+    int IRoleChoice.Role => RoleId;
+}
+
+sealed class AutoBuyData : IRoleChoice
+{
+    public int RoleId;
+    public bool IsOpen = true;
+    int IRoleChoice.Role => RoleId;
+}
+
+sealed class AutoSaleData : IRoleChoice
+{
+    public int RoleId;
+    public bool IsOpen = true;
+    public eItemQuality ItemQuality = eItemQuality.eYellow;
+    int IRoleChoice.Role => RoleId;
+}
+
+sealed class OtherSettingData : IRoleChoice
+{
+    public int RoleId;
+    public bool BianShen, InviteOpen, ApplyOpen;
+    public bool DeathOpen = true;
+    public bool PathOpen;
+    public bool otherGuildTeamInvite = true;
+    int IRoleChoice.Role => RoleId;
+}
+
+/// <summary>What is picked up from the ground.</summary>
+sealed class PickSettingData : IRoleChoice
+{
+    public int RoleId;
+    public bool GoldOpen = true, MedicineOpen = true, StoneOpen = true, OtherItemOpen = true;
+    public EquipPickData Select_One = new() { IsSelect = true }, Select_Two = new();
+    int IRoleChoice.Role => RoleId;
+}
+
+sealed class EquipPickData
+{
+    public bool IsSelect;
+    public int Level = 40;
+    public eItemQuality ItemQuality = eItemQuality.eWhite;
+}
+
+sealed class EatMedicineData : IRoleChoice
+{
+    public int RoleId;
+    public uint MedicineID;
+    int IRoleChoice.Role => RoleId;
+}
+
+sealed class FixedRangeHookData : IRoleChoice
+{
+    public int roleId;
+    public bool isFixedRangeHook;
+    public uint hookRange;
+    int IRoleChoice.Role => roleId;
+}
+
+sealed class AccountData
+{
+    /// <summary>1 for an account of the game itself.</summary>
+    public int type;
+    public string? userName;
+    [JsonConverter(typeof(ProtectedText))] public string? userPassword;
+    public bool isTryPlayer;
+    public int updateState;
+    public string? zs_name, yzh_name;
+    public bool isBindPhone;
+}

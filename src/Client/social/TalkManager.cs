@@ -1,0 +1,12 @@
+namespace Qinglan;
+
+/// <summary>Keeps what players have said, to be written.</summary>
+sealed partial class TalkManager
+{
+    public static TalkManager Instance => One<TalkManager>.Instance;
+
+    public void saveWhisper() { }
+    public void saveRecentLinkMan() { }
+    public void getWhisperData(int roleId) { }
+    public void getRecentLinkMan(int roleId) { }
+}

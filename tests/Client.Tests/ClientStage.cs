@@ -1,0 +1,93 @@
+using System.IO.Compression;
+using System.Runtime.CompilerServices;
+
+namespace Client.Tests;
+
+/// <summary>The game without a window, on a clock that the test steps, in a folder of its own. It begins with all state of
+/// the game as at the program's start. A test that never looks at the complaints fails if there are any.</summary>
+sealed class ClientStage : IDisposable
+{
+    readonly List<string> complaints = [];
+    bool looked;
+
+    public ClientStage()
+    {
+        Statics.Remember();
+        PasswordLock.KeyFile = Path.Combine(Folder, "key");
+        Open();
+    }
+
+    public Host Host { get; private set; } = null!;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("client-test-").FullName;
+    public string Data => Path.Combine(Folder, "data");
+
+    /// <summary>Warnings, errors and what was missing.</summary>
+    public List<string> Complaints
+    {
+        get
+        {
+            looked = true;
+            return complaints;
+        }
+    }
+
+    /// <summary>Ends the game and opens it again on the same files.</summary>
+    public void Restart()
+    {
+        Close();
+        Open();
+    }
+
+    /// <summary>Adds an asset: a layout, a table or a text.</summary>
+    public void Add(string path, string content) => Add(Path.ChangeExtension(path, null), Path.GetFileName(path), content);
+
+    /// <summary>Adds one of the assets that share an archive, such as the tables in "config".</summary>
+    public void Add(string bundle, string entry, string content)
+    {
+        string file = Path.Combine(Folder, "assets/resources", bundle.ToLowerInvariant() + ".trove");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var zip = ZipFile.Open(file, ZipArchiveMode.Update);
+        using var writer = new StreamWriter(zip.CreateEntry(entry).Open());
+        writer.Write(content);
+    }
+
+    /// <summary>Adds the game's own scenes, tables, texts and scripts, as their sources stand.</summary>
+    public void AddGame()
+    {
+        string content = ContentFolder();
+        var tables = Files(content, "tables").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
+        foreach (string name in File.ReadLines(tables["list"]).Where(name => name.Length > 0))
+            Add("config", name + ".xml", tables.TryGetValue(name, out string? file) ? File.ReadAllText(file) : "<RECORDS/>");
+        foreach (string file in Files(content, "scenes")) Add(Path.GetRelativePath(Path.Combine(content, "scenes"), file), File.ReadAllText(file));
+        foreach (string file in Files(content, "texts")) Add("config", Path.GetFileName(file), File.ReadAllText(file));
+        foreach (string file in Files(content, "scripts")) Add("luascripts", Path.GetFileName(file), File.ReadAllText(file));
+    }
+
+    public void Dispose()
+    {
+        Close();
+        Directory.Delete(Folder, recursive: true);
+        if (!looked) Assert.Empty(complaints);
+    }
+
+    void Open()
+    {
+        Host = new(new("test", Folder, Data, typeof(MainLogic).Assembly, Headless: true));
+        Log.Written += (kind, text, _) =>
+        {
+            if (kind != LogKind.Info) complaints.Add($"{kind}: {text}");
+        };
+    }
+
+    void Close()
+    {
+        Host.Dispose();
+        Statics.Restore();
+    }
+
+    static string[] Files(string content, string folder) => Directory.Exists(Path.Combine(content, folder))
+        ? Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories)
+        : [];
+
+    static string ContentFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../content"));
+}
