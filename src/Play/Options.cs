@@ -10,9 +10,9 @@ sealed class Options
     [
         new("server", "HOST", "play on this server; without it, in a small world of your own", (o, host) => o.Server = host),
         new("realm", "", "run only that small world, for --server to connect to", (o, _) => o.OnlyRealm = true),
-        new("window", "NAME", "show one window of the interface, such as ui_bag", (o, name) => o.Show = () => WindowShow.Open(name)),
+        new("window", "NAME", "show a window of the interface, such as ui_bag, with sample data", (o, name) => o.Show = () => WindowShow.Open(name)),
         new("figure", "PATH", "show one figure or effect", (o, path) => o.Show = () => FigureShow.Open(path, o.Clip)),
-        new("clip", "NAME", "what the figure does", (o, name) => o.Clip = name),
+        new("clip", "NAME", "how the figure moves, such as wuxuan/woman/run", (o, name) => o.Clip = name),
         new("map", "NUMBER", "show the ground of a map; drag it to look around", (o, number) => o.Show = () => MapShow.Open(number)),
         new("picture", "FILE", "save what the window shows as PNG, and end", (o, file) => o.Picture = file),
         new("after", "SECONDS", "take the picture at this moment of the game (1)", (o, text) => o.After = Number(text)),
@@ -25,7 +25,7 @@ sealed class Options
     public bool OnlyRealm { get; private set; }
     /// <summary>Puts something else than the game on the stage.</summary>
     public Action? Show { get; private set; }
-    public string Clip { get; private set; } = "idle";
+    public string? Clip { get; private set; }
     public string? Picture { get; private set; }
     public float After { get; private set; } = 1;
     public int Width { get; private set; } = 1334;

@@ -38,6 +38,9 @@ public sealed class Pack : EngineObject
         return opening.Loading;
     }
 
+    /// <summary>Whether there is such an asset; nothing is loaded or logged.</summary>
+    public bool Has<T>(string path) where T : Asset => !Gone && Has(typeof(T), path);
+
     /// <summary>Null, and a line in the log, if there is no such asset.</summary>
     public T? Load<T>(string path) where T : Asset
     {
@@ -67,12 +70,17 @@ public sealed class Pack : EngineObject
         return RecentAssets.Release();
     }
 
+    internal bool Has(Type type, string path)
+    {
+        if (place.Find(path) is not { } found) return false;
+        using var bundle = new Archive(found.File);
+        return AssetKinds.Choose(type, bundle.Entries, found.Name) is not null;
+    }
+
     /// <summary>Looks in all open packs.</summary>
     internal static T? Find<T>(string path) where T : Asset => Holding(path).Load<T>(path);
     internal static Loading<T> FindRequest<T>(string path) where T : Asset => Holding(path).Request<T>(path);
     internal static AssetLoad FindLoad(Type type, string path) => Holding(path).Begin(type, path);
-
-    internal PackPlace Place => place;
 
     internal static Pack? At(string file) => opened.Find(p => p.Name == file);
 

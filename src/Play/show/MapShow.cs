@@ -8,7 +8,7 @@ sealed class MapShow : Component
 
     public static void Open(string number)
     {
-        string path = Shows.Find("map", "maps/" + number);
+        string path = Shows.Find<Texture>("map", "maps/" + number);
         var tiles = Pack.Open($"assets/resources/{path}.trove") ?? throw new Refusal($"The map {number} is damaged.");
         int size = (int)Math.Sqrt(tiles.Names.Count);
         var ground = new Node("ground").Add<TileLayer>();

@@ -5,25 +5,21 @@ static class Shows
 {
     /// <summary>The path of an asset, of which its last part is enough.</summary>
     /// <exception cref="Refusal">There is none, or more than one.</exception>
-    public static string Find(string kind, string name)
+    public static string Find<T>(string kind, string name) where T : Asset
     {
-        string[] found = [.. Pack.BuiltIn.Names.Where(n => Ends(n, name))];
-        if (Array.Find(found, n => n.Length == name.Length) is { } exact) return exact;
-        if (found.Length == 1) return found[0];
-        if (found.Length > 1) throw new Refusal($"Which {kind}? {string.Join(", ", found.Take(8))}");
-        string[] near = [.. Pack.BuiltIn.Names.Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(8)];
-        throw new Refusal($"There is no {kind} {name}{(near.Length > 0 ? $", but {string.Join(", ", near)}" : "")}.");
+        string[] alike = [.. Pack.BuiltIn.Names.Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase) && Pack.BuiltIn.Has<T>(n))];
+        string[] exact = [.. alike.Where(n => ("/" + n).EndsWith("/" + name, StringComparison.OrdinalIgnoreCase))];
+        if (exact.Length == 1) return exact[0];
+        string others = string.Join(", ", (exact.Length > 0 ? exact : alike).Take(8));
+        throw new Refusal(exact.Length > 0 ? $"Which {kind}? {others}"
+            : $"There is no {kind} {name}{(others.Length > 0 ? $", but {others}" : "")}.");
     }
 
-    public static Template Template(string kind, string name) =>
-        Pack.BuiltIn.Load<Template>(Find(kind, name)) ?? throw new Refusal($"{name} is no {kind}.");
-
+    /// <param name="tilt">Degrees by which it looks down.</param>
+    /// <param name="size">Half the height of what it shows.</param>
     public static Camera Camera(Vector3 at, float tilt, float size) =>
         new Node("camera") { LocalPosition = at, LocalAngles = new(tilt, 0, 0) }.Add<Camera>(c =>
         {
             (c.Size, c.Background, c.Touches) = (size, Color.Hex("35453f"), true);
         });
-
-    static bool Ends(string path, string name) =>
-        path.EndsWith(name, StringComparison.OrdinalIgnoreCase) && (path.Length == name.Length || path[^(name.Length + 1)] == '/');
 }

@@ -1,12 +1,11 @@
 namespace Play;
 
-/// <summary>One window of the interface by itself.</summary>
+/// <summary>Windows of the interface with sample data; several are joined by "+".</summary>
 static class WindowShow
 {
-    public static void Open(string name)
+    public static void Open(string names)
     {
-        var template = Shows.Template("window", name);
-        Shows.Camera(new(0, 0, -10), tilt: 0, size: 1);
-        template.Create(new Node("ui_root").Add<UiRoot>().Node);
+        foreach (string name in names.Split('+')) Shows.Find<Template>("window", "ui/prefab/" + name);
+        Gallery.Open(names);
     }
 }

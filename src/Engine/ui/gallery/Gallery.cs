@@ -31,7 +31,7 @@ public static class Gallery
     }
 
     /// <summary>Builds the stage and opens the windows on it; for tests too.</summary>
-    internal static Node[] Open(string names)
+    public static Node[] Open(string names)
     {
         new Node("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(c => c.Touches = true);
         var root = new Node("ui");
