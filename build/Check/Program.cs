@@ -1,1 +1,19 @@
-Console.WriteLine("check: nothing to check yet");
+using Check;
+using Engine;
+
+// Looks through all content as the game reads it, and tells every broken reference with its file and line.
+string root = AppContext.BaseDirectory;
+while (!File.Exists(Path.Combine(root, "Qinglan.slnx"))) root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("Check must run within its repository");
+string data = Directory.CreateTempSubdirectory("qinglan-check-").FullName;
+try
+{
+    var report = new Report(root);
+    using var host = new Host(new("check", Path.Combine(root, ".build", "content"), data, typeof(Qinglan.MessageManager).Assembly, Headless: true));
+    foreach (var rule in Rule.All<Rule>()) rule.Check(report);
+    report.Print();
+    return report.Count == 0 ? 0 : 1;
+}
+finally
+{
+    Directory.Delete(data, recursive: true);
+}

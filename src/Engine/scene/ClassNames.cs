@@ -13,6 +13,8 @@ static class ClassNames
         .Where(t => !t.IsAbstract && !t.ContainsGenericParameters && t.IsSubclassOf(typeof(Component)))
         .GroupBy(t => t.Name).ToDictionary(g => g.Key, g => g.First());
 
+    public static bool Has(string name) => components.ContainsKey(name);
+
     public static Type? Component(string name)
     {
         if (components.TryGetValue(name, out var type)) return type;

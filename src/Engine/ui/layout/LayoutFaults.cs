@@ -13,6 +13,7 @@ sealed class LayoutFaults(string file)
     public void Add(int line, string text) => Put(faults, new(file, line, text));
     public void Warn(int line, string text) => Put(warnings, new(file, line, text));
 
+    public IEnumerable<string> All => faults.Order().Select(f => f.ToString());
     public IEnumerable<string> Warnings => warnings.Order().Select(w => w.ToString());
 
     public void ThrowIfAny()

@@ -71,6 +71,7 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
         return fallback;
     }
 
+    public LayoutFaults Faults => faults;
     public void Fault(string text) => faults.Add(Line, text);
     public void Warn(string text) => faults.Warn(Line, text);
 }

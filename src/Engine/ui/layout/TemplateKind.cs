@@ -15,7 +15,13 @@ sealed class TemplateKind() : AssetKind<Template, LayoutPart>(".layout")
         string? Fragment(string name) => source.Read(name + ".part") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    protected override Template Finish(LayoutPart part) => new(LayoutBuilder.Build(part));
+    protected override Template Finish(LayoutPart part)
+    {
+        var template = new Template(LayoutBuilder.Build(part));
+        // A value that did not fit has left its default in place.
+        foreach (string fault in part.Faults.All) Log.Warn(fault);
+        return template;
+    }
 
     static void NameNeeds(LayoutPart part, AssetSource source)
     {

@@ -1,0 +1,27 @@
+namespace Check;
+
+/// <summary>Gathers everything that is wrong, so that it is told at once.</summary>
+sealed class Report(string root)
+{
+    readonly List<(string File, string Fault)> faults = [];
+    readonly ILookup<string, string> sources = Directory.EnumerateFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories)
+        .ToLookup(f => Path.GetFileNameWithoutExtension(f), f => Path.GetRelativePath(root, f));
+
+    public int Count => faults.Count;
+
+    /// <summary>Takes "file:line: text". A bare name becomes the path of its source, if there is only one.</summary>
+    public void Add(string fault)
+    {
+        int colon = Math.Max(fault.IndexOf(':'), 0);
+        string file = fault[..colon];
+        string[] known = [.. sources[Path.GetFileNameWithoutExtension(file)]];
+        if (known.Length == 1) file = known[0];
+        if (!faults.Contains((file, fault[colon..]))) faults.Add((file, fault[colon..]));
+    }
+
+    public void Print()
+    {
+        foreach (var (file, fault) in faults.OrderBy(f => f.File, StringComparer.Ordinal)) Console.WriteLine(file + fault);
+        Console.WriteLine(Count == 0 ? "The content is sound." : $"Faults in the content: {Count}");
+    }
+}
