@@ -19,7 +19,7 @@ sealed partial class GameMessage
         }
         catch (Exception e)
         {
-            throw new InvalidDataException("Message " + e, e);
+            throw new InvalidDataException($"Message {e}");
         }
     }
 
