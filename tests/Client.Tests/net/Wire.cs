@@ -1,27 +1,19 @@
+using System.Net;
+
 namespace Client.Tests;
 
-/// <summary>A game without a window whose server is the other end of a link in memory.</summary>
+/// <summary>The game's end of a connection; the test is the server.</summary>
 sealed class Wire : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("wire-").FullName;
-    readonly Func<System.Net.IPEndPoint, Link?> dial = NetBase.Dial;
+    readonly ClientStage stage = new();
 
     public Wire()
     {
-        Host = new(new("test", folder, Path.Combine(folder, "data"), typeof(NetBase).Assembly, Headless: true));
-        Main = MainLogic.sMainLogic = new Node("Logic") { Persistent = true }.Add<MainLogic>();
-        NetBase.Dial = _ =>
-        {
-            if (Refuses) return null;
-            Dialled++;
-            var (client, server) = MemoryLink.Pair();
-            Server = server;
-            server.Listen(bytes => Sent.Add(bytes.ToArray()), end => Ended = end);
-            return client;
-        };
+        Main = new Node("Logic") { Persistent = true }.Add<MainLogic>();
+        NetBase.Dial = Answer;
     }
 
-    public Host Host { get; }
+    public Host Host => stage.Host;
     public MainLogic Main { get; }
     public MemoryLink Server { get; private set; } = null!;
     public List<byte[]> Sent { get; } = [];
@@ -33,9 +25,16 @@ sealed class Wire : IDisposable
 
     public void Dispose()
     {
-        Host.Dispose();
-        NetBase.Dial = dial;
-        MessageManager.canProcessMessage = false;
-        Directory.Delete(folder, recursive: true);
+        _ = stage.Complaints;   // each test looks for its own
+        stage.Dispose();
+    }
+
+    Link? Answer(IPEndPoint _)
+    {
+        if (Refuses) return null;
+        Dialled++;
+        (var client, Server) = MemoryLink.Pair();
+        Server.Listen(bytes => Sent.Add(bytes.ToArray()), end => Ended = end);
+        return client;
     }
 }

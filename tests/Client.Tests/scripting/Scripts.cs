@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Runtime.CompilerServices;
 
 namespace Client.Tests;
@@ -6,19 +5,13 @@ namespace Client.Tests;
 /// <summary>A game without a window whose scripts are those of the test.</summary>
 sealed class Scripts : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("scripts-").FullName;
-    readonly Host host;
+    readonly ClientStage stage = new();
 
     public Scripts(params (string Name, string Text)[] scripts)
     {
-        string file = Path.Combine(folder, "assets", "resources", "luascripts.trove");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
-            foreach (var (name, text) in scripts)
-                using (var entry = new StreamWriter(zip.CreateEntry(name + ".lua").Open())) entry.Write(text);
-        host = new(new("test", folder, Path.Combine(folder, "data"), typeof(LuaHelper).Assembly, Headless: true));
+        foreach (var (name, text) in scripts) stage.Add("luascripts", name + ".lua", text);
         LuaMachine.Patience = TimeSpan.FromSeconds(30);
-        Log.Written += (kind, text, _) => Lines.Add(text);
+        Log.Written += (_, text, _) => Lines.Add(text);
     }
 
     public List<string> Lines { get; } = [];
@@ -33,7 +26,7 @@ sealed class Scripts : IDisposable
 
     public void Dispose()
     {
-        host.Dispose();
-        Directory.Delete(folder, recursive: true);
+        _ = stage.Complaints;   // each test looks for its own
+        stage.Dispose();
     }
 }

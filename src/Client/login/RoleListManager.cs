@@ -1,0 +1,28 @@
+namespace Qinglan;
+
+/// <summary>The roles of the account and the one that the player has chosen.</summary>
+sealed partial class RoleListManager
+{
+    public static RoleListManager Instance => One<RoleListManager>.Instance;
+
+    public List<RoleListVo> Roles = [];
+    /// <summary>0 while none is chosen.</summary>
+    public uint SelectedId;
+    public string SelectedName = "";
+
+    /// <summary>Plays the role, if the server lets it in within some seconds.</summary>
+    public void Enter(RoleListVo role)
+    {
+        (SelectedId, SelectedName) = (role.Id, role.Name);
+        MessageManager.Instance.ClearMessageList();
+        LuaHelper.GetInstance().Reload("NetWork/Imessage");
+        MainLogic.sMainLogic!.AwaitWorld();
+        new GCSelectRoleEnter(role.Id, Global.GetDeviceIdentifier()).Send();
+    }
+
+    public void Clear()
+    {
+        Roles = [];
+        (SelectedId, SelectedName) = (0, "");
+    }
+}

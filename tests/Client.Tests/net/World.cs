@@ -1,0 +1,55 @@
+using System.Net;
+using Realm;
+
+namespace Client.Tests;
+
+/// <summary>The game at its login scene, and the realm, on one clock and without a network between them.</summary>
+sealed class World : IDisposable
+{
+    public World()
+    {
+        Stage.AddGame();
+        Prefs.Set("XIEYIISNEEDSHOW", 1);
+        Game.Start(new());
+        if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole")) Assert.Fail(string.Join("\n", Stage.Complaints));
+        Log.Written += (_, text, _) => Texts.Add(text);
+        CacheManager.GetInstance().GetCacheInfo().UserName = "mei";
+        NetBase.Dial = to => Dial(to);
+    }
+
+    public ClientStage Stage { get; } = new();
+    public Server Server { get; } = new(new());
+    public MainLogic Main => MainLogic.sMainLogic!;
+    /// <summary>Everything that was logged or shown.</summary>
+    public List<string> Texts { get; } = [];
+    public Func<IPEndPoint, Link?> Dial { get => field ??= Server.Dial; set; }
+
+    public bool Until(Func<bool> done, float limit = 30)
+    {
+        for (float passed = 0; passed < limit && !done(); passed += 0.05f)
+        {
+            Stage.Host.Step(0.05f);
+            Server.Step(0.05);
+        }
+        return done();
+    }
+
+    public void Login()
+    {
+        Main.ConnectLoginServer();
+        Assert.True(Until(() => Main.bGSLoginned), string.Join("\n", Texts));
+    }
+
+    public void CreateRole(string name)
+    {
+        Main.AwaitWorld();
+        new GCSendCreateRole { Career = 1, Name = name }.Send();
+    }
+
+    public void Dispose()
+    {
+        _ = Stage.Complaints;
+        Stage.Dispose();
+        Server.Dispose();
+    }
+}

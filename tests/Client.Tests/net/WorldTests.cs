@@ -1,0 +1,73 @@
+using System.Net;
+
+namespace Client.Tests;
+
+public class WorldTests
+{
+    [Fact]
+    public void PlayerComesFromTheLoginIntoTheWorld()
+    {
+        using var world = new World();
+        world.Login();
+        Assert.Empty(RoleListManager.Instance.Roles);
+        world.CreateRole("青岚");
+        Assert.True(world.Until(() => world.Main.getMessageCount >= 3), string.Join("\n", world.Texts));
+    }
+
+    /// <summary>Wherever the way ends, the player stands before the login again and knows why.</summary>
+    [Theory]
+    [InlineData("nobody", "No connection")]
+    [InlineData("deaf", "login_busy")]
+    [InlineData("deaf later", "login_busy")]
+    [InlineData("no name", "ls_login_-1")]
+    [InlineData("deaf to roles", "login_busy")]
+    [InlineData("crash", "client_disconnected")]
+    [InlineData("kick-out", "client_disconnected")]
+    public void EveryStepHasItsEnd(string trouble, string text)
+    {
+        using var world = new World();
+        MemoryLink? end = null;
+        Link? Deaf(IPEndPoint _)
+        {
+            (var client, end) = MemoryLink.Pair();
+            return client;
+        }
+        switch (trouble)
+        {
+            case "nobody":
+                world.Dial = _ => null;
+                world.Main.ConnectLoginServer();
+                break;
+            case "deaf":
+                world.Dial = Deaf;
+                world.Main.ConnectLoginServer();
+                break;
+            case "deaf later":
+                world.Dial = to => to.Port == world.Server.GamePort ? Deaf(to) : world.Server.Dial(to);
+                world.Main.ConnectLoginServer();
+                break;
+            case "no name":
+                CacheManager.GetInstance().GetCacheInfo().UserName = "";
+                world.Main.ConnectLoginServer();
+                break;
+            case "deaf to roles":
+                world.Login();
+                world.Main.AwaitWorld();
+                break;
+            case "crash":
+                world.Dial = Deaf;
+                world.Main.ConnectLoginServer();
+                end!.Reset();
+                break;
+            case "kick-out":
+                world.Login();
+                foreach (var session in world.Server.Sessions.ToList()) session.Send(Realm.LoginMessages.Kickout(0));
+                break;
+        }
+        Assert.True(world.Until(() => world.Texts.Any(t => t.StartsWith(text, StringComparison.Ordinal))), string.Join("\n", world.Texts));
+        world.Until(() => false, limit: 3);
+        Assert.Equal("CreateRole", Scenes.Current);
+        Assert.Equal(0, world.Main.getMessageCount);
+        Assert.False(NetBase.GetInstance().IsConnected);
+    }
+}
