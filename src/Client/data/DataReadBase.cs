@@ -39,6 +39,9 @@ abstract class DataReadBase
     /// <summary>Takes a child element of a row, in tables of type 1 and 2.</summary>
     public virtual void appendChild(int key, XmlElement child) { }
 
+    /// <summary>The columns that the reader knows by fixed names.</summary>
+    public virtual IEnumerable<string> ColumnNames => [];
+
     /// <summary>The rows that the reader itself holds.</summary>
     public virtual IDictionary getData() => none;
     public virtual bool HasRecord(int key) => getData().Contains(key);

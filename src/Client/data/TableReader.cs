@@ -8,7 +8,7 @@ abstract class TableReader<TRecord>(Columns<TRecord> columns, Dictionary<int, TR
 {
     protected readonly Dictionary<int, TRecord> data = [];
 
-    public Columns<TRecord> Columns => columns;
+    public override IEnumerable<string> ColumnNames => columns;
 
     public override Dictionary<int, TRecord> getData() => data;
     public override bool HasRecord(int key) => data.ContainsKey(key);

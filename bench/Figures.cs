@@ -1,0 +1,23 @@
+namespace Bench;
+
+/// <summary>Ratios measured in one run, so that they hold on any machine, each printed as "name value limit".</summary>
+static class Figures
+{
+    static readonly (string Name, Func<double> Measure, double Limit)[] all =
+    [
+        ("table-reading", TableReading.Measure, 3),
+    ];
+
+    /// <summary>1 if a figure is beyond its limit.</summary>
+    public static int Print()
+    {
+        int result = 0;
+        foreach (var (name, measure, limit) in all)
+        {
+            double value = measure();
+            Console.WriteLine($"{name} {value:0.00} {limit}");
+            if (value > limit) result = 1;
+        }
+        return result;
+    }
+}
