@@ -36,4 +36,15 @@ public class FeatureTableTests
         Assert.Equal((10, 40, eUseSex.Male, true), (row.type, row.level, row.usesex, row.isSuit));
         Assert.Equal((5, 2), (row.normalProduce[0].Id, row.noramlMeterial[2]!.Value));
     }
+
+    [Fact]
+    public void EveryRegisteredTableIsPacked()
+    {
+        using var tables = new Tables();
+        tables.Manager.init();
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Qinglan.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        string[] packed = File.ReadAllLines(Path.Combine(folder, "content", "tables", "list.txt"));
+        Assert.Empty(tables.Manager.GetDataBase.Select(table => Path.GetFileNameWithoutExtension(table.path)).Except(packed));
+    }
 }

@@ -20,6 +20,7 @@ sealed class DataReadCollection() : TableReader<CollectionVo>(columns, Collectio
         { "refreshCD", (row, text) => row.refreshCD = Int(text) / 1000 },
         { "type", (row, text) => row.type = (Collection_Type)Int(text) },
         { "templatePath", (row, text) => row.templatePath = text },
+        { "prefabPath", (row, text) => row.templatePath = text },
         { "icon", (row, text) => row.icon = text },
         { "name", (row, text) => row.name = text },
         { "XYZPos", (row, text) => row.pos = Vector(text) },

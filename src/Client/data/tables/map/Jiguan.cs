@@ -15,6 +15,7 @@ sealed class DataReadJiGuan() : TableReader<JiGuanItem>(columns)
         { "Cycle", (row, text) => row.fIntervalTime = Float(text) },
         { "EffectID", (row, text) => row.nBuffID = Int(text) },
         { "Template", (row, text) => row.strColliderTemplate = text },
+        { "Prefab", (row, text) => row.strColliderTemplate = text },
         { "jiguan_eff", (row, text) => row.strEffect = text },
     };
 

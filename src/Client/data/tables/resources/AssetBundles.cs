@@ -1,0 +1,48 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The list of archives that the asset server offers. The update feeds it with what it has downloaded.</summary>
+sealed class DataReadBundle() : TableReader<BundleItem>(columns)
+{
+    static readonly Columns<BundleItem> columns = new()
+    {
+        { "ID", (row, text) => row.bundleID = UInt(text) },
+        { "model", (row, text) => row.modelName = FileOf(text) },
+        { "path", (row, text) => row.pathName = FileOf(text) },
+        { "career", (row, text) => row.career = (CHARACTER_CAREER)Int(text) },
+        { "version", (row, text) => row.bundleVersion = Int(text) },
+    };
+
+    readonly BundleMemManager manager = BundleMemManager.Instance;
+
+    /// <summary>Cuts the paths of the assets down to their names.</summary>
+    public bool useInGame = true;
+
+    /// <summary>Lists the archive by its name, its type and its map as soon as each is known.</summary>
+    protected override void Other(BundleItem row, string name, string value)
+    {
+        switch (name)
+        {
+            case "templates":
+                row.bundleName = FileOf(value);
+                manager.addBundleItem(row, false, false);
+                break;
+            case "type":
+                row.bundleType = (EBundleType)Int(value);
+                manager.addBundleItem(row, true, false);
+                break;
+            case "MapID":
+                row.mapID = Int(value);
+                if (row.mapID >= 1) manager.addBundleItem(row, true, true);
+                break;
+            case "TemplateUrl":
+                foreach (string path in Texts(value, ';'))
+                    if (useInGame) row.AddTemplates(FileOf(path));
+                    else row.subTemplates.Add(path);
+                break;
+        }
+    }
+
+    static string FileOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+}

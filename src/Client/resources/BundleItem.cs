@@ -1,0 +1,48 @@
+namespace Qinglan;
+
+/// <summary>An archive that the asset server offers.</summary>
+sealed partial class BundleItem
+{
+    public uint bundleID;
+    public string pathName = "", modelName = "", bundleName = "";
+    public CHARACTER_CAREER career;
+    public EBundleType bundleType;
+    public int mapID, bundleVersion;
+    public List<string> subTemplates = [];
+
+    /// <summary>Adds the name of an asset without its extension.</summary>
+    public void AddTemplates(string path) => subTemplates.Add(path.Split('.')[0]);
+}
+
+enum EBundleType
+{
+    eBundleCommon,
+    eBundlePicture,
+    eBundleMusic,
+    eBundleWing,
+    eBundleSelectRole,
+    eBundleScene,
+    eBundleShader,
+    eBundleWeapon,
+    eBundleWeaponEffect,
+    eBundleUI,
+    eBundleUIEffect,
+    eBundleTaskEffect,
+    eBundleNPC,
+    eBundleBattleGoBulin,
+    eBundleBattleEffect,
+    eBundleRoleEffect,
+    eBundleMonster,
+    eBundleMulti,
+    eBundleRaid,
+    eBundleGobulin,
+    eBundleTower,
+    eBundleReward,
+    eBundleScenario,
+    eBundleBoss,
+    eBundlePanduoLa,
+    eBundlePet,
+    eBundleConfig,
+    eBundleCutScene,
+    eBundleOther = 1000,
+}
