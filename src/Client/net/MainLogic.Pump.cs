@@ -75,16 +75,19 @@ partial class MainLogic
         for (int i = 0; i < taken.Count; i++) Process(taken[i]);
         if (taken.Count == 0)
         {
-            NetBase.GetInstance().AllTaken();
+            if (!Held) NetBase.GetInstance().AllTaken();
             return;
         }
         UIManager.Instance.closeWaitting();
         if (getMessageCount > LoadScene) StopReconnecting();
     }
 
+    /// <summary>A scene is being loaded, so messages would find nobody whom they are about.</summary>
+    bool Held => !_bUpdateNetworkMessage || getMessageCount == LoadScene || Scenes.Current == LoadingScene;
+
     void Take(MessageManager queue)
     {
-        if (!_bUpdateNetworkMessage || getMessageCount == LoadScene || Scenes.Current == LoadingScene) queue.getPings(taken);
+        if (Held) queue.getPings(taken);
         else if (getMessageCount < AwaitScene) queue.getFirstMessage(taken);
         else if (getMessageCount == AwaitScene) queue.getFirstMessage(taken, (ushort)eG2CType.G2C_RoleChangeScene);
         else queue.getMessage(taken);

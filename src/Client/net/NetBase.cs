@@ -29,7 +29,7 @@ sealed partial class NetBase
 
     public Link? Socket { get; private set; }
     public bool ManualClose { get; private set; }
-    /// <summary>A link that the server has closed still counts until its last messages are taken.</summary>
+    /// <summary>A link that has ended still counts until its last messages are taken, if need be after a loading screen.</summary>
     public bool IsConnected => !serverDisconnect && (Socket is { Open: true } || closing);
     public bool MayTake => IsConnected || kickOutByServer;
 
@@ -107,8 +107,8 @@ sealed partial class NetBase
         }, end =>
         {
             Log.Info($"The server ended the connection ({end})");
-            closing = end == LinkEnd.Closed;
-            if (closing) return;
+            closing = true;
+            if (end == LinkEnd.Closed) return;
             kickOutByServer = true;
             queue.pushMeassage(NetErrorMessage.ConnectionReset());
         });

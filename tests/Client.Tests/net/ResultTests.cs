@@ -27,19 +27,28 @@ public class ResultTests
         Assert.Equal(new[] { notification, second }.Where(n => n != 0), ear.Heard);
     }
 
-    [Fact]
-    public void CutConnectionLeadsBackWithAWord()
+    /// <summary>The dialog of a lost connection would go with the loading screen, and nobody would ask again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ConnectionCutWhileLoadingEndsAfterwards(bool reset)
     {
         using var wire = new Wire();
         var texts = new List<string>();
         Log.Written += (_, line, _) => texts.Add(line);
         wire.Connect();
         wire.Main.getMessageCount = 4;
+        wire.Main._bUpdateNetworkMessage = false;
         MessageManager.canProcessMessage = true;
-        wire.Server.Reset();
-        Assert.False(NetBase.GetInstance().IsConnected);
+        if (reset) wire.Server.Reset();
+        else wire.Server.Close();
         wire.Main.update_meassage();
-        Assert.Contains("client_disconnected", texts);
+        Assert.True(NetBase.GetInstance().IsConnected);
+        wire.Main._bUpdateNetworkMessage = true;
+        wire.Main.update_meassage();
+        wire.Main.update_meassage();
+        Assert.False(NetBase.GetInstance().IsConnected);
+        Assert.Equal(reset, texts.Contains("client_disconnected"));
     }
 
     sealed class Ear() : ViewMediator(9999, null)
