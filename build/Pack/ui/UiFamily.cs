@@ -1,9 +1,8 @@
 using System.Text;
-using Engine;
 
 namespace Pack;
 
-/// <summary>Windows and other parts of the interface, its sprites and its icons. "content/ui/ui_bag.layout" becomes
+/// <summary>Windows and other parts of the interface. "content/ui/ui_bag.layout" becomes
 /// "UI/Prefab/ui_bag"; layouts in "content/ui/parts" are taken in by others with use=.</summary>
 sealed class UiFamily : Family
 {
@@ -12,38 +11,24 @@ sealed class UiFamily : Family
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
-        yield return new("skin", ["content/art/skin", "content/art/common.defs"],
-            output => output.Add("UI/Skin.atlas", SkinSource.Join(repository)));
-
-        yield return new("backdrop", [], static output => output.Add("UI/Gallery/backdrop.jpg", Backdrop.Paint()));
-
-        foreach (var job in IconSource.Jobs(repository)) yield return job;
-
         string folder = Path.Combine(repository.Content, "ui"), parts = Path.Combine(folder, "parts");
-        var sprites = repository.Files("art/skin", "*.svg").Select(Path.GetFileNameWithoutExtension).OfType<string>().ToHashSet();
         foreach (string file in repository.Files("ui", "*.layout").Where(f => !f.StartsWith(parts + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
         {
             string name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
-            yield return new(name.Replace('/', '.'), [file, "content/ui/parts"], output => Add(output, name, file, parts, sprites));
+            yield return new(name.Replace('/', '.'), [file, "content/ui/parts"], output => Add(output, name, file, parts));
         }
     }
 
-    /// <summary>They would be shown as tiles with their names.</summary>
-    static IEnumerable<string> MissingSprites(LayoutPart part, string file, HashSet<string> sprites) =>
-        new[] { "pic", "skin" }.Select(key => part.Get(key)).OfType<string>().Where(name => !name.Contains('/') && !sprites.Contains(name))
-            .Select(name => $"{file}:{part.Line}: no sprite \"{name}\" in content/art/skin")
-            .Concat(part.Children.SelectMany(child => MissingSprites(child, file, sprites)));
-
     /// <summary>The bundle also carries the parts that the layout uses.</summary>
-    static void Add(Output output, string name, string file, string parts, HashSet<string> sprites)
+    static void Add(Output output, string name, string file, string parts)
     {
         string bundle = "UI/Prefab/" + name, shown = Path.GetRelativePath(Path.Combine(parts, "../../.."), file);
         string text = File.ReadAllText(file);
         var used = new HashSet<string>();
         try
         {
-            var window = Engine.LayoutReader.Read(text, shown, Part, out string[] warnings);
-            foreach (string warning in warnings.Concat(MissingSprites(window, shown, sprites)).Distinct()) Console.WriteLine(warning);
+            Engine.LayoutReader.Read(text, shown, Part, out string[] warnings);
+            foreach (string warning in warnings) Console.WriteLine(warning);
         }
         catch (InvalidDataException e)
         {

@@ -5,9 +5,8 @@ public enum FillMode { None, Horizontal, Vertical, Radial }
 /// <summary>A sprite of an atlas, or a texture.</summary>
 public sealed class Image : Widget
 {
-    static readonly Color pressed = Color.Hex("d8c8b4");
     static readonly Frame allOfIt = new(0, 0, 1, 1);
-    const float Light = 0.125f, Give = 0.035f;
+    const float Light = 0.125f;
 
     string name = "";
     Atlas? atlas;
@@ -66,14 +65,7 @@ public sealed class Image : Widget
     internal override void Paint(in Brush brush)
     {
         if (flipbook is not null) name = flipbook.Now;
-        var at = PictureArea;
-        var tint = Color;
-        if (brush.Pressed)
-        {
-            float give = at.Height * Give;
-            at = new(at.Left + give, at.Top + give, at.Right - give, at.Bottom - give);
-            tint = new(tint.R * pressed.R, tint.G * pressed.G, tint.B * pressed.B, tint.A);
-        }
+        var (at, tint) = brush.Press(PictureArea, Color);
         if (texture.Exists) PaintTexture(brush, at, tint);
         else if (name.Length > 0) PaintSprite(brush, at, tint);
     }

@@ -11,13 +11,13 @@ sealed class Ornament : Widget
     internal override void Paint(in Brush brush)
     {
         if (Atlas.Skin is not { } skin) return;
-        var at = Area;
+        var (at, tint) = brush.Press(Area, Color);
         if (Knob > 0 && Node.GetOrNull<Slider>() is { } slider)
         {
             float left = at.Left + (at.Width - Knob) * slider.Value, middle = (at.Top + at.Bottom) / 2;
             at = new(left, middle - Knob / 2, left + Knob, middle + Knob / 2);
         }
-        if (skin.Find(Sprite) is { } sprite) brush.Draw(skin, sprite, at, Color);
+        if (skin.Find(Sprite) is { } sprite) brush.Draw(skin, sprite, at, tint);
         else MissingPicture.Paint(brush, at, Sprite);
     }
 

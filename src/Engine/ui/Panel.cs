@@ -30,6 +30,8 @@ public class Panel : Component
     /// <summary>A window or another part made by itself: nothing of another one gets in between.</summary>
     internal bool Whole { get; set; }
 
+    public override void OnEnable() => box ??= Box.For(Node);
+
     internal Frame ClipArea
     {
         get

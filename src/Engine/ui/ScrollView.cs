@@ -49,7 +49,11 @@ public sealed class ScrollView : Panel, ITakesDrags
         (speed, aim) = (default, (Vector2.Clamp(position, low, high), strength));
     }
 
-    public override void OnEnable() => running.Add(this);
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        running.Add(this);
+    }
 
     public override void OnDisable()
     {

@@ -39,7 +39,12 @@ public abstract class Widget : Component
     /// <summary>Covers the whole screen, wherever its node lies.</summary>
     internal virtual bool Everywhere => false;
 
-    public override void OnEnable() => LooseWidgets.Admit(this);
+    public override void OnEnable()
+    {
+        // A widget made by code has no box yet, and it must not get one while all are being looked through.
+        box ??= Box.For(Node);
+        LooseWidgets.Admit(this);
+    }
 
     /// <summary>Units that the content needs if it may be so wide.</summary>
     internal virtual Vector2 ContentSize(float width) => default;

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Draws for one widget. Places are units around the node's position, y down.</summary>
 readonly struct Brush
 {
+    static readonly Color pressed = Color.Hex("d8c8b4");
+    const float Give = 0.035f;
+
     readonly float xx, xy, yx, yy, x, y;
 
     public Brush(in Matrix4x4 toClip, Vector2 pixels, float alpha, bool grey, bool lit, bool pressed)
@@ -46,6 +49,14 @@ readonly struct Brush
         var (dx, dy) = (screen.X - x, screen.Y - y);
         local = new((dx * yy - dy * yx) / area, (dy * xx - dx * xy) / area);
         return MathF.Abs(area) > 1e-9f;
+    }
+
+    /// <summary>Smaller and darker, if the button is pressed.</summary>
+    public (Frame At, Color Tint) Press(in Frame at, Color tint)
+    {
+        if (!Pressed) return (at, tint);
+        float give = at.Height * Give;
+        return (Widened(at, -give), new(tint.R * pressed.R, tint.G * pressed.G, tint.B * pressed.B, tint.A));
     }
 
     /// <summary>Covers a rectangle with one colour.</summary>
