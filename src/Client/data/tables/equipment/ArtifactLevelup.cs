@@ -20,7 +20,7 @@ sealed class DataReadArtifactLevelup() : TableReader<ShenbingShenjiVo>(columns)
 
 sealed class ShenbingShenjiVo
 {
+    public int id, level, need_exp, need_gold, add_zhanli;
     public int[] wuxuan_att_num = new int[6], wuxuan_att = new int[6], jianxian_att_num = new int[6],
         jianxian_att = new int[6], momei_att_num = new int[6], momei_att = new int[6];
-    public int id, level, need_exp, need_gold, add_zhanli;
 }

@@ -21,7 +21,7 @@ sealed class DataReadArtifatCommon() : TableReader<ShenbingHechenVo>(columns)
 
 sealed class ShenbingHechenVo
 {
-    public int[] Value = new int[5], num = new int[5], att_name = new int[6];
     public int id;
+    public int[] Value = new int[5], num = new int[5], att_name = new int[6];
     public string beizhu = "";
 }

@@ -50,7 +50,7 @@ abstract class EquipLevelTemplate
     public int Level;
     /// <summary>The chance in percent.</summary>
     public int Weight;
-    /// <summary>The level of the items that can get this far.</summary>
+    /// <summary>The level that an item needs to get this far.</summary>
     public int LimitLevelMax;
     public int SpendGoldMoney;
     public ItemInfo? ConsumeItem;

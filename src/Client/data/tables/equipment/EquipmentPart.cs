@@ -18,8 +18,8 @@ sealed class DataReadEquipmentPart() : TableReader<EquipmentPartVo>(columns, Str
 
 sealed class EquipmentPartVo
 {
-    public List<int> UnLockVip = [];
     public int Id;
+    public List<int> UnLockVip = [];
     public eEquipPart Part;
     public CHARACTER_CAREER Career;
     /// <summary>The level that opens each hole.</summary>

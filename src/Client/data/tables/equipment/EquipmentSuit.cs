@@ -33,8 +33,8 @@ sealed class DataReadEquipSuit() : TableReader<EquipSuitVo>(columns)
 
 sealed class EquipSuitVo
 {
-    public List<AttributeValue> strengThenValue = [];
     public int Id, SuitType, NeedCount0, NeedCount1, NeedCount2, NeedCount3, NeedCount4, SPSkillNeedCount;
+    public List<AttributeValue> strengThenValue = [];
     public string desc = "", SuitSpriteName = "", SuitName = "", StateValue0 = "", StateValue1 = "", StateValue2 = "",
         StateValue3 = "", StateValue4 = "", SpescialSkillDescribe = "";
 

@@ -15,6 +15,6 @@ sealed class DataReadGemTransformMap() : TableReader<GemTransformMapVo>(columns)
 
 sealed class GemTransformMapVo
 {
-    public List<int> transform = [];
     public int id, price;
+    public List<int> transform = [];
 }

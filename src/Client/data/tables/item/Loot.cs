@@ -32,7 +32,7 @@ sealed class DataReadLoot() : TableReader<LootVo>(columns, LootManager.Instance.
 
 sealed class LootVo
 {
-    public List<ItemCount> AwardItems = [];
     public int Id;
+    public List<ItemCount> AwardItems = [];
     public string Name = "";
 }

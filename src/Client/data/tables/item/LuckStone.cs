@@ -17,7 +17,7 @@ sealed class DataReadLuckStone() : TableReader<LuckStoneVo>(columns, LuckStoneMa
 
 sealed class LuckStoneVo
 {
-    public List<IdStruct> ConsumeItem = [];
     public int Id, Successrate, ConsumeDiamond;
+    public List<IdStruct> ConsumeItem = [];
     public string Name = "";
 }

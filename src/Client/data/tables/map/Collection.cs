@@ -36,8 +36,8 @@ sealed class DataReadCollection() : TableReader<CollectionVo>(columns, Collectio
 
 sealed class CollectionVo
 {
-    public List<float> size = [];
     public int id, itemID, level, monsterID, mapID, taskID, bind, notice, quickcollect;
+    public List<float> size = [];
     public float srandItem, srandMonster, collectTime, refreshCD;
     public Collection_Type type;
     public string templatePath = "", icon = "", name = "", dongzuo = "", tools = "";

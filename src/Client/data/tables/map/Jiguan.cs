@@ -24,8 +24,8 @@ sealed class DataReadJiGuan() : TableReader<JiGuanItem>(columns)
 
 sealed class JiGuanItem
 {
-    public JiGuanItem.EJiGuanType eJiGuanType;
     public int nID, nBuffID;
+    public EJiGuanType eJiGuanType;
     public float fDelay, fLifeTime, fIntervalTime;
     public DAMAGE_TIMES eDamageType;
     public string strColliderTemplate = "", strEffect = "";

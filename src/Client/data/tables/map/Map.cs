@@ -73,10 +73,10 @@ sealed class DataReadMap() : TableReader<MapDataItem>(columns)
 
 sealed class MapDataItem
 {
-    public uint[] transferMapLuaActions = new uint[6];
-    public List<string> wallmonsterID = [];
     public int id, mapData, mapTextureWidth, cameraX, cameraZ, offsetTop, offsetBottom, offsetLeft, offsetRight,
         OpenBtn, HomeType, nEnterLevel, nXuePing, worldTransLimit, followDisable, safe, panelRestriction;
+    public uint[] transferMapLuaActions = new uint[6];
+    public List<string> wallmonsterID = [];
     public string texture = "", sceneName = "", name = "", icon = "", selectIcon = "", dropItem = "", battlePref = "",
         mapGridName = "", defaultSound = "";
     public float size, enterHeight;

@@ -29,8 +29,8 @@ sealed class DataReadMapTips() : TableReader<MapTipsItem>(columns)
 
 sealed class MapTipsItem
 {
-    public List<int> listMonsterID = [];
     public int nMapId;
+    public List<int> listMonsterID = [];
     public MAP_TIPS_TYPE eTipsType;
     public string strAreaName = "", strSoundRes = "";
     /// <summary>One for each monster.</summary>

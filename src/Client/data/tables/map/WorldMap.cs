@@ -24,7 +24,7 @@ sealed class DataReadWorldMap() : TableReader<worldMapData>(columns)
 
 sealed class worldMapData
 {
-    public Vector2 btnPos, spritePos;
     public int mapID, width, height, spriteWidth, spriteHeight;
+    public Vector2 btnPos, spritePos;
     public string spriteName = "";
 }

@@ -39,8 +39,8 @@ sealed class DataReadAI() : TableReader<AIDataItem>(columns)
 
 sealed class AIDataItem
 {
-    public string name = "", desName = "";
     public int id;
+    public string name = "", desName = "";
     public AIBehaviouType type;
     public float distanceConstraint, HPConstraintUp, HPConstraintDown, MPConstraintUp, MPConstraintDown;
     /// <summary>The skill that is cast.</summary>

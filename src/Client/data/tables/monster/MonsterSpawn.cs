@@ -31,7 +31,7 @@ sealed class DataReadMonsterSpawn() : TableReader<MonsterSpawnDataItem>(columns)
         { "pathLocatePos", (row, text) => row.pathLocatePos = text == "0" ? default : Vector(text) },
     };
 
-    /// <summary>IDs from here on are no places where players hunt.</summary>
+    /// <summary>IDs from here on are not listed among the monsters of a map.</summary>
     const int specialIds = 8000000;
 
     public MonsterSpawnDataItem getMonsterSpawnData(int key) => RowOrNew(key);

@@ -82,12 +82,12 @@ sealed class DataReadMonster() : TableReader<MonsterDataItem>(columns)
 
 sealed class MonsterDataItem
 {
-    public Vector3 modelSize;
     public int id, level, hp, attack_power, defence, attack_type, Dropitem1, Dropitem2, Dropitem3, Dropitem4,
         Dropitem5, broken, FPC_Precise, FPC_Dodge, FPC_BlastAttack, FPC_BlastAttackAdd, FPC_BlastAttackReduce,
         FPC_Tenacity, FPC_FightBreak, FPC_AntiFightBreak, FPC_IceAttack, FPC_AntiIceAttack, FPC_FireAttack,
         FPC_AntiFireAttack, FPC_PoisonAttack, FPC_AntiPoisonAttack, FPC_ThunderAttack, FPC_AntiThunderAttack, modelId,
         lastDis;
+    public Vector3 modelSize;
     public string name = "", Anim_Path = "", desName = "", broken_template = "", pszDisplayName = "",
         pszDisplayIcon = "";
     public float attack_interval_low, attack_interval_upper, fly_speed, ShaderSize, attack_range, move_speed,

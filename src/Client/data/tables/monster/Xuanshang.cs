@@ -25,8 +25,8 @@ sealed class DataReadMonsterReward() :
 
 sealed partial class MonsterRewardVo
 {
-    public List<int> NumList = [], ResourceNumList = [];
     public int Id;
+    public List<int> NumList = [], ResourceNumList = [];
     public MonsterRewardType Type;
     public uint TypeValue, ItemId, MapId;
     public eGoldType ResourceType;

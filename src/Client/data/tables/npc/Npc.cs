@@ -78,10 +78,10 @@ sealed class DataReadNPC() : TableReader<NPC>(columns)
 
 sealed partial class NPC
 {
+    public uint npcID, mapID, relateTaskId;
     public int GridX, GridZ;
     public Vector3 npcPos, rotatePosEuler, uiRotateEuler, uiScale, scenarioScale, scenarioPos, scenarioRotate, center,
         size;
-    public uint npcID, mapID, relateTaskId;
     public eNpcType npcType;
     public string npcName = "", npcIcon = "", npcModel = "", npcAnimation = "", defaultWord = "", sound = "";
     public float npcNameHeight, caremeView;

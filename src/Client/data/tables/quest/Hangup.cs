@@ -18,8 +18,8 @@ sealed class DataReadHookTask() : TableReader<HookTaskVo>(columns, HookTaskManag
 
 sealed class HookTaskVo
 {
-    public Vector3 _vecPos;
     public uint ID;
+    public Vector3 _vecPos;
     public int mapid, level;
     public string smallmapIcon = "", name = "";
 }

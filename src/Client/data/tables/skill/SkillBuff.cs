@@ -39,8 +39,8 @@ sealed class DataReadSkillBuff() : TableReader<SkillBuffItem>(columns)
 
 sealed class SkillBuffItem
 {
-    public string name = "", dec = "", modelName = "", icon = "", effectPre = "", effPos = "";
     public int id, time, BuffType, show;
+    public string name = "", dec = "", modelName = "", icon = "", effectPre = "", effPos = "";
     public float propertyValue;
     /// <summary>1 if the description has a place for a value.</summary>
     public int decParamNum;

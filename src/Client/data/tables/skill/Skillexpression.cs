@@ -66,11 +66,11 @@ sealed class DataReadSkillExpression() : TableReader<SkillExpressionDataItem>(co
 
 sealed class SkillExpressionDataItem
 {
+    public int id, skillEffectTarget, skillHurtAction, skillRangeType, rangeFollow, skillAngle, skillEffect,
+        SpecialEffectLoop, unmatched, hiteffectlifetime;
     public string shapepath = "", skillRangePre = "", SpecialEffect = "", skillHitAudio = "", skillBeHitEffect = "",
         hitEffectPos = "";
     public List<AnimationEventConfig> animationEventConfig = [];
-    public int id, skillEffectTarget, skillHurtAction, skillRangeType, rangeFollow, skillAngle, skillEffect,
-        SpecialEffectLoop, unmatched, hiteffectlifetime;
     public SKILL_DAMAGE_TYPE skillDamageType;
     public float skillRadius, collideSpeed, collideLife, moveSpeed, atkRepel, atkFly, skillRangePreTime;
     public bool isPetAction;
