@@ -12,7 +12,7 @@ sealed class ClientStage : IDisposable
 
     public ClientStage()
     {
-        Statics.Remember();
+        Statics.Restore();
         PasswordLock.KeyFile = Path.Combine(Folder, "key");
         Open();
     }

@@ -14,9 +14,10 @@ static class Statics
     static readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     static readonly List<Action> restores = [];
 
-    public static void Remember()
+    /// <summary>Runs before any test has done anything.</summary>
+    [ModuleInitializer]
+    internal static void Remember()
     {
-        if (restores.Count > 0) return;
         foreach (var type in game.GetTypes())
             for (var t = type; t is not null && (t == type || t.IsConstructedGenericType); t = t.BaseType)
                 if (!t.ContainsGenericParameters && seen.Add(t)) RememberStatics(t);
