@@ -8,4 +8,6 @@ abstract partial class Character : Component
     public abstract CharacterBaseProperty? GetProperty();
     public virtual CharacterType getType() => CharacterType.CT_NULL;
     public virtual Appear.BATTLE_STATE GetState() => Appear.BATTLE_STATE.BS_NULL;
+
+    public virtual Vector3 getPosition() => Node.WorldPosition;
 }

@@ -7,4 +7,9 @@ partial class CharacterBaseProperty
 
     public int getLevel() => level;
     public virtual long GetInstance64ID() => 0;
+
+    public int hp_max;
+    public readonly CharacterFightProperty fightProperty = new();
+
+    public int getHPMax() => hp_max;
 }

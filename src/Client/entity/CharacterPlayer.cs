@@ -12,4 +12,10 @@ sealed partial class CharacterPlayer : Character
 
     public override CharacterBaseProperty GetProperty() => character_property;
     public override CharacterType getType() => CharacterType.CT_PLAYER;
+
+    /// <summary>What the player owns; null before the world is entered.</summary>
+    public static CharacterAsset? character_asset;
+
+    /// <summary>What is to be done as soon as the present skill ends.</summary>
+    public Action? prioritySkillAction;
 }

@@ -10,4 +10,7 @@ sealed partial class CharacterProperty : CharacterBaseProperty
 
     /// <summary>-1 until the server has named it.</summary>
     public int getServerMapID() => server_map_id;
+
+    /// <summary>The part of the role's strength that its skills give.</summary>
+    public int GetSkillPower() => 0;
 }

@@ -6,4 +6,11 @@ sealed partial class InlayManager
     public static InlayManager Instance => One<InlayManager>.Instance;
 
     public readonly Dictionary<eEquipPart, List<GemType>> _equipPartGem = [];
+
+    /// <summary>The role's own equipment is shown, not the clone's.</summary>
+    public bool isRouShenOrFenShenEquip = true;
+
+    public InlayEquipVo? GetInlayVoByPart(eEquipPart part) => null;
+    public InlayEquipVo? GetFenShenInlayVoByPart(eEquipPart part) => null;
+    public int GetInlayNumInPart(List<BoolStruct> gems) => gems.Count(socket => socket.Id != 0);
 }

@@ -6,4 +6,6 @@ sealed partial class MergeManager
     public static MergeManager Instance => One<MergeManager>.Instance;
 
     public Dictionary<int, GemVo> GemHash { get; } = [];
+
+    public GemVo? GetGemVoById(int id) => GemHash.GetValueOrDefault(id);
 }

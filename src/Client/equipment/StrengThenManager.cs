@@ -6,4 +6,7 @@ sealed partial class StrengThenManager
     public static StrengThenManager Instance => One<StrengThenManager>.Instance;
 
     public Dictionary<int, EquipmentPartVo> EquipPart { get; } = [];
+
+    /// <summary>Null until equipment can grow.</summary>
+    public EquipmentVo? getEquipVo(EquipmentStruct piece) => null;
 }

@@ -8,4 +8,7 @@ sealed partial class FastOpenManager
     public Dictionary<int, FastOpenVo> FastOpenHash { get; } = [];
     /// <summary>The same rules in the order of the table.</summary>
     public List<FastOpenVo> FastOpenList { get; } = [];
+
+    /// <summary>Everything is open until the rules are applied.</summary>
+    public bool CheckFunctionIsOpen(int id, bool showMessage) => true;
 }

@@ -19,4 +19,9 @@ sealed partial class ItemManager
             if (GetTemplateByTempId(furniture.ID) is { itemType: eItemType.eJiaJu } item)
                 furniture.ItemPlate = item;
     }
+
+    /// <summary>What the player owns, by the place in the bag.</summary>
+    public readonly Dictionary<ushort, ItemStruct> items = [];
+
+    public uint GetItemNumById(uint tempId) => (uint)items.Values.Where(item => item.tempId == tempId).Sum(item => item.num);
 }

@@ -16,4 +16,9 @@ sealed partial class OnHookSettingManager
     public void ReadAutoUseFenShenHpCache(List<AutoUseData>? list) { }
     public void ReadAutoUseFenShenMpCache(List<AutoUseData>? list) { }
     public void ReadAutoBuyFenShenMedicCache(List<AutoBuyData>? list) { }
+
+    /// <summary>Return after a defeat to where the fight was.</summary>
+    public bool DeathOption;
+
+    public void StateChangeDate() { }
 }

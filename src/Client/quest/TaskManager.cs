@@ -26,4 +26,7 @@ sealed partial class TaskManager
         foreach (var ids in tasksByLine.Values)
             for (int i = 0; i < ids.Count; i++) TaskHash[ids[i]].taskIndex = i;
     }
+
+    /// <summary>The task to which the player walked by itself last.</summary>
+    public Task? AutoTask_Last;
 }

@@ -12,4 +12,6 @@ sealed partial class AudioManager
     public float Volume { get => Audio.Volume; set => Audio.Volume = value; }
 
     public void preLoadAudio() { }
+
+    public void PlayUIAudio(UIMusicEffect_Type type) { }
 }

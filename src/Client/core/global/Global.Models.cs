@@ -21,6 +21,9 @@ sealed partial class Global
     public static string xunlustring = "Effect/Prefab/Common/xunlu/xunlu";
     public static string quanEfPa = "Effect/Prefab/Skill/monster/guanghuan1";
     public static string particleBagEffectpath = "Effect/Prefab/UI/";
+    /// <summary>Effects of items by their quality.</summary>
+    public static string quality_Level_2 = "UI_FCEA40", quality_Level_3 = "UI_3E97FC", quality_Level_4 = "UI_FF8A01",
+        quality_Level_5 = "UI_B516E5";
     /// <summary>Statues of the city's master, by career and sex.</summary>
     public static string diaoxiang_wxn = Statue("wuxuan_man"), diaoxiang_wxv = Statue("wuxuan_woman"),
         diaoxiang_jxn = Statue("xianshu_man"), diaoxiang_jxv = Statue("xianshu_woman"),

@@ -1,0 +1,41 @@
+namespace Qinglan;
+
+// Fighting by itself, and finding the way to it.
+sealed partial class Global
+{
+    public static bool _autoFight, hadCatchCollider;
+    /// <summary>Where the player was when he switched it on; he may want to return after a defeat.</summary>
+    public static Vector3 autoFightVec;
+    public static int autoMap;
+    public static Node? _autoFindingPathUi;
+
+    public static Node? AutoFindingPathUI { get => _autoFindingPathUi; set => _autoFindingPathUi = value; }
+
+    public static bool AutoFight
+    {
+        get => _autoFight;
+        set
+        {
+            _autoFight = value;
+            BtnAutoFightMsg.instance?.ChangeAutoFightView();
+            if (value) BeginFighting();
+            else StopFighting();
+        }
+    }
+
+    static void BeginFighting()
+    {
+        if (OnHookSettingManager.Instance.DeathOption && CharacterPlayer.sPlayerMe is { } player)
+        {
+            autoFightVec = player.getPosition();
+            autoMap = CharacterPlayer.character_property.getServerMapID();
+        }
+        TaskManager.Instance.AutoTask_Last = null;
+    }
+
+    static void StopFighting()
+    {
+        OnHookSettingManager.Instance.StateChangeDate();
+        if (CharacterPlayer.sPlayerMe is { } player) player.prioritySkillAction = null;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Qinglan;
+
+// Whether equipment could be made better at once: the buttons that lead there show a red dot then.
+sealed partial class Global
+{
+    const int StrengthenFunction = 900401, InlayFunction = 900404;
+    const int PartsThatGrow = 10, PartsWithSockets = 6;
+
+    public static bool checkBeEquipStreng() => CanStrengthen(BagManager.Instance.EquipData);
+    public static bool checkBeFenShenEquipStreng() => CanStrengthen(BagManager.Instance.FenShenEquipData);
+
+    public static bool checkBeEquipStone()
+    {
+        bool own = InlayManager.Instance.isRouShenOrFenShenEquip;
+        return CanInlay(own ? BagManager.Instance.EquipData : BagManager.Instance.FenShenEquipData, own);
+    }
+
+    public static bool checkBeFenShenEquipStone() => CanInlay(BagManager.Instance.FenShenEquipData, own: false);
+
+    static bool CanStrengthen(Dictionary<eEquipPart, EquipmentStruct> worn)
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(StrengthenFunction, false)) return false;
+        for (int part = 1; part <= PartsThatGrow; part++)
+            if (worn.TryGetValue((eEquipPart)part, out var piece)
+                && StrengThenManager.Instance.getEquipVo(piece) is { isNextValue: true, CurStrengThen.ConsumeItem: { Count: > 0 } costs }
+                && costs.TrueForAll(CanPay)) return true;
+        return false;
+    }
+
+    static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
+        ? ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value
+        : ViewHelper.CheckIsHava((eGoldType)cost.Id, cost.Value, false);
+
+    /// <summary>Some worn piece has an empty socket, and the bag a gem for it.</summary>
+    static bool CanInlay(Dictionary<eEquipPart, EquipmentStruct> worn, bool own)
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(InlayFunction, false)) return false;
+        var inlays = InlayManager.Instance;
+        for (int p = 1; p <= PartsWithSockets; p++)
+        {
+            var part = (eEquipPart)p;
+            var sockets = own ? inlays.GetInlayVoByPart(part) : inlays.GetFenShenInlayVoByPart(part);
+            if (sockets is null || inlays.GetInlayNumInPart(sockets.Gems) >= sockets.Gems.Count) continue;
+            if (worn.TryGetValue(part, out var piece) && StrengThenManager.Instance.getEquipVo(piece) is { } grown && HasGemFor(grown)) return true;
+        }
+        return false;
+    }
+
+    static bool HasGemFor(EquipmentVo equipment)
+    {
+        int level = CharacterPlayer.character_property.getLevel();
+        foreach (var item in ItemManager.GetInstance().items.Values)
+            if (ItemManager.GetInstance().GetTemplateByTempId(item.tempId).itemType == eItemType.eGem
+                && MergeManager.Instance.GetGemVoById((int)item.tempId) is { } gem
+                && gem.useLevel <= level && gem.Equips.Contains(equipment.EquipType)) return true;
+        return false;
+    }
+}

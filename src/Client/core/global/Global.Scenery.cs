@@ -1,0 +1,100 @@
+namespace Qinglan;
+
+// Changes to models and effects that stand already.
+sealed partial class Global
+{
+    const string ParticleNode = "particleEffect", PlainShader = "Shader/Unlit-AlphaTest";
+    const float WideScreen = 16 / 9f;
+
+    public static Template? m_hudTextTemplate;
+
+    /// <summary>Gives the model a plain shader, except where the filter names the present one or it makes light flow.</summary>
+    public static void ChangeShaderInChilds(Node gObj, string strShader, string shaderFilter)
+    {
+        foreach (var part in gObj.All<MeshPart>())
+        {
+            if (!part.Skinned && part.Node.Parent?.Name == "shadow") continue;
+            foreach (var material in part.Materials)
+                if (!shaderFilter.Contains(material.Shader, StringComparison.Ordinal) && !Flows(material.Shader))
+                    material.Shader = PlainShader;
+        }
+    }
+
+    public static void ChangeAllMeshAlpha(Node? go, float alpha)
+    {
+        if (!go.Exists) return;
+        foreach (var part in go.All<MeshPart>())
+            foreach (var material in part.Materials) material.Alpha = alpha;
+    }
+
+    /// <summary>The first node of this name in the tree, also an inactive one.</summary>
+    public static Node? GetBindPoint(Node? _gObj, string _pointName) => _gObj?.Search(_pointName, inactive: true);
+
+    /// <summary>Puts an effect around the feet, in place of the one that is there.</summary>
+    public static void AddEffect(Node obj, string path)
+    {
+        const string ring = "quan";
+        obj.FindOrNull(ring)?.Destroy();
+        Pack.BuiltIn.Request<Template>(path).Then(effect =>
+        {
+            if (effect?.Create(obj) is { } made) made.Name = ring;
+        }, obj);
+    }
+
+    /// <summary>Makes an equipment's icon glow in the colour of its quality, from 2 to 5.</summary>
+    public static void SetParticleSystemToItem(
+        eItemType itemType, Node trans, int level, int parentindex, bool isCaijian, bool showUI, bool bShow)
+    {
+        if (itemType != eItemType.eEquip && !bShow) return;
+        var place = ParticlePlace(trans);
+        string? name = level switch
+        {
+            2 => quality_Level_2,
+            3 => quality_Level_3,
+            4 => quality_Level_4,
+            5 => quality_Level_5,
+            _ => null,
+        };
+        if (name is null) return;
+        if (name == quality_Level_5) showUI = !showUI;
+        Glow(place, particleBagEffectpath + name, showUI ? "TopTopUI" : "UI");
+    }
+
+    public static void SetFiveElementsParticleSystemToItem(Node trans, int type)
+    {
+        if (SharpenManager.Instance.uniqueAttMap.TryGetValue(type, out string? path)) Glow(ParticlePlace(trans), path, "TopTopUI");
+    }
+
+    public static void DestoryParticleEffect(Node trans) => trans.FindOrNull(ParticleNode)?.DestroyChildren();
+
+    /// <summary>On very wide screens effects would reach beyond their place.</summary>
+    public static void AutoScaleEffect(Node go)
+    {
+        float shape = App.ScreenSize.X / App.ScreenSize.Y;
+        if (shape <= WideScreen) return;
+        foreach (var particles in go.All<Particles>()) particles.Node.LocalScale *= WideScreen / shape;
+    }
+
+    /// <summary>Floating texts are made from this template.</summary>
+    public static void InitHudText() => m_hudTextTemplate ??= Pack.BuiltIn.Load<Template>("Scene/Common/HUDText");
+
+    public static Node? GenerateHUD(Node? target_)
+    {
+        if (!target_.Exists || m_hudTextTemplate?.Create(UIManager.Instance.getRootTrans()) is not { } text) return null;
+        var follow = text.GetOrAdd<UIFollowTarget>();
+        (follow.target, follow.gameCamera) = (target_, camera);
+        return text;
+    }
+
+    static bool Flows(string shader) =>
+        shader == LiuGuangShaderName || shader == ChiBangShaderName1 || shader == ChiBangShaderName2 || shader == ChiBangShaderName3;
+
+    static Node ParticlePlace(Node icon) => icon.FindOrNull(ParticleNode) ?? new Node(ParticleNode, icon);
+
+    static void Glow(Node place, string path, string layer) => Pack.BuiltIn.Request<Template>(path).Then(effect =>
+    {
+        if (effect?.Create(place) is not { } made) return;
+        made.Active = true;
+        made.SetLayer(Layers.Of(layer));
+    }, place);
+}

@@ -1,0 +1,85 @@
+using System.Text.RegularExpressions;
+
+namespace Qinglan;
+
+/// <summary>Finds banned words in what players type. In a word, "*" stands for some characters in between.</summary>
+sealed partial class LeachDirtyManager
+{
+    const char START = '*';
+    const int Reach = 9;
+
+    /// <summary>The words by their first character, and all of them. Replaced as a whole when they are read.</summary>
+    volatile Dictionary<char, List<string>> _PingBiCi = [];
+    volatile HashSet<string> _table = [];
+
+    /// <summary>Length of the longest word.</summary>
+    public static int MAX = 3;
+
+    public static LeachDirtyManager Instance => One<LeachDirtyManager>.Instance;
+
+    /// <summary>Sorts the words on a worker; until that is done, none is banned.</summary>
+    public void ReadText()
+    {
+        string file = ConfigDataManager.GetInstance().read(PathConst.LEACHDIRTY) ?? "";
+        System.Threading.Tasks.Task.Run(() => Read(file));
+    }
+
+    internal void Read(string file)
+    {
+        string[] words = file.Trim().Split('|', StringSplitOptions.RemoveEmptyEntries);
+        var byFirst = words.GroupBy(word => word[0]).ToDictionary(g => g.Key, g => g.ToList());
+        MAX = words.Select(word => word.Length).Append(MAX).Max();
+        _table = [.. words];
+        _PingBiCi = byFirst;
+    }
+
+    public string FilterInfo(string text) => DoSplit(text);
+
+    /// <summary>A single "*" for a text with a banned word, any other text unchanged.</summary>
+    public string DoSplit(string text)
+    {
+        var words = _PingBiCi;
+        foreach (char c in text)
+            if (words.TryGetValue(c, out var candidates))
+                foreach (string word in candidates)
+                    if (word.Contains(START) ? MatchesParts(text, word) : text.Contains(word, StringComparison.Ordinal))
+                        return "*";
+        return text;
+    }
+
+    public bool CheckFilter(string text) => DoSplit(text).Contains(START);
+
+    /// <summary>True if there is none of the signs on a keyboard.</summary>
+    public bool CheckSymbol(string text) => !Symbol().IsMatch(text);
+
+    /// <summary>True if there is no white space.</summary>
+    public bool CheckSpace(string text) => !Space().IsMatch(text);
+
+    /// <summary>Puts a "*" in place of every character of a banned word.</summary>
+    public string DoSplit1(string text)
+    {
+        var words = _table.GetAlternateLookup<ReadOnlySpan<char>>();
+        for (int i = 0; i < text.Length; i++)
+            for (int length = 1; length <= Math.Min(MAX, text.Length - i); length++)
+                if (words.TryGetValue(text.AsSpan(i, length), out string? word))
+                    text = text.Replace(word, new string(START, word.Length));
+        return text;
+    }
+
+    /// <summary>The characters of the word follow each other in the text, none far before the last.</summary>
+    static bool MatchesParts(string text, string word)
+    {
+        int last = 0;
+        foreach (char c in word)
+        {
+            if (c == START) continue;
+            int at = text.IndexOf(c);
+            if (at < 0 || last - at > Reach) return false;
+            last = at;
+        }
+        return true;
+    }
+
+    [GeneratedRegex(Constant.Nick_Name_Regex)] private static partial Regex Symbol();
+    [GeneratedRegex(Constant.Check_Space)] private static partial Regex Space();
+}

@@ -1,0 +1,19 @@
+namespace Qinglan;
+
+/// <summary>Tells what the machine can bear.</summary>
+sealed class SystemBaseInfoManager
+{
+    public enum DeviceConfigType { Low, Media, Hight }
+
+    public static SystemBaseInfoManager Instance => One<SystemBaseInfoManager>.Instance;
+
+    public DeviceConfigType getDeviceConfigType() =>
+        Judge(Environment.ProcessorCount, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public static DeviceConfigType Judge(int processors, long megabytes) => (processors, megabytes) switch
+    {
+        ( > 3, > 2800) => DeviceConfigType.Hight,
+        ( > 2, > 2200) => DeviceConfigType.Media,
+        _ => DeviceConfigType.Low,
+    };
+}

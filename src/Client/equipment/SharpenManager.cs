@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Sharpens equipment, to be written.</summary>
+sealed partial class SharpenManager
+{
+    public static SharpenManager Instance => One<SharpenManager>.Instance;
+
+    /// <summary>The effect of each element.</summary>
+    public readonly Dictionary<int, string> uniqueAttMap = [];
+}

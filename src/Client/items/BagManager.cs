@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Knows what the role and its clone wear, for now.</summary>
+sealed partial class BagManager
+{
+    public static BagManager Instance => One<BagManager>.Instance;
+
+    public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
+}

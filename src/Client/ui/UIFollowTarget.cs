@@ -1,0 +1,14 @@
+namespace Qinglan;
+
+/// <summary>Keeps a part of the interface where its target is seen.</summary>
+sealed class UIFollowTarget : Component
+{
+    public Node? target;
+    public Camera? gameCamera;
+
+    public override void LateUpdate()
+    {
+        if (!target.Exists || !gameCamera.Exists || UIManager.Instance.GetUICamera() is not { } view) return;
+        Node.WorldPosition = view.ToWorld(gameCamera.ToScreen(target.WorldPosition)) with { Z = Node.WorldPosition.Z };
+    }
+}
