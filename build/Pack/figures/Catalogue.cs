@@ -16,7 +16,12 @@ sealed class Catalogue
     }
 
     /// <summary>What a file describes, in its order.</summary>
-    public List<Source> In(string file) => files[file];
+    public IEnumerable<Source> In(string file) => files[file].Select(Whole);
+
+    /// <summary>Takes over what with=outfit:NAME+paint:NAME names; its own words count more.</summary>
+    Source Whole(Source source) => source.Text("with").Split('+', StringSplitOptions.RemoveEmptyEntries)
+        .Select(other => other.Split(':')).Where(other => other.Length == 2)
+        .Select(other => Find(other[0], other[1])).Append(source).Aggregate(source, (all, next) => all.With(next));
 
     public Source Find(string kind, string name) => sources.GetValueOrDefault((kind, name))
         ?? throw new ArgumentException($"no {kind} is called {name}");
@@ -28,8 +33,8 @@ sealed class Catalogue
     /// <summary>A whole figure to look at: a hero with head, hair and weapon, or anything else as it is.</summary>
     public Figure Figure(string name) => sources.TryGetValue(("outfit", name), out var outfit)
         ? Hero(outfit)
-        : Creatures.Make(sources.Values.FirstOrDefault(s => s.Name == name && s.Has("body"))
-            ?? throw new ArgumentException($"nothing is called {name}"), this);
+        : Creatures.Make(Whole(sources.Values.FirstOrDefault(s => s.Name == name && s.Has("body"))
+            ?? throw new ArgumentException($"nothing is called {name}")), this);
 
     Figure Hero(Source outfit)
     {

@@ -127,6 +127,7 @@ public sealed class ClipPlayer : Component
     void Pose()
     {
         if (current is not { } state) return;
+        ForgetLost();
         int[] tracks = state.Tracks ??= Bind(state.Clip.Data);
         var data = state.Clip.Data;
         float frame = state.Time / state.Length * (data.Frames - 1);
@@ -146,6 +147,13 @@ public sealed class ClipPlayer : Component
             joint.Node.LocalPosition = joint.Rest + joint.Shift;
         }
         posed = true;
+    }
+
+    /// <summary>When hair with a bone of its own is changed, the new bone must be found.</summary>
+    void ForgetLost()
+    {
+        if (joints.RemoveAll(static j => j.Node.Gone) == 0) return;
+        foreach (var state in states) state.Tracks = null;
     }
 
     /// <summary>Finds the joint of each track; bones that the figure does not have are left out.</summary>

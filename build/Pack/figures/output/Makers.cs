@@ -19,6 +19,8 @@ sealed class Makers(Catalogue catalogue)
             case "head": Head(source, output); break;
             case "hair": Hair(source, output); break;
             case "weapon": Weapon(source, output); break;
+            case "paint": break;   // for others to take over
+            case "trail": output.Add($"Models/Mesh/Weapon/tietu/{source.Name}.png", Streak.ToPng(source.Colour("main", "FFFFFF"))); break;
             case "monster": new CreatureMaker(source, catalogue, "Monster").Make(output); break;
             case "pet": new CreatureMaker(source, catalogue, "Pet").Make(output); break;
             case "mount": new CreatureMaker(source, catalogue, "Mount").Make(output); break;

@@ -7,7 +7,7 @@ namespace Pack.Figures;
 sealed class Face(Source source)
 {
     readonly bool woman = source.Has("woman"), old = source.Has("old"), child = source.Has("child"),
-        closed = source.Has("smiling"), stern = source.Has("stern"), masked = source.Has("masked");
+        closed = source.Has("smiling") || source.Has("statue"), stern = source.Has("stern"), masked = source.Has("masked");
 
     static readonly SKColor ink = new(52, 26, 40);
 

@@ -5,7 +5,7 @@ namespace Pack.Figures;
 /// <summary>The cells of a figure's texture. The shader lets hair, metal, trim and gems shine by their cell: keep the order.</summary>
 enum Swatch
 {
-    Skin, Hair, Main, Second, Trim, Inner, Boot, Sash, Metal, Gem, Wood, Beard, White, Dark, MainDark, Eye, Face,
+    Skin, Hair, Main, Second, Trim, Inner, Boot, Sash, Metal, Gem, Wood, Beard, White, Dark, MainDark, Eye, Scalp, Face,
 }
 
 /// <summary>Paints a figure's texture: 8 x 4 cells of colour (light above, dark below), whose last row is an embroidered
@@ -81,6 +81,7 @@ sealed class Palette(Source source)
         Swatch.MainDark => Colour(source, Swatch.Main).Towards(new(70, 40, 80), 0.28f),
         Swatch.Beard => source.Colour("beard", source.Colour("hair", "2C2430")),
         Swatch.Face => Colour(source, Swatch.Skin),
+        Swatch.Scalp => Colour(source, Swatch.Hair),   // hair without the gleam, which looks like a bald patch on a smooth skull
         _ => source.Colour(swatch.ToString().ToLowerInvariant(), swatch switch
         {
             Swatch.Skin => "FFE0C8",

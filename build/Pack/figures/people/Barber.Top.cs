@@ -39,7 +39,7 @@ sealed partial class Barber
         }
         foreach (int side in sides)
             form.Lock(root, root + new Vector3(side * 0.07f, 0.02f, -0.05f), root + new Vector3(side * 0.1f, -0.15f, -0.08f),
-                new(0.014f, 0.005f, skull) { Root = 0.8f, Tip = 0.5f, Sway = 1.4f }, Swatch.Main, 0.5f, Swing);
+                new(0.014f, 0.005f, skull) { Root = 0.8f, Tip = 0.5f, Rows = 4, Sides = 3, Sway = 1.4f }, Swatch.Main, 0.5f, Swing);
     }
 
     void Buns()

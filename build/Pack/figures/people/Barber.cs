@@ -46,7 +46,7 @@ sealed partial class Barber
     /// <summary>The hair close to the skull, from which all locks grow.</summary>
     void Cap()
     {
-        const int rows = 5, columns = 16;
+        const int rows = 5, columns = 14;
         var points = new Vector3[rows + 1, columns + 1];
         for (int i = 0; i <= rows; i++)
             for (int j = 0; j <= columns; j++)
@@ -54,13 +54,13 @@ sealed partial class Barber
                 float around = Tau * (j % columns) / columns, front = Cos(around);
                 float end = front > 0 ? Curve.Mix(1.62f, 0.98f, Pow(front, 0.8f)) : Curve.Mix(1.62f, 2.15f, -front);
                 float down = end * i / rows;
-                float above = 1.09f + 0.035f * Cos(around * 8) * Sin(down) + 0.03f * Max(0, -front) - (i == rows ? 0.045f : 0);
+                float above = 1.09f + 0.035f * Cos(around * 7) * Sin(down) + 0.03f * Max(0, -front) - (i == rows ? 0.045f : 0);
                 points[i, j] = On(down, around, above) + new Vector3(0, 0.006f, 0);
             }
         form.Add(new()
         {
             Points = points,
-            Paint = (i, j) => new(Swatch.Hair, 0.12f + 0.14f * i + 0.08f * (j % 2)),
+            Paint = (i, j) => new(Swatch.Scalp, 0.12f + 0.14f * i + 0.08f * (j % 2)),
             Follow = tight,
             Core = skull,
         });

@@ -21,14 +21,14 @@ static class Sculptor
     public static Form Head(Source look)
     {
         var form = new Form();
-        const int rows = 9, columns = 14;
+        const int rows = 9, columns = 12;
         var points = new Vector3[rows + 1, columns + 1];
         for (int i = 0; i <= rows; i++)
             for (int j = 0; j <= columns; j++) points[i, j] = OnSkull(PI * i / rows, PI + Tau * (j % columns) / columns);
         form.Add(new()
         {
             Points = points,
-            Paint = (_, j) => j is > 2 and < 11 ? Swatch.Face : new Paint(Swatch.Skin, 0.35f),
+            Paint = (_, j) => j is > 1 and < 10 ? Swatch.Face : new Paint(Swatch.Skin, 0.35f),
             Follow = follow,
             Core = PersonRig.Skull,
             Face = p => new(0.5f + 0.5f * (p.X - PersonRig.Skull.X) / size.X / 1.08f, 0.5f - 0.5f * (p.Y - PersonRig.Skull.Y) / size.Y / 1.08f),

@@ -34,7 +34,7 @@ sealed partial class Tailor
                 arm.At(0.198f, 0.028f, 0.028f, Swatch.Boot, 0.4f),
                 arm.At(0.205f, 0.032f, 0.032f, Swatch.Trim, 0.1f),
                 arm.At(0.218f, 0.030f, 0.030f, Swatch.Trim, 0.4f),
-            ], 7, Flesh.Arm(side), closedEnd: true);
+            ], 6, Flesh.Arm(side), closedEnd: true);
         }
     }
 
@@ -75,7 +75,7 @@ sealed partial class Tailor
                 arm.At(0.180f, 0.027f, 0.027f, Swatch.Skin, 0.3f),
                 arm.At(0.184f, 0.031f, 0.031f, Swatch.Boot, 0.1f),
                 arm.At(0.218f, 0.030f, 0.030f, Swatch.Boot, 0.4f),
-            ], 7, Flesh.Arm(side), closedEnd: true);
+            ], 6, Flesh.Arm(side), closedEnd: true);
         }
     }
 
@@ -131,5 +131,18 @@ sealed partial class Tailor
                     new(0.018f, 0.018f, root) { Root = 1, Rows = 3 }, new(Swatch.Trim, 0.1f), 0.4f, Shoulder(side));
             }
         }
+    }
+
+    /// <summary>Layers of stiff silk over the shoulders, like the petals of a lotus.</summary>
+    void Petals()
+    {
+        foreach (int side in sides)
+            for (int i = -1; i <= 1; i++)
+            {
+                var root = new Vector3(side * 0.050f, 0.634f, i * 0.020f);
+                var tip = new Vector3(side * (0.185f - 0.025f * i * i), 0.592f, i * 0.088f);
+                form.Lock(root, (root + tip) / 2 + new Vector3(side * 0.02f, 0.062f, 0), tip,
+                    new(0.052f, 0.007f, root - new Vector3(0, 0.3f, 0)) { Root = 0.7f, Rows = 4 }, i == 0 ? new(Swatch.Trim, 0.05f) : new(Swatch.Sash, 0.1f), 0.4f, Shoulder(side));
+            }
     }
 }

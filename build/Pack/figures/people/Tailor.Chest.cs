@@ -63,11 +63,11 @@ sealed partial class Tailor
 
     void FurCollar()
     {
-        for (int i = 0; i < 9; i++)
+        for (int i = 0; i < 8; i++)
         {
-            float angle = Tau * i / 9 + 0.2f;
+            float angle = Tau * i / 8 + 0.2f;
             form.Ball(new(0.070f * Cos(angle), 0.634f - 0.006f * Sin(angle), 0.052f * Sin(angle) - 0.002f),
-                new(0.033f, 0.025f, 0.029f), Swatch.White, 0.45f, Flesh.Only(Bone.Spine3), 6, 4);
+                new(0.037f, 0.027f, 0.032f), Swatch.White, 0.45f, Flesh.Only(Bone.Spine3), 6, 3);
         }
     }
 

@@ -23,7 +23,7 @@ sealed partial class Tailor
         });
     }
 
-    static readonly float[] coatRows = [0, 0.28f, 0.56f, 0.80f, 0.955f, 1];
+    static readonly float[] coatRows = [0, 0.42f, 0.80f, 0.955f, 1];
 
     /// <summary>A coat open in front, with an embroidered band and a golden seam, its tail longer behind.</summary>
     void Coat(float hem, float wide)
@@ -43,7 +43,7 @@ sealed partial class Tailor
         form.Cloth(points,
             (i, j) => i == seam || Edge(j) ? new(Swatch.Trim, 0.15f)
                 : i == band ? new(Swatch.MainDark, 0.1f)
-                : new(Swatch.Main, 0.1f + 0.16f * i + (j % 3 == 0 ? 0.1f : 0)),
+                : new(Swatch.Main, 0.1f + 0.24f * i + (j % 3 == 0 ? 0.1f : 0)),
             Flesh.Skirt, i => 0.5f * i / seam, new(0, 0.3f, 0), new(Swatch.Second, 0.6f),
             (i, j) => i == band && !Edge(j) ? (j % 3 / 3f, (j % 3 + 1) / 3f) : null);
     }
@@ -90,13 +90,13 @@ sealed partial class Tailor
     /// <summary>A mantle from the shoulders down the back.</summary>
     void Mantle()
     {
-        const int rows = 6, columns = 8;
+        const int rows = 5, columns = 6;
         var points = Points(rows, columns, (i, j) =>
         {
-            float down = i / (float)rows, across = j / (columns / 2f) - 1;
+            float down = i == rows - 1 ? 0.95f : i / (float)rows, across = Rimmed(j, columns, 0.05f) * 2 - 1;
             float wide = Curve.Mix(0.088f, 0.17f, Pow(down, 0.8f));
             return new(across * wide, 0.628f - 0.49f * down - 0.02f * across * across * (1 - down),
-                -0.058f - 0.075f * Pow(down, 0.7f) + 0.05f * across * across * (1 - 0.4f * down) - 0.008f * down * Cos(across * 9));
+                -0.060f - 0.150f * Pow(down, 0.85f) + 0.05f * across * across * (1 - 0.2f * down) - 0.008f * down * Cos(across * 9));
         });
         Pull Hang(Vector3 p) => Pull.Between(Bone.Spine3, Bone.Cape, Curve.Step(0.62f, 0.36f, p.Y));
         form.Cloth(points, (i, j) => i == rows - 1 || j is 0 or columns - 1 ? new(Swatch.Trim, 0.15f)

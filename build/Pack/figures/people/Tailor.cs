@@ -31,7 +31,7 @@ sealed partial class Tailor
         look.Choose("chest", ("plate", tailor.ChestPlate));
         look.Choose("belt", ("buckle", tailor.Belt), ("tails", tailor.BeltWithTails));
         look.Choose("sleeves", ("tight", tailor.TightSleeves), ("wide", tailor.WideSleeves), ("bare", tailor.BareArms));
-        look.Choose("shoulders", ("plates", tailor.ShoulderPlates), ("spikes", tailor.SpikedShoulders));
+        look.Choose("shoulders", ("plates", tailor.ShoulderPlates), ("spikes", tailor.SpikedShoulders), ("petals", tailor.Petals));
         look.Choose("behind", ("ribbon", tailor.Ribbon), ("cape", tailor.Mantle));
         tailor.Hands();
         return tailor.form;
@@ -73,7 +73,7 @@ sealed partial class Tailor
 
     const float Front = PI / 2;
 
-    void Torso() => form.Tube(trunk, 11, Flesh.Trunk);
+    void Torso() => form.Tube(trunk, 10, Flesh.Trunk);
 
     void Legs()
     {

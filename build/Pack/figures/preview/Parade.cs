@@ -3,7 +3,8 @@ using Engine;
 namespace Pack.Figures;
 
 /// <summary>Pack --parade TEMPLATES --picture FILE [--clip run] [--time 0.3] [--turn 160]: shows built templates in the
-/// engine's own window. Heads, hair, weapons and wings are joined to a body by "+".</summary>
+/// engine's own window. Heads, hair, weapons and wings are joined to a body by "+", riders to their
+/// mount; --clip is looked for in the folder --from.</summary>
 static class Parade
 {
     public static bool Show(Repository repository, string templates, Func<string, string?> option)
@@ -35,8 +36,11 @@ static class Parade
         figure.LocalAngles = new(0, turn, 0);
         foreach (string part in parts[1..])
         {
-            string point = part.Contains("/head/") ? "v_head" : part.Contains("/hair/") ? "v_hair" : part.Contains("/Wing/") ? "v_wing" : "v_r_weapon";
-            if (figure.Search(point, inactive: true) is { } node) Engine.Pack.BuiltIn.Load<Template>(part)?.Create(node);
+            string point = part.Contains("/body/") ? "v_mount_main" : part.Contains("/head/") ? "v_head" : part.Contains("/hair/") ? "v_hair"
+                : part.Contains("/Wing/") ? "v_wing" : "v_r_weapon";
+            if (figure.Search(point, inactive: true) is not { } node || Engine.Pack.BuiltIn.Load<Template>(part) is not { } template) continue;
+            var added = template.Create(node);
+            if (point == "v_mount_main") figure = added;   // the rest is for the rider
         }
         if (option("--clip") is not { } name || figure.GetOrNull<ClipPlayer>() is not { } player) return;
         if (option("--from") is { } folder && Engine.Pack.BuiltIn.Load<Clip>($"{folder}/{name}") is { } clip) player.Add(name, clip);
