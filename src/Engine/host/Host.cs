@@ -107,7 +107,7 @@ public sealed class Host : IDisposable
         current = null;
     }
 
-    void Frame(float seconds, float gameSeconds, bool stepped)
+    internal void Frame(float seconds, float gameSeconds, bool stepped)
     {
         Time.Advance(seconds, gameSeconds);
         window?.ReadEvents();
