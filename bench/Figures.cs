@@ -1,10 +1,12 @@
 namespace Bench;
 
-/// <summary>Ratios measured in one run, so that they hold on any machine, each printed as "name value limit".</summary>
+/// <summary>Counts, and ratios measured in one run, so that they hold on any machine, each printed as "name value limit".</summary>
 static class Figures
 {
     static readonly (string Name, Func<double> Measure, double Limit)[] all =
     [
+        ("steady-frame-bytes", SteadyFrame.Measure, 0),
+        ("crowd-moving-to-still", Crowd.Measure, 1.5),
         ("table-reading", TableReading.Measure, 3),
     ];
 

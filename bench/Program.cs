@@ -2,8 +2,8 @@ using System.Reflection;
 using Bench;
 using BenchmarkDotNet.Running;
 
-// dotnet run -c Release --project bench -- --filter '*Messages*'
-// dotnet run -c Release --project bench -- figures
+// bench/run prints the figures that have a limit.
+// dotnet run -c Release --project bench -- --filter '*Messages*' measures one thing closely.
 if (args is ["figures"]) return Figures.Print();
 BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 return 0;

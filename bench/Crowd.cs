@@ -2,13 +2,15 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>A hundred running people take little longer to show than the same people standing like statues.</summary>
-sealed class Crowd() : Budget("crowd-moving-to-still", 1.5)
+/// <summary>How much longer a hundred running people take to show than the same people standing like statues.</summary>
+static class Crowd
 {
     const int People = 100, Rounds = 30;
     const string Body = "Models/Prefab/Role/zhujue/Body/wuxuan/wuxuan_man_1", Run = "Models/Animation/Role/wuxuan/man/run";
 
-    protected override double Measure(Host host)
+    public static double Measure() => Stage.Measure(Measure);
+
+    static double Measure(Host host)
     {
         new Node("camera") { LocalPosition = new(0, 10, -17.3f), LocalAngles = new(30, 0, 0) }.Add<Camera>(c => c.Size = 3);
         var body = Pack.BuiltIn.Load<Template>(Body)!;
@@ -35,9 +37,9 @@ sealed class Crowd() : Budget("crowd-moving-to-still", 1.5)
     /// <summary>The second of two: the first may still carry what the change has caused.</summary>
     static double Frame(Host host)
     {
-        host.Frame(1f / 60, 1f / 60, stepped: false);
+        Stage.Play(host);
         long begin = Stopwatch.GetTimestamp();
-        host.Frame(1f / 60, 1f / 60, stepped: false);
+        Stage.Play(host);
         return Stopwatch.GetElapsedTime(begin).TotalSeconds;
     }
 
