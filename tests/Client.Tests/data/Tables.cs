@@ -32,7 +32,12 @@ sealed class Tables : IDisposable
         return reader;
     }
 
-    public void Dispose() => Log.Written -= Keep;
+    /// <summary>The next test gets a manager of its own.</summary>
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        One.ForgetAll();
+    }
 
     void Keep(LogKind kind, string text, string stack)
     {

@@ -11,7 +11,12 @@ sealed class World : IDisposable
         Stage.AddGame();
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());
-        if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole")) Assert.Fail(string.Join("\n", Stage.Complaints));
+        if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole"))
+        {
+            string complaints = string.Join("\n", Stage.Complaints);
+            Dispose();
+            Assert.Fail(complaints);
+        }
         Log.Written += (_, text, _) => Texts.Add(text);
         CacheManager.GetInstance().GetCacheInfo().UserName = "mei";
         NetBase.Dial = to => Dial(to);
