@@ -13,6 +13,7 @@ sealed class MapFamily : Family
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
+        Places.CheckExits(repository.Files("maps", "*.places").ToDictionary(file => Path.GetFileNameWithoutExtension(file), Places.Read));
         foreach (string layout in repository.Files("maps", "*.map"))
         {
             string name = Path.GetFileNameWithoutExtension(layout), places = Path.ChangeExtension(layout, ".places");
@@ -23,7 +24,7 @@ sealed class MapFamily : Family
 
     static void Paint(string file, bool draft, Output output)
     {
-        var layout = LayoutReader.Read(file);
+        var layout = MapReader.Read(file);
         using var picture = Painter.Paint(Planter.Plant(layout), draft ? LightQuality.Draft : LightQuality.Full);
         var tiles = picture.Tiles(tileQuality);
         for (int i = 0; i < tiles.Length; i++) output.Add($"Maps/{layout.Number}", $"TILE_{i + 1:00}.jpg", tiles[i]);
@@ -32,7 +33,7 @@ sealed class MapFamily : Family
 
     static void Grid(string file, string placesFile, Output output)
     {
-        var layout = LayoutReader.Read(file);
+        var layout = MapReader.Read(file);
         var places = Places.Read(placesFile);
         var cells = WalkGrid.Build(Planter.Plant(layout));
         Places.Check(places, cells);

@@ -21,7 +21,7 @@ static class MapPicture
     {
         string layoutFile = Path.Combine(repository.Content, "maps", map + ".map");
         if (!File.Exists(layoutFile)) throw new SourceException(layoutFile, 1, "there is no such map");
-        var scene = Planter.Plant(LayoutReader.Read(layoutFile));
+        var scene = Planter.Plant(MapReader.Read(layoutFile));
         Window? only = window?.Split(',').Select(int.Parse).ToArray() is [var left, var top, var width, var height] ? new(left, top, width, height) : null;
         using var picture = Painter.Paint(scene, draft ? LightQuality.Draft : LightQuality.Full, only);
         if (cells) picture.MarkCells(WalkGrid.Build(scene));

@@ -38,7 +38,8 @@ static class Arena
         Vector3 centre = new(0, 0.52f, 0);
         shape.Tube([centre + new Vector3(0, 0, -0.24f), centre + new Vector3(0, 0, -0.1f), centre + new Vector3(0, 0, 0.1f), centre + new Vector3(0, 0, 0.24f)],
             part => part is 0 or 1 ? 0.29f : 0.34f, 20, (_, angle) => Red * (0.94f + 0.06f * Sin(angle * 10)));
-        shape.Tube([centre + new Vector3(0, 0, -0.251f), centre + new Vector3(0, 0, -0.25f)], part => part == 0 ? 0.001f : 0.28f, 20, (_, _) => Hex(0xf0dcb4));
+        shape.Plate(centre + new Vector3(0, 0, -0.25f), -Vector3.UnitZ, 0.28f, Hex(0xf0dcb4));
+        shape.Plate(centre + new Vector3(0, 0, -0.253f), -Vector3.UnitZ, 0.09f, Red, Finish.Flat);
         for (int i = 0; i < 16; i++)
         {
             float angle = Tau * i / 16;

@@ -12,7 +12,7 @@ static class Lanterns
     {
         var shape = new Shape();
         var foot = new Vector3(0, -0.22f * size, 0);
-        shape.Spin(foot, Scaled(size, (0.03f, 0), (0.065f, 0.02f), (0.08f, 0.07f), (0.065f, 0.12f), (0.03f, 0.14f)), 12, Hex(0xff5a3c), Finish.Glow);
+        shape.Spin(foot, Scaled(size, (0.03f, 0), (0.065f, 0.02f), (0.08f, 0.07f), (0.065f, 0.12f), (0.03f, 0.14f)), 12, Hex(0xec3f2a), Finish.Glow);
         shape.Spin(foot, Scaled(size, (0.035f, 0.14f), (0.03f, 0.16f), (0.004f, 0.161f), (0.004f, 0.22f)), 8, Gold);
         shape.Spin(foot, Scaled(size, (0.008f, -0.07f), (0.012f, -0.02f), (0.03f, 0)), 6, Gold);
         shape.Lamps.Add(new(foot + new Vector3(0, 0.06f * size, -0.1f), warm, 0.9f));

@@ -23,16 +23,30 @@ static class Statues
             shape.Tube([new(leg * 0.07f, 0.46f, -0.08f), new(leg * 0.075f, 0.27f, -0.12f)], _ => 0.04f, 8, (_, _) => pale, Finish.Stone);
             Ball(shape, new(leg * 0.075f, 0.285f, -0.14f), new(0.045f, 0.03f, 0.055f));
         }
-        var head = new Vector3(side * 0.03f, 0.66f, -0.06f);
-        Ball(shape, head, new(0.105f, 0.1f, 0.1f));
-        for (int i = 0; i < 9; i++)
-        {
-            float angle = Tau * i / 9;
-            Ball(shape, head + new Vector3(0.1f * Cos(angle), 0.095f * Sin(angle), 0.05f), new(0.042f, 0.042f, 0.042f));
-        }
-        Ball(shape, head + new Vector3(side * 0.03f, -0.025f, -0.085f), new(0.06f, 0.045f, 0.05f));
-        foreach (int eye in (int[])[-1, 1]) shape.Box(head + new Vector3(side * 0.03f + eye * 0.035f, 0.02f, -0.1f), new(0.022f, 0.016f, 0.012f), Hex(0x4a4048));
+        Head(shape, new(side * 0.04f, 0.66f, -0.07f), side);
         return shape;
+    }
+
+    /// <summary>Curly mane, heavy brows, bulging eyes and a broad muzzle.</summary>
+    static void Head(Shape shape, Vector3 at, float side)
+    {
+        Ball(shape, at, new(0.115f, 0.105f, 0.1f));
+        for (int ring = 0; ring < 2; ring++)
+            for (int i = 0; i < 12; i++)
+            {
+                float angle = Tau * (i + 0.5f * ring) / 12, radius = 0.115f + 0.012f * ring;
+                Ball(shape, at + new Vector3(radius * Cos(angle), radius * Sin(angle), 0.03f + 0.055f * ring), new(0.033f, 0.033f, 0.033f), 0.92f);
+            }
+        var face = at + new Vector3(side * 0.035f, 0, -0.085f);
+        Ball(shape, face + new Vector3(0, -0.035f, -0.01f), new(0.075f, 0.038f, 0.045f), 1.04f);
+        shape.Box(face + new Vector3(0, -0.066f, -0.052f), new(0.1f, 0.012f, 0.012f), StoneDark * 0.6f, Finish.Flat);
+        Ball(shape, face + new Vector3(0, -0.008f, -0.045f), new(0.024f, 0.016f, 0.014f), 0.7f);
+        foreach (int eye in (int[])[-1, 1])
+        {
+            Ball(shape, face + new Vector3(eye * 0.046f, 0.026f, -0.008f), new(0.024f, 0.022f, 0.02f), 1.1f);
+            shape.Box(face + new Vector3(eye * 0.046f, 0.014f, -0.03f), new(0.016f, 0.018f, 0.006f), StoneDark * 0.45f, Finish.Flat);
+            Ball(shape, face + new Vector3(eye * 0.046f, 0.056f, -0.008f), new(0.034f, 0.013f, 0.02f), 0.85f);
+        }
     }
 
     /// <summary>A tall stone with carved lines, on the back of a stone block.</summary>
@@ -94,7 +108,7 @@ static class Statues
         return shape;
     }
 
-    static void Ball(Shape shape, Vector3 centre, Vector3 radius)
+    static void Ball(Shape shape, Vector3 centre, Vector3 radius, float tone = 1)
     {
         const int rings = 7, sides = 10;
         int first = shape.Vertices.Count;
@@ -103,7 +117,7 @@ static class Statues
             {
                 float tilt = PI * j / rings, angle = Tau * i / sides;
                 var way = new Vector3(Sin(tilt) * Cos(angle), Cos(tilt), Sin(tilt) * Sin(angle));
-                shape.Point(centre + way * radius, Vector3.Normalize(way / radius), pale);
+                shape.Point(centre + way * radius, Vector3.Normalize(way / radius), pale * tone);
             }
         for (int j = 0; j < rings; j++)
             for (int i = 0; i < sides; i++)

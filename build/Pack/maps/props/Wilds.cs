@@ -12,10 +12,10 @@ static class Wilds
     {
         var shape = new Shape();
         var bark = Hex(0x7c5c48);
-        // The first and last points close the cut ends.
-        shape.Tube([new(-0.56f, 0.11f, 0), new(-0.55f, 0.11f, 0), new(0, 0.12f, 0.03f), new(0.55f, 0.11f, -0.02f), new(0.56f, 0.11f, -0.02f)],
-            part => part is 0 or 1 ? 0.001f : 0.13f - 0.02f * part, 10,
-            (part, angle) => part is 0 or 1 ? Hex(0xe3c08e) : Sin(angle) > 0.75f ? Moss : bark * (0.85f + 0.25f * Abs(Sin(angle * 4))));
+        shape.Tube([new(-0.55f, 0.11f, 0), new(0, 0.12f, 0.03f), new(0.55f, 0.11f, -0.02f)], part => 0.13f - 0.02f * part, 10,
+            (_, angle) => Sin(angle) > 0.75f ? Moss : bark * (0.85f + 0.25f * Abs(Sin(angle * 4))));
+        shape.Plate(new(-0.55f, 0.11f, 0), -Vector3.UnitX, 0.13f, Hex(0xe3c08e));
+        shape.Plate(new(0.55f, 0.11f, -0.02f), Vector3.UnitX, 0.11f, Hex(0xe3c08e));
         Branches(shape, bark);
         for (int i = 0; i < 5; i++) shape.Add(Toadstool(dice, Hex(0xe8c08a)), new(dice.Sway() * 0.5f, 0.2f, -0.04f), 0, 0.45f);
         return shape;
@@ -106,7 +106,7 @@ static class Wilds
         for (int i = 0; i <= stones; i++)
         {
             float angle = PI * i / stones;
-            var foot = new Vector3(0.78f * Cos(angle), 0.95f * Sin(angle) - 0.22f, 0.05f);
+            var foot = new Vector3(0.8f * Cos(angle), 1.2f * Sin(angle) - 0.2f, 0.05f);
             shape.Add(Rocks.Rock(new Dice(i + 3), 0), foot, i, 1.15f);
         }
         foreach (int side in (int[])[-1, 1]) shape.Add(Rocks.Crag(new Dice(side + 9), 0), new(side * 1.15f, 0, 0.25f), side, 1.15f);
@@ -114,7 +114,7 @@ static class Wilds
         for (int i = 0; i < 12; i++)
         {
             float from = PI * i / 12, to = PI * (i + 1) / 12;
-            Vector3 At(float angle) => new(0.7f * Cos(angle), 0.9f * Sin(angle), 0.12f);
+            Vector3 At(float angle) => new(0.72f * Cos(angle), 1.15f * Sin(angle), 0.12f);
             shape.Quad(At(from), At(to), new(0, 0, 0.12f), new(0, 0, 0.12f), Hex(0x2a2140), Finish.Flat, -Vector3.UnitZ);
         }
         return shape;

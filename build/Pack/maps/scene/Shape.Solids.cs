@@ -70,6 +70,17 @@ sealed partial class Shape
         Skin(first, profile.Length, sides, finish);
     }
 
+    /// <summary>A flat round plate.</summary>
+    public void Plate(Vector3 centre, Vector3 facing, float radius, Vector3 colour, Finish finish = Finish.Matte)
+    {
+        const int sides = 20;
+        var u = Vector3.Normalize(Vector3.Cross(Abs(facing.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX, facing));
+        var v = Vector3.Cross(facing, u);
+        int first = Point(centre, facing, colour);
+        for (int i = 0; i <= sides; i++) Point(centre + (u * Cos(Tau * i / sides) + v * Sin(Tau * i / sides)) * radius, facing, colour);
+        for (int i = 1; i <= sides; i++) Triangle(first, first + i, first + i + 1, finish);
+    }
+
     /// <summary>A small diamond. It is lit as if it faced along `shading`: leaves of one tree then read as one crown.</summary>
     public void Leaf(Vector3 at, Vector3 facing, float length, float width, Vector3 colour, Vector3 shading, float roll, Finish finish = Finish.Leaf)
     {

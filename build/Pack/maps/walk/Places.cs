@@ -3,7 +3,7 @@ using System.Text;
 namespace Pack.Maps;
 
 /// <summary>A named place in cells; areas reach to a second cell.</summary>
-sealed record Place(string Kind, string Name, int Column, int Row, int ToColumn, int ToRow, string More, SourceException Unreachable)
+sealed record Place(string Kind, string Name, int Column, int Row, int ToColumn, int ToRow, string More, Func<string, SourceException> Fault)
 {
     public bool IsArea => Kind is "area" or "safe";
 }
@@ -21,9 +21,19 @@ static class Places
         {
             number++;
             string text = line.Split('#')[0];
-            if (!string.IsNullOrWhiteSpace(text)) places.Add(Parse(text, fault => new(file, number, fault)));
+            int here = number;
+            if (!string.IsNullOrWhiteSpace(text)) places.Add(Parse(text, fault => new(file, here, fault)));
         }
         return places.Any(place => place.Kind == "enter") ? places : throw new SourceException(file, 1, "a map needs a place to enter");
+    }
+
+    /// <summary>Every exit that names a place (to=map/place) must lead to one where people can enter.</summary>
+    public static void CheckExits(IReadOnlyDictionary<string, List<Place>> maps)
+    {
+        foreach (var exit in maps.Values.SelectMany(places => places).Where(place => place.Kind == "exit"))
+            if (exit.More.Split("to=") is not [_, var way] || way.Split('/') is not [var map, var name]
+                || !maps.TryGetValue(map, out var there) || !there.Any(place => place.Kind == "enter" && place.Name == name))
+                throw exit.Fault($"exit {exit.Name} needs to=MAP/PLACE, a place of another map to enter");
     }
 
     /// <summary>Every place must be reachable; cells that are not are closed, so that nobody is ever put there.</summary>
@@ -32,7 +42,7 @@ static class Places
         var enter = places.First(place => place.Kind == "enter");
         var reached = cells.ReachableFrom(enter.Column, enter.Row);
         foreach (var place in places)
-            if (!Cover(place).Any(at => cells.Holds(at.Column, at.Row) && reached[at.Column, at.Row])) throw place.Unreachable;
+            if (!Cover(place).Any(at => cells.Holds(at.Column, at.Row) && reached[at.Column, at.Row])) throw place.Fault($"nobody can walk to {place.Kind} {place.Name}");
         for (int row = 0; row < cells.Side; row++)
             for (int column = 0; column < cells.Side; column++)
                 if (cells.Free(column, row) && !reached[column, row]) cells[column, row] = Cell.Wall;
@@ -60,7 +70,7 @@ static class Places
         if (area && parts.Length < 4) throw fault($"{parts[0]} needs two corners");
         var to = area ? At(parts[3], fault) : from;
         return new(parts[0], parts[1], Math.Min(from.Column, to.Column), Math.Min(from.Row, to.Row), Math.Max(from.Column, to.Column),
-            Math.Max(from.Row, to.Row), string.Join(' ', parts[(area ? 4 : 3)..]), fault($"nobody can walk to {parts[0]} {parts[1]}"));
+            Math.Max(from.Row, to.Row), string.Join(' ', parts[(area ? 4 : 3)..]), fault);
     }
 
     static (int Column, int Row) At(string text, Func<string, SourceException> fault) =>

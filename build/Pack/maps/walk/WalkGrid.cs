@@ -40,6 +40,7 @@ sealed class WalkGrid
         grid.LayDecks();
         grid.SetObstacles();
         var (cells, heights) = grid.Paint();
+        grid.BlockFeet(cells);
         BlockHighSteps(cells, heights);
         BlockBorder(cells);
         grid.Shade(cells, heights);
@@ -138,6 +139,20 @@ sealed class WalkGrid
         if (free > 0) height /= free;
         const int all = perCell * perCell;
         return free > all * 0.62f ? Cell.Free : water > all / 2 ? Cell.Blocked : Cell.Wall;
+    }
+
+    /// <summary>Slim things, such as trunks, fill no cell, yet nobody should walk through them.</summary>
+    void BlockFeet(Cells cells)
+    {
+        foreach (var thing in scene.Things)
+        {
+            var foot = thing.Place.At;
+            int x = (int)(foot.X * fine), z = (int)(foot.Z * fine);
+            if (thing.High < stepOver || (uint)x >= (uint)columns || (uint)z >= (uint)rows || state[z * columns + x] != Cell.Wall) continue;
+            float up = foot.Z * View.Away + floor[z * columns + x] * View.Up;
+            var (column, row) = ((int)(foot.X * Cells.PerTile), (int)(up * Cells.PerTile));
+            if (cells.Holds(column, row)) cells[column, row] = Cell.Wall;
+        }
     }
 
     static void BlockHighSteps(Cells cells, float[,] heights)

@@ -1,7 +1,7 @@
 namespace Pack.Maps;
 
 /// <summary>Reads layouts. content/maps/README.md tells what may stand in one.</summary>
-static class LayoutReader
+static class MapReader
 {
     static readonly Dictionary<string, Action<Layout, LayoutLine>> verbs = new()
     {
