@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -5,12 +6,13 @@ using Svg.Skia;
 
 namespace Pack;
 
+/// <summary>Three colours, written rrggbb.</summary>
+sealed record Palette(string Name, string Light, string Mid, string Dark);
+
 /// <summary>Paints icons out of a shape and a palette, so that hundreds of items each get a picture of their own.</summary>
 sealed partial class IconSource
 {
     const int Pixels = 144;
-
-    static readonly XNamespace svg = "http://www.w3.org/2000/svg";
 
     /// <summary>Each file of shapes with the place of its pictures and what stands around them.</summary>
     static readonly Sort[] sorts =
@@ -36,19 +38,18 @@ sealed partial class IconSource
     static readonly string[] pieces = ["face_woman", "face_man", "clothes"];
 
     sealed record Sort(string File, string Folder, int Size, string Frame);
-    sealed record Palette(string Name, string Light, string Mid, string Dark);
 
     readonly string folder;
     readonly List<Palette> palettes = [];
     readonly Dictionary<string, (Sort Sort, XElement Shape)> shapes = [];
 
-    IconSource(Repository repository)
+    public IconSource(Repository repository)
     {
         folder = Path.Combine(repository.Content, "art", "icons");
         foreach (var (words, line) in Lines("palettes.txt"))
             palettes.Add(words.Length == 4 ? new(words[0], words[1], words[2], words[3]) : throw Fault("palettes.txt", line, "a palette has a name and three colours"));
         foreach (var sort in sorts)
-            foreach (var shape in XElement.Load(Path.Combine(folder, sort.File + ".svg")).Elements(svg + "g"))
+            foreach (var shape in XElement.Load(Path.Combine(folder, sort.File + ".svg")).Elements(SkinSource.Svg + "g"))
                 shapes[(string)shape.Attribute("id")!] = (sort, shape);
     }
 
@@ -74,7 +75,7 @@ sealed partial class IconSource
     {
         foreach (var (words, line) in Lines("names.txt"))
         {
-            if (words.Length != 4 || words[1] != "=" || !shapes.ContainsKey(words[2]) || palettes.Find(p => p.Name == words[3]) is not { } palette)
+            if (words.Length != 4 || words[1] != "=" || !shapes.ContainsKey(words[2]) || Palette(words[3]) is not { } palette)
                 throw Fault("names.txt", line, "write PATH = SHAPE PALETTE, with a shape and a palette that there are");
             yield return (words[0], words[2], palette);
         }
@@ -89,22 +90,31 @@ sealed partial class IconSource
 
     byte[] Paint(string name, Palette palette)
     {
-        var (sort, shape) = shapes[name];
-        string inner = string.Concat(shape.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting)));
-        // Pieces that several shapes share are written out in place.
-        inner = Use().Replace(inner, m => string.Concat(shapes[m.Groups[1].Value].Shape.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting))));
-        string text = Dye(string.Format(System.Globalization.CultureInfo.InvariantCulture, sort.Frame, inner), palette);
         using var picture = new SKSvg();
-        var drawing = picture.FromSvg($"<svg xmlns=\"{svg}\" width=\"{sort.Size}\" height=\"{sort.Size}\"><defs>{Dye(Definitions, palette)}</defs>{text}</svg>")
-            ?? throw Fault(sort.File + ".svg", 1, $"{name} cannot be painted");
+        var drawing = picture.FromSvg(Draw(name, palette));
         using var bitmap = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
-        canvas.Scale((float)Pixels / sort.Size);
+        canvas.Scale((float)Pixels / shapes[name].Sort.Size);
         canvas.DrawPicture(drawing);
         canvas.Flush();
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
+
+    public bool Has(string shape) => shapes.ContainsKey(shape);
+    public Palette? Palette(string name) => palettes.Find(p => p.Name == name);
+
+    /// <summary>The icon as an SVG document.</summary>
+    public string Draw(string name, Palette palette)
+    {
+        var (sort, shape) = shapes[name];
+        // Pieces that several shapes share are written out in place.
+        string figure = Use().Replace(Inner(shape), m => Inner(shapes[m.Groups[1].Value].Shape));
+        string picture = Dye(string.Format(CultureInfo.InvariantCulture, sort.Frame, figure), palette);
+        return $"<svg xmlns=\"{SkinSource.Svg}\" width=\"{sort.Size}\" height=\"{sort.Size}\"><defs>{Dye(Definitions, palette)}</defs>{picture}</svg>";
+    }
+
+    static string Inner(XElement shape) => string.Concat(shape.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting)));
 
     /// <summary>Puts the palette's colours in place of their names.</summary>
     static string Dye(string text, Palette palette) => ColourWord().Replace(text, m => $"{m.Groups[1].Value}=\"" + m.Groups[2].Value switch

@@ -5,25 +5,73 @@ using System.Xml.Linq;
 
 namespace Pack;
 
-/// <summary>Puts the single pictures of the skin into one document, each named like its file.</summary>
-static partial class SkinSource
+/// <summary>Puts all pictures of the skin into one document: those drawn one by one, each named like its file, the icons
+/// of functions, and those that names.txt lists.</summary>
+sealed partial class SkinSource
 {
-    static readonly XNamespace svg = "http://www.w3.org/2000/svg";
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    readonly Repository repository;
+    readonly XElement shared;
+    readonly XElement atlas;
+    readonly HashSet<string> sharedNames, sprites = [];
+
+    SkinSource(Repository repository)
+    {
+        this.repository = repository;
+        string defs = Path.Combine(repository.Content, "art", "common.defs");
+        shared = Parse(defs, $"<defs xmlns=\"{Svg}\">{File.ReadAllText(defs)}</defs>");
+        sharedNames = NamesIn(shared);
+        atlas = new("atlas", shared);
+    }
 
     public static byte[] Join(Repository repository)
     {
-        string defs = Path.Combine(repository.Content, "art", "common.defs");
-        var shared = Parse(defs, $"<defs xmlns=\"{svg}\">{File.ReadAllText(defs)}</defs>");
-        var names = shared.Descendants().Select(e => (string?)e.Attribute("id")).OfType<string>().ToHashSet();
-        var atlas = new XElement("atlas", shared);
+        var skin = new SkinSource(repository);
         foreach (string file in repository.Files("art/skin", "*.svg"))
+            skin.Add(file, Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+        skin.AddFunctions();
+        foreach (var (names, line, picture) in new SkinNames(repository).Read())
+            skin.AddNamed(names, line, picture);
+        return Encoding.UTF8.GetBytes(skin.atlas.ToString(SaveOptions.DisableFormatting));
+    }
+
+    /// <summary>Each pictogram on a disc of jade, and alone.</summary>
+    void AddFunctions()
+    {
+        string file = Path.Combine(repository.Content, "art", "icons", "functions.svg");
+        foreach (var figure in Parse(file, File.ReadAllText(file)).Elements(Svg + "g"))
         {
-            var picture = Parse(file, File.ReadAllText(file));
-            CheckReferences(file, picture, names);
-            picture.SetAttributeValue("id", Path.GetFileNameWithoutExtension(file));
-            atlas.Add(picture);
+            string name = (string)figure.Attribute("id")!;
+            string inner = string.Concat(figure.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting)));
+            string solid = inner.Replace("fill=\"cut\"", ""), cut = inner.Replace("\"cut\"", "\"#16302A\"");
+            Add(file, "ico_" + name, string.Format(System.Globalization.CultureInfo.InvariantCulture, Disc, solid, cut));
+            Add(file, "pic_" + name, $"""<svg xmlns="{Svg}" width="32" height="32" viewBox="0 0 64 64"><g fill="url(#gold)">{cut}</g></svg>""");
         }
-        return Encoding.UTF8.GetBytes(atlas.ToString(SaveOptions.DisableFormatting));
+    }
+
+    void AddNamed(string[] names, int line, string picture)
+    {
+        string file = Path.Combine(repository.Content, "art", "names.txt");
+        foreach (string name in names)
+            if (sprites.Contains(name)) throw new SourceException(file, line, $"there is a sprite {name} already");
+        string first = picture;
+        if (picture.StartsWith('<')) Add(file, first = names[0], picture);
+        else if (!sprites.Contains(picture)) throw new SourceException(file, line, $"there is no sprite {picture}");
+        foreach (string name in names.Where(n => n != first))
+        {
+            sprites.Add(name);
+            atlas.Add(new XElement("same", new XAttribute("id", name), new XAttribute("as", first)));
+        }
+    }
+
+    void Add(string file, string name, string text)
+    {
+        var picture = Parse(file, text);
+        CheckReferences(file, picture);
+        picture.SetAttributeValue("id", name);
+        sprites.Add(name);
+        atlas.Add(picture);
     }
 
     static XElement Parse(string file, string text)
@@ -39,15 +87,27 @@ static partial class SkinSource
     }
 
     /// <summary>A missing gradient would draw nothing, without a word.</summary>
-    static void CheckReferences(string file, XElement picture, HashSet<string> shared)
+    void CheckReferences(string file, XElement picture)
     {
-        var own = picture.Descendants().Select(e => (string?)e.Attribute("id")).OfType<string>().ToHashSet();
+        var own = NamesIn(picture);
         foreach (var element in picture.Descendants())
             foreach (var attribute in element.Attributes())
-                if (Reference().Match(attribute.Value) is { Success: true } m && !own.Contains(m.Groups[1].Value) && !shared.Contains(m.Groups[1].Value))
+                if (Reference().Match(attribute.Value) is { Success: true } m && !own.Contains(m.Groups[1].Value) && !sharedNames.Contains(m.Groups[1].Value))
                     throw new SourceException(file, ((IXmlLineInfo)element).LineNumber, $"nothing is called {m.Groups[1].Value}");
     }
 
+    static HashSet<string> NamesIn(XElement element) =>
+        [.. element.Descendants().Select(e => (string?)e.Attribute("id")).OfType<string>()];
+
     [GeneratedRegex(@"^url\(#([^)]+)\)$")]
     private static partial Regex Reference();
+
+    const string Disc = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="60" height="60" viewBox="0 0 60 60">
+        <defs><radialGradient id="m" cx=".5" cy=".3" r=".75"><stop offset="0" stop-color="#3B7A6A"/><stop offset=".6" stop-color="#1D453C"/><stop offset="1" stop-color="#0E2520"/></radialGradient></defs>
+        <circle cx="30" cy="31.5" r="27" opacity=".55" filter="url(#b1)"/><circle cx="30" cy="30" r="26.5" fill="url(#m)"/>
+        <circle cx="30" cy="30" r="26.5" fill="none" stroke="#2B1C09" stroke-width="4"/><circle cx="30" cy="30" r="26.5" fill="none" stroke="url(#gold)" stroke-width="2.2"/>
+        <g transform="translate(10.8 10.8) scale(.6)"><g fill="#0A1F1A" stroke="#0A1F1A" stroke-width="6" stroke-linejoin="round" opacity=".8" transform="translate(0 2)">{0}</g><g fill="url(#gold)">{1}</g></g>
+        </svg>
+        """;
 }

@@ -18,10 +18,11 @@ public sealed class Atlas : Asset
     float wanted;
     double since;
 
-    internal Atlas(List<SpriteArt> arts, string digest)
+    internal Atlas(AtlasData data)
     {
-        (this.arts, this.digest) = (arts, digest);
+        (arts, digest) = (data.Arts, data.Digest);
         sprites = arts.ToDictionary(a => a.Name, a => new Sprite(a));
+        foreach (var (name, same) in data.Names) sprites[name] = sprites[same];
     }
 
     /// <summary>The interface's own pictures, for whatever names no other atlas.</summary>
@@ -76,8 +77,8 @@ public sealed class Atlas : Asset
             Texture = Rlgl.LoadTexture(pixels, next.Width, next.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         UiBatch.Smooth(Texture);
         next.Forget();
-        foreach (var (name, sprite) in sprites)
-            if (next.TryFind(name, out var place)) sprite.Move(place, next);
+        foreach (var art in arts)
+            if (next.TryFind(art.Name, out var place)) sprites[art.Name].Move(place, next);
         if (Find("white") is not { Area: var area }) return;
         var (x, y) = ((area.Left + area.Right) / 2, (area.Top + area.Bottom) / 2);
         White = new(x, y, x, y);
@@ -115,10 +116,17 @@ sealed class Sprite(SpriteArt art)
     }
 }
 
-sealed class AtlasKind() : AssetKind<Atlas, (List<SpriteArt> Arts, string Digest)>(".atlas")
-{
-    protected override (List<SpriteArt>, string) Decode(AssetSource source) =>
-        (SpriteArt.ReadAll(new MemoryStream(source.Bytes)), Convert.ToHexString(SHA256.HashData(source.Bytes))[..16]);
+/// <param name="Names">Further names of sprites.</param>
+/// <param name="Digest">Tells whether pictures that were kept are still right.</param>
+sealed record AtlasData(List<SpriteArt> Arts, Dictionary<string, string> Names, string Digest);
 
-    protected override Atlas Finish((List<SpriteArt> Arts, string Digest) data) => new(data.Arts, data.Digest);
+sealed class AtlasKind() : AssetKind<Atlas, AtlasData>(".atlas")
+{
+    protected override AtlasData Decode(AssetSource source)
+    {
+        var arts = SpriteArt.ReadAll(new MemoryStream(source.Bytes), out var names);
+        return new(arts, names, Convert.ToHexString(SHA256.HashData(source.Bytes))[..16]);
+    }
+
+    protected override Atlas Finish(AtlasData data) => new(data);
 }

@@ -9,8 +9,10 @@ namespace Engine;
 sealed record SpriteArt(string Name, float Width, float Height, Vector4 Slice, float Outset, string Svg)
 {
     /// <summary>Reads all sprites of an atlas: an XML document with the shared definitions and one svg element for each.</summary>
-    public static List<SpriteArt> ReadAll(Stream stream)
+    /// <param name="names">Further names of sprites.</param>
+    public static List<SpriteArt> ReadAll(Stream stream, out Dictionary<string, string> names)
     {
+        names = [];
         using var reader = XmlReader.Create(stream);
         string shared = "";
         var arts = new List<SpriteArt>();
@@ -20,6 +22,11 @@ sealed record SpriteArt(string Name, float Width, float Height, Vector4 Slice, f
         {
             if (reader.NodeType != XmlNodeType.Element) reader.Read();
             else if (reader.Name == "defs") shared = reader.ReadOuterXml();
+            else if (reader.Name == "same")
+            {
+                names[reader.GetAttribute("id")!] = reader.GetAttribute("as")!;
+                reader.Read();
+            }
             else arts.Add(Read(reader, shared));
         }
         return arts;
