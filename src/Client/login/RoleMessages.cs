@@ -13,9 +13,15 @@ sealed class RoleListVo
 
     public static RoleListVo Read(ref FrameReader r) => new()
     {
-        Id = r.U32(), Name = r.Text(Global.NameLength),
-        Career = r.I32(), Sex = r.U8(), Camp = r.U8(),
-        Hair = r.U16(), Face = r.U16(), Armor = r.U32(), Weapon = r.U32(),
+        Id = r.U32(),
+        Name = r.Text(Global.NameLength),
+        Career = r.I32(),
+        Sex = r.U8(),
+        Camp = r.U8(),
+        Hair = r.U16(),
+        Face = r.U16(),
+        Armor = r.U32(),
+        Weapon = r.U32(),
         Level = r.U32(),
     };
 }
