@@ -25,6 +25,7 @@ static class Statics
 
     public static void Restore()
     {
+        One.ForgetAll();
         foreach (var restore in restores) restore();
     }
 
