@@ -12,6 +12,8 @@ sealed record ClientSettings
 
     /// <summary>Host and port of the web services for accounts, versions and lists of servers.</summary>
     public string WebHost { get; init; } = "127.0.0.1:8080";
+    /// <summary>Host and port of the service that keeps the accounts.</summary>
+    public string AccountHost { get; init; } = "127.0.0.1:8080";
     public string LoginHost { get; init; } = "127.0.0.1";
     public int LoginPort { get; init; } = 6666;
     public string GameHost { get; init; } = "127.0.0.1";

@@ -10,4 +10,9 @@ abstract partial class Character : Component
     public virtual Appear.BATTLE_STATE GetState() => Appear.BATTLE_STATE.BS_NULL;
 
     public virtual Vector3 getPosition() => Node.WorldPosition;
+
+    public virtual bool HasBuff(BUFF_TYPE type) => false;
+
+    /// <summary>Whatever the character has summoned goes.</summary>
+    public void DelZhaoHuan() { }
 }

@@ -18,4 +18,12 @@ sealed partial class CharacterPlayer : Character
 
     /// <summary>What is to be done as soon as the present skill ends.</summary>
     public Action? prioritySkillAction;
+
+    public void applyProperty() { }
+
+    /// <summary>The player, his pet and his clone look for new enemies.</summary>
+    public void ForgetEnemy() { }
+
+    /// <summary>Whether the player stands in his own home.</summary>
+    public static bool IsMyHome() => false;
 }

@@ -8,4 +8,8 @@ sealed partial class NPCManager
     public Dictionary<uint, NPC> NpcHash { get; } = [];
 
     public NPC? getNPCByID(uint id) => NpcHash.GetValueOrDefault(id);
+
+    public void clearNPC() { }
+    public void initNPC(int map) { }
+    public void StopInit() { }
 }

@@ -16,4 +16,7 @@ sealed partial class SkillTalentManager
         [CHARACTER_CAREER.CC_WUXUAN_JIANXIAN] = [],
         [CHARACTER_CAREER.CC_JIANXIAN_MOMEI] = [],
     };
+
+    /// <summary>The skills on the shortcut bar; 0 for an empty place.</summary>
+    public List<int> SkillConfigList = [];
 }

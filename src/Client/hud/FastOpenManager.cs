@@ -11,4 +11,7 @@ sealed partial class FastOpenManager
 
     /// <summary>Everything is open until the rules are applied.</summary>
     public bool CheckFunctionIsOpen(int id, bool showMessage) => true;
+
+    /// <summary>A festival is on.</summary>
+    public bool IsLogin_JieRiHuoDong;
 }

@@ -24,4 +24,6 @@ sealed partial class ItemManager
     public readonly Dictionary<ushort, ItemStruct> items = [];
 
     public uint GetItemNumById(uint tempId) => (uint)items.Values.Where(item => item.tempId == tempId).Sum(item => item.num);
+
+    public void NetSelfOtherInfo() { }
 }

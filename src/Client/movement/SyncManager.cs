@@ -10,4 +10,7 @@ sealed partial class SyncManager
 
     /// <summary>A new connection answers nothing that an older one was asked.</summary>
     public void Forget() => isRunable = true;
+
+    /// <summary>The map changes, or the player has arrived in the new one.</summary>
+    public void ChangeScene(bool changes) { }
 }

@@ -15,4 +15,7 @@ class Channel
     /// <summary>Asks the system for a right that the game needs.</summary>
     public virtual void RequestPermission(string name, int code) { }
     public virtual void RequestPermissions() { }
+
+    /// <summary>The player plays with this role.</summary>
+    public virtual void EnterGame(ServerVo? server, string role) { }
 }

@@ -1,11 +1,19 @@
 using System.Net.Http.Headers;
+using System.Text;
 
 namespace Qinglan;
 
+/// <summary>Asks web services in the background; a routine waits for the answer. Addresses may hold secrets and are
+/// therefore never logged.</summary>
 static class HttpRequest
 {
-    /// <summary>Shared by all requests; none may keep the game waiting for longer.</summary>
-    public static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(15) };
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
+
+    /// <summary>The text of the answer; null if the request fails in any way.</summary>
+    public static Task<string?> Get(string url) => Text(() => client.GetAsync(url));
+
+    public static Task<string?> PostForm(string url, string body) => Text(() => client.PostAsync(url,
+        new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded")));
 
     /// <summary>Posts files of a log as a form, once. The answer goes to the console.</summary>
     public static IEnumerator RequestPost(string url, Dictionary<string, byte[]> files, string level)
@@ -17,17 +25,16 @@ static class HttpRequest
             part.Headers.ContentType = new MediaTypeHeaderValue("text/plain");
             form.Add(part, name, "log.xml");
         }
-        var answer = Post(url, form);
+        var answer = Text(() => client.PostAsync(url, form));
         yield return answer;
         Log.Info(answer.Result is { } text ? "[POST] http success  respose: " + text : "[POST] http request error");
     }
 
-    /// <summary>Null if it fails in any way.</summary>
-    static async Task<string?> Post(string url, HttpContent content)
+    static async Task<string?> Text(Func<Task<HttpResponseMessage>> ask)
     {
         try
         {
-            using var answer = await Client.PostAsync(url, content);
+            using var answer = await ask();
             return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : null;
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)

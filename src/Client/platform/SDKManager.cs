@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Qinglan;
 
 /// <summary>The player's account at the channel that sells the game. Here it is the game's own account.</summary>
@@ -24,4 +26,17 @@ sealed partial class SDKManager : Component
     public void SetUserName(string name) => userName = name;
     public string GetUserID() => accountId;
     public string GetOpenUDID() => Global.GetDeviceIdentifier();
+
+    /// <summary>Logs in with the account in the user file; it is told whether that succeeded.</summary>
+    public void AskLoginData(Action<bool> done)
+    {
+        var file = CacheManager.GetInstance().GetCacheInfo();
+        if (file.UserName.Length == 0 || file.UserPassword.Length == 0)
+        {
+            done(false);
+            return;
+        }
+        string account = JsonSerializer.Serialize(new { id = file.UserName, sdk = (int)EPlatformID.ePlatformID_MARVEK, sid = file.UserPassword, gameId = 1 });
+        MainLogic.sMainLogic!.HttpPost_Login(account, HttpWeb.GetWebAddressPrefix + "/gmws/sdkLogin.php", done);
+    }
 }

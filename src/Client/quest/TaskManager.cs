@@ -29,4 +29,8 @@ sealed partial class TaskManager
 
     /// <summary>The task to which the player walked by itself last.</summary>
     public Task? AutoTask_Last;
+
+    public Node? EffectMask;
+
+    public void onChangeSceneOver() { }
 }

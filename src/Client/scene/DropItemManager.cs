@@ -6,4 +6,7 @@ sealed partial class DropItemManager
     public static DropItemManager Instance => One<DropItemManager>.Instance;
 
     public Dictionary<int, DropItemModel> DropItemConfig { get; } = [];
+
+    public void ClearDrop() { }
+    public void InitDropParent() { }
 }

@@ -21,4 +21,7 @@ sealed partial class SettingManager
     public void ReadAutoEatHpMedicineCache(List<EatMedicineData>? list) { }
     public void ReadAutoEatMpMedicineCache(List<EatMedicineData>? list) { }
     public void ReadAutoEatAngerMedicineCache(List<EatMedicineData>? list) { }
+
+    /// <summary>The groups of name boards that these settings show or hide.</summary>
+    public Node? PlayerNames, MonsterNames, NPCNames, TransportNames;
 }

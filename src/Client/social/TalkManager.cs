@@ -9,4 +9,7 @@ sealed partial class TalkManager
     public void saveRecentLinkMan() { }
     public void getWhisperData(int roleId) { }
     public void getRecentLinkMan(int roleId) { }
+
+    /// <summary>Nobody is spoken to any more.</summary>
+    public void ClearTarget() { }
 }

@@ -22,4 +22,13 @@ sealed partial class UIManager
     // The waiting overlay has no look of its own: scripts may give it one.
     public void showWaitting(bool reconnect = false, bool connect = false) { }
     public void closeWaitting() { }
+
+    public Camera? UITOPCarmera;
+
+    public void openWindow(string name) { }
+    public void openCommonUI(string name) { }
+    public void closeCommonUI(string name) { }
+    public void closeAllUI(bool changeScene, bool closeRoot) { }
+    public void ReopenUIChangeScene() { }
+    public void PlayEffectChangeSameScene(float seconds) { }
 }

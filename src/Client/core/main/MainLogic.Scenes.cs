@@ -1,18 +1,122 @@
 namespace Qinglan;
 
-// What follows when a scene has loaded.
+// The way of the player from map to map. Maps of one scene follow each other at once; to any other map leads the loading
+// screen, which brings the scene "Game" and in it the new map.
 partial class MainLogic
 {
-    void OnSceneLoadedAction(string name)
+    const int SkillSlots = 24;
+
+    /// <summary>The channel was told that the player is in the game.</summary>
+    bool haveSend;
+
+    /// <summary>Holds what pools have made for later use.</summary>
+    public Node? poolObj;
+
+    /// <summary>The server has told who the player is.</summary>
+    public void enterGame()
     {
-        if (name == Constant.CREATE_ROLE_SCENE)
+        Time.Scale = 1;
+        SkillTalentManager.Instance.SkillConfigList = [.. new int[SkillSlots]];
+        TellChannel();
+        if (!isInGame)
         {
-            getMessageCount = 0;
-            loadCreateRoleUI();
+            InitUi();
+            isInGame = true;
         }
+        if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.applyProperty();
+        else MakePlayer();
     }
 
-    void loadCreateRoleUI()
+    public void InitUi()
     {
+        UIManager.Instance.openWindow("ui_root");
+        if (UIManager.Instance.getRootTrans() is not { } root) return;
+        SceneManager.Instance.setDontDestroyObj(root);
+        TaskManager.Instance.EffectMask = root.FindOrNull("Camera/mask");
+        UIManager.Instance.UITOPCarmera = root.FindOrNull("TopCamera")?.GetOrNull<Camera>();
+        PlayerManager.uiCamera = root.All<Camera>();
+    }
+
+    /// <summary>True if the new map is set up in the present scene; false if another is loaded, or there is no such map.</summary>
+    public bool enterScene(uint id)
+    {
+        StandAside(Global.currentPlayer);
+        if (ConfigDataManager.GetInstance().getMapConfig().getMapData((int)id) is not { clientNO: > 0 } map) return false;
+        var scenes = SceneManager.Instance;
+        scenes.sceneID = map.clientNO;
+        scenes.SetSceneType(map.mapCate);
+        scenes.nextMapID = MessageManager.Instance.my_property.getServerMapID();
+        scenes.bSameScene = scenes.JudgeSameScene((int)id);
+        scenes.changeScene();
+        if (map.wallmonsterID is [var wall, ..] && int.TryParse(wall.Replace("Conf/Data/MonsterGrid/", ""), out int grid))
+            MonsterManager.wallGridMonsterId = grid;
+        RemoveObjectsInChangeScene();
+        MainView.mainView?.ShowOrHideTarget(false);
+        if (!scenes.bSameScene || map.mapCate == MapCate.HomeNew)
+        {
+            LeaveScene();
+            return false;
+        }
+        ChangeWithinScene(map);
+        return true;
+    }
+
+    /// <summary>Everybody but the player and his companions stays behind.</summary>
+    public void RemoveObjectsInChangeScene()
+    {
+        MiniMap.Instance?.RemoveAllNotice();
+        PlayerManager.Instance.destroyPlayerOther();
+        MonsterManager.Instance.destroyAllMonster();
+        CollectionManager.Instance.destroyAllItemCollections();
+        CollectionManager.Instance.destroyAllTaskCollections();
+        SceneSpecialAudioManager.Instance.destoryAllAudioItems();
+        EffectManager.Instance.DestroyDelayed();
+        CharacterPlayer.sPlayerMe?.ForgetEnemy();
+        TalkManager.Instance.ClearTarget();
+        AnimationManager.Instance.ClearRoleAni();
+    }
+
+    void LeaveScene()
+    {
+        Global.m_bInGame = false;
+        create_role_ui?.Destroy();
+        create_role_scene?.Destroy();
+        SceneManager.Instance.LoadScene(Constant.LOADING_SCENE);
+        SceneManager.Instance.lvlName = Constant.LOADING_SCENE;
+    }
+
+    void ChangeWithinScene(MapDataItem map)
+    {
+        MainView.mainView?.BtnExitShow(map.worldTransLimit == 1);
+        if (SceneManager.Instance.isPlayEffect) UIManager.Instance.PlayEffectChangeSameScene(30);
+        SceneManager.Instance.isPlayEffect = false;
+        Run(InitGameScene(bSameScene: true));
+        CutSceneManager.Instance.BeginIn(map.id);
+    }
+
+    void MakePlayer()
+    {
+        ItemManager.GetInstance().NetSelfOtherInfo();
+        PlayerManager.Instance.createPlayerMe(MessageManager.Instance.my_property);
+        CacheManager.GetInstance().initAutoUseMedicineInfo();
+        CacheManager.GetInstance().initEatMedicineInfo();
+        int role = MessageManager.Instance.my_property.getRoleID();
+        TalkManager.Instance.getWhisperData(role);
+        TalkManager.Instance.getRecentLinkMan(role);
+    }
+
+    void TellChannel()
+    {
+        if (haveSend) return;
+        haveSend = true;
+        Channel.Current.EnterGame(ServerManager.Instance.CurrentVo, RoleListManager.Instance.SelectedName);
+    }
+
+    /// <summary>The model from the windows has nothing to do in the world.</summary>
+    static void StandAside(Node? model)
+    {
+        if (!model.Exists || model.GetOrNull<ClipPlayer>() is not { } clips) return;
+        clips.Stop();
+        model.LocalPosition = new(1000);
     }
 }

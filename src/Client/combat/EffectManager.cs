@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Makes effects and removes them, to be written.</summary>
+sealed partial class EffectManager
+{
+    public static EffectManager Instance => One<EffectManager>.Instance;
+
+    /// <summary>Effects that are to end later end now.</summary>
+    public void DestroyDelayed() { }
+}

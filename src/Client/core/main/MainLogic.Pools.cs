@@ -1,0 +1,54 @@
+namespace Qinglan;
+
+// Pools of small things that come and go all the time: name boards, marks on the way, effects of the map.
+partial class MainLogic
+{
+    const string Names = "ui_names", Way = "xun_lu", MapEffects = "map_effect", Board = "head_board";
+    const int ManyWindows = 1000, Windows = 300, Effects = 40;
+
+    /// <summary>The boards over heads, by whom they belong to. Null while there are no windows.</summary>
+    public static Pool? CreatePoolName()
+    {
+        if (Pool.Named(Names) is { } made) return made;
+        if (UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } parent) return null;
+        var pool = new Pool(Names, new Node(Names, parent));
+        if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/HeadBoard/" + Board) is { } board) CreateTemplateUIPool(pool, Board, board);
+        var settings = SettingManager.Instance;
+        settings.PlayerNames = Group("RolesAndPets", settings._Player_Name_Show);
+        settings.MonsterNames = Group("Monsters", settings._Monster_Name_Show);
+        Group("DropItems");
+        settings.NPCNames = Group("npcNames", settings._Npc_Name_Show);
+        settings.TransportNames = Group("transportNames");
+        Group("Rubbishs");
+        Group("clolloctNames");
+        return pool;
+
+        Node Group(string name, bool shown = true) => new(name, pool.Group) { Active = shown };
+    }
+
+    public static void displayUINames(bool show)
+    {
+        if (Pool.Named(Names) is { } pool) pool.Group.Active = show;
+    }
+
+    /// <summary>The marks on the way that the player walks.</summary>
+    public Pool CreatPoolXunLu()
+    {
+        if (Pool.Named(Way) is { } made) return made;
+        var pool = new Pool(Way, new Node(Way, poolObj));
+        if (poolObj is null) pool.Group.Persistent = true;
+        if (BundleMemManager.Instance.getTemplateByName(Global.xunlustring) is { } mark) CreateTemplateUIPool(pool, Way, mark);
+        return pool;
+    }
+
+    public static Pool CreatPoolMapEffect() => Pool.Named(MapEffects) ?? new Pool(MapEffects);
+
+    /// <summary>At festivals the maps are crowded.</summary>
+    public static void CreateTemplateUIPool(Pool pool, string name, Template template) =>
+        pool.Register(name, template, Rules(FastOpenManager.Instance.IsLogin_JieRiHuoDong ? ManyWindows : Windows));
+
+    public static void CreateTemplateMapEffectPool(Pool pool, string name, Template template) =>
+        pool.Register(name, template, Rules(Effects));
+
+    static PoolRules Rules(int limit) => new(Preload: 1, Limit: limit, ReuseOldest: true);
+}

@@ -1,0 +1,117 @@
+namespace Qinglan;
+
+// What follows when a scene has loaded. A step that fails is logged, and the next one follows.
+partial class MainLogic
+{
+    void OnSceneLoadedAction(string name)
+    {
+        switch (name)
+        {
+            case Constant.CREATE_ROLE_SCENE:
+                getMessageCount = 0;
+                loadCreateRoleUI();
+                break;
+            case Constant.LOADING_SCENE:
+                if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/Loading/LoadingPanel")?.Create() is { } panel)
+                {
+                    panel.Name = "LoadingPanel";
+                    panel.Persistent = true;
+                }
+                InitGameScene_start();
+                break;
+            case Constant.GAME:
+                Run(InitGameScene(bSameScene: false));
+                break;
+        }
+    }
+
+    /// <summary>The loading screen is there: what belongs to the old map goes.</summary>
+    public void InitGameScene_start()
+    {
+        Global.m_bInGame = false;
+        PlayerManager.Instance.EnableCamera(false);
+        UIManager.Instance.closeAllUI(changeScene: true, closeRoot: false);
+        NPCManager.Instance.StopInit();
+        UIEffectManager.instance?.Clear();
+    }
+
+    public IEnumerator InitGameScene(bool bSameScene)
+    {
+        suspend = false;
+        if (bSameScene) testtest.Instance.setRolePosition();
+        else
+        {
+            PlayerManager.Instance.createPlayerCamera();
+            PlayerManager.Instance.EnableCamera(false);
+            yield return testtest.Instance.InitMap();
+        }
+        LoadMMOObjects.Instance.m_isLoadedSceneMonster = true;
+        Guarded("reloadUI", () => reloadUI(bSameScene));
+        if (bSameScene)
+        {
+            Guarded(nameof(CrateObjectsInChangeScene), CrateObjectsInChangeScene);
+            yield break;
+        }
+        LoadingProgress.addProgressPercent(10);
+        yield return Wait.FrameEnd;
+        Guarded(nameof(CrateObjectsInChangeScene), () =>
+        {
+            NPCManager.Instance.clearNPC();
+            NPCManager.Instance.initNPC(SceneManager.Instance.nextMapID);
+            CrateObjectsInChangeScene();
+        });
+        LoadingProgress.addProgressPercent(10);
+        yield return Wait.FrameEnd;
+        Global.isFristInScene = false;
+    }
+
+    public void CrateObjectsInChangeScene()
+    {
+        CharacterPlayer.sPlayerMe?.ForgetEnemy();
+        DropItemManager.Instance.ClearDrop();
+        DropItemManager.Instance.InitDropParent();
+        CollectionManager.Instance.spawnTaskCollection();
+        SceneSpecialAudioManager.Instance.createAllAudioItems();
+    }
+
+    /// <summary>The loading screen ends: the player is in the new map.</summary>
+    public void InitGameScene_end()
+    {
+        MainView.mainView?.ShowOrHideTarget(false);
+        Global.m_bInGame = true;
+        PlayerManager.Instance.EnableCamera(true);
+        PlayerManager.Instance.CreateJoystick();
+        AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
+        TaskManager.Instance.onChangeSceneOver();
+        if (Global.InMapType(MapCate.Arena)) new EmptyMsgStruct(eC2GType.GC_GCReqArenaStart).Send();
+        PlayerManager.Instance.CreateOthersByLoginData();
+        if (!Global.InMapType(MapCate.Active_Field)) Gate.instance.sendNotification(MsgConstant.MSG_CO_MOTASK, false);
+    }
+
+    /// <summary>Builds the login: its landscape and its windows.</summary>
+    void loadCreateRoleUI()
+    {
+        create_role_scene = Named("create_role_scene");
+        create_role_ui = Named("create_role_ui");
+        AudioManager.Instance.preLoadAudio();
+
+        static Node? Named(string name)
+        {
+            if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/Login/" + name)?.Create() is not { } made) return null;
+            made.Name = name;
+            return made;
+        }
+    }
+
+    static void Guarded(string step, Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Loger.LogError($"{step} error! ....{e.Message}>>>>{e.StackTrace}");
+        }
+    }
+}

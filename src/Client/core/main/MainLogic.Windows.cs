@@ -1,0 +1,84 @@
+namespace Qinglan;
+
+// The windows that a map wants.
+partial class MainLogic
+{
+    public void reloadUI(bool bSameScene)
+    {
+        int id = MessageManager.Instance.my_property.getServerMapID();
+        if (SceneManager.Instance.GetCurMapData() is not { } map)
+        {
+            FloatMessage.GetInstance().PlayNewFloatMessage("mapdata null:" + id, true, UIManager.Instance.getRootTrans(), false);
+            return;
+        }
+        SyncManager.GetInstance().ChangeScene(false);
+        CreatePoolName();
+        firstInGame = false;
+        if (!bSameScene) ShowNewMap(map);
+        if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY)) HUD.GenerateHeadUI(player);
+        bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
+            || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.IsLeader);
+        ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
+        TellWindows(map.mapCate);
+        Time.Scale = 1;
+        if (map.panelRestriction != 1) return;
+        TopRightView._instance?.OnTimeActivityBtn(false, null);
+        TopRightView._instance?.SetXianShiData(null);
+    }
+
+    void ShowNewMap(MapDataItem map)
+    {
+        displayUI();
+        TimerTick.StopTimer();
+        LuaBonus.StopBonus();
+        if (map.afterScript != 0) LuaAction.sendAction(map.afterScript, 0, 0);
+    }
+
+    static void TellWindows(MapCate kind)
+    {
+        const int guildFight = 3;
+        var gate = Gate.instance;
+        if (kind != MapCate.GuildWar)
+        {
+            gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_GUILDWARUI, false);
+            if (kind is not (MapCate.Dungeon or MapCate.Single)) gate.sendNotification(MsgConstant.MSG_OPEN_BTN_RENWU);
+        }
+        else if (!GuildWarManager.Instance.isAskRelive) gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_GUILDWARUI, true);
+        if (kind is MapCate.InKingCity or MapCate.OutKingCity or MapCate.GuildWar)
+            gate.sendNotification(MsgConstant.MSG_CHANGE_FIGHT_STATE, guildFight);
+    }
+
+    public void displayUI()
+    {
+        var windows = UIManager.Instance;
+        if (ShortcutView.instance is { } shortcuts && shortcuts.Exists) Global.MoveOutView2(shortcuts.Node, false);
+        else windows.openCommonUI("ui_shortcut");
+        if (Global.InMapType(MapCate.Arena))
+        {
+            windows.openCommonUI("ui_main_new_arena");
+            Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
+            return;
+        }
+        Global.bInGloryField = Global.InMapType(MapCate.Glory_Field);
+        if (MainView.mainView is { } main && main.Exists) Global.MoveOutView2(main.Node, false);
+        else windows.openCommonUI("ui_main_new");
+        LuaHelper.GetInstance().Reload("MainLogic/StartGame");
+        LuaHelper.GetInstance().Reload("Global/SysDefine");
+        windows.closeCommonUI("ui_fight");
+        windows.openCommonUI("ui_miniMap");
+        ShowHome();
+        Gate.instance.sendNotification(MsgConstant.MSG_MAIN_INIT);
+        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
+        windows.ReopenUIChangeScene();
+        bRelogin = false;
+    }
+
+    static void ShowHome()
+    {
+        if (MiniMap.Instance is not { } map) return;
+        bool home = Global.InMapType(MapCate.HomeNew) && CharacterPlayer.IsMyHome();
+        map.SetActiveNewHomeModeBtn(home);
+        MainView.mainView?.ShowHomeXianTongBtn(home);
+        if (!home) CharacterPlayer.sPlayerMe?.DelZhaoHuan();
+    }
+}

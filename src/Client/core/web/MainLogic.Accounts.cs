@@ -1,0 +1,127 @@
+using System.Net;
+
+namespace Qinglan;
+
+// Registers accounts, changes them and proves them, through the account service.
+partial class MainLogic
+{
+    /// <summary>What goes into the form of each kind, in its order: keys of the service, and our names for their values.</summary>
+    static readonly Dictionary<int, (string Path, string[] Keys)> accountForms = new()
+    {
+        [1] = ("SendPhoneCode", ["phone=phone"]),
+        [2] = ("SendEmailCode", ["email=phone"]),
+        [3] = ("RegisterPhone", ["phone=phone", "password=password", "phone_code=code"]),
+        [4] = ("RegisterEmail", ["email=phone", "password=password", "email_code=code"]),
+        [5] = ("SendCode", ["phone=phone"]),
+        [6] = ("CheckCode", ["phone=phone", "phone_code=code"]),
+        [7] = ("RetPassword", ["phone=phone", "password=password", "phone_code=code"]),
+        [8] = ("generate", ["code=phone", "imei=imei"]),
+        [9] = ("updateUser", ["imei=imei", "phone=phone", "phone_code=code", "password=password", "account=account"]),
+        [12] = ("personality", ["code=phone", "imei=imei", "account=account", "password=password"]),
+        [13] = ("updatePhone", ["phone=phone", "phone_code=code", "account=account"]),
+        [19] = ("updateUserReal", ["realName=phone", "idCard=code", "imei=imei", "password=password", "account=account"]),
+    };
+
+    public void Register_POST(string phone, int type, string password, string phone_code, string imei, string account)
+    {
+        if (!accountForms.TryGetValue(type, out var form)) return;
+        var values = new Dictionary<string, string>
+        {
+            ["phone"] = phone,
+            ["password"] = password,
+            ["code"] = phone_code,
+            ["imei"] = imei,
+            ["account"] = account,
+        };
+        HttpPost(Body(form.Keys, values), HttpWeb.Prefix(ClientSettings.Current.AccountHost) + "/pass/game/" + form.Path);
+    }
+
+    /// <summary>Encodes the values, so that none can change another.</summary>
+    internal static string Body(string[] keys, Dictionary<string, string> values) => string.Join('&', keys.Select(pair =>
+        pair.Split('=') is [var key, var value] ? $"{key}={WebUtility.UrlEncode(values[value])}" : pair));
+
+    public void HttpPost(string PostDataStr, string url) => Run(Post(PostDataStr, url));
+
+    /// <summary>Logs in with an account. The answer comes later, and says whether the player is in.</summary>
+    public void HttpPost_Login(string PostDataStr, string url, Action<bool>? done = null) => Run(Login(PostDataStr, url, done));
+
+    IEnumerator Post(string body, string url)
+    {
+        var answer = HttpRequest.PostForm(url, body);
+        yield return answer;
+        if (WebAnswer.Read(answer.Result) is { } read && read.Number("errortype") is { } result) Registered(result, read.Text("message"));
+    }
+
+    static IEnumerator Login(string body, string url, Action<bool>? done)
+    {
+        var answer = HttpRequest.PostForm(url, body);
+        yield return answer;
+        var read = WebAnswer.Read(answer.Result);
+        done?.Invoke(read?.Number("errortype") is { } result && LoggedIn(result, read));
+    }
+
+    static void Registered(int result, string message)
+    {
+        switch (result)
+        {
+            case 1000:
+                LoginThen(MsgConstant.MSG_REGISTER_SUCCESS);
+                return;
+            case 1001:
+                LoginThen(MsgConstant.MSG_GEXIN_ACCOUNT_REGISTER_SUCCESS);
+                return;
+            case 1010:
+                Gate.instance.sendNotification(MsgConstant.MSG_PLAYER_LOGIN_MESSAGE, message, Global.GetDeviceIdentifier());
+                LoginThen(MsgConstant.MSG_PLAYER_LOGINGAME_MESSAGE);
+                return;
+            case 2000:
+                SDKManager.Instance.AskLoginData(static ok =>
+                {
+                    if (!ok) Gate.instance.sendNotification(MsgConstant.MSG_BACK_TO_ACCOUNT);
+                });
+                break;
+            case 3080:
+                return;
+        }
+        if (Notice(result) is { } notice) Gate.instance.sendNotification(notice);
+        ShowServerText(message);
+    }
+
+    static int? Notice(int result) => result switch
+    {
+        1012 => MsgConstant.MSG_PLAYER_UPDATE,
+        1050 => MsgConstant.MSG_RESET_CODE_SUCCESS,
+        1100 => MsgConstant.MSG_RESET_PASSWORD_SUCCESS,
+        3012 => MsgConstant.MSG_GEXIN_ACCOUNT_BIND_SUCCESS,
+        _ => null,
+    };
+
+    static void LoginThen(int notice) => SDKManager.Instance.AskLoginData(ok =>
+    {
+        if (ok) Gate.instance.sendNotification(notice);
+    });
+
+    static bool LoggedIn(int result, WebAnswer answer)
+    {
+        AccLoginManager.isNeedBindPhone = result == 1082;
+        switch (result)
+        {
+            case 1000 or 1082:
+                SDKManager.Instance.UserPassWord = answer.Text("password");
+                SDKManager.Instance.SetUserName(answer.Text("account_name"));
+                if (sMainLogic!.m_ePlatform == EPlatformID.ePlatformID_MARVEK) Gate.instance.sendNotification(MsgConstant.MSG_REGISTER_LOGIN_SUCCESS);
+                return true;
+            case 1081:
+                Gate.instance.sendNotification(MsgConstant.MSG_LOGIN_CERTIFICATION);
+                break;
+            case 1080:
+                ShowServerText(answer.Text("message"));
+                break;
+        }
+        return false;
+    }
+
+    /// <summary>What a server says in its own words stands out in red.</summary>
+    static void ShowServerText(string message) => FloatMessage.GetInstance().PlayNewFloatMessage(
+        $"[F90202FF]{message}[-]", true, UIManager.Instance.getRootTrans(), false);
+}

@@ -1,0 +1,11 @@
+namespace Qinglan;
+
+/// <summary>Makes and removes monsters, to be written.</summary>
+sealed partial class MonsterManager
+{
+    public static MonsterManager Instance => One<MonsterManager>.Instance;
+
+    public static int wallGridMonsterId;
+
+    public void destroyAllMonster() { }
+}

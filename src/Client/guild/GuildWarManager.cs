@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>The war of the guilds, to be written.</summary>
+sealed partial class GuildWarManager
+{
+    public static GuildWarManager Instance => One<GuildWarManager>.Instance;
+
+    public bool isAskRelive;
+}

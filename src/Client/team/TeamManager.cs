@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>The player's team, to be written.</summary>
+sealed partial class TeamManager
+{
+    public static TeamManager Instance => One<TeamManager>.Instance;
+
+    public bool IsLeader => false;
+}
