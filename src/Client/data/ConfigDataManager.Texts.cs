@@ -1,13 +1,11 @@
-using System.Xml;
-
 namespace Qinglan;
 
 partial class ConfigDataManager
 {
     /// <summary>Gives the bytes of a table or text by its name without folders; null if there is none.
     /// Tests put their own in place of the archive.</summary>
-    public Func<string, ReadOnlyMemory<byte>?> Source = name =>
-        BundleMemManager.Instance.ConfigBundle?.Load<Text>(Path.ChangeExtension(name, null))?.Bytes;
+    public Func<string, byte[]?> Source = name =>
+        BundleMemManager.Instance.ConfigBundle?.Load<Text>(Path.ChangeExtension(name, null))?.Bytes.ToArray();
 
     /// <summary>The text at a path of the configuration archive; null if there is none.</summary>
     public string? read(string name)
@@ -32,6 +30,6 @@ partial class ConfigDataManager
     }
 
     StreamReader? Open(string path) => Source(path[(path.LastIndexOf('/') + 1)..]) is { } bytes
-        ? new(new MemoryStream(bytes.ToArray(), writable: false))
+        ? new(new MemoryStream(bytes))
         : null;
 }

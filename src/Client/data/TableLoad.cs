@@ -13,6 +13,7 @@ sealed class TableLoad
     readonly ConfigDataManager manager;
     readonly DataReadBase[] dbList;
     readonly bool[] finished;
+    readonly Thread[] workers = new Thread[threads];
     int readStart, readEnd;
 
     /// <summary>Takes the tables that are registered by now and starts.</summary>
@@ -22,7 +23,12 @@ sealed class TableLoad
         dbList = [.. manager.GetDataBase];
         finished = new bool[dbList.Length];
         foreach (var table in dbList) manager.read_config_start(table);
-        for (int i = 0; i < threads; i++) new Thread(ReadTables) { IsBackground = true, Name = "tables" }.Start();
+        for (int i = 0; i < threads; i++)
+        {
+            workers[i] = new(ReadTables) { IsBackground = true, Name = "tables" };
+            workers[i].Start();
+        }
+        One.AtEnd(Stop);
     }
 
     public bool Done => Volatile.Read(ref readEnd) >= dbList.Length;
@@ -33,6 +39,13 @@ sealed class TableLoad
     public void End()
     {
         foreach (var table in dbList) manager.read_config_end(table);
+    }
+
+    /// <summary>When the host ends early, nothing may go on writing into the next one's log.</summary>
+    void Stop()
+    {
+        Volatile.Write(ref readStart, dbList.Length);
+        foreach (var worker in workers) worker.Join();
     }
 
     void ReadTables()
