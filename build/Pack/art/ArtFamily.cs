@@ -3,11 +3,19 @@ namespace Pack;
 /// <summary>The interface's sprites and icons.</summary>
 sealed class ArtFamily : Family
 {
+    /// <summary>The game also asks for these. What an atlas lacks comes from the skin, so they may be empty.</summary>
+    static readonly string[] otherAtlases =
+        ["UI/AtlasNew/AtlasMain", "UI/AtlasNew/AtlasMain_2", "UI/Skill/Archer/Archer Atlas", "UI/Skill/Magic/Magic Atlas"];
+
     public override string Name => "art";
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options) =>
     [
         new("skin", ["content/art/skin", "content/art/icons", "content/art/names.txt", "content/art/common.defs"], output => output.Add("UI/Skin.atlas", SkinSource.Join(repository))),
+        new("atlases", [], static output =>
+        {
+            foreach (string name in otherAtlases) output.Add(name + ".atlas", "<atlas />"u8.ToArray());
+        }),
         new("backdrop", [], static output => output.Add("UI/Gallery/backdrop.jpg", Backdrop.Paint())),
         .. IconSource.Jobs(repository),
     ];

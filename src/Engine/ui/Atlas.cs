@@ -16,6 +16,7 @@ public sealed class Atlas : Asset
     SpriteSheet? sheet;
     Task<SpriteSheet>? coming;
     float wanted;
+    int followed;
     double since;
 
     internal Atlas(AtlasData data)
@@ -43,6 +44,8 @@ public sealed class Atlas : Asset
     /// <summary>Sees to it that the pictures fit the scale: at once for the first time, later in the background.</summary>
     internal void Follow(float scale)
     {
+        if (followed == Time.Frame && sheet is not null) return;
+        followed = Time.Frame;
         if (coming is { IsCompleted: true })
         {
             Take(coming.Result);

@@ -58,7 +58,11 @@ public sealed class Image : Widget
     public void PlayFrames(string prefix, float perSecond) => flipbook = new(Source, prefix, perSecond);
 
     Atlas? Source => atlas.Exists ? atlas : Atlas.Skin;
-    Sprite? Found => Source?.Find(name);
+
+    /// <summary>The atlas that has the sprite: what another one lacks comes from the skin.</summary>
+    static Atlas? HolderOf(string sprite, Atlas? first) => first?.Has(sprite) ?? false ? first : Atlas.Skin;
+
+    Sprite? Found => HolderOf(name, Source)?.Find(name);
 
     internal override Vector2 ContentSize(float width) => texture.Exists || name.Length == 0 ? default : Found?.Size ?? default;
 
@@ -73,12 +77,14 @@ public sealed class Image : Widget
     void PaintSprite(in Brush brush, in Frame at, Color tint)
     {
         bool off = Grey && GreySprite is not null;
-        if (Source is not { } source) return;
-        if (source.Find(off ? GreySprite! : name) is not { } sprite)
+        string shown = off ? GreySprite! : name;
+        if (HolderOf(shown, Source) is not { } source) return;
+        if (source.Find(shown) is not { } sprite)
         {
             MissingPicture.Paint(brush, at, name);
             return;
         }
+        source.Follow(UiRoot.Scale);
         var ink = Grey && !off ? Ink.Grey : Ink.None;
         if (Mode == FillMode.Radial)
         {

@@ -13,7 +13,7 @@ public sealed class Label : Widget
     string text = "";
     Color color, readable;
     Ground ground;
-    float setScale, setWidth = -1;
+    float setScale, setWidth = -1, detail = 1;
     int shrunk;
 
     public Label() => SetStyle(style, Ground.Ink);
@@ -120,22 +120,25 @@ public sealed class Label : Widget
     /// <summary>Breaks the text for a box of this width, unless that was done already.</summary>
     internal void SetFor(float width)
     {
-        float scale = UiRoot.Scale;
+        float scale = UiRoot.Scale * detail;
         if (width == setWidth && scale == setScale) return;
         (setWidth, setScale) = (width, scale);
         bool endless = !float.IsFinite(width);
-        float limit = endless ? 0 : MathF.Max(width * scale + 1, 1);
+        float limit = endless ? 0 : MathF.Max(width * scale, 1);
+        // Enlarged letters are a little wider or narrower, but the lines stay as they were measured.
+        float slack = detail > 1 ? style.Size * scale : 1;
         int align = Side switch { Side.Center => 0, Side.Right => 1, _ => -1 };
         shrunk = style.Size;
-        placed.Set(text, style, ground, scale, OneLine ? 0 : limit, align, !Raw);
+        placed.Set(text, style, ground, scale, OneLine ? 0 : limit, align, !Raw, slack);
         if (!OneLine || Scrolled is not null || endless) return;
-        while (placed.Width > limit && shrunk > style.Size * SmallestPart)
+        while (placed.Width > limit + 1 && shrunk > style.Size * SmallestPart)
             placed.Set(text, style with { Size = --shrunk }, ground, scale, 0, align, !Raw);
     }
 
     internal override void Paint(in Brush brush)
     {
         if (text.Length == 0) return;
+        detail = DetailAt(brush.Scale / UiRoot.Scale);
         var area = Area;
         SetFor(area.Width);
         var start = Start(area);
@@ -172,6 +175,9 @@ public sealed class Label : Widget
         (style, text, color, readable, ground) = (from.style, from.text, from.color, from.readable, from.ground);
         (Side, AtTop, OneLine, Raw, Scrolled) = (from.Side, from.AtTop, from.OneLine, from.Raw, from.Scrolled);
     }
+
+    /// <summary>Much enlarged text gets larger letters of its own, in a few steps: while something grows, they stay.</summary>
+    static float DetailAt(float enlarged) => enlarged switch { <= 1.3f => 1, <= 2.6f => 2, _ => 4 };
 
     void Changed()
     {

@@ -14,7 +14,7 @@ public sealed class TextList : Component, ITakesDrags
     {
         if (Gone) return;
         if (lines.Count == MostLines) lines.RemoveAt(0);
-        lines.Add(text);
+        lines.Add(Mark.Closed(text));
         Show();
     }
 

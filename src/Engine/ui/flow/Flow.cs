@@ -47,7 +47,17 @@ static partial class Flow
         box.Take(new(
             float.IsPositiveInfinity(wanted.X) || (whole && float.IsNaN(wanted.X)) ? screen.X : natural.X,
             float.IsPositiveInfinity(wanted.Y) || (whole && float.IsNaN(wanted.Y)) ? screen.Y : natural.Y));
+        if (box.Wishes.Place is { } place) box.MoveTo(OnScreen(box.Size, place, screen));
         Arrange(box);
+    }
+
+    static Vector3 OnScreen(Vector2 size, Place place, Vector2 screen)
+    {
+        if (place.Edge is not { } edge) return place.At;
+        var free = (screen - size) / 2;
+        return new(
+            edge.Contains('l') ? place.At.X - free.X : edge.Contains('r') ? free.X - place.At.X : place.At.X,
+            edge.Contains('t') ? free.Y - place.At.Y : edge.Contains('b') ? place.At.Y - free.Y : place.At.Y, 0);
     }
 
     /// <summary>Puts the cells of a grid in their places, even those that code has moved or copied there.</summary>

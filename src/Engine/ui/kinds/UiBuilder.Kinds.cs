@@ -3,14 +3,7 @@ namespace Engine;
 /// <summary>What the single kinds have beside box, skin and text.</summary>
 static partial class UiBuilder
 {
-    /// <summary>A window hangs a little below the middle, as its title stands out at the top.</summary>
-    static readonly Vector3 belowMiddle = new(0, -9, 0);
-
-    public static void AddWindow(Node node, LayoutPart part)
-    {
-        if (part.IsTop && part.Place is null) node.LocalPosition = belowMiddle;
-        node.Add<Hills>(h => h.Sizes = false);
-    }
+    public static void AddWindow(Node node, LayoutPart part) => node.Add<Hills>(h => h.Sizes = false);
 
     public static void AddCard(Node node, LayoutPart part)
     {

@@ -37,7 +37,8 @@ static partial class UiBuilder
             box.Wishes = new()
             {
                 Size = size,
-                Place = part.Place ?? kind.Place,
+                // A window hangs a little below the middle, as its title stands out at the top.
+                Place = part.Place ?? kind.Place ?? (part.IsTop && kind.Role == Role.Window ? new(null, new(0, -9, 0)) : null),
                 Flow = FlowOf(part, kind),
                 Side = SideOf(part),
                 Gap = part.Number("gap", part.Has("grid") ? 6 : 8),

@@ -105,7 +105,9 @@ sealed partial class LayoutReader
         string value = equals < 0 ? "1" : LayoutLine.Plain(LayoutLine.Pick(word[(equals + 1)..].Trim('"'), index));
         if (key.Length == 0 || value.Length == 0) return;
         if (equals < 0 && (TrySize(part, key) || TryPlace(part, key))) return;
-        if (checkKeys && !CommonKeys.Contains(key) && !part.Kind.Knows(key))
+        // Short for the one component that hundreds of widgets have: the guide finds them by this number.
+        if (key == "bind") part.Classes.Add(("TipBind", [("Id", value)]));
+        else if (checkKeys && !CommonKeys.Contains(key) && !part.Kind.Knows(key))
             part.Fault($"\"{key}\" means nothing for a {part.Kind.Name}");
         else part.Set(key, value);
     }

@@ -33,6 +33,20 @@ readonly ref struct Mark
         return new() { Kind = kind, Length = kind == MarkKind.None ? 0 : length };
     }
 
+    /// <summary>Ends the colours that a text has left open, so that they do not run on into the next one.</summary>
+    public static string Closed(string text)
+    {
+        int open = 0;
+        for (int i = 0; i < text.Length;)
+        {
+            var mark = Read(text.AsSpan(i));
+            if (mark.Kind == MarkKind.Color) open++;
+            else if (mark.Kind == MarkKind.EndColor) open = Math.Max(open - 1, 0);
+            i += Math.Max(mark.Length, 1);
+        }
+        return open == 0 ? text : text + string.Concat(Enumerable.Repeat("[-]", open));
+    }
+
     static bool TryColor(ReadOnlySpan<char> tag, out Color color)
     {
         color = default;

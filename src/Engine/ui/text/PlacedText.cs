@@ -27,7 +27,7 @@ sealed class PlacedText
 
     Letter[] letters = new Letter[8];
     int count, lineStart, lastBreak, pen, top, ascent;
-    float limit;
+    float limit, slack;
     int align;
 
     public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, count);
@@ -40,13 +40,14 @@ sealed class PlacedText
 
     /// <param name="width">Lines break at so many pixels; 0: never.</param>
     /// <param name="align">-1 left, 0 centred, 1 right.</param>
-    public void Set(ReadOnlySpan<char> text, TextStyle style, Ground ground, float scale, float width, int align, bool markup = true)
+    /// <param name="slack">So many pixels may a line be longer.</param>
+    public void Set(ReadOnlySpan<char> text, TextStyle style, Ground ground, float scale, float width, int align, bool markup = true, float slack = 1)
     {
         Size = Math.Max(6, (int)MathF.Round(style.Size * scale));
         LineHeight = (int)MathF.Round(Size * TextStyle.Line);
         ascent = (int)MathF.Round((LineHeight - Size) / 2f + Size * 0.88f);
         (count, lineStart, lastBreak, pen, top) = (0, 0, -1, 0, 0);
-        (Width, limit, this.align) = (0, width, align);
+        (Width, limit, this.align, this.slack) = (0, width, align, slack);
         Links.Clear();
 
         int spacing = (int)MathF.Round(style.Spacing * scale);
@@ -100,7 +101,7 @@ sealed class PlacedText
     {
         int advance = Glyphs.Advance(letter.Glyph);
         if (MayBreakBefore(rune)) lastBreak = count;
-        if (limit > 0 && pen + advance > limit && count > lineStart && rune != ' ') Wrap();
+        if (limit > 0 && pen + advance > limit + slack && count > lineStart && rune != ' ') Wrap();
         if (count == letters.Length) Array.Resize(ref letters, count * 2);
         (letter.X, letter.Y) = (pen, top + ascent);
         letters[count++] = letter;
