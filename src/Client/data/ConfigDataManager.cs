@@ -11,10 +11,12 @@ sealed partial class ConfigDataManager
     /// <summary>All readers in the order of their registration.</summary>
     public List<DataReadBase> GetDataBase => dataList;
 
+    /// <summary>Registers all tables and starts reading the banned words.</summary>
     public void init()
     {
         process = 1;
         Register();
+        LeachDirtyManager.Instance.ReadText();
     }
 
     public void addDataBase(DataReadBase db) => dataList.Add(db);
