@@ -125,6 +125,25 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_stays_where_code_puts_it_when_its_text_changes()
+    {
+        var window = screen.Open("""
+            top node
+              -row node 200x tr:5,5
+                name label "一"
+            """);
+        var copy = window.Find("row").Clone(window);
+        copy.LocalPosition = new(30, 40, 0);
+        copy.Active = true;
+        screen.Stage.Host.Step();
+        copy.Get<Label>("name").Text = new string('字', 20);
+        screen.Stage.Host.Step();
+        Assert.Equal(new Vector3(30, 40, 0), copy.LocalPosition);
+        Assert.Equal(200, copy.Get<Label>("name").Size.X);
+        Assert.True(copy.Get<Label>("name").Size.Y > 40);
+    }
+
+    [Fact]
     public void A_text_makes_room_for_itself()
     {
         var window = screen.Open("""

@@ -21,7 +21,7 @@ public sealed class Image : Widget
         {
             if (name == value) return;
             name = value ?? "";
-            Flow.Touch(Box);
+            if (Sizes) Flow.Touch(Box);
         }
     }
 

@@ -14,7 +14,6 @@ public sealed class Label : Widget
     Color color, readable;
     Ground ground;
     float setScale, setWidth = -1, detail = 1;
-    int shrunk;
 
     public Label() => SetStyle(style, Ground.Ink);
 
@@ -128,11 +127,11 @@ public sealed class Label : Widget
         // Enlarged letters are a little wider or narrower, but the lines stay as they were measured.
         float slack = detail > 1 ? style.Size * scale : 1;
         int align = Side switch { Side.Center => 0, Side.Right => 1, _ => -1 };
-        shrunk = style.Size;
+        int size = style.Size;
         placed.Set(text, style, ground, scale, OneLine ? 0 : limit, align, !Raw, slack);
         if (!OneLine || Scrolled is not null || endless) return;
-        while (placed.Width > limit + 1 && shrunk > style.Size * SmallestPart)
-            placed.Set(text, style with { Size = --shrunk }, ground, scale, 0, align, !Raw);
+        while (placed.Width > limit + 1 && size > style.Size * SmallestPart)
+            placed.Set(text, style with { Size = --size }, ground, scale, 0, align, !Raw);
     }
 
     internal override void Paint(in Brush brush)

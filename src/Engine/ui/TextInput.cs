@@ -5,11 +5,13 @@ namespace Engine;
 public sealed class TextInput : Component, ITakesKeys
 {
     const char Dot = '●';
+    const double DoubleClickSeconds = 0.3;
 
     readonly TextEdit edit = new();
     string composing = "", hint = "";
     Label? label;
     bool secret, focused;
+    double lastPress = -1;
 
     public string Text
     {
@@ -66,7 +68,11 @@ public sealed class TextInput : Component, ITakesKeys
 
     public override void OnPress(bool down)
     {
-        if (down) edit.MoveTo(CharacterAt(Input.Pointer), select: Input.Held(Key.Shift));
+        if (!down) return;
+        bool again = Time.RealNow - lastPress < DoubleClickSeconds;
+        lastPress = Time.RealNow;
+        if (again) edit.SelectAll();
+        else edit.MoveTo(CharacterAt(Input.Pointer), select: Input.Held(Key.Shift));
     }
 
     public override void OnDrag(Vector2 delta) => edit.MoveTo(CharacterAt(Input.Pointer), select: true);

@@ -95,7 +95,7 @@ public sealed class UiRoot : Component
     {
         foreach (var child in node.ChildList)
         {
-            if (Box.Of(child) is { IsGuest: true } box) Flow.Touch(box);
+            if (Box.Of(child) is { Wishes.Top: true } box) Flow.Touch(box);
             TouchParts(child);
         }
     }

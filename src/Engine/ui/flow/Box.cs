@@ -43,7 +43,7 @@ sealed class Box : Component
 
     /// <summary>Something changed while the node was hidden.</summary>
     public bool Missed { get; set; }
-    /// <summary>Size of the screen for which a part without a home was arranged.</summary>
+    /// <summary>Size of the screen for which a window was arranged.</summary>
     public Vector2 Screen { get; set; }
 
     /// <summary>Space that the flow found out; see <see cref="Flow"/>.</summary>
@@ -123,7 +123,7 @@ sealed class Box : Component
 
     public override void OnEnable()
     {
-        if (Missed || (!counted && InFlow) || (Home is null && Screen != UiRoot.SizeFor(Node))) Flow.Touch(this);
+        if (Missed || (!counted && InFlow) || (Wishes.Top && Screen != UiRoot.SizeFor(Node))) Flow.Touch(this);
     }
 
     public override void OnDisable()

@@ -43,7 +43,8 @@ static partial class Flow
         box.Screen = screen;
         Measure(box, screen.X);
         var (wanted, natural) = (box.Wanted, box.State.Natural);
-        bool whole = box.Wishes.Role == Role.Node && box.Wishes.Place is null;
+        // A group without a place of its own stands for the whole screen.
+        bool whole = box.Wishes is { Role: Role.Node, Place: null };
         box.Take(new(
             float.IsPositiveInfinity(wanted.X) || (whole && float.IsNaN(wanted.X)) ? screen.X : natural.X,
             float.IsPositiveInfinity(wanted.Y) || (whole && float.IsNaN(wanted.Y)) ? screen.Y : natural.Y));
@@ -101,20 +102,28 @@ static partial class Flow
 
     static void ArrangeAgain(Box box)
     {
-        if (Box.Of(box.Node.Parent) is not { } parent || (box.IsGuest && parent.Wishes.Role != Role.Grid))
-        {
-            ArrangeTop(box, UiRoot.SizeFor(box.Node));
-            return;
-        }
+        if (box.Wishes.Top) ArrangeTop(box, UiRoot.SizeFor(box.Node));
+        else if (box.IsGuest) ArrangeGuest(box);
+        else ArrangeInside(box, Box.Of(box.Node.Parent)!);
+    }
+
+    static void ArrangeInside(Box box, Box parent)
+    {
         pass++;
         Measure(box, parent.Size.X);
-        if (!box.IsGuest && box.Wishes.Place is { } place)
-        {
-            PutAt(parent, box, place);
-            return;
-        }
-        // A cell keeps the place that its grid gave it.
-        if (float.IsNaN(box.Wanted.Y)) box.Take(box.Size with { Y = box.State.Natural.Y });
+        if (box.Wishes.Place is { } place) PutAt(parent, box, place);
+        else Arrange(box);
+    }
+
+    /// <summary>Copies of a template, and what code has made: they keep their place and, if their text fills lines,
+    /// their width.</summary>
+    static void ArrangeGuest(Box box)
+    {
+        pass++;
+        var (wanted, state, size) = (box.Wanted, box.State, box.Size);
+        bool keeps = size.X > 0 && (state.FillsWidth || float.IsPositiveInfinity(wanted.X));
+        Measure(box, keeps ? size.X : UiRoot.SizeFor(box.Node).X);
+        box.Take(new(keeps ? size.X : state.Natural.X, size.Y > 0 && state.FillsHeight ? size.Y : state.Natural.Y));
         Arrange(box);
     }
 }

@@ -18,7 +18,8 @@ sealed class FlowState
     /// <summary>From the top left corner to the middle of a grid's first cell.</summary>
     public Vector2 FirstCell;
 
-    public void Copy(FlowState from) => (Natural, FirstCell) = (from.Natural, from.FirstCell);
+    public void Copy(FlowState from) =>
+        (Natural, FirstCell, Small, FillsWidth, FillsHeight) = (from.Natural, from.FirstCell, from.Small, from.FillsWidth, from.FillsHeight);
 }
 
 /// <summary>A line of the flow: some of the children, from First on.</summary>

@@ -23,8 +23,8 @@ sealed record Wishes
     /// <summary>Keeps its children together even if all are small.</summary>
     public bool Apart { get; init; }
 
-    public bool FillsWidth => float.IsPositiveInfinity(Size.X);
-    public bool FillsHeight => float.IsPositiveInfinity(Size.Y);
+    /// <summary>No layout surrounds it: a window, or another part of the screen.</summary>
+    public bool Top { get; init; }
 }
 
 /// <summary>What the flow treats in its own way.</summary>

@@ -36,6 +36,7 @@ static partial class UiBuilder
             box.Home = part.IsTop ? null : node.Parent;
             box.Wishes = new()
             {
+                Top = part.IsTop,
                 Size = size,
                 // A window hangs a little below the middle, as its title stands out at the top.
                 Place = part.Place ?? kind.Place ?? (part.IsTop && kind.Role == Role.Window ? new(null, new(0, -9, 0)) : null),

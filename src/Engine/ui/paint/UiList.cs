@@ -14,7 +14,7 @@ sealed class UiList
         public Frame Clip;
     }
 
-    /// <summary>A panel and what is drawn together with it. Sheets form a tree, like the panels.</summary>
+    /// <summary>A panel and what is drawn together with it. Levels form a tree, like the panels.</summary>
     struct Level
     {
         public int Depth, FirstChild, NextSibling, Rank;
@@ -26,7 +26,7 @@ sealed class UiList
         public Frame Clip;
         public float Alpha;
         public bool Grey;
-        public int Layer, Sheet;
+        public int Layer, Level;
     }
 
     /// <summary>Shadows and glows reach so many pixels beyond their widget.</summary>
@@ -38,8 +38,8 @@ sealed class UiList
     readonly HashSet<Panel> panelsOfWorld = [];
     Entry[] entries = new Entry[1024];
     ulong[] keys = new ulong[1024];
-    Level[] sheets = new Level[32];
-    int count, sheetCount, rank;
+    Level[] levels = new Level[32];
+    int count, levelCount, rank;
     Matrix4x4 toClip;
     Vector2 pixels;
     int layers;
@@ -49,9 +49,9 @@ sealed class UiList
     public void Gather(View view)
     {
         Array.Clear(entries, 0, count);
-        (count, sheetCount, rank) = (0, 0, 0);
+        (count, levelCount, rank) = (0, 0, 0);
         (toClip, pixels, layers) = (view.WorldToClip, view.Pixels, view.Layers);
-        var state = new State { Clip = new(0, 0, pixels.X, pixels.Y), Alpha = 1, Sheet = OpenSheet(-1, 0) };
+        var state = new State { Clip = new(0, 0, pixels.X, pixels.Y), Alpha = 1, Level = OpenLevel(-1, 0) };
         panelsOfWorld.Clear();
         foreach (var visual in Visual.All)
             if (visual is { OnScreen: true, Panel: { } panel }) panelsOfWorld.Add(panel);
@@ -61,7 +61,7 @@ sealed class UiList
             state.Layer = widget.Node.Layer;
             if (Shows(state)) Add(widget, null, BrushFor(widget.Node, state, 1, null), state);
         }
-        RankSheets(0);
+        RankLevels(0);
         Sort();
     }
 
@@ -109,18 +109,18 @@ sealed class UiList
             if (seen.Left > state.Clip.Right + Overhang || seen.Right < state.Clip.Left - Overhang
                 || seen.Top > state.Clip.Bottom + Overhang || seen.Bottom < state.Clip.Top - Overhang) return;
         }
-        Append(new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip }, state.Sheet, widget?.Depth ?? DepthOf(area!.Node));
+        Append(new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip }, state.Level, widget?.Depth ?? DepthOf(area!.Node));
     }
 
-    void Append(in Entry entry, int sheet, int depth)
+    void Append(in Entry entry, int level, int depth)
     {
         if (count == entries.Length)
         {
             Array.Resize(ref entries, count * 2);
             Array.Resize(ref keys, count * 2);
         }
-        // Until all panels are known, the key holds the number of the sheet instead of its rank.
-        keys[count] = (ulong)sheet << 48 | (ulong)(ushort)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue) << 32 | (uint)count;
+        // Until all panels are known, the key holds the number of the level instead of its rank.
+        keys[count] = (ulong)level << 48 | (ulong)(ushort)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue) << 32 | (uint)count;
         entries[count++] = entry;
     }
 
@@ -136,32 +136,32 @@ sealed class UiList
     void Enter(Panel panel, ref State state)
     {
         state.Alpha *= panel.Alpha;
-        if (panel.Depth != 0 || panel.Whole) state.Sheet = OpenSheet(state.Sheet, panel.Depth);
+        if (panel.Depth != 0 || panel.Whole) state.Level = OpenLevel(state.Level, panel.Depth);
         if (panel.Clips) state.Clip = state.Clip.Cut(BrushFor(panel.Node, state, 1, null).Around(panel.ClipArea).Rounded());
-        if (panelsOfWorld.Contains(panel) && Shows(state)) Append(new() { Panel = panel, Clip = state.Clip }, state.Sheet, OnTop);
+        if (panelsOfWorld.Contains(panel) && Shows(state)) Append(new() { Panel = panel, Clip = state.Clip }, state.Level, OnTop);
     }
 
-    /// <summary>Puts a new sheet behind those of the same or lower depth.</summary>
-    int OpenSheet(int parent, int depth)
+    /// <summary>Puts a new level behind those of the same or lower depth.</summary>
+    int OpenLevel(int parent, int depth)
     {
-        if (sheetCount == sheets.Length) Array.Resize(ref sheets, sheetCount * 2);
-        int sheet = sheetCount++;
-        sheets[sheet] = new() { Depth = depth, FirstChild = -1, NextSibling = -1 };
-        if (parent < 0) return sheet;
-        ref int link = ref sheets[parent].FirstChild;
-        while (link >= 0 && sheets[link].Depth <= depth) link = ref sheets[link].NextSibling;
-        sheets[sheet].NextSibling = link;
-        link = sheet;
-        return sheet;
+        if (levelCount == levels.Length) Array.Resize(ref levels, levelCount * 2);
+        int level = levelCount++;
+        levels[level] = new() { Depth = depth, FirstChild = -1, NextSibling = -1 };
+        if (parent < 0) return level;
+        ref int link = ref levels[parent].FirstChild;
+        while (link >= 0 && levels[link].Depth <= depth) link = ref levels[link].NextSibling;
+        levels[level].NextSibling = link;
+        link = level;
+        return level;
     }
 
     /// <summary>Panels of negative depth lie below the widgets of the panel around them, all others above.</summary>
-    void RankSheets(int sheet)
+    void RankLevels(int level)
     {
-        int child = sheets[sheet].FirstChild;
-        for (; child >= 0 && sheets[child].Depth < 0; child = sheets[child].NextSibling) RankSheets(child);
-        sheets[sheet].Rank = rank++;
-        for (; child >= 0; child = sheets[child].NextSibling) RankSheets(child);
+        int child = levels[level].FirstChild;
+        for (; child >= 0 && levels[child].Depth < 0; child = levels[child].NextSibling) RankLevels(child);
+        levels[level].Rank = rank++;
+        for (; child >= 0; child = levels[child].NextSibling) RankLevels(child);
     }
 
     void Sort()
@@ -169,7 +169,7 @@ sealed class UiList
         bool sorted = true;
         for (int i = 0; i < count; i++)
         {
-            keys[i] = keys[i] & 0xffffffffffff | (ulong)sheets[keys[i] >> 48].Rank << 48;
+            keys[i] = keys[i] & 0xffffffffffff | (ulong)levels[keys[i] >> 48].Rank << 48;
             sorted &= i == 0 || keys[i - 1] <= keys[i];
         }
         if (!sorted) Array.Sort(keys, entries, 0, count);

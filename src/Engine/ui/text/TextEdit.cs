@@ -35,6 +35,8 @@ sealed class TextEdit
         if (!select) anchor = Cursor;
     }
 
+    public void SelectAll() => (anchor, Cursor) = (0, Text.Length);
+
     /// <summary>True if the key means something to a text.</summary>
     public bool Press(Key key, bool shift, bool control, bool secret)
     {
@@ -48,7 +50,7 @@ sealed class TextEdit
             case Key.End or Key.Down: MoveTo(Text.Length, shift); return true;
             case Key.Backspace: Erase(marked ? first : Step(-1, control), end); return true;
             case Key.Delete: Erase(first, marked ? end : Step(1, control)); return true;
-            case Key.A when control: (anchor, Cursor) = (0, Text.Length); return true;
+            case Key.A when control: SelectAll(); return true;
             case Key.V when control: Insert(Clipboard.Text); return true;
             case Key.C or Key.X when control:
                 // What is hidden on the screen must not become readable elsewhere.
