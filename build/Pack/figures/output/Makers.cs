@@ -72,6 +72,7 @@ sealed class Makers(Catalogue catalogue)
 
     static SkeletonLayout Skeleton(Layout layout) => new(layout, PersonRig.Rig, Size)
     {
+        Without = Bone.Hair,
         Points =
         {
             ("v_head", Bone.Head, neck),

@@ -6,6 +6,9 @@ sealed class SkeletonLayout(Layout layout, Rig rig, float scale)
     /// <summary>Named places on bones, measured like the mesh at rest.</summary>
     public readonly List<(string Name, Bone Bone, Vector3 Place)> Points = [];
 
+    /// <summary>A bone that something else brings along.</summary>
+    public Bone? Without { get; init; }
+
     public void Write() => Write(rig.Bones.First());
 
     void Write(Bone bone)
@@ -13,7 +16,7 @@ sealed class SkeletonLayout(Layout layout, Rig rig, float scale)
         layout.Node(BoneNames.Of(bone), "bone", rig.Offset(bone) * scale).Inside(() =>
         {
             foreach (var (name, _, place) in Points.Where(p => p.Bone == bone)) layout.Node(name, "node", (place - rig[bone]) * scale);
-            foreach (var child in rig.Bones.Where(b => rig.ParentOf(b) == bone)) Write(child);
+            foreach (var child in rig.Bones.Where(b => rig.ParentOf(b) == bone && b != Without)) Write(child);
         });
     }
 }
