@@ -12,6 +12,9 @@ static class Creatures
             ("person", () => figure = Person(source, clips, Villager.Dress(source, catalogue), new(source))),
             ("beast", () => figure = Beast(source, clips)),
             ("bird", () => figure = Bird(source, clips)),
+            ("bug", () => figure = Bug(source, clips)),
+            ("flyer", () => figure = Flyer(source, clips)),
+            ("tree", () => figure = Person(source, clips, Tree.Grow(source))),
             ("rock", () => figure = Person(source, clips, Rock.Pile(source))),
             ("shroom", () => figure = Person(source, clips, Shroom.Grow(source))),
             ("ghost", () => figure = Person(source, clips, Ghost.Raise(source))),
@@ -32,6 +35,15 @@ static class Creatures
         var shape = new BeastShape(source);
         return new(source.Name, shape.Rig, BeastPoser.Apply, clips) { Parts = { new("body", Figures.Beast.Grow(source, shape), new(source)) } };
     }
+
+    static Figure Bug(Source source, ClipFile clips)
+    {
+        var shape = new BeastShape(source);
+        return new(source.Name, shape.Rig, BeastPoser.Apply, clips) { Parts = { new("body", Figures.Bug.Grow(source, shape), new(source)) } };
+    }
+
+    static Figure Flyer(Source source, ClipFile clips) =>
+        new(source.Name, Figures.Flyer.Rig, BeastPoser.Apply, clips) { Parts = { new("body", Figures.Flyer.Grow(source), new(source)) } };
 
     static Figure Wings(Source source, ClipFile clips) => new(source.Name, WingRig.Alone, BeastPoser.Apply, clips)
     {
