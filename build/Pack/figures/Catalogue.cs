@@ -48,7 +48,7 @@ sealed class Catalogue
         var head = Find("head", $"{sex}_face{number}");
         var hair = Find("hair", $"{sex}_hair{number}");
         var held = Find("weapon", weapon);
-        return new(outfit.Name, PersonRig.Rig, PersonPoser.Apply, Clips(clips))
+        return new(outfit.Name, PersonRig.Rig, Clips(clips))
         {
             Parts =
             {

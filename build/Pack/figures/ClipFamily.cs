@@ -10,10 +10,11 @@ sealed class ClipFamily : Family
     {
         var catalogue = new Catalogue(repository);
         string[] all = repository.Files("clips");
-        return Source.Read(Path.Combine(repository.Content, "clips", "folders.txt")).Select(folder => new Job(folder.Name.Replace('/', '-'), all, output =>
+        var folders = Source.Read(Path.Combine(repository.Content, "clips", "folders.txt"));
+        return folders.Select(folder => new Job(folder.Name.Replace('/', '-'), all, output =>
         {
             foreach (var clip in catalogue.Clips(folder.Text("from")).Clips)
-                output.Add($"{folder.Name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, PersonPoser.Apply, Makers.Size).ToBytes());
+                output.Add($"{folder.Name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, Makers.Size).ToBytes());
         }));
     }
 }

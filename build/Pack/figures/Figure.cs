@@ -6,15 +6,14 @@ namespace Pack.Figures;
 sealed record Part(string Name, Form Form, Palette Colours, Face? Face = null, Bone? Held = null);
 
 /// <summary>Something that moves: a skeleton and what it wears.</summary>
-sealed class Figure(string name, Rig rig, Action<Pose, Stance> poser, ClipFile clips)
+sealed class Figure(string name, Rig rig, ClipFile clips)
 {
     public readonly string Name = name;
     public readonly Rig Rig = rig;
-    public readonly Action<Pose, Stance> Poser = poser;
     public readonly ClipFile Clips = clips;
     public readonly List<Part> Parts = [];
     /// <summary>From the generators' unit, a person's height, to the game's.</summary>
-    public float Scale = 0.75f;
+    public float Scale = Makers.Size;
 
     public int Triangles => Parts.Sum(p => p.Form.Count);
 }

@@ -26,11 +26,14 @@ sealed partial class Beast
         beast.Neck();
         beast.Legs();
         beast.Head();
-        look.Choose("ears", ("pointed", () => beast.PointedEars(1)), ("small", () => beast.PointedEars(0.6f)), ("round", beast.RoundEars),
+        look.Choose("ears", ("pointed", () => beast.PointedEars(1)), ("small", () => beast.PointedEars(0.6f)),
+            ("round", beast.RoundEars),
             ("long", beast.LongEars), ("hanging", beast.HangingEars));
-        look.Choose("tail", ("bushy", () => beast.BushyTails(1)), ("three", () => beast.BushyTails(3)), ("nine", () => beast.BushyTails(7)),
+        look.Choose("tail", ("bushy", () => beast.BushyTails(1)), ("three", () => beast.BushyTails(3)),
+            ("nine", () => beast.BushyTails(7)),
             ("short", beast.ShortTail), ("long", beast.LongTail), ("plume", beast.PlumeTail));
-        look.Choose("horns", ("antlers", beast.Antlers), ("goat", beast.GoatHorns), ("one", beast.OneHorn), ("tusks", beast.Tusks));
+        look.Choose("horns", ("antlers", beast.Antlers), ("goat", beast.GoatHorns), ("one", beast.OneHorn),
+            ("tusks", beast.Tusks));
         look.Choose("mane", ("lion", beast.LionMane), ("crest", beast.Crest), ("spikes", beast.Spikes));
         look.Choose("wears", ("saddle", beast.Saddle), ("collar", beast.Collar));
         if (look.Has("wings")) Feathers.Grow(beast.form, shape.Rig, look.Number("wings", 1));
@@ -53,7 +56,8 @@ sealed partial class Beast
         [
             At(-shape.Long - r * 0.95f, 0.45f, 0.05f, 0.35f), At(-shape.Long - r * 0.55f, 0.92f, 0, 0.3f),
             At(-shape.Long * 0.55f, 1.02f, 0, 0.25f), At(0, belly, -0.04f, 0.25f), At(shape.Long * 0.5f, 1, 0, 0.2f),
-            At(shape.Long + r * 0.1f, 1.08f, 0.02f, 0.15f), At(shape.Long + r * 0.75f, 0.80f, 0.1f, 0.15f), At(shape.Long + r * 1.05f, 0.35f, 0.15f, 0.2f),
+            At(shape.Long + r * 0.1f, 1.08f, 0.02f, 0.15f), At(shape.Long + r * 0.75f, 0.80f, 0.1f, 0.15f),
+            At(shape.Long + r * 1.05f, 0.35f, 0.15f, 0.2f),
         ], 10, shape.Trunk, true, true, marks: Marks);
     }
 
@@ -66,7 +70,8 @@ sealed partial class Beast
         Ring At(float t, float size) =>
             new(Vector3.Lerp(from, to, t), new(size * thick, 0, 0), across * size * thick * 1.1f, new(Swatch.Main, 0.2f));
         form.Tube([At(0, shape.Thick * 0.82f), At(0.5f, shape.Head * 0.58f), At(1, shape.Head * 0.52f)], 8,
-            p => Pull.Between(Bone.Neck, Bone.Head, Curve.Step(0.2f, 1, Vector3.Dot(p - from, shape.NeckWay) / (to - from).Length())),
+            p => Pull.Between(Bone.Neck, Bone.Head, Curve.Step(0.2f, 1,
+            Vector3.Dot(p - from, shape.NeckWay) / (to - from).Length())),
             marks: (_, around) => Abs(around - 0.75f) < 0.16f ? new(Swatch.Inner, 0.2f) : null);
     }
 
@@ -84,7 +89,8 @@ sealed partial class Beast
         float thick = look.Number("legthick", 1) * shape.Thick;
         var (top, knee, foot) = (shape.Rig[upper], shape.Rig[upper + 1], shape.Rig[upper + 2]);
         bool hoof = look.Has("hooves");
-        Ring At(Vector3 at, float wide, float deep, Paint paint) => Ring.Level(at.Y, thick * wide, thick * deep, paint, at.Z, at.X);
+        Ring At(Vector3 at, float wide, float deep, Paint paint) =>
+            Ring.Level(at.Y, thick * wide, thick * deep, paint, at.Z, at.X);
         var sock = new Paint(Swatch.Boot, 0.25f);
         var toes = foot + new Vector3(0, 0, hoof ? 0 : thick * 0.16f);
         Paint sole = hoof ? new(Swatch.Dark, 0.2f) : new(Swatch.Boot, 0.45f);

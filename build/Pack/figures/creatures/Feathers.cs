@@ -14,7 +14,8 @@ static class Feathers
             Pull Beat(Vector3 p) => Pull.Between(wing, wing + 1, Curve.Step(0.3f, 1.1f, Abs(p.X - root.X) / Abs(span.X)));
             var front = root + new Vector3(0, 0, 1);
             // the arm of the wing, and feathers that fan out from it
-            form.Lock(root, root + span * 0.5f + new Vector3(0, 0.05f * size, 0), root + span * 1.25f, new(0.028f * size, 0.022f * size, front) { Root = 0.9f, Tip = 0.4f },
+            form.Lock(root, root + span * 0.5f + new Vector3(0, 0.05f * size, 0), root + span * 1.25f,
+                new(0.028f * size, 0.022f * size, front) { Root = 0.9f, Tip = 0.4f },
                 new(Swatch.Trim, 0.1f), 0.2f, Beat);
             for (int layer = 0; layer < 2; layer++)
                 for (int i = 0; i < count; i++)

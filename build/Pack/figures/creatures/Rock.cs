@@ -49,7 +49,8 @@ sealed class Rock
         Boulder(new(0, 0.40f, 0), new(0.13f, 0.07f, 0.11f), Bone.Pelvis, 0.4f);
         Boulder(new(0, 0.56f, 0), new(0.20f, 0.12f, 0.155f), Bone.Spine2, 0.15f);
         Boulder(new(0, 0.68f, -0.045f), new(0.15f, 0.06f, 0.12f), Bone.Spine3, 0.05f);
-        form.Ball(new(0, 0.55f, 0.15f), new(0.05f, 0.055f, 0.03f), Swatch.Gem, 0.4f, Flesh.Only(Bone.Spine2), 6, 4, faceted: true);
+        form.Ball(new(0, 0.55f, 0.15f), new(0.05f, 0.055f, 0.03f), Swatch.Gem, 0.4f,
+            Flesh.Only(Bone.Spine2), 6, 4, faceted: true);
     }
 
     void Face()
@@ -57,9 +58,12 @@ sealed class Rock
         Boulder(new(0, 0.75f, 0.05f), new(0.10f, 0.09f, 0.095f), Bone.Head, 0.1f);
         foreach (int side in new[] { -1, 1 })
         {
-            form.Ball(new(side * 0.042f, 0.757f, 0.143f), new(0.022f, 0.015f, 0.012f), Swatch.Gem, 0.2f, Flesh.Only(Bone.Head), 6, 3);
-            form.Lock(new(side * 0.008f, 0.765f, 0.150f), new(side * 0.045f, 0.785f, 0.156f), new(side * 0.095f, 0.800f, 0.125f),
-                new(0.014f, 0.012f, new(0, 0.7f, 0)) { Root = 0.8f, Tip = 0.5f, Rows = 3 }, new(Swatch.Second, 0.2f), 0.5f, Flesh.Only(Bone.Head));
+            form.Ball(new(side * 0.042f, 0.757f, 0.143f), new(0.022f, 0.015f, 0.012f), Swatch.Gem, 0.2f,
+                Flesh.Only(Bone.Head), 6, 3);
+            form.Lock(new(side * 0.008f, 0.765f, 0.150f), new(side * 0.045f, 0.785f, 0.156f),
+                new(side * 0.095f, 0.800f, 0.125f),
+                new(0.014f, 0.012f, new(0, 0.7f, 0)) { Root = 0.8f, Tip = 0.5f, Rows = 3 }, new(Swatch.Second, 0.2f), 0.5f,
+                Flesh.Only(Bone.Head));
         }
     }
 
@@ -95,12 +99,16 @@ sealed class Rock
     {
         (Vector3 Root, Vector3 Way, Bone Bone)[] all =
         [
-            (new(-0.07f, 0.70f, -0.10f), new(-0.10f, 0.20f, -0.10f), Bone.Spine3), (new(0.06f, 0.71f, -0.11f), new(0.07f, 0.26f, -0.10f), Bone.Spine3),
-            (new(0.00f, 0.66f, -0.14f), new(0.00f, 0.12f, -0.20f), Bone.Spine3), (new(-0.19f, 0.70f, 0), new(-0.09f, 0.15f, 0.02f), Bone.ClavicleL),
-            (new(0.19f, 0.70f, 0), new(0.09f, 0.15f, 0.02f), Bone.ClavicleR), (new(0, 0.82f, 0.04f), new(0, 0.15f, -0.02f), Bone.Head),
+            (new(-0.07f, 0.70f, -0.10f), new(-0.10f, 0.20f, -0.10f), Bone.Spine3),
+            (new(0.06f, 0.71f, -0.11f), new(0.07f, 0.26f, -0.10f), Bone.Spine3),
+            (new(0.00f, 0.66f, -0.14f), new(0.00f, 0.12f, -0.20f), Bone.Spine3),
+            (new(-0.19f, 0.70f, 0), new(-0.09f, 0.15f, 0.02f), Bone.ClavicleL),
+            (new(0.19f, 0.70f, 0), new(0.09f, 0.15f, 0.02f), Bone.ClavicleR),
+            (new(0, 0.82f, 0.04f), new(0, 0.15f, -0.02f), Bone.Head),
         ];
         foreach (var (root, way, bone) in all)
-            form.Lock(root, root + way * 0.5f, root + way, new(0.036f, 0.034f, root + new Vector3(0.3f, 0, 0.3f)) { Root = 0.8f, Rows = 3, Sides = 5 },
+            form.Lock(root, root + way * 0.5f, root + way, new(0.036f, 0.034f,
+                root + new Vector3(0.3f, 0, 0.3f)) { Root = 0.8f, Rows = 3, Sides = 5 },
                 new(Swatch.Gem, 0), 0.4f, Flesh.Only(bone));
     }
 }

@@ -3,6 +3,8 @@ namespace Pack.Figures;
 /// <summary>A person in one piece, with clothes, head, hair and what the hand holds on one mesh and one texture.</summary>
 static class Villager
 {
+    public static Rig RigOf(Source look) => look.Has("wings") ? WingRig.WithPerson : PersonRig.Rig;
+
     public static Form Dress(Source look, Catalogue catalogue)
     {
         var form = new Form();

@@ -29,11 +29,13 @@ static class Wings
             for (int layer = 0; layer < 2; layer++)
                 for (int i = 0; i < 7; i++)
                 {
-                    float angle = Curve.Mix(-1.1f, 1.15f, i / 6f), length = size * (0.30f + 0.16f * Sin(i / 6f * PI * 0.8f + 0.6f)) * (layer == 0 ? 1 : 0.6f);
+                    float angle = Curve.Mix(-1.1f, 1.15f, i / 6f),
+                        length = size * (0.30f + 0.16f * Sin(i / 6f * PI * 0.8f + 0.6f)) * (layer == 0 ? 1 : 0.6f);
                     var root = WingRig.Alone[wing] + new Vector3(side * 0.02f, 0, -0.01f * layer);
                     var way = new Vector3(side * Cos(angle), Sin(angle), -0.15f) * length;
                     var bow = new Vector3(0, 0.22f * length, 0);
-                    form.Lock(root, root + way * 0.6f - bow * 0.5f, root + way + bow, new(0.052f * size, 0.010f, root + new Vector3(0, 0, 1)) { Root = 0.4f, Sway = 1 },
+                    form.Lock(root, root + way * 0.6f - bow * 0.5f, root + way + bow,
+                        new(0.052f * size, 0.010f, root + new Vector3(0, 0, 1)) { Root = 0.4f, Sway = 1 },
                         layer == 0 ? new Paint(Swatch.Main, 0) : new(Swatch.Gem, 0), layer == 0 ? 0.6f : 0.1f, Beat(wing));
                 }
     }
@@ -49,13 +51,15 @@ static class Wings
                 for (int i = 0; i <= rows; i++)
                     for (int j = 0; j <= columns; j++)
                     {
-                        float angle = upper ? Curve.Mix(-0.05f, 1.25f, j / (float)columns) : Curve.Mix(-1.25f, -0.12f, j / (float)columns);
+                        float angle = (upper ? -0.05f : -1.25f) + (upper ? 1.30f : 1.13f) * j / columns;
                         float round = Pow(Sin(PI * Math.Clamp(j / (float)columns, 0.04f, 0.96f)), 0.45f);
                         float reach = size * (upper ? 0.40f : 0.28f) * round * (i / (float)rows);
                         points[i, j] = root + new Vector3(side * Cos(angle) * reach, Sin(angle) * reach, -0.03f - 0.1f * reach);
                     }
-                form.Cloth(points, (i, j) => i == rows - 1 ? new(Swatch.Second, 0.2f) : i == rows - 2 && j % 2 == 0 ? new(Swatch.Gem, 0)
-                    : i == 1 && j % 3 == 1 ? new(Swatch.Inner, 0) : new(Swatch.Main, 0.1f + 0.12f * i), Beat(wing), i => 0.3f * i / rows, root + new Vector3(0, 0, 1));
+                form.Cloth(points, (i, j) => i == rows - 1 ? new(Swatch.Second,
+                    0.2f) : i == rows - 2 && j % 2 == 0 ? new(Swatch.Gem, 0)
+                    : i == 1 && j % 3 == 1 ? new(Swatch.Inner, 0) : new(Swatch.Main, 0.1f + 0.12f * i), Beat(wing),
+                        i => 0.3f * i / rows, root + new Vector3(0, 0, 1));
             }
     }
 }

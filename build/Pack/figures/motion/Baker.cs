@@ -6,9 +6,9 @@ namespace Pack.Figures;
 /// that can touch the ground, lifted by what "go" says; hair and cloth follow by themselves.</summary>
 static class Baker
 {
-    public static ClipData Bake(ClipSource clip, Rig rig, Action<Pose, Stance> poser, float scale)
+    public static ClipData Bake(ClipSource clip, Rig rig, float scale)
     {
-        var stances = Stances(clip, rig, poser);
+        var stances = Stances(clip, rig);
         return new()
         {
             Length = clip.Length,
@@ -18,14 +18,14 @@ static class Baker
     }
 
     /// <summary>One stance per frame.</summary>
-    public static Stance[] Stances(ClipSource clip, Rig rig, Action<Pose, Stance> poser)
+    public static Stance[] Stances(ClipSource clip, Rig rig)
     {
         var stances = new Stance[ClipData.FramesOf(clip.Length)];
         for (int i = 0; i < stances.Length; i++)
         {
             var pose = clip.At(clip.Length * i / (stances.Length - 1));
             var stance = stances[i] = new(rig);
-            poser(pose, stance);
+            rig.Poser(pose, stance);
             stance.Shift = pose[Limb.Go];
             stance.Settle();
             if (clip.Floating) continue;

@@ -138,7 +138,8 @@ sealed class ClipFile
     Limb[] LimbsOf(string key)
     {
         if (key == "feet") return [Limb.FootL, Limb.FootR];
-        if (key[^1] == 's' && Enum.TryParse(key[..^1] + "L", true, out Limb left) && Enum.TryParse(key[..^1] + "R", true, out Limb right))
+        if (key[^1] == 's' && Enum.TryParse(key[..^1] + "L", true,
+            out Limb left) && Enum.TryParse(key[..^1] + "R", true, out Limb right))
             return [left, right];
         if (Enum.TryParse(key.Replace(".", ""), true, out Limb limb)) return [limb];
         throw Fault($"no limb is called {key}");

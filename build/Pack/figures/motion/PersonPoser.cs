@@ -32,7 +32,8 @@ static class PersonPoser
         var along = side > 0 ? PersonRig.ArmR : PersonRig.ArmL;
         s[clavicle] = Stance.Turn(0, 0, side * Math.Clamp(arm.X, -60, 180) * 0.06f);
         s[clavicle + 1] = Stance.Turn(-arm.X, -side * arm.Y, -side * arm.Z);
-        s[clavicle + 2] = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(along, Vector3.UnitZ)), elbow.X * PI / 180)
+        s[clavicle + 2] = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(along,
+            Vector3.UnitZ)), elbow.X * PI / 180)
             * Quaternion.CreateFromAxisAngle(along, elbow.Y * PI / 180);
         s[clavicle + 3] = Turn(hand);
     }
@@ -68,7 +69,8 @@ static class PersonPoser
         s.Settle();
         var target = Vector3.Transform(Palm(Bone.HandR) + new Vector3(0, 0, along), s.World(Bone.HandR));
         var shoulder = s.World(Bone.UpperArmL).Translation;
-        float upper = s.Rig.Offset(Bone.ForearmL).Length(), lower = s.Rig.Offset(Bone.HandL).Length() + Palm(Bone.HandL).Length();
+        float upper = s.Rig.Offset(Bone.ForearmL).Length(),
+            lower = s.Rig.Offset(Bone.HandL).Length() + Palm(Bone.HandL).Length();
         float reach = Math.Clamp((target - shoulder).Length(), 0.03f, (upper + lower) * 0.999f);
         var way = Curve.Unit(target - shoulder);
         float bend = Acos(Math.Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1));

@@ -44,5 +44,6 @@ sealed class Stance(Rig rig)
     public Matrix4x4 Skin(Bone bone) => Matrix4x4.CreateTranslation(-Rig[bone]) * world[(int)bone];
 
     /// <summary>The lowest point that can touch the ground.</summary>
-    public float Lowest() => Rig.Contacts.Count == 0 ? 0 : Rig.Contacts.Min(c => Vector3.Transform(c.Middle, World(c.Bone)).Y - c.Radius);
+    public float Lowest() => Rig.Contacts.Count == 0 ? 0 : Rig.Contacts.Min(c =>
+        Vector3.Transform(c.Middle, World(c.Bone)).Y - c.Radius);
 }

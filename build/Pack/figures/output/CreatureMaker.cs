@@ -32,7 +32,8 @@ sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
         output.Add(path, name + ".layout", layout.ToBytes());
         output.Add(path, name + ".mesh", Form.ToMesh(figure.Rig, figure.Scale).ToBytes());
         output.Add(path, name + ".png", figure.Parts[0].Colours.ToPng(figure.Parts[0].Face));
-        foreach (var clip in moves) output.Add($"{clips}/{clip.Name}.clip", Baker.Bake(clip, figure.Rig, figure.Poser, figure.Scale).ToBytes());
+        foreach (var clip in moves)
+            output.Add($"{clips}/{clip.Name}.clip", Baker.Bake(clip, figure.Rig, figure.Scale).ToBytes());
     }
 
     /// <summary>Wings hang inside of heroes, whose own nodes must stay the only ones of their names.</summary>

@@ -14,13 +14,15 @@ sealed class Makers(Catalogue catalogue)
         switch (source.Kind)
         {
             case "outfit": Outfit(source, output); break;
-            case "dye": output.Add(Picture(source) + ".png", new Palette(catalogue.Find("outfit", source.Text("of")).With(source)).ToPng(null)); break;
+            case "dye": Dye(source, output); break;
             case "hero": HeroBody(source, output); break;
             case "head": Head(source, output); break;
             case "hair": Hair(source, output); break;
             case "weapon": Weapon(source, output); break;
             case "paint": break;   // for others to take over
-            case "trail": output.Add($"Models/Mesh/Weapon/tietu/{source.Name}.png", Streak.ToPng(source.Colour("main", "FFFFFF"))); break;
+            case "trail":
+                output.Add($"Models/Mesh/Weapon/tietu/{source.Name}.png", Streak.ToPng(source.Colour("main", "FFFFFF")));
+                break;
             case "monster": new CreatureMaker(source, catalogue, "Monster").Make(output); break;
             case "pet": new CreatureMaker(source, catalogue, "Pet").Make(output); break;
             case "mount": new CreatureMaker(source, catalogue, "Mount").Make(output); break;
@@ -56,6 +58,10 @@ sealed class Makers(Catalogue catalogue)
         Bundle(output, path, layout, Tailor.Dress(outfit), PersonRig.Rig);
         output.Add(Picture(outfit) + ".png", new Palette(outfit).ToPng(null));
     }
+
+    /// <summary>The colours of another outfit, some of them replaced.</summary>
+    void Dye(Source dye, Output output) =>
+        output.Add(Picture(dye) + ".png", new Palette(catalogue.Find("outfit", dye.Text("of")).With(dye)).ToPng(null));
 
     void HeroBody(Source hero, Output output)
     {

@@ -15,7 +15,8 @@ sealed class SkeletonLayout(Layout layout, Rig rig, float scale)
     {
         layout.Node(BoneNames.Of(bone), "bone", rig.Offset(bone) * scale).Inside(() =>
         {
-            foreach (var (name, _, place) in Points.Where(p => p.Bone == bone)) layout.Node(name, "node", (place - rig[bone]) * scale);
+            foreach (var (name, _, place) in Points.Where(p => p.Bone == bone)) layout.Node(name, "node",
+                (place - rig[bone]) * scale);
             foreach (var child in rig.Bones.Where(b => rig.ParentOf(b) == bone && b != Without)) Write(child);
         });
     }

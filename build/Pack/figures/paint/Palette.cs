@@ -81,7 +81,8 @@ sealed class Palette(Source source)
         Swatch.MainDark => Colour(source, Swatch.Main).Towards(new(70, 40, 80), 0.28f),
         Swatch.Beard => source.Colour("beard", source.Colour("hair", "2C2430")),
         Swatch.Face => Colour(source, Swatch.Skin),
-        Swatch.Scalp => Colour(source, Swatch.Hair),   // hair without the gleam, which looks like a bald patch on a smooth skull
+        // Hair without the gleam, which looks like a bald patch on a smooth skull.
+        Swatch.Scalp => Colour(source, Swatch.Hair),
         _ => source.Colour(swatch.ToString().ToLowerInvariant(), swatch switch
         {
             Swatch.Skin => "FFE0C8",

@@ -10,17 +10,20 @@ sealed partial class Barber
 
     void Knot()
     {
-        form.Ball(top + new Vector3(0, 0.035f, -0.012f), new(0.040f, 0.044f, 0.040f), new(Swatch.Hair, 0.05f), 0.6f, tight, 7, 4);
+        form.Ball(top + new Vector3(0, 0.035f, -0.012f), new(0.040f, 0.044f, 0.040f),
+            new(Swatch.Hair, 0.05f), 0.6f, tight, 7, 4);
         Crown();
     }
 
     /// <summary>A golden ring around the knot, with a gem and a long pin.</summary>
     void Crown()
     {
-        Ring At(float y, float radius, float shade) => Ring.Level(top.Y + y, radius, radius, new(Swatch.Trim, shade), top.Z - 0.012f);
+        Ring At(float y, float radius, float shade) => Ring.Level(top.Y + y, radius, radius,
+            new(Swatch.Trim, shade), top.Z - 0.012f);
         form.Tube([At(0.002f, 0.046f, 0.5f), At(0.014f, 0.049f, 0.1f), At(0.030f, 0.040f, 0.05f)], 8, tight);
         form.Ball(top + new Vector3(0, 0.026f, 0.032f), new(0.012f, 0.016f, 0.008f), Swatch.Gem, 0.4f, tight, 6, 3);
-        Ring Pin(float x) => new(top + new Vector3(x, 0.04f, -0.012f), new(0, 0.006f, 0), new(0, 0, 0.006f), new(Swatch.Trim, 0.1f));
+        Ring Pin(float x) => new(top + new Vector3(x, 0.04f, -0.012f), new(0, 0.006f, 0), new(0, 0, 0.006f),
+            new(Swatch.Trim, 0.1f));
         form.Tube([Pin(-0.078f), Pin(0.072f)], 4, tight, true, true);
     }
 
@@ -39,7 +42,8 @@ sealed partial class Barber
         }
         foreach (int side in sides)
             form.Lock(root, root + new Vector3(side * 0.07f, 0.02f, -0.05f), root + new Vector3(side * 0.1f, -0.15f, -0.08f),
-                new(0.014f, 0.005f, skull) { Root = 0.8f, Tip = 0.5f, Rows = 4, Sides = 3, Sway = 1.4f }, Swatch.Main, 0.5f, Swing);
+                new(0.014f, 0.005f, skull) { Root = 0.8f, Tip = 0.5f, Rows = 4, Sides = 3, Sway = 1.4f },
+                Swatch.Main, 0.5f, Swing);
     }
 
     void Buns()
@@ -58,7 +62,8 @@ sealed partial class Barber
             for (int half = 0; half < 2; half++)
             {
                 var foot = top + new Vector3(side * (0.014f + 0.05f * half), -0.004f, -0.02f);
-                Strand(foot, top + new Vector3(side * (0.02f + 0.13f * half), 0.12f, -0.025f), top + new Vector3(side * 0.055f, 0.145f, -0.02f),
+                Strand(foot, top + new Vector3(side * (0.02f + 0.13f * half), 0.12f, -0.025f),
+                    top + new Vector3(side * 0.055f, 0.145f, -0.02f),
                     new(0.018f, 0.018f, top + new Vector3(side * 0.045f, 0.05f, 0.1f)) { Root = 1, Tip = 0.8f }, 0.05f, 0.45f);
             }
         form.Ball(top + new Vector3(0, 0.012f, 0.02f), new(0.026f, 0.020f, 0.012f), Swatch.Trim, 0.4f, tight, 7, 4);
@@ -95,7 +100,8 @@ sealed partial class Barber
         for (int i = 0; i < 3; i++)
             for (int j = 0; j <= columns; j++)
                 points[i, j] = On(0.98f + 0.07f * i, Tau * (j % columns) / columns, 1.145f + (i == 1 ? 0.02f : 0));
-        form.Add(new() { Points = points, Paint = (_, _) => new(Swatch.Main, 0.1f), Follow = tight, Core = skull, Open = true });
+        form.Add(new() { Points = points, Paint = (_, _) => new(Swatch.Main, 0.1f), Follow = tight,
+            Core = skull, Open = true });
         form.Ball(On(1.05f, 0, 1.17f), new(0.017f, 0.017f, 0.008f), Swatch.Gem, 0.4f, tight, 6, 4);
         foreach (int side in sides)
             form.Lock(On(1.05f, PI, 1.15f), On(1.1f, PI + side * 0.4f, 1.6f), On(1.9f, PI + side * 0.5f, 1.9f),
@@ -116,13 +122,16 @@ sealed partial class Barber
     {
         form.Tube(
         [
-            Ring.Level(0.895f, 0.136f, 0.132f, new(Swatch.Second, 0.5f), -0.004f), Ring.Level(0.955f, 0.130f, 0.122f, new(Swatch.Second, 0.3f), -0.01f),
-            Ring.Level(0.995f, 0.100f, 0.080f, new(Swatch.Second, 0.15f), -0.035f), Ring.Level(1.035f, 0.085f, 0.055f, new(Swatch.Second, 0.05f), -0.05f),
+            Ring.Level(0.895f, 0.136f, 0.132f, new(Swatch.Second, 0.5f), -0.004f),
+            Ring.Level(0.955f, 0.130f, 0.122f, new(Swatch.Second, 0.3f), -0.01f),
+            Ring.Level(0.995f, 0.100f, 0.080f, new(Swatch.Second, 0.15f), -0.035f),
+            Ring.Level(1.035f, 0.085f, 0.055f, new(Swatch.Second, 0.05f), -0.05f),
         ], 12, tight, closedEnd: true);
         form.Ball(skull + new Vector3(0, 0.105f, 0.126f), new(0.016f, 0.020f, 0.008f), Swatch.Gem, 0.4f, tight, 6, 4);
         foreach (int side in sides)
             form.Lock(skull + new Vector3(side * 0.09f, 0.115f, -0.09f), skull + new Vector3(side * 0.17f, 0.13f, -0.1f),
-                skull + new Vector3(side * 0.25f, 0.115f, -0.1f), new(0.026f, 0.007f, skull with { Z = 1 }) { Root = 0.6f, Tip = 0.7f },
+                skull + new Vector3(side * 0.25f, 0.115f, -0.1f),
+                new(0.026f, 0.007f, skull with { Z = 1 }) { Root = 0.6f, Tip = 0.7f },
                 new(Swatch.Second, 0.2f), 0.3f, tight);
     }
 
@@ -163,7 +172,8 @@ sealed partial class Barber
                 points[i, j] = On(down * (0.55f + 0.45f * Curve.Step(0.9f, -0.2f, Cos(around))) + 0.02f, around, 1.24f)
                     + new Vector3(0, i == 0 ? 0.03f : 0, i < 2 ? -0.02f : 0);
             }
-        form.Cloth(points, (i, j) => j is 0 or columns - 1 ? new(Swatch.Trim, 0.15f) : new(Swatch.Second, 0.05f + 0.1f * i), tight, null,
+        form.Cloth(points, (i, j) => j is 0 or columns - 1 ? new(Swatch.Trim, 0.15f) : new(Swatch.Second,
+            0.05f + 0.1f * i), tight, null,
             skull, new(Swatch.Second, 0.8f));
     }
 

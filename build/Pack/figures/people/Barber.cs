@@ -79,7 +79,8 @@ sealed partial class Barber
             float across = (i + 0.5f) / locks * 2 - 1, around = across * 1.18f, away = around - parting;
             float end = 1.42f + shorter + 0.10f * Abs(across) + 0.12f * chance.NextSingle()
                 + (Abs(across) > 0.7f ? 0.28f : 0) - (Abs(away) < 0.2f && parting != 0 ? 0.14f : 0);
-            Strand(On(root, parting * 0.6f + away * (Covered ? 0.8f : 0.45f), 1.10f), On((root + end) * 0.52f, around * 0.96f, Covered ? 1.17f : 1.25f),
+            Strand(On(root, parting * 0.6f + away * (Covered ? 0.8f : 0.45f), 1.10f),
+                On((root + end) * 0.52f, around * 0.96f, Covered ? 1.17f : 1.25f),
                 On(end, around + 0.10f * Sign(away), 1.10f),
                 new(0.050f, 0.023f, skull) { Root = 0.7f, Rows = 4, Sway = 0.1f }, 0.06f + 0.06f * (i % 2), 0.65f);
         }
@@ -117,7 +118,8 @@ sealed partial class Barber
         for (int i = 0; i < 6; i++)
         {
             float across = i / 2.5f - 1;
-            Strand(On(1.5f, PI + across * 1.3f, 1.06f), On(2.1f, PI + across * 1.25f, 1.2f), On(2.45f, PI + across * 1.15f, 1.3f),
+            Strand(On(1.5f, PI + across * 1.3f, 1.06f), On(2.1f, PI + across * 1.25f, 1.2f),
+                On(2.45f, PI + across * 1.15f, 1.3f),
                 new(0.046f, 0.023f, skull) { Root = 0.8f, Rows = 4 }, 0.25f, 0.8f);
         }
     }
@@ -147,7 +149,8 @@ sealed partial class Barber
             form.Ball(at, new(size, 0.038f, size * 0.85f), new(Swatch.Hair, 0.1f), 0.7f, Loose, 6, 4);
         }
         form.Ball(skull + new Vector3(0, -0.47f, -0.15f), new(0.02f, 0.014f, 0.02f), Swatch.Main, 0.5f, Loose, 6, 3);
-        Strand(skull + new Vector3(0, -0.47f, -0.15f), skull + new Vector3(0, -0.52f, -0.16f), skull + new Vector3(0, -0.57f, -0.15f),
+        Strand(skull + new Vector3(0, -0.47f, -0.15f), skull + new Vector3(0, -0.52f, -0.16f),
+            skull + new Vector3(0, -0.57f, -0.15f),
             new(0.022f, 0.018f, skull) { Rows = 3, Sway = 1 }, 0.2f, 0.8f, Loose);
     }
 }

@@ -26,7 +26,8 @@ static class Flesh
         float loose = Curve.Step(0.43f, 0.27f, p.Y) * 0.88f;
         float right = Curve.Step(-0.6f, 0.6f, way.X), behind = Curve.Step(0.1f, -0.75f, way.Z) * 0.9f;
         float legs = loose * (1 - behind);
-        return new(Bone.Pelvis, 1 - loose, Bone.ThighL, legs * (1 - right), Bone.ThighR, legs * right, Bone.Cape, loose * behind);
+        return new(Bone.Pelvis, 1 - loose, Bone.ThighL, legs * (1 - right), Bone.ThighR, legs * right,
+            Bone.Cape, loose * behind);
     }
 
     public static Func<Vector3, Pull> Arm(int side)

@@ -31,7 +31,8 @@ static class Sculptor
             Paint = (_, j) => j is > 1 and < 10 ? Swatch.Face : new Paint(Swatch.Skin, 0.35f),
             Follow = follow,
             Core = PersonRig.Skull,
-            Face = p => new(0.5f + 0.5f * (p.X - PersonRig.Skull.X) / size.X / 1.08f, 0.5f - 0.5f * (p.Y - PersonRig.Skull.Y) / size.Y / 1.08f),
+            Face = p => new(0.5f + 0.5f * (p.X - PersonRig.Skull.X) / size.X / 1.08f,
+            0.5f - 0.5f * (p.Y - PersonRig.Skull.Y) / size.Y / 1.08f),
         });
         foreach (int side in new[] { -1, 1 }) Ear(form, side, look.Has("pointed"));
         if (look.Has("beard-long")) LongBeard(form);

@@ -29,7 +29,8 @@ sealed partial class Smith
             var points = new Vector3[4, 7];
             for (int i = 0; i < 4; i++)
             {
-                float t = i / 3f, y = side * (0.015f + 0.125f * t * size), half = Curve.Mix(0.032f, 0.105f, t * t), thick = 0.012f * (1 - 0.9f * t);
+                float t = i / 3f, y = side * (0.015f + 0.125f * t * size), half = Curve.Mix(0.032f, 0.105f, t * t),
+                    thick = 0.012f * (1 - 0.9f * t);
                 float[] z = [-half, -half * 0.5f, half * 0.5f, half, half * 0.5f, -half * 0.5f, -half];
                 float[] x = [0, thick, thick, 0, -thick, -thick, 0];
                 for (int j = 0; j < 7; j++) points[i, j] = new(x[j], y, 0.425f + z[j]);
@@ -49,7 +50,8 @@ sealed partial class Smith
     {
         Shaft(-0.10f, 0.24f, 0.012f, Swatch.Wood);
         Ring Head(float y, float size, Paint paint) => new(new(0, y, 0.24f), new(size, 0, 0), new(0, 0, size), paint);
-        form.Tube([Head(-0.075f, 0.036f, new(Swatch.Metal, 0.1f)), Head(-0.045f, 0.044f, new(Swatch.Metal, 0.3f)), Head(0.045f, 0.044f, new(Swatch.Metal, 0.3f)),
+        form.Tube([Head(-0.075f, 0.036f, new(Swatch.Metal, 0.1f)), Head(-0.045f, 0.044f, new(Swatch.Metal, 0.3f)),
+            Head(0.045f, 0.044f, new(Swatch.Metal, 0.3f)),
             Head(0.075f, 0.036f, new(Swatch.Metal, 0.1f))], 8, follow, true, true, faceted: true);
     }
 
@@ -63,7 +65,8 @@ sealed partial class Smith
                 float angle = (j / (float)ribs - 0.5f) * 2.4f, reach = 0.02f + 0.11f * i * size;
                 points[i, j] = new(0.006f * (j % 2), reach * Sin(angle), reach * Cos(angle));
             }
-        form.Cloth(points, (i, j) => i == 1 ? new(Swatch.Main, 0.1f + 0.2f * (j % 2)) : new(Swatch.Wood, 0.2f), follow, null, new(-1, 0, 0.1f));
+        form.Cloth(points, (i, j) => i == 1 ? new(Swatch.Main, 0.1f + 0.2f * (j % 2)) : new(Swatch.Wood, 0.2f), follow,
+            null, new(-1, 0, 0.1f));
     }
 
     void Pick()

@@ -20,7 +20,8 @@ sealed partial class Smith
     {
         var smith = new Smith(look);
         look.Choose("kind", ("cleaver", smith.Cleaver), ("sword", smith.Sword), ("staff", smith.Staff), ("lance", smith.Lance),
-            ("pick", smith.Pick), ("rod", smith.Rod), ("sickle", smith.Sickle), ("axe", smith.Axe), ("fan", smith.Fan), ("hammer", smith.Hammer));
+            ("pick", smith.Pick), ("rod", smith.Rod), ("sickle", smith.Sickle), ("axe", smith.Axe), ("fan", smith.Fan),
+            ("hammer", smith.Hammer));
         return smith.form;
     }
 
@@ -39,7 +40,8 @@ sealed partial class Smith
             new(0.014f, 0.010f, new(1, 0, z)) { Rows = 3, Sides = 3, Sway = 1 }, swatch, 0.5f, follow);
 
     /// <summary>A flat blade: for each place from 0 to 1 its edge below and its back above.</summary>
-    void Blade(float from, float to, float thick, int rows, Func<float, (float Edge, float Back)> outline, Func<int, int, Paint> paint)
+    void Blade(float from, float to, float thick, int rows, Func<float, (float Edge, float Back)> outline,
+        Func<int, int, Paint> paint)
     {
         var points = new Vector3[rows + 1, 7];
         for (int i = 0; i <= rows; i++)
@@ -63,12 +65,15 @@ sealed partial class Smith
     {
         Shaft(-0.10f, 0.06f, 0.012f, Swatch.Boot);
         Knob(-0.11f, 0.020f, Swatch.Trim);
-        form.Tube([Ring.Upright(0.050f, 0, 0.024f, 0.044f, new(Swatch.Trim, 0.3f)), Ring.Upright(0.070f, 0, 0.028f, 0.050f, new(Swatch.Trim, 0))],
+        form.Tube([Ring.Upright(0.050f, 0, 0.024f, 0.044f, new(Swatch.Trim, 0.3f)),
+            Ring.Upright(0.070f, 0, 0.028f, 0.050f, new(Swatch.Trim, 0))],
             8, follow, true, true);
         float broad = look.Number("broad", 1);
         Blade(0.07f, 0.64f * size, 0.011f, 6,
-            t => (-(0.034f + 0.050f * Sin(t * 2.4f)) * broad * (t > 0.99f ? 0.35f : 1), (0.024f + 0.018f * t - 0.085f * Pow(t, 6)) * broad),
-            (i, j) => j is 0 or 5 ? new(Swatch.White, 0.05f) : j is 2 or 3 ? new(Swatch.Trim, 0.15f) : new(Swatch.Metal, 0.12f + 0.06f * i));
+            t => (-(0.034f + 0.050f * Sin(t * 2.4f)) * broad * (t > 0.99f ? 0.35f : 1),
+            (0.024f + 0.018f * t - 0.085f * Pow(t, 6)) * broad),
+            (i, j) => j is 0 or 5 ? new(Swatch.White, 0.05f) : j is 2 or 3
+                ? new(Swatch.Trim, 0.15f) : new(Swatch.Metal, 0.12f + 0.06f * i));
         for (int i = 0; look.Has("rings") && i < 3; i++)
             form.Ball(new(0, 0.042f * broad, 0.2f + 0.11f * i), new(0.008f, 0.017f, 0.017f), Swatch.Trim, 0.4f, follow, 6, 4);
         Tassel(-0.12f, Swatch.Main);
@@ -93,7 +98,8 @@ sealed partial class Smith
     {
         Shaft(-0.34f, 0.38f, 0.0125f, Swatch.Wood, 7);
         Shaft(-0.37f, -0.33f, 0.017f, Swatch.Trim, 7);
-        form.Tube([Round(0.36f, 0.018f, Swatch.Trim, 0.3f), Round(0.385f, 0.026f, Swatch.Trim, 0), Round(0.41f, 0.016f, Swatch.Trim, 0.2f)],
+        form.Tube([Round(0.36f, 0.018f, Swatch.Trim, 0.3f), Round(0.385f, 0.026f, Swatch.Trim, 0),
+            Round(0.41f, 0.016f, Swatch.Trim, 0.2f)],
             8, follow, true, true);
         form.Ball(new(0, 0, 0.475f), new(0.043f), Swatch.Gem, 0.4f, follow, 8, 5);
         int prongs = (int)look.Number("prongs", 2);
@@ -101,7 +107,8 @@ sealed partial class Smith
         {
             float angle = Tau * i / prongs + PI / 2;
             var way = new Vector3(Cos(angle), Sin(angle), 0);
-            form.Lock(way * 0.008f + new Vector3(0, 0, 0.39f), way * 0.12f + new Vector3(0, 0, 0.44f), way * 0.020f + new Vector3(0, 0, 0.585f * size),
+            form.Lock(way * 0.008f + new Vector3(0, 0, 0.39f), way * 0.12f + new Vector3(0, 0, 0.44f),
+                way * 0.020f + new Vector3(0, 0, 0.585f * size),
                 new(0.015f, 0.013f, new(0, 0, 0.48f)) { Root = 1 }, Swatch.Trim, 0.3f, follow);
         }
         Tassel(0.37f, Swatch.Main, 0.15f);

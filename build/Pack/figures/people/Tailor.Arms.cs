@@ -11,7 +11,8 @@ sealed partial class Tailor
     sealed class Arm(int side)
     {
         public readonly Vector3 Along = side > 0 ? PersonRig.ArmR : PersonRig.ArmL;
-        public readonly Vector3 Up = side > 0 ? new(-PersonRig.ArmR.Y, PersonRig.ArmR.X, 0) : new(PersonRig.ArmL.Y, -PersonRig.ArmL.X, 0);
+        public readonly Vector3 Up = side > 0 ? new(-PersonRig.ArmR.Y, PersonRig.ArmR.X,
+            0) : new(PersonRig.ArmL.Y, -PersonRig.ArmL.X, 0);
         public readonly Vector3 Shoulder = PersonRig.Rig[side > 0 ? Bone.UpperArmR : Bone.UpperArmL];
         public readonly Bone Hand = side > 0 ? Bone.HandR : Bone.HandL;
 
@@ -85,7 +86,8 @@ sealed partial class Tailor
         {
             var arm = new Arm(side);
             var follow = Flesh.Only(arm.Hand);
-            form.Ball(arm.Shoulder + arm.Along * 0.243f, new(0.026f, 0.028f, 0.025f), new(Swatch.Skin, 0.05f), 0.5f, follow, 6, 4);
+            form.Ball(arm.Shoulder + arm.Along * 0.243f, new(0.026f, 0.028f, 0.025f),
+                new(Swatch.Skin, 0.05f), 0.5f, follow, 6, 4);
             form.Ball(arm.Shoulder + arm.Along * 0.240f + new Vector3(0, 0.008f, 0.022f), new(0.011f, 0.013f, 0.013f),
                 new(Swatch.Skin, 0.1f), 0.4f, follow, 4, 3);
         }
@@ -142,7 +144,8 @@ sealed partial class Tailor
                 var root = new Vector3(side * 0.050f, 0.634f, i * 0.020f);
                 var tip = new Vector3(side * (0.185f - 0.025f * i * i), 0.592f, i * 0.088f);
                 form.Lock(root, (root + tip) / 2 + new Vector3(side * 0.02f, 0.062f, 0), tip,
-                    new(0.052f, 0.007f, root - new Vector3(0, 0.3f, 0)) { Root = 0.7f, Rows = 4 }, i == 0 ? new(Swatch.Trim, 0.05f) : new(Swatch.Sash, 0.1f), 0.4f, Shoulder(side));
+                    new(0.052f, 0.007f, root - new Vector3(0, 0.3f, 0)) { Root = 0.7f, Rows = 4 },
+                    i == 0 ? new(Swatch.Trim, 0.05f) : new(Swatch.Sash, 0.1f), 0.4f, Shoulder(side));
             }
     }
 }

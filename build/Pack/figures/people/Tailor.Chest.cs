@@ -47,7 +47,8 @@ sealed partial class Tailor
         var points = Points(2, 8, (i, j) =>
         {
             float angle = Front + 0.95f + (Tau - 1.9f) * j / 8, radius = 0.046f + 0.024f * i;
-            return new(radius * 1.15f * Cos(angle), 0.625f + 0.034f * i * (0.7f - 0.3f * Sin(angle)), radius * Sin(angle) - 0.004f);
+            return new(radius * 1.15f * Cos(angle), 0.625f + 0.034f * i * (0.7f - 0.3f * Sin(angle)),
+                radius * Sin(angle) - 0.004f);
         });
         form.Cloth(points, (i, _) => i == 1 ? new(Swatch.Trim, 0.1f) : new(Swatch.Second, 0.2f), Flesh.Only(Bone.Spine3), null,
             new(0, 0.65f, 0), new(Swatch.Main, 0.2f));

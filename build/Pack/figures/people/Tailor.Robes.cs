@@ -96,7 +96,8 @@ sealed partial class Tailor
             float down = i == rows - 1 ? 0.95f : i / (float)rows, across = Rimmed(j, columns, 0.05f) * 2 - 1;
             float wide = Curve.Mix(0.088f, 0.17f, Pow(down, 0.8f));
             return new(across * wide, 0.628f - 0.49f * down - 0.02f * across * across * (1 - down),
-                -0.060f - 0.150f * Pow(down, 0.85f) + 0.05f * across * across * (1 - 0.2f * down) - 0.008f * down * Cos(across * 9));
+                -0.060f - 0.150f * Pow(down, 0.85f) + 0.05f * across * across * (1 - 0.2f * down)
+                    - 0.008f * down * Cos(across * 9));
         });
         Pull Hang(Vector3 p) => Pull.Between(Bone.Spine3, Bone.Cape, Curve.Step(0.62f, 0.36f, p.Y));
         form.Cloth(points, (i, j) => i == rows - 1 || j is 0 or columns - 1 ? new(Swatch.Trim, 0.15f)

@@ -31,7 +31,8 @@ sealed partial class Tailor
         look.Choose("chest", ("plate", tailor.ChestPlate));
         look.Choose("belt", ("buckle", tailor.Belt), ("tails", tailor.BeltWithTails));
         look.Choose("sleeves", ("tight", tailor.TightSleeves), ("wide", tailor.WideSleeves), ("bare", tailor.BareArms));
-        look.Choose("shoulders", ("plates", tailor.ShoulderPlates), ("spikes", tailor.SpikedShoulders), ("petals", tailor.Petals));
+        look.Choose("shoulders", ("plates", tailor.ShoulderPlates), ("spikes", tailor.SpikedShoulders),
+            ("petals", tailor.Petals));
         look.Choose("behind", ("ribbon", tailor.Ribbon), ("cape", tailor.Mantle));
         tailor.Hands();
         return tailor.form;

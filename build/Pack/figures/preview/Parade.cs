@@ -7,10 +7,15 @@ namespace Pack.Figures;
 /// mount; --clip is looked for in the folder --from.</summary>
 static class Parade
 {
+    /// <summary>Where parts belong, by the folders they come from.</summary>
+    static readonly (string Folder, string Node)[] points =
+        [("/body/", "v_mount_main"), ("/head/", "v_head"), ("/hair/", "v_hair"), ("/Wing/", "v_wing"), ("", "v_r_weapon")];
+
     public static bool Show(Repository repository, string templates, Func<string, string?> option)
     {
         string[] paths = templates.Split(',');
-        using var host = new Host(new("Parade", repository.Result, Path.Combine(repository.Root, ".build", "parade"), typeof(Parade).Assembly));
+        using var host = new Host(new("Parade", repository.Result, Path.Combine(repository.Root, ".build", "parade"),
+            typeof(Parade).Assembly));
         var stage = new Node("stage");
         stage.Add<Camera>(c =>
         {
@@ -22,7 +27,8 @@ static class Parade
         for (int i = 0; i < paths.Length; i++)
         {
             int rows = (paths.Length + perRow - 1) / perRow;
-            var at = new Vector3((i % perRow - (Math.Min(paths.Length, perRow) - 1) / 2f) * 0.6f, 0, (rows / 2f - i / perRow - 1) * 1.8f + 0.4f);
+            var at = new Vector3((i % perRow - (Math.Min(paths.Length, perRow) - 1) / 2f) * 0.6f, 0,
+                (rows / 2f - i / perRow - 1) * 1.8f + 0.4f);
             Place(paths[i].Split('+'), at, float.Parse(option("--turn") ?? "160"), option);
         }
         for (float time = float.Parse(option("--time") ?? "0.3"); time > 0; time -= 1f / 60) host.Step();
@@ -32,18 +38,18 @@ static class Parade
 
     static void Place(string[] parts, Vector3 at, float turn, Func<string, string?> option)
     {
-        if (Engine.Pack.BuiltIn.Load<Template>(parts[0])?.Create(at: at) is not { } figure) return;
+        if (Load<Template>(parts[0])?.Create(at: at) is not { } figure) return;
         figure.LocalAngles = new(0, turn, 0);
         foreach (string part in parts[1..])
         {
-            string point = part.Contains("/body/") ? "v_mount_main" : part.Contains("/head/") ? "v_head" : part.Contains("/hair/") ? "v_hair"
-                : part.Contains("/Wing/") ? "v_wing" : "v_r_weapon";
-            if (figure.Search(point, inactive: true) is not { } node || Engine.Pack.BuiltIn.Load<Template>(part) is not { } template) continue;
-            var added = template.Create(node);
-            if (point == "v_mount_main") figure = added;   // the rest is for the rider
+            string point = points.First(p => part.Contains(p.Folder)).Node;
+            var added = Load<Template>(part)?.Create(figure.Search(point, inactive: true));
+            if (point == "v_mount_main" && added is not null) figure = added;   // the rest is for the rider
         }
         if (option("--clip") is not { } name || figure.GetOrNull<ClipPlayer>() is not { } player) return;
-        if (option("--from") is { } folder && Engine.Pack.BuiltIn.Load<Clip>($"{folder}/{name}") is { } clip) player.Add(name, clip);
+        if (option("--from") is { } folder && Load<Clip>($"{folder}/{name}") is { } clip) player.Add(name, clip);
         player.Play(name);
     }
+
+    static T? Load<T>(string path) where T : Asset => Engine.Pack.BuiltIn.Load<T>(path);
 }

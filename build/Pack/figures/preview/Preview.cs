@@ -21,10 +21,12 @@ static class Preview
         var rows = option("--film") is { } clips
             ? clips.Split(',').Select(c => Film(figures[0], c, Number(option("--every") ?? "0.1"), turns[0])).ToArray()
             : (option("--clip") ?? "idle@0.3").Split(',').Select(m => Sheet(figures, m, turns)).ToArray();
-        var studio = Draw(rows, Number(option("--zoom") ?? "256"), Number(option("--space") ?? "0.6"), Number(option("--high") ?? "0.95"));
+        var studio = Draw(rows, Number(option("--zoom") ?? "256"), Number(option("--space") ?? "0.6"),
+            Number(option("--high") ?? "0.95"));
         studio.Save(option("--picture") ?? "figure.png");
         foreach (var figure in figures)
-            Console.WriteLine($"{figure.Name}: {figure.Triangles} triangles ({string.Join(", ", figure.Parts.Select(p => $"{p.Name} {p.Form.Count}"))})");
+            Console.WriteLine($"{figure.Name}: {figure.Triangles} triangles, "
+                + string.Join(", ", figure.Parts.Select(p => $"{p.Name} {p.Form.Count}")));
         return true;
     }
 
@@ -49,7 +51,8 @@ static class Preview
         for (int i = 0; i < rows.Length; i++)
             for (int j = 0; j < rows[i].Length; j++)
                 // seen from above at 30 degrees, a step back is half a step up
-                solids.Add(Place(rows[i][j], new((j + 0.5f - columns / 2f) * wide, 0, (rows.Length / 2f - i - 0.82f) * high * 2)));
+                solids.Add(Place(rows[i][j], new((j + 0.5f - columns / 2f) * wide, 0,
+                    (rows.Length / 2f - i - 0.82f) * high * 2)));
         foreach (var one in solids) studio.DrawShadow(one);
         studio.FillShadows();
         foreach (var one in solids) studio.DrawFigure(one);
@@ -59,9 +62,10 @@ static class Preview
     static List<Solid> Place(Shot shot, Vector3 at)
     {
         var figure = shot.Figure;
-        var stances = Baker.Stances(ClipOf(figure, shot.Clip), figure.Rig, figure.Poser);
+        var stances = Baker.Stances(ClipOf(figure, shot.Clip), figure.Rig);
         var stance = stances[Math.Clamp((int)MathF.Round(shot.Time * 30), 0, stances.Length - 1)];
-        var place = Matrix4x4.CreateScale(figure.Scale) * Matrix4x4.CreateRotationY(shot.Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        var place = Matrix4x4.CreateScale(figure.Scale) * Matrix4x4.CreateRotationY(shot.Turn * MathF.PI / 180)
+            * Matrix4x4.CreateTranslation(at);
         return [.. figure.Parts.Select(p => new Solid(InHand(p, figure.Rig), p.Colours.Draw(p.Face), stance, place))];
     }
 

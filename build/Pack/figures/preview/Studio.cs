@@ -118,7 +118,8 @@ sealed class Studio
         float lit = Smooth(-0.04f, 0.10f, light) * 0.72f + Smooth(0.42f, 0.56f, light) * 0.28f;
         var shown = colour * Vector3.Lerp(new(0.66f, 0.60f, 0.82f), new(1.10f, 1.05f, 0.98f), lit);
         if (!face) shown = Shine(shown, colour, normal, (Swatch)((int)(s.Uv.X * 8) + 8 * (int)(s.Uv.Y * 12)));
-        float rim = Smooth(0.62f, 0.80f, 1 - Max(Vector3.Dot(normal, eye), 0)) * Smooth(-0.2f, 0.5f, normal.Y - 0.3f * normal.X);
+        float rim = Smooth(0.62f, 0.80f, 1 - Max(Vector3.Dot(normal, eye), 0)) * Smooth(-0.2f, 0.5f,
+            normal.Y - 0.3f * normal.X);
         shown += rim * (new Vector3(0.18f) + 0.45f * colour) * new Vector3(1, 0.93f, 0.80f) * (face ? 0.2f : 1);
         return shown * Curve.Mix(0.86f, 1, Smooth(0, 0.22f, s.Height));
     }
@@ -128,7 +129,8 @@ sealed class Studio
         float facing = Max(Vector3.Dot(normal, Vector3.Normalize(sun + eye)), 0);
         return swatch switch
         {
-            Swatch.Hair or Swatch.Beard => shown + (colour * 0.8f + new Vector3(0.07f, 0.06f, 0.08f)) * Smooth(0.955f, 0.975f, facing),
+            Swatch.Hair or Swatch.Beard => shown + (colour * 0.8f + new Vector3(0.07f, 0.06f,
+                0.08f)) * Smooth(0.955f, 0.975f, facing),
             Swatch.Metal or Swatch.Trim => shown + new Vector3(0.42f, 0.40f, 0.34f) * Smooth(0.93f, 0.96f, facing),
             Swatch.Gem => Vector3.Lerp(shown, colour * 1.25f, 0.75f),
             _ => shown,

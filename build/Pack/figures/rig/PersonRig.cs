@@ -13,7 +13,7 @@ static class PersonRig
     public static Rig Make()
     {
         var hips = new Vector3(0, 0.385f, 0);
-        var rig = new Rig()
+        var rig = new Rig { Poser = PersonPoser.Apply }
             .Add(Bone.Root, null, hips)
             .Add(Bone.Pelvis, Bone.Root, hips)
             .Add(Bone.Spine, Bone.Pelvis, new(0, 0.43f, 0))

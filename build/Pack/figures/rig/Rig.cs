@@ -8,6 +8,9 @@ sealed class Rig
     /// <summary>Balls around the parts that may touch the ground: the figure always rests on the lowest.</summary>
     public readonly List<(Bone Bone, Vector3 Middle, float Radius)> Contacts = [];
 
+    /// <summary>How the limbs of a pose move these bones.</summary>
+    public Action<Pose, Stance> Poser { get; init; } = BeastPoser.Apply;
+
     public IEnumerable<Bone> Bones => bones.Keys;
     public Vector3 this[Bone bone] => bones[bone].Place;
     public Bone? ParentOf(Bone bone) => bones[bone].Parent;
