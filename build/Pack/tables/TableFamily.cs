@@ -14,7 +14,7 @@ sealed class TableFamily : Family
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
-        yield return new("all", ["content/tables", "content/texts"], output =>
+        yield return new("all", ["content/tables", "content/texts", "content/ui"], output =>
         {
             string list = Path.Combine(repository.Content, "tables", "list.txt");
             var files = repository.Files("tables", "*.xml").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
@@ -22,6 +22,7 @@ sealed class TableFamily : Family
                 output.Add(bundle, name + ".xml", files.Remove(name, out string? file) ? Checked(file) : noRows);
             if (files.Count > 0)
                 throw new SourceException(list, 1, $"the game asks for no {string.Join(", ", files.Keys)}");
+            output.Add(bundle, "Ui_Path.xml", Encoding.UTF8.GetBytes(WindowRegistry.Of(Path.Combine(repository.Content, "ui"))));
             foreach (string file in repository.Files("texts")) output.Add(bundle, Path.GetFileName(file), File.ReadAllBytes(file));
         });
     }

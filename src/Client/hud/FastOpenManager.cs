@@ -12,6 +12,9 @@ sealed partial class FastOpenManager
     /// <summary>Everything is open until the rules are applied.</summary>
     public bool CheckFunctionIsOpen(int id, bool showMessage) => true;
 
+    /// <summary>Opens the window of a feature, if the feature is open.</summary>
+    public void OpenWindow(int id) { }
+
     /// <summary>A festival is on.</summary>
     public bool IsLogin_JieRiHuoDong;
 }

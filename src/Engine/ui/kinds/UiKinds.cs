@@ -8,7 +8,9 @@ sealed class UiKinds : LayoutKinds
 
     static readonly Place middle = new("c", default);
 
-    public override IEnumerable<LayoutKind> All => [.. Surfaces, .. Texts, .. Controls, .. Pictures];
+    public override IEnumerable<LayoutKind> All => [root, .. Surfaces, .. Texts, .. Controls, .. Pictures];
+
+    static readonly LayoutKind root = new("root", "", static (node, _) => node.Add<UiRoot>());
 
     static UiKind[] Surfaces =>
     [

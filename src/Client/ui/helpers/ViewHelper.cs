@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Qinglan;
 
 /// <summary>What many windows need.</summary>
@@ -7,6 +9,10 @@ static partial class ViewHelper
         FloatMessage.GetInstance().PlayNewFloatMessage(text, false, UIManager.Instance.getRootTrans(), false);
 
     public static void DisplayMessageLanguage(string key) => DisplayMessage(LanguageManager.GetText(key));
+
+    /// <summary>The text of a key with its places {0}, {1} filled.</summary>
+    public static string FormatLanguage(string key, params object[] values) =>
+        string.Format(CultureInfo.InvariantCulture, LanguageManager.GetText(key), values);
 
     /// <summary>The body of a role; empty for a career without one.</summary>
     public static string GetModelByCareer(CHARACTER_CAREER career, int sex) => (career, sex == Constant.SEX_MALE) switch

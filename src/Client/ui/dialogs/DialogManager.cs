@@ -1,0 +1,67 @@
+namespace Qinglan;
+
+/// <summary>Knows what the open confirm dialog asks about, and does what the player decides.</summary>
+sealed partial class DialogManager
+{
+    readonly Dictionary<eDialogSureType, DialogAnswer> answers = Entries<DialogAnswer>.OfAllFeatures().ToDictionary(a => a.Purpose);
+    int asked;
+
+    public static DialogManager Instance => One<DialogManager>.Instance;
+
+    public eDialogSureType SureType { get; set; }
+    public object? SureParam { get; set; }
+    public eDialogTime TimeType { get; set; }
+
+    /// <summary>For a dialog that a script of the server has made: what goes back with the answer, and seconds.</summary>
+    public uint GIndex { get; set; }
+    public uint GValue { get; set; }
+    public int GTime { get; set; }
+
+    public event Action<string>? OnSetDialogMsg;
+    public void SetDialogMsg(string msg) => OnSetDialogMsg?.Invoke(msg);
+
+    /// <summary>The window in which a purpose is asked about.</summary>
+    public static string WindowOf(eDialogSureType purpose) =>
+        purpose == eDialogSureType.eKillMonsterMax ? UIManager.BigDialog : UIManager.Dialog;
+
+    public void Show(eDialogSureType type, string msg, object? param, eDialogTime time)
+    {
+        (SureType, SureParam, TimeType) = (type, param, time);
+        asked++;
+        Gate.instance.sendNotification(MsgConstant.MSG_DIALOG_SHOW, msg);
+    }
+
+    public void Sure()
+    {
+        var (purpose, question) = (SureType, asked);
+        var listeners = EDispatcher.GetInstance();
+        listeners.OnDialogSure(purpose);
+        Gate.instance.sendNotification(MsgConstant.MSG_SURE_DIALOG, purpose);
+        if (purpose == eDialogSureType.eApplicationExit)
+        {
+            listeners.OnApplicationExit();
+            return;
+        }
+        End(purpose, question);
+        answers.GetValueOrDefault(purpose)?.Sure();
+    }
+
+    public void Cancel()
+    {
+        var (purpose, question) = (SureType, asked);
+        if (purpose != eDialogSureType.eApplicationExit)
+        {
+            EDispatcher.GetInstance().OnDialogCancel(purpose);
+            answers.GetValueOrDefault(purpose)?.Cancel?.Invoke();
+        }
+        End(purpose, question);
+    }
+
+    /// <summary>Closes the dialog, unless somebody who heard the answer has asked the next question in it.</summary>
+    void End(eDialogSureType purpose, int question)
+    {
+        if (question != asked) return;
+        SureType = eDialogSureType.eNone;
+        UIManager.Instance.closeWindow(WindowOf(purpose));
+    }
+}

@@ -1,0 +1,95 @@
+namespace Qinglan;
+
+// The dialog that asks about a purpose.
+partial class DialogView
+{
+    const int LongCountdown = 180, ShortCountdown = 10, CallCountdown = 30;
+
+    /// <summary>Seconds left.</summary>
+    public int totalTime = LongCountdown;
+
+    public void Show(string msg)
+    {
+        Active = true;
+        StartAnew();
+        var manager = DialogManager.Instance;
+        if (manager.SureType == eDialogSureType.eFromLua && !ReadScriptText(ref msg)) return;
+        if (manager.SureType is eDialogSureType.eKillMonsterMax or eDialogSureType.eReStartAPK) ShowOnlySure();
+        lblMessage.Text = LanguageManager.GetText(msg);
+        CountFor(manager.TimeType);
+    }
+
+    void CountFor(eDialogTime time)
+    {
+        switch (time)
+        {
+            case eDialogTime.eDialogTime_Show:
+                Run(CountDown(confirms: true));
+                ShowOnlySure();
+                break;
+            case eDialogTime.eDialogTime_Show_Double_Sure or eDialogTime.eDialogTime_Show_Double_Cancle:
+                totalTime = ShortCountdown;
+                Run(CountDown(confirms: time == eDialogTime.eDialogTime_Show_Double_Sure));
+                break;
+            case eDialogTime.eDialogTime_Show_Convoy_Cancle:
+                Run(CountCall(CallCountdown - Global.curentTime));
+                break;
+            case eDialogTime.showSureBtn:
+                ShowOnlySure();
+                break;
+        }
+    }
+
+    /// <summary>Scripts of the server write "text|cancel|sure"; without a text for it there is no cancel button.</summary>
+    bool ReadScriptText(ref string msg)
+    {
+        if (_sure is null || _cancle is null)
+        {
+            Log.Error("弹框缺少按钮");
+            return false;
+        }
+        if (msg.Split('|') is not [var text, var cancel, _])
+        {
+            Log.Error("Lua配错");
+            return false;
+        }
+        msg = text;
+        if (cancel.Length == 0) Put(_cancle, canclePlace with { X = 0 }, shown: false);
+        return true;
+    }
+
+    /// <summary>Shows the seconds on the button that is pressed by itself in the end.</summary>
+    IEnumerator CountDown(bool confirms)
+    {
+        var manager = DialogManager.Instance;
+        totalTime = manager.SureType switch
+        {
+            eDialogSureType.eFromLua => manager.GTime,
+            eDialogSureType.eInviteFriendInToGangs or eDialogSureType.eAskTeamLeader => CallCountdown,
+            _ => totalTime,
+        };
+        do
+        {
+            if (confirms) _sureTxt?.Text = ViewHelper.FormatLanguage("ui_dialog_lable_sure", totalTime);
+            else _cancleTxt?.Text = ViewHelper.FormatLanguage("ui_dialog_lable_cancel", totalTime);
+            totalTime--;
+            yield return Wait.Seconds(1);
+        }
+        while (totalTime >= 1);
+        if (confirms) manager.Sure();
+        else manager.Cancel();
+    }
+
+    /// <summary>Ends without an answer when nobody calls for help any more.</summary>
+    IEnumerator CountCall(int seconds)
+    {
+        while (Global.isadd)
+        {
+            _cancleTxt?.Text = $"取消([ff0000]{seconds--}[-])";
+            yield return Wait.Seconds(1);
+            if (seconds >= 1) continue;
+            DialogManager.Instance.Cancel();
+            yield break;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Qinglan;
+
+/// <summary>The confirm dialog. A feature asks by a purpose, which the dialog manager then answers; or somebody hands over
+/// the texts and what follows, and the dialog is a message box. What stands here finds the widgets and puts the buttons in
+/// order; the other files show the two kinds.</summary>
+sealed partial class DialogView : HelperView
+{
+    [Child("lbl_message")] public Label lblMessage = null!;
+    [Child("title")] public Label? title;
+    [Child("sure")] public Node? _sure;
+    [Child("return")] public Node? _cancle;
+    [Child("sure/btn_sure/Label")] public Label? _sureTxt;
+    [Child("return/btn_cancel/Label")] public Label? _cancleTxt;
+
+    /// <summary>Touchable again when the dialog has gone.</summary>
+    public HitArea? guildBG;
+
+    string sureCaption = "", cancelCaption = "";
+    Vector3 surePlace, canclePlace;
+
+    /// <summary>The one on the screen.</summary>
+    public static DialogView? _view;
+
+    public override ViewMediator Register() => new DialogMediator(this, MediatorName.DIALOG_MEDIATOR);
+
+    public override void Wake()
+    {
+        UIManager.Instance.ResetTopCameraCullingMask();
+        (sureCaption, cancelCaption) = (_sureTxt?.Text ?? "", _cancleTxt?.Text ?? "");
+        (surePlace, canclePlace) = (_sure?.LocalPosition ?? default, _cancle?.LocalPosition ?? default);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        _view = this;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Cancel(CountClose);
+        DialogManager.Instance.SureType = eDialogSureType.eNone;
+        if (guildBG is not null) guildBG.Enabled = true;
+        if (ReferenceEquals(_view, this)) _view = null;
+    }
+
+    /// <summary>As in the layout: the dialog may have shown another question before.</summary>
+    void StartAnew()
+    {
+        StopRoutines();
+        Cancel(CountClose);
+        totalTime = LongCountdown;
+        Put(_sure, surePlace, shown: true);
+        Put(_cancle, canclePlace, shown: true);
+        _sureTxt?.Text = sureCaption;
+        _cancleTxt?.Text = cancelCaption;
+        AnswerByPurpose(true);
+    }
+
+    void ShowOnlySure()
+    {
+        _cancle?.Active = false;
+        Put(_sure, surePlace with { X = 0 }, shown: true);
+    }
+
+    static void Put(Node? group, Vector3 place, bool shown)
+    {
+        if (group is null) return;
+        group.Active = shown;
+        if (group.LocalPosition != place) group.LocalPosition = place;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Qinglan;
+
+// What changes around the windows while they are open: the joystick, the world's light, sounds.
+partial class UIManager
+{
+    static readonly Color mist = new(0.02f, 0.05f, 0.05f, 0.45f);
+
+    /// <summary>No open window forbids the guide to point at things.</summary>
+    public bool IsHaveWindow => OpenWindows.All(static window => window.beShowGuide);
+
+    IEnumerable<UiSourceVo> OpenWindows => _openWindowName.Where(isWindowOpen).Select(getSourceVo).OfType<UiSourceVo>();
+
+    /// <summary>Shows the joystick if every open window leaves room for it.</summary>
+    public void CheckJoyStick() => TouchJoyStickProperty.ShowJoyTouch(
+        OpenWindows.All(static window => window.beYaogan)
+        && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE);
+
+    void ShowAround()
+    {
+        CheckJoyStick();
+        // Touches go to one camera only: to the upper one while a window hangs there.
+        if (UITOPCarmera.Exists) UITOPCarmera.Touches = OpenWindows.Any(static window => window.parent == "TopCamera");
+        if (Camera.Main is { } world) world.Overlay = OpenWindows.Any(static window => window.beVignet) ? mist : Color.Clear;
+    }
+
+    void PlaySound(string uiName, UIMusicEffect_Type sound)
+    {
+        if (uiName != "ui_duorenActive" && getSourceVo(uiName) is { beUiMusic: true }) AudioManager.Instance.PlayUIAudio(sound);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Qinglan;
+
+// What windows tell each other about the player's last choices.
+partial class UIManager
+{
+    /// <summary>The widget that is being clicked.</summary>
+    public static string _curtClickName = "";
+
+    /// <summary>The chosen entry in the menu beside the role windows.</summary>
+    public static string _lastClickName = "Role";
+    public static string lastClickName { get => _lastClickName; set => _lastClickName = value; }
+
+    /// <summary>The tab or button of the pet window, and its handbook's list: "PtGrid" or "SsGrid".</summary>
+    public static string _lastPetClickName = "", _petlastClickName = "";
+
+    /// <summary>"cloth" or "hair".</summary>
+    public static string _lastFHclickName = "";
+
+    /// <summary>"bag" or "btnDepot".</summary>
+    public static string currentBagOpenVindowName = "";
+
+    /// <summary>Another player's pets are shown all, not only the one that fights.</summary>
+    public static bool canShowPet;
+
+    /// <summary>The main window shows a text of rules.</summary>
+    public static bool _isOpenRule;
+    public static bool isOpenRule { get => _isOpenRule; set => _isOpenRule = value; }
+}

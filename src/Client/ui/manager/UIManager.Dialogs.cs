@@ -1,0 +1,54 @@
+namespace Qinglan;
+
+// Questions to the player.
+partial class UIManager
+{
+    internal const string Dialog = "ui_dialog", BigDialog = "ui_dialogBig";
+
+    /// <summary>Nothing else matters while these are asked.</summary>
+    static readonly HashSet<eDialogSureType> urgent =
+    [
+        eDialogSureType.eApplicationExit, eDialogSureType.eReturnLogin, eDialogSureType.eExitGame, eDialogSureType.eDisconnect,
+        eDialogSureType.eReconnet, eDialogSureType.eFromLua, eDialogSureType.eChangeNameSuc,
+    ];
+
+    /// <summary>Asks the player something that a feature knows by its purpose: its <see cref="DialogAnswer"/> follows, and
+    /// whoever listens to the dispatcher hears the answer.</summary>
+    /// <param name="msg">A text or its key.</param>
+    /// <param name="param">Kept as <see cref="DialogManager.SureParam"/> for the answer.</param>
+    public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None)
+    {
+        if (urgent.Contains(type)) closeAllUI(false, false);
+        OpenDialog(DialogManager.WindowOf(type));
+        DialogManager.Instance.Show(type, msg, param, edt);
+    }
+
+    /// <summary>Asks the player something that only the caller knows.</summary>
+    /// <param name="maxWaitTime">Seconds until the box closes by itself; 0 for never.</param>
+    /// <param name="onCancel">Runs when the box closes by itself.</param>
+    public void ShowMessageBox(string content, Action? onSure, Action? onCancel, uint maxWaitTime, string title, string sureContent, string cancalContent)
+    {
+        if (isWindowOpen(Dialog)) closeWindow(Dialog);
+        if (isWindowOpen(BigDialog)) closeWindow(BigDialog);
+        ResetTopCameraCullingMask();
+        OpenDialog(Dialog);
+        DialogView.showDialog(content, onSure, onCancel, maxWaitTime, title, sureContent, cancalContent);
+    }
+
+    /// <summary>Puts another text into the simple dialog that is open.</summary>
+    public void ShowMessageBox(string msg)
+    {
+        if (isWindowOpen(BigDialog)) closeWindow(BigDialog);
+        DialogManager.Instance.SetDialogMsg(msg);
+    }
+
+    // The waiting overlay has no look of its own: scripts may open "ui_waitting".
+    public void showWaitting(bool reconnect = false, bool uiconnect = false) { }
+    public void closeWaitting() { }
+
+    void OpenDialog(string uiName)
+    {
+        openWindowUI(uiName, null);
+        getUIFromMemory(uiName)?.GetOrAdd<DialogView>();
+    }
+}

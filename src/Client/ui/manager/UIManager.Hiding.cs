@@ -1,0 +1,44 @@
+namespace Qinglan;
+
+// Windows that step aside for a while, for a story or a picture of the world.
+partial class UIManager
+{
+    readonly List<Node> hiddenWindows = [], hiddenParts = [];
+
+    /// <summary>False while the whole interface is hidden.</summary>
+    public bool allUIStatus = true;
+
+    /// <summary>Hides all windows but one, or shows again those that were hidden so.</summary>
+    public void showHiddenUI(string windowName, bool isShow)
+    {
+        if (isShow)
+        {
+            foreach (var window in hiddenWindows)
+                if (window.Name != windowName) Global.SetActiveSafe(window, true);
+            hiddenWindows.Clear();
+            return;
+        }
+        foreach (var (name, window) in windows.ToArray())
+            if (name != windowName && name != Root) Hide(window, hiddenWindows);
+    }
+
+    /// <summary>Hides everything in front of the world, or shows it again as it was.</summary>
+    public void OpenOrHideAllUI(bool show)
+    {
+        allUIStatus = show;
+        if (!show)
+        {
+            foreach (var part in Camera2D?.Children ?? []) Hide(part, hiddenParts);
+            return;
+        }
+        foreach (var part in hiddenParts) Global.SetActiveSafe(part, true);
+        hiddenParts.Clear();
+    }
+
+    static void Hide(Node node, List<Node> hidden)
+    {
+        if (!node.Exists || !node.Active) return;
+        node.Active = false;
+        hidden.Add(node);
+    }
+}

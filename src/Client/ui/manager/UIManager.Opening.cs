@@ -1,0 +1,135 @@
+namespace Qinglan;
+
+// Opening windows.
+partial class UIManager
+{
+    /// <summary>These open whenever they are asked for, and leave the permit to the next window.</summary>
+    static readonly HashSet<string> alwaysOpen = [Root, "ui_main_new", "ui_shortcut", "ui_miniMap"];
+    static readonly HashSet<string> leavePermit = ["ui_wudaohui_lounge", "ui_drink"];
+
+    /// <summary>Those that are being loaded.</summary>
+    readonly HashSet<string> awaited = [];
+
+    /// <summary>Only while <see cref="canOpenWindow"/> is set.</summary>
+    public void openWindow(string uiName)
+    {
+        bool always = alwaysOpen.Contains(uiName);
+        if (!always && !canOpenWindow) return;
+        openWindowUI(uiName, null);
+        canOpenWindow = always || leavePermit.Contains(uiName);
+    }
+
+    /// <param name="isShowBlurEffect">Has no effect: a window blurs the world if its registration says so.</param>
+    public void openWindow(string uiName, bool isCloseAll, bool isShowBlurEffect = false) =>
+        openWindow(uiName, isCloseAll, null, isShowBlurEffect);
+
+    /// <param name="args">Goes to the window's <see cref="UIBase.OnOpneUI"/>.</param>
+    public void openWindow(string uiName, bool isCloseAll, object? args, bool isShowBlurEffect = false)
+    {
+        if (isCloseAll) closeAllUI(false, false);
+        openWindowUI(uiName, args);
+    }
+
+    public void OpenUIView(string uiName, bool closeAllUi, Action? action)
+    {
+        if (uiName.Length == 0) return;
+        openWindow(uiName, closeAllUi);
+        action?.Invoke();
+    }
+
+    /// <summary>
+    /// Opens a window without stalling the frame, only while <see cref="canOpenWindow"/> is set. For a window that is kept
+    /// already nothing happens. The window comes without its view: <paramref name="complete"/> adds it, or take the form
+    /// that names the view.
+    /// </summary>
+    public void openWindowAsy(string uiName, Action? complete, bool isCloseAll, bool isShowBlurEffect)
+    {
+        if (!canOpenWindow) return;
+        if (isCloseAll) closeAllUI(false, false);
+        if (!isWindowOpen(uiName) && RowOf(uiName) is { } source && awaited.Add(uiName))
+            Pack.BuiltIn.Request<Template>(source.loadPath!).Then(template =>
+            {
+                // Closed before it came.
+                if (!awaited.Remove(uiName) || template is null || isWindowOpen(uiName)) return;
+                Make(source, template);
+                Opened(uiName);
+                complete?.Invoke();
+            });
+        canOpenWindow = alwaysOpen.Contains(uiName) || uiName == "ui_common_notice";
+    }
+
+    /// <summary>Opens a window without stalling the frame, and runs it with a view of this class.</summary>
+    /// <param name="complete">Gets the view once it is open.</param>
+    public void openWindowAsy<TView>(string uiName, bool isCloseAll = false, object? args = null, Action<TView>? complete = null)
+        where TView : Component => openWindowAsy(uiName, () =>
+        {
+            if (getUIFromMemory(uiName) is not { } window) return;
+            var view = window.GetOrAdd<TView>();
+            Start(view as UIBase, args);
+            complete?.Invoke(view);
+        }, isCloseAll, true);
+
+    /// <summary>Opens a window whatever the permit says; shows it again if it is kept hidden.</summary>
+    public void openWindowUI(string uiName, object? args)
+    {
+        if (getUIFromMemory(uiName) is { } kept)
+        {
+            if (kept.Active) return;
+            kept.Active = true;
+            Opened(uiName);
+            BaseOpen(kept, args);
+        }
+        else loadUiResource(uiName, args);
+    }
+
+    /// <summary>Makes a window, its view included.</summary>
+    public void loadUiResource(string uiName, object? args)
+    {
+        if (RowOf(uiName) is not { } source || BundleMemManager.Instance.getTemplateByName(source.loadPath!) is not { } template) return;
+        awaited.Remove(uiName);
+        var window = Make(source, template);
+        if (!string.IsNullOrEmpty(source.viewClass)) window.GetOrAdd(source.viewClass);
+        Opened(uiName);
+        Start(window.GetOrNull<UIBase>(), args);
+    }
+
+    public static void BaseOpen(Node window, object? args) => window.GetOrNull<UIBase>()?.OnOpneUI(args);
+
+    static void Start(UIBase? view, object? args)
+    {
+        view?.Load(closeTouchStick: true);
+        view?.OnOpneUI(args);
+    }
+
+    UiSourceVo? RowOf(string uiName)
+    {
+        if (getSourceVo(uiName) is { loadPath.Length: > 0 } source) return source;
+        Log.Missing($"no window \"{uiName}\" is registered");
+        return null;
+    }
+
+    Node Make(UiSourceVo source, Template template)
+    {
+        var window = template.Create(ParentOf(source));
+        window.Name = source.name!;
+        Place(window, source);
+        return windows[source.name!] = window;
+    }
+
+    /// <summary>A place that is not registered is the layout's own affair, and the root fits itself to the screen.</summary>
+    static void Place(Node window, UiSourceVo source)
+    {
+        if (window.GetOrNull<UiRoot>() is not null) return;
+        if (source.localPosition != default) window.LocalPosition = source.localPosition;
+        if (source.localRotation != default) window.WorldAngles = source.localRotation;
+        window.LocalScale = source.localScale;
+    }
+
+    void Opened(string uiName)
+    {
+        _openWindowName.Remove(uiName);
+        _openWindowName.Add(uiName);
+        PlaySound(uiName, UIMusicEffect_Type.UIMusicType_Open);
+        ShowAround();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+// Windows and the way from map to map.
+partial class UIManager
+{
+    /// <summary>The window and its tab that open once the player is back in the city.</summary>
+    public string initCityUI = "";
+    public int tabNum;
+
+    public void ReopenUIChangeScene()
+    {
+        const int skills = 900301, strengthening = 900401, refining = 900404;
+        if (!Global.InMapType(MapCate.City)) return;
+        switch (initCityUI, tabNum)
+        {
+            case ("ui_skill", _):
+                FastOpenManager.Instance.OpenWindow(skills);
+                Gate.instance.sendNotification(MsgConstant.MSG_SKILL_TABLE_SWITCHING, 1);
+                break;
+            case ("ui_wing", _):
+                openWindow("ui_wing");
+                break;
+            case ("ui_equip", 1):
+                FastOpenManager.Instance.OpenWindow(strengthening);
+                break;
+            case ("ui_equip", 4):
+                FastOpenManager.Instance.OpenWindow(refining);
+                break;
+            default:
+                return;
+        }
+        (initCityUI, tabNum) = ("", 0);
+    }
+
+    /// <summary>Covers the change to another map of the same scene.</summary>
+    public void PlayEffectChangeSameScene(float time) =>
+        Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/effect_ui_juqingFB").Then(template =>
+            template?.Create(UITOPCarmera.Exists ? UITOPCarmera.Node : getRootTrans()).DestroyLater(time));
+}

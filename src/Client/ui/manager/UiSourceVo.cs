@@ -1,0 +1,40 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>A row of the window registry: where a window's template lies, where the window hangs, and what happens around
+/// it while it is open.</summary>
+sealed class UiSourceVo
+{
+    public static readonly Columns<UiSourceVo> Columns = new()
+    {
+        { "Name", (window, text) => window.name = text },
+        { "Source", (window, text) => window.loadPath = text },
+        { "Position", (window, text) => window.localPosition = Vector(text) },
+        { "Scale", (window, text) => window.localScale = Vector(text) },
+        { "Rotation", (window, text) => window.localRotation = Vector(text) },
+        { "Parent", (window, text) => window.parent = text },
+        { "Rocker", (window, text) => window.beYaogan = Flag(text) },
+        { "openMusice", (window, text) => window.beUiMusic = Flag(text) },
+        { "ShowGuide", (window, text) => window.beShowGuide = Flag(text) },
+        { "misty", (window, text) => window.beVignet = Flag(text) },
+        { "viewClass", (window, text) => window.viewClass = text },
+        { "ScriptName", (window, text) => window.uiScriptName = text },
+    };
+
+    public string? name, loadPath;
+    public Vector3 localPosition, localScale, localRotation;
+    /// <summary>Another window, or a path below the root; none for the root itself.</summary>
+    public string? parent;
+    /// <summary>The joystick stays.</summary>
+    public bool beYaogan;
+    /// <summary>Opening and closing can be heard.</summary>
+    public bool beUiMusic;
+    /// <summary>The guide may go on pointing at things.</summary>
+    public bool beShowGuide;
+    /// <summary>The world fades behind it.</summary>
+    public bool beVignet;
+    /// <summary>The component that runs the window.</summary>
+    public string? viewClass;
+    public string? uiScriptName;
+}

@@ -1,0 +1,7 @@
+namespace Qinglan;
+
+/// <summary>Marks whose click is being handled.</summary>
+static class UIEventListenerExtension
+{
+    public static PointerEvents? current;
+}

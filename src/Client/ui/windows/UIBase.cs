@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+/// <summary>
+/// Runs a window, or a part of one that has a life of its own: a page, a panel. The window manager makes the window, calls
+/// <see cref="OnLoadUI"/> once and <see cref="OnOpneUI"/> at every opening. The window closes itself: its
+/// <see cref="OnCloseUI"/> ends what it began, and asks the manager to close it.
+/// </summary>
+partial class UIBase : HelperView
+{
+    bool loaded;
+
+    /// <summary>Closing brings the joystick back.</summary>
+    public bool _closeTouchStick;
+
+    /// <summary>Off: a click that comes from inside another one is dropped.</summary>
+    public bool allowMultiTouch = true;
+
+    /// <summary>The parts of this window, one of each class.</summary>
+    public readonly Dictionary<Type, UIBase> childUIs = [];
+    public UIBase? _parent;
+
+    public virtual void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        loaded = true;
+        _closeTouchStick = closeTouchStick;
+    }
+
+    public virtual void OnOpneUI(object? args)
+    {
+        foreach (var part in childUIs.Values.ToArray()) part.OnOpneUI(args);
+    }
+
+    public virtual void OnCloseUI()
+    {
+        if (_closeTouchStick) TouchJoyStickProperty.ShowJoyTouch(true);
+        foreach (var part in childUIs.Values.ToArray()) part.OnCloseUI();
+    }
+
+    public virtual void OnFreeUI()
+    {
+        foreach (var part in childUIs.Values.ToArray()) part.OnFreeUI();
+        childUIs.Clear();
+    }
+
+    /// <summary>Nothing for a view that was loaded already.</summary>
+    internal void Load(bool closeTouchStick, object? args = null)
+    {
+        if (!loaded) OnLoadUI(closeTouchStick, args);
+    }
+}
