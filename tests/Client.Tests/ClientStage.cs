@@ -13,7 +13,6 @@ sealed class ClientStage : IDisposable
     public ClientStage()
     {
         Statics.Restore();
-        PasswordLock.KeyFile = Path.Combine(Folder, "key");
         Open();
     }
 
@@ -72,6 +71,7 @@ sealed class ClientStage : IDisposable
 
     void Open()
     {
+        PasswordLock.KeyFile = Path.Combine(Folder, "key");
         Host = new(new("test", Folder, Data, typeof(MainLogic).Assembly, Headless: true));
         Log.Written += (kind, text, _) =>
         {
