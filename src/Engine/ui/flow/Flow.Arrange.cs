@@ -181,6 +181,7 @@ static partial class Flow
             if (fills) tall++;
             rest -= gap + (fills ? 0 : line.Height);
         }
+        box.State.Excess = MathF.Max(0, -rest);
         bool window = box.Wishes.Role == Role.Window && tall == 0;
         bool answers = window && lines.Count > 1 && box.State.Children[lines[^1].First].State.Small;
         float y = inner.Top + (window ? MathF.Max(0, rest / 2) : 0);

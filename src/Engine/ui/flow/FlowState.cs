@@ -15,11 +15,15 @@ sealed class FlowState
     public Vector2 Natural;
     public bool Small, FillsWidth, FillsHeight;
 
+    /// <summary>Units by which the lines are higher than the box.</summary>
+    public float Excess;
+
     /// <summary>From the top left corner to the middle of a grid's first cell.</summary>
     public Vector2 FirstCell;
 
     public void Copy(FlowState from) =>
-        (Natural, FirstCell, Small, FillsWidth, FillsHeight) = (from.Natural, from.FirstCell, from.Small, from.FillsWidth, from.FillsHeight);
+        (Natural, FirstCell, Small, FillsWidth, FillsHeight, Excess) =
+        (from.Natural, from.FirstCell, from.Small, from.FillsWidth, from.FillsHeight, from.Excess);
 }
 
 /// <summary>A line of the flow: some of the children, from First on.</summary>

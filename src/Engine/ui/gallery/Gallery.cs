@@ -20,6 +20,10 @@ public static class Gallery
     {
         var window = template.Create(root);
         foreach (var copies in window.All<SampleCopies>(inactive: true)) Copy(copies);
+        Flow.Settle();
+        foreach (var box in window.All<Box>())
+            if (box.State.Excess > 2 && box.Node.GetOrNull<ScrollView>() is null)
+                Log.Warn($"{box.Node.Place}: its content is {box.State.Excess:0} units too high");
         return window;
     }
 
