@@ -2,7 +2,8 @@ using System.Text;
 
 namespace Pack.Maps;
 
-/// <summary>From each layout in content/maps: the picture tiles, the picture of the map windows, the grid of obstacles and the named places.</summary>
+/// <summary>From each layout in content/maps: the picture tiles, the picture of the map windows, the grid of obstacles
+/// and the named places.</summary>
 sealed class MapFamily : Family
 {
     /// <summary>Height of the picture in the map window; the window and the small map scale by it.</summary>
@@ -13,7 +14,8 @@ sealed class MapFamily : Family
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
-        Places.CheckExits(repository.Files("maps", "*.places").ToDictionary(file => Path.GetFileNameWithoutExtension(file), Places.Read));
+        Places.CheckExits(repository.Files("maps", "*.places")
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), Places.Read));
         foreach (string layout in repository.Files("maps", "*.map"))
         {
             string name = Path.GetFileNameWithoutExtension(layout), places = Path.ChangeExtension(layout, ".places");

@@ -1,6 +1,7 @@
 namespace Pack.Maps;
 
-/// <summary>Draws a map, or a window of it, into a file to look at: Pack --picture MAP FILE [--draft] [--cells] [--window left,top,width,height].</summary>
+/// <summary>Draws a map, or a window of it, into a file to look at: Pack --picture MAP FILE [--draft] [--cells]
+/// [--window left,top,width,height].</summary>
 static class MapPicture
 {
     public static bool Write(Repository repository, string map, string file, bool draft, bool cells, string? window)
@@ -22,7 +23,8 @@ static class MapPicture
         string layoutFile = Path.Combine(repository.Content, "maps", map + ".map");
         if (!File.Exists(layoutFile)) throw new SourceException(layoutFile, 1, "there is no such map");
         var scene = Planter.Plant(MapReader.Read(layoutFile));
-        Window? only = window?.Split(',').Select(int.Parse).ToArray() is [var left, var top, var width, var height] ? new(left, top, width, height) : null;
+        Window? only = window?.Split(',').Select(int.Parse).ToArray() is [var left, var top, var width, var height]
+            ? new(left, top, width, height) : null;
         using var picture = Painter.Paint(scene, draft ? LightQuality.Draft : LightQuality.Full, only);
         if (cells) picture.MarkCells(WalkGrid.Build(scene));
         File.WriteAllBytes(file, picture.Png(only));

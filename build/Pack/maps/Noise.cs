@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Pack.Maps;
 
-/// <summary>Repeatable noise: the same place and seed always give the same value, so a map is the same on every machine.</summary>
+/// <summary>Repeatable noise: the same place and seed always give the same value, so a map is the same on every
+/// machine.</summary>
 static class Noise
 {
     /// <summary>0..1, unrelated between neighbouring whole numbers.</summary>
@@ -35,7 +36,8 @@ static class Noise
         return sum / total;
     }
 
-    /// <summary>The plane as scattered pebbles, one per unit square: the distances to the nearest two, and a mark of the nearest.</summary>
+    /// <summary>The plane as scattered pebbles, one per unit square: the distances to the nearest two, and a mark of
+    /// the nearest.</summary>
     public static Pebble Pebbles(float x, float y, int seed)
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);

@@ -57,7 +57,8 @@ public sealed class MapTests : IDisposable
         Assert.False(cells.Free(13, 8), "no way leads to the other side");
 
         string file = Write("test.places", "enter west 2,8\n# over there\nnpc hermit 13,8");
-        Assert.Equal($"{file}:3: nobody can walk to npc hermit", Assert.Throws<SourceException>(() => Places.Check(Places.Read(file), cells)).Message);
+        Assert.Equal($"{file}:3: nobody can walk to npc hermit",
+            Assert.Throws<SourceException>(() => Places.Check(Places.Read(file), cells)).Message);
     }
 
     [Fact]
@@ -71,14 +72,17 @@ public sealed class MapTests : IDisposable
         var map = XElement.Parse(text);
         Assert.Equal(("2", "2"), (map.Attribute("CountX")!.Value, map.Attribute("CountY")!.Value));
         Assert.Equal("<Obstacle GridX=\"5\" GridY=\"7\" ObsType=\"2\" />", map.Element("Obstacle")!.ToString());
-        Assert.Equal(("224", "352"), (map.Element("Effect")!.Attribute("GridX")!.Value, map.Element("Effect")!.Attribute("GridY")!.Value));
-        Assert.Equal("<Region SGridX=\"1\" SGridY=\"2\" EGridX=\"4\" EGridY=\"6\" Mask=\"1\" />", map.Element("Region")!.ToString());
+        Assert.Equal(("224", "352"), (map.Element("Effect")!.Attribute("GridX")!.Value,
+            map.Element("Effect")!.Attribute("GridY")!.Value));
+        Assert.Equal("<Region SGridX=\"1\" SGridY=\"2\" EGridX=\"4\" EGridY=\"6\" Mask=\"1\" />",
+            map.Element("Region")!.ToString());
     }
 
     [Fact]
     public void Tiles_run_row_by_row_from_the_top_left()
     {
-        var scene = Planter.Plant(MapReader.Read(Write("test.map", "map 7 size=2\nlake straight=1 1.1,1.1 3,1.1 3,3 1.1,3")));
+        var scene = Planter.Plant(MapReader.Read(Write("test.map",
+            "map 7 size=2\nlake straight=1 1.1,1.1 3,1.1 3,3 1.1,3")));
         using var picture = Painter.Paint(scene, new LightQuality(2, 64, 2, 64));
         bool[] blue = [.. picture.Tiles(90).Select(tile =>
         {

@@ -26,7 +26,8 @@ sealed class Field(int across, int away)
         z = Math.Clamp(z * Fine, 0, rows - 1.001f);
         int i = (int)x, j = (int)z, at = j * columns + i;
         float u = x - i, v = z - j;
-        return (values[at] * (1 - u) + values[at + 1] * u) * (1 - v) + (values[at + columns] * (1 - u) + values[at + columns + 1] * u) * v;
+        return (values[at] * (1 - u) + values[at + 1] * u) * (1 - v)
+            + (values[at + columns] * (1 - u) + values[at + columns + 1] * u) * v;
     }
 
     /// <summary>The way in which values grow fastest.</summary>

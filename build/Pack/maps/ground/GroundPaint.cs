@@ -34,7 +34,8 @@ sealed class GroundPaint(Terrain land)
 
     Vector3 Open(float x, float z, Strokes strokes)
     {
-        float tone = Noise.Cloud(x * 0.5f, z * 0.5f, 3, 21) * 0.8f + strokes.Broad * 0.22f + strokes.Thin * 0.09f - 0.06f;
+        float hills = Noise.Cloud(x * 0.5f, z * 0.5f, 3, 21);
+        float tone = hills * 0.8f + strokes.Broad * 0.22f + strokes.Thin * 0.09f - 0.06f;
         var ground = mood.Ground;
         var colour = tone < 0.45f ? Mix(ground[0], ground[1], Step(0.2f, 0.45f, tone))
             : tone < 0.62f ? Mix(ground[1], ground[2], Step(0.45f, 0.62f, tone))
@@ -58,7 +59,8 @@ sealed class GroundPaint(Terrain land)
     {
         float edge = land.Path.At(x, z) + (strokes.Broad - 0.5f) * 0.16f + (strokes.Thin - 0.5f) * 0.07f;
         if (edge > 0.14f) return colour;
-        var earth = Mix(mood.EarthDark, mood.Earth, 0.3f + 0.7f * Step(0.2f, 0.7f, Noise.Cloud(x * 5, z * 2.1f, 3, 31)));
+        float dry = Step(0.2f, 0.7f, Noise.Cloud(x * 5, z * 2.1f, 3, 31));
+        var earth = Mix(mood.EarthDark, mood.Earth, 0.3f + 0.7f * dry);
         var stone = Noise.Pebbles(x * 8, z * 8, 77);
         // Feet push the stones to the sides.
         if ((stone.Mark & 31) < (edge > -0.2f ? 7 : 1) && stone.Distance < 0.3f)

@@ -12,20 +12,26 @@ static class Habitat
         ["grass"] = (land, at, prop) => Shore(land, at) > 0.22f && Way(land, at) > 0.16f && !CliffEdge(land, at, 0.35f),
         // Groves that hide no way behind them.
         ["wood"] = (land, at, prop) => Shore(land, at) > 0.35f && Way(land, at) > 0.55f && !CliffEdge(land, at, 0.35f)
-            && Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77) > 0.5f && HidesNoWay(land, at, prop),
+            && Grove(at) > 0.5f && HidesNoWay(land, at, prop),
         // The same without clearings between the groves.
-        ["thicket"] = (land, at, prop) => Shore(land, at) > 0.3f && Way(land, at) > 0.5f && !CliffEdge(land, at, 0.35f) && HidesNoWay(land, at, prop),
+        ["thicket"] = (land, at, prop) => Shore(land, at) > 0.3f && Way(land, at) > 0.5f && !CliffEdge(land, at, 0.35f)
+            && HidesNoWay(land, at, prop),
         ["shore"] = (land, at, prop) => land.Water.At(at.X, at.Y) is > -0.02f and < 0.12f && Way(land, at) > 0.2f,
-        ["pond"] = (land, at, prop) => Shore(land, at) < -0.28f && Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77) > 0.42f,
+        ["pond"] = (land, at, prop) => Shore(land, at) < -0.28f && Grove(at) > 0.42f,
         // Beside a path.
-        ["edge"] = (land, at, prop) => Way(land, at) is > 0.02f and < 0.2f && Shore(land, at) > 0.25f && !CliffEdge(land, at, 0.3f),
+        ["edge"] = (land, at, prop) => Way(land, at) is > 0.02f and < 0.2f && Shore(land, at) > 0.25f
+            && !CliffEdge(land, at, 0.3f),
         // Upon the rocks.
         ["height"] = (land, at, prop) => land.Cliff.At(at.X, at.Y) < -0.5f,
         // Patches of tall grass and flowers.
         ["tuft"] = (land, at, prop) => Shore(land, at) > 0.1f && Way(land, at) > 0.02f && !CliffEdge(land, at, 0.25f)
             && Noise.Cloud(at.X * 1.3f, at.Y * 1.3f, 2, 5) > 0.42f,
-        ["floor"] = (land, at, prop) => Shore(land, at) > 0.25f && Way(land, at) > prop.Extent.Aside && land.Cliff.At(at.X, at.Y) > 0.45f,
+        ["floor"] = (land, at, prop) => Shore(land, at) > 0.25f && Way(land, at) > prop.Extent.Aside
+            && land.Cliff.At(at.X, at.Y) > 0.45f,
     };
+
+    /// <summary>0..1, high in patches a few units across.</summary>
+    static float Grove(Vector2 at) => Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77);
 
     static float Shore(Terrain land, Vector2 at) => land.AnyWater(at.X, at.Y);
 

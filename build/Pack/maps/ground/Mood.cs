@@ -2,7 +2,8 @@ using static Pack.Maps.Colours;
 
 namespace Pack.Maps;
 
-/// <summary>Light and ground colours of a map. Shadows shift to violet and light to gold: never to grey or black.</summary>
+/// <summary>Light and ground colours of a map. Shadows shift to violet and light to gold: never to grey or
+/// black.</summary>
 sealed record Mood
 {
     public Vector3 Sun { get; init; } = new(1.13f, 1.06f, 0.90f);

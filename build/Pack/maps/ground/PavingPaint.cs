@@ -8,6 +8,8 @@ sealed class PavingPaint(Terrain land)
 {
     const float rowHeight = 0.25f, stoneWidth = 0.3f;
 
+    static readonly (float Radius, float Width)[] rings = [(0.985f, 0.016f), (0.84f, 0.013f), (0.5f, 0.013f), (0.3f, 0.015f)];
+
     readonly Vector3 pale = land.Mood.Paving, dark = land.Mood.PavingDark;
 
     /// <summary>One flagstone and a point on it.</summary>
@@ -56,7 +58,8 @@ sealed class PavingPaint(Terrain land)
     Vector3 Stone(Flag flag, float x, float z)
     {
         float tone = Noise.Speck(flag.Column, flag.Row, 4);
-        var stone = Mix(dark * 1.12f, pale * 1.06f, 0.35f + 0.65f * tone) * (0.93f + 0.14f * Noise.Cloud(x * 12, z * 12, 2, 3));
+        var stone = Mix(dark * 1.12f, pale * 1.06f, 0.35f + 0.65f * tone);
+        stone *= 0.93f + 0.14f * Noise.Cloud(x * 12, z * 12, 2, 3);
         if (tone > 0.86f) stone = Mix(stone, new(0.72f, 0.765f, 0.74f), 0.5f);
         stone = Mix(stone, Mix(dark * 0.86f, land.Mood.Ground[0], 0.28f), Step(0.018f, 0.006f, flag.Edge));
         return stone * (1 + 0.07f * Step(0.045f, 0.018f, flag.Edge) * (flag.Upper ? 1 : -1));
@@ -76,11 +79,12 @@ sealed class PavingPaint(Terrain land)
         return stone;
     }
 
-    /// <summary>Rings, eight trigrams around them, and the turning halves in the middle: 1 where the chisel cut.</summary>
+    /// <summary>Rings, eight trigrams around them, and the turning halves in the middle: 1 where the chisel
+    /// cut.</summary>
     static float Carving(Vector2 from, float distance)
     {
         float cut = 0;
-        foreach (var (ring, width) in ((float, float)[])[(0.985f, 0.016f), (0.84f, 0.013f), (0.5f, 0.013f), (0.3f, 0.015f)])
+        foreach (var (ring, width) in rings)
             cut = Max(cut, Step(width, width / 2, Abs(distance - ring)));
         if (distance is > 0.54f and < 0.8f && Trigram(Atan2(from.Y, from.X), distance)) return 1;
         return distance < 0.285f && DarkHalf(from / 0.285f) ? Max(cut, 0.8f) : cut;

@@ -2,7 +2,8 @@ using static Pack.Maps.Colours;
 
 namespace Pack.Maps;
 
-/// <summary>The lie of the land: how far each point is from water, paths, paving and cliffs (negative inside), and how high it lies.</summary>
+/// <summary>The lie of the land: how far each point is from water, paths, paving and cliffs (negative inside), and how
+/// high it lies.</summary>
 sealed class Terrain
 {
     public const float WaterLevel = -0.11f;
@@ -63,7 +64,8 @@ sealed class Terrain
         float edge = Cliff.At(x, z);
         if (edge > 0.35f) return 0;
         float inside = -edge - 0.16f * Noise.Pebbles(x * 2.3f, z * 2.3f, Seed + 3).Tone;
-        return CliffTop(x, z) * (0.42f * Step(-0.18f, -0.11f, inside) + 0.33f * Step(-0.04f, 0.03f, inside) + 0.25f * Step(0.08f, 0.15f, inside));
+        return CliffTop(x, z) * (0.42f * Step(-0.18f, -0.11f, inside) + 0.33f * Step(-0.04f, 0.03f, inside)
+            + 0.25f * Step(0.08f, 0.15f, inside));
     }
 
     /// <summary>How high a cliff rises here. In caves the rock between the viewer and a hall is cut low.</summary>
@@ -75,7 +77,8 @@ sealed class Terrain
         return Mood.CliffHeight * (1 - 0.8f * Step(-0.1f, 0.2f, open));
     }
 
-    /// <summary>Distances to all areas of one cover; their edges wobble by up to half of `wobble`, every 1/`often` units.</summary>
+    /// <summary>Distances to all areas of one cover; their edges wobble by up to half of `wobble`, every 1/`often`
+    /// units.</summary>
     Field Distances(Cover cover, float wobble, float often)
     {
         var areas = layout.Areas.Where(area => area.Cover == cover).Select(area => new Reach(area)).ToArray();
@@ -85,7 +88,8 @@ sealed class Terrain
         {
             float distance = far;
             foreach (var area in areas) distance = Math.Min(distance, area.Distance(point, distance));
-            return distance < far && wobble > 0 ? distance + (Noise.Cloud(point.X * often, point.Y * often, 3, seed) - 0.5f) * wobble : distance;
+            if (distance >= far || wobble == 0) return distance;
+            return distance + (Noise.Cloud(point.X * often, point.Y * often, 3, seed) - 0.5f) * wobble;
         });
         return field;
     }
@@ -101,7 +105,8 @@ sealed class Terrain
             if (apart > 0 && apart > limit) return limit;
             float distance = far * 2;
             for (int i = 0; i < area.Line.Length - (area.Closed ? 0 : 1); i++)
-                distance = Math.Min(distance, Curves.Distance(point, area.Line[i], area.Line[(i + 1) % area.Line.Length]));
+                distance = Math.Min(distance, Curves.Distance(point, area.Line[i],
+                    area.Line[(i + 1) % area.Line.Length]));
             return area.Closed && Curves.Within(point, area.Line) ? -distance : distance - area.HalfWidth;
         }
     }

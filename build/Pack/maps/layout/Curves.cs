@@ -45,7 +45,8 @@ static class Curves
         for (int i = 0, j = closed.Length - 1; i < closed.Length; j = i++)
         {
             var (a, b) = (closed[i], closed[j]);
-            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X) within = !within;
+            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
+                within = !within;
         }
         return within;
     }

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pack.Maps;
 
-/// <summary>A line of a layout: words, options (`size=1.2`) and places (`7.5,8`, in tiles from the lower left corner).</summary>
+/// <summary>A line of a layout: words, options (`size=1.2`) and places (`7.5,8`, in tiles from the lower left
+/// corner).</summary>
 sealed class LayoutLine
 {
     readonly string file;
@@ -36,10 +37,12 @@ sealed class LayoutLine
 
     public string Verb => words.Count > 0 ? words[0] : throw Fault("a line starts with a word");
 
-    public string Word(int index, string what) => index < words.Count ? words[index] : throw Fault($"{what} is missing");
+    public string Word(int index, string what) =>
+        index < words.Count ? words[index] : throw Fault($"{what} is missing");
 
     public int Whole(int index, string what) =>
-        int.TryParse(Word(index, what), out int value) ? value : throw Fault($"{what} must be a whole number, not '{words[index]}'");
+        int.TryParse(Word(index, what), out int value) ? value
+        : throw Fault($"{what} must be a whole number, not '{words[index]}'");
 
     public float Number(string option, float fallback) => Text(option) is { } text ? Number(text) : fallback;
 
@@ -59,13 +62,16 @@ sealed class LayoutLine
     public void CheckOptions()
     {
         string[] unknown = [.. options.Keys.Where(name => !asked.Contains(name))];
-        if (unknown.Length > 0) throw Fault($"{Verb} has no option '{unknown[0]}'; it takes: {string.Join(", ", asked.Order())}");
+        if (unknown.Length > 0)
+            throw Fault($"{Verb} has no option '{unknown[0]}'; it takes: {string.Join(", ", asked.Order())}");
     }
 
     public SourceException Fault(string fault) => new(file, number, fault);
 
-    Vector2 Place(string text) => text.Split(',') is [var x, var up] ? new(Number(x), Number(up) * 2) : throw Fault($"'{text}' is no place");
+    Vector2 Place(string text) => text.Split(',') is [var x, var up] ? new(Number(x), Number(up) * 2)
+        : throw Fault($"'{text}' is no place");
 
     float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Fault($"'{text}' is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value
+        : throw Fault($"'{text}' is no number");
 }

@@ -25,12 +25,13 @@ static class MapReader
         ["hollow"] = Within(Cover.Hollow),
         ["tunnel"] = Band(Cover.Hollow, 0.6f),
         ["disc"] = (layout, line) => layout.Discs.Add(new(line.Line(1)[0], line.Number("size", 1))),
-        ["keep"] = (layout, line) => layout.Kept.AddRange(line.Line(1).Select(place => new Disc(place, line.Number("size", 1)))),
+        ["keep"] = (layout, line) =>
+            layout.Kept.AddRange(line.Line(1).Select(place => new Disc(place, line.Number("size", 1)))),
         ["row"] = (layout, line) =>
         {
             var prop = FindProp(line, line.Word(1, "the prop"));
-            layout.Rows.Add(new(prop, line.Line(2), line.Number("step", prop.Length > 0 ? prop.Length : 1), prop.Length > 0,
-                line.Whole("kind"), line.Number("up", 0), line.Number("size", 1), Angle(line)));
+            layout.Rows.Add(new(prop, line.Line(2), line.Number("step", prop.Length > 0 ? prop.Length : 1),
+                prop.Length > 0, line.Whole("kind"), line.Number("up", 0), line.Number("size", 1), Angle(line)));
         },
         ["fill"] = (layout, line) =>
         {
@@ -38,7 +39,8 @@ static class MapReader
             var suits = Habitat.All.GetValueOrDefault(where) ?? throw line.Fault($"nothing grows on '{where}'; there are: {Names(Habitat.All.Keys)}");
             var corners = line.Places.Count == 0 ? [Vector2.Zero, new(layout.Size, layout.Size * 2)] : line.Line(2);
             layout.Fills.Add(new(FindProp(line, line.Word(1, "the prop")), line.Whole(2, "the count"), suits,
-                line.Number("gap", 0), Vector2.Min(corners[0], corners[1]), Vector2.Max(corners[0], corners[1]), line.Whole("kind")));
+                line.Number("gap", 0), Vector2.Min(corners[0], corners[1]), Vector2.Max(corners[0], corners[1]),
+                line.Whole("kind")));
         },
     };
 
@@ -59,7 +61,8 @@ static class MapReader
     {
         var prop = FindProp(line, line.Verb);
         foreach (var place in line.Line(1))
-            layout.Singles.Add(new(prop, place, Angle(line), line.Number("size", 1), line.Whole("kind"), line.Number("up", 0)));
+            layout.Singles.Add(new(prop, place, Angle(line), line.Number("size", 1), line.Whole("kind"),
+                line.Number("up", 0)));
     }
 
     static Action<Layout, LayoutLine> Band(Cover cover, float usual) => (layout, line) =>

@@ -8,10 +8,12 @@ sealed record LightQuality(int Suns, int SunSide, int Skies, int SkySide)
     public static readonly LightQuality Full = new(8, 3072, 40, 1024), Draft = new(2, 2048, 12, 768);
 }
 
-/// <summary>Light at any point: several suns close together give soft shadows, many directions of the sky tell how open a place lies.</summary>
+/// <summary>Light at any point: several suns close together give soft shadows, many directions of the sky tell how open
+/// a place lies.</summary>
 sealed class Daylight
 {
-    /// <summary>From the upper left, towards the viewer: shadows fall right and slightly up. Figures use the same.</summary>
+    /// <summary>From the upper left, towards the viewer: shadows fall right and slightly up. Figures use the
+    /// same.</summary>
     public static readonly Vector3 Sun = Vector3.Normalize(new(-0.48f, 0.80f, -0.37f));
 
     readonly Mood mood;
@@ -25,10 +27,12 @@ sealed class Daylight
         var dice = new Dice(5);
         var views = new List<(Vector3 Towards, int Side, Vector2 Shift)>();
         for (int i = 0; i < quality.Suns; i++)
-            views.Add((Vector3.Normalize(Sun + new Vector3(dice.Sway(), dice.Sway(), dice.Sway()) * 0.035f), quality.SunSide, Shift(dice)));
+            views.Add((Vector3.Normalize(Sun + new Vector3(dice.Sway(), dice.Sway(), dice.Sway()) * 0.035f),
+                quality.SunSide, Shift(dice)));
         for (int i = 0; i < quality.Skies; i++) views.Add((Sky(i, quality.Skies), quality.SkySide, Shift(dice)));
         var maps = new DepthMap[views.Count];
-        Parallel.For(0, maps.Length, i => maps[i] = new DepthMap(scene, views[i].Towards, views[i].Side, views[i].Shift));
+        Parallel.For(0, maps.Length,
+            i => maps[i] = new DepthMap(scene, views[i].Towards, views[i].Side, views[i].Shift));
         suns = maps[..quality.Suns];
         skies = maps[quality.Suns..];
     }
@@ -72,7 +76,8 @@ sealed class Daylight
     /// <summary>Directions spread evenly over the sky.</summary>
     static Vector3 Sky(int i, int count)
     {
-        float height = MathF.Sqrt(1 - (i + 0.5f) / count * 0.93f), flat = MathF.Sqrt(1 - height * height), angle = i * 2.399963f;
+        float height = MathF.Sqrt(1 - (i + 0.5f) / count * 0.93f), flat = MathF.Sqrt(1 - height * height),
+            angle = i * 2.399963f;
         return new(flat * MathF.Cos(angle), height, flat * MathF.Sin(angle));
     }
 

@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pack.Maps;
 
-/// <summary>What the sun, or one part of the sky, sees of the map: a point lies in shadow if something is nearer to the light.</summary>
+/// <summary>What the sun, or one part of the sky, sees of the map: a point lies in shadow if something is nearer to the
+/// light.</summary>
 sealed class DepthMap
 {
     /// <summary>Grass and small stones cast no shadow worth the time.</summary>
@@ -14,11 +15,13 @@ sealed class DepthMap
     readonly float[] depth;
 
     /// <param name="towards">The way to the light.</param>
-    /// <param name="shift">Part of a grid point by which the grid is moved, so that several maps together look smooth.</param>
+    /// <param name="shift">Part of a grid point by which the grid is moved, so that several maps together look
+    /// smooth.</param>
     public DepthMap(Scene scene, Vector3 towards, int side, Vector2 shift)
     {
         (this.towards, this.side) = (towards, side);
-        across = Vector3.Normalize(Vector3.Cross(MathF.Abs(towards.Y) < 0.95f ? Vector3.UnitY : Vector3.UnitX, towards));
+        var aside = MathF.Abs(towards.Y) < 0.95f ? Vector3.UnitY : Vector3.UnitX;
+        across = Vector3.Normalize(Vector3.Cross(aside, towards));
         up = Vector3.Cross(towards, across);
         var (from, to) = Bounds(scene.Land);
         scale = (side - 2) / MathF.Max(to.X - from.X, to.Y - from.Y);
@@ -35,7 +38,8 @@ sealed class DepthMap
     public bool Sees(Vector3 point, float slack)
     {
         int x = (int)((Vector3.Dot(point, across) - left) * scale), y = (int)((Vector3.Dot(point, up) - low) * scale);
-        return (uint)x >= (uint)side || (uint)y >= (uint)side || depth[y * side + x] <= Vector3.Dot(point, towards) + slack;
+        return (uint)x >= (uint)side || (uint)y >= (uint)side
+            || depth[y * side + x] <= Vector3.Dot(point, towards) + slack;
     }
 
     (Vector2 From, Vector2 To) Bounds(Terrain land)
@@ -43,7 +47,8 @@ sealed class DepthMap
         var (from, to) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (int corner = 0; corner < 8; corner++)
         {
-            var point = new Vector3((corner & 1) * land.Across, (corner & 2) == 0 ? -0.5f : 2.5f, (corner & 4) == 0 ? 0 : land.Away);
+            var point = new Vector3((corner & 1) * land.Across, (corner & 2) == 0 ? -0.5f : 2.5f,
+                (corner & 4) == 0 ? 0 : land.Away);
             var seen = new Vector2(Vector3.Dot(point, across), Vector3.Dot(point, up));
             (from, to) = (Vector2.Min(from, seen), Vector2.Max(to, seen));
         }
@@ -58,7 +63,8 @@ sealed class DepthMap
         {
             if (thing.Shape.Extent.High < smallest) continue;
             seen.Clear();
-            foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(thing.Shape.Vertices)) seen.Add(Seen(thing.Place.Apply(vertex.At)));
+            foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(thing.Shape.Vertices))
+                seen.Add(Seen(thing.Place.Apply(vertex.At)));
             var points = CollectionsMarshal.AsSpan(seen);
             var corners = CollectionsMarshal.AsSpan(thing.Shape.Corners);
             for (int i = 0; i < corners.Length; i += 3)
@@ -67,7 +73,8 @@ sealed class DepthMap
     }
 
     Vector3 Seen(Vector3 point) =>
-        new((Vector3.Dot(point, across) - left) * scale, (Vector3.Dot(point, up) - low) * scale, Vector3.Dot(point, towards));
+        new((Vector3.Dot(point, across) - left) * scale, (Vector3.Dot(point, up) - low) * scale,
+        Vector3.Dot(point, towards));
 
     readonly struct Nearest(float[] depth, int side) : IPlot
     {

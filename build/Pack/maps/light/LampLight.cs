@@ -14,15 +14,22 @@ sealed class LampLight
         (across, away, strength) = (scene.Land.Across, scene.Land.Away, scene.Land.Mood.Lamps);
         near = new List<Lamp>?[across * away];
         foreach (var lamp in scene.Lamps)
-            for (int z = Math.Max(0, (int)(lamp.At.Z - lamp.Reach)); z <= Math.Min(away - 1, (int)(lamp.At.Z + lamp.Reach)); z++)
-                for (int x = Math.Max(0, (int)(lamp.At.X - lamp.Reach)); x <= Math.Min(across - 1, (int)(lamp.At.X + lamp.Reach)); x++)
-                    (near[z * across + x] ??= []).Add(lamp);
+        {
+            var (left, right) = Range(lamp.At.X, lamp.Reach, across);
+            var (front, back) = Range(lamp.At.Z, lamp.Reach, away);
+            for (int z = front; z <= back; z++)
+                for (int x = left; x <= right; x++) (near[z * across + x] ??= []).Add(lamp);
+        }
+
+        static (int First, int Last) Range(float at, float reach, int count) =>
+            (Math.Max(0, (int)(at - reach)), Math.Min(count - 1, (int)(at + reach)));
     }
 
     public Vector3 At(Vector3 point, Vector3 normal)
     {
         int x = (int)point.X, z = (int)point.Z;
-        if ((uint)x >= (uint)across || (uint)z >= (uint)away || near[z * across + x] is not { } lamps) return Vector3.Zero;
+        if ((uint)x >= (uint)across || (uint)z >= (uint)away || near[z * across + x] is not { } lamps)
+            return Vector3.Zero;
         var light = Vector3.Zero;
         foreach (var lamp in lamps)
         {

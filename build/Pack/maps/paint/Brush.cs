@@ -5,7 +5,8 @@ static class Brush
 {
     const int reach = 2;
 
-    /// <summary>Of the four squares around a pixel the calmest one wins: flat dabs of colour with crisp edges.</summary>
+    /// <summary>Of the four squares around a pixel the calmest one wins: flat dabs of colour with crisp
+    /// edges.</summary>
     public static Vector3 Stroke(Vector3[] colours, int width, int at)
     {
         float calmest = float.MaxValue;

@@ -26,7 +26,8 @@ sealed class Layer(int width, int height)
     /// <summary>How far the background lies behind this point, looking a little to all sides.</summary>
     public float Drop(int at)
     {
-        float behind = Math.Max(Math.Max(Depth[at - 2], Depth[at + 2]), Math.Max(Depth[at - 2 * width], Depth[at + 2 * width]));
+        float behind = Math.Max(Math.Max(Depth[at - 2], Depth[at + 2]),
+            Math.Max(Depth[at - 2 * width], Depth[at + 2 * width]));
         return behind >= farthest ? 0 : behind - Depth[at];
     }
 

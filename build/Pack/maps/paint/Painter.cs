@@ -10,9 +10,9 @@ static class Painter
         var light = new Daylight(scene, quality);
         var picture = new Picture(scene.Land.Across);
         int across = (picture.Side + Patch.Side - 1) / Patch.Side;
-        var corners = Enumerable.Range(0, across * across).Select(i => (Left: i % across * Patch.Side, Top: i / across * Patch.Side))
-            .Where(corner => only is not { } window || corner.Left < window.Right && corner.Left + Patch.Side > window.Left
-                && corner.Top < window.Bottom && corner.Top + Patch.Side > window.Top);
+        var corners = Enumerable.Range(0, across * across)
+            .Select(i => (Left: i % across * Patch.Side, Top: i / across * Patch.Side))
+            .Where(corner => only?.Touches(corner.Left, corner.Top, Patch.Side) ?? true);
         var idle = new ConcurrentBag<Patch>();
         Parallel.ForEach(corners, corner =>
         {

@@ -61,7 +61,8 @@ sealed class Patch
     {
         for (int y = window.Top; y <= window.Bottom; y += 32)
             for (int x = window.Left; x <= window.Right; x += 32)
-                if (scene.Land.AnyWater(x / (float)View.Tile, (scene.Land.Across - y / (float)View.Tile) * 2) < 0.2f) return true;
+                if (scene.Land.AnyWater(x / (float)View.Tile, (scene.Land.Across - y / (float)View.Tile) * 2) < 0.2f)
+                    return true;
         return false;
     }
 
@@ -80,7 +81,8 @@ sealed class Patch
         return colour / 4;
     }
 
-    bool IsGround(int point) => layer.Triangle[point] is var triangle and not Layer.None && soup.Finish(triangle) == Finish.Ground;
+    bool IsGround(int point) => layer.Triangle[point] is var triangle and not Layer.None
+        && soup.Finish(triangle) == Finish.Ground;
 
     Vector3 Colour(int point, int phase, bool water, out float shine)
     {
@@ -96,10 +98,12 @@ sealed class Patch
         var at = Surfaces.OnWater(surface.At);
         int swayed = Math.Clamp(x + Surfaces.Sway(at), 0, layer.Width - 1);
         int image = mirror.Triangle[y * layer.Width + swayed];
-        return surfaces.Water(at, phase, image == Layer.None ? null : surfaces.Mirrored(mirrored.Corner(image), mirrored.Finish(image)));
+        return surfaces.Water(at, phase,
+            image == Layer.None ? null : surfaces.Mirrored(mirrored.Corner(image), mirrored.Finish(image)));
     }
 
-    /// <summary>Lines where something stands out before its background; leaves get little, else crowns turn black.</summary>
+    /// <summary>Lines where something stands out before its background; leaves get little, else crowns turn
+    /// black.</summary>
     float Ink(int point)
     {
         float ink = 0;

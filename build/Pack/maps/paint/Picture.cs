@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Pack.Maps;
 
-/// <summary>The finished picture of a map, and a small one of its lamps' halo that is laid over it at the end.</summary>
+/// <summary>The finished picture of a map, and a small one of its lamps' halo that is laid over it at the
+/// end.</summary>
 sealed unsafe class Picture : IDisposable
 {
     /// <summary>Halos are soft: a quarter of the size will do.</summary>
@@ -43,7 +44,8 @@ sealed unsafe class Picture : IDisposable
         foreach (var (blur, strength) in ((float, byte)[])[(7, 150), (24, 170)])
         {
             using var filter = SKImageFilter.CreateBlur(blur, blur);
-            using var paint = new SKPaint { BlendMode = SKBlendMode.Screen, ImageFilter = filter, Color = new SKColor(255, 255, 255, strength) };
+            using var paint = new SKPaint();
+            (paint.BlendMode, paint.ImageFilter, paint.Color) = (SKBlendMode.Screen, filter, new(255, 255, 255, strength));
             using var image = SKImage.FromBitmap(halo);
             canvas.DrawImage(image, SKRect.Create(Side, Side), new SKSamplingOptions(SKFilterMode.Linear), paint);
         }
@@ -58,7 +60,8 @@ sealed unsafe class Picture : IDisposable
         return data.ToArray();
     }
 
-    /// <summary>For designing maps: blocked cells red, water blue, shaded ones yellow, with a line at every tile.</summary>
+    /// <summary>For designing maps: blocked cells red, water blue, shaded ones yellow, with a line at every
+    /// tile.</summary>
     public void MarkCells(Cells cells)
     {
         const int cell = View.Tile / Cells.PerTile;
@@ -92,7 +95,8 @@ sealed unsafe class Picture : IDisposable
         Parallel.For(0, tiles.Length, i =>
         {
             using var tile = new SKBitmap();
-            bitmap.ExtractSubset(tile, SKRectI.Create(i % across * View.Tile, i / across * View.Tile, View.Tile, View.Tile));
+            bitmap.ExtractSubset(tile, SKRectI.Create(i % across * View.Tile, i / across * View.Tile, View.Tile,
+                View.Tile));
             using var data = tile.Encode(SKEncodedImageFormat.Jpeg, quality);
             tiles[i] = data.ToArray();
         });
@@ -102,7 +106,8 @@ sealed unsafe class Picture : IDisposable
     /// <summary>The whole map at another size.</summary>
     public byte[] Small(int side, int quality)
     {
-        using var small = bitmap.Resize(new SKImageInfo(side, side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var small = bitmap.Resize(new SKImageInfo(side, side),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var data = small.Encode(SKEncodedImageFormat.Jpeg, quality);
         return data.ToArray();
     }

@@ -5,10 +5,12 @@ interface IPlot
     void Plot(int x, int y, float depth);
 }
 
-/// <summary>Finds the points of a grid that a triangle covers; X and Y in grid points, Z is carried along as depth.</summary>
+/// <summary>Finds the points of a grid that a triangle covers; X and Y in grid points, Z is carried along as
+/// depth.</summary>
 static class Raster
 {
-    public static void Draw<T>(Vector3 a, Vector3 b, Vector3 c, int width, int height, ref T plot) where T : struct, IPlot
+    public static void Draw<T>(Vector3 a, Vector3 b, Vector3 c, int width, int height, ref T plot)
+        where T : struct, IPlot
     {
         int left = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.X, MathF.Min(b.X, c.X)) - 0.5f));
         int right = Math.Min(width - 1, (int)MathF.Floor(MathF.Max(a.X, MathF.Max(b.X, c.X)) - 0.5f));

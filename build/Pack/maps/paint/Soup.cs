@@ -77,4 +77,7 @@ readonly record struct Window(int Left, int Top, int Width, int Height)
 {
     public int Right => Left + Width;
     public int Bottom => Top + Height;
+
+    public bool Touches(int left, int top, int side) =>
+        left < Right && left + side > Left && top < Bottom && top + side > Top;
 }

@@ -6,7 +6,8 @@ namespace Pack.Maps;
 sealed class Surfaces(Terrain land, Daylight light)
 {
     static readonly Vector3 gleam = new(0.34f, 0.33f, 0.28f), halfway = Vector3.Normalize(Daylight.Sun + View.Eye);
-    static readonly Vector3 mirrorShade = new(0.55f, 0.62f, 0.78f), mirrorLight = new(1.0f, 0.98f, 0.9f), mirrorGround = Hex(0x8a8f86);
+    static readonly Vector3 mirrorShade = new(0.55f, 0.62f, 0.78f), mirrorLight = new(1.0f, 0.98f, 0.9f),
+        mirrorGround = Hex(0x8a8f86);
 
     readonly GroundPaint ground = new(land);
     readonly WaterPaint water = new(land);
@@ -20,13 +21,15 @@ sealed class Surfaces(Terrain land, Daylight light)
         if (finish is not (Finish.Leaf or Finish.Flat))
             colour *= 0.93f + 0.14f * Noise.Cloud(at.X * 9 + at.Z * 3, at.Y * 13 + at.Z * 5, 2, 61);
         colour = Lit(colour, at, normal, finish == Finish.Leaf, phase);
-        return finish == Finish.Glaze ? colour + gleam * MathF.Pow(MathF.Max(0, Vector3.Dot(normal, halfway)), 28) : colour;
+        return finish == Finish.Glaze ? colour + gleam * MathF.Pow(MathF.Max(0, Vector3.Dot(normal, halfway)), 28)
+            : colour;
     }
 
     public Vector3 Ground(in Vertex surface, int phase) =>
         Lit(ground.At(surface.At, surface.Normal), surface.At, surface.Normal, false, phase);
 
-    public bool UnderWater(Vector3 point) => point.Y < Terrain.WaterLevel + 0.002f && land.AnyWater(point.X, point.Z) < 0.2f;
+    public bool UnderWater(Vector3 point) => point.Y < Terrain.WaterLevel + 0.002f
+        && land.AnyWater(point.X, point.Z) < 0.2f;
 
     /// <summary>The point of the surface through which the viewer sees a point of the bed.</summary>
     public static Vector3 OnWater(Vector3 bed) =>
@@ -39,7 +42,8 @@ sealed class Surfaces(Terrain land, Daylight light)
     {
         var (colour, mirror) = water.At(at.X, at.Z);
         colour = Lit(colour, at, Vector3.UnitY, false, phase);
-        return mirrored is { } image ? Mix(colour, Mix(image, colour, 0.25f) * 0.92f, Math.Clamp(mirror * 1.35f, 0, 0.75f)) : colour;
+        if (mirrored is not { } image) return colour;
+        return Mix(colour, Mix(image, colour, 0.25f) * 0.92f, Math.Clamp(mirror * 1.35f, 0, 0.75f));
     }
 
     /// <summary>A quick look for what is mirrored; ripples hide the rest.</summary>

@@ -16,5 +16,9 @@ readonly struct View(int tiles)
         point.Z * Up - point.Y * Away);
 
     /// <summary>The same point mirrored in the water.</summary>
-    public Vector3 Mirror(Vector3 point) => Project(point with { Y = 2 * Terrain.WaterLevel - point.Y }) with { Z = point.Z * Up - point.Y * Away };
+    public Vector3 Mirror(Vector3 point)
+    {
+        var image = Project(point with { Y = 2 * Terrain.WaterLevel - point.Y });
+        return image with { Z = point.Z * Up - point.Y * Away };
+    }
 }

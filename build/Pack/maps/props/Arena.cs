@@ -18,7 +18,8 @@ static class Arena
             float z = 0.36f * tier - 0.36f, height = 0.18f + 0.2f * tier;
             shape.Box(new(0, 0, z), new(width, height, 0.36f), Stone * (0.98f + 0.03f * tier), Finish.Stone);
             for (int seat = 0; seat < 6; seat++)
-                shape.Box(new((seat - 2.5f) * 0.34f, height, z), new(0.26f, 0.035f, 0.22f), (seat + tier) % 2 == 0 ? cloth : Hex(0xfbeed0));
+                shape.Box(new((seat - 2.5f) * 0.34f, height, z), new(0.26f, 0.035f, 0.22f),
+                    (seat + tier) % 2 == 0 ? cloth : Hex(0xfbeed0));
         }
         foreach (int side in (int[])[-1, 1])
         {
@@ -36,14 +37,16 @@ static class Arena
     {
         var shape = new Shape();
         Vector3 centre = new(0, 0.52f, 0);
-        shape.Tube([centre + new Vector3(0, 0, -0.24f), centre + new Vector3(0, 0, -0.1f), centre + new Vector3(0, 0, 0.1f), centre + new Vector3(0, 0, 0.24f)],
+        shape.Tube([centre + new Vector3(0, 0, -0.24f), centre + new Vector3(0, 0, -0.1f),
+            centre + new Vector3(0, 0, 0.1f), centre + new Vector3(0, 0, 0.24f)],
             part => part is 0 or 1 ? 0.29f : 0.34f, 20, (_, angle) => Red * (0.94f + 0.06f * Sin(angle * 10)));
         shape.Plate(centre + new Vector3(0, 0, -0.25f), -Vector3.UnitZ, 0.28f, Hex(0xf0dcb4));
         shape.Plate(centre + new Vector3(0, 0, -0.253f), -Vector3.UnitZ, 0.09f, Red, Finish.Flat);
         for (int i = 0; i < 16; i++)
         {
             float angle = Tau * i / 16;
-            shape.Box(centre + new Vector3(0.29f * Cos(angle), 0.29f * Sin(angle) - 0.015f, -0.24f), new(0.03f, 0.03f, 0.03f), Gold);
+            shape.Box(centre + new Vector3(0.29f * Cos(angle), 0.29f * Sin(angle) - 0.015f, -0.24f),
+                new(0.03f, 0.03f, 0.03f), Gold);
         }
         foreach (int side in (int[])[-1, 1])
         {
@@ -60,12 +63,15 @@ static class Arena
     {
         var shape = new Shape();
         foreach (int side in (int[])[-1, 1]) shape.Box(new(side * 0.36f, 0, 0), new(0.05f, 0.5f, 0.24f), Wood);
-        foreach (float up in (float[])[0.14f, 0.42f]) shape.Box(new(0, up, -0.04f), new(0.78f, 0.04f, 0.05f), Wood * 1.15f);
+        foreach (float up in (float[])[0.14f, 0.42f])
+            shape.Box(new(0, up, -0.04f), new(0.78f, 0.04f, 0.05f), Wood * 1.15f);
         for (int i = 0; i < 5; i++)
         {
             float x = -0.26f + 0.13f * i, height = dice.Between(0.8f, 1.05f);
-            shape.Tube([new(x, 0.02f, -0.12f), new(x, height, 0.04f)], _ => 0.012f, 6, (_, _) => i % 2 == 0 ? Red : WoodDark);
-            shape.Tube([new(x, height, 0.04f), new(x, height + 0.08f, 0.05f), new(x, height + 0.2f, 0.07f)], part => part == 0 ? 0.015f : 0.034f * (1 - part) + 0.002f, 4,
+            shape.Tube([new(x, 0.02f, -0.12f), new(x, height, 0.04f)], _ => 0.012f, 6,
+                (_, _) => i % 2 == 0 ? Red : WoodDark);
+            shape.Tube([new(x, height, 0.04f), new(x, height + 0.08f, 0.05f), new(x, height + 0.2f, 0.07f)],
+                part => part == 0 ? 0.015f : 0.034f * (1 - part) + 0.002f, 4,
                 (_, _) => Hex(0xd5dde2), Finish.Glaze);
         }
         return shape;
@@ -78,8 +84,10 @@ static class Arena
         {
             float left = width * (i / (float)stripes - 0.5f), right = left + width / stripes;
             var colour = i % 2 == 0 ? cloth : Hex(0xfbeed0);
-            shape.Quad(new(left, 1.42f, -0.2f), new(right, 1.42f, -0.2f), new(right, 1.66f, 0.62f), new(left, 1.66f, 0.62f), colour, Finish.Matte, Vector3.Normalize(new(0, 0.82f, -0.24f)));
-            shape.Quad(new(left, 1.33f, -0.21f), new(right, 1.33f, -0.21f), new(right, 1.42f, -0.2f), new(left, 1.42f, -0.2f), colour * 0.88f, Finish.Matte, -Vector3.UnitZ);
+            shape.Quad(new(left, 1.42f, -0.2f), new(right, 1.42f, -0.2f), new(right, 1.66f, 0.62f),
+                new(left, 1.66f, 0.62f), colour, Finish.Matte, Vector3.Normalize(new(0, 0.82f, -0.24f)));
+            shape.Quad(new(left, 1.33f, -0.21f), new(right, 1.33f, -0.21f), new(right, 1.42f, -0.2f),
+                new(left, 1.42f, -0.2f), colour * 0.88f, Finish.Matte, -Vector3.UnitZ);
         }
     }
 }

@@ -26,11 +26,13 @@ static class Bridges
             foreach (int side in (int[])[-1, 1])
             {
                 Parapet(shape, left, right, side * width / 2);
-                Flank(shape, left, right, side, width / 2, Arch(from, rise), Arch(to, rise), StoneDark * (1.15f + 0.1f * Noise.Speck(i, side, 6)));
+                Flank(shape, left, right, side, width / 2, Arch(from, rise), Arch(to, rise),
+                    StoneDark * (1.15f + 0.1f * Noise.Speck(i, side, 6)));
             }
         }
         for (int i = 0; i <= 8; i++)
-            foreach (int side in (int[])[-1, 1]) Post(shape, new(length * (i / 8f - 0.5f), Deck(i / 8f), side * width / 2));
+            foreach (int side in (int[])[-1, 1])
+                Post(shape, new(length * (i / 8f - 0.5f), Deck(i / 8f), side * width / 2));
         return shape;
     }
 
@@ -48,24 +50,30 @@ static class Bridges
             Vector3.Normalize(new(left.Y - right.Y, right.X - left.X, 0)));
     }
 
-    static void Flank(Shape shape, Vector3 left, Vector3 right, int side, float z, float leftArch, float rightArch, Vector3 colour)
+    static void Flank(Shape shape, Vector3 left, Vector3 right, int side, float z, float leftArch, float rightArch,
+        Vector3 colour)
     {
         Vector3 At(Vector3 point, float y) => new(point.X, y, side * z);
-        shape.Quad(At(left, leftArch), At(right, rightArch), At(right, right.Y), At(left, left.Y), colour, Finish.Stone, new(0, 0, side));
+        shape.Quad(At(left, leftArch), At(right, rightArch), At(right, right.Y), At(left, left.Y), colour,
+            Finish.Stone, new(0, 0, side));
     }
 
     static void Parapet(Shape shape, Vector3 left, Vector3 right, float z)
     {
         const float height = 0.16f, half = 0.03f;
         Vector3 At(Vector3 point, float y, float dz) => new(point.X, point.Y + y, z + dz);
-        shape.Quad(At(left, height, -half), At(right, height, -half), At(right, height, half), At(left, height, half), Stone * 1.1f, Finish.Stone, Vector3.UnitY);
-        shape.Quad(At(left, 0, -half), At(right, 0, -half), At(right, height, -half), At(left, height, -half), Stone, Finish.Stone, -Vector3.UnitZ);
-        shape.Quad(At(left, 0, half), At(right, 0, half), At(right, height, half), At(left, height, half), Stone * 0.95f, Finish.Stone, Vector3.UnitZ);
+        shape.Quad(At(left, height, -half), At(right, height, -half), At(right, height, half), At(left, height, half),
+            Stone * 1.1f, Finish.Stone, Vector3.UnitY);
+        shape.Quad(At(left, 0, -half), At(right, 0, -half), At(right, height, -half), At(left, height, -half), Stone,
+            Finish.Stone, -Vector3.UnitZ);
+        shape.Quad(At(left, 0, half), At(right, 0, half), At(right, height, half), At(left, height, half),
+            Stone * 0.95f, Finish.Stone, Vector3.UnitZ);
     }
 
     static void Post(Shape shape, Vector3 foot)
     {
         shape.Box(foot, new(0.07f, 0.22f, 0.08f), Stone * 1.08f, Finish.Stone);
-        shape.Spin(foot + new Vector3(0, 0.22f, 0), [(0.025f, 0), (0.042f, 0.03f), (0.03f, 0.065f), (0, 0.085f)], 8, Stone * 1.1f, Finish.Stone);
+        shape.Spin(foot + new Vector3(0, 0.22f, 0), [(0.025f, 0), (0.042f, 0.03f), (0.03f, 0.065f), (0, 0.085f)], 8,
+            Stone * 1.1f, Finish.Stone);
     }
 }

@@ -11,10 +11,12 @@ static class Bushes
     public static Shape Bush(Dice dice, int kind) => Round(dice, low, Hex(0xaccf57), null);
 
     [Prop("azalea", Room = 0.2f, Grows = true)]
-    public static Shape Azalea(Dice dice, int kind) => Round(dice, low, Hex(0x9cc652), kind == 1 ? Hex(0xfff0f4) : Hex(0xff7fa6));
+    public static Shape Azalea(Dice dice, int kind) =>
+        Round(dice, low, Hex(0x9cc652), kind == 1 ? Hex(0xfff0f4) : Hex(0xff7fa6));
 
     [Prop("hydrangea", Room = 0.2f, Grows = true)]
-    public static Shape Hydrangea(Dice dice, int kind) => Round(dice, low, Hex(0x8fc05a), kind == 0 ? Hex(0x8fb4ff) : kind == 1 ? Hex(0xb9a0ff) : Hex(0xa8dcff));
+    public static Shape Hydrangea(Dice dice, int kind) =>
+        Round(dice, low, Hex(0x8fc05a), kind == 0 ? Hex(0x8fb4ff) : kind == 1 ? Hex(0xb9a0ff) : Hex(0xa8dcff));
 
     /// <summary>A clipped hedge; rows of it line gardens.</summary>
     [Prop("hedge", Length = 0.5f, Room = 0.25f)]
@@ -23,7 +25,8 @@ static class Bushes
         var shape = new Shape();
         shape.Box(default, new(0.5f, 0.24f, 0.18f), low * 0.8f);
         for (int i = 0; i < 3; i++)
-            Foliage.Puff(shape, dice, new(-0.17f + 0.17f * i, 0.16f, 0), new(0.14f, 0.15f, 0.13f), default, 220, new(low, Hex(0xa6cb58), 0.024f));
+            Foliage.Puff(shape, dice, new(-0.17f + 0.17f * i, 0.16f, 0), new(0.14f, 0.15f, 0.13f), default, 220,
+                new(low, Hex(0xa6cb58), 0.024f));
         return shape;
     }
 
@@ -33,12 +36,13 @@ static class Bushes
     {
         var shape = new Shape();
         // A solid heart: nothing shows through, and nobody walks through.
-        shape.Spin(default, [(radius * 0.7f, 0), (radius * 0.6f, radius * 0.6f), (0, radius * 0.8f)], 7, low * 0.7f);
+        shape.Spin(default, [(radius * 0.5f, 0), (radius * 0.45f, radius * 0.45f), (0, radius * 0.65f)], 7, low * 0.7f);
         for (int i = 0; i < 4; i++)
         {
             float size = radius * dice.Between(0.6f, 0.9f);
             var centre = new Vector3(dice.Sway() * radius * 0.7f, size * 0.55f, dice.Sway() * radius * 0.6f);
-            Foliage.Puff(shape, dice, centre, new(size, size * 0.8f, size), default, (int)(10000 * size * size), new(low, high, 0.026f));
+            Foliage.Puff(shape, dice, centre, new(size, size * 0.8f, size), default, (int)(10000 * size * size),
+                new(low, high, 0.026f));
             if (blossom is { } colour) Blossoms(shape, dice, centre, size, colour);
         }
         return shape;
@@ -50,7 +54,8 @@ static class Bushes
         {
             var way = dice.Direction();
             way.Y = Abs(way.Y);
-            shape.Leaf(centre + way * (size * 1.02f), new(way.X, way.Y, -0.8f), 0.024f, 0.9f, colour * dice.Between(0.95f, 1.05f),
+            shape.Leaf(centre + way * (size * 1.02f), new(way.X, way.Y, -0.8f), 0.024f, 0.9f,
+                colour * dice.Between(0.95f, 1.05f),
                 Vector3.Normalize(way + new Vector3(0, 0.5f, -0.3f)), dice.Turn());
         }
     }

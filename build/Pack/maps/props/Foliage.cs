@@ -9,8 +9,10 @@ static class Foliage
     /// <summary>A leaf's colours from shade to light, its size and its shape.</summary>
     public readonly record struct Leaves(Vector3 Low, Vector3 High, float Length, float Width = 0.62f);
 
-    /// <summary>An ellipsoid of leaves. Each is shaded as part of its puff and of the whole crown, never by its own facing: that gives black speckles.</summary>
-    public static void Puff(Shape shape, Dice dice, Vector3 centre, Vector3 radius, Vector3 crown, int count, Leaves leaves)
+    /// <summary>An ellipsoid of leaves. Each is shaded as part of its puff and of the whole crown, never by its own
+    /// facing: that gives black speckles.</summary>
+    public static void Puff(Shape shape, Dice dice, Vector3 centre, Vector3 radius, Vector3 crown, int count,
+        Leaves leaves)
     {
         for (int i = 0; i < count; i++)
         {
@@ -20,7 +22,8 @@ static class Foliage
             Vector3 ofPuff = Vector3.Normalize(way / radius), ofCrown = Vector3.Normalize(at - crown);
             var shading = Vector3.Normalize(ofPuff * 0.62f + ofCrown * 0.38f + new Vector3(0, 0.12f, 0));
             float light = Math.Clamp(0.5f + 0.42f * way.Y + 0.22f * ofCrown.Y + 0.13f * dice.Sway(), 0, 1);
-            shape.Leaf(at, ofPuff + dice.Direction() * 0.55f + new Vector3(0, 0.15f, -0.35f), leaves.Length * dice.Between(0.75f, 1.25f), leaves.Width,
+            shape.Leaf(at, ofPuff + dice.Direction() * 0.55f + new Vector3(0, 0.15f, -0.35f),
+                leaves.Length * dice.Between(0.75f, 1.25f), leaves.Width,
                 Mix(leaves.Low, leaves.High, light) * (1 + 0.06f * dice.Sway()), shading, dice.Turn());
         }
     }

@@ -49,7 +49,8 @@ static class Gates
         for (int i = 0; i < blocks; i++)
             shape.Box(new(left + (i + 0.5f) * width / blocks, up + 0.02f, 0), new(0.04f, 0.05f, 0.16f), Gold * 0.95f);
         Bar(0.07f, 0.16f, 0.03f, 0.2f, Beam);
-        Roofs.House(shape, new(middle, up + 0.08f, 0), new(width / 2 + 0.16f, depth), width / 2 - 0.02f, 0.22f, swing, RoofTeal);
+        Roofs.House(shape, new(middle, up + 0.08f, 0), new(width / 2 + 0.16f, depth), width / 2 - 0.02f, 0.22f, swing,
+            RoofTeal);
     }
 
     /// <summary>The name board, with strokes that hint at writing.</summary>
@@ -57,6 +58,7 @@ static class Gates
     {
         shape.Box(at + new Vector3(0, -0.015f, 0.01f), new(0.46f, 0.2f, 0.02f), Gold);
         shape.Box(at, new(0.42f, 0.17f, 0.03f), Ink);
-        for (int i = -1; i <= 1; i++) shape.Box(at + new Vector3(0.12f * i, 0.04f, -0.02f), new(0.07f, 0.09f, 0.01f), Gold);
+        for (int i = -1; i <= 1; i++)
+            shape.Box(at + new Vector3(0.12f * i, 0.04f, -0.02f), new(0.07f, 0.09f, 0.01f), Gold);
     }
 }

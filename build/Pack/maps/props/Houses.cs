@@ -21,7 +21,8 @@ static class Houses
     }
 
     [Prop("house", Kinds = 3, Room = 1.25f)]
-    public static Shape Dwelling(Dice dice, int kind) => House(1.8f, 1.2f, 0.68f, kind == 1 ? RoofSlate * 1.06f : kind == 2 ? Hex(0x6d6f86) : RoofSlate);
+    public static Shape Dwelling(Dice dice, int kind) =>
+        House(1.8f, 1.2f, 0.68f, kind == 1 ? RoofSlate * 1.06f : kind == 2 ? Hex(0x6d6f86) : RoofSlate);
 
     /// <summary>Two storeys with a balcony.</summary>
     [Prop("inn", Kinds = 2, Room = 1.5f)]
@@ -44,10 +45,13 @@ static class Houses
         shape.Box(new(0, eave - 0.03f, front + 0.02f), new(width, 0.07f, 0.05f), Red);
         shape.Box(new(0, eave + 0.04f, 0), new(width + 0.06f, 0.07f, depth + 0.04f), Beam);
         for (int i = 0; i < bays * 4; i++)
-            shape.Box(new(width * ((i + 0.5f) / (bays * 4) - 0.5f), eave + 0.05f, front - 0.015f), new(0.035f, 0.04f, 0.03f), Gold);
+            shape.Box(new(width * ((i + 0.5f) / (bays * 4) - 0.5f), eave + 0.05f, front - 0.015f),
+                new(0.035f, 0.04f, 0.03f), Gold);
         shape.Box(new(0, eave + 0.11f, 0), new(width + 0.2f, 0.05f, depth + 0.2f), Gold * 0.85f);
-        Roofs.House(shape, new(0, eave + 0.08f, 0), new(width / 2 + 0.3f, depth / 2 + 0.3f), width / 2 - depth * 0.225f, depth * 0.62f, swing, roof);
-        foreach (int side in (int[])[-1, 1]) shape.Add(Lanterns.Paper(0.85f), new(side * width / bays, eave - 0.02f, front - 0.12f));
+        Roofs.House(shape, new(0, eave + 0.08f, 0), new(width / 2 + 0.3f, depth / 2 + 0.3f),
+            width / 2 - depth * 0.225f, depth * 0.62f, swing, roof);
+        foreach (int side in (int[])[-1, 1])
+            shape.Add(Lanterns.Paper(0.85f), new(side * width / bays, eave - 0.02f, front - 0.12f));
         return shape;
     }
 
@@ -63,13 +67,15 @@ static class Houses
     static void Front(Shape shape, Vector3 foot, float width, float height, int bays)
     {
         float bay = width / bays;
-        for (int i = 0; i <= bays; i++) Joinery.Column(shape, foot + new Vector3(bay * i - width / 2, 0, 0.02f), height, 0.038f);
+        for (int i = 0; i <= bays; i++)
+            Joinery.Column(shape, foot + new Vector3(bay * i - width / 2, 0, 0.02f), height, 0.038f);
         for (int i = 0; i < bays; i++)
         {
             bool door = i == bays / 2;
             var middle = foot + new Vector3(bay * (i + 0.5f) - width / 2, 0, 0.155f);
             shape.Box(middle, new(bay * 0.86f, height * (door ? 0.82f : 0.28f), 0.02f), door ? RedDark : Red * 0.9f);
-            Joinery.Window(shape, middle + new Vector3(0, door ? 0.03f : height * 0.3f, -0.012f), bay * 0.78f, height * (door ? 0.74f : 0.52f), door);
+            Joinery.Window(shape, middle + new Vector3(0, door ? 0.03f : height * 0.3f, -0.012f), bay * 0.78f,
+                height * (door ? 0.74f : 0.52f), door);
         }
     }
 
@@ -80,11 +86,15 @@ static class Houses
         int bays = Math.Max(3, (int)Round(width / 0.45f) | 1);
         float bay = width / bays, front = foot.Z - depth / 2;
         for (int i = 0; i < bays; i++)
-            Joinery.Window(shape, new(bay * (i + 0.5f) - width / 2, foot.Y + height * 0.25f, front - 0.01f), bay * 0.74f, height * 0.6f, door: false);
-        for (int i = 0; i <= bays; i++) shape.Box(new(bay * i - width / 2, foot.Y - 0.25f, front - 0.02f), new(0.05f, height + 0.25f, 0.05f), Red);
-        Joinery.Rail(shape, new(-width / 2 - 0.1f, foot.Y, front - 0.14f), new(width / 2 + 0.1f, foot.Y, front - 0.14f));
+            Joinery.Window(shape, new(bay * (i + 0.5f) - width / 2, foot.Y + height * 0.25f, front - 0.01f),
+                bay * 0.74f, height * 0.6f, door: false);
+        for (int i = 0; i <= bays; i++)
+            shape.Box(new(bay * i - width / 2, foot.Y - 0.25f, front - 0.02f), new(0.05f, height + 0.25f, 0.05f), Red);
+        Joinery.Rail(shape, new(-width / 2 - 0.1f, foot.Y, front - 0.14f),
+            new(width / 2 + 0.1f, foot.Y, front - 0.14f));
         shape.Box(foot + new Vector3(0, height, 0), new(width + 0.1f, 0.08f, depth + 0.1f), Beam);
         shape.Box(foot + new Vector3(0, height + 0.08f, 0), new(width + 0.22f, 0.04f, depth + 0.22f), Gold * 0.85f);
-        Roofs.House(shape, foot + new Vector3(0, height + 0.05f, 0), new(width / 2 + 0.28f, depth / 2 + 0.28f), width / 2 - depth * 0.225f, depth * 0.62f, swing, roof);
+        Roofs.House(shape, foot + new Vector3(0, height + 0.05f, 0), new(width / 2 + 0.28f, depth / 2 + 0.28f),
+            width / 2 - depth * 0.225f, depth * 0.62f, swing, roof);
     }
 }

@@ -15,7 +15,8 @@ static class Market
     {
         var shape = new Shape();
         foreach (int x in (int[])[-1, 1])
-            foreach (int z in (int[])[-1, 1]) shape.Box(new(x * 0.42f, 0, z * 0.26f), new(0.035f, z > 0 ? 0.86f : 0.72f, 0.035f), Wood);
+            foreach (int z in (int[])[-1, 1])
+                shape.Box(new(x * 0.42f, 0, z * 0.26f), new(0.035f, z > 0 ? 0.86f : 0.72f, 0.035f), Wood);
         shape.Box(new(0, 0.26f, -0.12f), new(0.84f, 0.04f, 0.34f), Wood * 1.25f);
         shape.Box(new(0, 0, -0.12f), new(0.8f, 0.26f, 0.3f), Wood);
         Awning(shape, cloths[kind]);
@@ -30,7 +31,8 @@ static class Market
     {
         var shape = new Shape();
         var glaze = kind switch { 0 => Hex(0x9a5b3a), 1 => Hex(0x4d7f93), 2 => Hex(0x7a8f4a), _ => Hex(0xc9b48a) };
-        shape.Spin(default, [(0.05f, 0), (0.085f, 0.06f), (0.08f, 0.12f), (0.05f, 0.16f), (0.06f, 0.18f), (0.045f, 0.18f), (0, 0.16f)], 12, glaze, Finish.Glaze);
+        shape.Spin(default, [(0.05f, 0), (0.085f, 0.06f), (0.08f, 0.12f), (0.05f, 0.16f), (0.06f, 0.18f),
+            (0.045f, 0.18f), (0, 0.16f)], 12, glaze, Finish.Glaze);
         return shape;
     }
 
@@ -47,7 +49,8 @@ static class Market
         {
             shape.Box(foot, new(size, size, size), Wood * 1.2f, Finish.Matte, turn);
             foreach (float up in (float[])[0.02f, 0.82f])
-                shape.Box(foot + new Vector3(0, up * size, 0), new(size * 1.07f, size * 0.14f, size * 1.07f), WoodDark, Finish.Matte, turn);
+                shape.Box(foot + new Vector3(0, up * size, 0), new(size * 1.07f, size * 0.14f, size * 1.07f), WoodDark,
+                    Finish.Matte, turn);
         }
     }
 
@@ -60,8 +63,10 @@ static class Market
         shape.Box(new(0.13f, 1.16f, 0), new(0.3f, 0.025f, 0.025f), WoodDark);
         for (int i = 0; i < 8; i++)
         {
-            float top = 1.15f - i * 0.1f, low = top - 0.1f, from = 0.03f * Sin(i * 0.9f), to = 0.03f * Sin((i + 1) * 0.9f);
-            shape.Quad(new(0.03f, low, to), new(0.25f, low, to), new(0.25f, top, from), new(0.03f, top, from), cloth * (i is 0 or 7 ? 0.8f : 1),
+            float top = 1.15f - i * 0.1f, low = top - 0.1f, from = 0.03f * Sin(i * 0.9f),
+                to = 0.03f * Sin((i + 1) * 0.9f);
+            shape.Quad(new(0.03f, low, to), new(0.25f, low, to), new(0.25f, top, from), new(0.03f, top, from),
+                cloth * (i is 0 or 7 ? 0.8f : 1),
                 Finish.Matte, Vector3.Normalize(new(-0.2f, to - from, -1)));
             if (i is > 1 and < 6) shape.Box(new(0.14f, low + 0.015f, from - 0.025f), new(0.1f, 0.07f, 0.005f), Gold);
         }
@@ -77,8 +82,10 @@ static class Market
         {
             float left = -0.5f + i / (float)stripes, right = left + 1f / stripes;
             var colour = i % 2 == 0 ? cloth : cream;
-            shape.Quad(new(left, 0.66f, -0.42f), new(right, 0.66f, -0.42f), new(right, 0.9f, 0.32f), new(left, 0.9f, 0.32f), colour, Finish.Matte, upward);
-            shape.Quad(new(left, 0.59f, -0.43f), new(right, 0.59f, -0.43f), new(right, 0.66f, -0.42f), new(left, 0.66f, -0.42f), colour * 0.88f, Finish.Matte, -Vector3.UnitZ);
+            shape.Quad(new(left, 0.66f, -0.42f), new(right, 0.66f, -0.42f), new(right, 0.9f, 0.32f),
+                new(left, 0.9f, 0.32f), colour, Finish.Matte, upward);
+            shape.Quad(new(left, 0.59f, -0.43f), new(right, 0.59f, -0.43f), new(right, 0.66f, -0.42f),
+                new(left, 0.66f, -0.42f), colour * 0.88f, Finish.Matte, -Vector3.UnitZ);
         }
     }
 }

@@ -27,12 +27,14 @@ static class Pavilions
         var shape = new Shape();
         // One side faces the viewer.
         float turn = sides switch { 4 => PI / 4, 6 => 0, _ => PI / 8 };
-        Vector3 Corner(float r, float y, int i) => new(r * Cos(turn + Tau * i / sides), y, r * Sin(turn + Tau * i / sides));
+        Vector3 Corner(float r, float y, int i) => new(r * Cos(turn + Tau * i / sides), y,
+            r * Sin(turn + Tau * i / sides));
 
         Base(shape, sides, radius * 1.14f, turn);
         for (int i = 0; i < sides; i++)
         {
-            Vector3 from = Corner(radius * 0.9f, 0.15f, i), to = Corner(radius * 0.9f, 0.15f, i + 1), up = new(0, height - 0.15f, 0);
+            Vector3 from = Corner(radius * 0.9f, 0.15f, i), to = Corner(radius * 0.9f, 0.15f, i + 1),
+                up = new(0, height - 0.15f, 0);
             Joinery.Column(shape, from, height - 0.15f + 0.15f);
             Joinery.Beams(shape, from + up, to + up);
             Lattice(shape, from + up, to + up);
@@ -45,10 +47,12 @@ static class Pavilions
             float rise = radius * 0.46f;
             for (int i = 0; i < sides; i++)
             {
-                Vector3 left = Corner(size * 0.42f, bottom + rise * 0.85f, i), right = Corner(size * 0.42f, bottom + rise * 0.85f, i + 1);
+                Vector3 left = Corner(size * 0.42f, bottom + rise * 0.85f, i),
+                    right = Corner(size * 0.42f, bottom + rise * 0.85f, i + 1);
                 Roofs.Side(shape, Corner(size, bottom, i), Corner(size, bottom, i + 1), left, right, swing, tiles);
                 Roofs.Hip(shape, left, Corner(size, bottom, i), default, swing);
-                Storey(shape, Corner(size * 0.42f, bottom + rise * 0.7f, i), Corner(size * 0.42f, bottom + rise * 0.7f, i + 1));
+                Storey(shape, Corner(size * 0.42f, bottom + rise * 0.7f, i),
+                    Corner(size * 0.42f, bottom + rise * 0.7f, i + 1));
             }
             bottom += rise * 1.32f;
             size *= tiers > 2 ? 0.86f : 0.78f;
@@ -65,7 +69,8 @@ static class Pavilions
 
     static void Base(Shape shape, int sides, float radius, float turn)
     {
-        shape.Spin(default, [(radius * 1.1f, 0), (radius * 1.1f, 0.07f), (radius, 0.07f), (radius, 0.15f)], sides, Stone, Finish.Stone, turn);
+        shape.Spin(default, [(radius * 1.1f, 0), (radius * 1.1f, 0.07f), (radius, 0.07f), (radius, 0.15f)], sides,
+            Stone, Finish.Stone, turn);
         shape.Spin(default, [(radius, 0.15f), (0, 0.151f)], sides, Stone, Finish.Deck, turn);
         Joinery.Steps(shape, new(0, 0.15f, -radius * Cos(PI / sides) - 0.01f), 0.5f, 3);
     }
@@ -74,7 +79,8 @@ static class Pavilions
     {
         float length = (to - from).Length(), turn = Atan2(from.Z - to.Z, to.X - from.X);
         for (int i = 0; i < 3; i++)
-            shape.Box(Vector3.Lerp(from, to, (i + 0.5f) / 3) - new Vector3(0, 0.04f, 0), new(length / 3 * 0.9f, 0.05f, 0.02f), RedDark, Finish.Matte, turn);
+            shape.Box(Vector3.Lerp(from, to, (i + 0.5f) / 3) - new Vector3(0, 0.04f, 0),
+                new(length / 3 * 0.9f, 0.05f, 0.02f), RedDark, Finish.Matte, turn);
     }
 
     /// <summary>A wall with lit windows between two roofs.</summary>
@@ -83,7 +89,8 @@ static class Pavilions
         var middle = (from + to) / 2;
         float length = (to - from).Length(), turn = Atan2(from.Z - to.Z, to.X - from.X);
         shape.Box(middle, new(length, 0.26f, 0.04f), Red, Finish.Matte, turn);
-        shape.Box(middle + new Vector3(0, 0.08f, 0), new(length * 0.6f, 0.1f, 0.06f), Colours.Window, Finish.Glow, turn);
+        shape.Box(middle + new Vector3(0, 0.08f, 0), new(length * 0.6f, 0.1f, 0.06f), Colours.Window, Finish.Glow,
+            turn);
         shape.Box(middle + new Vector3(0, 0.2f, 0), new(length * 1.05f, 0.05f, 0.08f), Beam, Finish.Matte, turn);
     }
 }

@@ -2,7 +2,8 @@ using System.Reflection;
 
 namespace Pack.Maps;
 
-/// <summary>Marks a method that builds a prop: its name can then stand in layouts. The dice make each variation different.</summary>
+/// <summary>Marks a method that builds a prop: its name can then stand in layouts. The dice make each variation
+/// different.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class PropAttribute(string name) : Attribute
 {
@@ -17,7 +18,8 @@ sealed class PropAttribute(string name) : Attribute
     /// <summary>For pieces of walls and fences: rows join them end to end.</summary>
     public float Length { get; set; }
 
-    /// <summary>Stands at the height of the ground, wherever it is placed; else on the level that people walk on.</summary>
+    /// <summary>Stands at the height of the ground, wherever it is placed; else on the level that people walk
+    /// on.</summary>
     public bool Grows { get; set; }
 
     /// <summary>Lies on the water.</summary>
@@ -47,7 +49,8 @@ sealed class Prop(PropAttribute about, Builder build)
         lock (shapes)
         {
             if (!shapes.TryGetValue(kind, out var shape))
-                shapes[kind] = shape = build(new Dice(kind * 31 + Name.Aggregate(7, (sum, letter) => sum * 31 + letter)), kind).Measure();
+                shapes[kind] = shape = build(new Dice(kind * 31 + Name.Aggregate(7,
+                    (sum, letter) => sum * 31 + letter)), kind).Measure();
             return shape;
         }
     }
@@ -60,5 +63,6 @@ static class Props
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Select(method => (About: method.GetCustomAttribute<PropAttribute>(), Method: method))
         .Where(found => found.About is not null)
-        .ToDictionary(found => found.About!.Name, found => new Prop(found.About!, found.Method.CreateDelegate<Builder>()));
+        .ToDictionary(found => found.About!.Name, found => new Prop(found.About!,
+        found.Method.CreateDelegate<Builder>()));
 }

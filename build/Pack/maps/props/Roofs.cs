@@ -3,7 +3,8 @@ using static Pack.Maps.Colours;
 
 namespace Pack.Maps;
 
-/// <summary>Curved tile roofs with raised corners. A roof is made of its sides and of a ridge along each edge between them.</summary>
+/// <summary>Curved tile roofs with raised corners. A roof is made of its sides and of a ridge along each edge between
+/// them.</summary>
 static class Roofs
 {
     /// <summary>How far the corners swing up and out.</summary>
@@ -11,8 +12,10 @@ static class Roofs
 
     const int tilesPerUnit = 13, pointsPerTile = 4, rows = 14;
 
-    /// <summary>One side: columns of round tiles from its top edge down to the eave; a top edge of no length makes a triangle.</summary>
-    public static void Side(Shape shape, Vector3 eaveLeft, Vector3 eaveRight, Vector3 topLeft, Vector3 topRight, Swing swing, Vector3 colour)
+    /// <summary>One side: columns of round tiles from its top edge down to the eave; a top edge of no length makes a
+    /// triangle.</summary>
+    public static void Side(Shape shape, Vector3 eaveLeft, Vector3 eaveRight, Vector3 topLeft, Vector3 topRight,
+        Swing swing, Vector3 colour)
     {
         var slope = new Slope(eaveLeft, eaveRight, topLeft, topRight, swing);
         int tiles = Math.Max(3, (int)Round(slope.Width * tilesPerUnit)), columns = tiles * pointsPerTile;
@@ -24,7 +27,8 @@ static class Roofs
             {
                 float down = slope.Start(x) + (1 - slope.Start(x)) * j / rows;
                 // Between two tiles lies a dark groove, and every other row is a little darker.
-                float tone = (j % 2 == 0 ? 1 : 0.86f) * (round == 0 ? 0.5f : 1) * (0.93f + 0.14f * Noise.Speck(i / pointsPerTile, j / 2, 7));
+                float tone = (j % 2 == 0 ? 1 : 0.86f) * (round == 0 ? 0.5f
+                    : 1) * (0.93f + 0.14f * Noise.Speck(i / pointsPerTile, j / 2, 7));
                 float lean = round == 0 ? 0 : round < 0.5f ? -0.9f : round > 0.5f ? 0.9f : 0;
                 shape.Point(slope.At(x, down, 0.026f * Sqrt(Max(0, Sin(round * PI)))),
                     Vector3.Normalize(slope.Normal(x, down) + slope.Along * lean), colour * tone);
@@ -55,13 +59,15 @@ static class Roofs
         var tip = line[^1];
         line.Add(tip + outward * 0.045f + new Vector3(0, 0.045f, 0));
         line.Add(tip + outward * 0.07f + new Vector3(0, 0.11f, 0));
-        shape.Tube(line, part => part > 0.9f ? radius * 0.75f : radius, 6, (part, _) => part > 0.82f ? Ridge * 1.1f : Ridge);
+        shape.Tube(line, part => part > 0.9f ? radius * 0.75f : radius, 6,
+            (part, _) => part > 0.82f ? Ridge * 1.1f : Ridge);
     }
 
     /// <summary>The four sides of a house's roof, its ridges and the horns at both ends.</summary>
     /// <param name="half">Half of the eave's width and depth.</param>
     /// <param name="ridge">Half of the ridge's length.</param>
-    public static void House(Shape shape, Vector3 foot, Vector2 half, float ridge, float height, Swing swing, Vector3 colour)
+    public static void House(Shape shape, Vector3 foot, Vector2 half, float ridge, float height, Swing swing,
+        Vector3 colour)
     {
         Vector3 left = foot + new Vector3(-ridge, height, 0), right = foot + new Vector3(ridge, height, 0);
         Vector3 Corner(int x, int z) => foot + new Vector3(x * half.X, 0, z * half.Y);
@@ -76,17 +82,20 @@ static class Roofs
         }
         float thick = Min(0.1f, height * 0.2f);
         shape.Box(foot + new Vector3(0, height - 0.02f, 0), new(ridge * 2 + 0.1f, thick, 0.07f), Ridge);
-        shape.Box(foot + new Vector3(0, height + thick - 0.03f, 0), new(ridge * 2 + 0.14f, 0.03f, 0.09f), Ridge * 1.08f);
+        shape.Box(foot + new Vector3(0, height + thick - 0.03f, 0), new(ridge * 2 + 0.14f, 0.03f, 0.09f),
+            Ridge * 1.08f);
         foreach (int side in (int[])[-1, 1]) Horn(shape, foot + new Vector3(side * ridge, height, 0), side);
     }
 
     /// <summary>The golden knob on top of a pointed roof.</summary>
     public static void Knob(Shape shape, Vector3 top) => shape.Spin(top,
-        [(0.09f, -0.05f), (0.1f, 0), (0.05f, 0.03f), (0.08f, 0.08f), (0.095f, 0.12f), (0.06f, 0.17f), (0.025f, 0.2f), (0.03f, 0.23f), (0, 0.3f)],
+        [(0.09f, -0.05f), (0.1f, 0), (0.05f, 0.03f), (0.08f, 0.08f), (0.095f, 0.12f), (0.06f, 0.17f), (0.025f, 0.2f),
+        (0.03f, 0.23f), (0, 0.3f)],
         12, Gold, Finish.Glaze);
 
     static void Horn(Shape shape, Vector3 end, int side) => shape.Tube(
-        [end + new Vector3(side * 0.02f, 0, 0), end + new Vector3(side * 0.06f, 0.1f, 0), end + new Vector3(side * 0.04f, 0.2f, 0), end + new Vector3(side * -0.04f, 0.24f, 0)],
+        [end + new Vector3(side * 0.02f, 0, 0), end + new Vector3(side * 0.06f, 0.1f, 0),
+        end + new Vector3(side * 0.04f, 0.2f, 0), end + new Vector3(side * -0.04f, 0.24f, 0)],
         part => 0.05f * (1 - part * 0.6f), 7, (_, _) => Gold);
 
     /// <summary>Round tile ends over a painted board.</summary>
@@ -96,13 +105,16 @@ static class Roofs
         for (int i = 0; i < tiles; i++)
         {
             float x = i * step - slope.Width / 2;
-            shape.Box(slope.At(x + step / 2, 1, -0.03f) + slope.Outward * 0.004f, new(0.036f, 0.045f, 0.02f), Ridge * 0.95f, Finish.Matte, turn);
-            Vector3 left = slope.At(x, 0.97f, -0.03f), right = slope.At(x + step, 0.97f, -0.03f), drop = new(0, 0.06f, 0);
+            shape.Box(slope.At(x + step / 2, 1, -0.03f) + slope.Outward * 0.004f, new(0.036f, 0.045f, 0.02f),
+                Ridge * 0.95f, Finish.Matte, turn);
+            Vector3 left = slope.At(x, 0.97f, -0.03f), right = slope.At(x + step, 0.97f, -0.03f),
+                drop = new(0, 0.06f, 0);
             shape.Quad(left, right, right - drop, left - drop, RedDark, Finish.Matte, slope.Outward);
         }
     }
 
-    /// <summary>The curved surface of one side, by the way along the eave and the way down (0 at the top, 1 at the eave).</summary>
+    /// <summary>The curved surface of one side, by the way along the eave and the way down (0 at the top, 1 at the
+    /// eave).</summary>
     sealed class Slope
     {
         readonly Vector3 top;

@@ -20,7 +20,8 @@ static class Statues
         Ball(shape, new(0, 0.46f, -0.02f), new(0.11f, 0.15f, 0.1f));
         foreach (int leg in (int[])[-1, 1])
         {
-            shape.Tube([new(leg * 0.07f, 0.46f, -0.08f), new(leg * 0.075f, 0.27f, -0.12f)], _ => 0.04f, 8, (_, _) => pale, Finish.Stone);
+            shape.Tube([new(leg * 0.07f, 0.46f, -0.08f), new(leg * 0.075f, 0.27f, -0.12f)], _ => 0.04f, 8,
+                (_, _) => pale, Finish.Stone);
             Ball(shape, new(leg * 0.075f, 0.285f, -0.14f), new(0.045f, 0.03f, 0.055f));
         }
         Head(shape, new(side * 0.04f, 0.66f, -0.07f), side);
@@ -35,7 +36,8 @@ static class Statues
             for (int i = 0; i < 12; i++)
             {
                 float angle = Tau * (i + 0.5f * ring) / 12, radius = 0.115f + 0.012f * ring;
-                Ball(shape, at + new Vector3(radius * Cos(angle), radius * Sin(angle), 0.03f + 0.055f * ring), new(0.033f, 0.033f, 0.033f), 0.92f);
+                Ball(shape, at + new Vector3(radius * Cos(angle), radius * Sin(angle), 0.03f + 0.055f * ring),
+                    new(0.033f, 0.033f, 0.033f), 0.92f);
             }
         var face = at + new Vector3(side * 0.035f, 0, -0.085f);
         Ball(shape, face + new Vector3(0, -0.035f, -0.01f), new(0.075f, 0.038f, 0.045f), 1.04f);
@@ -44,7 +46,8 @@ static class Statues
         foreach (int eye in (int[])[-1, 1])
         {
             Ball(shape, face + new Vector3(eye * 0.046f, 0.026f, -0.008f), new(0.024f, 0.022f, 0.02f), 1.1f);
-            shape.Box(face + new Vector3(eye * 0.046f, 0.014f, -0.03f), new(0.016f, 0.018f, 0.006f), StoneDark * 0.45f, Finish.Flat);
+            shape.Box(face + new Vector3(eye * 0.046f, 0.014f, -0.03f), new(0.016f, 0.018f, 0.006f), StoneDark * 0.45f,
+                Finish.Flat);
             Ball(shape, face + new Vector3(eye * 0.046f, 0.056f, -0.008f), new(0.034f, 0.013f, 0.02f), 0.85f);
         }
     }
@@ -59,7 +62,8 @@ static class Statues
         shape.Box(new(0, 0.86f, 0), new(0.38f, 0.11f, 0.15f), Stone * 1.06f, Finish.Stone, 0, 0.7f);
         for (int column = 0; column < 3; column++)
             for (int i = 0; i < 6; i++)
-                Sign(shape, dice, new(-0.08f + 0.08f * column, 0.22f + 0.095f * i, -0.06f), kind == 0 ? StoneDark * 0.7f : RedDark);
+                Sign(shape, dice, new(-0.08f + 0.08f * column, 0.22f + 0.095f * i, -0.06f),
+                    kind == 0 ? StoneDark * 0.7f : RedDark);
         return shape;
     }
 
@@ -68,7 +72,9 @@ static class Statues
     {
         shape.Box(foot + new Vector3(0.008f * dice.Sway(), 0, 0), new(0.01f, 0.066f, 0.006f), colour);
         for (int i = 0; i < 3; i++)
-            if (dice.Roll() < 0.8f) shape.Box(foot + new Vector3(0, 0.004f + 0.025f * i, 0), new(dice.Between(0.025f, 0.055f), 0.01f, 0.006f), colour);
+            if (dice.Roll() < 0.8f)
+                shape.Box(foot + new Vector3(0, 0.004f + 0.025f * i, 0),
+                new(dice.Between(0.025f, 0.055f), 0.01f, 0.006f), colour);
     }
 
     /// <summary>The bronze incense burner before a temple.</summary>
@@ -80,11 +86,14 @@ static class Statues
         for (int i = 0; i < 3; i++)
         {
             float angle = PI / 2 + Tau * i / 3;
-            shape.Tube([new(0.16f * Cos(angle), 0.08f, 0.16f * Sin(angle)), new(0.13f * Cos(angle), 0.26f, 0.13f * Sin(angle))], _ => 0.032f, 7, (_, _) => bronze, Finish.Glaze);
+            shape.Tube([new(0.16f * Cos(angle), 0.08f, 0.16f * Sin(angle)),
+                new(0.13f * Cos(angle), 0.26f, 0.13f * Sin(angle))], _ => 0.032f, 7, (_, _) => bronze, Finish.Glaze);
         }
-        shape.Spin(new(0, 0.22f, 0), [(0.1f, 0), (0.2f, 0.05f), (0.23f, 0.14f), (0.2f, 0.2f), (0.24f, 0.24f), (0.2f, 0.24f), (0.18f, 0.21f), (0, 0.2f)], 18, bronze * 1.1f, Finish.Glaze);
+        shape.Spin(new(0, 0.22f, 0), [(0.1f, 0), (0.2f, 0.05f), (0.23f, 0.14f), (0.2f, 0.2f), (0.24f, 0.24f),
+            (0.2f, 0.24f), (0.18f, 0.21f), (0, 0.2f)], 18, bronze * 1.1f, Finish.Glaze);
         foreach (int side in (int[])[-1, 1])
-            shape.Tube([new(side * 0.2f, 0.44f, 0), new(side * 0.27f, 0.5f, 0), new(side * 0.27f, 0.58f, 0), new(side * 0.2f, 0.6f, 0)], _ => 0.02f, 6, (_, _) => bronze * 1.2f, Finish.Glaze);
+            shape.Tube([new(side * 0.2f, 0.44f, 0), new(side * 0.27f, 0.5f, 0), new(side * 0.27f, 0.58f, 0),
+                new(side * 0.2f, 0.6f, 0)], _ => 0.02f, 6, (_, _) => bronze * 1.2f, Finish.Glaze);
         for (int i = 0; i < 7; i++)
         {
             var foot = new Vector3(dice.Sway() * 0.12f, 0.42f, dice.Sway() * 0.1f);
@@ -100,7 +109,8 @@ static class Statues
     {
         var shape = new Shape();
         shape.Spin(default, [(0.42f, 0), (0.42f, 0.05f), (0.3f, 0.05f)], 8, Stone * 0.95f, Finish.Stone);
-        shape.Spin(default, [(0.27f, 0.05f), (0.25f, 0.3f), (0.28f, 0.3f), (0.28f, 0.35f), (0.19f, 0.35f), (0.19f, 0.2f)], 12, Stone, Finish.Stone);
+        shape.Spin(default, [(0.27f, 0.05f), (0.25f, 0.3f), (0.28f, 0.3f), (0.28f, 0.35f), (0.19f, 0.35f),
+            (0.19f, 0.2f)], 12, Stone, Finish.Stone);
         shape.Spin(default, [(0.19f, 0.24f), (0, 0.24f)], 12, Hex(0x2f6f88), Finish.Glaze);
         foreach (int side in (int[])[-1, 1]) shape.Box(new(side * 0.32f, 0, 0), new(0.05f, 0.86f, 0.05f), WoodDark);
         shape.Tube([new(-0.34f, 0.68f, 0), new(0.34f, 0.68f, 0)], _ => 0.035f, 7, (_, _) => Wood);

@@ -31,13 +31,15 @@ static class Terraces
         shape.Box(default, new(width, height - 0.01f, depth), Stone * 0.94f, Finish.Stone);
         int blocks = (int)(width / 0.5f);
         for (int i = 0; i < blocks; i++)
-            shape.Box(new(width * ((i + 0.5f) / blocks - 0.5f), 0.12f, -depth / 2), new(width / blocks - 0.03f, height - 0.21f, 0.03f),
+            shape.Box(new(width * ((i + 0.5f) / blocks - 0.5f), 0.12f, -depth / 2),
+                new(width / blocks - 0.03f, height - 0.21f, 0.03f),
                 Stone * (0.98f + 0.06f * Noise.Speck(i, 1, 5)), Finish.Stone);
         int across = (int)(width / 0.4f), away = (int)(depth / 0.4f);
         for (int j = 0; j < away; j++)
             for (int i = 0; i < across; i++)
                 shape.Box(new(width * ((i + 0.5f) / across - 0.5f), height - 0.05f, depth * ((j + 0.5f) / away - 0.5f)),
-                    new(width / across - 0.014f, 0.05f, depth / away - 0.022f), Stone * (1 + 0.07f * Noise.Speck(i, j, 9)), Finish.Deck);
+                    new(width / across - 0.014f, 0.05f, depth / away - 0.022f),
+                    Stone * (1 + 0.07f * Noise.Speck(i, j, 9)), Finish.Deck);
     }
 
     /// <summary>Shallow enough to be walked up.</summary>
@@ -46,10 +48,12 @@ static class Terraces
         const float run = 0.13f;
         int count = (int)(top.Y / 0.055f);
         for (int i = 1; i <= count; i++)
-            shape.Box(new(0, 0, top.Z - run * (i - 0.5f)), new(width, top.Y * (1 - i / (count + 1f)), run), Stone * (i % 2 == 0 ? 1.03f : 1.07f), Finish.Deck);
+            shape.Box(new(0, 0, top.Z - run * (i - 0.5f)), new(width, top.Y * (1 - i / (count + 1f)), run),
+                Stone * (i % 2 == 0 ? 1.03f : 1.07f), Finish.Deck);
         foreach (int side in (int[])[-1, 1])
             for (int i = 1; i <= count; i++)
-                shape.Box(new(side * (width / 2 + 0.06f), 0, top.Z - run * (i - 0.5f)), new(0.12f, top.Y * (1 - (i - 1) / (count + 1f)) + 0.05f, run), Stone * 1.1f, Finish.Stone);
+                shape.Box(new(side * (width / 2 + 0.06f), 0, top.Z - run * (i - 0.5f)),
+                    new(0.12f, top.Y * (1 - (i - 1) / (count + 1f)) + 0.05f, run), Stone * 1.1f, Finish.Stone);
     }
 
     static void Rail(Shape shape, Vector3 from, Vector3 to)

@@ -19,7 +19,8 @@ static class Walls
         shape.Box(new(0, height, 0), new(1, 0.05f, thick + 0.08f), Stone * 1.05f, Finish.Stone);
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 4; i++)
-                shape.Box(new(-0.375f + 0.25f * i, height + 0.05f, side * (thick / 2 - 0.02f)), new(0.15f, 0.14f, 0.09f), Stone * 0.98f, Finish.Stone);
+                shape.Box(new(-0.375f + 0.25f * i, height + 0.05f, side * (thick / 2 - 0.02f)),
+                    new(0.15f, 0.14f, 0.09f), Stone * 0.98f, Finish.Stone);
         return shape;
     }
 
@@ -62,7 +63,8 @@ static class Walls
         shape.Box(new(0, 0.05f, 0), new(0.42f, 0.1f, 0.035f), Stone * 1.04f, Finish.Stone);
         shape.Box(new(0, 0.15f, 0), new(0.5f, 0.035f, 0.07f), Stone * 1.1f, Finish.Stone);
         shape.Box(new(-0.25f, 0, 0), new(0.075f, 0.24f, 0.085f), Stone * 1.08f, Finish.Stone);
-        shape.Spin(new(-0.25f, 0.24f, 0), [(0.025f, 0), (0.042f, 0.03f), (0.03f, 0.065f), (0, 0.085f)], 8, Stone * 1.1f, Finish.Stone);
+        shape.Spin(new(-0.25f, 0.24f, 0), [(0.025f, 0), (0.042f, 0.03f), (0.03f, 0.065f), (0, 0.085f)], 8,
+            Stone * 1.1f, Finish.Stone);
         return shape;
     }
 
@@ -75,7 +77,8 @@ static class Walls
             for (int i = 0; i < bricks; i++)
             {
                 float width = 1f / bricks, lean = thick + 0.05f * (courses - row) / courses;
-                shape.Box(new((i + 0.5f) * width - 0.5f, from + row * high, 0), new(width - 0.008f, high - 0.008f, lean), brick * dice.Between(0.93f, 1.06f), Finish.Stone);
+                shape.Box(new((i + 0.5f) * width - 0.5f, from + row * high, 0),
+                    new(width - 0.008f, high - 0.008f, lean), brick * dice.Between(0.93f, 1.06f), Finish.Stone);
             }
         shape.Box(new(0, from, 0), new(0.98f, to - from, thick - 0.02f), StoneDark * 0.75f, Finish.Stone);
     }
@@ -90,7 +93,8 @@ static class Walls
             {
                 float left = i / (float)tiles - 0.5f, right = left + 1f / tiles;
                 var colour = coping * (0.92f + 0.16f * Noise.Speck(i, side, 3));
-                shape.Tube([new((left + right) / 2, up + rise, 0), new((left + right) / 2, up + 0.015f, side * half)], _ => 0.045f, 6, (_, _) => colour, Finish.Glaze);
+                shape.Tube([new((left + right) / 2, up + rise, 0), new((left + right) / 2, up + 0.015f, side * half)],
+                    _ => 0.045f, 6, (_, _) => colour, Finish.Glaze);
             }
         shape.Box(new(0, up - 0.02f, 0), new(1, 0.035f, 0.26f), RedDark);
         shape.Box(new(0, up + rise + 0.015f, 0), new(1, 0.05f, 0.06f), Ridge);

@@ -21,7 +21,8 @@ static class GroundMesh
 
     static Shape Chunk(Terrain land, int left, int near)
     {
-        int fine = land.Canal.At(left + chunk / 2f, near + chunk / 2f) < chunk * 0.75f ? sharp : usual, steps = chunk * fine;
+        int fine = land.Canal.At(left + chunk / 2f, near + chunk / 2f) < chunk * 0.75f ? sharp : usual,
+            steps = chunk * fine;
         var shape = new Shape();
         for (int j = 0; j <= steps; j++)
             for (int i = 0; i <= steps; i++)

@@ -1,6 +1,7 @@
 namespace Pack.Maps;
 
-/// <summary>Sets the props of a layout into the scene: named ones first, scattered ones where there is room left.</summary>
+/// <summary>Sets the props of a layout into the scene: named ones first, scattered ones where there is room
+/// left.</summary>
 sealed class Planter
 {
     readonly Layout layout;
@@ -31,7 +32,8 @@ sealed class Planter
 
     void Set(PropAt single)
     {
-        scene.Add(Variation(single.Prop, single.Kind), Foot(single.Prop, single.At, single.Up), single.Turn, single.Size);
+        scene.Add(Variation(single.Prop, single.Kind), Foot(single.Prop, single.At, single.Up), single.Turn,
+            single.Size);
         taken.Add((single.At, single.Prop.Room * single.Size));
     }
 
@@ -41,8 +43,10 @@ sealed class Planter
         {
             var (from, to) = (row.Line[i], row.Line[i + 1]);
             // Pieces that join end to end are stretched a little, so that they meet the corners.
-            float length = (to - from).Length(), count = row.Fit ? MathF.Max(1, MathF.Round(length / row.Step / row.Size)) : 1;
-            float step = row.Fit ? length / count - 1e-4f : row.Step, size = row.Fit ? step / row.Prop.Length : row.Size;
+            float length = (to - from).Length(), count = row.Fit ? MathF.Max(1,
+                MathF.Round(length / row.Step / row.Size)) : 1;
+            float step = row.Fit ? length / count - 1e-4f : row.Step,
+                size = row.Fit ? step / row.Prop.Length : row.Size;
             foreach (var (at, along) in Curves.Walk([from, to], step))
             {
                 float turn = row.Turn + (row.Fit ? MathF.Atan2(-along.Y, along.X) : 0);
@@ -61,11 +65,13 @@ sealed class Planter
             {
                 var at = OntoEdge(on + new Vector2(-along.Y, along.X) * side);
                 if (at.X < -0.3f || at.Y < -0.3f || at.X > land.Across + 0.3f || at.Y > land.Away + 0.3f) continue;
-                if (MathF.Abs(land.Cliff.At(at.X, at.Y) + 0.1f) > 0.1f || land.Path.At(at.X, at.Y) < 0.15f || land.AnyWater(at.X, at.Y) < 0.1f) continue;
+                if (MathF.Abs(land.Cliff.At(at.X, at.Y) + 0.1f) > 0.1f || land.Path.At(at.X, at.Y) < 0.15f
+                    || land.AnyWater(at.X, at.Y) < 0.1f) continue;
                 float height = land.CliffTop(at.X, at.Y);
                 bool low = height < land.Mood.CliffHeight / 2;
                 float size = (low ? 1.5f : height / 0.95f) * dice.Between(0.86f, 1.08f);
-                scene.Add((low ? rubble : rock).Shape(dice.Below(99)), new(at.X + 0.05f * dice.Sway(), 0, at.Y), dice.Sway() * 0.5f, size, Vector3.One * (1 + 0.05f * dice.Sway()));
+                scene.Add((low ? rubble : rock).Shape(dice.Below(99)), new(at.X + 0.05f * dice.Sway(), 0, at.Y),
+                    dice.Sway() * 0.5f, size, Vector3.One * (1 + 0.05f * dice.Sway()));
                 taken.Add((at, 0.3f));
             }
     }
@@ -85,7 +91,8 @@ sealed class Planter
             if (!fill.Suits(land, at, fill.Prop.Shape(0)) || !Free(at, fill.Gap)) continue;
             if (fill.Gap > 0) taken.Add((at, fill.Gap));
             var tint = new Vector3(1 + 0.06f * dice.Sway(), 1 + 0.05f * dice.Sway(), 1 + 0.06f * dice.Sway());
-            scene.Add(Variation(fill.Prop, fill.Kind), Foot(fill.Prop, at, 0), dice.Turn() * (fill.Prop.Upright ? 0.05f : 1),
+            scene.Add(Variation(fill.Prop, fill.Kind), Foot(fill.Prop, at, 0),
+                dice.Turn() * (fill.Prop.Upright ? 0.05f : 1),
                 dice.Between(0.82f, 1.15f), tint);
             left--;
         }

@@ -6,7 +6,8 @@ namespace Pack.Maps;
 sealed partial class Shape
 {
     /// <summary>A box by the centre of its bottom face; taper scales its top.</summary>
-    public void Box(Vector3 foot, Vector3 size, Vector3 colour, Finish finish = Finish.Matte, float turn = 0, float taper = 1)
+    public void Box(Vector3 foot, Vector3 size, Vector3 colour, Finish finish = Finish.Matte, float turn = 0,
+        float taper = 1)
     {
         float cos = Cos(turn), sin = Sin(turn);
         Vector3 Corner(int x, int y, int z)
@@ -30,7 +31,8 @@ sealed partial class Shape
     }
 
     /// <summary>A round limb along a line; thickness and colour may change from its start (0) to its end (1).</summary>
-    public void Tube(IReadOnlyList<Vector3> line, Func<float, float> radius, int sides, Func<float, float, Vector3> colour, Finish finish = Finish.Matte)
+    public void Tube(IReadOnlyList<Vector3> line, Func<float, float> radius, int sides, Func<float, float,
+        Vector3> colour, Finish finish = Finish.Matte)
     {
         int first = Vertices.Count, rings = line.Count;
         var across = Vector3.UnitZ;
@@ -52,7 +54,8 @@ sealed partial class Shape
     }
 
     /// <summary>A turned body: a profile of radius and height, spun around its axis. Few sides make a prism.</summary>
-    public void Spin(Vector3 foot, (float Radius, float Height)[] profile, int sides, Vector3 colour, Finish finish = Finish.Matte, float turn = 0)
+    public void Spin(Vector3 foot, (float Radius, float Height)[] profile, int sides, Vector3 colour,
+        Finish finish = Finish.Matte, float turn = 0)
     {
         int first = Vertices.Count;
         for (int i = 0; i < profile.Length; i++)
@@ -77,12 +80,15 @@ sealed partial class Shape
         var u = Vector3.Normalize(Vector3.Cross(Abs(facing.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX, facing));
         var v = Vector3.Cross(facing, u);
         int first = Point(centre, facing, colour);
-        for (int i = 0; i <= sides; i++) Point(centre + (u * Cos(Tau * i / sides) + v * Sin(Tau * i / sides)) * radius, facing, colour);
+        for (int i = 0; i <= sides; i++)
+            Point(centre + (u * Cos(Tau * i / sides) + v * Sin(Tau * i / sides)) * radius, facing, colour);
         for (int i = 1; i <= sides; i++) Triangle(first, first + i, first + i + 1, finish);
     }
 
-    /// <summary>A small diamond. It is lit as if it faced along `shading`: leaves of one tree then read as one crown.</summary>
-    public void Leaf(Vector3 at, Vector3 facing, float length, float width, Vector3 colour, Vector3 shading, float roll, Finish finish = Finish.Leaf)
+    /// <summary>A small diamond. It is lit as if it faced along `shading`: leaves of one tree then read as one
+    /// crown.</summary>
+    public void Leaf(Vector3 at, Vector3 facing, float length, float width, Vector3 colour, Vector3 shading,
+        float roll, Finish finish = Finish.Leaf)
     {
         facing = Vector3.Normalize(facing);
         var u = Vector3.Normalize(Vector3.Cross(Abs(facing.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX, facing));

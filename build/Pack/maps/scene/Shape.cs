@@ -30,7 +30,8 @@ record struct Vertex(Vector3 At, Vector3 Normal, Vector3 Colour);
 /// <summary>Light that a prop sheds on its surroundings.</summary>
 readonly record struct Lamp(Vector3 At, Vector3 Colour, float Reach);
 
-/// <summary>A prop as triangles. Units: 1 is one tile across; x right, y up, z away from the viewer; a person is 0.75 tall.</summary>
+/// <summary>A prop as triangles. Units: 1 is one tile across; x right, y up, z away from the viewer; a person is 0.75
+/// tall.</summary>
 sealed partial class Shape
 {
     public List<Vertex> Vertices { get; } = [];
@@ -68,7 +69,8 @@ sealed partial class Shape
         Finishes.Add(finish);
     }
 
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, Finish finish = Finish.Matte, Vector3? normal = null)
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, Finish finish = Finish.Matte,
+        Vector3? normal = null)
     {
         var facing = normal ?? Vector3.Normalize(Vector3.Cross(c - a, b - a));
         int first = Point(a, facing, colour);
@@ -80,7 +82,8 @@ sealed partial class Shape
     }
 
     /// <summary>A flat-shaded triangle facing away from a point within the body.</summary>
-    public void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 inside, Func<Vector3, Vector3, Vector3> colour, Finish finish)
+    public void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 inside, Func<Vector3, Vector3, Vector3> colour,
+        Finish finish)
     {
         var normal = Vector3.Cross(b - a, c - a);
         if (normal.LengthSquared() < 1e-14f) return;

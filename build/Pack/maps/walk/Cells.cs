@@ -5,6 +5,9 @@ sealed class Cells(int side)
 {
     public const int PerTile = 4;
 
+    /// <summary>Steps to the cells beside one.</summary>
+    public static readonly (int Column, int Row)[] Beside = [(-1, 0), (1, 0), (0, -1), (0, 1)];
+
     readonly Cell[] cells = new Cell[side * side];
 
     public int Side => side;
@@ -32,12 +35,7 @@ sealed class Cells(int side)
         }
         Visit(column, row);
         while (open.TryDequeue(out var at))
-        {
-            Visit(at.Column - 1, at.Row);
-            Visit(at.Column + 1, at.Row);
-            Visit(at.Column, at.Row - 1);
-            Visit(at.Column, at.Row + 1);
-        }
+            foreach (var step in Beside) Visit(at.Column + step.Column, at.Row + step.Row);
         return reached;
     }
 }

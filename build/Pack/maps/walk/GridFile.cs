@@ -5,7 +5,8 @@ namespace Pack.Maps;
 /// <summary>The grid file that the game reads: it must begin with its root element.</summary>
 static class GridFile
 {
-    /// <summary>Shared resource of the light over a way to another map, and the name by which the game tilts it.</summary>
+    /// <summary>Shared resource of the light over a way to another map, and the name by which the game tilts
+    /// it.</summary>
     const int portal = 11;
     const string portalName = "chuansongdian_01";
 

@@ -3,7 +3,8 @@ using System.Text;
 namespace Pack.Maps;
 
 /// <summary>A named place in cells; areas reach to a second cell.</summary>
-sealed record Place(string Kind, string Name, int Column, int Row, int ToColumn, int ToRow, string More, Func<string, SourceException> Fault)
+sealed record Place(string Kind, string Name, int Column, int Row, int ToColumn, int ToRow, string More, Func<string,
+    SourceException> Fault)
 {
     public bool IsArea => Kind is "area" or "safe";
 }
@@ -24,7 +25,8 @@ static class Places
             int here = number;
             if (!string.IsNullOrWhiteSpace(text)) places.Add(Parse(text, fault => new(file, here, fault)));
         }
-        return places.Any(place => place.Kind == "enter") ? places : throw new SourceException(file, 1, "a map needs a place to enter");
+        return places.Any(place => place.Kind == "enter") ? places
+            : throw new SourceException(file, 1, "a map needs a place to enter");
     }
 
     /// <summary>Every exit that names a place (to=map/place) must lead to one where people can enter.</summary>
@@ -32,17 +34,20 @@ static class Places
     {
         foreach (var exit in maps.Values.SelectMany(places => places).Where(place => place.Kind == "exit"))
             if (exit.More.Split("to=") is not [_, var way] || way.Split('/') is not [var map, var name]
-                || !maps.TryGetValue(map, out var there) || !there.Any(place => place.Kind == "enter" && place.Name == name))
+                || !maps.TryGetValue(map, out var there) || !there.Any(place => place.Kind == "enter"
+                && place.Name == name))
                 throw exit.Fault($"exit {exit.Name} needs to=MAP/PLACE, a place of another map to enter");
     }
 
-    /// <summary>Every place must be reachable; cells that are not are closed, so that nobody is ever put there.</summary>
+    /// <summary>Every place must be reachable; cells that are not are closed, so that nobody is ever put
+    /// there.</summary>
     public static void Check(List<Place> places, Cells cells)
     {
         var enter = places.First(place => place.Kind == "enter");
         var reached = cells.ReachableFrom(enter.Column, enter.Row);
         foreach (var place in places)
-            if (!Cover(place).Any(at => cells.Holds(at.Column, at.Row) && reached[at.Column, at.Row])) throw place.Fault($"nobody can walk to {place.Kind} {place.Name}");
+            if (!Cover(place).Any(at => cells.Holds(at.Column, at.Row) && reached[at.Column, at.Row]))
+                throw place.Fault($"nobody can walk to {place.Kind} {place.Name}");
         for (int row = 0; row < cells.Side; row++)
             for (int column = 0; column < cells.Side; column++)
                 if (cells.Free(column, row) && !reached[column, row]) cells[column, row] = Cell.Wall;
@@ -69,7 +74,8 @@ static class Places
         bool area = parts[0] is "area" or "safe";
         if (area && parts.Length < 4) throw fault($"{parts[0]} needs two corners");
         var to = area ? At(parts[3], fault) : from;
-        return new(parts[0], parts[1], Math.Min(from.Column, to.Column), Math.Min(from.Row, to.Row), Math.Max(from.Column, to.Column),
+        return new(parts[0], parts[1], Math.Min(from.Column, to.Column), Math.Min(from.Row, to.Row),
+            Math.Max(from.Column, to.Column),
             Math.Max(from.Row, to.Row), string.Join(' ', parts[(area ? 4 : 3)..]), fault);
     }
 

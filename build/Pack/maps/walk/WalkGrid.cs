@@ -4,7 +4,8 @@ namespace Pack.Maps;
 
 /// <summary>Finds the walkable cells from the scenery itself: floors are the ground and all decks, and what stands on
 /// them in the way of a person's legs blocks. So a new prop needs no footprint of its own.
-/// The game moves people over a flat plane, so a raised floor counts where it is painted, not where it stands.</summary>
+/// The game moves people over a flat plane, so a raised floor counts where it is painted, not where it
+/// stands.</summary>
 sealed class WalkGrid
 {
     /// <summary>Points per unit along both axes of the ground plane; the painted map has as many per tile.</summary>
@@ -77,9 +78,11 @@ sealed class WalkGrid
         foreach (var thing in scene.Things)
         {
             if (thing.High < stepOver) continue;
-            foreach (var (a, b, c) in Triangles(thing, finish => finish is Finish.Matte or Finish.Stone or Finish.Glaze or Finish.Glow)) Obstruct(a, b, c);
+            foreach (var (a, b, c) in Triangles(thing, IsSolid)) Obstruct(a, b, c);
         }
     }
+
+    static bool IsSolid(Finish finish) => finish is Finish.Matte or Finish.Stone or Finish.Glaze or Finish.Glow;
 
     /// <summary>Upright triangles have no area from above, so they are walked over point by point.</summary>
     void Obstruct(Vector3 a, Vector3 b, Vector3 c)
@@ -99,7 +102,8 @@ sealed class WalkGrid
             }
     }
 
-    /// <summary>Brings every piece of floor to the cell where it is painted; nearer ones cover those behind them.</summary>
+    /// <summary>Brings every piece of floor to the cell where it is painted; nearer ones cover those behind
+    /// them.</summary>
     (Cells Cells, float[,] Heights) Paint()
     {
         int side = scene.Land.Across * fine;
@@ -148,7 +152,8 @@ sealed class WalkGrid
         {
             var foot = thing.Place.At;
             int x = (int)(foot.X * fine), z = (int)(foot.Z * fine);
-            if (thing.High < stepOver || (uint)x >= (uint)columns || (uint)z >= (uint)rows || state[z * columns + x] != Cell.Wall) continue;
+            if (thing.High < stepOver || (uint)x >= (uint)columns || (uint)z >= (uint)rows
+                || state[z * columns + x] != Cell.Wall) continue;
             float up = foot.Z * View.Away + floor[z * columns + x] * View.Up;
             var (column, row) = ((int)(foot.X * Cells.PerTile), (int)(up * Cells.PerTile));
             if (cells.Holds(column, row)) cells[column, row] = Cell.Wall;
@@ -160,9 +165,14 @@ sealed class WalkGrid
         var tooHigh = new List<(int, int)>();
         for (int row = 0; row < cells.Side; row++)
             for (int column = 0; column < cells.Side; column++)
-                foreach (var (x, y) in ((int, int)[])[(column - 1, row), (column + 1, row), (column, row - 1), (column, row + 1)])
-                    if (cells.Free(column, row) && cells.Free(x, y) && heights[x, y] - heights[column, row] > highestStep) tooHigh.Add((column, row));
+                if (cells.Free(column, row) && Cells.Beside.Any(step => TooHigh(column, row, step))) tooHigh.Add((column, row));
         foreach (var (column, row) in tooHigh) cells[column, row] = Cell.Wall;
+
+        bool TooHigh(int column, int row, (int Column, int Row) step)
+        {
+            var (x, y) = (column + step.Column, row + step.Row);
+            return cells.Free(x, y) && heights[x, y] - heights[column, row] > highestStep;
+        }
     }
 
     /// <summary>Column 0 and row 0 stand for "nowhere" in some of the game's conversions.</summary>
@@ -177,7 +187,8 @@ sealed class WalkGrid
         Parallel.For(0, cells.Side, row =>
         {
             for (int column = 0; column < cells.Side; column++)
-                if (cells[column, row] == Cell.Free && Covered(eye, column, row, heights[column, row])) cells[column, row] = Cell.Shaded;
+                if (cells[column, row] == Cell.Free && Covered(eye, column, row, heights[column, row]))
+                    cells[column, row] = Cell.Shaded;
         });
     }
 
