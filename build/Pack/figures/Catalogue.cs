@@ -27,8 +27,8 @@ sealed class Catalogue
         ?? throw new ArgumentException($"no {kind} is called {name}");
 
     /// <summary>All clips of some files of content/clips; later files replace what earlier ones say.</summary>
-    public ClipFile Clips(string files) =>
-        ClipFile.Read(files.Split(',').Select(name => Path.Combine(repository.Content, "clips", name + ".txt")));
+    public ClipSet Clips(string files) =>
+        ClipSet.Read([.. files.Split(',').Select(name => Path.Combine(repository.Content, "clips", name + ".txt"))]);
 
     /// <summary>A whole figure to look at: a hero with head, hair and weapon, or anything else as it is.</summary>
     public Figure Figure(string name) => sources.TryGetValue(("outfit", name), out var outfit)
@@ -48,7 +48,7 @@ sealed class Catalogue
         var head = Find("head", $"{sex}_face{number}");
         var hair = Find("hair", $"{sex}_hair{number}");
         var held = Find("weapon", weapon);
-        return new(outfit.Name, PersonRig.Rig, Clips(clips))
+        return new(outfit.Name, PersonRig.Rig, Clips(sex == "woman" ? clips + ",women" : clips))
         {
             Parts =
             {

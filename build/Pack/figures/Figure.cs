@@ -6,11 +6,11 @@ namespace Pack.Figures;
 sealed record Part(string Name, Form Form, Palette Colours, Face? Face = null, Bone? Held = null);
 
 /// <summary>Something that moves: a skeleton and what it wears.</summary>
-sealed class Figure(string name, Rig rig, ClipFile clips)
+sealed class Figure(string name, Rig rig, ClipSet clips)
 {
     public readonly string Name = name;
     public readonly Rig Rig = rig;
-    public readonly ClipFile Clips = clips;
+    public readonly ClipSet Clips = clips;
     public readonly List<Part> Parts = [];
     /// <summary>From the generators' unit, a person's height, to the game's.</summary>
     public float Scale = Makers.Size;

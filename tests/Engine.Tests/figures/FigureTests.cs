@@ -131,7 +131,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     {
         string file = Path.GetTempFileName();
         File.WriteAllText(file, text);
-        Assert.Equal(file + fault, Assert.Throws<SourceException>(() => ClipFile.Read([file])).Message);
+        Assert.Equal(file + fault, Assert.Throws<SourceException>(() => ClipSet.Read([file])).Message);
         File.Delete(file);
     }
 

@@ -18,13 +18,13 @@ sealed partial class Beast
         form.Ball(skull, new Vector3(1.06f, 0.92f, 0.96f) * shape.Head, new(Swatch.Main, 0), 0.45f, onHead, 12, 7);
         look.Choose("snout", ("short", () => Snout(0.34f, 0.44f)), ("long", () => Snout(0.78f, 0.42f)),
             ("flat", () => Snout(0.40f, 0.52f)),
-            ("horse", () => Snout(0.95f, 0.54f)));
+            ("horse", () => Snout(1.05f, 0.62f, 0.78f)));
         Eyes();
         if (look.Has("cheeks")) Cheeks();
         if (look.Has("stripes")) Stripes();
     }
 
-    void Snout(float length, float wide)
+    void Snout(float length, float wide, float blunt = 0.55f)
     {
         bool pig = look.Text("snout") == "flat";
         float end = 0.72f + length;
@@ -32,7 +32,7 @@ sealed partial class Beast
         form.Tube(
         [
             Round(0.45f, wide * 1.15f, -0.26f, pale), Round(0.85f, wide, -0.30f, pale),
-            Round(end, wide * (pig ? 0.86f : 0.55f), -0.32f, pale),
+            Round(end, wide * (pig ? 0.86f : blunt), -0.32f, pale),
         ], 8, onHead, closedEnd: true);
         if (pig)
         {
@@ -42,7 +42,7 @@ sealed partial class Beast
             foreach (int side in sides) form.Ball(At(side * 0.16f, -0.32f, end + 0.10f),
                 new Vector3(0.07f, 0.1f, 0.03f) * shape.Head, new(Swatch.Dark, 0.3f), 0.8f, onHead, 5, 3);
         }
-        else form.Ball(At(0, -0.24f, end), new Vector3(0.15f, 0.12f, 0.11f) * shape.Head,
+        else form.Ball(At(0, -0.24f, end), new Vector3(0.27f * blunt, 0.12f, 0.11f) * shape.Head,
             new(Swatch.Dark, 0.3f), 0.8f, onHead, 6, 4);
     }
 

@@ -8,7 +8,7 @@ namespace Pack.Figures;
 /// Pack --figure NAMES --picture FILE [--clip idle@0.3,run@0.1] [--turn 160,200]    a row per moment, a column per figure and turn
 /// Pack --figure NAME --picture FILE --film attack_01,run [--every 0.1]             a row per clip, a column per moment
 /// </code>
-/// Both know --zoom (pixels per unit; the game shows 256), --space and --high (size of a field).</summary>
+/// Both know --zoom (pixels per unit; the game shows 256), --space and --high (size of a field), --ground (a picture).</summary>
 static class Preview
 {
     sealed record Shot(Figure Figure, string Clip, float Time, float Turn);
@@ -21,8 +21,7 @@ static class Preview
         var rows = option("--film") is { } clips
             ? clips.Split(',').Select(c => Film(figures[0], c, Number(option("--every") ?? "0.1"), turns[0])).ToArray()
             : (option("--clip") ?? "idle@0.3").Split(',').Select(m => Sheet(figures, m, turns)).ToArray();
-        var studio = Draw(rows, Number(option("--zoom") ?? "256"), Number(option("--space") ?? "0.6"),
-            Number(option("--high") ?? "0.95"));
+        var studio = Draw(rows, option);
         studio.Save(option("--picture") ?? "figure.png");
         foreach (var figure in figures)
             Console.WriteLine($"{figure.Name}: {figure.Triangles} triangles, "
@@ -43,10 +42,13 @@ static class Preview
         return [.. from figure in figures from turn in turns select new Shot(figure, words[0], time, turn)];
     }
 
-    static Studio Draw(Shot[][] rows, float zoom, float wide, float high)
+    static Studio Draw(Shot[][] rows, Func<string, string?> option)
     {
+        float zoom = Number(option("--zoom") ?? "256"), wide = Number(option("--space") ?? "0.6");
+        float high = Number(option("--high") ?? "0.95");
         int columns = rows.Max(r => r.Length);
         var studio = new Studio((int)(columns * wide * zoom), (int)(rows.Length * high * zoom), zoom, new(203, 196, 184));
+        if (option("--ground") is { } ground) studio.LayGround(ground);
         var solids = new List<List<Solid>>();
         for (int i = 0; i < rows.Length; i++)
             for (int j = 0; j < rows[i].Length; j++)

@@ -27,6 +27,15 @@ sealed class Studio
         Array.Fill(depths, float.MaxValue);
     }
 
+    /// <summary>Lays a painted map below the figures.</summary>
+    public void LayGround(string file)
+    {
+        using var picture = SKBitmap.Decode(file);
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                colours[y * width + x] = Pixel(picture, new((x + 0.5f) / width, (y + 0.5f) / height));
+    }
+
     readonly record struct Seen(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Height);
 
     /// <summary>All shadows come before the first figure.</summary>
