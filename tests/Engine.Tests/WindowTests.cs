@@ -160,6 +160,25 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Frames_in_which_nothing_changes_allocate_nothing()
+    {
+        screen.Open("""
+            top node
+              {a,b,c} button "字"
+              list scroll 300x200 c
+                row{1..20} card
+                  name label "[f6d861]月下听风[-]"
+                  value bar "50%"
+              text input "写"
+            """);
+        Input.Push(new(InputKind.Move, App.ScreenSize / 2));
+        for (int i = 0; i < 60; i++) screen.Stage.Host.Step();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) screen.Stage.Host.Step();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void Tabs_put_each_other_out_and_tell_the_window()
     {
         var window = screen.Open("""

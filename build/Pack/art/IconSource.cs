@@ -49,9 +49,11 @@ sealed partial class IconSource
         foreach (var (words, line) in Lines("palettes.txt"))
             palettes.Add(words.Length == 4 ? new(words[0], words[1], words[2], words[3]) : throw Fault("palettes.txt", line, "a palette has a name and three colours"));
         foreach (var sort in sorts)
-            foreach (var shape in XElement.Load(Path.Combine(folder, sort.File + ".svg")).Elements(SkinSource.Svg + "g"))
+            foreach (var shape in Shapes(sort.File + ".svg").Elements(SkinSource.Svg + "g"))
                 shapes[(string)shape.Attribute("id")!] = (sort, shape);
     }
+
+    XElement Shapes(string file) => SkinSource.Parse("content/art/icons/" + file, File.ReadAllText(Path.Combine(folder, file)));
 
     /// <summary>A job for each kind of shape; further names come with the last.</summary>
     public static IEnumerable<Job> Jobs(Repository repository)
@@ -135,7 +137,7 @@ sealed partial class IconSource
         .Select(static (text, i) => (text.Split(' ', StringSplitOptions.RemoveEmptyEntries), i + 1))
         .Where(static l => l.Item1.Length > 0 && l.Item1[0][0] != '#');
 
-    SourceException Fault(string file, int line, string text) => new(Path.Combine(folder, file), line, text);
+    SourceException Fault(string file, int line, string text) => new("content/art/icons/" + file, line, text);
 
     const string Definitions = """
         <linearGradient id="main" x1="0" y1="0" x2=".7" y2="1"><stop offset="0" stop-color="light"/><stop offset=".5" stop-color="mid"/><stop offset="1" stop-color="dark"/></linearGradient>

@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace Pack;
 
@@ -19,8 +20,8 @@ sealed partial class SkinSource
     SkinSource(Repository repository)
     {
         this.repository = repository;
-        string defs = Path.Combine(repository.Content, "art", "common.defs");
-        shared = Parse(defs, $"<defs xmlns=\"{Svg}\">{File.ReadAllText(defs)}</defs>");
+        const string defs = "content/art/common.defs";
+        shared = Parse(defs, $"<defs xmlns=\"{Svg}\">{File.ReadAllText(Path.Combine(repository.Root, defs))}</defs>");
         sharedNames = NamesIn(shared);
         atlas = new("atlas", shared);
     }
@@ -29,7 +30,7 @@ sealed partial class SkinSource
     {
         var skin = new SkinSource(repository);
         foreach (string file in repository.Files("art/skin", "*.svg"))
-            skin.Add(file, Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+            skin.Add(Path.GetRelativePath(repository.Root, file), Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
         skin.AddFunctions();
         foreach (var (names, line, picture) in new SkinNames(repository).Read())
             skin.AddNamed(names, line, picture);
@@ -39,8 +40,8 @@ sealed partial class SkinSource
     /// <summary>Each pictogram on a disc of jade, and alone.</summary>
     void AddFunctions()
     {
-        string file = Path.Combine(repository.Content, "art", "icons", "functions.svg");
-        foreach (var figure in Parse(file, File.ReadAllText(file)).Elements(Svg + "g"))
+        const string file = "content/art/icons/functions.svg";
+        foreach (var figure in Parse(file, File.ReadAllText(Path.Combine(repository.Root, file))).Elements(Svg + "g"))
         {
             string name = (string)figure.Attribute("id")!;
             string inner = string.Concat(figure.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting)));
@@ -52,7 +53,7 @@ sealed partial class SkinSource
 
     void AddNamed(string[] names, int line, string picture)
     {
-        string file = Path.Combine(repository.Content, "art", "names.txt");
+        const string file = "content/art/names.txt";
         foreach (string name in names)
             if (sprites.Contains(name)) throw new SourceException(file, line, $"there is a sprite {name} already");
         string first = picture;
@@ -74,11 +75,14 @@ sealed partial class SkinSource
         atlas.Add(picture);
     }
 
-    static XElement Parse(string file, string text)
+    /// <exception cref="SourceException">The text is no XML, or one of its paths is wrong.</exception>
+    public static XElement Parse(string file, string text)
     {
         try
         {
-            return XElement.Parse(text, LoadOptions.SetLineInfo);
+            var picture = XElement.Parse(text, LoadOptions.SetLineInfo);
+            CheckPaths(file, picture);
+            return picture;
         }
         catch (XmlException e)
         {
@@ -94,6 +98,16 @@ sealed partial class SkinSource
             foreach (var attribute in element.Attributes())
                 if (Reference().Match(attribute.Value) is { Success: true } m && !own.Contains(m.Groups[1].Value) && !sharedNames.Contains(m.Groups[1].Value))
                     throw new SourceException(file, ((IXmlLineInfo)element).LineNumber, $"nothing is called {m.Groups[1].Value}");
+    }
+
+    /// <summary>Neither would a path with a slip.</summary>
+    static void CheckPaths(string file, XElement picture)
+    {
+        foreach (var element in picture.Descendants(Svg + "path"))
+        {
+            using var path = SKPath.ParseSvgPathData((string?)element.Attribute("d") ?? "?");
+            if (path is null) throw new SourceException(file, ((IXmlLineInfo)element).LineNumber, "there is a slip in the path");
+        }
     }
 
     static HashSet<string> NamesIn(XElement element) =>
