@@ -4,17 +4,33 @@ namespace Play;
 sealed class DataFolder : IDisposable
 {
     readonly bool passing;
+    readonly FileStream? held;
 
     public DataFolder(Options options)
     {
         passing = options is { Data: null, Show: not null };
-        Path = passing ? Directory.CreateTempSubdirectory("qinglan-").FullName : options.Data ?? Folders.Data();
+        Path = passing ? Directory.CreateTempSubdirectory("qinglan-").FullName : Directory.CreateDirectory(options.Data ?? Folders.Data()).FullName;
+        if (!passing) held = Hold();
     }
 
     public string Path { get; }
 
     public void Dispose()
     {
+        held?.Dispose();
         if (passing) Directory.Delete(Path, recursive: true);
+    }
+
+    /// <summary>Two games would overwrite each other's accounts and settings. The system lets go of the file when the program ends.</summary>
+    FileStream Hold()
+    {
+        try
+        {
+            return new FileStream(System.IO.Path.Combine(Path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException)
+        {
+            throw new Refusal($"The game is running already with the data in {Path}; --data FOLDER starts another one.", Refusal.Failure);
+        }
     }
 }

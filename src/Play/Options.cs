@@ -8,7 +8,7 @@ sealed class Options
 {
     static readonly Option[] all =
     [
-        new("server", "HOST", "play on this server; without it, in a small world of your own", (o, host) => o.Server = host),
+        new("server", "HOST", "play on this server instead of in a small world of your own", (o, host) => o.Server = host),
         new("realm", "", "run only that small world, for --server to connect to", (o, _) => o.OnlyRealm = true),
         new("window", "NAME", "show a window of the interface, such as ui_bag, with sample data", (o, name) => o.Show = () => WindowShow.Open(name)),
         new("figure", "PATH", "show one figure or effect", (o, path) => o.Show = () => FigureShow.Open(path, o.Clip)),

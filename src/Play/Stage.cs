@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Play;
 
 /// <summary>Opens the window and plays in it what the options ask for.</summary>
@@ -8,20 +6,24 @@ static class Stage
     /// <summary>The program's exit code.</summary>
     public static int Run(Options options)
     {
-        if (options.Show is null) throw new Refusal("The game itself cannot be started yet; ./play --help tells what can be seen.", Refusal.Failure);
         string content = Folders.Content();
         using var data = new DataFolder(options);
-        using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.MessageManager).Assembly, options.Width, options.Height));
+        if (options.OnlyRealm) return World.RunAlone(data.Path);
+        using var world = options.Show is null ? new World(options, data.Path) : null;
+        using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.Game).Assembly, options.Width, options.Height));
+        using var signals = new EndSignals(App.Quit);
         ConsoleLog.Open();
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        options.Show();
-        if (options.Picture is not { } picture)
-        {
-            host.Run();
-            return 0;
-        }
-        while (Time.RealNow < options.After) host.Step();
+        if (world is not null) world.Enter();
+        else options.Show!();
+        if (options.Picture is { } picture) return Draw(host, options.After, picture);
+        host.Run();
+        return 0;
+    }
+
+    /// <summary>1 if something was missing or went wrong on the way to the picture.</summary>
+    static int Draw(Host host, float after, string picture)
+    {
+        while (Time.RealNow < after) host.Step();
         host.SavePicture(picture);
         return ConsoleLog.Faults == 0 ? 0 : 1;
     }
@@ -36,12 +38,5 @@ static class Stage
         {
             throw new Refusal(e.Message, Refusal.Failure);
         }
-    }
-
-    /// <summary>The frame is finished and everything saved.</summary>
-    static void End(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        App.Quit();
     }
 }
