@@ -84,7 +84,7 @@ static class Picture
         }
         solid.Sort(static (a, b) => a.Waking.CompareTo(b.Waking));
         foreach (var visual in flat) visual.Depth = view.DepthOf(visual.Node.WorldPosition);
-        flat.Sort(static (a, b) => a.Stage != b.Stage ? a.Stage.CompareTo(b.Stage)
+        flat.Sort(static (a, b) => a.Stage != b.Stage ? a.Stage - b.Stage
             : a.Order != b.Order ? a.Order.CompareTo(b.Order)
             : a.Stage == Stage.Effect && a.Depth != b.Depth ? b.Depth.CompareTo(a.Depth)
             : a.Waking.CompareTo(b.Waking));

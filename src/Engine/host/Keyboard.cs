@@ -13,12 +13,8 @@ sealed class Keyboard
     readonly List<KeyboardKey> pressed = [], held = [];
     readonly StringBuilder typed = new(), composing = new();
 
-    /// <summary>Alt+Enter was pressed in the last reading.</summary>
-    public bool FullScreenAsked { get; private set; }
-
     public void Read()
     {
-        FullScreenAsked = false;
         pressed.Clear();
         typed.Clear();
         for (int key; (key = Raylib.GetKeyPressed()) != 0;) pressed.Add((KeyboardKey)key);
@@ -56,14 +52,15 @@ sealed class Keyboard
 
     void ReadPresses()
     {
-        bool letters = typed.Length == 0 && !Command;
+        bool letters = typed.Length == 0 && !Holds(KeyboardKey.LeftControl, KeyboardKey.RightControl)
+            && !Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt);
         int writing = pressed.Count(Writes), taken = 0;
         if (writing == 0) Commit(typed.Length, ref taken);
         foreach (var key in pressed)
         {
-            if (key == KeyboardKey.Enter && Raylib.IsKeyDown(KeyboardKey.LeftAlt))
+            if (key == KeyboardKey.Enter && Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt))
             {
-                FullScreenAsked = true;
+                App.FullScreen = !App.FullScreen;
                 continue;
             }
             if (!held.Contains(key)) held.Add(key);
@@ -98,8 +95,8 @@ sealed class Keyboard
         Input.Push(new(InputKind.Compose, Text: text));
     }
 
-    static bool Command => Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
-        || Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+    /// <summary>Looks at what was pressed up to now, as a quick hand may have let go again already.</summary>
+    bool Holds(KeyboardKey left, KeyboardKey right) => held.Contains(left) || held.Contains(right);
 
     static bool Writes(KeyboardKey key) => key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
 
@@ -110,7 +107,7 @@ sealed class Keyboard
 
     static Key[] MapKeys()
     {
-        var map = new Key[(int)KeyboardKey.KpEqual + 1];
+        var map = new Key[(int)KeyboardKey.KeyboardMenu + 1];
         void Row(KeyboardKey first, Key from, Key to)
         {
             for (var key = from; key <= to; key++) map[(int)first + (key - from)] = key;

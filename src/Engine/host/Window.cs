@@ -113,7 +113,6 @@ sealed class Window : IDisposable
 
     void FollowSettings()
     {
-        if (keyboard.FullScreenAsked) App.FullScreen = !App.FullScreen;
         if (App.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
         if (App.VSync == vsync) return;
         vsync = App.VSync;
