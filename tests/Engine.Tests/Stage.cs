@@ -2,13 +2,18 @@ using System.Reflection;
 
 namespace EngineTests;
 
-/// <summary>A headless host in a folder of its own. A test that never looks at the complaints fails if there are any.</summary>
+/// <summary>A host in a folder of its own, headless unless a test looks at pictures. A test that never looks at the complaints fails if there are any.</summary>
 public sealed class Stage : IDisposable
 {
     readonly List<string> complaints = [];
+    readonly bool window;
     bool looked;
 
-    public Stage() => Open();
+    public Stage(bool window = false)
+    {
+        this.window = window;
+        Open();
+    }
 
     public Host Host { get; private set; } = null!;
     public string Folder { get; } = Directory.CreateTempSubdirectory("engine-test-").FullName;
@@ -39,7 +44,7 @@ public sealed class Stage : IDisposable
 
     void Open()
     {
-        Host = new Host(new("test", Folder, Path.Combine(Folder, "data"), Assembly.GetExecutingAssembly(), Headless: true));
+        Host = new Host(new("test", Folder, Path.Combine(Folder, "data"), Assembly.GetExecutingAssembly(), Headless: !window));
         Log.Written += (kind, text, _) =>
         {
             if (kind != LogKind.Info) complaints.Add(text);

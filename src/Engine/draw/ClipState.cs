@@ -35,7 +35,7 @@ public sealed class ClipState
     {
         float from = Time, to = Time + seconds * Speed;
         bool includeStart = first;
-        while (Loop && (to >= Length || to < 0) && Speed != 0)
+        while (Loop && (Speed > 0 ? to >= Length : Speed < 0 && to < 0))
         {
             float end = Speed > 0 ? Length : 0, start = Length - end;
             if (!Fire(from, end, includeStart, player)) return;

@@ -10,6 +10,10 @@ sealed class Window : IDisposable
     const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20, RateWhenMinimised = 5;
 
+    /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
+    /// the next host wants it.</summary>
+    static bool opened;
+
     readonly Keyboard keyboard = new();
     readonly Mouse mouse = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -18,14 +22,9 @@ sealed class Window : IDisposable
 
     public Window(HostOptions options)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // A minimised window would otherwise stop the whole game until it is restored.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(options.Width, options.Height, options.Title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        if (opened) Reopen(options);
+        else Open(options);
+        opened = true;
     }
 
     public bool Closing { get; private set; }
@@ -85,7 +84,26 @@ sealed class Window : IDisposable
         }
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose() => Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+
+    static void Open(HostOptions options)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // A minimised window would otherwise stop the whole game until it is restored.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+    }
+
+    static void Reopen(HostOptions options)
+    {
+        Raylib.SetWindowTitle(options.Title);
+        Raylib.SetWindowSize(options.Width, options.Height);
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+    }
 
     void Poll()
     {

@@ -3,9 +3,11 @@ namespace Engine;
 /// <summary>Makes the prototype of a template from the parts of a layout.</summary>
 static class LayoutBuilder
 {
+    /// <exception cref="InvalidDataException">Names the values that do not fit, with file and line.</exception>
     public static Node Build(LayoutPart top)
     {
         var node = Build(top, null);
+        top.ThrowFaults();
         Flow.ArrangeParts(node);
         return node;
     }

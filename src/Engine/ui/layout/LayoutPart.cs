@@ -73,6 +73,8 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
 
     public LayoutFaults Faults => faults;
     public void Fault(string text) => faults.Add(Line, text);
+    /// <summary>Tells the faults of the whole layout.</summary>
+    public void ThrowFaults() => faults.ThrowIfAny();
     public void Warn(string text) => faults.Warn(Line, text);
 }
 

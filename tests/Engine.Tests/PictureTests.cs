@@ -1,0 +1,144 @@
+using SkiaSharp;
+
+namespace EngineTests;
+
+/// <summary>Looks at what a real window shows.</summary>
+public sealed class PictureTests
+{
+    Stage stage = null!;
+
+    /// <summary>Runs a test with a window, on the thread to which all windows belong.</summary>
+    void Look(Action test) => WindowThread.Run(() =>
+    {
+        using (stage = new Stage(window: true)) test();
+    });
+
+    static readonly SKColor red = new(255, 0, 0), green = new(0, 255, 0), blue = new(0, 0, 255), white = new(255, 255, 255);
+
+    static Texture Plain(SKColor colour)
+    {
+        using var points = new SKBitmap(new SKImageInfo(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul));
+        points.Erase(colour);
+        return new Texture(points);
+    }
+
+    static Camera View(float size = 1) => new Node("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(c => c.Size = size);
+
+    SKBitmap Picture()
+    {
+        stage.Host.Step();
+        string file = Path.Combine(stage.Folder, "picture.png");
+        stage.Host.SavePicture(file);
+        return SKBitmap.Decode(file);
+    }
+
+    /// <summary>A box whose sides all look outwards.</summary>
+    static Mesh Box(float half)
+    {
+        var data = new MeshData { Parts = [36] };
+        foreach (var (n, u) in ((Vector3, Vector3)[])[(new(1, 0, 0), new(0, 1, 0)), (new(0, 1, 0), new(0, 0, 1)), (new(0, 0, 1), new(1, 0, 0))])
+            foreach (float side in (float[])[-1, 1])
+            {
+                int first = data.Vertices.Length;
+                var v = Vector3.Cross(n * side, u);
+                data.Vertices = [.. data.Vertices, .. ((Vector3[])[-u - v, u - v, u + v, -u + v])
+                    .Select(c => new MeshVertex((n * side + c) * half, n * side, n * side, 0, default, 0, 0, 0, 0, default))];
+                data.Indices = [.. data.Indices, .. ((int[])[0, 1, 2, 0, 2, 3]).Select(i => (ushort)(first + i))];
+            }
+        return new Mesh(data);
+    }
+
+    [Fact]
+    public void Tiles_lie_on_the_ground_with_their_first_row_at_the_top() => Look(() =>
+    {
+        var camera = new Node("camera") { LocalPosition = new(1, 5, 1), LocalAngles = new(90, 0, 0) }.Add<Camera>();
+        camera.Background = Color.Black;
+        var tiles = new Node("tiles").Add<TileLayer>();
+        tiles.Resize(2, 2);
+        (tiles[0, 0], tiles[1, 0], tiles[0, 1], tiles[1, 1]) = (Plain(red), Plain(green), Plain(blue), Plain(white));
+        tiles[2, 0] = Plain(red);
+        using var picture = Picture();
+        Assert.Equal((1334, 750), (picture.Width, picture.Height));
+        Assert.Equal([red, green, blue, white, SKColors.Black],
+            new[] { (500, 200), (800, 200), (500, 500), (800, 500), (1100, 200) }.Select(p => picture.GetPixel(p.Item1, p.Item2)));
+    });
+
+    [Fact]
+    public void A_see_through_thing_does_not_show_its_insides() => Look(() =>
+    {
+        View().Background = Color.White;
+        foreach (float depth in (float[])[0, 0.3f])
+            new Node("box") { LocalAngles = new(20, 30, 0), LocalPosition = new(0, 0, depth) }.Add<MeshPart>(p =>
+            {
+                p.Mesh = Box(0.3f);
+                (p.Material.Shader, p.Material.Texture, p.Material.Alpha) = ("plain", Plain(red), 0.5f);
+            });
+        using var picture = Picture();
+        var middle = picture.GetPixel(667, 375);
+        Assert.InRange(middle.Green, 126, 129);
+        Assert.Equal(255, middle.Red);
+    });
+
+    [Fact]
+    public void Light_is_added_pictures_cover_and_a_later_camera_draws_over_all() => Look(() =>
+    {
+        View().Background = new(0, 0, 1);
+        void Quad(float x, bool light, int layer = 0) => new Node("quad") { LocalPosition = new(x, 0, 0), Layer = layer }.Add<Quad>(q =>
+            (q.Texture, q.Additive, q.Size) = (Plain(red), light, new(0.4f)));
+
+        Quad(-0.5f, light: true);
+        Quad(0, light: false);
+        Quad(0.5f, light: false, layer: 1);
+        Camera.Main!.Layers = 1;
+        var over = View();
+        (over.Order, over.Layers, over.Clear, over.Saturation) = (1, 2, CameraClear.Depth, 0);
+        using var picture = Picture();
+        SKColor left = picture.GetPixel(480, 375), middle = picture.GetPixel(667, 375), right = picture.GetPixel(855, 375);
+        // All is grey by the last camera: red counts 0.3 and blue 0.11.
+        Assert.Equal([105, 76, 76], new[] { left, middle, right }.Select(c => (int)c.Red));
+        Assert.All([left, middle, right], c => Assert.Equal(c.Red, c.Blue));
+    });
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing() => Look(() =>
+    {
+        View(3);
+        for (int i = 0; i < 20; i++)
+        {
+            var figure = Arm.Create();
+            figure.LocalPosition = new(i % 5 - 2, -2, i / 5);
+            figure.Get<ClipPlayer>().Add("wave", Arm.Turn(90, loop: true));
+            figure.Get<ClipPlayer>().Play("wave");
+            new Node("part", figure).Add<MeshPart>(p => p.Mesh = Arm.Mesh("hand"));
+            new Node("blade", figure.Find("shoulder/hand")).Add<Trail>(t => t.Texture = Plain(white));
+            new Node("sparks", figure).Add<Particles>(p => p.Recipe = new() { Texture = Plain(red), Rate = 30 });
+        }
+        for (int i = 0; i < 100; i++) Frame();
+        int calls = Sheet.Calls;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // 40 textures, eight in a call.
+        Assert.InRange((Sheet.Calls - calls) / 10, 1, 5 + 20);
+
+        void Frame()
+        {
+            stage.Host.Step();
+            Engine.Picture.Draw();
+        }
+    });
+
+    [Fact]
+    public void The_window_fills_the_screen_and_comes_back() => Look(() =>
+    {
+        var sizes = new List<Vector2>();
+        App.Resized += () => sizes.Add(App.ScreenSize);
+        foreach (bool full in (bool[])[true, false])
+        {
+            App.FullScreen = full;
+            Assert.True(stage.Host.StepUntil(() => sizes.Count > (full ? 0 : 1), 5));
+        }
+        Assert.True(sizes[0].X > 1334 && sizes[0].Y > 750);
+        Assert.Equal(new(1334, 750), sizes[1]);
+    });
+}
