@@ -27,7 +27,7 @@ sealed class MapFamily : Family
     static void Paint(string file, bool draft, Output output)
     {
         var layout = MapReader.Read(file);
-        using var picture = Painter.Paint(Planter.Plant(layout), draft ? LightQuality.Draft : LightQuality.Full);
+        using var picture = Painter.Paint(Planter.Plant(layout), draft ? Quality.Draft : Quality.Full);
         var tiles = picture.Tiles(tileQuality);
         for (int i = 0; i < tiles.Length; i++) output.Add($"Maps/{layout.Number}", $"TILE_{i + 1:00}.jpg", tiles[i]);
         output.Add($"UI/Texture/smallmap/{layout.Number}.jpg", picture.Small(windowHeight, windowQuality));

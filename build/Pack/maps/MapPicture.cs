@@ -25,7 +25,7 @@ static class MapPicture
         var scene = Planter.Plant(MapReader.Read(layoutFile));
         Window? only = window?.Split(',').Select(int.Parse).ToArray() is [var left, var top, var width, var height]
             ? new(left, top, width, height) : null;
-        using var picture = Painter.Paint(scene, draft ? LightQuality.Draft : LightQuality.Full, only);
+        using var picture = Painter.Paint(scene, draft ? Quality.Draft : Quality.Full, only);
         if (cells) picture.MarkCells(WalkGrid.Build(scene));
         File.WriteAllBytes(file, picture.Png(only));
     }

@@ -83,7 +83,7 @@ public sealed class MapTests : IDisposable
     {
         var scene = Planter.Plant(MapReader.Read(Write("test.map",
             "map 7 size=2\nlake straight=1 1.1,1.1 3,1.1 3,3 1.1,3")));
-        using var picture = Painter.Paint(scene, new LightQuality(2, 64, 2, 64));
+        using var picture = Painter.Paint(scene, new Quality(2, 64, 2, 64, 1));
         bool[] blue = [.. picture.Tiles(90).Select(tile =>
         {
             using var bitmap = SKBitmap.Decode(tile);

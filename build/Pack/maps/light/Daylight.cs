@@ -2,10 +2,11 @@ using static Pack.Maps.Colours;
 
 namespace Pack.Maps;
 
-/// <summary>How much to spend on light.</summary>
-sealed record LightQuality(int Suns, int SunSide, int Skies, int SkySide)
+/// <summary>How much to spend on a picture.</summary>
+/// <param name="Fine">Points per pixel, each way.</param>
+sealed record Quality(int Suns, int SunSide, int Skies, int SkySide, int Fine)
 {
-    public static readonly LightQuality Full = new(8, 3072, 40, 1024), Draft = new(2, 2048, 12, 768);
+    public static readonly Quality Full = new(8, 3072, 40, 1024, 2), Draft = new(2, 2048, 12, 768, 1);
 }
 
 /// <summary>Light at any point: several suns close together give soft shadows, many directions of the sky tell how open
@@ -20,7 +21,7 @@ sealed class Daylight
     readonly DepthMap[] suns, skies;
     readonly LampLight lamps;
 
-    public Daylight(Scene scene, LightQuality quality)
+    public Daylight(Scene scene, Quality quality)
     {
         mood = scene.Land.Mood;
         lamps = new LampLight(scene);

@@ -5,7 +5,7 @@ namespace Pack.Maps;
 static class Painter
 {
     /// <summary>Paints a whole map, or the patches that touch a window of it.</summary>
-    public static Picture Paint(Scene scene, LightQuality quality, Window? only = null)
+    public static Picture Paint(Scene scene, Quality quality, Window? only = null)
     {
         var light = new Daylight(scene, quality);
         var picture = new Picture(scene.Land.Across);
@@ -16,7 +16,7 @@ static class Painter
         var idle = new ConcurrentBag<Patch>();
         Parallel.ForEach(corners, corner =>
         {
-            var patch = idle.TryTake(out var used) ? used : new Patch(scene, light);
+            var patch = idle.TryTake(out var used) ? used : new Patch(scene, light, quality.Fine);
             patch.Paint(corner.Left, corner.Top, picture);
             idle.Add(patch);
         });

@@ -7,26 +7,27 @@ sealed class Patch
 {
     public const int Side = 512;
 
-    /// <summary>Points per pixel, each way.</summary>
-    const int fine = 2;
-
     /// <summary>Pixels around a patch that ink and brush look at.</summary>
     const int margin = 4;
     const int wide = Side + 2 * margin;
 
     static readonly Vector3 sky = new(0.6f, 0.75f, 0.8f), inkTint = new(0.34f, 0.24f, 0.30f);
 
+    /// <summary>Points per pixel, each way.</summary>
+    readonly int fine;
     readonly Scene scene;
     readonly View view;
     readonly Surfaces surfaces;
     readonly Soup soup = new(), mirrored = new();
-    readonly Layer layer = new(wide * fine, wide * fine), mirror = new(wide * fine, wide * fine);
+    readonly Layer layer, mirror;
     readonly Vector3[] colours = new Vector3[wide * wide];
     readonly float[] glow = new float[wide * wide];
 
-    public Patch(Scene scene, Daylight light)
+    public Patch(Scene scene, Daylight light, int fine)
     {
-        this.scene = scene;
+        (this.scene, this.fine) = (scene, fine);
+        layer = new Layer(wide * fine, wide * fine);
+        mirror = new Layer(wide * fine, wide * fine);
         view = new View(scene.Land.Across);
         surfaces = new Surfaces(scene.Land, light);
     }
@@ -42,8 +43,8 @@ sealed class Patch
             mirrored.Gather(scene, view, window, fine, mirrored: true);
             mirror.Draw(mirrored);
         }
-        for (int y = 1; y < wide - 1; y++)
-            for (int x = 1; x < wide - 1; x++)
+        for (int y = 2; y < wide - 2; y++)
+            for (int x = 2; x < wide - 2; x++)
             {
                 int at = y * wide + x, point = y * fine * layer.Width + x * fine;
                 colours[at] = Pixel(point, water, out glow[at]);
@@ -69,6 +70,7 @@ sealed class Patch
     /// <summary>The mean of four points; ground is even enough for two.</summary>
     Vector3 Pixel(int point, bool water, out float shine)
     {
+        if (fine == 1) return Colour(point, 0, water, out shine);
         int below = point + layer.Width;
         if (IsGround(point) && IsGround(point + 1) && IsGround(below) && IsGround(below + 1))
         {
@@ -118,7 +120,7 @@ sealed class Patch
                 Finish.Ground => (0.3f, 0.1f),
                 _ => (0.09f, 0.17f),
             };
-            if (layer.Drop(at) > least) ink += strength;
+            if (layer.Drop(at) > least) ink += strength * 4 / (fine * fine);
         }
         return Math.Min(ink, 0.8f);
     }
