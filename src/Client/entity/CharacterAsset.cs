@@ -6,4 +6,5 @@ sealed partial class CharacterAsset
     public int gold, diamond, binddiamond;
     public int Honor { get; set; }
     public int Crystal { get; set; }
+    public int BattleAchievement { get; set; }
 }

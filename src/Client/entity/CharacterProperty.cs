@@ -8,6 +8,8 @@ sealed partial class CharacterProperty : CharacterBaseProperty
 
     public int getRoleID() => role_id;
 
+    public long getExperience() => 0;
+
     /// <summary>-1 until the server has named it.</summary>
     public int getServerMapID() => server_map_id;
 

@@ -17,6 +17,8 @@ sealed partial class SkillTalentManager
         [CHARACTER_CAREER.CC_JIANXIAN_MOMEI] = [],
     };
 
+    public int SkillPoint;
+
     /// <summary>The skills on the shortcut bar; 0 for an empty place.</summary>
     public List<int> SkillConfigList = [];
 }

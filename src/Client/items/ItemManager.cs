@@ -25,5 +25,11 @@ sealed partial class ItemManager
 
     public uint GetItemNumById(uint tempId) => (uint)items.Values.Where(item => item.tempId == tempId).Sum(item => item.num);
 
+    public ItemStruct? GetItemByInstanceId(int instanceId) => items.Values.FirstOrDefault(item => item.instanceId == instanceId);
+
+    /// <summary>Only those that are bound to the player, and only those that are not.</summary>
+    public uint GetBindItemById(uint tempId) => 0;
+    public uint GetNotBindItemById(uint tempId) => GetItemNumById(tempId) - GetBindItemById(tempId);
+
     public void NetSelfOtherInfo() { }
 }

@@ -5,4 +5,6 @@ sealed partial class ItemStruct
 {
     public uint tempId, num;
     public ushort instanceId;
+    /// <summary>When the item goes, by the server's clock; 0 for never.</summary>
+    public uint endTime;
 }

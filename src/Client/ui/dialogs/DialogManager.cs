@@ -28,6 +28,7 @@ sealed partial class DialogManager
     {
         (SureType, SureParam, TimeType) = (type, param, time);
         asked++;
+        Log.Info($"{type}: {msg}");
         Gate.instance.sendNotification(MsgConstant.MSG_DIALOG_SHOW, msg);
     }
 

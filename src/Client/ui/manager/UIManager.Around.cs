@@ -5,6 +5,15 @@ partial class UIManager
 {
     static readonly Color mist = new(0.02f, 0.05f, 0.05f, 0.45f);
 
+    static readonly Dictionary<string, TipsOpenWindowType> tipsFrom = new()
+    {
+        ["ui_bag"] = TipsOpenWindowType.BagWindow,
+        ["ui_shop"] = TipsOpenWindowType.ShopWindow,
+        ["ui_role_new1"] = TipsOpenWindowType.PersonAttributeWindow,
+        ["ui_skill"] = TipsOpenWindowType.DisplayInfo,
+        ["ui_NewHomeHouseView"] = TipsOpenWindowType.NewHomeHouseView,
+    };
+
     /// <summary>No open window forbids the guide to point at things.</summary>
     public bool IsHaveWindow => OpenWindows.All(static window => window.beShowGuide);
 
@@ -21,6 +30,12 @@ partial class UIManager
         // Touches go to one camera only: to the upper one while a window hangs there.
         if (UITOPCarmera.Exists) UITOPCarmera.Touches = OpenWindows.Any(static window => window.parent == "TopCamera");
         if (Camera.Main is { } world) world.Overlay = OpenWindows.Any(static window => window.beVignet) ? mist : Color.Clear;
+    }
+
+    /// <summary>Tips show the buttons that suit the window from which they are opened.</summary>
+    public void UpdateOpenTipsType(string uiName, bool closing)
+    {
+        if (!closing && tipsFrom.TryGetValue(uiName, out var kind)) TipsManager.Instance.TipsOpenWindow = kind;
     }
 
     void PlaySound(string uiName, UIMusicEffect_Type sound)

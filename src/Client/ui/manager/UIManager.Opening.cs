@@ -104,7 +104,8 @@ partial class UIManager
     UiSourceVo? RowOf(string uiName)
     {
         if (getSourceVo(uiName) is { loadPath.Length: > 0 } source) return source;
-        Log.Missing($"no window \"{uiName}\" is registered");
+        // Without any registry there is no interface to speak of.
+        if (Sources.Count > 0) Log.Missing($"no window \"{uiName}\" is registered");
         return null;
     }
 
@@ -130,6 +131,7 @@ partial class UIManager
         _openWindowName.Remove(uiName);
         _openWindowName.Add(uiName);
         PlaySound(uiName, UIMusicEffect_Type.UIMusicType_Open);
+        UpdateOpenTipsType(uiName, closing: false);
         ShowAround();
     }
 }

@@ -16,6 +16,9 @@ partial class UIManager
 
     public Camera? GetUICamera() => Camera2D?.GetOrNull<Camera>() ?? getRootTrans()?.GetOrNull<Camera>();
 
+    /// <summary>How large a unit of the interface is on the screen.</summary>
+    public float PixelsPerUnit => getUIFromMemory(Root)?.GetOrNull<UiRoot>()?.PixelsPerUnit ?? 1;
+
     /// <summary>Scripts and previews may have changed what the top camera shows.</summary>
     public void ResetTopCameraCullingMask()
     {

@@ -103,8 +103,7 @@ static partial class UiBuilder
             label.Text = part.Text ?? "";
             label.Side = TextSide(part, kind);
             label.AtTop = part.Has("top");
-            label.OneLine = part.Has("nowrap") || kind.Role == Role.Node || kind.Name == "title"
-                || (kind.TextInside && kind.Name != "toggle");
+            label.OneLine = part.Has("nowrap") || kind.Role is Role.Node || (kind.TextInside && kind.Name != "toggle") || kind.Name == "title";
             label.Sizes = kind.Role == Role.Text || kind.Name == "toggle";
         });
     }
@@ -122,8 +121,7 @@ static partial class UiBuilder
     {
         if (SideOf(part) is not Side.None and var side) return side;
         if (kind.Name is "toggle" or "input" || kind.Role == Role.Node) return Side.Left;
-        bool centred = kind.TextInside || kind.Name == "title"
-            || part.Parent?.Kind is UiKind { Role: Role.Window } or UiKind { TextInside: true };
+        bool centred = kind.TextInside || kind.Name == "title" || part.Parent?.Kind is UiKind { Role: Role.Window } or UiKind { TextInside: true };
         return centred ? Side.Center : Side.Left;
     }
 
@@ -140,8 +138,8 @@ static partial class UiBuilder
         return part.Has("size") ? style with { Size = part.Whole("size", style.Size) } : style;
     }
 
-    static string? StyleFlag(LayoutPart part) => part.Has("hudtext") ? "hud"
-        : Array.Find(["small", "big", "head", "num"], part.Has);
+    static string? StyleFlag(LayoutPart part) =>
+        part.Has("small") ? "small" : part.Has("big") ? "big" : part.Has("head") ? "head" : part.Has("num") ? "num" : part.Has("hudtext") ? "hud" : null;
 
     static Ground GroundAround(LayoutPart part)
     {

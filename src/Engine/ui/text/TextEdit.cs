@@ -58,12 +58,9 @@ sealed class TextEdit
                 if (marked && !secret && key == Key.X) Erase(first, end);
                 return true;
             // Letters write; only function keys and the like are left to others.
-            default: return !control && Writes(key);
+            default: return !control && key is >= Key.A and <= Key.D9 or Key.Space or Key.Minus or Key.Equal or Key.Slash or Key.BackQuote;
         }
     }
-
-    static bool Writes(Key key) =>
-        key is (>= Key.A and <= Key.D9) or Key.Space or Key.Minus or Key.Equal or Key.Slash or Key.BackQuote;
 
     void Erase(int first, int end)
     {

@@ -194,6 +194,8 @@ sealed class ItemTemplate
     public int remainTime { get; init; }
     public int useItemNumMax { get; init; }
     public uint actionId { get; init; }
+    /// <summary>No column sets it.</summary>
+    public TipsCommand cmd { get; init; }
     public int consultPrice { get; init; }
     public uint lowPrice { get; init; }
     public int isQuick { get; init; }

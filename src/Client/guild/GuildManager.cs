@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Knows the player's guild, to be written.</summary>
+sealed partial class GuildManager
+{
+    public static GuildManager Instance => One<GuildManager>.Instance;
+
+    /// <summary>What the player has given to the guild and not yet spent.</summary>
+    public int InfoOwnContribution { get; set; }
+}

@@ -1,0 +1,3 @@
+namespace Qinglan;
+
+enum GuildOffice { None, Leader, DeputyLeader, Statesman, Elite, Masses }

@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Leads to the places of treasure maps, to be written.</summary>
+sealed partial class TreasureMapManager
+{
+    public static TreasureMapManager Instance => One<TreasureMapManager>.Instance;
+
+    /// <param name="param">The map among the player's items.</param>
+    public void moveTo(int mapid, Vector3 des, int param) { }
+}

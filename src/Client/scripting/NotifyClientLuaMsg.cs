@@ -1,0 +1,29 @@
+namespace Qinglan;
+
+/// <summary>What the server's scripts say to the client: a type, four numbers and a text. What each type means stands in a
+/// <see cref="ScriptMessage"/> beside the feature that it concerns.</summary>
+[ServerMessage(eG2CType.GS_NotifyClientLuaMsg)]
+sealed class NotifyClientLuaMsg : ServerMessage
+{
+    public uint msgType, param2, param3, param4, param5;
+    public string text = "";
+
+    protected override void Read(ref FrameReader r)
+    {
+        (msgType, param2, param3, param4, param5) = (r.U32(), r.U32(), r.U32(), r.U32(), r.U32());
+        text = r.Text(r.U16());
+    }
+
+    protected override void Apply() => One<ScriptMessages>.Instance.Find(msgType)?.Act(this);
+
+    sealed class ScriptMessages
+    {
+        readonly Dictionary<uint, ScriptMessage> known = Entries<ScriptMessage>.OfAllFeatures().ToDictionary(m => m.Type);
+
+        public ScriptMessage? Find(uint type) => known.GetValueOrDefault(type);
+    }
+}
+
+/// <summary>What the client does when a script of the server sends a message of this type. Features keep theirs in
+/// <see cref="Entries{T}"/> beside their own code.</summary>
+sealed record ScriptMessage(uint Type, Action<NotifyClientLuaMsg> Act);

@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>Answers that belong to no feature.</summary>
+sealed class CommonAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eDialogSureType.eReturnLogin, ReturnToLogin),
+        new(eDialogSureType.eChangeNameSuc, ReturnToLogin),
+        new(eDialogSureType.eFromLua, () => AnswerScript(DialogManager.Instance.GIndex, DialogManager.Instance.GValue)),
+        new(eDialogSureType.eLuaDialog, () => AnswerScript(0, 0)),
+    ];
+
+    static void ReturnToLogin() => MainLogic.sMainLogic?.Run(SettingManager.Instance.ReLogin());
+
+    /// <summary>The dialog's parameter is the script that asked.</summary>
+    static void AnswerScript(uint first, uint second)
+    {
+        if (DialogManager.Instance.SureParam is uint action) LuaAction.sendAction(action, first, second);
+    }
+}

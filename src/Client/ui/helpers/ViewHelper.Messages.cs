@@ -1,0 +1,33 @@
+namespace Qinglan;
+
+/// <summary>What nearly every window needs: messages to the player, texts, rows of lists, prices, names of pictures.</summary>
+static partial class ViewHelper
+{
+    public static string role_path = "";
+    public static Vector3 ShowTrans = new(0, 50, 0);
+
+    static Node? Root => UIManager.Instance.getRootTrans();
+
+    /// <summary>Tells the player the text of a key.</summary>
+    public static void DisplayMessageLanguage(string key) =>
+        FloatMessage.GetInstance().PlayFloatMessage(LanguageManager.GetText(key), Root, default, ShowTrans);
+
+    /// <summary>With the places {0}, {1} of the text filled.</summary>
+    public static void DisplayMessageLanguage(string message, params object[] args) => DisplayMessage(FormatLanguage(message, args));
+
+    /// <summary>Tells the player something that is no key.</summary>
+    public static void DisplayMessage(string message) => FloatMessage.GetInstance().PlayFloatMessage(message, Root);
+
+    /// <summary>The message stays so many seconds before it rises.</summary>
+    public static void DisplayMessage(string message, float time) =>
+        FloatMessage.GetInstance().PlayMessageStayTime(message, Root, default, default, time);
+
+    public static void DisplayLanguageByTime(string key, int time) => DisplayMessage(LanguageManager.GetText(key), time);
+
+    public static void NewDisplayMessageLanguage(string key) =>
+        FloatMessage.GetInstance().NewPlayFloatMessage(LanguageManager.GetText(key), Root, default, ShowTrans);
+
+    /// <summary>Shows the text of a key on a red banner.</summary>
+    public static void DisplayLanguage(string key) =>
+        FloatMessage.GetInstance().PlayNewFloatMessage(LanguageManager.GetText(key), isError: true, Root, isTopTop: false);
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+// Texts for labels.
+partial class ViewHelper
+{
+    /// <summary>The text of a key with its places {0}, {1} filled.</summary>
+    public static string FormatLanguage(string message, params object[] args) => Format(LanguageManager.GetText(message), args);
+
+    /// <summary>A text with more places than values stays as it is: it comes from a table, and the player may as well read it.</summary>
+    internal static string Format(string text, params object[] args)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, args);
+        }
+        catch (FormatException)
+        {
+            Log.Warn($"{args.Length} values don't fill \"{text}\"");
+            return text;
+        }
+    }
+
+    /// <summary>What a currency is called.</summary>
+    public static string GetResoucesString(eGoldType type) => FormatLanguage($"resource_{(int)type}");
+
+    /// <summary>The same, but empty for what is no common currency.</summary>
+    public static string GetCurrentNameByType(eGoldType type) =>
+        type is >= eGoldType.gold and <= eGoldType.battleAchievement ? GetResoucesString(type) : "";
+
+    /// <summary>Hours and minutes of a number of seconds; empty below a minute.</summary>
+    public static string conversionTime(int time)
+    {
+        const int minute = 60, hour = 3600;
+        int minutes = time % hour / minute;
+        if (time >= hour) return minutes == 0 ? $"{time / hour}小时" : $"{time / hour}小时{minutes}分钟";
+        return minutes > 0 ? $"{minutes}分钟" : "";
+    }
+
+    /// <summary>Any hint for the loading screen.</summary>
+    public static string GetTips() =>
+        ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(Random.Shared.Next(1, Constant.LOAD_TIP_MAX)).tip;
+
+    /// <summary>The name without its colour and the mark in front, as in "[ff0000][b]Name[-]".</summary>
+    public static string GetEquipName(string s)
+    {
+        const int mark = 3;
+        int start = s.IndexOf(']') + mark, end = s.LastIndexOf('[');
+        if (start >= mark && end >= start) return s[start..end];
+        Log.Error("GS Error");
+        return s;
+    }
+
+    public static string GetStringByCareer(CHARACTER_CAREER career) => career switch
+    {
+        CHARACTER_CAREER.CC_BEGIN => "通用",
+        CHARACTER_CAREER.CC_WUXUAN => "武玄",
+        CHARACTER_CAREER.CC_JIANXIAN => "剑仙",
+        CHARACTER_CAREER.CC_MOMEI => "魔魅",
+        CHARACTER_CAREER.CC_WUXUAN_JIANXIAN => "武玄 剑仙",
+        CHARACTER_CAREER.CC_JIANXIAN_MOMEI => "剑仙 魔魅",
+        _ => "",
+    };
+
+    public static string GetStringBySex(eUseSex usesex) => usesex switch
+    {
+        eUseSex.Female => "女",
+        eUseSex.Male => "男",
+        eUseSex.NotLimit => "通用",
+        _ => "",
+    };
+
+    public static string GetStringByCurrCamp() => Global.currentCamp switch
+    {
+        CHARACTER_CAMP.CC_REN => "人",
+        CHARACTER_CAMP.CC_TIAN => "天",
+        CHARACTER_CAMP.CC_MO => "魔",
+        _ => "",
+    };
+}

@@ -1,0 +1,78 @@
+namespace Qinglan;
+
+// Messages with a node of their own. Their templates move and remove them.
+partial class FloatMessage
+{
+    const float AboveMiddle = 100, InFront = -2500;
+
+    /// <summary>For messages that come at most every few seconds.</summary>
+    public Template? template;
+
+    /// <summary>When the last of those came, in seconds of the local clock.</summary>
+    public uint lastTime;
+
+    public void NewPlayFloatMessage(string msg, Node? parent, Vector3 from = default, Vector3 to = default)
+    {
+        if (IsEmpty(msg)) return;
+        Global.isDisMes = true;
+        UIManager.canOpenWindow = true;
+        PlayMessageStayTime(msg, parent, from, to, 0);
+    }
+
+    /// <summary>The message rises only after so many seconds.</summary>
+    public void PlayMessageStayTime(string msg, Node? parent, Vector3 from, Vector3 to, float second)
+    {
+        if (msg.Length == 0) return;
+        Log.Info(msg);
+        Load(Templates + "float_message", template =>
+        {
+            obj = Show(template, "Label", msg, parent, new(0, AboveMiddle, 0));
+            if (second <= 0 || Tween.On(obj, TweenKind.Move) is not { } rise) return;
+            rise.Delay = second;
+            rise.Restart();
+        });
+    }
+
+    /// <summary>A banner across the screen.</summary>
+    /// <param name="isError">Shown as something that went wrong.</param>
+    /// <param name="isTopTop">Stays on the layer of its parent instead of lying above everything.</param>
+    public void PlayNewFloatMessage(string msg, bool isError, Node? parent, bool isTopTop) =>
+        ShowBanner("new_flow_msg", msg, isError, parent, isTopTop);
+
+    public void MarvekNewFloatMessage(string msg, bool isError, Node? parent, bool isTopTop) =>
+        ShowBanner("new_flow_msg_register", msg, false, parent, isTopTop);
+
+    public void PlayFloatMessageInSecond(string msg, Node? parent, int second) =>
+        PlayFloatMessageInSecond(msg, parent, default, default, second);
+
+    /// <summary>At most one message in so many seconds; the others are dropped.</summary>
+    public void PlayFloatMessageInSecond(string msg, Node? parent, Vector3 from, Vector3 to, int second)
+    {
+        uint now = (uint)Global.ToUnixTimeStamp(Time.Utc);
+        if (now - lastTime < second) return;
+        lastTime = now;
+        template ??= BundleMemManager.Instance.getTemplateByName(Templates + "float_message");
+        if (template is null) return;
+        obj = Show(template, "Label", msg, parent, new(19, 57, -250));
+        if ((from != default || to != default) && Tween.On(obj, TweenKind.Move) is { } rise)
+            Tween.Move(obj, rise.Seconds, from, to, rise.Ease, rise.Delay);
+    }
+
+    void ShowBanner(string name, string msg, bool isError, Node? parent, bool isTopTop)
+    {
+        Log.Info(msg);
+        Load(Templates + name, template =>
+        {
+            obj = Show(template, "float_message", msg, parent, new(0, 0, InFront));
+            if (isError) obj.GetOrNull<Image>("bg")?.Sprite = "error_msg_bg";
+            if (!isTopTop) ToolFunc.SetLayerRecursively(obj, Layers.Of("TopTopUI"));
+        });
+    }
+
+    static Node Show(Template template, string label, string msg, Node? parent, Vector3 at)
+    {
+        var copy = template.Create(parent.Exists ? parent : UIManager.Instance.getRootTrans(), at);
+        copy.Get<Label>(label).Text = msg;
+        return copy;
+    }
+}

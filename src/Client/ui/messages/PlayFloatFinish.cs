@@ -1,0 +1,25 @@
+namespace Qinglan;
+
+/// <summary>Stands on templates of messages: moves the copy, and removes it when its movement has ended.</summary>
+sealed partial class PlayFloatFinish : Component
+{
+    const float Depth = -250;
+
+    /// <summary>A movement that the layout gives is the last one.</summary>
+    public override void Start() => Tween.On(Node, TweenKind.Move)?.Finished ??= OnFinished;
+
+    [Callable] public void OnFinished() => Node.Destroy();
+    [Callable] public void Disappear() => Node.Destroy();
+    [Callable] public void PlayMsg() => Run(TweenOut());
+
+    /// <summary>Pops up somewhere near, stays a moment, and rises.</summary>
+    public IEnumerator TweenOut()
+    {
+        var place = new Vector3(Random.Shared.Next(-20, 20), Random.Shared.Next(20, 80), Depth);
+        Tween.Scale(Node, 0.1f, default, Node.LocalScale, Ease.BounceOut);
+        Tween.Move(Node, 0.1f, new(0, 0, Depth), place, Ease.Out).Finished = null;
+        yield return Wait.Seconds(0.5f);
+        Tween.Fade(Node, 0.5f, 1, 0);
+        Tween.Move(Node, 0.3f, place, new(0, 350, Depth), Ease.InOut).Finished = OnFinished;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+/// <summary>A text that rises and goes.</summary>
+sealed class PowerDisplayLabel : Component
+{
+    const float FadeSeconds = 0.4f;
+
+    /// <summary>Units a second.</summary>
+    public float speed = 100;
+    /// <summary>Seconds.</summary>
+    public float activetime = 1.2f;
+
+    public string text { set => Node.Get<Label>().Text = value; }
+
+    /// <summary>Copies a label that stands hidden in its window.</summary>
+    public static void Show(Node template, Node parent, Vector3 at, string name, string text, float speed, float seconds)
+    {
+        var copy = template.Clone(parent, name);
+        copy.LocalPosition = at;
+        copy.LocalScale = Vector3.One;
+        copy.Add<PowerDisplayLabel>(label => (label.speed, label.activetime, label.text) = (speed, seconds, text));
+        copy.Active = true;
+    }
+
+    public override void Wake()
+    {
+        Node.DestroyLater(activetime);
+        Tween.Fade(Node, FadeSeconds, 1, 0, delay: MathF.Max(activetime - FadeSeconds, 0));
+    }
+
+    public override void Update() => Node.LocalPosition += new Vector3(0, Time.Delta * speed, 0);
+
+    public override void OnDisable()
+    {
+        if (Node.Name == "Ex") DisMesManager.Instance.isTiaoZi = true;
+        else if (Node.Name == "Gold") PowerManager.isTiaoZiJieShu = true;
+    }
+}

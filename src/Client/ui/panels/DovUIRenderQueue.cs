@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>Draws an effect or a model of a window at the depth of one of its widgets.</summary>
+sealed class DovUIRenderQueue : Component
+{
+    const int Usual = 3000;
+
+    public int renderQueue = Usual;
+    /// <summary>The widget's depth is taken once and then no longer followed.</summary>
+    public bool runOnlyOnce;
+    public Widget? widget;
+
+    public override void Start() => Apply();
+    public override void Update() => Apply();
+
+    void Apply()
+    {
+        if (Node.GetOrNull<Visual>() is { } visual) visual.Order = widget.Exists ? widget.Depth : renderQueue - Usual;
+        if (runOnlyOnce) Enabled = false;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Qinglan;
+
+/// <summary>Lets the player pull a panel up and down; pulled far enough, it tells somebody, who will close it.</summary>
+sealed class DragPanel : Component
+{
+    public delegate void dragCallBack();
+
+    public Node? _dragPanel;
+    public Vector3 _origPos;
+    /// <summary>How far the panel was pulled, and how far down it must go.</summary>
+    public float _totalDeltaY, _precision;
+    public bool _hasDrag;
+    public dragCallBack? _callBack;
+
+    /// <param name="precision">Below zero for a pull downwards.</param>
+    public void initDrag(Node? dragObj, dragCallBack? callBack, float precision)
+    {
+        removeDrag();
+        (_hasDrag, _dragPanel, _totalDeltaY, _precision, _callBack) = (false, dragObj, 0, precision, callBack);
+        if (!dragObj.Exists) return;
+        _origPos = dragObj.LocalPosition;
+        foreach (var node in Touchable(dragObj))
+        {
+            node.Events.Drag += dragCloseWindow;
+            node.Events.Press += pressCloseWindow;
+        }
+    }
+
+    public void removeDrag()
+    {
+        if (!_dragPanel.Exists) return;
+        foreach (var node in Touchable(_dragPanel))
+        {
+            node.Events.Drag -= dragCloseWindow;
+            node.Events.Press -= pressCloseWindow;
+        }
+    }
+
+    public void dragCloseWindow(Node obj, Vector2 delta)
+    {
+        if (!_dragPanel.Exists) return;
+        _hasDrag = true;
+        _totalDeltaY += delta.Y / UIManager.Instance.PixelsPerUnit;
+        _dragPanel.LocalPosition = _origPos + new Vector3(0, _totalDeltaY, 0);
+        if (_totalDeltaY >= _precision) return;
+        _hasDrag = false;
+        var callBack = _callBack;
+        _callBack = null;
+        callBack?.Invoke();
+    }
+
+    public void pressCloseWindow(Node obj, bool press)
+    {
+        if (press || !_hasDrag || !_dragPanel.Exists) return;
+        _dragPanel.LocalPosition = _origPos;
+        (_totalDeltaY, _hasDrag) = (0, false);
+    }
+
+    /// <summary>The panel and whatever can be touched in it, each once.</summary>
+    static IEnumerable<Node> Touchable(Node panel) =>
+        panel.All<HitArea>(inactive: true).Select(area => area.Node).Append(panel).Distinct();
+}

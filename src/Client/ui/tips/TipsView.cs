@@ -1,0 +1,33 @@
+namespace Qinglan;
+
+/// <summary>A window that explains what the player has tapped: stands beside the icon, and goes when the player presses
+/// elsewhere.</summary>
+abstract class TipsView : UIBase
+{
+    const float RightOfIcon = 173, LeftOfIcon = -355, Height = 82.5f;
+
+    /// <summary>These belong to the tips that opened them.</summary>
+    static readonly HashSet<string> companions = ["ui_sale", "ui_open"];
+
+    public Node _trans = null!;
+    [Child("bg/bg")] public Image? _bg;
+
+    public override void Wake() => _trans = Node;
+
+    /// <summary>To be called in each frame.</summary>
+    public void CheckShowOrHide()
+    {
+        if (!PressOutside.Began || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide) return;
+        for (var hit = Input.LastHit; hit.Exists; hit = hit.Parent)
+            if (ReferenceEquals(hit, _trans) || companions.Contains(hit.Name)) return;
+        TipsManager.Instance.CloseAllTipsUI();
+    }
+
+    public void SetPosition()
+    {
+        if (TipsManager.Instance.IconTrans is not { } icon || UIManager.Instance.GetUICamera() is not { } view) return;
+        _trans.WorldPosition = icon.WorldPosition;
+        bool inLeftHalf = view.ToScreen(icon.WorldPosition).X < MathF.Floor(App.ScreenSize.X / 2);
+        _trans.LocalPosition = new(inLeftHalf ? RightOfIcon : LeftOfIcon, Height, 0);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Qinglan;
+
+/// <summary>Makes a button untouchable for a while after each click.</summary>
+sealed class UIBoxColliderWaiting : Component
+{
+    /// <summary>Seconds.</summary>
+    public float waittime;
+
+    HitArea? _box;
+
+    public override void Wake() => _box = Node.GetOrNull<HitArea>();
+
+    public override void OnClick()
+    {
+        if (_box is null) return;
+        _box.Enabled = false;
+        After(waittime, () => _box.Enabled = true);
+    }
+}
+
+/// <summary>Tells the handler of a button that the last click was just now.</summary>
+sealed class UIButtonWaiting : Component
+{
+    /// <summary>Seconds.</summary>
+    public float waittime = 2;
+
+    float _curTime;
+
+    /// <summary>Set by the handler; goes off by itself.</summary>
+    public bool _isStartClick;
+    public bool isStartClick { get => _isStartClick; set => _isStartClick = value; }
+
+    public override void Update()
+    {
+        if (!_isStartClick) return;
+        _curTime += Time.Delta;
+        if (_curTime <= waittime) return;
+        (_curTime, _isStartClick) = (0, false);
+    }
+}
