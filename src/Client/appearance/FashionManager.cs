@@ -9,6 +9,8 @@ sealed partial class FashionManager
 
     public List<FashionVo> allClothList { get; } = [];
     public List<FashionVo> allHairList { get; } = [];
+    public List<FashionColorVo> clothColors { get; } = [];
+    public List<FashionColorVo> hairColors { get; } = [];
 
     /// <summary>Lists an item with the others that look the same.</summary>
     public void CreateFashion(string iconName, uint itemId)
@@ -21,6 +23,9 @@ sealed partial class FashionManager
         allClothList.Add(Create(row, FashionType.FashionType_Cloth, row.fashion_coloration));
 
     public void CreateHair(EquipmentTemplate row) => allHairList.Add(Create(row, FashionType.FashionType_Hair, 0));
+
+    public void CreateFashion(FashionColorVo vo) => clothColors.Add(vo);
+    public void CreateHair(FashionColorVo vo) => hairColors.Add(vo);
 
     static FashionVo Create(EquipmentTemplate row, FashionType type, int coloration) => new()
     {

@@ -1,11 +1,29 @@
 namespace Qinglan;
 
-/// <summary>Knows which items give which decorations, for now.</summary>
+/// <summary>Holds the decorations, and the items that give them, for now.</summary>
 sealed partial class ZhuangBanManager
 {
     readonly Dictionary<int, List<int>> sameParam1ItemID = [];
+    readonly Dictionary<int, ZhuangBanVo> decorations = [];
+    readonly Dictionary<int, List<ZhuangBanVo>> groups = [];
+    readonly List<ZhuangBanVo> groupHeads = [];
 
     public static ZhuangBanManager Instance => One<ZhuangBanManager>.Instance;
+
+    /// <summary>All rows of the table, those with errors too.</summary>
+    public Dictionary<int, ZhuangBanVo> ZhuangBanTableHash { get; } = [];
+
+    /// <summary>Files a decoration by its ID and its group. A second one with the same ID throws.</summary>
+    public void AddZhuangBanVo(ZhuangBanVo vo)
+    {
+        decorations.Add(vo.id, vo);
+        if (!groups.TryGetValue(vo.Group_id, out var group))
+        {
+            groups.Add(vo.Group_id, group = []);
+            groupHeads.Add(vo);
+        }
+        group.Add(vo);
+    }
 
     /// <summary>Lists an item under the decoration that it activates.</summary>
     public void SetItemIDsInItemByParam1(ItemTemplate item)

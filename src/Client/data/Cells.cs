@@ -9,6 +9,7 @@ static class Cells
     public static bool TryInt(string text, out int value) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
     public static uint UInt(string text) => uint.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static byte Byte(string text) => byte.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static long Long(string text) => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
@@ -30,6 +31,13 @@ static class Cells
         string[] pieces = text.Split(separator);
         first = Int(pieces[0]);
         second = Int(pieces[1]);
+    }
+
+    public static void TwoUInts(string text, ref uint first, ref uint second)
+    {
+        string[] pieces = text.Split(',');
+        first = UInt(pieces[0]);
+        second = UInt(pieces[1]);
     }
 
     /// <summary>"x,y,z"; further pieces don't count.</summary>
@@ -59,6 +67,13 @@ static class Cells
         foreach (string piece in text.Split(',')) array[i++] = Int(piece);
     }
 
+    /// <summary>Fills a whole array; further pieces don't count, and missing ones throw.</summary>
+    public static void TakeInts(int[] array, string text)
+    {
+        string[] pieces = text.Split(',');
+        for (int i = 0; i < array.Length; i++) array[i] = Int(pieces[i]);
+    }
+
     /// <summary>Puts every first of two pieces into one array and every second into the other.</summary>
     public static void FillPairs(int[] firsts, int[] seconds, string text)
     {
@@ -83,6 +98,14 @@ static class Cells
         return (name[..at], name[at] - '0');
     }
 
+    /// <summary>"id,value"; further pieces don't count.</summary>
+    public static IdStruct Pair(string text)
+    {
+        var pair = new IdStruct();
+        TwoInts(text, ref pair.Id, ref pair.Value);
+        return pair;
+    }
+
     /// <summary>Appends the pairs of an item and its count.</summary>
     public static void AddItems(List<IdStruct> list, string text) =>
         EachPair(text, (id, count) => list.Add(new(Int(id), Int(count))));
@@ -90,4 +113,26 @@ static class Cells
     /// <summary>Appends the pairs of a fighting property and its amount.</summary>
     public static void AddAttributes(List<AttributeValue> list, string text) =>
         EachPair(text, (type, amount) => list.Add(new((eFighintPropertyCate)Int(type), Int(amount))));
+
+    /// <summary>Appends "item,count|item,count".</summary>
+    public static void AddAwards(List<ItemInfo> list, string text)
+    {
+        foreach (string award in text.Split('|')) list.Add(Item(award.Split(','), 0, false));
+    }
+
+    /// <summary>Appends "item,count,bound|item,count,bound".</summary>
+    public static void AddBoundAwards(List<ItemInfo> list, string text)
+    {
+        foreach (string award in text.Split('|')) list.Add(Item(award.Split(','), 0, true));
+    }
+
+    /// <summary>Appends "item,count,bound,item,count,bound".</summary>
+    public static void AddBoundItems(List<ItemInfo> list, string text)
+    {
+        string[] pieces = text.Split(',');
+        for (int i = 0; i < pieces.Length; i += 3) list.Add(Item(pieces, i, true));
+    }
+
+    static ItemInfo Item(string[] pieces, int at, bool bound) =>
+        new(UInt(pieces[at]), 0, UInt(pieces[at + 1]), bound ? Byte(pieces[at + 2]) : (byte)0);
 }

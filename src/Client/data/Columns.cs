@@ -6,9 +6,10 @@ namespace Qinglan;
 /// {
 ///     { "mapData", (map, text) => map.mapData = Int(text) },
 ///     { "transferPoint#", 1, 6, (map, n, text) => map.transferMapIDs[n - 1] = Int(text) },
+///     MapBase.Columns, // those of a base class
 /// };
 /// </code></summary>
-sealed class Columns<TRecord> : IEnumerable<string>
+sealed class Columns<TRecord> : IColumns<TRecord>
 {
     readonly Dictionary<string, Action<TRecord, string>> setters = [];
 
@@ -24,9 +25,21 @@ sealed class Columns<TRecord> : IEnumerable<string>
         }
     }
 
+    /// <summary>The columns that the record shares with others of its base class.</summary>
+    public void Add(IColumns<TRecord> shared)
+    {
+        foreach (string name in shared) Add(name, shared[name]!);
+    }
+
     public Action<TRecord, string>? this[string name] => setters.GetValueOrDefault(name);
 
     /// <summary>The names of all columns.</summary>
     public IEnumerator<string> GetEnumerator() => setters.Keys.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
+
+/// <summary>Columns of a class, which fit the classes derived from it too.</summary>
+interface IColumns<in TRecord> : IEnumerable<string>
+{
+    Action<TRecord, string>? this[string name] { get; }
 }

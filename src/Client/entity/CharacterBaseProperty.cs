@@ -4,8 +4,10 @@ namespace Qinglan;
 partial class CharacterBaseProperty
 {
     public int level;
+    public CHARACTER_CAREER career;
 
     public int getLevel() => level;
+    public CHARACTER_CAREER getCareer() => career;
     public virtual long GetInstance64ID() => 0;
 
     public int hp_max;

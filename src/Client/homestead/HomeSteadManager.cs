@@ -5,5 +5,10 @@ sealed partial class HomeSteadManager
 {
     public static HomeSteadManager Instance => One<HomeSteadManager>.Instance;
 
+    public Dictionary<int, HomeBuildVo> XmlHomeBase { get; } = [];
+    public Dictionary<int, HomeBuildVo> XmlHomeBuild { get; } = [];
+    public Dictionary<int, HomePrescriptionVo> XmlHomePrescription { get; } = [];
     public Dictionary<int, HomeSteadEquipProduceVo> XmlEquipProduce { get; } = [];
+    public Dictionary<int, HomeSteadFarmVo> XmlHomeFarm { get; } = [];
+    public Dictionary<int, HomeSteadFarmCropVo> XmlHomeFarmCrop { get; } = [];
 }

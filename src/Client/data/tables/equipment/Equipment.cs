@@ -61,10 +61,11 @@ sealed class DataReadEquipment() : TableReader<EquipmentTemplate>(columns)
     /// <summary>The materials of a mesh lie in a folder beside it.</summary>
     static string MaterialOf(string mesh) => mesh.Insert(mesh.LastIndexOf('/'), "/Materials");
 
-    static void SetAttributes(EquipmentTemplate row, string text)
+    public static void SetAttributes(EquipmentTemplate row, string text)
     {
-        row.BaseAtrb = [];
-        AddAttributes(row.BaseAtrb, text);
+        var attributes = new List<AttributeValue>();
+        AddAttributes(attributes, text);
+        row.BaseAtrb = attributes;
         (row.bStateType1, row.bStateValue1) = Attribute(0);
         (row.bStateType2, row.bStateValue2) = Attribute(1);
         (row.bStateType3, row.bStateValue3) = Attribute(2);

@@ -1,0 +1,18 @@
+namespace Qinglan;
+
+/// <summary>Holds the levels of the medal for now.</summary>
+sealed partial class MedalManager
+{
+    int maxLevel;
+
+    public static MedalManager Instance => One<MedalManager>.Instance;
+
+    public Dictionary<int, MedalVo> MedalHash { get; } = [];
+
+    /// <summary>The highest level that was ever set.</summary>
+    public int MaxLevel
+    {
+        get => maxLevel;
+        set => maxLevel = Math.Max(maxLevel, value);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>Holds the tables of the clone for now.</summary>
+sealed partial class FenShenManager
+{
+    public static FenShenManager Instance => One<FenShenManager>.Instance;
+
+    public Dictionary<int, ZhuanShengLevelXML> FenShenZhuanShengLevelXML { get; } = [];
+    public Dictionary<int, FenShenXiuWeiInfo> YuanShenXiuWeiHashtable { get; } = [];
+    public Dictionary<int, FenShenJingJieInfo> YuanShenJingJieHashtable { get; } = [];
+    public Dictionary<int, FenShenYuanQiInfo> YuanShenYuanQiHashtable { get; } = [];
+    public Dictionary<int, FenShenYuanQiInfo> YuanShenYuanQiExHashtable { get; } = [];
+    public Dictionary<int, FenShenHuanHuaInfo> YuanShenHuanHuaHashtable { get; } = [];
+    public Dictionary<int, FenShenSkillXmlInfo> FenShenSkillHashtable { get; } = [];
+
+    /// <summary>In the order of the tables.</summary>
+    public List<FenShenYuanQiInfo> AllFenShenYuanQiXmlList { get; } = [];
+    public List<FenShenYuanQiInfo> AllFenShenYuanQiExXmlList { get; } = [];
+    public List<FenShenHuanHuaInfo> AllFenShenHuanHuaXmlList { get; } = [];
+    public List<FenShenSkillXmlInfo> AllFenShenSkillXmlList { get; } = [];
+}

@@ -1,0 +1,28 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The fashions of the fairy that follows a player, each with a look for its three stages.</summary>
+sealed class XML_xtsz() : TableReader<xtszInfo>(columns)
+{
+    static readonly Columns<xtszInfo> columns = new()
+    {
+        { "ID", (row, text) => row.ID = Int(text) },
+        { "Path_Icon", (row, text) => row.Path_Icon = text },
+        { "Path_Model1", (row, text) => row.Path_Model1 = text },
+        { "Path_Model2", (row, text) => row.Path_Model2 = text },
+        { "Path_Model3", (row, text) => row.Path_Model3 = text },
+        { "Animation1", (row, text) => row.aniPath1 = text },
+        { "Animation2", (row, text) => row.aniPath2 = text },
+        { "Animation3", (row, text) => row.aniPath3 = text },
+    };
+
+    public Dictionary<int, xtszInfo> xtszInfos => data;
+}
+
+sealed class xtszInfo
+{
+    public int ID;
+    public string Path_Icon = "", Path_Model1 = "", Path_Model2 = "", Path_Model3 = "", aniPath1 = "", aniPath2 = "",
+        aniPath3 = "";
+}

@@ -1,0 +1,51 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The titles that players can earn.</summary>
+sealed class DataReadChenghao() : TableReader<ChenghaoVo>(columns)
+{
+    static readonly Columns<ChenghaoVo> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "group", (row, text) => row.groupId = Int(text) },
+        { "type", (row, text) => row.type = Int(text) },
+        { "name", (row, text) => row.name = text },
+        { "group_name", (row, text) => row.groupName = text },
+        { "dec", (row, text) => row.condition = text },
+        { "prefab", (row, text) => row.templatePath = text },
+        { "UIPositon", (row, text) => row.effect_Y = Float(text) },
+        { "attr1", AddAttributes },
+    };
+
+    readonly ChenghaoManager titles = ChenghaoManager.Instance;
+
+    protected override void Added(ChenghaoVo row) => titles.FruitionList.Add(row);
+    public override void appendOver(int key) => titles.AddChenghao(data[key]);
+    public override void readOver() => titles.PackChenghao();
+
+    /// <summary>Pairs with an unknown property don't count.</summary>
+    static void AddAttributes(ChenghaoVo row, string text)
+    {
+        string[] pieces = Texts(text);
+        for (int i = 0; i < pieces.Length; i += 2)
+            if ((eFighintPropertyCate)Int(pieces[i]) is >= eFighintPropertyCate.eFPC_None and <= eFighintPropertyCate.eFpc_End and var type)
+                row.attributes.Add(new(type, Int(pieces[i + 1])));
+    }
+}
+
+sealed class ChenghaoVo
+{
+    public int id, groupId, type;
+    public string name = "", groupName = "", templatePath = "";
+    /// <summary>The height at which it hangs.</summary>
+    public float effect_Y;
+    /// <summary>How it is earned.</summary>
+    public string condition = "";
+
+    public List<AttributeValue> attributes = [];
+    /// <summary>The attributes in one line.</summary>
+    public string attributeStr => attributes.Count == 0
+        ? ""
+        : ("    " + string.Concat(attributes.Select(attribute => attribute + "       "))).Replace("[523c27]", "");
+}

@@ -1,0 +1,58 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The stages of wings.</summary>
+sealed class DataReadWing() : TableReader<WingVO>(columns)
+{
+    static readonly Columns<WingVO> columns = new()
+    {
+        { "ID", (row, text) => row.id = UInt(text) },
+        { "stateType", (row, text) => AddInts(row.attrTypes, text) },
+        { "stateValue", (row, text) => AddInts(row.attrValues, text) },
+        { "fosterEXP", (row, text) => row.cultureExp = UInt(text) },
+        { "wingName", (row, text) => row.wingName = text },
+        { "wingLvUpEXP", (row, text) => row.wingLvUpExp = UInt(text) },
+        { "fosterCostItem", (row, text) => TwoUInts(text, ref row.cultureItemID, ref row.cultureItemNum) },
+        { "evoCostItem", (row, text) => TwoUInts(text, ref row.evoCostItem, ref row.evoNum) },
+        { "evoCost", SetCost },
+        { "lowLimit", (row, text) => row.lowLimit = UInt(text) },
+        { "highLimit", (row, text) => row.highLimit = UInt(text) },
+        { "sucRateAdd", (row, text) => row.sucRateAdd = UInt(text) },
+        { "wingModle", (row, text) => row.wingModle = text },
+        { "playEffect", (row, text) => row.playEffect = text },
+        { "modelXYZ", (row, text) => row.modelPos = Vector(text) },
+        { "modelScale", (row, text) => row.modelScale = Vector(text) },
+        { "qingling", (row, text) => row.isLimit = text != "0" },
+        { "limitLevel", (row, text) => row.limitLevel = Int(text) },
+    };
+
+    readonly WingManager wings = WingManager.Instance;
+
+    protected override WingVO Row(int key) => GetOrAdd(wings.WingHash, (uint)key);
+
+    /// <summary>"currency,amount": gold if the currency is 1, else diamonds.</summary>
+    static void SetCost(WingVO row, string text)
+    {
+        string[] pieces = Texts(text);
+        if (Int(pieces[0]) == 1) row.costGold = UInt(pieces[1]);
+        else row.costDiamond = UInt(pieces[1]);
+    }
+}
+
+sealed class WingVO
+{
+    public uint id, cultureExp, wingLvUpExp, lowLimit, highLimit;
+    public int limitLevel;
+    public string wingName = "", wingModle = "", playEffect = "";
+    public bool isLimit;
+    public Vector3 modelPos, modelScale;
+    public List<int> attrTypes = [], attrValues = [];
+    /// <summary>What each point of luck above the lower limit adds to the chance.</summary>
+    public uint sucRateAdd;
+
+    /// <summary>What one fostering takes: an item and its count.</summary>
+    public uint cultureItemID, cultureItemNum;
+    /// <summary>What the next stage takes.</summary>
+    public uint evoCostItem, evoNum, costGold, costDiamond;
+}

@@ -1,0 +1,45 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The looks of wings.</summary>
+sealed class DataReadWingModel() : TableReader<WingModelVo>(columns)
+{
+    static readonly Columns<WingModelVo> columns = new()
+    {
+        { "ID", (row, text) => row.id = UInt(text) },
+        { "name", (row, text) => row.name = text },
+        { "openType", (row, text) => row.openType = Int(text) },
+        { "param", SetCondition },
+        { "wingModle", (row, text) => row.wingModle = text },
+        { "playEffect", (row, text) => row.playEffect = text },
+        { "modelXYZ", (row, text) => row.modelPos = Vector(text) },
+        { "modelScale", (row, text) => row.modelScale = Vector(text) },
+        { "describe", (row, text) => row.describe = text },
+        { "Anim_Path", (row, text) => row.anim_path = text },
+    };
+
+    readonly WingManager wings = WingManager.Instance;
+
+    protected override WingModelVo Row(int key) => GetOrAdd(wings.WingHashModel, (uint)key);
+
+    /// <summary>"id" or "id,value"</summary>
+    static void SetCondition(WingModelVo row, string text)
+    {
+        string[] pieces = Texts(text);
+        if (pieces.Length > 2) return;
+        row.openCondition.Id = Int(pieces[0]);
+        if (pieces.Length == 2) row.openCondition.Value = Int(pieces[1]);
+    }
+}
+
+sealed class WingModelVo
+{
+    public uint id;
+    public int openType;
+    public string name = "", wingModle = "", playEffect = "", describe = "", anim_path = "";
+    public Vector3 modelPos, modelScale;
+
+    /// <summary>What unlocks it, by the type.</summary>
+    public readonly IdStruct openCondition = new();
+}

@@ -1,0 +1,123 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>How the clone cultivates.</summary>
+sealed class DataReadFenShenXiuWei() :
+    TableReader<FenShenXiuWeiInfo>(columns, FenShenManager.Instance.YuanShenXiuWeiHashtable)
+{
+    static readonly Columns<FenShenXiuWeiInfo> columns = new()
+    {
+        FenShenGrowth.Columns,
+        { "level", (row, text) => row.level = Int(text) },
+        { "need_exp", (row, text) => row.need_exp = Int(text) },
+        { "unlocked", (row, text) => row.unlocked = Int(text) },
+    };
+}
+
+/// <summary>The realms of the clone.</summary>
+sealed class DataReadFenShenJingJie() :
+    TableReader<FenShenJingJieInfo>(columns, FenShenManager.Instance.YuanShenJingJieHashtable)
+{
+    static readonly Columns<FenShenJingJieInfo> columns = new()
+    {
+        FenShenGrowth.Columns,
+        { "level", (row, text) => row.level = Int(text) },
+        { "weight", (row, text) => row.weight = Int(text) },
+        { "lucky_stone", (row, text) => row.lucky_stoneID = Int(text) },
+        { "stone_num", (row, text) => row.stone_num = Int(text) },
+        { "stone_weight", (row, text) => row.stone_weight = Int(text) },
+        { "drop_grade", (row, text) => row.drop_grade = Int(text) },
+    };
+}
+
+/// <summary>The six kinds of energy of the clone.</summary>
+sealed class DataReadFenShenYuanQi() :
+    TableReader<FenShenYuanQiInfo>(columns, FenShenManager.Instance.YuanShenYuanQiHashtable)
+{
+    static readonly Columns<FenShenYuanQiInfo> columns = new()
+    {
+        FenShenGrowth.Columns,
+        { "type", (row, text) => row.type = Int(text) },
+        { "level", (row, text) => row.level = Int(text) },
+        { "bloodpowerEX", (row, text) => row.BreakLevel = Int(text) },
+    };
+
+    readonly FenShenManager clone = FenShenManager.Instance;
+
+    public override void appendOver(int key) => clone.AllFenShenYuanQiXmlList.Add(clone.YuanShenYuanQiHashtable[key]);
+}
+
+/// <summary>The breakthroughs of these energies.</summary>
+sealed class DataReadFenShenYuanQiEx() :
+    TableReader<FenShenYuanQiInfo>(columns, FenShenManager.Instance.YuanShenYuanQiExHashtable)
+{
+    static readonly Columns<FenShenYuanQiInfo> columns = new()
+    {
+        FenShenGrowth.Columns,
+        { "icon", (row, text) => row.iconName = text },
+        { "need_bloodlv", (row, text) => row.needLevel = Int(text) },
+        { "level", (row, text) => row.BreakLevelInEx = Int(text) },
+    };
+
+    readonly FenShenManager clone = FenShenManager.Instance;
+
+    public override void appendOver(int key) => clone.AllFenShenYuanQiExXmlList.Add(clone.YuanShenYuanQiExHashtable[key]);
+}
+
+sealed class FenShenXiuWeiInfo : FenShenGrowth
+{
+    public int level, need_exp, unlocked;
+}
+
+sealed class FenShenJingJieInfo : FenShenGrowth
+{
+    public int level, lucky_stoneID, stone_num, drop_grade;
+    /// <summary>The chance in percent.</summary>
+    public int weight;
+    /// <summary>What the lucky stones add to the chance.</summary>
+    public int stone_weight;
+}
+
+sealed class FenShenYuanQiInfo : FenShenGrowth
+{
+    public int type, level;
+    /// <summary>The breakthrough that the level needs.</summary>
+    public int BreakLevel;
+
+    // only in the rows of breakthroughs
+    public string iconName = "";
+    public int needLevel, BreakLevelInEx;
+}
+
+/// <summary>What every step of the clone's growth costs, and gives to each career.</summary>
+abstract class FenShenGrowth
+{
+    public static readonly Columns<FenShenGrowth> Columns = new()
+    {
+        { "ID", (row, text) => row.ID = Int(text) },
+        { "need_item", SetItem },
+        { "need_gold", (row, text) => row.need_gold = Int(text) },
+        { "wuxuan", (row, text) => ReadAttributes(row.wuxuanAttributes = [], text) },
+        { "jianxian", (row, text) => ReadAttributes(row.jianxianAttributes = [], text) },
+        { "momei", (row, text) => ReadAttributes(row.momeiAttributes = [], text) },
+        { "ZhanLi", (row, text) => row.ZhanLi = Int(text) },
+    };
+
+    public int ID, need_gold;
+    /// <summary>The strength that the step adds.</summary>
+    public int ZhanLi;
+    public IdStruct? need_item;
+    public List<AttributeValue> wuxuanAttributes = [], jianxianAttributes = [], momeiAttributes = [];
+
+    /// <summary>A single number means none.</summary>
+    public static void ReadAttributes(List<AttributeValue> list, string text)
+    {
+        if (text.Contains(',')) AddAttributes(list, text);
+    }
+
+    static void SetItem(FenShenGrowth row, string text)
+    {
+        if (text.Contains(',')) row.need_item = Pair(text);
+    }
+}

@@ -1,0 +1,38 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The skills that the clone can learn.</summary>
+sealed class DataReadfFenShenLearningSkill() :
+    TableReader<FenShenSkillXmlInfo>(columns, FenShenManager.Instance.FenShenSkillHashtable)
+{
+    static readonly Columns<FenShenSkillXmlInfo> columns = new()
+    {
+        { "ID", (row, text) => row.ID = Int(text) },
+        { "Order", (row, text) => row.Order = Int(text) },
+        { "LeftOrRight", (row, text) => row.LeftOrRight = Int(text) },
+        { "UnlockTheLevel", (row, text) => row.UnlockTheLevel = Int(text) },
+        { "WeaponType", (row, text) => row.career = (CHARACTER_CAREER)Int(text) },
+        { "LevelItem", SetItem },
+    };
+
+    readonly FenShenManager clone = FenShenManager.Instance;
+
+    public override void appendOver(int key) => clone.AllFenShenSkillXmlList.Add(clone.FenShenSkillHashtable[key]);
+
+    /// <summary>"item,count"; anything but two pieces gives no count.</summary>
+    static void SetItem(FenShenSkillXmlInfo row, string text)
+    {
+        string[] pieces = Texts(text);
+        row.LevelItem = new(Int(pieces[0]), pieces.Length == 2 ? Int(pieces[1]) : 0);
+    }
+}
+
+sealed class FenShenSkillXmlInfo
+{
+    public int ID, Order, LeftOrRight, UnlockTheLevel;
+    public CHARACTER_CAREER career;
+
+    public IdStruct? LevelItem;
+    public bool isCanLight;
+}

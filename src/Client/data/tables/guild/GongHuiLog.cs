@@ -1,0 +1,31 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The lines of the guild's log.</summary>
+sealed class DataReadGuildLog() : TableReader<GuildLogData>(columns)
+{
+    static readonly Columns<GuildLogData> columns = new()
+    {
+        { "ID", SetId },
+        { "Log", (row, text) => row.Log = text },
+    };
+
+    public GuildLogData GetGuildLogData(int key) => RowOrNew(key);
+
+    /// <summary>Two digits of an ID tell how many names the text takes.</summary>
+    static void SetId(GuildLogData row, string text)
+    {
+        row.Id = Int(text);
+        row.index = row.Id / 100 % 100;
+    }
+}
+
+sealed class GuildLogData
+{
+    public int Id;
+    public string Log = "";
+
+    /// <summary>How many names the text takes.</summary>
+    public int index;
+}

@@ -1,0 +1,82 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What the life skills of the guild yield.</summary>
+sealed class DataReadShengHuoGet() : TableReader<SkillLifeItem>(columns)
+{
+    static readonly Columns<SkillLifeItem> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "Skilltype", (row, text) => row.skilltype = (SkillLifeType)Int(text) },
+        { "Name", (row, text) => row.name = text },
+        { "Tips", (row, text) => row.tips = text },
+        { "Needlv", (row, text) => row.Needlv = Int(text) },
+        { "GetitemID", (row, text) => row.GetitemID = Int(text) },
+        { "NeedVitality", (row, text) => row.NeedVitality = Int(text) },
+        { "Icon", (row, text) => row.Icon = text },
+    };
+
+    /// <summary>The rows of each skill, by rising level.</summary>
+    public readonly Dictionary<SkillLifeType, SkillLifeItemList> _SkillLifeDics = [];
+
+    public SkillLifeItemList? getLifeItemListBySkillType(SkillLifeType type) => _SkillLifeDics.GetValueOrDefault(type);
+    public SkillLifeItem getSkillLifeData(int key) => RowOrNew(key);
+
+    public override void readOver()
+    {
+        foreach (var rows in data.Values.GroupBy(row => row.skilltype))
+            _SkillLifeDics[rows.Key] = new(rows.First(), [.. rows.OrderBy(row => row.Needlv)]);
+    }
+}
+
+/// <summary>What the levels of the life skills cost. The ID is the level.</summary>
+sealed class DataReadShengHuoLV() : TableReader<SkillLifeLV>(columns)
+{
+    static readonly Columns<SkillLifeLV> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "Skilllv", (row, text) => row.Skilllv = Int(text) },
+        { "Needgold", (row, text) => row.Needgold = Int(text) },
+        { "Needbanggong", (row, text) => row.Needbanggong = Int(text) },
+    };
+
+    /// <summary>After the last level a row with ID 0.</summary>
+    public SkillLifeLV getSkillLifeData(int key) => RowOrNew(key);
+}
+
+sealed class SkillLifeItem
+{
+    public int id, NeedVitality;
+    public string name = "", tips = "", Icon = "";
+    public SkillLifeType skilltype;
+    /// <summary>The level of the skill that it needs.</summary>
+    public int Needlv;
+    /// <summary>The item that it yields.</summary>
+    public int GetitemID;
+}
+
+sealed class SkillLifeLV
+{
+    public int id, Skilllv, Needgold;
+    /// <summary>The contribution to the guild that it takes.</summary>
+    public int Needbanggong;
+}
+
+/// <summary>The yields of a skill by rising level.</summary>
+sealed class SkillLifeItemList(SkillLifeItem first, SkillLifeItem[] rows)
+{
+    public string name = first.name, tips = first.tips, Icon = first.Icon;
+    public List<int> Needlv = [.. rows.Select(row => row.Needlv)], GetitemIDs = [.. rows.Select(row => row.GetitemID)],
+        NeedVitality = [.. rows.Select(row => row.NeedVitality)];
+}
+
+enum SkillLifeType
+{
+    SKILL_LIFE_NONE,
+    SKILL_LIFE_PENGREN,
+    SKILL_LIFE_NIANGJIU,
+    SKILL_LIFE_DIAOYU,
+    SKILL_LIFE_WAKUANG,
+    SKILL_LIFE_CAIJI,
+}

@@ -1,0 +1,48 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The levels of the art of riding.</summary>
+sealed class DataReadMountSkill() : TableReader<MountSkillVo>(columns)
+{
+    static readonly Columns<MountSkillVo> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "equitLevel", (row, text) => row.equitLevel = Int(text) },
+        { "roleLevel", (row, text) => row.roleLevel = Int(text) },
+        { "allNeed", (row, text) => row.allNeed = Int(text) },
+        { "oneNeed", (row, text) => row.oneNeed = Int(text) },
+        { "oneGrow", (row, text) => row.oneGrow = Int(text) },
+        { "attrGrow", (row, text) => row.attrGrow = Int(text) },
+        { "Uplimit", (row, text) => row.Uplimit = Int(text) },
+        { "next", (row, text) => row.des = text },
+        { "at_zhanshi", (row, text) => SetPair(row.careerAttr, 0, text) },
+        { "at_cike", (row, text) => SetPair(row.careerAttr, 1, text) },
+        { "at_fashi", (row, text) => SetPair(row.careerAttr, 2, text) },
+        { "attr1", (row, text) => SetPair(row.baseAttr, 0, text) },
+        { "attr2", (row, text) => SetPair(row.baseAttr, 1, text) },
+        { "attr3", (row, text) => SetPair(row.baseAttr, 2, text) },
+    };
+
+    readonly MountManager mounts = MountManager.Instance;
+
+    protected override MountSkillVo Row(int key) => mounts.GetMountSkilData(key, true)!;
+
+    static void SetPair(IdStruct?[] attributes, int index, string text)
+    {
+        if (Texts(text) is [_, _]) attributes[index] = Pair(text);
+    }
+}
+
+sealed class MountSkillVo
+{
+    public int id, equitLevel, roleLevel, allNeed, oneNeed, oneGrow, attrGrow, Uplimit;
+    public string des = "";
+
+    /// <summary>By career, and for everybody.</summary>
+    public IdStruct?[] careerAttr = new IdStruct?[6], baseAttr = new IdStruct?[3];
+
+    /// <summary>0 for the attribute that the player's career gets, 1 to 3 for those that everybody gets.</summary>
+    public IdStruct? getAttribe(int index) =>
+        index == 0 ? careerAttr[(int)CharacterPlayer.character_property.getCareer() - 1] : baseAttr[index - 1];
+}

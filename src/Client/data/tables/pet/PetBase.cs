@@ -1,0 +1,57 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The stages of pets.</summary>
+sealed class DataReadPet() : TableReader<PetVo>(columns)
+{
+    static readonly Columns<PetVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = UInt(text) },
+        { "stateType", (row, text) => AddInts(row.AttrTypes, text) },
+        { "stateValue", (row, text) => AddInts(row.AttrValues, text) },
+        { "PetName", (row, text) => row.PetName = text },
+        { "PetParam", (row, text) => row.PetParam = UInt(text) },
+        { "PetLv", (row, text) => row.PetLv = UInt(text) },
+        { "evoCostItem", (row, text) => TwoUInts(text, ref row.EvoCostItem, ref row.EvoNum) },
+        { "evoCost", SetCost },
+        { "lowLimit", (row, text) => row.LowLimit = UInt(text) },
+        { "highLimit", (row, text) => row.HighLimit = UInt(text) },
+        { "sucRateAdd", (row, text) => row.SucRateAdd = UInt(text) },
+        { "PetModle", (row, text) => row.PetModle = text },
+        { "PetEffect", (row, text) => row.PetEffect = text },
+        { "modelXYZ", (row, text) => row.ModelPos = Vector(text) },
+        { "RotateXYZ", (row, text) => row.RotateXYZ = Vector(text) },
+        { "modelScale", (row, text) => row.ModelScale = Vector(text) },
+        { "qingling", (row, text) => row.IsLimit = text != "0" },
+        { "PetSkill", (row, text) => row.PetSkill = Int(text) },
+        { "UsedDesc", (row, text) => row.UsedDesc = text },
+        { "EffectDesc", (row, text) => row.EffectDesc = text },
+    };
+
+    /// <summary>"currency,amount": 1 for gold, 2 for diamonds.</summary>
+    static void SetCost(PetVo row, string text)
+    {
+        string[] pieces = Texts(text);
+        switch (Int(pieces[0]))
+        {
+            case 1: row.CostGold = UInt(pieces[1]); break;
+            case 2: row.CostDiamond = UInt(pieces[1]); break;
+        }
+    }
+}
+
+sealed class PetVo
+{
+    public uint Id, PetParam, PetLv, LowLimit, HighLimit, SucRateAdd;
+    public int PetSkill;
+    public string PetName = "", PetModle = "", PetEffect = "", UsedDesc = "", EffectDesc = "";
+    public bool IsLimit;
+    public Vector3 ModelPos, RotateXYZ, ModelScale;
+    public List<int> AttrTypes = [], AttrValues = [];
+
+    /// <summary>The item and how many of it the next stage takes, and its price.</summary>
+    public uint EvoCostItem, EvoNum, CostGold, CostDiamond;
+
+    public SkillVo? PetSkillVO => SkillTalentManager.Instance.SkillHash.GetValueOrDefault(PetSkill);
+}

@@ -1,0 +1,45 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What forging gives to pets, for scripts that bring the table.</summary>
+sealed class DataReadPetforge() : TableReader<ReadPetforge>(columns)
+{
+    static readonly Columns<ReadPetforge> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "Lv1_Success", (row, text) => row.Lv1_Success = Int(text) },
+        { "Lv2_Success", (row, text) => row.Lv2_Success = Int(text) },
+        { "Lv3_Success", (row, text) => row.Lv3_Success = Int(text) },
+        { "Lv4_Success", (row, text) => row.Lv4_Success = Int(text) },
+        { "Lv5_Success", (row, text) => row.Lv5_Success = Int(text) },
+        { "Atk_Forge", (row, text) => row.Atk_Forge = Int(text) },
+        { "Def_Forge", (row, text) => row.Def_Forge = Int(text) },
+        { "Hp_Forge", (row, text) => row.Hp_Forge = Int(text) },
+        { "Mingzhong_Forge", (row, text) => row.Mingzhong_Forge = Int(text) },
+        { "Shanbi_Forge", (row, text) => row.Shanbi_Forge = Int(text) },
+        { "Baoji_Forge", (row, text) => row.Baoji_Forge = Int(text) },
+        { "Renxing_Forge", (row, text) => row.Renxing_Forge = Int(text) },
+        { "Poji_Forge", (row, text) => row.Poji_Forge = Int(text) },
+        { "Gedang_Forge", (row, text) => row.Gedang_Forge = Int(text) },
+    };
+
+    public override string getRootNodeName() => "Forge";
+
+    /// <summary>The chance to reach a level from 1 to 5; a large negative number for any other level.</summary>
+    public int getSuccessRateByIDAndLevel(int id, int level) => level switch
+    {
+        1 => data[id].Lv1_Success,
+        2 => data[id].Lv2_Success,
+        3 => data[id].Lv3_Success,
+        4 => data[id].Lv4_Success,
+        5 => data[id].Lv5_Success,
+        _ => -999999,
+    };
+}
+
+sealed class ReadPetforge
+{
+    public int id, Lv1_Success, Lv2_Success, Lv3_Success, Lv4_Success, Lv5_Success, Atk_Forge, Def_Forge, Hp_Forge,
+        Mingzhong_Forge, Shanbi_Forge, Baoji_Forge, Renxing_Forge, Poji_Forge, Gedang_Forge;
+}

@@ -1,0 +1,33 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What each level of the fusion of pets needs.</summary>
+sealed class DataReadPetMixData() : TableReader<PetMixData>(columns)
+{
+    static readonly Columns<PetMixData> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "CrasisLv", (row, text) => row.CrasisLv = Int(text) },
+        { "NeedPetLv", (row, text) => row.NeedPetLv = Int(text) },
+        { "NeedPetTimes", (row, text) => row.NeedPetTimes = Int(text) },
+        { "NeedPetSkillNum", (row, text) => row.NeedPetSkillNum = Int(text) },
+        { "NeedPetIntensify", (row, text) => row.NeedPetIntensify = Int(text) },
+        { "SuccessRate", (row, text) => row.SuccessRate = Int(text) },
+        { "NeedMoney", (row, text) => row.NeedMoney = Int(text) },
+        { "NeedItem", (row, text) => TakeInts(row.NeedItem, text) },
+        { "LuckStoneItem", (row, text) => TakeInts(row.LuckStoneItem, text) },
+    };
+
+    readonly PetManager pets = PetManager.Instance;
+
+    protected override PetMixData Row(int key) => pets.GetPetMixData(key, true)!;
+}
+
+sealed class PetMixData
+{
+    public int id, CrasisLv, NeedPetLv, NeedPetTimes, NeedPetSkillNum, NeedPetIntensify, SuccessRate, NeedMoney;
+
+    /// <summary>An item and its count.</summary>
+    public int[] NeedItem = new int[2], LuckStoneItem = new int[2];
+}

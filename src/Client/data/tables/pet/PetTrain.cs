@@ -1,0 +1,23 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The levels of the training of pets.</summary>
+sealed class DataReadPetTrain() : TableReader<PetDataTrain>(columns)
+{
+    static readonly Columns<PetDataTrain> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "train_Level", (row, text) => row.train_Level = Int(text) },
+        { "train_Exp", (row, text) => row.train_Exp = Int(text) },
+        { "growth_Property", (row, text) => row.growth_Property = Int(text) },
+        { "assigned_Property", (row, text) => row.assigned_Property = Int(text) },
+    };
+
+    public PetDataTrain? getPetTrainByLevel(int level) => RowOrNull(level);
+}
+
+sealed class PetDataTrain
+{
+    public int id, train_Level, train_Exp, growth_Property, assigned_Property;
+}

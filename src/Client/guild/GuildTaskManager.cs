@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the tasks for the guild for now.</summary>
+sealed partial class GuildTaskManager
+{
+    public static GuildTaskManager Instance => One<GuildTaskManager>.Instance;
+
+    public Dictionary<int, GuildTaskTemplate> GuildTaskHash { get; } = [];
+}

@@ -1,0 +1,23 @@
+namespace Qinglan;
+
+/// <summary>Holds the tables of the mounts for now.</summary>
+sealed partial class MountManager
+{
+    public static MountManager Instance => One<MountManager>.Instance;
+
+    public Dictionary<int, MountVo> mounts { get; } = [];
+    public Dictionary<int, MountPictureVo> mountPicture { get; } = [];
+    public Dictionary<int, MountSkillVo> mountSkil { get; } = [];
+    public Dictionary<int, MountUnLockVo> mountUnLock { get; } = [];
+
+    /// <summary>In the order of the tables.</summary>
+    public List<MountVo> mountsList { get; } = [];
+    public List<MountPictureVo> mountPictureList { get; } = [];
+    public List<MountUnLockVo> mountUnLockList { get; } = [];
+
+    public MountVo? GetMountData(int key, bool add) => mounts.Row(key, add, mountsList);
+    public MountPictureVo? GetMountPictureData(int key, bool add) => mountPicture.Row(key, add, mountPictureList);
+    public MountPictureVo? GetMountPictureDataByID(int key) => mountPicture.GetValueOrDefault(key);
+    public MountSkillVo? GetMountSkilData(int key, bool add) => mountSkil.Row(key, add);
+    public MountUnLockVo? GetMountUnLockData(int key, bool add) => mountUnLock.Row(key, add, mountUnLockList);
+}

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the stages of the dreamland for now.</summary>
+sealed partial class PetDreamLandManager
+{
+    public static PetDreamLandManager Instance => One<PetDreamLandManager>.Instance;
+
+    public Dictionary<int, petDreamLandVo> PetDreamLandHash { get; } = [];
+}

@@ -1,0 +1,13 @@
+namespace Qinglan;
+
+/// <summary>Holds what the tables say about strengthening and fusing pets, for now.</summary>
+sealed partial class PetManager
+{
+    public static PetManager Instance => One<PetManager>.Instance;
+
+    public Dictionary<int, PetDataItem> petIntensifyDictionary { get; } = [];
+    public Dictionary<int, PetMixData> PetMixDic { get; } = [];
+
+    public PetDataItem? GetPetIntensifyData(int key, bool add) => petIntensifyDictionary.Row(key, add);
+    public PetMixData? GetPetMixData(int key, bool add) => PetMixDic.Row(key, add);
+}
