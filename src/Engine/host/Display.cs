@@ -8,10 +8,22 @@ static class Display
     /// <exception cref="InvalidOperationException">There is none.</exception>
     public static void Check()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        nint display = XOpenDisplay(0);
-        if (display == 0) throw new InvalidOperationException("There is no display to open a window on: DISPLAY names none that answers.");
-        _ = XCloseDisplay(display);
+        if (OperatingSystem.IsLinux() && !Answers()) throw new InvalidOperationException(
+            "There is no display to open a window on: DISPLAY names none that answers.");
+    }
+
+    static bool Answers()
+    {
+        try
+        {
+            nint display = XOpenDisplay(0);
+            if (display != 0) _ = XCloseDisplay(display);
+            return display != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            throw new InvalidOperationException("No window can be opened: libX11 is not installed.");
+        }
     }
 
     [DllImport("libX11.so.6")]
