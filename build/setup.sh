@@ -86,7 +86,8 @@ alone() {
     (
         flock 9
         set -e
-        "$@"
+        # Servers that the compiler leaves running must not keep the lock.
+        "$@" 9>&-
     ) 9> .build/stamps/lock
 }
 

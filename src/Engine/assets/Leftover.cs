@@ -5,14 +5,22 @@ namespace Engine;
 /// <summary>Something outside managed memory that an asset owns, such as a texture on the graphics card. It is freed
 /// on the main thread: by <see cref="Free"/>, or by itself once nobody refers to the asset any more.
 /// The call must not refer to the asset, or it would keep it alive.</summary>
-sealed class Leftover(Action free)
+sealed class Leftover
 {
     static readonly ConcurrentQueue<Leftover> unused = new();
     static volatile int hosts;
 
-    readonly Action free = free;
+    readonly Action free;
+    readonly long bytes;
     readonly int host = hosts;
     bool done;
+
+    /// <param name="bytes">If it is large: the garbage collector, which sees only the small asset, then comes sooner.</param>
+    public Leftover(Action free, long bytes = 0)
+    {
+        (this.free, this.bytes) = (free, bytes);
+        if (bytes > 0) GC.AddMemoryPressure(bytes);
+    }
 
     ~Leftover() => unused.Enqueue(this);
 
@@ -21,6 +29,7 @@ sealed class Leftover(Action free)
     {
         if (done) return;
         done = true;
+        if (bytes > 0) GC.RemoveMemoryPressure(bytes);
         GC.SuppressFinalize(this);
         if (host == hosts) free();
     }

@@ -13,7 +13,7 @@ public sealed class Texture : Asset
         (Width, Height, Light) = (picture.Width, picture.Height, light);
         if (Host.Headless) return;
         uint id = CardId = Upload(picture, shrinks: light);
-        card = new Leftover(() => Rlgl.UnloadTexture(id));
+        card = new Leftover(() => Rlgl.UnloadTexture(id), bytes: 4L * Width * Height);
     }
 
     public int Width { get; }
