@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>How much longer a hundred running people take to show than the same people standing like statues.</summary>
+/// <summary>How much longer a frame with a hundred running people takes than their meshes drawn bare.</summary>
 static class Crowd
 {
     const int People = 100, Rounds = 30;
@@ -15,31 +15,30 @@ static class Crowd
         new Node("camera") { LocalPosition = new(0, 10, -17.3f), LocalAngles = new(30, 0, 0) }.Add<Camera>(c => c.Size = 3);
         var body = Pack.BuiltIn.Load<Template>(Body)!;
         var clip = Pack.BuiltIn.Load<Clip>(Run)!;
-        var players = new List<ClipPlayer>();
         for (int i = 0; i < People; i++)
         {
             var player = body.Create(at: new(i % 10 - 4.5f, 0, i / 10 - 4.5f)).GetOrAdd<ClipPlayer>();
             player.Add("run", clip).Loop = true;
-            players.Add(player);
+            player.Play("run");
         }
+        Stage.Play(host);
+        var statues = new Statues();
         // In turns, so that whatever else the machine does slows both.
-        var (moving, still) = (new List<double>(), new List<double>());
+        var (moving, bare) = (new List<double>(), new List<double>());
         for (int i = 0; i < Rounds; i++)
         {
-            foreach (var player in players) player.Play("run");
-            moving.Add(Frame(host));
-            foreach (var player in players) player.Stop();
-            still.Add(Frame(host));
+            moving.Add(Time(() => Stage.Play(host)));
+            bare.Add(Time(statues.Draw));
         }
-        return Median(moving) / Median(still);
+        return Median(moving) / Median(bare);
     }
 
     /// <summary>The second of two: the first may still carry what the change has caused.</summary>
-    static double Frame(Host host)
+    static double Time(Action frame)
     {
-        Stage.Play(host);
+        frame();
         long begin = Stopwatch.GetTimestamp();
-        Stage.Play(host);
+        frame();
         return Stopwatch.GetElapsedTime(begin).TotalSeconds;
     }
 

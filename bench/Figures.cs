@@ -6,7 +6,7 @@ static class Figures
     static readonly (string Name, Func<double> Measure, double Limit)[] all =
     [
         ("steady-frame-bytes", SteadyFrame.Measure, 0),
-        ("crowd-moving-to-still", Crowd.Measure, 1.5),
+        ("crowd-to-bare-meshes", Crowd.Measure, 1.5),
         ("table-reading", TableReading.Measure, 3),
     ];
 
