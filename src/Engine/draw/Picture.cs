@@ -5,9 +5,6 @@ namespace Engine;
 /// <summary>Draws a frame: each camera with what its layers hold.</summary>
 static class Picture
 {
-    /// <summary>Meshes are drawn twice as fine as the screen and scaled down: that smooths their edges on any machine.</summary>
-    const int Fineness = 2;
-
     static readonly Surface fine = new(depth: true);
     static readonly Surface[] canvas = [new(), new()];
     static readonly List<Visual> flat = [];
@@ -16,6 +13,10 @@ static class Picture
     static Surface? whole;
     /// <summary>Counts cameras at work.</summary>
     static int turn;
+
+    /// <summary>Meshes are drawn so many times as fine as the screen and scaled down, which smooths their edges on any
+    /// machine: twice, or once where that is too slow.</summary>
+    public static int Fineness { get; set; } = 2;
 
     public static void Draw()
     {

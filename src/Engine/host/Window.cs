@@ -9,6 +9,8 @@ sealed class Window : IDisposable
 {
     const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20, RateWhenMinimised = 5;
+    /// <summary>Seconds of work for a frame, on average, beyond which edges are no longer smoothed, and below which they are again.</summary>
+    const double TooSlow = 0.045, QuickAgain = 0.012;
 
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
     /// the next host wants it.</summary>
@@ -17,7 +19,7 @@ sealed class Window : IDisposable
     readonly Keyboard keyboard = new();
     readonly Mouse mouse = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
-    double nextFrame;
+    double nextFrame, frameBegan, usualWork;
     bool focused, everFocused, vsync = true;
 
     public Window(HostOptions options)
@@ -54,6 +56,7 @@ sealed class Window : IDisposable
         // Without a window manager no window ever gets the focus: that is no background.
         if (everFocused && !focused) rate = Math.Min(rate, Minimised ? RateWhenMinimised : RateInBackground);
         double now = clock.Elapsed.TotalSeconds;
+        WatchSpeed(now - frameBegan);
         nextFrame = Math.Max(nextFrame + 1.0 / rate, now);
         for (double rest; (rest = nextFrame - clock.Elapsed.TotalSeconds) > 0.001;)
         {
@@ -63,11 +66,21 @@ sealed class Window : IDisposable
             Thread.Sleep((int)Math.Min(rest * 1000, 10));
 #pragma warning restore RS0030
         }
+        frameBegan = clock.Elapsed.TotalSeconds;
+    }
+
+    /// <summary>A single long frame, such as one that loads a scene, changes nothing.</summary>
+    void WatchSpeed(double work)
+    {
+        usualWork += (Math.Min(work, 0.1) - usualWork) * 0.03;
+        if (usualWork > TooSlow) Picture.Fineness = 1;
+        else if (usualWork < QuickAgain) Picture.Fineness = 2;
     }
 
     /// <summary>Draws the frame anew and saves it as PNG, one picture point for each of the window's.</summary>
     public unsafe void SavePicture(string file)
     {
+        Picture.Fineness = 2;
         Picture.Draw();
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         byte* points = Rlgl.ReadScreenPixels(width, height);
