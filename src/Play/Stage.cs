@@ -7,12 +7,12 @@ static class Stage
     public static int Run(Options options)
     {
         string content = Folders.Content();
+        ConsoleLog.Open();
         using var data = new DataFolder(options);
         if (options.OnlyRealm) return World.RunAlone(data.Path);
         using var world = options.Show is null ? new World(options, data.Path) : null;
         using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.Game).Assembly, options.Width, options.Height));
         using var signals = new EndSignals(App.Quit);
-        ConsoleLog.Open();
         if (world is not null) world.Enter();
         else options.Show!();
         if (options.Picture is { } picture) return Draw(host, options.After, picture);
