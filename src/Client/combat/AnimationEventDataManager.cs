@@ -7,6 +7,9 @@ sealed partial class AnimationEventDataManager
 
     public Dictionary<string, AnimationEventData> data { get; } = [];
 
+    /// <summary>Forgets what the models of the old map have begun.</summary>
+    public void OnClear() { }
+
     /// <summary>Keeps the events of one animation of a model.</summary>
     /// <param name="path">The animation.</param>
     public void setAnimationEventData(AnimationEventData aed, string path)

@@ -7,4 +7,5 @@ sealed partial class EffectManager
 
     /// <summary>Effects that are to end later end now.</summary>
     public void DestroyDelayed() { }
+    public void DestroyAllDelayEffectInediatily() { }
 }

@@ -7,7 +7,7 @@ static class Game
     public static void Start(ClientSettings? settings = null)
     {
         ClientSettings.Current = settings ?? ClientSettings.Load();
-        Layers.Names = ["Default", "UI", "TopUI", "TopTopUI", "Player", "RayLayer", "Wall", "obstacles", "Floor", "BGRenderTex"];
+        Layers.Names = ["Default", "UI", "TopUI", "TopTopUI", "Player", "RayLayer", "Wall", "obstacles", "Floor", "BGRenderTex", "Loading"];
         Scenes.Load(Constant.INIT_SCENE);
     }
 }

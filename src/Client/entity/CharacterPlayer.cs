@@ -24,6 +24,9 @@ sealed partial class CharacterPlayer : Character
     /// <summary>The player, his pet and his clone look for new enemies.</summary>
     public void ForgetEnemy() { }
 
+    /// <summary>An escort goes on in the new map, and its clock with it.</summary>
+    public void TryReshowYabiaoTimeUI() { }
+
     /// <summary>Whether the player stands in his own home.</summary>
     public static bool IsMyHome() => false;
 }

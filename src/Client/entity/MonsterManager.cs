@@ -8,4 +8,6 @@ sealed partial class MonsterManager
     public static int wallGridMonsterId;
 
     public void destroyAllMonster() { }
+    /// <summary>The old map is gone.</summary>
+    public void onEnterLevel() { }
 }

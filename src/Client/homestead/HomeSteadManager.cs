@@ -11,4 +11,7 @@ sealed partial class HomeSteadManager
     public Dictionary<int, HomeSteadEquipProduceVo> XmlEquipProduce { get; } = [];
     public Dictionary<int, HomeSteadFarmVo> XmlHomeFarm { get; } = [];
     public Dictionary<int, HomeSteadFarmCropVo> XmlHomeFarmCrop { get; } = [];
+
+    /// <summary>The player leaves his home.</summary>
+    public void destoryHomeSteadDatas() { }
 }

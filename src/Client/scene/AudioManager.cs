@@ -12,6 +12,8 @@ sealed partial class AudioManager
     public float Volume { get => Audio.Volume; set => Audio.Volume = value; }
 
     public void preLoadAudio() { }
+    /// <summary>Forgets sounds that have not been heard for long.</summary>
+    public void UnloadCommonAudio() { }
 
     public void PlayUIAudio(UIMusicEffect_Type type) { }
 }

@@ -8,5 +8,6 @@ sealed partial class DropItemManager
     public Dictionary<int, DropItemModel> DropItemConfig { get; } = [];
 
     public void ClearDrop() { }
+    public void CleatDropItem() { }
     public void InitDropParent() { }
 }

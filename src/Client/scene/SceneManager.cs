@@ -17,6 +17,9 @@ sealed partial class SceneManager
     public bool isPlayEffect;
     /// <summary>The scene that was asked for last.</summary>
     public string lvlName = "";
+    /// <summary>The scene that is being entered.</summary>
+    public string sceneName = "";
+    public bool clearSceneOver;
 
     public string loadedSceneName => Scenes.Current;
     public string GetRuntimeLoadedLevelName() => Scenes.Current;

@@ -12,11 +12,7 @@ partial class MainLogic
                 loadCreateRoleUI();
                 break;
             case Constant.LOADING_SCENE:
-                if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/Loading/LoadingPanel")?.Create() is { } panel)
-                {
-                    panel.Name = "LoadingPanel";
-                    panel.Persistent = true;
-                }
+                LoadingProgress.Open();
                 InitGameScene_start();
                 break;
             case Constant.GAME:

@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+// The ends of the way.
+partial class LoadingProgress
+{
+    /// <summary>The player is in the new map.</summary>
+    void LoadingEnd()
+    {
+        var main = MainLogic.sMainLogic!;
+        Guarded(main.InitGameScene_end);
+        Close();
+        Pack.ReleaseUnused();
+        TouchJoyStickProperty.ShowJoyTouch(true);
+        CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
+    }
+
+    /// <summary>Nothing has moved for long: the new map will not come. The screen stands until the login does.</summary>
+    void GiveUp()
+    {
+        Log.Error($"The map {SceneManager.Instance.nextMapID} does not come, {_currentProgress?.progressType.ToString() ?? "its ground"} is missing");
+        workComplete = true;
+        MainLogic.sMainLogic!.BackToLogin("loading_failed");
+    }
+
+    /// <summary>A story, or the way back to the login, has loaded a scene of its own.</summary>
+    void LeaveElsewhere(string scene)
+    {
+        if (scene is not (Constant.LOADING_SCENE or Constant.GAME)) Close();
+    }
+
+    void Close()
+    {
+        workComplete = true;
+        _bg.Texture = null;
+        Node.Root.Destroy();
+        MainLogic.sMainLogic!._bUpdateNetworkMessage = true;
+    }
+
+    static void Guarded(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+}

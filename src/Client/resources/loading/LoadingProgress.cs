@@ -1,0 +1,142 @@
+using static Qinglan.LoadingProgress.Progress.ProgressType;
+
+namespace Qinglan;
+
+/// <summary>The loading screen. It stands while the old map goes and the new one comes, and takes the player through six
+/// steps of equal width on its bar. It always ends: in the new map, or at the login with a word on why.</summary>
+sealed partial class LoadingProgress : Component
+{
+    const string Panel = "UI/Prefab/Loading/LoadingPanel", Backgrounds = "UI/Texture/bg/";
+    const float ShortStep = 0.15f, LastStep = 0.75f;
+    /// <summary>Seconds without any progress after which the new map is given up.</summary>
+    const float Patience = 60;
+
+    /// <summary>The screen that stands now.</summary>
+    public static LoadingProgress? _instance;
+
+    [Child("InitGameGround/loadingBar")] public Slider _bar = null!;
+    [Child("InitGameGround/background/Label")] public Label _loadFixTips = null!;
+    [Child("InitGameGround/loadTip")] public Label _loadTips = null!;
+    [Child("InitGameGround/loadProgress")] public Label _loadProgress = null!;
+    [Child("InitGameGround/Texture")] public Image _bg = null!;
+    [Child("InitGameGround/LogoSprite")] public Image _logo = null!;
+
+    readonly Queue<Progress> listProgress = new();
+    double startTime, lastMove;
+    int lastPercent;
+    string bgTextrueName = "";
+    bool workComplete;
+
+    /// <summary>Puts the screen before everything else. If its picture is missing, the way is gone without one.</summary>
+    public static void Open()
+    {
+        var panel = BundleMemManager.Instance.getTemplateByName(Panel)?.Create() ?? new Node(nameof(LoadingProgress));
+        panel.Name = "LoadingPanel";
+        panel.Persistent = true;
+        panel.SetLayer(Layers.Of("Loading"));
+        panel.GetOrAdd<LoadingProgress>();
+    }
+
+    public override void Wake()
+    {
+        // The server may send the player on while he is still on his way.
+        if (_instance.Exists) _instance.Node.Root.Destroy();
+        _instance = this;
+        _currentProgress = null;
+        SceneManager.Instance.lvlName = "";
+        SceneManager.Instance.clearSceneOver = false;
+        Scenes.Loaded += LeaveElsewhere;
+        if (MainLogic.sMainLogic is { Active: true } main) main.OnEnableUpdateMessages();
+    }
+
+    public override void Start()
+    {
+        var tips = ConfigDataManager.GetInstance().getLoadingTipsConfig();
+        _loadTips.Text = tips.getTipData(getRandom()).tip;
+        _loadFixTips.Text = tips.getTipData(Constant.LOAD_TIP_FIX).tip;
+        UIManager.Instance.closeAllUI(changeScene: false, closeRoot: false);
+        bgTextrueName = randomBgTextrueName();
+        _bg.Texture = BundleMemManager.Instance.loadPictureSyn(Backgrounds + bgTextrueName);
+        BundleMemManager.Instance.addSceneBundle(MessageManager.Instance.my_property.getServerMapID());
+        Global.isFristInScene = true;
+        prepareProgrssData();
+    }
+
+    public override void Update()
+    {
+        if (workComplete) return;
+        if (_currentProgress is { } step) Advance(step);
+        else if (listProgress.TryDequeue(out var next)) Begin(next);
+        else if (JudjeReView()) LoadingEnd();
+        if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
+    }
+
+    public override void OnDestroy()
+    {
+        Scenes.Loaded -= LeaveElsewhere;
+        if (_instance == this) (_instance, _currentProgress) = (null, null);
+    }
+
+    /// <summary>Moves the bar from 0 to 1.</summary>
+    public void SetProgressBarPos(float currentPos, string szAsset)
+    {
+        currentPos = Math.Min(currentPos, 1);
+        _loadProgress.Text = $"{(int)(currentPos * 100)}%{szAsset}";
+        _bar.Value = currentPos;
+    }
+
+    /// <summary>Number of a hint.</summary>
+    public static int getRandom() => Random.Shared.Next(Constant.LOAD_TIP_MIN, Math.Max(Constant.LOAD_TIP_MAX, Constant.LOAD_TIP_MIN + 1));
+
+    public static string randomBgTextrueName() => "loading" + Random.Shared.Next(1, 4);
+
+    /// <summary>Whether the ground of the new map lies there.</summary>
+    public static bool JudjeReView() => testtest.gMap is { m_bLoadMapTilesAyns: true };
+
+    void prepareProgrssData()
+    {
+        lastMove = Time.RealNow;
+        (IEnumerator Work, Progress.ProgressType Type)[] steps =
+        [
+            (freeAllMemory(), ProgressTypeFreeAllMemory),
+            (LoadSceneAssetsBundle(), ProgressTypeLoadSceneAssetsBundle),
+            (loadNewScene(), ProgressTypeLoadNewScene),
+            (freeAllObj(), ProgressTypeFreeAllObj),
+            (createPoolHost(), ProgressTypeCreatePoolHost),
+            (awakeScene(), ProgressTypeAwakeScene),
+        ];
+        for (int i = 0; i < steps.Length; i++)
+        {
+            float wait = steps[i].Type == ProgressTypeAwakeScene ? LastStep : ShortStep;
+            listProgress.Enqueue(new(steps[i].Work, wait, steps[i].Type)
+            {
+                barFrom = (float)i / steps.Length,
+                barTo = (float)(i + 1) / steps.Length,
+            });
+        }
+    }
+
+    void Begin(Progress step)
+    {
+        _currentProgress = step;
+        // Real time: an old map that ended in slow motion does not slow the new one down.
+        startTime = lastMove = Time.RealNow;
+        lastPercent = 0;
+        Run(Through(step));
+    }
+
+    /// <summary>A step whose work fails is logged, and the next one follows. The last one is done when the new scene says so.</summary>
+    IEnumerator Through(Progress step)
+    {
+        yield return Run(step.program);
+        if (step.progressType != ProgressTypeAwakeScene && _currentProgress == step) addProgressPercent(100);
+    }
+
+    void Advance(Progress step)
+    {
+        if (step.percent != lastPercent) (lastPercent, lastMove) = (step.percent, Time.RealNow);
+        float passed = (float)(Time.RealNow - startTime) / step.waitTime;
+        SetProgressBarPos(float.Lerp(step.barFrom, step.barTo, Math.Clamp(Math.Min(step.percent / 100f, passed), 0, 1)), "");
+        if (passed >= 1 && step.percent >= 100) _currentProgress = null;
+    }
+}

@@ -1,0 +1,5 @@
+namespace Qinglan;
+partial class BundleMemManager
+{
+    public void addSceneBundle(int sceneMapID) { }
+}

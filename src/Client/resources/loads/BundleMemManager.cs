@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+/// <summary>Through it the features get their assets, and copies of them.</summary>
+sealed partial class BundleMemManager
+{
+    const string ConfigArchive = "assets/resources/config.trove";
+
+    public static BundleMemManager Instance => One<BundleMemManager>.Instance;
+
+    static AssetBundleLoadManager Assets => AssetBundleLoadManager.Instance;
+
+    /// <summary>Tables and texts; null until it is loaded.</summary>
+    public Pack? ConfigBundle { get; set; }
+
+    /// <summary>False if the archive is missing or broken.</summary>
+    public bool loadConfig()
+    {
+        ConfigBundle ??= Pack.Open(Path.Combine(App.ContentFolder, ConfigArchive));
+        return ConfigBundle is not null;
+    }
+
+    /// <summary>Null if there is no such template. Neither the kind of bundle nor the career matters.</summary>
+    public Template? getTemplateByName(string pathName, EBundleType type = default, CHARACTER_CAREER career = default) =>
+        Assets.loadTemplateSyn<Template>(pathName);
+
+    public Template? getTemplateByName(string pathName, AssetCacheType assetType) => Assets.loadTemplateSyn<Template>(pathName, assetType);
+
+    /// <summary>An asset of any class; null if there is none.</summary>
+    public T? getTemplateByName<T>(string pathName, EBundleType type = default) where T : Asset => Assets.loadTemplateSyn<T>(pathName);
+
+    public T? getAssetByName<T>(string pathName) where T : Asset => Assets.loadTemplateSyn<T>(pathName);
+    public T? loadResource<T>(string path) where T : Asset => Assets.loadTemplateSyn<T>(path);
+    public Texture? loadPictureSyn(string path) => Assets.loadTemplateSyn<Texture>(path);
+
+    /// <summary>Calls back at once if the template is there, else in a later frame; with null if there is none.</summary>
+    public void loadTemplate(string origName, Action<Template?> loadFunc) => Assets.loadTemplateAsy(origName, loadFunc);
+    public void loadTemplate<T>(string origName, Action<T?> loadFunc) where T : Asset => Assets.loadTemplateAsy(origName, loadFunc);
+    public void loadTemplateViaWWW(EBundleType type, string origName, Action<Template?> loadFunc, CHARACTER_CAREER career = default) =>
+        loadTemplate(origName, loadFunc);
+
+    public void LoadAudioResource(string path, Action<SoundClip?> loadFunc) => Assets.loadTemplateAsy(path, loadFunc);
+    public void LoadAnimationResource(string path, Action<Clip?> loadFunc) => Assets.loadTemplateAsy(path, loadFunc);
+
+    public void stopLoadTemplate(string origName, Action<Template?> loadFunc) => Assets.StopLoadAsy(origName, loadFunc);
+}
