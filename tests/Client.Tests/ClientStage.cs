@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace Client.Tests;
 
@@ -7,6 +8,10 @@ namespace Client.Tests;
 /// the game as at the program's start. A test that never looks at the complaints fails if there are any.</summary>
 sealed class ClientStage : IDisposable
 {
+    /// <summary>Stands for painted pictures, which only the build makes.</summary>
+    static readonly byte[] dot = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
+
     readonly List<string> complaints = [];
     bool looked;
 
@@ -41,13 +46,15 @@ sealed class ClientStage : IDisposable
     public void Add(string path, string content) => Add(Path.ChangeExtension(path, null), Path.GetFileName(path), content);
 
     /// <summary>Adds one of the assets that share an archive, such as the tables in "config".</summary>
-    public void Add(string bundle, string entry, string content)
+    public void Add(string bundle, string entry, string content) => Add(bundle, entry, Encoding.UTF8.GetBytes(content));
+
+    void Add(string bundle, string entry, byte[] content)
     {
         string file = Path.Combine(Folder, "assets/resources", bundle.ToLowerInvariant() + ".trove");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var zip = ZipFile.Open(file, ZipArchiveMode.Update);
-        using var writer = new StreamWriter(zip.CreateEntry(entry).Open());
-        writer.Write(content);
+        using var stream = zip.CreateEntry(entry).Open();
+        stream.Write(content);
     }
 
     /// <summary>Adds the game's own scenes, tables, texts and scripts, as their sources stand.</summary>
@@ -57,6 +64,7 @@ sealed class ClientStage : IDisposable
         var tables = Files(content, "tables").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
         foreach (string name in File.ReadLines(tables["list"]).Where(name => name.Length > 0))
             Add("config", name + ".xml", tables.TryGetValue(name, out string? file) ? File.ReadAllText(file) : "<RECORDS/>");
+        Add("UI/Gallery/backdrop", "backdrop.png", dot);
         foreach (string file in Files(content, "scenes")) Add(Path.GetRelativePath(Path.Combine(content, "scenes"), file), File.ReadAllText(file));
         foreach (string file in Files(content, "texts")) Add("config", Path.GetFileName(file), File.ReadAllText(file));
         foreach (string file in Files(content, "scripts")) Add("luascripts", Path.GetFileName(file), File.ReadAllText(file));

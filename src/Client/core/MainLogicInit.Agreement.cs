@@ -23,7 +23,6 @@ partial class MainLogicInit
         }
         var panel = xieYiPanel = template.Create(Node);
         panel.Name = PanelName;
-        panel.GetOrAdd<UiRoot>().Design = new(1334, 750);
 
         xieYiQueRenPanel = panel.Find("xieYiQueRenPanel");
         xieYiQueRenPanel.Active = false;

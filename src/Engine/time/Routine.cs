@@ -60,8 +60,11 @@ public sealed class Routine : Wait
     internal void WaitForTask()
     {
         if (Done || awaited is not Task { IsCompleted: false } task || ReferenceEquals(task, givenUp)) return;
-        if (!SpinWait.SpinUntil(() => task.IsCompleted, LongestTask)) givenUp = task;
+        if (!Ends(task)) givenUp = task;
     }
+
+    // PERF: in the method above, the closure would be made in every quiet frame.
+    static bool Ends(Task task) => SpinWait.SpinUntil(() => task.IsCompleted, LongestTask);
 
     void Go()
     {
