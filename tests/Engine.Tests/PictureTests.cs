@@ -100,6 +100,31 @@ public sealed class PictureTests
     });
 
     [Fact]
+    public void Things_in_a_window_lie_above_its_widgets_and_below_the_next_window() => Look(() =>
+    {
+        new Node("world") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        View().Order = 1;
+        (Camera.InOrder[1].Layers, Camera.InOrder[0].Layers, Camera.InOrder[1].Clear) = (2, 1, CameraClear.Depth);
+        var root = new Node("ui") { Layer = 1 };
+        root.Add<UiRoot>();
+        Node Window(string name, float x, SKColor colour, int depth)
+        {
+            var window = new Node(name, root) { LocalPosition = new(x, 0, 0) };
+            window.Add<Panel>(p => p.Depth = depth);
+            new Node("back", window).Add<Image>(i => (i.Texture, i.Size) = (Plain(colour), new(200, 200)));
+            return window;
+        }
+
+        var below = Window("below", 0, blue, 1);
+        Window("above", 150, green, 2);
+        new Node("star", below).Add<Quad>(q => (q.Texture, q.Size) = (Plain(red), new(160, 20)));
+        using var picture = Picture();
+        float unit = 750 / 640f;
+        Assert.Equal([blue, red, green], new[] { -90, 0, 70 }.Select(x => picture.GetPixel(667 + (int)(x * unit), 375)));
+        Assert.Equal(["no Atlas \"UI/Skin\""], stage.Complaints);
+    });
+
+    [Fact]
     public void A_steady_frame_allocates_nothing() => Look(() =>
     {
         View(3);

@@ -77,7 +77,7 @@ static class Picture
         solid.Clear();
         foreach (var visual in Visual.All)
         {
-            if (!visual.OnScreen || !view.Shows(visual.Node) || !view.Reaches(visual.Bounds)) continue;
+            if (!visual.OnScreen || !view.Shows(visual.Layer) || !view.Reaches(visual.Bounds)) continue;
             if (leftOver ? visual.Turn == turn : !ReferenceEquals(visual.Panel, panel)) continue;
             visual.Turn = turn;
             if (visual is not MeshPart part) flat.Add(visual);

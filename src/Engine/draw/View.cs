@@ -45,7 +45,7 @@ sealed class View
         sides[5] = Side(w - z);
     }
 
-    public bool Shows(Node node) => (Layers >> node.Layer & 1) != 0;
+    public bool Shows(int layer) => (Layers >> layer & 1) != 0;
 
     public bool Reaches(in Sphere ball)
     {

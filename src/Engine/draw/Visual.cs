@@ -24,6 +24,7 @@ public abstract class Visual : Component
 
     /// <summary>The panel of a window below which it lies; windows draw theirs themselves, between their widgets.</summary>
     internal Panel? Panel { get; private set; }
+    internal int Layer { get; private set; }
 
     public override void OnEnable()
     {
@@ -55,7 +56,7 @@ public abstract class Visual : Component
         {
             var visual = running[i];
             visual.Advance();
-            visual.Panel = PanelOf(visual.Node);
+            visual.FindWindow();
             visual.OnScreen = IsSeen(visual);
             if (visual.OnScreen) visual.Appear();
         }
@@ -69,15 +70,27 @@ public abstract class Visual : Component
     {
         var ball = visual.Bounds;
         foreach (var camera in Camera.InOrder)
-            if (camera.View.Shows(visual.Node) && camera.View.Reaches(ball)) return true;
+            if (camera.View.Shows(visual.Layer) && camera.View.Reaches(ball)) return true;
         return false;
     }
 
-    static Panel? PanelOf(Node? node)
+    /// <summary>Within windows a node without a layer is on that of the window, as widgets are.</summary>
+    void FindWindow()
     {
-        for (; node is not null; node = node.Parent)
-            foreach (var component in node.Components)
-                if (component is Panel panel) return panel;
+        Panel = null;
+        int layer = 0;
+        for (Node? node = Node; node is not null && (Panel is null || layer == 0); node = node.Parent)
+        {
+            if (layer == 0) layer = node.Layer;
+            Panel ??= PanelOn(node);
+        }
+        Layer = Panel is null ? Node.Layer : layer;
+    }
+
+    static Panel? PanelOn(Node node)
+    {
+        foreach (var component in node.Components)
+            if (component is Panel panel) return panel;
         return null;
     }
 }

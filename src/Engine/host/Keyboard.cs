@@ -20,9 +20,12 @@ sealed class Keyboard
         for (int key; (key = Raylib.GetKeyPressed()) != 0;) pressed.Add((KeyboardKey)key);
         for (int rune; (rune = Raylib.GetCharPressed()) != 0;)
             if (Rune.IsValid(rune)) typed.Append(new Rune(rune).ToString());
+        // Without a place to write in, keys belong to the game, whatever an input method makes of them.
+        bool writes = Takers.On(Input.Selected) is not null;
+        if (!writes) Compose("");
         ReadReleases();
         ReadRepeats();
-        if (pressed.Count > 0 || typed.Length > 0) ReadPresses();
+        if (pressed.Count > 0 || typed.Length > 0) ReadPresses(writes);
     }
 
     /// <summary>Lets go of everything, for example when another window takes the keyboard.</summary>
@@ -50,9 +53,9 @@ sealed class Keyboard
             if (Raylib.IsKeyPressedRepeat(key)) Push(InputKind.Down, key);
     }
 
-    void ReadPresses()
+    void ReadPresses(bool writes)
     {
-        bool letters = typed.Length == 0 && !Holds(KeyboardKey.LeftControl, KeyboardKey.RightControl)
+        bool letters = writes && typed.Length == 0 && !Holds(KeyboardKey.LeftControl, KeyboardKey.RightControl)
             && !Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt);
         int writing = pressed.Count(Writes), taken = 0;
         if (writing == 0) Commit(typed.Length, ref taken);

@@ -21,7 +21,7 @@ static class UiPainter
             if (entry.Panel is { } panel)
             {
                 UiBatch.Flush();
-                Picture.DrawBelow(panel, view);
+                Picture.DrawBelow(panel, view, entry.Clip);
             }
             if (entry.Widget is not { } widget) continue;
             UiBatch.Clip = entry.Clip;
