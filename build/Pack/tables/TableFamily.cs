@@ -1,5 +1,4 @@
 using System.Text;
-using System.Xml;
 
 namespace Pack.Tables;
 
@@ -11,33 +10,23 @@ sealed class TableFamily : Family
     static readonly byte[] noRows = Encoding.UTF8.GetBytes("<RECORDS/>");
 
     public override string Name => "tables";
+    public override string[] AlsoReads => ["build/Pack/maps/walk/Places.cs"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
-        yield return new("all", ["content/tables", "content/texts", "content/ui"], output =>
+        string[] places = repository.Files("maps", "*.places");
+        yield return new("all", ["content/tables", "content/texts", "content/ui", .. places], output =>
         {
+            var lists = new Lists(Path.Combine(repository.Content, "tables", "lists"));
+            var cells = new MapPlaces(places);
             string list = Path.Combine(repository.Content, "tables", "list.txt");
             var files = repository.Files("tables", "*.xml").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
             foreach (string name in File.ReadLines(list).Where(line => line.Length > 0))
-                output.Add(bundle, name + ".xml", files.Remove(name, out string? file) ? Checked(file) : noRows);
+                output.Add(bundle, name + ".xml", files.Remove(name, out string? file) ? new Sheet(file, lists, cells).Write() : noRows);
             if (files.Count > 0)
                 throw new SourceException(list, 1, $"the game asks for no {string.Join(", ", files.Keys)}");
             output.Add(bundle, "Ui_Path.xml", Encoding.UTF8.GetBytes(WindowRegistry.Of(Path.Combine(repository.Content, "ui"))));
             foreach (string file in repository.Files("texts")) output.Add(bundle, Path.GetFileName(file), File.ReadAllBytes(file));
         });
-    }
-
-    static byte[] Checked(string file)
-    {
-        try
-        {
-            using var xml = XmlReader.Create(file);
-            while (xml.Read()) { }
-            return File.ReadAllBytes(file);
-        }
-        catch (XmlException e)
-        {
-            throw new SourceException(file, e.LineNumber, e.Message);
-        }
     }
 }

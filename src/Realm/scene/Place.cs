@@ -4,8 +4,8 @@ namespace Realm;
 /// <param name="X">Cells, as is Z.</param>
 sealed record Place(uint Map, uint Client, int X, int Z)
 {
-    /// <summary>Where new roles begin.</summary>
-    public static readonly Place Start = new(100100010, 1, 60, 60);
+    /// <summary>Where new roles begin: on the meadow, in sight of the city.</summary>
+    public static readonly Place Start = new(100000010, 101, 32, 54);
 }
 
 sealed partial class Role

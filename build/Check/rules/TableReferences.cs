@@ -1,0 +1,73 @@
+namespace Check;
+
+/// <summary>What a cell names must be a row of another table. 0 is nobody.</summary>
+sealed class TableReferences : Rule
+{
+    /// <param name="Of">A cell may hold groups of so many numbers…</param>
+    /// <param name="At">…of which one is the reference.</param>
+    /// <param name="Per">The row's ID is the number divided by this.</param>
+    /// <param name="Where">A cell that the row must have for this to hold, such as "type=1".</param>
+    sealed record Reference(string Table, string Column, string To, int Of = 1, int At = 0, int Per = 1, string Where = "");
+
+    static readonly Reference[] references =
+    [
+        new("monsterspawn", "MonsterDataID", "Monsterdata"),
+        new("monsterInstance", "templateID", "Monsterdata"),
+        new("Monsterdata", "AI", "AI"),
+        new("Monsterdata", "Dropitem1", "DropOut"),
+        new("AI", "value", "Skilldata", Where: "type=1"),
+        .. from n in Enumerable.Range(0, 3) select new Reference("monsterspawn", $"SkillID{n}", "Skilldata"),
+        new("Skilldata", "ID", "Skillexpression", Per: 100),
+        new("Skilldata", "nextSkill", "Skilldata"),
+        new("Skilldata", "BuffID", "SkillBuff"),
+        new("Skilldata", "Expend", "SkillBuff", Of: 4, At: 3),
+        new("Skillexpression", "JiguanID", "Jiguan"),
+
+        new("WorldMap", "ID", "Map"),
+        new("MapTips", "ID", "Map"),
+        .. from n in Enumerable.Range(1, 6) select new Reference("Map", $"transferPoint{n}", "Map"),
+        .. from n in Enumerable.Range(1, 5) select new Reference("Map", $"transferPos{n}", "NPC"),
+        .. from table in GameTables.Names from column in new[] { "MapID", "mapID", "mapid", "map_ID" } select new Reference(table, column, "Map"),
+
+        new("npc_function", "npcid", "NPC"),
+        new("npc_function", "taskId", "Task"),
+        new("NPC", "relateTaskId", "Task"),
+        new("Task", "start_NPC", "NPC"),
+        new("Task", "finish_NPC", "NPC"),
+        new("Task", "nextID", "Task"),
+        new("Task", "animation", "CutScene"),
+        new("Task", "relatedActiveId", "richang"),
+        new("Task", "reward_Item", "Item", Of: 3, At: 1),
+        new("Plot", "TaskID", "Task"),
+        new("Plot", "NPC", "NPC"),
+
+        new("Equipment", "ID", "Item"),
+        new("Equipment", "EquipmentUp", "Equipment"),
+        new("Equipment", "EquipmentUpItem", "Item", Of: 2),
+        new("Gem", "ID", "Item"),
+        new("Gem", "GemUp", "Gem"),
+        new("Item", "Param1", "EquipmentSuit", Where: "ItemType=1"),
+        new("born_equip", "born_equip", "Equipment"),
+        new("Loot", "ItemID", "Item"),
+        .. from n in Enumerable.Range(1, 10) select new Reference("DropOut", $"dropGoods{n}TypeID", "Item"),
+        .. from n in Enumerable.Range(1, 4) select new Reference("StorageReward", $"Getitem_{n}", "Item"),
+    ];
+
+    public override void Check(Report report)
+    {
+        foreach (var reference in references) Check(reference, report);
+    }
+
+    static void Check(Reference reference, Report report)
+    {
+        var known = GameTables.Table(reference.To).Ids;
+        foreach (var (id, cells) in GameTables.Table(reference.Table).Rows)
+        {
+            if (reference.Where.Split('=') is [var column, var value] && cells.Attribute(column)?.Value != value) continue;
+            string[] numbers = (cells.Attribute(reference.Column)?.Value ?? "0").Split(',', '|', ';');
+            for (int i = reference.At; i < numbers.Length; i += reference.Of)
+                if (int.TryParse(numbers[i], out int number) && number != 0 && !known.Contains($"{number / reference.Per}"))
+                    report.Add($"{reference.Table}.xml: row {id}, {reference.Column}: {reference.To} has no row {number / reference.Per}");
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using Qinglan;
+
+namespace Check;
+
+/// <summary>All tables load with the game's own readers, without a complaint in the log.</summary>
+sealed class TableRows : Rule
+{
+    public override void Check(Report report)
+    {
+        string reading = "";
+        void Complain(LogKind kind, string text, string stack)
+        {
+            if (kind is not LogKind.Info) report.Add($"{reading}: {text}");
+        }
+
+        Log.Written += Complain;
+        var manager = ConfigDataManager.GetInstance();
+        manager.Source = GameTables.Bytes;
+        manager.init();
+        foreach (var table in manager.GetDataBase)
+        {
+            reading = Path.GetFileName(table.path);
+            manager.read_config_start(table);
+            manager.read_config(table, table.type);
+            manager.read_config_end(table);
+        }
+        Log.Written -= Complain;
+    }
+}
