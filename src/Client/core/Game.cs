@@ -3,10 +3,13 @@ namespace Qinglan;
 /// <summary>Starts the game on a host that stands already.</summary>
 static class Game
 {
-    /// <param name="settings">Where the servers are; the player's own file if none are given.</param>
+    /// <param name="settings">Where the servers are; the player's own file if none are given. The key always comes from
+    /// there when it is not named here.</param>
     public static void Start(ClientSettings? settings = null)
     {
-        ClientSettings.Current = settings ?? ClientSettings.Load();
+        var own = ClientSettings.Load();
+        ClientSettings.Current = settings is null ? own
+            : settings.SigningKey.Length > 0 ? settings : settings with { SigningKey = own.SigningKey };
         Layers.Names = ["Default", "UI", "TopUI", "TopTopUI", "Player", "RayLayer", "Wall", "obstacles", "Floor", "BGRenderTex", "Loading"];
         Scenes.Load(Constant.INIT_SCENE);
     }

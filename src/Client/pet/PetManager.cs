@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Holds what the tables say about strengthening and fusing pets, for now.</summary>
+/// <summary>Holds what the tables say about strengthening and fusing pets, for now; the rest is to be written.</summary>
 sealed partial class PetManager
 {
     public static PetManager Instance => One<PetManager>.Instance;
@@ -10,4 +10,9 @@ sealed partial class PetManager
 
     public PetDataItem? GetPetIntensifyData(int key, bool add) => petIntensifyDictionary.Row(key, add);
     public PetMixData? GetPetMixData(int key, bool add) => PetMixDic.Row(key, add);
+
+    public ulong DeadPetId;
+    public object? CurrentPet;
+
+    public void PetReBorn() { }
 }

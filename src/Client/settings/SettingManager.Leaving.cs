@@ -24,6 +24,7 @@ partial class SettingManager
         NetBase.GetInstance().clientDisconnect = false;
         main.bRelogin = true;
         yield return null;
+        Global.AutoFight = false;
         Global.lastFightMap = new();
         Global.HaveUsedSkillPoint1 = Global.HaveUsedSkillPoint2 = 0;
         Global.skillLevelDic.Clear();

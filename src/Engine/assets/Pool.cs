@@ -51,6 +51,12 @@ public sealed class Pool : EngineObject
         else if (!shelves.Values.Any(s => s.Return(node))) node.Destroy();
     }
 
+    /// <summary>Frees the memory of all copies that nobody uses now.</summary>
+    public void DestroyIdle()
+    {
+        foreach (var shelf in shelves.Values) shelf.DestroyIdle();
+    }
+
     /// <summary>Ends what is due at the frame's end.</summary>
     internal static void AdvanceAll()
     {

@@ -48,6 +48,12 @@ sealed class PoolShelf
         return true;
     }
 
+    public void DestroyIdle()
+    {
+        foreach (var node in idle) node.Destroy();
+        idle.Clear();
+    }
+
     /// <summary>Destroys a few of the copies that have been idle longest.</summary>
     public void Cull()
     {

@@ -50,5 +50,12 @@ partial class MainLogic
     public static void CreateTemplateMapEffectPool(Pool pool, string name, Template template) =>
         pool.Register(name, template, Rules(Effects));
 
+    /// <summary>After a change of map the models of old pets and clones are not needed.</summary>
+    public static void DestroyPoolPetAndFs()
+    {
+        Pool.Named("PetPrefabs")?.DestroyIdle();
+        Pool.Named("FenShenPrefabs")?.DestroyIdle();
+    }
+
     static PoolRules Rules(int limit) => new(Preload: 1, Limit: limit, ReuseOldest: true);
 }

@@ -89,6 +89,7 @@ partial class MainLogic
     {
         create_role_scene = Named("create_role_scene");
         create_role_ui = Named("create_role_ui");
+        if (create_role_ui?.FindOrNull("create_role/create_role_cam/server_role/game_bg/logoIcon") is { } logo) Light(logo);
         AudioManager.Instance.preLoadAudio();
 
         static Node? Named(string name)
@@ -98,6 +99,14 @@ partial class MainLogic
             return made;
         }
     }
+
+    /// <summary>A light runs over the game's name.</summary>
+    static void Light(Node logo) => Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/denglu/logo_liuguang").Then(effect =>
+    {
+        if (effect?.Create(logo) is not { } light) return;
+        light.SetLayer(logo.Layer);
+        Global.AutoScaleEffect(light);
+    }, logo);
 
     static void Guarded(string step, Action action)
     {

@@ -76,11 +76,26 @@ partial class MainLogic
         AnimationManager.Instance.ClearRoleAni();
     }
 
-    void LeaveScene()
+    /// <summary>For scripts that lead to the loading screen themselves.</summary>
+    public static IEnumerator loadLoadingScene()
     {
-        Global.m_bInGame = false;
+        LeaveLogin();
+        var loading = SceneManager.Instance.LoadLevelAsync(Constant.LOADING_SCENE);
+        loading.Activate();
+        SceneManager.Instance.lvlName = Constant.LOADING_SCENE;
+        yield return loading;
+    }
+
+    static void LeaveLogin()
+    {
         create_role_ui?.Destroy();
         create_role_scene?.Destroy();
+    }
+
+    static void LeaveScene()
+    {
+        Global.m_bInGame = false;
+        LeaveLogin();
         SceneManager.Instance.LoadScene(Constant.LOADING_SCENE);
         SceneManager.Instance.lvlName = Constant.LOADING_SCENE;
     }

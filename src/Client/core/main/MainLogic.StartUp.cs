@@ -45,6 +45,17 @@ partial class MainLogic
         LuaHelper.GetInstance().DoString("require 'MainLogic/ConfigDataManager'");
     }
 
+    /// <summary>For scripts that read tables of their own.</summary>
+    public static IEnumerator LoadConfig()
+    {
+        var tables = ConfigDataManager.GetInstance();
+        while (!tables.loadOver())
+        {
+            CheckVersion.instance?.dsp?.setBarPos(tables.getLoadProcess());
+            yield return null;
+        }
+    }
+
     /// <summary>However often the start-up runs, each event is answered once.</summary>
     void Listen()
     {

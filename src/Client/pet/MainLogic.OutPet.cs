@@ -1,0 +1,24 @@
+namespace Qinglan;
+
+// A pet that fell in a fight rises again after a while.
+partial class MainLogic
+{
+    Routine? petReborn;
+
+    public void OutPetReBorn()
+    {
+        var pets = PetManager.Instance;
+        if (pets.DeadPetId == 0 || pets.CurrentPet is not null
+            || CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE) return;
+        StopOutPetRebornDelay();
+        petReborn = Run(OutPetReBornDelay());
+    }
+
+    public static IEnumerator OutPetReBornDelay()
+    {
+        yield return Wait.Seconds(Global.m_DieFuhuoTime);
+        PetManager.Instance.PetReBorn();
+    }
+
+    public void StopOutPetRebornDelay() => petReborn?.Stop();
+}
