@@ -65,6 +65,7 @@ sealed class ClientStage : IDisposable
         foreach (string name in File.ReadLines(tables["list"]).Where(name => name.Length > 0))
             Add("config", name + ".xml", tables.TryGetValue(name, out string? file) ? File.ReadAllText(file) : "<RECORDS/>");
         Add("UI/Gallery/backdrop", "backdrop.png", dot);
+        Add("Effect/Prefab/UI/denglu/logo_liuguang.layout", "logo_liuguang node");
         foreach (string file in Files(content, "scenes")) Add(Path.GetRelativePath(Path.Combine(content, "scenes"), file), File.ReadAllText(file));
         foreach (string file in Files(content, "texts")) Add("config", Path.GetFileName(file), File.ReadAllText(file));
         foreach (string file in Files(content, "scripts")) Add("luascripts", Path.GetFileName(file), File.ReadAllText(file));

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Reads all tables on four threads while the main thread goes on drawing:
 /// <code>
 /// var load = new TableLoad(manager);
-/// while (!load.Done) { bar.Value = load.Progress; yield return null; }
+/// while (!load.Done) { bar.Value = load.Progress; yield return load.More(); }
 /// load.End();
 /// </code></summary>
 sealed class TableLoad
@@ -14,6 +14,7 @@ sealed class TableLoad
     readonly DataReadBase[] dbList;
     readonly bool[] finished;
     readonly Thread[] workers = new Thread[threads];
+    readonly SemaphoreSlim read = new(0);
     int readStart, readEnd;
 
     /// <summary>Takes the tables that are registered by now and starts.</summary>
@@ -35,6 +36,13 @@ sealed class TableLoad
 
     /// <summary>What a progress bar shows: counts the table that is being read as well.</summary>
     public float Progress => (Volatile.Read(ref readEnd) + 1f) / dbList.Length;
+
+    /// <summary>Ends when further tables have been read.</summary>
+    public async System.Threading.Tasks.Task More()
+    {
+        await read.WaitAsync().ConfigureAwait(false);
+        while (read.Wait(0)) { }
+    }
 
     public void End()
     {
@@ -60,6 +68,7 @@ sealed class TableLoad
                 Monitor.PulseAll(finished);
             }
             Interlocked.Increment(ref readEnd);
+            read.Release();
         }
     }
 

@@ -38,7 +38,7 @@ partial class MainLogic
         while (!load.Done)
         {
             progress?.setBarPos(load.Progress);
-            yield return null;
+            yield return load.More();
         }
         load.End();
         ItemManager.GetInstance().FindJiaJuAddToJiaJuXMLData();
