@@ -22,7 +22,8 @@ static class EffectSource
             {
                 string name = paths[copy][(paths[copy].LastIndexOf('/') + 1)..];
                 string first = head.Length > 1 ? $"{name} {Pick(head[1], copy)}" : $"{name} node";
-                yield return (paths[copy], string.Join('\n', lines[(i + 1)..end].Select(l => paths.Length > 1 ? Pick(l, copy) : l).Prepend(first)) + "\n");
+                var body = lines[(i + 1)..end].Select(l => paths.Length > 1 ? Pick(l, copy) : l);
+                yield return (paths[copy], string.Join('\n', body.Prepend(first)) + "\n");
             }
         }
     }

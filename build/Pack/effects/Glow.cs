@@ -6,7 +6,8 @@ namespace Pack.Effects;
 readonly record struct Glow(float Shape, float Heat = 0)
 {
     /// <summary>Both lights at once.</summary>
-    public static Glow operator +(Glow a, Glow b) => new(1 - (1 - Clip(a.Shape)) * (1 - Clip(b.Shape)), MathF.Max(a.Heat, b.Heat));
+    public static Glow operator +(Glow a, Glow b) =>
+        new(1 - (1 - Clip(a.Shape)) * (1 - Clip(b.Shape)), MathF.Max(a.Heat, b.Heat));
     public static Glow operator *(Glow a, float b) => a with { Shape = a.Shape * b };
 
     /// <summary>Paints a texture of light from a function of the place, which runs from -1 to 1 with y up.</summary>

@@ -41,6 +41,12 @@ static class Signs
         MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
     };
 
+    /// <summary>A line in which the tint is darker.</summary>
+    static SKPaint Groove(float width, byte grey) => new()
+    {
+        IsAntialias = true, Color = new SKColor(grey, grey, grey), Style = SKPaintStyle.Stroke, StrokeWidth = width,
+    };
+
     static void Gleam(SKCanvas canvas, string path) => Fill(canvas, path, 130);
 
     static void Fill(SKCanvas canvas, string path, byte alpha = 255)
@@ -122,7 +128,8 @@ static class Signs
         using var glow = Ink(alpha: 90, blur: 0.05f);
         using var ink = Ink();
         using var ring = Pen(0.05f, 150);
-        using var bracket = SKPath.ParseSvgPathData("M-0.32 -0.86 Q0 -1.0 0.32 -0.86 L0.26 -0.72 Q0.1 -0.78 0.07 -0.76 L0 -0.58 L-0.07 -0.76 Q-0.1 -0.78 -0.26 -0.72Z");
+        using var bracket = SKPath.ParseSvgPathData(
+            "M-0.32 -0.86 Q0 -1.0 0.32 -0.86 L0.26 -0.72 Q0.1 -0.78 0.07 -0.76 L0 -0.58 L-0.07 -0.76 Q-0.1 -0.78 -0.26 -0.72Z");
         canvas.DrawCircle(0, 0, 0.62f, ring);
         foreach (var paint in (SKPaint[])[glow, ink]) Around(canvas, 4, _ => canvas.DrawPath(bracket, paint));
     }
@@ -191,7 +198,7 @@ static class Signs
     static void Leaf(SKCanvas canvas)
     {
         Fill(canvas, "M0 -0.95 Q0.85 0 0 0.8 Q-0.85 0 0 -0.95Z");
-        using var vein = new SKPaint { IsAntialias = true, Color = new SKColor(170, 170, 170), StrokeWidth = 0.06f, Style = SKPaintStyle.Stroke };
+        using var vein = Groove(0.06f, 170);
         canvas.DrawLine(0, -0.8f, 0, 0.95f, vein);
     }
 
@@ -201,7 +208,7 @@ static class Signs
         {
             float far = 0.55f - ring * 0.16f, size = 0.42f - ring * 0.07f;
             using var ink = Ink(grey: (byte)(255 - ring * 14));
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.035f, Color = new SKColor(150, 150, 150) };
+            using var edge = Groove(0.035f, 150);
             canvas.RotateDegrees(26);
             Around(canvas, 6 - ring, _ =>
             {
@@ -214,7 +221,7 @@ static class Signs
     static void Coin(SKCanvas canvas)
     {
         using var ink = Ink();
-        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.12f, Color = new SKColor(165, 165, 165) };
+        using var edge = Groove(0.12f, 165);
         canvas.DrawCircle(0, 0, 0.9f, ink);
         canvas.DrawCircle(0, 0, 0.72f, edge);
         canvas.DrawRect(SKRect.Create(-0.22f, -0.22f, 0.44f, 0.44f), edge);

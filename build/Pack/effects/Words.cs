@@ -13,10 +13,12 @@ static class Words
 
     public static byte[] Paint(string text, bool bright)
     {
-        using var face = SKTypeface.FromFile(Brush) ?? throw new InvalidOperationException($"{Brush} is missing: build/setup.sh installs it");
+        using var face = SKTypeface.FromFile(Brush)
+            ?? throw new InvalidOperationException($"{Brush} is missing: build/setup.sh installs it");
         using var font = new SKFont(face, Height) { Edging = SKFontEdging.Antialias, Subpixel = true };
         float width = font.MeasureText(text);
-        using var points = new SKBitmap(new SKImageInfo((int)(width + 2 * Margin), (int)(Height + 2 * Margin), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var points = new SKBitmap((int)(width + 2 * Margin), (int)(Height + 2 * Margin),
+            SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(points);
         canvas.Clear(SKColors.Transparent);
         float foot = Margin + Height * 0.86f;
@@ -26,9 +28,11 @@ static class Words
         using var ink = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, Margin), new(0, foot + 8), bright ? gold : silver, [0, 0.45f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, Margin), new(0, foot + 8), bright ? gold : silver, [0, 0.45f, 1],
+                SKShaderTileMode.Clamp),
         };
-        foreach (var paint in (SKPaint[])[shade, dark, light, ink]) canvas.DrawText(text, Margin, foot, SKTextAlign.Left, font, paint);
+        foreach (var paint in (SKPaint[])[shade, dark, light, ink])
+            canvas.DrawText(text, Margin, foot, SKTextAlign.Left, font, paint);
         return Glow.Png(points);
     }
 

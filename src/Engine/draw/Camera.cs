@@ -72,7 +72,8 @@ public sealed class Camera : Component
     {
         var (from, direction) = Through(screen);
         var place = Place;
-        return new(Vector3.Transform(from + direction * Near, place), Vector3.Normalize(Vector3.TransformNormal(direction, place)));
+        return new(Vector3.Transform(from + direction * Near, place),
+            Vector3.Normalize(Vector3.TransformNormal(direction, place)));
     }
 
     /// <summary>What a touch would reach: the topmost thing below a pixel.</summary>
@@ -124,7 +125,8 @@ public sealed class Camera : Component
         var from = (Camera)source;
         (Order, Layers, Touches, Clear, Background) = (from.Order, from.Layers, from.Touches, from.Clear, from.Background);
         (Orthographic, Size, FieldOfView, Near, Far) = (from.Orthographic, from.Size, from.FieldOfView, from.Near, from.Far);
-        (Overlay, Blur, Bloom, Saturation, BecomesMain) = (from.Overlay, from.Blur, from.Bloom, from.Saturation, from.BecomesMain);
+        (Overlay, Blur, Bloom, Saturation) = (from.Overlay, from.Blur, from.Bloom, from.Saturation);
+        BecomesMain = from.BecomesMain;
     }
 
     void Join()

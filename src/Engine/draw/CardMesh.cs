@@ -24,7 +24,8 @@ sealed unsafe class CardMesh
         Attribute(3, 2, Float, false, nameof(Corner.Uv));
         Attribute(4, 4, UnsignedByte, false, nameof(Corner.Bones));
         Attribute(5, 4, UnsignedByte, true, nameof(Corner.Weights));
-        fixed (ushort* first = data.Indices) indices = Rlgl.LoadVertexBufferElement(first, data.Indices.Length * sizeof(ushort), false);
+        fixed (ushort* first = data.Indices)
+            indices = Rlgl.LoadVertexBufferElement(first, data.Indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
         uint id = array;
         buffers = new Leftover(() =>

@@ -40,7 +40,7 @@ public sealed class ClipData
         return stream.ToArray();
     }
 
-    /// <exception cref="InvalidDataException">The bytes are not a sound clip.</exception>
+    /// <exception cref="InvalidDataException">The bytes are damaged or no clip at all.</exception>
     public static ClipData Read(ReadOnlySpan<byte> bytes)
     {
         var r = new AssetReader(bytes, Magic);

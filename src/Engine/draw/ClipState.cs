@@ -30,7 +30,8 @@ public sealed class ClipState
 
     internal void Rewind() => Time = Speed >= 0 ? 0 : Length;
 
-    /// <summary>Goes on by so much and calls the events on the way, until one of them makes the player do something else.</summary>
+    /// <summary>Goes on by so much and calls the events on the way, until one of them makes the player do something
+    /// else.</summary>
     internal void Advance(float seconds, bool first, ClipPlayer player)
     {
         float from = Time, to = Time + seconds * Speed;

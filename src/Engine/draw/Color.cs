@@ -13,7 +13,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <exception cref="FormatException">The text is no such number.</exception>
     public static Color Hex(string rrggbbaa)
     {
-        if (rrggbbaa.Length is not (6 or 8) || !uint.TryParse(rrggbbaa, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint bits))
+        if (rrggbbaa.Length is not (6 or 8)
+            || !uint.TryParse(rrggbbaa, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint bits))
             throw new FormatException($"\"{rrggbbaa}\" is not a colour of the form rrggbb or rrggbbaa");
         if (rrggbbaa.Length == 6) bits = bits << 8 | 255;
         return Bytes((int)(bits >> 24), (int)(bits >> 16 & 255), (int)(bits >> 8 & 255), (int)(bits & 255));

@@ -11,8 +11,10 @@ sealed class FigureProgram
     public FigureProgram(string surface, bool palette)
     {
         program = new ShaderProgram("figure.vert", surface);
-        (bones, toClip, figure, look) = (program.Place("bones"), program.Place("toClip"), program.Place("figure"), program.Place("look"));
-        (sun, eye, lit, shade) = (program.Place("sun"), program.Place("eye"), program.Place("lit"), program.Place("shade"));
+        (bones, toClip) = (program.Place("bones"), program.Place("toClip"));
+        (figure, look) = (program.Place("figure"), program.Place("look"));
+        (sun, eye) = (program.Place("sun"), program.Place("eye"));
+        (lit, shade) = (program.Place("lit"), program.Place("shade"));
         program.Use();
         ShaderProgram.Set(program.Place("mask"), 1);
         ShaderProgram.Set(program.Place("faceless"), palette ? 0 : 1);

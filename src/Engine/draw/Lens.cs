@@ -18,7 +18,8 @@ static class Lens
         if (camera.Blur > 0 || camera.Bloom > 0) Soften(from);
         to.Bind(from.Width, from.Height);
         mix!.Use();
-        ShaderProgram.Set(mix.Place("amounts"), new Vector4(Math.Clamp(camera.Blur, 0, 1), camera.Bloom, camera.Saturation, 0));
+        var amounts = new Vector4(Math.Clamp(camera.Blur, 0, 1), camera.Bloom, camera.Saturation, 0);
+        ShaderProgram.Set(mix.Place("amounts"), amounts);
         ShaderProgram.Set(mix.Place("overlay"), camera.Overlay.Vector);
         Surface.Cover(from.CardId, soft[0].CardId);
         Rlgl.EnableColorBlend();
@@ -41,7 +42,8 @@ static class Lens
             var target = soft[(i + 1) % 2];
             target.Bind(width, height);
             float far = 1 + i / 2;
-            ShaderProgram.Set(blur.Place("way"), i % 2 == 0 ? new Vector4(far / width, 0, 0, 0) : new Vector4(0, far / height, 0, 0));
+            var way = i % 2 == 0 ? new Vector4(far / width, 0, 0, 0) : new Vector4(0, far / height, 0, 0);
+            ShaderProgram.Set(blur.Place("way"), way);
             Surface.Cover(picture);
             picture = target.CardId;
         }

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>The sun of the scene. It shines along its node's z axis; without one the usual sun stands in the upper left.</summary>
+/// <summary>The sun of the scene. It shines along its node's z axis; without one, the usual sun stands in the upper
+/// left.</summary>
 public sealed class Light : Component
 {
     static readonly Vector3 usual = Vector3.Normalize(new(-0.48f, 0.80f, -0.37f));

@@ -27,7 +27,7 @@ public sealed class MeshPart : Visual
             joints = null;
             int wanted = value?.Data.Parts.Length ?? 0;
             if (wanted > materials.Length)
-                materials = [.. materials, .. Enumerable.Range(0, wanted - materials.Length).Select(_ => materials[^1].Copy())];
+                materials = [.. materials, .. Enumerable.Repeat(materials[^1], wanted - materials.Length).Select(m => m.Copy())];
         }
     }
 
@@ -127,7 +127,9 @@ public sealed class MeshPart : Visual
         string[] names = mesh?.Data.Bones ?? [];
         joints = new Joint[names.Length];
         for (int i = 0; i < names.Length; i++)
-            joints[i] = Skeletons.Bone(root, names[i]) is { } bone ? new(bone, mesh!.Data.BonePositions[i]) : new(root, Vector3.Zero);
+            joints[i] = Skeletons.Bone(root, names[i]) is { } bone
+                ? new(bone, mesh!.Data.BonePositions[i])
+                : new(root, Vector3.Zero);
         palette = new Vector4[3 * Math.Max(names.Length, 1)];
         paletteFrame = -1;
     }
@@ -149,7 +151,8 @@ public sealed class MeshPart : Visual
 
     static MeshVertex Bent(MeshVertex v, Matrix4x4[] places)
     {
-        var m = places[v.Bone0] * v.Weights.X + places[v.Bone1] * v.Weights.Y + places[v.Bone2] * v.Weights.Z + places[v.Bone3] * v.Weights.W;
+        var m = places[v.Bone0] * v.Weights.X + places[v.Bone1] * v.Weights.Y
+            + places[v.Bone2] * v.Weights.Z + places[v.Bone3] * v.Weights.W;
         return v with
         {
             Position = Vector3.Transform(v.Position, m),

@@ -106,7 +106,8 @@ public sealed class Particles : Visual
         var across = (right * cos + up * sin) * size;
         var along = (up * cos - right * sin) * tall;
         if (recipe.Standing) at += along;
-        Sheet.Add(at - across + along, at + across + along, at + across - along, at - across - along, recipe.Texture!, tint, recipe.Cover);
+        Sheet.Add(at - across + along, at + across + along, at + across - along, at - across - along,
+            recipe.Texture!, tint, recipe.Cover);
     }
 
     void Step(float seconds)
@@ -131,7 +132,8 @@ public sealed class Particles : Visual
         p.Way *= MathF.Max(1 - recipe.Drag * seconds, 0);
         p.Place += p.Way * seconds;
         p.Turn += p.Spin * seconds;
-        if (recipe.Orbit != 0) p.Place = Vector3.Transform(p.Place, Matrix4x4.CreateRotationY(recipe.Orbit * seconds * MathF.PI / 180));
+        if (recipe.Orbit != 0)
+            p.Place = Vector3.Transform(p.Place, Matrix4x4.CreateRotationY(recipe.Orbit * seconds * MathF.PI / 180));
         return true;
     }
 
@@ -159,7 +161,8 @@ public sealed class Particles : Visual
     {
         var spread = recipe.Spread;
         if (recipe.From == ParticleRecipe.Area.Point) return Vector3.Zero;
-        if (recipe.From == ParticleRecipe.Area.Box) return spread * new Vector3(Chance() * 2 - 1, Chance() * 2 - 1, Chance() * 2 - 1);
+        if (recipe.From == ParticleRecipe.Area.Box)
+            return spread * new Vector3(Chance() * 2 - 1, Chance() * 2 - 1, Chance() * 2 - 1);
         if (recipe.From == ParticleRecipe.Area.Ball) return Any() * spread * MathF.Cbrt(Chance());
         var (sin, cos) = MathF.SinCos(Chance() * MathF.Tau);
         float far = recipe.From == ParticleRecipe.Area.Ring ? 1 : MathF.Sqrt(Chance());

@@ -113,7 +113,8 @@ static unsafe class Sheet
         Attribute(2, 4, nameof(Corner.Colour));
         Attribute(3, 2, nameof(Corner.Kind));
         var indices = new ushort[Quads * 6];
-        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 => 0, 1 => 1, 2 => 2, 3 => 0, 4 => 2, _ => 3 });
+        ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         fixed (ushort* from = indices) Rlgl.LoadVertexBufferElement(from, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
         return made;

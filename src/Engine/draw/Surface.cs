@@ -66,9 +66,13 @@ sealed unsafe class Surface(bool depth = false)
         Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.FramebufferAttach(frame, CardId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Attach(CardId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D);
         if (depth)
-            Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(width, height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (!Rlgl.FramebufferComplete(frame)) throw new InvalidOperationException($"The graphics card cannot draw on {width} x {height} points");
+            Attach(Rlgl.LoadTextureDepth(width, height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+        if (!Rlgl.FramebufferComplete(frame))
+            throw new InvalidOperationException($"The graphics card cannot draw on {width} x {height} points");
+
+        void Attach(uint texture, FramebufferAttachType place, FramebufferAttachTextureType type) =>
+            Rlgl.FramebufferAttach(frame, texture, place, type, 0);
     }
 }

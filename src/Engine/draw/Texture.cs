@@ -29,11 +29,13 @@ public sealed class Texture : Asset
     /// <param name="shrinks">Often drawn much smaller than painted.</param>
     static unsafe uint Upload(SKBitmap picture, bool shrinks)
     {
-        uint id = Rlgl.LoadTexture((void*)picture.GetPixels(), picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        const PixelFormat format = PixelFormat.UncompressedR8G8B8A8;
+        uint id = Rlgl.LoadTexture((void*)picture.GetPixels(), picture.Width, picture.Height, format, 1);
         int steps = 1;
-        if (shrinks) Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
+        if (shrinks) Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, format, &steps);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrinks ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER,
+            shrinks ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         return id;
@@ -49,8 +51,9 @@ sealed class TextureKind() : AssetKind<Texture, TextureKind.Picture>(".png", ".j
     {
         using var stream = new MemoryStream(source.Bytes);
         using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("not a picture");
-        var points = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (codec.GetPixels(points.Info, points.GetPixels()) != SKCodecResult.Success)
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var points = new SKBitmap(info);
+        if (codec.GetPixels(info, points.GetPixels()) != SKCodecResult.Success)
             throw new InvalidDataException("a damaged picture");
         return new(points, source.Entry.EndsWith(".light", StringComparison.OrdinalIgnoreCase));
     }

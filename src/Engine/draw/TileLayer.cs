@@ -25,7 +25,8 @@ public sealed class TileLayer : Visual
     }
 
     internal override Stage Stage => Stage.Ground;
-    internal override Sphere Bounds => new Sphere(new(columns / 2f, 0, rows / 2f), MathF.Sqrt(columns * columns + rows * rows) / 2).Placed(Node);
+    internal override Sphere Bounds =>
+        new Sphere(new(columns / 2f, 0, rows / 2f), new Vector2(columns, rows).Length() / 2).Placed(Node);
 
     internal override void Draw(View view)
     {
@@ -48,7 +49,7 @@ public sealed class TileLayer : Visual
 
     bool Has(int column, int row) => column >= 0 && column < columns && row >= 0 && row < rows;
 
-    /// <summary>The part of the floor that the view can show: where the lines of sight through its corners meet the floor.</summary>
+    /// <summary>The part of the floor that the view can show: where the lines of sight through its corners end.</summary>
     (Vector2 Low, Vector2 High) Seen(View view)
     {
         if (!Matrix4x4.Invert(Node.WorldMatrix * view.WorldToClip, out var toFloor)) return default;

@@ -57,7 +57,8 @@ public sealed class Trail : Visual
             Edge now = Seen(i, view), before = Seen(i + 1, view);
             if (now.Low == before.Low && now.High == before.High) continue;
             float head = Age(now), tail = Age(before);
-            Sheet.Add(before.High, now.High, now.Low, before.Low, Texture, Color.Faded(1 - tail), Color.Faded(1 - head), 1 - tail, 1 - head, Cover);
+            Sheet.Add(before.High, now.High, now.Low, before.Low, Texture,
+                Color.Faded(1 - tail), Color.Faded(1 - head), 1 - tail, 1 - head, Cover);
         }
     }
 
@@ -65,7 +66,8 @@ public sealed class Trail : Visual
     {
         base.CopyFrom(source, map);
         var from = (Trail)source;
-        (Texture, Color, Seconds, Width, Facing, Cover) = (from.Texture, from.Color, from.Seconds, from.Width, from.Facing, from.Cover);
+        (Texture, Color, Seconds, Width) = (from.Texture, from.Color, from.Seconds, from.Width);
+        (Facing, Cover) = (from.Facing, from.Cover);
     }
 
     Edge Oldest => At(count - 1);

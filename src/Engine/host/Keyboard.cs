@@ -101,7 +101,8 @@ sealed class Keyboard
     /// <summary>Looks at what was pressed up to now, as a quick hand may have let go again already.</summary>
     bool Holds(KeyboardKey left, KeyboardKey right) => held.Contains(left) || held.Contains(right);
 
-    static bool Writes(KeyboardKey key) => key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
+    static bool Writes(KeyboardKey key) =>
+        key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
 
     static void Push(InputKind kind, KeyboardKey key)
     {
@@ -122,7 +123,8 @@ sealed class Keyboard
         Row(KeyboardKey.F1, Key.F1, Key.F12);
         foreach (var (theirs, ours) in ((KeyboardKey, Key)[])
                  [
-                     (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
+                     (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
+                     (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
                      (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp),
                      (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Insert, Key.Insert), (KeyboardKey.Delete, Key.Delete),
                      (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),

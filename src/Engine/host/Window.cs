@@ -9,7 +9,8 @@ sealed class Window : IDisposable
 {
     const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20, RateWhenMinimised = 5;
-    /// <summary>Seconds of work for a frame, on average, beyond which edges are no longer smoothed, and below which they are again.</summary>
+    /// <summary>Seconds of work for a frame, on average, beyond which edges are no longer smoothed, and below which they
+    /// are again.</summary>
     const double TooSlow = 0.045, QuickAgain = 0.012;
 
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
@@ -86,8 +87,10 @@ sealed class Window : IDisposable
         byte* points = Rlgl.ReadScreenPixels(width, height);
         try
         {
-            using var pixels = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)points);
-            using var png = pixels.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be packed");
+            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+            using var pixels = new SKPixmap(info, (nint)points);
+            using var png = pixels.Encode(SKEncodedImageFormat.Png, 100)
+                ?? throw new IOException("The picture could not be packed");
             if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
             File.WriteAllBytes(file, png.Span);
         }
