@@ -5,16 +5,23 @@ using Packing::Pack.Tables;
 
 namespace Client.Tests;
 
-/// <summary>The game with all its windows, as their sources stand, and the root that they hang on.</summary>
+/// <summary>The game's windows, as their sources stand, and the root that they hang on.</summary>
 static class WindowStage
 {
     /// <summary>Built once for all tests.</summary>
     static readonly Lazy<string> windows = new(Build);
 
+    /// <summary>Windows alone, without the game around them.</summary>
     public static UIManager OpenRoot(this ClientStage stage)
     {
         stage.AddWindows();
         Layers.Names = ["Default", "UI", "TopUI", "TopTopUI"];
+        Assert.True(BundleMemManager.Instance.loadConfig());
+        return OpenRoot();
+    }
+
+    public static UIManager OpenRoot()
+    {
         var manager = UIManager.Instance;
         manager.openWindow("ui_root");
         manager.UITOPCarmera = manager.getRootTrans()!.Get<Camera>("TopCamera");
@@ -30,7 +37,6 @@ static class WindowStage
             File.Copy(file, target);
         }
         stage.Add("config", "Ui_Path.xml", WindowRegistry.Of(Path.Combine(Repository.Find().Content, "ui")));
-        Assert.True(BundleMemManager.Instance.loadConfig());
     }
 
     static string Build()
@@ -38,7 +44,9 @@ static class WindowStage
         string folder = Directory.CreateTempSubdirectory("client-windows-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         var output = new Output();
-        foreach (var job in new UiFamily().Jobs(Repository.Find(), new(Draft: true, Only: null))) job.Build(output);
+        var (repository, options) = (Repository.Find(), new Options(Draft: true, Only: null));
+        foreach (var job in new UiFamily().Jobs(repository, options)) job.Build(output);
+        new ArtFamily().Jobs(repository, options).First(job => job.Name == "skin").Build(output);
         output.Write(folder);
         return folder;
     }

@@ -1,0 +1,18 @@
+namespace Qinglan;
+
+/// <summary>Tells how to use the loudspeaker.</summary>
+sealed class CallView : Component
+{
+    [Child("close")] public Node _close = null!;
+    [Child("showButton")] public Node _showButton = null!;
+
+    public override void Wake()
+    {
+        _close.GetOrAdd<BtnCallMsg>();
+        _showButton.GetOrAdd<BtnCallMsg>();
+        InitShowTipEvent();
+    }
+
+    /// <summary>Scripts may add something here.</summary>
+    public void InitShowTipEvent() { }
+}

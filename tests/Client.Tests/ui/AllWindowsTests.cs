@@ -1,0 +1,37 @@
+namespace Client.Tests;
+
+public class AllWindowsTests
+{
+    /// <summary>Opens each registered window as the game does. What its view does not find is told as lines to be added to
+    /// its layout.</summary>
+    [Fact]
+    public void Every_window_opens_and_finds_its_parts()
+    {
+        using var stage = new ClientStage();
+        stage.AddGame();
+        stage.AddWindows();
+        Prefs.Set("XIEYIISNEEDSHOW", 1);
+        Game.Start(new());
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == Constant.CREATE_ROLE_SCENE), string.Join("\n", stage.Complaints));
+        var windows = WindowStage.OpenRoot();
+
+        string current = "";
+        var faults = new List<string>();
+        var missing = new MissingParts();
+        Log.Written += (kind, text, _) =>
+        {
+            // build/Check tells of classes that are still to come.
+            if (kind == LogKind.Info || text.StartsWith("no component class", StringComparison.Ordinal)) return;
+            if (!missing.Take(text)) faults.Add($"{current}: {text}");
+        };
+        foreach (string name in windows.RegisteredWindows.Except(["ui_root"]).ToArray())
+        {
+            current = name;
+            windows.openWindowUI(name, WindowSample.Of(name)?.Prepare());
+            for (int i = 0; i < 3; i++) stage.Host.Step();
+            windows.closeWindow(name);
+        }
+        string told = missing + string.Join("\n", faults);
+        Assert.True(told.Length == 0, told);
+    }
+}
