@@ -42,7 +42,7 @@ partial class ViewHelper
     public static string GetTips() =>
         ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(Random.Shared.Next(1, Constant.LOAD_TIP_MAX)).tip;
 
-    /// <summary>The name without its colour and the mark in front, as in "[ff0000][b]Name[-]".</summary>
+    /// <summary>The name without its colour and the sign in front, as in "[ff0000]· Sword[-]".</summary>
     public static string GetEquipName(string s)
     {
         const int mark = 3;
