@@ -66,11 +66,13 @@ static class TableReading
     static Dictionary<string, byte[]> Texts() => NewManager().GetDataBase
         .DistinctBy(table => table.path).ToDictionary(table => Path.GetFileName(table.path), Text);
 
+    /// <summary>Numbers differ from row to row, as some of them may stand in one row only.</summary>
     static byte[] Text(DataReadBase table)
     {
         string cells = table is DataReadItem ? item : string.Join(' ', Cells(table));
         var text = new StringBuilder("<RECORDS>\n");
-        for (int id = 1; id <= rows; id++) text.Append($"  <row ID=\"{id}\" {cells} />\n");
+        for (int id = 1; id <= rows; id++)
+            text.Append($"  <row ID=\"{id}\" {cells.Replace("\"1\"", $"\"{id}\"")} />\n");
         return Encoding.UTF8.GetBytes(text.Append("</RECORDS>").ToString());
     }
 

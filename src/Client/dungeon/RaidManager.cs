@@ -1,11 +1,20 @@
 namespace Qinglan;
 
-/// <summary>Holds a record of every map for now.</summary>
+/// <summary>Holds the chapters, and a record of every map, for now.</summary>
 sealed partial class RaidManager
 {
     readonly Dictionary<uint, MapVo> maps = [];
+    readonly List<int> normalChapters = [], hardChapters = [];
 
     public static RaidManager Instance => One<RaidManager>.Instance;
+
+    public Dictionary<int, ChapterVo> ChapterHash { get; } = [];
+
+    /// <summary>Lists a chapter among the normal or the hard ones.</summary>
+    public void initChapterList(int chapter)
+    {
+        if (ChapterHash.TryGetValue(chapter, out var vo)) (vo.chapterType == 1 ? normalChapters : hardChapters).Add(chapter);
+    }
 
     /// <summary>The record of a map, made if there is none; null for 0.</summary>
     public MapVo? getRaidVo(uint mapId)

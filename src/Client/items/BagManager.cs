@@ -1,9 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Knows what the role and its clone wear, for now.</summary>
+/// <summary>Knows what the role and its clone wear, and the tokens, for now.</summary>
 sealed partial class BagManager
 {
     public static BagManager Instance => One<BagManager>.Instance;
 
     public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
+
+    public Dictionary<int, DaiBiVo> daiBiHashTable { get; } = [];
 }

@@ -3,6 +3,9 @@ namespace Qinglan;
 // What is shown, as the player has chosen.
 sealed partial class SettingManager
 {
+    /// <summary>How many other players each map can show.</summary>
+    public Dictionary<int, SettingVo> DisplayHash { get; } = [];
+
     public bool IsCameraRotate { get; set; }
     public bool _Player_Name_Show { get; set; }
     public bool _Player_Wing_Show { get; set; }

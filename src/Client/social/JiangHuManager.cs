@@ -1,9 +1,15 @@
 namespace Qinglan;
 
-/// <summary>Holds the tasks of masters and apprentices for now.</summary>
+/// <summary>Holds the tasks and points of masters and apprentices for now.</summary>
 sealed partial class JiangHuManager
 {
     public static JiangHuManager Instance => One<JiangHuManager>.Instance;
 
     public List<Task> masterTaskVoList { get; } = [];
+
+    public Dictionary<int, ShiTuJiFenData> shiTuJiFen { get; } = [];
+    /// <summary>The same in the order of the table.</summary>
+    public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
+
+    public ShiTuJiFenData? GetShiTuJiFenData(int key, bool add) => shiTuJiFen.Row(key, add, TeachResultVoList);
 }

@@ -22,21 +22,25 @@ sealed class Tables : IDisposable
     public string this[string name] { set => texts[name] = $"<RECORDS>{value}</RECORDS>"; }
 
     /// <summary>Reads rows with a new reader.</summary>
-    public TReader Read<TReader>(string rows, int type = 0) where TReader : DataReadBase, new()
+    public TReader Read<TReader>(string rows, int type = 0) where TReader : DataReadBase, new() =>
+        Read(new TReader { type = type }, rows);
+
+    public TReader Read<TReader>(TReader reader, string rows) where TReader : DataReadBase
     {
         this["table"] = rows;
-        var reader = new TReader { path = "table", type = type };
+        reader.path = "table";
         Manager.read_config_start(reader);
-        Manager.read_config(reader, type);
+        Manager.read_config(reader, reader.type);
         Manager.read_config_end(reader);
         return reader;
     }
 
-    /// <summary>The next test gets a manager of its own.</summary>
+    /// <summary>The next test gets a manager and a player of its own.</summary>
     public void Dispose()
     {
         Log.Written -= Keep;
         One.ForgetAll();
+        CharacterPlayer.character_property = new();
     }
 
     void Keep(LogKind kind, string text, string stack)

@@ -29,8 +29,10 @@ sealed class DataReadChenghao() : TableReader<ChenghaoVo>(columns)
     {
         string[] pieces = Texts(text);
         for (int i = 0; i < pieces.Length; i += 2)
-            if ((eFighintPropertyCate)Int(pieces[i]) is >= eFighintPropertyCate.eFPC_None and <= eFighintPropertyCate.eFpc_End and var type)
-                row.attributes.Add(new(type, Int(pieces[i + 1])));
+        {
+            var type = (eFighintPropertyCate)Int(pieces[i]);
+            if (Enum.IsDefined(type)) row.attributes.Add(new(type, Int(pieces[i + 1])));
+        }
     }
 }
 

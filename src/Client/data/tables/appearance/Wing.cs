@@ -50,7 +50,6 @@ sealed class WingVO
     public List<int> attrTypes = [], attrValues = [];
     /// <summary>What each point of luck above the lower limit adds to the chance.</summary>
     public uint sucRateAdd;
-
     /// <summary>What one fostering takes: an item and its count.</summary>
     public uint cultureItemID, cultureItemNum;
     /// <summary>What the next stage takes.</summary>

@@ -39,7 +39,6 @@ sealed class WingModelVo
     public int openType;
     public string name = "", wingModle = "", playEffect = "", describe = "", anim_path = "";
     public Vector3 modelPos, modelScale;
-
     /// <summary>What unlocks it, by the type.</summary>
     public readonly IdStruct openCondition = new();
 }

@@ -45,6 +45,5 @@ sealed class FenShenHuanHuaInfo
         WomanWuXuanIconPath = "", ManMoMeiIconPath = "", WomanMoMeiIconPath = "", ManJianXianIconPath = "",
         WomanJianXianIconPath = "", name = "", huanhuaTips = "";
     public List<AttributeValue> unlockAttributes = [], avatarAttributes = [];
-
     public IdStruct? unlocked_type;
 }

@@ -32,7 +32,6 @@ sealed class FenShenSkillXmlInfo
 {
     public int ID, Order, LeftOrRight, UnlockTheLevel;
     public CHARACTER_CAREER career;
-
     public IdStruct? LevelItem;
     public bool isCanLight;
 }

@@ -23,6 +23,5 @@ sealed class AmbitDataItem
 {
     public int state, stateNum;
     public string name = "", stateEffect = "", aoundEffect = "";
-
     public int[] stateValue = new int[20];
 }

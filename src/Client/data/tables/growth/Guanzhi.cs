@@ -21,7 +21,6 @@ sealed class GuanZhiVo
 {
     public int ID, guanzhi_type_value, guanzhi_type2_value, chengHao;
     public string name = "", jinbi = "";
-
     /// <summary>Fighting properties and their amounts.</summary>
     public List<IdStruct> guanZhiAttr = [];
 }

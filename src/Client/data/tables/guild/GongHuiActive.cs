@@ -27,7 +27,6 @@ sealed class AnabasisiData
     public string mapName = "", icon = "", mapDesc = "";
     /// <summary>The items shown as loot.</summary>
     public List<int> award = [];
-
     public AnabasisiState state;
 }
 

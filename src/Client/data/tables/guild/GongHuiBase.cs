@@ -25,7 +25,8 @@ sealed class DataReadGuildBase() : TableReader<GuildBaseVo>(columns, GuildManage
     static void AddRewards(GuildBaseVo row, int level, string text)
     {
         int currency = 8;
-        foreach (string amount in Texts(text)) row.Awards[(DonateLevel)level].Add(new(currency++, ConsumeType.Item, Int(amount)));
+        var rewards = row.Awards[(DonateLevel)level];
+        foreach (string amount in Texts(text)) rewards.Add(new(currency++, ConsumeType.Item, Int(amount)));
     }
 }
 

@@ -22,7 +22,6 @@ sealed class GuildWarAwardVo
     public int ID, Level, AwardItemID;
     /// <summary>0 for a defeat, 1 for a victory, 2 for a draw.</summary>
     public int Type;
-
     public List<GuildWarZiYuanVO> _guildZiYuanVo = [];
 }
 

@@ -25,7 +25,6 @@ sealed class GuildLogData
 {
     public int Id;
     public string Log = "";
-
     /// <summary>How many names the text takes.</summary>
     public int index;
 }

@@ -44,7 +44,6 @@ sealed class GuildOffcerVo
     public bool CptCheckApply, CptChangPost, CptSendMsg, CptDestroyGuild, CptKickingGuild, CptEventDemon,
         CptBossTimeChang, CptCenterUp, CptCenterSpeedUp, CptFlagUp, CptFlagSpeedUp, CptSkillUp, CptSkillSpeedUp,
         CptSkillStudy;
-
     public GuildOffice OfficeLevel;
     /// <summary>The offices that this one can give.</summary>
     public List<GuildOffice> ChangOffices = [];

@@ -25,6 +25,5 @@ sealed class GuildShopVo
     public eGoldType SellMoneyType;
     /// <summary>The level of the guild from which it is sold.</summary>
     public int SellGuildLevel;
-
     public readonly GoldValue ConsumePrice = new();
 }

@@ -36,7 +36,6 @@ sealed class GuildBossVo
     public float Boss_Size;
     public string Boss_name = "", Boss_template = "", Boss_Animation = "", Boss_xingming = "";
     public Vector3 Boss_Position_left, Boss_Position_right, Boss_Rotation;
-
     /// <summary>The items that strengthen it.</summary>
     public int[] Boss_StrengthResource = new int[2];
 }

@@ -60,7 +60,6 @@ sealed class MountVo
     public int index;
     /// <summary>How many can ride it.</summary>
     public int rideNum;
-
     public CHARACTER_CAREER career;
     public List<IdStruct> attribe = [];
 }

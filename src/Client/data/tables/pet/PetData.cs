@@ -128,7 +128,9 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
 
     static void SetInterval(PetDataItem row, string text)
     {
-        if (Texts(text) is [var low, var upper]) (row.attack_interval_low, row.attack_interval_upper) = (Float(low), Float(upper));
+        if (Texts(text) is not [var low, var upper]) return;
+        row.attack_interval_low = Float(low);
+        row.attack_interval_upper = Float(upper);
     }
 
     /// <summary>"step,chance,step,chance" and so on</summary>
@@ -173,14 +175,12 @@ sealed class PetDataItem
     public int nConsale_Score;
     /// <summary>What a rebirth takes.</summary>
     public uint needItemID;
-
     /// <summary>The bounds of the ratings, and the levels up to which each star can grow.</summary>
     public int[] score_Interval = new int[5], UplevelLimit = new int[6];
     public int[] Skills = new int[6];
     public List<int>? unlockSkillCost;
     /// <summary>The chances of evolution.</summary>
     public int[] evolutionStarNumber = new int[5];
-
     /// <summary>The lower and the upper amount of fighting properties.</summary>
     public float[] eFPC_Hp = new float[2], n32MaxMP = new float[2], n32PAttackUL = new float[2], eFPC_Atk = new float[2],
         n32MAttackDL = new float[2], n32MAttackUL = new float[2], eFPC_Def = new float[2], n32MDefense = new float[2],
@@ -190,7 +190,6 @@ sealed class PetDataItem
     /// <summary>What the aptitudes gain with each rebirth.</summary>
     public int[] Atk = new int[5], MAtk = new int[5], Def = new int[5], MDef = new int[5], Precise = new int[5],
         Dodge = new int[5], Hp = new int[5], Mp = new int[5];
-
     /// <summary>The rows that tell how life, defence, attack, magic attack, magic defence and mana are strengthened.</summary>
     public int[] SPID = new int[6];
     /// <summary>Only in those rows: what each level of strengthening gives and costs.</summary>

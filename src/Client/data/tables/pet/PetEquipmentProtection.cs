@@ -16,7 +16,8 @@ sealed class DataReadPetEquipmentBaoHuQuan() : TableReader<PetEquipmentBaoHuQuan
     public int getNeedDeputyEquipmentItemId(int id) => Protection(id)?.DeputyEquipmentItem ?? 0;
 
     /// <summary>How many items it takes with so many pieces of fodder.</summary>
-    public int getNeedDeputyEquipmentItemNum(int id, int num) => Protection(id)?.DeputyEquipmentItemNum.GetValueOrDefault(num) ?? 0;
+    public int getNeedDeputyEquipmentItemNum(int id, int num) =>
+        Protection(id)?.DeputyEquipmentItemNum.GetValueOrDefault(num) ?? 0;
 
     PetEquipmentBaoHuQuanTemplate? Protection(int id) => id >= 1 && id <= data.Count ? RowOrNull(id) : null;
 }
@@ -24,7 +25,6 @@ sealed class DataReadPetEquipmentBaoHuQuan() : TableReader<PetEquipmentBaoHuQuan
 sealed class PetEquipmentBaoHuQuanTemplate
 {
     public int Quality, DeputyEquipmentItem;
-
     /// <summary>How many of the items go with one to four pieces of fodder.</summary>
     public readonly Dictionary<int, int> DeputyEquipmentItemNum = [];
 }

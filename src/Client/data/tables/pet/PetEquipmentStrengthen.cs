@@ -12,6 +12,8 @@ sealed class DataReadPetEquipmentQiangHua() : TableReader<PetEquipmentQiangHuaTe
         { "LimitLevel", (row, text) => row.LimitLevel = Int(text) },
         { "SpendMoney", (row, text) => row.SpendMoney = Int(text) },
         { "ItemUsed", (row, text) => row.ItemUsed = Pair(text) },
+        { "Part_#", 1, 6, SetAttributes },
+        { "ZhanLi_#", 1, 6, (row, part, text) => row.ePetEquipPartZhanLiDic[(ePetEquipPart)part] = Int(text) },
     };
 
     public PetEquipmentQiangHuaTemplate getTemplateData(int strengthLevel)
@@ -24,31 +26,12 @@ sealed class DataReadPetEquipmentQiangHua() : TableReader<PetEquipmentQiangHuaTe
     public bool IsHadThisLimitLevelAndStrengthLevel(int limitLevel, int strengthLevel) =>
         data.Values.Any(row => row.Level == strengthLevel && row.LimitLevel == limitLevel);
 
-    protected override void Other(PetEquipmentQiangHuaTemplate row, string name, string value)
+    static void SetAttributes(PetEquipmentQiangHuaTemplate row, int part, string text)
     {
-        if (PartOf(name, "ZhanLi_") != ePetEquipPart.ePetNone) SePetPartZhanLiDic(name, row.ePetEquipPartZhanLiDic, Int(value));
-        if (PartOf(name, "Part_") == ePetEquipPart.ePetNone) return;
         var attributes = new List<AttributeValue>();
-        AddAttributes(attributes, value);
-        SePetPartAttributeDic(name, row.ePetEquipPartAttrDic, attributes);
+        AddAttributes(attributes, text);
+        row.ePetEquipPartAttrDic[(ePetEquipPart)part] = attributes;
     }
-
-    /// <summary>Stores what a column from "Part_1" to "Part_6" says of a part.</summary>
-    public static void SePetPartAttributeDic(string name, Dictionary<ePetEquipPart, List<AttributeValue>> parts, List<AttributeValue> value)
-    {
-        if (PartOf(name, "Part_") is var part and not ePetEquipPart.ePetNone) parts[part] = value;
-    }
-
-    /// <summary>Stores what a column from "ZhanLi_1" to "ZhanLi_6" says of a part.</summary>
-    public static void SePetPartZhanLiDic(string name, Dictionary<ePetEquipPart, int> parts, int value)
-    {
-        if (PartOf(name, "ZhanLi_") is var part and not ePetEquipPart.ePetNone) parts[part] = value;
-    }
-
-    static ePetEquipPart PartOf(string name, string prefix) =>
-        name.Length == prefix.Length + 1 && name.StartsWith(prefix, StringComparison.Ordinal) && name[^1] is >= '1' and <= '6'
-            ? (ePetEquipPart)(name[^1] - '0')
-            : ePetEquipPart.ePetNone;
 }
 
 sealed class PetEquipmentQiangHuaTemplate
@@ -56,7 +39,6 @@ sealed class PetEquipmentQiangHuaTemplate
     public int Id, LimitLevel, SpendMoney;
     /// <summary>The level of strengthening.</summary>
     public int Level;
-
     /// <summary>An item and its count.</summary>
     public IdStruct? ItemUsed;
     /// <summary>What the level gives to each part.</summary>

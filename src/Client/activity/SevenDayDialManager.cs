@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the prizes of the lucky wheel for now.</summary>
+sealed partial class SevenDayDialManager
+{
+    public static SevenDayDialManager Instance => One<SevenDayDialManager>.Instance;
+
+    public Dictionary<int, ItemLucky> LuckyWheel { get; } = [];
+}

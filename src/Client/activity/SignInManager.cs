@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>Holds the tables of the welfare window for now.</summary>
+sealed partial class SignInManager
+{
+    public static SignInManager Instance => One<SignInManager>.Instance;
+
+    public Dictionary<int, GiftVo> MonthHash { get; } = [];
+    public Dictionary<int, GiftVo> AddMonthAwardHash { get; } = [];
+    public Dictionary<int, GiftVo> NewRoleHash { get; } = [];
+    public Dictionary<int, GiftVo> SevenDayHash { get; } = [];
+    public Dictionary<int, GiftVo> LevelAwardHash { get; } = [];
+    public Dictionary<int, GiftVo> OnlineGiftHash { get; } = [];
+    public Dictionary<int, GiftVo> FightPointAwardHash { get; } = [];
+    public Dictionary<int, TotalRechargeVo> TotalRechargeHash { get; } = [];
+    public Dictionary<int, TotalCostVo> TotalCostHash { get; } = [];
+    public Dictionary<int, SingleRechargeVo> SingleRechargeHash { get; } = [];
+    public Dictionary<int, BackAwardVo> BackAwardHash { get; } = [];
+    public Dictionary<int, GrowUpVo> GrowUpBonusHash { get; } = [];
+    public Dictionary<int, luckyDialVo> LuckDialHash { get; } = [];
+}

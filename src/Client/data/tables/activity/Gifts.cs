@@ -1,0 +1,153 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What paying so much in all brings.</summary>
+sealed class DataReadTotalRecharge() : TableReader<TotalRechargeVo>(columns, SignInManager.Instance.TotalRechargeHash)
+{
+    static readonly Columns<TotalRechargeVo> columns = new()
+    {
+        GiftVo.Columns,
+        { "ID", (row, text) => row.id = Int(text) },
+        { "TotalRecharge", (row, text) => row.totalRecharge = Int(text) },
+        { "award_item", (row, text) => AddAwards(row.award_item, text) },
+    };
+}
+
+/// <summary>What spending so much in all brings.</summary>
+sealed class DataReadTotalCost() : TableReader<TotalCostVo>(columns, SignInManager.Instance.TotalCostHash)
+{
+    static readonly Columns<TotalCostVo> columns = new()
+    {
+        GiftVo.Columns,
+        { "ID", (row, text) => row.id = Int(text) },
+        { "Cost", (row, text) => row.cost = Int(text) },
+        { "award_item", (row, text) => AddAwards(row.award_item, text) },
+    };
+}
+
+/// <summary>What paying so much at once brings.</summary>
+sealed class DataReadSingleRecharge() :
+    TableReader<SingleRechargeVo>(columns, SignInManager.Instance.SingleRechargeHash)
+{
+    static readonly Columns<SingleRechargeVo> columns = new()
+    {
+        GiftVo.Columns,
+        { "ID", (row, text) => row.id = Int(text) },
+        { "singleRecharge", (row, text) => row.singleRecharge = Int(text) },
+        { "maxTimes", (row, text) => row.maxTimes = Int(text) },
+        { "award_item", (row, text) => AddAwards(row.award_item, text) },
+    };
+}
+
+/// <summary>What signing in brings on each day of a month.</summary>
+sealed class DataReadMonthAward() : GiftReader(EAwardType.eMonthAward, SignInManager.Instance.MonthHash);
+
+/// <summary>What a number of days signed in brings.</summary>
+sealed class DataReadAddMonthAward() : GiftReader(EAwardType.eAddupSign, SignInManager.Instance.AddMonthAwardHash);
+
+/// <summary>What a new role gets on each of its first days.</summary>
+sealed class DataReadNewRoleAward() : GiftReader(EAwardType.eNewRoleAward, SignInManager.Instance.NewRoleHash);
+
+/// <summary>What signing in brings on seven days.</summary>
+sealed class DataReadSevenDayAward() : GiftReader(EAwardType.eSevenDayAward, SignInManager.Instance.SevenDayHash);
+
+/// <summary>What reaching a level brings.</summary>
+sealed class DataReadLevelAward() : GiftReader(EAwardType.eLevelAward, SignInManager.Instance.LevelAwardHash);
+
+/// <summary>What staying online brings.</summary>
+sealed class DataReadOnLineGift() : GiftReader(EAwardType.eOnLineAward, SignInManager.Instance.OnlineGiftHash);
+
+/// <summary>What strength in battle brings.</summary>
+sealed class DataReadFightPointAward() :
+    GiftReader(EAwardType.eFightPoint, SignInManager.Instance.FightPointAwardHash);
+
+abstract class GiftReader(EAwardType award, Dictionary<int, GiftVo> home) : TableReader<GiftVo>(columns, home)
+{
+    static readonly Columns<GiftVo> columns = new()
+    {
+        GiftVo.Columns,
+        { "ID", SetDay },
+        { "award_item", AddItems },
+        { "grand_total", (row, text) => row.value = Int(text) },
+        { "level", (row, text) => row.value = Int(text) },
+        { "countdown", (row, text) => row.value = Int(text) },
+        { "power", (row, text) => row.value = Int(text) },
+    };
+
+    protected override void Added(GiftVo row) => row.type = award;
+
+    /// <summary>Some awards count their days from 0.</summary>
+    static void SetDay(GiftVo row, string text)
+    {
+        row.day = Int(text);
+        if (row.type is EAwardType.eMonthAward or EAwardType.eNewRoleAward or EAwardType.eSevenDayAward) row.day--;
+    }
+
+    /// <summary>Only the awards for signing in every month tell whether the items are bound.</summary>
+    static void AddItems(GiftVo row, string text)
+    {
+        if (row.type is EAwardType.eMonthAward or EAwardType.eAddupSign) AddBoundAwards(row.award_item, text);
+        else AddAwards(row.award_item, text);
+    }
+}
+
+sealed class TotalRechargeVo : GiftVo
+{
+    public int id, totalRecharge;
+}
+
+sealed class TotalCostVo : GiftVo
+{
+    public int id, cost;
+}
+
+sealed class SingleRechargeVo : GiftVo
+{
+    public int id, singleRecharge, maxTimes;
+}
+
+/// <summary>An award, or what the player has received of it.</summary>
+class GiftVo
+{
+    public static readonly Columns<GiftVo> Columns = new()
+    {
+        { "name", (row, text) => row.name = text },
+        { "Tips", (row, text) => row.tips = text },
+        { "award_asset", (row, text) => AddAwards(row.award_asset, text) },
+        { "ico", (row, text) => row.icos.AddRange(Texts(text)) },
+    };
+
+    public EGiftState state;
+    public EAwardType type;
+    public int day;
+    /// <summary>What must be reached for it.</summary>
+    public int value;
+    public string name = "", tips = "";
+    public List<ItemInfo> award_asset = [], award_item = [], resign_cost = [];
+    public List<string> icos = [];
+    public List<Vector3> vecs = [];
+    public int showDescType;
+}
+
+enum EGiftState { eGiftState_None, eGiftState_CanReceive, eGiftState_HaveReceived, eGiftState_ReReceive }
+
+enum EAwardType
+{
+    eMonthAward,
+    eNewRoleAward,
+    eLevelAward,
+    eFightPoint,
+    eOnLineAward,
+    eAddupSign,
+    eDailyBuy,
+    eSingleRecharge,
+    eTotalRechargeAward,
+    eTotalCostAward,
+    eLuckyDial,
+    eMagicBox,
+    eExpGetBack,
+    eWhiteOrPurpuse,
+    eChengZhangJiJin,
+    eSevenDayAward = 31,
+}

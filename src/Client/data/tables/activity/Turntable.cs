@@ -1,0 +1,26 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What the treasure turntable gives for the items won.</summary>
+sealed class DataReadDuoBaoZhuanPan() :
+    TableReader<TreasureTurnTableExchangeVo>(columns, TreasureTurnTableDialManager.Instance.TreasureTurnTableHash)
+{
+    static readonly Columns<TreasureTurnTableExchangeVo> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "Picture", (row, text) => row.icon = text },
+        { "ItemID", (row, text) => row.itemAwardID = Int(text) },
+        { "ModelID", (row, text) => row.ModelID = Int(text) },
+        { "DisplayModelType", (row, text) => row.DisplayModelType = Int(text) },
+        { "Spend", (row, text) => TwoInts(text, ref row.itemUseID, ref row.itemUseNum) },
+    };
+}
+
+sealed class TreasureTurnTableExchangeVo
+{
+    public int id, itemAwardID, ModelID, DisplayModelType;
+    public string icon = "";
+    /// <summary>The item that it takes, and how many.</summary>
+    public int itemUseID, itemUseNum;
+}

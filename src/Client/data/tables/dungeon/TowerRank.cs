@@ -1,0 +1,24 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What the ranks in the tower bring.</summary>
+sealed class DataReadRankReward() : TableReader<RankXmlVo>(columns, DemonManager.Instance.RankRewardHash)
+{
+    static readonly Columns<RankXmlVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "towerType", (row, text) => row.towerType = Int(text) },
+        { "name", (row, text) => row.Name = text },
+        { "rankLeft", (row, text) => row.MinRank = Int(text) },
+        { "rankRight", (row, text) => row.MaxRank = Int(text) },
+        { "RewardItem", (row, text) => AddBoundItems(row.Items, text) },
+    };
+}
+
+sealed class RankXmlVo
+{
+    public int Id, towerType, MinRank, MaxRank;
+    public string Name = "";
+    public List<ItemInfo> Items = [];
+}

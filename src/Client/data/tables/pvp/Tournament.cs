@@ -1,0 +1,19 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>Texts of the tournament.</summary>
+sealed class DataReadCompeteInstanceConfig() : TableReader<CompeteInstanceVo>(columns)
+{
+    static readonly Columns<CompeteInstanceVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "Value", (row, text) => row.Value = text },
+    };
+}
+
+sealed class CompeteInstanceVo
+{
+    public int Id;
+    public string Value = "";
+}

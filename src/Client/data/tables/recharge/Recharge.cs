@@ -1,0 +1,51 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The offers for money.</summary>
+sealed class DataReadRecharge() : TableReader<RechargeItem>(columns)
+{
+    static readonly Columns<RechargeItem> columns = new()
+    {
+        { "ID", (row, text) => row.m_nID = Int(text) },
+        { "Apple_ID", (row, text) => row.product_id = text },
+        { "name", (row, text) => row.m_sName = text },
+        { "chargeType", (row, text) => row.chargeType = Int(text) },
+        { "pay", (row, text) => row.m_nPay = Int(text) },
+        { "icon", (row, text) => row.iconName = text },
+        { "diamond", (row, text) => row.m_Diamond = Int(text) },
+        { "firstAwd", (row, text) => row.m_FirstAwd = Int(text) },
+        { "extAwd", (row, text) => row.m_nExtAwd = Int(text) },
+        { "firstResource", (row, text) => row.m_FirstResource = text },
+        { "tips", (row, text) => row.m_sDes = text },
+        { "tipsbought", (row, text) => row.tipsbought = text },
+        { "show", (row, text) => row.show = Int(text) },
+        { "EquipId", (row, text) => row.EquipID = text },
+        { "firstItem", SetItems },
+    };
+
+    readonly RechargeManage offers = RechargeManage.Instance;
+
+    public override void appendOver(int key) => offers.ApplyData(data[key]);
+
+    /// <summary>"item,count,bound|item,count,bound"</summary>
+    static void SetItems(RechargeItem row, string text)
+    {
+        row.m_FirstItem = text;
+        string[] pieces = text.Split(',', '|');
+        if (pieces.Length % 3 != 0) return;
+        for (int i = 0; i < pieces.Length; i += 3) row.mReward.Add(new(Int(pieces[i]), Int(pieces[i + 1]), Int(pieces[i + 2])));
+    }
+}
+
+sealed class RechargeItem
+{
+    public int m_nID, chargeType, m_nPay, m_Diamond, m_FirstAwd, m_nExtAwd;
+    public string m_FirstItem = "", m_FirstResource = "", m_sName = "", iconName = "", m_sDes = "", tipsbought = "",
+        EquipID = "";
+    /// <summary>The group of offers to which it belongs.</summary>
+    public int show;
+    /// <summary>How the shop of the platform names it.</summary>
+    public string product_id = "";
+    public List<IdStruct> mReward = [];
+}

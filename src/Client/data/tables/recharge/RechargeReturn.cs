@@ -1,0 +1,30 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What comes back of the money paid.</summary>
+sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManager.Instance.BackAwardHash)
+{
+    static readonly Columns<BackAwardVo> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "needmoney", (row, text) => row.needmoney = Int(text) },
+        { "showNeedMoney", (row, text) => row.showNeedMoney = Int(text) },
+        { "getitem_1", (row, text) => SetItem(text, ref row.itemtype1, ref row.itemvalue1) },
+        { "getitem_2", (row, text) => SetItem(text, ref row.itemtype2, ref row.itemvalue2) },
+        { "getitem_3", (row, text) => SetItem(text, ref row.itemtype3, ref row.itemvalue3) },
+    };
+
+    static void SetItem(string text, ref int type, ref int value)
+    {
+        if (text.Contains(',')) TwoInts(text, ref type, ref value);
+    }
+}
+
+sealed class BackAwardVo
+{
+    public int id, needmoney;
+    /// <summary>The step is shown to those who have paid so much.</summary>
+    public int showNeedMoney;
+    public int itemtype1, itemvalue1, itemtype2, itemvalue2, itemtype3, itemvalue3;
+}

@@ -1,0 +1,29 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>How many other players each map can show. Row 0 is for the maps without a row.</summary>
+sealed class DataReadSettingDisplay() : TableReader<SettingVo>(columns, SettingManager.Instance.DisplayHash)
+{
+    static readonly Columns<SettingVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "MapID", (row, text) => row.MapId = Int(text) },
+        { "Name", (row, text) => row.Name = text },
+        { "Option", (row, text) => row.DefaultOption = row.CurOption = Int(text) },
+        { "DisplayNum", (row, text) => AddInts(row.Options, text) },
+    };
+
+    public override void appendAttribute(int key, string name, string value) =>
+        XmlHelper.CallTry(() => base.appendAttribute(key, name, value));
+}
+
+sealed class SettingVo
+{
+    public int Id, MapId;
+    public string Name = "";
+    /// <summary>The numbers to choose from.</summary>
+    public List<int> Options = [];
+    /// <summary>Places in this list.</summary>
+    public int CurOption, LastOption, DefaultOption;
+}

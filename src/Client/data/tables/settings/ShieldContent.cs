@@ -1,0 +1,23 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>Contents that can be hidden. The IDs have no gaps.</summary>
+sealed class DataReadShieldContent() : TableReader<ShieldContentVo>(columns)
+{
+    static readonly Columns<ShieldContentVo> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "name", (row, text) => row.name = text },
+        { "isShield", (row, text) => row.isShield = Int(text) },
+        { "fuction", (row, text) => row.fuction = text },
+    };
+}
+
+sealed class ShieldContentVo
+{
+    public int id;
+    public string name = "", fuction = "";
+    /// <summary>1 if it is hidden.</summary>
+    public int isShield;
+}

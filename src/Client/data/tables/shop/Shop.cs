@@ -1,0 +1,101 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>What the shop sells.</summary>
+sealed class DataReadShop : ShopReader
+{
+    readonly ShopManager shop = ShopManager.Instance;
+
+    /// <summary>Finds the goods by their items too; the first for an item counts.</summary>
+    public override void appendAttribute(int key, string name, string value)
+    {
+        base.appendAttribute(key, name, value);
+        if (name == "itemID" && Row(key) is var goods) shop._shopHashItem.TryAdd(goods.ItemId, goods);
+    }
+}
+
+/// <summary>Reads the same table again, and those that the server sends while the game runs.</summary>
+sealed class DataReadShopConfig : ShopReader
+{
+    public override Type[] Needs => [typeof(DataReadShop)];
+
+    public ShopVo? getShopVoByItemID(int itemId)
+    {
+        foreach (var goods in ShopManager.Instance.ShopHash.Values)
+            if (goods.ItemId == itemId) return goods;
+        return null;
+    }
+}
+
+abstract class ShopReader() : TableReader<ShopVo>(columns, ShopManager.Instance.ShopHash)
+{
+    static readonly Columns<ShopVo> columns = new()
+    {
+        { "ID", (row, text) => row.Id = Int(text) },
+        { "name", (row, text) => row.Name = text },
+        { "sort", (row, text) => row.Table = (SellShopType)Int(text) },
+        { "itemNum", (row, text) => row.DisplayId = Int(text) },
+        { "itemID", (row, text) => row.ItemId = Int(text) },
+        { "MaxNum", (row, text) => row.ItemMaxBuyNum = Int(text) },
+        { "getItemNum", (row, text) => row.GetItemCount = Int(text) },
+        { "getDiamondNum", (row, text) => row.GetDiamonCount = Int(text) },
+        { "ResourceType", (row, text) => row.SellMoneyType = (eGoldType)Int(text) },
+        { "ResourceNum", (row, text) => row.SellPrice = Int(text) },
+        { "RMBPrice", (row, text) => row.RmbPrice = Int(text) },
+        { "region", (row, text) => row.Region = Int(text) },
+        { "huodongType", (row, text) => row.SellState = (ShopStateType)Int(text) },
+        { "discountvalue", (row, text) => row.fDiscount = Int(text) },
+        { "discountIcon", (row, text) => row.StateIcon = text },
+        { "discount", (row, text) => row.StateDescription = text },
+        { "smallsort", (row, text) => row.smallSort = Int(text) },
+        { "ModelID", (row, text) => row.modelid = Int(text) },
+        { "Donate", (row, text) => row.songtype = Int(text) },
+        { "TimeLimit", (row, text) => row.xianType = (ShopBuyType)Int(text) },
+        { "buytimes", (row, text) => row.xiannum = row.canBuyNum = Int(text) },
+    };
+}
+
+/// <summary>An offer of the shop.</summary>
+sealed partial class ShopVo
+{
+    public int Id, vipLevel, ItemId, ItemMaxBuyNum, GetItemCount, GetDiamonCount, SellPrice, RmbPrice, Region,
+        fDiscount, smallSort, modelid, songtype;
+    public string Name = "", StateIcon = "", StateDescription = "";
+    public SellShopType Table;
+    public eGoldType SellMoneyType;
+    public ShopStateType SellState;
+    public ShopBuyType xianType;
+    /// <summary>The place in lists.</summary>
+    public int DisplayId;
+    /// <summary>How often the player can buy it in a period, and how often he still can.</summary>
+    public int xiannum, canBuyNum;
+    public byte ItemBind;
+}
+
+/// <summary>The pages of the shop.</summary>
+enum SellShopType : byte
+{
+    HotSell,
+    Pet,
+    Item,
+    Fashion,
+    Equip,
+    LiBao,
+    SuperWater,
+    PetSkill,
+    SFuWen,
+    FuWenXiangQian,
+    NormalItem,
+    MakeMaterial,
+    PetShop,
+    JFuWen,
+    NormalChong,
+    ChongzhiFanli,
+    jiaju,
+}
+
+enum ShopStateType : byte { None, HotSell, Prefer, DisCount, PuTongXian, ReMaiXian, YouHuiXian, ZeKouXian }
+
+/// <summary>The period for which the number of purchases is limited.</summary>
+enum ShopBuyType : byte { None, Day, Week, Mounth }

@@ -1,0 +1,37 @@
+using static Qinglan.Cells;
+
+namespace Qinglan;
+
+/// <summary>The aims for which teams can be found. The IDs have no gaps.</summary>
+sealed class DataReadPlatformConfig() : TableReader<PlatformData>(columns)
+{
+    static readonly Columns<PlatformData> columns = new()
+    {
+        { "ID", (row, text) => row.id = Int(text) },
+        { "type", (row, text) => row.type = Int(text) },
+        { "minLevel", (row, text) => row.minLevel = Int(text) },
+        { "name", (row, text) => row.name = text },
+        { "label", (row, text) => row.label = Int(text) },
+        { "label_name", (row, text) => row.label_name = text },
+        { "dailyID", (row, text) => row.dailyId = Int(text) },
+        { "times", (row, text) => row.time = text },
+        { "degree", (row, text) => row.num = Int(text) },
+    };
+
+    public PlatformData? getPlatformData(int key) => RowOrNull(key);
+
+    /// <summary>The aim of a daily activity.</summary>
+    public PlatformData? getPlatformByType(int type)
+    {
+        for (int id = 1; id <= data.Count; id++)
+            if (data.TryGetValue(id, out var row) && row.dailyId == type) return row;
+        return null;
+    }
+}
+
+sealed partial class PlatformData
+{
+    public int id, type, minLevel, label, dailyId, num;
+    public string name = "", label_name = "", time = "";
+    public uint preRefreshTime, roleNum, teamNum;
+}

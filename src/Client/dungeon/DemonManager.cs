@@ -1,0 +1,22 @@
+namespace Qinglan;
+
+/// <summary>Holds the floors of the tower for now.</summary>
+sealed partial class DemonManager
+{
+    /// <summary>The floors of each difficulty.</summary>
+    readonly Dictionary<int, DemonVo> Level1 = [], Level2 = [], Level3 = [];
+
+    public static DemonManager Instance => One<DemonManager>.Instance;
+
+    public Dictionary<int, DemonVo> DemonHash { get; } = [];
+    public Dictionary<int, RankXmlVo> RankRewardHash { get; } = [];
+
+    /// <summary>The floors of a difficulty from 1 to 3; null for any other.</summary>
+    public Dictionary<int, DemonVo>? GetLevelHash(int difficulty) => difficulty switch
+    {
+        1 => Level1,
+        2 => Level2,
+        3 => Level3,
+        _ => null,
+    };
+}

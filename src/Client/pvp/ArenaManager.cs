@@ -1,0 +1,12 @@
+namespace Qinglan;
+
+/// <summary>Holds what the ranks of the arena bring, for now.</summary>
+sealed partial class ArenaManager
+{
+    public static ArenaManager Instance => One<ArenaManager>.Instance;
+
+    /// <summary>In the order of the table.</summary>
+    public List<AwardMsg> AwardList { get; } = [];
+
+    public void AddAward(AwardMsg award) => AwardList.Add(award);
+}

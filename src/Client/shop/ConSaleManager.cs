@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Holds the categories of the market for now.</summary>
+sealed partial class ConSaleManager
+{
+    public static ConSaleManager Instance => One<ConSaleManager>.Instance;
+
+    /// <summary>By the codes that items name.</summary>
+    public Dictionary<int, ConSaleItem> ConsaleDic { get; } = [];
+}

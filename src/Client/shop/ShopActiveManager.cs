@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+/// <summary>Holds what the exchange shop sells, for now.</summary>
+sealed partial class ShopActiveManager
+{
+    public static ShopActiveManager Instance => One<ShopActiveManager>.Instance;
+
+    public Dictionary<int, ShopActiveVo> ShopActiveHash { get; } = [];
+    public Dictionary<int, ShopActiveNewVo> ShopActiveNewHash { get; } = [];
+}

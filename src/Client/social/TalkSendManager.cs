@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>Holds the lines that the chat offers, for now.</summary>
+sealed partial class TalkSendManager
+{
+    public static TalkSendManager Instance => One<TalkSendManager>.Instance;
+
+    public List<TalkSendWordsItem> WordMList { get; } = [];
+}
