@@ -52,6 +52,7 @@ ref struct Formula
         if (Take('-')) return -Power();
         if (Take('(')) return Closed(Sum());
         string word = Word();
+        if (Take('[')) return Number(Picked(variable(word), Closed(Sum(), ']')));
         if (!Take('(')) return Number(char.IsAsciiDigit(word[0]) ? word : variable(word));
         double value = Sum();
         return Closed(word switch
@@ -73,7 +74,14 @@ ref struct Formula
     }
 
     double Next() => Take(',') ? Sum() : throw new FormatException("a second value is missing");
-    double Closed(double value) => Take(')') ? value : throw new FormatException("a ) is missing");
+    double Closed(double value, char sign = ')') => Take(sign) ? value : throw new FormatException($"a {sign} is missing");
+
+    /// <summary>One of several values with commas between them, counted from 0.</summary>
+    public static string Picked(string list, double index)
+    {
+        string[] values = list.Split(',');
+        return index >= 0 && index < values.Length ? values[(int)index] : throw new FormatException($"\"{list}\" has no value {index}");
+    }
 
     static double Number(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
         ? value : throw new FormatException($"\"{text}\" is no number");

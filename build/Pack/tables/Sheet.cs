@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
@@ -11,7 +10,9 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
 {
     static readonly XmlWriterSettings plain = new() { Indent = true, OmitXmlDeclaration = true, Encoding = new UTF8Encoding(false) };
 
-    sealed record Scope(Dictionary<string, string> Variables, List<(string Name, string Text)> Cells);
+    /// <param name="Variables">Those of the loops around.</param>
+    /// <param name="Cells">What stands in every row, still as it was written.</param>
+    sealed record Scope(Dictionary<string, string> Variables, Dictionary<string, string> Cells);
 
     public byte[] Write()
     {
@@ -33,30 +34,37 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
     IEnumerable<XElement> Rows(XElement parent, Scope scope) => parent.Elements().SelectMany(element => element.Name.LocalName switch
     {
         "each" => Each(element, scope).SelectMany(inner => Rows(element, inner)),
-        "with" => Rows(element, scope with { Cells = [.. scope.Cells, .. Cells(element, scope)] }),
+        "let" => Rows(element, scope with { Variables = Let(element, scope) }),
+        "with" => Rows(element, scope with { Cells = Joined(scope.Cells, element) }),
         _ => [Row(element, scope)],
     });
 
     XElement Row(XElement element, Scope scope)
     {
+        var cells = Joined(scope.Cells, element);
+        var filler = new Filler(places, scope.Variables, cells);
         var row = new XElement(element.Name);
-        string? id = element.Attribute("ID")?.Value;
-        if (id is not null) row.SetAttributeValue("ID", Text(id, element, scope));
-        foreach (var (name, text) in scope.Cells.Concat(Cells(element, scope)))
-            row.SetAttributeValue(name, text.Length > 0 ? text : null);
+        foreach (string name in cells.Keys.OrderBy(name => name != "ID"))
+            if (name[0] != '_' && Try(element, () => filler.Cell(name)) is { Length: > 0 } text) row.SetAttributeValue(name, text);
         row.Add(Rows(element, scope with { Cells = [] }));
         return row;
     }
 
-    List<(string, string)> Cells(XElement element, Scope scope) =>
-        [.. element.Attributes().Select(cell => (cell.Name.LocalName, Text(cell.Value, element, scope)))];
+    Dictionary<string, string> Let(XElement element, Scope scope)
+    {
+        var all = new Dictionary<string, string>(scope.Variables);
+        var filler = new Filler(places, all, []);
+        foreach (var attribute in element.Attributes()) all[attribute.Name.LocalName] = Try(element, () => filler.Fill(attribute.Value));
+        return all;
+    }
 
     /// <summary>The variables for each turn of a loop: those of a list, and values that change side by side.</summary>
     IEnumerable<Scope> Each(XElement loop, Scope scope)
     {
+        var filler = new Filler(places, scope.Variables, []);
         var list = loop.Attribute("in") is { } name ? Try(loop, () => lists[name.Value]) : null;
         var columns = loop.Attributes().Where(a => a.Name != "in")
-            .Select(a => (Name: a.Name.LocalName, Values: Values(Text(a.Value, loop, scope)))).ToList();
+            .Select(a => (Name: a.Name.LocalName, Values: Values(Try(loop, () => filler.Fill(a.Value))))).ToList();
         int turns = list?.Count ?? columns[0].Values.Length;
         foreach (var column in columns)
             if (column.Values.Length != turns) throw Fault(loop, $"{column.Name} has {column.Values.Length} values for {turns} turns");
@@ -71,42 +79,19 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
     }
 
     /// <summary>"1..60", "a,b,c", or "a|b, c|d" where values themselves have commas.</summary>
-    static string[] Values(string text) => Span().Match(text) is { Success: true } span
-        ? [.. Enumerable.Range(int.Parse(span.Groups[1].Value), int.Parse(span.Groups[2].Value) - int.Parse(span.Groups[1].Value) + 1).Select(n => $"{n}")]
-        : text.Split(text.Contains('|') ? '|' : ',');
-
-    string Text(string text, XElement element, Scope scope) => text.Contains('{')
-        ? Try(element, () => Braces().Replace(text, match => match.Value is "{{" ? "{" : match.Value is "}}" ? "}" : Filled(match.Groups[1].Value, scope)))
-        : text;
-
-    string Filled(string inner, Scope scope)
+    static string[] Values(string text)
     {
-        if (scope.Variables.TryGetValue(inner, out string? text)) return text;
-        if (inner[0] == '@') return At(inner[1..], scope);
-        string[] parts = inner.Split(':');
-        double value = Formula.Value(parts[0], name => Variable(name, scope));
-        return parts.Length > 1 ? value.ToString(parts[1], CultureInfo.InvariantCulture) : $"{Math.Round(value, MidpointRounding.AwayFromZero):0}";
+        if (Span().Match(text) is not { Success: true } span) return text.Split(text.Contains('|') ? '|' : ',');
+        int first = int.Parse(span.Groups[1].Value), last = int.Parse(span.Groups[2].Value);
+        return [.. Enumerable.Range(first, last - first + 1).Select(n => $"{n}")];
     }
 
-    /// <summary>"PLACE", "PLACE+x,z", "PLACE#point" and a form after a colon: a cell as "x,0,z", "cell" as "x,z", "world" in units.</summary>
-    string At(string text, Scope scope)
+    static Dictionary<string, string> Joined(Dictionary<string, string> outer, XElement element)
     {
-        if (AtPlace().Match(text) is not { Success: true } parts) throw new FormatException($"\"{text}\" is no place such as city/smith");
-        string name = parts.Groups[1].Value;
-        int point = parts.Groups["point"] is { Success: true } formula ? (int)Formula.Value(formula.Value, n => Variable(n, scope)) : 0;
-        var (x, z) = places.Cell(name.Contains('/') ? name : Variable(name, scope), point);
-        if (parts.Groups["x"].Success) (x, z) = (x + int.Parse(parts.Groups["x"].Value), z + int.Parse(parts.Groups["z"].Value));
-        return parts.Groups["form"].Value switch
-        {
-            "" => $"{x},0,{z}",
-            "cell" => $"{x},{z}",
-            "world" => FormattableString.Invariant($"{(x + 0.5f) / 4},0,{(z + 0.5f) / 4}"),
-            var form => throw new FormatException($"a place has no form {form}; it has cell and world"),
-        };
+        var all = new Dictionary<string, string>(outer);
+        foreach (var attribute in element.Attributes()) all[attribute.Name.LocalName] = attribute.Value;
+        return all;
     }
-
-    static string Variable(string name, Scope scope) => scope.Variables.TryGetValue(name, out string? text) ? text
-        : throw new FormatException($"there is no {name} here; there are {string.Join(", ", scope.Variables.Keys)}");
 
     T Try<T>(XElement element, Func<T> work)
     {
@@ -123,6 +108,4 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
     SourceException Fault(XElement element, string fault) => new(file, ((IXmlLineInfo)element).LineNumber, fault);
 
     [GeneratedRegex(@"^(\d+)\.\.(\d+)$")] private static partial Regex Span();
-    [GeneratedRegex(@"\{\{|\}\}|\{([^{}]+)\}")] private static partial Regex Braces();
-    [GeneratedRegex(@"^([^#+:]+)(\+(?<x>-?\d+),(?<z>-?\d+))?(#(?<point>[^:]+))?(:(?<form>.+))?$")] private static partial Regex AtPlace();
 }
