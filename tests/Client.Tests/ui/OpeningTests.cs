@@ -88,6 +88,22 @@ public class OpeningTests
         Assert.False(windows.getUIFromMemory(Settings)!.Active);
     }
 
+    [Fact]
+    public void A_window_moved_beyond_the_camera_cannot_be_touched()
+    {
+        using var stage = new ClientStage();
+        var windows = stage.OpenRoot();
+        windows.openWindowUI(Mail, null);
+        var (mail, button) = (windows.getUIFromMemory(Mail)!, windows.getUIFromMemory(Mail)!.Find("btn_close"));
+        stage.Host.Step();
+
+        Global.MoveOutView2(mail, true);
+        Assert.False(stage.Host.Tap(button));
+        Assert.Single(stage.Complaints);
+        Global.MoveOutView2(mail, false);
+        Assert.True(stage.Host.Tap(button));
+    }
+
     sealed class Recorder : UIBase
     {
         public readonly List<string> Calls = [];

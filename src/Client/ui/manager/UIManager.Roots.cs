@@ -38,14 +38,14 @@ partial class UIManager
         : getUIFromMemory(source.parent)
         ?? getRootTrans()?.FindOrNull(source.parent)
         ?? GetUICamera()?.Node
-        ?? getRootTrans()
-        ?? SpareRoot;
+        ?? AnyRoot;
 
-    /// <summary>For questions that come before there is any interface.</summary>
-    Node SpareRoot
+    /// <summary>Questions and messages may come before there is any interface.</summary>
+    internal Node AnyRoot
     {
         get
         {
+            if (getRootTrans() is { } root) return root;
             if (!spareRoot.Exists) (spareRoot = new Node("ui")).Add<UiRoot>();
             return spareRoot;
         }

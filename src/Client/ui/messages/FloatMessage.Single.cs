@@ -71,7 +71,7 @@ partial class FloatMessage
 
     static Node Show(Template template, string label, string msg, Node? parent, Vector3 at)
     {
-        var copy = template.Create(parent.Exists ? parent : UIManager.Instance.getRootTrans(), at);
+        var copy = template.Create(parent.Exists ? parent : UIManager.Instance.AnyRoot, at);
         copy.Get<Label>(label).Text = msg;
         return copy;
     }

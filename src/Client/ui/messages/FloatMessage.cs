@@ -31,7 +31,7 @@ sealed partial class FloatMessage
         void MakeColumn(Template template)
         {
             if (dismesObj.Exists) return;
-            dismesObj = template.Create(parent.Exists ? parent : UIManager.Instance.getRootTrans());
+            dismesObj = template.Create(parent.Exists ? parent : UIManager.Instance.AnyRoot);
             dismesObj.GetOrAdd<DisplayMessageView>();
         }
     }

@@ -15,8 +15,12 @@ readonly struct Brush
         (yx, yy) = (-toClip.M21 * half.X, toClip.M22 * half.Y);
         (x, y) = (pixels.X / 2 + toClip.M41 * half.X, pixels.Y / 2 - toClip.M42 * half.Y);
         Upright = MathF.Abs(xy) + MathF.Abs(yx) < 1e-3f && xx > 0 && yy > 0;
+        InReach = MathF.Abs(toClip.M43) <= MathF.Abs(toClip.M44);
         (Alpha, Grey, Lit, Pressed) = (alpha, grey, lit, pressed);
     }
+
+    /// <summary>Neither too near to the camera nor too far away.</summary>
+    public bool InReach { get; }
 
     public float Alpha { get; }
     public bool Grey { get; }

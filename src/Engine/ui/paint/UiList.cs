@@ -103,6 +103,7 @@ sealed class UiList
 
     void Add(Widget? widget, HitArea? area, in Brush brush, in State state)
     {
+        if (!brush.InReach) return;
         if (widget is not null && !widget.Everywhere)
         {
             var seen = brush.Around(widget.Area);
