@@ -10,7 +10,11 @@ static class Game
         var own = ClientSettings.Load();
         ClientSettings.Current = settings is null ? own
             : settings.SigningKey.Length > 0 ? settings : settings with { SigningKey = own.SigningKey };
-        Layers.Names = ["Default", "UI", "TopUI", "TopTopUI", "Player", "RayLayer", "Wall", "obstacles", "Floor", "BGRenderTex", "Loading"];
+        Layers.Names =
+        [
+            "Default", "UI", "TopUI", "TopTopUI", "Player", "RayLayer", "Wall", "obstacles", "Floor", "BGRenderTex", "Loading",
+            "Character", "", "", "", "", "Terrain",
+        ];
         Scenes.Load(Constant.INIT_SCENE);
     }
 }

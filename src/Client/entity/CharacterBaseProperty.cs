@@ -14,4 +14,9 @@ partial class CharacterBaseProperty
     public readonly CharacterFightProperty fightProperty = new();
 
     public int getHPMax() => hp_max;
+
+    public int hp, mp;
+
+    public virtual int getHP() => hp;
+    public virtual int getMP() => mp;
 }

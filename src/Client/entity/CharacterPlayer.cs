@@ -29,4 +29,7 @@ sealed partial class CharacterPlayer : Character
 
     /// <summary>Whether the player stands in his own home.</summary>
     public static bool IsMyHome() => false;
+
+    /// <summary>The player is taken to another map: he stops walking and forgets whom he fought.</summary>
+    public void LeaveMap() => ForgetEnemy();
 }

@@ -7,9 +7,6 @@ sealed partial class PlayerManager
 
     public static Camera[] uiCamera = [];
 
-    public void createPlayerMe(CharacterProperty property) { }
-    public void createPlayerCamera() { }
-    public void EnableCamera(bool on) { }
     public void CreateJoystick() { }
     public void destroyPlayerOther() { }
 

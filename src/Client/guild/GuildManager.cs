@@ -7,4 +7,6 @@ sealed partial class GuildManager
 
     /// <summary>What the player has given to the guild and not yet spent.</summary>
     public int InfoOwnContribution { get; set; }
+
+    public void SendAskEnterGuildLingdi() { }
 }

@@ -20,4 +20,7 @@ sealed partial class MountManager
     public MountPictureVo? GetMountPictureDataByID(int key) => mountPicture.GetValueOrDefault(key);
     public MountSkillVo? GetMountSkilData(int key, bool add) => mountSkil.Row(key, add);
     public MountUnLockVo? GetMountUnLockData(int key, bool add) => mountUnLock.Row(key, add, mountUnLockList);
+
+    /// <summary>The player dismounts if a map does not bear his mount; to be written.</summary>
+    public void LeaveMountFor(MapDataItem map) { }
 }

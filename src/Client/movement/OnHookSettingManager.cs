@@ -21,4 +21,7 @@ sealed partial class OnHookSettingManager
     public bool DeathOption;
 
     public void StateChangeDate() { }
+
+    /// <summary>The last change of map was none for whoever fights by itself.</summary>
+    public bool isSameMap;
 }

@@ -6,4 +6,7 @@ sealed partial class TeamManager
     public static TeamManager Instance => One<TeamManager>.Instance;
 
     public bool IsLeader => false;
+
+    /// <summary>Whether the player follows his leader.</summary>
+    public bool BFollowState(bool bBlind) => false;
 }

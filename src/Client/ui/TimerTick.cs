@@ -4,4 +4,7 @@ namespace Qinglan;
 static partial class TimerTick
 {
     public static void StopTimer() { }
+
+    /// <summary>Makes room for the loading screen, or takes it back.</summary>
+    public static void MoveTimer(bool aside) { }
 }

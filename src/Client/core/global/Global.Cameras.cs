@@ -4,8 +4,11 @@ namespace Qinglan;
 sealed partial class Global
 {
     public static Camera? cameraMain_, _trueCamera, camera;
-    /// <summary>Where the last converted point lay on the screen, and where it led to.</summary>
-    public static Vector3 vtmpx, vtmpxend1;
+    static Vector3 converted;
+
+    /// <summary>Where the point that was converted last lies on the screen, and where it led to.</summary>
+    public static Vector3 vtmpx => cameraMain.Exists ? cameraMain.ToScreen(converted) : default;
+    public static Vector3 vtmpxend1;
 
     public static Camera? cameraMain { get => cameraMain_; set => cameraMain_ = value; }
     public static Camera? trueCamera { get => _trueCamera; set => _trueCamera = value; }
@@ -13,26 +16,22 @@ sealed partial class Global
     public static void InitTrueCamera()
     {
         if (Pack.BuiltIn.Load<Template>("Scene/Common/Camera/TrueCamera") is not { } template) return;
-        var node = template.Create();
-        (node.LocalPosition, node.LocalAngles) = (new(500, 10, -8), new(30, 0, 0));
+        var node = template.Create(at: MapView.FigureCamera(default));
+        node.LocalAngles = new(30, 0, 0);
         trueCamera = camera = node.Get<Camera>();
-        if (Camera.Main is { } main) camera.Size = main.Size;
+        if (cameraMain.Exists) camera.Size = cameraMain.Size;
     }
 
-    /// <summary>Where a figure must stand before its camera to be seen at a point of the map.</summary>
+    /// <summary>Where a figure must stand before its camera to be seen at a point of the map. It stands there as long as
+    /// the point is the same: both cameras move together.</summary>
     public static Vector3 Convert3DCamera(Vector3 pos, float hight)
     {
-        if (!cameraMain.Exists || !camera.Exists) return default;
-        var seen = ThroughCameras(pos);
-        return vtmpxend1 = new(seen.X, hight + 6, seen.Z + 1.73f * seen.Y - 10.4f);
+        if (!cameraMain.Exists) return default;
+        converted = pos with { Y = 0 };
+        return vtmpxend1 = MapView.Figure(pos, hight);
     }
 
+    /// <summary>The point before the figures' camera that is seen where a point of the map is, as far from it as the map.</summary>
     public static Vector3 Convert3DCameraDrop(Vector3 pos) =>
-        cameraMain.Exists && camera.Exists ? ThroughCameras(pos) : default;
-
-    static Vector3 ThroughCameras(Vector3 pos)
-    {
-        vtmpx = cameraMain!.ToScreen(pos with { Y = 0 });
-        return camera!.ToWorld(vtmpx);
-    }
+        cameraMain.Exists && camera.Exists ? camera.ToWorld(cameraMain.ToScreen(pos with { Y = 0 })) : default;
 }

@@ -34,12 +34,12 @@ partial class MainLogic
     public IEnumerator InitGameScene(bool bSameScene)
     {
         suspend = false;
-        if (bSameScene) testtest.Instance.setRolePosition();
+        if (bSameScene) testtest.instance?.setRolePosition();
         else
         {
             PlayerManager.Instance.createPlayerCamera();
             PlayerManager.Instance.EnableCamera(false);
-            yield return testtest.Instance.InitMap();
+            yield return testtest.instance?.InitMap();
         }
         LoadMMOObjects.Instance.m_isLoadedSceneMonster = true;
         Guarded("reloadUI", () => reloadUI(bSameScene));
@@ -74,6 +74,8 @@ partial class MainLogic
     public void InitGameScene_end()
     {
         MainView.mainView?.ShowOrHideTarget(false);
+        if (CharacterPlayer.sPlayerMe is { } player && player.Exists)
+            AStarAlgorithm.GetInstance().GamePointToIndex(player.mirroPos, out player.m_curGridIndexX, out player.m_curGridIndexZ);
         Global.m_bInGame = true;
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateJoystick();

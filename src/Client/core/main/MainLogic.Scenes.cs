@@ -9,6 +9,9 @@ partial class MainLogic
     /// <summary>The channel was told that the player is in the game.</summary>
     bool haveSend;
 
+    /// <summary>The cell where the player enters the map.</summary>
+    public Global.MoveGrid m_enterInPos;
+
     /// <summary>Holds what pools have made for later use.</summary>
     public Node? poolObj;
 

@@ -15,5 +15,5 @@ sealed partial class AudioManager
     /// <summary>Forgets sounds that have not been heard for long.</summary>
     public void UnloadCommonAudio() { }
 
-    public void PlayUIAudio(UIMusicEffect_Type type) { }
+    public void PlayUIAudio(UIMusicEffect_Type type, bool isLoop = false) { }
 }

@@ -1,0 +1,25 @@
+namespace Qinglan;
+
+// The cameras of the world: one over the ground, one before the figures.
+partial class PlayerManager
+{
+    const string PlayerCamera = "Scene/Common/Camera/playerCamera";
+
+    /// <summary>Makes them once in a scene.</summary>
+    public void createPlayerCamera()
+    {
+        if (Global.cameraMain.Exists || BundleMemManager.Instance.getTemplateByName(PlayerCamera) is not { } template) return;
+        var node = template.Create(at: new(0, Global.playerCameraHeight, 0));
+        node.LocalAngles = new(90, 0, 0);
+        Global.cameraMain = node.Get<Camera>();
+        Global.InitTrueCamera();
+    }
+
+    /// <summary>Shows the world and the windows, or neither of them.</summary>
+    public void EnableCamera(bool on)
+    {
+        if (Global.cameraMain is { } map) map.Enabled = on;
+        if (Global.trueCamera is { } figures) figures.Enabled = on;
+        foreach (var window in uiCamera) window.Enabled = on;
+    }
+}

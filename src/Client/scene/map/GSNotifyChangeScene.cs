@@ -1,0 +1,78 @@
+namespace Qinglan;
+
+/// <summary>The server has moved the player to another map, or to another place of this one.</summary>
+[ServerMessage(eG2CType.G2C_RoleChangeScene)]
+sealed class GSNotifyChangeScene : ServerMessage
+{
+    public uint m_un32MapID, m_un32SceneID, m_un32ClientNO;
+    /// <summary>The cell where the player enters.</summary>
+    public int m_fPosX, m_fPosY, m_fPosZ;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (m_un32MapID, m_un32SceneID, m_un32ClientNO) = (r.U32(), r.U32(), r.U32());
+        (m_fPosX, m_fPosY, m_fPosZ) = (r.I32(), r.I32(), r.I32());
+    }
+
+    protected override void Apply()
+    {
+        var map = ConfigDataManager.GetInstance().getMapConfig().getMapData((int)m_un32MapID);
+        if (!Map.Exists(map))
+        {
+            Refuse();
+            return;
+        }
+        MessageManager.Instance.WhenAllowTranMap();
+        LoadMMOObjects.Instance.HoldBack();
+        Gate.instance.sendNotification(MsgConstant.MSG_COMMON_NOTICE_HIDEUI);
+        MainLogic.sMainLogic!.m_enterInPos = new() { nIndexX = m_fPosX, nIndexY = m_fPosY, nIndexZ = m_fPosZ };
+        if (CharacterPlayer.sPlayerMe.Exists) changeMapBefore(map);
+        Global.isChangeScence = true;
+        Remember(MessageManager.Instance.my_property);
+        Enter();
+    }
+
+    /// <summary>The player stays where he is. Whoever is nowhere yet has to log in again.</summary>
+    void Refuse()
+    {
+        Log.Error($"There is no map {m_un32MapID}");
+        if (Global.m_bInGame) ViewHelper.DisplayMessageLanguage("map_missing");
+        else MainLogic.sMainLogic!.BackToLogin("loading_failed");
+    }
+
+    /// <summary>Not every mount may go everywhere, and nobody arrives transformed.</summary>
+    static void changeMapBefore(MapDataItem map)
+    {
+        if (Global.isDoTask) Global.isDoTask = false;
+        else MountManager.Instance.LeaveMountFor(map);
+    }
+
+    void Remember(CharacterProperty property)
+    {
+        testtest.mapIdCur = (int)m_un32MapID;
+        property.setServerSceneID((int)m_un32SceneID);
+        property.setServerMapID((int)m_un32MapID);
+        property.setClientMapID((int)m_un32ClientNO);
+        property.setEnterCityPos(m_fPosX, m_fPosY, m_fPosZ);
+        if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return;
+        player.mirroPos = AStarAlgorithm.GetInstance().GetPositionByIndexCoord(m_fPosX, m_fPosZ);
+        (player.m_curGridIndexX, player.m_curGridIndexZ) = (m_fPosX, m_fPosZ);
+    }
+
+    void Enter()
+    {
+        var main = MainLogic.sMainLogic!;
+        if (!CharacterPlayer.sPlayerMe.Exists) PlayerManager.Instance.createPlayerMe(MessageManager.Instance.my_property);
+        if (CharacterPlayer.sPlayerMe.Exists) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Map_Though, false);
+        if (main.enterScene(m_un32MapID))
+        {
+            LoadMMOObjects.Instance.m_isLoadedSceneCollect = true;
+            OnHookSettingManager.Instance.isSameMap = true;
+            return;
+        }
+        // Whoever is spoken of from now on belongs to the new map. The loading screen opens the way for messages again.
+        main._bUpdateNetworkMessage = false;
+        TouchJoyStickProperty.ShowJoyTouch(false);
+        TimerTick.MoveTimer(true);
+    }
+}

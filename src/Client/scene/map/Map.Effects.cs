@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+// The lights of the map: one after the other they appear when the player comes near.
+partial class Map
+{
+    const float FirstLook = 1.4f, BetweenLooks = 1.5f;
+
+    /// <summary>Those that have not appeared yet.</summary>
+    public readonly List<MapEffectDataItem> mapEffects = [];
+    /// <summary>Seconds until the next look around.</summary>
+    public float effectTempTime = FirstLook;
+
+    public void UpdateMapEffectes()
+    {
+        if (!Global.cameraMain.Exists) return;
+        effectTempTime -= Time.Delta;
+        if (effectTempTime > 0) return;
+        effectTempTime = BetweenLooks;
+        int near = mapEffects.FindLastIndex(e => CheckDistanceOfChracter(PlaceOf(e)));
+        if (near < 0) return;
+        var effect = mapEffects[near];
+        mapEffects.RemoveAt(near);
+        BundleMemManager.Instance.loadTemplate(effect.effectPath, template =>
+        {
+            if (!MapEffectObjectLayer.Exists || template?.Create(MapEffectObjectLayer) is not { } made) return;
+            made.Name = template.Name;
+            made.WorldPosition = Global.Convert3DCamera(PlaceOf(effect), 0);
+        });
+    }
+
+    public static bool CheckDistanceOfChracter(Vector3 effectPos)
+    {
+        var at = Global.cameraMain!.Node.WorldPosition;
+        return Vector3.DistanceSquared(effectPos, at with { Y = 0 }) <= DISTANCEMAX;
+    }
+
+    static Vector3 PlaceOf(MapEffectDataItem effect) => new(WorldToUnit(effect.effectGridX), 0, WorldToUnit(effect.effectGridY));
+}

@@ -1,0 +1,28 @@
+namespace Qinglan;
+
+// The player in the map.
+partial class Map
+{
+    /// <summary>Where players cannot fight each other.</summary>
+    public readonly List<CellArea> regionInvalidPklayers = [];
+
+    /// <summary>Puts the player on a cell.</summary>
+    public static void EnterMap(Node obj, int cellX, int cellY)
+    {
+        if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return;
+        player.mirroPos = AStarAlgorithm.GetInstance().GetPositionByIndexCoord(cellX, cellY);
+        testtest.instance?.SetMainCameraViewPosition();
+        obj.LocalRotation = Quaternion.Identity;
+        obj.WorldPosition = Global.Convert3DCamera(player.mirroPos, 0);
+    }
+
+    /// <summary>Whether the player stands where players cannot fight each other.</summary>
+    public bool isMeInInvalidPkArea()
+    {
+        if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return false;
+        if (SceneManager.Instance.GetCurMapData() is not { } map || map.mapCate == MapCate.Single) return false;
+        if (map.safe == 1) return true;
+        AStarAlgorithm.GetInstance().GamePointToIndex(player.mirroPos, out int x, out int z);
+        return regionInvalidPklayers.Exists(area => area.Holds(x, z));
+    }
+}

@@ -1,0 +1,115 @@
+namespace Qinglan;
+
+/// <summary>The map in which the player is. Its ground comes from an archive of painted tiles, everything else from a
+/// grid file.</summary>
+sealed partial class Map : MapBase
+{
+    readonly TileLayer ground;
+
+    public MapTile[] MapTiles = [];
+    /// <summary>Names the archive of the tiles.</summary>
+    public string MapName = "";
+    public string MapVersion = "";
+    /// <summary>Size in pixels, in tiles and in cells.</summary>
+    public int Width, Height, TileW, TileH, CellW, CellH;
+    /// <summary>What each cell holds, by row and column from the lower left.</summary>
+    public int[,] gridArray = new int[0, 0];
+    public readonly Node TerrainLayer, MapEffectObjectLayer;
+
+    public Map()
+    {
+        TerrainLayer = new Node(nameof(TerrainLayer)) { Layer = LAYER_NUM_TERRAIN };
+        MapEffectObjectLayer = new Node(nameof(MapEffectObjectLayer));
+        ground = TerrainLayer.Add<TileLayer>();
+    }
+
+    /// <summary>Builds the empty map.</summary>
+    public bool InitMap(int w, int h)
+    {
+        MapEffectObjectLayer.Active = CacheManager.GetInstance().GetCacheInfo().mapEffect;
+        Global.MapEffectObject = MapEffectObjectLayer;
+        (TileW, TileH) = (w, h);
+        (Width, Height) = (w * TILE_PIXEL_X, h * TILE_PIXEL_Y);
+        (CellW, CellH) = (w * MapGrid.CellsPerTile, h * MapGrid.CellsPerTile);
+        gridArray = new int[CellH, CellW];
+        ground.Resize(w, h);
+        MapTiles = new MapTile[w * h];
+        for (int i = 0; i < MapTiles.Length; i++)
+        {
+            IndexToTile(i, out int x, out int y);
+            MapTiles[i] = new(ground, x, y);
+        }
+        AddFloor();
+        return true;
+    }
+
+    /// <summary>Loads the grid, and begins to open the ground. A map without a grid has no size, and nothing in it.</summary>
+    public IEnumerator LoadMap(int mapIdCur)
+    {
+        var record = ConfigDataManager.GetInstance().getMapConfig().getMapData(mapIdCur);
+        MapName = $"{record.clientNO}";
+        LoadMapABReq();
+        yield return null;
+        if (ReadGrid(record) is { } grid) Use(grid);
+        else Arrived();
+        LoadingProgress.addProgressPercent(10);
+        yield return null;
+        AStarAlgorithm.GetInstance().ParseMapPathFile(this);
+        OtherWorkAfterReadMapXml();
+    }
+
+    /// <summary>Whether one can go there: the map has a grid and a ground, and neither is damaged.</summary>
+    public static bool Exists(MapDataItem record) =>
+        record.clientNO > 0 && ReadGrid(record) is not null && Pack.Open(TilesFile($"{record.clientNO}")) is not null;
+
+    /// <summary>The map goes, and with it everything that lies in it.</summary>
+    public void Destroy()
+    {
+        mapEffects.Clear();
+        regionInvalidPklayers.Clear();
+        TerrainLayer.Destroy();
+        MapEffectObjectLayer.Destroy();
+        CloseTiles();
+    }
+
+    void Use(MapGrid grid)
+    {
+        InitMap(grid.Across, grid.Up);
+        MapVersion = grid.Version;
+        gridArray = grid.Cells;
+        regionInvalidPklayers.AddRange(grid.Safe);
+        mapEffects.AddRange(grid.Lights.Select(l => new MapEffectDataItem(l)));
+    }
+
+    void OtherWorkAfterReadMapXml()
+    {
+        testtest.instance?.LoadRoleMapData();
+        AStarAlgorithm.GetInstance().ParseMonsterWallMapPathFile(MessageManager.Instance.my_property.getServerMapID());
+        LoadingProgress.addProgressPercent(10);
+    }
+
+    /// <summary>What a touch of the ground hits.</summary>
+    void AddFloor()
+    {
+        var floor = new Node("BGRenderTex", TerrainLayer) { Layer = Layers.Of("BGRenderTex") };
+        floor.Add<HitBox>(box => (box.Center, box.Size) = (new(TileW / 2f, 0, TileH / 2f), new(TileW, 0, TileH)));
+    }
+
+    static MapGrid? ReadGrid(MapDataItem record)
+    {
+        if (Pack.BuiltIn.Load<Text>($"Conf/MapGrid/{record.mapData}") is not { } file)
+        {
+            Log.Error($"{record.mapData}is null:");
+            return null;
+        }
+        try
+        {
+            return MapGrid.Read(new MemoryStream(file.Bytes.ToArray()));
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Error($"The grid of map {record.mapData} is damaged: {e.Message}");
+            return null;
+        }
+    }
+}

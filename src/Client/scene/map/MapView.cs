@@ -1,0 +1,29 @@
+namespace Qinglan;
+
+/// <summary>Where cameras and figures stand over the map.
+/// <para>Two cameras see the same part of it. One looks straight down on the painted ground. The other looks at the figures
+/// from the front, 30 degrees down, so that they seem to stand on that ground; it sees distances up the map at half their
+/// length, therefore figures stand at twice the distance. Both move together, so a figure keeps its place while the map
+/// scrolls.</para></summary>
+static class MapView
+{
+    /// <summary>Half the height of what is seen: at 720 lines one painted point is one of the screen.</summary>
+    public const float HalfHeight = 1.41f;
+    /// <summary>The player stands a little below the middle.</summary>
+    const float Ahead = 0.2f;
+    public const float CameraHeight = 10;
+
+    static readonly Vector3 figures = new(500, 6, -1.09f), figureCamera = new(500, CameraHeight, -8);
+
+    /// <summary>Where a figure stands that is to be seen at a point of the map.</summary>
+    public static Vector3 Figure(Vector3 map, float height) => figures + new Vector3(map.X, height, 2 * map.Z);
+
+    public static Vector3 FigureCamera(Vector3 mapCamera) => figureCamera + new Vector3(mapCamera.X, 0, 2 * mapCamera.Z);
+
+    /// <summary>Over the player, but never so that anything beyond the map is seen. A map that is narrower than the view
+    /// begins at its left edge, one that is lower ends at its top.</summary>
+    public static Vector3 Camera(Vector3 player, Vector2 map, float halfWidth, float halfHeight) => new(
+        MathF.Max(MathF.Min(player.X, map.X - halfWidth), halfWidth),
+        CameraHeight,
+        MathF.Min(MathF.Max(player.Z + Ahead, halfHeight), map.Y - halfHeight));
+}

@@ -1,0 +1,132 @@
+namespace Qinglan;
+
+// Requests for other maps, and what speaks against them.
+partial class MessageManager
+{
+    const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
+
+    /// <param name="mapId">0 leads to the default map.</param>
+    /// <param name="bEnterByUI">The player chose the map in a window instead of walking there.</param>
+    public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
+    {
+        if (Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight))
+        {
+            ViewHelper.DisplayMessageLanguage("_MapCanNotbeTransmitted");
+            return;
+        }
+        if (isCheck && !CheckChangeScene(mapId, bEnterByUI)) return;
+        if (mapId == GuildTerritory) GuildManager.Instance.SendAskEnterGuildLingdi();
+        else AskEnter(mapId == 0 ? DefaultMap : mapId, 0, bEnterByUI);
+    }
+
+    /// <summary>Whether the player may go to a map. If not, a message tells why; while he has no will of his own, he is
+    /// told nothing.</summary>
+    public bool CheckChangeScene(int mapId, bool bEnterByUI)
+    {
+        if (Bound) return false;
+        if (Besieging) return Refuse("GongCheng_CanNotDoThis");
+        if (Global.InMapType(MapCate.Prison))
+        {
+            if (DialogManager.Instance.SureType is eDialogSureType.eZhengSongFDJ or eDialogSureType.eSureBackCity) return false;
+            return Refuse("In_Prison_CanNot_Though_HomeMap");
+        }
+        var target = ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId);
+        if (my_property.getLevel() < target.nEnterLevel)
+        {
+            ViewHelper.DisplayMessageLanguage("EnterScene_Level_NotEnough", target.nEnterLevel);
+            return false;
+        }
+        if (bEnterByUI && ChargeDartManager.Instance.IsInChargeDart(false)) return Refuse("YaBiao_CanNotDoThis");
+        bool closed = target.mapCate is MapCate.OutKingCity or MapCate.InKingCity
+            && CityWarManager.IsCityWarPrepareTime() && !CityWarManager.IsInCityOwnerGroup();
+        return !closed || Refuse("CanNotJoinWangCheng");
+    }
+
+    /// <summary>Whether the player may enter an instance or an activity.</summary>
+    public bool CheckChangeScene() =>
+        !Bound && (!Global.InMapType(MapCate.Prison) || Refuse("In_Prison_CanNot_Though_HomeMap"))
+        && (!Besieging || Refuse("GongCheng_CanNotDoThis"))
+        && (!ChargeDartManager.Instance.IsInChargeDart(false) || Refuse("YaBiao_CanNotDoThis"));
+
+    public bool CheckChangeSceneByConditionId(int conditionid) =>
+        conditionid == 0 || ConditionManager.Instance.CheckByConditionFomulationId(conditionid);
+
+    /// <summary>The player has chosen a map. A mount that may not go there stays behind.</summary>
+    public void StartTransferMap(int mapId)
+    {
+        MountManager.Instance.LeaveMountFor(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId));
+        sendMessageChangeScene(mapId, true, true);
+    }
+
+    /// <summary>The server moves the player: whatever he was doing ends.</summary>
+    public void WhenAllowTranMap()
+    {
+        CharacterPlayer.sPlayerMe?.LeaveMap();
+        ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        SyncManager.GetInstance().ChangeScene(true);
+        RevivalManager.Instance.RevivalTimes = 0;
+    }
+
+    /// <summary>Nothing speaks against the way home.</summary>
+    /// <param name="bTransport">Not by the map window.</param>
+    public void sendMessageReturnCity(bool bTransport)
+    {
+        SyncManager.GetInstance().ChangeScene(true);
+        ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
+        AskEnter(City, City, !bTransport);
+    }
+
+    /// <summary>The player follows his leader or is dizzy.</summary>
+    static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
+    static bool Besieging => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
+
+    static bool Has(BUFF_TYPE buff) => CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(buff);
+
+    static bool Refuse(string key)
+    {
+        ViewHelper.DisplayMessageLanguage(key);
+        return false;
+    }
+
+    /// <summary>The request carries what the player has gained since the last report.</summary>
+    void AskEnter(int map, int scene, bool byWindow)
+    {
+        new GCAskEnterScene
+        {
+            m_n32MapID = map,
+            m_n32SceneID = scene,
+            m_bEnterByUI = byWindow,
+            m_un32HPVessel = (uint)my_property.getHP(),
+            m_un32MPVessel = (uint)my_property.getMP(),
+            m_un32GotExp = (uint)exp_acc,
+            m_un32GotSilver = (uint)gold_acc,
+        }.Send();
+        (exp_acc, gold_acc) = (0, 0);
+    }
+}
+
+sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
+{
+    public int m_n32MapID, m_n32SceneID;
+    public bool m_bEnterByUI;
+    public uint m_un32HPVessel, m_un32MPVessel, m_un32GotExp, m_un32GotSilver;
+
+    protected override void Write(FrameWriter w) => w.I32(m_n32MapID).I32(m_n32SceneID).Bool(m_bEnterByUI)
+        .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
+}
+
+/// <summary>The team's leader has taken a passage; whoever follows him takes it too.</summary>
+[ServerMessage(eG2CType.G2C_NotifyNPCTransmit)]
+sealed class NotifyNPCTransmit : ServerMessage
+{
+    public uint TransmitID;
+
+    protected override void Read(ref FrameReader r) => TransmitID = r.U32();
+
+    protected override void Apply()
+    {
+        if (CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM))
+            LuaAction.sendAction(TransmitID, 0, 0);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Qinglan;
+
+// The people of the map. Only those near the player are shown, and new ones come one after the other.
+partial class testtest
+{
+    const int NearCells = 8;
+    const float BetweenNpcs = 0.14f;
+    /// <summary>Marks a place for effects and is seen from everywhere.</summary>
+    const string Landmark = "粒子参照物";
+
+    float ATime;
+    int preUpdateGridX, preUpdateGridZ;
+
+    /// <summary>All who belong to the map.</summary>
+    public List<NPC> ZNPCs
+    {
+        get;
+        set => (field, preUpdateGridX) = (value, 0);
+    } = [];
+    /// <summary>Those who are near and wait to be made.</summary>
+    public readonly List<NPC> ANPCs = [];
+
+    public override void FixedUpdate()
+    {
+        if (ANPCs.Count == 0) return;
+        ATime -= Time.Delta;
+        if (ATime > 0) return;
+        ATime = BetweenNpcs;
+        var next = ANPCs[0];
+        ANPCs.RemoveAt(0);
+        NPCManager.Instance.CreateNPC(next);
+    }
+
+    /// <summary>Looks around whenever the player has entered another cell.</summary>
+    public void CheckShowNPC()
+    {
+        var player = CharacterPlayer.sPlayerMe!;
+        if (player.m_curGridIndexX == preUpdateGridX && player.m_curGridIndexZ == preUpdateGridZ) return;
+        (preUpdateGridX, preUpdateGridZ) = (player.m_curGridIndexX, player.m_curGridIndexZ);
+        foreach (var npc in ZNPCs)
+            if (npc.Mutable == 0)
+                Show(npc, Global.GridDisOfChracter(npc.GridX, npc.GridZ, NearCells));
+    }
+
+    void Show(NPC npc, bool near)
+    {
+        if (npc._sceneNPC is not { } figure || !figure.Exists)
+        {
+            if (!near) ANPCs.Remove(npc);
+            else if (!ANPCs.Contains(npc)) ANPCs.Add(npc);
+        }
+        else if (figure.Active != near && (near || figure.Name != Landmark))
+        {
+            figure.Active = near;
+            npc.ShowNpcName(near);
+        }
+    }
+}

@@ -1,0 +1,117 @@
+namespace Qinglan;
+
+/// <summary>Keeps the map alive around the player: the ground, the cameras over it and the people who stand there. It
+/// belongs to the scene "Game". Players have moved when it places the cameras.</summary>
+[Order(100)]
+sealed partial class testtest : Component
+{
+    /// <summary>Tiles are let go this much farther away than they are loaded, so that nobody who walks to and fro loads
+    /// them again and again.</summary>
+    const int Keep = 2;
+
+    public static testtest? instance;
+    /// <summary>The map around the player; null before the first.</summary>
+    public static Map? gMap;
+    /// <summary>The server's number of the map to be loaded next.</summary>
+    public static int mapIdCur;
+
+    readonly List<int> tileIndexs = [];
+    (int X, int Y) preTitle = (int.MinValue, 0), range;
+
+    /// <summary>The player, once he stands in the map.</summary>
+    public Node? gHeroTrue;
+    /// <summary>The player has been placed on the new map.</summary>
+    public bool bLoadMapOver;
+
+    public override void Wake()
+    {
+        instance = this;
+        One.AtEnd(static () => (instance, gMap) = (null, null));
+    }
+
+    public override void Update() => UpdateView();
+
+    public override void OnDestroy()
+    {
+        if (instance == this) instance = null;
+    }
+
+    /// <summary>Loads the new map in place of the old one.</summary>
+    public IEnumerator InitMap()
+    {
+        gMap?.Destroy();
+        gMap = new();
+        yield return gMap.LoadMap(mapIdCur);
+    }
+
+    /// <summary>The map's grid is there: the player enters.</summary>
+    public void LoadRoleMapData()
+    {
+        gHeroTrue = CharacterPlayer.sPlayerMe?.Node;
+        Global.InitHudText();
+        setRolePosition();
+        bLoadMapOver = true;
+    }
+
+    /// <summary>Puts the player and his companions where they enter the map.</summary>
+    public void setRolePosition()
+    {
+        if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return;
+        var cell = MessageManager.Instance.my_property.getEnterCityPos();
+        Map.EnterMap(player.Node, (int)cell.X, (int)cell.Z);
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        if (!gHeroTrue.Exists || gMap is not { TileW: > 0 } map || !Global.cameraMain.Exists) return;
+        SetMainCameraViewPosition();
+        var at = Global.cameraMain.Node.WorldPosition;
+        LoadMaps((int)at.X, map.TileH - 1 - (int)at.Z);
+        map.UpdateMapEffectes();
+        CheckShowNPC();
+    }
+
+    /// <summary>Both cameras move in one step: ground and figures stay together.</summary>
+    public void SetMainCameraViewPosition()
+    {
+        if (!Global.cameraMain.Exists || CharacterPlayer.sPlayerMe is not { } player) return;
+        var at = GetViewPosition(player.mirroPos);
+        Global.cameraMain.Node.WorldPosition = at;
+        if (Global.camera.Exists) Global.camera.Node.WorldPosition = MapView.FigureCamera(at);
+    }
+
+    static Vector3 GetViewPosition(Vector3 player)
+    {
+        var half = HalfView;
+        return MapView.Camera(player, gMap is { } map ? new(map.TileW, map.TileH) : default, half.X, half.Y);
+    }
+
+    /// <summary>Half of what the window shows, in tiles.</summary>
+    static Vector2 HalfView => new Vector2(App.ScreenSize.X / App.ScreenSize.Y, 1) * Global.cameraMain!.Size;
+
+    /// <summary>Loads the ground around a tile and lets go what lies far from it. Nothing that is seen stays unpainted.</summary>
+    void LoadMaps(int tileX, int tileY)
+    {
+        var map = gMap!;
+        if (!map.TilesOpen) return;
+        var half = HalfView;
+        (int X, int Y) seen = ((int)half.X + 1, (int)half.Y + 1);
+        var wanted = (X: Math.Max(MapBase.TILE_RANGE_X, seen.X + 1), Y: Math.Max(MapBase.TILE_RANGE_Y, seen.Y + 1));
+        if (preTitle == (tileX, tileY) && range == wanted) return;
+        (preTitle, range) = ((tileX, tileY), wanted);
+
+        tileIndexs.Clear();
+        foreach (var tile in map.MapTiles)
+        {
+            int x = Math.Abs(tile.TX - tileX), y = Math.Abs(tile.TY - tileY);
+            if (x > wanted.X + Keep || y > wanted.Y + Keep)
+            {
+                if (!tile.IsEmpty) tile.Clear();
+            }
+            else if (x <= wanted.X && y <= wanted.Y && tile.IsEmpty) tileIndexs.Add(map.TileToIndex(tile.TX, tile.TY));
+            if (map.bFirstEnterScene && x <= seen.X && y <= seen.Y) map.LoadAtOnce(tile);
+        }
+        if (tileIndexs.Count > 0 || !map.bFirstEnterScene) map.LoadMapTiles(tileIndexs, 0);
+    }
+}
