@@ -115,6 +115,9 @@ public sealed class GlobalTests : IDisposable
         Assert.Equal((0, -1), (Global.NeiborGrid2ServerIndex(0, 0), Global.NeiborGrid2ServerIndex(2, 0)));
         Assert.Equal(-1, Global.GetNextGridID(default, 1, false));
         CharacterPlayer.sPlayerMe = new Node("me").Add<CharacterPlayer>();
+        var map = new Map();
+        map.InitMap(12, 12);
+        AStarAlgorithm.GetInstance().ParseMapPathFile(map);
         var at = new Vector3(5.1f, 0, 5.1f);
         int here = AStarAlgorithm.GetInstance().ConvertWorld2Indext(at), row = AStarAlgorithm.GetInstance().m_nColumnNum;
         Assert.Equal((0, here + row, here - row), (Global.GetNextGridID(at, 9, true), Global.GetNextGridID(at, 1, true), Global.GetNextGridID(at, 1, false)));
