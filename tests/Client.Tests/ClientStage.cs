@@ -1,6 +1,9 @@
+extern alias Packing;
+
 using System.IO.Compression;
-using System.Runtime.CompilerServices;
 using System.Text;
+using Packing::Pack;
+using Packing::Pack.Tables;
 
 namespace Client.Tests;
 
@@ -11,6 +14,9 @@ sealed class ClientStage : IDisposable
     /// <summary>Stands for painted pictures, which only the build makes.</summary>
     static readonly byte[] dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
+
+    static readonly Built game = new(static () =>
+        [.. Built.Jobs(new TableFamily()), .. Built.Jobs(new SceneFamily()), .. Built.Jobs(new Packing::Pack.Scripts())]);
 
     readonly List<string> complaints = [];
     bool looked;
@@ -53,22 +59,17 @@ sealed class ClientStage : IDisposable
         string file = Path.Combine(Folder, "assets/resources", bundle.ToLowerInvariant() + ".trove");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var zip = ZipFile.Open(file, ZipArchiveMode.Update);
+        zip.GetEntry(entry)?.Delete();
         using var stream = zip.CreateEntry(entry).Open();
         stream.Write(content);
     }
 
-    /// <summary>Adds the game's own scenes, tables, texts and scripts, as their sources stand.</summary>
+    /// <summary>Adds the game's own scenes, tables, texts and scripts.</summary>
     public void AddGame()
     {
-        string content = ContentFolder();
-        var tables = Files(content, "tables").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
-        foreach (string name in File.ReadLines(tables["list"]).Where(name => name.Length > 0))
-            Add("config", name + ".xml", tables.TryGetValue(name, out string? file) ? File.ReadAllText(file) : "<RECORDS/>");
+        game.CopyTo(Folder);
         Add("UI/Gallery/backdrop", "backdrop.png", dot);
         Add("Effect/Prefab/UI/denglu/logo_liuguang.layout", "logo_liuguang node");
-        foreach (string file in Files(content, "scenes")) Add(Path.GetRelativePath(Path.Combine(content, "scenes"), file), File.ReadAllText(file));
-        foreach (string file in Files(content, "texts")) Add("config", Path.GetFileName(file), File.ReadAllText(file));
-        foreach (string file in Files(content, "scripts")) Add("luascripts", Path.GetFileName(file), File.ReadAllText(file));
     }
 
     public void Dispose()
@@ -93,10 +94,4 @@ sealed class ClientStage : IDisposable
         Host.Dispose();
         Statics.Restore();
     }
-
-    static string[] Files(string content, string folder) => Directory.Exists(Path.Combine(content, folder))
-        ? Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories)
-        : [];
-
-    static string ContentFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../content"));
 }

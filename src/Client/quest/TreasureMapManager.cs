@@ -7,4 +7,7 @@ sealed partial class TreasureMapManager
 
     /// <param name="param">The map among the player's items.</param>
     public void moveTo(int mapid, Vector3 des, int param) { }
+
+    /// <summary>The hunt goes on in the new map.</summary>
+    public void GoOnTreasureChangeScene() { }
 }

@@ -18,7 +18,7 @@ public sealed class StartUpTests : IDisposable
         Game.Start(new());
         Assert.True(Reaches("CreateRole"), string.Join("\n", stage.Complaints));
         for (int i = 0; i < 200; i++) stage.Host.Step();
-        Assert.Empty(stage.Complaints);
+        Assert.True(stage.Complaints.Count == 0, string.Join("\n", stage.Complaints.Take(3)));
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) stage.Host.Step();

@@ -57,5 +57,13 @@ partial class MainLogic
         Pool.Named("FenShenPrefabs")?.DestroyIdle();
     }
 
+    /// <summary>Once in a run: what fills the pools goes on working beside the game.</summary>
+    void FillPools()
+    {
+        if (pPoolDynamicCreatorManager.Exists || !poolObj.Exists) return;
+        pPoolDynamicCreatorManager = poolObj.GetOrNull<PoolDynamicCreatorManager>();
+        if (pPoolDynamicCreatorManager is not null) Run(pPoolDynamicCreatorManager.LoadPool());
+    }
+
     static PoolRules Rules(int limit) => new(Preload: 1, Limit: limit, ReuseOldest: true);
 }

@@ -73,6 +73,8 @@ partial class MainLogic
     /// <summary>The loading screen ends: the player is in the new map.</summary>
     public void InitGameScene_end()
     {
+        if (CharacterPlayer.sPlayerMe is { Exists: true } me)
+            AStarAlgorithm.GetInstance().GamePointToIndex(me.getPosition(), out me.m_curGridIndexX, out me.m_curGridIndexZ);
         MainView.mainView?.ShowOrHideTarget(false);
         if (CharacterPlayer.sPlayerMe is { } player && player.Exists)
             AStarAlgorithm.GetInstance().GamePointToIndex(player.mirroPos, out player.m_curGridIndexX, out player.m_curGridIndexZ);
@@ -80,10 +82,23 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateJoystick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
+        TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
-        if (Global.InMapType(MapCate.Arena)) new EmptyMsgStruct(eC2GType.GC_GCReqArenaStart).Send();
+        if (Global.InMapType(MapCate.Arena))
+        {
+            ArenaCoreControl.Instance.BeginArenaBattle();
+            new EmptyMsgStruct(eC2GType.GC_GCReqArenaStart).Send();
+        }
         PlayerManager.Instance.CreateOthersByLoginData();
-        if (!Global.InMapType(MapCate.Active_Field)) Gate.instance.sendNotification(MsgConstant.MSG_CO_MOTASK, false);
+        FillPools();
+        if (!Global.InMapType(MapCate.Active_Field))
+        {
+            MainManager.Instance.isOpenUI = false;
+            Gate.instance.sendNotification(MsgConstant.MSG_CO_MOTASK, false);
+        }
+        var field = One<GloryFieldManager>.Instance;
+        if (field.isExitField) field.OpenWindowAsy();
+        field.isExitField = false;
     }
 
     /// <summary>Builds the login: its landscape and its windows.</summary>

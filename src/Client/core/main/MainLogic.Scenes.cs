@@ -14,6 +14,7 @@ partial class MainLogic
 
     /// <summary>Holds what pools have made for later use.</summary>
     public Node? poolObj;
+    public PoolDynamicCreatorManager? pPoolDynamicCreatorManager;
 
     /// <summary>The server has told who the player is.</summary>
     public void enterGame()

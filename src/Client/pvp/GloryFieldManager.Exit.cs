@@ -1,0 +1,10 @@
+namespace Qinglan;
+
+partial class GloryFieldManager
+{
+    /// <summary>The player has just left the field: its window opens after the change of map.</summary>
+    public bool isExitField;
+
+    /// <summary>To be written.</summary>
+    public void OpenWindowAsy() { }
+}
