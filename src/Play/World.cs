@@ -18,7 +18,7 @@ sealed class World : IDisposable
         }
         else if (!File.Exists(Path.Combine(data, "settings.json")))
         {
-            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm")) { Log = Log.Info });
+            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm")) { Log = Log.Info, Content = Folders.Content() });
             settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort };
         }
     }
@@ -29,7 +29,7 @@ sealed class World : IDisposable
     /// <summary>Runs the small world alone until the program is told to end.</summary>
     public static int RunAlone(string data)
     {
-        using var realm = Open(new(Data: Path.Combine(data, "realm")) { Log = Console.WriteLine });
+        using var realm = Open(new(Data: Path.Combine(data, "realm")) { Log = Console.WriteLine, Content = Folders.Content() });
         Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort} and {realm.GamePort}. Ctrl+C closes it.");
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);

@@ -24,6 +24,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Timers Timers { get; } = new();
     internal HashSet<Session> Sessions { get; } = [];
     internal Accounts Accounts { get; } = new(options.Data);
+    internal Maps Maps { get; } = new(options.Content);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
     internal Action<string> Log => options.Log;
