@@ -21,7 +21,9 @@ partial class LoadingProgress
     static IEnumerator freeAllMemory()
     {
         BundleMemManager.Instance.destroyMapCopies();
-        yield return Pack.ReleaseUnused();
+        // The collector works beside the game: nobody has to wait for it.
+        Pack.ReleaseUnused();
+        yield return null;
     }
 
     static IEnumerator LoadSceneAssetsBundle()
