@@ -10,11 +10,14 @@ sealed class PictureFamily : Family
     public override string[] AlsoReads => ["build/Pack/maps", "build/Pack/figures"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options) =>
-        repository.Files("pictures", "*.txt").Select(file =>
+    [
+        new("gaps", [], Gaps.Add),
+        .. repository.Files("pictures", "*.txt").Select(file =>
         {
             var lines = Source.Read(file);
             string map = Scenery.MapFile(repository, lines[0]);
             return new Job(Path.GetFileNameWithoutExtension(file), [file, map, "content/figures", "content/clips"],
                 output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)), Heavy: true);
-        });
+        }),
+    ];
 }
