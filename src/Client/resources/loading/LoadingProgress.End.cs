@@ -8,7 +8,9 @@ partial class LoadingProgress
     {
         var main = MainLogic.sMainLogic!;
         Guarded(main.InitGameScene_end);
+        main.poolObj?.GetOrNull<PoolDynamicCreatorManager>()?.FillOnce();
         Close();
+        MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
         TouchJoyStickProperty.ShowJoyTouch(true);
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
