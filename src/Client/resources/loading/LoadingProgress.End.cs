@@ -6,9 +6,7 @@ partial class LoadingProgress
     /// <summary>The player is in the new map.</summary>
     void LoadingEnd()
     {
-        var main = MainLogic.sMainLogic!;
-        Guarded(main.InitGameScene_end);
-        main.poolObj?.GetOrNull<PoolDynamicCreatorManager>()?.FillOnce();
+        Guarded(MainLogic.sMainLogic!.InitGameScene_end);
         Close();
         MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();

@@ -15,12 +15,7 @@ sealed partial class PoolDynamicCreatorManager : Component
         main.poolObj.Add<PoolDynamicCreatorManager>();
     }
 
-    Routine? filling;
-
     public override void Start() => CreateNumPool();
-
-    /// <summary>The player is in the world for the first time: his effects come next.</summary>
-    public void FillOnce() => filling ??= Run(LoadPool());
 
     /// <summary>The numbers that fly off whoever is hit.</summary>
     public void CreateNumPool()
@@ -32,6 +27,7 @@ sealed partial class PoolDynamicCreatorManager : Component
         });
     }
 
+    /// <summary>What shines around characters. The player must be in the world already, since he waits for it.</summary>
     public IEnumerator LoadPool()
     {
         var pool = new Pool(PoolKeeperEX.EFFECT, new Node(PoolKeeperEX.EFFECT, Node));
