@@ -6,4 +6,8 @@ sealed partial class ChargeDartManager
     public static ChargeDartManager Instance => One<ChargeDartManager>.Instance;
 
     public bool IsInChargeDart(bool showTips) => false;
+
+    /// <summary>The character takes the shape of its cart.</summary>
+    public void createFairy(Character player, int quality, bool isneedtimeui) { }
+    public void destroyFairy(Character player) { }
 }

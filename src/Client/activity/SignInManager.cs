@@ -18,4 +18,7 @@ sealed partial class SignInManager
     public Dictionary<int, BackAwardVo> BackAwardHash { get; } = [];
     public Dictionary<int, GrowUpVo> GrowUpBonusHash { get; } = [];
     public Dictionary<int, luckyDialVo> LuckDialHash { get; } = [];
+
+    /// <summary>New roles may turn the lucky dial until then.</summary>
+    public void SetLuckyDialEndTime(uint time) { }
 }

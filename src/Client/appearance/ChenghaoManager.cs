@@ -12,6 +12,8 @@ sealed partial class ChenghaoManager
     /// <summary>In the order of the table.</summary>
     public List<ChenghaoVo> FruitionList { get; } = [];
 
+    public ChenghaoVo? GetChenghaoVoById(int id) => titles.GetValueOrDefault(id);
+
     /// <summary>Files a title by its ID and its group. A second one with the same ID throws.</summary>
     public void AddChenghao(ChenghaoVo vo)
     {

@@ -7,4 +7,11 @@ sealed partial class WingManager
 
     public Dictionary<uint, WingVO> WingHash { get; } = [];
     public Dictionary<uint, WingModelVo> WingHashModel { get; } = [];
+
+    /// <summary>The wing that the player wears; 0 without one.</summary>
+    public uint CurrentWingModelId;
+    /// <summary>All wings in the world, which a setting hides.</summary>
+    public readonly List<Node> wingList = [];
+
+    public void updateModelData(uint id) => CurrentWingModelId = id;
 }

@@ -8,6 +8,7 @@ sealed partial class AnimationEventData
     public string templateName = "", templatePath = "", RealPath = "";
     public Dictionary<string, List<AnimationEventConfig>> config = [];
 
+    public bool IsContainsName(string name) => config.ContainsKey(name);
     public List<AnimationEventConfig>? getAnimationEventConfig(string name) => config.GetValueOrDefault(name);
 
     /// <summary>Event number <paramref name="index"/> of an animation, counted from 1. The next one after the last is made.</summary>

@@ -10,6 +10,9 @@ sealed partial class AnimationEventDataManager
     /// <summary>Forgets what the models of the old map have begun.</summary>
     public void OnClear() { }
 
+    /// <summary>The events of a kind and its model, or of players and their career. Null if there are none.</summary>
+    public AnimationEventData? getAnimationEventData(CharacterType type, int model) => data.GetValueOrDefault($"{type}{model}");
+
     /// <summary>Keeps the events of one animation of a model.</summary>
     /// <param name="path">The animation.</param>
     public void setAnimationEventData(AnimationEventData aed, string path)

@@ -7,4 +7,9 @@ sealed partial class PowerManager
 
     /// <summary>A label of a gain has gone. Only scripts read this.</summary>
     public static bool isTiaoZiJieShu;
+
+    /// <summary>The player's values are known: what comes now are gains.</summary>
+    public bool IsFristGetAttibute;
+
+    public void PushAttribute(eFighintPropertyCate type, int gain) { }
 }

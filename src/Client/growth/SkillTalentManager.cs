@@ -17,8 +17,14 @@ sealed partial class SkillTalentManager
         [CHARACTER_CAREER.CC_JIANXIAN_MOMEI] = [],
     };
 
+    /// <summary>What the player has learned.</summary>
+    public List<SkillVo> ActiveSkills { get; } = [];
+
     public int SkillPoint;
 
     /// <summary>The skills on the shortcut bar; 0 for an empty place.</summary>
     public List<int> SkillConfigList = [];
+
+    /// <summary>The light of the arts of the mind is shown.</summary>
+    public bool ShowCittaEffect;
 }

@@ -5,5 +5,5 @@ sealed partial class ShortcutView : Component
 {
     public static ShortcutView? instance;
 
-
+    public void SetCommonAttackGray(bool grey) { }
 }

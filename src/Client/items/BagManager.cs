@@ -8,4 +8,7 @@ sealed partial class BagManager
     public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
 
     public Dictionary<int, DaiBiVo> daiBiHashTable { get; } = [];
+
+    /// <summary>Places that are open.</summary>
+    public uint CanUseBagSize;
 }

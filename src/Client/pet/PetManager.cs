@@ -15,4 +15,7 @@ sealed partial class PetManager
     public object? CurrentPet;
 
     public void PetReBorn() { }
+
+    /// <summary>The pet that is out; 0 without one.</summary>
+    public ulong OutPetId;
 }

@@ -33,4 +33,6 @@ sealed partial class TaskManager
     public Node? EffectMask;
 
     public void onChangeSceneOver() { }
+    /// <summary>Side tasks that the player has outgrown go.</summary>
+    public void deleteLateralTasks(int level) { }
 }

@@ -11,4 +11,5 @@ sealed partial class MarryManager
     public List<MarryTimeVo> marryTimeList { get; } = [];
 
     public MarryVo? GetMarryData(int key, bool add) => settings.Row(key, add);
+    public void LoadMarryEffect(Vector3 place) { }
 }

@@ -7,4 +7,6 @@ sealed partial class VoiceChatManager
 
     /// <summary>Takes what the voice connection has received.</summary>
     public void updateMessage() { }
+
+    public void Connect() { }
 }

@@ -9,4 +9,7 @@ sealed partial class TeamManager
 
     /// <summary>Whether the player follows his leader.</summary>
     public bool BFollowState(bool bBlind) => false;
+
+    public List<TeamMemVo> TeamMemList { get; } = [];
+    public int GetTeamMemIndex(uint role) => TeamMemList.FindIndex(m => m.roleID == role);
 }

@@ -27,7 +27,16 @@ public sealed class ClipPlayer : Component
     /// <summary>Moves the bones even if no camera shows them. Time and events go on in any case.</summary>
     public bool WhenHidden { get; set; }
 
-    public ClipState? this[string name] => states.Find(s => s.Name == name);
+    public ClipState? this[string name]
+    {
+        get
+        {
+            // PERF: asked for in every frame, so nothing is captured.
+            foreach (var state in states)
+                if (state.Name == name) return state;
+            return null;
+        }
+    }
 
     /// <summary>Takes the place of a clip of the same name.</summary>
     public ClipState Add(string name, Clip clip)

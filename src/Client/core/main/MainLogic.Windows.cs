@@ -15,7 +15,7 @@ partial class MainLogic
         CreatePoolName();
         firstInGame = false;
         if (!bSameScene) ShowNewMap(map);
-        if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY)) HUD.GenerateHeadUI(player);
+        if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY)) player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.IsLeader);
         ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
@@ -76,7 +76,7 @@ partial class MainLogic
     static void ShowHome()
     {
         if (MiniMap.Instance is not { } map) return;
-        bool home = Global.InMapType(MapCate.HomeNew) && CharacterPlayer.IsMyHome();
+        bool home = Global.InMapType(MapCate.HomeNew) && CharacterPlayer.sPlayerMe is { IsMyHome: true };
         map.SetActiveNewHomeModeBtn(home);
         MainView.mainView?.ShowHomeXianTongBtn(home);
         if (!home) CharacterPlayer.sPlayerMe?.DelZhaoHuan();

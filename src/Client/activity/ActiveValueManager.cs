@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>What the player has done today, to be written.</summary>
+sealed partial class ActiveValueManager
+{
+    public static ActiveValueManager Instance => One<ActiveValueManager>.Instance;
+
+    public void SendAskActiveInfo() { }
+}

@@ -1,0 +1,90 @@
+namespace Qinglan;
+
+/// <summary>One thing that a character can be seen doing: a clip, how long it takes, and for some how the character moves
+/// meanwhile. Each character has one of every kind and shows one at a time.</summary>
+partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
+{
+    bool mActive;
+    float time_length, time_since_begin;
+    Appear? next;
+
+    protected Character owner = null!;
+    protected string animation_name = "";
+    protected BATTLE_STATE battle_state = state;
+    /// <summary>Makes moves faster that have to catch up.</summary>
+    public float move_Acc_Speed = 1;
+
+    public string SGAnimationName { get => animation_name; set => animation_name = value; }
+    /// <summary>Seconds from the start.</summary>
+    public float Time_Length => time_length;
+
+    /// <summary>Whichever way a step of the player ends, the server hears where it has led.</summary>
+    public bool IsActive
+    {
+        get => mActive;
+        set
+        {
+            mActive = value;
+            if (!value && battle_state == BATTLE_STATE.BS_MOVE && owner is CharacterPlayer) CharacterPlayer.SyncMoveMsgToServer(true);
+        }
+    }
+
+    public virtual void init() { }
+    /// <summary>Chooses the clip and starts it by <see cref="on_active"/>.</summary>
+    public virtual void active() { }
+    public virtual void deActive() => on_deActive();
+    public virtual void on_deActive() => IsActive = false;
+    public virtual void update(float delta) => updateTime(delta);
+    public virtual bool isActive() => IsActive && time_since_begin < time_length;
+    public virtual bool IsLoopAnimation() => false;
+
+    /// <param name="fAnimTime">Seconds; 0 for as long as the clip takes.</param>
+    public virtual void on_active(float fAnimTime)
+    {
+        time_since_begin = 0;
+        IsActive = true;
+        owner.SetState(battle_state);
+        if (owner.character_type is CharacterType.CT_PLAYER or CharacterType.CT_PLAYEROTHER or CharacterType.CT_FENSHEN or CharacterType.CT_PET)
+            EDispatcher.GetInstance().OnEventUpdateTrail(animation_name);
+        if (owner.getAnimation(animation_name) is { } clip) Begin(clip, fAnimTime);
+        else owner.LoadAnimationByName(animation_name, _ => OnLoaded(fAnimTime));
+    }
+
+    public void setOwner(Character c) => owner = c;
+    public Character getOwner() => owner;
+    public void setNextCmd(Appear? n) => next = n;
+    public Appear? getNextCmd() => next;
+    public BATTLE_STATE GetBattleState() => battle_state;
+    public string GetAnimationName() => animation_name;
+    public void setAnimationTime(float time) => owner.setAnimationTime(animation_name, time);
+    public void setAnimationSpeed(float speed) => owner.setAnimationSpeed(animation_name, speed);
+    public float getAnimationSpeed() => owner.getAnimationSpeed(animation_name);
+
+    /// <summary>How much of this frame is left to the appear.</summary>
+    protected float updateTime(float delta)
+    {
+        if (time_length <= time_since_begin)
+        {
+            IsActive = false;
+            return 0;
+        }
+        float step = Math.Clamp(delta, 0, time_length - time_since_begin);
+        time_since_begin += step;
+        if (IsLoopAnimation()) owner.SG_animation?.Play(animation_name);
+        return step;
+    }
+
+    void OnLoaded(float fAnimTime)
+    {
+        if (owner.getAnimation(animation_name) is not { } clip) return;
+        owner.SetAnimSpeed(animation_name, clip);
+        Begin(clip, fAnimTime);
+    }
+
+    void Begin(ClipState clip, float fAnimTime)
+    {
+        time_length = fAnimTime != 0 ? fAnimTime : clip.Length;
+        if (!IsLoopAnimation()) time_length /= clip.Speed;
+        (owner.M_Distortion ?? owner).playAnimation(animation_name);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+partial class CharacterAvatar
+{
+    /// <summary>Shows all parts, also later ones, to the cameras of a layer.</summary>
+    public void ChangeToLayer(string layer)
+    {
+        this.layer = layer;
+        foreach (var part in owner.Node.All<MeshPart>()) part.Node.Layer = Layers.Of(layer);
+    }
+
+    public void unactivePart(string place, bool shown) => Global.SetActiveSafe(Place(place), shown);
+    public void UpdateWeapon(string place, bool shown) => unactivePart(place, shown);
+
+    /// <summary>Only the sword fighters hold something in both hands.</summary>
+    public void ShowOrHideWeapon(bool shown)
+    {
+        if (owner.GetProperty()?.getCareer() is not (>= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI and var career)) return;
+        UpdateWeapon(RightHand, shown);
+        if (career == CHARACTER_CAREER.CC_JIANXIAN) UpdateWeapon(LeftHand, shown);
+    }
+
+    public void ChangeMateriaAlpha(float alpha) => Render?.ChangeMateriaAlpha(alpha);
+
+    /// <summary>The figure has other parts than before.</summary>
+    public void ResetRendeProperty()
+    {
+        Render?.CalBounds();
+        Render?.reShowGameObj();
+        if (owner is CharacterPlayer) ChangeToLayer("Character");
+    }
+
+    public void Release()
+    {
+        foreach (string place in latest.Keys) latest[place]++;
+        owner.L_Weapon?.Destroy();
+        owner.R_Weapon?.Destroy();
+        (owner.L_Weapon, owner.R_Weapon) = (null, null);
+    }
+
+    /// <summary>The figure goes back to its pool: the next one to use it finds it undressed.</summary>
+    public void Recycle()
+    {
+        Release();
+        foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back, Ground]) uninstallPart(place);
+        owner.SG_WuQi = null;
+    }
+
+    RenderProperty? Render => owner.Node.GetOrNull<RenderProperty>();
+}

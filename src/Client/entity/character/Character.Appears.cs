@@ -1,0 +1,181 @@
+namespace Qinglan;
+
+// What the character is seen doing: one appear at a time.
+partial class Character
+{
+    Appear? m_kAppear;
+
+    public BornAppear m_kBornAppear = null!;
+    public IdleAppear m_kIdleAppear = null!;
+    public MoveAppear m_kMoveAppear = null!;
+    public HitAppear m_kHitAppear = null!;
+    public CasualAppear m_kCasualAppear = null!;
+    public MarryAppear m_MarryAppear = null!;
+    public HitBackAppear m_kHitBackAppear = null!;
+    public DizzyAppear m_kDizzyAppear = null!;
+    public SkillAnimationShowAppear m_kSkillAnimShowAppear = null!;
+    public SmoothPosAppear m_kSmoothPosAppear = null!;
+    public PursueAppear m_kPursueAppear = null!;
+    public XiuLianAppear m_kXiuLianAppear = null!;
+
+    // only of some kinds
+    public DieAppear? m_kDieAppear;
+    public GoblinRunAppear? m_kGoblinRunAppear;
+    public RidingAppear? m_kRidingAppear;
+    public CollectAppear? m_kCollectAppear;
+    public BianShenAppear? m_kBianShenAppear;
+    public FishingAppear? m_kFishingAppear;
+    public PosAppear? m_kPosAppear;
+    public TransferAppear? m_kTransferAppear;
+
+    public Appear.BATTLE_STATE m_eAppearState;
+
+    public Appear.BATTLE_STATE GetState() => m_eAppearState;
+    public virtual void SetState(Appear.BATTLE_STATE state) => m_eAppearState = state;
+    public Appear? CurrentAppear => m_kAppear;
+
+    /// <summary>Kinds add how they die.</summary>
+    public virtual void InitAppears()
+    {
+        m_kBornAppear = Own(new BornAppear());
+        m_kIdleAppear = Own(new IdleAppear());
+        m_kMoveAppear = Own(new MoveAppear());
+        m_kHitAppear = Own(new HitAppear());
+        m_kCasualAppear = Own(new CasualAppear());
+        m_MarryAppear = Own(new MarryAppear());
+        m_kHitBackAppear = Own(new HitBackAppear());
+        m_kDizzyAppear = Own(new DizzyAppear());
+        m_kSkillAnimShowAppear = Own(new SkillAnimationShowAppear());
+        m_kSmoothPosAppear = Own(new SmoothPosAppear());
+        m_kPursueAppear = Own(new PursueAppear());
+        m_kXiuLianAppear = Own(new XiuLianAppear());
+        if (!IsPlayer) return;
+        m_kCollectAppear = Own(new CollectAppear());
+        m_kBianShenAppear = Own(new BianShenAppear());
+        m_kFishingAppear = Own(new FishingAppear());
+        m_kPosAppear = Own(new PosAppear());
+        m_kTransferAppear = Own(new TransferAppear());
+    }
+
+    /// <param name="reload">Ends the present one first.</param>
+    public virtual void ChangeAppear(Appear? command, bool reload)
+    {
+        if (reload) m_kAppear?.deActive();
+        m_kAppear = command;
+        if (command is null) return;
+        command.active();
+        if (command.GetAnimationName() == "birth") command.setAnimationTime(1);
+    }
+
+    /// <summary>A state that this kind cannot show leaves it without any, so that it soon stands idle.</summary>
+    public virtual void ChangeAppear(Appear.BATTLE_STATE state)
+    {
+        switch (state)
+        {
+            case Appear.BATTLE_STATE.BS_IDLE: ChangeAppear(m_kIdleAppear, true); break;
+            case Appear.BATTLE_STATE.BS_MOVE: ChangeAppear(m_kMoveAppear, true); break;
+            case Appear.BATTLE_STATE.BS_PURSUE: ChangeAppear(m_kPursueAppear, true); break;
+            case Appear.BATTLE_STATE.BS_BORN: ChangeAppear(m_kBornAppear, true); break;
+            case Appear.BATTLE_STATE.BS_PING_KAN: ChangeAppear(skill?.GetCommonAttack(), true); break;
+            case Appear.BATTLE_STATE.BS_SKILL: ChangeAppear(skill?.getCurrentSkill(), true); break;
+            case Appear.BATTLE_STATE.BS_DIE: ChangeAppear(m_kDieAppear, true); break;
+            case Appear.BATTLE_STATE.BS_COLLECT: ChangeAppear(m_kCollectAppear, true); break;
+            case Appear.BATTLE_STATE.BS_BIANSHEN: ChangeAppear(m_kBianShenAppear, true); break;
+            case Appear.BATTLE_STATE.BS_FISHING: ChangeAppear(m_kFishingAppear, true); break;
+            case Appear.BATTLE_STATE.BS_POS: ChangeAppear(m_kPosAppear, true); break;
+            case Appear.BATTLE_STATE.BS_UPMOUNT: ChangeAppear(m_kRidingAppear, true); break;
+            case Appear.BATTLE_STATE.BS_TRANSFER: ChangeAppear(m_kTransferAppear, true); break;
+        }
+    }
+
+    /// <summary>The same again, with the clips that fit now.</summary>
+    public void resetAppear()
+    {
+        if (m_kAppear is CollectAppear) m_kAppear.active();
+        else if (m_kAppear is not null) ChangeAppear(m_kAppear, false);
+    }
+
+    /// <summary>The step of a frame for those whose mind works here.</summary>
+    public void UpdateAnimation()
+    {
+        if (m_kAppear is null)
+        {
+            if (GetAI() is { } ai && ai.GetCharacterState() is not (CharacterAI.CHARACTER_STATE.CS_DIE or CharacterAI.CHARACTER_STATE.CS_CASUAL))
+                ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+            return;
+        }
+        if (m_kAppear.isActive()) m_kAppear.update(Time.Delta);
+        else GoOn();
+        ExcuteAnimationEvent();
+    }
+
+    /// <summary>The same for those whom the server leads.</summary>
+    public void UpdateAnimationNet()
+    {
+        if (m_kAppear is null)
+        {
+            if (!CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_DIE)) ChangeAppear(m_kIdleAppear, true);
+            return;
+        }
+        bool dying = m_kAppear.GetBattleState() == Appear.BATTLE_STATE.BS_DIE;
+        if (m_bIsNetDead && !dying)
+        {
+            ChangeAppear(m_kDieAppear, true);
+            return;
+        }
+        if (dying || m_kAppear.isActive()) m_kAppear.update(Time.Delta);
+        else GoOn();
+        ExcuteAnimationEvent();
+    }
+
+    public void moveTo(Vector3 pos)
+    {
+        ChangeAppear(m_kMoveAppear, true);
+        m_kMoveAppear.moveTo(pos);
+    }
+
+    public void PursueTo(Vector3 pos)
+    {
+        ChangeAppear(m_kPursueAppear, true);
+        m_kPursueAppear.PursueTo(pos);
+    }
+
+    public void moveAlong(Vector3 speed, float time) => m_kMoveAppear.moveAlong(speed, time);
+
+    public void rollAlong(Vector3 dir) => Leap(dir, SKILL_APPEAR.SA_ROLL);
+    public void magRollAlong(Vector3 dir) => Leap(dir, SKILL_APPEAR.SA_MAG_FLASH_AWAY);
+
+    /// <param name="knockBack">0 for a blow that leaves it where it is.</param>
+    public virtual void PlayerBeHitAnimation(float knockBack, Vector3 dir)
+    {
+        if (knockBack > 0) m_kHitBackAppear.setDir(dir);
+        ChangeAppear(knockBack > 0 ? m_kHitBackAppear : m_kHitAppear, true);
+    }
+
+    /// <summary>Flashes from the blow.</summary>
+    public virtual void BeHitBackHitFlyHitBroken(SkillAppear hit) =>
+        Node.GetOrNull<RenderProperty>()?.GenerateEffect(0.25f, Color.Bytes(46, 46, 46, 0));
+
+    bool IsPlayer => character_type is CharacterType.CT_PLAYER or CharacterType.CT_PLAYEROTHER;
+
+    void GoOn()
+    {
+        var ended = m_kAppear!;
+        ended.deActive();
+        m_kAppear = null;
+        if (ended.getNextCmd() is { } next) ChangeAppear(next, true);
+    }
+
+    void Leap(Vector3 dir, SKILL_APPEAR kind)
+    {
+        setFaceDir(dir);
+        CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, (int)kind);
+    }
+
+    protected T Own<T>(T appear) where T : Appear
+    {
+        appear.setOwner(this);
+        appear.init();
+        return appear;
+    }
+}

@@ -1,0 +1,207 @@
+namespace Qinglan;
+
+// The buffs that the server has put on a character: those that are shown, and the states that rules ask for.
+partial class Character
+{
+    const float HiddenAlpha = 0.5f, HairDelay = 0.5f;
+
+    readonly List<BaseBuff> m_MyBuff = [];
+    bool _NotUseSkillByBuff, _NotBeAttack;
+
+    /// <summary>Effects that are fastened already.</summary>
+    public readonly List<string> m_dirBuff_Effect = [];
+    /// <summary>One entry for each time that a state was given.</summary>
+    public readonly List<int> m_nBuffStateList = [];
+    public IReadOnlyList<BaseBuff> Buffs => m_MyBuff;
+
+    public void InitBuff()
+    {
+        m_MyBuff.Clear();
+        m_nBuffStateList.Clear();
+        m_dirBuff_Effect.Clear();
+        (_NotUseSkillByBuff, _NotBeAttack) = (false, false);
+        ShortcutView.instance?.SetCommonAttackGray(false);
+    }
+
+    // ---- questions
+
+    public virtual bool HasBuff(BUFF_TYPE type) => m_nBuffStateList.Contains((int)type);
+    public bool HasNotBuff(BUFF_TYPE type) => !HasBuff(type);
+    public bool HasAnyBuff() => m_nBuffStateList.Count > 0;
+    public bool HaveHideFaceBuff() => HasBuff(BUFF_TYPE.BT_HideFace);
+    public bool CanPetFollowCharacter() => !(HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG)
+        || HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_FREEZE));
+    public bool CanFenShenFollowCharacter() => CanPetFollowCharacter();
+
+    public bool isHaveTheBuff(int id) => m_MyBuff.Exists(b => b.m_nBuffId == id);
+    public bool HaveTheBuffType(BUFF_TYPE type) => GetBuffByType(type) is not null;
+    public BaseBuff? GetBuffByType(BUFF_TYPE type) => m_MyBuff.Find(b => b.m_kItem.buffType.Contains(type));
+
+    /// <summary>Whether a buff of this type means this skill, of whatever level.</summary>
+    public bool GetThePowerByBuffType(BUFF_TYPE type, int skillId)
+    {
+        foreach (var buff in m_MyBuff)
+            for (int i = 0; i < buff.power.Length; i++)
+                if (buff.m_kItem.buffType[i] == type && buff.power[i] == skillId / 100) return true;
+        return false;
+    }
+
+    /// <summary>Ends only with the last buff that forbids skills.</summary>
+    public bool NotUseSkillByBuff
+    {
+        get => _NotUseSkillByBuff;
+        set => _NotUseSkillByBuff = value || m_MyBuff.Exists(b => b.m_kItem.buffType.Any(ForbidsSkills));
+    }
+
+    /// <summary>Nobody can aim at it. Ends only with the last buff that hides it.</summary>
+    public bool NotBeAttack
+    {
+        get => _NotBeAttack;
+        set => _NotBeAttack = value || HaveTheBuffType(BUFF_TYPE.BT_HIDING);
+    }
+
+    // ---- changes
+
+    public void SetBuffState(BUFF_TYPE type) => m_nBuffStateList.Add((int)type);
+
+    public void ClearBuffState(BUFF_TYPE type)
+    {
+        for (int i = m_nBuffStateList.Count - 1; i >= 0; i--)
+            if (m_nBuffStateList[i] == (int)type) m_nBuffStateList.RemoveAt(i);
+    }
+
+    public void AddBuff(int id, int start, int[] values, int duration)
+    {
+        var row = ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(id);
+        if (row.id == 0)
+        {
+            Log.Info($"没有找到buff: {Node.Name} {id}");
+            return;
+        }
+        foreach (var other in m_MyBuff)
+            if (other.m_kItem.effectPre == row.effectPre) other.Exit();
+        var buff = new BaseBuff(id, this, start, values, duration);
+        if (row.show > 0) Insert(buff);
+        for (int i = 0; i < row.buffType.Length; i++)
+            if (row.buffType[i] != BUFF_TYPE.BT_NONE) Begin(buff, row.buffType[i], i < values.Length ? values[i] : 0);
+        ThinkAgain();
+        ShowBuffs();
+    }
+
+    public void ClearBuff(int id)
+    {
+        if (m_MyBuff.Find(b => b.m_nBuffId == id) is not { } buff) return;
+        buff.Exit();
+        m_MyBuff.Remove(buff);
+        foreach (var type in buff.m_kItem.buffType)
+            if (type != BUFF_TYPE.BT_NONE) End(buff, type);
+        ShowBuffs();
+    }
+
+    /// <summary>What its buffs show goes; their states stay.</summary>
+    public void RemoveAllBuffObject()
+    {
+        foreach (var buff in m_MyBuff) buff.Exit();
+        m_MyBuff.Clear();
+    }
+
+    public void ReCalculateBuffProperty() => GetProperty()?.fightProperty.ResetBuffData();
+    public void Distortion(string model, Character c) => character_avatar?.Distortion(model, c);
+    public void StopDistortion() => character_avatar?.StopDistortion();
+
+    /// <summary>Friends see a shadow of whoever hides; others see nothing.</summary>
+    public void HaveHideBuff(bool hide)
+    {
+        var render = Node.GetOrNull<RenderProperty>();
+        render?.CalBounds();
+        if (hide && CharacterPlayer.sPlayerMe?.FightPropert is { } mine && mine.m_kLockedEnemy == this) mine.SetLockedEnemy(null);
+        NotBeAttack = hide;
+        if (this is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(this))
+        {
+            render?.ChangeMateriaAlpha(hide ? HiddenAlpha : 1);
+            return;
+        }
+        foreach (var part in Node.Children) part.Active = !hide;
+        m_hud?.SetNameShow(!hide);
+    }
+
+    /// <summary>Puts on the mask, or takes it off.</summary>
+    public void HideFaceBuff()
+    {
+        m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
+        m_kPet?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PET, 0);
+        setArmorTexture();
+        setHairTexture();
+        equipItem(GetProperty());
+        character_avatar?.installWing(GetProperty()?.wingID ?? 0, false);
+    }
+
+    static bool ForbidsSkills(BUFF_TYPE type) => type is BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS;
+    static bool TakesControl(BUFF_TYPE type) => type is >= BUFF_TYPE.BT_DIZZY and <= BUFF_TYPE.BT_FREEZE;
+
+    /// <summary>What takes control comes first; another of the same kind takes the place of the old one.</summary>
+    void Insert(BaseBuff buff)
+    {
+        if (buff.m_kItem.buffType.Any(TakesControl)) m_MyBuff.Insert(0, buff);
+        else if (m_MyBuff.FindIndex(b => b.m_nBuffId == buff.m_nBuffId) is var at and >= 0) m_MyBuff[at] = buff;
+        else m_MyBuff.Add(buff);
+    }
+
+    void Begin(BaseBuff buff, BUFF_TYPE type, int value)
+    {
+        SetBuffState(type);
+        switch (type)
+        {
+            case BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS: NotUseSkillByBuff = true; break;
+            case BUFF_TYPE.BT_BUFF_SPEED: GetProperty()?.fightProperty.SetBuffSpeed(false, value, buff.m_nBuffId); break;
+            case BUFF_TYPE.BT_BUFF_ANDSPEED: GetProperty()?.fightProperty.SetBuffSpeed(true, value, buff.m_nBuffId); break;
+            case BUFF_TYPE.BT_CONVOY: BeginConvoy(value, buff.m_nBuffId); break;
+            case BUFF_TYPE.BT_HideFace: HideFaceBuff(); break;
+            case BUFF_TYPE.BT_HIDING: HaveHideBuff(true); break;
+            case BUFF_TYPE.BT_DISTORTION: Distortion(buff.m_kItem.modelName, this); break;
+            case BUFF_TYPE.BUFF_NotUseNormalSkill: GreyAttack(true); break;
+        }
+    }
+
+    void End(BaseBuff buff, BUFF_TYPE type)
+    {
+        ClearBuffState(type);
+        switch (type)
+        {
+            case BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS: NotUseSkillByBuff = false; break;
+            case BUFF_TYPE.BT_BUFF_SPEED or BUFF_TYPE.BT_BUFF_ANDSPEED: GetProperty()?.fightProperty.SetBuffSpeed(false, 0, buff.m_nBuffId); break;
+            case BUFF_TYPE.BT_CONVOY:
+                ChargeDartManager.Instance.destroyFairy(this);
+                ReCalculateBuffProperty();
+                Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, false);
+                break;
+            case BUFF_TYPE.BT_HideFace: HideFaceBuff(); break;
+            case BUFF_TYPE.BT_HIDING: HaveHideBuff(false); break;
+            case BUFF_TYPE.BT_DISTORTION: StopDistortion(); break;
+            case BUFF_TYPE.BUFF_NotUseNormalSkill: GreyAttack(false); break;
+            case BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus: CharacterPlayer.sPlayerMe?.ThinkAgain(); break;
+        }
+    }
+
+    /// <summary>An escort walks with the character. Two kinds of escort know no time.</summary>
+    void BeginConvoy(int quality, int buff)
+    {
+        const int timeless = 111252, othersTimeless = 110252;
+        if (!IsPlayer || CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
+        ChargeDartManager.Instance.createFairy(this, quality, buff != (this is CharacterPlayer ? timeless : othersTimeless));
+        if (this is CharacterPlayer && buff == timeless) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, true);
+    }
+
+    void GreyAttack(bool grey)
+    {
+        if (this is CharacterPlayer) ShortcutView.instance?.SetCommonAttackGray(grey);
+    }
+
+    /// <summary>The automatic fight may have other skills now.</summary>
+    void ThinkAgain()
+    {
+        if (this is CharacterPlayer) (GetAI() as PlayerAI)?.UpdateAIBehaviour(0);
+    }
+
+    void ShowBuffs() => TopLeftView.instance?.ShowBuffIconList(this);
+}

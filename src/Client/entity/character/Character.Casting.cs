@@ -1,0 +1,128 @@
+namespace Qinglan;
+
+// Whether the character may use a skill now, and whom a skill that helps shall help.
+partial class Character
+{
+    /// <summary>Nobody can cure whoever bears it.</summary>
+    const int Incurable = 113016;
+
+    public virtual SkillCanNotCastReason CanCastSkill(int id)
+    {
+        if (SGCoolDown?.IsInCD(id) == true) return SkillCanNotCastReason.SCNCR_SKILL_IN_CD;
+        return GetAI()?.GetCharacterState() switch
+        {
+            CharacterAI.CHARACTER_STATE.CS_DIE => SkillCanNotCastReason.SCNCR_IS_DEAD,
+            CharacterAI.CHARACTER_STATE.CS_SKILL => SkillCanNotCastReason.SCNCR_IN_SKILL_STATUS,
+            _ => IsCanCast(id) ? SkillCanNotCastReason.SCNCR_CAST : SkillCanNotCastReason.CantFang,
+        };
+    }
+
+    public virtual bool AICastSkill(Character? target, int id)
+    {
+        if (CanCastSkill(id) != SkillCanNotCastReason.SCNCR_CAST) return false;
+        CastSkill(target, id);
+        return true;
+    }
+
+    public virtual void CastSkill(Character? target, int id)
+    {
+        skill?.setSkillTarget(target);
+        GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, id);
+    }
+
+    /// <summary>Leaves the one to be helped with the battle manager. By hand the player may also waste a skill.</summary>
+    public bool IsCanCast(int id)
+    {
+        if (!SkillTalentManager.Instance.SkillHash.TryGetValue(id, out var wanted))
+        {
+            ViewHelper.DisplayMessageLanguage("技能为空");
+            return false;
+        }
+        if (Global.AutoFight && wanted._BtnSwitch == 0) return false;
+        BattleManager.Instance.m_skillPlayer = null;
+        bool? helps = wanted.Type switch
+        {
+            eSkillType.eSkillType_Effect_Skill => FindWithout(wanted),
+            eSkillType.eSkillType_Cure => FindHurt(wanted),
+            _ => true,
+        };
+        return helps ?? this is CharacterPlayer && !Global.AutoFight;
+    }
+
+    // True: somebody can be helped. False: no. Null: nobody needs it.
+
+    /// <summary>Somebody who does not bear the skill's buff yet: the player, his clone, then his team.</summary>
+    bool? FindWithout(SkillVo wanted)
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me) return null;
+        if (this == me && !isHaveTheBuff(wanted.nBuffId)) return Choose(me);
+        bool forClone = this == me ? wanted.damageNum != 1 : this is CharacterFenShen;
+        if (forClone && me.m_kFenShen.Exists && !me.m_kFenShen.isHaveTheBuff(wanted.nBuffId)
+            && CharacterPlayer.character_property.GetFenShenZhuanShengLv() != 1) return true;
+        if (wanted.damageNum <= 1 && (wanted.Sou_Target != 0 || wanted.damageNum != 1)) return null;
+        foreach (var member in TeamManager.Instance.TeamMemList)
+            if (InScene(member) is { } friend && !friend.isHaveTheBuff(wanted.nBuffId) && Reaches(friend, wanted)) return Choose(friend);
+        return null;
+    }
+
+    /// <summary>The friend whom the player has locked, else whoever of the team is hurt most, else one of their pets.</summary>
+    bool? FindHurt(SkillVo wanted)
+    {
+        var team = TeamManager.Instance;
+        if (FightPropert?.m_kLockedEnemy is { } locked && team.GetTeamMemIndex((uint)IdInTeam(locked)) >= 0)
+        {
+            if (locked.isHaveTheBuff(Incurable)) return Refuse("WhenHaveWZNH_NotCure");
+            if (Reaches(locked, wanted)) return Choose(locked);
+            Refuse("DistanceTooFar");
+        }
+        return team.TeamMemList.Count > 0 ? FindHurt(team.TeamMemList, wanted) : FindHurtAlone(wanted);
+    }
+
+    static bool? FindHurt(List<TeamMemVo> members, SkillVo wanted)
+    {
+        (Character? worst, Character? pet, float least) = (null, null, 100);
+        foreach (var member in members)
+        {
+            if (InScene(member) is not { } friend || friend.isHaveTheBuff(Incurable)) continue;
+            float health = friend is CharacterPlayer ? Percent(friend) : (float)member.hp / member.maxHP * 100;
+            if (health < least && Needs(health, wanted) && Reaches(friend, wanted)) (worst, least) = (friend, health);
+            if (friend.m_kPet is { } his && Percent(his) < 100 && Needs(Percent(his), wanted) && Reaches(his, wanted)) pet = his;
+        }
+        return (worst ?? pet) is { } chosen ? Choose(chosen) : null;
+    }
+
+    static bool? FindHurtAlone(SkillVo wanted)
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me) return null;
+        if (Needs(Percent(me), wanted)) return Choose(me);
+        foreach (var friend in (ReadOnlySpan<Character?>)[me.m_kPet, me.m_kFenShen])
+            if (friend.Exists && Percent(friend) <= wanted._SliderValue && Reaches(friend, wanted)) return Choose(friend);
+        return null;
+    }
+
+    static bool Choose(Character friend)
+    {
+        BattleManager.Instance.m_skillPlayer = friend;
+        return true;
+    }
+
+    static bool Refuse(string why)
+    {
+        if (!Global.AutoFight) ViewHelper.DisplayMessageLanguage(why);
+        return false;
+    }
+
+    /// <summary>The dead need no cure.</summary>
+    static bool Needs(float health, SkillVo wanted) => health != 0 && health <= wanted._SliderValue;
+
+    static float Percent(Character friend) =>
+        friend.GetProperty() is { } property ? (float)property.getHP() / property.getHPMax() * 100 : 0;
+
+    static Character? InScene(TeamMemVo member) => PlayerManager.Instance.getPlayerOtherAndMe((int)member.roleID);
+
+    static bool Reaches(Character friend, SkillVo wanted) =>
+        AStarAlgorithm.GetInstance().characterDisGrid(CharacterPlayer.sPlayerMe, friend) <= wanted.Attack_Range;
+
+    /// <summary>A pet helps its master.</summary>
+    int IdInTeam(Character locked) => this is CharacterPetNew pet ? pet.m_kMasterInstanceID : locked.GetProperty()?.GetInstanceID() ?? 0;
+}

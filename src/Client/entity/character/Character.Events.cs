@@ -1,0 +1,76 @@
+namespace Qinglan;
+
+// Effects, sounds and hits that belong to moments of a clip. The tables name them.
+partial class Character
+{
+    readonly Dictionary<string, double> eventAdded = [];
+    ClipState? _curState;
+    float _animationStateInterval;
+    CharacterAnimCallback? characterAnimlCallBack;
+
+    /// <summary>The events of all clips of the model, shared by all who look like it.</summary>
+    public AnimationEventData? AEventData { get; set; }
+    /// <summary>Those of the clip that is playing.</summary>
+    public List<AnimationEventConfig>? curEventConfig { get; set; }
+    /// <summary>Told apart by the weapon.</summary>
+    public string AttactEffectPath = "";
+    public string SG_AttactEffectPath => AttactEffectPath;
+    public string SG_EffectPath { get; set; } = "";
+
+    /// <summary>A clip begins. False if it was playing already.</summary>
+    bool setAnimationEvent(string name, ClipState clip)
+    {
+        if (clip == _curState) return false;
+        if (name is "run" or "run2") _animationStateInterval = clip.Length;
+        else if (m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
+        else return false;
+        _curState = clip;
+        eventAdded.Clear();
+        curEventConfig = EventsOf(name);
+        return true;
+    }
+
+    /// <summary>Each event happens once in every round of the clip.</summary>
+    void ExcuteAnimationEvent()
+    {
+        if (curEventConfig is not { Count: > 0 } events || _curState is not { } clip) return;
+        for (int i = 0; i < events.Count; i++)
+        {
+            var e = events[i];
+            if (e.time >= clip.Time) continue;
+            if (_animationStateInterval == 0 && m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
+            // A round may end a part of a frame early.
+            if (eventAdded.TryGetValue(e.key, out double last) && Time.Now - last < _animationStateInterval - Time.Delta) continue;
+            eventAdded[e.key] = Time.Now;
+            Happen(e);
+        }
+    }
+
+    void Happen(AnimationEventConfig e)
+    {
+        bool shows = IsPlayer || character_type is CharacterType.CT_MONSTER or CharacterType.CT_FENSHEN;
+        if (shows && Own(ref characterAnimlCallBack)?.Play(e.functionName, e.functionParam, e.EffectDisappearTime) == true) return;
+        Node.Send(e.functionName, e.functionParam);
+    }
+
+    List<AnimationEventConfig>? EventsOf(string clip)
+    {
+        if (AEventData is not { } table) return null;
+        if (skill?.getCurrentSkill() is not { } cast) return table.getAnimationEventConfig(clip);
+        int family = cast.SkillId / 100;
+        SG_EffectPath = $"{family}{AttactEffectPath}";
+        if (!table.IsContainsName(SG_EffectPath)) SG_EffectPath = $"{clip}_{family}{AttactEffectPath}";
+        var events = table.getAnimationEventConfig(SG_EffectPath);
+        return character_type == CharacterType.CT_PET ? [.. events ?? [], .. EventsOfSkill(cast.SkillId)] : events;
+    }
+
+    static List<AnimationEventConfig> EventsOfSkill(int id) =>
+        ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionDataBySkillID(id)?.animationEventConfig ?? [];
+
+    // Tables and scripts may name these.
+    [Callable] public virtual void PlayAnimationEvent(object? argument) { }
+    [Callable] public void showWeaponTrail() { }
+    [Callable] public void hideWeaponTrail() { }
+    [Callable] public void packUpWeapon() => character_avatar?.ShowOrHideWeapon(true);
+    [Callable] public void catchWeapon() => character_avatar?.ShowOrHideWeapon(false);
+}

@@ -1,0 +1,81 @@
+namespace Qinglan;
+
+// Where a character looks: a direction without height. The figure turns towards it over some frames.
+partial class Character
+{
+    public Vector3 face_dir;
+    Vector3 figureDir;
+    /// <summary>The same as a step on the grid.</summary>
+    public Global.MoveGrid face_grid_dir;
+
+    /// <summary>Companions that turn, and for some move, as the character does.</summary>
+    public CharacterFairyNew? M_fairy;
+    public CharacterDistortionNew? M_Distortion;
+
+    /// <summary>Away from the viewer until it has looked anywhere.</summary>
+    public Vector3 getFaceDir() => face_dir != default ? face_dir : face_dir = Vector3.UnitZ;
+
+    public void setFaceDir(Vector3 dir)
+    {
+        if (!Level(dir, out var level)) return;
+        face_dir = figureDir = level;
+        TurnFigure();
+    }
+
+    /// <summary>Walks that way over the map. The stage of the figures is twice as deep as the map looks.</summary>
+    public void FaceAlong(Vector3 way)
+    {
+        if (!Level(way, out var level)) return;
+        face_dir = level;
+        figureDir = Vector3.Normalize(level with { Z = 2 * level.Z });
+        TurnFigure();
+    }
+
+    /// <summary>Goes on turning.</summary>
+    public void TurnFigure()
+    {
+        if (figureDir == default) return;
+        if (mountvo is not null && m_mount.Exists)
+        {
+            Turn(m_mount.Node, Time.Delta);
+            return;
+        }
+        if (M_fairy.Exists) Turn(M_fairy.Node, Time.Delta);
+        else if (M_Distortion.Exists) Turn(M_Distortion.Node, Time.Delta);
+        else if (character_type == CharacterType.CT_MONSTER)
+        {
+            Node.WorldRotation = Looking(figureDir);
+            return;
+        }
+        Turn(Node, Time.Delta);
+    }
+
+    public void setFaceDirImediatly(Vector3 dir)
+    {
+        if (Level(dir, out var level)) Node.WorldRotation = Looking(face_dir = figureDir = level);
+    }
+
+    public void SetFaceLerp() => TurnFigure();
+
+    /// <summary>Towards the cell that <see cref="face_grid_dir"/> names.</summary>
+    public void changeFaceByFaceDirGrid() =>
+        setFaceDir(PathGrid.Center(face_grid_dir.nIndexX, face_grid_dir.nIndexZ) - mirroPos);
+
+    public static Quaternion Looking(Vector3 dir) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(dir.X, dir.Z));
+
+    void Turn(Node node, float seconds)
+    {
+        var wanted = Looking(figureDir);
+        if (node.WorldRotation != wanted)
+            node.WorldRotation = Quaternion.Slerp(node.WorldRotation, wanted, MathF.Min(seconds * Global.m_ChangeDirSpeed, 1));
+    }
+
+    /// <summary>False for a direction that leads nowhere on the ground.</summary>
+    static bool Level(Vector3 dir, out Vector3 level)
+    {
+        level = dir with { Y = 0 };
+        if (level == default) return false;
+        level = Vector3.Normalize(level);
+        return true;
+    }
+}

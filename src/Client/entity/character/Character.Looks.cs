@@ -1,0 +1,128 @@
+namespace Qinglan;
+
+// What the character wears. Its record and the tables say what, its avatar puts it on.
+partial class Character
+{
+    public const int Lance = 13;
+    const float LanceForward = 0.2f;
+    const string Hair = "Models/Prefab/Role/zhujue/hair/";
+
+    /// <summary>How far the weapon lies from the hand.</summary>
+    Vector3 m_PianYi;
+
+    /// <summary>Kind of the weapon in hand.</summary>
+    public int SGm_EquipType { get; set; }
+    public Node? SG_WuQi { get; set; }
+    public Node? L_Weapon { get; set; }
+    public Node? R_Weapon { get; set; }
+
+    protected static ConfigDataManager Tables => ConfigDataManager.GetInstance();
+
+    /// <summary>The weapon, and the clips that go with it.</summary>
+    public void equipItem(CharacterBaseProperty? record)
+    {
+        if (record is null)
+        {
+            Log.Warn("需要切换武器,但是武器信息为空");
+            return;
+        }
+        var weapon = Tables.getEquipmentTemplate().getTemplateData(record.getWeapon());
+        var part = new BodyPartInfo { body_part = BodyPart.BP_WEAPON };
+        if (weapon.part == eEquipPart.eGreatSword)
+            (part.model_name, part.weapon_trail_texture, part.effect_name) = (weapon.model_name, weapon.texture_name, weapon.effect_name);
+        SGm_EquipType = weapon.EquipType;
+        bool lance = SGm_EquipType == Lance;
+        var folders = Tables.getInitRole().getInitRoleData((int)record.getCareer() * 10 + record.getSex());
+        m_PianYi.Z = lance ? LanceForward : 0;
+        AttactEffectPath = lance ? "_lance" : "";
+        animation_path = lance ? folders.Anim_Weap : folders.anim_path;
+        character_avatar?.changeBodyPart(part, null);
+    }
+
+    /// <summary>The fashion, or else the armour.</summary>
+    public void setArmorTexture()
+    {
+        if (GetProperty() is not { } record) return;
+        bool fashion = record.getFashionClothId() != 0;
+        int id = fashion ? (int)record.getFashionClothId() : record.getArmor();
+        var part = new BodyPartInfo { body_part = BodyPart.BP_ARMOR };
+        Global.GetDefaultSkins(id, ref part, record.getSex());
+        character_avatar?.changeBodyPart(part, null);
+        character_avatar?.AddsuitEffect(Tables.getEquipmentTemplate().getTemplateData(id).effect_name, false);
+        if (fashion) setFashionClothColor();
+    }
+
+    public void setHairTexture()
+    {
+        if (character_avatar is null || GetProperty() is not { } record) return;
+        if (record.getFashionHairId() is var id and not 0)
+        {
+            var hair = Tables.getEquipmentTemplate().getTemplateData((int)id);
+            bool man = record.getSex() == Constant.SEX_MALE;
+            Wear(BodyPart.BP_HAIR, man ? hair.model_name : hair.model_name_f);
+            After(HairDelay, setFashionHairColor);
+        }
+        else Wear(BodyPart.BP_HAIR, Born((int)record.getHairId()).modelTemplate);
+    }
+
+    public void setFaceTexture()
+    {
+        if (GetProperty() is { } record) Wear(BodyPart.BP_FACE, Born(record.getFaceId()).modelTemplate);
+    }
+
+    public void setBianShen(bool show)
+    {
+        if (show) setBianShenHairTexture();
+        else setHairTexture();
+        setBianshenEffect(EBIANSHENEFFECT.eContinue, show);
+    }
+
+    /// <summary>The hair of transformed players, whoever they are.</summary>
+    public void setBianShenHairTexture() => setBianShenHairTexture(GetProperty()?.getSex() ?? 0);
+    public void setBianShenHairTexture(int sex) => Wear(BodyPart.BP_HAIR, Hair + (sex != 0 ? "man_hair06" : "woman_bianshen"));
+
+    public void fishEquipItem()
+    {
+        var part = new BodyPartInfo { body_part = BodyPart.BP_WEAPON };
+        Global.GetDefaultWeaponFish(ref part);
+        character_avatar?.changeBodyPart(part, null);
+    }
+
+    /// <summary>Dyes what the character wears; 0 gives it its own colour back.</summary>
+    /// <param name="colour">16 bits each for red, green, blue and none.</param>
+    public void setFashionColor(uint fashion, ulong colour)
+    {
+        var item = Tables.getEquipmentTemplate().getTemplateData((int)fashion);
+        string? place = item.part switch
+        {
+            eEquipPart.EquipPart_Hair => Global.HairRoot,
+            eEquipPart.EquipPart_Fashion => Global.BodyRoot,
+            _ => null,
+        };
+        if (place is null || getTagPoint(place) is not { } root) return;
+        var hsv = Global.RGBToHSV((byte)(colour >> 48), (byte)(colour >> 32), (byte)(colour >> 16));
+        var dye = colour == 0 ? default : new Vector4(hsv.X / 360, hsv.Y, hsv.Z, 1);
+        var mask = item.coloration_name.Length > 0 ? BundleMemManager.Instance.loadPictureSyn(item.coloration_name) : null;
+        foreach (var part in root.All<MeshPart>())
+            foreach (var material in part.Materials)
+            {
+                material.Set("dye", dye);
+                material.Set("mask", mask);
+            }
+    }
+
+    static RoleBuildHeroData Born(int id) => Tables.getRoleBuildHero().getBuildHeroData(id);
+
+    /// <summary>Without a model the figure keeps what it has: nobody goes without a head.</summary>
+    void Wear(BodyPart where, string model)
+    {
+        if (model.Length == 0) return;
+        character_avatar?.changeBodyPart(new() { body_part = where, model_name = model }, null);
+        Node.GetOrNull<RenderProperty>()?.CalBounds();
+    }
+
+    void SetWuQiPianYi(string clip)
+    {
+        if (SG_WuQi.Exists) SG_WuQi.LocalPosition = m_PianYi;
+    }
+}

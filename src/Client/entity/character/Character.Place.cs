@@ -1,0 +1,75 @@
+namespace Qinglan;
+
+// Where a character is. All rules count with its place on the map; its figure stands, at the height of the figures' stage,
+// where that point of the map is seen.
+partial class Character
+{
+    const float StageHeight = 6, Lift = 0.03f;
+    const int PetStartRow = 1021002;
+
+    bool isFirstUpdatePos = true;
+
+    /// <summary>On the map, in tiles, at height 0.</summary>
+    public Vector3 mirroPos { get; set; }
+    public Vector3 getPosition() => mirroPos;
+    /// <summary>Where the present move leads.</summary>
+    public Vector3 m_kMoveingTo;
+    /// <summary>Tiles a second.</summary>
+    public Vector3 velocity;
+    /// <summary>Cells on the map: the last one that the server knows of, and the one before.</summary>
+    public int m_curGridIndexX, m_curGridIndexZ, m_preGridIndexX, m_preGridIndexZ;
+    /// <summary>The pet has fallen behind and follows now.</summary>
+    public bool _petStartMoveFlag;
+
+    /// <summary>Of the figure.</summary>
+    public virtual Vector3 Position { get => Node.WorldPosition; set => Node.WorldPosition = value; }
+
+    public virtual void setPosition(Vector3 pos) => tryMoveTo(pos);
+
+    public bool tryMoveTo(Vector3 p)
+    {
+        p.Y = StageHeight;
+        if (character_type == CharacterType.CT_MONSTER) GetKeepPosInCamear?.changePos(p, true);
+        else if (mountvo is not null && m_mount.Exists)
+        {
+            m_mount.Node.WorldPosition = p;
+            Node.LocalPosition = default;
+        }
+        else Position = p;
+        return true;
+    }
+
+    public void movePosition(Vector3 delta)
+    {
+        setPosition(Position + delta);
+        if (delta != default) LeadPet();
+    }
+
+    /// <summary>A pet that has fallen behind gets the next point of its way.</summary>
+    public void LeadPet()
+    {
+        if (!m_kPet.Exists) return;
+        updatePetMoveStartFlag();
+        if (_petStartMoveFlag) m_kPet.addMasterPos(Position, true);
+        _petStartMoveFlag = false;
+    }
+
+    public void updatePetMoveStartFlag()
+    {
+        float start = ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(PetStartRow).type7Data;
+        if (m_kPet.Exists && Vector3.Distance(Position, m_kPet.Position) > start) _petStartMoveFlag = true;
+    }
+
+    /// <summary>Puts the figure on the ground, once, where the scene has any.</summary>
+    void SettleOnce()
+    {
+        if (!isFirstUpdatePos) return;
+        isFirstUpdatePos = false;
+        autoSetY();
+    }
+
+    public void autoSetY()
+    {
+        if (Global.GetPointInMap(Position.X, Position.Z, out var ground)) Position = ground + new Vector3(0, Lift, 0);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Qinglan;
+
+/// <summary>Alone, on a mount for more, and then as its owner or as a guest.</summary>
+enum MountState { MS_NULL, MS_SINGLE, MS_DOUBLE, MS_1, MS_2 }
+
+// What the character rides.
+partial class Character
+{
+    MountState m_MSState;
+    Mount? _myMount;
+
+    /// <summary>-1 on foot.</summary>
+    public int mountId = -1;
+    /// <summary>Null on foot.</summary>
+    public MountPictureVo? mountvo;
+    /// <summary>Whoever rides together.</summary>
+    public List<uint> m_mountRideId = [];
+
+    /// <summary>How riders sit; a guest sits in another way.</summary>
+    public string m_animation_idle = "", m_animation_idle_after = "", m_animation_run = "", m_animation_run_after = "",
+        m_animation_hurt = "", m_animation_hurt_after = "", m_animation_casual = "", m_animation_casual_after = "";
+
+    public Mount? m_mount
+    {
+        get => _myMount;
+        set
+        {
+            _myMount = value;
+            EDispatcher.GetInstance().OnMountChange();
+        }
+    }
+
+    public MountState MSState
+    {
+        get => m_MSState;
+        set
+        {
+            m_MSState = value;
+            resetAppear();
+        }
+    }
+
+    public void DownMountByState(MountState state)
+    {
+        MSState = state;
+        if (state != MountState.MS_NULL) return;
+        mountId = -1;
+        character_avatar?.unInstallMount();
+        dettackSelf();
+        m_animation_idle = m_animation_idle_after = m_animation_run = m_animation_run_after = "";
+        m_animation_hurt = m_animation_hurt_after = m_animation_casual = m_animation_casual_after = "";
+        mountvo = null;
+    }
+
+    /// <summary>After a common ride everybody is on his own again.</summary>
+    public void dettackSelf()
+    {
+        if (m_mountRideId.Count < 2) return;
+        if (Node.GetOrNull<HitCapsule>() is { } capsule) capsule.Center = new(0, 0.5f, 0);
+        var render = Node.GetOrAdd<RenderProperty>();
+        render.HM = HideMode.HM_DIS;
+        render.ShowGameObj();
+    }
+}

@@ -1,0 +1,136 @@
+namespace Qinglan;
+
+enum FightState { FS_NONE, FS_IN }
+
+/// <summary>
+/// Whoever stands in a scene: players, monsters, pets and other companions. Each kind sets <see cref="character_type"/>,
+/// makes its record, mind and figure, and then calls <see cref="init"/>. The other files of this class hold places and
+/// facing, what the character is seen doing, its clips and their events, its buffs, its looks, and whether it may use a
+/// skill.
+/// </summary>
+abstract partial class Character : Component
+{
+    const float ChestHeight = 0.5f;
+    const int HookRangeRow = 8210023;
+
+    float hitEffectAge;
+    ClipPlayer? animationComponent;
+    FightProperty? m_OwnerFightPropert;
+    AIPathFinding? m_OwnerPathFind;
+    CoolDownProperty? cooldown;
+    KeepPosInCamera? keepPosInCamera;
+    float[] _fixedRangeHookArr = [];
+
+    public CharacterType character_type;
+    public CharacterAvatar? character_avatar;
+    public Skill? skill;
+    public HUD? m_hud;
+    /// <summary>Whom it attacks, or who has hurt it last.</summary>
+    public Character? AttackTarget;
+    public FightState FState;
+    public Vector3 body_center;
+
+    /// <summary>An NPC who looks like a player; nobody fights it.</summary>
+    public bool isRoleModel;
+    public uint RoleModelId;
+
+    /// <summary>Shown by the control of crowds.</summary>
+    public bool m_bVisible = true;
+    public bool m_bHudVisible;
+    /// <summary>The server has said that it is dead.</summary>
+    public bool m_bIsNetDead;
+    /// <summary>It has flashed from a blow a moment ago.</summary>
+    public bool m_hitEffectFlag;
+
+    public CharacterPetNew? m_kPet;
+    public CharacterFenShen? m_kFenShen;
+    public FenShenDataVo fsv = new();
+    public CharacterFairy? _kFariy;
+    public CharacterXianTong? m_XianTong;
+
+    /// <summary>The centre of a fight that keeps to its place, and how far it may reach.</summary>
+    public Vector3 fixedRangeHookPos;
+
+    public abstract CharacterBaseProperty? GetProperty();
+    public virtual CharacterAI? GetAI() => null;
+    public virtual CharacterPetNew? getPet() => m_kPet;
+    public CharacterType getType() => character_type;
+
+    public virtual void applyProperty() { }
+    public virtual void UpdateInput() { }
+    public virtual void HurtDamager(SkillAppear hurt) { }
+    public virtual void SetWeaponAvailable(bool available) { }
+    public virtual float GetFightDist(Character enemy) => Vector3.Distance(Position, enemy.Position);
+    public virtual void setFashionClothColor() { }
+    public virtual void setFashionHairColor() { }
+
+    public ClipPlayer? SG_animation => Own(ref animationComponent);
+    public FightProperty? FightPropert => Own(ref m_OwnerFightPropert);
+    public AIPathFinding? PathFinding => Own(ref m_OwnerPathFind);
+    public CoolDownProperty? SGCoolDown => Own(ref cooldown);
+    public KeepPosInCamera? GetKeepPosInCamear => Own(ref keepPosInCamera);
+
+    /// <summary>The three reaches of a fight that keeps to its place, from the tables.</summary>
+    public float[] fixedRangeHookArr
+    {
+        get => _fixedRangeHookArr.Length > 0 ? _fixedRangeHookArr : _fixedRangeHookArr = HookRanges();
+        set => _fixedRangeHookArr = value;
+    }
+
+    public virtual void init()
+    {
+        InitAppears();
+        velocity = Node.Forward;
+        body_center = Node.WorldPosition + new Vector3(0, ChestHeight, 0);
+        AttackTarget = null;
+        InitBuff();
+    }
+
+    public override void OnEnable() => m_bHudVisible = false;
+
+    public override void LateUpdate()
+    {
+        SettleOnce();
+        WaitXiulianEff();
+    }
+
+    /// <summary>A point of the figure to which things are fastened, also one that is hidden.</summary>
+    public Node? getTagPoint(string name) => Global.GetBindPoint(Node, name);
+
+    public void setVisible(bool visible)
+    {
+        foreach (var part in Node.All<Visual>()) part.Enabled = visible;
+    }
+
+    public void changeNameColor() => m_hud?.setNameColor();
+
+    public void UpdateChenghao(byte id)
+    {
+        GetProperty()?.SetChenghao(id);
+        m_hud?.GenerateChenghao();
+    }
+
+    public void UpdateTeamSprite(bool show, string player, int index) => m_hud?.ShowTeamSprite(show, player, index);
+
+    /// <summary>One flash for each fifth of a second is enough.</summary>
+    public override void FixedUpdate()
+    {
+        if (m_hitEffectFlag && hitEffectAge < Global.beHitEffectTime) hitEffectAge += Time.Delta;
+        else (m_hitEffectFlag, hitEffectAge) = (false, 0);
+    }
+
+    /// <summary>Stage of a child companion by its level, or -1.</summary>
+    public static int JudgeXianTongQi(int level) => level switch
+    {
+        < 0 or > 99 => -1,
+        <= 20 => 1,
+        <= 40 => 2,
+        _ => 3,
+    };
+
+    /// <summary>A component of the same node. It may come later than the character.</summary>
+    T? Own<T>(ref T? component) where T : Component => component.Exists ? component : component = Node.GetOrNull<T>();
+
+    static float[] HookRanges() =>
+        [.. ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(HookRangeRow).type1List.Take(3).Select(range => (float)range)];
+}

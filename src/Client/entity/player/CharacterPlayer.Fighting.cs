@@ -1,0 +1,170 @@
+namespace Qinglan;
+
+// The player's attacks and skills. What cannot begin while he walks waits until he stands.
+partial class CharacterPlayer
+{
+    const int FollowUp = (int)eSkillType.eSkillType_Exclusive;
+
+    bool _needAttackPersist;
+
+    /// <summary>A skill waits, or with no skill the basic attack.</summary>
+    public bool moveUseSkill, moveAttack;
+    /// <summary>The skill that waits; 0 for none.</summary>
+    public int CurSkillId { get; set; }
+    /// <summary>What is to be done as soon as the present skill ends.</summary>
+    public Action? prioritySkillAction;
+    /// <summary>The button whose skill waits.</summary>
+    public FightSkillItem? skillItem;
+
+    /// <summary>Goes on striking the locked enemy.</summary>
+    public bool NeedAttackPersist
+    {
+        get => _needAttackPersist;
+        set
+        {
+            _needAttackPersist = value;
+            if (!value) prioritySkillAction = null;
+        }
+    }
+
+    /// <summary>Whether the player has mana, health and anger enough.</summary>
+    /// <param name="show">He is told what he lacks.</param>
+    public static bool expendEnough(SkillDataItem skill, bool show)
+    {
+        var have = character_property;
+        bool mana = have.getMP() >= skill.mp_cost[0], health = have.getHP() >= skill.mp_cost[1], anger = have.GetAngerValue() >= skill.mp_cost[2];
+        if (mana && health && anger) return true;
+        if (!show) return false;
+        if (!mana) ViewHelper.DisplayMessageLanguage("MP_Value_Not_Enough");
+        if (!health) ViewHelper.DisplayMessageLanguage("HP_Value_Not_Enough");
+        if (!anger) ViewHelper.DisplayMessageLanguage("Anger_Value_Not_Enough");
+        return false;
+    }
+
+    public override SkillCanNotCastReason CanCastSkill(int id)
+    {
+        var reason = base.CanCastSkill(id);
+        if (reason == SkillCanNotCastReason.SCNCR_MP_NOT_ENOUGH) ViewHelper.DisplayMessageLanguage("use_skill_mp_error");
+        return reason;
+    }
+
+    /// <summary>Uses a skill, or the basic attack for 0. An enemy who is to be locked is approached first.</summary>
+    /// <param name="ai">Null if the player himself wants it.</param>
+    public SkillCanNotCastReason UseAction(CharacterAI? ai, int id)
+    {
+        moveAttack = false;
+        int key = id != 0 ? id : BasicAttack;
+        var reason = CanCastSkill(key);
+        if (reason != SkillCanNotCastReason.SCNCR_CAST) return reason;
+        var wanted = Tables.getSkillConfig().getSkillData(key);
+        bool free = wanted.no_target == 1;
+        if (!free && wanted.suo_target != 1) return reason;
+
+        var enemy = wanted.suo_target != 0 ? FightPropert?.m_kLockedEnemy ?? BattleManager.Instance.GetViewRangeEnemy(this) : null;
+        if (free && enemy is not null)
+        {
+            FightPropert?.SetLockedEnemy(enemy);
+            player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, id]);
+            return reason;
+        }
+        if (ai is not null && enemy is CharacterPlayerOther && character_property.BInSameTeam(enemy)) enemy = ai.GetNearestEnemy();
+        if (id != 0) CastSkill(null, key);
+        else if (free) player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_ATTACK);
+        else player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_ATTACK, enemy);
+        return reason;
+    }
+
+    /// <summary>Begins what has waited for the end of a walk.</summary>
+    public void MoveAndAttack()
+    {
+        if (!moveUseSkill && !moveAttack) return;
+        if (prioritySkillAction is { } first)
+        {
+            moveUseSkill = moveAttack = false;
+            prioritySkillAction = null;
+            first();
+            return;
+        }
+        if (startWalk || player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_MOVE or CharacterAI.CHARACTER_STATE.CS_PURSUE) return;
+        if (CurSkillId == 0) StrikeNow();
+        else if (moveUseSkill) CastNow();
+    }
+
+    /// <summary>Whether an enemy is close enough; if so the player stops walking to him.</summary>
+    public void TryAttack(Character? enemy)
+    {
+        if (PathFinding is not { } path) return;
+        var wanted = Tables.getSkillConfig().getSkillData(CurSkillId >= 1 ? CurSkillId : BasicAttack);
+        if (expendEnough(wanted, true))
+        {
+            if (enemy is CharacterPlayerOther or CharacterPetNew && testtest.gMap?.isMeInInvalidPkArea() == true)
+            {
+                ViewHelper.DisplayMessageLanguage("isininvalidpkarea");
+                path.StopPathFinding(false);
+                return;
+            }
+            if (enemy.Exists && BattleManager.Instance.CanBeAttackByMe(enemy, false))
+            {
+                if (InReach(enemy, wanted)) path.StopPathFinding(false);
+                return;
+            }
+            if (!enemy.Exists) ViewHelper.DisplayMessage("无目标不能释放");
+        }
+        path.StopPathFinding(false);
+        NeedAttackPersist = false;
+    }
+
+    public bool IsForbiddenReleaseSkill() => HasBuff(BUFF_TYPE.BT_DIZZY)
+        || player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN;
+
+    /// <summary>The player, his pet and his clone look for new enemies.</summary>
+    public void ForgetEnemy()
+    {
+        foreach (var fighter in (ReadOnlySpan<Character?>)[this, m_kPet, m_kFenShen])
+            if (fighter.Exists) fighter.FightPropert?.SetLockedEnemy(null);
+    }
+
+    /// <summary>The player is taken to another map: he stops walking and forgets whom he fought.</summary>
+    public void LeaveMap()
+    {
+        PathFinding?.StopPathFinding(true);
+        player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        ForgetEnemy();
+    }
+
+    /// <summary>On maps of a boss of the world the boss is too large to be measured by its middle.</summary>
+    public override float GetFightDist(Character enemy) => Global.InMapType(MapCate.WorldBoss)
+        ? BattleWorldBoss.CalculateDistFromeBoss(this, enemy)
+        : base.GetFightDist(enemy);
+
+    int BasicAttack => skill?.GetCommonAttack()?.SkillId ?? 0;
+
+    void StrikeNow()
+    {
+        if (player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_ATTACK || HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return;
+        var wanted = Tables.getSkillConfig().getSkillData(BasicAttack);
+        moveAttack = moveUseSkill = false;
+        if (wanted.suo_target != 1) UseAction(null, 0);
+        else if (FightPropert?.m_kLockedEnemy is not { } enemy) return;
+        else if (InReach(enemy, wanted)) UseAction(null, 0);
+        else
+        {
+            startWalk = true;
+            player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, BasicAttack]);
+        }
+    }
+
+    void CastNow()
+    {
+        if (player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL) return;
+        var wanted = Tables.getSkillConfig().getSkillData(CurSkillId);
+        int id = CurSkillId;
+        moveUseSkill = false;
+        CurSkillId = 0;
+        if ((wanted.suo_target == 1 || (int)wanted.type == FollowUp) && (FightPropert?.m_kLockedEnemy is not { } enemy || !InReach(enemy, wanted))) return;
+        if (skillItem is not null) skillItem.isCdTime = true;
+        Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, id);
+    }
+
+    bool InReach(Character enemy, SkillDataItem wanted) => AStarAlgorithm.GetInstance().characterDisGrid(this, enemy) <= wanted.attack_range;
+}

@@ -1,0 +1,48 @@
+namespace Qinglan;
+
+// How the player takes a blow.
+partial class CharacterPlayer
+{
+    const string HurtEffect = "Effect/Effect_Prefab/Role/Other/shouji";
+    const float HurtEffectSeconds = 20, EliteStaggers = 0.2f;
+
+    public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
+    {
+        base.BeHitBackHitFlyHitBroken(hit);
+        if (GetProperty().getHP() < 1) player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
+        else SkillHurtProcess(hit);
+    }
+
+    public void SkillHurtProcess(SkillAppear hit)
+    {
+        var attacker = hit.getOwner();
+        if (attacker is CharacterPetNew) return;
+        if (attacker is CharacterPlayerOther)
+        {
+            if (SceneManager.Instance.GetCurMapData()?.mapCate
+                is MapCate.Arena or MapCate.City or MapCate.Field or MapCate.Active_Field or MapCate.Prison) return;
+            Stagger(1, Vector3.Normalize(Position - attacker.Position));
+            return;
+        }
+        EffectManager.Instance.createFX(HurtEffect, getTagPoint("help_body"), HurtEffectSeconds);
+        if (attacker is CharacterMonster && Staggers(attacker)
+            && Tables.getSkillExpressionConfig().getSkillExpressionDataBySkillID(hit.SkillId)?.skillHurtAction > 0)
+            Stagger(0, Vector3.Normalize(Position - attacker.Position));
+    }
+
+    /// <summary>Common monsters disturb only with skills, or whoever stands still; a boss always does.</summary>
+    bool Staggers(Character monster)
+    {
+        bool open = CharacterAI.IsInState(monster, CharacterAI.CHARACTER_STATE.CS_SKILL)
+            || player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE;
+        return (monster.GetProperty() as MonsterProperty)?.getType() switch
+        {
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON => open,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => open || Random.Shared.NextSingle() < EliteStaggers,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS => true,
+            _ => false,
+        };
+    }
+
+    void Stagger(float knockBack, Vector3 dir) => player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, [knockBack, dir]);
+}

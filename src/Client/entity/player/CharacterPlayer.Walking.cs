@@ -1,0 +1,131 @@
+namespace Qinglan;
+
+// The player walks from cell to cell. The server is told each cell that he leaves.
+partial class CharacterPlayer
+{
+    const float Straight = 0.3f, Full = 0.95f, AutoFightEnds = 1;
+
+    /// <summary>Where the stick points; x to the right, y up.</summary>
+    public float positionX, positionY;
+    /// <summary>The same as a direction.</summary>
+    int faceFlag;
+    float tmp_tm;
+    bool keysHeld;
+
+    /// <summary>A step is under way, or the last one has ended in the middle of a cell.</summary>
+    public bool startWalk, pursueInGridCenter = true;
+    /// <summary>The player steers while he walks to a goal: he stops at its next point.</summary>
+    public bool m_input;
+    public Vector3 newPos;
+
+    public static Global.MoveGrid mGrid;
+    public static Global.SMoveGirdWrapper mGridWrapper;
+
+    /// <summary>Starts a step unless one is under way.</summary>
+    public void NextGridCul(Vector3 position)
+    {
+        faceFlag = DirectionOf(positionX, positionY, faceFlag);
+        if (startWalk) return;
+        var grid = AStarAlgorithm.GetInstance();
+        int cell = Global.GetNextGridID(position, faceFlag, false);
+        if (cell == 0 || !grid.IsGridWalkable(cell) || !CanWalk) return;
+        Global.isPlayerMove = true;
+        NeedAttackPersist = moveUseSkill = false;
+        CurSkillId = 0;
+        PathFinding?.M_kFoundPointContainer.Clear();
+        newPos = grid.ConvertIndexId2World(cell);
+        LeadCompanions(newPos);
+        player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, newPos);
+    }
+
+    /// <summary>Tells the server a step, if there was one. After a jump it is told one step each time.</summary>
+    public static void SyncMoveMsgToServer(bool _)
+    {
+        if (sPlayerMe is not { } me || !AStarAlgorithm.GetInstance().GamePointToIndex(me.mirroPos, out int x, out int z)) return;
+        if ((x, z) == (me.m_curGridIndexX, me.m_curGridIndexZ)) return;
+        mGrid = new() { nIndexX = me.m_curGridIndexX, nIndexZ = me.m_curGridIndexZ };
+        mGridWrapper.moveGrid = mGrid;
+        mGridWrapper.face = mGridWrapper.GetFace(ref x, ref z);
+        (me.m_curGridIndexX, me.m_curGridIndexZ) = (x, z);
+        if (me.m_mount?.IsOtherRider(me) != true) MessageManager.Instance.sendMessageAskMove(character_property.getRoleID(), mGridWrapper);
+    }
+
+    public void InitGridPos() => AStarAlgorithm.GetInstance().GamePointToIndex(mirroPos, out m_curGridIndexX, out m_curGridIndexZ);
+
+    /// <summary>The direction that a stick shows, from 1 for down counter-clockwise to 8. The last one stays while the
+    /// stick is not clear.</summary>
+    public static int DirectionOf(float x, float y, int last)
+    {
+        float across = MathF.Abs(x), up = MathF.Abs(y);
+        if (up < Straight && up < across) return x > 0 ? 3 : 7;
+        if (across < Straight && across < up) return y > 0 ? 5 : 1;
+        if (across < Straight || up < Straight || across >= Full || up >= Full) return last;
+        return x > 0 ? y > 0 ? 4 : 2 : y > 0 ? 6 : 8;
+    }
+
+    void OnJoyStickMoveStart()
+    {
+        if (HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) ViewHelper.DisplayMessageLanguage("eTeam_FOLLOWER_TEAM_CanNotDoThis");
+        else if (IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
+    }
+
+    void OnJoyStickMove(Vector2 stick)
+    {
+        if ((tmp_tm += Time.Delta) > AutoFightEnds)
+        {
+            ShortcutManager.Instance.ChangeFightAutoState(false, false);
+            tmp_tm = 0;
+        }
+        if (IsHeld || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
+        switch (player_ai.GetCharacterState())
+        {
+            case CharacterAI.CHARACTER_STATE.CS_PURSUE:
+                m_input = true;
+                if (PathFinding is not { jyk_stopPursue: false }) Walk(stick);
+                break;
+            case CharacterAI.CHARACTER_STATE.CS_IDLE or CharacterAI.CHARACTER_STATE.CS_MOVE or CharacterAI.CHARACTER_STATE.CS_TRANSFER:
+                Walk(stick);
+                break;
+            case CharacterAI.CHARACTER_STATE.CS_BE_HIT or CharacterAI.CHARACTER_STATE.CS_FISHING or CharacterAI.CHARACTER_STATE.CS_POS:
+                player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+                break;
+        }
+    }
+
+    void OnJoyStickMoveEnd() => positionX = positionY = 0;
+
+    void Walk(Vector2 stick)
+    {
+        if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN) return;
+        if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        (positionX, positionY) = (stick.X, stick.Y);
+        NextGridCul(mirroPos);
+    }
+
+    /// <summary>Keys are a stick that is always pressed to its rim.</summary>
+    void WalkByKeys()
+    {
+        var keys = Input.Selected.Exists ? default : Input.Move;
+        if (keys != default)
+        {
+            if (!keysHeld) OnJoyStickMoveStart();
+            OnJoyStickMove(keys);
+        }
+        else if (keysHeld) OnJoyStickMoveEnd();
+        keysHeld = keys != default;
+    }
+
+    bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
+
+    bool CanWalk => player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_IDLE or CharacterAI.CHARACTER_STATE.CS_MOVE
+        or CharacterAI.CHARACTER_STATE.CS_PURSUE or CharacterAI.CHARACTER_STATE.CS_COLLECT or CharacterAI.CHARACTER_STATE.CS_RIDING
+        or CharacterAI.CHARACTER_STATE.CS_FISHING or CharacterAI.CHARACTER_STATE.CS_TRANSFER;
+
+    void LeadCompanions(Vector3 point)
+    {
+        if (m_kPet.Exists) CharacterPetNew.masterPathList.Add(point);
+        if (m_kFenShen.Exists) CharacterFenShen.masterPathList.Add(point);
+        if (_kFariy.Exists) CharacterFairy.masterPathList.Add(point);
+        if (m_XianTong.Exists) m_XianTong.masterPathList.Add(point);
+    }
+}

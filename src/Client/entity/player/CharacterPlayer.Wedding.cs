@@ -1,0 +1,37 @@
+namespace Qinglan;
+
+// A wedding begins when both spouses stand before the altar. Everybody in sight plays it.
+partial class CharacterPlayer
+{
+    const int AltarX = 63, AltarZ = 26;
+    const float CeremonySeconds = 3;
+
+    void PlayMarryAnimation()
+    {
+        var players = PlayerManager.Instance;
+        if (players.isMarry && players.marryMen is { Exists: true } one && players.beMarryMen is { Exists: true } other
+            && IsAtAltar(one) && IsAtAltar(other))
+        {
+            if (players.isMyMarry) ShowWindows(false);
+            foreach (var spouse in (ReadOnlySpan<Character>)[one, other])
+            {
+                spouse.setFaceDir(PathGrid.Center(62, 26) - PathGrid.Center(61, 27));
+                spouse.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MARRY, [CeremonySeconds]);
+            }
+            players.isMarry = false;
+            MarryManager.Instance.LoadMarryEffect(PathGrid.Center(AltarX, AltarZ));
+        }
+        if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_IDLE) return;
+        ShowWindows(true);
+        players.isMyMarry = false;
+    }
+
+    static bool IsAtAltar(Character spouse) =>
+        AStarAlgorithm.GetInstance().GamePointToIndex(spouse.mirroPos, out int x, out int z) && (x, z) == (AltarX, AltarZ);
+
+    static void ShowWindows(bool shown)
+    {
+        UIManager.Instance.OpenOrHideAllUI(shown);
+        TouchJoyStickProperty.ShowJoyTouch(shown);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Qinglan;
+
+/// <summary>The character that the player controls; there is one at most. Its record outlives it. The other files of this
+/// class hold its walking, touches and attacks.</summary>
+sealed partial class CharacterPlayer : Character
+{
+    const float MoveSpeed = 1, ExtrusionRange = 0.4f;
+
+    /// <summary>Null until the world is entered.</summary>
+    public static CharacterPlayer? sPlayerMe;
+    public static CharacterProperty character_property = new();
+    /// <summary>What the player owns; null before the world is entered.</summary>
+    public static CharacterAsset? character_asset;
+
+    public PlayerAI player_ai = null!;
+    /// <summary>The level before the last change.</summary>
+    public int preLevel;
+    /// <summary>Made for the player by a command of the game's masters.</summary>
+    public Character? m_kGMEnemy;
+
+    public override CharacterBaseProperty GetProperty() => character_property;
+    public override CharacterAI GetAI() => player_ai;
+
+    public override void Wake()
+    {
+        if (!sPlayerMe.Exists) sPlayerMe = this;
+        character_asset ??= new();
+        init();
+        character_property.fightProperty.SGCharacter = this;
+    }
+
+    public override void init()
+    {
+        character_type = CharacterType.CT_PLAYER;
+        player_ai = new();
+        character_avatar = new();
+        character_avatar.init(this);
+        base.init();
+        player_ai.init(this, false);
+        character_avatar.ChangeToLayer("Player");
+    }
+
+    public override void InitAppears()
+    {
+        base.InitAppears();
+        m_kDieAppear = Own(new PlayerDieAppear());
+        m_kRidingAppear = Own(new RidingAppear());
+    }
+
+    public override void OnEnable()
+    {
+        JoyStick.Started += OnJoyStickMoveStart;
+        JoyStick.Moved += OnJoyStickMove;
+        JoyStick.Ended += OnJoyStickMoveEnd;
+    }
+
+    public override void OnDisable()
+    {
+        JoyStick.Started -= OnJoyStickMoveStart;
+        JoyStick.Moved -= OnJoyStickMove;
+        JoyStick.Ended -= OnJoyStickMoveEnd;
+    }
+
+    public override void OnDestroy()
+    {
+        if (sPlayerMe == this) sPlayerMe = null;
+    }
+
+    /// <summary>Shows the player as the record says.</summary>
+    public override void applyProperty()
+    {
+        var record = character_property;
+        record.setAttackRange(Tables.getSkillConfig().getSkillData(FirstSkill(record.getCareer())).attack_range);
+        record.setMoveSpeed(MoveSpeed);
+        record.setExtrusionRange(ExtrusionRange);
+        setArmorTexture();
+        setFaceTexture();
+        if (record.BianShenStatus != 0) setBianShenHairTexture();
+        else setHairTexture();
+        equipItem(record);
+        character_avatar!.installWing(0, false);
+    }
+
+    public override void Update()
+    {
+        if (Global.m_bCameraCruise)
+        {
+            if (player_ai.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_IDLE) player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+            return;
+        }
+        if (!Input.Held(Key.Pointer)) Global.move_lock = false;
+        player_ai.Update();
+        UpdateInput();
+        if (player_ai.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_MOVE) startWalk = false;
+        TurnFigure();
+        RiseAgain();
+        UpdateAnimation();
+        WalkByKeys();
+        MoveAndAttack();
+        resetEffectPostion();
+        PlayMarryAnimation();
+    }
+
+    public void ChangeFashionColor(ulong cloth, ulong hair)
+    {
+        character_property.setFashionClothColor(cloth);
+        character_property.setFashionHairColor(hair);
+        setFashionClothColor();
+        setFashionHairColor();
+    }
+
+    public override void setFashionClothColor() => setFashionColor(character_property.getFashionClothId(), character_property.getFashionClothColor());
+    public override void setFashionHairColor() => setFashionColor(character_property.getFashionHairId(), character_property.getFashionHairColor());
+
+    /// <summary>An escort goes on in the new map, and its clock with it.</summary>
+    public void TryReshowYabiaoTimeUI()
+    {
+        if (ChargeDartManager.Instance.IsInChargeDart(false)) Gate.instance.sendNotification(MsgConstant.MSG_SHOW_YABIAO_BTN, true);
+    }
+
+    /// <summary>The light of the arts that the player has learned.</summary>
+    public void AddEffectToPlayer()
+    {
+        int level = (Global.u16CittaArray.Sum() + 6) / 60;
+        if (level != 0) setAmbitEffect(character_property.getCareer(), level, true);
+    }
+
+    /// <summary>The first of the basic attacks of a career.</summary>
+    static int FirstSkill(CHARACTER_CAREER career) => career switch
+    {
+        CHARACTER_CAREER.CC_JIANXIAN => 102001001,
+        CHARACTER_CAREER.CC_MOMEI => 103001001,
+        _ => 101001001,
+    };
+
+    /// <summary>Whoever lies on the ground but lives stands up.</summary>
+    void RiseAgain()
+    {
+        if (CurrentAppear?.GetAnimationName() == "idea" && character_property.getHP() != 0)
+            player_ai.m_kMachine?.ChangeState(player_ai.m_kIdleState!);
+    }
+}

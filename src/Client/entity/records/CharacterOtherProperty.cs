@@ -1,0 +1,72 @@
+namespace Qinglan;
+
+/// <summary>What is known of another player in sight, or of an NPC who looks like one.</summary>
+sealed partial class CharacterOtherProperty : CharacterBaseProperty
+{
+    public int server_id;
+    public string? nick_name;
+    public CHARACTER_CAREER career;
+    public int sex, weapon, armor, title_id;
+    public uint medalID;
+    /// <summary>Model and number of the pet that is out; 0 without one.</summary>
+    public uint petmodelid;
+    public ulong petID;
+    public PetDataVo pdv = new();
+    public FenShenDataVo fsv = new();
+    public uint guildID;
+    public string? guildName, officeName;
+    public BATTLE_MODE fightMode;
+    public int faceId;
+
+    public bool isShowFashion { get; set; }
+    public uint fashionClothId { get; set; }
+    public uint fashionHairId { get; set; }
+    public ulong fashionClothColor { get; set; }
+    public ulong fashionHairColor { get; set; }
+    public uint hairId { get; set; }
+    public uint fashionWeaponId { get; set; }
+    public byte ConvoyQuality { get; set; }
+    public int ambitLevel { get; set; }
+    public uint faction { get; set; }
+    public byte chenghaoId { get; set; }
+    public bool ism_u8IsLeader { get; set; }
+    /// <summary>The real weapon, while another one is shown in its place.</summary>
+    public int tmpArtifactWeapon { get; set; }
+    public int isArtifact { get; set; }
+    public uint _uArtifatExterior { get; set; }
+    public uint otherIsMarryState { get; set; }
+    public uint uZhuanShengLv { get; set; }
+    public uint curUsedTalkID { get; set; }
+    public uint curUsedTitleID { get; set; }
+    public uint curUsedTitleKuangID { get; set; }
+
+    public void setSeverID(int id) => server_id = id;
+    public int getSeverID() => server_id;
+    public void setNickName(string name) => nick_name = name;
+    public string? getNickName() => nick_name;
+    public void setTitleID(int id) => title_id = id;
+    public void setCareer(CHARACTER_CAREER value) => career = value;
+    public void setSex(int value) => sex = value;
+    public void setArmor(int id) => armor = id;
+    public bool isDuiZhang() => ism_u8IsLeader;
+
+    public override bool isInServerState(ServerState state) => stateInServer >> (int)state == 1;
+    public override int getHPMax() => Math.Max(fightProperty.GetBaseValue(eFighintPropertyCate.eFPC_MaxHP), 0);
+    public override int getDefence() => 0;
+    public override CHARACTER_CAREER getCareer() => career;
+    public override int getSex() => sex;
+    public override bool IsDuiZhang() => isDuiZhang();
+    public override string? GetName() => nick_name;
+    public override int GetInstanceID() => server_id;
+    public override long GetInstance64ID() => ObjectId.Player(server_id);
+
+    public override int getWeapon() => weapon;
+    public override void setWeapon(int w) => weapon = w;
+    public override byte GetChenghao() => chenghaoId;
+    public override void SetChenghao(byte id) => chenghaoId = id;
+    public override int getArmor() => armor;
+    public override uint getFashionClothId() => fashionClothId;
+    public override uint getHairId() => hairId;
+    public override uint getFashionHairId() => fashionHairId;
+    public override int getFaceId() => faceId;
+}

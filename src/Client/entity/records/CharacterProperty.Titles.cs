@@ -1,0 +1,61 @@
+namespace Qinglan;
+
+/// <param name="leftTime">As the server sent it; 0 for titles that stay.</param>
+readonly record struct ChenghaoState(bool bValid, uint leftTime);
+
+// The titles that the player owns, the one he bears, and the two that he won last.
+partial class CharacterProperty
+{
+    const int Recent = 2;
+
+    readonly Dictionary<byte, ChenghaoState> _allChenghao = [];
+
+    /// <summary>The newest first.</summary>
+    public readonly List<byte> recentlyChenghao = [];
+    public byte currentChenghao { get; set; }
+
+    public override byte GetChenghao() => currentChenghao;
+    public override void SetChenghao(byte id) => currentChenghao = id;
+
+    /// <summary>Replaces all titles. Each byte holds eight, the first in its highest bit.</summary>
+    public void SetChenghao(byte[] owned)
+    {
+        _allChenghao.Clear();
+        for (int id = 0; id < Math.Min(owned.Length * 8, byte.MaxValue + 1); id++)
+            _allChenghao[(byte)id] = new((owned[id / 8] << id % 8 & 0x80) != 0, 0);
+    }
+
+    public void SetChenghaoWithTime(byte id, uint time) => _allChenghao[id] = new(time != 0, time);
+
+    public void AddChenghao(byte id, uint time)
+    {
+        _allChenghao[id] = new(true, time);
+        if (recentlyChenghao.Count < Recent)
+        {
+            recentlyChenghao.Add(id);
+            return;
+        }
+        recentlyChenghao.RemoveAt(Recent - 1);
+        recentlyChenghao.Insert(0, id);
+    }
+
+    /// <summary>The player is told which title has run out.</summary>
+    public void RemoveChenghao(byte id)
+    {
+        if (ChenghaoManager.Instance.GetChenghaoVoById(id) is { } title)
+            DialogManager.Instance.Show(eDialogSureType.eNone, ViewHelper.FormatLanguage("ChengHaoOutTime", title.name), null, eDialogTime.showSureBtn);
+        _allChenghao[id] = default;
+    }
+
+    public void SetRecentChenghao(byte id1, byte id2)
+    {
+        recentlyChenghao.Clear();
+        recentlyChenghao.AddRange(id1, id2);
+    }
+
+    public bool GetChenghaoActive(int id) => GetChenghaoState(id).bValid;
+    public ChenghaoState GetChenghaoState(int id) => _allChenghao.GetValueOrDefault((byte)id);
+
+    /// <summary>Number 0 is no title.</summary>
+    public int GetChenghaoActiveNum() => _allChenghao.Count(t => t.Key != 0 && t.Value.bValid);
+}

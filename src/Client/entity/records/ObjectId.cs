@@ -1,0 +1,18 @@
+namespace Qinglan;
+
+/// <summary>Whom the server means: a kind in the high word and a number in the low one. Pets are known by the whole.</summary>
+readonly record struct ObjectId(ObjectKind Kind, int Number, ulong Whole)
+{
+    public static ObjectId Of(ulong whole) => new(
+        (whole >> 32) switch
+        {
+            1 => ObjectKind.Player,
+            2 => ObjectKind.Monster,
+            8 => ObjectKind.Clone,
+            _ => ObjectKind.Pet,
+        }, (int)(uint)whole, whole);
+
+    public static long Player(int number) => ((long)ObjectKind.Player << 32) + number;
+}
+
+enum ObjectKind { Player = 1, Monster = 2, Pet = 4, Clone = 8 }

@@ -1,0 +1,116 @@
+namespace Qinglan;
+
+// When a figure is drawn: only so many other players at once, no monsters behind the camera. Each looks only every few
+// frames, and not all in the same one.
+partial class RenderProperty
+{
+    const float Masked = 0.5f, BoardDistance = 9;
+
+    int m_randshowframe, m_cntFrame;
+
+    /// <summary>Where everybody who is there counts, all are drawn.</summary>
+    static bool AllShown => Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.Dungeon) || Global.InMapType(MapCate.LifeTree);
+
+    public override void Start()
+    {
+        m_randshowframe = Random.Shared.Next(10, 20);
+        if (m_kOwner is not { } owner) return;
+        if (Global.isInBattleMap())
+        {
+            if (!owner.m_bVisible) ShowGameObj();
+            if (!owner.m_bHudVisible) ShowName();
+            return;
+        }
+        switch (owner.character_type)
+        {
+            case CharacterType.CT_PLAYEROTHER when !AllShown:
+                m_randshowframe = Random.Shared.Next(7, 10);
+                bool room = PlayerManager.Instance.m_nCurrentVisiblePlayerOther < SettingManager.Instance._People_Num;
+                if (room) PlayerManager.Instance.m_nCurrentVisiblePlayerOther++;
+                Show(room);
+                break;
+            case CharacterType.CT_MONSTER:
+                m_randshowframe = 15;
+                break;
+            case CharacterType.CT_PET:
+                m_randshowframe = Random.Shared.Next(8, 15);
+                break;
+        }
+    }
+
+    public override void Update()
+    {
+        if (MainLogic.sMainLogic is not { isInGame: true }) return;
+        SetCharacterAlpha();
+        if (m_kOwner is not { } owner || m_cntFrame++ < m_randshowframe || _hm == HideMode.HM_Follower) return;
+        if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return;
+        m_cntFrame = 0;
+        float distance = Vector3.Distance(player.Position, Node.WorldPosition);
+        if (owner.character_type == CharacterType.CT_PLAYEROTHER)
+        {
+            if (!AllShown || owner.HasBuff(BUFF_TYPE.BT_CONVOY)) CheckPeopleNumAndSet(distance);
+            else distance = 0;
+            HudControl(distance);
+        }
+        else if (owner.character_type == CharacterType.CT_MONSTER)
+        {
+            bool seen = !IsBehindCamera(player);
+            if (seen != owner.m_bVisible) Show(seen);
+            if (seen) HudControl(distance);
+        }
+    }
+
+    /// <summary>Half transparent behind painted things.</summary>
+    public void SetCharacterAlpha()
+    {
+        if (m_kOwner is not { } owner || isCloneObj || owner.HasBuff(BUFF_TYPE.BT_HIDING)) return;
+        ChangeMateriaAlpha(AStarAlgorithm.GetInstance().IsPositionMaskAble(owner.mirroPos) ? Masked : 1);
+    }
+
+    public void HudControl(float distance)
+    {
+        if (distance < BoardDistance && m_kOwner is { m_bHudVisible: false }) ShowName();
+    }
+
+    public void ShowName()
+    {
+        if (m_kOwner is not { } owner) return;
+        var settings = SettingManager.Instance;
+        if (owner is CharacterPlayerOther && settings._Player_Name_Show && !owner.HasBuff(BUFF_TYPE.BT_CONVOY))
+            Build(HUD_CHARACTER_TYPE.HCT_PLAYER, (int)((owner.GetProperty() as CharacterOtherProperty)?.medalID ?? 0));
+        else if (owner.character_type == CharacterType.CT_MONSTER && settings._Monster_Name_Show)
+            Build(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
+
+        void Build(HUD_CHARACTER_TYPE type, int id)
+        {
+            owner.m_hud?.GenerateHeadUI(type, id);
+            owner.m_bHudVisible = true;
+        }
+    }
+
+    /// <summary>Whoever is too much goes; whoever finds room comes. In a full crowd the near ones take the places of the far.</summary>
+    public void CheckPeopleNumAndSet(float distance)
+    {
+        var players = PlayerManager.Instance;
+        int room = SettingManager.Instance._People_Num - players.m_nCurrentVisiblePlayerOther;
+        bool drawn = m_kOwner!.m_bVisible;
+        if (drawn && (room < 0 || room == 0 && distance > Global.ClientViewRange && !players.bAllPlayerVisible))
+        {
+            HideGameObj();
+            players.m_nCurrentVisiblePlayerOther--;
+        }
+        else if (!drawn && room > 0)
+        {
+            ShowGameObj();
+            players.m_nCurrentVisiblePlayerOther++;
+        }
+    }
+
+    bool IsBehindCamera(CharacterPlayer player)
+    {
+        if (!Global.camera.Exists) return false;
+        var camera = Global.camera.Node.WorldPosition;
+        Vector3 toPlayer = player.Position - camera, toOwner = Node.WorldPosition - camera;
+        return toPlayer.X * toOwner.X + toPlayer.Z * toOwner.Z < 0;
+    }
+}

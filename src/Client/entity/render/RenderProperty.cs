@@ -1,0 +1,117 @@
+namespace Qinglan;
+
+/// <summary>Who decides whether a figure is drawn: this component by distance and crowd, or the one whom it follows.</summary>
+enum HideMode { HM_DIS, HM_Follower }
+
+/// <summary>Shows, hides and fades the figure of a character or an NPC, with what it rides and what follows it. The other
+/// file of this class decides when.</summary>
+sealed partial class RenderProperty : Component
+{
+    const float NeverFaded = -0.1f, FlashShare = 0.3f;
+
+    Character? m_kOwner;
+    NPCAction? npcaction;
+    ClipPlayer? animation;
+    /// <summary>All that is seen of the figure, of its mount and of its pet.</summary>
+    Visual[] own = [], mount = [], pet = [];
+    /// <summary>What fades; parts that are hidden at the moment too.</summary>
+    MeshPart[] fading = [];
+    float _curAlpha = NeverFaded;
+    HideMode _hm;
+
+    /// <summary>A copy in a window: nothing in the world fades it.</summary>
+    public bool isCloneObj;
+
+    public HideMode HM
+    {
+        get => _hm;
+        set
+        {
+            _hm = value;
+            if (value == HideMode.HM_Follower) reLoadMessRender();
+        }
+    }
+
+    public override void Wake()
+    {
+        npcaction = Node.GetOrNull<NPCAction>();
+        m_kOwner = npcaction is null ? Node.GetOrNull<Character>() : null;
+        animation = Node.GetOrNull<ClipPlayer>() ?? Node.FindOrNull("model")?.GetOrNull<ClipPlayer>();
+        CalBounds();
+    }
+
+    /// <summary>The figure has other parts than before.</summary>
+    public void CalBounds() => CalBounds(Node);
+
+    public void CalBounds(Node figure)
+    {
+        fading = figure.All<MeshPart>(inactive: true);
+        if (m_kOwner?.m_mount is { } ridden && ridden.Exists) fading = [.. fading.Where(part => !part.Skinned), .. ridden.Node.All<MeshPart>()];
+        float alpha = _curAlpha;
+        _curAlpha = NeverFaded;
+        if (alpha != NeverFaded) ChangeMateriaAlpha(alpha);
+    }
+
+    public void reLoadMessRender() => reLoadMessRender(Node);
+
+    public void reLoadMessRender(Node figure)
+    {
+        own = figure.All<Visual>();
+        mount = m_kOwner?.m_mount is { } ridden && ridden.Exists ? ridden.Node.All<Visual>() : [];
+        pet = m_kOwner?.m_kPet is { } follower && follower.Exists ? follower.Node.All<Visual>() : [];
+    }
+
+    public void RefrashMeshRender() => CalBounds();
+
+    public void ShowGameObj() => Show(true);
+    public void HideGameObj() => Show(false);
+    public void reShowGameObj() => Show(m_kOwner?.m_bVisible ?? npcaction?.m_bVisible ?? true);
+
+    public void ChangeMateriaAlpha(float alpha)
+    {
+        if (alpha == _curAlpha) return;
+        _curAlpha = alpha;
+        foreach (var part in fading)
+            if (part.Exists)
+                foreach (var material in part.Materials) material.Alpha = alpha;
+    }
+
+    /// <summary>The figure flashes from a blow.</summary>
+    public void GenerateEffect(float seconds, Color color)
+    {
+        foreach (var part in fading)
+            if (part.Exists)
+                foreach (var material in part.Materials) material.Flash = color with { A = FlashShare };
+        Cancel(EndFlash);
+        After(seconds, EndFlash);
+    }
+
+    /// <summary>What nobody sees needs no movement, sound or thought either.</summary>
+    void Show(bool shown)
+    {
+        reLoadMessRender();
+        foreach (var part in own) part.Enabled = shown;
+        foreach (var part in mount) part.Enabled = shown;
+        foreach (var part in pet) part.Enabled = shown;
+        if (animation.Exists) animation.Enabled = shown;
+        if (npcaction is not null)
+        {
+            npcaction.Show(shown);
+            return;
+        }
+        foreach (var helper in (ReadOnlySpan<Component?>)[Node.GetOrNull<CharacterAnimCallback>(), Node.GetOrNull<Sound>(), Node.GetOrNull<Skill>()])
+            if (helper.Exists) helper.Enabled = shown;
+        if (m_kOwner is not { } owner) return;
+        if (shown && !owner.m_bVisible && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
+        owner.m_bVisible = shown;
+        if (owner.m_kPet.Exists) owner.m_kPet.m_bVisible = shown;
+        owner.m_hud?.SetNameShow(shown);
+    }
+
+    void EndFlash()
+    {
+        foreach (var part in fading)
+            if (part.Exists)
+                foreach (var material in part.Materials) material.Flash = Color.Clear;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>The warehouse, to be written.</summary>
+sealed partial class DepotManager
+{
+    public static DepotManager Instance => One<DepotManager>.Instance;
+
+    public int DepotLevelNew;
+}

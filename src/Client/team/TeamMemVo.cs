@@ -1,0 +1,8 @@
+namespace Qinglan;
+
+/// <summary>A member of the team, to be written.</summary>
+sealed partial class TeamMemVo
+{
+    public uint roleID;
+    public int hp, maxHP;
+}
