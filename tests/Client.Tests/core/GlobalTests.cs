@@ -47,6 +47,7 @@ public sealed class GlobalTests : IDisposable
     [InlineData(20, 9, "")]
     public void Players_below_the_servers_level_learn_faster(int level, int daysOpen, string text)
     {
+        Layers.Names = ["Default", "Player", "BGRenderTex"];
         CharacterPlayer.sPlayerMe = new Node("me").Add<CharacterPlayer>();
         CharacterPlayer.character_property.level = level;
         Global.ServerLevel = 40;
@@ -114,6 +115,7 @@ public sealed class GlobalTests : IDisposable
             .Select(Global.GetFaceDirFlag));
         Assert.Equal((0, -1), (Global.NeiborGrid2ServerIndex(0, 0), Global.NeiborGrid2ServerIndex(2, 0)));
         Assert.Equal(-1, Global.GetNextGridID(default, 1, false));
+        Layers.Names = ["Default", "Player", "BGRenderTex"];
         CharacterPlayer.sPlayerMe = new Node("me").Add<CharacterPlayer>();
         var map = new Map();
         map.InitMap(12, 12);
