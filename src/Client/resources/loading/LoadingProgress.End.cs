@@ -6,9 +6,9 @@ partial class LoadingProgress
     /// <summary>The player is in the new map.</summary>
     void LoadingEnd()
     {
-        Guarded(MainLogic.sMainLogic!.InitGameScene_end);
+        var main = MainLogic.sMainLogic!;
+        Guarded(main.InitGameScene_end);
         Close();
-        MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
         TouchJoyStickProperty.ShowJoyTouch(true);
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();

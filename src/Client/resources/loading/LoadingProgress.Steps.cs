@@ -20,19 +20,14 @@ partial class LoadingProgress
 
     static IEnumerator freeAllMemory()
     {
-        SourceManager.Instance.removeAllTexture();
         BundleMemManager.Instance.destroyMapCopies();
-        BundleMemManager.Instance.FreeSceneBundles();
-        // The collector works beside the game: nobody has to wait for it.
-        Pack.ReleaseUnused();
-        yield return null;
+        yield return Pack.ReleaseUnused();
     }
 
-    static IEnumerator LoadSceneAssetsBundle() => BundleMemManager.Instance.LoadSceneBundles(static () =>
+    static IEnumerator LoadSceneAssetsBundle()
     {
-        // The rest belongs to the end of the step.
-        if (getProgressPercent() < 90) addProgressPercent(10);
-    });
+        yield break;
+    }
 
     IEnumerator loadNewScene()
     {
@@ -54,7 +49,8 @@ partial class LoadingProgress
     static IEnumerator createPoolHost()
     {
         yield return null;
-        PoolDynamicCreatorManager.MakeHost();
+        var main = MainLogic.sMainLogic!;
+        if (!main.poolObj.Exists) main.poolObj = new Node("PoolHost") { Persistent = true };
     }
 
     /// <summary>The new scene, its map and the managers that fill it report the rest.</summary>
