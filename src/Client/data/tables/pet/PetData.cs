@@ -192,9 +192,12 @@ sealed class PetDataItem
         Dodge = new int[5], Hp = new int[5], Mp = new int[5];
     /// <summary>The rows that tell how life, defence, attack, magic attack, magic defence and mana are strengthened.</summary>
     public int[] SPID = new int[6];
-    /// <summary>Only in those rows: what each level of strengthening gives and costs.</summary>
-    public int[] SPNumber = new int[15], itemType = new int[15], goldNumber = new int[15], liquidNumber = new int[15],
-        starNumber = new int[15];
+    // What each level of strengthening gives and costs. Only those rows have it, so it is made when asked for.
+    public int[] SPNumber => field ??= new int[15];
+    public int[] itemType => field ??= new int[15];
+    public int[] goldNumber => field ??= new int[15];
+    public int[] liquidNumber => field ??= new int[15];
+    public int[] starNumber => field ??= new int[15];
 }
 
 enum ePetType { ePet_None, ePet_escape, ePet_common, ePet_aberrance, ePet_boss, ePet_boss_aberrance }
