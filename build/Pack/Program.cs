@@ -1,6 +1,7 @@
 using Pack;
 using Pack.Figures;
 using Pack.Maps;
+using Pack.Pictures;
 
 // Pack [--draft] [--only FAMILY]: builds all content, or one family of it, into .build/content.
 // Pack --picture MAP FILE [--draft] [--cells] [--window left,top,width,height]: draws a map into a PNG file.
@@ -10,6 +11,13 @@ if (args is ["--picture", var map, var file, ..])
 if (After("--figure") is { } figures) return Preview.Draw(Repository.Find(), figures, After) ? 0 : 1;
 // Pack --parade TEMPLATES --picture FILE: the same through the engine, see Parade.
 if (After("--parade") is { } templates) return Parade.Show(Repository.Find(), templates, After) ? 0 : 1;
+// Pack --paint NAME FILE [--draft]: paints one of content/pictures into a PNG file.
+if (args is ["--paint", var name, var painted, ..])
+{
+    var lines = Source.Read(Path.Combine(Repository.Find().Content, "pictures", name + ".txt"));
+    File.WriteAllBytes(painted, Scenery.Paint(Repository.Find(), lines, args.Contains("--draft"), SkiaSharp.SKEncodedImageFormat.Png));
+    return 0;
+}
 
 var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"));
 return Workshop.Build(Repository.Find(), options) ? 0 : 1;

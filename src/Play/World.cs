@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using Realm;
 
 namespace Play;
@@ -13,16 +12,14 @@ sealed class World : IDisposable
     /// <summary>Servers named on the command line go before those of the player's settings file.</summary>
     public World(Options options, string data)
     {
-        string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         if (options.Server is { } host)
         {
-            settings = new() { WebHost = host + ":8080", AccountHost = host + ":8080", LoginHost = host, GameHost = host };
+            settings = new() { WebHost = host + ":8080", LoginHost = host, GameHost = host };
         }
         else if (!File.Exists(Path.Combine(data, "settings.json")))
         {
-            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm"), WebPort: 0) { Log = Log.Info, SigningKey = key });
-            string web = $"127.0.0.1:{realm.WebPort}";
-            settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort, WebHost = web, AccountHost = web, SigningKey = key };
+            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm")) { Log = Log.Info, Content = Folders.Content() });
+            settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort };
         }
     }
 
@@ -32,8 +29,8 @@ sealed class World : IDisposable
     /// <summary>Runs the small world alone until the program is told to end.</summary>
     public static int RunAlone(string data)
     {
-        using var realm = Open(new(Data: Path.Combine(data, "realm")) { Log = Console.WriteLine });
-        Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort}, {realm.GamePort} and {realm.WebPort}. Ctrl+C closes it.");
+        using var realm = Open(new(Data: Path.Combine(data, "realm")) { Log = Console.WriteLine, Content = Folders.Content() });
+        Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort} and {realm.GamePort}. Ctrl+C closes it.");
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);
         end.Wait();
@@ -48,7 +45,7 @@ sealed class World : IDisposable
             server.Open();
             return server;
         }
-        catch (Exception e) when (e is SocketException or IOException)
+        catch (SocketException e)
         {
             server.Dispose();
             throw new Refusal($"The world cannot open its ports: {e.Message}", Refusal.Failure);

@@ -8,6 +8,12 @@ sealed partial class MonsterManager
     public static int wallGridMonsterId;
 
     public void destroyAllMonster() { }
+
+    /// <summary>Whether the monster stands in the map already.</summary>
+    public bool isMonsterExist(uint id) => false;
+    /// <summary>Whether the server still wants this monster to be there.</summary>
+    public bool BExistMonster(uint id, uint template) => false;
+
     /// <summary>The old map is gone.</summary>
     public void onEnterLevel() { }
 }

@@ -20,6 +20,9 @@ public sealed class Pack : EngineObject
     /// <summary>The game's content, asked for by path: "UI/Prefab/ui_bag".</summary>
     public static Pack BuiltIn => builtIn.Exists ? builtIn : builtIn = new("content", new PackFolder(Host.Options.Content));
 
+    /// <summary>Downloaded files in the data folder go before those that came with the program.</summary>
+    public static bool Updated { get; set; }
+
     /// <summary>What <see cref="Load{T}"/> can be asked for.</summary>
     public IReadOnlyList<string> Names => place.Names;
 
@@ -111,6 +114,7 @@ public sealed class Pack : EngineObject
     {
         foreach (var pack in opened.ToArray()) pack.Destroy();
         RecentAssets.Reset();
+        Updated = false;
     }
 
     private protected override void Dismantle()

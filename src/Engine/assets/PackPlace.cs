@@ -47,7 +47,7 @@ sealed class PackFile : PackPlace
 sealed class PackFolder(string content) : PackPlace
 {
     const string Extension = ".trove";
-    readonly string root = Path.Combine(Path.GetFullPath(content), "assets", "resources") + Path.DirectorySeparatorChar;
+    readonly string root = Below(Path.GetFullPath(content));
 
     public override IReadOnlyList<string> Names => field ??= Directory.Exists(root)
         ? [.. Directory.EnumerateFiles(root, "*" + Extension, SearchOption.AllDirectories)
@@ -61,9 +61,13 @@ sealed class PackFolder(string content) : PackPlace
         return slash > 0 && FileAt(path[..slash]) is { } shared ? (shared, path[(slash + 1)..]) : null;
     }
 
-    string? FileAt(string path)
+    string? FileAt(string path) => (Pack.Updated ? FileAt(Below(Files.Folder), path) : null) ?? FileAt(root, path);
+
+    static string? FileAt(string root, string path)
     {
         string file = Path.GetFullPath(root + path.ToLowerInvariant() + Extension);
         return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
+
+    static string Below(string folder) => Path.Combine(folder, "assets", "resources") + Path.DirectorySeparatorChar;
 }

@@ -34,6 +34,8 @@ public sealed class Pool : EngineObject
         else if (!Gone) shelves[name] = new PoolShelf(template, rules, Group);
     }
 
+    public bool Has(string name) => shelves.ContainsKey(name);
+
     /// <summary>Active, with its template's placement, below the parent or else the group.
     /// Null at the limit and for names that are not registered.</summary>
     public Node? Take(string name, Node? parent = null)

@@ -44,7 +44,11 @@ static class RecentAssets
     /// <summary>A run of the garbage collector. In a window it works beside the game, which does not stand still.</summary>
     sealed class Collection : Wait
     {
+        /// <summary>The collector ignores who asks while it is running, and then its count may never grow.</summary>
+        const float Longest = 2;
+
         readonly int before = GC.CollectionCount(GC.MaxGeneration);
+        readonly double end = Time.RealNow + Longest;
 
         public Collection()
         {
@@ -54,6 +58,6 @@ static class RecentAssets
             Leftover.Sweep();
         }
 
-        internal override bool Over(double now, double realNow) => GC.CollectionCount(GC.MaxGeneration) > before;
+        internal override bool Over(double now, double realNow) => GC.CollectionCount(GC.MaxGeneration) > before || realNow > end;
     }
 }

@@ -1,7 +1,44 @@
 namespace Realm;
 
+/// <summary>The ways from map to map.</summary>
 static class SceneRequests
 {
+    /// <summary>What clients say for "home" and for "wherever one begins".</summary>
+    const uint Home = 100, Anywhere = 1000;
+    const uint City = 100000002;
+    /// <summary>Cells from a passage within which one can take it.</summary>
+    const int Reach = 8;
+
     [Answers(eC2GType.GC_GCReqChangeScenceMount)]
     public static Result HasLoaded(Player player, ref FrameReader r) => Result.Answered;
+
+    /// <summary>The player has chosen a map in a window.</summary>
+    [Answers(eC2GType.C2G_EnterScene)]
+    public static Result Choose(Player player, ref FrameReader r)
+    {
+        uint id = r.U32();
+        var maps = player.Server.Maps;
+        bool home = id is Home or Anywhere;
+        if (maps.EntranceOf(home ? City : id) is not { } entrance) return Result.Failed;
+        bool refused = maps[player.Role.Place.Map] is { Closed: true } || maps[id] is { } map && map.Level > player.Role.Level;
+        return refused && !home ? Result.Failed : player.Travel(entrance);
+    }
+
+    /// <summary>Leaves a dungeon.</summary>
+    [Performs(90200001)]
+    public static Result Leave(Player player, uint first, uint second) =>
+        player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Failed;
+
+    /// <summary>A passage that the client has built itself names the action that leads on.</summary>
+    [Performs(90260001)]
+    public static Result Pass(Player player, uint action, uint second) =>
+        player.Server.Maps.WayOf(action) is { } way ? Take(player, way) : Result.Failed;
+
+    /// <summary>Only those who stand at a passage can take it.</summary>
+    public static Result Take(Player player, Way way)
+    {
+        var at = player.Role.Place;
+        bool near = at.Map == way.Map && Math.Max(Math.Abs(at.X - way.X), Math.Abs(at.Z - way.Z)) <= Reach;
+        return near ? player.Travel(way.To) : Result.Failed;
+    }
 }

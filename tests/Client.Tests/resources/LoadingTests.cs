@@ -32,6 +32,54 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal(0, LoadingProgress.getProgressPercent());
     }
 
+    /// <summary>The ground never comes: the player is told, and stands before the login again.</summary>
+    [Fact]
+    public void AMapThatDoesNotComeEndsAtTheLogin()
+    {
+        var texts = new List<string>();
+        Log.Written += (_, text, _) => texts.Add(text);
+        Travel();
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == "Game"));
+        testtest.gMap = null;
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == "CreateRole", limit: 100), string.Join("\n", texts));
+        Assert.Equal(LanguageManager.GetText("loading_failed"), texts[^1]);
+        Assert.False(LoadingProgress._instance.Exists);
+        Assert.Contains(stage.Complaints, c => c.Contains("does not come"));
+    }
+
+    [Fact]
+    public void AMissingPictureKeepsNobodyOut()
+    {
+        File.Delete(Path.Combine(stage.Folder, "assets/resources/ui/prefab/loading/loadingpanel.trove"));
+        Travel();
+        Assert.True(stage.Host.StepUntil(() => Global.m_bInGame));
+        Assert.Contains(stage.Complaints, c => c.Contains("LoadingPanel"));
+    }
+
+    [Fact]
+    public void WhoeverIsSentElsewhereOnTheWayFindsNoScreenThere()
+    {
+        Travel();
+        Assert.True(stage.Host.StepUntil(() => LoadingProgress._instance is { _bar.Value: > 0.3f }));
+        var first = LoadingProgress._instance;
+        Travel();
+        Assert.True(stage.Host.StepUntil(() => LoadingProgress._instance.Exists && LoadingProgress._instance != first));
+        Assert.False(first.Exists);
+        MainLogic.sMainLogic!.BackToLogin(null);
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == "CreateRole"));
+        Assert.False(LoadingProgress._instance.Exists);
+    }
+
+    [Fact]
+    public void ProgressEndsAtAHundredAndIsLostBetweenSteps()
+    {
+        LoadingProgress.addProgressPercent(50);
+        Assert.Equal(0, LoadingProgress.getProgressPercent());
+        LoadingProgress._currentProgress = new(Array.Empty<int>().GetEnumerator(), 0, default);
+        foreach (int more in (int[])[33, 33, 100]) LoadingProgress.addProgressPercent(more);
+        Assert.Equal(100, LoadingProgress.getProgressPercent());
+    }
+
     /// <summary>As a change of map does.</summary>
     static void Travel()
     {

@@ -8,8 +8,15 @@ sealed partial class MissingParts
 {
     static readonly Dictionary<string, string> kinds = new()
     {
-        ["Label"] = "label", ["Image"] = "sprite", ["Grid"] = "grid", ["ScrollView"] = "scroll", ["Toggle"] = "toggle",
-        ["Slider"] = "bar", ["TextInput"] = "input", ["TextList"] = "list", ["HitBox"] = "button",
+        ["Label"] = "label",
+        ["Image"] = "sprite",
+        ["Grid"] = "grid",
+        ["ScrollView"] = "scroll",
+        ["Toggle"] = "toggle",
+        ["Slider"] = "bar",
+        ["TextInput"] = "input",
+        ["TextList"] = "list",
+        ["HitBox"] = "button",
     };
 
     readonly Part top = new();

@@ -28,7 +28,8 @@ public class ViewHelperTests
         var (template, grid) = (new Node("row") { Active = false }, new Node("grid"));
         var bound = new List<string>();
         foreach (string text in new[] { "abcde", "fg" })
-            ViewHelper.FormatTemplate(template, grid, [.. text.Select(c => $"{c}")], (string first, string? second, Node row) => bound.Add($"{row.Name}={first}{second}"));
+            ViewHelper.FormatTemplate(template, grid, [.. text.Select(c => $"{c}")],
+                (string first, string? second, Node row) => bound.Add($"{row.Name}={first}{second}"));
         Assert.Equal(["0=ab", "2=cd", "4=e", "0=fg"], bound);
         Assert.Single(grid.Children);
     }
@@ -53,7 +54,8 @@ public class ViewHelperTests
         ViewHelper.FormatTemplate(template, grid, new[] { 0, 0 }, (int entry, Node row) => { });
         var bound = new List<int>();
         bool done = false;
-        window.Add<MaskHelper>().Run(ViewHelper.FormatTemplateRoutine(template, grid, new[] { 1, 2, 3, 4 }, (int entry, Node row) => bound.Add(entry), onComplete: () => done = true));
+        window.Add<MaskHelper>().Run(ViewHelper.FormatTemplateRoutine(template, grid, new[] { 1, 2, 3, 4 },
+            (int entry, Node row) => bound.Add(entry), onComplete: () => done = true));
         Assert.Empty(bound);
         Assert.True(stage.Host.StepUntil(() => done));
         Assert.Equal([3, 4], bound);

@@ -11,7 +11,7 @@ namespace Pack.Figures;
 /// Both know --zoom (pixels per unit; the game shows 256), --space and --high (size of a field), --ground (a picture).</summary>
 static class Preview
 {
-    sealed record Shot(Figure Figure, string Clip, float Time, float Turn);
+    public sealed record Shot(Figure Figure, string Clip, float Time, float Turn);
 
     public static bool Draw(Repository repository, string names, Func<string, string?> option)
     {
@@ -61,7 +61,7 @@ static class Preview
         return studio;
     }
 
-    static List<Solid> Place(Shot shot, Vector3 at)
+    public static List<Solid> Place(Shot shot, Vector3 at)
     {
         var figure = shot.Figure;
         var stances = Baker.Stances(ClipOf(figure, shot.Clip), figure.Rig);

@@ -31,6 +31,11 @@ sealed class Studio
     public void LayGround(string file)
     {
         using var picture = SKBitmap.Decode(file);
+        LayGround(picture);
+    }
+
+    public void LayGround(SKBitmap picture)
+    {
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
                 colours[y * width + x] = Pixel(picture, new((x + 0.5f) / width, (y + 0.5f) / height));
@@ -148,7 +153,15 @@ sealed class Studio
 
     public void Save(string file)
     {
-        using var picture = new SKBitmap(width / Fine, height / Fine, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using var picture = Develop();
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+
+    /// <summary>The finished picture, for the caller to dispose of.</summary>
+    public SKBitmap Develop()
+    {
+        var picture = new SKBitmap(width / Fine, height / Fine, SKColorType.Rgba8888, SKAlphaType.Opaque);
         for (int y = 0; y < picture.Height; y++)
             for (int x = 0; x < picture.Width; x++)
             {
@@ -157,7 +170,6 @@ sealed class Studio
                 sum *= 255f / (Fine * Fine);
                 picture.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z));
             }
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, data.ToArray());
+        return picture;
     }
 }

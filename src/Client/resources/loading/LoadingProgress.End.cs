@@ -3,12 +3,14 @@ namespace Qinglan;
 // The ends of the way.
 partial class LoadingProgress
 {
+    bool gaveUp;
+
     /// <summary>The player is in the new map.</summary>
     void LoadingEnd()
     {
-        var main = MainLogic.sMainLogic!;
-        Guarded(main.InitGameScene_end);
+        Guarded(MainLogic.sMainLogic!.InitGameScene_end);
         Close();
+        MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
         TouchJoyStickProperty.ShowJoyTouch(true);
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
@@ -18,14 +20,16 @@ partial class LoadingProgress
     void GiveUp()
     {
         Log.Error($"The map {SceneManager.Instance.nextMapID} does not come, {_currentProgress?.progressType.ToString() ?? "its ground"} is missing");
-        workComplete = true;
-        MainLogic.sMainLogic!.BackToLogin("loading_failed");
+        gaveUp = workComplete = true;
+        MainLogic.sMainLogic!.BackToLogin(null);
     }
 
     /// <summary>A story, or the way back to the login, has loaded a scene of its own.</summary>
     void LeaveElsewhere(string scene)
     {
-        if (scene is not (Constant.LOADING_SCENE or Constant.GAME)) Close();
+        if (scene is Constant.LOADING_SCENE or Constant.GAME) return;
+        Close();
+        if (gaveUp) LanguageManager.showFloatMessage("loading_failed");
     }
 
     void Close()

@@ -20,14 +20,19 @@ partial class LoadingProgress
 
     static IEnumerator freeAllMemory()
     {
+        SourceManager.Instance.removeAllTexture();
         BundleMemManager.Instance.destroyMapCopies();
-        yield return Pack.ReleaseUnused();
+        BundleMemManager.Instance.FreeSceneBundles();
+        // The collector works beside the game: nobody has to wait for it.
+        Pack.ReleaseUnused();
+        yield return null;
     }
 
-    static IEnumerator LoadSceneAssetsBundle()
+    static IEnumerator LoadSceneAssetsBundle() => BundleMemManager.Instance.LoadSceneBundles(static () =>
     {
-        yield break;
-    }
+        // The rest belongs to the end of the step.
+        if (getProgressPercent() < 90) addProgressPercent(10);
+    });
 
     IEnumerator loadNewScene()
     {
@@ -49,8 +54,7 @@ partial class LoadingProgress
     static IEnumerator createPoolHost()
     {
         yield return null;
-        var main = MainLogic.sMainLogic!;
-        if (!main.poolObj.Exists) main.poolObj = new Node("PoolHost") { Persistent = true };
+        PoolDynamicCreatorManager.MakeHost();
     }
 
     /// <summary>The new scene, its map and the managers that fill it report the rest.</summary>

@@ -7,6 +7,8 @@ namespace Qinglan;
 sealed partial class LoadingProgress : Component
 {
     const string Panel = "UI/Prefab/Loading/LoadingPanel", Backgrounds = "UI/Texture/bg/";
+    /// <summary>Of the bar's frame.</summary>
+    const float Edge = 3;
     const float ShortStep = 0.15f, LastStep = 0.75f;
     /// <summary>Seconds without any progress after which the new map is given up.</summary>
     const float Patience = 60;
@@ -15,17 +17,20 @@ sealed partial class LoadingProgress : Component
     public static LoadingProgress? _instance;
 
     [Child("InitGameGround/loadingBar")] public Slider _bar = null!;
+    /// <summary>They run ahead of the bar.</summary>
+    [Child("InitGameGround/loadingBar/glow")] Node glow = null!;
+    [Child("InitGameGround/loadingBar/pearl")] Node pearl = null!;
     [Child("InitGameGround/background/Label")] public Label _loadFixTips = null!;
     [Child("InitGameGround/loadTip")] public Label _loadTips = null!;
     [Child("InitGameGround/loadProgress")] public Label _loadProgress = null!;
     [Child("InitGameGround/Texture")] public Image _bg = null!;
-    [Child("InitGameGround/LogoSprite")] public Image _logo = null!;
 
     readonly Queue<Progress> listProgress = new();
     double startTime, lastMove;
     int lastPercent;
     string bgTextrueName = "";
     bool workComplete;
+    Vector2 covered;
 
     /// <summary>Puts the screen before everything else. If its picture is missing, the way is gone without one.</summary>
     public static void Open()
@@ -71,6 +76,15 @@ sealed partial class LoadingProgress : Component
         if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
     }
 
+    /// <summary>The picture covers the window, whatever its shape.</summary>
+    public override void LateUpdate()
+    {
+        if (covered == App.ScreenSize || !_bg.Texture.Exists) return;
+        covered = App.ScreenSize;
+        var (screen, picture) = (_bg.Node.Parent!.Parent!.Get<UiRoot>().Size, new Vector2(_bg.Texture.Width, _bg.Texture.Height));
+        _bg.Size = picture * MathF.Max(screen.X / picture.X, screen.Y / picture.Y);
+    }
+
     public override void OnDestroy()
     {
         Scenes.Loaded -= LeaveElsewhere;
@@ -83,6 +97,8 @@ sealed partial class LoadingProgress : Component
         currentPos = Math.Min(currentPos, 1);
         _loadProgress.Text = $"{(int)(currentPos * 100)}%{szAsset}";
         _bar.Value = currentPos;
+        var end = new Vector3((currentPos - 0.5f) * (_bar.Node.Get<Image>().Size.X - 2 * Edge), 0, 0);
+        glow.LocalPosition = pearl.LocalPosition = end;
     }
 
     /// <summary>Number of a hint.</summary>

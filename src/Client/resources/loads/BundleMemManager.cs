@@ -15,7 +15,8 @@ sealed partial class BundleMemManager
     /// <summary>False if the archive is missing or broken.</summary>
     public bool loadConfig()
     {
-        ConfigBundle ??= Pack.Open(Path.Combine(App.ContentFolder, ConfigArchive));
+        string updated = AssetBundleManager.PathAppend(ConfigArchive);
+        ConfigBundle ??= Pack.Open(Pack.Updated && File.Exists(updated) ? updated : Path.Combine(App.ContentFolder, ConfigArchive));
         return ConfigBundle is not null;
     }
 

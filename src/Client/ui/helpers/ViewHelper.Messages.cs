@@ -30,4 +30,8 @@ static partial class ViewHelper
     /// <summary>Shows the text of a key on a red banner.</summary>
     public static void DisplayLanguage(string key) =>
         FloatMessage.GetInstance().PlayNewFloatMessage(LanguageManager.GetText(key), isError: true, Root, isTopTop: false);
+
+    /// <summary>Shows a title that the player has got.</summary>
+    public static void DisplayNewChenghao(ChenghaoVo vo, float time) =>
+        FloatMessage.GetInstance().PlayChenghaoMessage(vo, Root, time, new(17, -203, 0));
 }

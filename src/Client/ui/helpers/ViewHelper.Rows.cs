@@ -22,17 +22,21 @@ partial class ViewHelper
 
     /// <summary>Gives the grid one row for each entry, and fills them all.</summary>
     [OverloadResolutionPriority(1)]
-    public static void FormatTemplate<T>(Node template, Node grid, IReadOnlyList<T>? data, Action<T, Node> fill, bool isImmediate = true) =>
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyList<T>? data, Action<T, Node> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, data, (entry, _, row) => fill(entry, row), isImmediate);
 
-    public static void FormatTemplate<T>(Node template, Node grid, IReadOnlyList<T>? data, Action<T, int> fill, bool isImmediate = true) =>
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyList<T>? data, Action<T, int> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, data, (entry, position, _) => fill(entry, position), isImmediate);
 
     /// <summary>For rows with a component of their own; it is null on a row that lacks it.</summary>
-    public static void FormatTemplate<T, TRow>(Node template, Node grid, IReadOnlyList<T>? data, Action<T, TRow?> fill, bool isImmediate = true)
+    public static void FormatTemplate<T, TRow>(
+        Node template, Node grid, IReadOnlyList<T>? data, Action<T, TRow?> fill, bool isImmediate = true)
         where TRow : Component => FormatTemplate(template, grid, data, (entry, _, row) => fill(entry, row.GetOrNull<TRow>()), isImmediate);
 
-    public static void FormatTemplate<T>(Node template, Node grid, IReadOnlyList<T>? data, Action<T, int, Node> fill, bool isImmediate = true)
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyList<T>? data, Action<T, int, Node> fill, bool isImmediate = true)
     {
         int count = data?.Count ?? 0;
         MakeRows(template, grid, count);
@@ -40,7 +44,8 @@ partial class ViewHelper
     }
 
     /// <summary>Two entries share a row, which is named by the first; the last row may lack the second.</summary>
-    public static void FormatTemplate<T>(Node template, Node grid, IReadOnlyList<T>? data, Action<T, T?, Node> fill, bool isImmediate = true)
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyList<T>? data, Action<T, T?, Node> fill, bool isImmediate = true)
         where T : class
     {
         int count = data?.Count ?? 0;
@@ -50,11 +55,13 @@ partial class ViewHelper
 
     /// <summary>Tables whose keys count from 1.</summary>
     [OverloadResolutionPriority(1)]
-    public static void FormatTemplate<T>(Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, Node> fill, bool isImmediate = true) =>
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, Node> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, InOrder(data, 1), fill, isImmediate);
 
     /// <summary>Tables whose keys count from 0.</summary>
-    public static void FormatTemplate<T>(Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, int> fill, bool isImmediate = true) =>
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, int> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, InOrder(data, 0), fill, isImmediate);
 
     /// <summary>For long lists: adds the missing rows one by one while the game goes on, and fills only those. To be run by

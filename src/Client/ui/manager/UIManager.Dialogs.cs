@@ -26,7 +26,8 @@ partial class UIManager
     /// <summary>Asks the player something that only the caller knows.</summary>
     /// <param name="maxWaitTime">Seconds until the box closes by itself; 0 for never.</param>
     /// <param name="onCancel">Runs when the box closes by itself.</param>
-    public void ShowMessageBox(string content, Action? onSure, Action? onCancel, uint maxWaitTime, string title, string sureContent, string cancalContent)
+    public void ShowMessageBox(string content, Action? onSure, Action? onCancel, uint maxWaitTime,
+        string title, string sureContent, string cancalContent)
     {
         if (isWindowOpen(Dialog)) closeWindow(Dialog);
         if (isWindowOpen(BigDialog)) closeWindow(BigDialog);

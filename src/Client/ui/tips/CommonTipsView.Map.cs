@@ -21,6 +21,7 @@ partial class CommonTipsView
     {
         if (_description.LinkAt(Input.Pointer)?.Split('_') is not [var map, var place, ..] || place.Length < 2) return;
         if (!Cells.TryInt(map, out int mapId) || place[1..^1].Split(',') is not [var x, var y, var z]) return;
-        TreasureMapManager.Instance.moveTo(mapId, new(Cells.Float(x), Cells.Float(y), Cells.Float(z)), TipsManager.Instance.Iteminfo?.InstanceId ?? 0);
+        var target = new Vector3(Cells.Float(x), Cells.Float(y), Cells.Float(z));
+        TreasureMapManager.Instance.moveTo(mapId, target, TipsManager.Instance.Iteminfo?.InstanceId ?? 0);
     }
 }

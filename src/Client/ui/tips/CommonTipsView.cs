@@ -16,13 +16,6 @@ sealed partial class CommonTipsView : TipsView
 
     public override ViewMediator Register() => new CommonTipsMediator(this, MediatorName.COMMON_TIPS_MEDIATOR);
 
-    public override void Wake()
-    {
-        base.Wake();
-        // Most items last for ever.
-        _time.Text = "";
-    }
-
     public override void Update() => CheckShowOrHide();
 
     public void ShowInfo(ItemTemplate itemTemp)

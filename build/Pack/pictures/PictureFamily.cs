@@ -1,0 +1,23 @@
+using Pack.Figures;
+using SkiaSharp;
+
+namespace Pack.Pictures;
+
+/// <summary>Pictures that fill the screen, such as those of the loading screen.</summary>
+sealed class PictureFamily : Family
+{
+    public override string Name => "pictures";
+    public override string[] AlsoReads => ["build/Pack/maps", "build/Pack/figures"];
+
+    public override IEnumerable<Job> Jobs(Repository repository, Options options) =>
+    [
+        new("gaps", [], Gaps.Add),
+        .. repository.Files("pictures", "*.txt").Select(file =>
+        {
+            var lines = Source.Read(file);
+            string map = Scenery.MapFile(repository, lines[0]);
+            return new Job(Path.GetFileNameWithoutExtension(file), [file, map, "content/figures", "content/clips"],
+                output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)), Heavy: true);
+        }),
+    ];
+}

@@ -1,0 +1,30 @@
+namespace Qinglan;
+
+/// <summary>The login server's word on the account: where to play, or why not.</summary>
+[ServerMessage(eG2CType.GS_GSNotifyReplyLoginRet)]
+sealed class NotifyLoginRet : ServerMessage
+{
+    public int Account, Port;
+    public string Sign = "", Host = "";
+
+    protected override void Read(ref FrameReader r)
+    {
+        Account = r.I32();
+        Sign = r.Text(Global.VerifySignLen);
+        Host = r.Text(Global.GameIPLen);
+        Port = r.I32();
+    }
+
+    protected override void Apply()
+    {
+        NetBase.GetInstance().Close(true);
+        var main = MainLogic.sMainLogic!;
+        if (Account < 1)
+        {
+            main.OnLoginRetError(Account);
+            return;
+        }
+        (main.accId, main.verifySign, main.gameIP, main.gamePort) = ((uint)Account, Sign, Host, Port);
+        main.ConnectGameServer();
+    }
+}

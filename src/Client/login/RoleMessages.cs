@@ -1,0 +1,107 @@
+namespace Qinglan;
+
+/// <summary>A role as the list of roles shows it.</summary>
+sealed class RoleListVo
+{
+    public uint Id;
+    public string Name = "";
+    public int Career;
+    public byte Sex, Camp;
+    public ushort Hair, Face;
+    public uint Armor, Weapon;
+    public uint Level;
+
+    public static RoleListVo Read(ref FrameReader r) => new()
+    {
+        Id = r.U32(),
+        Name = r.Text(Global.NameLength),
+        Career = r.I32(),
+        Sex = r.U8(),
+        Camp = r.U8(),
+        Hair = r.U16(),
+        Face = r.U16(),
+        Armor = r.U32(),
+        Weapon = r.U32(),
+        Level = r.U32(),
+    };
+}
+
+/// <summary>The roles of the account, once the game server has let the player in.</summary>
+[ServerMessage(eG2CType.GS_RoleList)]
+sealed class GSNotifyRoleListInfo : ServerMessage
+{
+    /// <summary>The number that the next frame to the server carries.</summary>
+    public uint Seed;
+    public List<RoleListVo> Roles = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        r.Skip(8);
+        Seed = r.U32();
+        Roles = r.List((int)Math.Min(r.U32(), int.MaxValue), RoleListVo.Read);
+    }
+
+    protected override void Apply()
+    {
+        NetBase.GetInstance().sgMack = Seed;
+        MainLogic.sMainLogic!.bGSLoginned = true;
+        RoleListManager.Instance.Roles = Roles;
+        Gate.instance.sendNotification(Roles.Count > 0 ? MsgConstant.MSG_DISPLAY_ROLE_INFOS : MsgConstant.MSG_GO_TO_CREATE_ROLE);
+        EDispatcher.GetInstance().onLoginSuccess();
+    }
+}
+
+/// <summary>The server is full: how many wait before the player, and how long each takes.</summary>
+[ServerMessage(eG2CType.GS_QueueInformation)]
+sealed class GSUserQueue : ServerMessage
+{
+    public int Place, SecondsEach;
+
+    protected override void Read(ref FrameReader r) => (Place, SecondsEach) = (r.I32(), r.I32());
+
+    protected override void Apply()
+    {
+        MainLogic.sMainLogic!.bGSLoginned = true;
+        EDispatcher.GetInstance().onLoginToQueue(Place, SecondsEach);
+    }
+}
+
+/// <summary>The role enters the game, or the login has lost its worth.</summary>
+[ServerMessage(eG2CType.G2C_EnterGameRet)]
+sealed class RequestEnterGameRet : ServerMessage
+{
+    public string Name = "";
+    public uint Account, Time;
+    public int _flag;
+
+    protected override void Read(ref FrameReader r)
+    {
+        Name = r.Text(32);
+        Account = r.U32();
+        _flag = r.I32();
+        Time = r.U32();
+    }
+
+    protected override void Apply()
+    {
+        Global.SetServerTime(Time);
+        var main = MainLogic.sMainLogic!;
+        if (_flag < 0)
+        {
+            main.BackToLogin(null);
+            return;
+        }
+        main.bGSLoginned = true;
+        NetBase.GetInstance().serverDisconnect = false;
+        CacheManager.GetInstance().SaveCache();
+        EDispatcher.GetInstance().onLoginSuccess();
+    }
+}
+
+[ServerMessage(eG2CType.G2C_NotifyServerInfo)]
+sealed class GSNotifyServerInfo : ServerMessage
+{
+    public uint OpenDays;
+    protected override void Read(ref FrameReader r) => OpenDays = r.U32();
+    protected override void Apply() => Global.openServerDays = OpenDays;
+}

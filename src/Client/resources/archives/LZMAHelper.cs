@@ -1,0 +1,72 @@
+using System.Buffers.Binary;
+using SharpCompress.Compressors.LZMA;
+
+namespace Qinglan;
+
+/// <summary>Compresses whole files: five bytes tell how, eight the size, and the rest is the compressed file.</summary>
+static class LZMAHelper
+{
+    const int PropertiesSize = 5, HeaderSize = PropertiesSize + sizeof(long);
+
+    /// <exception cref="InvalidDataException">The file is damaged; nothing is left of what was written.</exception>
+    public static void DeCompress(string inpath, string outpath)
+    {
+        try
+        {
+            using var input = File.OpenRead(inpath);
+            using var output = File.Create(outpath);
+            Decode(input, output);
+        }
+        catch (InvalidDataException)
+        {
+            File.Delete(outpath);
+            throw;
+        }
+    }
+
+    public static void Compress(string inpath, string outpath)
+    {
+        using var input = File.OpenRead(inpath);
+        using var output = File.Create(outpath);
+        output.Position = HeaderSize;
+        byte[] properties;
+        using (var encoder = LzmaStream.Create(LzmaEncoderProperties.Default, false, output))
+        {
+            properties = encoder.Properties;
+            input.CopyTo(encoder);
+        }
+        Span<byte> size = stackalloc byte[sizeof(long)];
+        BinaryPrimitives.WriteInt64LittleEndian(size, input.Length);
+        output.Position = 0;
+        output.Write(properties);
+        output.Write(size);
+    }
+
+    /// <summary>Unpacks the archive in a compressed file without writing it down in between.</summary>
+    public static void DeCompressAndExtra(string inpath, string outpath1, CodeProgress? progress = null)
+    {
+        using var input = File.OpenRead(inpath);
+        using var archive = new MemoryStream();
+        Decode(input, archive);
+        archive.Position = 0;
+        UPKExtra.Extract(archive, outpath1, progress);
+    }
+
+    static void Decode(Stream input, Stream output)
+    {
+        var header = new byte[HeaderSize];
+        if (input.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) < HeaderSize) throw new InvalidDataException("The file ends too early");
+        long size = BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(PropertiesSize));
+        if (size < 0) throw new InvalidDataException("The file does not tell its size");
+        try
+        {
+            using var decoder = LzmaStream.Create(header[..PropertiesSize], input, input.Length - HeaderSize, size, leaveOpen: true);
+            decoder.CopyTo(output);
+        }
+        catch (Exception e) when (e is not IOException and not OutOfMemoryException)
+        {
+            throw new InvalidDataException("The file is damaged: " + e.Message, e);
+        }
+        if (output.Length != size) throw new InvalidDataException("The file ends too early");
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Qinglan;
+
+/// <summary>A row of the list of resources: what the file at a path must be.</summary>
+sealed record bundleSet(string md5, string path, string size)
+{
+    /// <summary>Puts a downloaded file into its place in the data folder, unless it is not what the list promised.</summary>
+    /// <exception cref="InvalidDataException">Nothing has been written.</exception>
+    public void Store(ReadOnlySpan<byte> file)
+    {
+        if (file.Length.ToString(CultureInfo.InvariantCulture) != size || !Digest(file).Equals(md5, StringComparison.OrdinalIgnoreCase))
+            throw new InvalidDataException($"{path} has arrived damaged");
+        try
+        {
+            Files.Write(path, file);
+        }
+        catch (ArgumentException e)
+        {
+            throw new InvalidDataException(e.Message, e);
+        }
+    }
+
+    /// <summary>Whether the file in the data folder is this one already.</summary>
+    public bool IsStored() => Files.Read(path) is { } file && Digest(file).Equals(md5, StringComparison.OrdinalIgnoreCase);
+
+    static string Digest(ReadOnlySpan<byte> file) => Convert.ToHexStringLower(MD5.HashData(file));
+}

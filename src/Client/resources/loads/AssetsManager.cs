@@ -1,0 +1,35 @@
+namespace Qinglan;
+
+/// <summary>Copies of templates, in one step.</summary>
+static class AssetsManager
+{
+    /// <summary>An empty node if there is nothing to copy.</summary>
+    public static Node InstantiateObject(Node? temp, Vector3 pos = default, Quaternion? rotate = null) =>
+        Placed(temp.Exists ? temp.Clone() : new Node(""), pos, rotate);
+
+    public static Node InstantiateObject(Template? temp, Vector3 pos = default, Quaternion? rotate = null) =>
+        BundleMemManager.Instance.instantiateObj(temp, pos, rotate ?? Quaternion.Identity, false);
+
+    /// <summary>Null if there is no such template.</summary>
+    public static Node? LoadTemplate(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, false);
+
+    /// <summary>The same for what goes with the map.</summary>
+    public static Node? LoadMesh(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, true);
+
+    public static Node? LoadResource(string path, Vector3 pos = default, Quaternion? rotate = null) => Load(path, pos, rotate, false);
+
+    /// <summary>The name of a currency, as players read it.</summary>
+    public static string GetAssetChineseNameByType(int typeIndex) => LanguageManager.GetText("resource_" + typeIndex);
+
+    static Node? Load(string path, Vector3 pos, Quaternion? rotate, bool withMap) =>
+        BundleMemManager.Instance.getTemplateByName(path) is { } template
+            ? BundleMemManager.Instance.instantiateObj(template, pos, rotate ?? Quaternion.Identity, withMap)
+            : null;
+
+    static Node Placed(Node node, Vector3 pos, Quaternion? rotate)
+    {
+        if (pos != default) node.LocalPosition = pos;
+        if (rotate is { } turned) node.LocalRotation = turned;
+        return node;
+    }
+}

@@ -1,0 +1,113 @@
+namespace Qinglan;
+
+/// <summary>Brings the model of a monster that has appeared: at once if one is idle, else as soon as it is loaded. If the
+/// monster has gone meanwhile, nobody sees it.</summary>
+sealed class MonsterModelLoader
+{
+    const string Monsters = "Monsters", Bodies = "Models/Prefab/Role/zhujue/body/";
+    /// <summary>Idle models of a kind that stay, and the seconds between two looks at the others.</summary>
+    const int Kept = 3, CullDelay = 15;
+
+    readonly GSNotifyObjectAppear _objectAppear;
+    readonly Action<Node> show;
+    readonly string _modelPath;
+
+    MonsterModelLoader(GSNotifyObjectAppear appear, string path, Action<Node> show) => (_objectAppear, _modelPath, this.show) = (appear, path, show);
+
+    public uint GetValue() => _objectAppear.m_un32ObjID;
+
+    static Pool MonsterPool => Pool.Named(Monsters) ?? MakePool();
+
+    /// <param name="show">Gets the model if the monster is still expected.</param>
+    public static void Create(GSNotifyObjectAppear appear, Action<Node> show)
+    {
+        if (ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)appear.m_un32TempID) is not { } monster)
+        {
+            Loger.LogError(appear.m_un32TempID + " is not exist!");
+            return;
+        }
+        new MonsterModelLoader(appear, RoleBody(appear) ?? monster.name, show).load();
+    }
+
+    /// <summary>Takes a model back, now or after some seconds.</summary>
+    public static void Destroy(Node? model, float deltaTime = 0)
+    {
+        if (model.Exists) MonsterPool.Return(model, deltaTime);
+    }
+
+    /// <summary>Nobody waits for the model any more.</summary>
+    public void Remove() => BundleMemManager.Instance.stopLoadTemplate(_modelPath, loadComplete);
+
+    void load()
+    {
+        if (MonsterPool.Has(_modelPath))
+        {
+            Finish();
+            return;
+        }
+        ModelLoaderManager.Instance.SaveMML(this);
+        BundleMemManager.Instance.loadTemplate(_modelPath, loadComplete);
+    }
+
+    void loadComplete(Template? template)
+    {
+        ModelLoaderManager.Instance.DestroyMML(GetValue());
+        if (template is null) return;
+        if (!MonsterPool.Has(_modelPath)) PoolDynamicCreatorManager.CreateMonsterSpwanPool(MonsterPool, _modelPath, template, Kept, CullDelay);
+        Finish();
+    }
+
+    void Finish()
+    {
+        if (MonsterPool.Take(_modelPath) is not { } model) return;
+        var monsters = MonsterManager.Instance;
+        if (!monsters.isMonsterExist(GetValue()) && monsters.BExistMonster(GetValue(), _objectAppear.m_un32TempID)) show(model);
+        else Destroy(model);
+    }
+
+    /// <summary>Some monsters look like players.</summary>
+    static string? RoleBody(GSNotifyObjectAppear appear)
+    {
+        if (!appear.isRoleMonster) return null;
+        string sex = appear.m_u8Gender == Constant.SEX_MALE ? "man" : "woman";
+        return (CHARACTER_CAREER)appear.m_u8Career switch
+        {
+            CHARACTER_CAREER.CC_WUXUAN => $"{Bodies}wuxuan/wuxuan_{sex}_1",
+            CHARACTER_CAREER.CC_JIANXIAN => $"{Bodies}xianshu/xianshu_{sex}_1",
+            CHARACTER_CAREER.CC_MOMEI => $"{Bodies}momei/momei_{sex}_1",
+            _ => null,
+        };
+    }
+
+    static Pool MakePool()
+    {
+        var host = MainLogic.sMainLogic?.poolObj;
+        var group = new Node(Monsters, host.Exists ? host : null);
+        if (!host.Exists) group.Persistent = true;
+        return new(Monsters, group);
+    }
+}
+
+/// <summary>Models on their way, by the monster for whom they are. A new login forgets them all.</summary>
+sealed class ModelLoaderManager : Singleton<ModelLoaderManager>
+{
+    readonly Dictionary<uint, MonsterModelLoader> MMLS = [];
+
+    /// <summary>The newest for a monster counts.</summary>
+    public void SaveMML(MonsterModelLoader loader)
+    {
+        DestroyMML(loader.GetValue());
+        MMLS.Add(loader.GetValue(), loader);
+    }
+
+    public void DestroyMML(uint id)
+    {
+        if (MMLS.Remove(id, out var loader)) loader.Remove();
+    }
+
+    public override void clearData()
+    {
+        foreach (var loader in MMLS.Values) loader.Remove();
+        MMLS.Clear();
+    }
+}

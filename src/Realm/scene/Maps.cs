@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.IO.Compression;
+
+namespace Realm;
+
+/// <summary>A map as the realm knows it.</summary>
+/// <param name="Client">The number by which the client knows it.</param>
+/// <param name="Level">Who is below it may not choose the map in a window.</param>
+/// <param name="Closed">Nobody leaves it through a window.</param>
+/// <param name="Entrance">Where players arrive who were sent to no certain place.</param>
+sealed record Map(uint Id, uint Client, int Level, bool Closed, MapGrid Grid, (int X, int Z) Entrance);
+
+/// <summary>A way from a place of one map to a place of another. Who stands there takes it by its action.</summary>
+sealed record Way(uint Map, int X, int Z, Place To);
+
+/// <summary>The maps and the ways between them, as the built content of the game tells them. Without it there are none.</summary>
+sealed class Maps
+{
+    readonly string content;
+    readonly TableArchive? tables;
+    readonly Dictionary<uint, Map?> read = [];
+    readonly Lazy<Dictionary<uint, Way>> ways;
+
+    public Maps(string? content)
+    {
+        this.content = Path.Combine(content ?? "", "assets", "resources");
+        string file = Path.Combine(this.content, "config.trove");
+        if (content is not null && File.Exists(file)) tables = new(file);
+        ways = new(ReadWays);
+    }
+
+    /// <summary>Null if there is no such map.</summary>
+    public Map? this[uint id] => read.TryGetValue(id, out var map) ? map : read[id] = Read(id);
+
+    public Way? WayOf(uint action) => ways.Value.GetValueOrDefault(action);
+
+    /// <summary>Where one arrives in a map; null if there is no such map.</summary>
+    public Place? EntranceOf(uint id) => this[id] is { } map ? new(id, map.Client, map.Entrance.X, map.Entrance.Z) : null;
+
+    Map? Read(uint id)
+    {
+        if (tables?["Map"].GetValueOrDefault((int)id) is not { } row) return null;
+        int number = Number(row, "mapData");
+        if (Open($"conf/mapgrid/{number}") is not { } grid || Open($"conf/mapplaces/{number}") is not { } places) return null;
+        using (grid)
+        using (places)
+            return new(id, (uint)Number(row, "clientNO"), Number(row, "mapLevel"), Number(row, "WorldTransLimit") == 1,
+                MapGrid.Read(grid), EntranceIn(new StreamReader(places).ReadToEnd()));
+    }
+
+    /// <summary>The first place to enter: "enter gate 36,12".</summary>
+    static (int X, int Z) EntranceIn(string places)
+    {
+        string[] enter = places.Split('\n').Select(line => line.Split(' ')).First(words => words is ["enter", _, _, ..]);
+        return Cell(enter[2].Split(','));
+    }
+
+    /// <summary>They stand among the NPCs, who show them to the players.</summary>
+    Dictionary<uint, Way> ReadWays()
+    {
+        var all = new Dictionary<uint, Way>();
+        if (tables is null) return all;
+        foreach (var row in tables["NPC"].Values)
+        {
+            if (this[(uint)Number(row, "toMap")] is not { } map) continue;
+            var (x, z) = Cell(row["PosXZ"].Split(','));
+            var (toX, toZ) = Cell(row["toPos"].Split(','));
+            all[(uint)Number(row, "Action")] = new((uint)Number(row, "MapID"), x, z, new(map.Id, map.Client, toX, toZ));
+        }
+        return all;
+    }
+
+    Stream? Open(string bundle)
+    {
+        string file = Path.Combine(content, bundle + ".trove");
+        if (!File.Exists(file)) return null;
+        using var archive = ZipFile.OpenRead(file);
+        using var entry = archive.Entries[0].Open();
+        var bytes = new MemoryStream();
+        entry.CopyTo(bytes);
+        bytes.Position = 0;
+        return bytes;
+    }
+
+    /// <summary>"x,z", or "x,height,z" as the tables have it.</summary>
+    static (int X, int Z) Cell(string[] numbers) =>
+        (int.Parse(numbers[0], CultureInfo.InvariantCulture), int.Parse(numbers[^1], CultureInfo.InvariantCulture));
+
+    static int Number(Dictionary<string, string> row, string column) =>
+        row.TryGetValue(column, out string? text) ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+}

@@ -1,0 +1,21 @@
+namespace Realm;
+
+// Where the player is, and how he comes to other places.
+sealed partial class Player
+{
+    /// <summary>Where the player left the world may have become a wall since, or its map may be gone.</summary>
+    void FindPlace()
+    {
+        var at = Role.Place;
+        if (Server.Maps[at.Map]?.Grid.Walkable(at.X, at.Z) == true) return;
+        Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
+    }
+
+    /// <summary>Puts the player somewhere else, in this map or another.</summary>
+    public Result Travel(Place to)
+    {
+        Role.Place = to;
+        Send(SceneMessages.Change(to));
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,89 @@
+using static RealmTests.Content;
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+public sealed class TravelTests : IDisposable
+{
+    readonly Content content = new();
+    readonly Server server;
+    readonly Visitor visitor;
+
+    public TravelTests()
+    {
+        server = new(new() { Content = content.Folder });
+        var account = server.Accounts.Of("mei");
+        account.Roles.Add(new() { Id = 1, Name = "青岚", Career = 1, Sex = 1 });
+        visitor = new(server, server.GamePort);
+        server.Step();
+        var session = Assert.Single(server.Sessions);
+        session.Account = account;
+        Player.Enter(session, account.Roles[0]);
+        visitor.Read();
+    }
+
+    Place At => server.Players[1].Role.Place;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        content.Dispose();
+    }
+
+    /// <summary>Steps are told from the cell that is left; 3 leads right, 7 left.</summary>
+    [Theory]
+    [InlineData(32, 54, 7, 31)]
+    [InlineData(32, 54, 3, 32)]
+    [InlineData(50, 54, 7, 32)]
+    [InlineData(32, 54, 99, 32)]
+    public void OnlyPossibleStepsAreTaken(int x, int z, byte step, int then)
+    {
+        Step(x, z, step);
+        Assert.Equal((then, 54), (At.X, At.Z));
+        if (then != 32) Assert.Empty(visitor.Read());
+        else
+        {
+            var (id, body) = Assert.Single(visitor.Read());
+            Assert.Equal((GS_GSMoveKickBack, 32, 54), (id, BitConverter.ToInt32(body), BitConverter.ToInt32(body, 8)));
+        }
+    }
+
+    [Fact]
+    public void NobodyRacesThroughTheMap()
+    {
+        for (int i = 0; i < 15; i++)
+        {
+            Step(32, 54, 7);
+            Step(31, 54, 3);
+        }
+        Assert.Equal(GS_GSMoveKickBack, Assert.Single(visitor.Read()).Id);
+    }
+
+    [Fact]
+    public void AWayIsTakenByThoseWhoStandAtIt()
+    {
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
+        Assert.Equal((Forest, 5, 6), (At.Map, At.X, At.Z));
+        Assert.Equal(G2C_RoleChangeScene, Assert.Single(visitor.Read()).Id);
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
+        Assert.Equal((Forest, G2C_ErrorMssage), (At.Map, Assert.Single(visitor.Read()).Id));
+    }
+
+    [Theory]
+    [InlineData(1, Meadow, Cave, Cave)]
+    [InlineData(1, Meadow, Forest, Meadow)]
+    [InlineData(10, Meadow, Forest, Forest)]
+    [InlineData(10, Cave, Meadow, Cave)]
+    [InlineData(10, Meadow, 12345, Meadow)]
+    public void MapsAreChosenByThoseWhoMay(uint level, uint from, uint to, uint then)
+    {
+        var role = server.Players[1].Role;
+        role.Level = level;
+        role.Place = role.Place with { Map = from };
+        visitor.Send(new FrameWriter(eC2GType.C2G_EnterScene).U32(to).U32(0).U8(1).Zeros(16));
+        Assert.Equal(then, role.Place.Map);
+    }
+
+    void Step(int x, int z, byte step) =>
+        visitor.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(1).I32(x).I32(0).I32(z).U8(step).U8(0));
+}
