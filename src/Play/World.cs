@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Realm;
 
 namespace Play;
@@ -14,12 +15,19 @@ sealed class World : IDisposable
     {
         if (options.Server is { } host)
         {
-            settings = new() { WebHost = host + ":8080", LoginHost = host, GameHost = host };
+            settings = new() { WebHost = host + ":8080", AccountHost = host + ":8080", LoginHost = host, GameHost = host };
         }
         else if (!File.Exists(Path.Combine(data, "settings.json")))
         {
-            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm")) { Log = Log.Info, Content = Folders.Content() });
-            settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort };
+            string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm"), WebPort: 0)
+            {
+                Log = Log.Info,
+                Content = Folders.Content(),
+                SigningKey = key,
+            });
+            string web = $"127.0.0.1:{realm.WebPort}";
+            settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort, WebHost = web, AccountHost = web, SigningKey = key };
         }
     }
 
@@ -30,7 +38,7 @@ sealed class World : IDisposable
     public static int RunAlone(string data)
     {
         using var realm = Open(new(Data: Path.Combine(data, "realm")) { Log = Console.WriteLine, Content = Folders.Content() });
-        Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort} and {realm.GamePort}. Ctrl+C closes it.");
+        Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort}, {realm.GamePort} and {realm.WebPort}. Ctrl+C closes it.");
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);
         end.Wait();
@@ -45,7 +53,7 @@ sealed class World : IDisposable
             server.Open();
             return server;
         }
-        catch (SocketException e)
+        catch (Exception e) when (e is SocketException or IOException)
         {
             server.Dispose();
             throw new Refusal($"The world cannot open its ports: {e.Message}", Refusal.Failure);

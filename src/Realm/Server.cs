@@ -7,7 +7,8 @@ namespace Realm;
 
 /// <summary>
 /// A small world of its own. All of it happens in <see cref="Step"/>, one request after the other, so the features
-/// need no locks. <see cref="Open"/> lets it run by itself; tests step it and connect through <see cref="Dial"/>.
+/// need no locks; the web services take part through <see cref="Ask"/>. <see cref="Open"/> lets it run by itself; tests
+/// step it and connect through <see cref="Dial"/>.
 /// </summary>
 public sealed class Server(ServerOptions options) : IDisposable
 {
@@ -15,15 +16,19 @@ public sealed class Server(ServerOptions options) : IDisposable
     /// <summary>After a longer sleep of the machine the world goes on from where it was.</summary>
     const double LongestStep = 0.5;
 
+    readonly Lock world = new();
     readonly ConcurrentQueue<Action> arrived = new();
     readonly AutoResetEvent wake = new(false);
     readonly List<Socket> doors = [];
     readonly CancellationTokenSource closing = new();
     Thread? thread;
+    WebServices? web;
 
+    internal ServerOptions Options => options;
     internal Timers Timers { get; } = new();
     internal HashSet<Session> Sessions { get; } = [];
     internal Accounts Accounts { get; } = new(options.Data);
+    internal Queue Queue => field ??= new(this);
     internal Maps Maps { get; } = new(options.Content);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
@@ -31,16 +36,25 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     public int LoginPort { get; private set; } = options.LoginPort;
     public int GamePort { get; private set; } = options.GamePort;
+    public int WebPort { get; private set; } = options.WebPort;
     public IPAddress Host => options.Host;
     public uint UnixTime => (uint)new DateTimeOffset(options.Start.AddSeconds(Timers.Now)).ToUnixTimeSeconds();
 
-    /// <summary>Opens both ports and runs on a thread of its own until it is disposed of.</summary>
+    /// <summary>Opens all ports and runs on a thread of its own until it is disposed of.</summary>
     public void Open()
     {
+        OpenWeb();
         LoginPort = Listen(LoginPort, packed: false);
         GamePort = Listen(GamePort, packed: true);
         thread = new(Run) { Name = "realm", IsBackground = true };
         thread.Start();
+    }
+
+    /// <summary>Opens only the web services, which answer by themselves also in a world that is stepped.</summary>
+    public void OpenWeb()
+    {
+        web = WebServices.Open(this);
+        WebPort = web.Port;
     }
 
     /// <summary>A connection within the process, to the port that a client would dial.</summary>
@@ -55,18 +69,28 @@ public sealed class Server(ServerOptions options) : IDisposable
     /// <summary>Answers what has arrived and lets the world go on by so many seconds.</summary>
     public void Step(double seconds = 1.0 / 60)
     {
-        while (arrived.TryDequeue(out var call)) Guarded(call);
-        Timers.Advance(seconds, Guarded);
+        lock (world)
+        {
+            while (arrived.TryDequeue(out var call)) Guarded(call);
+            Timers.Advance(seconds, Guarded);
+        }
     }
 
     public void Dispose()
     {
+        web?.Dispose();
         closing.Cancel();
         foreach (var door in doors) door.Dispose();
         wake.Set();
         thread?.Join();
         foreach (var session in Sessions.ToList()) session.Close();
         Accounts.Save();
+    }
+
+    /// <summary>Looks at the world from another thread while it stands still.</summary>
+    internal T Ask<T>(Func<T> question)
+    {
+        lock (world) return question();
     }
 
     /// <summary>Runs the call on the world's own thread.</summary>

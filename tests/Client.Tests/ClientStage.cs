@@ -64,10 +64,12 @@ sealed class ClientStage : IDisposable
         stream.Write(content);
     }
 
-    /// <summary>Adds the game's own scenes, tables, texts and scripts.</summary>
+    /// <summary>Adds the game's own scenes, windows, tables, texts and scripts.</summary>
     public void AddGame()
     {
         game.CopyTo(Folder);
+        this.AddWindows();
+        Add("Maps/90", "TILE_01.png", dot);
         Add("UI/Gallery/backdrop", "backdrop.png", dot);
         Add("Effect/Prefab/UI/denglu/logo_liuguang.layout", "logo_liuguang node");
     }

@@ -125,7 +125,8 @@ public class LoginTests : IDisposable
     Visitor Login(string name)
     {
         var door = new Visitor(server, server.LoginPort);
-        door.Send(new FrameWriter(eC2GType.C2LS_LoginReq).Text(name, 32).I32(9999).U32(1).U32(1).Text("", 32));
+        var account = server.Accounts.Find(name) ?? server.Accounts.Add(name, "secret");
+        door.Send(Ask(name, account.Sign = "proof"));
         var (id, body) = Assert.Single(door.Read());
         Assert.Equal(GS_GSNotifyReplyLoginRet, id);
         door.Leave();
@@ -135,6 +136,9 @@ public class LoginTests : IDisposable
         visitor.Send(Enter(BitConverter.ToInt32(body), lastTicket));
         return visitor;
     }
+
+    static FrameWriter Ask(string name, string sign, uint version = 1) =>
+        new FrameWriter(eC2GType.C2LS_LoginReq).Text(name, 32).I32(9999).U32(1).U32(version).Text(sign, 32);
 
     static FrameWriter Enter(int account, string ticket, uint role = 0) => new FrameWriter(eC2GType.C2G_Login)
         .Text("", 32).I32(9999).U32(1).I32(account).Text("device", 64).Text(ticket, 64).Bool(role != 0).U32(role);

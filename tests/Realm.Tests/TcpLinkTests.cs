@@ -12,11 +12,12 @@ public class TcpLinkTests
     public void RealmAnswersOnItsPorts()
     {
         using var server = new Server(new(LoginPort: 0, GamePort: 0));
+        server.Accounts.Add("mei", "secret").Sign = "proof";
         server.Open();
         var link = TcpLink.Connect(new(IPAddress.Loopback, server.LoginPort), Limit)!;
         var received = new BlockingCollection<byte[]>();
         link.Listen(bytes => received.Add(bytes.ToArray()), _ => received.CompleteAdding());
-        link.Send(new FrameWriter(eC2GType.C2LS_LoginReq).Text("mei", 32).I32(0).U32(1).U32(1).Text("", 32).ToFrame());
+        link.Send(new FrameWriter(eC2GType.C2LS_LoginReq).Text("mei", 32).I32(0).U32(1).U32(1).Text("proof", 32).ToFrame());
         Assert.True(received.TryTake(out var answer, Limit));
         Assert.Equal((ushort)eG2CType.GS_GSNotifyReplyLoginRet, Frame.Id(answer));
         Assert.Equal(server.GamePort, BitConverter.ToInt32(answer, 12 + 132));

@@ -15,6 +15,8 @@ sealed partial class SDKManager : Component
 
     public string UserPassWord { get; set; } = "";
     public string accountId = "";
+    /// <summary>Proves to the login server that the web services know the player; it opens one connection.</summary>
+    public string LoginSign = "";
 
     public override void Wake()
     {

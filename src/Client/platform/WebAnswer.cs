@@ -26,5 +26,10 @@ sealed class WebAnswer
     public int? Number(string name) =>
         int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
+    /// <summary>Objects in a list; null if there is none of this name.</summary>
+    public List<WebAnswer>? List(string name) => fields.TryGetValue(name, out var value) && value.ValueKind == JsonValueKind.Array
+        ? [.. value.EnumerateArray().Select(row => Read(row.GetRawText())).OfType<WebAnswer>()]
+        : null;
+
     public string Text(string name) => fields.TryGetValue(name, out var value) ? value.ToString() : "";
 }

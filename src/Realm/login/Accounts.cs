@@ -22,15 +22,19 @@ sealed class Accounts
     public uint NewRoleId() => Roles.Select(r => r.Id).DefaultIfEmpty(FirstRole - 1).Max() + 1;
 
     public Account? Find(int id) => all.Find(a => a.Id == id);
+    public Account? Find(string name) => all.Find(a => a.Name == name);
+    public Account? FindByContact(string contact) => all.Find(a => a.Contact == contact);
+    public Account? FindGuest(string device) => all.Find(a => a.Device == device);
 
-    /// <summary>An unknown name gets its account on the spot.</summary>
-    public Account Of(string name)
+    public Account Add(string name, string password)
     {
-        if (all.Find(a => a.Name == name) is { } known) return known;
-        var account = new Account { Id = all.Count + 1, Name = name };
+        var account = new Account { Id = NewId(), Name = name, Password = PasswordHash.Of(password) };
         all.Add(account);
+        Save();
         return account;
     }
+
+    public int NewId() => all.Count + 1;
 
     /// <summary>The old file stays until the new one is complete.</summary>
     public void Save()

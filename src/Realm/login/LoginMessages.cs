@@ -4,7 +4,7 @@ static class LoginMessages
 {
     public static FrameWriter Ticket(Account account, Server server) => Reply(account.Id, account.Ticket, server.Host.ToString(), server.GamePort);
 
-    public static FrameWriter Refusal(int reason) => Reply(reason, "", "", 0);
+    public static FrameWriter Refusal(LoginRefusal reason) => Reply((int)reason, "", "", 0);
 
     /// <summary>Without a role the client has to log in again.</summary>
     public static FrameWriter Entered(Account? account, Server server) => new FrameWriter(eG2CType.G2C_EnterGameRet)
@@ -19,6 +19,9 @@ static class LoginMessages
             .I32(role.Career).U8(role.Sex).U8(role.Camp)
             .U16(role.Hair).U16(role.Face).U32(role.Coat).U32(role.Weapon)
             .U32(role.Level));
+
+    /// <summary>How many wait before the player, and about how many seconds each takes.</summary>
+    public static FrameWriter Place(int before, int secondsEach) => new FrameWriter(eG2CType.GS_QueueInformation).I32(before).I32(secondsEach);
 
     public static FrameWriter Created(Role role) => new FrameWriter(eG2CType.GSNotifyRoleID).U32(role.Id);
 

@@ -1,27 +1,21 @@
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Realm;
 
 /// <summary>The road from the login link to the list of roles.</summary>
 static class LoginRequests
 {
-    /// <summary>The client shows the text "ls_login_" with this number.</summary>
-    const int NoName = -1;
-
-    /// <summary>The login link: a name for a ticket and the address of the game link.</summary>
+    /// <summary>The login link: a proof from the web services for a ticket and the address of the game link.</summary>
     [Answers(eC2GType.C2LS_LoginReq)]
     public static Result AskTicket(Session session, ref FrameReader r)
     {
         string name = r.Text(32);
-        if (name == "")
-        {
-            session.Send(LoginMessages.Refusal(NoName));
-            return Result.Answered;
-        }
-        var account = session.Server.Accounts.Of(name);
-        account.Ticket = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-        session.Send(LoginMessages.Ticket(account, session.Server));
+        r.Skip(4 + 4);   // channel, server: there is one of each
+        uint version = r.U32();
+        string sign = r.Text(32);
+        session.Send(Judge(session.Server, name, version, sign, out var account) is { } refusal
+            ? LoginMessages.Refusal(refusal)
+            : LoginMessages.Ticket(account!, session.Server));
         return Result.Answered;
     }
 
@@ -36,14 +30,18 @@ static class LoginRequests
         bool back = r.Bool();
         uint roleId = r.U32();
 
-        if (session.Server.Accounts.Find(accountId) is not { Ticket: { } wanted } account || !Same(ticket, wanted))
+        if (session.Server.Accounts.Find(accountId) is not { } account || !Secrets.Same(account.Ticket, ticket))
         {
             session.Send(LoginMessages.Entered(null, session.Server));
             return Result.Answered;
         }
         TakeOver(session, account);
-        if (back && account.Roles.Find(role => role.Id == roleId) is { } playing) Player.Enter(session, playing);
-        else session.Send(LoginMessages.Roles(account, session.Seed));
+        if (back && account.Roles.Find(role => role.Id == roleId) is { } playing)
+        {
+            session.Account = account;
+            Player.Enter(session, playing);
+        }
+        else session.Server.Queue.Admit(session, account);
         return Result.Answered;
     }
 
@@ -57,6 +55,21 @@ static class LoginRequests
         return Result.Answered;
     }
 
+    /// <summary>Null if the account may come in; it then has a new ticket.</summary>
+    static LoginRefusal? Judge(Server server, string name, uint version, string sign, out Account? account)
+    {
+        account = null;
+        if (server.Options.Closed) return LoginRefusal.Closed;
+        if (version < server.Options.LeastVersion) return LoginRefusal.OldClient;
+        if (name == "") return LoginRefusal.NoName;
+        account = server.Accounts.Find(name);
+        if (account is null || !Secrets.Same(account.Sign, sign)) return LoginRefusal.NoProof;
+        if (account.Banned) return LoginRefusal.Banned;
+        account.Sign = null;
+        account.Ticket = Secrets.New();
+        return null;
+    }
+
     /// <summary>An account plays once: whoever comes last stays.</summary>
     static void TakeOver(Session session, Account account)
     {
@@ -66,11 +79,7 @@ static class LoginRequests
             before.Close();
         }
         account.Session = session;
-        session.Account = account;
         session.Seed = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
         session.KeepAlive();
     }
-
-    static bool Same(string a, string b) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(a), Encoding.UTF8.GetBytes(b));
 }

@@ -20,6 +20,8 @@ sealed class World : IDisposable
         }
         Log.Written += (_, text, _) => Texts.Add(text);
         CacheManager.GetInstance().GetCacheInfo().UserName = "mei";
+        Server.Accounts.Add("mei", "secret");
+        ProveAccount();
         NetBase.Dial = to => Dial(to);
     }
 
@@ -40,8 +42,12 @@ sealed class World : IDisposable
         return done();
     }
 
+    /// <summary>What the web services do before each login.</summary>
+    public void ProveAccount() => Server.Accounts.Find("mei")!.Sign = SDKManager.Instance.LoginSign = "proof";
+
     public void Login()
     {
+        ProveAccount();
         Main.ConnectLoginServer();
         Assert.True(Until(() => Main.bGSLoginned), string.Join("\n", Texts));
     }

@@ -9,7 +9,6 @@ public class AllWindowsTests
     {
         using var stage = new ClientStage();
         stage.AddGame();
-        stage.AddWindows();
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());
         Assert.True(stage.Host.StepUntil(() => Scenes.Current == Constant.CREATE_ROLE_SCENE), string.Join("\n", stage.Complaints));

@@ -63,7 +63,7 @@ partial class MainLogic
         var file = CacheManager.GetInstance().GetCacheInfo();
         string name = issdk() ? SDKManager.Instance.GetUserName() : file.UserName;
         uint server = (uint)(ServerManager.Instance.CurrentVo?.ServerId ?? 0);
-        if (!bLSLoginned) return new RequestLoginLS(name, m_ePlatform, server, (uint)SeverVersion, "");
+        if (!bLSLoginned) return new RequestLoginLS(name, m_ePlatform, server, (uint)SeverVersion, SDKManager.Instance.LoginSign);
         bool back = isInGame && (string.IsNullOrEmpty(file.GUID) || !Global.InMapType(MapCate.Dungeon));
         return new RequestLogin(name, m_ePlatform, server, accId, Global.GetDeviceIdentifier(), verifySign, back);
     }

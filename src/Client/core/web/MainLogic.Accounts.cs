@@ -18,7 +18,8 @@ partial class MainLogic
         [8] = ("generate", ["code=phone", "imei=imei"]),
         [9] = ("updateUser", ["imei=imei", "phone=phone", "phone_code=code", "password=password", "account=account"]),
         [12] = ("personality", ["code=phone", "imei=imei", "account=account", "password=password"]),
-        [13] = ("updatePhone", ["phone=phone", "phone_code=code", "account=account"]),
+        // What proves the account is the token of its login.
+        [13] = ("updatePhone", ["phone=phone", "phone_code=code", "account=account", "token=password"]),
         [19] = ("updateUserReal", ["realName=phone", "idCard=code", "imei=imei", "password=password", "account=account"]),
     };
 
@@ -49,6 +50,7 @@ partial class MainLogic
     {
         var answer = HttpRequest.PostForm(url, body);
         yield return answer;
+        if (answer.Result is null) ViewHelper.DisplayLanguage("server_unreachable");
         if (WebAnswer.Read(answer.Result) is { } read && read.Number("errortype") is { } result) Registered(result, read.Text("message"));
     }
 
@@ -56,6 +58,7 @@ partial class MainLogic
     {
         var answer = HttpRequest.PostForm(url, body);
         yield return answer;
+        if (answer.Result is null) ViewHelper.DisplayLanguage("server_unreachable");
         var read = WebAnswer.Read(answer.Result);
         done?.Invoke(read?.Number("errortype") is { } result && LoggedIn(result, read));
     }

@@ -27,9 +27,16 @@ partial class MainLogic
         }
         var check = HttpRequest.Get($"{HttpWeb.GetWebAddressPrefix}/gmws/account_banhao_mgr.php?{AccountQuery(actType)}");
         yield return check;
-        if (WebAnswer.Read(check.Result) is not { } answer) yield break;
+        if (WebAnswer.Read(check.Result) is not { } answer)
+        {
+            ViewHelper.DisplayLanguage("server_unreachable");
+            SelectServer.instance?.LoginBusy();
+            yield break;
+        }
+        SDKManager.Instance.LoginSign = answer.Text("sign");
         if (answer.Number("err_no") is { } result) Checked(result, actType, answer.Text("message"));
         else Log.Error("The account check has answered without a result");
+        if (answer.Number("err_no") != 0) SelectServer.instance?.LoginBusy();
     }
 
     /// <summary>Says so if it is not, or if nobody knows.</summary>

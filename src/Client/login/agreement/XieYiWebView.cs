@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Shows the agreement, and then the buttons that answer it.</summary>
 sealed partial class XieYiWebView : Component
 {
-    const string TextPath = "Scene/InitLevel/xieYi";
+    public const string TextPath = "Scene/InitLevel/xieYi";
 
     [Child("scroll/Label")] public Label text = null!;
 

@@ -45,7 +45,10 @@ sealed class GSNotifyRoleListInfo : ServerMessage
     {
         NetBase.GetInstance().sgMack = Seed;
         MainLogic.sMainLogic!.bGSLoginned = true;
+        ChangeRole.RankCareerAndSex(Roles);
+        CharacterActionManager.Instance.SelectCarre(Roles);
         RoleListManager.Instance.Roles = Roles;
+        SelectServer.instance?.createRole();
         Gate.instance.sendNotification(Roles.Count > 0 ? MsgConstant.MSG_DISPLAY_ROLE_INFOS : MsgConstant.MSG_GO_TO_CREATE_ROLE);
         EDispatcher.GetInstance().onLoginSuccess();
     }

@@ -26,5 +26,6 @@ sealed class NotifyLoginRet : ServerMessage
         }
         (main.accId, main.verifySign, main.gameIP, main.gamePort) = ((uint)Account, Sign, Host, Port);
         main.ConnectGameServer();
+        SelectServer.CheckConnection();
     }
 }

@@ -1,0 +1,89 @@
+namespace Qinglan;
+
+// The page for everything that needs a code.
+partial class AccountLoginView
+{
+    const int SecondsBetweenCodes = 60;
+
+    [Child("form")] public Node form = null!;
+    [Child("form/contact")] public TextInput contactInput = null!;
+    [Child("form/code/input")] public TextInput codeInput = null!;
+    [Child("form/code/btnSend")] public Node sendButton = null!;
+    [Child("form/password")] public TextInput formPassword = null!;
+    [Child("form/buttons/btnBack")] public Node formBack = null!;
+    [Child("form/buttons/btnSure")] public Node formSure = null!;
+
+    AccountForm shown = AccountForm.Join;
+    int secondsLeft;
+
+    void LoadForm()
+    {
+        RegistUIButton(formBack, _ => ShowLogin());
+        RegistUIButton(sendButton, _ => SendCode());
+        RegistUIButton(formSure, _ => SubmitForm());
+    }
+
+    void ShowForm(AccountForm kind)
+    {
+        shown = kind;
+        ShowPage(form, kind.Title);
+        formPassword.Active = kind.HasPassword;
+        codeInput.Text = formPassword.Text = "";
+    }
+
+    void SendCode()
+    {
+        if (secondsLeft > 0) return;
+        Post(Kind(shown.Send), contactInput.Text.Trim());
+    }
+
+    /// <summary>A code is on its way: the next one has to wait.</summary>
+    public void UpdateCodeShow()
+    {
+        if (secondsLeft > 0) return;
+        secondsLeft = SecondsBetweenCodes;
+        Every(0, 1, CountDown);
+    }
+
+    void CountDown()
+    {
+        sendButton.Get<Image>().Grey = secondsLeft > 0;
+        sendButton.Get<Label>("Label").Text = secondsLeft > 0 ? $"{secondsLeft}秒" : "获取验证码";
+        if (secondsLeft-- > 0) return;
+        secondsLeft = 0;
+        Cancel(CountDown);
+    }
+
+    void SubmitForm()
+    {
+        string contact = contactInput.Text.Trim(), password = formPassword.Text, account = SDKManager.Instance.GetUserName();
+        if (contact.Length == 0) Say("请输入手机号或邮箱");
+        else if (codeInput.Text.Length == 0) Say("请输入验证码");
+        else if (shown.HasPassword && !AccountNames.IsPassword(password)) Say("密码为6到16位字母、数字或下划线");
+        else
+        {
+            // The new account logs in as soon as it is there.
+            if (shown == AccountForm.Join) AccLoginManager.Use(contact, password);
+            // Without a password in the form, the token of the login proves whose account it is.
+            Post(Kind(shown.Submit), contact, shown.HasPassword ? password : SDKManager.Instance.UserPassWord, codeInput.Text, account);
+        }
+    }
+
+    /// <summary>The code for a new password was right: sets it.</summary>
+    public void SetPassword() => Post(7, contactInput.Text.Trim(), formPassword.Text, codeInput.Text);
+
+    /// <summary>The guest has become a member, and the telephone or address is its name now.</summary>
+    public void BecomeMember()
+    {
+        AccLoginManager.Forget(SDKManager.Instance.GetUserName());
+        LogInAgain();
+    }
+
+    public void LogInAgain()
+    {
+        AccLoginManager.Use(contactInput.Text.Trim(), formPassword.Text);
+        SDKManager.Instance.AskLoginData(static _ => { });
+    }
+
+    int Kind((int Phone, int Mail) kinds) => AccountNames.IsMail(contactInput.Text) ? kinds.Mail : kinds.Phone;
+}

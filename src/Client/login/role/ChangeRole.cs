@@ -1,0 +1,92 @@
+namespace Qinglan;
+
+/// <summary>The roles of the account: the player enters the world with one, deletes one or makes another.</summary>
+sealed partial class ChangeRole : UIBase
+{
+    public const string Window = "ui_role_list";
+    const int MostRoles = 4;
+    static readonly string[] careers = ["", "武玄", "剑仙", "魔魅"];
+
+    /// <summary>The roles of this login are known.</summary>
+    public static bool isloaded;
+
+    [Child("roles/grid")] public Node cards = null!;
+    [Child("roles/item")] public Node cardItem = null!;
+    [Child("btnCreate")] public Node create = null!;
+    [Child("btnDelete")] public Node delete = null!;
+    [Child("btnBack")] public Node back = null!;
+
+    static RoleListManager Manager => RoleListManager.Instance;
+
+    public override ViewMediator Register() => new RoleListMediator(this);
+
+    /// <summary>The strongest first; that is also the one that is chosen at first.</summary>
+    public static void RankCareerAndSex(List<RoleListVo> roles)
+    {
+        isloaded = true;
+        roles.Sort(static (a, b) => (b.Level, a.Career, a.Sex).CompareTo((a.Level, b.Career, b.Sex)));
+    }
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        RegistUIButton(create, _ => OpenCreation());
+        RegistUIButton(delete, _ => Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_DELETE_DIALOG));
+        RegistUIButton(back, _ => MainLogic.sMainLogic!.BackToLogin(null));
+        ShowRoles();
+    }
+
+    public void ShowRoles()
+    {
+        cards.DestroyChildren();
+        foreach (var role in Manager.Roles)
+        {
+            var card = cardItem.Clone(cards, $"{role.Id}");
+            card.Active = true;
+            card.Get<Label>("name").Text = role.Name;
+            card.Get<Label>("info").Text = $"{role.Level}级  {careers.ElementAtOrDefault(role.Career)}";
+            card.Events.Click = _ => Gate.instance.sendNotification(MsgConstant.MSG_ROLE_SELECT_SHOW_DESC, role);
+        }
+        cards.GetOrNull<Grid>()?.Arrange();
+        create.Active = Manager.Roles.Count < MostRoles;
+        RoleStage.Instance?.Show(Manager.Roles.Select(LookOf));
+        if (Manager.Roles.Count > 0) Select(Manager.Roles[0]);
+    }
+
+    public void Select(RoleListVo role)
+    {
+        (Manager.SelectedId, Manager.SelectedName) = (role.Id, role.Name);
+        foreach (var card in cards.Children) card.Get<Image>().Sprite = card.Name == $"{role.Id}" ? "card_on" : "card";
+        RoleStage.Instance?.Choose(Manager.Roles.IndexOf(role));
+    }
+
+    public static void OpenCreation()
+    {
+        UIManager.Instance.closeWindow(Window);
+        UIManager.Instance.openWindowUI(CreateRoleView.Window, null);
+    }
+
+    /// <summary>The answer of the server is the new list.</summary>
+    public static void AskToDelete()
+    {
+        var role = Manager.Roles.Find(r => r.Id == Manager.SelectedId);
+        if (role is null) return;
+        UIManager.Instance.ShowMessageBox($"删除后无法恢复，确定要删除角色[fcb136]{role.Name}[-]吗？",
+            () => new GCDeleteRole(role.Id, Global.GetDeviceIdentifier()).Send(), null, 0, "删除角色", "删除", "取消");
+    }
+
+    static RoleLook LookOf(RoleListVo role) => new((CHARACTER_CAREER)role.Career, role.Sex, role.Hair, role.Face,
+        RoleManager.Instance.bornEquipList.Find(row => row.born_equip == role.Armor && row.sex == role.Sex)?.id ?? 0);
+}
+
+sealed class RoleListMediator(ChangeRole view) : ViewMediator<ChangeRole>(view, MediatorName.ROLE_LISE_SELECT_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MsgConstant.MSG_ROLE_SELECT_SHOW_DESC] = role => View.Select((RoleListVo)role!),
+        [MsgConstant.MSG_DESTORY_MODEL] = _ => RoleStage.Instance?.Clear(),
+        [MsgConstant.MSG_GO_TO_CREATE_ROLE] = _ => ChangeRole.OpenCreation(),
+        [MsgConstant.MSG_DISPLAY_ROLE_INFOS] = _ => View.ShowRoles(),
+        [MsgConstant.MSG_SHOW_OR_HIDE_DELETE_DIALOG] = _ => ChangeRole.AskToDelete(),
+    };
+}

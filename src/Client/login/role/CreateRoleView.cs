@@ -1,0 +1,104 @@
+namespace Qinglan;
+
+/// <summary>Creating a role: the six heroes stand on the stage, and the player makes one of them its own.</summary>
+sealed partial class CreateRoleView : UIBase
+{
+    public const string Window = "ui_role_create";
+
+    static readonly (CHARACTER_CAREER Career, string Name, string Words)[] careers =
+    [
+        (CHARACTER_CAREER.CC_WUXUAN, "武玄", "重刃开山，一力破万法。\n身先士卒的战士，越战越勇。"),
+        (CHARACTER_CAREER.CC_JIANXIAN, "剑仙", "御剑乘风，千里不留行。\n来去如风的剑客，剑出如虹。"),
+        (CHARACTER_CAREER.CC_MOMEI, "魔魅", "执杖引星，万象皆随心。\n操弄星火的术士，翻覆天地。"),
+    ];
+
+    [Child("careers")] public Node careerTabs = null!;
+    [Child("sexes")] public Node sexTabs = null!;
+    [Child("about/name")] public Label careerName = null!;
+    [Child("about/words")] public Label careerWords = null!;
+    [Child("choices")] public SelectHairView choices = null!;
+    [Child("bottom/name")] public TextInput nameInput = null!;
+    [Child("bottom/btnRandom")] public Node random = null!;
+    [Child("bottom/btnCreate")] public Node create = null!;
+    [Child("btnBack")] public Node back = null!;
+
+    CreateRoleManager Choice => CreateRoleManager.Instance;
+
+    public override ViewMediator Register() => new CreateRoleMediator(this);
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        foreach (var (career, _, _) in careers) Bind(careerTabs, $"{(int)career}", () => Choice.Look with { Career = career });
+        foreach (int sex in (int[])[Constant.SEX_MALE, Constant.SEX_FEMALE]) Bind(sexTabs, $"{sex}", () => Choice.Look with { Sex = sex });
+        RegistUIButton(random, _ => RollName());
+        RegistUIButton(create, _ => Create());
+        RegistUIButton(back, _ => GoBack());
+        nameInput.Submitted = _ => Create();
+        GCSendCreateRole.createRole = processCreateRole;
+        RoleStage.Instance?.Show(RoleLook.Heroes);
+        SelectHero(Choice.Look);
+        RollName();
+    }
+
+    public override void OnDestroy() => GCSendCreateRole.createRole = null;
+
+    /// <summary>Another career or sex begins with its usual looks.</summary>
+    public void SelectHero(RoleLook hero)
+    {
+        Choice.Look = new(hero.Career, hero.Sex);
+        careerTabs.Get<Toggle>($"{(int)hero.Career}").On = true;
+        sexTabs.Get<Toggle>($"{hero.Sex}").On = true;
+        (_, careerName.Text, careerWords.Text) = careers[(int)hero.Career - 1];
+        RoleStage.Instance?.Choose(hero);
+        choices.ShowFor(Choice.Look);
+    }
+
+    /// <summary>Hair, face or outfit.</summary>
+    public void Wear(RoleLook look)
+    {
+        Choice.Look = look;
+        RoleStage.Instance?.Chosen?.Dress(look);
+    }
+
+    public void RollName() => nameInput.Text = RandomNameManager.GetInstance().RandomName(Choice.Look.Sex);
+
+    public void Create()
+    {
+        string name = nameInput.Text.Trim();
+        if (RoleNames.Fault(name) is { } fault)
+        {
+            ShowError(LanguageManager.GetText(fault));
+            return;
+        }
+        Choice.Name = name;
+        Choice.CheckName();
+    }
+
+    public void ShowError(string text) => FloatMessage.GetInstance().PlayNewFloatMessage(text, true, UIManager.Instance.getRootTrans(), false);
+
+    /// <summary>The name is free. A role begins with its story, if there is one.</summary>
+    public void playeCreateRoleCutScene()
+    {
+        Choice.bPrepareCutScence = true;
+        Choice.EnterGame();
+    }
+
+    /// <summary>The server makes no such role.</summary>
+    void processCreateRole(int code)
+    {
+        if (code != NetErrorMessage.Success) ShowError(LanguageManager.GetText(code.ToString()));
+    }
+
+    void GoBack()
+    {
+        UIManager.Instance.closeWindow(Window);
+        if (RoleListManager.Instance.Roles.Count > 0) UIManager.Instance.openWindowUI(ChangeRole.Window, null);
+        else MainLogic.sMainLogic!.BackToLogin(null);
+    }
+
+    void Bind(Node tabs, string name, Func<RoleLook> hero) => tabs.Find(name).Events.Click = _ =>
+    {
+        if (!Choice.Look.IsLike(hero())) SelectHero(hero());
+    };
+}

@@ -1,0 +1,20 @@
+namespace Qinglan;
+
+/// <summary>Makes up names for new roles.</summary>
+sealed partial class RandomNameManager
+{
+    public static RandomNameManager GetInstance() => One<RandomNameManager>.Instance;
+
+    public Dictionary<int, NamesVo> NamesHashtable { get; } = [];
+
+    /// <summary>Family, middle and last name; empty while there is not exactly one row to draw from.</summary>
+    public string RandomName(int sex)
+    {
+        if (NamesHashtable.Count != 1 || !NamesHashtable.TryGetValue(0, out var names)) return "";
+        return sex == Constant.SEX_MALE
+            ? Any(names.FamilyNames) + Any(names.MidNameMales) + Any(names.LastNameMales)
+            : Any(names.FamilyNames) + Any(names.MidNameFemales) + Any(names.LastNameFemales);
+    }
+
+    static string Any(string[] pieces) => pieces.Length == 0 ? "" : pieces[Random.Shared.Next(pieces.Length)];
+}

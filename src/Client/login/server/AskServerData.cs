@@ -1,0 +1,62 @@
+namespace Qinglan;
+
+/// <summary>Shows in the login panel who plays and on which server, and keeps the mark of the agreement.</summary>
+sealed partial class AskServerData : Component
+{
+    static readonly string[] lights = ["dot_white", "dot_green", "dot_blue", "notify"], words = ["维护中", "流畅", "繁忙", "火爆"];
+
+    public static string LightOf(ServerLoad state) => lights[(int)state];
+    public static string WordOf(ServerLoad state) => words[(int)state];
+
+    static AskServerData? instance;
+
+    [Child("account")] public Node account = null!;
+    [Child("account/name")] public Label accountName = null!;
+    [Child("serverSelect")] public Node serverSelect = null!;
+    [Child("serverSelect/light")] public Image light = null!;
+    [Child("serverSelect/name")] public Label serverName = null!;
+    [Child("serverSelect/state")] public Label serverState = null!;
+    [Child("btnEnter/Label")] public Label enterText = null!;
+    [Child("agree")] public Toggle agree = null!;
+    [Child("read")] public Node read = null!;
+    [Child("btnNotice")] public Node notice = null!;
+
+    /// <summary>Nobody comes to this panel without having accepted the agreement; here one can take it back.</summary>
+    public static bool GetIfAgree() => instance is null || instance.agree.On;
+
+    public override void Wake()
+    {
+        instance = this;
+        One.AtEnd(static () => instance = null);
+        account.Events.Click = _ => SDKLoginManager.OpenAccountWindow();
+        serverSelect.Events.Click = _ => ServerView.Open();
+        read.Events.Click = _ => UIManager.Instance.openWindowUI(NoticeView.Window, new NoticeView.Page("用户协议", XieYiWebView.TextPath));
+        notice.Events.Click = _ => UIManager.Instance.openWindowUI(NoticeView.Window, null);
+        EDispatcher.GetInstance().LoginRequestList += Show;
+        EDispatcher.GetInstance().LoginGetServerList += Show;
+        Show();
+    }
+
+    public override void OnDestroy()
+    {
+        EDispatcher.GetInstance().LoginRequestList -= Show;
+        EDispatcher.GetInstance().LoginGetServerList -= Show;
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
+
+    /// <summary>The account or the server has changed.</summary>
+    public static void Refresh() => instance?.Show();
+
+    void Show()
+    {
+        bool known = SDKLoginManager.LoggedIn;
+        account.Active = known;
+        serverSelect.Active = known;
+        accountName.Text = SDKManager.Instance.GetUserName();
+        enterText.Text = known ? "进入游戏" : "登录";
+        if (ServerManager.Instance.CurrentVo is not { } server) return;
+        serverName.Text = server.Name;
+        light.Sprite = LightOf(server.State);
+        serverState.Text = WordOf(server.State);
+    }
+}

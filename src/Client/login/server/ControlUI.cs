@@ -1,0 +1,17 @@
+namespace Qinglan;
+
+/// <summary>On the main camera of the login scene: shows what the player chooses from, or that the game is connecting.</summary>
+sealed partial class ControlUI : Component
+{
+    public static ControlUI? Instance => Camera.Main?.Node.GetOrNull<ControlUI>();
+
+    public Node? ServerSelectBtn, ServerMask, Connecting;
+
+    public bool ControlConnectStatus { set => Global.SetActiveSafe(Connecting, value); }
+
+    public void ShowChoice(bool shown)
+    {
+        Global.SetActiveSafe(ServerSelectBtn, shown);
+        Global.SetActiveSafe(ServerMask, shown);
+    }
+}

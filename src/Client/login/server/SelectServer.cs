@@ -1,0 +1,76 @@
+namespace Qinglan;
+
+/// <summary>The first panel of the login scene: from here the player enters the chosen server.</summary>
+sealed partial class SelectServer : Component
+{
+    public static SelectServer? instance;
+
+    [Child("btnEnter")] public Node enter = null!;
+    [Child("serverSelect")] public Node serverSelect = null!;
+    [Child("mask")] public Node mask = null!;
+    [Child("connecting")] public Node connecting = null!;
+
+    public override void Wake()
+    {
+        instance = this;
+        One.AtEnd(static () => instance = null);
+        if (ControlUI.Instance is { } control)
+            (control.ServerSelectBtn, control.ServerMask, control.Connecting) = (serverSelect, mask, connecting);
+        enter.Events.Click = _ => Enter();
+    }
+
+    public override void OnDestroy()
+    {
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
+
+    void Enter()
+    {
+        if (!SDKLoginManager.LoggedIn) SDKLoginManager.OpenAccountWindow();
+        else if (ServerManager.Instance.CurrentVo is null) ServerManager.Instance.AskList();
+        else if (ServerManager.Instance.CurrentVo.State == ServerLoad.Closed) ViewHelper.DisplayLanguage("ls_login_-5");
+        else if (!AskServerData.GetIfAgree()) ViewHelper.DisplayLanguage("xieyi");
+        else
+        {
+            Show(waiting: true);
+            MainLogic.sMainLogic!.Login_Web_Server(2);
+        }
+    }
+
+    /// <summary>The account may play: on to the login server.</summary>
+    public void Login()
+    {
+        UIManager.Instance.closeWindow("ui_server");
+        Show(waiting: true);
+        MainLogic.sMainLogic!.ConnectLoginServer();
+        CheckConnection();
+    }
+
+    /// <summary>Nobody waits for a server that cannot be reached.</summary>
+    public static void CheckConnection()
+    {
+        if (NetBase.GetInstance().IsConnected) return;
+        ViewHelper.DisplayLanguage("server_unreachable");
+        instance?.LoginBusy();
+    }
+
+    /// <summary>Shows that the player may try again.</summary>
+    public void LoginBusy() => Show(waiting: false);
+
+    /// <summary>The server has let the player in: the roles take the place of this panel.</summary>
+    public void createRole()
+    {
+        Show(waiting: false);
+        UIManager.Instance.closeWindow("ui_queue");
+        if (!Active) return;
+        Active = false;
+        UIManager.Instance.openWindowUI(RoleListManager.Instance.Roles.Count > 0 ? ChangeRole.Window : CreateRoleView.Window, null);
+    }
+
+    void Show(bool waiting)
+    {
+        Global.SetActiveSafe(enter, !waiting);
+        ControlUI.Instance?.ShowChoice(!waiting);
+        ControlUI.Instance?.ControlConnectStatus = waiting;
+    }
+}

@@ -1,0 +1,117 @@
+namespace Qinglan;
+
+/// <summary>The landscape of the login scene. Its terrace is the stage on which heroes are created and chosen. The ground is
+/// a painted map; the figures stand before a second camera that sees them from the painter's angle.</summary>
+sealed class RoleStage : Component
+{
+    const string Ground = "assets/resources/maps/90.trove";
+    const float Tilt = 30, Distance = 20, MoveSeconds = 1.1f;
+    const float FrontScale = 2.5f, RowScale = 1.45f;
+
+    /// <summary>On the map: what is seen before the login, the stage, and the middle of the disc.</summary>
+    static readonly View lake = new(4, 3.55f, 2), terrace = new(4, 1.95f, 1.45f);
+    static readonly Vector2 front = new(4, 0.95f);
+
+    readonly record struct View(float X, float Y, float Size);
+
+    static RoleStage? instance;
+
+    [Child("groundCamera")] public Camera groundCamera = null!;
+    [Child("figureCamera")] public Camera figureCamera = null!;
+    [Child("ground")] public TileLayer ground = null!;
+    [Child("heroes")] public Node heroesNode = null!;
+
+    readonly List<StageHero> heroes = [];
+    View from = lake, to = lake, now = lake;
+    double moveStart;
+
+    public static RoleStage? Instance => instance.Exists ? instance : null;
+
+    public StageHero? Chosen { get; private set; }
+
+    public override void Wake()
+    {
+        instance = this;
+        One.AtEnd(static () => instance = null);
+        LayGround();
+        Look();
+    }
+
+    public override void OnDestroy()
+    {
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
+
+    /// <summary>Brings these heroes onto the stage in place of those that are there.</summary>
+    public void Show(IEnumerable<RoleLook> looks)
+    {
+        Clear();
+        heroes.AddRange(looks.Select(look => StageHero.Enter(look, heroesNode)).OfType<StageHero>());
+        for (int i = 0; i < heroes.Count; i++)
+        {
+            heroes[i].Home = PlaceInRow(i, heroes.Count);
+            heroes[i].StandAtHome();
+        }
+        MoveTo(terrace);
+    }
+
+    public void Clear()
+    {
+        foreach (var hero in heroes) hero.Node.Destroy();
+        heroes.Clear();
+        Chosen = null;
+    }
+
+    /// <summary>The hero comes to the front, and the one that was there goes back.</summary>
+    public void Choose(int index)
+    {
+        if (index < 0 || index >= heroes.Count || heroes[index] == Chosen) return;
+        Chosen?.GoHome();
+        Chosen = heroes[index];
+        Chosen.Perform(OnStage(front), FrontScale);
+    }
+
+    public void Choose(RoleLook look) => Choose(heroes.FindIndex(hero => hero.Look.IsLike(look)));
+
+    /// <summary>Whom a click would reach; the nearest to the viewer counts.</summary>
+    public RoleLook? HeroAt(Vector2 screen) =>
+        figureCamera.HitAt(screen)?.Parent?.GetOrNull<StageHero>()?.Look;
+
+    public override void Update()
+    {
+        if (now == to) return;
+        float part = Ease.InOut(Math.Clamp((float)(Time.Now - moveStart) / MoveSeconds, 0, 1));
+        now = part >= 1 ? to : new(float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Size, to.Size, part));
+        Look();
+    }
+
+    void MoveTo(View view) => (from, to, moveStart) = (now, view, Time.Now);
+
+    void Look()
+    {
+        groundCamera.Node.LocalPosition = new(now.X, Distance, now.Y);
+        var (sin, cos) = MathF.SinCos(Tilt * MathF.PI / 180);
+        figureCamera.Node.LocalPosition = OnStage(new(now.X, now.Y)) - new Vector3(0, -sin, cos) * Distance;
+        groundCamera.Size = figureCamera.Size = now.Size;
+    }
+
+    void LayGround()
+    {
+        if (Pack.Open(Ground) is not { } tiles) return;
+        int side = (int)MathF.Sqrt(tiles.Names.Count);
+        ground.Resize(side, side);
+        for (int i = 0; i < side * side; i++) ground[i % side, i / side] = tiles.Load<Texture>($"TILE_{i + 1:00}");
+    }
+
+    /// <summary>The map is seen flat, the figures stand upright behind each other: a step up the map is two of theirs.</summary>
+    static Vector3 OnStage(Vector2 map) => new(map.X, 0, map.Y * 2);
+
+    /// <summary>A shallow arc behind the front; its middle stays free for the one who stands there.</summary>
+    static (Vector3, float, float) PlaceInRow(int index, int count)
+    {
+        const float width = 1.75f, gap = 0.5f, depth = 0.5f;
+        float side = count == 1 ? 1 : index * 2f / (count - 1) - 1;
+        float x = MathF.Sign(side) * (gap + MathF.Abs(side) * (width - gap));
+        return (OnStage(new(front.X + x, 2.25f - depth * side * side)), RowScale, 180 + side * 25);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Qinglan;
+
+/// <summary>One of the heroes on the stage: waits in its place, or comes to the front and shows what it can do.</summary>
+sealed class StageHero : Component
+{
+    const float Fade = 0.18f, WalkSeconds = 0.55f, RestSeconds = 7;
+    static readonly string[] shows = ["skill_01", "skill_02", "skill_04"];
+
+    /// <summary>Effects at the feet by career: one that stays, and one for each of the shows.</summary>
+    static readonly string[] steady = ["warrior", "sword", "mage"], moments = ["burst", "whirl", "rain"];
+
+    Node body = null!;
+    ClipPlayer clips = null!;
+    Node? aura;
+    Routine? acting;
+    int show;
+
+    public RoleLook Look { get; private set; }
+
+    /// <summary>Its place in the row, and how large it is there.</summary>
+    public (Vector3 At, float Scale, float Turn) Home;
+
+    public static StageHero? Enter(RoleLook look, Node stage)
+    {
+        var place = new Node($"{look.Career}_{look.Sex}", stage) { Layer = stage.Layer };
+        if (HeroFigure.Make(look, place) is not { } body)
+        {
+            place.Destroy();
+            return null;
+        }
+        body.SetLayer(stage.Layer);
+        var hero = place.Add<StageHero>();
+        (hero.body, hero.clips, hero.Look) = (body, body.Get<ClipPlayer>(), look);
+        hero.LoadClips();
+        return hero;
+    }
+
+    public void Dress(RoleLook look)
+    {
+        Look = look;
+        HeroFigure.Dress(body, look);
+    }
+
+    public void StandAtHome()
+    {
+        (Node.LocalPosition, Node.LocalScale) = (Home.At, new(Home.Scale));
+        Turn(Home.Turn);
+    }
+
+    public void Turn(float degrees) => body.LocalAngles = new(0, degrees, 0);
+    public void TurnBy(float degrees) => body.LocalAngles += new Vector3(0, degrees, 0);
+
+    /// <summary>Comes to the front and shows one thing after the other.</summary>
+    public void Perform(Vector3 at, float scale)
+    {
+        acting?.Stop();
+        acting = Run(Perform_Routine(at, scale));
+    }
+
+    public void GoHome()
+    {
+        acting?.Stop();
+        aura?.Destroy();
+        acting = Run(Walk(Home.At, Home.Scale, Home.Turn));
+    }
+
+    IEnumerator Perform_Routine(Vector3 at, float scale)
+    {
+        yield return Walk(at, scale, 180);
+        aura = Effect("aura");
+        while (true)
+        {
+            Effect(moments[show])?.DestroyLater(3);
+            yield return Play(shows[show]);
+            show = (show + 1) % shows.Length;
+            clips.Play("idle", Fade);
+            yield return Wait.Seconds(RestSeconds);
+            yield return Play("casual");
+            clips.Play("idle", Fade);
+            yield return Wait.Seconds(RestSeconds);
+        }
+    }
+
+    IEnumerator Walk(Vector3 at, float scale, float turn)
+    {
+        var way = at - Node.LocalPosition;
+        Turn(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+        clips.Play("run", Fade);
+        Tween.Move(Node, WalkSeconds, Node.LocalPosition, at, Ease.InOut);
+        Tween.Scale(Node, WalkSeconds, Node.LocalScale, new(scale), Ease.InOut);
+        yield return Wait.Seconds(WalkSeconds);
+        Turn(turn);
+        clips.Play("idle", Fade);
+    }
+
+    IEnumerator Play(string name)
+    {
+        if (clips[name] is not { } clip || !clips.Play(name, Fade)) yield break;
+        clip.Time = 0;
+        yield return Wait.Seconds(clip.Length);
+    }
+
+    Node? Effect(string name)
+    {
+        string path = $"Effect/Prefab/Skill/{steady[(int)Look.Career - 1]}/{name}";
+        if (BundleMemManager.Instance.getTemplateByName(path)?.Create(Node) is not { } effect) return null;
+        effect.SetLayer(Node.Layer);
+        return effect;
+    }
+
+    void LoadClips()
+    {
+        string folder = ConfigDataManager.GetInstance().getInitRole().getInitRoleData((int)Look.Career * 10 + Look.Sex).anim_path;
+        foreach (string name in (string[])["idle", "run", "casual", .. shows])
+        {
+            if (clips[name] is not null || BundleMemManager.Instance.loadResource<Clip>($"{folder}/{name}") is not { } clip) continue;
+            clips.Add(name, clip).Loop = name is "idle" or "run";
+        }
+        clips.Play("idle");
+    }
+}

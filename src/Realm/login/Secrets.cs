@@ -1,0 +1,17 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Realm;
+
+/// <summary>Random texts that open something, such as a link or an account.</summary>
+static class Secrets
+{
+    /// <summary>Short enough for the narrowest field that carries one: 31 bytes.</summary>
+    public static string New() => Convert.ToHexString(RandomNumberGenerator.GetBytes(15));
+
+    public static string NewCode() => RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");
+
+    /// <summary>The time that it takes tells nothing about the secret. Nobody has an unset one.</summary>
+    public static bool Same(string? secret, string guess) => !string.IsNullOrEmpty(secret)
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(guess));
+}

@@ -1,0 +1,47 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+
+namespace Realm;
+
+/// <summary>
+/// What clients ask before they have a connection to the game: versions and resources, accounts, servers. Each answer
+/// is an object of JSON, written down beside the method that gives it. They all run in the world's quiet moments, see
+/// <see cref="Server.Ask"/>.
+/// </summary>
+sealed class WebServices : IDisposable
+{
+    readonly WebApplication application;
+
+    WebServices(WebApplication application) => this.application = application;
+
+    public int Port { get; private set; }
+
+    public static WebServices Open(Server server)
+    {
+        // Empty: neither the machine's settings nor files beside the program may change what it does.
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(server.Host, server.WebPort));
+        builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, ProgramLifetime>();
+        var application = builder.Build();
+        VersionServices.Map(application, server);
+        AccountServices.Map(application, server);
+        MemberServices.Map(application, server);
+        ServerServices.Map(application, server);
+        application.Start();
+        string address = application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        return new(application) { Port = new Uri(address).Port };
+    }
+
+    public void Dispose() => ((IDisposable)application).Dispose();
+
+    /// <summary>The program ends when the program wants to, not when its web services are told so.</summary>
+    sealed class ProgramLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}
