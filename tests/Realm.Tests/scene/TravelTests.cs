@@ -12,7 +12,7 @@ public sealed class TravelTests : IDisposable
     public TravelTests()
     {
         server = new(new() { Content = content.Folder });
-        var account = server.Accounts.Of("mei");
+        var account = server.Accounts.Add("mei", "secret");
         account.Roles.Add(new() { Id = 1, Name = "青岚", Career = 1, Sex = 1 });
         visitor = new(server, server.GamePort);
         server.Step();
