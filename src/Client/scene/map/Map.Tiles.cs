@@ -49,7 +49,7 @@ partial class Map
     {
         if (tile.texMy is not null || m_ab is null) return;
         tile.LoadTile();
-        tile.SetTileTexture(m_ab.Load<Texture>(TileName(TileToIndex(tile.TX, tile.TY))) ?? Gap());
+        Show(tile, m_ab.Load<Texture>(TileName(TileToIndex(tile.TX, tile.TY))));
     }
 
     void Request(MapTile tile, int index)
@@ -58,7 +58,7 @@ partial class Map
         underWay++;
         m_ab!.Request<Texture>(TileName(index)).Then(picture =>
         {
-            tile.SetTileTexture(picture ?? Gap());
+            Show(tile, picture);
             if (--underWay == 0) Arrived();
         }, ground);
     }
@@ -78,6 +78,10 @@ partial class Map
     static string TilesFile(string number) => $"{Folder}{number}.trove";
     static string TileName(int index) => $"TILE_{index + 1:00}";
 
-    /// <summary>Shows where the picture of a tile is missing.</summary>
-    Texture? Gap() => Substitutes.For<Texture>($"Maps/{MapName}");
+    /// <summary>All tiles without a picture of their own share one.</summary>
+    void Show(MapTile tile, Texture? picture)
+    {
+        if (picture is not null) tile.SetTileTexture(picture);
+        else tile.SetTileTexture(Substitutes.For<Texture>($"Maps/{MapName}"), shared: true);
+    }
 }
