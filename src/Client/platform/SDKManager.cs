@@ -27,6 +27,7 @@ sealed partial class SDKManager : Component
     public string GetUserName() => userName.Length > 0 ? userName : CacheManager.GetInstance().GetCacheInfo().UserName;
     public void SetUserName(string name) => userName = name;
     public string GetUserID() => accountId;
+    public void SetUserID(string id) => accountId = id;
     public string GetOpenUDID() => Global.GetDeviceIdentifier();
 
     /// <summary>Logs in with the account in the user file; it is told whether that succeeded.</summary>

@@ -9,7 +9,6 @@ sealed class World : IDisposable
     public World()
     {
         Stage.AddGame();
-        Stage.AddWindows();
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());
         if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole"))

@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>Asks before much is downloaded without Wi-Fi. A desktop does not need to ask.</summary>
+sealed partial class CheckWIFI : Component
+{
+    public static bool isCheckingWIFI;
+
+    public void WifiCloseTip()
+    {
+        isCheckingWIFI = true;
+        Active = true;
+    }
+
+    /// <summary>Either button.</summary>
+    [Callable]
+    public void Answer()
+    {
+        isCheckingWIFI = false;
+        Active = false;
+    }
+}

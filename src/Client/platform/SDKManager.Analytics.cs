@@ -1,0 +1,43 @@
+namespace Qinglan;
+
+/// <summary>What the makers want to know about. Most features have a number of their own.</summary>
+enum USER_LOG_ACTION
+{
+    USER_LOG_ACTION_MAIN_TASK = 1,
+    USER_LOG_ACTION_Other_TASK,
+    USER_LOG_ACTION_DAILY_TASK,
+    USER_LOG_ACTION_GUILD_TASK,
+    USER_LOG_ACTION_ACTIVE_WING = 7,
+    USER_LOG_ACTION_ACTIVE_FASHION,
+    USER_LOG_ACTION_USE_ITEM = 12,
+}
+
+// Reports to the makers. They are off unless an address is set, and here none is.
+partial class SDKManager
+{
+    /// <summary>Where the reports go; nowhere if empty.</summary>
+    public static string AnalyticsAddress { get; set; } = "";
+
+    /// <param name="loginType">2 when the player leaves.</param>
+    public void SendLogin(uint loginTime, int loginType, int gameCoin, int rmb, int crystal) => Report("UserLoginAction.action",
+        ("type", loginType), ("loginTime", loginTime), ("rmb", rmb), ("gameCoin", gameCoin), ("crystal", crystal));
+
+    public void SendPlayerAction(int consumeType, USER_LOG_ACTION funcId, int analysisId, int num) => Report("UserProcessAction.action",
+        ("consumeType", consumeType), ("funcId", (int)funcId), ("analysisId", analysisId), ("num", num));
+
+    public void SendRegister() => Report("UserRegisterAction.action");
+
+    static void Report(string action, params ReadOnlySpan<(string Name, object Value)> fields)
+    {
+        if (AnalyticsAddress.Length == 0) return;
+        var player = MessageManager.Instance.my_property;
+        var form = new List<string>
+        {
+            $"roleName={Uri.EscapeDataString(RoleListManager.Instance.SelectedName)}",
+            $"roleId={player.getRoleID()}",
+            $"lv={player.getLevel()}",
+        };
+        foreach (var (name, value) in fields) form.Add($"{name}={value}");
+        _ = HttpRequest.PostForm(AnalyticsAddress + action, string.Join('&', form));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Client.Tests;
+
+public class ComingBackTests
+{
+    /// <summary>However often the player comes and goes, the login scene is the same, and nothing of the former role is left.</summary>
+    [Fact]
+    public void Logging_out_and_in_a_hundred_times_leaves_nothing_behind()
+    {
+        using var world = new World();
+        world.Login();
+        world.CreateRole("青岚");
+        Assert.True(world.Until(() => world.Main.getMessageCount >= 3), string.Join("\n", world.Texts));
+        int expected = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            world.Main.BackToLogin(null);
+            Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE && world.Main.getMessageCount == 0 && SelectServer.instance.Exists), $"{i}: {string.Join("\n", world.Texts)}");
+            world.Until(() => false, 0.5f);
+            Assert.Empty(RoleListManager.Instance.Roles);
+            Assert.Equal(0u, RoleListManager.Instance.SelectedId);
+            Assert.Equal(0, CharacterPlayer.character_property.getRoleID());
+            Assert.Null(CharacterPlayer.sPlayerMe);
+            int count = Count();
+            if (i == 3) expected = count;
+            if (i > 3) Assert.Equal(expected, count);
+
+            world.Login();
+            Assert.Equal("青岚", Assert.Single(RoleListManager.Instance.Roles).Name);
+            RoleListManager.Instance.Enter(RoleListManager.Instance.Roles[0]);
+            Assert.True(world.Until(() => world.Main.getMessageCount >= 3), $"{i}: {string.Join("\n", world.Texts)}");
+        }
+    }
+
+    static int Count() => ((List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!).Sum(Count);
+    static int Count(Node node) => 1 + node.Children.Sum(Count);
+}
