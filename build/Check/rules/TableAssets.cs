@@ -1,0 +1,40 @@
+using System.Xml.Linq;
+using Engine;
+
+namespace Check;
+
+/// <summary>Models, clips, effects and pictures that a table names must be packed.</summary>
+sealed class TableAssets : Rule
+{
+    static readonly string[] roots = ["Models/", "Model/", "Effect/", "UI/Texture/", "Picture/", "Sound/"];
+
+    /// <summary>Columns that hold only the name of a picture, and its folder.</summary>
+    static readonly (string Table, string Column, string Folder)[] pictures =
+    [
+        ("Item", "Icon", ""), ("Skilldata", "icon", "jineng/"), ("NPC", "NPC_icon", "npc/"), ("richang", "Icon", ""),
+        ("GongHuiSkill", "Icon", ""), ("Xunzhang", "Icon", ""), ("paimai", "Icon", ""), ("duobaoduihuan", "Picture", ""),
+    ];
+
+    readonly HashSet<string> packed = [];
+
+    public override void Check(Report report)
+    {
+        // A folder counts too: it holds clips, or is one archive with many pictures.
+        foreach (string name in new PackFolder(Host.Options.Content).Names)
+            for (string? path = name; !string.IsNullOrEmpty(path); path = Path.GetDirectoryName(path)) packed.Add(path);
+
+        foreach (string table in GameTables.Names)
+            foreach (var (id, cells) in GameTables.Table(table).Rows)
+                foreach (var cell in cells.Attributes()) Check(table, id, cell, report);
+    }
+
+    void Check(string table, string id, XAttribute cell, Report report)
+    {
+        string? folder = pictures.FirstOrDefault(p => p.Table == table && p.Column == cell.Name).Folder;
+        var paths = folder != null && !cell.Value.Contains('/')
+            ? ["UI/Texture/icon/" + folder + cell.Value]
+            : cell.Value.Split(',', '|', ';').Where(path => roots.Any(path.StartsWith) && !path.Contains('{'));
+        foreach (string path in paths)
+            if (!packed.Contains(path.ToLowerInvariant())) report.Add($"{table}.xml: row {id}, {cell.Name}: \"{path}\" is not packed");
+    }
+}
