@@ -8,11 +8,17 @@ sealed class TableAssets : Rule
 {
     static readonly string[] roots = ["Models/", "Model/", "Effect/", "UI/Texture/", "Picture/", "Sound/"];
 
+    const string Icons = "UI/Texture/icon/";
+
     /// <summary>Columns that hold only the name of a picture, and its folder.</summary>
     static readonly (string Table, string Column, string Folder)[] pictures =
     [
-        ("Item", "Icon", ""), ("Skilldata", "icon", "jineng/"), ("NPC", "NPC_icon", "npc/"), ("richang", "Icon", ""),
-        ("GongHuiSkill", "Icon", ""), ("Xunzhang", "Icon", ""), ("paimai", "Icon", ""), ("duobaoduihuan", "Picture", ""),
+        ("Item", "Icon", Icons), ("Skilldata", "icon", Icons + "jineng/"), ("NPC", "NPC_icon", Icons + "npc/"),
+        ("richang", "ActiveIcon", "UI/Texture/active/"), ("GongHuiActive", "icon", "Picture/mapPreview/"),
+        ("GongHuiSkill", "Icon", Icons), ("Xunzhang", "Icon", Icons), ("paimai", "Icon", Icons), ("duobaoduihuan", "Picture", Icons),
+        ("Hero", "HeadImage", "UI/Texture/YingXiongPuTex/Head/"), ("Hero", "CardImage", "UI/Texture/YingXiongPuTex/Card/"),
+        ("ShenJiangShiLian", "MonsterHead", "UI/Texture/PaTaTexture/MonsterHead/"), ("Zhangjie", "bg_image", "UI/Texture/bg/"),
+        ("HomeNew", "HomePicture", "UI/Texture/NewHomeResTexture/"), ("courtyard", "UIPicture", "UI/Texture/NewHomeResTexture/"),
     ];
 
     readonly HashSet<string> packed = [];
@@ -32,7 +38,7 @@ sealed class TableAssets : Rule
     {
         string? folder = pictures.FirstOrDefault(p => p.Table == table && p.Column == cell.Name).Folder;
         var paths = folder != null && !cell.Value.Contains('/')
-            ? ["UI/Texture/icon/" + folder + cell.Value]
+            ? [folder + cell.Value]
             : cell.Value.Split(',', '|', ';').Where(path => roots.Any(path.StartsWith) && !path.Contains('{'));
         foreach (string path in paths)
             if (!packed.Contains(path.ToLowerInvariant())) report.Add($"{table}.xml: row {id}, {cell.Name}: \"{path}\" is not packed");
