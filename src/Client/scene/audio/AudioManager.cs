@@ -1,19 +1,35 @@
 namespace Qinglan;
 
-/// <summary>Plays music, sounds and voices, to be written: only the switches stand.</summary>
+/// <summary>Plays music and sounds. Each has a switch of its own; the volume is that of the music.</summary>
 sealed partial class AudioManager
 {
+    bool _audioActive = true, _musicActive = true;
+    float _volume = 1;
+
     public static AudioManager Instance => One<AudioManager>.Instance;
 
-    public bool AudioActive { get; set; } = true;
-    public bool MusicActive { get; set; } = true;
+    public bool AudioActive
+    {
+        get => _audioActive;
+        set
+        {
+            if (value) SceneSpecialAudioManager.Instance.startAllAudio();
+            else SceneSpecialAudioManager.Instance.StopAllAudio();
+            _audioActive = value;
+        }
+    }
 
-    /// <summary>From 0 to 1.</summary>
-    public float Volume { get => Audio.Volume; set => Audio.Volume = value; }
+    /// <summary>Without sounds in the content, as in most tests, the game is silent and misses nothing.</summary>
+    static bool Silent => One<Content>.Instance.Silent;
 
-    public void preLoadAudio() { }
-    /// <summary>Forgets sounds that have not been heard for long.</summary>
-    public void UnloadCommonAudio() { }
+    static void Load(string path, Action<SoundClip?> call)
+    {
+        if (Silent) call(null);
+        else BundleMemManager.Instance.LoadAudioResource(path, call);
+    }
 
-    public void PlayUIAudio(UIMusicEffect_Type type, bool isLoop = false) { }
+    sealed class Content
+    {
+        public readonly bool Silent = !Pack.BuiltIn.Names.Any(n => n.StartsWith("sound/", StringComparison.Ordinal));
+    }
 }

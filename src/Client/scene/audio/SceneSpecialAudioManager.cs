@@ -1,10 +1,56 @@
 namespace Qinglan;
 
-/// <summary>Sounds that belong to places of a map, to be written.</summary>
+/// <summary>Places of a map that have a sound of their own, such as a waterfall. It is heard by whoever stands there.</summary>
 sealed partial class SceneSpecialAudioManager
 {
+    public const string AUDIO_TEMPLATE = "Sound/prefab/SpeciaSound/sound";
+
+    readonly List<Node> _audioObjects = [];
+
     public static SceneSpecialAudioManager Instance => One<SceneSpecialAudioManager>.Instance;
 
-    public void destoryAllAudioItems() { }
-    public void createAllAudioItems() { }
+    public void createAllAudioItems()
+    {
+        int map = MessageManager.Instance.my_property.getServerMapID();
+        foreach (var row in ConfigDataManager.GetInstance()._sceneSpecialAudio.getAudiosByMap(map)) createAudioItem(row);
+    }
+
+    public void createAudioItem(SceneSpecialAudioItem row)
+    {
+        int map = row.MapId;
+        BundleMemManager.Instance.loadTemplate(AUDIO_TEMPLATE, template =>
+        {
+            if (map == MessageManager.Instance.my_property.getServerMapID()) spawnAudioItem(template, row);
+        });
+    }
+
+    public void spawnAudioItem(Template? template, SceneSpecialAudioItem row)
+    {
+        if (template?.Create(at: row.Pos) is not { } zone) return;
+        var area = zone.GetOrAdd<HitBox>();
+        (area.Trigger, area.Center, area.Size) = (true, default, row.BoxSize / 2);
+        area.Enabled = AudioManager.Instance.AudioActive;
+        zone.GetOrAdd<SceneSpecialAudio>().SetAduioClip(row.Path);
+        _audioObjects.Add(zone);
+    }
+
+    public void StopAllAudio() => Switch(false);
+    public void startAllAudio() => Switch(true);
+
+    public void destoryAllAudioItems()
+    {
+        foreach (var zone in _audioObjects) zone.Destroy();
+        _audioObjects.Clear();
+    }
+
+    /// <summary>Turned on, a place is silent until the player enters it.</summary>
+    void Switch(bool on)
+    {
+        foreach (var zone in _audioObjects)
+        {
+            if (!zone.Exists) continue;
+            if (!on) zone.Get<SceneSpecialAudio>().stopAduio();
+            zone.Get<HitBox>().Enabled = on;
+        }
+    }
 }

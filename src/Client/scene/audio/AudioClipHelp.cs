@@ -1,0 +1,16 @@
+namespace Qinglan;
+
+/// <summary>A sound that many share, and when it was heard last.</summary>
+sealed class AudioClipHelp(SoundClip? clip)
+{
+    const double Idle = 300;
+
+    Sound? _source;
+    double _time = Time.RealNow;
+
+    public SoundClip? GetClip() => clip.Exists ? clip : null;
+    public void AddSource(Sound? source) => (_source, _time) = (source ?? _source, Time.RealNow);
+
+    /// <summary>Nobody has played it for long, and nobody repeats it now.</summary>
+    public bool BUnload() => Time.RealNow - _time > Idle && !(_source.Exists && _source.Clip == clip && _source.Loop);
+}

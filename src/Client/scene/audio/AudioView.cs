@@ -1,0 +1,29 @@
+namespace Qinglan;
+
+/// <summary>Plays the music of the login or of the player's map.</summary>
+sealed class AudioView : Component
+{
+    const string Login = "Sound/bg/Login/Login";
+
+    public SoundClip? Clip;
+
+    public override void Wake()
+    {
+        if (Clip.Exists)
+        {
+            playSound();
+            return;
+        }
+        string path = Scenes.Current == Constant.CREATE_ROLE_SCENE ? Login : SceneManager.Instance.GetCurMapData()?.defaultSound ?? "";
+        if (path.Length > 0) AudioManager.Instance.ExtentAudioLoad(path, Begin);
+    }
+
+    public void playSound() => AudioManager.Instance.PlayMusic(Node, Clip);
+
+    void Begin(SoundClip? clip)
+    {
+        if (clip is null || !this.Exists) return;
+        Clip = clip;
+        playSound();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Qinglan;
+
+/// <summary>Sounds when its widget is pressed.</summary>
+sealed class PlayUIAudio : Component
+{
+    public UIMusicEffect_Type _type;
+
+    public override void OnPress(bool down)
+    {
+        if (down) AudioManager.Instance.PlayUIAudio(_type, false);
+    }
+}
+
+/// <summary>A switch that shows by its picture whether it is on.</summary>
+abstract class BtnSwitch : Component
+{
+    public bool isOpen = true;
+
+    public override void OnClick()
+    {
+        isOpen = !isOpen;
+        Node.Get<Image>("icon").Sprite = isOpen ? "open" : "close";
+        Turn(isOpen);
+    }
+
+    protected abstract void Turn(bool on);
+}
+
+sealed class BtnMusic : BtnSwitch
+{
+    protected override void Turn(bool on) => AudioManager.Instance.MusicActive = on;
+}
+
+sealed class BtnMusicEffect : BtnSwitch
+{
+    protected override void Turn(bool on) => AudioManager.Instance.AudioActive = on;
+}
