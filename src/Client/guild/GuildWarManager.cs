@@ -6,4 +6,7 @@ sealed partial class GuildWarManager
     public static GuildWarManager Instance => One<GuildWarManager>.Instance;
 
     public bool isAskRelive;
+
+    /// <summary>The cell of the flag.</summary>
+    public int x, y;
 }

@@ -5,6 +5,9 @@ sealed partial class MiniMap : Component
 {
     public static MiniMap? Instance;
 
+    /// <summary>The way that the player walks, its end first. The map window shows it too.</summary>
+    public static List<Vector3> m_kFoundPointContainer = [];
+
     public void RemoveAllNotice() { }
     public void SetActiveNewHomeModeBtn(bool show) { }
 }

@@ -9,6 +9,12 @@ sealed partial class AStarAlgorithm
     public int m_nColumnNum, m_nRowNum;
     public float m_fUnitSize = PathGrid.CellSize;
 
+    /// <summary>The last search has ended.</summary>
+    public bool readPathEnd;
+
+    /// <summary>Copies the way that was found last, its end first; to be written.</summary>
+    public void Get_FoundContainer(ref List<Vector3> points) => points.Clear();
+
     public static AStarAlgorithm GetInstance() => One<AStarAlgorithm>.Instance;
 
     /// <summary>Takes over the grid of a map that has been read.</summary>

@@ -35,4 +35,7 @@ sealed partial class TaskManager
     public void onChangeSceneOver() { }
     /// <summary>Side tasks that the player has outgrown go.</summary>
     public void deleteLateralTasks(int level) { }
+
+    /// <summary>Lets the player walk to a point of a map, to be written.</summary>
+    public void PursueAIPathFinding(int map, Vector3 point) { }
 }

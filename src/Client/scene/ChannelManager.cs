@@ -6,4 +6,6 @@ sealed partial class ChannelManager
     public static ChannelManager Instance => One<ChannelManager>.Instance;
 
     public Dictionary<int, ChannelVo> ChannelHash { get; } = [];
+    /// <summary>The line on which the player is; null until the server has named it.</summary>
+    public ChannelVo? CurLine { get; set; }
 }

@@ -5,4 +5,5 @@ sealed partial class TeamMemVo
 {
     public uint roleID;
     public int hp, maxHP;
+    public string name = "";
 }

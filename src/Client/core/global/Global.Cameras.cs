@@ -16,7 +16,7 @@ sealed partial class Global
     public static void InitTrueCamera()
     {
         if (Pack.BuiltIn.Load<Template>("Scene/Common/Camera/TrueCamera") is not { } template) return;
-        var node = template.Create(at: MapView.FigureCamera(default));
+        var node = template.Create(at: MapCameras.FigureCamera(default));
         node.LocalAngles = new(30, 0, 0);
         trueCamera = camera = node.Get<Camera>();
         if (cameraMain.Exists) camera.Size = cameraMain.Size;
@@ -28,7 +28,7 @@ sealed partial class Global
     {
         if (!cameraMain.Exists) return default;
         converted = pos with { Y = 0 };
-        return vtmpxend1 = MapView.Figure(pos, hight);
+        return vtmpxend1 = MapCameras.Figure(pos, hight);
     }
 
     /// <summary>The point before the figures' camera that is seen where a point of the map is, as far from it as the map.</summary>

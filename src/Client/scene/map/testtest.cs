@@ -78,13 +78,13 @@ sealed partial class testtest : Component
         if (!Global.cameraMain.Exists || CharacterPlayer.sPlayerMe is not { } player) return;
         var at = GetViewPosition(player.mirroPos);
         Global.cameraMain.Node.WorldPosition = at;
-        if (Global.camera.Exists) Global.camera.Node.WorldPosition = MapView.FigureCamera(at);
+        if (Global.camera.Exists) Global.camera.Node.WorldPosition = MapCameras.FigureCamera(at);
     }
 
     static Vector3 GetViewPosition(Vector3 player)
     {
         var half = HalfView;
-        return MapView.Camera(player, gMap is { } map ? new(map.TileW, map.TileH) : default, half.X, half.Y);
+        return MapCameras.Camera(player, gMap is { } map ? new(map.TileW, map.TileH) : default, half.X, half.Y);
     }
 
     /// <summary>Half of what the window shows, in tiles.</summary>

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// from the front, 30 degrees down, so that they seem to stand on that ground; it sees distances up the map at half their
 /// length, therefore figures stand at twice the distance. Both move together, so a figure keeps its place while the map
 /// scrolls.</para></summary>
-static class MapView
+static class MapCameras
 {
     /// <summary>Half the height of what is seen: at 720 lines one painted point is one of the screen.</summary>
     public const float HalfHeight = 1.41f;

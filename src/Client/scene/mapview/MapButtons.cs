@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>What can be pressed in the map window.</summary>
+sealed class BtnMapMsg : Component
+{
+    const string Close_Map = "Close", Table1 = "tab1", Table2 = "tab2", BtnNPC = "btnNpc", MapTexture = "Texture", BtnEnterScene = "btnEnterScene";
+
+    public override void OnClick()
+    {
+        var gate = Gate.instance;
+        switch (Node.Name)
+        {
+            case Close_Map: gate.sendNotification(MsgConstant.MSG_CLOSE_MAP); break;
+            case Table1: gate.sendNotification(MsgConstant.MSG_MAP_DISPLAY_TABLE, MiniMapType.Map_Current); break;
+            case Table2: gate.sendNotification(MsgConstant.MSG_MAP_UPDATE_LIST_SHOW); break;
+            case MapTexture: gate.sendNotification(MsgConstant.MSG_MAP_TOUCH_PATHfINDING); break;
+            case BtnEnterScene: MapManager.Instance.enterScene(); break;
+            case BtnNPC: selectPathFinding(MapManager.Instance._selectMapListType, int.Parse(Node.Parent!.Name, CultureInfo.InvariantCulture)); break;
+        }
+    }
+
+    /// <summary>Walks to what a row of the list names.</summary>
+    void selectPathFinding(MiniMapListType kind, int row)
+    {
+        Gate.instance.sendNotification(MsgConstant.MSG_MAP_UPDATE_SELECT, Node);
+        var maps = MapManager.Instance;
+        if (maps._selectMapID != MessageManager.Instance.my_property.getServerMapID()) return;
+        if (kind == MiniMapListType.Type_NPC) MapView.instance?.CreateNPCPoint(maps.NPCS[row].npcPos);
+        TaskManager.Instance.PursueAIPathFinding(maps._selectMapID, kind switch
+        {
+            MiniMapListType.Type_NPC => maps.NPCS[row].npcPos,
+            MiniMapListType.Type_Monster => maps.Monsters[row].pathLocatePos,
+            _ => PathGrid.Center((int)maps.Collections[row].pos.X, (int)maps.Collections[row].pos.Z),
+        });
+    }
+}
+
+/// <summary>A map of the world, named "btn_" and its number.</summary>
+sealed class BtnMapSelectMsg : Component
+{
+    const string BtnSelect = "btn";
+
+    public override void OnClick()
+    {
+        if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
+        {
+            ViewHelper.DisplayMessageLanguage("_MapCanNotbeTransmitted");
+            return;
+        }
+        if (Node.Name.Split('_') is not [BtnSelect, var number] || !int.TryParse(number, out int map)) return;
+        var gate = Gate.instance;
+        if (map == MapManager.Instance._selectMapID)
+        {
+            gate.sendNotification(MsgConstant.MSG_MAP_DISPLAY_TABLE, MiniMapType.Map_Current);
+            return;
+        }
+        gate.sendNotification(MsgConstant.MSG_MAP_SELECT_MAP, map);
+        gate.sendNotification(MsgConstant.MSG_CLOSE_MAP);
+        MapManager.Instance.enterScene();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Qinglan;
+
+/// <summary>What the map window lists beside the map.</summary>
+enum MiniMapListType { None, Type_NPC, Type_Monster, Type_Collection }
+
+enum MiniMapType { Map_None, Map_World, Map_Current }
+
+/// <summary>Knows which map is chosen in the map window, and who and what is in it.</summary>
+sealed partial class MapManager
+{
+    readonly List<NPC> _npcs = [];
+    readonly List<MonsterSpawnDataItem> _monsters = [];
+    readonly List<CollectionVo> _collections = [];
+
+    public static MapManager Instance => One<MapManager>.Instance;
+
+    public int _selectMapID;
+    public MiniMapListType _selectMapListType;
+
+    public List<NPC> NPCS => _npcs;
+    public List<MonsterSpawnDataItem> Monsters => _monsters;
+    public List<CollectionVo> Collections => _collections;
+
+    public void openWindow() => UIManager.Instance.openWindowAsy<MapView>("ui_map", complete: view =>
+    {
+        view.Init();
+        Gate.instance.sendNotification(MsgConstant.MSG_MAP_DISPLAY_TABLE, MiniMapType.Map_Current);
+        Gate.instance.sendNotification(MsgConstant.MSG_MAP_UPDATE_LIST_SHOW);
+    });
+
+    /// <summary>Takes the player to the chosen map.</summary>
+    public void enterScene()
+    {
+        if (Global.InMapType(MapCate.WudaohuiFight, MapCate.WudaohuiLounge))
+            ViewHelper.DisplayMessageLanguage("武道会活动中无法切换其他地图");
+        else MessageManager.Instance.StartTransferMap(_selectMapID);
+    }
+
+    /// <summary>Chooses a map and goes there. It stays chosen if the player may not go.</summary>
+    public void EnterMap(int mapId)
+    {
+        MessageManager.Instance.StartTransferMap(mapId);
+        _selectMapID = mapId;
+    }
+
+    public static string getMapnameByMapId(uint mapId) => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)mapId).name;
+
+    /// <summary>Looks up who and what is in the chosen map.</summary>
+    public void initalMapList()
+    {
+        ClearMapList();
+        _npcs.AddRange(NPCManager.Instance.NpcHash.Values.Where(npc => npc.mapID == _selectMapID));
+        _monsters.AddRange(ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID));
+        _collections.AddRange(CollectionManager.Instance.XmlCollectionList.Values.Where(thing => thing.mapID == _selectMapID));
+    }
+
+    public void ClearMapList()
+    {
+        _npcs.Clear();
+        _monsters.Clear();
+        _collections.Clear();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Qinglan;
+
+// The list beside the map: people, monsters or things to gather. Who chooses a row walks there.
+partial class MapView
+{
+    /// <summary>There are people who stand in the map but in no list.</summary>
+    const int CrowdedMap = 100000110;
+    const uint CrowdAction = 1200002;
+    /// <summary>The group of the three kinds.</summary>
+    const int ListKinds = 76;
+
+    [Child("map/miniMap/npcList")] public Node _npcList = null!;
+    [Child("map/miniMap/npcList/Grid")] public Node _npcGrid = null!;
+    [Child("map/miniMap/npcList/item")] public Node _npcTemplate = null!;
+
+    public bool isShowList;
+
+    /// <summary>Opens or closes the list. From the world it leads back to the player's map.</summary>
+    public void updateListShow()
+    {
+        if (!isCurMap) ActiveFunctionTable();
+        isShowList = !isShowList;
+        _npcList.Active = isShowList;
+        if (isShowList) DisPlayerList(MiniMapListType.Type_NPC);
+    }
+
+    /// <summary>One of the three kinds was chosen above the list.</summary>
+    [Callable]
+    public void ChooseList(bool on)
+    {
+        if (on && Toggle.Chosen(ListKinds) is { } kind) DisPlayerList(Enum.Parse<MiniMapListType>(kind.Node.Name));
+    }
+
+    public void DisPlayerList(MiniMapListType kind)
+    {
+        var maps = MapManager.Instance;
+        maps._selectMapListType = kind;
+        string[] names = kind switch
+        {
+            MiniMapListType.Type_NPC => [.. Listed(maps.NPCS).Select(npc => npc.npcName)],
+            MiniMapListType.Type_Monster => [.. maps.Monsters.Select(NameOf)],
+            MiniMapListType.Type_Collection => [.. maps.Collections.Select(thing => thing.name)],
+            _ => [],
+        };
+        ViewHelper.FormatTemplate(_npcTemplate, _npcGrid, names, (name, row) =>
+        {
+            row.Get<Label>("name").Text = name;
+            row.Find("select").Active = false;
+        });
+        _npcGrid.GetOrNull<Grid>()?.Arrange();
+        _npcGrid.Parent?.GetOrNull<ScrollView>()?.Reset();
+    }
+
+    /// <summary>Marks the row that was chosen.</summary>
+    public void ClearSelectNotice(Node item)
+    {
+        foreach (var row in _npcGrid.Children) row.Find("select").Active = item == row || item.Parent == row;
+    }
+
+    static List<NPC> Listed(List<NPC> npcs)
+    {
+        if (MessageManager.Instance.my_property.getServerMapID() == CrowdedMap) npcs.RemoveAll(static npc => npc.actionId == CrowdAction);
+        return npcs;
+    }
+
+    static string NameOf(MonsterSpawnDataItem place)
+    {
+        var monster = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(place.MonsterDataID);
+        return monster is null ? "" : $"{monster.desName} Lv.{monster.level}";
+    }
+}

@@ -1,0 +1,99 @@
+namespace Qinglan;
+
+// The way that the player walks: a dot for every second point, and a mark at its end. A touch of the picture begins one.
+partial class MapView
+{
+    const string Goal = "IMG_quyuditubiaoshi_daodamudidi", Dot = "IMG_quyuditubiaoshi_daodalujin";
+    /// <summary>Pixels of the picture within which the player has passed a dot, or reached the end.</summary>
+    const float Passed = 5, Reached = 8;
+    /// <summary>Who is so near to a point is there.</summary>
+    const float There = 0.5f;
+
+    readonly List<Node> m_Point = [];
+
+    [Child("map/miniMap/mapScrollView/Texture/Point")] public Node _copyPlayerNotice = null!;
+
+    /// <summary>Where the player is going; null if he isn't, or if his way is not known yet.</summary>
+    public Node? targetPoint;
+    Vector3 npcClickPos;
+
+    /// <summary>Walks to the point of the picture that was touched.</summary>
+    public void touchPathFinding()
+    {
+        if (!ShowsMyMap || CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return;
+        npcClickPos = default;
+        var grid = AStarAlgorithm.GetInstance();
+        var goal = grid.ConvertAnyVec3ToCenterVec3(picture.Back(Touched()));
+        if (Vector3.Distance(goal, player.mirroPos) < There) return;
+        ClearRoute();
+        grid.readPathEnd = false;
+        targetPoint = Mark(goal, Goal, 33, depth: 4);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        player.ForgetEnemy();
+        TaskManager.Instance.PursueAIPathFinding(MapManager.Instance._selectMapID, goal);
+    }
+
+    /// <summary>Marks a person to whom the player is going.</summary>
+    public void CreateNPCPoint(Vector3 npcPos)
+    {
+        if (npcClickPos != default && npcClickPos == npcPos) return;
+        npcClickPos = npcPos;
+        ClearRoute();
+        AStarAlgorithm.GetInstance().readPathEnd = false;
+        targetPoint = Mark(npcPos, Goal, 33, depth: 4);
+    }
+
+    /// <summary>Draws the way as soon as it is known.</summary>
+    public void InitLine()
+    {
+        var way = MiniMap.m_kFoundPointContainer;
+        if (way.Count == 0) AStarAlgorithm.GetInstance().Get_FoundContainer(ref way);
+        if (way.Count < 2) return;
+        targetPoint?.Destroy();
+        targetPoint = Mark(way[0], Goal, 33, depth: 4);
+        for (int i = 2; i < way.Count - 1; i += 2) m_Point.Add(Mark(way[i], Dot, 10, depth: 3));
+    }
+
+    void FollowRoute(CharacterPlayer player)
+    {
+        if (player.GetState() != Appear.BATTLE_STATE.BS_PURSUE)
+        {
+            // He stands before his way is found, too.
+            if (m_Point.Count > 0) ClearRoute();
+            return;
+        }
+        if (m_Point.Count == 0 && AStarAlgorithm.GetInstance().readPathEnd) InitLine();
+        var here = _playerNotice.LocalPosition;
+        foreach (var dot in m_Point)
+            if (Vector3.Distance(dot.LocalPosition, here) < Passed) dot.Active = false;
+        if (targetPoint.Exists && Vector3.Distance(targetPoint.LocalPosition, here) < Reached) ClearRoute();
+    }
+
+    void ClearRoute()
+    {
+        foreach (var dot in m_Point) dot.Destroy();
+        m_Point.Clear();
+        targetPoint?.Destroy();
+        targetPoint = null;
+        MiniMap.m_kFoundPointContainer.Clear();
+    }
+
+    Node Mark(Vector3 map, string sprite, float size, int depth)
+    {
+        var mark = _copyPlayerNotice.Clone(_mapTexture.Node, sprite);
+        mark.LocalPosition = OnPicture(map);
+        var image = mark.GetOrAdd<Image>();
+        (image.Sprite, image.Size, image.Depth) = (sprite, new(size), depth);
+        mark.Active = true;
+        return mark;
+    }
+
+    /// <summary>The point of the picture below the pointer.</summary>
+    Vector2 Touched()
+    {
+        // The template lies on the picture: there it tells what a place on the screen is on the picture.
+        _copyPlayerNotice.WorldPosition = UIManager.Instance.GetUICamera()!.ToWorld(new(Input.Pointer, 0));
+        var local = _copyPlayerNotice.LocalPosition;
+        return new Vector2(local.X, local.Y) + Middle;
+    }
+}
