@@ -18,4 +18,7 @@ sealed partial class FenShenManager
     public List<FenShenYuanQiInfo> AllFenShenYuanQiExXmlList { get; } = [];
     public List<FenShenHuanHuaInfo> AllFenShenHuanHuaXmlList { get; } = [];
     public List<FenShenSkillXmlInfo> AllFenShenSkillXmlList { get; } = [];
+
+    /// <summary>The bars of the clone are to be drawn anew.</summary>
+    public bool isChangeHp, isChangeMp;
 }

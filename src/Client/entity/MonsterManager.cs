@@ -16,4 +16,7 @@ sealed partial class MonsterManager
 
     /// <summary>The old map is gone.</summary>
     public void onEnterLevel() { }
+
+    public CharacterMonster? GetMonster(int id) => null;
+    public void OnChangeFaction(uint id, uint faction) { }
 }

@@ -22,6 +22,9 @@ sealed partial class PlayerManager
     public Character? getPlayerOtherAndMe(int role) =>
         role == CharacterPlayer.character_property.getRoleID() && CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
 
+    public Character? getPlayerOtherPet(ulong id) => null;
+    public Character? getPlayerOtherFenShen(int id) => null;
+
     /// <summary>Makes those who appeared while a map was loading.</summary>
     public void CreateOthersByLoginData() { }
 }

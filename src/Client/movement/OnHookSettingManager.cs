@@ -24,4 +24,7 @@ sealed partial class OnHookSettingManager
 
     /// <summary>The last change of map was none for whoever fights by itself.</summary>
     public bool isSameMap;
+
+    /// <summary>A touch of the ground leads the player there.</summary>
+    public bool PathOption = true;
 }

@@ -18,4 +18,7 @@ sealed partial class PetManager
 
     /// <summary>The pet that is out; 0 without one.</summary>
     public ulong OutPetId;
+
+    /// <summary>The bars of the pet are to be drawn anew.</summary>
+    public bool isAddHP, isAddMP;
 }

@@ -38,4 +38,7 @@ sealed partial class TaskManager
 
     /// <summary>Lets the player walk to a point of a map, to be written.</summary>
     public void PursueAIPathFinding(int map, Vector3 point) { }
+
+    /// <summary>The player kills monsters for a task.</summary>
+    public bool isKillEnimyTask;
 }

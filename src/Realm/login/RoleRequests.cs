@@ -20,16 +20,18 @@ static class RoleRequests
     [Answers(eC2GType.C2G_CreateRole)]
     public static Result Create(Session session, ref FrameReader r)
     {
+        int career = r.I32();
         var role = new Role
         {
             Id = session.Server.Accounts.NewRoleId(),
-            Career = r.I32(),
+            Career = career,
             Sex = r.U8(),
             Name = r.Text(Role.NameLength),
             Camp = r.U8(),
             Hair = r.U16(),
             Face = r.U16(),
             Coat = r.U32(),
+            Weapon = Role.FirstWeapon(career),
             Created = session.Server.UnixTime,
         };
         if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles) return Result.Failed;

@@ -16,6 +16,7 @@ partial class CharacterAI
     public StateMachine? m_kMachine;
     public IdleState? m_kIdleState;
     public MoveState? m_kMoveState;
+    public PursueState? m_kPursueState;
 
     public virtual void init(Character c, bool isSkillconf) => m_kOwner = c;
     public virtual void Update() => m_kMachine?.Update();

@@ -48,28 +48,20 @@ class MoveAppear() : Appear(BATTLE_STATE.BS_MOVE)
     {
         float step = updateTime(delta);
         var player = owner as CharacterPlayer;
-        if (Vector3.Dot(m_kMovePoint - owner.mirroPos, owner.getFaceDir()) <= 0)
-        {
-            if (player is not null) Arrive();
-            EndStep();
-            IsActive = false;
-            return;
-        }
+        m_fMoveTime -= step;
         if (player is null && step < delta) Arrive();
         else if (player is null || SyncManager.GetInstance().isRunable) owner.mirroPos += owner.velocity * step;
+        bool past = Vector3.Dot(m_kMovePoint - owner.mirroPos, owner.getFaceDir()) <= 0;
+        if (past) Arrive();
         if (player is not null) owner.setPosition(Global.Convert3DCamera(owner.mirroPos, 0));
         owner.LeadPet();
-        if ((m_fMoveTime -= step) > 0) return;
+        if (!past && m_fMoveTime > 0) return;
         EndStep();
         IsActive = false;
     }
 
-    void Arrive()
-    {
-        owner.mirroPos = m_kMovePoint;
-        owner.m_kMoveingTo = default;
-        if (owner is CharacterPlayer) owner.setPosition(Global.Convert3DCamera(owner.mirroPos, 0));
-    }
+    /// <summary>Never beyond the middle of the cell, however long the frame was.</summary>
+    void Arrive() => (owner.mirroPos, owner.m_kMoveingTo) = (m_kMovePoint, default);
 
     void EndStep()
     {

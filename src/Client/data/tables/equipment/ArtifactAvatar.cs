@@ -31,6 +31,8 @@ sealed class DataReadArtifactAvatar() : TableReader<ShenbingHuanhuaVo>(columns)
         { "ZhanLi_2", (row, text) => row.huanHuaZhanLi = Int(text) },
     };
 
+    public ShenbingHuanhuaVo? GetShenbingHuanhuaVo(int id) => RowOrNull(id);
+
     public ShenbingHuanhuaVo? GetShenbingHuanhuaVoByEquipID(int EquipID) =>
         data.Values.FirstOrDefault(row => row.equip_id == EquipID);
 }

@@ -1,0 +1,137 @@
+namespace Qinglan;
+
+// Health, mana and level of whoever is in sight. Only heals that the player has given or got are shown as numbers.
+
+[ServerMessage(eG2CType.GSNotifyHpRoleUpdate)]
+sealed class GSNotifyHpRoleUpdate : ServerMessage
+{
+    ObjectId who;
+    int hp, amount;
+    uint healer;
+
+    protected override void Read(ref FrameReader r) => (who, hp, healer, amount) = (ObjectId.Of(r.U64()), r.I32(), r.U32(), r.I32());
+
+    protected override void Apply()
+    {
+        if (Bearers.Record(who) is not { } record) return;
+        record.setHP(hp);
+        var bearer = Bearers.Find(who);
+        Bearers.MarkChanged(bearer, health: true);
+        Bearers.ShowHeal(bearer, healer, amount);
+    }
+}
+
+[ServerMessage(eG2CType.GSNotifyMpRoleUpdate)]
+sealed class GSNotifyMpRoleUpdate : ServerMessage
+{
+    ObjectId who;
+    int mp;
+
+    protected override void Read(ref FrameReader r) => (who, mp) = (ObjectId.Of(r.U64()), r.I32());
+
+    protected override void Apply()
+    {
+        if (Bearers.Record(who) is not { } record) return;
+        record.setMP(mp);
+        Bearers.MarkChanged(Bearers.Find(who), health: false);
+        if (record == CharacterPlayer.character_property) Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_UPDATE_SKILL_STATE);
+    }
+}
+
+/// <summary>Of the pet of a player.</summary>
+[ServerMessage(eG2CType.G2C_NotifyHpPetUpdate)]
+sealed class GSNotifyHpPetUpdate : ServerMessage
+{
+    uint owner, healer;
+    int hp, amount;
+
+    protected override void Read(ref FrameReader r) => (owner, hp, healer, amount) = (r.U32(), r.I32(), r.U32(), r.I32());
+
+    protected override void Apply()
+    {
+        if (PlayerManager.Instance.getPlayerOtherAndMe((int)owner) is not { } master) return;
+        master.m_kPet?.GetProperty()?.setHP(hp);
+        Bearers.MarkChanged(master.m_kPet, health: true);
+        Bearers.ShowHeal(master is CharacterPlayer ? master.m_kPet : master, healer, amount);
+    }
+}
+
+[ServerMessage(eG2CType.G2C_NotifyObjectFactionChange)]
+sealed class GSNotifyFactionChange : ServerMessage
+{
+    uint monster, faction;
+
+    protected override void Read(ref FrameReader r) => (monster, faction) = (r.U32(), r.U32());
+    protected override void Apply() => MonsterManager.Instance.OnChangeFaction(monster, faction);
+}
+
+/// <summary>The level of a player, and what comes with it.</summary>
+[ServerMessage(eG2CType.G2C_NotifyUpdatePlayerProperty)]
+sealed class GSNotifyUpdatePlayerProperty : ServerMessage
+{
+    public uint m_un32ObjID, m_un32CurHP, m_un32CurMP, m_un32CurHPVessel, m_un32CurMPVessel;
+    public ushort m_un16Level;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (m_un32ObjID, m_un16Level) = (r.U32(), r.U16());
+        (m_un32CurHP, m_un32CurMP, m_un32CurHPVessel, m_un32CurMPVessel) = (r.U32(), r.U32(), r.U32(), r.U32());
+    }
+
+    protected override void Apply()
+    {
+        if (PlayerManager.Instance.getPlayerOtherAndMe((int)m_un32ObjID) is not { } player || player.GetProperty() is not { } record)
+        {
+            Log.Error("Player not exist!");
+            return;
+        }
+        // The player's own record shows its rise by itself.
+        if (m_un16Level > record.getLevel() && player is not CharacterPlayer) player.OnUpgrade();
+        record.setLevel(m_un16Level);
+        record.setHP((int)m_un32CurHP);
+        record.setMP((int)m_un32CurMP);
+        record.setHPMax((int)m_un32CurHPVessel);
+        record.setMPMax((int)m_un32CurMPVessel);
+    }
+}
+
+/// <summary>Whom a message is about.</summary>
+static class Bearers
+{
+    /// <summary>The player has a record even before he stands in the world.</summary>
+    public static CharacterBaseProperty? Record(ObjectId id) =>
+        id.Kind == ObjectKind.Player && id.Number == CharacterPlayer.character_property.getRoleID()
+            ? CharacterPlayer.character_property
+            : Find(id)?.GetProperty();
+
+    public static Character? Find(ObjectId id) => id.Kind switch
+    {
+        ObjectKind.Player => PlayerManager.Instance.getPlayerOtherAndMe(id.Number),
+        ObjectKind.Monster => MonsterManager.Instance.GetMonster(id.Number),
+        ObjectKind.Clone => PlayerManager.Instance.getPlayerOtherFenShen(id.Number),
+        _ => PlayerManager.Instance.getPlayerOtherPet(id.Whole),
+    };
+
+    /// <summary>The bars of the player's own companions are drawn anew.</summary>
+    public static void MarkChanged(Character? bearer, bool health)
+    {
+        if (!bearer.Exists || CharacterPlayer.sPlayerMe is not { } me) return;
+        if (bearer == me.m_kPet)
+        {
+            if (health) PetManager.Instance.isAddHP = true;
+            else PetManager.Instance.isAddMP = true;
+        }
+        else if (bearer == me.m_kFenShen)
+        {
+            if (health) FenShenManager.Instance.isChangeHp = true;
+            else FenShenManager.Instance.isChangeMp = true;
+        }
+    }
+
+    public static void ShowHeal(Character? healed, uint healer, int amount)
+    {
+        if (!healed.Exists || healer == 0 || amount < 1 || CharacterPlayer.sPlayerMe is not { } me) return;
+        bool own = healed == me || healed == me.m_kPet || healed == me.m_kFenShen;
+        if (own || healer == CharacterPlayer.character_property.getRoleID()) BattleMMOMain.CureAppear(healed, amount);
+    }
+}
