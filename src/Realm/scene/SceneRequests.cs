@@ -38,7 +38,9 @@ static class SceneRequests
     public static Result Take(Player player, Way way)
     {
         var at = player.Role.Place;
-        bool near = at.Map == way.Map && Math.Max(Math.Abs(at.X - way.X), Math.Abs(at.Z - way.Z)) <= Reach;
+        // He is through already, and asks once more on the way.
+        if (at.Map != way.Map) return Result.Answered;
+        bool near = Math.Max(Math.Abs(at.X - way.X), Math.Abs(at.Z - way.Z)) <= Reach;
         return near ? player.Travel(way.To) : Result.Failed;
     }
 }

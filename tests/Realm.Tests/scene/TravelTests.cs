@@ -66,7 +66,8 @@ public sealed class TravelTests : IDisposable
         Assert.Equal((Forest, 5, 6), (At.Map, At.X, At.Z));
         Assert.Equal(G2C_RoleChangeScene, Assert.Single(visitor.Read()).Id);
         visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
-        Assert.Equal((Forest, G2C_ErrorMssage), (At.Map, Assert.Single(visitor.Read()).Id));
+        Assert.Equal(Forest, At.Map);
+        Assert.Empty(visitor.Read());
     }
 
     [Theory]

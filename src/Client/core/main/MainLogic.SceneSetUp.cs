@@ -67,6 +67,7 @@ partial class MainLogic
         DropItemManager.Instance.ClearDrop();
         DropItemManager.Instance.InitDropParent();
         CollectionManager.Instance.spawnTaskCollection();
+        if (SceneManager.Instance.GetCurMapData() is { } map) testtest.gMap?.PlacePassages(map);
         SceneSpecialAudioManager.Instance.createAllAudioItems();
     }
 

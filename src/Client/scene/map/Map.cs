@@ -68,6 +68,7 @@ sealed partial class Map : MapBase
         mapEffects.Clear();
         regionInvalidPklayers.Clear();
         TerrainLayer.Destroy();
+        ChuanSongDianObjectLayer.Destroy();
         MapEffectObjectLayer.Destroy();
         CloseTiles();
     }

@@ -1,0 +1,27 @@
+namespace Qinglan;
+
+/// <summary>Something in a level that a trigger can set off. One that is disabled waits until another has armed it.</summary>
+abstract class LevelEventHandler : Component
+{
+    public virtual void onTrigger() { }
+
+    public void setActive() => Enabled = true;
+}
+
+/// <summary>Arms another one, once.</summary>
+sealed class ActiveEventHandler : LevelEventHandler
+{
+    [Child("to_active")] public LevelEventHandler? to_active;
+
+    public override void onTrigger()
+    {
+        to_active?.setActive();
+        Node.DestroyLater();
+    }
+}
+
+/// <summary>Names the area whose monsters belong to a trigger.</summary>
+sealed class SpawnMonsterAreaHandler : LevelEventHandler
+{
+    public int monster_area_id;
+}

@@ -1,0 +1,31 @@
+namespace Qinglan;
+
+/// <summary>Sets off its handler when the player walks into its area. In a shared dungeon only the host's does.</summary>
+sealed class LevelTrigger : Component
+{
+    /// <summary>Kinds of triggers: whoever enters, whoever stays; any other number means both.</summary>
+    const int Enters = 0, Stays = 1;
+
+    [Child("handler")] public LevelEventHandler? trigger_handler;
+    public bool once = true;
+    public int trigger_type = Stays;
+
+    public override void OnEnter(HitArea other)
+    {
+        if (trigger_type != Stays) Fire(other);
+    }
+
+    public override void OnStay(HitArea other)
+    {
+        if (trigger_type != Enters) Fire(other);
+    }
+
+    void Fire(HitArea other)
+    {
+        if (other.Node.GetOrNull<CharacterPlayer>() is null || trigger_handler is not { Enabled: true } handler) return;
+        // A way out is taken by each player for himself.
+        if (Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer() && handler is not TestTransport) return;
+        handler.onTrigger();
+        if (once) Node.Destroy();
+    }
+}

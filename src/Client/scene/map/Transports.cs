@@ -1,0 +1,63 @@
+namespace Qinglan;
+
+/// <summary>A way to another map. Its number says where it leads from the present one.</summary>
+sealed class TestTransport : LevelEventHandler
+{
+    const int Seal = -1;
+
+    public int id;
+
+    public override void onTrigger()
+    {
+        if (id == Seal)
+        {
+            LuaAction.sendAction(LuaAction.ACTION_GET_seal_Belial, 0, 0);
+            return;
+        }
+        Global.transportId = id;
+        if (SceneManager.Instance.GetCurMapData() is { } map && id > 0 && id <= map.transferMapIDs.Length)
+        {
+            if (map.transferMapLuaActions[id - 1] is not 0 and var action) LuaAction.sendAction(LuaAction.ACTION_GET_ENTER_MAP, action, 0);
+            else if (map.transferMapIDs[id - 1] is > 0 and var target) MessageManager.Instance.sendMessageChangeScene(target, false, true);
+        }
+        EDispatcher.GetInstance().OnHUDNeedHideShow(false);
+    }
+}
+
+/// <summary>Marks a way to a city; nothing happens there.</summary>
+sealed class TestTransportCity : LevelEventHandler;
+
+/// <summary>Shows something that was hidden.</summary>
+sealed class TestShowWin : LevelEventHandler
+{
+    [Child("win_lable")] public Node? win_lable;
+
+    public override void onTrigger() => win_lable?.Active = true;
+}
+
+/// <summary>The button that leaves an instance.</summary>
+sealed class BtnGoHome : Component
+{
+    public override void OnClick() => UIManager.Instance.ShowDialog(
+        eDialogSureType.eExitFight, LanguageManager.GetText("msg_exit_fight"), null, eDialogTime.eDialogTime_None);
+
+    public override void OnEnable() => EDispatcher.GetInstance().DialogSure += Leave;
+    public override void OnDisable() => EDispatcher.GetInstance().DialogSure -= Leave;
+
+    static void Leave(eDialogSureType type)
+    {
+        if (type != eDialogSureType.eExitFight) return;
+        if (Global.InMapType(MapCate.Single)) LuaAction.sendAction(LuaAction.ACTION_OUT_JUQIONG_FB, 0, 0);
+        else MessageManager.Instance.sendMessageReturnCity(true);
+    }
+}
+
+/// <summary>The button that leads back to the map before this one.</summary>
+sealed class UIBackToCity : Component
+{
+    public override void OnClick()
+    {
+        MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
+        Global.ResetBornData();
+    }
+}
