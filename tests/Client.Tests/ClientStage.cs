@@ -12,7 +12,7 @@ namespace Client.Tests;
 sealed class ClientStage : IDisposable
 {
     /// <summary>Stands for painted pictures, which only the build makes.</summary>
-    static readonly byte[] dot = Convert.FromBase64String(
+    public static readonly byte[] Dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
     static readonly Built game = new(static () =>
@@ -69,8 +69,8 @@ sealed class ClientStage : IDisposable
     {
         game.CopyTo(Folder);
         this.AddWindows();
-        Add("Maps/90", "TILE_01.png", dot);
-        Add("UI/Gallery/backdrop", "backdrop.png", dot);
+        Add("Maps/90", "TILE_01.png", Dot);
+        Add("UI/Gallery/backdrop", "backdrop.png", Dot);
         Add("Effect/Prefab/UI/denglu/logo_liuguang.layout", "logo_liuguang node");
     }
 

@@ -9,6 +9,8 @@ sealed class World : IDisposable
     public World()
     {
         Stage.AddGame();
+        Land.AddTo(Stage);
+        Server = new(new() { Content = Stage.Folder });
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());
         if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole"))
@@ -25,7 +27,7 @@ sealed class World : IDisposable
     }
 
     public ClientStage Stage { get; } = new();
-    public Server Server { get; } = new(new());
+    public Server Server { get; }
     public MainLogic Main => MainLogic.sMainLogic!;
     /// <summary>Everything that was logged or shown.</summary>
     public List<string> Texts { get; } = [];
