@@ -5,6 +5,9 @@ sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;
 
+    /// <summary>The player's number while his clone is out.</summary>
+    public ulong fenshen_masterID;
+
     public Dictionary<int, ZhuanShengLevelXML> FenShenZhuanShengLevelXML { get; } = [];
     public Dictionary<int, FenShenXiuWeiInfo> YuanShenXiuWeiHashtable { get; } = [];
     public Dictionary<int, FenShenJingJieInfo> YuanShenJingJieHashtable { get; } = [];

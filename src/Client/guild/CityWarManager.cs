@@ -3,6 +3,11 @@ namespace Qinglan;
 /// <summary>The war for the city, to be written: there is none yet.</summary>
 sealed partial class CityWarManager
 {
+    public static CityWarManager Instance => One<CityWarManager>.Instance;
+
+    /// <summary>The guild that holds a flag; empty for none.</summary>
+    public string GetFlagGuildByID(int monsterType) => "";
+
     public static bool IsCityWarPrepareTime() => false;
     public static bool IsInCityOwnerGroup() => false;
 }

@@ -9,4 +9,7 @@ sealed partial class GuildManager
     public int InfoOwnContribution { get; set; }
 
     public void SendAskEnterGuildLingdi() { }
+
+    /// <summary>The name of an office.</summary>
+    public static string FormatOffcerString(int office) => "";
 }

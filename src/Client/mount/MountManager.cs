@@ -23,4 +23,9 @@ sealed partial class MountManager
 
     /// <summary>The player dismounts if a map does not bear his mount; to be written.</summary>
     public void LeaveMountFor(MapDataItem map) { }
+
+    /// <summary>Somebody rides with others, to be written.</summary>
+    public void NotifyMounting(uint rider, byte index, uint main, List<uint> others) { }
+    public void UpMount(bool bInSate, bool bShowTips) { }
+    public void downMount(Action? done) { }
 }

@@ -13,4 +13,7 @@ sealed partial class SyncManager
 
     /// <summary>The map changes, or the player has arrived in the new one.</summary>
     public void ChangeScene(bool changes) { }
+
+    /// <summary>The server has put the player somewhere: the steps that it has not answered do not count.</summary>
+    public void resetPlayerPos() { }
 }

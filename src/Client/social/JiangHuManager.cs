@@ -5,6 +5,9 @@ sealed partial class JiangHuManager
 {
     public static JiangHuManager Instance => One<JiangHuManager>.Instance;
 
+    /// <summary>The player's master, or whom he is married to, for his title.</summary>
+    public string chenghaoMasterName = "";
+
     public List<Task> masterTaskVoList { get; } = [];
 
     public Dictionary<int, ShiTuJiFenData> shiTuJiFen { get; } = [];

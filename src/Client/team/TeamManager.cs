@@ -12,4 +12,11 @@ sealed partial class TeamManager
 
     public List<TeamMemVo> TeamMemList { get; } = [];
     public int GetTeamMemIndex(uint role) => TeamMemList.FindIndex(m => m.roleID == role);
+
+    public uint leaderID;
+    /// <summary>Whoever follows his leader takes the leader's step too.</summary>
+    public void updateWUWUWU(GSObjectMove step) { }
+    /// <summary>Somebody of the team has left sight.</summary>
+    public void memDisappear(Character member) { }
+    public void changeFightState(int role, FightState state) { }
 }

@@ -24,11 +24,15 @@ partial class FishingAppear() : Appear(BATTLE_STATE.BS_FISHING);
 partial class PosAppear() : Appear(BATTLE_STATE.BS_POS);
 partial class TransferAppear() : Appear(BATTLE_STATE.BS_TRANSFER);
 partial class RidingAppear() : Appear(BATTLE_STATE.BS_UPMOUNT);
-partial class DieAppear() : Appear(BATTLE_STATE.BS_DIE);
-partial class PlayerDieAppear : DieAppear;
 partial class GoblinRunAppear : MoveAppear;
 partial class SkillAppear(int skillId = 0) : Appear(BATTLE_STATE.BS_SKILL)
 {
     public int SkillId => skillId;
     public virtual int GetSkillId() => skillId;
+
+    public override void active()
+    {
+        animation_name = ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionDataBySkillID(skillId)?.skillAction ?? "attack_01";
+        on_active(0);
+    }
 }

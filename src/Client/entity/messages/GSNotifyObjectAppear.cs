@@ -1,10 +1,57 @@
 namespace Qinglan;
 
-/// <summary>A monster appears. Holds only what chooses its model for now.</summary>
-sealed partial class GSNotifyObjectAppear
+/// <summary>A monster comes into sight. It waits in <see cref="LoadMMOObjects"/> until the map can show it.</summary>
+[ServerMessage(eG2CType.G2C_NotifyObjectAppear)]
+sealed partial class GSNotifyObjectAppear : ServerMessage
 {
-    public uint m_un32ObjID, m_un32TempID;
-    /// <summary>It looks like a player of this career and sex.</summary>
+    const int RoleNameLength = 40;
+
+    public uint m_un32ObjID, m_un32TempID, m_un32TeamID;
+    /// <summary>Cells. The names are exchanged: Z holds the column, X the row.</summary>
+    public int m_fPosX, m_fPosY, m_fPosZ;
+    /// <summary>Y is the turn in degrees.</summary>
+    public float m_fDirX, m_fDirY, m_fDirZ;
+    public int m_curHP;
+    public uint m_u8Faction;
+    /// <summary>The player to whom it belongs; 0 for none.</summary>
+    public uint m_un32MasterID;
+    public List<NetSkillBuff> m_buff = [];
+
+    /// <summary>It looks like a player.</summary>
     public bool isRoleMonster;
-    public byte m_u8Career, m_u8Gender;
+    public string strRoleName = "";
+    public int m_u8Career;
+    public byte m_u8Gender;
+    public uint m_u32WeaponTypeID, m_u32CoatTypeID, m_u32FashionTypeID, m_u32HairTypeID, m_u32MaxWingModel, uArtifatExterior;
+    public ulong fashionClothColor, fashionHairColor;
+    public ushort un16Hair, un16Face;
+
+    /// <summary>Its model is on the way; and where the player was when it was asked for.</summary>
+    public bool WaitCallBack;
+    public int ServerMapId, ServerSceneId;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (m_un32ObjID, m_un32TempID, m_fPosZ, m_fPosX) = (r.U32(), r.U32(), r.I32(), r.I32());
+        (m_fDirX, m_fDirY, m_fDirZ) = (r.F32(), r.F32(), r.F32());
+        (m_curHP, m_u8Faction, m_un32TeamID, m_un32MasterID) = (r.I32(), r.U32(), r.U32(), r.U32());
+        byte buffs = r.U8();
+        isRoleMonster = r.Bool();
+        m_buff = r.List(buffs, BuffManager.Read);
+        if (isRoleMonster) ReadLook(ref r);
+    }
+
+    void ReadLook(ref FrameReader r)
+    {
+        (strRoleName, m_u8Career, m_u8Gender) = (r.Text(RoleNameLength), r.I32(), r.U8());
+        (m_u32WeaponTypeID, m_u32CoatTypeID, m_u32FashionTypeID, m_u32HairTypeID) = (r.U32(), r.U32(), r.U32(), r.U32());
+        (fashionClothColor, fashionHairColor, m_u32MaxWingModel) = (r.U64(), r.U64(), r.U32());
+        (un16Hair, un16Face, uArtifatExterior) = (r.U16(), r.U16(), r.U32());
+    }
+
+    protected override void Apply()
+    {
+        m_u32WeaponTypeID = GSNotifyRoleAppear.ArtifactWeapon(uArtifatExterior) ?? m_u32WeaponTypeID;
+        LoadMMOObjects.Instance.AddObj(this);
+    }
 }

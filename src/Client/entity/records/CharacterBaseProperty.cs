@@ -64,6 +64,9 @@ partial class CharacterBaseProperty
     /// <summary>A full bar counts as not quite full.</summary>
     protected static float Ratio(int value, int max) => value == max ? 0.9999f : (float)value / max;
 
+    /// <summary>Not below 0, nor above a maximum that is known.</summary>
+    protected static int Capped(int value, int max) => max > 0 ? Math.Clamp(value, 0, max) : Math.Max(value, 0);
+
     void TellOwner()
     {
         if (!property_owner.Exists) return;

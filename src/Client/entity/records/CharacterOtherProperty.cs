@@ -17,6 +17,8 @@ sealed partial class CharacterOtherProperty : CharacterBaseProperty
     public string? guildName, officeName;
     public BATTLE_MODE fightMode;
     public int faceId;
+    /// <summary>The player who teaches him, for his title.</summary>
+    public string masterName = "";
 
     public bool isShowFashion { get; set; }
     public uint fashionClothId { get; set; }

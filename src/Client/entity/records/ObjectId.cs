@@ -12,7 +12,8 @@ readonly record struct ObjectId(ObjectKind Kind, int Number, ulong Whole)
             _ => ObjectKind.Pet,
         }, (int)(uint)whole, whole);
 
-    public static long Player(int number) => ((long)ObjectKind.Player << 32) + number;
+    public static long Player(int number) => Whole64(ObjectKind.Player, number);
+    public static long Whole64(ObjectKind kind, int number) => ((long)kind << 32) + number;
 }
 
 enum ObjectKind { Player = 1, Monster = 2, Pet = 4, Clone = 8 }

@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+/// <summary>Hands out boards. Each kind hangs in a holder of its own, which the settings switch as a whole, and there in
+/// groups of a few.</summary>
+static class BoardPool
+{
+    const string Board = "head_board", Unused = "Rubbishs", NoId = "0";
+
+    /// <param name="holder">Empty for boards that no setting hides.</param>
+    /// <param name="prefix">Of the names of its groups.</param>
+    /// <returns>Null while there is no interface.</returns>
+    public static HeadBoard? Take(Component owner, string id, string holder = "", string prefix = "", int size = 0)
+    {
+        if (MainLogic.CreatePoolName() is not { } pool) return null;
+        var place = holder.Length > 0 && pool.Group.FindOrNull(holder) is { } found ? GroupIn(found, prefix, size) : pool.Group;
+        if (pool.Take(Board, place)?.GetOrNull<HeadBoard>() is not { } board) return null;
+        board.Begin(owner, id);
+        return board;
+    }
+
+    public static void Return(HeadBoard board)
+    {
+        if (!board.Exists || Pool.Named("ui_names") is not { } pool) return;
+        board.End();
+        board.Node.Name = NoId;
+        if (pool.Group.FindOrNull(Unused) is { } rest) board.Node.Attach(rest);
+        pool.Return(board.Node);
+    }
+
+    /// <summary>The first group with room.</summary>
+    static Node GroupIn(Node holder, string prefix, int size)
+    {
+        for (int n = 0; ; n++)
+        {
+            if (holder.FindOrNull(prefix + n) is not { } group) return new(prefix + n, holder);
+            if (group.Children.Length < size) return group;
+        }
+    }
+}

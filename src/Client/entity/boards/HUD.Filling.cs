@@ -1,0 +1,96 @@
+namespace Qinglan;
+
+// What the board of each kind of character tells.
+partial class HUD
+{
+    int health = -1;
+
+    void Fill(HeadBoard board, Character owner, CharacterBaseProperty record)
+    {
+        board.nameLab.Text = record.GetName() ?? "";
+        switch (_MyHctType)
+        {
+            case HUD_CHARACTER_TYPE.HCT_PLAYER:
+                board.nameLab.Color = ColorOf(owner, record);
+                ShowTeamSprite(record.IsDuiZhang(), board.nameLab.Text, (int)FactionOf(record));
+                GenerateGuildName();
+                GenerateChenghao();
+                Mask(owner, "HideFace");
+                break;
+            case HUD_CHARACTER_TYPE.HCT_MONSTER when owner is CharacterMonster:
+                board.nameLab.Color = ColorOf(owner, record);
+                ShowFlagGuild();
+                break;
+            default:
+                board.nameLab.Color = ColorConst.Color_Green_Color;
+                if (MasterOf(owner) is { } master) Mask(master, MaskOf(_MyHctType));
+                break;
+        }
+    }
+
+    public void ChangeNameColor(Color color)
+    {
+        if (nameLab is { } label) label.Color = color;
+    }
+
+    /// <summary>Where sides fight each other the colour tells the side.</summary>
+    static Color ColorOf(Character owner, CharacterBaseProperty record)
+    {
+        var mine = CharacterPlayer.character_property;
+        bool friend = mine.BInSameFaction(owner, false, false);
+        if (owner is CharacterMonster)
+            return friend ? ColorConst.Color_Green_Color
+                : Global.IsInShowHpBarMap() || Global.InKingCityMap() ? ColorConst.Color_Red_Color
+                : NameColors.OfMonster(record.getLevel(), mine.getLevel());
+        if (owner is CharacterPlayerOther
+            && Global.InMapType(MapCate.GuildWar, MapCate.LifeTree, MapCate.InKingCity, MapCate.OutKingCity, MapCate.Glory_Field))
+            return friend ? ColorConst.ColorOtherName_Color : ColorConst.Color_Red_Color;
+        return NameColors.OfPlayer(record.pkValue);
+    }
+
+    static uint FactionOf(CharacterBaseProperty record) =>
+        record is CharacterOtherProperty other ? other.faction : CharacterPlayer.character_property.faction;
+
+    static Character? MasterOf(Character owner) => (owner as ICompanion)?.Master;
+
+    static string MaskOf(HUD_CHARACTER_TYPE type) => type switch
+    {
+        HUD_CHARACTER_TYPE.HCT_FENSHEN => "HideFaceFenShen",
+        HUD_CHARACTER_TYPE.HCT_XianTong => "XT_HideFace",
+        _ => "HideFacePet",
+    };
+
+    void Mask(Character who, string text)
+    {
+        if (who.HaveHideFaceBuff() && nameLab is { } label) label.Text = LanguageManager.GetText(text);
+    }
+
+    /// <summary>Green for those on the player's side. Companions and the unhurt numbers of nobody have no bar.</summary>
+    void ShowHealth(HeadBoard board)
+    {
+        if (_MyHctType > HUD_CHARACTER_TYPE.HCT_MONSTER || m_kOwner?.GetProperty() is not { } record) return;
+        int now = record.getHPMax() > 0 ? record.getHP() * 100 / record.getHPMax() : 0;
+        if (now == health) return;
+        health = now;
+        bool friend = m_kOwner is not CharacterMonster || CharacterPlayer.character_property.BInSameFaction(m_kOwner, false, false);
+        var bar = friend ? board.hp_friend : board.hp;
+        bar.Value = now / 100f;
+        bar.Node.Active = now > 0;
+    }
+
+    /// <summary>The mark of a glory field's fighter who has little health left.</summary>
+    public void UpdateHpSprite(bool show)
+    {
+        if (Board is { } board) board.lowBloodSpr.Active = show;
+    }
+
+    /// <summary>Monsters that are flags name the guild that holds them.</summary>
+    public void ShowFlagGuild()
+    {
+        if (Board is not { } board || m_kOwner?.GetProperty() is not MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } flag) return;
+        string guild = CityWarManager.Instance.GetFlagGuildByID((int)flag.type);
+        if (guild.Length == 0) return;
+        board.guildLab.Text = guild;
+        board.guildLab.Node.Active = true;
+    }
+}

@@ -1,0 +1,148 @@
+namespace Qinglan;
+
+// Team, guild and title, and the blinking name of whoever has done wrong.
+partial class HUD
+{
+    const float MarkHeight = 4, BetweenMarks = 38, FairyShift = 18, TitleAboveGuild = 18, BlinkSeconds = 0.2f;
+    const int PupilTitle = 130, MasterTitle = 129, WifeTitle = 131, HusbandTitle = 132;
+    const string NoPicture = "null";
+
+    float _endTime, binkTime;
+    bool bink;
+
+    /// <summary>The leader of a team has a mark beside his name, in a glory field everybody has one of his side.</summary>
+    public void ShowTeamSprite(bool show, string player, int index)
+    {
+        if (Board is not { } board) return;
+        board.teamName.Active = board.zenyingName.Node.Active = false;
+        if (m_kOwner!.HaveHideFaceBuff()) return;
+        string? side = (CHARACTER_CAMP)index switch
+        {
+            CHARACTER_CAMP.CC_MO => "IMG_zhenyingxianshi_mo",
+            CHARACTER_CAMP.CC_TIAN => "IMG_zhenyingxianshi_tian",
+            CHARACTER_CAMP.CC_REN => "IMG_zhenyingxianshi_ren",
+            _ => null,
+        };
+        if (side is not null) board.zenyingName.Sprite = side;
+        board.nameLab.Text = player;
+        float left = -board.nameLab.PrintedSize.X / 1.5f;
+        bool fairy = CharacterPlayer.sPlayerMe?.M_fairy.Exists == true || Global.isChangeFari;
+        board.teamName.LocalPosition = new(fairy ? left - FairyShift : left, MarkHeight, 0);
+        board.teamName.Active = show;
+        board.zenyingName.Node.LocalPosition = new(show ? left - BetweenMarks : left, MarkHeight, 0);
+        board.zenyingName.Node.Active = Global.bInGloryField;
+    }
+
+    public void GenerateGuildName()
+    {
+        if (Board is not { } board) return;
+        string guild = m_kOwner?.GetProperty() switch
+        {
+            _ when m_kOwner!.HaveHideFaceBuff() => "",
+            CharacterOtherProperty { guildName.Length: > 0 } other => other.guildName + other.officeName,
+            CharacterProperty { guild_name.Length: > 0 } mine => mine.guild_name + mine.office_name,
+            _ => "",
+        };
+        board.guildLab.Text = guild;
+        board.guildLab.Node.Active = guild.Length > 0;
+        SetAllPos();
+    }
+
+    public void GenerateMedal()
+    {
+        if (Board is { } board) board.medalTexture.Active = false;
+    }
+
+    /// <summary>A title is a text or an effect.</summary>
+    public void GenerateChenghao()
+    {
+        if (Board is not { } board || m_kOwner is not { } owner || owner.GetProperty() is not { } record) return;
+        int id = record.GetChenghao();
+        bool shown = owner is CharacterPlayer or CharacterPlayerOther && !owner.HaveHideFaceBuff() && ChenghaoManager.Instance.GetChenghaoVoById(id) is not null;
+        board.title.Active = shown;
+        if (!shown)
+        {
+            ClearEffect();
+            return;
+        }
+        var title = ChenghaoManager.Instance.GetChenghaoVoById(id)!;
+        ShowTitle(TitleOf(id, title.name, record), title.templatePath, title.effect_Y);
+    }
+
+    /// <summary>Some titles name another player.</summary>
+    static string TitleOf(int id, string name, CharacterBaseProperty record)
+    {
+        string other = record is CharacterOtherProperty their ? their.masterName : JiangHuManager.Instance.chenghaoMasterName;
+        return id switch
+        {
+            PupilTitle => other + LanguageManager.GetText("TuDi"),
+            MasterTitle => other + LanguageManager.GetText("ShiFu"),
+            WifeTitle or HusbandTitle => string.Format(LanguageManager.GetText(record.getSex() != 0 ? "chenghao_husband_tip" : "chenghao_wife_tip"), other),
+            _ => name,
+        };
+    }
+
+    public void ShowTitle(string name, string path, float height)
+    {
+        if (Board is not { } board) return;
+        bool text = path is NoPicture or "";
+        ClearEffect();
+        board.title_text.Node.Active = text;
+        if (text) board.title_text.Text = name;
+        else BundleMemManager.Instance.loadTemplate(path, effect =>
+        {
+            // The board may have another title or another owner by now.
+            if (effect is null || Board != board || board.title_text.Node.Active) return;
+            ClearEffect();
+            var made = BundleMemManager.Instance.instantiateObj(effect, bDestroy: true);
+            made.Name = "title_effect";
+            made.Attach(board.title_effect, new(0, height, 0));
+            made.SetLayer(Layers.Of("UI"));
+        });
+        SetAllPos();
+    }
+
+    public void ClearEffect() => Board?.title_effect.DestroyChildren();
+
+    /// <summary>The title stands where the guild would, or above it.</summary>
+    public void SetAllPos()
+    {
+        if (Board is not { title.Active: true } board) return;
+        var guild = board.guildLab.Node;
+        board.title.LocalPosition = guild.LocalPosition + new Vector3(0, guild.Active ? TitleAboveGuild : 0, 0);
+    }
+
+    public void setNameColor()
+    {
+        if (m_kOwner?.GetProperty() is not { } record) return;
+        if (record.isInServerState(ServerState.ServerState_blindName))
+        {
+            _endTime = (int)(record.CrimeEndTime - Global.getServetTime());
+            bink = _endTime > 0;
+            return;
+        }
+        var mine = CharacterPlayer.sPlayerMe?.FightPropert;
+        bool harmless = record.pkValue < BattleManager.pkValueToRedName;
+        if (harmless && mine?.m_kLockedEnemy == m_kOwner && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GOODWILL)
+            mine.SetLockedEnemy(null);
+        ChangeNameColor(harmless ? ColorConst.Color_Green_Color : NameColors.OfPlayer(Math.Max((int)record.pkValue, BattleManager.pkValueToRedName + 1)));
+    }
+
+    /// <summary>A crime makes the name blink until it is forgiven.</summary>
+    public void nameColorBink2()
+    {
+        if (!bink) return;
+        if (_endTime <= 0)
+        {
+            (bink, binkTime) = (false, 0);
+            m_kOwner?.GetProperty()?.resetServerSteate(ServerState.ServerState_blindName);
+            setNameColor();
+            return;
+        }
+        _endTime -= Time.Delta;
+        binkTime -= Time.Delta;
+        if (binkTime > 0) return;
+        binkTime = BlinkSeconds;
+        if (nameLab is { } label) label.Color = label.Color == ColorConst.Color_Blue_Color ? ColorConst.Color_White_Color : ColorConst.Color_Blue_Color;
+    }
+}

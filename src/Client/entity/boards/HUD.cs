@@ -1,0 +1,95 @@
+namespace Qinglan;
+
+enum HUD_CHARACTER_TYPE { HCT_PLAYER, HCT_MONSTER, HCT_PET, HCT_BABY, HCT_FAIRY, HCT_DISTORTION, HCT_FENSHEN, HCT_XianTong }
+
+/// <summary>The board over the head of a character. The other files of this class fill it.</summary>
+[Order(200)]
+sealed partial class HUD : Component
+{
+    const float _defaultNameHeight = 0.75f, AboveHead = 0.3f;
+    const int _defaultFontSize = 15;
+
+    HeadBoard? board;
+    Character? m_kOwner;
+    /// <summary>The owner wants it to be seen.</summary>
+    bool is_headPanelVisible = true;
+    HUD_CHARACTER_TYPE _MyHctType;
+
+    public float m_OwnerHeight = _defaultNameHeight;
+
+    /// <summary>Null also after the board has been given to somebody else.</summary>
+    HeadBoard? Board => board.Exists && board.Owner == this ? board : null;
+    public Node? headPanel => Board?.Node;
+    public Label? nameLab => Board?.nameLab;
+
+    public override void Wake() => m_kOwner = Node.GetOrNull<Character>();
+
+    public override void OnEnable()
+    {
+        if (m_kOwner is CharacterMonster) EDispatcher.GetInstance().updateCityWarFlags += ShowFlagGuild;
+    }
+
+    /// <summary>The models of monsters wait for the next one.</summary>
+    public override void OnDisable()
+    {
+        if (m_kOwner is not CharacterMonster) return;
+        EDispatcher.GetInstance().updateCityWarFlags -= ShowFlagGuild;
+        RemoveHeadUI();
+    }
+
+    public override void OnDestroy() => RemoveHeadUI();
+
+    /// <summary>Builds the board anew.</summary>
+    public void GenerateHeadUI(HUD_CHARACTER_TYPE type, int id)
+    {
+        RemoveHeadUI();
+        m_kOwner ??= Node.GetOrNull<Character>();
+        if (m_kOwner?.GetProperty() is not { } record) return;
+        _MyHctType = type;
+        board = Take(m_kOwner, type, record.GetInstanceID().ToString());
+        if (board is null) return;
+        board.nameLab.FontSize = _defaultFontSize;
+        Fill(board, m_kOwner, record);
+        health = -1;
+    }
+
+    public void RemoveHeadUI()
+    {
+        if (Board is { } old) BoardPool.Return(old);
+        board = null;
+    }
+
+    /// <summary>Only his team sees whoever hides.</summary>
+    public void SetNameShow(bool shown) => is_headPanelVisible = shown && (m_kOwner is not { } owner || owner is CharacterPlayer
+        || !owner.HasBuff(BUFF_TYPE.BT_HIDING) || CharacterPlayer.character_property.BInSameTeam(owner));
+
+    public void SetNameHeight(float height) => m_OwnerHeight = height;
+
+    public void SetMonsterNameHeight()
+    {
+        if (m_kOwner is not CharacterPlayer && m_kOwner?.getTagPoint(Global.bind_v_mantle) is { } point) m_OwnerHeight = point.WorldPosition.Y + AboveHead;
+    }
+
+    public override void LateUpdate()
+    {
+        if (Board is not { } board || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } view) return;
+        if (!is_headPanelVisible)
+        {
+            if (board.Node.Active) board.Node.Active = false;
+            return;
+        }
+        board.Follow(Node.WorldPosition + new Vector3(0, m_OwnerHeight, 0), Global.camera, view);
+        ShowHealth(board);
+        nameColorBink2();
+    }
+
+    /// <summary>The names of players and their companions go with one setting, those of monsters with another. The player's
+    /// own name always stays.</summary>
+    HeadBoard? Take(Character owner, HUD_CHARACTER_TYPE type, string id)
+    {
+        if (owner.character_type is CharacterType.CT_PLAYER or CharacterType.CT_XianTong) return BoardPool.Take(this, id);
+        return type is HUD_CHARACTER_TYPE.HCT_MONSTER or HUD_CHARACTER_TYPE.HCT_DISTORTION
+            ? BoardPool.Take(this, id, "Monsters", "m", 7)
+            : BoardPool.Take(this, id, "RolesAndPets", "rps", 6);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Qinglan;
+
+// Characters whom the server leads get their steps and skills one by one, each a bit early or late.
+partial class Character
+{
+    /// <summary>Seconds for which nobody stops after a step: mostly the next one follows.</summary>
+    const float BetweenSteps = 0.15f;
+    const float Hurry = 1.5f, FullStep = 0.36f, Fastest = 3;
+
+    double lastWalked = double.MinValue;
+
+    /// <summary>Skills that are still to be shown, the oldest first.</summary>
+    public readonly List<PlayerOtherSkill> skill_caches = [];
+
+    /// <summary>Every frame, before anything else.</summary>
+    protected void NoteSteps()
+    {
+        if (CurrentAppear == m_kMoveAppear) lastWalked = Time.Now;
+    }
+
+    protected bool StopsBetweenSteps(Appear? next) => next == m_kIdleAppear && CurrentAppear is null && Time.Now - lastWalked < BetweenSteps;
+
+    /// <summary>Whoever has fallen behind walks faster.</summary>
+    protected void CatchUp(Vector3 to)
+    {
+        float way = Vector3.Distance(mirroPos, to);
+        if (way > FullStep) velocity *= MathF.Min(way / FullStep, Fastest);
+    }
+
+    /// <summary>Shows the oldest skill once the last one and the present step have ended.</summary>
+    /// <returns>False if there is none, so that the character may walk.</returns>
+    protected bool ShowNextSkill()
+    {
+        if (skill_caches.Count == 0) return false;
+        if (CurrentAppear?.GetBattleState() == Appear.BATTLE_STATE.BS_SKILL && CurrentAppear.isActive()) return true;
+        if (CurrentAppear == m_kMoveAppear)
+        {
+            if (m_kMoveAppear.move_Acc_Speed == 1) velocity *= m_kMoveAppear.move_Acc_Speed = Hurry;
+            return true;
+        }
+        var next = skill_caches[0];
+        skill_caches.RemoveAt(0);
+        if (next.skill_id != 0 && GetProperty()?.getHP() > 0 && skill?.CreateSkill(next.skill_id, next.mg) is { } cast) ChangeAppear(cast, true);
+        return true;
+    }
+
+    /// <summary>Whoever comes from a pool is somebody else now.</summary>
+    protected void ForgetOrders()
+    {
+        skill_caches.Clear();
+        lastWalked = double.MinValue;
+        (m_bIsNetDead, m_bVisible, m_bHudVisible, m_hitEffectFlag) = (false, true, false, false);
+        (face_dir, velocity, m_kMoveingTo) = (default, default, default);
+    }
+}

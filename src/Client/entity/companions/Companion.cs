@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+/// <summary>Whoever goes with a player: walks to the places that the server names, else to his master when he is far.</summary>
+abstract partial class Companion : Character, ICompanion
+{
+    /// <summary>Tiles from the master at which it starts, and at which it is happy.</summary>
+    const float Far = 0.9f, Near = 0.45f;
+
+    Vector3 goal;
+
+    /// <summary>Points on the way of the player, for his companions.</summary>
+    public int m_kMasterInstanceID;
+    public Character? Master { get; private set; }
+
+    public void SetMaster(Character master) => Master = master;
+
+    protected void Begin(CharacterType type)
+    {
+        character_type = type;
+        goal = default;
+        ForgetOrders();
+        base.init();
+    }
+
+    /// <summary>Whoever is not seen is there at once.</summary>
+    public void GoTo(Vector3 place)
+    {
+        if (m_bVisible) goal = place;
+        else mirroPos = place;
+    }
+
+    public override void Update()
+    {
+        NoteSteps();
+        TurnFigure();
+        UpdateAnimationNet();
+        if (Time.Frame % 2 != 0 || ShowNextSkill()) return;
+        if (goal == default && Master.Exists && Vector3.Distance(mirroPos, Master.mirroPos) > Far)
+            goal = Master.mirroPos + Vector3.Normalize(mirroPos - Master.mirroPos) * Near;
+        if (goal == default) return;
+        moveTo(goal);
+        CatchUp(goal);
+        goal = default;
+    }
+
+    public override void ChangeAppear(Appear? command, bool reload)
+    {
+        if (!StopsBetweenSteps(command)) base.ChangeAppear(command, reload);
+    }
+}

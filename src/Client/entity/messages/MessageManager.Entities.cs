@@ -1,0 +1,94 @@
+namespace Qinglan;
+
+// What becomes of those in sight.
+partial class MessageManager
+{
+    public void receiveMessageObjectDisappear(GSNotifyObjectDisappear message)
+    {
+        switch ((ObjectKind)message.m_u8ObjectType)
+        {
+            case ObjectKind.Player:
+                PlayerManager.Instance.Vanish((int)message.m_un32ObjID);
+                break;
+            case ObjectKind.Monster:
+                MonsterManager.Instance.Vanish(message.m_un32ObjID, message.m_n32Reason);
+                break;
+            default:
+                PlayerManager.Instance.destroyPetOther(message.m_un64ObtID);
+                break;
+        }
+    }
+
+    public void receiveMessageRoleInfoChange(GSNotifyRoleProfileChange message)
+    {
+        if (PlayerManager.Instance.getPlayerOther((int)message.m_un32ObjID) is not { } player)
+        {
+            Log.Error("Player not exist!");
+            return;
+        }
+        var record = player.SGcharacter_other_property!;
+        record.setWeapon((int)message.m_un32WeaponTypeID);
+        record.setArmor((int)message.m_un32CoatTypeID);
+        record.setLevel((int)message.m_un32Level);
+        player.applyProperty();
+    }
+
+    public void receiveMessageUpdateUp(GSUpdateObjectHp message)
+    {
+        PlayerManager.Instance.getPlayerOther((int)message.u32ObjID)?.GetProperty()?.setHP(message.n32CurHP);
+        MonsterManager.Instance.GetMonster((int)message.u32ObjID)?.GetProperty()?.setHP(message.n32CurHP);
+    }
+
+    public void receiveCittaDataUpdateUp() { }
+
+    /// <summary>For scripts: the monster comes at once.</summary>
+    public void receiveMessageObjectAppear(GSNotifyObjectAppear message)
+    {
+        MonsterManager.Instance.AddMonster(message.m_un32ObjID, message.m_un32TempID);
+        MonsterManager.Instance.spawnMonsterNetElse(message, PathGrid.Center(message.m_fPosZ, message.m_fPosX), null);
+    }
+
+    // ---- steps
+
+    public void receiveMessageObjectMove(GSObjectMove message)
+    {
+        int step = message.m_8Dir[0];
+        if (step >= Global._DELTA_X.Length) return;
+        var from = message.m_MovePos;
+        (int x, int z) = (from.nIndexX + Global._DELTA_X[step], from.nIndexZ + Global._DELTA_Z[step]);
+        if (PlayerManager.Instance.getPlayerOther((int)message.m_un32ObjID) is { } player)
+        {
+            player.SetMovePath(PathGrid.Center(x, z));
+            FollowLeader(player, message);
+        }
+        else if (!Global.m_bInGame) PlayerManager.Instance.ChangeLoadingPlayerPos(message.m_un32ObjID, x, z);
+    }
+
+    /// <summary>The player goes where his leader goes, and rides when he rides.</summary>
+    static void FollowLeader(CharacterPlayerOther leader, GSObjectMove step)
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me || !me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) || step.m_un32ObjID != TeamManager.Instance.leaderID
+            || CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
+        TeamManager.Instance.updateWUWUWU(step);
+        if (me.mountId == -1 && leader.mountId != -1) MountManager.Instance.UpMount(true, true);
+        else if (me.mountId != -1 && leader.mountId == -1) MountManager.Instance.downMount(null);
+    }
+
+    /// <summary>Whoever only waits to appear does so where he has gone meanwhile.</summary>
+    public void receiveMessageMonsterMove(GSMonsterMove message)
+    {
+        var to = PathGrid.Center(message.m_MovePos.nIndexX, message.m_MovePos.nIndexZ);
+        switch (MonsterManager.Instance.GetMonster((int)message.m_un32ObjID))
+        {
+            case CharacterMonsterNetElse monster:
+                monster.SetSkillAlwaysMove();
+                monster.SetMovePath(to);
+                break;
+            case null:
+                LoadMMOObjects.Instance.Move(message);
+                break;
+        }
+    }
+
+    public void receiveMessageStopAction(GSObjectStopAction message) { }
+}

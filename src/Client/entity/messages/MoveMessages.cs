@@ -1,0 +1,103 @@
+namespace Qinglan;
+
+/// <summary>Another player takes a step from a cell.</summary>
+[ServerMessage(eG2CType.G2C_ObjectMove)]
+sealed class GSObjectMove : ServerMessage
+{
+    public uint m_un32ObjID;
+    public Global.MoveGrid m_MovePos;
+    /// <summary>Only the first counts.</summary>
+    public byte[] m_8Dir = [0, 0];
+
+    protected override void Read(ref FrameReader r)
+    {
+        m_un32ObjID = r.U32();
+        m_MovePos = new() { nIndexX = r.U16(), nIndexZ = r.U16() };
+        m_8Dir = [r.U8(), r.U8()];
+    }
+
+    protected override void Apply()
+    {
+        bool carried = CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT) == true;
+        if (carried || m_un32ObjID != CharacterPlayer.character_property.getRoleID()) MessageManager.Instance.receiveMessageObjectMove(this);
+    }
+}
+
+/// <summary>Where somebody stops; he does so by himself.</summary>
+[ServerMessage(eG2CType.G2C_ObjectStopAction)]
+sealed class GSObjectStopAction : ServerMessage
+{
+    public uint m_un32ObjectID;
+    public float m_fPosX, m_fPosY, m_fPosZ;
+
+    protected override void Read(ref FrameReader r) => (m_un32ObjectID, m_fPosX, m_fPosY, m_fPosZ) = (r.U32(), r.F32(), r.F32(), r.F32());
+}
+
+[ServerMessage(eG2CType.G2C_GSNotifyPetMove)]
+sealed class GSNotifyPetMove : ServerMessage
+{
+    public ulong outPetId;
+    public int m_fCurPosX, m_fCurPosZ, m_fTarPosX, m_fTarPosZ;
+
+    protected override void Read(ref FrameReader r) =>
+        (outPetId, m_fCurPosX, m_fCurPosZ, m_fTarPosX, m_fTarPosZ) = (r.U64(), r.U16(), r.U16(), r.U16(), r.U16());
+
+    protected override void Apply() => PlayerManager.Instance.OtherPlayerPetMove(outPetId, m_fCurPosX, 0, m_fCurPosZ, m_fTarPosX, 0, m_fTarPosZ);
+}
+
+/// <summary>The server refuses the player's last steps.</summary>
+[ServerMessage(eG2CType.GS_GSMoveKickBack)]
+sealed class GSMoveKickBack : ServerMessage
+{
+    public int m_kBackPosX, m_kBackPosY, m_kBackPosZ;
+
+    protected override void Read(ref FrameReader r) => (m_kBackPosX, m_kBackPosY, m_kBackPosZ) = (r.I32(), r.I32(), r.I32());
+    protected override void Apply() => CharacterPlayer.sPlayerMe?.PutOnCell(m_kBackPosX, m_kBackPosZ);
+}
+
+/// <summary>A monster takes a step from a cell.</summary>
+[ServerMessage(eG2CType.GSMonsterMove)]
+sealed class GSMonsterMove : ServerMessage
+{
+    public uint m_un32ObjID;
+    /// <summary>The cell that it leaves, and the one to which it walks.</summary>
+    public Global.MoveGrid m_MoveDir, m_MovePos;
+    byte step;
+
+    protected override void Read(ref FrameReader r)
+    {
+        m_un32ObjID = r.U32();
+        m_MoveDir = new() { nIndexX = r.I16(), nIndexZ = r.I16() };
+        step = r.U8();
+    }
+
+    protected override void Apply()
+    {
+        if (step >= Global._DELTA_X.Length) throw new InvalidDataException($"There is no step {step}");
+        m_MovePos = new() { nIndexX = m_MoveDir.nIndexX + Global._DELTA_X[step], nIndexZ = m_MoveDir.nIndexZ + Global._DELTA_Z[step] };
+        MessageManager.Instance.receiveMessageMonsterMove(this);
+    }
+}
+
+/// <summary>A player is somewhere else at once.</summary>
+[ServerMessage(eG2CType.GS_GCNotifyMoveSceneImpl)]
+sealed class NotifyMoveSceneImpl : ServerMessage
+{
+    int role, x, z;
+
+    protected override void Read(ref FrameReader r) => (role, x, z) = (r.I32(), r.I32(), r.I32());
+
+    protected override void Apply()
+    {
+        switch (PlayerManager.Instance.getPlayerOtherAndMe(role))
+        {
+            case CharacterPlayer me:
+                me.PutOnCell(x, z);
+                me.BringPet();
+                break;
+            case CharacterPlayerOther other:
+                other.PutAt(PathGrid.Center(x, z));
+                break;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+namespace Qinglan;
+
+/// <summary>A monster of the shared world. Some skills are announced by a shape on the ground, and follow when it goes.</summary>
+sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
+{
+    const float HairDelay = 0.1f;
+
+    /// <summary>Skills that wait for their shape, the oldest first.</summary>
+    readonly List<PlayerOtherSkill> delayedSkillCaches = [];
+    /// <summary>Shapes that were shown before.</summary>
+    readonly List<Node> m_ShapeSt = [];
+    Node? m_NowShape;
+    float m_ShapeTime;
+
+    public int m_currentTargetID;
+    /// <summary>Where the target of the last skill stood.</summary>
+    public Vector3 pos;
+
+    public bool Casts => CurrentAppear?.GetBattleState() == Appear.BATTLE_STATE.BS_SKILL;
+
+    public override void init()
+    {
+        delayedSkillCaches.Clear();
+        HideShape();
+        m_currentTargetID = 0;
+        base.init();
+    }
+
+    /// <summary>A step goes before the rest of a skill.</summary>
+    public void SetSkillAlwaysMove()
+    {
+        if (Casts) ChangeAppear(null, true);
+    }
+
+    /// <param name="announced">The skill waits until the shape on the ground has gone.</param>
+    public void pushSkill(PlayerOtherSkill cast, bool announced)
+    {
+        var look = Tables.getSkillExpressionConfig().getSkillExpressionDataBySkillID(cast.skill_id);
+        if (look is not null) LearnClip(look.skillAction);
+        bool waits = announced && !isRoleMonster && look is { shapepath.Length: > 0 };
+        (waits ? delayedSkillCaches : skill_caches).Add(cast);
+        if (waits) ShowShape(look!);
+    }
+
+    public override void FixedUpdate()
+    {
+        base.FixedUpdate();
+        if (!m_NowShape.Exists || (m_ShapeTime -= Time.Delta) > 0) return;
+        skill_caches.AddRange(delayedSkillCaches);
+        delayedSkillCaches.Clear();
+        HideShape();
+    }
+
+    public override void OnDisable() => HideShape();
+
+    /// <summary>Only for those who look like players.</summary>
+    public override void applyProperty()
+    {
+        setArmorTexture();
+        setFaceTexture();
+        After(HairDelay, setHairTexture);
+        equipItem(monster_property);
+        if (monster_property.wingID != 0) character_avatar!.installWing(monster_property.wingID, false);
+    }
+
+    public override void setFashionClothColor() => setFashionColor(monster_property.fashionClothId, monster_property.fashionClothColor);
+    public override void setFashionHairColor() => setFashionColor(monster_property.fashionHairId, monster_property.fashionHairColor);
+
+    public void ChangeFashionColor(ulong cloth, ulong hair)
+    {
+        (monster_property.fashionClothColor, monster_property.fashionHairColor) = (cloth, hair);
+        setFashionClothColor();
+        setFashionHairColor();
+    }
+
+    void LearnClip(string action)
+    {
+        if (isRoleMonster || action.Length == 0 || getAnimation(action) is not null) return;
+        if (Tables.getMonsterConfig().getMonsterData(monster_property.template_id) is { } row)
+            AnimationManager.Instance.LoadAnimationAys(SG_animation, $"{row.Anim_Path}/{action}", action, null, true);
+    }
+
+    void ShowShape(SkillExpressionDataItem look)
+    {
+        HideShape();
+        m_ShapeTime = look.time;
+        string name = look.shapepath[(look.shapepath.LastIndexOf('/') + 1)..];
+        m_ShapeSt.RemoveAll(shape => !shape.Exists);
+        if (m_ShapeSt.Find(shape => shape.Name == name) is { } known)
+        {
+            Lay(known);
+            return;
+        }
+        if (BundleMemManager.Instance.getTemplateByName(look.shapepath) is not { } template)
+        {
+            // The skill comes without a warning.
+            skill_caches.AddRange(delayedSkillCaches);
+            delayedSkillCaches.Clear();
+            return;
+        }
+        var made = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
+        (made.Name, made.LocalScale) = (name, new(look.sizeX, 1, look.sizeZ));
+        m_ShapeSt.Add(made);
+        Lay(made);
+    }
+
+    void Lay(Node shape)
+    {
+        m_NowShape = shape;
+        shape.Active = true;
+        shape.GetOrAdd<KeepPosInCamera>().changePos(mirroPos, false);
+    }
+
+    void HideShape()
+    {
+        if (m_NowShape.Exists) m_NowShape.Active = false;
+        m_NowShape = null;
+    }
+}

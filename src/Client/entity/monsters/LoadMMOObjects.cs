@@ -1,0 +1,102 @@
+namespace Qinglan;
+
+/// <summary>Brings the monsters of the shared world into the map, one after the other, as soon as the map can show them.</summary>
+sealed partial class LoadMMOObjects
+{
+    const float BetweenMonsters = 0.04f;
+    const string Root = "NewMMOObjs";
+    /// <summary>Lords of the whole world stand in a ring of light.</summary>
+    const int WorldBoss = 6;
+
+    readonly List<GSNotifyObjectAppear> messages = [];
+    Node? newMMOObjs;
+    float tempTime;
+
+    public static LoadMMOObjects Instance => One<LoadMMOObjects>.Instance;
+    /// <summary>Whether the map can show them.</summary>
+    public bool m_isLoadedSceneMonster, m_isLoadedSceneCollect;
+    public IReadOnlyList<GSNotifyObjectAppear> Messages => messages;
+
+    /// <summary>Nobody appears until the new map is there, and whoever was to appear in the old one never does.</summary>
+    public void HoldBack()
+    {
+        m_isLoadedSceneMonster = m_isLoadedSceneCollect = false;
+        ClearMessages();
+    }
+
+    /// <summary>Makes the place below which the monsters stand, and which brings them.</summary>
+    public void Init()
+    {
+        if (newMMOObjs.Exists) return;
+        newMMOObjs = Scenes.Search(Root) ?? new Node(Root);
+        newMMOObjs.GetOrAdd<MonsterArrivals>();
+    }
+
+    public void AddObj(GSNotifyObjectAppear appear)
+    {
+        MonsterManager.Instance.AddMonster(appear.m_un32ObjID, appear.m_un32TempID);
+        removemessage(appear.m_un32ObjID);
+        messages.Add(appear);
+    }
+
+    public void removemessage(uint id) => messages.RemoveAll(message => message.m_un32ObjID == id);
+    public void ClearMessages() => ClearMonsterMessage();
+    public void ClearMonsterMessage() => messages.Clear();
+
+    /// <summary>Whoever waits has walked on.</summary>
+    public void Move(GSMonsterMove step)
+    {
+        foreach (var message in messages)
+            if (message.m_un32ObjID == step.m_un32ObjID) (message.m_fPosX, message.m_fPosZ) = (step.m_MovePos.nIndexZ, step.m_MovePos.nIndexX);
+    }
+
+    /// <summary>One step of a frame.</summary>
+    public void UpdateMonster()
+    {
+        if (!m_isLoadedSceneMonster || messages.Count == 0 || (tempTime -= Time.Delta) > 0) return;
+        foreach (var message in messages)
+        {
+            if (message.WaitCallBack) continue;
+            tempTime = BetweenMonsters;
+            SpawnNetMonster(message);
+            return;
+        }
+    }
+
+    public void SpawnNetMonster(GSNotifyObjectAppear message)
+    {
+        var me = CharacterPlayer.character_property;
+        (message.ServerMapId, message.ServerSceneId, message.WaitCallBack) = (me.getServerMapID(), me.getServerSceneID(), true);
+        MonsterManager.Instance.spawnMonsterNetElse(message, PathGrid.Center(message.m_fPosZ, message.m_fPosX), model => Arrive(message, model));
+    }
+
+    public bool IsSameMonster(uint id) => MonsterManager.Instance.isMonsterExist(id);
+    public void RegsiterEvent() => EDispatcher.GetInstance().LoadMMOMonster += Init;
+    public void RemoveEvent() => EDispatcher.GetInstance().LoadMMOMonster -= Init;
+
+    /// <summary>It has walked on while its model was loading, or the player has left the map.</summary>
+    void Arrive(GSNotifyObjectAppear message, Node model)
+    {
+        var me = CharacterPlayer.character_property;
+        bool expected = messages.Remove(message);
+        if (!expected || (message.ServerMapId, message.ServerSceneId) != (me.getServerMapID(), me.getServerSceneID()))
+        {
+            MonsterManager.Instance.destroyMonster((int)message.m_un32ObjID, 0);
+            return;
+        }
+        Init();
+        model.Parent = newMMOObjs;
+        var monster = model.Get<CharacterMonsterNetElse>();
+        monster.mirroPos = PathGrid.Center(message.m_fPosZ, message.m_fPosX);
+        if ((int)monster.monster_property.type == WorldBoss) Global.AddEffect(model, Global.quanEfPa);
+    }
+}
+
+/// <summary>Brings the next monster every few frames.</summary>
+sealed class MonsterArrivals : Component
+{
+    public override void LateUpdate()
+    {
+        if (Global.m_bInGame) LoadMMOObjects.Instance.UpdateMonster();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Qinglan;
+
+// Searches among the monsters, mostly for those who fight them.
+partial class MonsterManager
+{
+    const float Everywhere = 99999;
+
+    public CharacterMonster? GetMonster(int instanceID)
+    {
+        foreach (var monster in m_kMonsterList)
+            if (monster.monster_property.instance_id == instanceID) return monster;
+        return null;
+    }
+
+    /// <summary>Whether the monster stands in the map already.</summary>
+    public bool isMonsterExist(int id) => GetMonster(id) is not null;
+    public bool isMonsterExist(uint id) => isMonsterExist((int)id);
+    public bool IsThereMonster() => m_kMonsterList.Count > 0;
+    public List<CharacterMonster> getAllMonsterList() => m_kMonsterList;
+
+    public List<Character> GetMonsterByType(uint type) => [.. m_kMonsterList.Where(monster => monster.monster_property.template_id == type)];
+    public List<Vector3> GetOtherMonsters(CharacterMonster kMe) => [.. m_kMonsterList.Where(monster => monster != kMe).Select(monster => monster.mirroPos)];
+
+    /// <summary>The nearest one of a kind that the player could fight.</summary>
+    public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) => CharacterPlayer.sPlayerMe is not { } me ? null
+        : Nearest(me.Position, Everywhere, monster => monster.Position, monster => monster.monster_property.template_id == monster_tempid
+            && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && !Dead(monster));
+
+    public Character? GetPointNearestMonster(Vector3 pos, float r) => Nearest(pos, r, monster => monster.mirroPos, monster => !Dead(monster));
+
+    /// <summary>Puts all of them into the order of their distance.</summary>
+    public void getPointNearestMonsterList(Vector3 point)
+    {
+        m_kMonsterListNearest.Clear();
+        m_kMonsterListNearest.AddRange(m_kMonsterList.OrderBy(monster => Vector3.DistanceSquared(monster.Position, point)));
+    }
+
+    /// <summary>Those within so many cells, the nearest first; null where there are no monsters at all.</summary>
+    public List<Character>? GetAngleRangleMonster(int nDegree, float radius, Character _character)
+    {
+        getPointNearestMonsterList(_character.Position);
+        if (m_kMonsterListNearest.Count == 0) return null;
+        var grid = AStarAlgorithm.GetInstance();
+        return [.. m_kMonsterListNearest.Where(monster => !Dead(monster) && grid.characterDisGrid(monster, _character) <= radius)];
+    }
+
+    /// <summary>Those whom the player may attack within so many cells of a point, the nearest first.</summary>
+    public void getPointAreaMonsters(Vector3 tarMonster, int damageRadius, out List<Character> monsterList)
+    {
+        var grid = AStarAlgorithm.GetInstance();
+        grid.GamePointToIndex(tarMonster, out int x, out int z);
+        monsterList = [.. m_kMonsterList.OrderBy(monster => Vector3.DistanceSquared(monster.mirroPos, tarMonster)).Where(Hit)];
+
+        bool Hit(CharacterMonster monster)
+        {
+            grid.GamePointToIndex(monster.mirroPos, out int itsX, out int itsZ);
+            return Math.Max(Math.Abs(x - itsX), Math.Abs(z - itsZ)) <= damageRadius && BattleManager.Instance.CanBeAttackByMe(monster, false);
+        }
+    }
+
+    public void getMonsterNeighbors(CharacterMonster m, float r, out List<CharacterMonster> neighbors) =>
+        neighbors = m_kMonsterList.FindAll(monster => monster != m && Vector3.DistanceSquared(monster.mirroPos, m.mirroPos) < r * r);
+
+    /// <summary>In towers the last one ends the fight.</summary>
+    public bool IsLastMonster(CharacterMonster character) => Global.inTowerMap() && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
+
+    public void ClearHasBeenDamagedFlag() { }
+
+    static bool Dead(Character monster) => CharacterAI.IsInState(monster, CharacterAI.CHARACTER_STATE.CS_DIE);
+
+    /// <summary>Of several that are equally near the first.</summary>
+    CharacterMonster? Nearest(Vector3 point, float within, Func<CharacterMonster, Vector3> place, Predicate<CharacterMonster> fits)
+    {
+        CharacterMonster? best = null;
+        foreach (var monster in m_kMonsterList)
+            if (fits(monster) && Vector3.Distance(place(monster), point) is var distance && distance < within) (best, within) = (monster, distance);
+        return best;
+    }
+}

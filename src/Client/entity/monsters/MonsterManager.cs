@@ -1,0 +1,140 @@
+namespace Qinglan;
+
+/// <summary>Knows all monsters of the map. The other files of this class make them and search among them.</summary>
+sealed partial class MonsterManager
+{
+    public delegate void CreateMonster(CharacterMonster cm);
+
+    const int FirstOwnId = 100;
+    const float OutOfSight = 10000;
+
+    public static MonsterManager Instance => One<MonsterManager>.Instance;
+    /// <summary>The kind of monster that is a wall of this map while it lives.</summary>
+    public static int wallGridMonsterId;
+
+    /// <summary>Only for monsters whose fight this client leads.</summary>
+    public event CreateMonster? EventCreateMonster;
+
+    /// <summary>In the order of their coming.</summary>
+    readonly List<CharacterMonster> m_kMonsterList = [], m_kMonsterListNearest = [];
+    /// <summary>The kind of each monster that the server has told, whether its model is there or not.</summary>
+    readonly Dictionary<uint, uint> m_kMonsterDic = [];
+    readonly Dictionary<int, Vector3> monsterPos = [];
+    int current_monster_id = FirstOwnId;
+
+    public int MonsterSkill { get; set; }
+
+    // ---- what the server has told
+
+    public void AddMonster(uint serverId, uint tempId) => m_kMonsterDic[serverId] = tempId;
+    public void ClearMonster(uint serverId) => m_kMonsterDic.Remove(serverId);
+    /// <summary>Whether the server still wants this monster to be there.</summary>
+    public bool BExistMonster(uint id, uint template) => m_kMonsterDic.GetValueOrDefault(id, ~template) == template;
+
+    /// <summary>A monster leaves sight or dies. It may only be on its way.</summary>
+    public void Vanish(uint id, ELeaveReson reason)
+    {
+        ClearMonster(id);
+        LoadMMOObjects.Instance.removemessage(id);
+        if (GetMonster((int)id) is not { } monster)
+        {
+            ModelLoaderManager.Instance.DestroyMML(id);
+            return;
+        }
+        if (reason == ELeaveReson.ELR_NORMAL) destroyMonster((int)id, 0);
+        else if (reason == ELeaveReson.ELR_DEAD)
+        {
+            monster.m_bIsNetDead = true;
+            monster.monster_property.setHP(0);
+            SetEnemyNull(monster);
+        }
+    }
+
+    // ---- going
+
+    public void destroyMonster(Character monster, float deltaTime)
+    {
+        if (monster is not CharacterMonster known || !m_kMonsterList.Remove(known)) return;
+        known.m_hud?.RemoveHeadUI();
+        SetEnemyNull(known);
+        EDispatcher.GetInstance().OnMiniMapNoticeRemove(known.monster_property.instance_id);
+        MonsterModelLoader.Destroy(known.Node, deltaTime);
+    }
+
+    public void destroyMonster(int instanceID, float deltaTime)
+    {
+        if (GetMonster(instanceID) is not { } monster) return;
+        monster.StopDistortion();
+        destroyMonster(monster, deltaTime);
+    }
+
+    public void destroyMonsterWithDie(int instanceID)
+    {
+        if (GetMonster(instanceID) is { } monster) monster.m_bIsNetDead = true;
+    }
+
+    public void destroyAllMonster()
+    {
+        while (m_kMonsterList is [.., var last]) destroyMonster(last, 0);
+    }
+
+    /// <summary>The old map is gone.</summary>
+    public void onEnterLevel()
+    {
+        destroyAllMonster();
+        current_monster_id = FirstOwnId;
+    }
+
+    /// <summary>The player forgets a target that has gone.</summary>
+    public void SetEnemyNull(Character? p)
+    {
+        if (p.Exists && CharacterPlayer.sPlayerMe?.FightPropert is { } fight && fight.m_kLockedEnemy == p) fight.SetLockedEnemy(null);
+    }
+
+    public void OnCreateMonster(CharacterMonster cm) => EventCreateMonster?.Invoke(cm);
+
+    // ---- boards, sides and places
+
+    public void RemoveAllMonsterHud()
+    {
+        foreach (var monster in m_kMonsterList)
+        {
+            monster.m_hud?.RemoveHeadUI();
+            monster.m_bHudVisible = false;
+        }
+    }
+
+    public void AddAllMonsterHud()
+    {
+        foreach (var monster in m_kMonsterList)
+        {
+            monster.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
+            monster.m_bHudVisible = true;
+        }
+    }
+
+    public void OnChangeFaction(uint monsterId, uint faction)
+    {
+        if (GetMonster((int)monsterId) is not { } monster) return;
+        monster.monster_property.faction = faction;
+        if ((int)monster.monster_property.type is >= 3 and <= 5)
+            monster.m_hud?.ChangeNameColor(faction == CharacterPlayer.character_property.faction ? ColorConst.Color_Green_Color : ColorConst.Color_Red_Color);
+    }
+
+    /// <summary>Clears the stage for a story.</summary>
+    public void RemoveMonsterPos()
+    {
+        foreach (var monster in m_kMonsterList)
+        {
+            monsterPos[monster.monster_property.instance_id] = monster.mirroPos;
+            monster.mirroPos = new(0, 0, OutOfSight);
+        }
+    }
+
+    public void ResetMonsterPos()
+    {
+        foreach (var monster in m_kMonsterList)
+            if (monsterPos.TryGetValue(monster.monster_property.instance_id, out var place)) monster.mirroPos = place;
+        monsterPos.Clear();
+    }
+}

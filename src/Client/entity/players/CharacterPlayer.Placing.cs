@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+// The server puts the player somewhere.
+partial class CharacterPlayer
+{
+    public void PutOnCell(int x, int z)
+    {
+        player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        mirroPos = PathGrid.Center(x, z);
+        (startWalk, pursueInGridCenter) = (false, true);
+        setPosition(Global.Convert3DCamera(mirroPos, 0));
+        (m_preGridIndexX, m_preGridIndexZ) = (m_curGridIndexX, m_curGridIndexZ) = (x, z);
+        SyncManager.GetInstance().resetPlayerPos();
+        PathFinding?.StopPathFinding(false);
+    }
+
+    public void BringPet()
+    {
+        if (m_kPet.Exists) m_kPet.mirroPos = mirroPos;
+    }
+}

@@ -1,0 +1,170 @@
+namespace Qinglan;
+
+enum PeopleStatus { NORMAL, DEAD, DROP }
+
+/// <summary>Another player in sight: he walks and fights as the server tells. The other file of this class makes those who
+/// follow him.</summary>
+sealed partial class CharacterPlayerOther : Character
+{
+    const float MoveSpeed = 1, HairDelay = 0.1f;
+
+    CharacterOtherProperty? character_other_property;
+    /// <summary>Where he goes next; the origin for nowhere.</summary>
+    Vector3 m_kMovePath;
+
+    public PlayerOtherAI playerOther_ai = null!;
+    /// <summary>Where a whirling slash leads. Only scripts fill it.</summary>
+    public readonly List<Vector3> m_kXuanFengZhanPos = [], m_kCommonAttackPos = [];
+    /// <summary>How he stands in a battle of many. Only scripts know.</summary>
+    public (PeopleStatus Status, bool IsLeader) m_battleMutiInfo;
+
+    public CharacterOtherProperty? SGcharacter_other_property
+    {
+        get => character_other_property;
+        set
+        {
+            character_other_property = value;
+            if (value is not null) value.fightProperty.SGCharacter = this;
+        }
+    }
+
+    public PeopleStatus Status => m_battleMutiInfo.Status == PeopleStatus.DROP ? PeopleStatus.DROP
+        : GetProperty()?.getHP() < 0 ? PeopleStatus.DEAD : PeopleStatus.NORMAL;
+
+    public override CharacterBaseProperty? GetProperty() => character_other_property;
+    public override CharacterAI GetAI() => playerOther_ai;
+
+    public override void Wake() => init();
+
+    public override void init()
+    {
+        character_type = CharacterType.CT_PLAYEROTHER;
+        playerOther_ai = new();
+        ForgetOrders();
+        base.init();
+        playerOther_ai.init(this, false);
+        character_avatar = new();
+        character_avatar.init(this);
+        character_avatar.ChangeToLayer("Player");
+    }
+
+    public override void InitAppears()
+    {
+        base.InitAppears();
+        m_kDieAppear = Own(new PlayerOtherDieAppear());
+    }
+
+    /// <summary>Shows him as his record says.</summary>
+    public override void applyProperty()
+    {
+        if (character_other_property is not { } record) return;
+        record.setMoveSpeed(MoveSpeed);
+        setArmorTexture();
+        setFaceTexture();
+        if (record.BianShenStatus != 0) setBianShen(true);
+        else setHairTexture();
+        equipItem(record);
+        if (record.wingID != 0) character_avatar!.installWing(record.wingID, false);
+    }
+
+    public override void Update()
+    {
+        NoteSteps();
+        TurnFigure();
+        UpdateAnimation();
+        if (Time.Frame % 2 != 0)
+        {
+            resetEffectPostion();
+            return;
+        }
+        if (m_bVisible) playerOther_ai.Update();
+        UpdateInput();
+    }
+
+    public override void ChangeAppear(Appear? command, bool reload)
+    {
+        if (!StopsBetweenSteps(command)) base.ChangeAppear(command, reload);
+    }
+
+    /// <summary>Whoever is not seen is there at once.</summary>
+    public void SetMovePath(Vector3 pos)
+    {
+        if (m_bVisible) m_kMovePath = pos;
+        else mirroPos = pos;
+    }
+
+    public void pushSkill(PlayerOtherSkill cast)
+    {
+        if (m_bVisible) skill_caches.Add(cast);
+    }
+
+    /// <summary>He walks on when all skills have been shown.</summary>
+    public override void UpdateInput()
+    {
+        if (!m_bVisible || playerOther_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIE
+            or CharacterAI.CHARACTER_STATE.CS_COLLECT or CharacterAI.CHARACTER_STATE.CS_MARRY) return;
+        if (ShowNextSkill() || m_kMovePath == default) return;
+        playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, m_kMovePath);
+        CatchUp(m_kMovePath);
+        if (m_XianTong.Exists) m_XianTong.masterPathList.Add(m_kMovePath);
+        m_kMovePath = default;
+    }
+
+    /// <summary>He is somewhere else, without a way between.</summary>
+    public void PutAt(Vector3 pos)
+    {
+        mirroPos = pos;
+        m_kMovePath = default;
+        ChangeAppear(m_kIdleAppear, true);
+    }
+
+    public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
+    {
+        base.BeHitBackHitFlyHitBroken(hit);
+        if (GetProperty()?.getHP() < 1) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
+        else if (hit.getOwner() is { } attacker && attacker != this && Staggers(attacker))
+            playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, Vector3.Normalize(mirroPos - attacker.mirroPos));
+    }
+
+    public override void setFashionClothColor()
+    {
+        if (character_other_property is { } record) setFashionColor(record.fashionClothId, record.fashionClothColor);
+    }
+
+    public override void setFashionHairColor()
+    {
+        if (character_other_property is { } record) setFashionColor(record.fashionHairId, record.fashionHairColor);
+    }
+
+    public void ChangeFashionColor(ulong cloth, ulong hair)
+    {
+        if (character_other_property is not { } record) return;
+        (record.fashionClothColor, record.fashionHairColor) = (cloth, hair);
+        setFashionClothColor();
+        setFashionHairColor();
+    }
+
+    public override void OnDestroy()
+    {
+        DestroyPet();
+        DestroyFenShen();
+        _kFariy?.Node.Destroy();
+        m_hud?.RemoveHeadUI();
+    }
+
+    /// <summary>In the arena nobody is thrown off his balance. The blows of common monsters only stop those who stand.</summary>
+    bool Staggers(Character attacker) => !Global.InMapType(MapCate.Arena) && attacker switch
+    {
+        CharacterPlayer => true,
+        CharacterMonsterNetElse monster => monster.monster_property.type switch
+        {
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS => true,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => Random.Shared.NextSingle() < 0.2f || Stands || monster.Casts,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON => Stands || monster.Casts,
+            _ => false,
+        },
+        _ => false,
+    };
+
+    bool Stands => playerOther_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE;
+}
