@@ -30,6 +30,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Accounts Accounts { get; } = new(options.Data);
     internal Queue Queue => field ??= new(this);
     internal Maps Maps { get; } = new(options.Content);
+    internal Crowds Crowds => field ??= new(this);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
     internal Action<string> Log => options.Log;

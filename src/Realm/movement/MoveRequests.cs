@@ -2,9 +2,6 @@ namespace Realm;
 
 static class MoveRequests
 {
-    /// <summary>Steps by their number on the wire; 0 is none.</summary>
-    static readonly (int X, int Z)[] steps = [(0, 0), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1)];
-
     /// <summary>A client tells each step from the cell that it leaves. It gets an answer only if the step is none that the
     /// player can take: then he is put back.</summary>
     [Answers(eC2GType.C2G_AskMove)]
@@ -16,10 +13,11 @@ static class MoveRequests
         int z = r.I32();
         byte code = r.U8();
         var at = player.Role.Place;
-        if (code >= steps.Length || (x, z) != (at.X, at.Z) || !player.Pace.Allows(player.Server.Timers.Now)) return player.PutBack();
-        var next = at with { X = x + steps[code].X, Z = z + steps[code].Z };
+        if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Pace.Allows(player.Server.Timers.Now)) return player.PutBack();
+        var next = at with { X = x + Steps.Of(code).X, Z = z + Steps.Of(code).Z };
         if (player.Server.Maps[at.Map]?.Grid.Walkable(next.X, next.Z) != true) return player.PutBack();
         player.Role.Place = next;
+        player.TellStep(x, z, code);
         return Result.Answered;
     }
 }

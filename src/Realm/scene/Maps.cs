@@ -32,6 +32,9 @@ sealed class Maps
     /// <summary>Null if there is no such map.</summary>
     public Map? this[uint id] => read.TryGetValue(id, out var map) ? map : read[id] = Read(id);
 
+    /// <summary>The rows of a table by their ID.</summary>
+    public Dictionary<int, Dictionary<string, string>> Table(string name) => tables?[name] ?? [];
+
     public Way? WayOf(uint action) => ways.Value.GetValueOrDefault(action);
 
     /// <summary>Where one arrives in a map; null if there is no such map.</summary>

@@ -14,8 +14,10 @@ sealed partial class Player
     /// <summary>Puts the player somewhere else, in this map or another.</summary>
     public Result Travel(Place to)
     {
+        Server.Crowds.Leave(this);
         Role.Place = to;
         Send(SceneMessages.Change(to));
+        Server.Crowds.Enter(this);
         return Result.Answered;
     }
 }

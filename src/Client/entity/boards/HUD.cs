@@ -6,8 +6,7 @@ enum HUD_CHARACTER_TYPE { HCT_PLAYER, HCT_MONSTER, HCT_PET, HCT_BABY, HCT_FAIRY,
 [Order(200)]
 sealed partial class HUD : Component
 {
-    const float _defaultNameHeight = 0.75f, AboveHead = 0.3f;
-    const int _defaultFontSize = 15;
+    const float _defaultNameHeight = 0.92f, AboveHead = 0.3f;
 
     HeadBoard? board;
     Character? m_kOwner;
@@ -48,7 +47,6 @@ sealed partial class HUD : Component
         _MyHctType = type;
         board = Take(m_kOwner, type, record.GetInstanceID().ToString());
         if (board is null) return;
-        board.nameLab.FontSize = _defaultFontSize;
         Fill(board, m_kOwner, record);
         health = -1;
     }

@@ -36,7 +36,7 @@ partial class KeepPosInCamera : Component
         placedFor = mapPos;
         // A mount carries its rider.
         if (haveChara && chara.Exists && chara.m_mount.Exists) return;
-        Node.WorldPosition = MapView.Figure(mapPos, isTween && !haveChara ? Node.WorldPosition.Y : 0);
+        Node.WorldPosition = MapCameras.Figure(mapPos, isTween && !haveChara ? Node.WorldPosition.Y : 0);
     }
 }
 

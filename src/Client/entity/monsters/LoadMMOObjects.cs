@@ -13,8 +13,19 @@ sealed partial class LoadMMOObjects
     float tempTime;
 
     public static LoadMMOObjects Instance => One<LoadMMOObjects>.Instance;
+    public bool m_isLoadedSceneCollect;
+
     /// <summary>Whether the map can show them.</summary>
-    public bool m_isLoadedSceneMonster, m_isLoadedSceneCollect;
+    public bool m_isLoadedSceneMonster
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) Init();
+        }
+    }
+
     public IReadOnlyList<GSNotifyObjectAppear> Messages => messages;
 
     /// <summary>Nobody appears until the new map is there, and whoever was to appear in the old one never does.</summary>

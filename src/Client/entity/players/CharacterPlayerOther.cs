@@ -6,7 +6,7 @@ enum PeopleStatus { NORMAL, DEAD, DROP }
 /// follow him.</summary>
 sealed partial class CharacterPlayerOther : Character
 {
-    const float MoveSpeed = 1, HairDelay = 0.1f;
+    const float MoveSpeed = 1;
 
     CharacterOtherProperty? character_other_property;
     /// <summary>Where he goes next; the origin for nowhere.</summary>

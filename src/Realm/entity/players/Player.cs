@@ -19,12 +19,14 @@ sealed partial class Player
         player.Send(RoleMessages.Info(player));
         player.Send(SceneMessages.Change(role.Place));
         Requests.TellAll(player);
+        player.Server.Crowds.Enter(player);
     }
 
     public void Send(FrameWriter message) => Session.Send(message);
 
     public void Leave()
     {
+        Server.Crowds.Leave(this);
         Server.Players.Remove(Role.Id);
         Server.Accounts.Save();
     }

@@ -1,0 +1,18 @@
+namespace Realm;
+
+// The player among others.
+sealed partial class Player : IBeing
+{
+    /// <summary>Whom the client knows to be there.</summary>
+    public HashSet<IBeing> Seen { get; } = [];
+
+    public ulong Key => BeingMessages.Player + Role.Id;
+    public int X => Role.Place.X;
+    public int Z => Role.Place.Z;
+
+    public FrameWriter Appearance() => PlayerMessages.Appear(Role, X, Z, Role.Fight()[0]);
+
+    /// <summary>Others see the step.</summary>
+    public void TellStep(int fromX, int fromZ, byte code) =>
+        Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));
+}

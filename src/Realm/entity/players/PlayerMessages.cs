@@ -1,0 +1,43 @@
+namespace Realm;
+
+/// <summary>What is told of a player to those who see him.</summary>
+static class PlayerMessages
+{
+    const byte OnFoot = 255, FacesViewer = 5;
+
+    public static FrameWriter Appear(Role role, int x, int z, int hp)
+    {
+        int[] fight = role.Fight();
+        return new FrameWriter(eG2CType.G2C_RoleAppear)
+            .U32(role.Id).Text(role.Name, Role.NameLength)
+            .U8((byte)role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
+            .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
+            .Zeros(8 /* mode, kills and crimes */)
+            .U32(0 /* team */).U8(0 /* leads it */).U32(0 /* side */).U8(0 /* fights */)
+            .U32(0 /* wing */).U32(0 /* medal */).U8(0 /* transformed */)
+            .U32(role.Weapon).U32(role.Coat).U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
+            .U8(OnFoot).U32(0).Zeros(16 /* further mounts */)
+            .U16(0 /* arts */).U8(0 /* title */).Text("", Role.NameLength /* master */)
+            .U32(0 /* divine weapon */).U32(0 /* married */)
+            .I32(fight[0]).I32(fight[1]).I32(fight[10]).I32(hp).I32(fight[1])
+            .U32(0).U32(0 /* title and frame */)
+            .U8(0).I32(0).I32(0 /* child companion */)
+            .U32(0 /* guild */).U64(0 /* pet */).U8(0 /* buffs */).U8(0 /* clone */);
+    }
+
+    /// <summary>From the cell that he leaves.</summary>
+    public static FrameWriter Step(uint role, int x, int z, byte code) =>
+        new FrameWriter(eG2CType.G2C_ObjectMove).U32(role).U16((ushort)x).U16((ushort)z).U8(code).U8(0);
+
+    public static FrameWriter Say(Role role, ChatChannel channel, string text)
+    {
+        byte[] words = System.Text.Encoding.UTF8.GetBytes(text);
+        uint speaker = Math.Min(role.Level, 255) | (uint)role.Sex << 8 | (uint)role.Career << 9;
+        return new FrameWriter(eG2CType.G2C_NotifyChatInfo)
+            .U32(speaker).Zeros(12 /* bubble, frame, title */)
+            .U8((byte)channel).U32(role.Id).Text(role.Name, Role.NameLength)
+            .U16((ushort)words.Length).U8(0).U8(0 /* no notice */).Bytes(words);
+    }
+}
+
+enum ChatChannel : byte { World = 1, Map = 3 }
