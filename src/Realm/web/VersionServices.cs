@@ -12,8 +12,8 @@ static class VersionServices
     {
         var shelf = new ResourceShelf(server.Options.Resources);
 
-        // Below this address lie "list.json" and the archives.
-        web.MapGet("/getserverip.php", (HttpRequest request) => new { resources = $"http://{request.Host}/resources/" });
+        // Below this address, here or at another host, lie "list.json" and the archives.
+        web.MapGet("/getserverip.php", () => new { resources = "/resources/" });
 
         // Numbers are texts here.
         web.MapGet("/gmop/api/GetClientVersion.php", () => new

@@ -1,10 +1,17 @@
+using System.Xml;
+
 namespace Qinglan;
 
-/// <summary>Tells the player how far the start-up has come.</summary>
+/// <summary>Tells the player how far the start-up has come, and unpacks what came packed.</summary>
 sealed partial class DownloadSceneProgress : Component
 {
     [Child("bar")] public Slider? bar;
     [Child("text")] public Label? text;
+
+    /// <summary>How far an archive is unpacked; written by the thread that does it.</summary>
+    public long fileSize, processSize;
+    /// <summary>There is something left to decompress, or to take out of its archive.</summary>
+    public bool bDeCompreess = true, bExtraUPK = true;
 
     public void setProgressLabel(string words)
     {
@@ -14,5 +21,42 @@ sealed partial class DownloadSceneProgress : Component
     public void setBarPos(float part)
     {
         if (bar is not null) bar.Value = part;
+    }
+
+    public void SetProgressPercent(long fileSize, long processSize) => (this.fileSize, this.processSize) = (fileSize, processSize);
+
+    /// <summary>Reads a table that is not among the registered ones. Its first row is a heading.</summary>
+    public static void read_config(DataReadBase reader, string xml)
+    {
+        Log.Info("begin read config : " + reader.path);
+        var document = new XmlDocument();
+        document.LoadXml(xml);
+        foreach (var row in document[reader.getRootNodeName()]!.ChildNodes.Cast<XmlNode>().Skip(1).OfType<XmlElement>())
+        {
+            int key = int.Parse(row.GetAttribute("ID"));
+            foreach (XmlAttribute cell in row.Attributes) reader.appendAttribute(key, cell.Name, cell.Value);
+            reader.appendOver(key);
+        }
+    }
+
+    public void uiDeCompress() => bDeCompreess = !Unpack("/ui.zupk", file => LZMAHelper.DeCompress(file, Files.Folder + "/ui.upk"));
+
+    public void ExtraUPK() => bExtraUPK = !Unpack("/ui.upk", file => UPKExtra.ExtraUPK(file, Files.Folder + "/", new(SetProgressPercent)));
+
+    /// <summary>The packed file goes once its content is there.</summary>
+    static bool Unpack(string name, Action<string> unpack)
+    {
+        string file = Files.Folder + name;
+        try
+        {
+            unpack(file);
+            File.Delete(file);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file}: {e.Message}");
+            return false;
+        }
     }
 }

@@ -25,5 +25,11 @@ sealed record bundleSet(string md5, string path, string size)
     /// <summary>Whether the file in the data folder is this one already.</summary>
     public bool IsStored() => Files.Read(path) is { } file && Digest(file).Equals(md5, StringComparison.OrdinalIgnoreCase);
 
-    static string Digest(ReadOnlySpan<byte> file) => Convert.ToHexStringLower(MD5.HashData(file));
+    /// <summary>Whether the file below a folder is this one.</summary>
+    public bool IsIn(string folder) =>
+        Path.Combine(folder, path) is var file && File.Exists(file) && Digest(File.ReadAllBytes(file)).Equals(md5, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The longer digests are the safer ones; lists of both kinds are about.</summary>
+    string Digest(ReadOnlySpan<byte> file) =>
+        Convert.ToHexStringLower(md5.Length == 2 * SHA256.HashSizeInBytes ? SHA256.HashData(file) : MD5.HashData(file));
 }

@@ -1,0 +1,108 @@
+using System.Net;
+using System.Net.Http.Headers;
+using Job = System.Threading.Tasks.Task;
+
+namespace Qinglan;
+
+/// <summary>
+/// Fetches files side by side into a waiting place in the data folder. One that was cut goes on where it ended, also after
+/// a restart of the game. None of them takes the place of an older file before all are there.
+/// </summary>
+sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
+{
+    const int SideBySide = 8, Attempts = 3;
+    const string WaitingPlace = "update";
+
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+
+    int next = -1;
+    long done;
+
+    public long Size { get; } = files.Sum(file => long.Parse(file.size));
+    /// <summary>Bytes that have arrived.</summary>
+    public long Done => Interlocked.Read(ref done);
+
+    /// <summary>Runs on workers. It ends with the first file that cannot be had; what has arrived is kept for the next time.</summary>
+    public Job Run() =>
+        Job.WhenAll(Enumerable.Range(0, Math.Min(SideBySide, files.Count)).Select(_ => Job.Run(Work)));
+
+    /// <summary>Everything is there: puts the files into their places.</summary>
+    /// <exception cref="InvalidDataException">One is not what the list promised; it will be fetched anew.</exception>
+    public void Store()
+    {
+        foreach (var file in files)
+            try
+            {
+                file.Store(File.ReadAllBytes(PlaceOf(file)));
+            }
+            catch (InvalidDataException)
+            {
+                File.Delete(PlaceOf(file));
+                throw;
+            }
+        Directory.Delete(Path.Combine(Files.Folder, WaitingPlace), recursive: true);
+    }
+
+    async Job Work()
+    {
+        while (Interlocked.Increment(ref next) is var index && index < files.Count)
+            for (int attempt = 1; ; attempt++)
+                try
+                {
+                    await Fetch(files[index]);
+                    break;
+                }
+                catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && attempt < Attempts) { }
+    }
+
+    async Job Fetch(bundleSet file)
+    {
+        string place = PlaceOf(file);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        long size = long.Parse(file.size);
+        using var stream = new FileStream(place, FileMode.OpenOrCreate, FileAccess.Write);
+        long from = stream.Length <= size ? stream.Length : 0;
+        if (from == size)
+        {
+            Interlocked.Add(ref done, size);
+            return;
+        }
+        using var request = new HttpRequestMessage(HttpMethod.Get, address + file.path);
+        if (from > 0) request.Headers.Range = new RangeHeaderValue(from, null);
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        answer.EnsureSuccessStatusCode();
+        // A server that knows no ranges sends everything again.
+        if (answer.StatusCode != HttpStatusCode.PartialContent) from = 0;
+        stream.SetLength(from);
+        stream.Position = from;
+        await Copy(answer, stream, from, size);
+    }
+
+    async Job Copy(HttpResponseMessage answer, FileStream stream, long from, long size)
+    {
+        await using var body = await answer.Content.ReadAsStreamAsync();
+        long counted = from;
+        Interlocked.Add(ref done, from);
+        try
+        {
+            var buffer = new byte[65536];
+            while (await body.ReadAsync(buffer) is var count and > 0)
+            {
+                if (counted + count > size) throw new IOException("more has arrived than was promised");
+                await stream.WriteAsync(buffer.AsMemory(0, count));
+                counted += count;
+                Interlocked.Add(ref done, count);
+            }
+            if (counted < size) throw new IOException("the download was cut");
+        }
+        catch
+        {
+            // The next attempt counts them again.
+            Interlocked.Add(ref done, -counted);
+            throw;
+        }
+    }
+
+    /// <summary>Named by its content, so that a newer list does not take a half of the old file for its own.</summary>
+    static string PlaceOf(bundleSet file) => Path.Combine(Files.Folder, WaitingPlace, Path.GetFileName(file.md5));
+}
