@@ -64,6 +64,43 @@ public class LoginTests : IDisposable
         Assert.Equal([G2C_ErrorMssage], Ids(thief));
     }
 
+    [Theory]
+    [InlineData("", 5, false, -1)]
+    [InlineData("outcast", 5, false, -2)]
+    [InlineData("stranger", 5, false, -3)]
+    [InlineData("mei", 4, false, -4)]
+    [InlineData("mei", 5, true, -5)]
+    public void TheDoorSaysWhyItStaysClosed(string name, uint version, bool closed, int reason)
+    {
+        server.Dispose();
+        server = new(new() { LeastVersion = 5, Closed = closed });
+        foreach (string known in (string[])["mei", "outcast"]) server.Accounts.Add(known, "secret").Sign = "proof";
+        server.Accounts.Find("outcast")!.Banned = true;
+        var door = new Visitor(server, server.LoginPort);
+        door.Send(Ask(name, "proof", version));
+        Assert.Equal(reason, BitConverter.ToInt32(Assert.Single(door.Read()).Body));
+    }
+
+    [Fact]
+    public void WhoeverComesToAFullWorldWaitsForAPlace()
+    {
+        server.Dispose();
+        server = new(new() { MostPlayers = 1 });
+        var first = Login("first");
+        Assert.Equal([GS_RoleList], Ids(first));
+        var second = Login("second");
+        var third = Login("third");
+        Assert.Equal([GS_QueueInformation], Ids(second).Distinct());
+        Assert.Equal(1, BitConverter.ToInt32(third.Read()[^1].Body));
+        second.Send(Create("pusher"));
+        Assert.Equal([G2C_ErrorMssage], Ids(second));
+
+        first.Leave();
+        server.Step(1.1);
+        Assert.Equal([GS_RoleList], Ids(second));
+        Assert.Equal(0, BitConverter.ToInt32(third.Read()[^1].Body));
+    }
+
     [Fact]
     public void WhoLogsInLastStays()
     {

@@ -21,6 +21,7 @@ sealed partial class SDKManager : Component
     public override void Wake()
     {
         instance = this;
+        Node.Root.Persistent = true;
         One.AtEnd(static () => instance = null);
     }
 

@@ -72,7 +72,7 @@ sealed partial class AccountLoginView : UIBase
         accountInput.Text = file.UserName;
         passwordInput.Text = file.UserPassword;
         more.Active = SDKLoginManager.LoggedIn;
-        more.Get<Label>().Text = IsGuest ? "升级为正式账号" : "绑定手机";
+        more.Get<Label>("Label").Text = IsGuest ? "升级为正式账号" : "绑定手机";
         ShowRecent();
     }
 

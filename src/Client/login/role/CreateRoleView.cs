@@ -46,11 +46,12 @@ sealed partial class CreateRoleView : UIBase
     /// <summary>Another career or sex begins with its usual looks.</summary>
     public void SelectHero(RoleLook hero)
     {
-        Choice.Look = new(hero.Career, hero.Sex);
+        Choice.Look = new RoleLook(hero.Career, hero.Sex).Complete();
         careerTabs.Get<Toggle>($"{(int)hero.Career}").On = true;
         sexTabs.Get<Toggle>($"{hero.Sex}").On = true;
         (_, careerName.Text, careerWords.Text) = careers[(int)hero.Career - 1];
         RoleStage.Instance?.Choose(hero);
+        RoleStage.Instance?.Chosen?.Dress(Choice.Look);
         choices.ShowFor(Choice.Look);
     }
 

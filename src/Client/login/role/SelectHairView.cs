@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>The faces, hair and first clothes that a new role can have.</summary>
 sealed partial class SelectHairView : Component
 {
-    const int Hair = 1, Face = 2;
-
     [Child("faces")] public Node faces = null!;
     [Child("hairs")] public Node hairs = null!;
     [Child("outfits")] public Node outfits = null!;
@@ -15,10 +13,13 @@ sealed partial class SelectHairView : Component
     {
         look = hero;
         var manager = RoleManager.Instance;
-        Fill(faces, manager.buildHeroList.Where(row => (row.part, row.sex) == (Face, hero.Sex)).Select(row => (row.id, row.name)), SelectFaceIcon);
-        Fill(hairs, manager.buildHeroList.Where(row => (row.part, row.sex) == (Hair, hero.Sex)).Select(row => (row.id, row.name)), SelectHairIcon);
+        Fill(faces, Parts(RoleLook.FacePart), hero.Face, SelectFaceIcon);
+        Fill(hairs, Parts(RoleLook.HairPart), hero.Hair, SelectHairIcon);
         Fill(outfits, manager.bornEquipList.Where(row => (row.career, row.sex) == ((int)hero.Career, hero.Sex))
-            .Select(row => (row.id, row.num == 1 ? "云游" : "门派")), SelectFashionIcon);
+            .Select(row => (row.id, row.num == 1 ? "云游" : "门派")), hero.Outfit, SelectFashionIcon);
+
+        IEnumerable<(int, string)> Parts(int part) =>
+            manager.buildHeroList.Where(row => (row.part, row.sex) == (part, hero.Sex)).Select(row => (row.id, row.name));
     }
 
     public void SelectFaceIcon(Node clicked) => Choose(look with { Face = IdOf(clicked) });
@@ -33,7 +34,7 @@ sealed partial class SelectHairView : Component
 
     static int IdOf(Node clicked) => int.Parse(clicked.Name);
 
-    static void Fill(Node group, IEnumerable<(int Id, string Name)> rows, Action<Node> choose)
+    static void Fill(Node group, IEnumerable<(int Id, string Name)> rows, int chosen, Action<Node> choose)
     {
         var item = group.Find("item");
         var grid = group.Find("grid");
@@ -43,9 +44,19 @@ sealed partial class SelectHairView : Component
             var choice = item.Clone(grid, $"{id}");
             choice.Active = true;
             choice.Get<Label>("Label").Text = name;
-            choice.Events.Click = choose;
+            choice.Events.Click = clicked =>
+            {
+                Mark(grid, clicked.Name);
+                choose(clicked);
+            };
         }
+        Mark(grid, $"{chosen}");
         group.Active = grid.Children.Length > 0;
         grid.GetOrNull<Grid>()?.Arrange();
+    }
+
+    static void Mark(Node grid, string chosen)
+    {
+        foreach (var choice in grid.Children) choice.Get<Image>().Sprite = choice.Name == chosen ? "card_on" : "card";
     }
 }

@@ -9,6 +9,9 @@ sealed partial class SelectServer : Component
     [Child("serverSelect")] public Node serverSelect = null!;
     [Child("mask")] public Node mask = null!;
     [Child("connecting")] public Node connecting = null!;
+    [Child("queue")] public Node queue = null!;
+    [Child("queue/text")] public Label queueText = null!;
+    [Child("queue/btnLeave")] public Node leaveQueue = null!;
 
     public override void Wake()
     {
@@ -17,10 +20,13 @@ sealed partial class SelectServer : Component
         if (ControlUI.Instance is { } control)
             (control.ServerSelectBtn, control.ServerMask, control.Connecting) = (serverSelect, mask, connecting);
         enter.Events.Click = _ => Enter();
+        leaveQueue.Events.Click = _ => MainLogic.sMainLogic!.BackToLogin(null);
+        EDispatcher.GetInstance().LoginToQueue += ShowQueue;
     }
 
     public override void OnDestroy()
     {
+        EDispatcher.GetInstance().LoginToQueue -= ShowQueue;
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
@@ -60,11 +66,18 @@ sealed partial class SelectServer : Component
     /// <summary>The server has let the player in: the roles take the place of this panel.</summary>
     public void createRole()
     {
-        Show(waiting: false);
-        UIManager.Instance.closeWindow("ui_queue");
         if (!Active) return;
         Active = false;
         UIManager.Instance.openWindowUI(RoleListManager.Instance.Roles.Count > 0 ? ChangeRole.Window : CreateRoleView.Window, null);
+    }
+
+    /// <summary>The server is full.</summary>
+    void ShowQueue(int before, int secondsEach)
+    {
+        ControlUI.Instance?.ControlConnectStatus = false;
+        queue.Active = true;
+        int minutes = Math.Max(1, (before + 1) * secondsEach / 60);
+        queueText.Text = $"服务器人数已满，您前面还有[fcb136]{before}[-]人\n预计等待约{minutes}分钟";
     }
 
     void Show(bool waiting)
@@ -72,5 +85,6 @@ sealed partial class SelectServer : Component
         Global.SetActiveSafe(enter, !waiting);
         ControlUI.Instance?.ShowChoice(!waiting);
         ControlUI.Instance?.ControlConnectStatus = waiting;
+        queue.Active = false;
     }
 }

@@ -6,11 +6,11 @@ sealed class RoleStage : Component
 {
     const string Ground = "assets/resources/maps/90.trove";
     const float Tilt = 30, Distance = 20, MoveSeconds = 1.1f;
-    const float FrontScale = 2.5f, RowScale = 1.45f;
+    const float FrontScale = 2.45f, RowScale = 1.25f;
 
     /// <summary>On the map: what is seen before the login, the stage, and the middle of the disc.</summary>
-    static readonly View lake = new(4, 3.55f, 2), terrace = new(4, 1.95f, 1.45f);
-    static readonly Vector2 front = new(4, 0.95f);
+    static readonly View lake = new(4.5f, 5.25f, 2.05f), terrace = new(4.5f, 2.05f, 1.45f);
+    static readonly Vector2 front = new(4.5f, 1.12f);
 
     readonly record struct View(float X, float Y, float Size);
 
@@ -69,6 +69,7 @@ sealed class RoleStage : Component
         Chosen?.GoHome();
         Chosen = heroes[index];
         Chosen.Perform(OnStage(front), FrontScale);
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Open);
     }
 
     public void Choose(RoleLook look) => Choose(heroes.FindIndex(hero => hero.Look.IsLike(look)));
@@ -109,9 +110,10 @@ sealed class RoleStage : Component
     /// <summary>A shallow arc behind the front; its middle stays free for the one who stands there.</summary>
     static (Vector3, float, float) PlaceInRow(int index, int count)
     {
-        const float width = 1.75f, gap = 0.5f, depth = 0.5f;
+        const float gap = 0.5f, depth = 0.45f;
+        float width = count > 3 ? 1.32f : 0.95f;
         float side = count == 1 ? 1 : index * 2f / (count - 1) - 1;
         float x = MathF.Sign(side) * (gap + MathF.Abs(side) * (width - gap));
-        return (OnStage(new(front.X + x, 2.25f - depth * side * side)), RowScale, 180 + side * 25);
+        return (OnStage(new(front.X + x, 2.4f - depth * side * side)), RowScale, 180 + side * 25);
     }
 }

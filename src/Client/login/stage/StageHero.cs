@@ -23,7 +23,7 @@ sealed class StageHero : Component
     public static StageHero? Enter(RoleLook look, Node stage)
     {
         var place = new Node($"{look.Career}_{look.Sex}", stage) { Layer = stage.Layer };
-        if (HeroFigure.Make(look, place) is not { } body)
+        if (HeroFigure.Make(look.Complete(), place) is not { } body)
         {
             place.Destroy();
             return null;

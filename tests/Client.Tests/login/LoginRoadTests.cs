@@ -1,0 +1,119 @@
+using Realm;
+
+namespace Client.Tests;
+
+/// <summary>A player goes through the windows of the login as they are, up to a real server in the same process.</summary>
+public sealed class LoginRoadTests : IDisposable
+{
+    readonly ClientStage stage = new();
+    readonly List<string> told = [];
+    Server realm = null!;
+
+    public void Dispose()
+    {
+        _ = stage.Complaints;
+        stage.Dispose();
+        realm.Dispose();
+    }
+
+    [Fact]
+    public void A_guest_becomes_a_hero()
+    {
+        Begin(new());
+        LogInAsGuest();
+        Tap("btnEnter");
+        Assert.True(Until(() => UIManager.Instance.isWindowOpen(CreateRoleView.Window)), Told);
+        Tap("careers/3");
+        Tap("sexes/0");
+        Assert.Equal(new RoleLook(CHARACTER_CAREER.CC_MOMEI, Constant.SEX_FEMALE).Complete(), CreateRoleManager.Instance.Look);
+        stage.Host.Type(Find("bottom/name"), "岚");
+        Tap("btnCreate");
+        Assert.True(Until(() => MainLogic.sMainLogic!.getMessageCount >= 3), Told);
+        var role = Assert.Single(realm.Accounts.Roles);
+        Assert.Equal((3, 0), (role.Career, role.Sex));
+        Assert.NotEqual(0, role.Hair);
+    }
+
+    [Theory]
+    [InlineData("", "nick_default")]
+    [InlineData("岚", "nick_shortof")]
+    [InlineData("青 岚", "nick_Space_UnlawFul")]
+    [InlineData("青岚!", "nick_Symbol_Unlawful")]
+    [InlineData("七个汉字太长了", "nick_outof")]
+    [InlineData("系统管理员", "nick_filter_name")]
+    [InlineData("六个汉字可以", null)]
+    public void Names_are_judged_before_the_server_sees_them(string name, string? fault)
+    {
+        Begin(new());
+        Assert.True(Until(() => LeachDirtyManager.Instance.CheckFilter("系统管理员")));
+        Assert.Equal(fault, RoleNames.Fault(name));
+    }
+
+    /// <summary>Each trouble has its words, and afterwards the player can press the button again.</summary>
+    [Theory]
+    [InlineData("closed", "ls_login_-5")]
+    [InlineData("old client", "ls_login_-4")]
+    [InlineData("gone", "无法检测最新版本")]
+    [InlineData("login link gone", "server_unreachable")]
+    [InlineData("full", "服务器人数已满")]
+    public void Trouble_is_told_and_the_player_can_try_again(string trouble, string words)
+    {
+        Begin(trouble switch
+        {
+            "closed" => new() { Closed = true },
+            "old client" => new() { LeastVersion = 99 },
+            "full" => new() { MostPlayers = 0 },
+            _ => new(),
+        });
+        LogInAsGuest();
+        if (trouble == "closed") ServerManager.Instance.CurrentVo!.State = ServerLoad.Quiet;
+        if (trouble == "gone") realm.Dispose();
+        if (trouble == "login link gone") NetBase.Dial = _ => null;
+        Tap("btnEnter");
+        words = LanguageManager.GetText(words);
+        Assert.True(Until(() => told.Exists(t => t.Contains(words)) || (SelectServer.instance!.queue.ActiveInTree && SelectServer.instance.queueText.Text.Contains(words))), Told);
+        if (trouble == "full") Tap("btnLeave");
+        Assert.True(Until(() => SelectServer.instance is { } panel && panel.Exists && panel.enter.ActiveInTree), Told);
+    }
+
+    string Told => string.Join("\n", told);
+
+    void Begin(ServerOptions options)
+    {
+        realm = new(options with { WebPort = 0 });
+        realm.OpenWeb();
+        stage.AddGame();
+        Prefs.Set("XIEYIISNEEDSHOW", 1);
+        NetBase.Dial = realm.Dial;
+        Log.Written += (_, text, _) => told.Add(text);
+        string web = $"127.0.0.1:{realm.WebPort}";
+        Game.Start(new() { WebHost = web, AccountHost = web });
+        Assert.True(Until(() => Scenes.Current == "CreateRole" && SelectServer.instance.Exists), Told);
+    }
+
+    void LogInAsGuest()
+    {
+        Tap("btnEnter");
+        Tap("btnGuest");
+        Assert.True(Until(() => ServerManager.Instance.CurrentVo is not null && !UIManager.Instance.isWindowOpen("ui_account")), Told);
+        stage.Host.Step();
+    }
+
+    Node Find(string path) => Scenes.Search(path) ?? throw new InvalidOperationException($"no {path}: {Told}");
+
+    void Tap(string path)
+    {
+        stage.Host.Step();
+        Assert.True(stage.Host.Tap(Find(path)), Told);
+    }
+
+    bool Until(Func<bool> done)
+    {
+        for (int i = 0; i < 3000 && !done(); i++)
+        {
+            stage.Host.Step(0.02f);
+            realm.Step(0.02);
+        }
+        return done();
+    }
+}
