@@ -1,10 +1,36 @@
 namespace Engine;
 
+/// <summary>Volume of everything, and the microphone.</summary>
 public static class Audio
 {
-    public static float Volume { get => throw null!; set { } }
-    public static bool Muted { get => throw null!; set { } }
-    public static bool Record(int rate) => throw null!;
-    public static int Read(Span<short> samples) => throw null!;
-    public static void StopRecording() => throw null!;
+    /// <summary>From 0 to 1.</summary>
+    public static float Volume { get; set; } = 1;
+    public static bool Muted { get; set; }
+
+    /// <summary>Starts the microphone with so many samples a second; false if there is none. Whoever plays without a
+    /// window records silence.</summary>
+    public static bool Record(int rate)
+    {
+        App.CheckThread();
+        return Microphone.Start(rate);
+    }
+
+    /// <summary>Takes what was recorded since the last call and returns how many samples that were.</summary>
+    public static int Read(Span<short> samples)
+    {
+        App.CheckThread();
+        return Microphone.Read(samples);
+    }
+
+    public static void StopRecording()
+    {
+        App.CheckThread();
+        Microphone.Stop();
+    }
+
+    internal static void Reset()
+    {
+        Microphone.Stop();
+        (Volume, Muted) = (1, false);
+    }
 }

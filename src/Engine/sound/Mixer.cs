@@ -1,8 +1,70 @@
 namespace Engine;
 
-/// <summary>What is playing, and the device that plays it.</summary>
+/// <summary>Everything that is being heard.</summary>
 static class Mixer
 {
-    public static void Advance() { }
-    public static void Reset() { }
+    /// <summary>More at once are a mere noise; the oldest short sound then ends.</summary>
+    const int MostVoices = 48;
+    /// <summary>What is left of the music during a solemn moment, and how fast it gets there.</summary>
+    const float SteppedBack = 0.5f, StepBackPerSecond = 1.2f;
+
+    static readonly List<Voice> voices = [];
+    static float stepBack = 1;
+
+    public static void Start(Voice voice)
+    {
+        foreach (var other in voices)
+            if (voice.SameAs(other)) return;
+        if (voices.Count >= MostVoices) voices.Find(static v => !v.Loop)?.Leave();
+        voices.Add(voice);
+        voice.Begin();
+    }
+
+    public static void Stop(Sound source, Predicate<Voice> which)
+    {
+        foreach (var voice in voices)
+            if (ReferenceEquals(voice.Source, source) && which(voice)) voice.Leave();
+    }
+
+    public static bool Hears(Sound source)
+    {
+        foreach (var voice in voices)
+            if (ReferenceEquals(voice.Source, source) && voice.Sounding) return true;
+        return false;
+    }
+
+    /// <summary>Ends a clip at once, before its samples go.</summary>
+    public static void Forget(SoundClip clip)
+    {
+        for (int i = voices.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(voices[i].Clip, clip)) Remove(i);
+    }
+
+    public static void Advance()
+    {
+        bool solemn = false;
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            voices[i].Advance(stepBack);
+            solemn |= voices[i].Solemn;
+            if (voices[i].Over) Remove(i);
+        }
+        float step = StepBackPerSecond * Time.RealDelta;
+        stepBack = Math.Clamp(stepBack + (solemn ? -step : step), SteppedBack, 1);
+    }
+
+    public static void Reset()
+    {
+        for (int i = voices.Count - 1; i >= 0; i--) Remove(i);
+        stepBack = 1;
+        Audio.Reset();
+        SoundCard.Close();
+    }
+
+    static void Remove(int index)
+    {
+        var voice = voices[index];
+        voices.RemoveAt(index);
+        voice.End();
+    }
 }

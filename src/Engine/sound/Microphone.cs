@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// <summary>Records on a thread of its own; the game fetches the samples when it likes.</summary>
+static class Microphone
+{
+    /// <summary>What nobody fetches for so many seconds is not kept.</summary>
+    const int Patience = 60;
+    /// <summary>Blocks a second in which the samples arrive.</summary>
+    const int Blocks = 50;
+
+    static Take? take;
+
+    public static bool Start(int rate)
+    {
+        Stop();
+        if (Host.Headless)
+        {
+            take = new SilentTake(rate);
+            return true;
+        }
+        nint device = Alsa.OpenMicrophone(rate);
+        if (device == 0)
+        {
+            Log.Info("Nothing is recorded: this computer has no microphone");
+            return false;
+        }
+        take = new RealTake(device, rate);
+        return true;
+    }
+
+    public static int Read(Span<short> samples) => take?.Read(samples) ?? 0;
+
+    public static void Stop()
+    {
+        take?.End();
+        take = null;
+    }
+
+    abstract class Take
+    {
+        public abstract int Read(Span<short> samples);
+        public virtual void End() { }
+    }
+
+    /// <summary>As many zeros as time has passed.</summary>
+    sealed class SilentTake(int rate) : Take
+    {
+        double read = Time.RealNow;
+
+        public override int Read(Span<short> samples)
+        {
+            int count = (int)Math.Min(samples.Length, (Time.RealNow - read) * rate + 1e-3);
+            read += (double)count / rate;
+            samples[..count].Clear();
+            return count;
+        }
+    }
+
+    sealed class RealTake : Take
+    {
+        readonly Queue<short> waiting = [];
+        readonly int rate;
+        volatile bool ended;
+
+        public RealTake(nint device, int rate)
+        {
+            this.rate = rate;
+            new Thread(() => Listen(device)) { IsBackground = true, Name = "microphone" }.Start();
+        }
+
+        public override int Read(Span<short> samples)
+        {
+            lock (waiting)
+            {
+                int count = Math.Min(samples.Length, waiting.Count);
+                for (int i = 0; i < count; i++) samples[i] = waiting.Dequeue();
+                return count;
+            }
+        }
+
+        /// <summary>The thread closes the device once its present block is there.</summary>
+        public override void End() => ended = true;
+
+        void Listen(nint device)
+        {
+            short[] block = new short[Math.Max(rate / Blocks, 1)];
+            while (!ended && Alsa.Read(device, block))
+                lock (waiting)
+                    if (waiting.Count < Patience * rate)
+                        foreach (short sample in block) waiting.Enqueue(sample);
+            Alsa.Close(device);
+        }
+    }
+}

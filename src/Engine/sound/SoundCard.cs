@@ -1,0 +1,76 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The device that plays. It opens with the first sound; if there is none, the game is silent and says so once.</summary>
+static unsafe class SoundCard
+{
+    /// <summary>Samples a second. All files of the game have this rate.</summary>
+    public const int Rate = 48000;
+    /// <summary>So much music is decoded ahead that the thread which feeds it may be late.</summary>
+    const int SamplesAhead = 16384;
+
+    static readonly List<Copies> loaded = [];
+    static bool tried;
+    static bool ready;
+
+    public static bool Ready => !Host.Headless && (tried ? ready : Open());
+
+    /// <summary>Whatever lies in the card's memory must leave before it closes.</summary>
+    public static void Keep(Copies copies) => loaded.Add(copies);
+    public static void Forget(Copies copies) => loaded.Remove(copies);
+
+    public static void Close()
+    {
+        if (ready)
+        {
+            foreach (var copies in loaded.ToArray()) copies.Unload();
+            MusicFeeder.End();
+            Raylib.DetachAudioMixedProcessor(&Limit);
+            Raylib.CloseAudioDevice();
+        }
+        tried = ready = false;
+    }
+
+    static bool Open()
+    {
+        tried = true;
+        // Without a card the drivers below would complain in a dozen lines of their own.
+        Alsa.Hush();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        ready = Raylib.IsAudioDeviceReady();
+        if (!ready)
+        {
+            Log.Info("No sound: this computer has no sound card that plays");
+            return false;
+        }
+        Raylib.SetAudioStreamBufferSizeDefault(SamplesAhead);
+        Raylib.AttachAudioMixedProcessor(&Limit);
+        return true;
+    }
+
+    /// <summary>Many sounds together are louder than the card can play: pulls them down for as long as they are.
+    /// Runs on the driver's thread, so it must be quick and allocate nothing.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Limit(void* samples, uint frames)
+    {
+        const float loudest = 0.94f, recovery = 1f / (0.15f * Rate);
+        var both = new Span<float>(samples, (int)frames * 2);
+        float factor = limit;
+        for (int i = 0; i < both.Length; i += 2)
+        {
+            float peak = Math.Max(Math.Abs(both[i]), Math.Abs(both[i + 1]));
+            factor += (1 - factor) * recovery;
+            if (peak * factor > loudest) factor = loudest / peak;
+            both[i] *= factor;
+            both[i + 1] *= factor;
+        }
+        limit = factor;
+    }
+
+    static float limit = 1;
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>One playing of a clip. Without a sound card it only keeps time.</summary>
+sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool own)
+{
+    /// <summary>Seconds in which loops come and go, and in which a short sound breaks off without a crack.</summary>
+    const float Come = 0.25f, Go = 0.9f, BreakOff = 0.04f;
+
+    readonly Recording take = clip.NextTake();
+    readonly double begun = Time.RealNow;
+    float fade = loop ? 0 : 1;
+    bool leaving;
+    Playback? playback;
+
+    public Sound Source => source;
+    public SoundClip Clip => clip;
+    public bool Loop => loop;
+    /// <summary>The source's own clip, not one played on top.</summary>
+    public bool Own => own;
+    /// <summary>A short piece of music for a great moment: the usual music steps back.</summary>
+    public bool Solemn => !loop && take.Long && Sounding;
+    public bool Sounding => !leaving && !Over;
+    public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + take.Length;
+
+    /// <summary>Of two equal sounds that begin in the same frame, one is enough: together they would only be louder.</summary>
+    public bool SameAs(Voice other) => !own && !other.Own && other.Clip == clip && other.begun == begun && other.Sounding;
+
+    public void Begin()
+    {
+        if (SoundCard.Ready) playback = loop || take.Long ? new MusicPlayback(take) : take.Copies.Play();
+        Advance(1);
+    }
+
+    public void Leave() => leaving = true;
+
+    /// <param name="stepBack">Factor for music.</param>
+    public void Advance(float stepBack)
+    {
+        float step = Time.RealDelta;
+        fade = Math.Clamp(leaving ? fade - step / (loop ? Go : BreakOff) : fade + step / Come, 0, 1);
+        if (playback is null) return;
+        var (near, side) = source.InWorld ? Ear.Hear(source.Node.WorldPosition) : (1, 0);
+        float all = Audio.Muted ? 0 : Audio.Volume;
+        playback.Set(all * source.Volume * volume * fade * near * (loop ? stepBack : 1), side);
+    }
+
+    public void End() => playback?.Stop();
+}
