@@ -60,6 +60,9 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
     public void setAnimationSpeed(float speed) => owner.setAnimationSpeed(animation_name, speed);
     public float getAnimationSpeed() => owner.getAnimationSpeed(animation_name);
 
+    /// <summary>Lasts so long even if its clip is shorter, or missing.</summary>
+    protected void LastAtLeast(float seconds) => time_length = MathF.Max(time_length, seconds);
+
     /// <summary>How much of this frame is left to the appear.</summary>
     protected float updateTime(float delta)
     {

@@ -21,6 +21,7 @@ sealed class IdleAppear() : Appear(BATTLE_STATE.BS_IDLE)
             _ => owner.m_animation_idle,
         };
         on_active(Forever);
+        LastAtLeast(Forever);
     }
 
     public override void update(float delta)

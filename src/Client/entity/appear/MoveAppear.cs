@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>A step in a straight line over the map. The figure follows its place on the map.</summary>
 class MoveAppear() : Appear(BATTLE_STATE.BS_MOVE)
 {
-    const float Arrived = 0.01f;
+    const float Arrived = 0.01f, Rounding = 1e-4f, Margin = 0.1f;
 
     Vector3 m_kMovePoint;
     float m_fMoveTime;
@@ -32,7 +32,12 @@ class MoveAppear() : Appear(BATTLE_STATE.BS_MOVE)
             EndStep();
             IsActive = false;
         }
-        else if (speed > 0) m_fMoveTime = way.Length() / speed;
+        else if (speed > 0)
+        {
+            m_fMoveTime = way.Length() / speed;
+            // Whoever cannot be shown running still arrives; the player never stops between two cells.
+            if (Time_Length == 0 || owner is CharacterPlayer) LastAtLeast(m_fMoveTime + Margin);
+        }
     }
 
     public void moveAlong(Vector3 speed, float time)
@@ -51,7 +56,7 @@ class MoveAppear() : Appear(BATTLE_STATE.BS_MOVE)
         m_fMoveTime -= step;
         if (player is null && step < delta) Arrive();
         else if (player is null || SyncManager.GetInstance().isRunable) owner.mirroPos += owner.velocity * step;
-        bool past = Vector3.Dot(m_kMovePoint - owner.mirroPos, owner.getFaceDir()) <= 0;
+        bool past = Vector3.Dot(m_kMovePoint - owner.mirroPos, owner.getFaceDir()) <= Rounding;
         if (past) Arrive();
         if (player is not null) owner.setPosition(Global.Convert3DCamera(owner.mirroPos, 0));
         owner.LeadPet();

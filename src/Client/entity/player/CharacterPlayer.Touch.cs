@@ -43,7 +43,7 @@ partial class CharacterPlayer
     void UpdateMouseInput()
     {
         if (!Global.cameraMain.Exists || !Global.camera.Exists || player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY
-            || !OnHookSettingManager.Instance.PathOption || Input.Selected.Exists || Global.isUIBeTouched() || isInJoystickArea) return;
+            || !OnHookSettingManager.Instance.PathOption || Global.isUIBeTouched() || isInJoystickArea) return;
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
         SortTouched();
         foreach (var hit in hitObjects)

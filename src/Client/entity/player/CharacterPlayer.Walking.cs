@@ -105,7 +105,7 @@ partial class CharacterPlayer
     /// <summary>Keys are a stick that is always pressed to its rim.</summary>
     void WalkByKeys()
     {
-        var keys = Input.Selected.Exists ? default : Input.Move;
+        var keys = Input.Move;
         if (keys != default)
         {
             if (!keysHeld) OnJoyStickMoveStart();

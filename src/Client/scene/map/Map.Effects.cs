@@ -18,15 +18,16 @@ partial class Map
         effectTempTime = BetweenLooks;
         int near = mapEffects.FindLastIndex(e => CheckDistanceOfChracter(PlaceOf(e)));
         if (near < 0) return;
-        var effect = mapEffects[near];
+        Appear(mapEffects[near]);
         mapEffects.RemoveAt(near);
-        BundleMemManager.Instance.loadTemplate(effect.effectPath, template =>
-        {
-            if (!MapEffectObjectLayer.Exists || template?.Create(MapEffectObjectLayer) is not { } made) return;
-            made.Name = template.Name;
-            made.WorldPosition = Global.Convert3DCamera(PlaceOf(effect), 0);
-        });
     }
+
+    void Appear(MapEffectDataItem effect) => BundleMemManager.Instance.loadTemplate(effect.effectPath, template =>
+    {
+        if (!MapEffectObjectLayer.Exists || template?.Create(MapEffectObjectLayer) is not { } made) return;
+        made.Name = template.Name;
+        made.WorldPosition = Global.Convert3DCamera(PlaceOf(effect), 0);
+    });
 
     public static bool CheckDistanceOfChracter(Vector3 effectPos)
     {

@@ -1,0 +1,99 @@
+namespace Client.Tests;
+
+public class PlayerTests
+{
+    [Theory]
+    [InlineData(1, 0.5f, 7, 7)]
+    [InlineData(0.5f, 0.5f, 7, 4)]
+    [InlineData(0.707f, -0.707f, 7, 2)]
+    [InlineData(-1, 0, 0, 7)]
+    [InlineData(0.1f, 0.2f, 0, 5)]
+    [InlineData(0, -1, 0, 1)]
+    [InlineData(0, 0, 6, 6)]
+    public void A_stick_shows_a_direction(float x, float y, int last, int direction) =>
+        Assert.Equal(direction, CharacterPlayer.DirectionOf(x, y, last));
+
+    [Fact]
+    public void The_player_walks_from_middle_to_middle_of_cells()
+    {
+        using var stage = new PlayerStage();
+        stage.Hold(1.1f, Key.D);
+        stage.Step(1);
+        Assert.Equal((25, 20), stage.Cell);
+        Assert.Equal(PathGrid.Center(25, 20), stage.Me.mirroPos);
+        Assert.Equal(CharacterAI.CHARACTER_STATE.CS_IDLE, stage.Me.player_ai.GetCharacterState());
+        stage.Hold(0.1f, Key.W, Key.A);
+        stage.Step(1);
+        Assert.Equal((24, 21), stage.Cell);
+        stage.Me.SetBuffState(BUFF_TYPE.BT_DINGSHEN);
+        stage.Hold(1, Key.D);
+        Assert.Equal((24, 21), stage.Cell);
+    }
+
+    [Fact]
+    public void Walls_are_not_entered_and_standing_costs_no_memory()
+    {
+        using var stage = new PlayerStage();
+        for (int z = 0; z < stage.Map.CellH; z++) stage.Map.gridArray[z, 22] = 3;
+        stage.Hold(2, Key.D);
+        stage.Step(1);
+        Assert.Equal(21, stage.Cell.X);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 600; i++)
+        {
+            stage.Me.Update();
+            stage.Me.LateUpdate();
+            stage.Me.Node.Get<RenderProperty>().Update();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>What was asked for first may come last, or never.</summary>
+    [Fact]
+    public void The_latest_weapon_stays()
+    {
+        using var stage = new PlayerStage();
+        foreach (string name in new[] { "first", "second" }) stage.Game.Add($"Models/Prefab/Weapon/{name}.layout", name + " node");
+        var hand = new Node("v_r_weapon", stage.Me.Node);
+        var avatar = stage.Me.character_avatar!;
+        foreach (string name in new[] { "first", "second" })
+            avatar.changeBodyPart(new() { body_part = BodyPart.BP_WEAPON, model_name = "Models/Prefab/Weapon/" + name }, null);
+        stage.Step(1);
+        Assert.Equal(["second(Clone)"], hand.Children.Select(n => n.Name));
+        avatar.changeBodyPart(new() { body_part = BodyPart.BP_WEAPON, model_name = "Models/Prefab/Weapon/first" }, null);
+        avatar.Recycle();
+        stage.Step(1);
+        Assert.Empty(hand.Children);
+    }
+
+    [Fact]
+    public void The_server_changes_the_record_and_the_windows_hear_of_it()
+    {
+        using var stage = new PlayerStage();
+        var heard = new List<string>();
+        EDispatcher.GetInstance().PlayerHpChange += () => heard.Add("hp");
+        EDispatcher.GetInstance().PlayerDetailProperty += c => heard.Add(c == stage.Me ? "me" : "?");
+        stage.Record.setHPMax(500);
+        heard.Clear();
+        PlayerStage.Receive(eG2CType.GSNotifyHpRoleUpdate, w => w.U64(1UL << 32 | 77).I32(320).U32(0).I32(500));
+        Assert.Equal((320, "me,hp"), (stage.Record.getHP(), string.Join(",", heard)));
+        PlayerStage.Receive(eG2CType.GSNotifyHpRoleUpdate, w => w.U64(2UL << 32 | 77).I32(1).U32(0).I32(0));
+        Assert.Equal(320, stage.Record.getHP());
+        PlayerStage.Receive(eG2CType.G2C_NotifyUpdatePlayerProperty, w => w.U32(77).U16(9).U32(400).U32(90).U32(700).U32(300));
+        Assert.Equal((9, 400, 90, 700, 300), (stage.Record.getLevel(), stage.Record.getHP(), stage.Record.getMP(), stage.Record.getHPMax(), stage.Record.getMPMax()));
+    }
+
+    [Fact]
+    public void Control_buffs_forbid_skills_until_the_last_one_ends()
+    {
+        using var stage = new PlayerStage();
+        var rows = ConfigDataManager.GetInstance().getSkillBuffConfig();
+        int[] stuns = [.. Enumerable.Range(1, 200_000).Where(id => rows.getSkillBuffData(id).buffType.Contains(BUFF_TYPE.BT_DIZZY)).Take(1)];
+        Assert.NotEmpty(stuns);
+        stage.Me.AddBuff(stuns[0], 0, [0], 1000);
+        Assert.True(stage.Me.HasBuff(BUFF_TYPE.BT_DIZZY) && stage.Me.NotUseSkillByBuff);
+        Assert.False(stage.Me.CanPetFollowCharacter());
+        stage.Me.ClearBuff(stuns[0]);
+        Assert.False(stage.Me.HasAnyBuff() || stage.Me.NotUseSkillByBuff);
+    }
+}
