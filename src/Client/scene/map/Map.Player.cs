@@ -13,13 +13,14 @@ partial class Map
         player.mirroPos = AStarAlgorithm.GetInstance().GetPositionByIndexCoord(cellX, cellY);
         testtest.instance?.SetMainCameraViewPosition();
         obj.LocalRotation = Quaternion.Identity;
-        obj.WorldPosition = Global.Convert3DCamera(player.mirroPos, 0);
+        player.setPosition(Global.Convert3DCamera(player.mirroPos, 0));
     }
 
-    /// <summary>Whether the player stands where players cannot fight each other.</summary>
+    /// <summary>Whether the player stands where players cannot fight each other. Whoever fights a monster does not ask.</summary>
     public bool isMeInInvalidPkArea()
     {
         if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return false;
+        if (player.FightPropert?.m_kLockedEnemy is CharacterMonster) return false;
         if (SceneManager.Instance.GetCurMapData() is not { } map || map.mapCate == MapCate.Single) return false;
         if (map.safe == 1) return true;
         AStarAlgorithm.GetInstance().GamePointToIndex(player.mirroPos, out int x, out int z);

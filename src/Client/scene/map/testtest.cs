@@ -60,6 +60,12 @@ sealed partial class testtest : Component
         var cell = MessageManager.Instance.my_property.getEnterCityPos();
         Map.EnterMap(player.Node, (int)cell.X, (int)cell.Z);
         UpdateView();
+        foreach (var companion in (ReadOnlySpan<Character?>)[player.m_kPet, player.m_kFenShen, player._kFariy, player.m_XianTong])
+        {
+            if (!companion.Exists) continue;
+            companion.mirroPos = player.mirroPos;
+            companion.setPosition(Global.Convert3DCamera(player.mirroPos, 0));
+        }
     }
 
     public void UpdateView()
