@@ -23,4 +23,7 @@ sealed partial class RaidManager
         if (!maps.TryGetValue(mapId, out var map)) maps.Add(mapId, map = new());
         return map;
     }
+
+    /// <summary>The map that is being fought through; null outside of raids.</summary>
+    public MapVo? CurrentRaid { get; set; }
 }
