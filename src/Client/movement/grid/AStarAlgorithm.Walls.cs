@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+// Walls that stand only while a certain monster of the map lives.
+partial class AStarAlgorithm
+{
+    const string WallFolder = "Conf/Data/MonsterGrid/";
+
+    /// <summary>Of this map.</summary>
+    public readonly List<Global.MoveGrid> monsterWallGrids = [];
+
+    /// <summary>Reads where the walls of a map stand, if it has any.</summary>
+    public void ParseMonsterWallMapPathFile(int mapId)
+    {
+        if (ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId).wallmonsterID is [var file, ..]) ParseMonsterWallMapPathFile(file);
+        GenerateMonsterWallGrids();
+    }
+
+    /// <summary>Each line tells a column and a row; an empty line ends the list.</summary>
+    public void ParseMonsterWallMapPathFile(string strFileName)
+    {
+        if (Pack.BuiltIn.Load<Text>(WallFolder + Path.GetFileName(strFileName)) is not { } file) return;
+        foreach (var line in file.Content.AsSpan().EnumerateLines())
+        {
+            if (line.IsWhiteSpace()) return;
+            int comma = line.IndexOf(',');
+            if (comma < 0 || !int.TryParse(line[..comma], CultureInfo.InvariantCulture, out int x)
+                || !int.TryParse(line[(comma + 1)..], CultureInfo.InvariantCulture, out int z))
+                throw new FormatException($"{strFileName} tells no cell: {line}");
+            monsterWallGrids.Add(new() { nIndexX = x, nIndexZ = z });
+        }
+    }
+
+    /// <summary>Closes the walls if their monster is there already.</summary>
+    public void GenerateMonsterWallGrids()
+    {
+        if (monsterWallGrids.Count > 0 && MonsterManager.Instance.GetMonsterByType((uint)MonsterManager.wallGridMonsterId).Count > 0) SetMonsterWallGrids(false);
+    }
+
+    /// <param name="flag">Whether one can walk there.</param>
+    public void SetMonsterWallGrids(bool flag)
+    {
+        foreach (var wall in monsterWallGrids)
+            if (ConvertXZCoord2OneCoord(wall.nIndexX, wall.nIndexZ) is var cell && grid.Has(cell)) grid.Set(cell, flag);
+    }
+}
