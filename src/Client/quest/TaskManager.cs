@@ -32,13 +32,6 @@ sealed partial class TaskManager
 
     public Node? EffectMask;
 
-    public void onChangeSceneOver() { }
     /// <summary>Side tasks that the player has outgrown go.</summary>
     public void deleteLateralTasks(int level) { }
-
-    /// <summary>Lets the player walk to a point of a map, to be written.</summary>
-    public void PursueAIPathFinding(int map, Vector3 point) { }
-
-    /// <summary>The player kills monsters for a task.</summary>
-    public bool isKillEnimyTask;
 }

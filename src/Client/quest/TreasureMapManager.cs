@@ -8,6 +8,9 @@ sealed partial class TreasureMapManager
     /// <param name="param">The map among the player's items.</param>
     public void moveTo(int mapid, Vector3 des, int param) { }
 
+    /// <summary>The player sets out for a point: if it does not lie on the way to the treasure, the hunt ends.</summary>
+    public void InGetTreasure(Vector3 point) { }
+
     /// <summary>The hunt goes on in the new map.</summary>
     public void GoOnTreasureChangeScene() { }
 }

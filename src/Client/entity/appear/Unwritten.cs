@@ -3,10 +3,6 @@ namespace Qinglan;
 // What characters can be seen doing besides standing and walking, to be written: only the kinds stand.
 
 partial class BornAppear() : Appear(BATTLE_STATE.BS_BORN);
-partial class PursueAppear() : Appear(BATTLE_STATE.BS_PURSUE)
-{
-    public void PursueTo(Vector3 pos) { }
-}
 partial class HitAppear() : Appear(BATTLE_STATE.BS_BE_HIT);
 partial class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
 {

@@ -14,4 +14,10 @@ partial class Character
     public void OnUpgrade() { }
     /// <summary>Whatever the character has summoned goes.</summary>
     public void DelZhaoHuan() { }
+
+    /// <summary>The effects of its skills, which are fastened to its figure.</summary>
+    public void DestoryAllSkillEffect()
+    {
+        while (Node.FindOrNull("effectObj") is { } effect) effect.Destroy();
+    }
 }

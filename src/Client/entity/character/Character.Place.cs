@@ -21,6 +21,19 @@ partial class Character
     /// <summary>The pet has fallen behind and follows now.</summary>
     public bool _petStartMoveFlag;
 
+    int spareFrame;
+    float spareTime;
+
+    /// <summary>What a step has left of this frame, for the next one if it follows at once.</summary>
+    public void KeepSpareTime(float seconds) => (spareFrame, spareTime) = (Time.Frame, seconds);
+
+    public float TakeSpareTime()
+    {
+        float left = spareFrame == Time.Frame ? spareTime : 0;
+        spareTime = 0;
+        return left;
+    }
+
     /// <summary>Of the figure.</summary>
     public virtual Vector3 Position { get => Node.WorldPosition; set => Node.WorldPosition = value; }
 

@@ -6,7 +6,11 @@ partial class NPC
     /// <summary>Null until the player comes near.</summary>
     public Node? _sceneNPC;
 
+    public Vector3 FaceDir => default;
     public void ShowNpcName(bool shown) { }
+    public void starLook(Node visitor) { }
+    public void stopLook() { }
+    public void showTaskDialog(bool isClickFollow) { }
 }
 
 partial class NPCManager

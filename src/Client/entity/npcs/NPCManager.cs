@@ -6,6 +6,8 @@ sealed partial class NPCManager
     public static NPCManager Instance => One<NPCManager>.Instance;
 
     public Dictionary<uint, NPC> NpcHash { get; } = [];
+    public NPC? pathFollowNPC;
+    public bool IsNpcFollow;
 
     public NPC? getNPCByID(uint id) => NpcHash.GetValueOrDefault(id);
 

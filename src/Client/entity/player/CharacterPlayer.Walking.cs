@@ -121,7 +121,7 @@ partial class CharacterPlayer
         or CharacterAI.CHARACTER_STATE.CS_PURSUE or CharacterAI.CHARACTER_STATE.CS_COLLECT or CharacterAI.CHARACTER_STATE.CS_RIDING
         or CharacterAI.CHARACTER_STATE.CS_FISHING or CharacterAI.CHARACTER_STATE.CS_TRANSFER;
 
-    void LeadCompanions(Vector3 point)
+    public void LeadCompanions(Vector3 point)
     {
         if (m_kPet.Exists) CharacterPetNew.masterPathList.Add(point);
         if (m_kFenShen.Exists) CharacterFenShen.masterPathList.Add(point);

@@ -12,13 +12,33 @@ partial class CharacterAI
     protected Character m_kOwner = null!;
     CHARACTER_STATE m_ePlayerState = CHARACTER_STATE.CS_IDLE;
 
+    readonly Dictionary<CHARACTER_STATE, State> states = [];
+
     /// <summary>Null until <see cref="init"/>; messages are dropped before.</summary>
     public StateMachine? m_kMachine;
-    public IdleState? m_kIdleState;
-    public MoveState? m_kMoveState;
-    public PursueState? m_kPursueState;
+
+    // What a kind never does is null.
+    public IdleState? m_kIdleState => StateOf(CHARACTER_STATE.CS_IDLE) as IdleState;
+    public MoveState? m_kMoveState => StateOf(CHARACTER_STATE.CS_MOVE) as MoveState;
+    public PursueState? m_kPursueState => StateOf(CHARACTER_STATE.CS_PURSUE) as PursueState;
 
     public virtual void init(Character c, bool isSkillconf) => m_kOwner = c;
+    public State? StateOf(CHARACTER_STATE state) => states.GetValueOrDefault(state);
+
+    /// <summary>Learns the states of its kind and enters the first one.</summary>
+    protected void Begin(StateMachine machine, params ReadOnlySpan<(CHARACTER_STATE Name, State State)> all)
+    {
+        (m_kMachine, machine.m_kOwner) = (machine, this);
+        states.Clear();
+        foreach (var (name, state) in all)
+        {
+            states.Add(name, state);
+            state.SetStateMachine(machine);
+        }
+        machine.SetCurrentState(all[0].State);
+        all[0].State.Enter(this);
+    }
+
     public virtual void Update() => m_kMachine?.Update();
     public virtual void ProcessMessage(StateEvent tel) => m_kMachine?.ProcessMessage(tel);
 

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class MoveState : State
 {
-    Vector3 m_vecMovePos;
+    public Vector3 m_vecMovePos;
 
     public override void SetParam(List<object?> param) => m_vecMovePos = (Vector3)param[0]!;
 
@@ -10,6 +10,5 @@ partial class MoveState : State
     {
         ai.SetCharacterState(CharacterAI.CHARACTER_STATE.CS_MOVE);
         ai.getOwner().moveTo(m_vecMovePos);
-        m_vecMovePos = default;
     }
 }

@@ -1,0 +1,82 @@
+namespace Qinglan;
+
+/// <summary>On the way to a place, to somebody, or to somebody who shall be struck on arrival.</summary>
+partial class PursueState : State
+{
+    public enum EPursueReason { PR_PURSUE_ONLY, PR_PATH_FINDING, PR_PURSUE_WITH_AI, PR_PURSUE_WITH_ATTACK }
+
+    /// <summary>Tiles from the target at which the way ends; a boss of the world is wide.</summary>
+    const float Reach = 0.25f, BossReach = 1.25f;
+
+    Character? m_kTmpSavedTarget;
+    NPC? _PursurNPC;
+
+    public Character? m_kPursurTarget;
+    /// <summary>The goal, if it is a place.</summary>
+    public Vector3 m_kPursurPoint;
+    /// <summary>The skill to be used on arrival; 0 for none.</summary>
+    public int m_nNeedCastSkill;
+    public EPursueReason m_ePursueReason;
+    public bool m_bForcePursue = true, m_bGotoGate = true;
+
+    /// <summary>The NPC to whom the player walks.</summary>
+    public NPC? PursurNPC
+    {
+        get => _PursurNPC;
+        set
+        {
+            _PursurNPC?.stopLook();
+            _PursurNPC = value;
+        }
+    }
+
+    /// <summary>A place, somebody, or somebody and a skill.</summary>
+    public override void SetParam(List<object?> param)
+    {
+        if (param.Count is not (1 or 2)) return;
+        m_kTmpSavedTarget = param[0] is Character { Exists: true } target ? target : null;
+        m_nNeedCastSkill = 0;
+        if (param.Count == 2)
+        {
+            m_nNeedCastSkill = param[1] as int? ?? 0;
+            m_kPursurPoint = default;
+            m_ePursueReason = EPursueReason.PR_PURSUE_WITH_ATTACK;
+        }
+        else if (param[0] is Vector3 place) (m_kPursurPoint, m_ePursueReason) = (place, EPursueReason.PR_PATH_FINDING);
+        // Whoever has gone meanwhile is followed nowhere.
+        else m_ePursueReason = m_kTmpSavedTarget is null ? EPursueReason.PR_PURSUE_ONLY : EPursueReason.PR_PURSUE_WITH_AI;
+    }
+
+    public override void Enter(CharacterAI ai)
+    {
+        ai.SetCharacterState(CharacterAI.CHARACTER_STATE.CS_PURSUE);
+        m_kPursurTarget = m_kTmpSavedTarget;
+        m_kTmpSavedTarget = null;
+    }
+
+    /// <summary>Gives up the goal.</summary>
+    public void ResetData()
+    {
+        m_kTmpSavedTarget = m_kPursurTarget = null;
+        m_kPursurPoint = default;
+        (m_bForcePursue, m_bGotoGate) = (true, false);
+        PursurNPC = null;
+        m_ePursueReason = EPursueReason.PR_PURSUE_ONLY;
+    }
+
+    /// <summary>The point before the target, on the pursuer's side; the origin if one of them has gone.</summary>
+    public static Vector3 CalculatePursuePoint(Character? kAttacker, Character? kTarget)
+    {
+        if (!kAttacker.Exists || !kTarget.Exists) return default;
+        var apart = kAttacker.getPosition() - kTarget.getPosition();
+        if (apart == default) return kTarget.getPosition();
+        return kTarget.getPosition() + Vector3.Normalize(apart) * (Global.InMapType(MapCate.WorldBoss) ? BossReach : Reach);
+    }
+
+    public static Vector3 CalculatePursuePointByGameMode(CharacterAI ai, Character? kTarget) => CalculatePursuePoint(ai.getOwner(), kTarget);
+
+    protected void WalkTo(CharacterAI ai, Vector3 goal)
+    {
+        if (ai.getOwner().PathFinding is { } path) path.m_kTargetPositon = goal;
+    }
+}

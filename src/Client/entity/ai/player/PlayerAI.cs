@@ -1,0 +1,17 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>The mind of the player's own character.</summary>
+sealed partial class PlayerAI : CharacterAI
+{
+    public override void init(Character c, bool isSkillconf)
+    {
+        base.init(c, isSkillconf);
+        Begin(new PlayerStateMachine(),
+            (CS_IDLE, new IdleState()), (CS_MOVE, new MoveState()), (CS_PURSUE, new PlayerPursueState()));
+    }
+
+    /// <summary>Finds out which skills the automatic fight may use; 0 for all.</summary>
+    public void UpdateAIBehaviour(int skillId) { }
+}

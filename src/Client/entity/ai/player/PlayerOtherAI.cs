@@ -1,0 +1,15 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>Other players do what the server tells.</summary>
+sealed partial class PlayerOtherAI : CharacterAI
+{
+    public override void init(Character c, bool isSkillconf)
+    {
+        base.init(c, isSkillconf);
+        Begin(new PlayerStateMachine(),
+            (CS_IDLE, new IdleState()), (CS_MOVE, new MoveState()), (CS_BE_HIT, new BeHitState()), (CS_DIZZY, new DizzyState()),
+            (CS_DIE, new DieState()));
+    }
+}

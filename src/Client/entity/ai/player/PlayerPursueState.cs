@@ -1,0 +1,19 @@
+namespace Qinglan;
+
+sealed class PlayerPursueState : PursueState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        if (m_ePursueReason == EPursueReason.PR_PURSUE_ONLY) return;
+        WalkTo(ai, m_ePursueReason == EPursueReason.PR_PATH_FINDING ? m_kPursurPoint : CalculatePursuePointByGameMode(ai, m_kPursurTarget));
+    }
+
+    /// <summary>However the walk ends, the skill for which it began is used next.</summary>
+    public override void Exit(CharacterAI ai)
+    {
+        SyncManager.GetInstance().isMoveExit = true;
+        if (m_nNeedCastSkill == 0 || CharacterPlayer.sPlayerMe is not { } me) return;
+        (me.moveUseSkill, me.CurSkillId, me.NeedAttackPersist) = (true, m_nNeedCastSkill, true);
+    }
+}

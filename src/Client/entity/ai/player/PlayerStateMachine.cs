@@ -1,0 +1,72 @@
+using static Qinglan.BUFF_TYPE;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>What players do, the player himself and others.</summary>
+partial class PlayerStateMachine : StateMachine
+{
+    static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
+    {
+        [CS_IDLE] = new(CS_IDLE),
+        [CS_MOVE] = new(CS_MOVE) { Under = [BT_FOLLOWER_MOUNT], During = [CS_BIANSHEN, CS_SKILL], OnlyToldDuring = [CS_ATTACK, CS_DIZZY], Told = true },
+        [CS_PURSUE] = new(CS_PURSUE)
+        {
+            Under = [BT_DIZZY, BT_FREEZE, BT_FOLLOWER_MOUNT], During = [CS_BIANSHEN, CS_DIZZY, CS_SKILL], Unless = IsRooted, Told = true,
+        },
+        [CS_ATTACK] = new(CS_ATTACK) { Under = [BT_DIZZY], During = [CS_DIZZY, CS_BIANSHEN], Told = true },
+        [CS_SKILL] = new(CS_SKILL) { Under = [BT_DIZZY], During = [CS_DIZZY, CS_BIANSHEN], Unless = IsSuspended, Told = true },
+        [CS_BE_HIT] = new(CS_BE_HIT) { Under = [BT_DIZZY], During = [CS_BIANSHEN, CS_DIZZY, CS_BE_HIT, CS_SKILL] },
+        [CS_DIE] = new(CS_DIE),
+        [CS_DIZZY] = new(CS_DIZZY) { Told = true },
+        [CS_RELIVE] = new(CS_IDLE),
+        [CS_COLLECT] = new(CS_COLLECT) { Under = [BT_DIZZY], During = [CS_BIANSHEN, CS_DIZZY, CS_SKILL, CS_BE_HIT, CS_ATTACK], Told = true },
+        [CS_BIANSHEN] = new(CS_BIANSHEN) { Under = [BT_DIZZY] },
+        [CS_FISHING] = new(CS_FISHING) { Under = [BT_DIZZY], During = [CS_SKILL, CS_BE_HIT, CS_ATTACK], Told = true },
+        [CS_POS] = new(CS_POS) { Under = [BT_DIZZY], During = [CS_SKILL, CS_BE_HIT, CS_ATTACK], Told = true },
+        [CS_RIDING] = new(CS_RIDING) { Under = [BT_DIZZY], During = [CS_SKILL, CS_BE_HIT, CS_ATTACK] },
+        [CS_TRANSFER] = new(CS_TRANSFER) { Under = [BT_DIZZY], Unless = static ai => ai.GetCharacterState() != CS_IDLE, Told = true },
+        [CS_CASUAL] = new(CS_CASUAL),
+        [CS_MARRY] = new(CS_MARRY),
+        [CS_PICKITEM] = new(CS_PICKITEM),
+        [CS_XIULIAN] = new(CS_XIULIAN) { Under = [BT_DIZZY], During = [CS_SKILL, CS_BE_HIT, CS_ATTACK], Told = true },
+    };
+
+    protected override IReadOnlyDictionary<CharacterAI.CHARACTER_STATE, Transition> Table => table;
+
+    public override void ProcessMessage(StateEvent stEvent)
+    {
+        base.ProcessMessage(stEvent);
+        if (m_kOwner.getOwner() is not CharacterPlayer) return;
+        if (stEvent.state == CS_MOVE && m_kCurrentState is MoveState move) LeaveRoutes(move.m_vecMovePos);
+        if (stEvent.state == CS_PURSUE && m_kCurrentState is PursueState pursue) LeaveRoutes(pursue.m_kPursurPoint);
+    }
+
+    /// <summary>What a rider cannot do waits until he has dismounted. An attack is only the wish to dismount.</summary>
+    protected override bool Follows(StateEvent stEvent)
+    {
+        if (!base.Follows(stEvent)) return false;
+        if (m_kOwner.getOwner() is not CharacterPlayer { MSState: not MountState.MS_NULL }) return true;
+        if (m_kOwner.GetCharacterState() == CS_DIE) return true;
+        if (stEvent.state is CS_IDLE or CS_MOVE or CS_PURSUE or CS_BE_HIT or CS_BIANSHEN or CS_CASUAL) return true;
+        MountManager.Instance.downMount(stEvent.state == CS_ATTACK ? null : () => ProcessMessage(stEvent));
+        return false;
+    }
+
+    /// <summary>Whoever walks elsewhere by hand has given up the way that the game has chosen.</summary>
+    static void LeaveRoutes(Vector3 goal)
+    {
+        TreasureMapManager.Instance.InGetTreasure(goal);
+        TaskManager.Instance.InTaskFollowPath(goal);
+    }
+
+    /// <summary>Tells the player why he does not walk, unless he fights by himself.</summary>
+    internal static bool IsRooted(CharacterAI ai)
+    {
+        if (CharacterPlayer.sPlayerMe?.HasBuff(BT_DINGSHEN) != true) return false;
+        if (!Global.AutoFight) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
+        return true;
+    }
+
+    internal static bool IsSuspended(CharacterAI ai) => MainLogic.sMainLogic?.isGameSuspended() == true;
+}
