@@ -35,6 +35,7 @@ public class PlayerTests
     {
         using var stage = new PlayerStage();
         for (int z = 0; z < stage.Map.CellH; z++) stage.Map.gridArray[z, 22] = 3;
+        AStarAlgorithm.GetInstance().ParseMapPathFile(stage.Map);
         stage.Hold(2, Key.D);
         stage.Step(1);
         Assert.Equal(21, stage.Cell.X);

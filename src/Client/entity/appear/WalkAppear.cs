@@ -13,6 +13,8 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
     {
         animation_name = Clip();
         on_active(Forever);
+        // Whoever cannot be shown running still arrives.
+        LastAtLeast(Forever);
     }
 
     /// <summary>Riders move as their mount wants.</summary>
