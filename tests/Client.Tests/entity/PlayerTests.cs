@@ -97,4 +97,23 @@ public class PlayerTests
         stage.Me.ClearBuff(stuns[0]);
         Assert.False(stage.Me.HasAnyBuff() || stage.Me.NotUseSkillByBuff);
     }
+
+    [Fact]
+    public void A_figure_from_the_pool_begins_anew()
+    {
+        using var stage = new PlayerStage();
+        var part = new Node("body", stage.Me.Node).Add<MeshPart>();
+        var render = stage.Me.Node.Get<RenderProperty>();
+        render.CalBounds();
+        render.ChangeMateriaAlpha(0.5f);
+        render.HideGameObj();
+        Assert.Equal((false, 0.5f), (part.Enabled, part.Material.Alpha));
+        stage.Me.m_bIsNetDead = true;
+        stage.Me.AddBuff(1, 0, [], 0);
+        stage.Me.Node.Active = false;
+        stage.Me.Node.Active = true;
+        stage.Me.init();
+        Assert.Equal((true, 1f), (part.Enabled, part.Material.Alpha));
+        Assert.Equal((true, false, 0), (stage.Me.m_bVisible, stage.Me.m_bIsNetDead, stage.Me.Buffs.Count));
+    }
 }

@@ -20,6 +20,25 @@ partial class CharacterAvatar
         if (career == CHARACTER_CAREER.CC_JIANXIAN) UpdateWeapon(LeftHand, shown);
     }
 
+    /// <summary>Gives the skinned parts of a node another surface.</summary>
+    public void changeMaterial(Node figure, string shader)
+    {
+        foreach (var part in figure.All<MeshPart>())
+            if (part.Skinned)
+                foreach (var material in part.Materials) material.Shader = shader;
+    }
+
+    /// <param name="part">In lower case.</param>
+    public void changeMaterial(string part, string shader)
+    {
+        foreach (var mesh in _parent.All<MeshPart>())
+            if (mesh.Skinned && mesh.Node.Name.ToLowerInvariant() == part)
+            {
+                foreach (var material in mesh.Materials) material.Shader = shader;
+                return;
+            }
+    }
+
     public void ChangeMateriaAlpha(float alpha) => Render?.ChangeMateriaAlpha(alpha);
 
     /// <summary>The figure has other parts than before.</summary>

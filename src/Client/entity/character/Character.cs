@@ -77,8 +77,10 @@ abstract partial class Character : Component
         set => _fixedRangeHookArr = value;
     }
 
+    /// <summary>Also for the next one who gets a figure that was used before.</summary>
     public virtual void init()
     {
+        BeginAnew();
         InitAppears();
         velocity = Node.Forward;
         body_center = Node.WorldPosition + new Vector3(0, ChestHeight, 0);
@@ -127,6 +129,16 @@ abstract partial class Character : Component
         <= 40 => 2,
         _ => 3,
     };
+
+    /// <summary>Nothing is left of whoever had the figure before.</summary>
+    void BeginAnew()
+    {
+        (m_bVisible, m_bIsNetDead, m_hitEffectFlag, _petStartMoveFlag, isFirstUpdatePos) = (true, false, false, false, true);
+        m_kMoveingTo = face_dir = figureDir = default;
+        (m_kAppear, m_eAppearState) = (null, Appear.BATTLE_STATE.BS_NULL);
+        (_curState, curEventConfig) = (null, null);
+        FightPropert?.SetLockedEnemy(null);
+    }
 
     /// <summary>A component of the same node. It may come later than the character.</summary>
     T? Own<T>(ref T? component) where T : Component => component.Exists ? component : component = Node.GetOrNull<T>();

@@ -40,6 +40,16 @@ sealed partial class RenderProperty : Component
         CalBounds();
     }
 
+    /// <summary>A figure from the pool may have gone there hidden, faded or flashing.</summary>
+    public override void OnEnable()
+    {
+        foreach (var part in own)
+            if (part.Exists) part.Enabled = true;
+        if (animation.Exists) animation.Enabled = true;
+        ChangeMateriaAlpha(1);
+        EndFlash();
+    }
+
     /// <summary>The figure has other parts than before.</summary>
     public void CalBounds() => CalBounds(Node);
 
