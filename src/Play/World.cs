@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using Realm;
@@ -15,7 +16,8 @@ sealed class World : IDisposable
     {
         if (options.Server is { } host)
         {
-            settings = new() { WebHost = host + ":8080", AccountHost = host + ":8080", LoginHost = host, GameHost = host };
+            string address = Resolve(host);
+            settings = new() { WebHost = host + ":8080", AccountHost = host + ":8080", LoginHost = address, GameHost = address };
         }
         else if (!File.Exists(Path.Combine(data, "settings.json")))
         {
@@ -43,6 +45,19 @@ sealed class World : IDisposable
         using var signals = new EndSignals(end.Set);
         end.Wait();
         return 0;
+    }
+
+    /// <summary>The game's own links take numbers only.</summary>
+    static string Resolve(string host)
+    {
+        try
+        {
+            return Dns.GetHostAddresses(host, AddressFamily.InterNetwork)[0].ToString();
+        }
+        catch (SocketException e)
+        {
+            throw new Refusal($"There is no server {host}: {e.Message}", Refusal.Failure);
+        }
     }
 
     static Server Open(ServerOptions options)

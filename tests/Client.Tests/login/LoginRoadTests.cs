@@ -113,6 +113,8 @@ public sealed class LoginRoadTests : IDisposable
         {
             stage.Host.Step(0.02f);
             realm.Step(0.02);
+            // The web services answer in real time.
+            Thread.Sleep(1);
         }
         return done();
     }

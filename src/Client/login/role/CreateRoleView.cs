@@ -22,7 +22,10 @@ sealed partial class CreateRoleView : UIBase
     [Child("bottom/btnCreate")] public Node create = null!;
     [Child("btnBack")] public Node back = null!;
 
-    CreateRoleManager Choice => CreateRoleManager.Instance;
+    /// <summary>The name as it was made up: as long as it stands there, it follows the hero.</summary>
+    string rolled = "";
+
+    static CreateRoleManager Choice => CreateRoleManager.Instance;
 
     public override ViewMediator Register() => new CreateRoleMediator(this);
 
@@ -38,7 +41,6 @@ sealed partial class CreateRoleView : UIBase
         GCSendCreateRole.createRole = processCreateRole;
         RoleStage.Instance?.Show(RoleLook.Heroes);
         SelectHero(Choice.Look);
-        RollName();
     }
 
     public override void OnDestroy() => GCSendCreateRole.createRole = null;
@@ -53,6 +55,7 @@ sealed partial class CreateRoleView : UIBase
         RoleStage.Instance?.Choose(hero);
         RoleStage.Instance?.Chosen?.Dress(Choice.Look);
         choices.ShowFor(Choice.Look);
+        if (nameInput.Text == rolled) RollName();
     }
 
     /// <summary>Hair, face or outfit.</summary>
@@ -62,7 +65,7 @@ sealed partial class CreateRoleView : UIBase
         RoleStage.Instance?.Chosen?.Dress(look);
     }
 
-    public void RollName() => nameInput.Text = RandomNameManager.GetInstance().RandomName(Choice.Look.Sex);
+    public void RollName() => nameInput.Text = rolled = RandomNameManager.GetInstance().RandomName(Choice.Look.Sex);
 
     public void Create()
     {

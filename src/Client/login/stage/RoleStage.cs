@@ -4,8 +4,8 @@ namespace Qinglan;
 /// a painted map; the figures stand before a second camera that sees them from the painter's angle.</summary>
 sealed class RoleStage : Component
 {
-    const string Ground = "assets/resources/maps/90.trove";
-    const float Tilt = 30, Distance = 20, MoveSeconds = 1.1f;
+    const string Ground = "assets/resources/maps/90.trove", Petals = "Effect/Prefab/Scene/petals";
+    const float Tilt = 30, Distance = 20, MoveSeconds = 1.1f, UsualShape = 16 / 9f;
     const float FrontScale = 2.45f, RowScale = 1.25f;
 
     /// <summary>On the map: what is seen before the login, the stage, and the middle of the disc.</summary>
@@ -24,6 +24,8 @@ sealed class RoleStage : Component
     readonly List<StageHero> heroes = [];
     View from = lake, to = lake, now = lake;
     double moveStart;
+    Node? petals;
+    int side = 1;
 
     public static RoleStage? Instance => instance.Exists ? instance : null;
 
@@ -33,12 +35,17 @@ sealed class RoleStage : Component
     {
         instance = this;
         One.AtEnd(static () => instance = null);
+        App.Resized += Look;
         LayGround();
+        if (Pack.BuiltIn.Has<Template>(Petals)) petals = BundleMemManager.Instance.getTemplateByName(Petals)?.Create(Node);
+        petals?.SetLayer(heroesNode.Layer);
+        petals?.LocalScale = new(2);
         Look();
     }
 
     public override void OnDestroy()
     {
+        App.Resized -= Look;
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
@@ -93,13 +100,17 @@ sealed class RoleStage : Component
         groundCamera.Node.LocalPosition = new(now.X, Distance, now.Y);
         var (sin, cos) = MathF.SinCos(Tilt * MathF.PI / 180);
         figureCamera.Node.LocalPosition = OnStage(new(now.X, now.Y)) - new Vector3(0, -sin, cos) * Distance;
-        groundCamera.Size = figureCamera.Size = now.Size;
+        petals?.LocalPosition = OnStage(new(now.X, now.Y));
+        groundCamera.Size = figureCamera.Size = SizeFor(App.ScreenSize.X / App.ScreenSize.Y);
     }
+
+    /// <summary>Narrow screens show as much from side to side as usual ones, and wide ones nothing beyond the ground.</summary>
+    float SizeFor(float shape) => MathF.Min(now.Size * MathF.Max(UsualShape / shape, 1), side / (2 * shape));
 
     void LayGround()
     {
         if (Pack.Open(Ground) is not { } tiles) return;
-        int side = (int)MathF.Sqrt(tiles.Names.Count);
+        side = (int)MathF.Sqrt(tiles.Names.Count);
         ground.Resize(side, side);
         for (int i = 0; i < side * side; i++) ground[i % side, i / side] = tiles.Load<Texture>($"TILE_{i + 1:00}");
     }

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>One of the heroes on the stage: waits in its place, or comes to the front and shows what it can do.</summary>
 sealed class StageHero : Component
 {
-    const float Fade = 0.18f, WalkSeconds = 0.55f, RestSeconds = 7;
+    const float Fade = 0.18f, WalkSeconds = 0.55f, RestSeconds = 3, TurnSeconds = 7;
     static readonly string[] shows = ["skill_01", "skill_02", "skill_04"];
 
     /// <summary>Effects at the feet by career: one that stays, and one for each of the shows.</summary>
@@ -14,6 +14,7 @@ sealed class StageHero : Component
     Node? aura;
     Routine? acting;
     int show;
+    bool touched;
 
     public RoleLook Look { get; private set; }
 
@@ -48,7 +49,13 @@ sealed class StageHero : Component
     }
 
     public void Turn(float degrees) => body.LocalAngles = new(0, degrees, 0);
-    public void TurnBy(float degrees) => body.LocalAngles += new Vector3(0, degrees, 0);
+
+    /// <summary>From now on the player turns it.</summary>
+    public void TurnBy(float degrees)
+    {
+        touched = true;
+        body.LocalAngles += new Vector3(0, degrees, 0);
+    }
 
     /// <summary>Comes to the front and shows one thing after the other.</summary>
     public void Perform(Vector3 at, float scale)
@@ -66,6 +73,7 @@ sealed class StageHero : Component
 
     IEnumerator Perform_Routine(Vector3 at, float scale)
     {
+        touched = false;
         yield return Walk(at, scale, 180);
         aura = Effect("aura");
         while (true)
@@ -75,9 +83,20 @@ sealed class StageHero : Component
             show = (show + 1) % shows.Length;
             clips.Play("idle", Fade);
             yield return Wait.Seconds(RestSeconds);
+            yield return ShowAllSides();
             yield return Play("casual");
             clips.Play("idle", Fade);
             yield return Wait.Seconds(RestSeconds);
+        }
+    }
+
+    /// <summary>Once around, unless the player has taken over.</summary>
+    IEnumerator ShowAllSides()
+    {
+        for (float passed = 0; passed < TurnSeconds && !touched; passed += Time.Delta)
+        {
+            Turn(180 + 360 * Ease.InOut(passed / TurnSeconds));
+            yield return null;
         }
     }
 
