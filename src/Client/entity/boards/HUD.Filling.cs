@@ -3,6 +3,8 @@ namespace Qinglan;
 // What the board of each kind of character tells.
 partial class HUD
 {
+    static readonly Color friendly = Color.Hex("4fdc5c"), hostile = Color.Hex("ef4b45");
+
     int health = -1;
 
     void Fill(HeadBoard board, Character owner, CharacterBaseProperty record)
@@ -73,9 +75,8 @@ partial class HUD
         if (now == health) return;
         health = now;
         bool friend = m_kOwner is not CharacterMonster || CharacterPlayer.character_property.BInSameFaction(m_kOwner, false, false);
-        var bar = friend ? board.hp_friend : board.hp;
-        bar.Value = now / 100f;
-        bar.Node.Active = now > 0;
+        (board.health.Mode, board.health.Fill, board.health.Color) = (FillMode.Horizontal, now / 100f, friend ? friendly : hostile);
+        board.hp.Active = now > 0;
     }
 
     /// <summary>The mark of a glory field's fighter who has little health left.</summary>

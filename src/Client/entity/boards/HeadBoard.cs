@@ -12,8 +12,8 @@ sealed class HeadBoard : Component
     [Child("name")] public Label nameLab = null!;
     [Child("guild")] public Label guildLab = null!;
     [Child("medal")] public Node medalTexture = null!;
-    [Child("hp")] public Slider hp = null!;
-    [Child("hp_friend")] public Slider hp_friend = null!;
+    [Child("hp")] public Node hp = null!;
+    [Child("hp/fill")] public Image health = null!;
     [Child("title")] public Node title = null!;
     [Child("title/title_text")] public Label title_text = null!;
     [Child("title/title_effect")] public Node title_effect = null!;
@@ -30,7 +30,7 @@ sealed class HeadBoard : Component
     public void Begin(Component owner, string id)
     {
         (Owner, Node.Name, pixel) = (owner, id, default);
-        foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp.Node, hp_friend.Node, title, teamName, zenyingName.Node, lowBloodSpr]) part.Active = false;
+        foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr]) part.Active = false;
         title_effect.DestroyChildren();
         Node.Active = false;
     }

@@ -1,19 +1,48 @@
 namespace Qinglan;
 
-// The NPC in the world, to be written.
+/// <summary>Somebody who stands in the map for all players. The table tells who and where; the figure comes when the player
+/// is near.</summary>
 partial class NPC
 {
+    const string Clips = "Models/Animation/Npc{0}";
+    /// <summary>Cells from which one can talk, and tiles from which one can fish.</summary>
+    const int TalkCells = 2;
+    const float FishingReach = 4;
+
+    /// <summary>Number of those whom the server shows; 0 for the others.</summary>
+    public uint InstanceId;
     /// <summary>Null until the player comes near.</summary>
     public Node? _sceneNPC;
+    /// <summary>The copy in the dialogue window.</summary>
+    public Node? _NewUiNPC;
+    public NameShow? _nameShow { get; set; }
+    public NPCAction? _action;
+    public Vector3 _faceDir;
 
-    public Vector3 FaceDir => default;
-    public void ShowNpcName(bool shown) { }
-    public void starLook(Node visitor) { }
-    public void stopLook() { }
-    public void showTaskDialog(bool isClickFollow) { }
-}
+    public NPCAction? Action => _action.Exists ? _action : null;
+    /// <summary>Where whoever talks to him looks.</summary>
+    public Vector3 FaceDir => Action?.FaceDir ?? _faceDir;
+    public string ClipFolder => npcAnimation.Length > 0 ? npcAnimation : string.Format(Clips, npcModel[npcModel.LastIndexOf('/')..]);
 
-partial class NPCManager
-{
-    public void CreateNPC(NPC npc) { }
+    public void ShowNpcName(bool shown)
+    {
+        if (!_nameShow.Exists) return;
+        if (shown) _nameShow.showAll(this);
+        else _nameShow.hideAll(this);
+    }
+
+    /// <summary>He turns to whoever comes to him.</summary>
+    public void starLook(Node visitor)
+    {
+        if (isrotate == 1) Action?.startHunter(visitor);
+    }
+
+    public void stopLook() => Action?.stopHunter();
+
+    public bool checkDistanceTrigger => CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().GamePointToIndex(me.mirroPos, out int x, out int z)
+        && Math.Max(Math.Abs(x - GridX), Math.Abs(z - GridZ)) <= TalkCells;
+    public bool checkDistanceTriggerFish => CharacterPlayer.sPlayerMe is { } me && Vector3.Distance(me.mirroPos, npcPos) < FishingReach;
+
+    /// <summary>Whether the table says that he lacks a clip: 1 casual, 2 idle, 3 special.</summary>
+    public bool Lacks(string clip) => No_Animation.Split(',').Contains(clip);
 }
