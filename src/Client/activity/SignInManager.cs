@@ -21,4 +21,7 @@ sealed partial class SignInManager
 
     /// <summary>New roles may turn the lucky dial until then.</summary>
     public void SetLuckyDialEndTime(uint time) { }
+
+    /// <summary>Diamonds that the player has spent.</summary>
+    public int TotalCost;
 }

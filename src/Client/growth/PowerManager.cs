@@ -12,4 +12,12 @@ sealed partial class PowerManager
     public bool IsFristGetAttibute;
 
     public void PushAttribute(eFighintPropertyCate type, int gain) { }
+
+    /// <summary>The same for experience and for what the player owns.</summary>
+    public bool IsFristGetExp, IsFristGetCurrency;
+    /// <summary>The fight power from which gains are counted.</summary>
+    public int PowerAttack;
+
+    public void PushResources(eGoldType type, long gain) { }
+    public void OpenWindow() { }
 }

@@ -34,4 +34,7 @@ sealed partial class TaskManager
 
     /// <summary>Side tasks that the player has outgrown go.</summary>
     public void deleteLateralTasks(int level) { }
+
+    /// <summary>The player has risen: there may be new tasks.</summary>
+    public void LevelUnlockTask(int before, int now) { }
 }

@@ -9,6 +9,9 @@ sealed partial class VipManager
 
     public static VipManager Instance => One<VipManager>.Instance;
 
+    /// <summary>The total by which the rank is told, to be written.</summary>
+    public void UpdateSumDiamond(int total) { }
+
     public Dictionary<int, VipVo> Vips { get; } = [];
     public Dictionary<int, PrivilegeVo> Privileges { get; } = [];
 

@@ -12,4 +12,7 @@ sealed partial class TalkManager
 
     /// <summary>Nobody is spoken to any more.</summary>
     public void ClearTarget() { }
+
+    /// <summary>A line of the game itself, to be written.</summary>
+    public void AddSystemLine(string text) { }
 }
