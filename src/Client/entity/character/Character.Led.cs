@@ -49,6 +49,7 @@ partial class Character
     {
         skill_caches.Clear();
         lastWalked = double.MinValue;
+        ChangeAppear(null, false);
         (m_bIsNetDead, m_bVisible, m_bHudVisible, m_hitEffectFlag) = (false, true, false, false);
         (face_dir, velocity, m_kMoveingTo) = (default, default, default);
     }

@@ -59,6 +59,7 @@ partial class CharacterMonster : Character
     public override void Update()
     {
         NoteSteps();
+        if (m_bIsNetDead && CurrentAppear != m_kDieAppear) ChangeAppear(m_kDieAppear, true);
         UpdateAnimationNet();
         if (Time.Frame % 2 != 0) UpdateInput();
         else if (m_isEnableGravity && MainLogic.sMainLogic?.isGameSuspended() != true) Fly();

@@ -1,0 +1,27 @@
+namespace Client.Tests.Population;
+
+public sealed class BoardTests
+{
+    /// <summary>A head on the border between two pixels moves its name not at all; one that walks takes it along.</summary>
+    [Theory]
+    [InlineData(100, 100.49f, 100)]
+    [InlineData(100, 100.51f, 100)]
+    [InlineData(100, 99.4f, 100)]
+    [InlineData(100, 101.2f, 101)]
+    [InlineData(100, 250.6f, 251)]
+    public void NamesDoNotTremble(float last, float now, float then) => Assert.Equal(then, HeadBoard.Steady(last, now));
+
+    [Theory]
+    [InlineData(20, "1de81d")]
+    [InlineData(21, "f61515")]
+    [InlineData(100, "f61515")]
+    [InlineData(101, "000000")]
+    public void NamesTellWhoHasKilled(int kills, string colour) => Assert.Equal(Color.Hex(colour), NameColors.OfPlayer(kills));
+
+    [Theory]
+    [InlineData(14, "f61515")]
+    [InlineData(13, "f9f934")]
+    [InlineData(0, "f9f934")]
+    [InlineData(-1, "1de81d")]
+    public void NamesTellHowDangerousAMonsterIs(int level, string colour) => Assert.Equal(Color.Hex(colour), NameColors.OfMonster(level, 10));
+}

@@ -1,0 +1,68 @@
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+public sealed class CrowdTests : IDisposable
+{
+    readonly Server server = new(new() { Content = new Content().Folder });
+    readonly Visitor one, other;
+
+    public CrowdTests() => (one, other) = (Enter(1, "mei"), Enter(2, "lan"));
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void PlayersSeeEachOtherComeWalkAndGo()
+    {
+        server.Step(0.2);
+        Assert.Contains(one.Read(), message => message.Id == G2C_RoleAppear && BitConverter.ToUInt32(message.Body) == 2);
+        other.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(1).I32(32).I32(0).I32(54).U8(7).U8(0));
+        var step = Assert.Single(one.Read(), message => message.Id == G2C_ObjectMove);
+        // Whatever number a client gives, the step is his own.
+        Assert.Equal(2u, BitConverter.ToUInt32(step.Body));
+        other.Leave();
+        server.Step();
+        Assert.Equal(BeingMessages.Player + 2, BitConverter.ToUInt64(Assert.Single(one.Read(), message => message.Id == G2C_NotifyObjectDisappear).Body));
+    }
+
+    [Fact]
+    public void AnotherMonsterComesForADeadOne()
+    {
+        var crowd = server.Crowds.Of(server.Players[1].Role.Place.Map)!;
+        var monster = new Monster(server, crowd, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Level: 1, Speed: 1, Skill: 1));
+        crowd.Add(monster);
+        server.Step(0.2);
+        one.Read();
+        monster.Hurt(-5, new Dummy());
+        monster.Hurt(100, new Dummy());
+        monster.Hurt(100, new Dummy());
+        Assert.Equal(1, BitConverter.ToInt32(Assert.Single(one.Read(), message => message.Id == G2C_NotifyObjectDisappear).Body, 8));
+        server.Step(3);
+        Assert.Empty(crowd.Beings.OfType<Monster>());
+        server.Step(4);
+        Assert.NotEqual(monster.Key, Assert.Single(crowd.Beings.OfType<Monster>()).Key);
+    }
+
+    Visitor Enter(uint id, string name)
+    {
+        var account = server.Accounts.Add(name, "secret");
+        account.Roles.Add(new() { Id = id, Name = name, Career = 1, Sex = 1 });
+        var known = server.Sessions.ToHashSet();
+        var visitor = new Visitor(server, server.GamePort);
+        server.Step();
+        var session = server.Sessions.Except(known).Single();
+        session.Account = account;
+        Player.Enter(session, account.Roles[0]);
+        return visitor;
+    }
+
+    sealed class Dummy : IFighter
+    {
+        public ulong Key => 0;
+        public int X => 0;
+        public int Z => 0;
+        public bool Alive => true;
+        public FrameWriter Appearance() => throw new NotSupportedException();
+        public void Hurt(int damage) { }
+    }
+}
