@@ -31,15 +31,7 @@ sealed partial class NPCAction : Component
     /// <summary>Also on the mini-map.</summary>
     public void Show(bool shown) => m_bVisible = shown;
 
-    public override void Update()
-    {
-        SwitchAnimi();
-        var people = NPCManager.Instance;
-        if (!people.IsNpcFollow || people.pathFollowNPC != OwnerNPC || OwnerNPC is null || !OwnerNPC.checkDistanceTrigger) return;
-        people.IsNpcFollow = false;
-        if (CharacterPlayer.sPlayerMe is { } visitor) OwnerNPC.starLook(visitor.Node);
-        OwnerNPC.showTaskDialog(false);
-    }
+    public override void Update() => SwitchAnimi();
 
     public override void OnClick()
     {
@@ -74,14 +66,16 @@ sealed partial class NPCAction : Component
         ShowSelectNPCFlag();
         CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
         sClickNPC = true;
+        if (CharacterPlayer.sPlayerMe is not { } me) return;
         if (npc.checkDistanceTrigger)
         {
+            npc.starLook(me.Node);
             npc.showTaskDialog(false);
             return;
         }
-        var people = NPCManager.Instance;
-        (people.pathFollowNPC, people.IsNpcFollow) = (npc, true);
-        CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, npc.pathLocatePos);
+        if (me.GetAI().m_kPursueState is { } pursuit) (pursuit.PursurNPC, pursuit.m_bGotoGate) = (npc, false);
+        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, npc.pathLocatePos);
+        NPCManager.Instance.IsNpcFollow = true;
     }
 
     public void ShowSelectNPCFlag()
