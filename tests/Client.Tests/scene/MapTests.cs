@@ -72,5 +72,23 @@ public class MapTests
     [InlineData("""<Map CountX="3" CountY="3"><Obstacle""")]
     public void WhatTellsNoMapIsRefused(string text) => Assert.Throws<InvalidDataException>(() => Read(text));
 
+    /// <summary>A touch on the picture of a map leads to the point that is marked there.</summary>
+    [Fact]
+    public void ThePictureLeadsToTheMapAndBack()
+    {
+        var picture = MapPicture.Of(new() { size = 8, offsetRight = 5, offsetBottom = 5, cameraX = 1, cameraZ = 2 });
+        Assert.Equal(new(2 * 32 + 2 - 32, 3 * 32 - 2 + 64), picture.At(new(2, 0, 3)));
+        Assert.Equal(new(2, 0, 3), picture.Back(picture.At(new(2, 0, 3))));
+    }
+
+    [Theory]
+    [InlineData(100000002, "IN_CITY")]
+    [InlineData(299999999, "IN_COMMON_RAID")]
+    [InlineData(300000000, "NO_IN_SCENE")]
+    [InlineData(300200010, "IN_DEVIL")]
+    [InlineData(300300010, "IN_ARENA")]
+    [InlineData(-5, "NO_IN_SCENE")]
+    public void TheNumberOfAMapTellsItsKind(int map, string kind) => Assert.Equal(kind, $"{SceneManager.judge_scene(map)}");
+
     static MapGrid Read(string text) => MapGrid.Read(new MemoryStream(Encoding.UTF8.GetBytes(text)));
 }
