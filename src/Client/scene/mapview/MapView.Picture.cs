@@ -24,6 +24,7 @@ partial class MapView
         picture = MapPicture.Of(map);
         _mapTexture.Texture = BundleMemManager.Instance.loadPictureSyn(Pictures + map.texture);
         _mapTexture.Size = new(map.mapTextureWidth, MapPicture.Height);
+        _mapTexture.Node.GetOrAdd<HitBox>();
         _playerNotice.Active = ShowsMyMap;
         DisPlayerNotice();
     }
