@@ -34,6 +34,23 @@ public sealed class LoginRoadTests : IDisposable
         Assert.NotEqual(0, role.Hair);
     }
 
+    /// <summary>The server changes its mind after it has judged the name: the player stays where he is, however long.</summary>
+    [Fact]
+    public void A_refused_role_can_be_tried_again()
+    {
+        Begin(new());
+        LogInAsGuest();
+        Tap("btnEnter");
+        Assert.True(Until(() => UIManager.Instance.isWindowOpen(CreateRoleView.Window)), Told);
+        var account = realm.Accounts.Find(SDKManager.Instance.GetUserName())!;
+        for (uint i = 1; i <= 4; i++) account.Roles.Add(new() { Id = i, Name = $"{i}", Career = 1, Sex = 1 });
+        stage.Host.Type(Find("bottom/name"), "岚");
+        Tap("btnCreate");
+        Assert.True(Until(() => told.Contains(LanguageManager.GetText("1"))), Told);
+        for (int i = 0; i < 30; i++) stage.Host.Step(1);
+        Assert.True(UIManager.Instance.isWindowOpen(CreateRoleView.Window), Told);
+    }
+
     [Theory]
     [InlineData("", "nick_default")]
     [InlineData("岚", "nick_shortof")]

@@ -4,6 +4,7 @@ namespace Qinglan;
 sealed partial class CreateRoleView : UIBase
 {
     public const string Window = "ui_role_create";
+    const float SecondsBetweenTries = 1;
 
     static readonly (CHARACTER_CAREER Career, string Name, string Words)[] careers =
     [
@@ -24,6 +25,7 @@ sealed partial class CreateRoleView : UIBase
 
     /// <summary>The name as it was made up: as long as it stands there, it follows the hero.</summary>
     string rolled = "";
+    double nextTry;
 
     static CreateRoleManager Choice => CreateRoleManager.Instance;
 
@@ -75,6 +77,9 @@ sealed partial class CreateRoleView : UIBase
             ShowError(LanguageManager.GetText(fault));
             return;
         }
+        // A double click makes one role.
+        if (Time.RealNow < nextTry) return;
+        nextTry = Time.RealNow + SecondsBetweenTries;
         Choice.Name = name;
         Choice.CheckName();
     }
@@ -91,7 +96,10 @@ sealed partial class CreateRoleView : UIBase
     /// <summary>The server makes no such role.</summary>
     void processCreateRole(int code)
     {
-        if (code != NetErrorMessage.Success) ShowError(LanguageManager.GetText(code.ToString()));
+        if (code == NetErrorMessage.Success) return;
+        // No world is awaited any more.
+        MainLogic.sMainLogic!.getMessageCount = 0;
+        ShowError(LanguageManager.GetText(code.ToString()));
     }
 
     void GoBack()
