@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // What the character is seen doing: one appear at a time.
@@ -100,8 +102,8 @@ partial class Character
     {
         if (m_kAppear is null)
         {
-            if (GetAI() is { } ai && ai.GetCharacterState() is not (CharacterAI.CHARACTER_STATE.CS_DIE or CharacterAI.CHARACTER_STATE.CS_CASUAL))
-                ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL))
+                ai.SendStateMessage(CS_IDLE);
             return;
         }
         if (m_kAppear.isActive()) m_kAppear.update(Time.Delta);
@@ -114,7 +116,7 @@ partial class Character
     {
         if (m_kAppear is null)
         {
-            if (!CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_DIE)) ChangeAppear(m_kIdleAppear, true);
+            if (!CharacterAI.IsInState(this, CS_DIE)) ChangeAppear(m_kIdleAppear, true);
             return;
         }
         bool dying = m_kAppear.GetBattleState() == Appear.BATTLE_STATE.BS_DIE;
@@ -169,7 +171,7 @@ partial class Character
     void Leap(Vector3 dir, SKILL_APPEAR kind)
     {
         setFaceDir(dir);
-        CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, (int)kind);
+        CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CS_SKILL, (int)kind);
     }
 
     protected T Own<T>(T appear) where T : Appear

@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // The buffs that the server has put on a character: those that are shown, and the states that rules ask for.
@@ -187,7 +189,7 @@ partial class Character
     void BeginConvoy(int quality, int buff)
     {
         const int timeless = 111252, othersTimeless = 110252;
-        if (!IsPlayer || CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
+        if (!IsPlayer || CharacterAI.IsInState(this, CS_DIE)) return;
         ChargeDartManager.Instance.createFairy(this, quality, buff != (this is CharacterPlayer ? timeless : othersTimeless));
         if (this is CharacterPlayer && buff == timeless) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, true);
     }

@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // Whether the character may use a skill now, and whom a skill that helps shall help.
@@ -11,8 +13,8 @@ partial class Character
         if (SGCoolDown?.IsInCD(id) == true) return SkillCanNotCastReason.SCNCR_SKILL_IN_CD;
         return GetAI()?.GetCharacterState() switch
         {
-            CharacterAI.CHARACTER_STATE.CS_DIE => SkillCanNotCastReason.SCNCR_IS_DEAD,
-            CharacterAI.CHARACTER_STATE.CS_SKILL => SkillCanNotCastReason.SCNCR_IN_SKILL_STATUS,
+            CS_DIE => SkillCanNotCastReason.SCNCR_IS_DEAD,
+            CS_SKILL => SkillCanNotCastReason.SCNCR_IN_SKILL_STATUS,
             _ => IsCanCast(id) ? SkillCanNotCastReason.SCNCR_CAST : SkillCanNotCastReason.CantFang,
         };
     }
@@ -27,7 +29,7 @@ partial class Character
     public virtual void CastSkill(Character? target, int id)
     {
         skill?.setSkillTarget(target);
-        GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, id);
+        GetAI()?.SendStateMessage(CS_SKILL, id);
     }
 
     /// <summary>Leaves the one to be helped with the battle manager. By hand the player may also waste a skill.</summary>

@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // The player's attacks and skills. What cannot begin while he walks waits until he stands.
@@ -64,13 +66,13 @@ partial class CharacterPlayer
         if (free && enemy is not null)
         {
             FightPropert?.SetLockedEnemy(enemy);
-            player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, id]);
+            player_ai.SendStateMessage(CS_PURSUE, [enemy, id]);
             return reason;
         }
         if (ai is not null && enemy is CharacterPlayerOther && character_property.BInSameTeam(enemy)) enemy = ai.GetNearestEnemy();
         if (id != 0) CastSkill(null, key);
-        else if (free) player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_ATTACK);
-        else player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_ATTACK, enemy);
+        else if (free) player_ai.SendStateMessage(CS_ATTACK);
+        else player_ai.SendStateMessage(CS_ATTACK, enemy);
         return reason;
     }
 
@@ -85,7 +87,7 @@ partial class CharacterPlayer
             first();
             return;
         }
-        if (startWalk || player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_MOVE or CharacterAI.CHARACTER_STATE.CS_PURSUE) return;
+        if (startWalk || player_ai.GetCharacterState() is CS_MOVE or CS_PURSUE) return;
         if (CurSkillId == 0) StrikeNow();
         else if (moveUseSkill) CastNow();
     }
@@ -115,7 +117,7 @@ partial class CharacterPlayer
     }
 
     public bool IsForbiddenReleaseSkill() => HasBuff(BUFF_TYPE.BT_DIZZY)
-        || player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN;
+        || player_ai.GetCharacterState() is CS_DIZZY or CS_BIANSHEN;
 
     /// <summary>The player, his pet and his clone look for new enemies.</summary>
     public void ForgetEnemy()
@@ -128,7 +130,7 @@ partial class CharacterPlayer
     public void LeaveMap()
     {
         PathFinding?.StopPathFinding(true);
-        player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        player_ai.SendStateMessage(CS_IDLE);
         ForgetEnemy();
     }
 
@@ -141,7 +143,7 @@ partial class CharacterPlayer
 
     void StrikeNow()
     {
-        if (player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_ATTACK || HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return;
+        if (player_ai.GetCharacterState() == CS_ATTACK || HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return;
         var wanted = Tables.getSkillConfig().getSkillData(BasicAttack);
         moveAttack = moveUseSkill = false;
         if (wanted.suo_target != 1) UseAction(null, 0);
@@ -150,13 +152,13 @@ partial class CharacterPlayer
         else
         {
             startWalk = true;
-            player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, BasicAttack]);
+            player_ai.SendStateMessage(CS_PURSUE, [enemy, BasicAttack]);
         }
     }
 
     void CastNow()
     {
-        if (player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL) return;
+        if (player_ai.GetCharacterState() == CS_SKILL) return;
         var wanted = Tables.getSkillConfig().getSkillData(CurSkillId);
         int id = CurSkillId;
         moveUseSkill = false;

@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // How the player takes a blow.
@@ -9,7 +11,7 @@ partial class CharacterPlayer
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
     {
         base.BeHitBackHitFlyHitBroken(hit);
-        if (GetProperty().getHP() < 1) player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
+        if (GetProperty().getHP() < 1) player_ai.SendStateMessage(CS_DIE);
         else SkillHurtProcess(hit);
     }
 
@@ -33,8 +35,8 @@ partial class CharacterPlayer
     /// <summary>Common monsters disturb only with skills, or whoever stands still; a boss always does.</summary>
     bool Staggers(Character monster)
     {
-        bool open = CharacterAI.IsInState(monster, CharacterAI.CHARACTER_STATE.CS_SKILL)
-            || player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE;
+        bool open = CharacterAI.IsInState(monster, CS_SKILL)
+            || player_ai.GetCharacterState() == CS_IDLE;
         return (monster.GetProperty() as MonsterProperty)?.getType() switch
         {
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON => open,
@@ -44,5 +46,5 @@ partial class CharacterPlayer
         };
     }
 
-    void Stagger(float knockBack, Vector3 dir) => player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, [knockBack, dir]);
+    void Stagger(float knockBack, Vector3 dir) => player_ai.SendStateMessage(CS_BE_HIT, [knockBack, dir]);
 }

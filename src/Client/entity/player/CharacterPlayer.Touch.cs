@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // Touches of the world. Whoever is touched answers himself; a touch of the ground leads the player there.
@@ -27,7 +29,7 @@ partial class CharacterPlayer
     /// <summary>Walks to a point of the map, as if the player had touched it.</summary>
     public void LetMeMoveThePos(Vector3 place)
     {
-        if (player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY || FollowsTeam()) return;
+        if (player_ai.GetCharacterState() == CS_MARRY || FollowsTeam()) return;
         WalkTo(place);
     }
 
@@ -42,7 +44,7 @@ partial class CharacterPlayer
 
     void UpdateMouseInput()
     {
-        if (!Global.cameraMain.Exists || !Global.camera.Exists || player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY
+        if (!Global.cameraMain.Exists || !Global.camera.Exists || player_ai.GetCharacterState() == CS_MARRY
             || !OnHookSettingManager.Instance.PathOption || Global.isUIBeTouched() || isInJoystickArea) return;
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
         SortTouched();
@@ -82,7 +84,7 @@ partial class CharacterPlayer
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         player_ai.m_kPursueState?.ResetData();
-        player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, place);
+        player_ai.SendStateMessage(CS_PURSUE, place);
         NeedAttackPersist = moveUseSkill = moveAttack = false;
         m_kPet?.FightPropert?.SetLockedEnemy(null);
         m_kFenShen?.FightPropert?.SetLockedEnemy(null);

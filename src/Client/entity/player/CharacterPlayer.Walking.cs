@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // The player walks from cell to cell. The server is told each cell that he leaves.
@@ -35,7 +37,7 @@ partial class CharacterPlayer
         PathFinding?.M_kFoundPointContainer.Clear();
         newPos = grid.ConvertIndexId2World(cell);
         LeadCompanions(newPos);
-        player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, newPos);
+        player_ai.SendStateMessage(CS_MOVE, newPos);
     }
 
     /// <summary>Tells the server a step, if there was one. After a jump it is told one step each time.</summary>
@@ -79,15 +81,15 @@ partial class CharacterPlayer
         if (IsHeld || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
         switch (player_ai.GetCharacterState())
         {
-            case CharacterAI.CHARACTER_STATE.CS_PURSUE:
+            case CS_PURSUE:
                 m_input = true;
                 if (PathFinding is not { jyk_stopPursue: false }) Walk(stick);
                 break;
-            case CharacterAI.CHARACTER_STATE.CS_IDLE or CharacterAI.CHARACTER_STATE.CS_MOVE or CharacterAI.CHARACTER_STATE.CS_TRANSFER:
+            case CS_IDLE or CS_MOVE or CS_TRANSFER:
                 Walk(stick);
                 break;
-            case CharacterAI.CHARACTER_STATE.CS_BE_HIT or CharacterAI.CHARACTER_STATE.CS_FISHING or CharacterAI.CHARACTER_STATE.CS_POS:
-                player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+            case CS_BE_HIT or CS_FISHING or CS_POS:
+                player_ai.SendStateMessage(CS_IDLE);
                 break;
         }
     }
@@ -117,9 +119,9 @@ partial class CharacterPlayer
 
     bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
 
-    bool CanWalk => player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_IDLE or CharacterAI.CHARACTER_STATE.CS_MOVE
-        or CharacterAI.CHARACTER_STATE.CS_PURSUE or CharacterAI.CHARACTER_STATE.CS_COLLECT or CharacterAI.CHARACTER_STATE.CS_RIDING
-        or CharacterAI.CHARACTER_STATE.CS_FISHING or CharacterAI.CHARACTER_STATE.CS_TRANSFER;
+    bool CanWalk => player_ai.GetCharacterState() is CS_IDLE or CS_MOVE
+        or CS_PURSUE or CS_COLLECT or CS_RIDING
+        or CS_FISHING or CS_TRANSFER;
 
     public void LeadCompanions(Vector3 point)
     {

@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // A wedding begins when both spouses stand before the altar. Everybody in sight plays it.
@@ -16,12 +18,12 @@ partial class CharacterPlayer
             foreach (var spouse in (ReadOnlySpan<Character>)[one, other])
             {
                 spouse.setFaceDir(PathGrid.Center(62, 26) - PathGrid.Center(61, 27));
-                spouse.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MARRY, [CeremonySeconds]);
+                spouse.GetAI()?.SendStateMessage(CS_MARRY, [CeremonySeconds]);
             }
             players.isMarry = false;
             MarryManager.Instance.LoadMarryEffect(PathGrid.Center(AltarX, AltarZ));
         }
-        if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_IDLE) return;
+        if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() != CS_IDLE) return;
         ShowWindows(true);
         players.isMyMarry = false;
     }

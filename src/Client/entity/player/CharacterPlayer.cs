@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 /// <summary>The character that the player controls; there is one at most. Its record outlives it. The other files of this
@@ -85,13 +87,13 @@ sealed partial class CharacterPlayer : Character
     {
         if (Global.m_bCameraCruise)
         {
-            if (player_ai.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_IDLE) player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+            if (player_ai.GetCharacterState() != CS_IDLE) player_ai.SendStateMessage(CS_IDLE);
             return;
         }
         if (!Input.Held(Key.Pointer)) Global.move_lock = false;
         player_ai.Update();
         UpdateInput();
-        if (player_ai.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_MOVE) startWalk = false;
+        if (player_ai.GetCharacterState() != CS_MOVE) startWalk = false;
         TurnFigure();
         RiseAgain();
         UpdateAnimation();
