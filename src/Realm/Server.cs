@@ -12,7 +12,7 @@ namespace Realm;
 /// </summary>
 public sealed class Server(ServerOptions options) : IDisposable
 {
-    const int StepMilliseconds = 50;
+    const double LongestSleep = 0.05;
     /// <summary>After a longer sleep of the machine the world goes on from where it was.</summary>
     const double LongestStep = 0.5;
 
@@ -31,6 +31,8 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Queue Queue => field ??= new(this);
     internal Maps Maps { get; } = new(options.Content);
     internal Crowds Crowds => field ??= new(this);
+    internal Skills Skills => field ??= new(Maps);
+    internal HitFactors HitFactors => field ??= Blow.Factors(Maps);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
     internal Action<string> Log => options.Log;
@@ -103,12 +105,15 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     void Run()
     {
+        double sleep = LongestSleep;
         for (var clock = Stopwatch.StartNew(); !closing.IsCancellationRequested;)
         {
-            wake.WaitOne(StepMilliseconds);
+            // Players see a blow where their swing ends, so nothing may come late.
+            wake.WaitOne(TimeSpan.FromSeconds(sleep));
             double passed = clock.Elapsed.TotalSeconds;
             clock.Restart();
             Step(Math.Min(passed, LongestStep));
+            lock (world) sleep = Timers.Until(LongestSleep);
         }
     }
 

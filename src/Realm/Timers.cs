@@ -7,6 +7,9 @@ sealed class Timers
 
     public double Now { get; private set; }
 
+    /// <summary>Seconds until something is due; the given ones if nothing is before.</summary>
+    public double Until(double most) => due.TryPeek(out _, out double time) ? Math.Clamp(time - Now, 0, most) : most;
+
     public void After(double seconds, Action call) => due.Enqueue(call, Now + seconds);
 
     /// <summary>Until the call says that it was the last time.</summary>

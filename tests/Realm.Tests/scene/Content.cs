@@ -9,15 +9,16 @@ sealed class Content : IDisposable
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("realm-content-").FullName;
 
-    public Content()
+    /// <param name="tables">Further ones.</param>
+    public Content(params (string Name, string Text)[] tables)
     {
-        Add("config", ("Map.xml", """
+        Add("config", [("Map.xml", """
             <RECORDS>
               <Row ID="100000010" mapData="101" clientNO="101"/>
               <Row ID="100000020" mapData="102" clientNO="102" mapLevel="10"/>
               <Row ID="200000010" mapData="101" clientNO="101" WorldTransLimit="1"/>
             </RECORDS>
-            """), ("NPC.xml", """<RECORDS><Row ID="1" MapID="100000010" PosXZ="40,0,54" Action="77" toMap="100000020" toPos="5,0,6"/></RECORDS>"""));
+            """), ("NPC.xml", """<RECORDS><Row ID="1" MapID="100000010" PosXZ="40,0,54" Action="77" toMap="100000020" toPos="5,0,6"/></RECORDS>"""), .. tables]);
         // A wall stands right of where new roles begin.
         Add("conf/mapgrid/101", ("101.xml", """<Map CountX="16" CountY="16"><Obstacle GridX="33" GridY="54" ObsType="3"/></Map>"""));
         Add("conf/mapgrid/102", ("102.xml", """<Map CountX="4" CountY="4"/>"""));

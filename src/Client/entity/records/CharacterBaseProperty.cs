@@ -2,8 +2,6 @@ namespace Qinglan;
 
 enum ServerState { ServerState_blindName }
 
-enum DAMAGE_TYPE { DT_COMMON_DAMAGE }
-
 /// <summary>The numbers of whoever stands in a scene. Each kind derives a record that knows more; what a kind does not
 /// know has a harmless answer here.</summary>
 partial class CharacterBaseProperty

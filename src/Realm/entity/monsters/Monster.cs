@@ -1,7 +1,9 @@
+using static Rules.eFighintPropertyCate;
+
 namespace Realm;
 
 /// <summary>Wanders around its place, strikes back, dies, and another one comes.</summary>
-sealed class Monster(Server server, Crowd crowd, Spot spot) : IBeing
+sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
 {
     /// <summary>Those of players are lower.</summary>
     const uint FirstNumber = 1 << 30;
@@ -16,6 +18,7 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IBeing
     double due = Random.Shared.NextDouble() * 6;
     (int X, int Z) goal = (spot.X, spot.Z);
     IFighter? enemy;
+    double specialRested;
 
     public ulong Key => BeingMessages.Monster + id;
     public int X { get; private set; } = spot.X;
@@ -41,14 +44,27 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IBeing
         }
     }
 
-    /// <summary>Only the realm knows how much a blow takes.</summary>
-    public void Hurt(int damage, IFighter by)
+    public int Value(eFighintPropertyCate kind) => kind switch
     {
-        if (!Alive || damage <= 0) return;
+        eFPC_MaxHP => spot.Hp,
+        eFPC_PAttackDL or eFPC_MAttackDL => spot.Attack * 9 / 10,
+        eFPC_PAttackUL or eFPC_MAttackUL => spot.Attack * 11 / 10,
+        eFPC_PDefense or eFPC_MDefense => spot.Defence,
+        eFPC_Precise => spot.Precise,
+        eFPC_Dodge => spot.Dodge,
+        _ => 0,
+    };
+
+    public void Suffer(int damage, IFighter by)
+    {
         enemy ??= by;
         Hp = Math.Max(Hp - damage, 0);
-        crowd.Tell(this, () => BeingMessages.Health(this, Hp));
-        if (Alive) return;
+    }
+
+    /// <summary>Whoever gives the last blow learns from it.</summary>
+    public void Fall(IFighter by)
+    {
+        (by as Player)?.Learn(spot.Exp);
         crowd.Remove(this, dead: true);
         server.Timers.After(spot.Back + Lies, () => crowd.Add(new Monster(server, crowd, spot)));
     }
@@ -61,8 +77,12 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IBeing
             return;
         }
         due += BetweenBlows;
-        crowd.Tell(this, () => BeingMessages.Cast(this, spot.Skill, with.X, with.Z));
-        with.Hurt(spot.Attack);
+        bool special = spot.Special != 0 && specialRested <= server.Timers.Now;
+        if (special) specialRested = server.Timers.Now + spot.SpecialRest;
+        if (server.Skills[special ? spot.Special : spot.Skill] is not { } skill) return;
+        var (x, z) = (with.X, with.Z);
+        crowd.Tell(this, () => skill.Announced ? FightMessages.Announce(this, skill, with) : BeingMessages.Cast(this, skill.Id, x, z));
+        new Cast(server, crowd, this, skill, x, z, with).Begin();
     }
 
     void Wander()
@@ -84,11 +104,4 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IBeing
         crowd.Tell(this, () => new FrameWriter(eG2CType.GSMonsterMove).U32(id).I16((short)fromX).I16((short)fromZ).U8((byte)code));
         return true;
     }
-}
-
-/// <summary>Somebody whom monsters fight.</summary>
-interface IFighter : IBeing
-{
-    bool Alive { get; }
-    void Hurt(int damage);
 }

@@ -15,6 +15,8 @@ sealed partial class Player
         session.Player?.Leave();
         var player = session.Player = session.Server.Players[role.Id] = new(session, role);
         player.FindPlace();
+        role.Grow(player.Server.Maps);
+        player.Refresh();
         player.Send(LoginMessages.Entered(session.Account, session.Server));
         player.Send(RoleMessages.Info(player));
         player.Send(SceneMessages.Change(role.Place));

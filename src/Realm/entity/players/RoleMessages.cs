@@ -15,7 +15,7 @@ static class RoleMessages
             .Zeros(16)
             .U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
             .U32(role.Level).U64(role.Exp)
-            .U32((uint)fight[0]).U32((uint)fight[1])
+            .U32((uint)player.Hp).U32((uint)player.Mp)
             .All(fight, (w, value) => w.I32(value))
             .U32(40 /* bag places */).U32(0 /* wing */)
             .U32(0 /* guild */).U32(0 /* contribution */)

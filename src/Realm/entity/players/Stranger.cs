@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>A player whom the realm itself plays, so that nobody is alone: he walks about, hunts and talks.</summary>
-sealed class Stranger(Crowd crowd, Role role, int x, int z) : IFighter
+sealed class Stranger(Server server, Crowd crowd, Role role, int x, int z) : IFighter
 {
     const double Speed = 1, BetweenBlows = 1.4, DeathSeconds = 8;
     const int Hunts = 14, Reach = 2, Strolls = 10, MostSteps = 40;
@@ -10,14 +10,16 @@ sealed class Stranger(Crowd crowd, Role role, int x, int z) : IFighter
     (int X, int Z) goal = (x, z);
     double due = Random.Shared.NextDouble() * 4, talks = 4 + Random.Shared.NextDouble() * 40;
     Monster? prey;
-    int hp = role.Fight()[0], patience;
+    int patience;
 
     public ulong Key => BeingMessages.Player + role.Id;
     public int X { get; private set; } = x;
     public int Z { get; private set; } = z;
-    public bool Alive => hp > 0;
+    public int Hp { get; private set; } = role.Fight()[0];
+    public int Level => (int)role.Level;
+    public bool Alive => Hp > 0;
 
-    public FrameWriter Appearance() => PlayerMessages.Appear(role, X, Z, hp);
+    public FrameWriter Appearance() => PlayerMessages.Appear(role, X, Z, Hp);
 
     public void Act(double now)
     {
@@ -29,18 +31,14 @@ sealed class Stranger(Crowd crowd, Role role, int x, int z) : IFighter
         else Choose();
     }
 
-    public void Hurt(int damage)
-    {
-        if (!Alive) return;
-        hp = Math.Max(hp - damage, 0);
-        crowd.Tell(this, () => BeingMessages.Health(this, hp));
-        if (!Alive) due += DeathSeconds;
-    }
+    public int Value(eFighintPropertyCate kind) => role.Value(kind);
+    public void Suffer(int damage, IFighter by) => Hp = Math.Max(Hp - damage, 0);
+    public void Fall(IFighter by) => due = server.Timers.Now + DeathSeconds;
 
     /// <summary>At home again, and well.</summary>
     void Rise()
     {
-        hp = role.Fight()[0];
+        Hp = role.Fight()[0];
         prey = null;
         crowd.Remove(this);
         (X, Z) = goal = home;
@@ -55,11 +53,14 @@ sealed class Stranger(Crowd crowd, Role role, int x, int z) : IFighter
             return;
         }
         due += BetweenBlows;
-        uint skill = (uint)(200000000 + role.Career * 1000000 + 1001);
-        crowd.Tell(this, () => BeingMessages.Cast(this, skill, monster.X, monster.Z));
-        int[] fight = role.Fight();
-        monster.Hurt(Random.Shared.Next(fight[2], fight[3] + 1), this);
+        if (server.Skills[Swing()] is not { } skill) return;
+        var (x, z) = (monster.X, monster.Z);
+        crowd.Tell(this, () => BeingMessages.Cast(this, skill.Id, x, z));
+        new Cast(server, crowd, this, skill, x, z, monster).Begin();
     }
+
+    /// <summary>One of the three basic attacks of his career.</summary>
+    uint Swing() => (uint)(100001001 + role.Career * 1000000 + Random.Shared.Next(3) * 1000);
 
     /// <summary>Looks for prey, or walks somewhere and rests.</summary>
     void Choose()
@@ -73,8 +74,8 @@ sealed class Stranger(Crowd crowd, Role role, int x, int z) : IFighter
         if (prey is not null && Random.Shared.Next(4) > 0) return;
         prey = null;
         goal = (home.X + Random.Shared.Next(-Strolls, Strolls + 1), home.Z + Random.Shared.Next(-Strolls, Strolls + 1));
-        hp = role.Fight()[0];
-        crowd.Tell(this, () => BeingMessages.Health(this, hp));
+        Hp = role.Fight()[0];
+        crowd.Tell(this, () => BeingMessages.Health(this, Hp));
     }
 
     bool Step(int toX, int toZ)

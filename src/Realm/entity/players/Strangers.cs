@@ -32,7 +32,9 @@ static class Strangers
         void Add(int x, int z, int level)
         {
             (x, z) = PlaceNear(crowd.Map.Grid, x, z);
-            crowd.Add(new Stranger(crowd, Invent(names, level), x, z));
+            var role = Invent(names, level);
+            role.Grow(server.Maps);
+            crowd.Add(new Stranger(server, crowd, role, x, z));
         }
     }
 

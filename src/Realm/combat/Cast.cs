@@ -1,0 +1,58 @@
+namespace Realm;
+
+/// <summary>A skill in use: its blows come after it, one by one, and strike whoever stands there then.</summary>
+/// <param name="x">The cell at which it aims; z beside it.</param>
+/// <param name="target">Followed wherever he goes, if the skill is for one only.</param>
+sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, int z, IFighter? target)
+{
+    /// <summary>Whoever runs away from a blow is still hit for so many cells.</summary>
+    const int Follows = 4;
+
+    public void Begin()
+    {
+        foreach (double time in skill.Blows) server.Timers.After(time, Strike);
+    }
+
+    void Strike()
+    {
+        if (!by.Alive || !crowd.Beings.Contains(by)) return;
+        var struck = Struck().Take(skill.Count).ToArray();
+        if (struck.Length == 0) return;
+        var blows = Array.ConvertAll(struck, one => Blow.Resolve(by, one, skill, server.HitFactors));
+        for (int i = 0; i < struck.Length; i++)
+            if (blows[i].Damage > 0) struck[i].Suffer(blows[i].Damage, by);
+        Tell(struck, blows);
+        foreach (var one in struck)
+            if (!one.Alive) one.Fall(by);
+    }
+
+    IEnumerable<IFighter> Struck()
+    {
+        var enemies = crowd.Beings.OfType<IFighter>().Where(other => other.Alive && AreEnemies(by, other));
+        return skill.Shape switch
+        {
+            SkillShape.Target => enemies.Where(other => other == target && Crowd.Distance(by, other) <= skill.Reach + Follows),
+            SkillShape.AroundAim => Near(enemies, x, z),
+            SkillShape.AroundSelf => Near(enemies, by.X, by.Z),
+            SkillShape.Line => enemies.Where(other => SkillReach.InLine(by.X, by.Z, x, z, skill.Width, skill.Length, other.X, other.Z)),
+            _ => [],
+        };
+    }
+
+    /// <summary>The nearest first, so that they are struck if not all can be.</summary>
+    IEnumerable<IFighter> Near(IEnumerable<IFighter> all, int x, int z) => all
+        .Select(one => (One: one, Distance: SkillReach.Distance(one.X, one.Z, x, z)))
+        .Where(one => one.Distance <= skill.Radius).OrderBy(one => one.Distance).Select(one => one.One);
+
+    /// <summary>All hear of it who see one of those who fight.</summary>
+    void Tell(IFighter[] struck, Blow[] blows)
+    {
+        foreach (var player in crowd.Players)
+            if (Sees(player, by) || Array.Exists(struck, one => Sees(player, one))) player.Send(FightMessages.Result(by, skill, x, z, struck, blows));
+    }
+
+    static bool Sees(Player player, IBeing being) => player == being || player.Seen.Contains(being);
+
+    /// <summary>People fight monsters, and the other way round.</summary>
+    public static bool AreEnemies(IFighter one, IFighter other) => one is Monster != other is Monster;
+}

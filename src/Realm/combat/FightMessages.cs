@@ -1,0 +1,36 @@
+namespace Realm;
+
+static class FightMessages
+{
+    /// <summary>Whom a skill has struck, what is left of them, and what is shown over them.</summary>
+    public static FrameWriter Result(IFighter by, Skill skill, int x, int z, IFighter[] struck, Blow[] blows)
+    {
+        var w = new FrameWriter(eG2CType.GSSkillDamageRes).U64(by.Key).U32(skill.Id).U16((ushort)x).U16((ushort)z).U8((byte)struck.Length);
+        for (int i = 0; i < struck.Length; i++) w.U64(struck[i].Key).I32(struck[i].Hp).I32(blows[i].Damage).I64(blows[i].Kinds);
+        return w;
+    }
+
+    public static FrameWriter Health(IBeing of, int hp, uint healer = 0, int healed = 0) =>
+        new FrameWriter(eG2CType.GSNotifyHpRoleUpdate).U64(of.Key).I32(hp).U32(healer).I32(healed);
+
+    public static FrameWriter Mana(IBeing of, int mp) => new FrameWriter(eG2CType.GSNotifyMpRoleUpdate).U64(of.Key).I32(mp);
+
+    public static FrameWriter KilledBy(IFighter killer) => new FrameWriter(eG2CType.G2C_NotifyBeKillEvent)
+        .U32((uint)killer.Key).Text((killer as Player)?.Role.Name ?? "", Role.NameLength);
+
+    public static FrameWriter Risen(Player player) => new FrameWriter(eG2CType.GSNotifyPlayerRelive)
+        .U32(player.Role.Id).I32(player.X).I32(0).I32(player.Z).F32(0).F32(0).F32(-1);
+
+    /// <summary>A monster's skill of which the ground warns.</summary>
+    public static FrameWriter Announce(IFighter by, Skill skill, IFighter at) => new FrameWriter(eG2CType.G2C_NotifyMonsterSkillRelease)
+        .U32((uint)by.Key).U32(skill.Id).U32((uint)by.X).U32((uint)by.Z).U32((uint)at.X).U32((uint)at.Z).U32((uint)at.Key);
+
+    public static FrameWriter LevelOf(Role role) => new FrameWriter(eG2CType.G2C_RoleLevelChange).I32((int)role.Level).U8(0 /* of the role */);
+
+    /// <param name="gained">0 if only the rest after a rise of level is told.</param>
+    public static FrameWriter Experience(Role role, ulong gained) =>
+        new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).U64(gained).U64(gained).U64(0 /* bonus */);
+
+    public static FrameWriter Values(Player player) => new FrameWriter(eG2CType.G2C_RoleFightProperty)
+        .All(player.Role.Fight(), (w, value) => w.I32(value)).U32(player.Role.Power).U32((uint)player.Hp).U32((uint)player.Mp);
+}

@@ -1,0 +1,15 @@
+namespace Realm;
+
+/// <summary>Whoever can strike and be struck.</summary>
+interface IFighter : IBeing
+{
+    int Level { get; }
+    int Hp { get; }
+    bool Alive => Hp > 0;
+
+    int Value(eFighintPropertyCate kind);
+
+    /// <summary>Loses health and knows by whom. Everybody has been told when <see cref="Fall"/> follows.</summary>
+    void Suffer(int damage, IFighter by);
+    void Fall(IFighter by);
+}

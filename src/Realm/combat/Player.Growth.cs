@@ -1,0 +1,26 @@
+namespace Realm;
+
+// What the player learns from fights.
+sealed partial class Player
+{
+    /// <summary>Enough of it is a new level, on which he is well again.</summary>
+    public void Learn(int experience)
+    {
+        if (experience <= 0) return;
+        var (tables, before) = (Server.Maps, Role.Level);
+        Role.Exp += (ulong)experience;
+        while (Role.ExpOfLevel(tables) is var needed and > 0 && Role.Exp >= needed)
+        {
+            Role.Exp -= needed;
+            Role.Level++;
+            Role.Grow(tables);
+        }
+        if (Role.Level != before)
+        {
+            Refresh();
+            Send(FightMessages.LevelOf(Role));
+            Send(FightMessages.Values(this));
+        }
+        Send(FightMessages.Experience(Role, (ulong)experience));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+// What a role fights with.
+sealed partial class Role
+{
+    const int FightValues = eFighintPropertyCate.eFpc_End - eFighintPropertyCate.eFPC_MaxHP;
+    const int Knowing = 8, Luck = 4;
+
+    readonly int[] fight = new int[FightValues];
+
+    public uint Level { get; set; } = 1;
+    public ulong Exp { get; set; }
+
+    /// <summary>In the order of the wire, from the most health on.</summary>
+    public int[] Fight() => fight;
+    public int Value(eFighintPropertyCate kind) => fight[kind - eFPC_MaxHP];
+
+    /// <summary>Takes the values of its level.</summary>
+    public void Grow(Maps tables)
+    {
+        var row = GrowthRow(tables);
+        int attack = Number("attack", 30), defence = Number("defense", 8), level = (int)Level;
+        Set(eFPC_MaxHP, Number("maxHP", 300));
+        Set(eFPC_MaxMP, Number("maxMP", 100));
+        Set(eFPC_PAttackDL, attack * 9 / 10);
+        Set(eFPC_MAttackDL, attack * 9 / 10);
+        Set(eFPC_PAttackUL, attack * 11 / 10);
+        Set(eFPC_MAttackUL, attack * 11 / 10);
+        Set(eFPC_PDefense, defence);
+        Set(eFPC_MDefense, defence);
+        Set(eFPC_Precise, 24 + 4 * level);
+        Set(eFPC_Dodge, 6 + 2 * level);
+        Set(eFPC_AttackSpeed, Number("eFPC_AttackSpeed", 10000));
+        Set(eFPC_MoveSpeed, 1000);
+        Set(eFPC_Knowing, Knowing);
+        Set(eFPC_n32Lucky, Luck);
+
+        int Number(string column, int without) =>
+            row?.TryGetValue(column, out string? text) == true ? (int)double.Parse(text, CultureInfo.InvariantCulture) : without;
+        void Set(eFighintPropertyCate kind, int value) => fight[kind - eFPC_MaxHP] = value;
+    }
+
+    /// <summary>Experience that leads to the next level; 0 at the highest.</summary>
+    public ulong ExpOfLevel(Maps tables) =>
+        GrowthRow(tables)?.TryGetValue("upgradeExp", out string? text) == true ? ulong.Parse(text, CultureInfo.InvariantCulture) : 0;
+
+    /// <summary>One number for how strong it is.</summary>
+    public uint Power => (uint)(Value(eFPC_MaxHP) / 5 + (Value(eFPC_PAttackUL) + Value(eFPC_PDefense)) * 5);
+
+    Dictionary<string, string>? GrowthRow(Maps tables) => tables.Table("Role").GetValueOrDefault(Career * 10000 + (int)Level);
+}

@@ -1,0 +1,119 @@
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+/// <summary>A player stands two cells left of a monster that has 100 health and cannot dodge.</summary>
+public sealed class FightTests : IDisposable
+{
+    const uint Swing = 101001001, OtherCareer = 102001001;
+
+    readonly Content content = new(
+        ("Monsterdata.xml", """<RECORDS><Row ID="1001" hp="100" attack_power="30" level="1" eFPC_Precise="9999" exp="60" move_speed="1"/></RECORDS>"""),
+        ("monsterspawn.xml", """<RECORDS><Row ID="1" MapID="100000010" MonsterDataID="1001" MonsterSpawnPos="32,0,56" MonsterSpawnCD="5000" SkillID0="300001001"/></RECORDS>"""),
+        ("Role.xml", """<RECORDS><Row ID="10001" upgradeExp="100" maxHP="200" maxMP="50" attack="40"/><Row ID="10002" upgradeExp="900" maxHP="300" maxMP="50" attack="50"/></RECORDS>"""),
+        ("Skilldata.xml", """
+            <RECORDS>
+              <Row ID="101001001" SkillType="1" weaponType="1" attack_range="3" attackType="1" attackCoefficient="1" damageNum="1" cooldown="500" action_persist_time="300" skillDamageInterval="400"/>
+              <Row ID="102001001" SkillType="1" weaponType="2" attack_range="3" attackType="1" attackCoefficient="9" damageNum="1" skillDamageInterval="400"/>
+              <Row ID="300001001" SkillType="1" attack_range="3" attackType="1" attackCoefficient="1" damageNum="1" skillDamageInterval="400"/>
+            </RECORDS>
+            """));
+    readonly Server server;
+    readonly Visitor visitor;
+
+    public FightTests()
+    {
+        server = new(new() { Content = content.Folder });
+        var account = server.Accounts.Add("mei", "secret");
+        account.Roles.Add(new() { Id = 1, Name = "青岚", Career = 1, Sex = 1 });
+        visitor = new(server, server.GamePort);
+        server.Step();
+        var session = Assert.Single(server.Sessions);
+        session.Account = account;
+        Player.Enter(session, account.Roles[0]);
+        visitor.Read();
+    }
+
+    Player Me => server.Players[1];
+    Monster Prey => server.Crowds.Of(Content.Meadow)!.Beings.OfType<Monster>().Single();
+
+    public void Dispose()
+    {
+        server.Dispose();
+        content.Dispose();
+    }
+
+    [Fact]
+    public void ABlowTakesHealthWhenTheSwingEnds()
+    {
+        Use(Swing, Prey.Key);
+        Assert.DoesNotContain(visitor.Read(), m => m.Id == GSSkillDamageRes);
+        server.Step(0.38);
+        Assert.Equal(100, Prey.Hp);
+        server.Step(0.02);
+        var blow = visitor.Read().First(m => m.Id == GSSkillDamageRes).Body;
+        Assert.Equal((Me.Key, Swing, 1), (BitConverter.ToUInt64(blow), BitConverter.ToUInt32(blow, 8), blow[16]));
+        Assert.Equal((Prey.Key, Prey.Hp), (BitConverter.ToUInt64(blow, 17), BitConverter.ToInt32(blow, 25)));
+        Assert.Equal(100 - Prey.Hp, BitConverter.ToInt32(blow, 29));
+    }
+
+    /// <summary>Whatever a client claims, only what the rules allow happens.</summary>
+    [Theory]
+    [InlineData("too soon")]
+    [InlineData("too far")]
+    [InlineData("another career's")]
+    [InlineData("unknown skill")]
+    [InlineData("nobody there")]
+    [InlineData("dead")]
+    public void NobodyStrikesAgainstTheRules(string fault)
+    {
+        ulong target = Prey.Key;
+        uint skill = Swing;
+        switch (fault)
+        {
+            case "too soon": Assert.True(Me.Spend(server.Skills[Swing]!)); break;
+            case "too far": Me.Role.Place = Me.Role.Place with { X = 20 }; break;
+            case "another career's": skill = OtherCareer; break;
+            case "unknown skill": skill = 7; break;
+            case "nobody there": target = 12345; Me.Role.Place = Me.Role.Place with { Z = 40 }; break;
+            case "dead": Me.Suffer(9999, Prey); break;
+        }
+        Use(skill, target);
+        server.Step(0.5);
+        Assert.Equal(100, Prey.Hp);
+    }
+
+    [Fact]
+    public void TheDeadComeBackAndTheirVictorLearns()
+    {
+        ulong first = Prey.Key;
+        for (int i = 0; i < 200 && Prey.Key == first && Prey.Alive; i++)
+        {
+            Use(Swing, first);
+            server.Step(0.7);
+            if (!server.Crowds.Of(Content.Meadow)!.Beings.OfType<Monster>().Any()) break;
+        }
+        Assert.Equal((1u, 60ul), (Me.Role.Level, Me.Role.Exp));
+        var told = visitor.Read();
+        Assert.Contains(told, m => m.Id == G2C_NotifyObjectDisappear && m.Body[8] == 1);
+        Assert.Contains(told, m => m.Id == GSNotifyExtraExpChange);
+        server.Step(6.5);
+        Assert.NotEqual(first, Prey.Key);
+        Me.Learn(60);
+        Assert.Equal((2u, 20ul, 300), (Me.Role.Level, Me.Role.Exp, Me.Hp));
+    }
+
+    [Fact]
+    public void WhoStrikesIsStruckBackAndCanRiseAgain()
+    {
+        Use(Swing, Prey.Key);
+        Me.Suffer(Me.Hp - 1, Prey);
+        for (int i = 0; i < 100 && Me.Hp > 0; i++) server.Step(0.1);
+        Assert.Equal(0, Me.Hp);
+        Assert.Contains(visitor.Read(), m => m.Id == G2C_NotifyBeKillEvent);
+        visitor.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
+        Assert.Equal(200, Me.Hp);
+    }
+
+    void Use(uint skill, ulong target) => visitor.Send(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(skill).I16(32).I16(56).U64(target));
+}

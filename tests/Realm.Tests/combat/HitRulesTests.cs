@@ -1,0 +1,45 @@
+namespace RealmTests;
+
+public class HitRulesTests
+{
+    static readonly HitFactors factors = new(1, 20, 100, 0.2f, 1, 1.8f);
+
+    [Theory]
+    [InlineData(0, 0, 0, 0, 20)]
+    [InlineData(5, 5, 0, 0, 20)]
+    [InlineData(5, 5, 0, 9, 22)]
+    [InlineData(5, 5, 10, 10, 72)]
+    [InlineData(9, 1, 50, 1, 95)]
+    public void SkillAndLevelMakeTheChance(int level, int other, int precise, int dodge, float chance) =>
+        Assert.Equal(chance, HitRules.Chance(level, other, precise, dodge), 0.001);
+
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(95, 95)]
+    public void ARollIsBelowTheChance(float chance, int lands) =>
+        Assert.Equal(lands, Enumerable.Range(0, HitRules.Rolls).Count(roll => HitRules.Lands(chance, roll)));
+
+    [Theory]
+    [InlineData(0, 0, 1, 0, 1)]
+    [InlineData(0, 0, 1, 5, 5)]
+    [InlineData(100, 0, 1, 0, 100)]
+    [InlineData(100, 0, 2.5, 10, 260)]
+    [InlineData(100, 80, 1, 0, 54)]
+    [InlineData(10, 80, 1, 0, 1)]
+    [InlineData(10, 81, 1, 0, 2)]
+    [InlineData(2, 81, 1, 0, 1)]
+    public void DefenceTakesItsShare(int attack, int defence, float coefficient, int plus, float damage) =>
+        Assert.Equal(damage, HitRules.Damage(attack, defence, 1, coefficient, plus, factors), 0.001);
+
+    /// <summary>A band of two cells to each side that leads to the right, and one that leads up.</summary>
+    [Theory]
+    [InlineData(15, 10, 14, 10, true)]
+    [InlineData(15, 10, 14, 12, true)]
+    [InlineData(15, 10, 14, 13, false)]
+    [InlineData(15, 10, 9, 10, false)]
+    [InlineData(15, 10, 17, 10, false)]
+    [InlineData(10, 15, 10, 16, true)]
+    [InlineData(10, 15, 14, 10, false)]
+    public void ABandBeginsAtItsCaster(int overX, int overZ, int x, int z, bool struck) =>
+        Assert.Equal(struck, SkillReach.InLine(10, 10, overX, overZ, width: 2, length: 3, x, z));
+}
