@@ -1,16 +1,150 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
-/// <summary>Decides who can fight whom, to be written.</summary>
+/// <summary>Whom the player may attack, and how he finds them. Its other files hold the mark of the locked enemy, the hits that
+/// this client counts itself, and what it tells the server.</summary>
 sealed partial class BattleManager
 {
     /// <summary>Whoever has killed so often without need bears a red name.</summary>
     public const int pkValueToRedName = 20;
+    const float Everywhere = 99999;
+
+    readonly List<CharacterPlayerOther> switchedPayer = [];
+    readonly List<CharacterMonster> switchedMons = [];
 
     public static BattleManager Instance => One<BattleManager>.Instance;
 
     /// <summary>Whom the next helping skill helps.</summary>
     public Character? m_skillPlayer;
+    public int m_curSkillID;
+    /// <summary>Whom the present skill of the player reaches.</summary>
+    public List<Character> m_roles = [], m_monsters = [], m_pets = [];
+
+    static CharacterProperty Mine => CharacterPlayer.character_property;
+
+    public void ClearFightDirty()
+    {
+        m_monsters.Clear();
+        m_roles.Clear();
+        m_pets.Clear();
+    }
 
     public Character? GetViewRangeEnemy(Character fighter) => fighter.GetAI()?.GetNearestEnemy();
-    public bool CanBeAttackByMe(Character target, bool showMessage) => false;
+
+    // ---- who may be attacked
+
+    /// <param name="isShowMsg">The player is told why not.</param>
+    public bool CanBeAttackByMe(Character? target, bool isShowMsg)
+    {
+        if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE)) return false;
+        if (target is CharacterMonster monster) return CanAttack(monster);
+        if (target == CharacterPlayer.sPlayerMe?.m_kPet) return Refuse("PlayerInPeaceStateCanNotAttack", isShowMsg);
+        return MasterOf(target) is { } player && CanAttack(player, isShowMsg);
+    }
+
+    static bool CanAttack(CharacterMonster target)
+    {
+        var monster = target.monster_property;
+        if (monster.FairyTeamId != 0 && monster.FairyTeamId == Mine.teamID) return false;
+        if (monster.MasterRoleId != 0 && monster.MasterRoleId == Mine.getRoleID()) return false;
+        if (Mine.BInSameFaction(target, true, true)) return false;
+        return Mine.FightMode switch
+        {
+            BATTLE_MODE.BM_UNION => !Mine.BInSameGuildId(monster.faction),
+            BATTLE_MODE.BM_PEASE => monster.MasterRoleId == 0,
+            _ => true,
+        };
+    }
+
+    /// <summary>Companions are protected as their masters are; the player and his own are never attacked.</summary>
+    static CharacterPlayerOther? MasterOf(Character target) =>
+        target as CharacterPlayerOther ?? PlayerManager.Instance.player_other_list.Find(player => player.m_kPet == target || player.m_kFenShen == target);
+
+    bool CanAttack(CharacterPlayerOther player, bool isShowMsg)
+    {
+        if (player.GetProperty() is not CharacterOtherProperty their || Mine.BInSameTeam(player) || player.NotBeAttack) return false;
+        if (Mine.FightMode != BATTLE_MODE.BM_PEASE && their.getLevel() < Global.m_Pk_LimiteLevel) return Refuse("pk_limit_pk_level", isShowMsg);
+        if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
+        if (Global.InFactionMap()) return !Mine.BInSameFaction(player, false, false);
+        return Mine.FightMode switch
+        {
+            BATTLE_MODE.BM_PEASE => HasAttackedMe(player) || Refuse("CanNotAttack_1", isShowMsg),
+            BATTLE_MODE.BM_GOODWILL => their.pkValue >= pkValueToRedName || their.isInServerState(ServerState.ServerState_blindName) || HasAttackedMe(player),
+            BATTLE_MODE.BM_UNION => !Mine.BInSameGuild(player, isShowMsg),
+            BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, false),
+            BATTLE_MODE.BM_CAMP => Mine.faction != their.faction,
+            _ => true,
+        };
+    }
+
+    static bool HasAttackedMe(CharacterPlayerOther player)
+    {
+        PlayerManager.Instance.RefreshAttacterList();
+        return PlayerManager.Instance.AttackerList.ContainsKey(player.GetProperty()!.GetInstanceID());
+    }
+
+    static bool Refuse(string why, bool show)
+    {
+        if (show) ViewHelper.DisplayMessageLanguage(why);
+        return false;
+    }
+
+    // ---- whom to attack next
+
+    /// <summary>Attackers come before those with a bad name, then other players, then monsters. The locked enemy is not meant.</summary>
+    public Character? GetNearestCanAttackChara(List<CharacterPlayerOther>? players, List<CharacterMonster>? monsters)
+    {
+        if (OnHookSettingManager.Instance.PickAIPath) return null;
+        if (players is { Count: > 0 })
+        {
+            var manager = PlayerManager.Instance;
+            manager.RefreshAttacterList();
+            // Of several that are equally near the last one.
+            var left = Enumerable.Reverse(players).ToList();
+            var attackers = left.FindAll(manager.AttackerPlayer.Contains);
+            left.RemoveAll(attackers.Contains);
+            var badNames = left.FindAll(manager.BlindNamePlayer.Contains);
+            left.RemoveAll(badNames.Contains);
+            if ((Nearest(attackers) ?? Nearest(badNames) ?? Nearest(left)) is { } player) return player;
+        }
+        return monsters is null ? null : Nearest(monsters);
+    }
+
+    public void TargetDis(Character targerPlayer, int playerIndex, ref float tempDis, ref int index)
+    {
+        float distance = Vector3.Distance(CharacterPlayer.sPlayerMe!.getPosition(), targerPlayer.getPosition());
+        if (distance < tempDis) (tempDis, index) = (distance, playerIndex);
+    }
+
+    /// <summary>One after the other, and then the first one again.</summary>
+    public void SwitchBattleTarget()
+    {
+        switchedPayer.RemoveAll(static player => !player.Exists);
+        switchedMons.RemoveAll(static monster => !monster.Exists);
+        var players = PlayerManager.Instance.player_other_list;
+        var monsters = MonsterManager.Instance.getAllMonsterList();
+        var next = GetNearestCanAttackChara(players.FindAll(player => !switchedPayer.Contains(player)), null);
+        if (next is null && !Global.InMapType(MapCate.LifeTree) && !Global.InKingCityMap())
+            next = GetNearestCanAttackChara(null, monsters.FindAll(monster => !switchedMons.Contains(monster)));
+        if (next is null)
+        {
+            switchedPayer.Clear();
+            switchedMons.Clear();
+            next = GetNearestCanAttackChara(players, monsters);
+        }
+        if (next is CharacterMonster beast) switchedMons.Add(beast);
+        else if (next is CharacterPlayerOther other) switchedPayer.Add(other);
+        CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(next);
+    }
+
+    T? Nearest<T>(List<T> candidates) where T : Character
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me) return null;
+        var locked = me.FightPropert?.m_kLockedEnemy;
+        (float distance, int best) = (Everywhere, -1);
+        for (int i = 0; i < candidates.Count; i++)
+            if (candidates[i] != locked && CanBeAttackByMe(candidates[i], false)) TargetDis(candidates[i], i, ref distance, ref best);
+        return best < 0 ? null : candidates[best];
+    }
 }

@@ -1,8 +1,84 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
-/// <summary>Whom a character fights, to be written.</summary>
+/// <summary>Whom a character fights, and whether the player is in a fight at all.</summary>
 sealed partial class FightProperty : Component
 {
-    public Character? m_kLockedEnemy;
-    public void SetLockedEnemy(Character? enemy) => m_kLockedEnemy = enemy;
+    Character? m_kOwner, mklockenemy;
+    float m_FightStateLastTime;
+    bool m_benterfight;
+
+    /// <summary>Seconds for which somebody is locked.</summary>
+    public float m_AutoFightDelayTime;
+
+    /// <summary>Setting it tells nobody; <see cref="SetLockedEnemy"/> does.</summary>
+    public Character? m_kLockedEnemy
+    {
+        get => mklockenemy.Exists ? mklockenemy : null;
+        set => mklockenemy = value;
+    }
+
+    /// <summary>Ends by itself when nobody strikes for a while.</summary>
+    public bool m_bEnterFight
+    {
+        get => m_benterfight;
+        set
+        {
+            m_FightStateLastTime = 0;
+            if (value == m_benterfight) return;
+            m_benterfight = value;
+            ViewHelper.DisplayMessage(value ? "进入战斗状态!!!" : "离开战斗状态!!!");
+        }
+    }
+
+    public override void Wake()
+    {
+        m_kOwner = Node.GetOrNull<Character>();
+        if (m_kOwner is null) Destroy();
+    }
+
+    /// <summary>The window and the mark of the target follow.</summary>
+    public void SetLockedEnemy(Character? enemy)
+    {
+        var battle = BattleManager.Instance;
+        if (enemy is CharacterPlayerOther && Global.AutoFight && !Global.InMapType(MapCate.Arena) && !battle.CanBeAttackByMe(enemy, false))
+        {
+            battle.ShowCharacterLocked(enemy);
+            return;
+        }
+        if (!enemy.Exists)
+        {
+            Lock(null);
+            if (m_kOwner is not CharacterPlayer) return;
+            Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
+            battle.HideCharacterLocked();
+            return;
+        }
+        if (CharacterAI.IsInState(enemy, CS_DIE)) return;
+        Gate.instance.sendNotification(MsgConstant.MSG_SET_TARGET_INFO, enemy);
+        if (enemy is not CharacterPlayer) Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_TARGET_INFO, enemy);
+        Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, enemy is not CharacterPlayer);
+        if (m_kOwner is CharacterPlayer) battle.ShowCharacterLocked(enemy);
+        if (enemy == mklockenemy) return;
+        Lock(enemy);
+        if (m_kOwner is CharacterPlayer) Gate.instance.sendNotification(MsgConstant.MSG_CHANGE_TARGE, enemy);
+    }
+
+    public override void Update()
+    {
+        if (m_benterfight && (m_FightStateLastTime += Time.Delta) > Global.FightStateAllTime) m_bEnterFight = false;
+        if (mklockenemy is not { } enemy) return;
+        m_AutoFightDelayTime += Time.Delta;
+        bool hides = enemy.Exists && enemy.HasBuff(BUFF_TYPE.BT_HIDING) && !CharacterPlayer.character_property.BInSameTeam(enemy);
+        if (enemy.Exists && !hides && !CharacterAI.IsInState(enemy, CS_DIE)) return;
+        mklockenemy = null;
+        BattleManager.Instance.HideCharacterLocked();
+    }
+
+    void Lock(Character? enemy)
+    {
+        mklockenemy = enemy;
+        CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();
+    }
 }

@@ -5,5 +5,6 @@ sealed partial class ShortcutView : Component
 {
     public static ShortcutView? instance;
 
+    public List<FightSkillItem> GetSkills() => [];
     public void SetCommonAttackGray(bool grey) { }
 }

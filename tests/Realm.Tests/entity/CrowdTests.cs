@@ -29,13 +29,14 @@ public sealed class CrowdTests : IDisposable
     public void AnotherMonsterComesForADeadOne()
     {
         var crowd = server.Crowds.Of(server.Players[1].Role.Place.Map)!;
-        var monster = new Monster(server, crowd, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Level: 1, Speed: 1, Skill: 1));
+        var monster = new Monster(server, crowd, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Defence: 0, Precise: 0, Dodge: 0, Exp: 0,
+            Level: 1, Speed: 1, Skill: 1, Special: 0, SpecialRest: 0));
         crowd.Add(monster);
         server.Step(0.2);
         one.Read();
-        monster.Hurt(-5, new Dummy());
-        monster.Hurt(100, new Dummy());
-        monster.Hurt(100, new Dummy());
+        monster.Suffer(100, server.Players[1]);
+        monster.Fall(server.Players[1]);
+        monster.Fall(server.Players[1]);
         Assert.Equal(1, BitConverter.ToInt32(Assert.Single(one.Read(), message => message.Id == G2C_NotifyObjectDisappear).Body, 8));
         server.Step(3);
         Assert.Empty(crowd.Beings.OfType<Monster>());
@@ -54,15 +55,5 @@ public sealed class CrowdTests : IDisposable
         session.Account = account;
         Player.Enter(session, account.Roles[0]);
         return visitor;
-    }
-
-    sealed class Dummy : IFighter
-    {
-        public ulong Key => 0;
-        public int X => 0;
-        public int Z => 0;
-        public bool Alive => true;
-        public FrameWriter Appearance() => throw new NotSupportedException();
-        public void Hurt(int damage) { }
     }
 }

@@ -3,7 +3,6 @@ namespace Qinglan;
 // What characters can be seen doing besides standing and walking, to be written: only the kinds stand.
 
 partial class BornAppear() : Appear(BATTLE_STATE.BS_BORN);
-partial class HitAppear() : Appear(BATTLE_STATE.BS_BE_HIT);
 partial class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
 {
     public void setDir(Vector3 dir) { }
@@ -21,14 +20,3 @@ partial class PosAppear() : Appear(BATTLE_STATE.BS_POS);
 partial class TransferAppear() : Appear(BATTLE_STATE.BS_TRANSFER);
 partial class RidingAppear() : Appear(BATTLE_STATE.BS_UPMOUNT);
 partial class GoblinRunAppear : MoveAppear;
-partial class SkillAppear(int skillId = 0) : Appear(BATTLE_STATE.BS_SKILL)
-{
-    public int SkillId => skillId;
-    public virtual int GetSkillId() => skillId;
-
-    public override void active()
-    {
-        animation_name = ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionDataBySkillID(skillId)?.skillAction ?? "attack_01";
-        on_active(0);
-    }
-}

@@ -86,7 +86,7 @@ partial class CharacterPlayerOther
         companion.m_kMasterInstanceID = GetProperty()!.GetInstanceID();
         companion.mirroPos = place;
         model.GetOrAdd<KeepPosInCamera>().changePos(place, true);
-        companion.skill = model.GetOrAdd<Skill>();
+        companion.skill = model.GetOrAdd<PetSkill>();
         companion.skill.SetSkillOwner(companion);
         companion.m_hud = model.GetOrAdd<HUD>();
         return companion;

@@ -90,7 +90,7 @@ partial class MonsterManager
         model.GetOrAdd<ClipPlayer>();
         if (model.GetOrNull<T>() is { } known) known.init();
         var monster = model.GetOrAdd<T>();
-        monster.skill = model.GetOrAdd<Skill>();
+        monster.skill = model.GetOrAdd<MonsterSkill>();
         monster.skill.SetSkillOwner(monster);
         monster.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_MONSTER, row.modelId);
         monster.m_hud = model.GetOrAdd<HUD>();

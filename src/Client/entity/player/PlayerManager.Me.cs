@@ -19,7 +19,7 @@ partial class PlayerManager
         figure.Add<Sound>();
         figure.Add<HitBox>(box => (box.Center, box.Size, box.Trigger) = (new(0, 0.3f, 0), new(0.2f, 0.6f, 0.2f), true));
         record.SetPropertyOwner(player);
-        player.skill = figure.Add<Skill>();
+        player.skill = CareerSkill.AddTo(figure, record.getCareer());
         player.skill.SetSkillOwner(player);
         figure.Add<FightProperty>();
         figure.Add<CoolDownProperty>();

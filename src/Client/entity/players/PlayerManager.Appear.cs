@@ -84,7 +84,7 @@ partial class PlayerManager
         figure.Add<CharacterAnimCallback>();
         figure.Add<Sound>();
         figure.Add<HitCapsule>(body => (body.Center, body.Radius, body.Height) = (new(0, 0.3f, 0), 0.15f, 0.8f));
-        player.skill = figure.Add<Skill>();
+        player.skill = CareerSkill.AddTo(figure, op.getCareer());
         player.skill.SetSkillOwner(player);
         player.m_hud = figure.Add<HUD>();
         player.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_PLAYER, (int)op.getCareer());

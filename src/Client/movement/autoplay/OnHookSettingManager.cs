@@ -20,6 +20,9 @@ sealed partial class OnHookSettingManager
     /// <summary>Return after a defeat to where the fight was.</summary>
     public bool DeathOption;
 
+    /// <summary>The player is on his way to something that lies on the ground.</summary>
+    public bool PickAIPath;
+
     public void StateChangeDate() { }
 
     /// <summary>The last change of map was none for whoever fights by itself.</summary>

@@ -64,6 +64,7 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
     /// <summary>Whoever gives the last blow learns from it.</summary>
     public void Fall(IFighter by)
     {
+        if (!crowd.Beings.Contains(this)) return;
         (by as Player)?.Learn(spot.Exp);
         crowd.Remove(this, dead: true);
         server.Timers.After(spot.Back + Lies, () => crowd.Add(new Monster(server, crowd, spot)));

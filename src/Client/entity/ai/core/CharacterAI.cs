@@ -46,8 +46,6 @@ partial class CharacterAI
     public virtual void SetCharacterState(CHARACTER_STATE ms) => m_ePlayerState = ms;
     public virtual CHARACTER_STATE GetCharacterState() => m_ePlayerState;
 
-    public virtual Character? GetNearestEnemy() => null;
-
     public virtual void SendStateMessage(CHARACTER_STATE state) => ProcessMessage(new(state, []));
     public virtual void SendStateMessage(CHARACTER_STATE state, Vector3 param) => ProcessMessage(new(state, [param]));
     public virtual void SendStateMessage(CHARACTER_STATE state, int param) => ProcessMessage(new(state, [param]));

@@ -36,3 +36,13 @@ partial class DieState : State
         dead.ChangeAppear(dead.m_kDieAppear, true);
     }
 }
+
+/// <summary>The dead fight nobody.</summary>
+sealed class PlayerDieState : DieState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        ai.getOwner().FightPropert?.SetLockedEnemy(null);
+    }
+}

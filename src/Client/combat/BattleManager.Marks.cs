@@ -1,0 +1,74 @@
+namespace Qinglan;
+
+// What is seen of a fight besides the fighters: the ring below the locked enemy, and the sparks of a blow.
+partial class BattleManager
+{
+    const string LockMark = "Effect/Prefab/Monster/xuanzhong";
+
+    SkillTargetFlag? _skill_target_flag;
+
+    public SkillTargetFlag? Skill_Target_Flag => _skill_target_flag.Exists ? _skill_target_flag : null;
+
+    public void ShowCharacterLocked(Character? character)
+    {
+        if (!character.Exists)
+        {
+            HideCharacterLocked();
+            return;
+        }
+        if (Skill_Target_Flag is not { } mark)
+        {
+            if (BundleMemManager.Instance.getTemplateByName(LockMark) is not { } template) return;
+            _skill_target_flag = mark = template.Create().GetOrAdd<SkillTargetFlag>();
+        }
+        if (mark.target != character)
+        {
+            mark.Node.Attach(character.mountvo is not null && character.m_mount.Exists ? character.m_mount.Node : character.Node);
+            mark.target = character;
+            mark.playAnimation();
+        }
+        mark.Node.Active = true;
+    }
+
+    public void HideCharacterLocked()
+    {
+        if (CharacterPlayer.sPlayerMe is { } me && me.FightPropert?.m_kLockedEnemy is { m_bIsNetDead: true })
+        {
+            foreach (var companion in (ReadOnlySpan<Character?>)[me.m_kPet, me.m_kFenShen])
+                if (companion.Exists && companion.FightPropert is { } fight) fight.m_kLockedEnemy = null;
+            (me.NeedAttackPersist, me.CurSkillId, me.moveUseSkill) = (false, 0, false);
+        }
+        if (Skill_Target_Flag is not { } mark) return;
+        mark.target = null;
+        // Its character may go, and the mark shall not go with it.
+        mark.Node.Parent = null;
+        mark.Node.Active = false;
+    }
+
+    /// <summary>Sounds each time; sparks come at most five times a second.</summary>
+    public void CreateBeHitEffect(SkillExpressionDataItem data, Character target)
+    {
+        if (data.skillHitAudio.Length > 0) AudioManager.Instance.PlayAudio(CharacterPlayer.sPlayerMe?.Node, data.skillHitAudio);
+        if (data.skillBeHitEffect.Length == 0 || target.m_hitEffectFlag) return;
+        target.m_hitEffectFlag = true;
+        if (target.getTagPoint(data.hitEffectPos.Length > 0 ? data.hitEffectPos : "v_mantle") is not { } point) return;
+        BundleMemManager.Instance.loadTemplate(data.skillBeHitEffect, template =>
+        {
+            if (template is null || !point.Exists) return;
+            var sparks = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
+            sparks.Attach(point);
+            sparks.DestroyLater(data.hiteffectlifetime / 1000f);
+        });
+    }
+}
+
+/// <summary>The ring below the locked enemy.</summary>
+sealed class SkillTargetFlag : Component
+{
+    ClipPlayer? ani;
+
+    public Character? target;
+
+    public override void Wake() => ani = Node.Children is [var first, ..] ? first.GetOrNull<ClipPlayer>() : null;
+    public void playAnimation() => ani?.Play("xuanren");
+}

@@ -1,0 +1,132 @@
+using static Qinglan.eSkillType;
+
+namespace Qinglan;
+
+// What follows when a cast begins: it gets its aim, the server hears of it, and skills have to rest.
+partial class Skill
+{
+    /// <param name="stos">The server is told; not when a cast ends.</param>
+    public void setCurrentSkill(SkillAppear? skill, bool stos)
+    {
+        cur_skill = skill;
+        if (skill is null) return;
+        coolDownProerty ??= Node.GetOrNull<CoolDownProperty>();
+        try
+        {
+            switch (Node.GetOrNull<Character>())
+            {
+                case CharacterPlayer me: Begin(me, skill, stos); break;
+                case CharacterPlayerOther: coolDownProerty?.AddCDObj(skill.SkillId, false, 0); break;
+                case CharacterPetNew pet when pet == CharacterPlayer.sPlayerMe?.m_kPet: coolDownProerty?.AddCDObj(skill.SkillId, false, 0); break;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    void Begin(CharacterPlayer me, SkillAppear cast, bool tell)
+    {
+        var row = cast.m_kData;
+        BattleManager.Instance.ClearFightDirty();
+        if (!Aim(me, cast, row, getSkillTarget())) return;
+        if (tell)
+        {
+            if (!Choose(me, row, out var target)) return;
+            BattleManager.Instance.SendNewPlayerSkillDamage(cast, target);
+        }
+        if (coolDownProerty is { } rests) Rest(cast, rests);
+    }
+
+    /// <summary>The cell at which the cast aims, and for some the one to which it leads. False if it cannot begin.</summary>
+    static bool Aim(Character caster, SkillAppear cast, SkillDataItem row, Character? target)
+    {
+        var grid = AStarAlgorithm.GetInstance();
+        switch (row.type)
+        {
+            case eSkillType_Dash or eSkillType_MoveAndRangeSelf:
+                if (target is not null && !AimBeside(caster, cast, target, row.moveDis)) return false;
+                break;
+            case eSkillType_Cure:
+                if (row is { suo_target: 0, damageNum: >= 1 }) AimAt(caster, caster.getPosition());
+                break;
+            case eSkillType_OnlyMove:
+                var end = Global.GetNextGridWorldMos(caster.getPosition(), Global.GetFaceDirFlag(caster.getFaceDir()), row.moveDis);
+                if (end == default) return false;
+                grid.GamePointToIndex(end, out int x, out int z);
+                LeadTo(caster, cast, x, z);
+                break;
+            default:
+                AimAt(caster, target?.getPosition() ?? Ahead(caster, row.Radius));
+                break;
+        }
+        bool high = Global.GetSkillSideBySkillID(cast.SkillId) is not (0 or 1) && row.type != eSkillType_Normal;
+        caster.face_grid_dir.nIndexY = high ? 1 : 0;
+        return true;
+    }
+
+    /// <summary>A dash ends on this side of its target. False if that is too far.</summary>
+    static bool AimBeside(Character caster, SkillAppear cast, Character target, int most)
+    {
+        var grid = AStarAlgorithm.GetInstance();
+        grid.GamePointToIndex(caster.getPosition(), out int fromX, out int fromZ);
+        grid.GamePointToIndex(target.getPosition(), out int x, out int z);
+        if (SkillReach.Distance(fromX, fromZ, x, z) > most) return false;
+        LeadTo(caster, cast, x + Math.Sign(fromX - x), z + Math.Sign(fromZ - z));
+        return true;
+    }
+
+    /// <summary>Nothing changes if nobody can stand there.</summary>
+    static void LeadTo(Character caster, SkillAppear cast, int x, int z)
+    {
+        if (!AStarAlgorithm.GetInstance().IsGridWalkable(x, z)) return;
+        (caster.face_grid_dir.nIndexX, caster.face_grid_dir.nIndexZ) = (x, z);
+        cast.cur_SkillMovePoint = new() { nIndexX = x, nIndexZ = z };
+    }
+
+    static void AimAt(Character caster, Vector3 place) =>
+        AStarAlgorithm.GetInstance().GamePointToIndex(place, out caster.face_grid_dir.nIndexX, out caster.face_grid_dir.nIndexZ);
+
+    static Vector3 Ahead(Character caster, int radius) => caster.getPosition() + caster.getFaceDir() * ((radius - 1) * PathGrid.CellSize);
+
+    /// <summary>For whom the server shall count it. False if somebody must be locked and nobody is there.</summary>
+    static bool Choose(CharacterPlayer me, SkillDataItem row, out Character? target)
+    {
+        var battle = BattleManager.Instance;
+        if (row.type is eSkillType_Normal or eSkillType_Simple or eSkillType_Dash or eSkillType_Exclusive) battle.m_skillPlayer = null;
+        target = battle.m_skillPlayer;
+        if (target is not null) return true;
+        if (row.suo_target == 1)
+        {
+            target = me.GetAI().GetNearestEnemy();
+            if (target is null) return false;
+            me.FightPropert?.SetLockedEnemy(target);
+        }
+        else if (row.damageNum > 0) target = me;
+        return true;
+    }
+
+    /// <summary>The skill rests by itself, and all others for as long as it keeps the player busy.</summary>
+    static void Rest(SkillAppear cast, CoolDownProperty rests)
+    {
+        rests.AddCDObj(cast.SkillId, false, 0);
+        foreach (var known in SkillTalentManager.Instance.ActiveSkills)
+            if (known.XmlID != cast.SkillId) rests.AddCDObj(known.XmlID, true, cast.SkillId);
+        ShowRests(cast, rests);
+    }
+
+    static void ShowRests(SkillAppear cast, CoolDownProperty rests)
+    {
+        if (ShortcutView.instance is not { } bar) return;
+        int own = cast.m_kData.cool_down / 1000, others = cast.m_kData.action_persist_time / 1000;
+        foreach (var button in bar.GetSkills())
+        {
+            if (button.SkillId == 0) continue;
+            if (button.SkillId / 100 == cast.SkillId / 100) (button.MaxCdTime, button.ShowsRest) = (own, true);
+            else if (button.isCdTime) rests.SetCD(button.SkillId, others);
+            else (button.MaxCdTime, button.ShowsRest) = (others, false);
+            if (button.MaxCdTime != 0) button.isCdTime = true;
+        }
+    }
+}

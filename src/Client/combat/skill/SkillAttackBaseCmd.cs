@@ -1,0 +1,145 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+enum PING_KAN { PK_NONE, PK_1, PK_2, PK_3, PK_4, PK_5, PK_6, PK_7, PK_8, PK_9, PK_10, PK_11, PK_12, PK_13, PK_14, PK_15 }
+
+/// <summary>A swing of the weapon. When it is over the character stands, and whatever wants him to go on striking begins the
+/// next one. Careers differ in whom they mean then.</summary>
+class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BATTLE_STATE.BS_PING_KAN)
+{
+    public PING_KAN m_ePingKanState = step;
+
+    /// <summary>Whoever has set out meanwhile looks for no new target.</summary>
+    protected virtual bool StopsForWalk => true;
+
+    public override void active()
+    {
+        animation_name = m_kSkillInfo.skillAction;
+        owner.skill!.setCurrentSkill(this, true);
+        on_active(0);
+        m_fUpdateTime = 0;
+        m_nColliderStopValue = 1;
+        m_bSkillTriggedJiGuan = false;
+        if (owner.skill.getSkillTarget() is { } target) owner.setFaceDir(target.Position - owner.Position);
+        owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
+    }
+
+    public override void update(float delta)
+    {
+        if (m_fUpdateTime <= Time_Length) m_fUpdateTime += delta;
+        else
+        {
+            ChooseNext();
+            ChangeAppearInOrder();
+        }
+    }
+
+    public override bool isActive() => IsActive;
+
+    /// <summary>For scripts: the step that would follow.</summary>
+    public virtual PING_KAN GetNextAttackAppear() => m_ePingKanState switch
+    {
+        PING_KAN.PK_1 or PING_KAN.PK_2 => PING_KAN.PK_4,
+        PING_KAN.PK_4 or PING_KAN.PK_5 => PING_KAN.PK_7,
+        PING_KAN.PK_7 or PING_KAN.PK_8 => PING_KAN.PK_10,
+        PING_KAN.PK_10 or PING_KAN.PK_11 or PING_KAN.PK_12 => PING_KAN.PK_1,
+        _ => PING_KAN.PK_NONE,
+    };
+
+    public void ChangeAppearInOrder() => owner.GetAI()?.SendStateMessage(CS_IDLE);
+
+    protected virtual Character? NextTarget() => owner.FightPropert?.m_kLockedEnemy is { } locked && !CharacterAI.IsInState(locked, CS_DIE)
+        ? locked
+        : BattleManager.Instance.GetViewRangeEnemy(owner);
+
+    /// <summary>Keeps the target if it is still near.</summary>
+    void ChooseNext()
+    {
+        if (owner is CharacterPlayer player)
+        {
+            player.moveAttack = false;
+            if (StopsForWalk && player.startWalk) return;
+        }
+        if (NextTarget() is not { } target) return;
+        if (target is CharacterPetNew or CharacterFenShen && !BattleManager.Instance.CanBeAttackByMe(target, false))
+        {
+            if (owner.FightPropert is { } fight) fight.m_kLockedEnemy = null;
+            return;
+        }
+        if (Vector3.Distance(owner.Position, target.Position) <= 0.5f * m_kData.attack_range) owner.skill!.setSkillTarget(target);
+    }
+}
+
+sealed class SkillAttack1Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_1);
+sealed class SkillAttack3Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_3);
+sealed class SkillAttack4Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_4);
+
+/// <summary>The blade itself can strike while it swings.</summary>
+sealed class SkillAttack2Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_2)
+{
+    public override void active()
+    {
+        base.active();
+        owner.SetWeaponAvailable(true);
+    }
+
+    public override void deActive()
+    {
+        base.deActive();
+        owner.SetWeaponAvailable(false);
+    }
+}
+
+class SkillArcherAttackCommonBase(int nSkillId, PING_KAN step) : SkillAttackBaseCmd(nSkillId, step)
+{
+    public override PING_KAN GetNextAttackAppear() => m_ePingKanState switch
+    {
+        PING_KAN.PK_1 => PING_KAN.PK_2,
+        PING_KAN.PK_2 => PING_KAN.PK_3,
+        PING_KAN.PK_3 or PING_KAN.PK_4 or PING_KAN.PK_5 => PING_KAN.PK_1,
+        _ => PING_KAN.PK_NONE,
+    };
+}
+
+sealed class SkillArcherAttack1(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_1);
+sealed class SkillArcherAttack2(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_2);
+sealed class SkillArcherAttack3(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_3);
+sealed class SkillArcherAttack4(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_4);
+sealed class SkillArcherAttack5(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_5);
+
+class SkillMagicAttackCommonBase(int nSkillId, PING_KAN step) : SkillAttackBaseCmd(nSkillId, step)
+{
+    protected override bool StopsForWalk => false;
+
+    /// <summary>Magic clings to its enemy even after his death.</summary>
+    protected override Character? NextTarget() => owner.FightPropert?.m_kLockedEnemy is { } locked || owner is CharacterFenShen
+        ? owner.FightPropert?.m_kLockedEnemy
+        : BattleManager.Instance.GetViewRangeEnemy(owner);
+
+    public override PING_KAN GetNextAttackAppear() => m_ePingKanState switch
+    {
+        PING_KAN.PK_1 or PING_KAN.PK_2 => PING_KAN.PK_4,
+        PING_KAN.PK_4 or PING_KAN.PK_5 => PING_KAN.PK_7,
+        PING_KAN.PK_7 or PING_KAN.PK_8 or PING_KAN.PK_9 => PING_KAN.PK_1,
+        _ => PING_KAN.PK_NONE,
+    };
+}
+
+sealed class SkillMagicAttack1(int nSkillId) : SkillMagicAttackCommonBase(nSkillId, PING_KAN.PK_1);
+sealed class SkillMagicAttack2(int nSkillId) : SkillMagicAttackCommonBase(nSkillId, PING_KAN.PK_2);
+sealed class SkillMagicAttack3(int nSkillId) : SkillMagicAttackCommonBase(nSkillId, PING_KAN.PK_3);
+sealed class SkillMagicAttack4(int nSkillId) : SkillMagicAttackCommonBase(nSkillId, PING_KAN.PK_4);
+
+/// <summary>The bite of a monster.</summary>
+class SkillMonsterCommonCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.BS_PING_KAN)
+{
+    public override void active()
+    {
+        owner.m_eAppearState = battle_state;
+        base.active();
+        if (owner.skill?.getSkillTarget() is { } target) owner.setFaceDir(target.Position - owner.Position);
+    }
+}
+
+sealed class SkillPetCommonCmd(int nSkillId) : SkillMonsterCommonCmd(nSkillId);

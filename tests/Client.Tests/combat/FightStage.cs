@@ -1,0 +1,52 @@
+extern alias Packing;
+
+using Packing::Pack.Figures;
+
+namespace Client.Tests;
+
+/// <summary>The player and the realm's monsters on the meadow. Only the player has clips, so that his swings take their time.</summary>
+sealed class FightStage : IDisposable
+{
+    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-wuxuan-woman", StringComparison.Ordinal)));
+
+    readonly World world = new();
+
+    public FightStage()
+    {
+        clips.CopyTo(world.Stage.Folder);
+        world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
+        world.Login();
+        world.CreateRole("青岚");
+        Assert.True(world.Until(() => Global.m_bInGame && MonsterManager.Instance.IsThereMonster()), string.Join("\n", world.Texts));
+    }
+
+    public World World => world;
+    public CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
+    public Realm.Player There => world.Server.Players.Values.Single();
+
+    /// <summary>Puts the player two cells left of the monster, and lets him mean it.</summary>
+    public CharacterMonster Face(CharacterMonster prey)
+    {
+        AStarAlgorithm.GetInstance().GamePointToIndex(prey.mirroPos, out int x, out int z);
+        Me.mirroPos = PathGrid.Center(x - 2, z);
+        Me.setPosition(Global.Convert3DCamera(Me.mirroPos, 0));
+        Me.InitGridPos();
+        There.Role.Place = There.Role.Place with { X = x - 2, Z = z };
+        Me.FightPropert!.SetLockedEnemy(prey);
+        return prey;
+    }
+
+    /// <summary>Frame by frame; how many it took, or -1.</summary>
+    public int FramesUntil(Func<bool> done, int most = 600)
+    {
+        for (int i = 0; i <= most; i++)
+        {
+            if (done()) return i;
+            world.Stage.Host.Step(1 / 60f);
+            world.Server.Step(1 / 60.0);
+        }
+        return -1;
+    }
+
+    public void Dispose() => world.Dispose();
+}
