@@ -12,8 +12,9 @@ sealed class UiFamily : Family
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
         string folder = Path.Combine(repository.Content, "ui"), parts = Path.Combine(folder, "parts");
-        foreach (string file in repository.Files("ui", "*.layout").Where(f => !f.StartsWith(parts + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
+        foreach (string file in repository.Files("ui", "*.layout"))
         {
+            if (file.StartsWith(parts + Path.DirectorySeparatorChar, StringComparison.Ordinal)) continue;
             string name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
             yield return new(name.Replace('/', '.'), [file, "content/ui/parts"], output => Add(output, name, file, parts));
         }

@@ -37,7 +37,10 @@ public sealed class Atlas : Asset
 
     /// <summary>In the order of the numbers at their end.</summary>
     internal string[] NamesFrom(string prefix) =>
-        [.. sprites.Keys.Where(n => n.StartsWith(prefix, StringComparison.Ordinal)).OrderBy(n => n.Length).ThenBy(n => n, StringComparer.Ordinal)];
+    [
+        .. sprites.Keys.Where(n => n.StartsWith(prefix, StringComparison.Ordinal))
+            .OrderBy(n => n.Length).ThenBy(n => n, StringComparer.Ordinal),
+    ];
 
     internal Sprite? Find(string name) => sprites.GetValueOrDefault(name);
 

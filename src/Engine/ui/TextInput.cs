@@ -5,6 +5,7 @@ namespace Engine;
 public sealed class TextInput : Component, ITakesKeys
 {
     const char Dot = '●';
+    const float CursorWidth = 1.5f;
     const double DoubleClickSeconds = 0.3;
 
     readonly TextEdit edit = new();
@@ -127,8 +128,10 @@ public sealed class TextInput : Component, ITakesKeys
             var (first, last) = edit.Selection;
             float from = CursorX(shown, first), to = CursorX(shown, last), at = CursorX(shown, edit.Cursor + composing.Length);
             var area = shown.Area;
-            float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0), middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
-            return (new(left + from, middle - half, left + to, middle + half), new(left + at, middle - half, left + at + 1.5f, middle + half));
+            float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0);
+            float middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
+            return (new(left + from, middle - half, left + to, middle + half),
+                new(left + at, middle - half, left + at + CursorWidth, middle + half));
         }
     }
 

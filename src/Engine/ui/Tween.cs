@@ -96,7 +96,8 @@ public sealed class Tween : Component
     internal override void CopyFrom(Component source, CloneMap map)
     {
         var from = (Tween)source;
-        (From, To, Seconds, Delay, Ease, Kind, PlaysOnShow) = (from.From, from.To, from.Seconds, from.Delay, from.Ease, from.Kind, from.PlaysOnShow);
+        (From, To, Seconds, Delay, Ease) = (from.From, from.To, from.Seconds, from.Delay, from.Ease);
+        (Kind, PlaysOnShow) = (from.Kind, from.PlaysOnShow);
     }
 
     static Tween Start(Node node, TweenKind kind, float seconds, Vector4 from, Vector4 to, Func<float, float>? ease, float delay)

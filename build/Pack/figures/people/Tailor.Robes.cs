@@ -5,25 +5,28 @@ namespace Pack.Figures;
 /// <summary>What hangs from the hips.</summary>
 sealed partial class Tailor
 {
-    /// <summary>A closed underskirt, seen where the coat stands open.</summary>
+    // Both layers have their rings at the same heights: so they bend alike and do not cut through each other.
+    static readonly float[] coatRows = [0, 0.25f, 0.50f, 0.80f, 0.955f, 1], skirtRows = [0, 0.25f, 0.50f, 0.80f, 0.93f, 1];
+
+    /// <summary>An underskirt, seen where the coat stands open. Under a long coat only its front is needed.</summary>
     void Skirt(float hem, float wide)
     {
-        const int rows = 4, columns = 12;
+        int rows = skirtRows.Length - 1;
+        var (half, columns) = look.Text("coat") == "long" ? (1.15f, 6) : (PI, 12);
         form.Add(new()
         {
             Points = Points(rows, columns, (i, j) =>
             {
-                float down = i == rows - 1 ? 0.92f : i / (float)rows, angle = Tau * (j % columns) / columns;
-                float radius = Curve.Mix(0.058f, wide, Pow(down, 0.75f)) * (1 + 0.05f * down * Cos(angle * 6));
+                float down = skirtRows[i], angle = Front + half * (1 - 2f * j / columns);
+                float radius = Curve.Mix(0.056f, wide, Pow(down, 0.75f)) * (1 + 0.05f * down * Cos(angle * 6));
                 return new(radius * Cos(angle), Curve.Mix(0.45f, hem, down), radius * 0.92f * Sin(angle));
             }),
-            Paint = (i, j) => i == rows - 1 ? new(Swatch.Trim, 0.25f) : new(Swatch.Inner, 0.1f + 0.15f * i + 0.12f * (j % 2)),
+            Paint = (i, j) => i == rows - 1 ? new(Swatch.Trim, 0.25f) : new(Swatch.Inner, 0.1f + 0.12f * i + 0.12f * (j % 2)),
             Follow = Flesh.Skirt,
             Sway = i => 0.25f * i / rows,
+            Core = new(0, 0.25f, 0),
         });
     }
-
-    static readonly float[] coatRows = [0, 0.42f, 0.80f, 0.955f, 1];
 
     /// <summary>A coat open in front, with an embroidered band and a golden seam, its tail longer behind.</summary>
     void Coat(float hem, float wide)
@@ -43,7 +46,7 @@ sealed partial class Tailor
         form.Cloth(points,
             (i, j) => i == seam || Edge(j) ? new(Swatch.Trim, 0.15f)
                 : i == band ? new(Swatch.MainDark, 0.1f)
-                : new(Swatch.Main, 0.1f + 0.24f * i + (j % 3 == 0 ? 0.1f : 0)),
+                : new(Swatch.Main, 0.1f + 0.18f * i + (j % 3 == 0 ? 0.1f : 0)),
             Flesh.Skirt, i => 0.5f * i / seam, new(0, 0.3f, 0), new(Swatch.Second, 0.6f),
             (i, j) => i == band && !Edge(j) ? (j % 3 / 3f, (j % 3 + 1) / 3f) : null);
     }

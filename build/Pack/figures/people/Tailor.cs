@@ -25,7 +25,8 @@ sealed partial class Tailor
         tailor.Legs();
         look.Choose("coat", ("short", () => tailor.Coat(0.20f, 0.135f)), ("middle", () => tailor.Coat(0.13f, 0.145f)),
             ("long", () => tailor.Coat(0.052f, tailor.woman ? 0.165f : 0.155f)));
-        look.Choose("skirt", ("short", () => tailor.Skirt(0.235f, 0.12f)), ("long", () => tailor.Skirt(0.062f, 0.138f)));
+        look.Choose("skirt", ("short", () => tailor.Skirt(0.235f, 0.12f)),
+            ("long", () => tailor.Skirt(0.062f, look.Text("coat") == "long" ? 0.138f : 0.124f)));
         look.Choose("collar", ("crossed", tailor.CrossedCollar), ("high", tailor.HighCollar), ("scarf", tailor.Scarf),
             ("fur", tailor.FurCollar));
         look.Choose("chest", ("plate", tailor.ChestPlate));

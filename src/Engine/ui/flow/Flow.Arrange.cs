@@ -61,8 +61,9 @@ static partial class Flow
             Arrange(child);
             return;
         }
-        float x = edge.Contains('l') ? place.At.X : edge.Contains('r') ? box.Size.X - size.X - place.At.X : (box.Size.X - size.X) / 2 + place.At.X;
-        float y = edge.Contains('t') ? place.At.Y : edge.Contains('b') ? box.Size.Y - size.Y - place.At.Y : (box.Size.Y - size.Y) / 2 - place.At.Y;
+        var free = box.Size - size;
+        float x = edge.Contains('l') ? place.At.X : edge.Contains('r') ? free.X - place.At.X : free.X / 2 + place.At.X;
+        float y = edge.Contains('t') ? place.At.Y : edge.Contains('b') ? free.Y - place.At.Y : free.Y / 2 - place.At.Y;
         Put(box, child, x, y, size.X, size.Y);
     }
 
@@ -127,12 +128,16 @@ static partial class Flow
         {
             var natural = child.State.Natural;
             float width = SharesRow(child) ? rest / wide : natural.X;
-            bool stretches = child.State.FillsHeight || child.Wishes.Role == Role.Sheet || (child.Wishes.Role == Role.Node && !child.State.Small);
-            float height = !stretches ? MathF.Min(natural.Y, inner.Height) : float.IsFinite(child.Wanted.Y) ? child.Wanted.Y : inner.Height;
+            float height = !Stretches(child) ? MathF.Min(natural.Y, inner.Height)
+                : float.IsFinite(child.Wanted.Y) ? child.Wanted.Y : inner.Height;
             Put(box, child, x, inner.Top + (inner.Height - height) / 2, width, height);
             x += width + gap;
         }
     }
+
+    /// <summary>Is as high as its row.</summary>
+    static bool Stretches(Box child) => child.State.FillsHeight || child.Wishes.Role == Role.Sheet
+        || (child.Wishes.Role == Role.Node && !child.State.Small);
 
     /// <summary>Takes a part of what the others leave.</summary>
     static bool SharesRow(Box child) => float.IsPositiveInfinity(child.Wanted.X)
@@ -162,7 +167,7 @@ static partial class Flow
             if (node.Active || Box.Of(node) is not { } template) continue;
             var size = template.State.Natural;
             if (template.State.FillsWidth) size.X = inner.Width;
-            int perLine = box.Wishes.PerLine > 0 ? box.Wishes.PerLine : Math.Clamp((int)((inner.Width + box.Wishes.Gap) / (size.X + box.Wishes.Gap)), 1, 5);
+            int perLine = PerLine(box, inner.Width, size.X);
             box.MoveOrigin(new(inner.Left + GridShift(box, inner.Width, perLine, size.X) + size.X / 2, inner.Top + size.Y / 2));
             return;
         }
@@ -191,8 +196,9 @@ static partial class Flow
             float height = IsTall(box, line) ? MathF.Max(rest / tall, 0) : line.Height;
             bool last = answers && i == lines.Count - 1;
             if (last) y = inner.Bottom - height;
-            if (SharesLine(box, box.State.Children[line.First])) ArrangeLine(box, inner, line, y, last && line.Count > 1 ? AnswerGap : line.Gap);
-            else ArrangeAlone(box, inner, box.State.Children[line.First], y, height);
+            var first = box.State.Children[line.First];
+            if (!SharesLine(box, first)) ArrangeAlone(box, inner, first, y, height);
+            else ArrangeLine(box, inner, line, y, last && line.Count > 1 ? AnswerGap : line.Gap);
             y += height + gap;
         }
     }

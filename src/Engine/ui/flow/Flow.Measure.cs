@@ -7,6 +7,7 @@ static partial class Flow
     const float ButtonGap = 18;
     /// <summary>A captioned row: from the caption to what it names.</summary>
     const float CaptionGap = 10;
+    const int MostPerLine = 5;
     /// <summary>Between the texts of a card.</summary>
     const float CardGap = 2;
 
@@ -28,9 +29,9 @@ static partial class Flow
         Classify(box, wanted);
 
         var content = Vector2.Max(OwnContent(box, wanted.X, available), ContentOf(box, inner));
-        state.Natural = new(
-            float.IsFinite(wanted.X) ? wanted.X : float.IsNaN(wanted.X) ? content.X + pad.X + pad.Z : MathF.Min(content.X + pad.X + pad.Z, available),
-            float.IsFinite(wanted.Y) ? wanted.Y : content.Y + pad.Y + pad.W);
+        content += new Vector2(pad.X + pad.Z, pad.Y + pad.W);
+        if (float.IsPositiveInfinity(wanted.X)) content.X = MathF.Min(content.X, available);
+        state.Natural = new(float.IsFinite(wanted.X) ? wanted.X : content.X, float.IsFinite(wanted.Y) ? wanted.Y : content.Y);
         if (wishes.Role == Role.Window) KeepToScreen(state, wanted);
     }
 
@@ -60,9 +61,10 @@ static partial class Flow
             Role.Node => state.Children.TrueForAll(static c => c.State.Small),
             _ => wishes.Small && !fillsWidth,
         };
-        state.FillsWidth = fillsWidth || (natural && (wishes.Role is Role.Text or Role.Grid || (wishes.Role == Role.Node && !state.Small)));
-        state.FillsHeight = float.IsPositiveInfinity(wanted.Y)
-            || (float.IsNaN(wanted.Y) && wishes.Role is Role.Node or Role.Window or Role.Sheet && state.Children.Exists(static c => c.State.FillsHeight));
+        bool wide = wishes.Role is Role.Text or Role.Grid || (wishes.Role == Role.Node && !state.Small);
+        state.FillsWidth = fillsWidth || (natural && wide);
+        bool grows = float.IsNaN(wanted.Y) && wishes.Role is Role.Node or Role.Window or Role.Sheet;
+        state.FillsHeight = float.IsPositiveInfinity(wanted.Y) || (grows && state.Children.Exists(static c => c.State.FillsHeight));
     }
 
     /// <summary>What the node's own texts and pictures need.</summary>
@@ -92,7 +94,8 @@ static partial class Flow
             case FlowKind.Grid:
                 int perLine = PerLine(box, inner);
                 int lines = (children.Count + perLine - 1) / perLine;
-                return new(perLine * (Widest(children, 0, children.Count) + gap) - gap, lines * (Highest(children, 0, children.Count) + gap) - gap);
+                var cell = new Vector2(Widest(children, 0, children.Count), Highest(children, 0, children.Count)) + new Vector2(gap);
+                return new(perLine * cell.X - gap, lines * cell.Y - gap);
             default:
                 BreakLines(box, inner);
                 var size = Vector2.Zero;
@@ -115,11 +118,12 @@ static partial class Flow
         lines.Clear();
         for (int first = 0; first < children.Count;)
         {
-            float gap = IsButton(children[first]) ? MathF.Max(box.Wishes.Gap, ButtonGap) : box.Wishes.Gap;
+            bool buttons = IsButton(children[first]);
+            float gap = buttons ? MathF.Max(box.Wishes.Gap, ButtonGap) : box.Wishes.Gap;
             float width = children[first].State.Natural.X;
             int next = first + 1;
             if (SharesLine(box, children[first]))
-                for (; next < children.Count && SharesLine(box, children[next]) && IsButton(children[next]) == IsButton(children[first]); next++)
+                for (; next < children.Count && SharesLine(box, children[next]) && IsButton(children[next]) == buttons; next++)
                 {
                     float wider = width + gap + children[next].State.Natural.X;
                     if (wider > inner + 0.5f) break;
@@ -141,9 +145,11 @@ static partial class Flow
     {
         int pictures = 0, buttons = 0;
         while (pictures < children.Count && children[pictures].Wishes.Role == Role.Picture) pictures++;
-        while (buttons < children.Count - pictures && children[^(buttons + 1)].Wishes.Role is Role.Button or Role.Toggle or Role.Picture) buttons++;
+        while (buttons < children.Count - pictures && StandsRight(children[^(buttons + 1)])) buttons++;
         return (pictures, buttons);
     }
+
+    static bool StandsRight(Box box) => box.Wishes.Role is Role.Button or Role.Toggle or Role.Picture;
 
     static Vector2 CardContent(List<Box> children, float gap)
     {
@@ -164,8 +170,13 @@ static partial class Flow
         if (box.Wishes.PerLine > 0) return box.Wishes.PerLine;
         var children = box.State.Children;
         if (!children[0].State.Small) return 1;
-        float cell = Widest(children, 0, children.Count) + box.Wishes.Gap;
-        return Math.Clamp((int)((inner + box.Wishes.Gap + 0.5f) / cell), 1, 5);
+        return PerLine(box, inner, Widest(children, 0, children.Count));
+    }
+
+    static int PerLine(Box box, float inner, float cell)
+    {
+        float gap = box.Wishes.Gap;
+        return box.Wishes.PerLine > 0 ? box.Wishes.PerLine : Math.Clamp((int)((inner + gap + 0.5f) / (cell + gap)), 1, MostPerLine);
     }
 
     /// <summary>Windows look alike: neither tiny nor larger than the smallest screen.</summary>

@@ -16,7 +16,7 @@ static class SampleItems
     /// <summary>Shows an item in the cell, or a lock, if the node is a cell at all.</summary>
     public static void Fill(Node cell, int number)
     {
-        if (cell.FindOrNull("icon")?.GetOrNull<Image>() is not { } icon || cell.FindOrNull("quality")?.GetOrNull<Image>() is not { } quality) return;
+        if (cell.GetOrNull<Image>("icon") is not { } icon || cell.GetOrNull<Image>("quality") is not { } quality) return;
         if (number >= Have)
         {
             if (number >= Unlocked) Show(cell, "lock");

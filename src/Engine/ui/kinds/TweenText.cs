@@ -37,7 +37,8 @@ static partial class TweenText
         }
     }
 
-    [GeneratedRegex(@"^(?<kind>\w+) (?<from>\S+) > (?<to>\S+) (?<seconds>[\d.]+)( (?<ease>(?!after|idle)\w+))?( after (?<after>[\d.]+))?( (?<idle>idle))?$")]
+    [GeneratedRegex(@"^(?<kind>\w+) (?<from>\S+) > (?<to>\S+) (?<seconds>[\d.]+)" +
+                    @"( (?<ease>(?!after|idle)\w+))?( after (?<after>[\d.]+))?( (?<idle>idle))?$")]
     private static partial Regex Form();
 
     static float Seconds(Group group) => group.Success && Numbers.TryParse(group.Value, out var n) ? n[0] : 0;

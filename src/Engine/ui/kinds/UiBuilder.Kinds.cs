@@ -51,7 +51,11 @@ static partial class UiBuilder
     public static void AddInput(Node node, LayoutPart part)
     {
         node.Add<InputMarks>(m => m.Sizes = false);
-        node.Add<TextInput>(t => (t.Hint, t.Limit, t.Secret, t.Call) = (part.Text ?? "", part.Whole("limit", 0), part.Has("secret"), part.Get("change")));
+        node.Add<TextInput>(t =>
+        {
+            (t.Hint, t.Limit) = (part.Text ?? "", part.Whole("limit", 0));
+            (t.Secret, t.Call) = (part.Has("secret"), part.Get("change"));
+        });
         part.Text ??= "";
     }
 

@@ -103,7 +103,8 @@ static partial class UiBuilder
             label.Text = part.Text ?? "";
             label.Side = TextSide(part, kind);
             label.AtTop = part.Has("top");
-            label.OneLine = part.Has("nowrap") || kind.Role is Role.Node || (kind.TextInside && kind.Name != "toggle") || kind.Name == "title";
+            label.OneLine = part.Has("nowrap") || kind.Role == Role.Node || kind.Name == "title"
+                || (kind.TextInside && kind.Name != "toggle");
             label.Sizes = kind.Role == Role.Text || kind.Name == "toggle";
         });
     }
@@ -121,7 +122,8 @@ static partial class UiBuilder
     {
         if (SideOf(part) is not Side.None and var side) return side;
         if (kind.Name is "toggle" or "input" || kind.Role == Role.Node) return Side.Left;
-        bool centred = kind.TextInside || kind.Name == "title" || part.Parent?.Kind is UiKind { Role: Role.Window } or UiKind { TextInside: true };
+        bool centred = kind.TextInside || kind.Name == "title"
+            || part.Parent?.Kind is UiKind { Role: Role.Window } or UiKind { TextInside: true };
         return centred ? Side.Center : Side.Left;
     }
 
@@ -138,8 +140,8 @@ static partial class UiBuilder
         return part.Has("size") ? style with { Size = part.Whole("size", style.Size) } : style;
     }
 
-    static string? StyleFlag(LayoutPart part) =>
-        part.Has("small") ? "small" : part.Has("big") ? "big" : part.Has("head") ? "head" : part.Has("num") ? "num" : part.Has("hudtext") ? "hud" : null;
+    static string? StyleFlag(LayoutPart part) => part.Has("hudtext") ? "hud"
+        : Array.Find(["small", "big", "head", "num"], part.Has);
 
     static Ground GroundAround(LayoutPart part)
     {

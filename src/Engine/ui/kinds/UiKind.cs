@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>A kind of node that takes part in the flow of a window: how it looks and behaves when the layout says
 /// nothing else. Sizes are units; NaN stands for "as large as the content", infinity for "all there is".</summary>
-sealed record UiKind(string Name, string Keys = "", Action<Node, LayoutPart>? More = null) : LayoutKind(Name, Keys, UiBuilder.Build, UiBuilder.Need)
+sealed record UiKind(string Name, string Keys = "", Action<Node, LayoutPart>? More = null)
+    : LayoutKind(Name, Keys, UiBuilder.Build, UiBuilder.Need)
 {
     static readonly FrozenSet<string> flags = FrozenSet.Create(
         "row", "col", "stack", "grid", "gap", "pad", "left", "center", "right",

@@ -15,9 +15,16 @@ sealed class UiKinds : LayoutKinds
     static UiKind[] Surfaces =>
     [
         new("node") { Role = Role.Node, Text = "caption" },
-        new("window", "modal", UiBuilder.AddWindow) { Role = Role.Window, Skin = "win", Padding = new(26, 42, 26, 24), Ground = Ground.Ink, Touch = true },
+        new("window", "modal", UiBuilder.AddWindow)
+        {
+            Role = Role.Window, Skin = "win", Padding = new(26, 42, 26, 24), Ground = Ground.Ink, Touch = true,
+        },
         new("box") { Role = Role.Sheet, Skin = "box", Width = Whole, Padding = new(10), Ground = Ground.Ink },
-        new("card", "on", UiBuilder.AddCard) { Role = Role.Sheet, Skin = "card", Width = Whole, Padding = new(10), Flow = FlowKind.Card, Ground = Ground.Ink, Touch = true },
+        new("card", "on", UiBuilder.AddCard)
+        {
+            Role = Role.Sheet, Skin = "card", Width = Whole, Padding = new(10), Flow = FlowKind.Card,
+            Ground = Ground.Ink, Touch = true,
+        },
         new("paper") { Role = Role.Sheet, Skin = "paper", Width = Whole, Padding = new(16), Ground = Ground.Paper },
         new("tip") { Skin = "tip", Padding = new(18), Ground = Ground.Ink, Touch = true },
         new("hud") { Skin = "hud", Padding = new(8), Ground = Ground.World },
@@ -42,14 +49,32 @@ sealed class UiKinds : LayoutKinds
     static UiKind[] Controls =>
     [
         new("button", "jade red off state", UiBuilder.AddButton)
-            { Role = Role.Button, Skin = "btn", Width = 124, Height = 46, Small = true, Text = "button", TextInside = true, Touch = true, Button = true },
-        new("close") { Role = Role.Button, Skin = "close", Width = 46, Height = 46, Small = true, Place = new("tr", new(-12, -12, 0)), Touch = true, Button = true },
+        {
+            Role = Role.Button, Width = 124, Height = 46, Small = true, Skin = "btn",
+            Text = "button", TextInside = true, Touch = true, Button = true,
+        },
+        new("close")
+        {
+            Role = Role.Button, Width = 46, Height = 46, Small = true, Skin = "close",
+            Place = new("tr", new(-12, -12, 0)), Touch = true, Button = true,
+        },
         new("tab", "on group change", UiBuilder.AddTab)
-            { Role = Role.Other, Width = 112, Height = 42, Small = true, Text = "tab", TextInside = true, Touch = true },
+        {
+            Width = 112, Height = 42, Small = true, Text = "tab", TextInside = true, Touch = true,
+        },
         new("toggle", "on group change", UiBuilder.AddToggle)
-            { Role = Role.Toggle, Height = 30, Padding = new(38, 0, 0, 0), Flow = FlowKind.Row, Small = true, TextInside = true, Touch = true },
-        new("input", "secret limit change", UiBuilder.AddInput) { Skin = "input", Width = Whole, Height = 38, TextInside = true, Touch = true, Padding = new(12, 0, 12, 0) },
-        new("slider", "value change", UiBuilder.AddSlider) { Width = Whole, Height = 30, Text = "num", TextInside = true, Touch = true },
+        {
+            Role = Role.Toggle, Height = 30, Small = true, Flow = FlowKind.Row, Padding = new(38, 0, 0, 0),
+            TextInside = true, Touch = true,
+        },
+        new("input", "secret limit change", UiBuilder.AddInput)
+        {
+            Width = Whole, Height = 38, Skin = "input", Padding = new(12, 0, 12, 0), TextInside = true, Touch = true,
+        },
+        new("slider", "value change", UiBuilder.AddSlider)
+        {
+            Width = Whole, Height = 30, Text = "num", TextInside = true, Touch = true,
+        },
         new("bar", "value fill", UiBuilder.AddBar) { Width = Whole, Height = 18, Text = "num", TextInside = true },
     ];
 
@@ -57,11 +82,27 @@ sealed class UiKinds : LayoutKinds
     [
         new("sprite", "pic fill mode", UiBuilder.AddPicture) { Role = Role.Picture, Small = true },
         new("texture", "pic fill mode", UiBuilder.AddPicture) { Role = Role.Picture, Width = 64, Height = 64, Small = true },
-        new("icon", "pic fill mode", UiBuilder.AddPicture) { Role = Role.Picture, Width = 60, Height = 60, Small = true, Button = true },
-        new("cell", "pic q select", UiBuilder.AddCell) { Role = Role.Picture, Width = 80, Height = 80, Small = true, Flow = FlowKind.Stack, Touch = true },
-        new("func", "pic", UiBuilder.AddFunction) { Role = Role.Picture, Width = 62, Height = 74, Small = true, Flow = FlowKind.Stack, Text = "func", TextInside = true, Touch = true, Button = true },
-        new("skill", "pic cd", UiBuilder.AddSkill) { Role = Role.Picture, Width = 74, Height = 74, Small = true, Touch = true, Button = true },
-        new("portrait", "pic", UiBuilder.AddPortrait) { Role = Role.Picture, Width = 92, Height = 92, Small = true, Touch = true, Button = true },
+        new("icon", "pic fill mode", UiBuilder.AddPicture)
+        {
+            Role = Role.Picture, Width = 60, Height = 60, Small = true, Button = true,
+        },
+        new("cell", "pic q select", UiBuilder.AddCell)
+        {
+            Role = Role.Picture, Width = 80, Height = 80, Small = true, Flow = FlowKind.Stack, Touch = true,
+        },
+        new("func", "pic", UiBuilder.AddFunction)
+        {
+            Role = Role.Picture, Width = 62, Height = 74, Small = true, Flow = FlowKind.Stack,
+            Text = "func", TextInside = true, Touch = true, Button = true,
+        },
+        new("skill", "pic cd", UiBuilder.AddSkill)
+        {
+            Role = Role.Picture, Width = 74, Height = 74, Small = true, Touch = true, Button = true,
+        },
+        new("portrait", "pic", UiBuilder.AddPortrait)
+        {
+            Role = Role.Picture, Width = 92, Height = 92, Small = true, Touch = true, Button = true,
+        },
         new("notify") { Skin = "notify", Width = 18, Height = 18, Small = true, Place = new("tr", default) },
     ];
 }

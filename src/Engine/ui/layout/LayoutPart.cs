@@ -23,7 +23,8 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
     public List<(string Class, (string Field, string Value)[] Fields)> Classes { get; } = [];
 
     /// <summary>Part of the interface, so the flow gives it its place. A mere node is what those around it are.</summary>
-    public bool IsFlat => Parent is { IsFlat: true } || (Kind is UiKind && (Kind.Name != "node" || Children.Exists(static c => c.IsFlatItself)));
+    public bool IsFlat => Parent is { IsFlat: true }
+        || (Kind is UiKind && (Kind.Name != "node" || Children.Exists(static c => c.IsFlatItself)));
 
     /// <summary>The interface begins with this node: no layout surrounds it.</summary>
     public bool IsTop => IsFlat && Parent is not { IsFlat: true };

@@ -41,7 +41,8 @@ readonly struct Brush
     public Frame Around(in Frame f)
     {
         if (Upright) return ToScreen(f);
-        Vector2 a = ToScreen(f.Left, f.Top), b = ToScreen(f.Right, f.Top), c = ToScreen(f.Right, f.Bottom), d = ToScreen(f.Left, f.Bottom);
+        Vector2 a = ToScreen(f.Left, f.Top), b = ToScreen(f.Right, f.Top);
+        Vector2 c = ToScreen(f.Right, f.Bottom), d = ToScreen(f.Left, f.Bottom);
         var (low, high) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         return new(low.X, low.Y, high.X, high.Y);
     }
@@ -147,7 +148,8 @@ readonly struct Brush
     {
         var (slice, area) = (sprite.Slice, sprite.Area);
         // Too little room for the borders: they shrink.
-        float across = MathF.Min(1, at.Width / MathF.Max(1, slice.X + slice.Z)), down = MathF.Min(1, at.Height / MathF.Max(1, slice.Y + slice.W));
+        float across = MathF.Min(1, at.Width / MathF.Max(1, slice.X + slice.Z));
+        float down = MathF.Min(1, at.Height / MathF.Max(1, slice.Y + slice.W));
         var texel = new Vector2(area.Width, area.Height) / sprite.Pixels;
         ReadOnlySpan<float> xs = [at.Left, at.Left + slice.X * across, at.Right - slice.Z * across, at.Right];
         ReadOnlySpan<float> ys = [at.Top, at.Top + slice.Y * down, at.Bottom - slice.W * down, at.Bottom];
@@ -155,7 +157,9 @@ readonly struct Brush
         ReadOnlySpan<float> vs = [area.Top, area.Top + slice.Y * texel.Y, area.Bottom - slice.W * texel.Y, area.Bottom];
         for (int j = 0; j < 3; j++)
             for (int i = 0; i < 3; i++)
-                if (xs[i + 1] > xs[i] && ys[j + 1] > ys[j])
-                    UiBatch.Add(texture, ink, new(xs[i], ys[j], xs[i + 1], ys[j + 1]), new(us[i], vs[j], us[i + 1], vs[j + 1]), tint, tint);
+            {
+                var piece = new Frame(xs[i], ys[j], xs[i + 1], ys[j + 1]);
+                if (!piece.Empty) UiBatch.Add(texture, ink, piece, new(us[i], vs[j], us[i + 1], vs[j + 1]), tint, tint);
+            }
     }
 }

@@ -7,7 +7,8 @@ readonly record struct Frame(float Left, float Top, float Right, float Bottom)
     public float Height => Bottom - Top;
     public bool Empty => Right <= Left || Bottom <= Top;
 
-    public Frame Cut(in Frame o) => new(MathF.Max(Left, o.Left), MathF.Max(Top, o.Top), MathF.Min(Right, o.Right), MathF.Min(Bottom, o.Bottom));
+    public Frame Cut(in Frame o) =>
+        new(MathF.Max(Left, o.Left), MathF.Max(Top, o.Top), MathF.Min(Right, o.Right), MathF.Min(Bottom, o.Bottom));
     public bool Touches(in Frame o) => Left < o.Right && o.Left < Right && Top < o.Bottom && o.Top < Bottom;
     public bool Holds(Vector2 p) => p.X >= Left && p.X < Right && p.Y >= Top && p.Y < Bottom;
     public Frame Rounded() => new(MathF.Round(Left), MathF.Round(Top), MathF.Round(Right), MathF.Round(Bottom));

@@ -110,7 +110,8 @@ sealed class UiList
             if (seen.Left > state.Clip.Right + Overhang || seen.Right < state.Clip.Left - Overhang
                 || seen.Top > state.Clip.Bottom + Overhang || seen.Bottom < state.Clip.Top - Overhang) return;
         }
-        Append(new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip }, state.Level, widget?.Depth ?? DepthOf(area!.Node));
+        int depth = widget?.Depth ?? DepthOf(area!.Node);
+        Append(new() { Widget = widget, Area = area, Brush = brush, Clip = state.Clip }, state.Level, depth);
     }
 
     void Append(in Entry entry, int level, int depth)
@@ -121,7 +122,8 @@ sealed class UiList
             Array.Resize(ref keys, count * 2);
         }
         // Until all panels are known, the key holds the number of the level instead of its rank.
-        keys[count] = (ulong)level << 48 | (ulong)(ushort)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue) << 32 | (uint)count;
+        ulong height = (ulong)(Math.Clamp(depth, short.MinValue, short.MaxValue) - short.MinValue);
+        keys[count] = (ulong)level << 48 | height << 32 | (uint)count;
         entries[count++] = entry;
     }
 

@@ -97,7 +97,8 @@ static unsafe class Glyphs
             if (page.EndOfNew <= page.FirstNewRow) continue;
             // The card takes whole rows only.
             byte* from = (byte*)page.Bitmap.GetPixels() + page.FirstNewRow * PageSize;
-            Rlgl.UpdateTexture(page.Texture, 0, page.FirstNewRow, PageSize, page.EndOfNew - page.FirstNewRow, PixelFormat.UncompressedGrayscale, from);
+            int rows = page.EndOfNew - page.FirstNewRow;
+            Rlgl.UpdateTexture(page.Texture, 0, page.FirstNewRow, PageSize, rows, PixelFormat.UncompressedGrayscale, from);
             (page.FirstNewRow, page.EndOfNew) = (PageSize, 0);
         }
     }

@@ -41,7 +41,8 @@ sealed class PlacedText
     /// <param name="width">Lines break at so many pixels; 0: never.</param>
     /// <param name="align">-1 left, 0 centred, 1 right.</param>
     /// <param name="slack">So many pixels may a line be longer.</param>
-    public void Set(ReadOnlySpan<char> text, TextStyle style, Ground ground, float scale, float width, int align, bool markup = true, float slack = 1)
+    public void Set(ReadOnlySpan<char> text, TextStyle style, Ground ground, float scale, float width, int align,
+        bool markup = true, float slack = 1)
     {
         Size = Math.Max(6, (int)MathF.Round(style.Size * scale));
         LineHeight = (int)MathF.Round(Size * TextStyle.Line);

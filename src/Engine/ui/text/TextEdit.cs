@@ -58,9 +58,12 @@ sealed class TextEdit
                 if (marked && !secret && key == Key.X) Erase(first, end);
                 return true;
             // Letters write; only function keys and the like are left to others.
-            default: return !control && key is >= Key.A and <= Key.D9 or Key.Space or Key.Minus or Key.Equal or Key.Slash or Key.BackQuote;
+            default: return !control && Writes(key);
         }
     }
+
+    static bool Writes(Key key) =>
+        key is (>= Key.A and <= Key.D9) or Key.Space or Key.Minus or Key.Equal or Key.Slash or Key.BackQuote;
 
     void Erase(int first, int end)
     {

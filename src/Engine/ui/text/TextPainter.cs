@@ -21,7 +21,8 @@ static class TextPainter
                 float alpha = brush.Alpha * colors.Upper.A * (letter.Plain ? 1 : letter.Color.A);
                 uint color = UiBatch.Pack(colors.EffectColor, alpha);
                 bool outline = colors.Effect == TextEffect.Outline && letter.Outline >= 0;
-                pen.Draw(Glyphs.Shown(outline ? letter.Outline : letter.Glyph), letter, colors.Effect == TextEffect.Shadow ? drop : 0, color, color);
+                ref readonly var glyph = ref Glyphs.Shown(outline ? letter.Outline : letter.Glyph);
+                pen.Draw(glyph, letter, colors.Effect == TextEffect.Shadow ? drop : 0, color, color);
             }
         foreach (ref readonly var letter in text.Letters)
         {
@@ -68,8 +69,9 @@ static class TextPainter
 
         public void Underline(in PlacedText.Letter letter, float thick, uint color)
         {
-            if (Atlas.Skin?.White is not { } white) return;
-            Put(Atlas.Skin.Texture, Ink.None, At(letter.X, letter.Y + thick + 1, Glyphs.Advance(letter.Glyph) + 1, thick), white, color, color);
+            if (Atlas.Skin is not { White: { } white } skin) return;
+            var at = At(letter.X, letter.Y + thick + 1, Glyphs.Advance(letter.Glyph) + 1, thick);
+            Put(skin.Texture, Ink.None, at, white, color, color);
         }
 
         void Put(uint texture, Ink ink, in Frame at, in Frame from, uint upper, uint lower)

@@ -14,10 +14,17 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
     /// <summary>Height of a line, as a multiple of the size.</summary>
     public const float Line = 1.35f;
 
-    static readonly Color onInk = Color.Hex("eaead6"), onPaper = Color.Hex("523c27"), overWorld = Color.Hex("f8f4e6"), dark = Color.Hex("080606d8");
+    static readonly Color onInk = Color.Hex("eaead6"), onPaper = Color.Hex("523c27");
+    static readonly Color overWorld = Color.Hex("f8f4e6"), dark = Color.Hex("080606d8");
 
-    static readonly TextStyle body = new(18, onInk), strong = new(14, Color.Hex("fffaf0"), Face.Bold, Effect: TextEffect.Outline, EffectColor: dark),
-        brush = new(21, Color.Hex("faf6dc"), Face.Brush, Effect: TextEffect.Shadow, EffectColor: Color.Hex("182010b0"), Spacing: 2);
+    static readonly TextStyle body = new(18, onInk);
+
+    /// <summary>Over pictures of any colour.</summary>
+    static readonly TextStyle strong = new(14, Color.Hex("fffaf0"), Face.Bold, Effect: TextEffect.Outline, EffectColor: dark);
+
+    /// <summary>On buttons and in headings.</summary>
+    static readonly TextStyle brush = new(21, Color.Hex("faf6dc"), Face.Brush, Effect: TextEffect.Shadow,
+        EffectColor: Color.Hex("182010b0"), Spacing: 2);
 
     static readonly FrozenDictionary<string, TextStyle> all = new Dictionary<string, TextStyle>
     {
@@ -25,8 +32,10 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
         ["small"] = body with { Size = 15 },
         ["big"] = body with { Size = 22 },
         ["caption"] = body with { Color = Color.Hex("cb9653") },
-        ["title"] = brush with { Size = 27, Color = Color.Hex("fff6d2"), Lower = Color.Hex("eeb65a"), EffectColor = Color.Hex("000000d0"), Spacing = 3 },
-        ["head"] = brush with { Size = 22, Color = Color.Hex("ffeec0"), Lower = Color.Hex("e4b462"), EffectColor = Color.Hex("000000e0"), Spacing = 0 },
+        ["title"] = brush with { Size = 27, Color = Color.Hex("fff6d2"),
+            Lower = Color.Hex("eeb65a"), EffectColor = Color.Hex("000000d0"), Spacing = 3 },
+        ["head"] = brush with { Size = 22, Color = Color.Hex("ffeec0"),
+            Lower = Color.Hex("e4b462"), EffectColor = Color.Hex("000000e0"), Spacing = 0 },
         ["button"] = brush with { Color = Color.Hex("6c320a"), Effect = TextEffect.None },
         ["jade"] = brush,
         ["off"] = brush with { Color = Color.Hex("c6cac4"), EffectColor = Color.Hex("00000090") },
@@ -35,9 +44,12 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
         ["num"] = strong,
         ["func"] = strong with { Color = Color.Hex("fff2d2"), Width = 1.3f, EffectColor = Color.Hex("121a0ed8") },
         ["hud"] = strong with { Size = 16, Color = overWorld, Width = 1.2f },
-        ["damage"] = strong with { Size = 25, Color = Color.Hex("fff8f0"), Lower = Color.Hex("ff5a3a"), Width = 1.6f, EffectColor = Color.Hex("280808f0") },
-        ["critical"] = strong with { Size = 38, Color = Color.Hex("fffa9c"), Lower = Color.Hex("ff5c0a"), Width = 2, EffectColor = Color.Hex("3a1004f8") },
-        ["heal"] = strong with { Size = 22, Color = Color.Hex("e0ffe0"), Lower = Color.Hex("48d848"), Width = 1.6f, EffectColor = Color.Hex("083a08f0") },
+        ["damage"] = strong with { Size = 25, Color = Color.Hex("fff8f0"),
+            Lower = Color.Hex("ff5a3a"), Width = 1.6f, EffectColor = Color.Hex("280808f0") },
+        ["critical"] = strong with { Size = 38, Color = Color.Hex("fffa9c"),
+            Lower = Color.Hex("ff5c0a"), Width = 2, EffectColor = Color.Hex("3a1004f8") },
+        ["heal"] = strong with { Size = 22, Color = Color.Hex("e0ffe0"),
+            Lower = Color.Hex("48d848"), Width = 1.6f, EffectColor = Color.Hex("083a08f0") },
     }.ToFrozenDictionary();
 
     public static IEnumerable<string> Names => all.Keys;
