@@ -1,0 +1,78 @@
+namespace Qinglan;
+
+/// <summary>Knows which features are open, and which of them are to be announced.</summary>
+sealed partial class FastOpenManager
+{
+    const int SevenAward = 900609, KaiFuYouLi = 900612;
+
+    public static FastOpenManager Instance => One<FastOpenManager>.Instance;
+
+    public Dictionary<int, FastOpenVo> FastOpenHash { get; } = [];
+    /// <summary>The same features in the order of the table: by rising level.</summary>
+    public List<FastOpenVo> FastOpenList { get; } = [];
+    /// <summary>Features that were open already, and are not announced again.</summary>
+    public HashSet<FastOpenVo> PrevLevelFunctionSet { get; } = [];
+    /// <summary>Those to be announced, the oldest first.</summary>
+    public List<FastOpenVo> FunctionEffectList { get; } = [];
+    /// <summary>Those of which the player is told before they open.</summary>
+    public List<FastOpenVo> SoonOpenList { get; } = [];
+    /// <summary>How far the player has come with each kind of condition.</summary>
+    public Dictionary<OpenType, int> DirOpenTypeValue { get; } = [];
+
+    /// <summary>Until the buttons were shown once after the login.</summary>
+    public bool IsLogin = true;
+    /// <summary>What runs since this login: the first seven days, the feast of a new server, a festival.</summary>
+    public bool IsLogin_SevenDayAward, IsLogin_KaiFuYouLi, IsLogin_JieRiHuoDong;
+
+    public bool this[int key] => FastOpenHash.TryGetValue(key, out var row)
+        && DirOpenTypeValue.TryGetValue(row.Type, out int reached) && reached >= row.Value;
+
+    /// <param name="showMessage">The player is told from which level on.</param>
+    public bool CheckFunctionIsOpen(int key, bool showMessage)
+    {
+        if (!FastOpenHash.TryGetValue(key, out var row)) return false;
+        if (IsReached(row)) return true;
+        if (showMessage)
+        {
+            ViewHelper.DisplayMessage(ViewHelper.FormatLanguage("msg_function_need_level_open", row.Value));
+            AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Failed);
+        }
+        return false;
+    }
+
+    /// <summary>By the player's level, or by the births of his clone.</summary>
+    public static bool IsReached(FastOpenVo row)
+    {
+        var me = CharacterPlayer.character_property;
+        return row.OpenValue_ZhuanSheng == 0 ? me.getLevel() >= row.Value : me.GetFenShenZhuanShengLv() >= row.OpenValue_ZhuanSheng;
+    }
+
+    /// <summary>Notes that a feature is open, and announces it if that is news.</summary>
+    public void AddFunctionEffect(FastOpenVo vo)
+    {
+        if (IsLogin || (vo.Id == SevenAward && IsLogin_SevenDayAward) || (vo.Id == KaiFuYouLi && IsLogin_KaiFuYouLi))
+        {
+            PrevLevelFunctionSet.Add(vo);
+            return;
+        }
+        if (!vo.IsNotice || vo.IsPreview != 1 || PrevLevelFunctionSet.Contains(vo) || !CheckFunctionIsOpen(vo.Id, true)) return;
+        FunctionEffectList.Add(vo);
+        PrevLevelFunctionSet.Add(vo);
+    }
+
+    public void GetFunction()
+    {
+        SoonOpenList.Clear();
+        SoonOpenList.AddRange(FastOpenList.Where(static row => row.IsPreview == 1));
+    }
+
+    /// <summary>The logout: the rules stay.</summary>
+    public void Clear()
+    {
+        FunctionEffectList.Clear();
+        PrevLevelFunctionSet.Clear();
+        DirOpenTypeValue.Clear();
+        IsLogin = true;
+        IsLogin_SevenDayAward = IsLogin_KaiFuYouLi = IsLogin_JieRiHuoDong = false;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Qinglan;
+
+/// <summary>The panel at the left: tasks and team. A tap on the chosen tab opens its window; the panel can be folded away.</summary>
+sealed partial class LeftView : UIBase
+{
+    const float SlideSeconds = 0.2f;
+    const string Fold = "BTN_renwuzudui_dianjiguanbi", Unfold = "BTN_renwuzudui_dianjidakai";
+    const int CloseList = 2;
+    static readonly Vector3 unfolded = new(-94, 56, 0), folded = new(-345, 56, 0);
+
+    public static LeftView? _leftView;
+
+    [Child("taskAndTeam")] Node block = null!;
+    [Child("taskAndTeam/task")] Node _TaskPanel = null!;
+    [Child("taskAndTeam/team")] Node _TeamPanel = null!;
+    [Child("taskAndTeam/table/Table2")] Toggle _taskBtnSpr = null!;
+    [Child("taskAndTeam/table/Table1")] Toggle _teamBtnSpr = null!;
+    [Child("taskAndTeam/showFunc")] Image _btnForCloseOrOpen = null!;
+    [Child("taskAndTeam/show_guildwar")] public Node? guildWar;
+
+    int _teamClickTimes, _taskClickTimes;
+    bool _allowOpenTeam, _allowOpenTask;
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        One.AtEnd(static () => _leftView = null);
+        _leftView = this;
+        _TaskPanel.Active = !Global.bInGloryField;
+        _TeamPanel.Active = false;
+        _taskBtnSpr.Changed += on => _TaskPanel.Active = on;
+        _teamBtnSpr.Changed += on => _TeamPanel.Active = on;
+        _taskBtnSpr.Node.Events.Click += OpenTaskWindows;
+        _teamBtnSpr.Node.Events.Click += OpenTeamWindows;
+        _btnForCloseOrOpen.Node.GetOrAdd<HitBox>();
+        RegistUIButton(_btnForCloseOrOpen.Node, CloseOrOpenPanel);
+    }
+
+    /// <summary>The first tap chooses a tab, each further one means its window.</summary>
+    public static bool CalculateClickTimesFunction(bool toggleValue, ref int clickTimes)
+    {
+        clickTimes = toggleValue ? clickTimes + 1 : 0;
+        return clickTimes > 1;
+    }
+
+    public void RecordClickTimes()
+    {
+        _allowOpenTeam = CalculateClickTimesFunction(_teamBtnSpr.On, ref _teamClickTimes);
+        _allowOpenTask = CalculateClickTimesFunction(_taskBtnSpr.On, ref _taskClickTimes);
+    }
+
+    public void OpenTaskWindows(Node clicked)
+    {
+        RecordClickTimes();
+        if (_allowOpenTask) FastOpenManager.Open("ui_task");
+    }
+
+    public void OpenTeamWindows(Node clicked)
+    {
+        RecordClickTimes();
+        if (!_allowOpenTeam) return;
+        if (Global.InMapType(MapCate.Glory_Field)) ViewHelper.DisplayMessageLanguage("_MapCanNotOpenTeam");
+        else FastOpenManager.Open(CharacterPlayer.character_property.teamID != 0 ? "ui_team" : "ui_rapidTeam");
+    }
+
+    public void CloseOrOpenPanel(Node clicked)
+    {
+        ButtonSuofang(clicked, true);
+        bool fold = _btnForCloseOrOpen.Sprite == Fold;
+        if (Global.InMapType(MapCate.GuildWar)) Global.SetActiveSafe(guildWar, !fold);
+        _btnForCloseOrOpen.Sprite = fold ? Unfold : Fold;
+        MovePanel(!fold);
+        if (fold) Gate.instance.sendNotification(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, CloseList);
+    }
+
+    public void MovePanel(bool openOrClose) =>
+        Tween.Move(block, SlideSeconds, openOrClose ? folded : unfolded, openOrClose ? unfolded : folded);
+
+    public void HideTeamCheck()
+    {
+        foreach (var row in _TeamPanel.FindOrNull("list/grid")?.Children ?? []) Global.SetActiveSafe(row.FindOrNull("playerCheck"), false);
+    }
+}

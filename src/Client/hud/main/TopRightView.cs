@@ -1,0 +1,133 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>The upper right corner: the buttons of the features, which can be folded away, and the line of the map.</summary>
+sealed partial class TopRightView : UIBase
+{
+    const float SlideSeconds = 0.1f, FadeSeconds = 0.2f;
+    static readonly Vector3 _topRightStepX = new(195, 0, 0), _topRightOpenBtnPos = new(-237, -55, 0), _topRightFucPos = new(-7, 0, 0);
+
+    public static TopRightView? _instance;
+
+    [Child("Channel_Function/Label")] Label channel = null!;
+    [Child("showFunc")] Image showFunc = null!;
+    [Child("allFunPanel")] Node holder = null!;
+    [Child("allFunPanel/allFunction")] Node panel = null!;
+    [Child("btnCount")] Node btnCount = null!;
+    [Child("allFunPanel/allFunction/prestige/notify")] public Node? prestigeNotify;
+
+    Vector3 _hiddenPos, _showPos;
+    bool _isOpen, _canClick = true;
+
+    public override void OnEnable()
+    {
+        One.AtEnd(static () => _instance = null);
+        _instance = this;
+        btnCount.Active = false;
+    }
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        float y = panel.LocalPosition.Y;
+        (_hiddenPos, _showPos) = (new(-110, y, 0), new(-190, y, 0));
+        showFunc.Node.GetOrAdd<HitBox>();
+        RegistUIButton(showFunc.Node, OpenOrClosePanel);
+        open();
+        TimerTick.MoveTimer(false);
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        holder.Active = true;
+        Place(shifted: !Global.InCurrencyMap()
+            && !Global.InMapType(MapCate.OutKingCity, MapCate.InKingCity, MapCate.Single) && !Global.InMapType(MapCate.Exorcism));
+    }
+
+    public void OpenOrClosePanel(Node clicked)
+    {
+        ButtonSuofang(clicked, true);
+        if (!_canClick) return;
+        TimerTick.MoveTimer(_isOpen);
+        if (_isOpen) close();
+        else open();
+    }
+
+    public void open()
+    {
+        _isOpen = true;
+        _canClick = false;
+        panel.Active = true;
+        Mirror();
+        var gate = Gate.instance;
+        gate.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
+        gate.sendNotification(MsgConstant.MSG_SHENGWANG_NOTIFY);
+        Tween.Move(panel, SlideSeconds, _hiddenPos, _showPos).Finished = showObj;
+        foreach (var button in panel.Children) Tween.Fade(button, FadeSeconds, 0, 1);
+        gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+    }
+
+    public void close()
+    {
+        _isOpen = _canClick = false;
+        Mirror();
+        Touchable(false);
+        foreach (var button in panel.Children) Tween.Fade(button, FadeSeconds, 1, 0);
+        Tween.Move(panel, SlideSeconds, _showPos, _hiddenPos).Finished = hiddenObj;
+    }
+
+    /// <summary>Again after a change of map, if it was open.</summary>
+    public void showPanel()
+    {
+        if (!_isOpen) return;
+        Place(shifted: false);
+        open();
+        TimerTick.MoveTimer(false);
+    }
+
+    public void hidePanel()
+    {
+        if (!_canClick) return;
+        if (_isOpen) close();
+        hiddenObj();
+    }
+
+    public void showObj()
+    {
+        _canClick = true;
+        Touchable(true);
+    }
+
+    public void hiddenObj()
+    {
+        panel.Active = false;
+        _canClick = true;
+    }
+
+    public void UpdateChannel() =>
+        channel.Text = string.Format(CultureInfo.InvariantCulture, LanguageManager.GetText("channel_line1"), ChannelManager.Instance.CurLine?.Id ?? 1);
+
+    /// <summary>The next medal can be had.</summary>
+    public void ShowShengWangNotiy()
+    {
+        if (prestigeNotify is not null) prestigeNotify.Active = false;
+    }
+
+    /// <summary>Outside the common maps the buttons make room for what these show.</summary>
+    void Place(bool shifted)
+    {
+        var shift = shifted ? _topRightStepX : default;
+        showFunc.Node.LocalPosition = _topRightOpenBtnPos + shift;
+        holder.LocalPosition = _topRightFucPos + shift;
+    }
+
+    void Mirror() => showFunc.Mirrored = _isOpen;
+
+    void Touchable(bool on)
+    {
+        foreach (var button in panel.Children)
+            if (button.GetOrNull<HitBox>() is { } touch) touch.Enabled = on;
+    }
+}

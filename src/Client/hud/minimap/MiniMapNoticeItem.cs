@@ -1,0 +1,49 @@
+namespace Qinglan;
+
+/// <summary>A mark on the small map. Those of people follow them.</summary>
+sealed class MiniMapNoticeItem : Component
+{
+    const int FramesBetweenLooks = 10;
+    const string Enemy = "IMG_youshangxiaoditu_difangduixiang", Player = "IMG_youshangxiaoditu_youfangwanjia",
+        Friend = "IMG_youshangxiaoditu_duiyou", Npc = "IMG_youshangxiaoditu_youfangNPC", Thing = "main_map_collect";
+
+    [Child("")] public Image _sprite = null!;
+    Character? followed;
+
+    public void Follow(MiniMapNoticeType type, int id)
+    {
+        followed = type switch
+        {
+            MiniMapNoticeType.eType_Monster => MonsterManager.Instance.GetMonster(id),
+            MiniMapNoticeType.eType_Player_Other => PlayerManager.Instance.getPlayerOther(id),
+            _ => null,
+        };
+        _sprite.Sprite = type switch
+        {
+            MiniMapNoticeType.eType_Monster => Enemy,
+            MiniMapNoticeType.eType_Player_Other => Player,
+            _ => Thing,
+        };
+        Move();
+    }
+
+    public void StandAt(Vector3 map)
+    {
+        (_sprite.Sprite, _sprite.Depth) = (Npc, 1);
+        if (MiniMap.Instance is { } view) Node.LocalPosition = view.setNoticePos(map.X, map.Z);
+    }
+
+    public void Forget() => followed = null;
+
+    public override void Update()
+    {
+        if (Time.Frame % FramesBetweenLooks == 0) Move();
+    }
+
+    void Move()
+    {
+        if (!followed.Exists || MiniMap.Instance is not { } view) return;
+        Node.LocalPosition = view.setNoticePos(followed.mirroPos.X, followed.mirroPos.Z);
+        if (followed is CharacterPlayerOther) _sprite.Sprite = CharacterPlayer.character_property.BInSameTeam(followed) ? Friend : Player;
+    }
+}

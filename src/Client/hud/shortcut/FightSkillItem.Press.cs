@@ -1,0 +1,130 @@
+namespace Qinglan;
+
+// A press: all that can keep the player from using the skill is told here, before the server hears of it.
+partial class FightSkillItem
+{
+    /// <summary>For others only: these 100 skills do nothing to monsters.</summary>
+    const int FirstForPlayers = 222301200, ForPlayers = 100;
+    const int NeedsTarget = 1, NeedsPet = 3;
+
+    public void UseSkill(int skillId)
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me || !SkillTalentManager.Instance.SkillHash.TryGetValue(skillId, out var known)) return;
+        if (known.NeedWeapon == 1 && CharacterPlayer.character_property.weapon == 0)
+        {
+            Tell("Have_No_Weapon");
+            return;
+        }
+        if (ChargeDartManager.Instance.IsInChargeDart(false))
+        {
+            Tell("convoy_cannot_useCareerSkill");
+            return;
+        }
+        if (!Dismount(me) || TeamManager.Instance.BFollowState(true)) return;
+        hasClick = sp_icon.Texture.Exists;
+        if (!hasClick || IsLock || isCdTime) return;
+        if (me.player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN
+            || Global.m_bCameraCruise || me.NotUseSkillByBuff)
+        {
+            Tell("Can_Not_Use_Skill");
+            return;
+        }
+        if (me.CanCastSkill(skillId) != SkillCanNotCastReason.SCNCR_CAST)
+        {
+            if (me.NeedAttackPersist || Global.AutoFight) me.prioritySkillAction = () => UseSkill(skillId);
+            return;
+        }
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        var skill = known.Data;
+        if (!CharacterPlayer.expendEnough(skill, true) || IsForbidden(me, skill)) return;
+        if (skill.type == eSkillType.eSkillType_OnlyMove)
+        {
+            isCdTime = true;
+            Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, skillId);
+        }
+        else if (skill.type == eSkillType.eSkillType_Exclusive || skill.suo_target == NeedsTarget) Aim(me, skill);
+        else if (Misses(me, skill) is { } lack) ViewHelper.DisplayMessage(lack);
+        else Accept(me, skill.id);
+    }
+
+    /// <summary>False: the mount carries others, and stays.</summary>
+    static bool Dismount(CharacterPlayer me)
+    {
+        if (me.MSState == MountState.MS_NULL) return true;
+        if (me.MSState == MountState.MS_2) return false;
+        MountManager.Instance.downMount(null);
+        return true;
+    }
+
+    /// <summary>Whoever is frozen or rooted cannot do everything.</summary>
+    static bool IsForbidden(CharacterPlayer me, SkillDataItem skill)
+    {
+        bool held = (me.HasBuff(BUFF_TYPE.BT_FREEZE) && skill.type > eSkillType.eSkillType_RangeAhead)
+            || (me.HasBuff(BUFF_TYPE.BT_DINGSHEN) && skill.type is eSkillType.eSkillType_Dash or eSkillType.eSkillType_OnlyMove);
+        if (held)
+        {
+            if (!Global.AutoFight) Tell("NotUseTheSkill");
+            return true;
+        }
+        if (!me.GetThePowerByBuffType(BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus, skill.id)) return false;
+        string buff = me.GetBuffByType(BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus)!.m_kItem.name;
+        ViewHelper.DisplayMessage(ViewHelper.FormatLanguage("BUFF_NotUseThisSkill_ThisStatus", buff));
+        (me.moveUseSkill, me.CurSkillId) = (false, 0);
+        return true;
+    }
+
+    /// <summary>What a skill needs that the player does not have.</summary>
+    static string? Misses(CharacterPlayer me, SkillDataItem skill)
+    {
+        if (skill.suo_target == NeedsPet) return me.m_kPet.Exists ? null : LanguageManager.GetText("need_pet_out");
+        if (skill.Buff_ID == 0 || me.isHaveTheBuff(skill.Buff_ID)) return null;
+        return ViewHelper.FormatLanguage("not_had_need_buff", ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(skill.Buff_ID).name);
+    }
+
+    /// <summary>Uses the skill on the locked enemy, or the nearest; whoever is too far away is approached first.</summary>
+    void Aim(CharacterPlayer me, SkillDataItem skill)
+    {
+        bool playersOnly = skill.type == eSkillType.eSkillType_Exclusive;
+        var enemy = me.FightPropert?.m_kLockedEnemy ?? me.player_ai.GetNearestEnemy();
+        if (!enemy.Exists)
+        {
+            ViewHelper.DisplayMessage("无目标不能释放");
+            return;
+        }
+        me.FightPropert?.SetLockedEnemy(enemy);
+        if (enemy.isRoleModel) return;
+        if (Refusal(enemy, playersOnly) is { } reason)
+        {
+            Tell(reason);
+            return;
+        }
+        if (skill.id is >= FirstForPlayers and < FirstForPlayers + ForPlayers && enemy is not CharacterPlayerOther) return;
+        me.NeedAttackPersist = true;
+        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) <= skill.attack_range)
+        {
+            if (!me.startWalk) Accept(me, skill.id);
+            return;
+        }
+        me.CurSkillId = skill.id;
+        me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, skill.id]);
+    }
+
+    static string? Refusal(Character enemy, bool playersOnly)
+    {
+        if (playersOnly && enemy is not CharacterPlayerOther) return "CurrentTargetCanNotAttack";
+        if (enemy is CharacterPlayerOther or CharacterPetNew && testtest.gMap?.isMeInInvalidPkArea() == true) return "isininvalidpkarea";
+        if (BattleManager.Instance.CanBeAttackByMe(enemy, false)) return null;
+        bool novice = CharacterPlayer.character_property.FightMode != BATTLE_MODE.BM_PEASE && enemy.GetProperty()?.getLevel() < Global.m_Pk_LimiteLevel;
+        return novice ? "pk_limit_pk_level" : "PlayerInPeaceStateCanNotAttack";
+    }
+
+    /// <summary>The player's next step begins it.</summary>
+    void Accept(CharacterPlayer me, int skillId)
+    {
+        if (me.startWalk) me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        isCdTime = true;
+        (me.CurSkillId, me.moveUseSkill, me.skillItem) = (skillId, true, this);
+    }
+
+    static void Tell(string key) => ViewHelper.DisplayMessageLanguage(key);
+}

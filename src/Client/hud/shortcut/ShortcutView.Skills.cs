@@ -1,0 +1,79 @@
+namespace Qinglan;
+
+// The buttons of the skills.
+partial class ShortcutView
+{
+    const int Slots = 8, PageSlots = 4;
+
+    FightSkillItem[] _skills = [];
+    bool switchTo2 = true;
+
+    public FightSkillItem[] GetSkills() => _skills;
+
+    public void DisplaySkills()
+    {
+        var config = SkillTalentManager.Instance.BarOf(CharacterPlayer.character_property);
+        for (int n = 0; n < _skills.Length; n++)
+        {
+            int id = n < config.Count ? config[n] : 0;
+            if (id == 0) _skills[n].DisplaySkillIsLock();
+            else if (Row(id) is { } row) _skills[n].DisplaySkill(row);
+        }
+        if (switchPage is not null) switchPage.Active = config.Skip(PageSlots).Take(PageSlots).Any(static id => id != 0);
+    }
+
+    /// <summary>Puts a skill on the bar, or none.</summary>
+    public void DisplaySkills(int slot, SkillDataItem? skill)
+    {
+        if (slot < 1 || slot > _skills.Length) return;
+        _skills[slot - 1].DisplaySkill(skill);
+        var config = SkillTalentManager.Instance.SkillConfigList;
+        if (slot <= config.Count) config[slot - 1] = skill?.id ?? 0;
+        CharacterPlayer.sPlayerMe?.LoadSkillAnimation(skill);
+    }
+
+    /// <summary>A skill was learned or raised.</summary>
+    public void UpdateSkillAddInfo(int id)
+    {
+        if (Row(id) is { } row && Array.Find(_skills, s => Family(s.SkillId) == Family(id)) is { } button) button.DisplaySkill(row);
+    }
+
+    public void UpdateSkillState()
+    {
+        foreach (var skill in _skills) skill.UpdateSkillState();
+    }
+
+    public void DisplaySkillCD()
+    {
+        foreach (var skill in _skills)
+            if (skill.SkillId != 0) skill.SetCurCdTime(skill.SkillId);
+    }
+
+    public void DisplaySkillCD(int id)
+    {
+        foreach (var skill in _skills)
+            if (skill.SkillId != 0 && Family(skill.SkillId) == Family(id)) skill.SetCurCdTime(id);
+    }
+
+    /// <summary>All skills are ready again.</summary>
+    public void ReSetLengQue()
+    {
+        foreach (var skill in _skills)
+            if (skill.SkillId != 0) skill.SetTimeNull();
+    }
+
+    public void SwitchSkillTab()
+    {
+        foreach (var skill in _skills) Tween.On(skill.Node, TweenKind.Scale)?.Play(switchTo2);
+        switchTo2 = !switchTo2;
+    }
+
+    /// <summary>The key with this number was pressed.</summary>
+    public void Press(int number)
+    {
+        if (panel.Active && number <= Slots && number <= _skills.Length) _skills[number - 1].OnClick();
+    }
+
+    static int Family(int id) => Global.GetSkillClassBySkillID(id);
+    static SkillDataItem? Row(int id) => ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id) is { id: not 0 } row ? row : null;
+}

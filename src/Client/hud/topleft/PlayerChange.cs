@@ -1,0 +1,101 @@
+namespace Qinglan;
+
+/// <summary>Who the player is, how strong and how rich. A panel has what it wants to show of it; gold and diamonds blink when
+/// they change.</summary>
+sealed partial class PlayerChange : Component
+{
+    const int POWER_LEN = 6;
+    const float BlinkSeconds = 1, BlinkStep = 0.1f;
+
+    [Child("lbl_name")] public Label? lblName;
+    [Child("diamond/lbl_diamond")] public Label? lblDiamond;
+    [Child("gold/lbl_gold")] public Label? lblGold;
+
+    public Label? lblLevel;
+    public Image? playerbg;
+    public readonly Image?[] powerSps = new Image?[POWER_LEN];
+    Color _goldColor = Color.White, _diamondcolor = Color.White;
+
+    public override void Wake()
+    {
+        if (Node.Parent?.FindOrNull("playerInfo") is not { } info) return;
+        lblLevel = info.GetOrNull<Label>("lbl_level");
+        playerbg = info.GetOrNull<Image>("player");
+        for (int i = 0; i < POWER_LEN; i++) powerSps[i] = info.GetOrNull<Image>($"fightPower/num{i + 1}");
+    }
+
+    public override void OnEnable()
+    {
+        var events = EDispatcher.GetInstance();
+        events.PlayerAsset += OnPlayerAsset;
+        events.PlayerProperty += OnPlayerProperty;
+        events.PlayerPower += OnPlayerProperty;
+        DataChangeNotifyer.GetInstance().EventChangeCurrency += OnCurrencyChange;
+        DataChangeNotifyer.GetInstance().EventChangeMoney += OnMoneyChange;
+    }
+
+    public override void OnDisable()
+    {
+        var events = EDispatcher.GetInstance();
+        events.PlayerAsset -= OnPlayerAsset;
+        events.PlayerProperty -= OnPlayerProperty;
+        events.PlayerPower -= OnPlayerProperty;
+        DataChangeNotifyer.GetInstance().EventChangeCurrency -= OnCurrencyChange;
+        DataChangeNotifyer.GetInstance().EventChangeMoney -= OnMoneyChange;
+    }
+
+    public override void Start()
+    {
+        var me = CharacterPlayer.character_property;
+        if (lblName is not null) lblName.Text = me.getNickName();
+        if (playerbg is not null && me.getCareer() is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI)
+            playerbg.Sprite = ViewHelper.GetHeadIcon(me.getCareer())!;
+        OnPlayerAsset();
+        OnPlayerProperty();
+    }
+
+    public void OnPlayerAsset()
+    {
+        if (CharacterPlayer.character_asset is not { } owned) return;
+        if (lblDiamond is not null) lblDiamond.Text = $"{owned.diamond}";
+        if (lblGold is not null) lblGold.Text = $"{owned.gold}";
+    }
+
+    public void OnPlayerProperty()
+    {
+        var me = CharacterPlayer.character_property;
+        if (lblLevel is not null) lblLevel.Text = $"{me.getLevel()}";
+        ShowPower(me.getFightPower());
+    }
+
+    public void OnCurrencyChange(int change) => Blink(lblGold, ref _goldColor, change);
+    public void OnMoneyChange(int change) => Blink(lblDiamond, ref _diamondcolor, change);
+
+    void ShowPower(int power)
+    {
+        string digits = power > 0 ? $"{power}" : "";
+        for (int i = 0; i < POWER_LEN; i++)
+        {
+            if (powerSps[i] is not { } sprite) continue;
+            sprite.Active = i < digits.Length;
+            if (i < digits.Length) sprite.Sprite = "number_gold_" + digits[i];
+        }
+    }
+
+    void Blink(Label? label, ref Color colour, int change)
+    {
+        if (label is not { Enabled: true }) return;
+        label.Color = colour = change < 0 ? ColorConst.Color_Red_Color : ColorConst.Color_Green_Color;
+        Run(Blinking(label, colour));
+    }
+
+    static IEnumerator Blinking(Label label, Color colour)
+    {
+        for (float time = 0; time < BlinkSeconds; time += BlinkStep)
+        {
+            yield return WaitHelp.Instance.Wait(BlinkStep);
+            label.Color = label.Color == Color.White ? colour : Color.White;
+        }
+        label.Color = Color.White;
+    }
+}

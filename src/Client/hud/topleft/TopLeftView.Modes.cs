@@ -1,0 +1,53 @@
+namespace Qinglan;
+
+// Whom the player wants to fight.
+partial class TopLeftView
+{
+    static readonly string[] modeNames = ["和平", "自由", "善恶", "帮派", "同盟", "阵营"];
+
+    [Child("PVPstate/fightState")] Node fightState = null!;
+    [Child("PVPstate/fightState_0")] Label modeName = null!;
+
+    /// <summary>Seconds between two changes.</summary>
+    public uint MODE_CHANGE_INTERVAL = 10;
+
+    /// <summary>Opens or closes the choice; false always closes it.</summary>
+    public void FightState(bool b)
+    {
+        if (TeamManager.Instance.BFollowState(false)) return;
+        if (Global.InKingCityMap())
+        {
+            if (b) ViewHelper.DisplayLanguage("InKingCityCanNotChangeFightState");
+            return;
+        }
+        fightState.Active = b && !fightState.Active;
+    }
+
+    /// <summary>Asks the server; it may refuse.</summary>
+    public void changeFightState(int state)
+    {
+        if (TeamManager.Instance.BFollowState(true)) return;
+        if (Refusal(state) is { } reason)
+        {
+            ViewHelper.DisplayMessageLanguage(reason);
+            return;
+        }
+        if (state != (int)Me.FightMode)
+        {
+            int passed = Me.compareModeChangeTime(Global.ToUnixTimeStamp(Time.Utc));
+            if (passed < MODE_CHANGE_INTERVAL) ViewHelper.DisplayMessage($"{MODE_CHANGE_INTERVAL - passed}秒后才能切换攻击模式");
+            else new ChangeFightMode { mode = (uint)state }.Send();
+        }
+        FightState(false);
+    }
+
+    public void changeStateName() => modeName.Text = modeNames.ElementAtOrDefault((int)Me.FightMode) ?? "";
+
+    static string? Refusal(int state)
+    {
+        const int peace = (int)BATTLE_MODE.BM_PEASE, free = (int)BATTLE_MODE.BM_FREE, camp = (int)BATTLE_MODE.BM_CAMP;
+        if (state == camp && !Global.InMapType(MapCate.Glory_Field)) return "map_mode_tip_1";
+        if (state != peace && Global.InMapType(MapCate.WudaohuiLounge)) return "map_mode_tip_2";
+        return state != free && Global.InMapType(MapCate.WudaohuiFight) ? "map_mode_tip_3" : null;
+    }
+}

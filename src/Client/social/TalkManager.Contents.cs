@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+// What was said, the newest line last; the main window shows its end.
+partial class TalkManager
+{
+    const int MostLines = 200;
+
+    public List<TalkVo> Contents { get; } = [];
+
+    public void AddLine(TalkVo line)
+    {
+        if (Contents.Count == MostLines) Contents.RemoveAt(0);
+        Contents.Add(line);
+        Gate.instance.sendNotification(MsgConstant.MSG_MAIN_UPDATA_TALK);
+    }
+}
+
+partial class TalkVo
+{
+    public string Sender = "", Content = "";
+}
