@@ -18,6 +18,8 @@ if (args is ["--paint", var name, var painted, ..])
     File.WriteAllBytes(painted, Scenery.Paint(Repository.Find(), lines, args.Contains("--draft"), SkiaSharp.SKEncodedImageFormat.Png));
     return 0;
 }
+// Pack --sound NAME FILE: plays one of content/sounds into a WAV file and tells how loud it is.
+if (args is ["--sound", var sound, var wave]) return Pack.Sounds.Listening.Write(Repository.Find(), sound, wave) ? 0 : 1;
 
 var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"));
 return Workshop.Build(Repository.Find(), options) ? 0 : 1;

@@ -8,26 +8,33 @@ static class Resampler
     /// <summary>Raises the rate of one channel. The sound card would do it by itself, but adds a hiss of mirrored tones.</summary>
     public static short[] Raise(ReadOnlySpan<short> samples, int rate, int newRate)
     {
-        if (rate <= 0) throw new ArgumentOutOfRangeException(nameof(rate));
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(rate);
         if (rate >= newRate) return samples.ToArray();
+        int common = (int)BigInteger.GreatestCommonDivisor(rate, newRate);
+        // New samples fall on few places between the old ones, so the weights are found only once for each.
+        int places = newRate / common, step = rate / common;
+        double[][] weights = [.. Enumerable.Range(0, places).Select(place => Weights((double)place / places))];
         short[] raised = new short[(long)samples.Length * newRate / rate];
         for (int i = 0; i < raised.Length; i++)
         {
-            double place = (double)i * rate / newRate;
-            int near = (int)place;
-            double sum = 0;
-            for (int k = Math.Max(near - Reach + 1, 0); k <= Math.Min(near + Reach, samples.Length - 1); k++)
-                sum += samples[k] * Weight(place - k);
-            raised[i] = (short)Math.Clamp(Math.Round(sum), short.MinValue, short.MaxValue);
+            long place = (long)i * step;
+            raised[i] = Weigh(samples, (int)(place / places), weights[place % places]);
         }
         return raised;
     }
 
-    /// <summary>The curve of a single sample between its neighbours, fading out with the distance.</summary>
-    static double Weight(double distance)
+    static short Weigh(ReadOnlySpan<short> samples, int near, double[] weights)
     {
-        if (Math.Abs(distance) < 1e-9) return 1;
-        double angle = Math.PI * distance;
-        return Math.Sin(angle) / angle * (0.5 + 0.5 * Math.Cos(angle / Reach));
+        int first = near - Reach + 1;
+        double sum = 0;
+        for (int k = Math.Max(0, -first); k < weights.Length && first + k < samples.Length; k++) sum += samples[first + k] * weights[k];
+        return (short)Math.Clamp(Math.Round(sum), short.MinValue, short.MaxValue);
     }
+
+    /// <summary>What the samples around a place count for it: the curve of each fades out with the distance.</summary>
+    static double[] Weights(double place) => [.. Enumerable.Range(-Reach + 1, 2 * Reach).Select(neighbour =>
+    {
+        double angle = Math.PI * (place - neighbour);
+        return Math.Abs(angle) < 1e-9 ? 1 : Math.Sin(angle) / angle * (0.5 + 0.5 * Math.Cos(angle / Reach));
+    })];
 }

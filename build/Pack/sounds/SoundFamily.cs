@@ -1,0 +1,34 @@
+namespace Pack.Sounds;
+
+/// <summary>Music from content/sounds/*.tune and all other sounds from *.sounds.</summary>
+sealed class SoundFamily : Family
+{
+    public override string Name => "sounds";
+
+    public override IEnumerable<Job> Jobs(Repository repository, Options options)
+    {
+        foreach (string file in repository.Files(Name, "*.tune"))
+            yield return new(Path.GetFileNameWithoutExtension(file), [file], output => AddTune(file, output, options.Draft));
+        foreach (string file in repository.Files(Name, "*.sounds"))
+            foreach (var effect in EffectReader.Read(file))
+                yield return new(effect.Name, [file], output => AddEffect(effect, output));
+    }
+
+    static void AddTune(string file, Output output, bool draft)
+    {
+        var tune = TuneReader.Read(file, File.ReadLines(file));
+        foreach (string hint in TuneCheck.Hints(tune)) Console.WriteLine($"{Path.GetFileName(file)}: {hint}");
+        // Drafts are for tests, which hear nothing: they only want the length.
+        byte[] ogg = OggFile.Write(draft ? new Tape(tune.Length, stereo: false, ring: false) : Orchestra.Play(tune));
+        foreach (string path in tune.Paths) output.Add($"Sound/{path}.ogg", ogg);
+    }
+
+    /// <summary>Loops are music to the game; of short sounds all takes travel together.</summary>
+    static void AddEffect(Effect effect, Output output)
+    {
+        bool loop = effect.Loop > 0;
+        byte[][] takes = [.. Enumerable.Range(1, effect.Takes).Select(take => Effects.Make(effect, take)).Select(take => loop ? OggFile.Write(take) : QoaFile.Write(take))];
+        foreach (string path in effect.Paths)
+            for (int i = 0; i < takes.Length; i++) output.Add($"Sound/{path}", $"{effect.Name}-{i + 1}{(loop ? ".ogg" : ".qoa")}", takes[i]);
+    }
+}

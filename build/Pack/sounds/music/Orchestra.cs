@@ -1,0 +1,86 @@
+namespace Pack.Sounds;
+
+/// <summary>Plays a tune: each part by itself, at its measured loudness, then all together in one hall.</summary>
+static class Orchestra
+{
+    const double Ceiling = -1.5;
+    /// <summary>Seconds over which a piece that is played once fades at its end.</summary>
+    const double FadeOut = 0.5;
+
+    /// <summary>What finished recordings of such music have in each octave, in decibels, and how far to follow them.</summary>
+    static readonly (double Hertz, double Level)[] balance =
+        [(62.5, 2), (125, 4), (250, 3), (500, 2), (1000, 0), (2000, -3.5), (4000, -8), (8000, -14)];
+    const double Follow = 0.5, MostChange = 6;
+
+    public static Tape Play(Tune tune)
+    {
+        var parts = tune.Parts.Where(p => p.Notes.Count > 0).ToArray();
+        var tapes = new Tape[parts.Length];
+        Parallel.For(0, parts.Length, i => tapes[i] = Play(tune, parts[i]));
+
+        var mix = new Tape(tune.Length, stereo: true, tune.Repeats);
+        float[] hall = new float[tune.Length];
+        for (int i = 0; i < parts.Length; i++) Mix(mix, hall, tapes[i], parts[i]);
+        tune.Hall.AddTo(mix, hall);
+        Master(mix, tune.Loudness);
+        return tune.Repeats ? mix : mix.Cut(mix.Length, (int)(FadeOut * Units.Rate));
+    }
+
+    static Tape Play(Tune tune, Part part)
+    {
+        var instrument = part.Instrument;
+        var tape = new Tape(tune.Length, instrument.Stereo, tune.Repeats);
+        instrument.Play(part.Notes, tape, new Dice(part.Name));
+        if (instrument.Body is { } body)
+        {
+            var wood = new Tape(tune.Length, instrument.Stereo, tune.Repeats);
+            Convolution.Add(wood, tape, [body.Answer]);
+            tape = wood;
+        }
+        Filter.High(instrument.LowCut).Run(tape);
+        instrument.Tone?.Run(tape);
+        // What has one channel will come from both speakers.
+        double heard = Loudness.Whole(tape) + (tape.Stereo ? 0 : 3);
+        tape.Scale(Units.Gain(tune.Loudness + part.Loudness - heard));
+        return tape;
+    }
+
+    static void Mix(Tape mix, float[] hall, Tape tape, Part part)
+    {
+        var (left, right) = Units.Pan(part.Side);
+        for (int i = 0; i < mix.Length; i++)
+        {
+            double l = tape.Left[i] * left, r = tape.Right[i] * right;
+            mix.Left[i] += (float)l;
+            mix.Right[i] += (float)r;
+            hall[i] += (float)((l + r) / 2 * part.Distance);
+        }
+    }
+
+    static void Master(Tape mix, double loudness)
+    {
+        Filter.High(32).Run(mix);
+        Balance(mix);
+        // The limiter takes a little away: the second time it is exact.
+        for (int round = 0; round < 2; round++)
+        {
+            mix.Scale(Units.Gain(loudness - Loudness.Whole(mix)));
+            Limiter.Run(mix, Units.Gain(Ceiling));
+        }
+    }
+
+    static void Balance(Tape mix)
+    {
+        double[] have = Spectrum.Octaves(mix, [.. balance.Select(b => b.Hertz)]);
+        // Compared in the middle, where most of the music is.
+        double offset = Enumerable.Range(2, 4).Average(i => have[i] - balance[i].Level);
+        for (int i = 0; i < balance.Length; i++)
+        {
+            double change = Math.Clamp((balance[i].Level + offset - have[i]) * Follow, -MostChange, MostChange);
+            var filter = i == 0 ? Filter.Shelf(85, change, above: false)
+                : i == balance.Length - 1 ? Filter.Shelf(5600, change, above: true)
+                : Filter.Bump(balance[i].Hertz, 1.2, change);
+            filter.Run(mix);
+        }
+    }
+}
