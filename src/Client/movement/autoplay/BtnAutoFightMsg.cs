@@ -1,9 +1,119 @@
 namespace Qinglan;
 
-/// <summary>The button that lets the player fight by itself, to be written.</summary>
+/// <summary>The button that lets the player fight by himself. Every other switch ends here too.</summary>
 sealed partial class BtnAutoFightMsg : Component
 {
+    public enum AutoFightState { Hand, Auto }
+
+    const string Skill_Auto_Attack = "Skill_Auto_Attack";
+
+    [Child("handoperation")] public Image? _handOperation;
+
+    /// <summary>The last one made.</summary>
     public static BtnAutoFightMsg? instance;
 
-    public void ChangeAutoFightView() { }
+    static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
+
+    public override void Wake() => instance = this;
+
+    public override void OnEnable()
+    {
+        ChangeAutoFightView();
+        var record = CharacterPlayer.character_property;
+        record.OnFightModeChangedAction = record.OnLockedTargetChangedAction = CheckAutoFightStatus;
+    }
+
+    public override void OnDisable()
+    {
+        var record = CharacterPlayer.character_property;
+        record.OnFightModeChangedAction = record.OnLockedTargetChangedAction = null;
+    }
+
+    public override void OnDestroy()
+    {
+        if (instance == this) instance = null;
+    }
+
+    public override void OnClick()
+    {
+        if (Node.Name != Skill_Auto_Attack) return;
+        bool starts = !Global.AutoFight && Global.SemiFightState == 0;
+        if (!starts) Global.SemiFightState = 0;
+        ChangeFightState(starts ? AutoFightState.Auto : AutoFightState.Hand, false);
+    }
+
+    public void ChangeAutoFightView() => _handOperation?.Sprite = Global.AutoFight ? "BTN_guaji_dianji" : "BTN_guaji_zc";
+
+    /// <summary>The locked enemy may not be attacked any more: the fight is over.</summary>
+    public static void CheckAutoFightStatus()
+    {
+        if (Me is not { FightPropert.m_kLockedEnemy: { } enemy } me || BattleManager.Instance.CanBeAttackByMe(enemy, false)) return;
+        me.NeedAttackPersist = false;
+        me.m_kPet?.FightPropert?.SetLockedEnemy(null);
+        me.m_kFenShen?.FightPropert?.SetLockedEnemy(null);
+        if (Global.AutoFight) ChangeFightState(AutoFightState.Hand, false);
+    }
+
+    public static void ChangeFightState(AutoFightState currentFightState, bool isChangeScene)
+    {
+        if (TeamManager.Instance.BFollowState(true)) return;
+        if (currentFightState == AutoFightState.Auto) Begin();
+        else End(isChangeScene);
+    }
+
+    static void Begin()
+    {
+        if (testtest.gMap?.isMeInInvalidPkArea() == true)
+        {
+            ViewHelper.DisplayMessageLanguage("isininvalidpkarea");
+            return;
+        }
+        if (ChargeDartManager.Instance.IsInChargeDart(true) || !ChooseEnemy()) return;
+        Global.AutoFight = true;
+        if (OnHookSettingManager.Instance.isFixedRangeHook) Me?.fixedRangeHookPos = Me.getPosition();
+        if (Global.InMapType(MapCate.Exorcism) && TeamManager.Instance.IsLeader) TaskManager.Instance.isQuMoFightAuto = true;
+    }
+
+    static void End(bool isChangeScene)
+    {
+        Global.AutoFight = false;
+        Me?.fixedRangeHookPos = default;
+        if (!isChangeScene && TeamManager.Instance.IsLeader) TaskManager.Instance.isQuMoFightAuto = false;
+    }
+
+    /// <summary>False if somebody is locked whom the player may not attack, and nobody else is there.</summary>
+    static bool ChooseEnemy()
+    {
+        if (Me is not { FightPropert: { m_kLockedEnemy: { } enemy } fight } me || BattleManager.Instance.CanBeAttackByMe(enemy, false)) return true;
+        var other = me.GetAI().GetNearestEnemy();
+        fight.SetLockedEnemy(other);
+        return other is null || BattleManager.Instance.CanBeAttackByMe(other, true);
+    }
+}
+
+/// <summary>Tells the player that he fights by himself.</summary>
+sealed class AutoFightHint : Component
+{
+    [Child("AutoBottom")] public Image? bottom;
+    [Child("AutoShow")] public Image? text;
+
+    public override void Update()
+    {
+        bottom?.Enabled = Global.AutoFight;
+        text?.Enabled = Global.AutoFight;
+    }
+}
+
+/// <summary>The team's leader has begun to fight by himself, or has stopped.</summary>
+[ServerMessage(eG2CType.GSNotifyTeamAutoFight)]
+sealed class GSNotifyTeamAutoFight : ServerMessage
+{
+    byte bInFight;
+
+    protected override void Read(ref FrameReader r) => bInFight = r.U8();
+
+    protected override void Apply()
+    {
+        if (bInFight <= 1) Global.AutoFight = bInFight == 1;
+    }
 }

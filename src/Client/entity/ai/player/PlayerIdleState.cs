@@ -1,0 +1,90 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>Standing. While the player fights by himself, this is where he decides what to do next.</summary>
+sealed class PlayerIdleState : IdleState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        SyncManager.GetInstance().isMoveExit = false;
+        Global.startIdleStateTime = (float)Time.RealNow;
+    }
+
+    public override void Execute(CharacterAI ai)
+    {
+        if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer me) return;
+        if (me.NeedAttackPersist) me.moveUseSkill = true;
+        if (!Global.AutoFight || HandsIn() || PicksUp() || me.FightPropert is not { } fight) return;
+        LockQuarry(fight);
+        if (Choose(ai, me, fight) is { } target && MayFight(me)) AIUtil.AIBehaviour(ai, target, true);
+    }
+
+    /// <summary>A task is done: back to whoever gave it.</summary>
+    static bool HandsIn()
+    {
+        if (TaskManager.Instance.followTask is not { taskState: eTaskState.eFinish, finishType: eTaskFinish.killEnemy } task
+            || !Global.InMapType(MapCate.Field, MapCate.City) || TeamManager.Instance.BFollowState(false)) return false;
+        TaskManager.Instance.TaskFollowPathFinding(task);
+        return true;
+    }
+
+    static bool PicksUp()
+    {
+        var hook = OnHookSettingManager.Instance;
+        if (!hook.PickAIPath && (hook.SearchPoint != default || !hook.isCanPickNext)) return false;
+        if (hook.IsAutoPick())
+        {
+            hook.PickPathFinding();
+            return true;
+        }
+        hook.PickAIPath = hook.isCanPickNext = false;
+        return false;
+    }
+
+    /// <summary>A task may want a certain kind of monster.</summary>
+    static void LockQuarry(FightProperty fight)
+    {
+        if (TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var wanted, ..] }
+            && uint.TryParse(wanted.Split(',')[0], out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry)
+            fight.SetLockedEnemy(quarry);
+    }
+
+    static Character? Choose(CharacterAI ai, CharacterPlayer me, FightProperty fight)
+    {
+        var target = fight.m_kLockedEnemy;
+        bool locked = target is not null;
+        target ??= ai.GetNearestEnemy();
+        if (target is null) return null;
+        if (target is CharacterPetNew or CharacterFenShen && !BattleManager.Instance.CanBeAttackByMe(target, false))
+        {
+            fight.m_kLockedEnemy = null;
+            ai.SetCharacterState(CS_IDLE);
+            return null;
+        }
+        if (BeyondReach(me, target))
+        {
+            if (locked)
+            {
+                TaskManager.Instance.followTask = null;
+                fight.SetLockedEnemy(null);
+            }
+            if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0) ai.SendStateMessage(CS_PURSUE, me.fixedRangeHookPos);
+            return null;
+        }
+        if (!locked) fight.SetLockedEnemy(target);
+        return target is CharacterPlayerOther && CharacterPlayer.character_property.BInSameTeam(target) ? ai.GetNearestEnemy() : target;
+    }
+
+    /// <summary>Whoever fights in one place lets enemies go who leave it. Without a chosen reach there is no such place.</summary>
+    static bool BeyondReach(CharacterPlayer me, Character target)
+    {
+        var hook = OnHookSettingManager.Instance;
+        int reach = (int)hook.eHookRange - 1;
+        return hook.isFixedRangeHook && me.fixedRangeHookPos != default && reach >= 0 && reach < me.fixedRangeHookArr.Length
+            && Vector3.Distance(me.fixedRangeHookPos, target.getPosition()) > me.fixedRangeHookArr[reach];
+    }
+
+    static bool MayFight(CharacterPlayer me) => testtest.gMap?.isMeInInvalidPkArea() != true && (Global.InDamageSyncMap() || Global.InMapType(MapCate.Arena));
+}

@@ -1,0 +1,87 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>What somebody who fights by himself does to a target next: uses a skill, strikes, or goes there.</summary>
+static class AIUtil
+{
+    const int PetAttack = 300002001, MonsterAttack = 0;
+    /// <summary>Skills of this type belong to other players. From <see cref="FirstMoving"/> on the caster has to move.</summary>
+    const int OthersOnly = 20, FirstMoving = 7;
+
+    public static void AIBehaviour(CharacterAI ai, Character? target, bool _isCastCommonSkillEnable)
+    {
+        if (!TryExecuteAI(ai, target)) CommonBehaviour(ai, target, _isCastCommonSkillEnable);
+    }
+
+    /// <returns>Whether a skill is used.</returns>
+    public static bool TryExecuteAI(CharacterAI ai, Character? target)
+    {
+        var owner = ai.getOwner();
+        if (owner.NotUseSkillByBuff) return false;
+        var bar = ShortcutManager.Instance;
+        if (owner is CharacterPlayer && ai.GetCharacterState() == CS_IDLE && bar.AngerUnClock && CacheManager.GetInstance().GetBianShenBool()) bar.SendAskBianShen();
+        for (int i = ai.m_kAISkillBehavious.Count - 1; i >= 0; i--)
+        {
+            var skill = ai.m_kAISkillBehavious[i];
+            if (skill.nSkillID == 0) continue;
+            if (CanBehaviousBeExecute(ai, target, skill))
+            {
+                Global.autoAttackSkillId = 0;
+                return true;
+            }
+            if (Global.autoAttackSkillId != 0) Global.autoAttackSkillId = skill.nSkillID;
+        }
+        return false;
+    }
+
+    public static bool CanBehaviousBeExecute(CharacterAI ai, Character? target, CharacterAI.AISkillData aiData)
+    {
+        var (owner, id) = (ai.getOwner(), aiData.nSkillID);
+        if (SkillTalentManager.Instance.SkillHash.TryGetValue(id, out var known) && known.NeedWeapon == 1 && CharacterPlayer.character_property.weapon == 0)
+        {
+            ViewHelper.DisplayMessageLanguage("Have_No_Weapon");
+            return false;
+        }
+        var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
+        if (!CanPay(owner, skill) || (int)skill.type == OthersOnly && owner is not CharacterPlayerOther || CannotMove(skill)) return false;
+        return AStarAlgorithm.GetInstance().characterDisGrid(owner, target) <= skill.attack_range && owner.AICastSkill(target, id);
+    }
+
+    public static void CommonBehaviour(CharacterAI? ai, Character? target, bool _isCastCommonSkillEnable)
+    {
+        if (ai is null || ai.getOwner() is not { Exists: true } owner || owner.HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return;
+        bool follows = owner is CharacterPlayer or CharacterPetNew or CharacterFenShen || owner is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
+        if (follows && AStarAlgorithm.GetInstance().characterDisGrid(owner, target) > (owner.GetProperty()?.getAttackRange() ?? 0))
+            ai.SendStateMessage(CS_PURSUE, [target, 0]);
+        else if (!owner.HasBuff(BUFF_TYPE.BT_DIZZY)) Strike(ai, owner, target);
+    }
+
+    static void Strike(CharacterAI ai, Character owner, Character? target)
+    {
+        switch (owner)
+        {
+            case CharacterPlayer me: me.UseAction(ai, 0); break;
+            case CharacterFenShen: ai.SendStateMessage(CS_ATTACK, target); break;
+            case CharacterMonster when owner.SGCoolDown?.IsInCD(MonsterAttack) == true:
+            case CharacterPetNew when owner.SGCoolDown?.IsInCD(PetAttack) == true: break;
+            default: ai.SendStateMessage(CS_ATTACK, target); break;
+        }
+    }
+
+    static bool CanPay(Character owner, SkillDataItem skill) => owner switch
+    {
+        CharacterPlayer => CharacterPlayer.expendEnough(skill, false),
+        CharacterPetNew => CharacterPlayer.sPlayerMe?.m_kPet is not { } pet || pet.GetProperty().getMP() >= skill.mp_cost[0],
+        CharacterFenShen => CharacterPlayer.sPlayerMe?.m_kFenShen is not { } clone || clone.GetProperty().getMP() >= skill.mp_cost[0],
+        _ => true,
+    };
+
+    static bool CannotMove(SkillDataItem skill)
+    {
+        if ((int)skill.type < FirstMoving || CharacterPlayer.sPlayerMe is not { } me) return false;
+        if (!me.HasBuff(BUFF_TYPE.BT_FREEZE) && !me.HasBuff(BUFF_TYPE.BT_DINGSHEN)) return false;
+        if (!Global.AutoFight) ViewHelper.DisplayMessageLanguage("NotUseTheSkill");
+        return true;
+    }
+}
