@@ -24,8 +24,13 @@ partial class TaskManager
     public Task? followTask;
     /// <summary>Where he walks there are monsters to be killed.</summary>
     public bool isKillEnimyTask;
+    /// <summary>The leader of the team fights by himself against the demons.</summary>
+    public bool isQuMoFightAuto;
     /// <summary>A cell of the next map to which the player shall walk. Only scripts set it.</summary>
     public Vector3 curTargetPos;
+
+    /// <summary>Walks where a task wants it; to be written with the tasks: only back to whoever takes it.</summary>
+    public void TaskFollowPathFinding(Task task) => FindPathByNPC(NPCManager.Instance.getNPCByID(task.submitNPCID));
 
     /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>
     public void FindPathByNPC(NPC? npc)

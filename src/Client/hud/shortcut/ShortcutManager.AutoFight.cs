@@ -1,11 +1,8 @@
 namespace Qinglan;
 
-// Fighting by itself. It pauses while the player acts with his own hands, and goes on a little later.
+// Whoever wants the player to fight by himself, or no longer, asks here.
 partial class ShortcutManager
 {
-    public void ChangeFightAutoState(bool auto, bool changesScene)
-    {
-        if (CharacterPlayer.sPlayerMe is { Exists: true } me) me.fixedRangeHookPos = default;
-        Global.AutoFight = auto;
-    }
+    public void ChangeFightAutoState(bool auto, bool changesScene) =>
+        BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
 }

@@ -20,7 +20,8 @@ static class AIUtil
         var owner = ai.getOwner();
         if (owner.NotUseSkillByBuff) return false;
         var bar = ShortcutManager.Instance;
-        if (owner is CharacterPlayer && ai.GetCharacterState() == CS_IDLE && bar.AngerUnClock && CacheManager.GetInstance().GetBianShenBool()) bar.SendAskBianShen();
+        if (owner is CharacterPlayer && ai.GetCharacterState() == CS_IDLE && bar.AngerUnClock && CacheManager.GetInstance().GetBianShenBool())
+            bar.SendAskBianShen();
         for (int i = ai.m_kAISkillBehavious.Count - 1; i >= 0; i--)
         {
             var skill = ai.m_kAISkillBehavious[i];

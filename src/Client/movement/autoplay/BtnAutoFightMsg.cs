@@ -105,7 +105,7 @@ sealed class AutoFightHint : Component
 }
 
 /// <summary>The team's leader has begun to fight by himself, or has stopped.</summary>
-[ServerMessage(eG2CType.GSNotifyTeamAutoFight)]
+[ServerMessage(eG2CType.GS_GSNotifyTeamAutoFight)]
 sealed class GSNotifyTeamAutoFight : ServerMessage
 {
     byte bInFight;

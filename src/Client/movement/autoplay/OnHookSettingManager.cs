@@ -1,33 +1,76 @@
 namespace Qinglan;
 
-/// <summary>What the role does by itself, to be written.</summary>
+enum hookRange { HR_NONE, HR_SMALL, HR_MIDDLE, HR_LARGE, HR_END }
+
+/// <summary>What the role does by itself while it fights: drinks, buys, sells, picks up. The player chooses it in a window, and
+/// each role has its own entry in the user's file. The other files of this class read and write those, and pick things up.</summary>
 sealed partial class OnHookSettingManager
 {
+    public const int MagicStoneId = 21000001, FenShenMagicStoneId = 21000004;
+
     public static OnHookSettingManager Instance => One<OnHookSettingManager>.Instance;
 
-    public void ReadAutoUseHpCache(List<AutoUseData>? list) { }
-    public void ReadAutoUseMpCache(List<AutoUseData>? list) { }
-    public void ReadAutoUseAnger(List<AutoUseData>? list) { }
-    public void ReadAutoBuyMedicCache(List<AutoBuyData>? list) { }
-    public void ReadAutoSaleCache(List<AutoSaleData>? list) { }
-    public void ReadSettingCache(List<OtherSettingData>? list) { }
-    public void ReadPickSettingCache(List<PickSettingData>? list) { }
-    public void ReadFixedRangeHookCache(List<FixedRangeHookData>? list) { }
-    public void ReadAutoUseFenShenHpCache(List<AutoUseData>? list) { }
-    public void ReadAutoUseFenShenMpCache(List<AutoUseData>? list) { }
-    public void ReadAutoBuyFenShenMedicCache(List<AutoBuyData>? list) { }
+    // Potions, and the percentage below which they are drunk.
+    public uint EatHpMedicineID = 2100001, EatMpMedicineID = 2100011, EatFenShenHpMedicineID = 2100021, EatFenShenMpMedicineID = 2100024;
+    public uint PercentHp, PercentMp, PercentFenShenHp, PercentFenShenMp;
+    public bool IsOpenHp = true, IsOpenMp = true, IsOpenFenShenHp = true, IsOpenFenShenMp = true;
+    /// <summary>The same for anger, whose threshold is a share of one.</summary>
+    public uint _eatAngryId;
+    public float _AngryPercent;
+    public bool _openEatAngry;
 
+    public bool IsAutoBuyMedicine = true, IsAutoSale = true;
+    /// <summary>Equipment below this quality is sold.</summary>
+    public eItemQuality SelectQuality = eItemQuality.eYellow;
+
+    /// <summary>Transform as soon as the anger suffices.</summary>
+    public bool BianShenOption;
+    /// <summary>Accept invitations into teams, also from other guilds, and requests to join the own one.</summary>
+    public bool InviteOption, otherGuildTeamInviteOption, ApplyOption;
     /// <summary>Return after a defeat to where the fight was.</summary>
     public bool DeathOption;
+    /// <summary>A touch of the ground leads the player there.</summary>
+    public bool PathOption = true;
 
-    /// <summary>The player is on his way to something that lies on the ground.</summary>
-    public bool PickAIPath;
+    // What is picked up. Equipment must fit one of the two rules.
+    public bool GoldOpen = true, MedicineOpen = true, StoneOpen = true, OtherItemOpen = true;
+    public EquipPickData SelectOne = new(), SelectTwo = new();
 
-    public void StateChangeDate() { }
+    /// <summary>Fight only around the place where it began, and how far from it.</summary>
+    public bool isFixedRangeHook;
+    public hookRange eHookRange { get; set => field = value is > hookRange.HR_NONE and < hookRange.HR_END ? value : hookRange.HR_NONE; }
 
     /// <summary>The last change of map was none for whoever fights by itself.</summary>
     public bool isSameMap;
+    /// <summary>The player returns to where he fought.</summary>
+    public bool MoveToFlag, AIPathFind;
 
-    /// <summary>A touch of the ground leads the player there.</summary>
-    public bool PathOption = true;
+    public void ChangeFixedRangeHookState(bool on, int range) => (isFixedRangeHook, eHookRange) = (on, (hookRange)range);
+
+    /// <summary>Another player will come now; what was chosen stays until his choices are read.</summary>
+    public void ClearData()
+    {
+        MoveToFlag = AIPathFind = isSameMap = false;
+        SearchPoint = default;
+    }
+
+    /// <summary>After a defeat, back to the place of the fight, on whatever map it lies.</summary>
+    public void MoveToOnHook()
+    {
+        bool there = Global.autoMap == CharacterPlayer.character_property.getServerMapID();
+        if (DeathOption && MoveToFlag)
+        {
+            MoveToFlag = false;
+            if (Global.autoMap == 0 || Global.autoFightVec == default) return;
+            if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
+            {
+                ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
+                return;
+            }
+            AIPathFind = true;
+            CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState?.ResetData();
+            if (!there) MessageManager.Instance.StartTransferMap(Global.autoMap);
+        }
+        if (AIPathFind && there) CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, Global.autoFightVec);
+    }
 }
