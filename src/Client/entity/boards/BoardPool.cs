@@ -27,6 +27,10 @@ static class BoardPool
         pool.Return(board.Node);
     }
 
+    /// <summary>How high over its feet a figure has its name: models know best.</summary>
+    public static float HeightOver(Node figure, float otherwise) =>
+        figure.Search("help_hp", inactive: true) is { } point ? point.WorldPosition.Y - figure.WorldPosition.Y : otherwise;
+
     /// <summary>The first group with room.</summary>
     static Node GroupIn(Node holder, string prefix, int size)
     {

@@ -13,6 +13,7 @@ sealed partial class HUD : Component
     /// <summary>The owner wants it to be seen.</summary>
     bool is_headPanelVisible = true;
     HUD_CHARACTER_TYPE _MyHctType;
+    float height;
 
     public float m_OwnerHeight = _defaultNameHeight;
 
@@ -47,6 +48,7 @@ sealed partial class HUD : Component
         _MyHctType = type;
         board = Take(m_kOwner, type, record.GetInstanceID().ToString());
         if (board is null) return;
+        height = BoardPool.HeightOver(Node, m_OwnerHeight);
         Fill(board, m_kOwner, record);
         health = -1;
     }
@@ -76,7 +78,7 @@ sealed partial class HUD : Component
             if (board.Node.Active) board.Node.Active = false;
             return;
         }
-        board.Follow(Node.WorldPosition + new Vector3(0, m_OwnerHeight, 0), Global.camera, view);
+        board.Follow(Node.WorldPosition + new Vector3(0, height, 0), Global.camera, view);
         ShowHealth(board);
         nameColorBink2();
     }

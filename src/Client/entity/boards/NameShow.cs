@@ -37,7 +37,7 @@ sealed partial class NameShow : Component
         if (board is null) return;
         m_OwnerHeight = type switch
         {
-            NAME_SHOW_TYPE.NST_NPC => npcNameHeight,
+            NAME_SHOW_TYPE.NST_NPC => BoardPool.HeightOver(Node, npcNameHeight),
             NAME_SHOW_TYPE.NST_DROP => DropHeight,
             _ => Node.GetOrNull<HitCapsule>()?.Height ?? DropHeight,
         };
