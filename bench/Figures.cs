@@ -7,6 +7,8 @@ static class Figures
     [
         ("steady-frame-bytes", SteadyFrame.Measure, 0),
         ("crowd-to-bare-meshes", Crowd.Measure, 1.5),
+        ("population-to-bare-meshes", Population.Cost, 1.5),
+        ("population-frame-bytes", Population.Garbage, 0),
         ("window-reopening-ms", WindowOpening.Measure, 2),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),

@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>All meshes of the scene in one pose: shadow, outline and surface of each, and as few calls as that takes.</summary>
 sealed class Statues
 {
-    readonly MeshPart[] parts = [.. Visual.All.OfType<MeshPart>()];
+    readonly MeshPart[] parts = [.. Visual.All.OfType<MeshPart>().Where(static part => part.Active && part.Mesh is not null)];
     readonly ShaderProgram surface = new("figure.vert", "toon.frag"), shadow = new("shadow.vert", "shadow.frag");
     readonly Surface picture = new(depth: true);
     readonly Vector4[] pose;
@@ -47,11 +47,14 @@ sealed class Statues
         else ShaderProgram.Set(program.Place("colour"), new Vector4(0, 0, 0, 0.5f));
         int toClip = program.Place("toClip");
         var view = Camera.Main!.View.WorldToClip;
-        var first = parts[0].Feet.WorldPosition;
+        var first = Feet(parts[0]);
         foreach (var part in parts)
         {
-            ShaderProgram.Set(toClip, Matrix4x4.CreateTranslation(part.Feet.WorldPosition - first) * view);
+            ShaderProgram.Set(toClip, Matrix4x4.CreateTranslation(Feet(part) - first) * view);
             part.Mesh!.OnCard.Draw(0, part.Mesh.Data.Indices.Length);
         }
     }
+
+    /// <summary>What hangs on a figure has none of its own.</summary>
+    static Vector3 Feet(MeshPart part) => (part.Feet ?? part.Node).WorldPosition;
 }

@@ -90,7 +90,7 @@ partial class MainLogic
         yield return loading;
     }
 
-    static void LeaveLogin()
+    public static void LeaveLogin()
     {
         create_role_ui?.Destroy();
         create_role_scene?.Destroy();

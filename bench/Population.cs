@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Bench;
+
+/// <summary>A crowd as the game has it: players and monsters with all that they think, wear and are called.</summary>
+static class Population
+{
+    const int Each = 50, Rounds = 10, Frames = 20, WarmUp = 60;
+    const int Across = 10;
+
+    /// <summary>How much longer a frame takes than the meshes of the same figures drawn bare.</summary>
+    public static double Cost() => Stage.Measure(static host =>
+    {
+        Gather(host);
+        var statues = new Statues();
+        // In turns, so that whatever else the machine does slows both.
+        var (living, bare) = (new List<double>(), new List<double>());
+        for (int i = 0; i < Rounds; i++)
+        {
+            living.Add(Time(() => Stage.Play(host)));
+            bare.Add(Time(statues.Draw));
+        }
+        return living.Order().ElementAt(Rounds / 2) / bare.Order().ElementAt(Rounds / 2);
+    });
+
+    /// <summary>Bytes that a frame leaves to the garbage collector while nobody does anything new.</summary>
+    public static double Garbage() => Stage.Measure(static host =>
+    {
+        Gather(host);
+        long least = long.MaxValue;
+        for (int i = 0; i < 3; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int frame = 0; frame < Frames; frame++) Stage.Play(host);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least / (double)Frames;
+    });
+
+    static void Gather(Host host)
+    {
+        Prefs.Set("XIEYIISNEEDSHOW", 1);
+        Game.Start(new());
+        host.StepUntil(static () => Scenes.Current == Constant.CREATE_ROLE_SCENE);
+        MainLogic.LeaveLogin();
+        MainLogic.sMainLogic!.InitUi();
+        PlayerManager.Instance.createPlayerMe(MessageManager.Instance.my_property);
+        PlayerManager.Instance.createPlayerCamera();
+        var middle = PathGrid.Center(40, 40);
+        CharacterPlayer.sPlayerMe!.mirroPos = middle;
+        Global.cameraMain!.Node.WorldPosition = middle with { Y = MapCameras.CameraHeight };
+        Global.camera!.Node.WorldPosition = MapCameras.FigureCamera(middle);
+        Camera.Main = Global.camera;
+        Global.m_bInGame = true;
+        SettingManager.Instance._People_Num = Each;
+        for (int i = 0; i < Each; i++) Add(i, 31 + i % Across * 2, 35 + i / Across * 2);
+        for (int i = 0; i < WarmUp; i++) Stage.Play(host);
+    }
+
+    static void Add(int number, int x, int z)
+    {
+        PlayerManager.Instance.OnPlayerAppear(new()
+        {
+            m_un32ObjID = (uint)(1 + number), m_n32RoleNickName = $"路人{number}", m_bCareerID = (CHARACTER_CAREER)(1 + number % 3),
+            m_bGender = (byte)(number % 2), m_un32CurHp = 70, m_un32MaxHp = 100, m_fCurPosX = (short)x, m_fCurPosZ = (short)z,
+        });
+        var monster = new GSNotifyObjectAppear { m_un32ObjID = (uint)(1000 + number), m_un32TempID = (uint)(1001 + number % 7), m_curHP = 50, m_u8Faction = 1 };
+        MonsterManager.Instance.AddMonster(monster.m_un32ObjID, monster.m_un32TempID);
+        MonsterManager.Instance.spawnMonsterNetElse(monster, PathGrid.Center(x + 1, z), null);
+    }
+
+    /// <summary>The second of two: the first may still carry what the change has caused.</summary>
+    static double Time(Action frame)
+    {
+        frame();
+        long begin = Stopwatch.GetTimestamp();
+        frame();
+        return Stopwatch.GetElapsedTime(begin).TotalSeconds;
+    }
+}
