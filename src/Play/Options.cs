@@ -16,6 +16,7 @@ sealed class Options
         new("map", "NUMBER", "show the ground of a map; drag it to look around", (o, number) => o.Show = () => MapShow.Open(number)),
         new("picture", "FILE", "save what the window shows as PNG, and end", (o, file) => o.Picture = file),
         new("after", "SECONDS", "take the picture at this moment of the game (1)", (o, text) => o.After = Number(text)),
+        new("tour", "FOLDER", "play through the game by itself, and keep a picture of each step there", (o, folder) => o.Tour = folder),
         new("size", "WIDTHxHEIGHT", "the window's size (1334x750)", (o, text) => (o.Width, o.Height) = Size(text)),
         new("data", "FOLDER", "keep accounts and settings there", (o, folder) => o.Data = folder),
         new("help", "", "list these options", (o, _) => o.Help = true),
@@ -27,6 +28,7 @@ sealed class Options
     public Action? Show { get; private set; }
     public string? Clip { get; private set; }
     public string? Picture { get; private set; }
+    public string? Tour { get; private set; }
     public float After { get; private set; } = 1;
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;

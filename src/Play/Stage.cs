@@ -1,3 +1,5 @@
+using Tour;
+
 namespace Play;
 
 /// <summary>Opens the window and plays in it what the options ask for.</summary>
@@ -7,6 +9,7 @@ static class Stage
     public static int Run(Options options)
     {
         string content = Folders.Content();
+        if (options.Tour is { } pictures) return TourGuide.Run(content, pictures) == 0 ? 0 : 1;
         ConsoleLog.Open();
         using var data = new DataFolder(options);
         if (options.OnlyRealm) return World.RunAlone(data.Path);

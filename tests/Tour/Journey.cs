@@ -1,0 +1,69 @@
+using Realm;
+using Rules;
+
+namespace Tour;
+
+/// <summary>The steps of the tour, in their order. Each does what its words say as a player would; its picture is taken
+/// afterwards. To add one, write its words and what the player does:
+/// <code>
+/// new("opens the bag", p =>
+/// {
+///     p.Tap("ui_shortcut/btnBag");
+///     p.See("ui_bag");
+/// }),
+/// </code>
+/// </summary>
+static class Journey
+{
+    const int Meadow = 100000010, City = 100000002;
+
+    public static readonly Step[] Steps =
+    [
+        new("reads the agreement", p => p.See("SureBtn/Sprite")),
+        new("accepts it", p =>
+        {
+            p.Tap("SureBtn/Sprite");
+            p.Await(() => Scenes.Current == "CreateRole", "the login scene");
+            p.See("btnEnter");
+        }),
+        new("is asked for an account", p =>
+        {
+            p.Tap("btnEnter");
+            p.See("btnGuest");
+        }),
+        new("comes as a guest and finds a server", p =>
+        {
+            p.Tap("btnGuest");
+            p.Gone("btnGuest");
+            p.Await(() => ServerManager.Instance.CurrentVo is not null, "a server");
+        }),
+        new("creates a role", p =>
+        {
+            p.Tap("btnEnter");
+            p.See("btnCreate");
+            p.Tap("careers/2");
+            p.Type("bottom/name", "青岚客");
+        }),
+        new("enters the world", p =>
+        {
+            p.Tap("btnCreate");
+            p.Await(() => Global.m_bInGame && CharacterPlayer.sPlayerMe.Exists, "the world");
+            p.Wait(3);
+        }),
+        new("walks by the keys", p =>
+        {
+            var from = Place;
+            p.Hold(Key.D, 2);
+            p.Await(() => Vector3.Distance(from, Place) > 0.5f, "a walk");
+        }),
+        new("walks to where the mouse points", p =>
+        {
+            var goal = Place + new Vector3(-1, 0, 0.4f);
+            p.TapGround(goal);
+            p.Await(() => Vector3.Distance(goal, Place) < 0.3f, "the end of the way");
+        }),
+    ];
+
+    /// <summary>Where the player is on the map.</summary>
+    static Vector3 Place => CharacterPlayer.sPlayerMe!.mirroPos;
+}

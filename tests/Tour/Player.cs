@@ -1,0 +1,83 @@
+using System.Diagnostics;
+
+namespace Tour;
+
+/// <summary>The hands and eyes of somebody who plays: he touches what lies on top, types, holds keys and waits. Whatever
+/// he cannot do is a <see cref="Trouble"/>.</summary>
+sealed class Player(Host host, Realm.Server realm)
+{
+    const float Frame = 1 / 30f, Patience = 40, RealPatience = 5, BetweenTries = 0.5f;
+    const int Tries = 6;
+
+    /// <summary>The game and its world go on by so many seconds.</summary>
+    public void Wait(float seconds)
+    {
+        for (; seconds > 0; seconds -= Frame)
+        {
+            host.Step(Frame);
+            realm.Step(Frame);
+        }
+    }
+
+    /// <summary>Waits until it is so.</summary>
+    /// <param name="what">What he waits for, in case that it never comes.</param>
+    public void Await(Func<bool> done, string what, float patience = Patience)
+    {
+        for (var clock = Stopwatch.StartNew(); !done(); patience -= Frame)
+        {
+            if (patience < 0 && clock.Elapsed.TotalSeconds > RealPatience) throw new Trouble($"waits in vain for {what}");
+            Wait(Frame);
+            // The web services answer in real time.
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Waits until there is such a node, by its name or a path.</summary>
+    public Node See(string path)
+    {
+        Await(() => Scenes.Search(path) is not null, path);
+        return Scenes.Search(path)!;
+    }
+
+    public void Gone(string path) => Await(() => Scenes.Search(path) is null, $"the end of {path}");
+
+    /// <summary>Presses the middle of the node. Tries again if something covers it: a window may still be opening.</summary>
+    public void Tap(string path)
+    {
+        for (int i = 0; !host.Tap(See(path)); i++)
+        {
+            if (i == Tries) throw new Trouble($"cannot press {path}");
+            Wait(BetweenTries);
+        }
+        Wait(Frame);
+    }
+
+    /// <summary>Writes over what stands in the input.</summary>
+    public void Type(string path, string text)
+    {
+        Tap(path);
+        See(path).Get<TextInput>().Text = "";
+        Input.Push(new(InputKind.Text, Text: text));
+        Wait(Frame);
+    }
+
+    public void Hold(Key key, float seconds)
+    {
+        Input.Push(new(InputKind.Down, Key: key));
+        Wait(seconds);
+        Input.Push(new(InputKind.Up, Key: key));
+        Wait(Frame);
+    }
+
+    /// <summary>Points at a place of the map and presses.</summary>
+    public void TapGround(Vector3 place)
+    {
+        var at = Global.cameraMain!.ToScreen(place with { Y = 0 });
+        var point = new Vector2(at.X, at.Y);
+        foreach (var kind in (InputKind[])[InputKind.Move, InputKind.Down, InputKind.Up])
+        {
+            Input.Push(new(kind, point, kind == InputKind.Move ? Key.None : Key.Pointer));
+            Wait(Frame);
+        }
+    }
+}
