@@ -10,6 +10,12 @@ partial class PlayerManager
     public List<CharacterPlayerOther> AttackerPlayer { get; } = [];
     public List<CharacterPlayerOther> BlindNamePlayer { get; } = [];
 
+    public void ClearAttackerListData()
+    {
+        AttackerList.Clear();
+        AttackerPlayer.Clear();
+    }
+
     public void AddAttackerList(int playerId)
     {
         if (AttackerList.ContainsKey(playerId)) AttackerList[playerId] = Global.getServetTime();

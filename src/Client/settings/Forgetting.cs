@@ -17,7 +17,7 @@ static class Forgetting
         "DisMesManager.Message JiangHuManager.ClearData OtherPlayerInfoManager.Clear ShenJiangShiLianData.ClearShenJiangShiLianXinXi YingXiongPuData.ClearYXPData ShopManager.ClearData",
         "GuideManager.ReLogin FriendManager.SaveLog ScenarioManager.clearAllPlaying",
         "BundleMemManager.initLoadUseResource",
-        "SkillTalentManager.ActiveSkills SkillTalentManager.ActiveTalents SkillTalentManager.LockedSkills EmailManager.ClearEmail",
+        "SkillTalentManager.ActiveSkills SkillTalentManager.ActiveTalents SkillTalentManager.LockSkills EmailManager.ClearEmail",
         "ItemManager.Init EquipmentManager.Init",
         "",
         "RaidManager.PassMapHash RaidManager.resetAllMapVos PetManager.init WingManager.init FastOpenManager.Clear HeFuHuoDongManager.Clear",

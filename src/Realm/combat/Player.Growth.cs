@@ -13,6 +13,7 @@ sealed partial class Player
         {
             Role.Exp -= needed;
             Role.Level++;
+            Role.SkillPoints++;
             Role.Grow(tables);
         }
         if (Role.Level != before)
@@ -20,6 +21,7 @@ sealed partial class Player
             Refresh();
             Send(FightMessages.LevelOf(Role));
             Send(FightMessages.Values(this));
+            SkillBook.Tell(this);
         }
         Send(FightMessages.Experience(Role, (ulong)experience));
     }

@@ -15,6 +15,9 @@ public sealed class FightTests : IDisposable
             <RECORDS>
               <Row ID="101001001" SkillType="1" weaponType="1" attack_range="3" attackType="1" attackCoefficient="1" damageNum="1" cooldown="500" action_persist_time="300" skillDamageInterval="400"/>
               <Row ID="102001001" SkillType="1" weaponType="2" attack_range="3" attackType="1" attackCoefficient="9" damageNum="1" skillDamageInterval="400"/>
+              <Row ID="201001001" SkillType="5" weaponType="1" isshow="1" activeLevel="1" Radius="3" attackType="1" attackCoefficient="2" damageNum="9" cooldown="4000" Expend="30,0,0,0" skillDamageInterval="300,200"/>
+              <Row ID="201001002" SkillType="5" weaponType="1" isshow="1" activeLevel="2" Radius="3"/>
+              <Row ID="201002001" SkillType="5" weaponType="1" isshow="1" activeLevel="2" Radius="3"/>
               <Row ID="300001001" SkillType="1" attack_range="3" attackType="1" attackCoefficient="1" damageNum="1" skillDamageInterval="400"/>
             </RECORDS>
             """));
@@ -113,6 +116,27 @@ public sealed class FightTests : IDisposable
         Assert.Contains(visitor.Read(), m => m.Id == G2C_NotifyBeKillEvent);
         visitor.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
         Assert.Equal(200, Me.Hp);
+    }
+
+    /// <summary>Two blows, for mana that is enough only once.</summary>
+    [Fact]
+    public void SkillsCostManaAndComeWithLevels()
+    {
+        const uint Whirl = 201001001;
+        Assert.Equal([Whirl], Me.Role.Skills);
+        Use(Whirl, 0);
+        Assert.Equal(20, Me.Mp);
+        server.Step(0.55);
+        Assert.InRange(visitor.Read().Count(m => m.Id == GSSkillDamageRes && BitConverter.ToUInt32(m.Body, 8) == Whirl), 1, 2);
+        server.Step(4.5);
+        Me.Suffer(0, Prey);
+        Use(Whirl, 0);
+        Assert.InRange(Me.Mp, 20, 29);
+        Assert.False(Me.Role.RaiseSkill(server.Skills, Whirl));
+        Me.Learn(100);
+        Assert.Equal([Whirl, 201002001u], Me.Role.Skills);
+        visitor.Send(new FrameWriter(eC2GType.C2G_AskUseItem).U16(4).U32(Whirl));
+        Assert.Equal((Whirl + 1, Whirl + 1, 0u), (Me.Role.Skills[0], Me.Role.Slots[0], Me.Role.SkillPoints));
     }
 
     void Use(uint skill, ulong target) => visitor.Send(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(skill).I16(32).I16(56).U64(target));

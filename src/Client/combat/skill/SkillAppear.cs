@@ -58,6 +58,7 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
     {
         if (owner.skill is { } skill) skill.cur_skill = this;
         animation_name = m_kSkillInfo.skillAction;
+        if (owner.getAnimation(animation_name) is null) owner.LoadSkillAnimation(m_kData);
         on_active(IsLoopAnimation() ? m_kData.lastTick : 0);
         (m_bSkillTriggedJiGuan, m_fUpdateTime, m_nColliderStopValue) = (false, 0, 1);
         SetOut();

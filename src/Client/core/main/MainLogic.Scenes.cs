@@ -20,7 +20,7 @@ partial class MainLogic
     public void enterGame()
     {
         Time.Scale = 1;
-        SkillTalentManager.Instance.SkillConfigList = [.. new int[SkillSlots]];
+        SkillTalentManager.Instance.SkillConfList = new int[SkillSlots];
         TellChannel();
         if (!isInGame)
         {

@@ -10,16 +10,19 @@ partial class ShortcutView
 
     public FightSkillItem[] GetSkills() => _skills;
 
+    /// <summary>The player has several bars and uses one.</summary>
+    static ArraySegment<int> Page => new(SkillTalentManager.Instance.SkillConfList, SkillTalentManager.Instance._NowUse * Slots, Slots);
+
     public void DisplaySkills()
     {
-        var config = SkillTalentManager.Instance.BarOf(CharacterPlayer.character_property);
+        var config = Page;
         for (int n = 0; n < _skills.Length; n++)
         {
             int id = n < config.Count ? config[n] : 0;
             if (id == 0) _skills[n].DisplaySkillIsLock();
             else if (Row(id) is { } row) _skills[n].DisplaySkill(row);
         }
-        if (switchPage is not null) switchPage.Active = config.Skip(PageSlots).Take(PageSlots).Any(static id => id != 0);
+        if (switchPage is not null) switchPage.Active = config.Skip(PageSlots).Any(static id => id != 0);
     }
 
     /// <summary>Puts a skill on the bar, or none.</summary>
@@ -27,8 +30,6 @@ partial class ShortcutView
     {
         if (slot < 1 || slot > _skills.Length) return;
         _skills[slot - 1].DisplaySkill(skill);
-        var config = SkillTalentManager.Instance.SkillConfigList;
-        if (slot <= config.Count) config[slot - 1] = skill?.id ?? 0;
         CharacterPlayer.sPlayerMe?.LoadSkillAnimation(skill);
     }
 

@@ -1,0 +1,151 @@
+namespace Qinglan;
+
+/// <summary>Points for learning that are left.</summary>
+[ServerMessage(eG2CType.G2C_NotifySkillPointChange)]
+sealed class GSNotifySkillPointChange : ServerMessage
+{
+    uint num;
+
+    protected override void Read(ref FrameReader r) => num = r.U32();
+    protected override void Apply() => SkillTalentManager.Instance.SkillPoint = checked((int)num);
+}
+
+/// <summary>All skills of the player, and where they lie on the shortcut bar.</summary>
+[ServerMessage(eG2CType.G2C_NotifySkillBookChange)]
+sealed class NetSkillBookSkills : ServerMessage
+{
+    const int NameWidth = 9;
+
+    byte page;
+    readonly string[] names = new string[SkillTalentManager.Pages];
+    List<int> skills = [];
+    List<(int Skill, sbyte Slot)> slots = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        page = r.U8();
+        for (int i = 0; i < names.Length; i++) names[i] = r.Text(NameWidth);
+        var (count, placed) = (r.I32(), r.U8());
+        skills = r.List(count, static (ref FrameReader r) => r.I32());
+        slots = r.List(placed, static (ref FrameReader r) => (r.I32(), r.I8()));
+    }
+
+    protected override void Apply()
+    {
+        var manager = SkillTalentManager.Instance;
+        manager.SaveThisInfo(page, names);
+        manager.ForgetActive();
+        foreach (int id in skills)
+        {
+            manager.SetActiveSkill(id);
+            if (manager.GetSkillVo(id) is { } skill) manager.NotifyUpdateSkillUI(skill);
+        }
+        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_INIT);
+        foreach (var (skill, slot) in slots)
+            if (slot >= 0 && slot < manager.SkillConfList.Length) manager.SkillConfList[slot] = skill;
+        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
+    }
+}
+
+/// <summary>A skill has risen a level, or is new.</summary>
+[ServerMessage(eG2CType.G2c_NotifyEquipSkillData)]
+sealed class NetSkillBookEquip : ServerMessage
+{
+    int old, risen;
+
+    protected override void Read(ref FrameReader r) => (old, risen) = (r.I32(), r.I32());
+
+    protected override void Apply()
+    {
+        var manager = SkillTalentManager.Instance;
+        manager.RefrashSkillConfList(risen);
+        manager.SkillUpLevel(old, risen);
+        manager.WhenFirstUpdate(risen);
+        Gate.instance.sendNotification(MsgConstant.SKILL_SET_INFO_SWITCH, 1);
+    }
+}
+
+/// <summary>Which skills the automatic fight may use, and below which health it heals.</summary>
+[ServerMessage(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease)]
+sealed class ToGCFromGS_GSNotifySkillAutoRelease : ServerMessage
+{
+    List<(int Skill, byte Auto, byte Percent)> settings = [];
+
+    protected override void Read(ref FrameReader r) => settings = r.List(r.U8(), static (ref FrameReader r) => (r.I32(), r.U8(), r.U8()));
+
+    protected override void Apply()
+    {
+        foreach (var (skill, auto, percent) in settings) SkillTalentManager.Instance.SkillAutoRelease(skill, auto, percent);
+    }
+}
+
+/// <summary>The player's arts of the mind.</summary>
+[ServerMessage(eG2CType.ToGCFromGS_GSNotifyCittaData)]
+sealed class GSNotifyCittaData : ServerMessage
+{
+    readonly int[] u16CittaArray = new int[6];
+
+    protected override void Read(ref FrameReader r)
+    {
+        for (int i = 0; i < u16CittaArray.Length; i++) u16CittaArray[i] = r.U16();
+    }
+
+    protected override void Apply()
+    {
+        Global.u16CittaArray = u16CittaArray;
+        Gate.instance.sendNotification(MsgConstant.MSG_CITTA_UPDATE_DATA);
+    }
+}
+
+/// <summary>Another player shines more.</summary>
+[ServerMessage(eG2CType.G2C_GSNotifyOtherChangeCittaLevel)]
+sealed class GSNotifyOtherRoleCittaChange : ServerMessage
+{
+    uint role, level;
+
+    protected override void Read(ref FrameReader r) => (role, level) = (r.U32(), r.U32());
+
+    protected override void Apply()
+    {
+        if (PlayerManager.Instance.getPlayerOther((int)role) is not { SGcharacter_other_property: { } record } player) return;
+        record.ambitLevel = (int)level;
+        player.setAmbitEffect(record.getCareer(), record.ambitLevel, true);
+    }
+}
+
+// ---- requests
+
+sealed class GCAskActiveSkillCard(uint skillCardId) : ClientRequest(eC2GType.C2G_AskActiveSkillCard)
+{
+    protected override void Write(FrameWriter w) => w.U32(skillCardId);
+}
+
+sealed class GCAskRefreshActiveSkillCard() : ClientRequest(eC2GType.C2G_AskRefreshActiveSkillCard);
+
+sealed class GCAskBuySkillPoint(uint buyNum) : ClientRequest(eC2GType.C2G_AskBuySkillPoint)
+{
+    protected override void Write(FrameWriter w) => w.U32(buyNum);
+}
+
+sealed class GCAskCittaData() : ClientRequest(eC2GType.ToGSFromGC_GCAskCittaData);
+
+sealed class CittaEffectSing(bool IsSing) : ClientRequest(eC2GType.C2G_GCRequestcittaEffectSing)
+{
+    protected override void Write(FrameWriter w) => w.Bool(IsSing);
+}
+
+sealed class ToGSFromGC_GCReqSwitchTalentPage(byte page, string name) : ClientRequest(eC2GType.ToGSFromGC_GCReqSwitchTalentPage)
+{
+    protected override void Write(FrameWriter w) => w.U8(page).Text(name, Global.NameLength);
+}
+
+sealed class C2S_804_GCReqLevelUpEXSkill(uint uSkillID) : ClientRequest(eC2GType.c2s_804_GCReqLevelUpEXSkill)
+{
+    protected override void Write(FrameWriter w) => w.U32(uSkillID);
+}
+
+sealed class ToGSFromGC_GCReqSetSkillAutoRelease(List<SkillVo> skills) : ClientRequest(eC2GType.ToGSFromGC_GCReqSetSkillAutoRelease)
+{
+    protected override void Write(FrameWriter w) =>
+        w.U8((byte)skills.Count).All(skills, (w, skill) => w.U32((uint)skill.XmlID).U8((byte)skill._BtnSwitch).U8((byte)skill._SliderValue));
+}

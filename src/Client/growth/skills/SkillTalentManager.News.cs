@@ -1,0 +1,146 @@
+namespace Qinglan;
+
+// What the server tells of skills.
+partial class SkillTalentManager
+{
+    const float CuresBelow = 50;
+
+    /// <summary>The list begins anew. Exclusive skills keep their places on the shortcut bar.</summary>
+    public void ForgetActive()
+    {
+        Global.skillLevelDic.Clear();
+        ActiveSkills.Clear();
+        for (int i = 0; i < SkillConfList.Length; i++)
+            if (GetSkillVo(SkillConfList[i]) is null or { skillShowType: 0 }) SkillConfList[i] = 0;
+        Global.HaveUsedSkillPoint1 = Global.HaveUsedSkillPoint2 = 0;
+    }
+
+    /// <summary>One of the skills that the player has.</summary>
+    public void SetActiveSkill(int id)
+    {
+        if (GetSkillVo(id) is not { } skill) return;
+        _type = (CHARACTER_CAREER)skill.WeaponType;
+        Global.SetSkillIDBySID(FamilyOf(skill), skill.XmlID);
+        int level = Global.GetSkillLevelBySkillID(id), known = ActiveSkills.FindIndex(other => FamilyOf(other) == FamilyOf(skill));
+        if (known >= 0)
+        {
+            ActiveSkills[known] = skill;
+            if (level == 0) ActiveSkills.RemoveAt(known);
+            CountPoints(skill, 1);
+        }
+        else if (skill.IsShow)
+        {
+            ActiveSkills.Add(skill);
+            CountPoints(skill, level);
+        }
+    }
+
+    /// <summary>A skill has risen; it goes on as the player has set it.</summary>
+    public void SkillUpLevel(int oldId, int newId)
+    {
+        if (GetSkillVo(newId) is not { } skill) return;
+        int at = ActiveSkills.FindIndex(other => FamilyOf(other) == FamilyOf(skill));
+        if (at < 0) return;
+        (skill._BtnSwitch, skill._SliderValue) = (ActiveSkills[at]._BtnSwitch, ActiveSkills[at]._SliderValue);
+        ActiveSkills[at] = skill;
+        NotifyUpdateSkillUI(skill);
+        Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
+        CountPoints(skill, 1);
+    }
+
+    /// <summary>The same for scripts.</summary>
+    public void Suc_SkillUpGrade(int oldId, int newId)
+    {
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Skill_Level_Up);
+        ViewHelper.DisplayMessageLanguage("skill_lvlup_sucess");
+        SkillUpLevel(oldId, newId);
+        WhenFirstUpdate(newId);
+    }
+
+    /// <summary>A new skill gets a free place on the page in use; a risen one keeps its own.</summary>
+    public void WhenFirstUpdate(int id)
+    {
+        if (GetSkillVo(id) is not { } skill) return;
+        if (Global.GetSkillLevelBySkillID(id) != 1)
+        {
+            int at = Array.FindIndex(SkillConfList, slot => slot / 100 == id / 100);
+            if (at >= 0) MessageManager.Instance.sendMessageAskSetSkillConf(id, at);
+            return;
+        }
+        if (skill.Type == eSkillType.eSkillType_Cure)
+        {
+            skill._SliderValue = CuresBelow;
+            new ToGSFromGC_GCReqSetSkillAutoRelease([skill]).Send();
+        }
+        if (skill.Type == eSkillType.eSkillType_Passivity) return;
+        int free = Array.IndexOf(SkillConfList, 0, _NowUse * Slots, Slots);
+        if (free < 0) return;
+        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_CHANGE, skill.Data, $"{free % Slots + 1}");
+        MessageManager.Instance.sendMessageAskSetSkillConf(id, free);
+        SkillConfList[free] = id;
+    }
+
+    /// <summary>On the shortcut bar the new level takes the place of the old one.</summary>
+    public void RefrashSkillConfList(int newId)
+    {
+        int at = Array.FindIndex(SkillConfList, slot => slot / 100 == newId / 100);
+        if (at >= 0) SkillConfList[at] = newId;
+    }
+
+    public void SkillAutoRelease(int id, int isAuto, int percent)
+    {
+        if (GetSkillVo(id) is { } skill) (skill._BtnSwitch, skill._SliderValue) = (isAuto, percent);
+    }
+
+    /// <summary>One of the skills that the clone has.</summary>
+    public void SetActiveFenShenSkill(SkillIsOrNotAuto setting)
+    {
+        int id = (int)setting.un32SkillID;
+        if (GetSkillVo(id) is not { } skill) return;
+        Global.SetFenShenSkillIDBySID(FamilyOf(skill), skill.XmlID);
+        DropAlternative(FamilyOf(skill));
+        int known = ActiveFenShenSkills.FindIndex(other => FamilyOf(other) == FamilyOf(skill));
+        if (known < 0 && !skill.IsShow) return;
+        (skill._BtnSwitch, skill._SliderValue) = (setting.bAutoUse, setting.nAutoPer);
+        if (known < 0) ActiveFenShenSkills.Add(skill);
+        else if (Global.GetFenShenSkillLevelBySkillID(id) == 0) ActiveFenShenSkills.RemoveAt(known);
+        else ActiveFenShenSkills[known] = skill;
+    }
+
+    /// <summary>A clone has one skill of each pair.</summary>
+    void DropAlternative(int family)
+    {
+        var choices = FenShenManager.Instance.AllFenShenSkillXmlList;
+        if (choices.Find(choice => choice.ID / 100 == family) is not { } chosen) return;
+        if (choices.Find(choice => choice != chosen && (choice.Order, choice.career) == (chosen.Order, chosen.career)) is { } other)
+            RemoveFirst(ActiveFenShenSkills, skill => FamilyOf(skill) == other.ID / 100);
+    }
+
+    /// <summary>For scripts: nothing is learned any more.</summary>
+    public void RestAllActiveSkill()
+    {
+        ForgetActive();
+        Array.Clear(SkillConfList);
+        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_INIT);
+    }
+
+    /// <summary>The cell of a skill in its window is drawn anew, if the window is open.</summary>
+    public void NotifyUpdateSkillUI(SkillVo skill) => RedrawCell(skill);
+
+    partial void RedrawCell(SkillVo skill);
+
+    /// <summary>The points of exclusive skills belong to no tree.</summary>
+    static void CountPoints(SkillVo skill, int levels)
+    {
+        if (skill.skillShowType != 0) return;
+        if (skill.talentTree % 2 != 0) Global.HaveUsedSkillPoint1 += skill.UpLevelPoint * levels;
+        else Global.HaveUsedSkillPoint2 += skill.UpLevelPoint * levels;
+    }
+}
+
+/// <summary>Whether the automatic fight may use a skill, and below which health it heals.</summary>
+sealed class SkillIsOrNotAuto
+{
+    public uint un32SkillID;
+    public int bAutoUse, nAutoPer;
+}

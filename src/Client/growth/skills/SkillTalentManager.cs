@@ -1,0 +1,138 @@
+namespace Qinglan;
+
+/// <summary>The skills of the player and of his clone: those that the table knows, those that he has learned, and where they
+/// lie on the shortcut bar. The other files of this class take news of the server and ask it for more.</summary>
+sealed partial class SkillTalentManager
+{
+    /// <summary>The shortcut bar has three pages.</summary>
+    public const int Slots = 8, Pages = 3;
+
+    readonly string[] m_Names = ["技能1", "技能2", "技能3"];
+    CHARACTER_CAREER _type;
+
+    public static SkillTalentManager Instance => One<SkillTalentManager>.Instance;
+
+    /// <summary>Every level of every skill is a row of its own.</summary>
+    public Dictionary<int, SkillVo> SkillHash { get; } = [];
+    public Dictionary<int, TalentVo> TalentHash { get; } = [];
+
+    /// <summary>The same skills by the careers that learn them.</summary>
+    public Dictionary<CHARACTER_CAREER, Dictionary<int, SkillVo>> CareerSkillList { get; } = new()
+    {
+        [CHARACTER_CAREER.CC_WUXUAN] = [],
+        [CHARACTER_CAREER.CC_JIANXIAN] = [],
+        [CHARACTER_CAREER.CC_MOMEI] = [],
+        [CHARACTER_CAREER.CC_WUXUAN_JIANXIAN] = [],
+        [CHARACTER_CAREER.CC_JIANXIAN_MOMEI] = [],
+    };
+
+    /// <summary>What the player has learned or could learn now, one level of each skill.</summary>
+    public List<SkillVo> ActiveSkills { get; } = [];
+    public List<SkillVo> LockSkills { get; } = [];
+    public List<SkillVo> ActiveFenShenSkills { get; } = [];
+    public List<SkillVo> LockFenShenSkills { get; } = [];
+    public List<TalentVo> ActiveTalents { get; } = [];
+    public List<TalentVo> ActiveFenShenTalents { get; } = [];
+
+    public int SkillPoint { get; set; }
+    public int SkillFenShenPoint { get; set; }
+
+    /// <summary>The skills on the shortcut bar, one page after the other; 0 for an empty place.</summary>
+    public int[] SkillConfList { get; set; } = new int[Slots * Pages];
+    /// <summary>The page in use.</summary>
+    public int _NowUse { get; set; }
+
+    /// <summary>The light of the arts of the mind is shown.</summary>
+    public bool ShowCittaEffect = true;
+    /// <summary>Effects that windows have shown.</summary>
+    public List<Node> effectObjList = [];
+    bool isUpLevel;
+
+    public SkillVo? GetSkillVo(int id) => SkillHash.GetValueOrDefault(id);
+    public Dictionary<int, SkillVo>? GetCareerHash() => CareerSkillList.GetValueOrDefault(_type);
+    public SkillVo? GetCareerSkill(int id) => GetCareerHash()?.GetValueOrDefault(id);
+    public List<SkillVo>? GetCareerSkills(CHARACTER_CAREER career) => CareerSkillList.TryGetValue(career, out var skills) ? [.. skills.Values] : null;
+
+    /// <summary>The first swing of the player's career.</summary>
+    public SkillVo? GetCareerAttackSkill() => CharacterPlayer.character_property.getCareer() switch
+    {
+        CHARACTER_CAREER.CC_WUXUAN => GetSkillVo(101001001),
+        CHARACTER_CAREER.CC_JIANXIAN => GetSkillVo(102001001),
+        CHARACTER_CAREER.CC_MOMEI => GetSkillVo(103001001),
+        _ => null,
+    };
+
+    public Atlas? GetCareerAtals() => BundleMemManager.Instance.getAssetByName<Atlas>(CharacterPlayer.character_property.getCareer() switch
+    {
+        CHARACTER_CAREER.CC_WUXUAN => "UI/Skill/Warrior/Warrior Atlas",
+        CHARACTER_CAREER.CC_JIANXIAN => "UI/Skill/Archer/Archer Atlas",
+        CHARACTER_CAREER.CC_MOMEI => "UI/Skill/Magic/Magic Atlas",
+        _ => "",
+    });
+
+    // Families are skills without their levels.
+
+    public bool checkIsActive(int family) => Has(ActiveSkills, family);
+    public bool CheckIsLockExit(int family) => Has(LockSkills, family);
+    public bool checkIsActiveFenShen(int family) => Has(ActiveFenShenSkills, family);
+    public SkillVo? GetFenShenSkillVoBySID(int family) => ActiveFenShenSkills.Find(skill => FamilyOf(skill) == family);
+    public bool IsNoData() => ActiveSkills.Count == 0 && LockSkills.Count == 0;
+    public void DeleteOldSkill(int id) => RemoveFirst(ActiveSkills, skill => skill.XmlID == id);
+
+    /// <summary>The name of a page; null if there is no such page.</summary>
+    /// <param name="name">Its new name.</param>
+    public string? Name(int index, string? name = null)
+    {
+        if (index < 0 || index >= m_Names.Length) return null;
+        return name is null ? m_Names[index] : m_Names[index] = name;
+    }
+
+    public void SaveThisInfo(int nowUse, string[] names)
+    {
+        _NowUse = nowUse;
+        for (int i = 0; i < names.Length; i++) Name(i, names[i].Length > 0 ? names[i] : "技能" + "一二三"[i]);
+    }
+
+    public void ClearEffect()
+    {
+        foreach (var effect in effectObjList) effect.Destroy();
+    }
+
+    // ---- talents
+
+    public void SetActiveTalents(int id, int level)
+    {
+        if (isUpLevel) DeleteOldTalent(id);
+        isUpLevel = false;
+        if (TalentHash.TryGetValue(id, out var talent)) ActiveTalents.Add(talent);
+    }
+
+    public void DeleteOldTalent(int id) => RemoveFirst(ActiveTalents, talent => talent.XmlId == id);
+    public void SetRerushTalentUI() => Gate.instance.sendNotification(MsgConstant.MSG_SKILL_INITIAL_TALENTTABLE);
+
+    static int FamilyOf(SkillVo skill) => Global.GetSkillClassBySkillID(skill.XmlID);
+    static bool Has(List<SkillVo> skills, int family) => skills.Exists(skill => FamilyOf(skill) == family);
+
+    static void RemoveFirst<T>(List<T> list, Predicate<T> fits)
+    {
+        if (list.FindIndex(fits) is var at and >= 0) list.RemoveAt(at);
+    }
+}
+
+/// <summary>A talent. No table has any yet; scripts may add them.</summary>
+sealed class TalentVo
+{
+    public int XmlId { get; set; }
+    public int SId { get; set; }
+    public string Name { get; set; } = "";
+    public string Icon { get; set; } = "";
+    public int DisplayLevel { get; set; }
+    public int MaxLevel { get; set; }
+    public int TalentType { get; set; }
+    public int TalentValue { get; set; }
+    public int ComsumeType { get; set; }
+    public int ComsumeValue { get; set; }
+    public string Description { get; set; } = "";
+
+    public int Level => XmlId > 99 && XmlId % 1000 == 0 ? 0 : XmlId % 100 is var level and not 0 ? level : 100;
+}
