@@ -10,6 +10,8 @@ sealed partial class WingManager
 
     /// <summary>The wing that the player wears; 0 without one.</summary>
     public uint CurrentWingModelId;
+    /// <summary>The stage of wings that a window shows.</summary>
+    public int previewLadder;
     /// <summary>All wings in the world, which a setting hides.</summary>
     public readonly List<Node> wingList = [];
 

@@ -8,6 +8,9 @@ sealed partial class FenShenManager
     /// <summary>The player's number while his clone is out.</summary>
     public ulong fenshen_masterID;
 
+    /// <summary>Windows show the clone instead of the player.</summary>
+    public bool isFenShen;
+
     public Dictionary<int, ZhuanShengLevelXML> FenShenZhuanShengLevelXML { get; } = [];
     public Dictionary<int, FenShenXiuWeiInfo> YuanShenXiuWeiHashtable { get; } = [];
     public Dictionary<int, FenShenJingJieInfo> YuanShenJingJieHashtable { get; } = [];

@@ -131,11 +131,11 @@ static class Constant
     public const string WUXUAN_NAN = Bodies + "wuxuan/wuxuan_man_1", WUXUAN_NV = Bodies + "wuxuan/wuxuan_woman_1";
     public const string JIANXIAN_NAN = Bodies + "xianshu/xianshu_man_1", JIANXIAN_NV = Bodies + "xianshu/xianshu_woman_1";
     public const string MOMEI_NAN = Bodies + "momei/momei_man_1", MOMEI_NV = Bodies + "momei/momei_woman_1";
-    public const string HeadParent = Neck + "/Bip01 Head/v_head";
-    public const string WeaponParent = Neck + "/Bip01 R Clavicle/Bip01 R UpperArm/Bip01 R Forearm/Bip01 R Hand/v_r_weapon";
+    public const string HeadParent = Chest + "/Bip01 Neck/Bip01 Head/v_head";
+    public const string WeaponParent = Chest + "/Bip01 R Clavicle/Bip01 R UpperArm/Bip01 R Forearm/Bip01 R Hand/v_r_weapon";
 
     const string Bodies = "Models/Prefab/Role/zhujue/body/";
-    const string Neck = "Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/Bip01 Spine2/Bip01 Spine3/Bip01 Neck";
+    const string Chest = "Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/Bip01 Spine2/Bip01 Spine3";
 
     static string Portrait(string who) => "UI/Texture/icon/zuduirenwu/IMG_zuduiduiwujuesechahua_" + who;
 }

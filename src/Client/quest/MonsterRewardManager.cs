@@ -8,4 +8,8 @@ sealed partial class MonsterRewardManager
     public Dictionary<int, MonsterRewardVo> DicMonsterReward { get; } = [];
     /// <summary>The same in the order of the table.</summary>
     public List<MonsterRewardVo> MonsterRewardList { get; } = [];
+
+    /// <summary>Turns the pages of the list, to be written.</summary>
+    public void NextPage() { }
+    public void PrevPage() { }
 }

@@ -64,7 +64,8 @@ static class FigurePainter
     {
         shadow!.Use();
         var sun = Light.Direction;
-        if (sun.Y < 0.1f) return;
+        // Whoever looks along the ground would see a mere streak, as in windows.
+        if (sun.Y < 0.1f || view.Ahead.Y > -0.02f) return;
         ShaderProgram.Set(shadowToClip, view.WorldToClip);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();

@@ -1,0 +1,31 @@
+namespace Qinglan;
+
+/// <summary>A window that shows a figure from a template of its own, which a script puts up.</summary>
+class ModelView : UIBase
+{
+    public new void HideCareerModel()
+    {
+        if (model.Exists) model.Active = false;
+    }
+
+    /// <summary>Only the weapon is changed; the figure stays.</summary>
+    public new void UpdateModelWeapon()
+    {
+        model?.GetOrNull<CharacterPlayerUI>()?.setWeaponTexture(CharacterPlayer.character_property.weapon);
+        ToolFunc.SetLayerRecursively(model, Layers.Of(Constant.UI_CULLMASK_TOPUI));
+    }
+
+    public void ShowOtherModel(string modelName, ModelPos modelPos, CHARACTER_CAREER career, int weaponId, int coatId, int fashionId, uint wingId)
+    {
+        if (model.Exists) model.Active = true;
+        else ShowModel(modelName, modelPos, F("bg/fazhen").WorldPosition, career, weaponId, coatId, fashionId, wingId);
+    }
+
+    public void ShowModel(string modelName, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career, int weaponId, int coatId,
+        int fashionId, uint wingId) => BundleMemManager.Instance.loadTemplateViaWWW((EBundleType)8, modelName,
+        asset => setOtherModel(asset, modelPos, rootPos, career, weaponId, coatId, fashionId, wingId));
+
+    /// <summary>Left to scripts.</summary>
+    public virtual void setOtherModel(Template? asset, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career, int weaponId,
+        int coatId, int fashionId, uint wingId) { }
+}

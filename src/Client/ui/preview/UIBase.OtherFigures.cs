@@ -1,0 +1,72 @@
+namespace Qinglan;
+
+// Figures of other players, put together from what the server tells of them.
+partial class UIBase
+{
+    const int FirstLancer = 10, LastLancer = 11;
+    static readonly Vector3 nearer = new(0, 0, -1.4f);
+
+    public void ShowOtherModel(string modelName, string model_headName, ModelPos modelPos, CHARACTER_CAREER career, int weaponId, int coatId,
+        int fashionId, uint wingId, int sexIndex, uint hairId, uint faceId, uint hairTypeEquip, ulong fashionColor, ulong hairColor, bool isrotate)
+    {
+        if (model.Exists) model.Active = true;
+        else ShowModel(modelName, model_headName, modelPos, FootOf(OtherFoot), career, weaponId, coatId, fashionId, wingId,
+            sexIndex, hairId, faceId, hairTypeEquip, fashionColor, hairColor, isrotate);
+    }
+
+    /// <summary>Several of them may stand beside each other.</summary>
+    /// <param name="modelName">Has no effect, like <paramref name="model_headName"/>.</param>
+    public void ShowModel(string modelName, string model_headName, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career, int weaponId,
+        int coatId, int fashionId, uint wingId, int sexIndex, uint hairId, uint faceId, uint hairTypeEquip, ulong fashionColor,
+        ulong hairColor, bool isrotate)
+    {
+        if (Global.CreateCareerMode(career, sexIndex, hairId, faceId) is not { } body) return;
+        if (isrotate) body.Add<rolRotation>();
+        body.Name = isrotate ? rolRotation.Player : "ui_player_team";
+        Stand(body.GetOrAdd<ClipPlayer>(), (int)career * 10 + sexIndex, weaponId);
+        var figure = Dress(body, weaponId, coatId, (uint)fashionId, fashionColor, sexIndex, wingId);
+        if (hairTypeEquip != 0 || hairId != 0) figure.setHairTexture(hairId, hairTypeEquip, hairColor, true, sexIndex);
+        figure.Enabled = false;
+        Place(body, modelPos, rootPos, modelPos.modelScale, nearer);
+    }
+
+    /// <summary>A figure whose body and head are given. The head is only kept.</summary>
+    public void setOtherModel(Template? asset, Template? headModel, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career,
+        int weaponId, int coatId, int fashionId, uint wingId)
+    {
+        var body = BundleMemManager.Instance.instantiateObj(asset, bDestroy: true);
+        model_head = BundleMemManager.Instance.instantiateObj(headModel, bDestroy: true);
+        body.Add<rolRotation>();
+        if (isSingle)
+        {
+            Dress(body, weaponId, coatId, (uint)fashionId, 0, CharacterPlayerUI.OwnSex, wingId).Enabled = false;
+            NPCManager.Instance.createCamera(false);
+        }
+        Place(body, modelPos, rootPos, modelPos.modelScale);
+        body.Name = rolRotation.Player;
+    }
+
+    CharacterPlayerUI Dress(Node body, int weapon, int coat, uint fashion, ulong color, int sex, uint wing)
+    {
+        var figure = body.GetOrAdd<CharacterPlayerUI>();
+        figure.bIsInstance = isSingle;
+        figure.setWeaponTexture(weapon);
+        figure.setArmorTexture(coat, fashion, color, true, sex);
+        if (wing != 0) figure.character_avatar!.installWing(wing, true);
+        return figure;
+    }
+
+    /// <summary>How somebody stands depends on what he holds.</summary>
+    static void Stand(ClipPlayer player, int key, int weapon)
+    {
+        if (player[Idle] is null)
+        {
+            var tables = ConfigDataManager.GetInstance();
+            var folders = tables.getInitRole().getInitRoleData(key);
+            bool lance = key is FirstLancer or LastLancer && tables.getEquipmentTemplate().getTemplateData(weapon).EquipType == Character.Lance;
+            string folder = weapon < 1 ? folders.anim_kongshou : lance ? folders.Anim_Weap : folders.anim_path;
+            AnimationManager.Instance.LoadAnimationAys(player, $"{folder}/{Idle}", Idle, null, true);
+        }
+        player.Play(Idle);
+    }
+}
