@@ -51,14 +51,8 @@ partial class BattleManager
         if (data.skillHitAudio.Length > 0) AudioManager.Instance.PlayAudio(CharacterPlayer.sPlayerMe?.Node, data.skillHitAudio);
         if (data.skillBeHitEffect.Length == 0 || target.m_hitEffectFlag) return;
         target.m_hitEffectFlag = true;
-        if (target.getTagPoint(data.hitEffectPos.Length > 0 ? data.hitEffectPos : "v_mantle") is not { } point) return;
-        BundleMemManager.Instance.loadTemplate(data.skillBeHitEffect, template =>
-        {
-            if (template is null || !point.Exists) return;
-            var sparks = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
-            sparks.Attach(point);
-            sparks.DestroyLater(data.hiteffectlifetime / 1000f);
-        });
+        if (target.getTagPoint(data.hitEffectPos.Length > 0 ? data.hitEffectPos : "v_mantle") is { } point)
+            EffectManager.Instance.Strike(data.skillBeHitEffect, point, data.hiteffectlifetime / 1000f);
     }
 }
 

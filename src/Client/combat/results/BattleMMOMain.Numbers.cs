@@ -38,6 +38,6 @@ partial class BattleMMOMain
     static void Show(Character? target, int amount, eHurtType kind)
     {
         if (target.Exists && (target.getTagPoint("v_head") ?? target.getTagPoint("v_body")) is { } point)
-            FloatBloodNum.PlayFloatBood(target is CharacterMonster, amount, point, kind, target);
+            FloatBloodNum.Instance.PlayFloatBood(target is CharacterMonster, amount, point, kind, target);
     }
 }

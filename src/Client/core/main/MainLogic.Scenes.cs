@@ -74,7 +74,7 @@ partial class MainLogic
         CollectionManager.Instance.destroyAllItemCollections();
         CollectionManager.Instance.destroyAllTaskCollections();
         SceneSpecialAudioManager.Instance.destoryAllAudioItems();
-        EffectManager.Instance.DestroyDelayed();
+        EffectManager.Instance.DestroyAllDelayEffectInediatily();
         CharacterPlayer.sPlayerMe?.ForgetEnemy();
         TalkManager.Instance.ClearTarget();
         AnimationManager.Instance.ClearRoleAni();

@@ -1,0 +1,22 @@
+namespace Qinglan;
+
+/// <summary>The names of painted digits in one colour.</summary>
+sealed class Digits(string colour)
+{
+    public static readonly Digits Red = new("red"), Green = new("green"), Purple = new("purple"), Gold = new("gold"),
+        Blue = new("blue"), Yellow = new("yellow");
+
+    readonly string[] names = [.. Enumerable.Range(0, 10).Select(digit => $"number_{colour}_{digit}")];
+
+    public string Plus { get; } = $"number_{colour}_+";
+    public string Minus { get; } = $"number_{colour}_-";
+
+    public string this[int digit] => names[digit];
+
+    /// <summary>The digit at a place, counted from the left, of a number with so many.</summary>
+    public static int At(int number, int place, int count)
+    {
+        for (; place < count - 1; place++) number /= 10;
+        return number % 10;
+    }
+}

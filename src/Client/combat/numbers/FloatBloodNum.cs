@@ -1,0 +1,94 @@
+namespace Qinglan;
+
+enum eHurtType
+{
+    normalHurt, doubleHurt, escapeHurt, withstandHurt, immunity, goblinMoney, golbinPoison, hpIncrease, eAbidanceHPMedicine,
+    CSR_CRITICAL, CSR_LUCKY, CSR_CURE, mpHurt,
+}
+
+/// <summary>The numbers and words that rise over whoever is struck or healed. A few are made, and they are used again and
+/// again.</summary>
+sealed partial class FloatBloodNum
+{
+    const string Template = "UI/Prefab/Effect/FloatMsg/float_blood_num", Place = "blood_numbers", Pools = "Common";
+    const int Most = 30;
+
+    readonly List<FlootBloodBillBoard> m_Nums = [];
+    Template? m_preOfNum;
+
+    public static FloatBloodNum Instance => One<FloatBloodNum>.Instance;
+
+    /// <param name="parent">The point over which it rises.</param>
+    /// <param name="target">Only named if there is no such point.</param>
+    public void PlayFloatBood(bool isPlayer, int hurtNum, Node? parent, eHurtType type, Character? target)
+    {
+        if (!parent.Exists)
+        {
+            Log.Error(target is null ? "blood parent is null" : target.Node.Name + ":blood parent is null");
+            return;
+        }
+        if (Pool.Named(Pools) is null)
+        {
+            Log.Info("CommonPool is null");
+            return;
+        }
+        if (!Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } view || TakeIdle() is not { } number) return;
+        number.Node.WorldPosition = view.ToWorld(Global.camera.ToScreen(parent.WorldPosition) with { Z = 0 }) with { Z = 0 };
+        number.setBloodNum(isPlayer, hurtNum, type);
+        number.setTweenParam(type);
+    }
+
+    /// <summary>Digits of a number; 0 if it is below 1.</summary>
+    public static int getNumCount(int number)
+    {
+        int count = 0;
+        for (; number > 0; number /= 10) count++;
+        return count;
+    }
+
+    /// <param name="digit">0 is the first of <paramref name="numCount"/> digits; -1 stands for the sign.</param>
+    public static string getDigitSpName(bool isPlayer, int hurtNum, int digit, int numCount, eHurtType type)
+    {
+        var colour = type switch
+        {
+            eHurtType.doubleHurt or eHurtType.golbinPoison => Digits.Red,
+            eHurtType.goblinMoney => Digits.Gold,
+            eHurtType.hpIncrease => Digits.Green,
+            _ => isPlayer ? Digits.Blue : Digits.Yellow,
+        };
+        if (digit >= 0) return colour[Digits.At(hurtNum, digit, numCount)];
+        return hurtNum < 1 ? "" : type == eHurtType.hpIncrease ? colour.Plus : colour.Minus;
+    }
+
+    /// <summary>Writes how strong somebody is, a sprite for each digit.</summary>
+    public static void setPowerSp(int power, IReadOnlyList<Image> sprites)
+    {
+        int count = getNumCount(power);
+        for (int i = 0; i < sprites.Count; i++)
+        {
+            sprites[i].Node.Active = i < count;
+            if (i < count) sprites[i].Sprite = Digits.Gold[Digits.At(power, i, count)];
+        }
+    }
+
+    /// <summary>Null while all are in the air.</summary>
+    FlootBloodBillBoard? TakeIdle()
+    {
+        m_Nums.RemoveAll(static number => !number.Exists);
+        foreach (var number in m_Nums)
+            if (!number.Node.Active)
+            {
+                number.Node.Active = true;
+                return number;
+            }
+        if (m_Nums.Count >= Most || UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } windows) return null;
+        m_preOfNum ??= BundleMemManager.Instance.getTemplateByName(Template, AssetCacheType.ACT_ALWAYS_BUNDLE);
+        if (m_preOfNum is null) return null;
+        // Before the windows, so that they cover it.
+        var place = windows.FindOrNull(Place) ?? new Node(Place, windows) { Index = 1 };
+        var made = m_preOfNum.Create(place);
+        made.SetLayer(windows.Layer);
+        m_Nums.Add(made.GetOrAdd<FlootBloodBillBoard>());
+        return m_Nums[^1];
+    }
+}

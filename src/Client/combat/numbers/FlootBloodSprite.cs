@@ -1,0 +1,32 @@
+namespace Qinglan;
+
+/// <summary>A row of painted digits, or a painted word.</summary>
+sealed class FlootBloodSprite : Component
+{
+    Image[] places = [];
+
+    /// <summary>Names of the sprites, from left to right. Those that are empty take no room.</summary>
+    public readonly List<string> bloodNums = [];
+
+    public override void Wake() => places = Node.All<Image>(inactive: true);
+
+    public void SetNum(List<string> names)
+    {
+        bloodNums.Clear();
+        bloodNums.AddRange(names);
+        OnRender();
+    }
+
+    /// <summary>Shows what the list holds now.</summary>
+    public void OnRender()
+    {
+        int shown = 0;
+        foreach (string name in bloodNums)
+        {
+            if (name.Length == 0 || shown == places.Length) continue;
+            places[shown].Sprite = name;
+            places[shown++].Node.Active = true;
+        }
+        for (; shown < places.Length; shown++) places[shown].Node.Active = false;
+    }
+}
