@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>What happens at moments of a character's clips. The table of animation events names these functions.</summary>
 sealed partial class CharacterAnimCallback : Component
 {
-    const float Small = 0.1f, Big = 0.6f;
+    const float Small = 0.1f, Big = 0.6f, Usual = 2;
 
     Character? character;
 
@@ -18,9 +18,10 @@ sealed partial class CharacterAnimCallback : Component
 
     /// <summary>False if the function is none of its own.</summary>
     /// <param name="path">Of the effect.</param>
-    /// <param name="life">Seconds.</param>
+    /// <param name="life">Seconds; 0 if the table gives none.</param>
     public bool Play(string function, string path, float life)
     {
+        if (life <= 0) life = Usual;
         switch (function)
         {
             case "playEffect": if (Shows) Effects.createPlayerFXString(path, Node, life, Owner, true); break;

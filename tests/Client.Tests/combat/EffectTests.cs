@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Client.Tests;
+
+public class EffectTests
+{
+    const string Spark = "Effect/Test/spark";
+
+    static int Effects => Pool.Named(PoolKeeperEX.EFFECT)!.Group.Children.Length;
+
+    [Fact]
+    public void A_long_fight_leaves_no_effects_behind()
+    {
+        using var stage = new FightStage();
+        stage.World.Stage.Add(Spark + ".layout", "spark node");
+        var manager = EffectManager.Instance;
+        var me = stage.Me;
+        int before = Effects, parts = me.Node.Children.Length;
+        for (int blow = 0; blow < 100; blow++)
+        {
+            manager.Strike(Spark, me.Node, 0.5f);
+            manager.createPlayerFXString(Spark, me.Node, 0.5f, me, true);
+            manager.createPlayerFX(Spark, me.mirroPos, Quaternion.Identity, 0);
+            manager.createFX(Spark, default, Quaternion.Identity, 1, 1, 0.5f, 7);
+            stage.FramesUntil(() => false, 2);
+        }
+        Assert.True(Effects > before);
+        // Of the idle copies a few stay for the next blow.
+        stage.FramesUntil(() => Effects <= before + 4, 3000);
+        Assert.InRange(Effects, before, before + 4);
+        Assert.Equal(parts, me.Node.Children.Length);
+    }
+
+    /// <summary>A copy that went back early may shine for somebody else when its first life ends.</summary>
+    [Fact]
+    public void The_warning_of_a_dead_monster_goes_and_takes_no_other_effect_with_it()
+    {
+        using var stage = new FightStage();
+        stage.World.Stage.Add(Spark + ".layout", "spark node");
+        var manager = EffectManager.Instance;
+        manager.createFX(Spark, default, Quaternion.Identity, 2, 3, 0.5f, 7);
+        stage.FramesUntil(() => Shining() == 1);
+        manager.DestoryDelayEffect(7);
+        Assert.Equal(0, Shining());
+        var other = manager.createFX(Spark, stage.Me.Node, 5)!;
+        manager.DestoryDelayEffect(7);
+        stage.FramesUntil(() => false, 60);
+        Assert.Equal((true, Vector3.One), (other.Active, other.LocalScale));
+
+        static int Shining() => Pool.Named(PoolKeeperEX.EFFECT)!.Group.Children.Count(node => node.Active);
+    }
+
+    [Fact]
+    public void Numbers_show_what_happened_and_are_used_again()
+    {
+        using var stage = new FightStage();
+        (int, eHurtType, string)[] cases =
+        [
+            (128, eHurtType.normalHurt, "red_- red_1 red_2 red_8"),
+            (0, eHurtType.normalHurt, "red_- red_0"),
+            (-3, eHurtType.doubleHurt, ""),
+            (35, eHurtType.hpIncrease, "green_+ green_3 green_5"),
+            (7, eHurtType.mpHurt, "purple_- purple_7"),
+            (9, eHurtType.escapeHurt, "Miss"),
+            (9, eHurtType.CSR_CURE, ""),
+        ];
+        foreach (var (amount, type, names) in cases)
+        {
+            Show(amount, type);
+            Assert.Equal(names, string.Join(' ', Numbers()[^1].bloodNums.Select(name => name["number_".Length..])));
+        }
+        for (int i = 0; i < 40; i++) Show(i, eHurtType.normalHurt);
+        Assert.Equal(30, Numbers().Length);
+        Assert.Equal("number_red_2", Numbers()[^1].bloodNums[1]);
+        stage.FramesUntil(() => false, 90);
+        Assert.Empty(Numbers());
+        Show(5, eHurtType.normalHurt);
+        Assert.Equal("number_red_5", Assert.Single(Numbers()).bloodNums[1]);
+
+        void Show(int amount, eHurtType type) => FloatBloodNum.Instance.PlayFloatBood(false, amount, stage.Me.Node, type, stage.Me);
+        static FlootBloodSprite[] Numbers() => Scenes.Search("blood_numbers")!.All<FlootBloodSprite>();
+    }
+}
