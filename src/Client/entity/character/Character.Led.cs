@@ -5,10 +5,12 @@ partial class Character
 {
     /// <summary>Seconds for which nobody stops after a step: mostly the next one follows.</summary>
     const float BetweenSteps = 0.15f;
-    const float Hurry = 1.5f, FullStep = 0.36f, Fastest = 3;
+    const float Hurry = 1.5f;
 
     double lastWalked = double.MinValue;
 
+    /// <summary>Steps that are still to be taken.</summary>
+    public readonly LedWay Way = new();
     /// <summary>Skills that are still to be shown, the oldest first.</summary>
     public readonly List<PlayerOtherSkill> skill_caches = [];
 
@@ -20,13 +22,6 @@ partial class Character
 
     protected bool StopsBetweenSteps(Appear? next) => next == m_kIdleAppear && CurrentAppear is null && Time.Now - lastWalked < BetweenSteps;
 
-    /// <summary>Whoever has fallen behind walks faster.</summary>
-    protected void CatchUp(Vector3 to)
-    {
-        float way = Vector3.Distance(mirroPos, to);
-        if (way > FullStep) velocity *= MathF.Min(way / FullStep, Fastest);
-    }
-
     /// <summary>Shows the oldest skill once the last one and the present step have ended.</summary>
     /// <returns>False if there is none, so that the character may walk.</returns>
     protected bool ShowNextSkill()
@@ -35,7 +30,7 @@ partial class Character
         if (CurrentAppear?.GetBattleState() == Appear.BATTLE_STATE.BS_SKILL && CurrentAppear.isActive()) return true;
         if (CurrentAppear == m_kMoveAppear)
         {
-            if (m_kMoveAppear.move_Acc_Speed == 1) velocity *= m_kMoveAppear.move_Acc_Speed = Hurry;
+            m_kMoveAppear.move_Acc_Speed = Hurry;
             return true;
         }
         var next = skill_caches[0];
@@ -48,6 +43,7 @@ partial class Character
     protected void ForgetOrders()
     {
         skill_caches.Clear();
+        Way.Clear();
         lastWalked = double.MinValue;
         ChangeAppear(null, false);
         (m_bIsNetDead, m_bVisible, m_bHudVisible, m_hitEffectFlag) = (false, true, false, false);

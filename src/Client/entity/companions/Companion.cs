@@ -6,8 +6,6 @@ abstract partial class Companion : Character, ICompanion
     /// <summary>Tiles from the master at which it starts, and at which it is happy.</summary>
     const float Far = 0.9f, Near = 0.45f;
 
-    Vector3 goal;
-
     /// <summary>Points on the way of the player, for his companions.</summary>
     public int m_kMasterInstanceID;
     public Character? Master { get; private set; }
@@ -17,7 +15,6 @@ abstract partial class Companion : Character, ICompanion
     protected void Begin(CharacterType type)
     {
         character_type = type;
-        goal = default;
         ForgetOrders();
         base.init();
     }
@@ -25,7 +22,7 @@ abstract partial class Companion : Character, ICompanion
     /// <summary>Whoever is not seen is there at once.</summary>
     public void GoTo(Vector3 place)
     {
-        if (m_bVisible) goal = place;
+        if (m_bVisible) Way.Add(place);
         else mirroPos = place;
     }
 
@@ -34,13 +31,10 @@ abstract partial class Companion : Character, ICompanion
         NoteSteps();
         TurnFigure();
         UpdateAnimationNet();
-        if (Time.Frame % 2 != 0 || ShowNextSkill()) return;
-        if (goal == default && Master.Exists && Vector3.Distance(mirroPos, Master.mirroPos) > Far)
-            goal = Master.mirroPos + Vector3.Normalize(mirroPos - Master.mirroPos) * Near;
-        if (goal == default) return;
-        moveTo(goal);
-        CatchUp(goal);
-        goal = default;
+        if (Time.Frame % 2 != 0 || ShowNextSkill() || CurrentAppear == m_kMoveAppear) return;
+        if (!Way.GoesOn && Master.Exists && Vector3.Distance(mirroPos, Master.mirroPos) > Far)
+            Way.Add(Master.mirroPos + Vector3.Normalize(mirroPos - Master.mirroPos) * Near);
+        if (Way.Next(out var next)) moveTo(next);
     }
 
     public override void ChangeAppear(Appear? command, bool reload)

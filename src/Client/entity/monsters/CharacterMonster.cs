@@ -93,23 +93,12 @@ partial class CharacterMonster : Character
 /// <summary>A monster of a battle for several, which another client leads.</summary>
 partial class CharacterMonsterNet : CharacterMonster
 {
-    Vector3 m_kMovePath;
-
     public void pushSkill(PlayerOtherSkill cast) => skill_caches.Add(cast);
-    public void SetMovePath(Vector3 pos) => m_kMovePath = pos;
-
-    public override void init()
-    {
-        m_kMovePath = default;
-        base.init();
-    }
+    public void SetMovePath(Vector3 pos) => Way.Add(pos);
 
     public override void UpdateInput()
     {
-        if (m_bIsNetDead || ShowNextSkill() || m_kMovePath == default) return;
-        moveTo(m_kMovePath);
-        CatchUp(m_kMovePath);
-        m_kMovePath = default;
+        if (!m_bIsNetDead && !ShowNextSkill() && CurrentAppear != m_kMoveAppear && Way.Next(out var next)) moveTo(next);
     }
 
     public override void ChangeAppear(Appear? command, bool reload)

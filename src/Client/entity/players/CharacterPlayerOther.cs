@@ -9,8 +9,6 @@ sealed partial class CharacterPlayerOther : Character
     const float MoveSpeed = 1;
 
     CharacterOtherProperty? character_other_property;
-    /// <summary>Where he goes next; the origin for nowhere.</summary>
-    Vector3 m_kMovePath;
 
     public PlayerOtherAI playerOther_ai = null!;
     /// <summary>Where a whirling slash leads. Only scripts fill it.</summary>
@@ -89,8 +87,9 @@ sealed partial class CharacterPlayerOther : Character
     /// <summary>Whoever is not seen is there at once.</summary>
     public void SetMovePath(Vector3 pos)
     {
-        if (m_bVisible) m_kMovePath = pos;
+        if (m_bVisible) Way.Add(pos);
         else mirroPos = pos;
+        if (m_XianTong.Exists) m_XianTong.masterPathList.Add(pos);
     }
 
     public void pushSkill(PlayerOtherSkill cast)
@@ -103,18 +102,15 @@ sealed partial class CharacterPlayerOther : Character
     {
         if (!m_bVisible || playerOther_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIE
             or CharacterAI.CHARACTER_STATE.CS_COLLECT or CharacterAI.CHARACTER_STATE.CS_MARRY) return;
-        if (ShowNextSkill() || m_kMovePath == default) return;
-        playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, m_kMovePath);
-        CatchUp(m_kMovePath);
-        if (m_XianTong.Exists) m_XianTong.masterPathList.Add(m_kMovePath);
-        m_kMovePath = default;
+        if (!ShowNextSkill() && CurrentAppear != m_kMoveAppear && Way.Next(out var next))
+            playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, next);
     }
 
     /// <summary>He is somewhere else, without a way between.</summary>
     public void PutAt(Vector3 pos)
     {
         mirroPos = pos;
-        m_kMovePath = default;
+        Way.Clear();
         ChangeAppear(m_kIdleAppear, true);
     }
 

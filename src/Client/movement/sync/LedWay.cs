@@ -1,0 +1,44 @@
+namespace Qinglan;
+
+/// <summary>The way of somebody whom the server leads. It names one cell after the other, each a bit early or late. So that he
+/// neither halts nor jumps, he stays about half a second behind, and walks slower the less of his way is known.</summary>
+sealed class LedWay
+{
+    const float Behind = 0.5f, Slowest = 0.5f, Fastest = 3, Calm = 8;
+
+    readonly Queue<Vector3> points = [];
+    Vector3 last;
+    float length, pace;
+
+    /// <summary>There is a next point.</summary>
+    public bool GoesOn => points.Count > 0;
+
+    public void Add(Vector3 point)
+    {
+        if (points.Count > 0) length += Vector3.Distance(last, point);
+        points.Enqueue(last = point);
+    }
+
+    public bool Next(out Vector3 point)
+    {
+        if (!points.TryDequeue(out point)) return false;
+        length = points.TryPeek(out var next) ? length - Vector3.Distance(point, next) : 0;
+        return true;
+    }
+
+    public void Clear()
+    {
+        points.Clear();
+        length = pace = 0;
+    }
+
+    /// <summary>How many times faster than usual he walks now.</summary>
+    /// <param name="place">Where he is, on his way to <paramref name="goal"/>.</param>
+    public float Pace(Vector3 place, Vector3 goal, float speed, float seconds)
+    {
+        float left = Vector3.Distance(place, goal) + length;
+        if (points.TryPeek(out var next)) left += Vector3.Distance(goal, next);
+        float wanted = speed > 0 ? Math.Clamp(left / (speed * Behind), Slowest, Fastest) : Slowest;
+        return pace = pace == 0 ? wanted : pace + (wanted - pace) * MathF.Min(Calm * seconds, 1);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Client.Tests;
+
+public sealed class LedWalkerTests
+{
+    /// <summary>The server tells a step whenever another player takes one; the network holds each back for 50 to 300 ms.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, 1)]
+    [InlineData(0, -1)]
+    public void Whoever_is_led_over_an_uneven_network_walks_evenly(int x, int z)
+    {
+        using var stage = new PlayerStage();
+        var walker = Other();
+        var dice = new Random(3);
+        float step = new Vector2(x, z).Length() * PathGrid.CellSize;
+        var arrivals = new Queue<float>();
+        float arrived = 0;
+        for (int i = 1; i <= 16; i++) arrivals.Enqueue(arrived = MathF.Max(arrived, i * step + 0.05f + 0.25f * dice.NextSingle()));
+
+        var (speeds, place, cell) = (new List<float>(), walker.mirroPos, (X: 20, Z: 24));
+        for (float now = 0; now < 12; now += 1 / 60f)
+        {
+            while (arrivals.TryPeek(out float next) && next <= now)
+            {
+                arrivals.Dequeue();
+                cell = (cell.X + x, cell.Z + z);
+                walker.SetMovePath(PathGrid.Center(cell.X, cell.Z));
+            }
+            stage.Step(1 / 60f);
+            speeds.Add(Vector3.Dot(walker.mirroPos - place, Vector3.Normalize(new(x, 0, z))) * 60);
+            place = walker.mirroPos;
+        }
+        Assert.Equal(PathGrid.Center(cell.X, cell.Z), walker.mirroPos);
+        Assert.Equal(CharacterAI.CHARACTER_STATE.CS_IDLE, walker.playerOther_ai.GetCharacterState());
+
+        int first = speeds.FindIndex(v => v > 0), last = speeds.FindLastIndex(v => v > 0);
+        var walk = speeds[first..last];
+        Assert.All(walk, v => Assert.InRange(v, 0.45f, 1.6f));
+        Assert.All(walk.Zip(walk.Skip(1)), pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, 0.15f));
+    }
+
+    static CharacterPlayerOther Other()
+    {
+        var figure = new Node("other");
+        figure.Add<ClipPlayer>();
+        figure.Add<CharacterPlayerOther>();
+        var walker = figure.Get<CharacterPlayerOther>();
+        walker.SGcharacter_other_property = new();
+        walker.SGcharacter_other_property.setMoveSpeed(1);
+        walker.mirroPos = PathGrid.Center(20, 24);
+        return walker;
+    }
+}
