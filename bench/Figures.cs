@@ -9,6 +9,7 @@ static class Figures
         ("crowd-to-bare-meshes", Crowd.Measure, 1.5),
         ("population-to-bare-meshes", Population.Cost, 1.5),
         ("population-frame-bytes", Population.Garbage, 0),
+        ("path-finding-to-plain-lists", PathFinding.Measure, 0.2),
         ("window-reopening-ms", WindowOpening.Measure, 2),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),

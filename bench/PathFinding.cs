@@ -1,19 +1,21 @@
+using Client.Tests;
+
 namespace Bench;
 
 /// <summary>How long the search for a way takes, of what the same search with plain lists takes, where nearly every cell of a
 /// large map must be looked at.</summary>
 static class PathFinding
 {
-    const int Size = 400, Rounds = 3;
+    const int Size = 400, Rounds = 5;
 
     public static double Measure()
     {
         // Combs of walls lead to and fro; the goal lies behind the last one.
         var grid = new WalkGrid(Size, Size, static (x, z) => z % 20 != 19 || x == (z / 20 % 2 == 0 ? Size - 1 : 0));
-        int start = 0, goal = Size * Size - Size / 2;
+        int start = 0, goal = (Size - 2) * Size + Size / 2;
         var (search, way) = (new PathSearch(grid), new List<int>());
         double ours = Best(() => search.Find(start, goal, way)), plain = Best(() => PlainSearch.Find(grid, start, goal));
-        if (!way.SequenceEqual(PlainSearch.Find(grid, start, goal))) throw new InvalidOperationException("The searches take different ways");
+        if (way.Count == 0 || !way.SequenceEqual(PlainSearch.Find(grid, start, goal))) throw new InvalidOperationException("The searches take different ways");
         return ours / plain;
     }
 
@@ -22,9 +24,10 @@ static class PathFinding
         double best = double.MaxValue;
         for (int i = 0; i < Rounds; i++)
         {
-            long start = System.Diagnostics.Stopwatch.GetTimestamp();
+            // Other programs don't count.
+            var before = Environment.CpuUsage.TotalTime;
             search();
-            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            best = Math.Min(best, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
         }
         return best;
     }

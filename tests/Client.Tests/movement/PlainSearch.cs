@@ -6,7 +6,7 @@ static class PlainSearch
     public static List<int> Find(WalkGrid grid, int start, int goal)
     {
         var (open, closed, parents) = (new List<int> { start }, new HashSet<int>(), new Dictionary<int, int>());
-        var (cost, promise) = (new Dictionary<int, float> { [start] = 0 }, new Dictionary<int, float> { [start] = 0 });
+        var (cost, promise) = (new float[grid.Count], new float[grid.Count]);
         while (open.Count > 0)
         {
             int cell = open[0];
@@ -25,7 +25,7 @@ static class PlainSearch
                 int near = grid.Neighbour(cell, slot);
                 if (!grid.IsFree(near) || closed.Contains(near)) continue;
                 float step = Apart(near, cell) == 1 ? 1 : 1.414f;
-                if (Enumerable.Range(0, 8).Any(s => grid.Neighbour(near, s) is >= 0 and var n && !grid.IsFree(n))) step *= 1.4f;
+                if (BesideWall(near)) step *= 1.4f;
                 float total = cost[cell] + step;
                 if (open.Contains(near) && total >= cost[near]) continue;
                 (parents[near], cost[near], promise[near]) = (cell, total, total + Apart(near, goal));
@@ -33,6 +33,13 @@ static class PlainSearch
             }
         }
         return [];
+
+        bool BesideWall(int cell)
+        {
+            for (int slot = 0; slot < 8; slot++)
+                if (grid.Neighbour(cell, slot) is >= 0 and var near && !grid.IsFree(near)) return true;
+            return false;
+        }
 
         int Apart(int one, int other) => Math.Abs(one % grid.Columns - other % grid.Columns) + Math.Abs(one / grid.Columns - other / grid.Columns);
     }

@@ -2,18 +2,27 @@ namespace Qinglan;
 
 /// <summary>Looks for ways over a grid, always from the cell that promises the shortest one. Cells beside walls cost more, so
 /// that ways keep away from them.</summary>
-/// <remarks>PERF: everything lies in flat arrays that are never cleared: a cell counts only if it bears the mark of the
-/// present search. The open cells form a heap. Of those that promise the same, the one found first comes first.</remarks>
+/// <remarks>PERF: what is known of the cells is never cleared: it counts only if it bears the mark of the present search. The
+/// open cells form a heap whose keys hold the promise and, below it, the order in which the cells were found, so that of those
+/// that promise the same the first one comes first.</remarks>
 sealed class PathSearch(WalkGrid grid)
 {
     const float Diagonal = 1.414f, BesideWall = 1.4f;
     /// <summary>Place in the heap of a cell that is done.</summary>
     const int Closed = -1;
 
-    readonly float[] cost = new float[grid.Count], promise = new float[grid.Count];
-    readonly int[] parent = new int[grid.Count], mark = new int[grid.Count], found = new int[grid.Count], place = new int[grid.Count];
-    int[] heap = new int[256];
-    int open, search, reached, goalX, goalZ;
+    struct Known
+    {
+        public int Mark, Parent, Place;
+        public float Cost;
+        public uint Order;
+    }
+
+    readonly Known[] known = new Known[grid.Count];
+    readonly int columns = grid.Columns, rows = grid.Rows;
+    (ulong Key, int Cell)[] heap = new (ulong, int)[256];
+    int open, search, goalX, goalZ;
+    uint found;
 
     /// <summary>Fills the list with the cells of the way, the goal first and the start left out. Both must be free.</summary>
     /// <returns>False if no way leads there.</returns>
@@ -21,13 +30,16 @@ sealed class PathSearch(WalkGrid grid)
     {
         way.Clear();
         if (!grid.Connected(start, goal)) return false;
-        Begin(start, goal);
+        search++;
+        (open, found) = (0, 0);
+        (goalZ, goalX) = Math.DivRem(goal, columns);
+        Reach(start, start, 0, 0);
         while (open > 0)
         {
             int cell = TakeBest();
             if (cell == goal)
             {
-                for (; cell != start; cell = parent[cell]) way.Add(cell);
+                for (; cell != start; cell = known[cell].Parent) way.Add(cell);
                 return true;
             }
             Expand(cell);
@@ -35,82 +47,73 @@ sealed class PathSearch(WalkGrid grid)
         return false;
     }
 
-    void Begin(int start, int goal)
-    {
-        search++;
-        open = reached = 0;
-        (goalZ, goalX) = Math.DivRem(goal, grid.Columns);
-        Reach(start, start, 0, 0);
-    }
-
     void Expand(int cell)
     {
-        int columns = grid.Columns, x = cell % columns, z = cell / columns;
+        var (z, x) = Math.DivRem(cell, columns);
+        float cost = known[cell].Cost;
         foreach (var (dx, dz) in WalkGrid.Neighbours)
         {
-            if ((uint)(x + dx) >= (uint)columns || (uint)(z + dz) >= (uint)grid.Rows) continue;
+            if ((uint)(x + dx) >= (uint)columns || (uint)(z + dz) >= (uint)rows) continue;
             int near = cell + dx + dz * columns;
             if (!grid.IsFree(near)) continue;
-            bool seen = mark[near] == search;
-            if (seen && place[near] == Closed) continue;
+            ref var other = ref known[near];
+            if (other.Mark == search && other.Place == Closed) continue;
             float step = dx != 0 && dz != 0 ? Diagonal : 1;
             if (grid.IsTight(near)) step *= BesideWall;
-            float total = cost[cell] + step;
-            // Counted along the grid's lines.
-            if (!seen || total < cost[near]) Reach(near, cell, total, Math.Abs(x + dx - goalX) + Math.Abs(z + dz - goalZ));
+            // What is left is counted along the grid's lines.
+            if (other.Mark != search || cost + step < other.Cost)
+                Reach(near, cell, cost + step, Math.Abs(x + dx - goalX) + Math.Abs(z + dz - goalZ));
         }
     }
 
-    void Reach(int cell, int from, float total, int left)
+    void Reach(int cell, int from, float cost, int left)
     {
-        (parent[cell], cost[cell], promise[cell]) = (from, total, total + left);
-        if (mark[cell] != search)
+        ref var it = ref known[cell];
+        if (it.Mark != search)
         {
-            (mark[cell], found[cell], place[cell]) = (search, reached++, open);
-            if (open == heap.Length) Array.Resize(ref heap, 2 * open);
-            open++;
+            (it.Mark, it.Order, it.Place) = (search, found++, open++);
+            if (open > heap.Length) Array.Resize(ref heap, 2 * open);
         }
-        Rise(cell);
+        (it.Parent, it.Cost) = (from, cost);
+        // Numbers that are not negative have the same order as their bits.
+        Rise((ulong)BitConverter.SingleToUInt32Bits(cost + left) << 32 | it.Order, cell, it.Place);
     }
 
     int TakeBest()
     {
-        int best = heap[0], last = heap[--open];
-        place[best] = Closed;
-        if (open == 0) return best;
-        Put(last, 0);
-        Sink(last);
+        int best = heap[0].Cell;
+        known[best].Place = Closed;
+        var last = heap[--open];
+        if (open > 0) Sink(last.Key, last.Cell);
         return best;
     }
 
-    void Rise(int cell)
+    void Rise(ulong key, int cell, int at)
     {
-        int at = place[cell];
-        while (at > 0 && Before(cell, heap[(at - 1) / 2]))
+        while (at > 0 && key < heap[(at - 1) / 2].Key)
         {
             Put(heap[(at - 1) / 2], at);
             at = (at - 1) / 2;
         }
-        Put(cell, at);
+        Put((key, cell), at);
     }
 
-    void Sink(int cell)
+    void Sink(ulong key, int cell)
     {
-        int at = place[cell];
-        while (true)
+        int at = 0;
+        for (int child = 1; child < open; child = 2 * at + 1)
         {
-            int child = 2 * at + 1;
-            if (child >= open) break;
-            if (child + 1 < open && Before(heap[child + 1], heap[child])) child++;
-            if (!Before(heap[child], cell)) break;
+            if (child + 1 < open && heap[child + 1].Key < heap[child].Key) child++;
+            if (heap[child].Key >= key) break;
             Put(heap[child], at);
             at = child;
         }
-        Put(cell, at);
+        Put((key, cell), at);
     }
 
-    void Put(int cell, int at) => (heap[at], place[cell]) = (cell, at);
-
-    bool Before(int one, int other) =>
-        promise[one] < promise[other] || promise[one] == promise[other] && found[one] < found[other];
+    void Put((ulong Key, int Cell) entry, int at)
+    {
+        heap[at] = entry;
+        known[entry.Cell].Place = at;
+    }
 }
