@@ -32,6 +32,16 @@ sealed partial class BattleManager
 
     public Character? GetViewRangeEnemy(Character fighter) => fighter.GetAI()?.GetNearestEnemy();
 
+    // ---- for scripts
+
+    public List<Character>? GetRangeCharacter(int nDegree, float radius, Character _character) =>
+        MonsterManager.Instance.GetAngleRangleMonster(nDegree, radius, _character);
+
+    public List<Character>? SearchEnemy(SkillDataItem skill, Character _character) =>
+        skill.skillAngle < 1 ? null : GetRangeCharacter(skill.skillAngle, skill.Radius, _character);
+
+    public void HitBackFlyBrokenProcess(SkillAppear skill, Character target) => target.BeHitBackHitFlyHitBroken(skill);
+
     // ---- who may be attacked
 
     /// <param name="isShowMsg">The player is told why not.</param>

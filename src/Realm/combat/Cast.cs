@@ -16,6 +16,7 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
     void Strike()
     {
         if (!by.Alive || !crowd.Beings.Contains(by)) return;
+        if (skill.Buff is { OnCaster: true } own) by.Buffs.Add(own, skill.BuffValue, by);
         var struck = Struck().Take(skill.Count).ToArray();
         if (struck.Length == 0) return;
         var blows = Array.ConvertAll(struck, one => Blow.Resolve(by, one, skill, server.HitFactors));
@@ -24,6 +25,7 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
         Tell(struck, blows);
         foreach (var one in struck)
             if (!one.Alive) one.Fall(by);
+            else if (skill.Buff is { OnCaster: false } buff && blows[Array.IndexOf(struck, one)].Damage > 0) one.Buffs.Add(buff, skill.BuffValue, by);
     }
 
     IEnumerable<IFighter> Struck()
@@ -48,7 +50,7 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
     void Tell(IFighter[] struck, Blow[] blows)
     {
         foreach (var player in crowd.Players)
-            if (Sees(player, by) || Array.Exists(struck, one => Sees(player, one))) player.Send(FightMessages.Result(by, skill, x, z, struck, blows));
+            if (Sees(player, by) || Array.Exists(struck, one => Sees(player, one))) player.Send(FightMessages.Result(by, skill.Id, x, z, struck, blows));
     }
 
     static bool Sees(Player player, IBeing being) => player == being || player.Seen.Contains(being);

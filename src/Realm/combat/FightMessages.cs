@@ -3,9 +3,9 @@ namespace Realm;
 static class FightMessages
 {
     /// <summary>Whom a skill has struck, what is left of them, and what is shown over them.</summary>
-    public static FrameWriter Result(IFighter by, Skill skill, int x, int z, IFighter[] struck, Blow[] blows)
+    public static FrameWriter Result(IFighter by, uint skill, int x, int z, IFighter[] struck, Blow[] blows)
     {
-        var w = new FrameWriter(eG2CType.GSSkillDamageRes).U64(by.Key).U32(skill.Id).U16((ushort)x).U16((ushort)z).U8((byte)struck.Length);
+        var w = new FrameWriter(eG2CType.GSSkillDamageRes).U64(by.Key).U32(skill).U16((ushort)x).U16((ushort)z).U8((byte)struck.Length);
         for (int i = 0; i < struck.Length; i++) w.U64(struck[i].Key).I32(struck[i].Hp).I32(blows[i].Damage).I64(blows[i].Kinds);
         return w;
     }
@@ -14,6 +14,11 @@ static class FightMessages
         new FrameWriter(eG2CType.GSNotifyHpRoleUpdate).U64(of.Key).I32(hp).U32(healer).I32(healed);
 
     public static FrameWriter Mana(IBeing of, int mp) => new FrameWriter(eG2CType.GSNotifyMpRoleUpdate).U64(of.Key).I32(mp);
+
+    public static FrameWriter BuffBegins(IFighter on, IFighter by, BuffRow row, int value) => new FrameWriter(eG2CType.GS_GSNotifyBuffAdd)
+        .U64(on.Key).U64(by.Key).I32(row.Id).I32(value).Zeros(9 * sizeof(int) /* further values */).U32(1).I32((int)(row.Seconds * 1000));
+
+    public static FrameWriter BuffEnds(IFighter on, BuffRow row) => new FrameWriter(eG2CType.GS_GSNotifyBuffClear).U64(on.Key).U8(1).I32(row.Id);
 
     public static FrameWriter KilledBy(IFighter killer) => new FrameWriter(eG2CType.G2C_NotifyBeKillEvent)
         .U32((uint)killer.Key).Text((killer as Player)?.Role.Name ?? "", Role.NameLength);

@@ -16,7 +16,9 @@ sealed partial class Player : IFighter
     public int Mp { get; private set; }
     public bool Alive => Hp > 0;
 
-    public int Value(eFighintPropertyCate kind) => Role.Value(kind);
+    public Buffs Buffs => field ??= new(Server, this);
+    public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Role.Value(kind));
+    public void Heal(int health) => Hp = Math.Min(Hp + health, MaxHp);
     int MaxHp => Value(eFighintPropertyCate.eFPC_MaxHP);
     int MaxMp => Value(eFighintPropertyCate.eFPC_MaxMP);
 
@@ -42,7 +44,11 @@ sealed partial class Player : IFighter
     }
 
     /// <summary>His client asks him how he wants to rise.</summary>
-    public void Fall(IFighter by) => Send(FightMessages.KilledBy(by));
+    public void Fall(IFighter by)
+    {
+        Buffs.Clear();
+        Send(FightMessages.KilledBy(by));
+    }
 
     public Result Rise()
     {
@@ -62,7 +68,7 @@ sealed partial class Player : IFighter
         const double patience = 0.2;
         double now = Server.Timers.Now + patience;
         uint family = skill.Basic ? 0 : skill.Family;
-        if (!Alive || now < free || now < rested.GetValueOrDefault(family) || Mp < skill.Mana || Hp <= skill.Health) return false;
+        if (!Alive || Buffs.Holds || now < free || now < rested.GetValueOrDefault(family) || Mp < skill.Mana || Hp <= skill.Health) return false;
         now -= patience;
         (free, rested[family], lastFought) = (now + skill.Holds, now + skill.Rest, now);
         if (skill.Mana > 0) Send(FightMessages.Mana(this, Mp -= skill.Mana));

@@ -13,7 +13,7 @@ namespace Realm;
 /// <param name="Power">Share of the attack that all its blows take together.</param>
 /// <param name="Blows">Seconds from the cast to each blow.</param>
 sealed record Skill(uint Id, int Career, int FromLevel, SkillShape Shape, int Reach, int Radius, int Width, int Length, int Count,
-    double Rest, double Holds, int Mana, int Health, int Moves, bool Physical, float Power, IReadOnlyList<double> Blows)
+    double Rest, double Holds, int Mana, int Health, int Moves, bool Physical, float Power, IReadOnlyList<double> Blows, BuffRow? Buff, int BuffValue)
 {
     public const uint Bite = 300001001;
 
@@ -48,7 +48,7 @@ sealed class Skills(Maps tables)
             (int)Number("skillWidth"), (int)Number("skillLength"), Math.Max((int)Number("damageNum"), 1),
             Number("cooldown") / 1000, Number("action_persist_time") / 1000, (int)cost.ElementAtOrDefault(0), (int)cost.ElementAtOrDefault(1),
             (int)Number("moveDis"), Number("attackType") == 1, (float)Number("attackCoefficient"),
-            [.. Numbers("skillDamageInterval").Select(time => at += time / 1000)]);
+            [.. Numbers("skillDamageInterval").Select(time => at += time / 1000)], BuffRow.Read(tables, (int)Number("BuffID")), (int)Number("BuffValue"));
 
         double Number(string column) => Numbers(column) is [var first, ..] ? first : 0;
         double[] Numbers(string column) =>

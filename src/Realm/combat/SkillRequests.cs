@@ -19,7 +19,7 @@ static class SkillRequests
         var target = skill.Shape == SkillShape.Target ? Aim(player, crowd, aimedAt, x, z) : null;
         if (skill.Shape == SkillShape.Target && target is null) return Result.Answered;
         if (target is not null && skill.Moves == 0) (x, z) = (target.X, target.Z);
-        bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
+        bool aims = skill.Moves > 0 || skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
         if (aims && SkillReach.Distance(player.X, player.Z, x, z) > Math.Max(skill.Reach, skill.Moves) + Slack) return Result.Answered;
         if (!player.Spend(skill)) return Result.Answered;
 

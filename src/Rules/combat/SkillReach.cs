@@ -26,7 +26,7 @@ public static class SkillReach
         6 or 12 => SkillShape.AroundAim,
         5 or 8 or 11 or 14 or 19 => SkillShape.AroundSelf,
         3 or 4 or 9 or 13 => SkillShape.Line,
-        16 or 18 => SkillShape.Friends,
+        15 or 16 or 18 => SkillShape.Friends,
         _ => SkillShape.None,
     };
 

@@ -18,9 +18,12 @@ public sealed class FightTests : IDisposable
               <Row ID="201001001" SkillType="5" weaponType="1" isshow="1" activeLevel="1" Radius="3" attackType="1" attackCoefficient="2" damageNum="9" cooldown="4000" Expend="30,0,0,0" skillDamageInterval="300,200"/>
               <Row ID="201001002" SkillType="5" weaponType="1" isshow="1" activeLevel="2" Radius="3"/>
               <Row ID="201002001" SkillType="5" weaponType="1" isshow="1" activeLevel="2" Radius="3"/>
+              <Row ID="201003001" SkillType="5" weaponType="1" isshow="1" activeLevel="1" Radius="3" attackType="1" attackCoefficient="0.1" damageNum="9" BuffID="1" BuffValue="20" skillDamageInterval="100"/>
+              <Row ID="201004001" SkillType="16" weaponType="1" isshow="1" activeLevel="1" BuffID="2" BuffValue="30" skillDamageInterval="100"/>
               <Row ID="300001001" SkillType="1" attack_range="3" attackType="1" attackCoefficient="1" damageNum="1" skillDamageInterval="400"/>
             </RECORDS>
-            """));
+            """),
+        ("SkillBuff.xml", """<RECORDS><Row ID="1" Buff_Type="2" Buff_Effect_Type="1,7" Buff_SingleTime="2000"/><Row ID="2" Buff_Type="1" Buff_Effect_Type="6" Buff_SingleTime="3000"/></RECORDS>"""));
     readonly Server server;
     readonly Visitor visitor;
 
@@ -123,20 +126,42 @@ public sealed class FightTests : IDisposable
     public void SkillsCostManaAndComeWithLevels()
     {
         const uint Whirl = 201001001;
-        Assert.Equal([Whirl], Me.Role.Skills);
+        Assert.Equal([Whirl, 201003001u, 201004001u], Me.Role.Skills);
         Use(Whirl, 0);
         Assert.Equal(20, Me.Mp);
         server.Step(0.55);
         Assert.InRange(visitor.Read().Count(m => m.Id == GSSkillDamageRes && BitConverter.ToUInt32(m.Body, 8) == Whirl), 1, 2);
         server.Step(4.5);
-        Me.Suffer(0, Prey);
         Use(Whirl, 0);
         Assert.InRange(Me.Mp, 20, 29);
         Assert.False(Me.Role.RaiseSkill(server.Skills, Whirl));
         Me.Learn(100);
-        Assert.Equal([Whirl, 201002001u], Me.Role.Skills);
+        Assert.Contains(201002001u, Me.Role.Skills);
         visitor.Send(new FrameWriter(eC2GType.C2G_AskUseItem).U16(4).U32(Whirl));
         Assert.Equal((Whirl + 1, Whirl + 1, 0u), (Me.Role.Skills[0], Me.Role.Slots[0], Me.Role.SkillPoints));
+    }
+
+    [Fact]
+    public void BuffsLastForAWhile()
+    {
+        for (int i = 0; i < 40 && !Prey.Buffs.Holds; i++)
+        {
+            Use(201003001, 0);
+            server.Step(0.11);
+        }
+        int wounded = Prey.Hp;
+        Assert.True(Prey.Buffs.Holds);
+        server.Step(1.985);
+        Assert.Equal(wounded - 40, Prey.Hp);
+        server.Step(0.1);
+        Assert.False(Prey.Buffs.Holds);
+        Assert.Contains(visitor.Read(), m => m.Id == GS_GSNotifyBuffClear);
+
+        server.Crowds.Of(Content.Meadow)!.Remove(Prey);
+        Me.Suffer(Me.Hp - 50, Me);
+        Use(201004001, 0);
+        server.Step(2.2);
+        Assert.Equal(50 + 2 * 20, Me.Hp);
     }
 
     void Use(uint skill, ulong target) => visitor.Send(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(skill).I16(32).I16(56).U64(target));

@@ -33,7 +33,7 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
 
     public void Act(double now)
     {
-        if (now < due) return;
+        if (now < due || Buffs.Holds) return;
         // After a rest of the whole map nobody runs to catch up.
         due = Math.Max(due, now - 0.2);
         if (enemy is { Alive: true } && Crowd.Distance(this, enemy) <= Leash) Fight(enemy);
@@ -44,7 +44,9 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
         }
     }
 
-    public int Value(eFighintPropertyCate kind) => kind switch
+    public Buffs Buffs => field ??= new(server, this);
+    public void Heal(int health) => Hp = Math.Min(Hp + health, spot.Hp);
+    public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, kind switch
     {
         eFPC_MaxHP => spot.Hp,
         eFPC_PAttackDL or eFPC_MAttackDL => spot.Attack * 9 / 10,
@@ -53,7 +55,7 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
         eFPC_Precise => spot.Precise,
         eFPC_Dodge => spot.Dodge,
         _ => 0,
-    };
+    });
 
     public void Suffer(int damage, IFighter by)
     {
@@ -97,8 +99,8 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
     bool Step(int toX, int toZ)
     {
         int code = Steps.Find(crowd.Map.Grid, X, Z, toX, toZ);
-        due += Steps.Time(Math.Max(code, 1), spot.Speed);
-        if (code == 0) return false;
+        due += Steps.Time(Math.Max(code, 1), spot.Speed * Buffs.Pace);
+        if (code == 0 || Buffs.Roots) return false;
         var (fromX, fromZ) = (X, Z);
         var step = Steps.Of(code);
         (X, Z) = (X + step.X, Z + step.Z);

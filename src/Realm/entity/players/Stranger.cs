@@ -31,7 +31,9 @@ sealed class Stranger(Server server, Crowd crowd, Role role, int x, int z) : IFi
         else Choose();
     }
 
-    public int Value(eFighintPropertyCate kind) => role.Value(kind);
+    public Buffs Buffs => field ??= new(server, this);
+    public void Heal(int health) => Hp = Math.Min(Hp + health, role.Fight()[0]);
+    public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, role.Value(kind));
     public void Suffer(int damage, IFighter by) => Hp = Math.Max(Hp - damage, 0);
     public void Fall(IFighter by) => due = server.Timers.Now + DeathSeconds;
 

@@ -1,0 +1,158 @@
+using static Rules.eFighintPropertyCate;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+enum COMBAT_SKILL_RESULT { CSR_HIT, CSR_MISS, CSR_BLAST, CSR_DODGE, CSR_IMMUNITY, CSR_LUCKY, CSR_CRITICAL }
+
+// Hits that this client counts itself: those of traps and missiles, and all in the arena.
+partial class BattleManager
+{
+    /// <summary>For scripts.</summary>
+    public void OnWeaponHitCharacter(Character attacker, Character target, Vector3 hitPoint) =>
+        SkillCastProcess(attacker.skill?.getCurrentSkill(), target, hitPoint, false);
+
+    public void SkillCastProcess(SkillAppear? skill, Character? target, Vector3 colliderPos, bool isJiguan)
+    {
+        if (SkillPreProcess(skill, target)) SkillCastResult(skill!, target!);
+    }
+
+    /// <summary>Nobody strikes the dead, or whoever is protected.</summary>
+    public bool SkillPreProcess(SkillAppear? skill, Character? target)
+    {
+        if (skill is null || !target.Exists || target.GetAI() is null || target.skill?.getHurtProtecting() == true || target.GetProperty()?.getHP() < 1) return false;
+        return target.m_eAppearState != Appear.BATTLE_STATE.BS_SKILL || target.skill?.getCurrentSkill()?.m_kSkillInfo.unmatched != 1;
+    }
+
+    public void SkillCastResult(SkillAppear skill, Character target)
+    {
+        var caster = skill.getOwner();
+        if (IsForbidBeAtk(target))
+        {
+            BattleMMOMain.ImmunityDamageAppear(target, 0);
+            return;
+        }
+        if (!IsHit(caster, target))
+        {
+            BattleMMOMain.EscapeDamageAppear(target, 0);
+            return;
+        }
+        float damage = GetBaseAttack(skill, target);
+        var result = COMBAT_SKILL_RESULT.CSR_HIT;
+        if (IsCriticalAttack(caster, target)) (damage, result) = (damage * GetBlastTime(caster, target), COMBAT_SKILL_RESULT.CSR_CRITICAL);
+        if (!CharacterAI.IsInState(caster, CS_SKILL) && IsWithStand(skill, target)) (damage, result) = (0, COMBAT_SKILL_RESULT.CSR_DODGE);
+        if (result == COMBAT_SKILL_RESULT.CSR_DODGE && Global.InMapType(MapCate.Field, MapCate.Active_Field)) return;
+        ShowResult(caster, target, result, (int)damage);
+        HitProcess(skill, target, result, damage, 0);
+    }
+
+    static void ShowResult(Character caster, Character target, COMBAT_SKILL_RESULT result, int damage)
+    {
+        var struck = target.GetProperty()!;
+        struck.m_eDamageReason = DAMAGE_TYPE.DT_COMMON_DAMAGE;
+        switch (result)
+        {
+            case COMBAT_SKILL_RESULT.CSR_CRITICAL:
+                BattleMMOMain.CRITICALDamageAppear(target, damage);
+                struck.m_eDamageReason = DAMAGE_TYPE.DT_BLAST_DAMAGE;
+                break;
+            case COMBAT_SKILL_RESULT.CSR_DODGE:
+                BattleMMOMain.DodgeDamageAppear(target, 0);
+                caster.GetProperty()!.m_eDamageReason = DAMAGE_TYPE.DT_WITH_STAND;
+                break;
+            default:
+                BattleMMOMain.CommonBlastDamageAppear(target, damage, false);
+                break;
+        }
+    }
+
+    // ---- chances and damage
+
+    public bool IsForbidBeAtk(Character target) => target.HasBuff(BUFF_TYPE.BT_BE_WITHOUT_EQUAL);
+
+    public bool IsHit(Character attacker, Character target) => HitRules.Lands(
+        HitRules.Chance(attacker.GetProperty()!.getLevel(), target.GetProperty()!.getLevel(), Value(attacker, eFPC_Precise), Value(target, eFPC_Dodge)),
+        Random.Shared.Next(HitRules.Rolls));
+
+    public float GetBaseAttack(SkillAppear skill, Character target)
+    {
+        var caster = skill.getOwner();
+        bool physical = IsPhysical(skill);
+        int low = Value(caster, physical ? eFPC_PAttackDL : eFPC_MAttackDL), high = Value(caster, physical ? eFPC_PAttackUL : eFPC_MAttackUL);
+        int attack = Happens(Value(caster, eFPC_n32Lucky)) || high <= low ? high : Random.Shared.Next(low, high);
+        return HitRules.Damage(attack, Value(target, physical ? eFPC_PDefense : eFPC_MDefense), caster.GetProperty()!.getLevel(),
+            skill.GetAttackCoefficient(), skill.GetDamagePlus(), physical ? Physical : Magic);
+    }
+
+    public bool IsCriticalAttack(Character attacker, Character target) => Happens(Value(attacker, eFPC_Knowing));
+    public float GetBlastTime(Character attacker, Character target) => Physical.Critical;
+    public bool IsWithStand(SkillAppear skill, Character target) => IsPhysical(skill) && target.HasBuff(BUFF_TYPE.BUFF_EFFECT_PARRY);
+    /// <summary>Only the server knows luck.</summary>
+    public bool IsLuckyAttack(Skill skill, Character target) => false;
+
+    static HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
+    static HitFactors Magic => field ??= Factors(HitFactors.MagicRow, HitFactors.MagicDefenceRow);
+
+    static HitFactors Factors(int overall, int defence)
+    {
+        var rows = ConfigDataManager.GetInstance().GetPublicDataConfig();
+        var shape = rows.getPublicData(defence).type8List;
+        return new(First(overall), shape.ElementAtOrDefault(0), shape.ElementAtOrDefault(1), rows.getPublicData(HitFactors.LowFactorRow).type7Data,
+            rows.getPublicData(HitFactors.LeastRow).type7Data, First(HitFactors.CriticalRow) / HitFactors.CriticalUnit);
+
+        float First(int row) => rows.getPublicData(row).type8List.ElementAtOrDefault(0);
+    }
+
+    static bool IsPhysical(SkillAppear skill) => skill.m_kData.attack_type == EAttackType.eAttackType_Phy;
+    static int Value(Character fighter, eFighintPropertyCate kind) => fighter.GetProperty()!.fightProperty.GetValue(kind);
+    static bool Happens(int percent) => Random.Shared.NextSingle() < percent / 100f;
+
+    // ---- what follows
+
+    /// <summary>In the arena the client decides everything. Elsewhere the one who leads the fight reports it.</summary>
+    public void HitProcess(SkillAppear skill, Character target, COMBAT_SKILL_RESULT eDamageType, float targetDamage, float skillDamage)
+    {
+        var struck = target.GetProperty()!;
+        int hurt = (int)targetDamage;
+        if (Global.InMapType(MapCate.Arena))
+        {
+            struck.setHP(struck.getHP() - hurt);
+            if (struck.getHP() >= 1)
+            {
+                CreateBeHitEffect(skill.m_kSkillInfo, target);
+                return;
+            }
+            target.GetAI()?.SendStateMessage(CS_DIE);
+            target.m_hud?.RemoveHeadUI();
+            return;
+        }
+        var caster = skill.getOwner();
+        if (target is CharacterMonster) struck.setHP(struck.getHP() - hurt);
+        else if (Mine.getHostComputer() && caster is not CharacterPlayerOther && !(caster is CharacterMonster && target is CharacterPlayerOther))
+        {
+            struck.setHP(struck.getHP() - hurt);
+            skill.colliderPlayers++;
+            Report(skill, caster, target, hurt);
+            if (eDamageType != COMBAT_SKILL_RESULT.CSR_DODGE) return;
+            caster.GetProperty()!.setHP(caster.GetProperty()!.getHP() - (int)skillDamage);
+            Report(skill, target, caster, (int)skillDamage);
+        }
+    }
+
+    static void Report(SkillAppear skill, Character attacker, Character hurt, int damage)
+    {
+        var record = hurt.GetProperty()!;
+        MessageManager.Instance.sendObjectHurtNew((byte)skill.colliderPlayers, attacker is CharacterMonster ? (byte)2 : (byte)1,
+            (uint)attacker.GetProperty()!.GetInstanceID(), (uint)record.GetInstanceID(), (uint)skill.SkillId, damage, record.getHP(), (int)record.m_eDamageReason);
+    }
+
+    /// <summary>An area draws a monster towards the player, up to his reach.</summary>
+    public void onSkillAreaAbsorbMonster(SkillAppear? skill, CharacterMonster monster, float speed, float t)
+    {
+        if (skill?.getOwner() is not CharacterPlayer me || monster.monster_property.getHP() <= 0) return;
+        if (!Mine.getHostComputer() && Global.InMapType(MapCate.Dungeon)) return;
+        var way = me.Position - monster.Position;
+        float left = way.Length() - Mine.getExtrusionRange();
+        if (left > 0) monster.movePosition(Vector3.Normalize(way) * MathF.Min(speed * t, left));
+    }
+}
