@@ -15,12 +15,13 @@ static class CallLayer
         {
             int count = (int)notes.Pick(dice);
             double hertz = pitch.Pick(dice), seconds = length.Pick(dice), pause = gap.Pick(dice), curve = bend.Pick(dice);
-            double loudness = sound.Gain * level.Pick(dice), side = spread * dice.Either(), at = time;
+            double loudness = sound.Gain * level.Pick(dice), at = time;
+            var sides = sound.Sides(spread * dice.Either());
             for (int note = 0; note < count; note++)
             {
                 double long_ = seconds * (1 + 0.2 * dice.Either());
                 var call = new Call(hertz * Math.Pow(2, dice.Either() * 0.12), curve * Math.Pow(2, dice.Either() * 0.15), trill, trillDepth);
-                call.Add(sound, (long)(at * Units.Rate), (int)(long_ * Units.Rate), loudness * (1 - 0.2 * note / count), side);
+                call.Add(sound, (long)(at * Units.Rate), (int)(long_ * Units.Rate), loudness * (1 - 0.2 * note / count), sides);
                 at += long_ + pause * (1 + 0.15 * dice.Either());
             }
             time = at;
@@ -30,7 +31,7 @@ static class CallLayer
     /// <summary>One note that bends up or down and back.</summary>
     readonly record struct Call(double Hertz, double Bend, double Trill, double TrillDepth)
     {
-        public void Add(LayerSound sound, long start, int length, double loudness, double side)
+        public void Add(LayerSound sound, long start, int length, double loudness, (double, double) sides)
         {
             double phase = 0;
             for (int i = 0; i < length; i++)
@@ -39,7 +40,7 @@ static class CallLayer
                 double trill = 1 + TrillDepth * Math.Sin(Math.Tau * Trill * i / Units.Rate);
                 phase += Hertz * Math.Pow(Bend, Math.Sin(done * Math.PI * 0.8)) * trill / Units.Rate;
                 double value = Math.Sin(Math.Tau * phase) + 0.12 * Math.Sin(2 * Math.Tau * phase);
-                sound.AddAt(start + i, loudness * swell * swell * value, side);
+                sound.Add(start + i, loudness * swell * swell * value, sides);
             }
         }
     }

@@ -19,28 +19,28 @@ static class GrainLayer
             double place = Math.Pow(sound.Dice.Next(), 1 + front), length = decay.Pick(sound.Dice) * sound.Speed;
             double loudness = sound.Gain * level.Pick(sound.Dice) * (front == 0 ? 1 : 1 - 0.6 * place), pitch = hertz.Pick(sound.Dice) * sound.Pitch;
             long start = (long)((sound.At + place * seconds) * Units.Rate);
-            double side = spread * sound.Dice.Either();
-            if (tonal) AddBubble(sound, start, (int)(length * Units.Rate), pitch, up.Pick(sound.Dice), loudness, side);
-            else AddCrumb(sound, start, (int)(length * Units.Rate), pitch, q.At(0), loudness, side);
+            var sides = sound.Sides(spread * sound.Dice.Either());
+            if (tonal) AddBubble(sound, start, (int)(length * Units.Rate), pitch, up.Pick(sound.Dice), loudness, sides);
+            else AddCrumb(sound, start, (int)(length * Units.Rate), pitch, q.At(0), loudness, sides);
         }
     }
 
     /// <param name="up">How much higher it ends.</param>
-    static void AddBubble(LayerSound sound, long start, int length, double hertz, double up, double loudness, double side)
+    static void AddBubble(LayerSound sound, long start, int length, double hertz, double up, double loudness, (double, double) sides)
     {
         double phase = 0;
         for (int i = 0; i < length; i++)
         {
             double done = (double)i / length;
             phase += hertz * Math.Pow(up, done) / Units.Rate;
-            sound.AddAt(start + i, loudness * Math.Sin(Math.Tau * phase) * Units.Fading(done, 1) * Units.Smooth(i / Math.Min(60.0, length * 0.1)), side);
+            sound.Add(start + i, loudness * Math.Sin(Math.Tau * phase) * Units.Fading(done, 1) * Units.Smooth(i / Math.Min(60.0, length * 0.1)), sides);
         }
     }
 
-    static void AddCrumb(LayerSound sound, long start, int length, double hertz, double q, double loudness, double side)
+    static void AddCrumb(LayerSound sound, long start, int length, double hertz, double q, double loudness, (double, double) sides)
     {
         var band = Filter.Band(hertz, q);
         for (int i = 0; i < length; i++)
-            sound.AddAt(start + i, loudness * 2.5 * band.Next(sound.Dice.Either()) * Units.Fading((double)i / length, 1) * Units.Smooth(i / 12.0), side);
+            sound.Add(start + i, loudness * 2.5 * band.Next(sound.Dice.Either()) * Units.Fading((double)i / length, 1) * Units.Smooth(i / 12.0), sides);
     }
 }

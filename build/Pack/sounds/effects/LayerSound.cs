@@ -4,7 +4,8 @@ namespace Pack.Sounds;
 sealed class LayerSound
 {
     readonly Tape tape;
-    readonly double side, rise, hold, decay, swellCentre, swellWidth;
+    readonly (double Left, double Right) own;
+    readonly double rise, hold, decay, swellCentre, swellWidth;
     readonly bool swells;
 
     /// <param name="pitch">Factors by which this take differs from others.</param>
@@ -13,7 +14,7 @@ sealed class LayerSound
         (Layer, this.tape, Dice, Pitch, Speed) = (layer, tape, dice, pitch, speed);
         At = Number("at", 0) * speed;
         Gain = Units.Gain(Number("gain", 0));
-        side = Number("pan", 0) / 100;
+        own = Sides(Number("pan", 0) / 100);
         (rise, hold, decay) = (Number("rise", 0.001) * speed, Number("hold", 0) * speed, Number("decay", 0) * speed);
         swells = layer.Has("swell");
         (swellCentre, swellWidth) = (Number("swell", 0.15) * speed, Number("swell", 0.05, 1) * speed);
@@ -54,19 +55,13 @@ sealed class LayerSound
         return level * (decay > 0 ? Units.Fading(time - rise - hold, decay) : Units.Smooth((Seconds - time) / 0.02));
     }
 
-    public void Add(long at, double value) => AddAt(at, value, side);
+    public void Add(long at, double value) => Add(at, value, own);
+
+    /// <param name="sides">From <see cref="Sides"/>.</param>
+    public void Add(long at, double value, (double Left, double Right) sides) => tape.Add(at, value * sides.Left, value * sides.Right);
 
     /// <param name="place">From -1 (left) to 1.</param>
-    public void AddAt(long at, double value, double place)
-    {
-        if (!tape.Stereo)
-        {
-            tape.Add(at, value);
-            return;
-        }
-        var (left, right) = place == 0 ? (1, 1) : Units.Pan(place);
-        tape.Add(at, value * left, value * right);
-    }
+    public (double Left, double Right) Sides(double place) => tape.Stereo ? Units.Pan(place) : (1, 1);
 
     /// <summary>For noise that is different in each ear.</summary>
     public void AddTo(int channel, long at, double value) => tape.Add(at, channel == 0 ? value : 0, channel == 1 ? value : 0);
