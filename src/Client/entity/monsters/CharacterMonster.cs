@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A monster whose fight this client leads, as in levels for one player. Its thoughts are to be written.</summary>
+/// <summary>A monster whose fight this client leads, as in levels for one player.</summary>
 partial class CharacterMonster : Character
 {
     const float m_gravity = -18;
@@ -60,6 +60,8 @@ partial class CharacterMonster : Character
     {
         NoteSteps();
         if (m_bIsNetDead && CurrentAppear != m_kDieAppear) ChangeAppear(m_kDieAppear, true);
+        // Only its birth ends by itself.
+        if (monster_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_BORN) monster_ai.Update();
         UpdateAnimationNet();
         if (Time.Frame % 2 != 0) UpdateInput();
         else if (m_isEnableGravity && MainLogic.sMainLogic?.isGameSuspended() != true) Fly();

@@ -11,7 +11,9 @@ sealed partial class PlayerAI : CharacterAI
         Begin(new PlayerStateMachine(),
             (CS_IDLE, new PlayerIdleState()), (CS_MOVE, new MoveState()), (CS_PURSUE, new PlayerPursueState()),
             (CS_ATTACK, new AttackState()), (CS_SKILL, new PlayerSkillState()),
-            (CS_BE_HIT, new BeHitState()), (CS_DIZZY, new DizzyState()), (CS_DIE, new PlayerDieState()));
+            (CS_BE_HIT, new BeHitState()), (CS_DIZZY, new DizzyState()), (CS_DIE, new PlayerDieState()),
+            (CS_BIANSHEN, new BianShenState()), (CS_FISHING, new FishingState()), (CS_POS, new PosState()), (CS_RIDING, new RidingState()),
+            (CS_CASUAL, new CasualState()), (CS_MARRY, new MarryState()), (CS_PICKITEM, new PickItemState()), (CS_XIULIAN, new XiulianState()));
     }
 
     public override void SetCharacterState(CHARACTER_STATE ms)

@@ -1,0 +1,43 @@
+using static Qinglan.BUFF_TYPE;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>What monsters do whose fight this client leads. They never take single steps, and never rise again.</summary>
+sealed partial class MonsterStateMachine : StateMachine
+{
+    static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
+    {
+        [CS_BORN] = new(CS_BORN),
+        [CS_IDLE] = new(CS_IDLE),
+        [CS_PURSUE] = new(CS_PURSUE)
+        {
+            Under = [BT_DIZZY, BT_FREEZE, BT_FOLLOWER_MOUNT], During = [CS_DIZZY], Unless = PlayerStateMachine.IsRooted, Told = true,
+        },
+        [CS_ATTACK] = new(CS_ATTACK) { Under = [BT_DIZZY], During = [CS_DIZZY], Unless = Rests, Told = true },
+        [CS_SKILL] = new(CS_SKILL) { Under = [BT_DIZZY], During = [CS_DIZZY], Unless = Rests, Told = true },
+        [CS_BE_HIT] = new(CS_BE_HIT) { Under = [BT_DIZZY], During = [CS_DIZZY, CS_SKILL], Told = true },
+        [CS_DIE] = new(CS_DIE) { During = [CS_DIE], Told = true },
+        [CS_DIZZY] = new(CS_DIZZY) { Told = true },
+    };
+
+    protected override IReadOnlyDictionary<CharacterAI.CHARACTER_STATE, Transition> Table => table;
+
+    protected override bool Follows(StateEvent stEvent) => true;
+
+    /// <summary>Where the player lies dead the monsters stand, except in dungeons.</summary>
+    public override void Update()
+    {
+        if (CharacterPlayer.sPlayerMe is not { } player) return;
+        if (Global.InMapType(MapCate.Dungeon) || player.GetAI().GetCharacterState() != CS_DIE) base.Update();
+        else m_kOwner.SendStateMessage(CS_IDLE);
+    }
+
+    /// <summary>Whoever has come close but must rest waits where it is.</summary>
+    static bool Rests(CharacterAI ai)
+    {
+        if (ai.getOwner().SGCoolDown?.IsInCD(0) != true) return false;
+        if (ai.GetCharacterState() == CS_PURSUE && ai.m_kIdleState is { } idle) ai.m_kMachine!.ChangeState(idle);
+        return true;
+    }
+}

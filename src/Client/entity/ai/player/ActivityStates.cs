@@ -1,0 +1,132 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+// What players do besides walking and fighting.
+
+sealed class FishingState : State
+{
+    float m_fishingTime;
+    int actionID;
+
+    public override void SetParam(List<object?> param) => (m_fishingTime, actionID) = Work.Read(param);
+
+    public override void Enter(CharacterAI ai)
+    {
+        var owner = ai.getOwner();
+        owner.fishEquipItem();
+        ai.SetCharacterState(CS_FISHING);
+        owner.m_kFishingAppear?.SetParam(m_fishingTime, actionID);
+        owner.ChangeAppear(owner.m_kFishingAppear, true);
+    }
+
+    public override void Exit(CharacterAI ai) => ai.getOwner().equipItem(ai.getOwner().GetProperty());
+}
+
+/// <summary>Sits and gathers strength.</summary>
+sealed class XiulianState : State
+{
+    float m_daojuTime;
+    int actionId;
+
+    public override void SetParam(List<object?> param) => (m_daojuTime, actionId) = Work.Read(param);
+
+    public override void Enter(CharacterAI ai)
+    {
+        var owner = ai.getOwner();
+        owner.character_avatar?.ShowOrHideWeapon(false);
+        ai.SetCharacterState(CS_XIULIAN);
+        owner.m_kXiuLianAppear.SetParam(m_daojuTime, actionId);
+        owner.ChangeAppear(owner.m_kXiuLianAppear, true);
+    }
+
+    public override void Exit(CharacterAI ai)
+    {
+        ai.getOwner().character_avatar?.ShowOrHideWeapon(true);
+        ai.getOwner().equipItem(ai.getOwner().GetProperty());
+    }
+}
+
+static class Work
+{
+    /// <summary>Seconds, and what the server does when they have passed.</summary>
+    public static (float Seconds, int Action) Read(List<object?> param) => param is [float seconds, int action, ..] ? (seconds, action) : default;
+}
+
+sealed class RidingState : State
+{
+    public override void Enter(CharacterAI ai)
+    {
+        ai.SetCharacterState(CS_RIDING);
+        ai.getOwner().ChangeAppear(ai.getOwner().m_kRidingAppear, true);
+    }
+}
+
+sealed class BianShenState : State
+{
+    public override void Enter(CharacterAI ai)
+    {
+        var owner = ai.getOwner();
+        ai.SetCharacterState(CS_BIANSHEN);
+        owner.ChangeAppear(owner.m_kBianShenAppear, true);
+        owner.setBianshenEffect(EBIANSHENEFFECT.eInit, true);
+        owner.setBianShen(true);
+    }
+
+    public override void Exit(CharacterAI ai) => ai.getOwner().setBianshenEffect(EBIANSHENEFFECT.eInit, false);
+}
+
+sealed class PosState : State
+{
+    string m_posName = "";
+
+    public override void SetParam(List<object?> param) => m_posName = param is [string pose, ..] ? pose : "";
+
+    public override void Enter(CharacterAI ai)
+    {
+        ai.SetCharacterState(CS_POS);
+        ai.getOwner().m_kPosAppear?.SetParam(m_posName);
+        ai.getOwner().ChangeAppear(ai.getOwner().m_kPosAppear, true);
+    }
+}
+
+sealed class CasualState : State
+{
+    public override void Enter(CharacterAI ai)
+    {
+        ai.SetCharacterState(CS_CASUAL);
+        ai.getOwner().ChangeAppear(ai.getOwner().m_kCasualAppear, true);
+    }
+}
+
+/// <summary>Both spouses put their weapons away.</summary>
+sealed class MarryState : State
+{
+    public override void Enter(CharacterAI ai)
+    {
+        Arm(false);
+        ai.SetCharacterState(CS_MARRY);
+        ai.getOwner().ChangeAppear(ai.getOwner().m_MarryAppear, true);
+    }
+
+    public override void Exit(CharacterAI ai) => Arm(true);
+
+    static void Arm(bool armed)
+    {
+        PlayerManager.Instance.marryMen?.character_avatar?.ShowOrHideWeapon(armed);
+        PlayerManager.Instance.beMarryMen?.character_avatar?.ShowOrHideWeapon(armed);
+    }
+}
+
+/// <summary>Waits while something is picked up.</summary>
+sealed class PickItemState : State
+{
+    public override void Enter(CharacterAI ai)
+    {
+        if (ai.getOwner() is not CharacterPlayer me) return;
+        ai.SetCharacterState(CS_PICKITEM);
+        me.ChangeAppear(me.m_kIdleAppear, true);
+        SyncManager.GetInstance().isMoveExit = false;
+        Global.startIdleStateTime = (float)Time.RealNow;
+    }
+}

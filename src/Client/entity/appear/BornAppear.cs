@@ -1,0 +1,23 @@
+namespace Qinglan;
+
+/// <summary>Comes into the world.</summary>
+partial class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
+{
+    public override void active()
+    {
+        animation_name = "birth";
+        on_active(0);
+    }
+}
+
+/// <summary>Sways on the spot.</summary>
+partial class DizzyAppear() : Appear(BATTLE_STATE.BS_DIZZY)
+{
+    public override bool IsLoopAnimation() => true;
+
+    public override void active()
+    {
+        animation_name = "idle";
+        on_active(0);
+    }
+}

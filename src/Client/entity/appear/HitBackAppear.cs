@@ -1,0 +1,32 @@
+namespace Qinglan;
+
+/// <summary>Is thrown back by a blow, looking to where it came from.</summary>
+partial class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
+{
+    Vector3 hit_back_dir = Vector3.UnitZ;
+    float speed_rate = 1;
+
+    public void setDir(Vector3 dir)
+    {
+        dir.Y = 0;
+        if (dir == default) return;
+        hit_back_dir = Vector3.Normalize(dir);
+        owner.setFaceDir(-hit_back_dir);
+    }
+
+    public void setSpeedRate(float rate) => speed_rate = rate;
+
+    /// <summary>Without such a clip nobody moves.</summary>
+    public override void active()
+    {
+        animation_name = "hurt";
+        owner.setAnimationSpeed(animation_name, 1);
+        on_active(0);
+    }
+
+    public override void update(float delta)
+    {
+        float speed = owner is CharacterMonster monster ? monster.monster_property.getRepelSpeed() : 1;
+        owner.movePosition(hit_back_dir * (updateTime(delta) * speed * speed_rate));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+// Poses that end with their clip, or when the character does something else.
+
+partial class CasualAppear() : Appear(BATTLE_STATE.BS_CASUAL)
+{
+    public override void active()
+    {
+        animation_name = owner.MSState switch
+        {
+            MountState.MS_NULL => "casual",
+            MountState.MS_2 => owner.m_animation_casual_after,
+            _ => owner.m_animation_casual,
+        };
+        on_active(0);
+    }
+}
+
+partial class MarryAppear() : Appear(BATTLE_STATE.BS_MARRY)
+{
+    public override void active()
+    {
+        animation_name = "jiehun_shuangren";
+        on_active(0);
+    }
+}
+
+partial class BianShenAppear() : Appear(BATTLE_STATE.BS_BIANSHEN)
+{
+    public override void active()
+    {
+        animation_name = "bianshen";
+        on_active(0);
+    }
+}
+
+/// <summary>A pose that the player has chosen, for half an hour at most.</summary>
+partial class PosAppear() : Appear(BATTLE_STATE.BS_POS)
+{
+    const float Longest = 1800;
+
+    public void SetParam(string pose) => animation_name = pose;
+    public override bool IsLoopAnimation() => true;
+    public override void active() => on_active(Longest);
+}
