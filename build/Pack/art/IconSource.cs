@@ -12,7 +12,7 @@ sealed record Palette(string Name, string Light, string Mid, string Dark);
 /// <summary>Paints icons out of a shape and a palette, so that hundreds of items each get a picture of their own.</summary>
 sealed partial class IconSource
 {
-    const int Pixels = 144;
+    const int Pixels = 144, PortraitSize = 84;
 
     /// <summary>Each file of shapes with the place of its pictures and what stands around them.</summary>
     static readonly Sort[] sorts =
@@ -107,12 +107,14 @@ sealed partial class IconSource
     public Palette? Palette(string name) => palettes.Find(p => p.Name == name);
 
     /// <summary>The icon as an SVG document.</summary>
-    public string Draw(string name, Palette palette)
+    /// <param name="round">Portraits stand in rings: their corners are cut off.</param>
+    public string Draw(string name, Palette palette, bool round = false)
     {
         var (sort, shape) = shapes[name];
         // Pieces that several shapes share are written out in place.
         string figure = Use().Replace(Inner(shape), m => Inner(shapes[m.Groups[1].Value].Shape));
         string picture = Dye(string.Format(CultureInfo.InvariantCulture, sort.Frame, figure), palette);
+        if (round && sort.Size == PortraitSize) picture = $"<g clip-path=\"url(#round)\">{picture}</g>";
         return $"<svg xmlns=\"{SkinSource.Svg}\" width=\"{sort.Size}\" height=\"{sort.Size}\"><defs>{Dye(Definitions, palette)}</defs>{picture}</svg>";
     }
 
@@ -147,6 +149,7 @@ sealed partial class IconSource
         <linearGradient id="hair" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#3A3542"/><stop offset="1" stop-color="#15131C"/></linearGradient>
         <radialGradient id="disc" cx=".5" cy=".42" r=".62"><stop offset="0" stop-color="light"/><stop offset=".45" stop-color="mid"/><stop offset="1" stop-color="dark"/></radialGradient>
         <radialGradient id="ground" cx=".5" cy=".38" r=".75"><stop offset="0" stop-color="#A9C4BA"/><stop offset=".55" stop-color="#4C6E66"/><stop offset="1" stop-color="#142522"/></radialGradient>
+        <clipPath id="round"><circle cx="42" cy="42" r="42"/></clipPath>
         <filter id="shadow" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="1.6"/></filter>
         """;
 }

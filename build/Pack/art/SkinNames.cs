@@ -36,7 +36,7 @@ sealed partial class SkinNames(Repository repository)
         var palette = Palette(form.Groups["palette"].Value, line);
         if (form.Groups["text"].Success)
             return Lettering.Write(what, form.Groups["text"].Value, palette) ?? throw new SourceException(file, line, $"text stands in a tag, a seal or a word, not in a {what}");
-        return icons.Has(what) ? icons.Draw(what, palette) : throw new SourceException(file, line, $"there is no shape {what}");
+        return icons.Has(what) ? icons.Draw(what, palette, round: true) : throw new SourceException(file, line, $"there is no shape {what}");
     }
 
     Palette Palette(string name, int line) => icons.Palette(name) ?? throw new SourceException(file, line, $"there is no palette {name}");

@@ -49,8 +49,8 @@ sealed partial class BtnMainMsg : Component
         ["OpenFunSprite"] = _ => Window("ui_openFunDes"),
 
         // the world
-        ["btnMap"] = _ => Window("ui_map"),
-        ["MiniMap"] = _ => Window("ui_map"),
+        ["btnMap"] = _ => Map(),
+        ["MiniMap"] = _ => Map(),
         ["BtnExit"] = _ => UIManager.Instance.ShowDialog(eDialogSureType.eExitFight, "leave_tollgate"),
         ["btnguildwarExit"] = _ => UIManager.Instance.ShowDialog(eDialogSureType.eExitFight, "eGuild_GuildWarQuit"),
         ["count"] = _ => Send(MsgConstant.MSG_MAIN_SHOW_SCOREBOARD, true),
@@ -74,6 +74,10 @@ sealed partial class BtnMainMsg : Component
         ["fightMode_mask"] = _ => Send(MsgConstant.MSG_CLOSE_FIGHT_STATE),
         ["target"] = _ => Send(MsgConstant.MSG_SHOW_OR_HIDE_CHECK),
         ["playerCheck_mask"] = _ => Send(MsgConstant.MSG_SHOW_OR_HIDE_CHECK),
+
+        ["BtnMedicineItem_HP"] = _ => ToCome(),
+        ["BtnMedicineItem_MP"] = _ => ToCome(),
+        ["BtnMedicineItem_ANGER"] = _ => ToCome(),
 
         ["btnShowFunc"] = button => button!.SwitchPanels(),
         ["btnClose"] = button => Global.SetActiveSafe(button!.Node.Parent, false),
@@ -114,6 +118,15 @@ sealed partial class BtnMainMsg : Component
         if (window is null) FastOpenManager.Instance.OpenWindow(id, true);
         else if (FastOpenManager.Instance.CheckFunctionIsOpen(id, true)) Window(window);
     }
+
+    static void Map()
+    {
+        UIManager.Instance.closeAllUI(false, false);
+        UIManager.canOpenWindow = true;
+        MapManager.Instance.openWindow();
+    }
+
+    static void ToCome() => ViewHelper.DisplayMessageLanguage("not_open");
 
     static void Clone()
     {

@@ -3,8 +3,8 @@ namespace Qinglan;
 // The latest lines of the chat, at the lower left.
 partial class MainView
 {
-    const int ShortLines = 4, LongLines = 14;
-    const float LineHeight = 22, Border = 12;
+    const int ShortLines = 4, LongLines = 8;
+    const float LineHeight = 22, Border = 12, ShortHeight = ShortLines * LineHeight + Border;
 
     static readonly Dictionary<EChatChanel, (string Name, string Colour)> channels = new()
     {
@@ -45,10 +45,15 @@ partial class MainView
         if (!_chatObj.Active) return;
         int most = isShowMore ? LongLines : ShortLines;
         string[] lines = [.. TalkManager.Instance.Contents.Where(static line => channels.ContainsKey(line.Type)).TakeLast(most).Select(Format)];
-        ViewHelper.FormatTemplate(_talkListPre0, _chatTran0, lines, static (text, row) => row.Get<Label>().Text = text);
-        float height = most * LineHeight + Border, before = _talkBg.Size.Y;
-        if (height == before) return;
+        ViewHelper.FormatTemplate(_talkListPre0, _chatTran0, lines, static (text, row) => row.Get<Label>("Label").Text = text);
+        Grow(most * LineHeight + Border);
+    }
+
+    /// <summary>The strip stands on the lower edge.</summary>
+    void Grow(float height)
+    {
         _talkBg.Size = _talkBg.Size with { Y = height };
+        _chatTran0.LocalPosition = new(0, height - (ShortHeight + Border + LineHeight) / 2, 0);
     }
 
     static string Format(TalkVo line)

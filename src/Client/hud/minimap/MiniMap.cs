@@ -30,6 +30,8 @@ sealed partial class MiniMap : UIBase
         One.AtEnd(static () => Instance = null);
         Instance = this;
         _miniMapObj.GetOrAdd<HitBox>();
+        // The picture follows the player, not the pointer.
+        F<HitBox>("MiniMap/Panel").Enabled = false;
         var events = EDispatcher.GetInstance();
         events.MiniMapNoticeAdd += MiniMapAddNotice;
         events.MiniMapNpcNoticeAdd += MinimapAddNpcNoctice;

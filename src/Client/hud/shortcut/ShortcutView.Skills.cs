@@ -30,6 +30,8 @@ partial class ShortcutView
     {
         if (slot < 1 || slot > _skills.Length) return;
         _skills[slot - 1].DisplaySkill(skill);
+        var page = Page;
+        page[slot - 1] = skill?.id ?? 0;
         CharacterPlayer.sPlayerMe?.LoadSkillAnimation(skill);
     }
 

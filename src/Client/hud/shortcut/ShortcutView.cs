@@ -14,7 +14,7 @@ sealed partial class ShortcutView : UIBase
     [Child("Bottom_Right/Skill_Function/Skill_Auto_Attack")] Node autoFight = null!;
     [Child("Bottom_Right/Skill_Function/Skill_Attack/Sprite")] Image CommonAttackSpr = null!;
     [Child("Bottom_Right/Skill_Function/Skill_target")] Node switchTarget = null!;
-    [Child("Bottom_Right/Skill_Function/Skill_Switch")] public Node? switchPage;
+    [Child("Bottom_Right/Skill_Function/Skill_turnSkill")] public Node? switchPage;
 
     public override void Wake()
     {
@@ -23,7 +23,6 @@ sealed partial class ShortcutView : UIBase
         _skills = panel.All<FightSkillItem>(inactive: true);
         anger.Events.Click = OnButtonClick;
         switchTarget.Events.Click = OnButtonClick;
-        if (switchPage is not null) switchPage.Events.Click = _ => SwitchSkillTab();
         medicine.Active = false;
     }
 

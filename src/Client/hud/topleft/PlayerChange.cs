@@ -4,7 +4,6 @@ namespace Qinglan;
 /// they change.</summary>
 sealed partial class PlayerChange : Component
 {
-    const int POWER_LEN = 6;
     const float BlinkSeconds = 1, BlinkStep = 0.1f;
 
     [Child("lbl_name")] public Label? lblName;
@@ -13,7 +12,7 @@ sealed partial class PlayerChange : Component
 
     public Label? lblLevel;
     public Image? playerbg;
-    public readonly Image?[] powerSps = new Image?[POWER_LEN];
+    public Label? lblPower;
     Color _goldColor = Color.White, _diamondcolor = Color.White;
 
     public override void Wake()
@@ -21,7 +20,7 @@ sealed partial class PlayerChange : Component
         if (Node.Parent?.FindOrNull("playerInfo") is not { } info) return;
         lblLevel = info.GetOrNull<Label>("lbl_level");
         playerbg = info.GetOrNull<Image>("player");
-        for (int i = 0; i < POWER_LEN; i++) powerSps[i] = info.GetOrNull<Image>($"fightPower/num{i + 1}");
+        lblPower = info.GetOrNull<Label>("fightPower");
     }
 
     public override void OnEnable()
@@ -65,22 +64,11 @@ sealed partial class PlayerChange : Component
     {
         var me = CharacterPlayer.character_property;
         if (lblLevel is not null) lblLevel.Text = $"{me.getLevel()}";
-        ShowPower(me.getFightPower());
+        if (lblPower is not null) lblPower.Text = me.getFightPower() is > 0 and var power ? $"战力 {power}" : "";
     }
 
     public void OnCurrencyChange(int change) => Blink(lblGold, ref _goldColor, change);
     public void OnMoneyChange(int change) => Blink(lblDiamond, ref _diamondcolor, change);
-
-    void ShowPower(int power)
-    {
-        string digits = power > 0 ? $"{power}" : "";
-        for (int i = 0; i < POWER_LEN; i++)
-        {
-            if (powerSps[i] is not { } sprite) continue;
-            sprite.Active = i < digits.Length;
-            if (i < digits.Length) sprite.Sprite = "number_gold_" + digits[i];
-        }
-    }
 
     void Blink(Label? label, ref Color colour, int change)
     {

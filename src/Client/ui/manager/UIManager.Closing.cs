@@ -40,6 +40,16 @@ partial class UIManager
         bool isByClearAll = false, bool isShowEnjoy = true, bool isShowBlurEffect = false) =>
         closeWindow(uiName, needFree, changeScene, isByClearAll, isShowEnjoy, isShowBlurEffect);
 
+    /// <summary>Closes the window that opened last; false if only the world and its screen are there.</summary>
+    public bool CloseTopWindow()
+    {
+        if (!Global.m_bInGame) return false;
+        string? top = _openWindowName.FindLast(name => isWindowOpen(name) && name != Root && !commonWindows.Contains(name) && !keptWindows.Contains(name));
+        if (top is null) return false;
+        closeWindow(top);
+        return true;
+    }
+
     /// <summary>Closes all but what belongs to the world's screen, and the notices.</summary>
     public void closeAllUI(bool changeScene, bool closeRoot)
     {

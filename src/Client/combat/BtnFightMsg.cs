@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+/// <summary>The buttons of a fight: the basic attack, which begins with the press, and the second page of skills.</summary>
+sealed partial class BtnFightMsg : Component
+{
+    const string Attack = "Skill_Attack", NextPage = "Skill_turnSkill";
+
+    public override void OnClick()
+    {
+        if (Node.Name == NextPage) Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SWITCH_SKILL);
+    }
+
+    public override void OnPress(bool down)
+    {
+        if (down && Node.Name == Attack) IsCanUseAttack();
+    }
+
+    /// <summary>Strikes the locked enemy, or the nearest one; whoever is out of reach is approached.</summary>
+    public static bool IsCanUseAttack()
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me || me.MSState == MountState.MS_2) return false;
+        if (me.HasBuff(BUFF_TYPE.BT_DIZZY) || me.HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return Refuse("Can_Not_Use_Attack");
+        if (TeamManager.Instance.BFollowState(true) || ChargeDartManager.Instance.IsInChargeDart(true)) return false;
+        if (testtest.gMap?.isMeInInvalidPkArea() == true) return Refuse("isininvalidpkarea");
+        var enemy = me.FightPropert?.m_kLockedEnemy ?? me.player_ai.GetNearestEnemy();
+        if (!enemy.Exists) return Refuse("CanNotAttack_2");
+        if (!BattleManager.Instance.CanBeAttackByMe(enemy, true) || me.skill?.GetCommonAttack() is not { } swing) return false;
+        var row = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(swing.SkillId);
+        if (!CharacterPlayer.expendEnough(row, true)) return false;
+        if (me.CanCastSkill(swing.SkillId) != SkillCanNotCastReason.SCNCR_CAST) return true;
+        me.FightPropert?.SetLockedEnemy(enemy);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        me.NeedAttackPersist = true;
+        me.CurSkillId = 0;
+        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) > row.attack_range)
+        {
+            me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, swing.SkillId]);
+            return true;
+        }
+        if (me.MSState != MountState.MS_NULL) MountManager.Instance.downMount(null);
+        if (!me.startWalk) me.moveUseSkill = true;
+        return true;
+    }
+
+    static bool Refuse(string key)
+    {
+        ViewHelper.DisplayMessageLanguage(key);
+        return false;
+    }
+}
