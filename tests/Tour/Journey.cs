@@ -50,6 +50,16 @@ static class Journey
             p.Await(() => Global.m_bInGame && CharacterPlayer.sPlayerMe.Exists, "the world");
             p.Wait(3);
         }),
+        new("talks to somebody", p =>
+        {
+            p.TapFigure(p.See("npcLayer").Children.MinBy(npc => Vector3.Distance(npc.WorldPosition, Me.Position))!);
+            p.See("ui_task_dialog");
+        }),
+        new("takes leave", p =>
+        {
+            p.Tap("ui_task_dialog/Panel/btn_close");
+            p.Gone("ui_task_dialog");
+        }),
         new("walks by the keys", p =>
         {
             var from = Place;
@@ -62,8 +72,28 @@ static class Journey
             p.TapGround(goal);
             p.Await(() => Vector3.Distance(goal, Place) < 0.3f, "the end of the way");
         }),
+        new("strikes a monster", p =>
+        {
+            p.TapFigure(MonsterManager.Instance.getAllMonsterList().MinBy(monster => Vector3.Distance(monster.mirroPos, Place))!.Node);
+            p.Tap("Skill_Attack");
+            p.Await(() => Prey is { } prey && prey.GetProperty()!.getHP() < prey.GetProperty()!.getHPMax(), "a blow");
+        }),
+        new("fights until it is dead", p => p.Await(() => CharacterPlayer.character_property.getExperience() > 0, "some experience")),
+        new("opens the bag", p =>
+        {
+            p.Tap("package");
+            p.See("ui_bag");
+        }),
+        new("looks at the map", p =>
+        {
+            p.Tap("ui_bag/btn_close");
+            p.Tap("ui_miniMap/MiniMap");
+            p.See("ui_map");
+        }),
     ];
 
     /// <summary>Where the player is on the map.</summary>
-    static Vector3 Place => CharacterPlayer.sPlayerMe!.mirroPos;
+    static Vector3 Place => Me.mirroPos;
+    static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
+    static Character? Prey => Me.FightPropert?.m_kLockedEnemy;
 }

@@ -4,9 +4,9 @@ namespace Tour;
 
 /// <summary>The hands and eyes of somebody who plays: he touches what lies on top, types, holds keys and waits. Whatever
 /// he cannot do is a <see cref="Trouble"/>.</summary>
-sealed class Player(Host host, Realm.Server realm)
+sealed class Player(Host host, Realm.Server realm, Problems problems)
 {
-    const float Frame = 1 / 30f, Patience = 40, RealPatience = 5, BetweenTries = 0.5f;
+    const float Frame = 1 / 30f, Patience = 40, RealPatience = 5, BetweenTries = 0.5f, Chest = 0.2f;
     const int Tries = 6;
 
     /// <summary>The game and its world go on by so many seconds.</summary>
@@ -46,7 +46,7 @@ sealed class Player(Host host, Realm.Server realm)
     {
         for (int i = 0; !host.Tap(See(path)); i++)
         {
-            if (i == Tries) throw new Trouble($"cannot press {path}");
+            if (i == Tries) throw new Trouble($"cannot press {path}: {problems.LastWarning}");
             Wait(BetweenTries);
         }
         Wait(Frame);
@@ -70,10 +70,14 @@ sealed class Player(Host host, Realm.Server realm)
     }
 
     /// <summary>Points at a place of the map and presses.</summary>
-    public void TapGround(Vector3 place)
+    public void TapGround(Vector3 place) => Tap(Global.cameraMain!.ToScreen(place with { Y = 0 }));
+
+    /// <summary>Presses on somebody in the world, at his chest.</summary>
+    public void TapFigure(Node figure) => Tap(Global.camera!.ToScreen(figure.WorldPosition + new Vector3(0, Chest, 0)));
+
+    void Tap(Vector3 screen)
     {
-        var at = Global.cameraMain!.ToScreen(place with { Y = 0 });
-        var point = new Vector2(at.X, at.Y);
+        var point = new Vector2(screen.X, screen.Y);
         foreach (var kind in (InputKind[])[InputKind.Move, InputKind.Down, InputKind.Up])
         {
             Input.Push(new(kind, point, kind == InputKind.Move ? Key.None : Key.Pointer));

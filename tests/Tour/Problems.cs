@@ -10,9 +10,12 @@ sealed partial class Problems
     readonly Lock one = new();
 
     public int Count => all.Count;
+    /// <summary>Tells why something could not be pressed.</summary>
+    public string LastWarning { get; private set; } = "";
 
     public void Listen() => Log.Written += (kind, text, stack) =>
     {
+        if (kind == LogKind.Warning) LastWarning = text;
         if (kind >= LogKind.Missing) Add($"{kind}: {(kind == LogKind.Exception ? stack : text)}");
     };
 

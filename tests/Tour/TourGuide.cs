@@ -47,7 +47,7 @@ public static class TourGuide
         string web = $"127.0.0.1:{realm.WebPort}";
         Game.Start(new() { WebHost = web, AccountHost = web });
 
-        int steps = Play(new(host, realm), problems, number => host.SavePicture(Path.Combine(pictures, number)));
+        int steps = Play(new(host, realm, problems), problems, number => host.SavePicture(Path.Combine(pictures, number)));
         Console.WriteLine($"tour: {steps} steps, {problems.Count} problems");
         return problems.Count;
     }

@@ -10,10 +10,21 @@ static class Picking
     /// away or hidden there is not found otherwise either. <see cref="HitArea.Meets"/> tests a single area.</summary>
     public static Func<Camera, Vector2, HitArea?>? InterfaceAt { get; set; }
 
-    /// <summary>The camera that takes the touches: the last one drawn of those that can.</summary>
-    public static Camera? Camera => Camera.InOrder.FindLast(static c => c.Touches);
+    /// <summary>The camera through which a node can be touched: the last one drawn for the interface, and for the world the
+    /// last one that shows it.</summary>
+    public static Camera? CameraFor(Node node)
+    {
+        bool inInterface = InInterface(node);
+        return Camera.InOrder.FindLast(c => c.Touches && (inInterface || (c.Layers & 1 << node.Layer) != 0));
+    }
 
-    public static Node? At(Vector2 screen) => Camera is { } camera ? At(camera, screen) : null;
+    /// <summary>What the last camera shows there; where it shows nothing to touch, what the one before does.</summary>
+    public static Node? At(Vector2 screen)
+    {
+        for (int i = Camera.InOrder.Count - 1; i >= 0; i--)
+            if (Camera.InOrder[i] is { Touches: true } camera && At(camera, screen) is { } node) return node;
+        return null;
+    }
 
     /// <summary>The interface lies above the world.</summary>
     public static Node? At(Camera camera, Vector2 screen)

@@ -24,11 +24,11 @@ static class Tapping
         if (!target.Exists) return "it does not exist";
         if (!target.ActiveInTree) return "it is not active";
         if (target.GetOrNull<HitArea>() is not { Running: true } area) return "it has no hit area that is enabled";
-        if (Picking.Camera is not { } camera) return "no camera takes touches";
+        if (Picking.CameraFor(target) is not { } camera) return "no camera that takes touches shows it";
         var place = camera.ToScreen(area.WorldCenter);
         point = new(place.X, place.Y);
         if (Vector2.Clamp(point, Vector2.Zero, App.ScreenSize) != point) return "it lies outside the screen";
-        var hit = Picking.At(camera, point);
+        var hit = Picking.At(point);
         return ReferenceEquals(hit, target) ? null : hit is null ? "nothing can be touched there" : $"{hit.Place} covers it";
     }
 }

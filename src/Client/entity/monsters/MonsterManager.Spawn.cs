@@ -37,6 +37,7 @@ partial class MonsterManager
     {
         var row = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)appear.m_un32TempID)!;
         var monster = Equip<CharacterMonsterNetElse>(model, row);
+        model.GetOrAdd<MonsterAction>();
         Fill(monster, row.id, (int)appear.m_un32ObjID, appear.m_curHP, row.hp);
         var record = monster.monster_property;
         (record.faction, record.FairyTeamId, record.MasterRoleId) = (appear.m_u8Faction, (int)appear.m_un32TeamID, appear.m_un32MasterID);
