@@ -10,4 +10,10 @@ sealed partial class AsceningStarManager
     public Dictionary<int, MoonPercentageVo> MoonPercentageHashTable { get; } = [];
     public Dictionary<int, MoonStoneVo> MoonStoneHashTable { get; } = [];
     public Dictionary<int, MoonStateVo> MoonStateHashTable { get; } = [];
+
+    /// <summary>The window of equipment shows that a star has risen.</summary>
+    public void RefreshStarToMoonEffect()
+    {
+        if (UIManager.Instance.isWindowOpen("ui_equip")) Gate.instance.sendNotification(MsgConstant.MSG_STAR_TO_MOON_SUCCESS);
+    }
 }

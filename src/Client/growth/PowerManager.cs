@@ -1,23 +1,83 @@
 namespace Qinglan;
 
-/// <summary>Counts and shows the player's gains, to be written.</summary>
+/// <summary>Collects what the player gains and loses, and has it shown. What the server tells first after a login is no gain:
+/// those who hear it set the flags.</summary>
 sealed partial class PowerManager
 {
-    public static PowerManager Instance => One<PowerManager>.Instance;
+    const string Window = "ui_power";
 
     /// <summary>A label of a gain has gone. Only scripts read this.</summary>
     public static bool isTiaoZiJieShu;
 
-    /// <summary>The player's values are known: what comes now are gains.</summary>
-    public bool IsFristGetAttibute;
+    public static PowerManager Instance => One<PowerManager>.Instance;
 
-    public void PushAttribute(eFighintPropertyCate type, int gain) { }
+    public PowerVo Vo { get; } = new();
+    /// <summary>The fight power has changed and is to be shown.</summary>
+    public bool IsShowPower;
+    /// <summary>Its last change.</summary>
+    public int AddPower;
+    public bool IsFristGetExp, IsFristGetAttibute, IsFristGetCurrency;
 
-    /// <summary>The same for experience and for what the player owns.</summary>
-    public bool IsFristGetExp, IsFristGetCurrency;
     /// <summary>The fight power from which gains are counted.</summary>
-    public int PowerAttack;
+    public int PowerAttack { get => Vo.PowerAttack; set => Vo.PowerAttack = value; }
 
-    public void PushResources(eGoldType type, long gain) { }
-    public void OpenWindow() { }
+    static int Power => CharacterPlayer.character_property.m_nFightPower;
+
+    public void init() => IsFristGetExp = IsFristGetAttibute = IsFristGetCurrency = false;
+
+    public void PushAttribute(eFighintPropertyCate type, int value)
+    {
+        if (value == 0) return;
+        Push(new(true, type, default, value));
+        IsShowPower = true;
+    }
+
+    public void PushResources(eGoldType type, long value)
+    {
+        if (value != 0) Push(new(false, default, type, value));
+    }
+
+    /// <summary>Shows what was pushed.</summary>
+    public void OpenWindow()
+    {
+        IsShowPower = Power != PowerAttack;
+        if (IsShowPower || Vo.AttibuteList.Count > 0)
+        {
+            UIManager.canOpenWindow = true;
+            UIManager.Instance.openWindow(Window);
+            UIManager.Instance.getUIFromMemory(Window)?.GetOrAdd<PowerView>();
+            Gate.instance.sendNotification(MsgConstant.MSG_POWER_SHOW);
+            UIManager.canOpenWindow = true;
+        }
+        OpenFightPower();
+    }
+
+    /// <summary>Remembers the fight power. A rise is kept for the window that rolls its digits, which is to be written.</summary>
+    public void OpenFightPower()
+    {
+        AddPower = Power - PowerAttack;
+        IsShowPower = AddPower > 0;
+        PowerAttack = Power;
+    }
+
+    public void CloseWindow() => UIManager.Instance.closeWindow(Window, needFree: true);
+    public bool CheckIsHaveAttribute() => Vo.AttibuteList.Any(static change => change.IsAttribute);
+    public string ChangeInfoData(long value) => $"{value}";
+
+    /// <summary>For the next role.</summary>
+    public void AttributeQueue() => Vo.AttibuteList.Clear();
+
+    void Push(PowerAttribute change)
+    {
+        lock (Vo.AttibuteList) Vo.AttibuteList.Enqueue(change);
+    }
+}
+
+sealed class PowerMediator(PowerView view) : ViewMediator<PowerView>(view, MediatorName.POWER_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MsgConstant.MSG_POWER_SHOW] = _ => View.DisplayPower(),
+        [MsgConstant.MSG_POWER_CLOSE] = _ => PowerManager.Instance.CloseWindow(),
+    };
 }

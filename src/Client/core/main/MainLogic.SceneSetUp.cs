@@ -28,7 +28,7 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(false);
         UIManager.Instance.closeAllUI(changeScene: true, closeRoot: false);
         NPCManager.Instance.StopInit();
-        UIEffectManager.instance?.Clear();
+        UIEffectManager.Clear();
     }
 
     public IEnumerator InitGameScene(bool bSameScene)

@@ -16,8 +16,12 @@ sealed class DataReadEffect() : TableReader<EffectCfg>(columns)
     public EffectCfg? GetEffectData(int id) => RowOrNull(id);
 }
 
-sealed class EffectCfg
+sealed class EffectCfg()
 {
+    /// <summary>One request to show it, with what its text tells.</summary>
+    public EffectCfg(EffectCfg row, List<object>? param) : this() =>
+        (id, path, text, position, effectTime, paramList) = (row.id, row.path, row.text, row.position, row.effectTime, param);
+
     public int id;
     public string path = "", text = "";
     public Vector3 position;

@@ -1,0 +1,30 @@
+namespace Qinglan;
+
+// Names of properties.
+sealed partial class EquipmentManager
+{
+    /// <summary>A property's name in texts; empty for those that are never shown.</summary>
+    /// <param name="isAddProp">As equipment adds it.</param>
+    /// <param name="isItemProp">As items give it; this goes first.</param>
+    public static string GetEquipAttributeName(eFighintPropertyCate attribute, bool isAddProp, bool isItemProp)
+    {
+        bool common = attribute is >= eFighintPropertyCate.eFPC_MaxHP and <= eFighintPropertyCate.eFPC_MoveSpeed;
+        string? key = attribute switch
+        {
+            eFighintPropertyCate.eFPC_TotalAttack => "b_eFPC_TotalAttack",
+            eFighintPropertyCate.eFPC_FrozenDefense => Prefix(true) + "eFPC_36",
+            eFighintPropertyCate.eFPC_StunDefense => Prefix(true) + "eFPC_37",
+            eFighintPropertyCate.eFPC_PDAttack => isItemProp ? "b_eFPC_PAttack" : isAddProp ? "eFPC_PDAttack" : "eFPC_PAttack",
+            eFighintPropertyCate.eFPC_MDAttack => isItemProp ? "b_eFPC_MAttack" : isAddProp ? "eFPC_MDAttack" : "eFPC_MAttack",
+            eFighintPropertyCate.eFPC_HPReplySpeed when isItemProp => "b_eFPC_HPRecover",
+            eFighintPropertyCate.eFPC_MPReplySpeed when isItemProp => "b_eFPC_MPRecover",
+            eFighintPropertyCate.eFPC_n32Lucky when isItemProp => "b_eFPC_Lucky",
+            eFighintPropertyCate.eFPC_n32Rever1 when isItemProp => "b_eFPC_Knowing_Defense",
+            >= eFighintPropertyCate.eFPC_MaxHP and <= eFighintPropertyCate.eFPC_n32Rever1 => Prefix(common) + attribute,
+            _ => null,
+        };
+        return key is null ? "" : LanguageManager.GetText(key);
+
+        string Prefix(bool knowsAdded) => isItemProp ? "b_" : isAddProp && knowsAdded ? "a_" : "";
+    }
+}

@@ -1,0 +1,14 @@
+namespace Qinglan;
+
+/// <summary>The lord of the city; holds only what announcements need, for now.</summary>
+sealed partial class CastellanVo
+{
+    /// <summary>0 while the city has none.</summary>
+    public int ID;
+    public string name = "";
+}
+
+partial class CityWarManager
+{
+    public CastellanVo? CurCastellanVo { get => field ??= new(); set; }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>Shows effects over the whole screen, one after the other.</summary>
+sealed class UIEffectManager : Component
+{
+    const int Castellan = 2, FirstFlowers = 3, LastFlowers = 4;
+
+    public static UIEffectManager? instance;
+    /// <summary>What is on the screen now.</summary>
+    public static Node? CurrentEffect;
+
+    public readonly Queue<EffectCfg> effectQueue = [];
+
+    /// <summary>An id that the table lacks is ignored.</summary>
+    public static void PlayEffect(int id, List<object>? param)
+    {
+        if (instance.Exists && GetEffectById(id) is { } row) instance.effectQueue.Enqueue(new(row, param));
+    }
+
+    /// <param name="effect">Numbers with commas between.</param>
+    public static void PlayEffect(string effect)
+    {
+        foreach (string part in effect.Split(','))
+            if (int.TryParse(part, CultureInfo.InvariantCulture, out int id)) PlayEffect(id, null);
+    }
+
+    public static void Clear()
+    {
+        if (!instance.Exists) return;
+        instance.Node.DestroyChildren();
+        instance.effectQueue.Clear();
+    }
+
+    public static EffectCfg? GetEffectById(int id) => ConfigDataManager.GetInstance().GetEffectConfig().GetEffectData(id);
+
+    public override void Wake() => instance = this;
+
+    public override void OnDestroy()
+    {
+        if (instance == this) instance = null;
+    }
+
+    public override void Update()
+    {
+        if (!CurrentEffect.Exists && effectQueue.TryDequeue(out var next)) Show(next);
+    }
+
+    void Show(EffectCfg effect) => BundleMemManager.Instance.loadTemplate(effect.path, template =>
+    {
+        if (template is null || !Node.Exists) return;
+        var shown = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
+        shown.Attach(Node);
+        shown.Add<UIEffectDetecter>();
+        if (effect.text.Length > 0) setTextContent(shown, effect);
+        ToolFunc.SetLayerRecursively(shown, Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
+        shown.DestroyLater(effect.effectTime);
+    });
+
+    /// <summary>An effect whose text cannot be filled is shown without.</summary>
+    static void setTextContent(Node shown, EffectCfg effect)
+    {
+        if (shown.All<Label>().FirstOrDefault() is not { } label) return;
+        try
+        {
+            if (effect.id == Castellan)
+            {
+                string name = CityWarManager.Instance.CurCastellanVo?.name is { Length: > 0 } known ? known : "预言者";
+                label.Text = string.Format(CultureInfo.InvariantCulture, effect.text, name, name);
+            }
+            else if (effect.id is >= FirstFlowers and <= LastFlowers)
+            {
+                label.Text = effect.paramList is { Count: 3 } words
+                    ? string.Format(CultureInfo.InvariantCulture, effect.text, [.. words]) : effect.text;
+                if (Tween.On(shown, TweenKind.Move) is not { } drift) return;
+                drift.Seconds = effect.effectTime;
+                drift.Restart();
+            }
+        }
+        catch (FormatException)
+        {
+        }
+    }
+}
+
+/// <summary>Lets the next effect wait while this one is there.</summary>
+sealed class UIEffectDetecter : Component
+{
+    public override void Start() => UIEffectManager.CurrentEffect = Node;
+
+    public override void OnDestroy()
+    {
+        if (UIEffectManager.CurrentEffect == Node) UIEffectManager.CurrentEffect = null;
+    }
+}

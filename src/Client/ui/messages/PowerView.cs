@@ -1,0 +1,88 @@
+namespace Qinglan;
+
+/// <summary>Lets the player's gains and losses rise over the screen, one behind the other, and closes when all have been shown.</summary>
+sealed class PowerView : HelperView
+{
+    const float Speed = 110, Life = 4, ShortestStay = 3;
+    const string Gain = "37E532", Loss = "f61515";
+
+    [Child("LabelPanel")] public Node _lblPanel = null!;
+    [Child("LabelPanel/Label")] public Node _lblTemplate = null!;
+
+    public bool isStart;
+    /// <summary>Seconds between two looks whether all is done, and since the last one.</summary>
+    public float killTime, _curKillTime;
+    /// <summary>Seconds between two labels, and since the last one.</summary>
+    public float _lblTime = 0.35f, _curlblTime;
+
+    static Queue<PowerAttribute> Changes => PowerManager.Instance.Vo.AttibuteList;
+    static bool Loading => SceneManager.Instance.lvlName == Constant.LOADING_SCENE;
+
+    public override ViewMediator Register() => new PowerMediator(this);
+    public override void Wake() => _lblTemplate.Active = false;
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        lock (Changes) Changes.Clear();
+    }
+
+    public void DisplayPower()
+    {
+        if (Loading) return;
+        isStart = true;
+        killTime = MathF.Max(Changes.Count * _lblTime, ShortestStay);
+    }
+
+    public override void Update()
+    {
+        if (!isStart) return;
+        if (_curlblTime >= _lblTime)
+        {
+            _curlblTime = 0;
+            StartShowLbl();
+        }
+        if (_curKillTime > killTime)
+        {
+            _curKillTime = 0;
+            CloseUI();
+        }
+        _curKillTime += Time.Delta;
+        _curlblTime += Time.Delta;
+    }
+
+    /// <summary>One that cannot be told is lost, and the next one follows.</summary>
+    public void StartShowLbl()
+    {
+        if (Changes.Count == 0) return;
+        try
+        {
+            lock (Changes) CoypLabel(TextOf(Changes.Dequeue()));
+        }
+        catch (Exception e)
+        {
+            Log.Error("(PowerView,StartShowLbl)" + e.Message);
+        }
+    }
+
+    public void CoypLabel(string text)
+    {
+        if (!Loading) PowerDisplayLabel.Show(_lblTemplate, _lblPanel, default, "Gold", text, Speed, Life);
+    }
+
+    public void CloseUI()
+    {
+        if (Changes.Count == 0) Gate.instance.sendNotification(MsgConstant.MSG_POWER_CLOSE);
+    }
+
+    static string TextOf(PowerAttribute change)
+    {
+        string name = change.IsAttribute
+            ? EquipmentManager.GetEquipAttributeName(change.Attribute, false, false)
+            : ViewHelper.GetResoucesString(change.Gold);
+        string amount = PowerManager.Instance.ChangeInfoData(change.Num);
+        if (!change.IsAddition) return $"[{Loss}]{name} {amount}[-]";
+        if (!change.IsAttribute) TalkManager.Instance.AddSystemLine($"您获得了[{Gain}]{name}[-]*{amount}");
+        return $"[{Gain}]{name} +{amount}[-]";
+    }
+}

@@ -1,0 +1,69 @@
+namespace Qinglan;
+
+/// <summary>Shows one of two nodes; a click shows the other.</summary>
+sealed class UISwtiching : Component
+{
+    public Node? Tag1, Tag2;
+    public bool IsActive;
+
+    public void Initial(bool b) => Swtich(IsActive = b);
+    public override void OnClick() => Swtich(IsActive = !IsActive);
+
+    public void Swtich(bool act)
+    {
+        Global.SetActiveSafe(Tag1, act);
+        Global.SetActiveSafe(Tag2, !act);
+    }
+}
+
+/// <summary>A button gives way under the finger and clicks.</summary>
+sealed class MouseAction : Component
+{
+    static readonly Vector3 pressed = new(0.9f);
+
+    public SoundClip? audioClip;
+    public float volume = 1;
+
+    public override void OnPress(bool down)
+    {
+        Node.LocalScale = down ? pressed : Vector3.One;
+        if (down && audioClip.Exists) Node.GetOrAdd<Sound>().PlayOnce(audioClip, volume);
+    }
+}
+
+/// <summary>Knows where the drag of a scroll view began.</summary>
+sealed class UIScrollViewExt : Component
+{
+    public Vector2 StartOffset { get; private set; }
+
+    public override void Wake() => Node.Get<ScrollView>().DragStarted += () => StartOffset = Input.Pointer;
+}
+
+/// <summary>A mark without a meaning of its own.</summary>
+sealed class UICombo : Component;
+
+/// <summary>The archives that the one of a window needs.</summary>
+sealed class UIDepends
+{
+    public List<string> depends = [];
+    public string path = "";
+}
+
+/// <summary>What a line of a long list shows.</summary>
+class Vex_LoopItemData;
+
+/// <summary>A line of a long list: those that leave at one end come back at the other.</summary>
+sealed class Vex_LoopItemObject
+{
+    public Widget? widget;
+    public Node? tran;
+    /// <summary>-1 while it shows nothing.</summary>
+    public int dataIndex = -1;
+    public Vex_LoopItemObject? front, back;
+
+    public bool FrontVisible => IsVisible(front);
+    public bool BackVisible => IsVisible(back);
+
+    static bool IsVisible(Vex_LoopItemObject? item) =>
+        item?.widget is { Exists: true, Enabled: true, Alpha: > 0 } widget && widget.Node.ActiveInTree;
+}

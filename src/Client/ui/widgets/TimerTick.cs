@@ -1,0 +1,124 @@
+namespace Qinglan;
+
+/// <summary>Counts seconds over the world, down or up. Its bar turns from green to red, and warns towards the end.</summary>
+sealed class TimerTick : Component
+{
+    public enum TimerDirect { Forward, Backward }
+    public enum TimerWarnEffect { NoEffect, TwinkEffect, SoftEffect }
+
+    const float NearEnd = 0.1f, ShortestBlink = 0.2f, Away = 100000;
+
+    /// <summary>From the end of the time to its beginning.</summary>
+    public static readonly Color[] colors = [new(1, 0, 0), new(1, 0.92156863f, 0.015686275f), new(0, 1, 0)];
+    public static TimerTick? timer;
+
+    [Child("timeGuage")] public Slider bar = null!;
+    [Child("timeDigit/digit")] public Label timeDisplayLabel = null!;
+    [Child("timeGuage/forground")] public Image? foregroundSprite;
+    [Child("timeGuage/background")] public Image? backgroundSprite;
+
+    public TimerDirect direction;
+    public TimerWarnEffect effect;
+    /// <summary>Seconds of the run, those that have passed, and those left when it warns.</summary>
+    public uint timeTotal, timePassBy, timeWarning = 30;
+    /// <summary>It is settled whether and how this run warns.</summary>
+    public bool startWaring;
+    public Action? onTimer;
+    /// <summary>Share and seconds of each step while it pulses, and the longest time between blinks.</summary>
+    public float softeffectTime = 0.1f, twinkeffectTime = 0.7f;
+
+    Vector3 place;
+
+    public static void SetTimer(TimerTick tick) => timer = tick;
+
+    /// <summary>Does nothing while a run is shown.</summary>
+    public static void StartTimer(uint time, Action? act, TimerDirect dir, TimerWarnEffect effect)
+    {
+        if (!timer.Exists || timer.Active) return;
+        (timer.timeTotal, timer.onTimer, timer.direction, timer.effect) = (time, act, dir, effect);
+        timer.Active = true;
+    }
+
+    public static void StopTimer()
+    {
+        if (timer.Exists) timer.Active = false;
+    }
+
+    /// <summary>Out of the way the run goes on.</summary>
+    public static void MoveTimer(bool cansee)
+    {
+        if (timer.Exists) timer.Node.LocalPosition = cansee ? timer.place : new(Away, 0, 0);
+    }
+
+    uint Left => timeTotal - timePassBy;
+
+    public override void Wake()
+    {
+        place = Node.LocalPosition;
+        foregroundSprite ??= bar.Node.GetOrNull<Image>();
+    }
+
+    public override void OnEnable()
+    {
+        foregroundSprite?.Reversed = direction == TimerDirect.Forward;
+        Run(Count());
+    }
+
+    public override void OnDisable() => StopRoutines();
+
+    IEnumerator Count()
+    {
+        (timePassBy, startWaring) = (0, false);
+        foregroundSprite?.Alpha = 1;
+        for (; timePassBy < timeTotal; timePassBy++)
+        {
+            bar.Value = direction == TimerDirect.Backward ? (float)Left / timeTotal : (float)timePassBy / timeTotal;
+            uint shown = direction == TimerDirect.Backward ? Left : timePassBy;
+            timeDisplayLabel.Text = $"{shown / 60:d2}:{shown % 60:d2}";
+            Paint();
+            yield return Wait.RealSeconds(1);
+        }
+        var done = onTimer;
+        StopTimer();
+        done?.Invoke();
+    }
+
+    void Paint()
+    {
+        if (!foregroundSprite.Exists) return;
+        float value = bar.Value * (colors.Length - 1);
+        int below = Math.Min((int)value, colors.Length - 2);
+        Color from = colors[below], to = colors[below + 1];
+        float share = value - below;
+        foregroundSprite.Color = new(float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share), float.Lerp(from.B, to.B, share),
+            bar.Value == 1 ? 1 : foregroundSprite.Alpha);
+        if (bar.Value == 1 || startWaring || !Warns) return;
+        startWaring = true;
+        if (effect != TimerWarnEffect.NoEffect) Run(effect == TimerWarnEffect.TwinkEffect ? Blink() : Pulse());
+    }
+
+    /// <summary>A long run warns when little of it is left, but not much too early.</summary>
+    bool Warns => effect == TimerWarnEffect.NoEffect || Left <= timeWarning || bar.Value < NearEnd && Left <= 2 * timeWarning;
+
+    IEnumerator Pulse()
+    {
+        float step = -softeffectTime;
+        while (true)
+        {
+            foregroundSprite!.Alpha += step;
+            if (foregroundSprite.Alpha <= 0 || foregroundSprite.Alpha >= 1) step = -step;
+            yield return Wait.Seconds(softeffectTime);
+        }
+    }
+
+    /// <summary>Ever faster.</summary>
+    IEnumerator Blink()
+    {
+        float all = Left;
+        while (true)
+        {
+            foregroundSprite!.Alpha = 1 - foregroundSprite.Alpha;
+            yield return Wait.Seconds(twinkeffectTime * float.Lerp(ShortestBlink, 1, Math.Clamp(Left / all, 0, 1)));
+        }
+    }
+}
