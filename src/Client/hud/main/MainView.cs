@@ -9,6 +9,7 @@ sealed partial class MainView : UIBase
     public static MainView? mainView;
 
     [Child("top_left")] Node _topLeft = null!;
+    [Child("top_left/TimerTick")] public TimerTick? _timer;
     [Child("left")] Node _left = null!;
     [Child("top_right")] Node _topright = null!;
     [Child("top_right/BtnExit")] Node _btnExit = null!;
@@ -29,6 +30,7 @@ sealed partial class MainView : UIBase
     {
         One.AtEnd(static () => mainView = null);
         mainView = this;
+        if (_timer is not null) TimerTick.SetTimer(_timer);
         topLeft = RegistUIBase<TopLeftView>(_topLeft)!;
         left = RegistUIBase<LeftView>(_left)!;
         topRight = RegistUIBase<TopRightView>(_topright)!;

@@ -33,7 +33,8 @@ sealed class DealTexture
         var node = new Node(source.Name, source.Parent) { Layer = source.Layer };
         if (source.Active)
             foreach (var part in source.All<Component>())
-                if (part.Node == source && part is not (MirrorSprite or Widget)) ToolFunc.CopyComponent(part, node);
+                if (part.Node == source && part is not MirrorSprite && part.GetType().Assembly == GetType().Assembly)
+                    ToolFunc.CopyComponent(part, node);
         node.Add<Image>(copy =>
         {
             (copy.Atlas, copy.Sprite, copy.Depth, copy.Color) = (sprite.Atlas, sprite.Sprite, sprite.Depth, sprite.Color);

@@ -6,7 +6,7 @@ sealed class TimerTick : Component
     public enum TimerDirect { Forward, Backward }
     public enum TimerWarnEffect { NoEffect, TwinkEffect, SoftEffect }
 
-    const float NearEnd = 0.1f, ShortestBlink = 0.2f, Away = 100000;
+    const float NearEnd = 0.1f, ShortestBlink = 0.2f;
 
     /// <summary>From the end of the time to its beginning.</summary>
     public static readonly Color[] colors = [new(1, 0, 0), new(1, 0.92156863f, 0.015686275f), new(0, 1, 0)];
@@ -27,8 +27,6 @@ sealed class TimerTick : Component
     /// <summary>Share and seconds of each step while it pulses, and the longest time between blinks.</summary>
     public float softeffectTime = 0.1f, twinkeffectTime = 0.7f;
 
-    Vector3 place;
-
     public static void SetTimer(TimerTick tick) => timer = tick;
 
     /// <summary>Does nothing while a run is shown.</summary>
@@ -44,19 +42,15 @@ sealed class TimerTick : Component
         if (timer.Exists) timer.Active = false;
     }
 
-    /// <summary>Out of the way the run goes on.</summary>
+    /// <summary>Makes room for others, while the run goes on, and comes back to the place that its window gives it.</summary>
     public static void MoveTimer(bool cansee)
     {
-        if (timer.Exists) timer.Node.LocalPosition = cansee ? timer.place : new(Away, 0, 0);
+        if (timer.Exists) timer.Node.LocalScale = cansee ? Vector3.One : default;
     }
 
     uint Left => timeTotal - timePassBy;
 
-    public override void Wake()
-    {
-        place = Node.LocalPosition;
-        foregroundSprite ??= bar.Node.GetOrNull<Image>();
-    }
+    public override void Wake() => foregroundSprite ??= bar.Node.GetOrNull<Image>();
 
     public override void OnEnable()
     {
