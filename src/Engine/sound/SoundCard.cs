@@ -9,8 +9,8 @@ static unsafe class SoundCard
 {
     /// <summary>Samples a second. All files of the game have this rate.</summary>
     public const int Rate = 48000;
-    /// <summary>So much music is decoded ahead that the thread which feeds it may be late.</summary>
-    const int SamplesAhead = 16384;
+    /// <summary>So much music is decoded at a time: enough for a thread that comes late, but all sound waits meanwhile.</summary>
+    const int SamplesAhead = 8192;
 
     static readonly List<Copies> loaded = [];
     static bool tried;
