@@ -6,6 +6,8 @@ namespace Qinglan;
 /// the effect and number of each blow. The other file of this class holds the kinds of numbers.</summary>
 sealed partial class BattleMMOMain
 {
+    const float FlashSeconds = 0.12f, ShakeAmplitude = 0.15f, ShakeSeconds = 0.2f;
+
     /// <summary>Hurts that have come while the map was loading.</summary>
     readonly List<GSNotifyObjectHurm> hurms = [];
 
@@ -92,10 +94,18 @@ sealed partial class BattleMMOMain
         }
         else if (!IsHarmless(es) && target.GetAI()?.GetCharacterState() == CS_IDLE) target.GetAI()!.SendStateMessage(CS_BE_HIT);
 
+        if (!IsHarmless(es) && amount > 0) Shudder(attacker, target, es);
         if (ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionDataBySkillID((int)skill) is { } look)
             BattleManager.Instance.CreateBeHitEffect(look, target);
         if (attackerId != 0 && targetId != 0 && !own && attackerId != MyId && targetId != MyId) return;
         if (SettingManager.Instance._Damage_Num_Show) ShowNumbers(target, amount, es);
+    }
+
+    /// <summary>Whoever is struck flashes; the player's own critical blows shake his view.</summary>
+    static void Shudder(Character? attacker, Character target, EffectRoleStruct es)
+    {
+        target.Node.GetOrNull<RenderProperty>()?.GenerateEffect(FlashSeconds, new(1, 1, 1));
+        if (attacker is CharacterPlayer && es.Is(DAMAGE_TYPE.CSR_CRITICAL)) EffectManager.Instance.createCameraShake(1, ShakeAmplitude, ShakeSeconds);
     }
 
     static bool IsHarmless(EffectRoleStruct es) => es.Is(DAMAGE_TYPE.CSR_CURE) || es.Is(DAMAGE_TYPE.CSR_Buff) || es.Is(DAMAGE_TYPE.CSR_Thorns);
