@@ -8,7 +8,7 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
     /// <summary>Those of players are lower.</summary>
     const uint FirstNumber = 1 << 30;
     const uint Wild = 1;
-    const double BetweenBlows = 2, Lies = 1;
+    const double BetweenBlows = 2, Lies = 1, Surprise = 0.4;
     const int Reach = 2, Leash = 12;
 
     static uint numbers = FirstNumber;
@@ -59,8 +59,11 @@ sealed class Monster(Server server, Crowd crowd, Spot spot) : IFighter
 
     public void Suffer(int damage, IFighter by)
     {
-        enemy ??= by;
         Hp = Math.Max(Hp - damage, 0);
+        if (enemy is not null) return;
+        enemy = by;
+        // However long it meant to rest.
+        due = Math.Min(due, server.Timers.Now + Surprise);
     }
 
     /// <summary>Whoever gives the last blow learns from it.</summary>
