@@ -23,8 +23,8 @@ static class FightMessages
     public static FrameWriter KilledBy(IFighter killer) => new FrameWriter(eG2CType.G2C_NotifyBeKillEvent)
         .U32((uint)killer.Key).Text((killer as Player)?.Role.Name ?? "", Role.NameLength);
 
-    public static FrameWriter Risen(Player player) => new FrameWriter(eG2CType.GSNotifyPlayerRelive)
-        .U32(player.Role.Id).I32(player.X).I32(0).I32(player.Z).F32(0).F32(0).F32(-1);
+    public static FrameWriter Risen(Player player) => new FrameWriter(eG2CType.G2C_GSNotifyRoleRelive)
+        .U32(player.Role.Id).U16((ushort)player.X).U16((ushort)player.Z).U8(player.Revivals);
 
     /// <summary>A monster's skill of which the ground warns.</summary>
     public static FrameWriter Announce(IFighter by, Skill skill, IFighter at) => new FrameWriter(eG2CType.G2C_NotifyMonsterSkillRelease)

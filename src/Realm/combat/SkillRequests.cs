@@ -46,7 +46,7 @@ static class SkillRequests
     }
 
     [Answers(eC2GType.GC_GCReqLocalRelive)]
-    public static Result RiseHere(Player player, ref FrameReader r) => player.Rise();
+    public static Result RiseHere(Player player, ref FrameReader r) => player.RiseHere();
 }
 
 sealed partial class Player

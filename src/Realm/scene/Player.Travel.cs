@@ -16,6 +16,7 @@ sealed partial class Player
     {
         Server.Crowds.Leave(this);
         Role.Place = to;
+        Revivals = 0;
         Send(SceneMessages.Change(to));
         Server.Crowds.Enter(this);
         return Result.Answered;

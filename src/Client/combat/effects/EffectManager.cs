@@ -86,6 +86,14 @@ sealed partial class EffectManager
         else GiveBack(e);
     });
 
+    /// <summary>Shines at the point until whoever asked for it ends it.</summary>
+    public void Hold(string path, Node point, Action<Loan> shines) => Load(path, float.PositiveInfinity, e =>
+    {
+        if (point.Exists) Fasten(e, point);
+        shines(new(e));
+        if (!point.Exists) GiveBack(e);
+    });
+
     public Node? GetBindObjByType(Character owner, string bind_Pos) => owner.getTagPoint(bind_Pos);
 
     // ---- ends
@@ -135,12 +143,12 @@ sealed partial class EffectManager
         if (pool is null)
         {
             var copy = Assets.instantiateObj(template, bDestroy: true);
-            copy.DestroyLater(life);
+            if (float.IsFinite(life)) copy.DestroyLater(life);
             return copy;
         }
         if (!known) pool.Register(path, template!, rules);
         if (pool.Take(path) is not { } effect) return null;
-        pool.Return(effect, life);
+        if (float.IsFinite(life)) pool.Return(effect, life);
         return effect;
     }
 
@@ -162,7 +170,7 @@ sealed partial class EffectManager
     }
 
     /// <summary>A copy for as long as it is lent to this effect: later the same node may shine for somebody else.</summary>
-    readonly record struct Loan(Node Node, int Life)
+    public readonly record struct Loan(Node Node, int Life)
     {
         public Loan(Node node) : this(node, node.Life) { }
 

@@ -1,0 +1,51 @@
+namespace Qinglan;
+
+/// <summary>How the defeated player can come back on the present map.</summary>
+sealed partial class RevivalManager
+{
+    /// <summary>Seconds in which the player sees himself fall.</summary>
+    const float Falling = 1.2f;
+
+    public RevivalManager() => EDispatcher.GetInstance().enterScene += OnEnterScene;
+
+    public static RevivalManager Instance => One<RevivalManager>.Instance;
+
+    public revivalData RevivalData { get; set; } = new();
+    /// <summary>How often the player has come back in this map.</summary>
+    public int RevivalTimes { get; set; }
+    /// <summary>Not 0: the next revival is free, and at once.</summary>
+    public int BuffRevival { get; set; }
+
+    static MapDataItem? Map => SceneManager.Instance.GetCurMapData();
+
+    /// <summary>The kind of the present map.</summary>
+    public static int RevivalIndex => (int)(Map?.mapCate ?? MapCate.None);
+
+    public void OnEnterScene() => (RevivalTimes, BuffRevival) = (0, 0);
+
+    /// <summary>Asks the player, unless the map decides by itself.</summary>
+    public void showRevival2()
+    {
+        if (!Global.m_bInGame || Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.WudaohuiFight)) return;
+        RevivalData = ConfigDataManager.GetInstance().RevivalConfig.getRevivalData(RevivalIndex);
+        if (BuffRevival != 0)
+        {
+            UIManager.Instance.closeAllUI(false, false);
+            DeathManager.Instance.ToCity();
+            return;
+        }
+        if (Map is { AllowRevival: true }) MainLogic.sMainLogic?.After(Falling, Ask);
+    }
+
+    /// <summary>Somebody may have helped him up meanwhile.</summary>
+    static void Ask()
+    {
+        if (Global.m_bInGame && CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE))
+            UIManager.Instance.openWindow(UiNameConst.ui_revival, isCloseAll: true);
+    }
+
+    /// <summary>In crystals.</summary>
+    public int Price => RevivalData.cost is not { Length: > 0 } costs ? 0
+        : RevivalData.revivalCostType == RevivalCostType.RevivalCostType_Change ? costs[Math.Min(RevivalTimes, costs.Length - 1)]
+        : costs[0];
+}

@@ -1,0 +1,90 @@
+namespace Qinglan;
+
+/// <summary>Somebody has killed the player, who decides now how he comes back.</summary>
+[ServerMessage(eG2CType.G2C_NotifyBeKillEvent)]
+sealed class NotifyBeKillEvent : ServerMessage
+{
+    public uint killerRoleID;
+    public string killerName = "";
+
+    protected override void Read(ref FrameReader r) => (killerRoleID, killerName) = (r.U32(), r.Text(Global.NameLength));
+
+    protected override void Apply()
+    {
+        (FriendManager.Instance.currentKillMeId, FriendManager.Instance.currentKillMeName) = (killerRoleID, killerName);
+        RevivalManager.Instance.showRevival2();
+    }
+}
+
+[ServerMessage(eG2CType.GSNotifyPlayerRelive)]
+sealed class GCNotifyPlayerRelive : ServerMessage
+{
+    uint player;
+    int x, z;
+    Vector3 facing;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (player, x) = (r.U32(), r.I32());
+        r.Skip(4);
+        z = r.I32();
+        facing = new(r.F32(), r.F32(), r.F32());
+    }
+
+    protected override void Apply() => BattleMultiPlay.GetInstance().OnPlayerRelive(player, PathGrid.Center(x, z), facing);
+}
+
+/// <summary>The same with the number of revivals in this map.</summary>
+[ServerMessage(eG2CType.G2C_GSNotifyRoleRelive)]
+sealed class NotifyRoleRelive : ServerMessage
+{
+    uint player;
+    int x, z;
+    byte times;
+
+    protected override void Read(ref FrameReader r) => (player, x, z, times) = (r.U32(), r.U16(), r.U16(), r.U8());
+
+    protected override void Apply()
+    {
+        if (player == (uint)CharacterPlayer.character_property.GetInstanceID()) RevivalManager.Instance.RevivalTimes = times;
+        BattleMultiPlay.GetInstance().OnPlayerRelive(player, PathGrid.Center(x, z), new(x, 0, z));
+    }
+}
+
+/// <summary>A buff lets the player rise where he has fallen.</summary>
+[ServerMessage(eG2CType.G2C_GSNotifyRoleBuffRelive)]
+sealed class NotifyRoleBuffRelive : ServerMessage
+{
+    uint player;
+    byte free;
+
+    protected override void Read(ref FrameReader r) => (player, free) = (r.U32(), r.U8());
+
+    protected override void Apply()
+    {
+        if (player == (uint)CharacterPlayer.character_property.GetInstanceID()) RevivalManager.Instance.BuffRevival = free;
+    }
+}
+
+sealed class ReqLocalRelive() : ClientRequest(eC2GType.GC_GCReqLocalRelive);
+
+/// <summary>One of the places of the besieged city.</summary>
+sealed class GCCityBattleAskRelive(uint place) : ClientRequest(eC2GType.C2G_GCCityBattleAskRelive)
+{
+    protected override void Write(FrameWriter w) => w.U32(place);
+}
+
+partial class NetErrorMessage
+{
+    /// <summary>The player has risen where he lay.</summary>
+    [ResultOf(eC2GType.C2G_AskRelive)]
+    public static bool Revived(int code)
+    {
+        if (code != Success) return false;
+        CharacterPlayer.character_property.setHP(CharacterPlayer.character_property.getHPMax());
+        CharacterPlayer.sPlayerMe?.OnRevive();
+        UIManager.Instance.closeWindow(UiNameConst.ui_revival);
+        OnHookSettingManager.Instance.isSameMap = false;
+        return true;
+    }
+}
