@@ -54,7 +54,7 @@ sealed class ClientStage : IDisposable
     /// <summary>Adds one of the assets that share an archive, such as the tables in "config".</summary>
     public void Add(string bundle, string entry, string content) => Add(bundle, entry, Encoding.UTF8.GetBytes(content));
 
-    void Add(string bundle, string entry, byte[] content)
+    public void Add(string bundle, string entry, byte[] content)
     {
         string file = Path.Combine(Folder, "assets/resources", bundle.ToLowerInvariant() + ".trove");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

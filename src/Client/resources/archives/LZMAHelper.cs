@@ -6,16 +6,16 @@ namespace Qinglan;
 /// <summary>Compresses whole files: five bytes tell how, eight the size, and the rest is the compressed file.</summary>
 static class LZMAHelper
 {
-    const int PropertiesSize = 5, HeaderSize = PropertiesSize + sizeof(long);
+    const int PropertiesSize = 5, HeaderSize = PropertiesSize + sizeof(long), Chunk = 1 << 16;
 
     /// <exception cref="InvalidDataException">The file is damaged; nothing is left of what was written.</exception>
-    public static void DeCompress(string inpath, string outpath)
+    public static void DeCompress(string inpath, string outpath, CodeProgress? progress = null)
     {
         try
         {
             using var input = File.OpenRead(inpath);
             using var output = File.Create(outpath);
-            Decode(input, output);
+            Decode(input, output, progress);
         }
         catch (InvalidDataException)
         {
@@ -24,7 +24,7 @@ static class LZMAHelper
         }
     }
 
-    public static void Compress(string inpath, string outpath)
+    public static void Compress(string inpath, string outpath, CodeProgress? progress = null)
     {
         using var input = File.OpenRead(inpath);
         using var output = File.Create(outpath);
@@ -33,7 +33,7 @@ static class LZMAHelper
         using (var encoder = LzmaStream.Create(LzmaEncoderProperties.Default, false, output))
         {
             properties = encoder.Properties;
-            input.CopyTo(encoder);
+            Copy(input, encoder, () => progress?.SetProgress(input.Position, output.Position));
         }
         Span<byte> size = stackalloc byte[sizeof(long)];
         BinaryPrimitives.WriteInt64LittleEndian(size, input.Length);
@@ -47,12 +47,12 @@ static class LZMAHelper
     {
         using var input = File.OpenRead(inpath);
         using var archive = new MemoryStream();
-        Decode(input, archive);
+        Decode(input, archive, progress);
         archive.Position = 0;
         UPKExtra.Extract(archive, outpath1, progress);
     }
 
-    static void Decode(Stream input, Stream output)
+    static void Decode(Stream input, Stream output, CodeProgress? progress)
     {
         var header = new byte[HeaderSize];
         if (input.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) < HeaderSize) throw new InvalidDataException("The file ends too early");
@@ -61,12 +61,18 @@ static class LZMAHelper
         try
         {
             using var decoder = LzmaStream.Create(header[..PropertiesSize], input, input.Length - HeaderSize, size, leaveOpen: true);
-            decoder.CopyTo(output);
+            Copy(decoder, output, () => progress?.SetProgress(input.Position, output.Position));
         }
         catch (Exception e) when (e is not IOException and not OutOfMemoryException)
         {
             throw new InvalidDataException("The file is damaged: " + e.Message, e);
         }
         if (output.Length != size) throw new InvalidDataException("The file ends too early");
+    }
+
+    static void Copy(Stream from, Stream to, Action report)
+    {
+        var buffer = new byte[Chunk];
+        for (int read; (read = from.Read(buffer)) > 0; report()) to.Write(buffer, 0, read);
     }
 }

@@ -8,15 +8,21 @@ static class MyPackRes
     /// <summary>An archive is closed once its files are larger than this together.</summary>
     const int PACK_SIZE = 15 << 20;
 
-    sealed record OneFileInfor(byte[] Path, byte[] Data);
+    public sealed record OneFileInfor(byte[] Path, byte[] Data);
 
     /// <summary>Writes asset_0, asset_1 and so on. Paths in them begin with the folder's own name.</summary>
     /// <param name="uiPath">If given, only the files that it names by the ends of their paths.</param>
     public static void PackFolder(string folderpath, IReadOnlyCollection<string>? uiPath, string upkfilepath, CodeProgress? progress = null)
     {
+        int pack = 0;
+        foreach (var files in TraverseFolder(folderpath, uiPath)) PackFile(files, upkfilepath + "asset_" + pack++, progress);
+    }
+
+    /// <summary>The files of one archive after the other, so that only one is in memory. The last may be empty.</summary>
+    public static IEnumerable<List<OneFileInfor>> TraverseFolder(string folderpath, IReadOnlyCollection<string>? uiPath)
+    {
         string parent = Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folderpath)))!;
         var files = new List<OneFileInfor>();
-        int pack = 0;
         long size = 0;
         foreach (string file in Directory.EnumerateFiles(folderpath, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
@@ -26,14 +32,13 @@ static class MyPackRes
             files.Add(new(Encoding.UTF8.GetBytes(path), File.ReadAllBytes(file)));
             size += files[^1].Data.Length;
             if (size <= PACK_SIZE) continue;
-            PackFile(files, upkfilepath + "asset_" + pack++, progress);
-            files.Clear();
-            size = 0;
+            yield return files;
+            (files, size) = ([], 0);
         }
-        PackFile(files, upkfilepath + "asset_" + pack, progress);
+        yield return files;
     }
 
-    static void PackFile(List<OneFileInfor> files, string target, CodeProgress? progress)
+    public static void PackFile(List<OneFileInfor> files, string target, CodeProgress? progress)
     {
         using var writer = new BinaryWriter(File.Create(target));
         writer.Write(files.Count);

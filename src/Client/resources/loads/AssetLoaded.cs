@@ -1,13 +1,31 @@
 namespace Qinglan;
 
 /// <summary>An asset that is kept in memory, and the copies of it that are out.</summary>
-sealed class AssetLoaded(Asset template)
+sealed class AssetLoaded
 {
-    readonly List<Node> insList = [];
-    double preTime;
-    AssetCacheType act;
+    /// <summary>Frames after the last copy was made in which further ones may follow.</summary>
+    const int Delay = 11;
 
-    public Asset Template { get; } = template;
+    /// <summary>Those whose archives are given back soon.</summary>
+    static readonly List<AssetLoaded> delayUnload = [];
+
+    readonly List<Node> insList = [];
+    string? _assetBundlepath;
+    AssetCacheType act;
+    double preTime;
+    int frameCount;
+
+    public AssetLoaded(string bundle, Asset template)
+    {
+        Template = template;
+        // Small pictures share the archive of their folder.
+        string shared = bundle[..Math.Max(bundle.LastIndexOf('/'), 0)] + BundleMemManager.BUNDLE_SUFFIX;
+        _assetBundlepath = AssetBundleManager.Retain(bundle) is not null ? bundle
+            : AssetBundleManager.Retain(shared) is not null ? shared
+            : null;
+    }
+
+    public Asset Template { get; }
 
     /// <summary>Whoever wants it longest decides.</summary>
     public void Use(AssetCacheType kind)
@@ -20,6 +38,7 @@ sealed class AssetLoaded(Asset template)
     {
         preTime = Time.RealNow;
         insList.AddLiving(copy);
+        UnLoadDelay();
     }
 
     public void RemoveRef(Node copy) => insList.Remove(copy);
@@ -29,9 +48,32 @@ sealed class AssetLoaded(Asset template)
     {
         if (!Template.Exists) return true;
         if (act != AssetCacheType.ACT_TIME || (Time.RealNow - preTime) * 1000 <= Global.COMMON_DELAY_TIME) return false;
-        insList.RemoveAll(static n => !n.Exists);
+        checkDestroyed();
         return insList.Count == 0;
     }
+
+    public void checkDestroyed() => insList.RemoveAll(static n => !n.Exists);
+
+    /// <summary>Gives the archive back when no further copies follow. The asset stays.</summary>
+    public void UnLoadDelay()
+    {
+        if (act == AssetCacheType.ACT_ALWAYS_BUNDLE || _assetBundlepath is null) return;
+        frameCount = Time.Frame;
+        if (!delayUnload.Contains(this)) delayUnload.Add(this);
+    }
+
+    public void UnLoadAssetBundle()
+    {
+        if (_assetBundlepath is not null) AssetBundleManager.Release(_assetBundlepath);
+        _assetBundlepath = null;
+    }
+
+    public static void Update() => delayUnload.RemoveAll(static entry =>
+    {
+        if (Time.Frame - entry.frameCount < Delay) return false;
+        entry.UnLoadAssetBundle();
+        return true;
+    });
 }
 
 static class NodeLists

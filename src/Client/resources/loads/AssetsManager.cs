@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Copies of templates, in one step.</summary>
-static class AssetsManager
+static partial class AssetsManager
 {
     /// <summary>An empty node if there is nothing to copy.</summary>
     public static Node InstantiateObject(Node? temp, Vector3 pos = default, Quaternion? rotate = null) =>
@@ -15,6 +15,12 @@ static class AssetsManager
 
     /// <summary>The same for what goes with the map.</summary>
     public static Node? LoadMesh(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, true);
+
+    /// <summary>Gives a copy to the caller, if there is such a template.</summary>
+    public static void loadTemplateThenProcess(string name, Action<Node>? loadFunc)
+    {
+        if (LoadTemplate(name) is { } copy) loadFunc?.Invoke(copy);
+    }
 
     public static Node? LoadResource(string path, Vector3 pos = default, Quaternion? rotate = null) => Load(path, pos, rotate, false);
 

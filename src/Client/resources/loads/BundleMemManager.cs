@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>Through it the features get their assets, and copies of them.</summary>
 sealed partial class BundleMemManager
 {
-    const string ConfigArchive = "assets/resources/config.trove";
-
     public static BundleMemManager Instance => One<BundleMemManager>.Instance;
 
     static AssetBundleLoadManager Assets => AssetBundleLoadManager.Instance;
@@ -15,8 +13,7 @@ sealed partial class BundleMemManager
     /// <summary>False if the archive is missing or broken.</summary>
     public bool loadConfig()
     {
-        string updated = AssetBundleManager.PathAppend(ConfigArchive);
-        ConfigBundle ??= Pack.Open(Pack.Updated && File.Exists(updated) ? updated : Path.Combine(App.ContentFolder, ConfigArchive));
+        ConfigBundle ??= Pack.Open(AssetBundleManager.PathAppend(AssetBundleLoadManager.BundleOf(AssetBundleLoadManager.ConfigBundle)));
         return ConfigBundle is not null;
     }
 
@@ -29,9 +26,17 @@ sealed partial class BundleMemManager
     /// <summary>An asset of any class; null if there is none.</summary>
     public T? getTemplateByName<T>(string pathName, EBundleType type = default) where T : Asset => Assets.loadTemplateSyn<T>(pathName);
 
-    public T? getAssetByName<T>(string pathName) where T : Asset => Assets.loadTemplateSyn<T>(pathName);
-    public T? loadResource<T>(string path) where T : Asset => Assets.loadTemplateSyn<T>(path);
-    public Texture? loadPictureSyn(string path) => Assets.loadTemplateSyn<Texture>(path);
+    /// <summary>The caller keeps the asset himself, if he needs it again.</summary>
+    public T? getAssetByName<T>(string pathName) where T : Asset => AssetBundleLoadManager.loadAssetSyn<T>(pathName);
+    public Texture? loadPictureSyn(string path) => AssetBundleLoadManager.loadPictureSyn(path);
+
+    /// <summary>An asset without which the game is incomplete.</summary>
+    public T? loadResource<T>(string path) where T : Asset
+    {
+        var asset = Assets.loadTemplateSyn<T>(path);
+        if (asset is null) Log.Missing("缺少该资源:" + path);
+        return asset;
+    }
 
     /// <summary>Calls back at once if the template is there, else in a later frame; with null if there is none.</summary>
     public void loadTemplate(string origName, Action<Template?> loadFunc) => Assets.loadTemplateAsy(origName, loadFunc);
@@ -39,8 +44,21 @@ sealed partial class BundleMemManager
     public void loadTemplateViaWWW(EBundleType type, string origName, Action<Template?> loadFunc, CHARACTER_CAREER career = default) =>
         loadTemplate(origName, loadFunc);
 
-    public void LoadAudioResource(string path, Action<SoundClip?> loadFunc) => Assets.loadTemplateAsy(path, loadFunc);
-    public void LoadAnimationResource(string path, Action<Clip?> loadFunc) => Assets.loadTemplateAsy(path, loadFunc);
+    /// <summary>Who plays a sound or a movement keeps it himself.</summary>
+    public void LoadAudioResource(string path, Action<SoundClip?> loadFunc) => LoadForOne(path, loadFunc);
+    public void LoadAnimationResource(string path, Action<Clip?> loadFunc) => LoadForOne(path, loadFunc);
 
     public void stopLoadTemplate(string origName, Action<Template?> loadFunc) => Assets.StopLoadAsy(origName, loadFunc);
+
+    static void LoadForOne<T>(string path, Action<T?> loadFunc) where T : Asset => Assets.loadTemplateAsy<T>(path, asset =>
+    {
+        try
+        {
+            loadFunc(asset);
+        }
+        finally
+        {
+            Assets.UnLoadAssetBundleFromPool(path);
+        }
+    });
 }

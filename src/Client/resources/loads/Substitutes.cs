@@ -8,7 +8,7 @@ static class Substitutes
 
     public static T? For<T>(string path) where T : Asset
     {
-        path = AssetBundleLoadManager.getResourcePath(path);
+        path = AssetBundleLoadManager.ContentPath(path);
         return typeof(T) == typeof(Template) && Begins("Models/") ? Own(Model)
             : typeof(T) == typeof(Texture) && Begins("Maps/") ? Own(Ground)
             : null;

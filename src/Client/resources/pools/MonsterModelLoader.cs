@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Brings the model of a monster that has appeared: at once if one is idle, else as soon as it is loaded. If the
 /// monster has gone meanwhile, nobody sees it.</summary>
-sealed class MonsterModelLoader
+sealed class MonsterModelLoader : ModelLoader
 {
     const string Monsters = "Monsters", Bodies = "Models/Prefab/Role/zhujue/body/";
     /// <summary>Idle models of a kind that stay, and the seconds between two looks at the others.</summary>
@@ -10,13 +10,12 @@ sealed class MonsterModelLoader
 
     readonly GSNotifyObjectAppear _objectAppear;
     readonly Action<Node> show;
-    readonly string _modelPath;
 
-    MonsterModelLoader(GSNotifyObjectAppear appear, string path, Action<Node> show) => (_objectAppear, _modelPath, this.show) = (appear, path, show);
+    MonsterModelLoader(GSNotifyObjectAppear appear, Action<Node> show) => (_objectAppear, this.show) = (appear, show);
 
-    public uint GetValue() => _objectAppear.m_un32ObjID;
+    public override uint GetValue() => _objectAppear.m_un32ObjID;
 
-    static Pool MonsterPool => Pool.Named(Monsters) ?? MakePool();
+    public static Pool MonsterPool => Pool.Named(Monsters) ?? MakePool();
 
     /// <param name="show">Gets the model if the monster is still expected.</param>
     public static void Create(GSNotifyObjectAppear appear, Action<Node> show)
@@ -26,7 +25,7 @@ sealed class MonsterModelLoader
             Loger.LogError(appear.m_un32TempID + " is not exist!");
             return;
         }
-        new MonsterModelLoader(appear, RoleBody(appear) ?? monster.name, show).load();
+        new MonsterModelLoader(appear, show).load(RoleBody(appear) ?? monster.name);
     }
 
     /// <summary>Takes a model back, now or after some seconds.</summary>
@@ -35,31 +34,28 @@ sealed class MonsterModelLoader
         if (model.Exists) MonsterPool.Return(model, deltaTime);
     }
 
-    /// <summary>Nobody waits for the model any more.</summary>
-    public void Remove() => BundleMemManager.Instance.stopLoadTemplate(_modelPath, loadComplete);
-
-    void load()
+    public override void load(string modelPath)
     {
-        if (MonsterPool.Has(_modelPath))
+        if (MonsterPool.Has(modelPath))
         {
-            Finish();
+            Finish(modelPath);
             return;
         }
         ModelLoaderManager.Instance.SaveMML(this);
-        BundleMemManager.Instance.loadTemplate(_modelPath, loadComplete);
+        base.load(modelPath);
     }
 
-    void loadComplete(Template? template)
+    protected override void loadComplete(Template? template)
     {
-        ModelLoaderManager.Instance.DestroyMML(GetValue());
+        ModelLoaderManager.Instance.DestroyMML(this);
         if (template is null) return;
-        if (!MonsterPool.Has(_modelPath)) PoolDynamicCreatorManager.CreateMonsterSpwanPool(MonsterPool, _modelPath, template, Kept, CullDelay);
-        Finish();
+        if (!MonsterPool.Has(ModelPath)) PoolDynamicCreatorManager.CreateMonsterSpwanPool(MonsterPool, ModelPath, template, Kept, CullDelay);
+        Finish(ModelPath);
     }
 
-    void Finish()
+    void Finish(string modelPath)
     {
-        if (MonsterPool.Take(_modelPath) is not { } model) return;
+        if (MonsterPool.Take(modelPath) is not { } model) return;
         var monsters = MonsterManager.Instance;
         if (!monsters.isMonsterExist(GetValue()) && monsters.BExistMonster(GetValue(), _objectAppear.m_un32TempID)) show(model);
         else Destroy(model);
@@ -85,29 +81,5 @@ sealed class MonsterModelLoader
         var group = new Node(Monsters, host.Exists ? host : null);
         if (!host.Exists) group.Persistent = true;
         return new(Monsters, group);
-    }
-}
-
-/// <summary>Models on their way, by the monster for whom they are. A new login forgets them all.</summary>
-sealed class ModelLoaderManager : Singleton<ModelLoaderManager>
-{
-    readonly Dictionary<uint, MonsterModelLoader> MMLS = [];
-
-    /// <summary>The newest for a monster counts.</summary>
-    public void SaveMML(MonsterModelLoader loader)
-    {
-        DestroyMML(loader.GetValue());
-        MMLS.Add(loader.GetValue(), loader);
-    }
-
-    public void DestroyMML(uint id)
-    {
-        if (MMLS.Remove(id, out var loader)) loader.Remove();
-    }
-
-    public override void clearData()
-    {
-        foreach (var loader in MMLS.Values) loader.Remove();
-        MMLS.Clear();
     }
 }

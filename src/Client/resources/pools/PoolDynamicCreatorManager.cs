@@ -27,20 +27,34 @@ sealed partial class PoolDynamicCreatorManager : Component
         });
     }
 
-    /// <summary>What shines around characters. The player must be in the world already, since he waits for it.</summary>
+    /// <summary>Fills the group of effects. The player must be in the world already, since he waits for it.</summary>
     public IEnumerator LoadPool()
     {
-        var pool = new Pool(PoolKeeperEX.EFFECT, new Node(PoolKeeperEX.EFFECT, Node));
-        foreach (string path in effects)
-            BundleMemManager.Instance.loadTemplate(path, template =>
-            {
-                if (template is not null) pool.Register(ToolFunc.TrimPath(path), template, new(Preload: 1));
-            });
+        CreateEffectPool();
+        LoadingProgress.addProgressPercent(33);
         yield return null;
         var ready = PoolKeeperEX.onLoadOver;
         PoolKeeperEX.onLoadOver = null;
         ready?.Invoke();
     }
+
+    /// <summary>What shines around characters.</summary>
+    public void CreateEffectPool()
+    {
+        var group = PoolKeeperEX.PushData(PoolKeeperEX.EFFECT);
+        group.Attach(Node);
+        foreach (string path in effects) LoadTemplateAsy(path, group);
+    }
+
+    /// <summary>Adds a first copy of an effect to its group as soon as it is loaded.</summary>
+    public static void LoadTemplateAsy(string effectName, Node roleEffects) =>
+        BundleMemManager.Instance.loadTemplate(effectName, template =>
+        {
+            if (template is not null && roleEffects.Exists)
+                PoolKeeperEX.PushObject(roleEffects, BundleMemManager.Instance.instantiateObj(template, bDestroy: false));
+        });
+
+    public override void OnDestroy() => PoolKeeperEX.Destroy();
 
     /// <summary>For pets and clones.</summary>
     /// <param name="cullAbove">So many stay while nobody has them out.</param>

@@ -15,13 +15,29 @@ sealed partial class SourceManager
     public Texture? getTextByIconName(string? iconName, string iconPath = "")
     {
         if (string.IsNullOrEmpty(iconName)) return null;
-        string path = iconPath.Length > 0 || iconName.Contains('/') ? iconPath + iconName : Icons + iconName;
+        string path = PathOf(iconName, iconPath);
         if (_iconList.TryGetValue(path, out var known) && known.Exists) return known;
         if (BundleMemManager.Instance.loadPictureSyn(path) is not { } icon) return null;
         return _iconList[path] = icon;
     }
 
+    /// <summary>The same for a picture that is shown once: it is not remembered.</summary>
+    public static Texture? getTextByIconName2(string? iconName, string iconPath = "") =>
+        string.IsNullOrEmpty(iconName) ? null : BundleMemManager.Instance.loadPictureSyn(PathOf(iconName, iconPath));
+
+    public IReadOnlyDictionary<string, Texture> IconList => _iconList;
+
+    public void ClearIconList(string path) => _iconList.Remove(path);
     public void removeAllTexture() => _iconList.Clear();
+
+    internal void ForgetIcon(Texture? icon)
+    {
+        foreach (var (path, known) in _iconList)
+            if (known == icon) _iconList.Remove(path);
+    }
+
+    static string PathOf(string iconName, string iconPath) =>
+        iconPath.Length > 0 || iconName.Contains('/') ? iconPath + iconName : Icons + iconName;
 
     /// <summary>The sprite of a currency's mark; null if it has none.</summary>
     public static string? getIconByType(eGoldType type) => type switch

@@ -20,7 +20,7 @@ partial class UIManager
     public void closeWindow(string uiName, bool needFree = true, bool changeScene = false,
         bool isByClearAll = false, bool isShowEnjoy = true, bool isShowBlurEffect = false)
     {
-        awaited.Remove(uiName);
+        UIAsyLoader.CloseLoader(uiName);
         _openWindowName.Remove(uiName);
         if (getUIFromMemory(uiName) is { } window)
         {
@@ -54,7 +54,7 @@ partial class UIManager
     public void closeAllUI(bool changeScene, bool closeRoot)
     {
         showHiddenUI("ui_scenario", true);
-        awaited.RemoveWhere(name => !Stays(name));
+        UIAsyLoader.CloseAllLoader(name => !Stays(name));
         foreach (string name in windows.Keys.Where(name => !Stays(name)).ToArray())
             closeWindow(name, needFree: true, changeScene, isByClearAll: true);
         Global.modelCamera?.Destroy();

@@ -7,9 +7,6 @@ partial class UIManager
     static readonly HashSet<string> alwaysOpen = [Root, "ui_main_new", "ui_shortcut", "ui_miniMap"];
     static readonly HashSet<string> leavePermit = ["ui_wudaohui_lounge", "ui_drink"];
 
-    /// <summary>Those that are being loaded.</summary>
-    readonly HashSet<string> awaited = [];
-
     /// <summary>Only while <see cref="canOpenWindow"/> is set.</summary>
     public void openWindow(string uiName)
     {
@@ -46,11 +43,10 @@ partial class UIManager
     {
         if (!canOpenWindow) return;
         if (isCloseAll) closeAllUI(false, false);
-        if (!isWindowOpen(uiName) && RowOf(uiName) is { } source && awaited.Add(uiName))
-            Pack.BuiltIn.Request<Template>(source.loadPath!).Then(template =>
+        if (!isWindowOpen(uiName) && RowOf(uiName) is { } source)
+            UIAsyLoader.CreateLoader(uiName, source.loadPath!).StartLoad(template =>
             {
-                // Closed before it came.
-                if (!awaited.Remove(uiName) || template is null || isWindowOpen(uiName)) return;
+                if (template is null || isWindowOpen(uiName)) return;
                 Make(source, template);
                 Opened(uiName);
                 complete?.Invoke();
@@ -86,7 +82,7 @@ partial class UIManager
     public void loadUiResource(string uiName, object? args)
     {
         if (RowOf(uiName) is not { } source || BundleMemManager.Instance.getTemplateByName(source.loadPath!) is not { } template) return;
-        awaited.Remove(uiName);
+        UIAsyLoader.CloseLoader(uiName);
         var window = Make(source, template);
         if (!string.IsNullOrEmpty(source.viewClass)) window.GetOrAdd(source.viewClass);
         Opened(uiName);

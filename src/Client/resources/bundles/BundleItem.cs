@@ -12,6 +12,8 @@ sealed partial class BundleItem
 
     /// <summary>Adds the name of an asset without its extension.</summary>
     public void AddTemplates(string path) => subTemplates.Add(path.Split('.')[0]);
+
+    public bool containBundle(string path) => subTemplates.Contains(path);
 }
 
 enum EBundleType

@@ -12,19 +12,36 @@ partial class BundleMemManager
     /// <summary>What the present map needs, and what stays, by file name. An archive is null until it is loaded.</summary>
     public Dictionary<string, (BundleItem Item, Pack? Archive)> AllSceneBundles { get; } = [];
 
+    /// <summary>Templates out of these archives, by name. They go with their archive.</summary>
+    public Dictionary<string, Template> sceneTemplates { get; } = [];
+    readonly Dictionary<string, List<string>> templatesInBundleDic = [];
+
     public static bool needResidentInMem(EBundleType type) => _residentTypes.Contains(type);
 
-    public BundleItem? getBundleByType(EBundleType type, CHARACTER_CAREER career) =>
-        bundlesByType.GetValueOrDefault(type)?.Find(item => item.career == career);
+    /// <param name="bundleName">The name of its file.</param>
+    public bool needResidentInMem(string bundleName) =>
+        AllSceneBundles.TryGetValue(bundleName, out var known) && needResidentInMem(known.Item.bundleType);
 
     /// <summary>Lists what a map needs before it is entered.</summary>
     public void addSceneBundle(int sceneMapID)
     {
         addBundleByType(eBundleShader);
         addBundleByType(eBundleCommon);
+        addBundleByMapID(sceneMapID);
+    }
+
+    /// <summary>Lists the map's own archive and those that all maps of its kind share.</summary>
+    public void addBundleByMapID(int sceneMapID)
+    {
         if (ConfigDataManager.GetInstance().getMapConfig().getMapData(sceneMapID) is { } map
             && bundlesByName.TryGetValue(map.sceneName, out var scene)) Want(scene);
         foreach (var type in KindsOf()) addBundleByType(type);
+    }
+
+    /// <summary>Lists what every map needs.</summary>
+    public void preLoadBundle()
+    {
+        foreach (var type in (EBundleType[])[eBundleShader, eBundleCommon, eBundleBattleEffect, eBundleConfig]) addBundleByType(type);
     }
 
     public void addBundleByType(EBundleType type, CHARACTER_CAREER career = default)
@@ -40,20 +57,40 @@ partial class BundleMemManager
             if (AllSceneBundles[name] is not { Archive: null } wanted || !File.Exists(AssetBundleManager.PathAppend(name))) continue;
             var loading = Pack.Request(AssetBundleManager.PathAppend(name));
             yield return loading;
-            AllSceneBundles[name] = wanted with { Archive = loading.Result };
+            if (loading.Result is { } archive) addBundleToMem(name, archive);
             loaded();
         }
+    }
+
+    /// <summary>A listed archive is there.</summary>
+    public void addBundleToMem(string bundleName, Pack bundle)
+    {
+        if (AllSceneBundles.TryGetValue(bundleName, out var wanted)) AllSceneBundles[bundleName] = wanted with { Archive = bundle };
+    }
+
+    /// <summary>The first template of a name stays.</summary>
+    public void addSceneTemplate(string templateName, string bundleName, Template template)
+    {
+        if (sceneTemplates.TryAdd(templateName, template)) At(templatesInBundleDic, bundleName).Add(templateName);
+    }
+
+    /// <summary>The archives that go with the old map.</summary>
+    public List<string> getNeedFreeBundles() => [.. AllSceneBundles.Keys.Where(name => !needResidentInMem(name))];
+
+    /// <summary>Lets an archive go with all that came out of it, unless it stays for other maps.</summary>
+    public void freeOneBundle(string bundleName)
+    {
+        if (needResidentInMem(bundleName) || !AllSceneBundles.Remove(bundleName, out var freed)) return;
+        freed.Archive?.Destroy();
+        if (!templatesInBundleDic.Remove(bundleName, out var templates)) return;
+        foreach (string name in templates)
+            if (sceneTemplates.Remove(name, out var template)) template.Destroy();
     }
 
     /// <summary>The old map is gone.</summary>
     public void FreeSceneBundles()
     {
-        foreach (var (name, (item, archive)) in AllSceneBundles)
-        {
-            if (needResidentInMem(item.bundleType)) continue;
-            archive?.Destroy();
-            AllSceneBundles.Remove(name);
-        }
+        foreach (string name in getNeedFreeBundles()) freeOneBundle(name);
     }
 
     void Want(BundleItem item) => AllSceneBundles.TryAdd(item.bundleName + BUNDLE_SUFFIX, (item, null));

@@ -1,0 +1,27 @@
+namespace Qinglan;
+
+// Where archives lie.
+partial class AssetBundleManager
+{
+    /// <summary>File by name. It holds until the next update.</summary>
+    static readonly Dictionary<string, string> files = [];
+
+    /// <summary>Chooses between what was downloaded and what came with the program, which is newer if it has to be checked.</summary>
+    public static void SetSourceAssetBundleDirectory()
+    {
+        Pack.Updated = !CacheManager.GetInstance().ResourceCheck && File.Exists(AssetBundleUtility.AssetConfigInPersistent);
+        files.Clear();
+    }
+
+    /// <summary>The file of an archive: the downloaded one if that counts, else the program's own.</summary>
+    public static string PathAppend(string name)
+    {
+        if (files.TryGetValue(name, out string? file)) return file;
+        string downloaded = Path.Combine(Files.Folder, name);
+        return files[name] = Pack.Updated && File.Exists(downloaded) ? downloaded : Path.Combine(App.ContentFolder, name);
+    }
+
+    /// <summary>The folders as addresses.</summary>
+    public static string GetStreamingAssetsPath() => new Uri(Path.GetFullPath(App.ContentFolder)).AbsoluteUri;
+    public static string GePersistentDataPath() => new Uri(Files.Folder).AbsoluteUri;
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Qinglan;
+
+/// <summary>Where the lists of resources lie, and what tells one file from another.</summary>
+static class AssetBundleUtility
+{
+    public const string asset_config = "/asset_config.assetbundle", asset_config_copy = "/asset_config_copy.assetbundle";
+
+    const uint Polynomial = 0xEDB88320;
+    static readonly uint[] Crc32Table = [.. Enumerable.Range(0, 256).Select(Remainder)];
+
+    /// <summary>Came with the program; nothing is written there.</summary>
+    public static string GetFileFolder => App.ContentFolder;
+    public static string AssetBundleFolder => App.ContentFolder;
+
+    public static string AssetConfigInSteam => AssetBundleFolder + asset_config;
+    /// <summary>The list of a finished update.</summary>
+    public static string AssetConfigInPersistent => Files.Folder + asset_config;
+    /// <summary>The list of an update that still runs.</summary>
+    public static string AssetConfigCopyInPersistent => Files.Folder + asset_config_copy;
+
+    /// <exception cref="IOException">The file cannot be read.</exception>
+    public static string GetMd5(string file)
+    {
+        try
+        {
+            using var stream = File.OpenRead(file);
+            return Convert.ToHexStringLower(MD5.HashData(stream));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException("md5file() fail, error:" + e.Message, e);
+        }
+    }
+
+    /// <summary>In capital letters and without leading zeros.</summary>
+    public static string GetCRC32(string file)
+    {
+        uint sum = uint.MaxValue;
+        foreach (byte b in File.ReadAllBytes(file)) sum = Crc32Table[(byte)(sum ^ b)] ^ sum >> 8;
+        return (~sum).ToString("X", CultureInfo.InvariantCulture);
+    }
+
+    static uint Remainder(int value)
+    {
+        uint rest = (uint)value;
+        for (int bit = 0; bit < 8; bit++) rest = (rest & 1) == 0 ? rest >> 1 : rest >> 1 ^ Polynomial;
+        return rest;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Qinglan;
+
+// The archives that the asset server offers, as its list tells them.
+partial class BundleMemManager
+{
+    readonly Dictionary<string, BundleItem> bundlesByName = [];
+    readonly Dictionary<int, List<BundleItem>> bundlesByMap = [];
+
+    /// <summary>By kind, and by the career for which they are.</summary>
+    public Dictionary<EBundleType, Dictionary<CHARACTER_CAREER, BundleItems>> CacheBunldeDic { get; } = [];
+
+    /// <summary>Those that are listed by their names.</summary>
+    public List<BundleItem> AllBundleItems => [.. bundlesByName.Values];
+
+    /// <summary>Lists an archive by its map, by its type, or by its name if both flags are off. The first of a name stays.</summary>
+    public void addBundleItem(BundleItem item, bool addByType, bool addByMap)
+    {
+        if (addByMap) At(bundlesByMap, item.mapID).Add(item);
+        else if (addByType) At(At(CacheBunldeDic, item.bundleType), item.career).addBundleItem(item);
+        else bundlesByName.TryAdd(item.bundleName, item);
+    }
+
+    /// <summary>The first of its kind; null if there is none.</summary>
+    public BundleItem? getBundleByType(EBundleType type, CHARACTER_CAREER career) => GroupOf(type, career)?.subTemplates[0];
+
+    /// <summary>Takes a template out of the archive that lists it. Nothing is told if there is none.</summary>
+    /// <param name="modelName">Chooses the archive instead, if given.</param>
+    public IEnumerator loadTemplateFromCache(EBundleType type, string origName, Action<Template>? loadFromFunc, CHARACTER_CAREER career = default,
+        string modelName = "")
+    {
+        string name = ToolFunc.TrimPath(origName);
+        var group = GroupOf(type, career);
+        if ((modelName.Length > 0 ? group?.getBundleItemByModelName(modelName) : group?.getBundleItem(name)) is not { } item)
+        {
+            Loger.LogError($"can't find this item:{origName}  templateName:{name}");
+            yield break;
+        }
+        var loading = Pack.Request(AssetBundleManager.PathAppend(item.bundleName + BUNDLE_SUFFIX));
+        yield return loading;
+        if (loading.Result?.Load<Template>(name) is { } template) loadFromFunc?.Invoke(template);
+        else Loger.LogError($"bundle name <{item.bundleName}>, template name <{name}> not exist!");
+    }
+
+    BundleItems? GroupOf(EBundleType type, CHARACTER_CAREER career) => CacheBunldeDic.GetValueOrDefault(type)?.GetValueOrDefault(career);
+
+    static TValue At<TKey, TValue>(Dictionary<TKey, TValue> lists, TKey key) where TKey : notnull where TValue : new()
+    {
+        if (!lists.TryGetValue(key, out var list)) lists.Add(key, list = new());
+        return list;
+    }
+}

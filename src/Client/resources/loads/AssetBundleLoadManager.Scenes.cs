@@ -1,0 +1,28 @@
+namespace Qinglan;
+
+// Loads that a routine waits for.
+partial class AssetBundleLoadManager
+{
+    /// <summary>Reads a scene before the game changes to it. It stays until <see cref="releaseScenceBundle"/>.</summary>
+    public static IEnumerator loadScence(string levelName)
+    {
+        yield return AssetBundleManager.LoadLevelAsync(SceneBundle(levelName), levelName);
+    }
+
+    public static void releaseScenceBundle(string levelName) => AssetBundleManager.UnLoadAssetBundle(SceneBundle(levelName));
+
+    /// <param name="loadFromFunc">Gets null if there is no such asset.</param>
+    public IEnumerator loadAssetsAsy<T>(string url, Action<T?>? loadFromFunc) where T : Asset
+    {
+        if (url.Length == 0) yield break;
+        bool arrived = false;
+        loadTemplateAsy<T>(url, asset =>
+        {
+            arrived = true;
+            loadFromFunc?.Invoke(asset);
+        });
+        while (!arrived) yield return null;
+    }
+
+    static string SceneBundle(string levelName) => ToLowerWithOne(getScencePath(levelName), BundleMemManager.BUNDLE_SUFFIX);
+}

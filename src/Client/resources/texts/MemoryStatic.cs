@@ -1,0 +1,28 @@
+using System.Text;
+
+namespace Qinglan;
+
+/// <summary>Writes down which archives and templates of the map are in memory, for those who look after it.</summary>
+static class MemoryStatic
+{
+    const string Bundles = "MemBundleInfo.txt", Templates = "MemRawObjectInfo.txt";
+    static readonly string end = new('*', 68);
+
+    static int m_nPrintTime;
+
+    public static void PrintMemInfo()
+    {
+        PrintMemoryBundleInfo();
+        PrintMemoryRawObjectInfo();
+        m_nPrintTime++;
+    }
+
+    public static void PrintMemoryBundleInfo() => Write(Bundles, "BUNDLE_INFO", BundleMemManager.Instance.AllSceneBundles
+        .Select(static b => b.Value.Archive is { } archive ? $"loaded: {b.Key} {archive.Name}" : $"listed: {b.Key} {b.Value.Item.bundleName}"));
+
+    public static void PrintMemoryRawObjectInfo() =>
+        Write(Templates, "RAWOBJ_INFO", BundleMemManager.Instance.sceneTemplates.Select(static t => $"template: {t.Key} {t.Value.Name}"));
+
+    static void Write(string file, string title, IEnumerable<string> lines) =>
+        Files.Write(file, Encoding.UTF8.GetBytes(string.Join('\n', [$"{title} {m_nPrintTime} TIME", .. lines, end, ""])));
+}

@@ -1,0 +1,56 @@
+namespace Qinglan;
+
+/// <summary>A texture and the objects that show it. Once nobody has shown it for minutes, its memory is let go.</summary>
+sealed class TextureHelp
+{
+    const double IdleSeconds = 300;
+
+    readonly string _path = "";
+    readonly List<EngineObject> _references = [];
+    /// <summary>When someone last began to show it.</summary>
+    double _time;
+
+    public TextureHelp(string path) => _path = path;
+    public TextureHelp(Texture shown) => texture = shown;
+
+    /// <summary>Null until it is loaded.</summary>
+    public Texture? texture { get; private set; }
+
+    public void Load()
+    {
+        texture = BundleMemManager.Instance.loadPictureSyn(_path);
+        if (texture.Exists) SourceManager.Instance.AddTextureReference(texture.Id, this);
+    }
+
+    public Texture? LoadTexture()
+    {
+        if (!texture.Exists) Load();
+        return texture;
+    }
+
+    public void AddRetainObject(EngineObject? shower)
+    {
+        if (!shower.Exists) return;
+        if (!_references.Contains(shower)) _references.Add(shower);
+        _time = Time.RealNow;
+    }
+
+    public void RemoveReleaseObject(EngineObject? shower)
+    {
+        removeNullObj();
+        if (shower is not null) _references.Remove(shower);
+    }
+
+    public void removeNullObj() => _references.RemoveAll(static r => !r.Exists);
+
+    /// <summary>Lets the texture go if nobody needs it. What shows it without having said so keeps it all the same.</summary>
+    public bool BUnload()
+    {
+        if (Time.RealNow - _time <= IdleSeconds) return false;
+        removeNullObj();
+        if (_references.Count > 0) return false;
+        SourceManager.Instance.ForgetIcon(texture);
+        AssetBundleLoadManager.Instance.UnLoadAsset(texture);
+        return true;
+    }
+}
