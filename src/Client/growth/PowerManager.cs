@@ -5,6 +5,7 @@ namespace Qinglan;
 sealed partial class PowerManager
 {
     const string Window = "ui_power";
+    public const string RiseWindow = "floot_fightPower";
 
     /// <summary>A label of a gain has gone. Only scripts read this.</summary>
     public static bool isTiaoZiJieShu;
@@ -52,12 +53,23 @@ sealed partial class PowerManager
         OpenFightPower();
     }
 
-    /// <summary>Remembers the fight power. A rise is kept for the window that rolls its digits, which is to be written.</summary>
+    /// <summary>Remembers the fight power. Only a rise is shown, in a window of its own.</summary>
     public void OpenFightPower()
     {
-        AddPower = Power - PowerAttack;
-        IsShowPower = AddPower > 0;
+        int old = PowerAttack;
         PowerAttack = Power;
+        AddPower = Power - old;
+        if (AddPower <= 0) return;
+        IsShowPower = true;
+        lock (Vo.PowerList) Vo.PowerList.Enqueue(new(old, Power));
+        var windows = UIManager.Instance;
+        if (windows.isWindowOpen(RiseWindow)) windows.closeWindow(RiseWindow);
+        windows.openWindow(RiseWindow, isCloseAll: false);
+        if (windows.getUIFromMemory(RiseWindow) is { } window && window.GetOrNull<FloatFightPower>() is null)
+        {
+            window.Add<FloatFightPower>();
+            window.Get<FloatFightPower>().StartShow();
+        }
     }
 
     public void CloseWindow() => UIManager.Instance.closeWindow(Window, needFree: true);

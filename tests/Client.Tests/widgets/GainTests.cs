@@ -22,6 +22,22 @@ public class GainTests
     }
 
     [Fact]
+    public void A_risen_fight_power_rolls_to_its_new_digits()
+    {
+        using var stage = new PlayerStage();
+        var windows = WindowStage.OpenRoot();
+        PowerManager.Instance.PowerAttack = 98;
+        CharacterPlayer.character_property.m_nFightPower = 102;
+        PowerManager.Instance.OpenWindow();
+        stage.Step(1);
+        var columns = windows.getUIFromMemory("floot_fightPower")!.Find("PowerPanel").Children.Where(n => n is { Active: true, Name: not "Num" });
+        Assert.Equal(["number_0 number_1", "number_9 number_0", "number_8 number_9 number_0 number_1 number_2"],
+            columns.Select(n => string.Join(' ', n.All<Image>().Select(digit => digit.Sprite))));
+        stage.Step(2.5f);
+        Assert.False(windows.isWindowOpen("floot_fightPower"));
+    }
+
+    [Fact]
     public void A_second_title_takes_the_place_of_the_first()
     {
         using var stage = new ClientStage();
