@@ -4,6 +4,10 @@ namespace Qinglan;
 sealed partial class BtnFightMsg : Component
 {
     const string Attack = "Skill_Attack", NextPage = "Skill_turnSkill";
+    const float PauseSeconds = 4;
+
+    /// <summary>Seconds since the player's last act during a pause of fighting by himself.</summary>
+    public static float autoFightTm;
 
     public override void OnClick()
     {
@@ -13,6 +17,17 @@ sealed partial class BtnFightMsg : Component
     public override void OnPress(bool down)
     {
         if (down && Node.Name == Attack) IsCanUseAttack();
+    }
+
+    /// <summary>Ends the pause.</summary>
+    public override void Update()
+    {
+        if (Node.Name != Attack || Global.SemiFightState != 1) return;
+        autoFightTm += Time.Delta;
+        if (autoFightTm <= PauseSeconds || CharacterPlayer.sPlayerMe?.player_ai.GetCharacterState() is null or CharacterAI.CHARACTER_STATE.CS_DIE) return;
+        (Global.SemiFightState, autoFightTm) = (0, 0);
+        BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, false);
+        ViewHelper.DisplayMessageLanguage("RECOVER_HOOK");
     }
 
     /// <summary>Strikes the locked enemy, or the nearest one; whoever is out of reach is approached.</summary>
