@@ -9,6 +9,7 @@ public sealed class HudTests : IDisposable
 
     public HudTests()
     {
+        world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node");
         world.Login();
         world.CreateRole("青岚");
         Assert.True(world.Until(() => Global.m_bInGame), string.Join("\n", world.Texts));
