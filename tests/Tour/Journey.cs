@@ -1,4 +1,3 @@
-using Realm;
 using Rules;
 
 namespace Tour;
@@ -8,14 +7,17 @@ namespace Tour;
 /// <code>
 /// new("opens the bag", p =>
 /// {
-///     p.Tap("ui_shortcut/btnBag");
+///     p.Tap("package");
 ///     p.See("ui_bag");
 /// }),
 /// </code>
 /// </summary>
 static class Journey
 {
-    const int Meadow = 100000010, City = 100000002;
+    const int City = 100000002;
+
+    /// <summary>The passage on the meadow that leads to the city.</summary>
+    static readonly Vector3 Gate = PathGrid.Center(32, 61);
 
     public static readonly Step[] Steps =
     [
@@ -79,16 +81,33 @@ static class Journey
             p.Await(() => Prey is { } prey && prey.GetProperty()!.getHP() < prey.GetProperty()!.getHPMax(), "a blow");
         }),
         new("fights until it is dead", p => p.Await(() => CharacterPlayer.character_property.getExperience() > 0, "some experience")),
-        new("opens the bag", p =>
-        {
-            p.Tap("package");
-            p.See("ui_bag");
-        }),
         new("looks at the map", p =>
         {
-            p.Tap("ui_bag/btn_close");
             p.Tap("ui_miniMap/MiniMap");
             p.See("ui_map");
+        }),
+        new("goes through the gate to the city", p =>
+        {
+            p.Tap("ui_map/Close");
+            p.Gone("ui_map");
+            p.TapGround(Gate);
+            p.Await(() => Global.m_bInGame && SceneManager.Instance.currentMapID == City, "the city");
+        }),
+        // The window of the settings, where a player finds this, is still to come.
+        new("returns to the login", p =>
+        {
+            MainLogic.sMainLogic!.BackToLogin(null);
+            p.See("btnEnter");
+        }),
+        new("finds his role again", p =>
+        {
+            p.Tap("btnEnter");
+            p.See("ui_role_list");
+        }),
+        new("plays on where he was", p =>
+        {
+            p.Tap("button_enter");
+            p.Await(() => Global.m_bInGame && SceneManager.Instance.currentMapID == City, "the city");
         }),
     ];
 

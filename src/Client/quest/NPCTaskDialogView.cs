@@ -6,6 +6,7 @@ sealed partial class NPCTaskDialogView : Component
     const string Window = "ui_task_dialog";
     const int Rows = 3;
 
+    [Child("Panel/btn_close")] public Node _close = null!;
     [Child("Panel/title")] public Label _npcName = null!;
     [Child("Panel/dialog/content/description")] public Label _descriptionLbl = null!;
     [Child("Panel/dialog/taskList/npcDialog")] public Node _dialogBtn = null!;
@@ -13,6 +14,8 @@ sealed partial class NPCTaskDialogView : Component
 
     public static NPCTaskDialogView? Instance;
     public NPC? owner { get; set; }
+
+    public override void Wake() => _close.Events.Click = static _ => UIManager.Instance.closeWindow(Window);
 
     public override void OnEnable() => Instance = this;
 
