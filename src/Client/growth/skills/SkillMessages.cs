@@ -113,6 +113,32 @@ sealed class GSNotifyOtherRoleCittaChange : ServerMessage
     }
 }
 
+/// <summary>The skills of a player whom the player looks at.</summary>
+[ServerMessage(eG2CType.G2C_NotifyQueriedRoleSkillList)]
+sealed class NetOtherSkillBookSkills : ServerMessage
+{
+    const int Arts = 6;
+    /// <summary>So many skills mean that there are none to tell.</summary>
+    const int Nothing = 3;
+
+    readonly int[] citta = new int[Arts];
+    List<(int Skill, sbyte Slot)> skills = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        for (int i = 0; i < Arts; i++) citta[i] = r.U16();
+        int count = r.I32();
+        if (count != Nothing) skills = r.List(count, static (ref FrameReader r) => (r.I32(), r.I8()));
+    }
+
+    protected override void Apply()
+    {
+        var inspected = OtherPlayerSkillInfoManager.Instance;
+        inspected.CittaList.AddRange(citta);
+        foreach (var (skill, slot) in skills) inspected.RecieveOtherPlayerSkillTreeData(skill, slot);
+    }
+}
+
 // ---- requests
 
 sealed class GCAskActiveSkillCard(uint skillCardId) : ClientRequest(eC2GType.C2G_AskActiveSkillCard)
