@@ -30,6 +30,6 @@ sealed partial class AudioManager
 
     sealed class Content
     {
-        public readonly bool Silent = !Pack.BuiltIn.Names.Any(n => n.StartsWith("sound/", StringComparison.Ordinal));
+        public readonly bool Silent = !Pack.BuiltIn.Names.Any(n => n.StartsWith("sound/ui/", StringComparison.Ordinal));
     }
 }

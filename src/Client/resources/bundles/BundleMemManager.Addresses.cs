@@ -1,0 +1,15 @@
+namespace Qinglan;
+
+// Where the asset server keeps what.
+partial class BundleMemManager
+{
+    public static string ASSET_ANDROID_PATH => FolderOf(RuntimePlatform.Android);
+    public static string ASSET_IPHONE_PATH => FolderOf(RuntimePlatform.IPhonePlayer);
+    public static string ASSET_WIN_PATH => FolderOf(RuntimePlatform.WindowsPlayer);
+    public static string ASSET_VERSION_FILE => ASSET_URL_SERVER + "AssetBundles.xml";
+
+    /// <summary>The archives for this game, whatever the system.</summary>
+    public static string getBundleUrl() => ASSET_URL_SERVER + Utility.GetPlatformName() + "/";
+
+    static string FolderOf(RuntimePlatform platform) => ASSET_URL_SERVER + Utility.GetPlatformForAssetBundles(platform) + "/";
+}
