@@ -19,7 +19,8 @@ partial class PlayerOtherDieAppear : DieAppear;
 /// <summary>Monsters lie for a moment and are gone.</summary>
 partial class MonsterDieAppear : DieAppear
 {
-    const float Lies = 1.2f;
+    const string Slain = "Effect/Prefab/State/slain";
+    const float Lies = 1.2f, Shines = 2;
 
     float left;
 
@@ -27,6 +28,8 @@ partial class MonsterDieAppear : DieAppear
     {
         base.active();
         left = (owner.getAnimation(animation_name)?.Length ?? 0) + Lies;
+        EffectManager.Instance.DestoryDelayEffect(owner.GetProperty()?.GetInstanceID() ?? 0);
+        EffectManager.Instance.createPlayerFXString(Slain, owner.Node, Shines, owner, false);
     }
 
     public override void update(float delta)

@@ -1,0 +1,163 @@
+using static Rules.eItemType;
+
+namespace Qinglan;
+
+// What the player drinks: whether he may, and what still works.
+partial class BuffManager
+{
+    const string Dead = "-99999672", Resting = "-99999718";
+
+    readonly Dictionary<int, MedicineCDItem> _mediciCDEndTime = [];
+
+    /// <summary>What the buttons of the shortcut bar give now.</summary>
+    public MedicineItemData? _currHpMedicine, _currMpMedicine, _currAngerMedicine;
+    /// <summary>Lasting medicines that still work, by their type.</summary>
+    public Dictionary<int, BuffData> BuffDatas { get; set; } = [];
+
+    static CharacterPlayer? Me => CharacterPlayer.sPlayerMe;
+
+    // ---- what works, and what rests
+
+    public bool IsHaveBuffByType(int type) => BuffDatas.ContainsKey(type);
+    public void ClearBuff(int type) => BuffDatas.Remove(type);
+    public void AddMedicineCDItem(MedicineCDItem item) => _mediciCDEndTime[item.type] = item;
+    public bool IsMedicineCDByType(int type) => getMediciCDEndTimeByType(type) > 0;
+
+    /// <summary>Seconds until it can be drunk again.</summary>
+    public int getMediciCDEndTimeByType(int type) =>
+        _mediciCDEndTime.TryGetValue(type, out var rest) && rest.cdEndTime > Global.getServetTime() ? (int)(rest.cdEndTime - Global.getServetTime()) : 0;
+
+    public void ClearMediceBuff()
+    {
+        BuffDatas.Clear();
+        _mediciCDEndTime.Clear();
+        _currHpMedicine = _currMpMedicine = _currAngerMedicine = null;
+    }
+
+    // ---- drinking
+
+    public void SendAskUseMedicament(int bagPos) => new GCAskUseMedicament((ushort)bagPos).Send();
+
+    public void UseMedicineItem(ItemStruct iteminfo)
+    {
+        if (!IsCanUseMedicine(iteminfo.tempId, true)) return;
+        if (ItemManager.GetInstance().GetTemplateByTempId(iteminfo.tempId).itemType == eAngerMedicine)
+        {
+            string? full = ShortcutManager.Instance.AngerUnClock ? "AngerIsFull" : CharacterPlayer.character_property.BianShenStatus == 1 ? "AngerIsCD" : null;
+            if (full is not null)
+            {
+                ViewHelper.DisplayMessageLanguage(full);
+                return;
+            }
+        }
+        SendAskUseMedicament(iteminfo.instanceId);
+    }
+
+    /// <summary>Whoever is dead is told so in any case.</summary>
+    public bool IsCanUseMedicine(uint id, bool isShowError)
+    {
+        if (Me?.HasBuff(BUFF_TYPE.BT_DIZZY) == true) return false;
+        if (WhyNot(id) is not { } why) return true;
+        if (isShowError || why == Dead) ViewHelper.DisplayMessageLanguage(why);
+        return false;
+    }
+
+    /// <summary>A map allows medicines by the number of its kind, not by a mark for each.</summary>
+    public bool IsCanUseInMap(uint itemID) => SceneManager.Instance.GetCurMapData() is { } map
+        && 1 << ((int)map.mapCate & 31) <= ItemManager.GetInstance().GetTemplateByTempId(itemID).param4;
+
+    /// <summary>The first reason against it, as a key of the texts.</summary>
+    string? WhyNot(uint id)
+    {
+        if (!IsCanUseInMap(id)) return "CanNot_useItem_inMap";
+        var item = ItemManager.GetInstance().GetTemplateByTempId(id);
+        if (IsMedicineCDByType(item.param6)) return Resting;
+        var kind = item.itemType;
+        string? refusal = null;
+        if (kind is eHPMedicine or eAbidanceHPMedicine) refusal = Needs(Me, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
+        if (kind is eFenShenHPMedicine or eAbidanceHPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
+        if (kind is eMPMedicine) refusal ??= Needs(Me, static p => p.getMP() >= p.getMPMax(), "MP_Is_Full");
+        if (kind is eFenShenMPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getMP() >= p.getMPMax(), "MP_Is_Full");
+        if (kind is eAngerMedicine)
+            refusal ??= Needs(Me, static p => p is CharacterProperty own && own.GetAngerValue() >= own.GetMaxAngerValue(), "ANGER_Is_Full");
+        return refusal ?? (kind != eAbidanceHPMedicine && IsHaveBuffByType(item.param6) ? "Already_useItem" : null);
+    }
+
+    static string? Needs(Character? who, Func<CharacterBaseProperty, bool> full, string text) =>
+        !who.Exists || who.GetProperty() is not { } record ? null
+        : who.GetState() == Appear.BATTLE_STATE.BS_DIE ? Dead
+        : full(record) ? text : null;
+
+    // ---- what is in the bag
+
+    public Dictionary<uint, MedicineItemData> GetHpMediciInBag() => InBag(static item => item.itemType is eHPMedicine or eAbidanceHPMedicine);
+    public Dictionary<uint, MedicineItemData> GetMpMediciInBag() => InBag(static item => item.itemType == eMPMedicine);
+    public Dictionary<uint, MedicineItemData> GetAutoUsingItems() =>
+        InBag(static item => item.itemType == eAbidanceHPMedicine && item.usedLevel <= CharacterPlayer.character_property.getLevel());
+
+    static Dictionary<uint, MedicineItemData> InBag(Func<ItemTemplate, bool> wanted)
+    {
+        var found = new Dictionary<uint, MedicineItemData>();
+        foreach (var item in ItemManager.GetInstance().items.Values)
+        {
+            if (!wanted(ItemManager.GetInstance().GetTemplateByTempId(item.tempId))) continue;
+            if (!found.TryGetValue(item.tempId, out var sum)) found.Add(item.tempId, sum = new() { id = item.tempId });
+            sum.num += (int)item.num;
+        }
+        return found;
+    }
+}
+
+sealed class MedicineItemData
+{
+    public uint id;
+    public int num;
+}
+
+sealed class MedicineCDItem
+{
+    public int type;
+    public uint cdEndTime;
+}
+
+sealed class BuffData
+{
+    public uint EndTime;
+    public int type;
+}
+
+sealed class GCAskUseMedicament(ushort u16BagPos) : ClientRequest(eC2GType.G2C_GCUseMedicamentReq)
+{
+    protected override void Write(FrameWriter w) => w.U16(u16BagPos);
+}
+
+/// <summary>Lasting medicines that work on after the login.</summary>
+[ServerMessage(eG2CType.GSC_MedBuffEndTimeList)]
+sealed class MedBuffEndTimeList : ServerMessage
+{
+    List<BuffData> buffs = [];
+
+    protected override void Read(ref FrameReader r) =>
+        buffs = r.List(r.U8(), static (ref FrameReader r) => new BuffData { type = r.U8(), EndTime = r.U32() });
+
+    protected override void Apply()
+    {
+        foreach (var buff in buffs)
+            if (buff.EndTime > Global.getServetTime()) BuffManager.Instance.BuffDatas[buff.type] = buff;
+        Gate.instance.sendNotification(MsgConstant.MSG_DISPLA_MEDICINE_BUFF);
+    }
+}
+
+[ServerMessage(eG2CType.GS_GSMedBuffTimeOut)]
+sealed class MedBuffTimeOut : ServerMessage
+{
+    List<int> types = [];
+
+    protected override void Read(ref FrameReader r) => types = r.List(r.U8(), static (ref FrameReader r) => (int)r.U8());
+
+    protected override void Apply()
+    {
+        foreach (int type in types) BuffManager.Instance.ClearBuff(type);
+        Gate.instance.sendNotification(MsgConstant.MSG_DISPLA_MEDICINE_BUFF);
+    }
+}
