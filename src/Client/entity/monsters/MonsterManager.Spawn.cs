@@ -121,6 +121,7 @@ partial class MonsterManager
         monster.mirroPos = place;
         monster.Node.Get<KeepPosInCamera>().changePos(place, true);
         m_kMonsterList.Add(monster);
+        Wall(monster, true);
         monster.Node.GetOrAdd<RenderProperty>().CalBounds();
         EDispatcher.GetInstance().OnMiniMapNoticeAdd(MiniMapNoticeType.eType_Monster, monster.monster_property.instance_id);
     }

@@ -55,10 +55,17 @@ sealed partial class MonsterManager
     public void destroyMonster(Character monster, float deltaTime)
     {
         if (monster is not CharacterMonster known || !m_kMonsterList.Remove(known)) return;
+        Wall(known, false);
         known.m_hud?.RemoveHeadUI();
         SetEnemyNull(known);
         EDispatcher.GetInstance().OnMiniMapNoticeRemove(known.monster_property.instance_id);
         MonsterModelLoader.Destroy(known.Node, deltaTime);
+    }
+
+    /// <summary>Some walls of the map stand only while their monster lives.</summary>
+    static void Wall(CharacterMonster monster, bool stands)
+    {
+        if (Global.m_bInGame && monster.monster_property.template_id == wallGridMonsterId) AStarAlgorithm.GetInstance().SetMonsterWallGrids(!stands);
     }
 
     public void destroyMonster(int instanceID, float deltaTime)

@@ -7,12 +7,15 @@ sealed class PlayerPursueState : PursueState
         base.Enter(ai);
         if (m_ePursueReason == EPursueReason.PR_PURSUE_ONLY) return;
         WalkTo(ai, m_ePursueReason == EPursueReason.PR_PATH_FINDING ? m_kPursurPoint : CalculatePursuePointByGameMode(ai, m_kPursurTarget));
+        if (ai.getOwner().PathFinding?.m_ChangingScene == true) AutoFindPathEffectManager.autoInstanced.StopPlayUIEffect();
+        else AutoFindPathEffectManager.autoInstanced.StartPlayUIEffect();
     }
 
     /// <summary>However the walk ends, the skill for which it began is used next.</summary>
     public override void Exit(CharacterAI ai)
     {
         SyncManager.GetInstance().isMoveExit = true;
+        AutoFindPathEffectManager.autoInstanced.StopPlayUIEffect();
         if (m_nNeedCastSkill == 0 || CharacterPlayer.sPlayerMe is not { } me) return;
         (me.moveUseSkill, me.CurSkillId, me.NeedAttackPersist) = (true, m_nNeedCastSkill, true);
     }
