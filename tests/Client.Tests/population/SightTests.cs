@@ -76,8 +76,8 @@ public sealed class SightTests : IDisposable
         sight.Appear(7, x: 10);
         sight.Wait(0.2f);
         for (int x = 10; x < 14; x++) sight.Hear(PlayerMessages.Step(7, x, 20, 3));
-        sight.Wait(0.1f);
-        Assert.Equal(PathGrid.Center(14, 20), Sight.Players.getPlayerOther(7)!.m_kMoveingTo);
+        sight.Wait(2);
+        Assert.Equal(PathGrid.Center(14, 20), Sight.Players.getPlayerOther(7)!.mirroPos);
     }
 
     sealed record Caster(ulong Key) : IBeing
