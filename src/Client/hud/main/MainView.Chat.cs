@@ -46,7 +46,9 @@ partial class MainView
         int most = isShowMore ? LongLines : ShortLines;
         string[] lines = [.. TalkManager.Instance.Contents.Where(static line => channels.ContainsKey(line.Type)).TakeLast(most).Select(Format)];
         ViewHelper.FormatTemplate(_talkListPre0, _chatTran0, lines, static (text, row) => row.Get<Label>("Label").Text = text);
-        Grow(most * LineHeight + Border);
+        // Nobody has said anything yet.
+        _talkBg.Active = _talkShowMore.Active = lines.Length > 0;
+        Grow(Math.Max(lines.Length, ShortLines) * LineHeight + Border);
     }
 
     /// <summary>The strip stands on the lower edge.</summary>
