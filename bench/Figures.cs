@@ -11,16 +11,19 @@ static class Figures
         ("population-frame-bytes", Population.Garbage, 0),
         ("path-finding-to-plain-lists", PathFinding.Measure, 0.2),
         ("window-reopening-ms", WindowOpening.Measure, 2),
+        ("realm-cores-for-200-players", RealmCrowd.Measure, 1),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
     ];
 
-    /// <summary>1 if a figure is beyond its limit.</summary>
-    public static int Print()
+    /// <param name="names">All if none are given.</param>
+    /// <returns>1 if a figure is beyond its limit.</returns>
+    public static int Print(string[] names)
     {
         int result = 0;
         foreach (var (name, measure, limit) in all)
         {
+            if (names.Length > 0 && !names.Contains(name)) continue;
             double value = measure();
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value > limit) result = 1;

@@ -4,6 +4,6 @@ using BenchmarkDotNet.Running;
 
 // bench/run prints the figures that have a limit.
 // dotnet run -c Release --project bench -- --filter '*Messages*' measures one thing closely.
-if (args is ["figures"]) return Figures.Print();
+if (args is ["figures", .. var names]) return Figures.Print(names);
 BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 return 0;

@@ -25,7 +25,7 @@ static class Stage
     public static void Play(Host host) => host.Frame(1f / 60, 1f / 60, stepped: false);
 
     /// <summary>The checkout from which this runs has been built by bench/run.</summary>
-    static string ContentFolder()
+    public static string ContentFolder()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
             if (Directory.Exists(Path.Combine(folder, ".build", "content"))) return Path.Combine(folder, ".build", "content");

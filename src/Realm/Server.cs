@@ -15,12 +15,17 @@ public sealed class Server(ServerOptions options) : IDisposable
     const double LongestSleep = 0.05;
     /// <summary>After a longer sleep of the machine the world goes on from where it was.</summary>
     const double LongestStep = 0.5;
+    /// <summary>What comes beyond that waits, so that nobody can hold the world up.</summary>
+    const int MostInOneStep = 10_000;
+    /// <summary>What a crash can cost the players.</summary>
+    const double BetweenSaves = 5;
 
     readonly Lock world = new();
     readonly ConcurrentQueue<Action> arrived = new();
     readonly AutoResetEvent wake = new(false);
     readonly List<Socket> doors = [];
     readonly CancellationTokenSource closing = new();
+    double nextSave = BetweenSaves;
     Thread? thread;
     WebServices? web;
 
@@ -74,8 +79,11 @@ public sealed class Server(ServerOptions options) : IDisposable
     {
         lock (world)
         {
-            while (arrived.TryDequeue(out var call)) Guarded(call);
+            for (int left = MostInOneStep; left > 0 && arrived.TryDequeue(out var call); left--) Guarded(call);
             Timers.Advance(seconds, Guarded);
+            if (Timers.Now < nextSave) return;
+            nextSave = Timers.Now + BetweenSaves;
+            Guarded(Accounts.Save);
         }
     }
 

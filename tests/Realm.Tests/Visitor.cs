@@ -25,6 +25,18 @@ sealed class Visitor
 
     public void Send(FrameWriter request) => SendBytes(Pack(request.ToFrame(Number++)));
 
+    /// <summary>All before the realm can answer the first.</summary>
+    public void SendMany(FrameWriter request, int count)
+    {
+        byte[] frame = request.ToFrame();
+        for (int i = 0; i < count; i++)
+        {
+            Frame.Stamp(frame, Number++);
+            link.Send(Pack(frame));
+        }
+        server.Step();
+    }
+
     public void SendBytes(byte[] bytes)
     {
         link.Send(bytes);

@@ -14,4 +14,8 @@ static class DayRequests
             .Zeros(227).U16(ServerLevel).U32(Opened).Zeros(19));
         return Result.Answered;
     }
+
+    /// <summary>How often the player can still take part in the activities of the day: there are none to count yet.</summary>
+    [Performs(90190001)]
+    public static Result TellActivities(Player player, uint first, uint second) => Result.Answered;
 }

@@ -10,6 +10,7 @@ sealed class Accounts
 
     readonly string? file;
     readonly List<Account> all;
+    byte[] saved = [];
 
     public Accounts(string? folder)
     {
@@ -36,13 +37,20 @@ sealed class Accounts
 
     public int NewId() => all.Count + 1;
 
-    /// <summary>The old file stays until the new one is complete.</summary>
+    /// <summary>Writes down what has changed. The old file stays until the new one is complete and on the disk.</summary>
     public void Save()
     {
         if (file is null) return;
+        byte[] now = JsonSerializer.SerializeToUtf8Bytes(all, Readable);
+        if (now.AsSpan().SequenceEqual(saved)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(all, Readable));
+        using (var stream = File.Create(file + ".new"))
+        {
+            stream.Write(now);
+            stream.Flush(flushToDisk: true);
+        }
         File.Move(file + ".new", file, overwrite: true);
+        saved = now;
     }
 
     /// <summary>A damaged file is laid aside, so that the world starts and nothing is lost for good.</summary>

@@ -4,8 +4,11 @@ namespace Realm;
 sealed class Session(Server server, Link link)
 {
     const double PingSeconds = 5;
+    /// <summary>No game sends so much: whoever does would only slow the others down.</summary>
+    const int MostWaiting = 1000;
 
     uint? expected;
+    int waiting;
 
     public Server Server => server;
     public Account? Account { get; set; }
@@ -23,10 +26,15 @@ sealed class Session(Server server, Link link)
         {
             try
             {
-                foreach (var frame in cutter.Cut(bytes)) server.Post(() => Take(frame));
+                foreach (var frame in cutter.Cut(bytes))
+                {
+                    if (Interlocked.Increment(ref waiting) > MostWaiting) throw new InvalidDataException("a flood");
+                    server.Post(() => Take(frame));
+                }
             }
             catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
             {
+                link.Close();
                 server.Post(() => Refuse(e.Message));
             }
         }, _ => server.Post(Leave));
@@ -50,6 +58,7 @@ sealed class Session(Server server, Link link)
 
     void Take(byte[] frame)
     {
+        Interlocked.Decrement(ref waiting);
         if (!link.Open) return;
         uint number = Frame.Sequence(frame);
         if (expected is not null && number != expected && number != Seed)

@@ -66,6 +66,8 @@ partial class MainLogic
         LuaHelper.GetInstance().Reload("Global/SysDefine");
         windows.closeCommonUI("ui_fight");
         windows.openCommonUI("ui_miniMap");
+        // It may have stood there since the last map.
+        MiniMap.Instance?.DisPlayMiniMap();
         ShowHome();
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_INIT);
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);

@@ -1,0 +1,88 @@
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+/// <summary>Whatever one client does, the others play on.</summary>
+public sealed class TroublemakerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("realm-test-").FullName;
+    readonly Server server;
+
+    public TroublemakerTests() => server = new(new(Data: folder));
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("garbage", true)]
+    [InlineData("garbage on the login link", true)]
+    [InlineData("random requests", false)]
+    [InlineData("a flood", true)]
+    [InlineData("half a frame and a cut", false)]
+    public void OthersPlayOn(string trouble, bool sentAway)
+    {
+        var (good, bad) = (Enter(1, "mei"), Enter(2, "lan"));
+        var random = new Random(7);
+        switch (trouble)
+        {
+            case "garbage":
+                bad.SendBytes([30, 0, .. Noise(3000)]);
+                break;
+            case "garbage on the login link":
+                bad = new(server, server.LoginPort);
+                bad.SendBytes([0, 0, 3, 1, 0, 0, .. Noise(3000)]);
+                break;
+            case "random requests":
+                foreach (var request in Enum.GetValues<eC2GType>().Except([eC2GType.C2G_Logout]))
+                    for (int size = 0; size < 60; size += 12) bad.Send(new FrameWriter(request).Bytes(Noise(size)));
+                break;
+            case "a flood":
+                bad.SendMany(new FrameWriter(eC2GType.C2G_Ping), 5000);
+                break;
+            case "half a frame and a cut":
+                bad.SendBytes([200, 0, 120]);
+                bad.Leave();
+                break;
+        }
+        server.Step();
+        Assert.Equal(sentAway, bad.SentAway);
+        Assert.False(good.SentAway);
+        good.Read();
+        good.Send(new FrameWriter(eC2GType.C2G_AskCreateRoleCheckName).Text("青岚", 20));
+        Assert.Contains(good.Read(), message => message.Id == G2C_ErrorMssage);
+
+        byte[] Noise(int size)
+        {
+            var bytes = new byte[size];
+            random.NextBytes(bytes);
+            return bytes;
+        }
+    }
+
+    /// <summary>The program is killed, and nobody has logged out.</summary>
+    [Fact]
+    public void ACrashCostsSecondsAtMost()
+    {
+        Enter(1, "mei");
+        server.Players[1].Role.Level = 9;
+        server.Step(6);
+        var found = Assert.Single(new Accounts(folder).Roles);
+        Assert.Equal((1u, 9u), (found.Id, found.Level));
+    }
+
+    Visitor Enter(uint id, string name)
+    {
+        var account = server.Accounts.Add(name, "secret");
+        account.Roles.Add(new() { Id = id, Name = name, Career = 1, Sex = 1 });
+        var known = server.Sessions.ToHashSet();
+        var visitor = new Visitor(server, server.GamePort);
+        server.Step();
+        var session = server.Sessions.Except(known).Single();
+        session.Account = account;
+        Player.Enter(session, account.Roles[0]);
+        return visitor;
+    }
+}
