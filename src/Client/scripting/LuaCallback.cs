@@ -21,6 +21,8 @@ sealed class LuaCallback(LuaMachine machine, int function)
         return Expression.Lambda(type, call, parameters).Compile();
     }
 
+    public void Call(params object?[] arguments) => Invoke(arguments, typeof(void));
+
     /// <summary>A fault in a script does not reach the code that calls back.</summary>
     public object? Invoke(object?[] arguments, Type result)
     {

@@ -44,6 +44,13 @@ sealed partial class LuaHelper
     public bool DoTaskJumpWordPrompt(uint taskID, object? taskInfo) =>
         CallLuaFunction("DoTaskJumpWordPromptLuaClass", "DoTaskJumpWordPrompt", taskID, taskInfo) is not [false, ..];
 
+    /// <summary>From now on the script with the object's name runs it.</summary>
+    public void AddBaseLuaUIForm(Node obj)
+    {
+        if (obj.GetOrNull<BaseLuaUIForm>() is not null) Log.Info($"{obj.Name} is run by a script already");
+        obj.Add<BaseLuaUIForm>();
+    }
+
     static object?[] Guarded(Func<object?[]> call)
     {
         try

@@ -95,6 +95,41 @@ function items(collection)
     return found
 end
 
+-- What runs a window whose logic stands in a script: the global table of its name.
+BaseLuaUIForm = {}
+function BaseLuaUIForm:Find(name)
+    local form = rawget(_G, name)
+    if type(form) ~= "table" then return end
+    return form.Awake, form.Start, form.Update, form.OnDestroy
+end
+
+-- Lets an object of a script's class live as long as an object of the game, and hear of its life.
+LuaComponent = {}
+function LuaComponent.Add(object, class)
+    if not class.ctor then error("Lua function.ctor not find", 2) end
+    local made = table.pack(class.ctor(class))
+    if made.n ~= 1 then return nil end
+    local instance = made[1]
+    local component = object:Add(game.LuaComponent)
+    component.luaTable = function() return instance end
+    component.luaStart = instance.Start and function() instance.Start(instance, object) end
+    for _, step in ipairs { "Update", "FixedUpdate", "LateUpdate", "OnEnable", "OnDisable", "OnDestroy" } do
+        component["lua" .. step] = instance[step]
+    end
+    if instance.Awake then instance.Awake(instance, object) end
+    return instance
+end
+
+function LuaComponent.Get(object, instance)
+    for _, component in ipairs(items(object:All(game.LuaComponent, true))) do
+        if component.Node == object and component.luaTable() == instance then return instance end
+    end
+end
+
+function LuaComponent.SetParent(object, parent)
+    object.Parent = parent
+end
+
 local function receive(id, frame)
     local receiver = rawget(_G, "ReceiveTable")
     if receiver then receiver:ReceiveMsgFromService(id, frame) else bridge.missing("no script defines ReceiveTable") end

@@ -1,30 +1,120 @@
 namespace Qinglan;
 
-// What is shown, as the player has chosen.
+// What is shown, as the player has chosen. Whoever draws something reads these values at that moment; scripts may listen
+// for the changes.
 sealed partial class SettingManager
 {
-    /// <summary>How many other players each map can show.</summary>
-    public Dictionary<int, SettingVo> DisplayHash { get; } = [];
+    const int MostPeople = 100;
+    const float BloomStrength = 0.35f;
 
-    public bool IsCameraRotate { get; set; }
-    public bool _Player_Name_Show { get; set; }
-    public bool _Player_Wing_Show { get; set; }
-    public bool _Npc_Name_Show { get; set; }
-    public bool _Monster_Name_Show { get; set; }
-    public bool _Damage_Num_Show { get; set; }
-    public bool _Skill_Effect_Show { get; set; }
-    public bool _Other_Effect_Show { get; set; }
-    public bool _Floodlight_Show { get; set; }
-    public bool _Timer_Shadow_Show { get; set; }
-    public bool _High_Frame_Show { get; set; }
-    public int _People_Num { get; set; }
-    public int _Quality { get; set; }
-    public bool _MapEffect { get; set; }
-
-    public void ReadAutoEatHpMedicineCache(List<EatMedicineData>? list) { }
-    public void ReadAutoEatMpMedicineCache(List<EatMedicineData>? list) { }
-    public void ReadAutoEatAngerMedicineCache(List<EatMedicineData>? list) { }
+    bool _isCameraRotate, _player_name_show, _npc_name_show, _monster_name_show, _damage_num_show;
+    bool _skill_effect_show, _floodlight_show, _timer_shadow_show, _high_frame_show;
+    int _people_num;
 
     /// <summary>The groups of name boards that these settings show or hide.</summary>
     public Node? PlayerNames, MonsterNames, NPCNames, TransportNames;
+
+    /// <summary>5 is the best, then 3 and 1.</summary>
+    public int _Quality { get; set; } = 3;
+    public bool _Player_Wing_Show { get; set; }
+    public bool _Other_Effect_Show { get; set; } = true;
+    public bool _MapEffect { get; set; }
+
+    /// <summary>How many other players are drawn at most.</summary>
+    public int _People_Num
+    {
+        get => _people_num;
+        set
+        {
+            value = Math.Clamp(value, 0, MostPeople);
+            if (value == _people_num) return;
+            _people_num = value;
+            Tell(MsgConstant.MSG_SETTING_PeopleNum, value);
+        }
+    }
+
+    public bool IsCameraRotate
+    {
+        get => _isCameraRotate;
+        set => Tell(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CAMERA_ROTATE_OBJECT, _isCameraRotate = value);
+    }
+
+    public bool _Player_Name_Show
+    {
+        get => _player_name_show;
+        set => Tell(MsgConstant.MSG_SETTING_PlayerName, _player_name_show = value);
+    }
+
+    public bool _Npc_Name_Show
+    {
+        get => _npc_name_show;
+        set => Tell(MsgConstant.MSG_SETTING_NpcName, _npc_name_show = value);
+    }
+
+    public bool _Monster_Name_Show
+    {
+        get => _monster_name_show;
+        set => Tell(MsgConstant.MSG_SETTING_MonsterName, _monster_name_show = value);
+    }
+
+    public bool _Damage_Num_Show
+    {
+        get => _damage_num_show;
+        set => Tell(MsgConstant.MSG_SETTING_DamageNum, _damage_num_show = value);
+    }
+
+    public bool _Skill_Effect_Show
+    {
+        get => _skill_effect_show;
+        set => Tell(MsgConstant.MSG_SETTING_SkillEffect, _skill_effect_show = value);
+    }
+
+    public bool _Floodlight_Show
+    {
+        get => _floodlight_show;
+        set
+        {
+            _floodlight_show = value;
+            ShowBloom();
+            Tell(MsgConstant.MSG_SETTING_FloodLight, value);
+        }
+    }
+
+    public bool _Timer_Shadow_Show
+    {
+        get => _timer_shadow_show;
+        set => Tell(MsgConstant.MSG_SETTING_TimerShadow, _timer_shadow_show = value);
+    }
+
+    public bool _High_Frame_Show
+    {
+        get => _high_frame_show;
+        set => Tell(MsgConstant.MSG_SETTING_HightFrame, _high_frame_show = value);
+    }
+
+    /// <summary>The figures' camera looks last, so its bloom lies on the whole world. Called for each new camera too.</summary>
+    public void ShowBloom()
+    {
+        if (Global.trueCamera is { } camera && camera.Exists) camera.Bloom = _floodlight_show ? BloomStrength : 0;
+    }
+
+    public void SetNameShow(Node? names, bool isShow) => Global.SetActiveSafe(names, isShow);
+
+    /// <summary>Flips one setting, by its name in the settings' file; it is not saved.</summary>
+    public void SetQualityIndexTureOrFalse(string? name)
+    {
+        switch (name)
+        {
+            case "Player_name": _Player_Name_Show ^= true; break;
+            case "NPC_name": _Npc_Name_Show ^= true; break;
+            case "Monster_name": _Monster_Name_Show ^= true; break;
+            case "Damage_num": _Damage_Num_Show ^= true; break;
+            case "Skill_effect": _Skill_Effect_Show ^= true; break;
+            case "Floodlight": _Floodlight_Show ^= true; break;
+            case "Timer_shadow": _Timer_Shadow_Show ^= true; break;
+            case "High_frame": _High_Frame_Show ^= true; break;
+        }
+    }
+
+    static void Tell(int notification, object value) => Gate.instance.sendNotification(notification, value);
 }

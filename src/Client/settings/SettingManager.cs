@@ -3,17 +3,75 @@ namespace Qinglan;
 /// <summary>The player's settings and the way back to the login.</summary>
 sealed partial class SettingManager
 {
+    const string Window = "ui_setting";
+
+    /// <summary>These hold until the user file is read.</summary>
+    public SettingManager()
+    {
+        _People_Num = 30;
+        _Player_Name_Show = _Skill_Effect_Show = _High_Frame_Show = true;
+    }
+
     public static SettingManager Instance => One<SettingManager>.Instance;
 
-    /// <summary>Notes the level of detail; drawing does not depend on it yet.</summary>
+    public void OpenWindow() => UIManager.Instance.openWindowAsy<SettingViewNew>(Window);
+    public void CloseWindow() => UIManager.Instance.closeWindow(Window);
+
+    /// <summary>Low quality spares shadows and fine edges. The two better levels look alike.</summary>
     public void SetQuality(int quality)
     {
-        var cache = CacheManager.GetInstance();
-        if (cache.GetCacheInfo().quality != quality)
-        {
-            cache.SetQuality(quality);
-            cache.SaveCache();
-        }
-        _Quality = quality;
+        Save(file => file.SetQuality(quality));
+        App.Quality = quality == 5 ? 3 : quality;
+        App.VSync = false;
+    }
+
+    public void SetMusic()
+    {
+        bool on = AudioManager.Instance.MusicActive ^= true;
+        Save(file => file.SetMusic(on));
+    }
+
+    public void SetAudio()
+    {
+        bool on = AudioManager.Instance.AudioActive ^= true;
+        Save(file => file.SetAudio(on));
+    }
+
+    /// <param name="volume">From 0 to 1.</param>
+    public void SetVolume(float volume)
+    {
+        AudioManager.Instance.Volume = volume;
+        Save(file => file.SetVolume((int)(volume * 100)));
+    }
+
+    public void SetCameraRotate()
+    {
+        IsCameraRotate = !IsCameraRotate;
+        Save(file => file.SetCameraRotate(IsCameraRotate));
+    }
+
+    // These two only save.
+    public void SetPeopleNum(int num) => Save(file => file.SetPlayerNum(num));
+    public void SetPeopleWing(bool isShow) => Save(file => file.SetPlayerWing(isShow));
+
+    /// <summary>Saves what is shown.</summary>
+    public void SetQuliatyTrueOrFalse() => Save(file =>
+    {
+        file.SetPlayerName(_Player_Name_Show);
+        file.SetPlayerWing(_Player_Wing_Show);
+        file.SetNpcName(_Npc_Name_Show);
+        file.SetMonsterName(_Monster_Name_Show);
+        file.SetDamageNum(_Damage_Num_Show);
+        file.SetSkillEffect(_Skill_Effect_Show);
+        file.SetFloodLight(_Floodlight_Show);
+        file.SetTimerShadow(_Timer_Shadow_Show);
+        file.SetHighFrame(_High_Frame_Show);
+    });
+
+    static void Save(Action<CacheManager> change)
+    {
+        var file = CacheManager.GetInstance();
+        change(file);
+        file.SaveCache();
     }
 }

@@ -58,7 +58,7 @@ static class Picture
         if (camera.Clear == CameraClear.All) Fill(camera.Background);
         var view = camera.View;
         Gather(view, null);
-        DrawGathered(view, shadows: true, Everything(view));
+        DrawGathered(view, shadows: App.Quality > 1, Everything(view));
         UiRoot.Draw(view);
         // Models in a window may have a camera of their own, which shows them without the window.
         Gather(view, null, leftOver: true);

@@ -14,6 +14,8 @@ public static class App
     public static int FrameRate { get; set; } = 60;
     public static bool VSync { get; set; } = true;
     public static bool FullScreen { get; set; }
+    /// <summary>1 spares the shadows and the fine edges of figures, for slow machines.</summary>
+    public static int Quality { get; set; } = 3;
 
     public static event Action? Resized, Quitting, Reset;
     public static event Action<bool>? Focused;

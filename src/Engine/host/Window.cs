@@ -74,7 +74,7 @@ sealed class Window : IDisposable
     void WatchSpeed(double work)
     {
         usualWork += (Math.Min(work, 0.1) - usualWork) * 0.03;
-        if (usualWork > TooSlow) Picture.Fineness = 1;
+        if (usualWork > TooSlow || App.Quality <= 1) Picture.Fineness = 1;
         else if (usualWork < QuickAgain) Picture.Fineness = 2;
     }
 

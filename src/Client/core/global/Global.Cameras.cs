@@ -20,6 +20,7 @@ sealed partial class Global
         node.LocalAngles = new(30, 0, 0);
         trueCamera = camera = node.Get<Camera>();
         if (cameraMain.Exists) camera.Size = cameraMain.Size;
+        SettingManager.Instance.ShowBloom();
     }
 
     /// <summary>Where a figure must stand before its camera to be seen at a point of the map. It stands there as long as

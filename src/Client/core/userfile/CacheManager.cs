@@ -73,7 +73,7 @@ sealed partial class CacheManager
 
     void ShowSettings()
     {
-        AudioManager.Instance.Volume = userInfo.Volume / 100f;
+        AudioManager.Instance.Volume = Math.Clamp(userInfo.Volume, 0, 100) / 100f;
         var settings = SettingManager.Instance;
         settings.IsCameraRotate = userInfo.CameraRotateActive;
         settings._Player_Name_Show = userInfo.Player_name;

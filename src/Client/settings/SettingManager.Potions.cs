@@ -1,0 +1,22 @@
+namespace Qinglan;
+
+// The potions on the buttons for quick use: each role has its own.
+partial class SettingManager
+{
+    /// <summary>Templates of items; 0 for none.</summary>
+    public uint _EatHpMedicineID { get; set; }
+    public uint _EatMpMedicineID { get; set; }
+    public uint _EatAngerMedicineID { get; set; }
+
+    static int Role => CharacterPlayer.character_property.getRoleID();
+
+    public void ReadAutoEatHpMedicineCache(List<EatMedicineData>? list) => _EatHpMedicineID = Chosen(list) ?? _EatHpMedicineID;
+    public void ReadAutoEatMpMedicineCache(List<EatMedicineData>? list) => _EatMpMedicineID = Chosen(list) ?? _EatMpMedicineID;
+    public void ReadAutoEatAngerMedicineCache(List<EatMedicineData>? list) => _EatAngerMedicineID = Chosen(list) ?? _EatAngerMedicineID;
+
+    public void SaveEatHpMedicineCache(uint medicineId) => Save(file => file.SetEatHpMedicineData(Role, medicineId));
+    public void SaveEatMpMedicineCache(uint medicineId) => Save(file => file.SetEatMpMedicineData(Role, medicineId));
+    public void SaveEatAngerMedicineCache(uint medicineId) => Save(file => file.SetEatAngerMedicineData(Role, medicineId));
+
+    static uint? Chosen(List<EatMedicineData>? list) => list?.Find(d => d.RoleId == Role)?.MedicineID;
+}

@@ -1,0 +1,133 @@
+namespace Qinglan;
+
+/// <summary>The window of the settings. What the player changes holds at once.</summary>
+sealed partial class SettingViewNew : UIBase
+{
+    const float MostPeople = 100;
+
+    [Child("setting/left/Music/music")] Toggle music = null!;
+    [Child("setting/left/Music/sounds")] Toggle sounds = null!;
+    [Child("setting/left/Sound/slider")] Slider VolumeSlider = null!;
+    [Child("setting/left/PeopleNum/slider")] Slider _peopleNumSlider = null!;
+    [Child("setting/left/PeopleNum/num")] Label _peopleNumLabel = null!;
+    [Child("setting/left/Pic_quality/quality_0")] Toggle best = null!;
+    [Child("setting/left/Pic_quality/quality_1")] Toggle middle = null!;
+    [Child("setting/left/Pic_quality/quality_2")] Toggle low = null!;
+    [Child("setting/right/ShowSet/npc_name")] Toggle _npcNameToggle = null!;
+    [Child("setting/right/ShowSet/monster_name")] Toggle _monsterNameToggle = null!;
+    [Child("setting/right/ShowSet/player_name")] Toggle _playerNameToggle = null!;
+    [Child("setting/right/ShowSet/wing_name")] Toggle _playerWingToggle = null!;
+    [Child("setting/right/ShowSet/harm_num")] Toggle _harmHurtToggle = null!;
+    [Child("setting/right/ShowSet/SkillEffect")] Toggle m_selectSkillEffect = null!;
+    [Child("setting/right/ShowSet/effect_open")] Toggle _effectOpenToggle = null!;
+    [Child("setting/right/ShowSet/floodlight")] Toggle bloom = null!;
+    [Child("setting/bottom/names/account")] Label _account = null!;
+    [Child("setting/bottom/names/server")] Label _serverName = null!;
+
+    /// <summary>A slider has moved since the file was written.</summary>
+    bool moved;
+
+    static SettingManager Settings => SettingManager.Instance;
+
+    public override ViewMediator Register() => new SettingMediatorNew(this);
+
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        _account.Text = "账号：" + CacheManager.GetInstance().GetCacheInfo().UserName;
+        _serverName.Text = "服务器：" + ServerManager.Instance.CurrentVo?.Name;
+        ShowValues();
+        Listen();
+    }
+
+    public override void OnDisable()
+    {
+        if (moved) KeepSliders();
+        base.OnDisable();
+    }
+
+    /// <summary>While a slider is dragged, nothing is written.</summary>
+    public override void Update()
+    {
+        if (moved && !Input.Down(Key.Pointer)) KeepSliders();
+    }
+
+    public void SetQuality(int level)
+    {
+        Settings._Quality = level;
+        Settings.SetQuality(level);
+    }
+
+    public void SetPeopleNum(int n)
+    {
+        _peopleNumLabel.Text = $"{n}";
+        _peopleNumSlider.Value = n / MostPeople;
+    }
+
+    public void ShowOrHideSceneEffect(bool isShow)
+    {
+        Global.SetActiveSafe(Global.MapEffectObject, isShow);
+        Save(file => file.SetMapEffect(isShow));
+    }
+
+    public void SetNPCNameShow() => Settings.SetNameShow(Settings.NPCNames, Settings._Npc_Name_Show ^= true);
+    public void SetMonsterNameShow() => Settings.SetNameShow(Settings.MonsterNames, Settings._Monster_Name_Show ^= true);
+    public void SetPlayerNameShow() => Settings.SetNameShow(Settings.PlayerNames, Settings._Player_Name_Show ^= true);
+    public void SetDamageNumberShow() => Settings._Damage_Num_Show ^= true;
+
+    public void SetPlayerWingShow()
+    {
+        bool shown = Settings._Player_Wing_Show ^= true;
+        foreach (var wing in WingManager.Instance.wingList) Global.SetActiveSafe(wing, shown);
+    }
+
+    void ShowValues()
+    {
+        var file = CacheManager.GetInstance().GetCacheInfo();
+        (music.On, sounds.On) = (AudioManager.Instance.MusicActive, AudioManager.Instance.AudioActive);
+        VolumeSlider.Value = AudioManager.Instance.Volume;
+        SetPeopleNum(Settings._People_Num);
+        (Settings._Quality switch { 5 => best, 1 => low, _ => middle }).On = true;
+        _npcNameToggle.On = Settings._Npc_Name_Show;
+        _monsterNameToggle.On = Settings._Monster_Name_Show;
+        _playerNameToggle.On = Settings._Player_Name_Show;
+        _playerWingToggle.On = Settings._Player_Wing_Show;
+        _harmHurtToggle.On = Settings._Damage_Num_Show;
+        m_selectSkillEffect.On = Settings._Other_Effect_Show;
+        _effectOpenToggle.On = file.mapEffect;
+        bloom.On = Settings._Floodlight_Show;
+    }
+
+    /// <summary>Only now, so that the values that are shown are not taken for choices of the player.</summary>
+    void Listen()
+    {
+        music.Changed = _ => Settings.SetMusic();
+        sounds.Changed = _ => Settings.SetAudio();
+        VolumeSlider.Changed = value => (AudioManager.Instance.Volume, moved) = (value, true);
+        _peopleNumSlider.Changed = value => (Settings._People_Num, moved) = ((int)MathF.Round(value * MostPeople), true);
+        m_selectSkillEffect.Changed = isShow =>
+        {
+            Settings._Other_Effect_Show = isShow;
+            Save(file => file.SetOtherEffect(isShow));
+        };
+        bloom.Changed = isShow =>
+        {
+            Settings._Floodlight_Show = isShow;
+            Settings.SetQuliatyTrueOrFalse();
+        };
+    }
+
+    void KeepSliders()
+    {
+        moved = false;
+        CacheManager.GetInstance().SetPlayerNum(Settings._People_Num);
+        Settings.SetVolume(VolumeSlider.Value);
+    }
+
+    static void Save(Action<CacheManager> change)
+    {
+        var file = CacheManager.GetInstance();
+        change(file);
+        file.SaveCache();
+    }
+}
