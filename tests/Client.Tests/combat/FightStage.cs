@@ -17,7 +17,10 @@ sealed class FightStage : IDisposable
         world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
         world.Login();
         world.CreateRole("青岚");
-        Assert.True(world.Until(() => Global.m_bInGame && MonsterManager.Instance.IsThereMonster()), string.Join("\n", world.Texts));
+        if (world.Until(() => Global.m_bInGame && MonsterManager.Instance.IsThereMonster())) return;
+        // Nobody disposes of what was never made, and the next test wants a host of its own.
+        world.Dispose();
+        Assert.Fail(string.Join("\n", world.Texts));
     }
 
     public World World => world;

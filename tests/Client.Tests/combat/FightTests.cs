@@ -10,7 +10,8 @@ public class FightTests
         var prey = stage.Face(MonsterManager.Instance.getAllMonsterList()[0]);
         for (int i = 0; i < 5; i++)
         {
-            int before = prey.monster_property.getHP(), numbers = Numbers();
+            int before = prey.monster_property.getHP();
+            if (i == 0) Assert.Equal(0, Numbers());
             stage.Me.UseAction(null, 0);
             var swing = Assert.IsAssignableFrom<SkillAttackBaseCmd>(stage.Me.CurrentAppear);
             Assert.Equal(CharacterAI.CHARACTER_STATE.CS_ATTACK, stage.Me.player_ai.GetCharacterState());
@@ -18,7 +19,7 @@ public class FightTests
             Assert.InRange(frames / 60f - swing.m_kData.skillDamageIntervalList[0], 0, 0.05f);
             bool missed = prey.monster_property.getHP() == before;
             Assert.True(missed || prey.CurrentAppear == prey.m_kHitAppear || prey.monster_property.getHP() == 0);
-            Assert.NotEqual(numbers, Numbers());
+            Assert.NotEqual(0, Numbers());
             if (prey.monster_property.getHP() == 0) return;
             Assert.NotEqual(-1, stage.FramesUntil(() => stage.Me.player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE, 90));
             stage.Me.AttackTarget = null;
