@@ -23,7 +23,9 @@ public sealed class ArchiveTests : IDisposable
         MyPackRes.PackFolder(At("ui"), null, At("packed-"));
         LZMAHelper.Compress(At("packed-asset_0"), At("ui.zupk"));
 
-        LZMAHelper.DeCompress(At("ui.zupk"), At("ui.upk"));
+        var coder = new CoderProgress();
+        LZMAHelper.DeCompress(At("ui.zupk"), At("ui.upk"), coder);
+        Assert.Equal(new FileInfo(At("packed-asset_0")).Length, coder.Out);
         var told = new List<(long Size, long Done)>();
         UPKExtra.ExtraUPK(At("ui.upk"), At("one/"), new((size, done) => told.Add((size, done))));
         LZMAHelper.DeCompressAndExtra(At("ui.zupk"), At("two"));
@@ -105,6 +107,12 @@ public sealed class ArchiveTests : IDisposable
         Assert.False(row.IsStored());
         row.Store("new"u8);
         Assert.True(row.IsStored());
+    }
+
+    sealed class CoderProgress() : CodeProgress(static (_, _) => { })
+    {
+        public long Out { get; private set; }
+        public override void SetProgress(long inSize, long outSize) => Out = outSize;
     }
 
     static byte[] Archive(params (int Id, string Path, int Shift, int Size)[] files)

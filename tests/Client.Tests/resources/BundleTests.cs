@@ -152,6 +152,16 @@ public sealed class BundleTests : IDisposable
         Assert.Null(AssetsManager.LoadObjectsFromAB("nothing"));
     }
 
+    [Fact]
+    public void AFirstSceneLeadsToTheGame()
+    {
+        stage.Add("Scenes/InitLevel.layout", "level node");
+        var way = new Node("way").Add<preload>();
+        Assert.True(stage.Host.StepUntil(() => !way.Exists));
+        Assert.Equal("InitLevel", Scenes.Current);
+        Assert.Null(AssetBundleManager.GetLoadedAssetBundle(At("scenes/initlevel"), out _));
+    }
+
     static string At(string name) => Folder + name + ".trove";
 
     /// <param name="needs">Short names: an archive and, behind tabs, what it needs.</param>

@@ -54,6 +54,36 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void ThePlayerGetsHisEffectsOnceTheirGroupIsThere()
+    {
+        foreach (string path in (string[])[Effect, "Effect/Prefab/Common/effect_xiulian_02", "UI/Prefab/Effect/FloatMsg/float_blood_num"])
+            stage.Add(path + ".layout", Path.GetFileName(path) + " node");
+        var host = new Node("host").Add<PoolDynamicCreatorManager>();
+        int told = 0;
+        PoolKeeperEX.onLoadOver = () => told++;
+        host.Run(host.LoadPool());
+        stage.Host.StepUntil(() => host.Node.All<PoolItemTime>(true).Length == 2);
+        Assert.Equal(1, told);
+        Assert.Equal("effect_xiulian_01(Clone)", PoolKeeperEX.GetObject(PoolKeeperEX.EFFECT, Effect)?.Name);
+        host.Node.Destroy();
+        Assert.Null(PoolKeeperEX.GetObject(PoolKeeperEX.EFFECT, Effect));
+    }
+
+    [Fact]
+    public void AnObjectIsDrawnOnceFromAbove()
+    {
+        var thing = new Node("thing") { LocalPosition = new(5, 0, 5) };
+        var tiny = new Node("tiny").Add<TinyCamera>();
+        var camera = tiny.Node.Get<Camera>();
+        Assert.False(camera.Enabled);
+        tiny.PreLoadObject(thing);
+        Assert.True(camera.Enabled);
+        Assert.True(Vector3.Distance(thing.WorldPosition, tiny.Node.WorldPosition + tiny.Node.Forward / 2) < 0.001f);
+        for (int i = 0; i < 3; i++) stage.Host.Step();
+        Assert.False(camera.Enabled);
+    }
+
+    [Fact]
     public void ATextureGoesMinutesAfterTheLastWhoShowedIt()
     {
         stage.Add("a", "a.png", ClientStage.Dot);

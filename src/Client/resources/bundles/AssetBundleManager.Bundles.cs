@@ -57,6 +57,7 @@ partial class AssetBundleManager
     /// <summary>The archive that stands for this one on this machine; itself if there is no other.</summary>
     public static string RemapVariantName(string assetBundleName)
     {
+        if (AssetBundleManifestObject.GetAllAssetBundlesWithVariant.Length == 0) return assetBundleName;
         string wanted = AssetBundleManifest.BaseOf(assetBundleName), chosen = assetBundleName;
         int best = int.MaxValue;
         foreach (string name in AssetBundleManifestObject.GetAllAssetBundlesWithVariant)
