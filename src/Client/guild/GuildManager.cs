@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows the player's guild, to be written.</summary>
+[NoHook]
 sealed partial class GuildManager
 {
     public static GuildManager Instance => One<GuildManager>.Instance;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the homestead for now.</summary>
+[NoHook]
 sealed partial class HomeSteadManager
 {
     public static HomeSteadManager Instance => One<HomeSteadManager>.Instance;

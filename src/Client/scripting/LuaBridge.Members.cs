@@ -114,6 +114,14 @@ partial class LuaBridge
         return 2;
     }
 
+    int Replace(Lua lua)
+    {
+        if (Read(lua, 1) is not Type type || type.Assembly != typeof(LuaBridge).Assembly) throw new ArgumentException("a class of the game is needed");
+        Hook.Set(type, lua.ToString(2), Read(lua, 3) as LuaCallback);
+        lua.PushBoolean(true);
+        return 1;
+    }
+
     static (Type, object?) Aim(object target) => target is Type type ? (type, null) : (target.GetType(), target);
 
     static bool IsCollection(object target) => target is IDictionary or IList;

@@ -10,6 +10,7 @@ namespace Qinglan;
 /// Carries values between scripts and the game. A script holds an object of the game by a number; the object lives
 /// as long as the script refers to it.
 /// </summary>
+[NoHook]
 sealed partial class LuaBridge
 {
     const int DeepestTable = 8;
@@ -42,6 +43,7 @@ sealed partial class LuaBridge
         Add("call", Call);
         Add("make", Make);
         Add("items", Items);
+        Add("hook", Replace);
 
         void Add(string name, Func<Lua, int> function)
         {

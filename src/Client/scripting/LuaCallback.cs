@@ -3,6 +3,7 @@ using System.Linq.Expressions;
 namespace Qinglan;
 
 /// <summary>A script's function in the hands of the game.</summary>
+[NoHook]
 sealed class LuaCallback(LuaMachine machine, int function)
 {
     ~LuaCallback() => machine.Release(function);
@@ -23,17 +24,23 @@ sealed class LuaCallback(LuaMachine machine, int function)
 
     public void Call(params object?[] arguments) => Invoke(arguments, typeof(void));
 
-    /// <summary>A fault in a script does not reach the code that calls back.</summary>
     public object? Invoke(object?[] arguments, Type result)
+    {
+        if (Run(arguments) is [var value, ..] && ScriptValues.Fit(value, result, out object? fitted)) return fitted;
+        return result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result) : null;
+    }
+
+    /// <summary>Gives all results. A fault in a script does not reach the code that calls back.</summary>
+    public object?[] Run(object?[] arguments)
     {
         try
         {
-            if (machine.Call(function, arguments) is [var value, ..] && ScriptValues.Fit(value, result, out object? fitted)) return fitted;
+            return machine.Call(function, arguments);
         }
-        catch (ScriptException e)
+        catch (Exception e) when (e is ScriptException or NotSupportedException)
         {
             Log.Error(e.Message);
+            return [];
         }
-        return result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result) : null;
     }
 }

@@ -4,6 +4,7 @@ namespace Qinglan;
 /// The scripts' side of the game: loads them from the content and makes the few calls into what they define. A fault
 /// in a script is logged with its place, and the game goes on.
 /// </summary>
+[NoHook]
 sealed partial class LuaHelper
 {
     readonly Dictionary<string, byte[]?> _DicLuaFileArray = [];
@@ -12,7 +13,11 @@ sealed partial class LuaHelper
     public LuaHelper()
     {
         _luaEnv = new(FindScript);
-        One.AtEnd(_luaEnv.Dispose);
+        One.AtEnd(() =>
+        {
+            Hook.Clear();
+            _luaEnv.Dispose();
+        });
     }
 
     public static LuaHelper GetInstance() => One<LuaHelper>.Instance;

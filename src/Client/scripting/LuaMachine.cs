@@ -10,6 +10,7 @@ namespace Qinglan;
 /// Runs scripts, on the main thread only. Every call into a script runs as a coroutine, because one that goes on for
 /// ever can only be stopped by making it yield: an error raised from here would tear through frames of both worlds.
 /// </summary>
+[NoHook]
 sealed class LuaMachine : IDisposable
 {
     const int StepsBetweenLooks = 1_000_000;

@@ -6,6 +6,7 @@ namespace Qinglan;
 /// What scripts see of a class: its public members, as far as the game or its engine declared them. So nothing of the
 /// machine comes into reach, neither through reflection nor through what a class inherits from the framework.
 /// </summary>
+[NoHook]
 sealed class ScriptClass
 {
     static readonly Assembly game = typeof(ScriptClass).Assembly, engine = typeof(Node).Assembly, rules = typeof(Frame).Assembly;

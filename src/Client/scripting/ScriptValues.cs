@@ -3,6 +3,7 @@ using System.Text;
 namespace Qinglan;
 
 /// <summary>Fits the few kinds of values that scripts know to the many that the game has.</summary>
+[NoHook]
 static class ScriptValues
 {
     /// <summary>False if the value can't stand for one of that type.</summary>

@@ -95,6 +95,13 @@ function items(collection)
     return found
 end
 
+-- Puts a function in the place of a method: hook(game.BagManager, "Reset", function(self) end). Without the function, the method is
+-- the game's own again. The function may call the method that it replaces.
+function hook(class, name, replacement)
+    local ok, fault = bridge.hook(class, name, replacement)
+    if not ok then error(fault, 2) end
+end
+
 -- What runs a window whose logic stands in a script: the global table of its name.
 BaseLuaUIForm = {}
 function BaseLuaUIForm:Find(name)

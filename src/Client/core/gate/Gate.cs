@@ -2,6 +2,7 @@ namespace Qinglan;
 
 /// <summary>Carries numbered notifications from managers, messages and buttons to the mediators of open windows.
 /// A notification has reached everyone when the call that sent it returns.</summary>
+[NoHook]
 sealed class Gate : IGate
 {
     readonly View _view = View.instance;

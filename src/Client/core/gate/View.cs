@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows the registered mediators and which notifications each of them wants.</summary>
+[NoHook]
 sealed class View : IView
 {
     readonly Lock _syncLock = new();

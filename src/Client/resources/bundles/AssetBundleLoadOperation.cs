@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Something from an archive that a routine can wait for.</summary>
+[NoHook]
 abstract class AssetBundleLoadOperation : IEnumerator
 {
     public object? Current => null;
@@ -11,6 +12,7 @@ abstract class AssetBundleLoadOperation : IEnumerator
     public abstract bool IsDone();
 }
 
+[NoHook]
 abstract class AssetBundleLoadAssetOperation : AssetBundleLoadOperation
 {
     /// <summary>Null until it is done, and if there is none.</summary>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows which archives are needed, and looks from time to time for assets that nobody needs any more.</summary>
+[NoHook]
 sealed partial class AssetBundleManager : Component
 {
     const float Period = 30, ShortPeriod = 0.2f;

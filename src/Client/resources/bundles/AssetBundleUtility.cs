@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 namespace Qinglan;
 
 /// <summary>Where the lists of resources lie, and what tells one file from another.</summary>
+[NoHook]
 static class AssetBundleUtility
 {
     public const string asset_config = "/asset_config.assetbundle", asset_config_copy = "/asset_config_copy.assetbundle";

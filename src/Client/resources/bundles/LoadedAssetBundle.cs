@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>An archive that someone needs, and by how many it is needed.</summary>
+[NoHook]
 sealed class LoadedAssetBundle
 {
     /// <summary>What many windows and figures share is never let go.</summary>

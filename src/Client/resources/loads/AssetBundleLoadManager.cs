@@ -2,6 +2,7 @@ namespace Qinglan;
 
 /// <summary>Loads assets by their paths, and keeps those in memory that will be needed again soon. What it lets go frees
 /// itself as soon as nothing shows it.</summary>
+[NoHook]
 sealed partial class AssetBundleLoadManager
 {
     public static AssetBundleLoadManager Instance => One<AssetBundleLoadManager>.Instance;

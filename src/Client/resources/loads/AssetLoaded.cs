@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>An asset that is kept in memory, and the copies of it that are out.</summary>
+[NoHook]
 sealed class AssetLoaded
 {
     /// <summary>Frames after the last copy was made in which further ones may follow.</summary>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Copies of templates, in one step.</summary>
+[NoHook]
 static partial class AssetsManager
 {
     /// <summary>An empty node if there is nothing to copy.</summary>

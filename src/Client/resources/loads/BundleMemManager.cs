@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Through it the features get their assets, and copies of them.</summary>
+[NoHook]
 sealed partial class BundleMemManager
 {
     public static BundleMemManager Instance => One<BundleMemManager>.Instance;

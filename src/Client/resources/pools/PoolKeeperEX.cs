@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Groups of nodes that are used again and again, such as what shines around characters.</summary>
+[NoHook]
 static class PoolKeeperEX
 {
     /// <summary>The group of what shines around characters.</summary>

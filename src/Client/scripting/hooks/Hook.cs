@@ -1,0 +1,78 @@
+using System.Reflection;
+
+namespace Qinglan;
+
+/// <summary>
+/// What a script has put in the place of a method. Every method has a slot for one, which build/Weave adds after the game is
+/// compiled. While the script's function runs, the method is the game's own again, so the function can call it.
+/// </summary>
+[NoHook]
+sealed class Hook(MethodInfo method, LuaCallback script)
+{
+    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
+
+    static readonly HashSet<FieldInfo> used = [];
+
+    readonly ParameterInfo[] parameters = method.GetParameters();
+    readonly int thread = Environment.CurrentManagedThreadId;
+    bool running;
+
+    /// <summary>Replaces all methods of that name, or with null gives them back.</summary>
+    public static void Set(Type type, string name, LuaCallback? script)
+    {
+        var methods = type.GetMethods(Own).Where(m => m.Name == name).ToArray();
+        if (methods.Length == 0) throw new MissingMethodException($"{type.Name} has no method {name} of its own");
+        foreach (var method in methods)
+        {
+            var slot = SlotOf(method) ?? throw new NotSupportedException($"{type.Name}.{name} cannot be replaced");
+            slot.SetValue(null, script is null ? null : new Hook(method, script));
+            used.Add(slot);
+        }
+    }
+
+    /// <summary>Gives everything back.</summary>
+    public static void Clear()
+    {
+        foreach (var slot in used) slot.SetValue(null, null);
+        used.Clear();
+    }
+
+    /// <summary>Asked by every method whose slot is taken. Scripts run on one thread only.</summary>
+    public static bool Takes(Hook? hook) => hook is { running: false } && hook.thread == Environment.CurrentManagedThreadId;
+
+    /// <summary>Leaves the values for ref and out parameters among the arguments.</summary>
+    public static object? Call(Hook hook, object? self, object?[] arguments) => hook.Call(self, arguments);
+
+    static FieldInfo? SlotOf(MethodInfo method) => method.GetCustomAttribute<HookSlotAttribute>(inherit: false) is { } mark
+        ? typeof(Hook).Assembly.GetType("Qinglan.HookSlots")?.GetField("s" + mark.Number, Own)
+        : null;
+
+    object? Call(object? self, object?[] arguments)
+    {
+        object?[] results;
+        running = true;
+        try
+        {
+            results = script.Run(method.IsStatic ? arguments : [self, .. arguments]);
+        }
+        finally
+        {
+            running = false;
+        }
+        int next = method.ReturnType == typeof(void) ? 0 : 1;
+        for (int i = 0; i < arguments.Length; i++)
+            if (parameters[i].ParameterType is { IsByRef: true } type && results.Length > next
+                && ScriptValues.Fit(results[next++], type.GetElementType()!, out object? value)) arguments[i] = value;
+        return Result(results);
+    }
+
+    /// <summary>A routine that the script doesn't give is one that ends at once.</summary>
+    object? Result(object?[] results)
+    {
+        var type = method.ReturnType;
+        if (type == typeof(void)) return null;
+        if (results is [{ } first, ..] && ScriptValues.Fit(first, type, out object? value)) return value;
+        if (type == typeof(IEnumerator)) return Array.Empty<object>().GetEnumerator();
+        return type.IsValueType ? Activator.CreateInstance(type) : null;
+    }
+}
