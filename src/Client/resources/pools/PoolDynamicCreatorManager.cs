@@ -43,6 +43,8 @@ sealed partial class PoolDynamicCreatorManager : Component
     {
         var group = PoolKeeperEX.PushData(PoolKeeperEX.EFFECT);
         group.Attach(Node);
+        // Those of fights are lent for a time, each from its own shelf on the same node.
+        if (Pool.Named(PoolKeeperEX.EFFECT) is null) _ = new Pool(PoolKeeperEX.EFFECT, group);
         foreach (string path in effects) LoadTemplateAsy(path, group);
     }
 
