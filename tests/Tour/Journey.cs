@@ -15,9 +15,14 @@ namespace Tour;
 static class Journey
 {
     const int City = 100000002;
+    /// <summary>So far from the player the ground is surely on the screen, and free of the HUD.</summary>
+    const float Sight = 0.9f;
 
     /// <summary>The passage on the meadow that leads to the city.</summary>
     static readonly Vector3 Gate = PathGrid.Center(32, 61);
+
+    static bool InCity => SceneManager.Instance.currentMapID == City;
+    static long Experience => CharacterPlayer.character_property.getExperience();
 
     public static readonly Step[] Steps =
     [
@@ -80,7 +85,16 @@ static class Journey
             p.Tap("Skill_Attack");
             p.Await(() => Prey is { } prey && prey.GetProperty()!.getHP() < prey.GetProperty()!.getHPMax(), "a blow");
         }),
-        new("fights until it is dead", p => p.Await(() => CharacterPlayer.character_property.getExperience() > 0, "some experience")),
+        new("fights until one is dead", p =>
+        {
+            // Strangers hunt here too: whoever loses his prey to them strikes the next.
+            for (int tries = 0; tries < 5 && Experience == 0; tries++)
+            {
+                p.Tap("Skill_Attack");
+                for (float waited = 0; waited < 6 && Experience == 0; waited += 0.5f) p.Wait(0.5f);
+            }
+            p.Await(() => Experience > 0, "some experience");
+        }),
         new("looks at the map", p =>
         {
             p.Tap("ui_miniMap/MiniMap");
@@ -90,8 +104,14 @@ static class Journey
         {
             p.Tap("ui_map/Close");
             p.Gone("ui_map");
-            p.TapGround(Gate);
-            p.Await(() => Global.m_bInGame && SceneManager.Instance.currentMapID == City, "the city");
+            // The gate may lie beyond the screen's edge, and somebody may stand in the way of a touch.
+            for (int touches = 0; touches < 20 && !InCity; touches++)
+            {
+                var way = Gate - Place;
+                p.TapGround(Place + way * MathF.Min(1, Sight / way.Length()));
+                for (float waited = 0; waited < 2 && !InCity; waited += 0.5f) p.Wait(0.5f);
+            }
+            p.Await(() => Global.m_bInGame && InCity, "the city");
         }),
         // The window of the settings, where a player finds this, is still to come.
         new("returns to the login", p =>
