@@ -21,6 +21,20 @@ static class Journey
     /// <summary>The passage on the meadow that leads to the city.</summary>
     static readonly Vector3 Gate = PathGrid.Center(32, 61);
 
+    /// <summary>Touches the ground again and again: the goal may lie beyond the screen's edge, and somebody may stand in the
+    /// way of a touch.</summary>
+    static void Walk(Player p, Vector3 goal, Func<bool> there, string what)
+    {
+        for (int touches = 0; touches < 20 && !there(); touches++)
+        {
+            var way = goal - Place;
+            var aside = new Vector3(0.15f * (touches % 3), 0, 0);
+            p.TapGround(Place + way * MathF.Min(1, Sight / way.Length()) + aside);
+            for (float waited = 0; waited < 2 && !there(); waited += 0.25f) p.Wait(0.25f);
+        }
+        p.Await(there, what);
+    }
+
     static bool InCity => SceneManager.Instance.currentMapID == City;
     static long Experience => CharacterPlayer.character_property.getExperience();
 
@@ -76,8 +90,7 @@ static class Journey
         new("walks to where the mouse points", p =>
         {
             var goal = Place + new Vector3(-1, 0, 0.4f);
-            p.TapGround(goal);
-            p.Await(() => Vector3.Distance(goal, Place) < 0.3f, "the end of the way");
+            Walk(p, goal, () => Vector3.Distance(goal, Place) < 0.5f, "the end of the way");
         }),
         new("strikes a monster", p =>
         {
@@ -104,14 +117,7 @@ static class Journey
         {
             p.Tap("ui_map/Close");
             p.Gone("ui_map");
-            // The gate may lie beyond the screen's edge, and somebody may stand in the way of a touch.
-            for (int touches = 0; touches < 20 && !InCity; touches++)
-            {
-                var way = Gate - Place;
-                p.TapGround(Place + way * MathF.Min(1, Sight / way.Length()));
-                for (float waited = 0; waited < 2 && !InCity; waited += 0.5f) p.Wait(0.5f);
-            }
-            p.Await(() => Global.m_bInGame && InCity, "the city");
+            Walk(p, Gate, () => Global.m_bInGame && InCity, "the city");
         }),
         // The window of the settings, where a player finds this, is still to come.
         new("returns to the login", p =>

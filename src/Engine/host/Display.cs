@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The screen on which a window can open. The window library would crash without one.</summary>
 static class Display
 {
+    static nint connection;
+
     /// <exception cref="InvalidOperationException">There is none.</exception>
     public static void Check()
     {
@@ -12,13 +14,14 @@ static class Display
             "There is no display to open a window on: DISPLAY names none that answers.");
     }
 
+    /// <summary>The connection stays open: a virtual screen starts anew when its last client leaves, and then refuses
+    /// the window library for a moment.</summary>
     static bool Answers()
     {
         try
         {
-            nint display = XOpenDisplay(0);
-            if (display != 0) _ = XCloseDisplay(display);
-            return display != 0;
+            if (connection == 0) connection = XOpenDisplay(0);
+            return connection != 0;
         }
         catch (DllNotFoundException)
         {
@@ -28,7 +31,4 @@ static class Display
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
-
-    [DllImport("libX11.so.6")]
-    static extern int XCloseDisplay(nint display);
 }
