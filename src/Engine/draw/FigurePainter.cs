@@ -14,12 +14,36 @@ static class FigurePainter
 
     static FigureProgram? toon, prop, plain;
     static ShaderProgram? shadow;
-    static int shadowBones, shadowToClip, shadowGround, shadowColourPlace, shadowOrder;
+    static int shadowBones, shadowToClip, shadowGround, shadowColourPlace;
 
-    public static void Draw(View view, List<MeshPart> parts, bool shadows)
+    /// <summary>Draws on an empty surface. Points are replaced, not mixed, so that overlapping shadows darken the ground
+    /// only once; the eldest part comes last and holds.</summary>
+    public static void DrawShadows(View view, List<MeshPart> parts)
+    {
+        var sun = Light.Direction;
+        // Whoever looks along the ground would see a mere streak, as in windows.
+        if (sun.Y < 0.1f || view.Ahead.Y > -0.02f) return;
+        if (shadow is null) Make();
+        shadow!.Use();
+        ShaderProgram.Set(shadowToClip, view.WorldToClip);
+        Rlgl.DisableColorBlend();
+        for (int i = Math.Min(parts.Count, MostShadows) - 1; i >= 0; i--)
+        {
+            var part = parts[i];
+            var colour = shadowColour.Faded(part.Material.Strength);
+            if (colour.A <= 0) continue;
+            float ground = float.IsNaN(Light.GroundNow) ? part.Feet.WorldPosition.Y : Light.GroundNow;
+            ShaderProgram.Set(shadowBones, part.Palette);
+            ShaderProgram.Set(shadowGround, new Vector4(-sun.X / sun.Y, ground, -sun.Z / sun.Y, 0));
+            ShaderProgram.Set(shadowColourPlace, colour.Vector);
+            part.Mesh!.OnCard.Draw(0, part.Mesh.Data.Indices.Length);
+        }
+        Rlgl.EnableColorBlend();
+    }
+
+    public static void Draw(View view, List<MeshPart> parts)
     {
         if (toon is null) Make();
-        if (shadows) DrawShadows(view, parts);
         toon!.Begin(view);
         prop!.Begin(view);
         plain!.Begin(view);
@@ -60,34 +84,6 @@ static class FigurePainter
         program.Draw(part, outlined ? width : 0, solid: true);
     }
 
-    static void DrawShadows(View view, List<MeshPart> parts)
-    {
-        shadow!.Use();
-        var sun = Light.Direction;
-        // Whoever looks along the ground would see a mere streak, as in windows.
-        if (sun.Y < 0.1f || view.Ahead.Y > -0.02f) return;
-        ShaderProgram.Set(shadowToClip, view.WorldToClip);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableBackfaceCulling();
-        for (int i = 0; i < parts.Count && i < MostShadows; i++)
-        {
-            var part = parts[i];
-            var colour = shadowColour.Faded(part.Material.Strength);
-            if (colour.A <= 0) continue;
-            float ground = float.IsNaN(Light.GroundNow) ? part.Feet.WorldPosition.Y : Light.GroundNow;
-            ShaderProgram.Set(shadowBones, part.Palette);
-            ShaderProgram.Set(shadowGround, new Vector4(-sun.X / sun.Y, ground, -sun.Z / sun.Y, 0));
-            ShaderProgram.Set(shadowColourPlace, colour.Vector);
-            ShaderProgram.Set(shadowOrder, (float)i);
-            part.Mesh!.OnCard.Draw(0, part.Mesh.Data.Indices.Length);
-        }
-        // What follows stands on the ground, not below the shadows.
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
-    }
-
     static void Make()
     {
         toon = new FigureProgram("toon.frag", palette: true);
@@ -95,6 +91,6 @@ static class FigurePainter
         plain = new FigureProgram("plain.frag", palette: false);
         shadow = new ShaderProgram("shadow.vert", "shadow.frag");
         (shadowBones, shadowToClip, shadowGround) = (shadow.Place("bones"), shadow.Place("toClip"), shadow.Place("ground"));
-        (shadowColourPlace, shadowOrder) = (shadow.Place("colour"), shadow.Place("order"));
+        shadowColourPlace = shadow.Place("colour");
     }
 }

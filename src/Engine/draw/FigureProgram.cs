@@ -45,16 +45,16 @@ sealed class FigureProgram
             int count = mesh.Data.Parts[i];
             var material = part.Materials[Math.Min(i, part.Materials.Length - 1)];
             Dress(material);
-            if (outline > 0)
-            {
-                ShaderProgram.Set(figure, shape);
-                Rlgl.SetCullFace(1);
-                mesh.OnCard.Draw(first, count);
-            }
             if (solid)
             {
                 ShaderProgram.Set(figure, shape with { Y = 0 });
                 Rlgl.SetCullFace(0);
+                mesh.OnCard.Draw(first, count);
+            }
+            if (outline > 0)
+            {
+                ShaderProgram.Set(figure, shape);
+                Rlgl.SetCullFace(1);
                 mesh.OnCard.Draw(first, count);
             }
             Undress(material);

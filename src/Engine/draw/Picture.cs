@@ -98,7 +98,7 @@ static class Picture
         Rlgl.EnableScissorTest();
         Scissor(clip, 1);
         // Textures are smooth by themselves.
-        DrawFlat(view, Stage.Ground, solid.Count > 0 ? Stage.Ground : Stage.Effect);
+        DrawFlat(view, Stage.Ground, solid.Count > 0 ? Stage.Flat : Stage.Effect);
         var area = clip.Cut(FineArea(view, shadows));
         if (solid.Count > 0 && !area.Empty)
         {
@@ -117,8 +117,8 @@ static class Picture
         Rlgl.EnableDepthMask();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
-        DrawFlat(view, Stage.Flat, Stage.Flat);
-        FigurePainter.Draw(view, solid, shadows);
+        if (shadows) FigurePainter.DrawShadows(view, solid);
+        FigurePainter.Draw(view, solid);
         Rlgl.DisableDepthMask();
         DrawFlat(view, Stage.Effect, Stage.Effect);
         Rlgl.EnableDepthMask();
@@ -143,7 +143,7 @@ static class Picture
             Include(view.Around(shadows ? ball with { Radius = ball.Radius * 2 } : ball));
         }
         foreach (var visual in flat)
-            if (visual.Stage != Stage.Ground) Include(view.Around(visual.Bounds));
+            if (visual.Stage == Stage.Effect) Include(view.Around(visual.Bounds));
         return area;
 
         void Include(in Frame f) => area = new(MathF.Min(area.Left, f.Left), MathF.Min(area.Top, f.Top),
