@@ -16,7 +16,8 @@ public class FightTests
             var swing = Assert.IsAssignableFrom<SkillAttackBaseCmd>(stage.Me.CurrentAppear);
             Assert.Equal(CharacterAI.CHARACTER_STATE.CS_ATTACK, stage.Me.player_ai.GetCharacterState());
             int frames = stage.FramesUntil(() => stage.Me.AttackTarget == prey, 90);
-            Assert.InRange(frames / 60f - swing.m_kData.skillDamageIntervalList[0], 0, 0.05f);
+            // Two frames go by to the realm and back; when somebody else appears just then, the answer waits for the next ones.
+            Assert.InRange(frames / 60f - swing.m_kData.skillDamageIntervalList[0], 0, 0.085f);
             bool missed = prey.monster_property.getHP() == before;
             Assert.True(missed || prey.CurrentAppear == prey.m_kHitAppear || prey.monster_property.getHP() == 0);
             Assert.NotEqual(0, Numbers());
