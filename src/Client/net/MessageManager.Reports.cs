@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+// Requests that first look up what they report: in the player's record, on the map or in a battle.
+partial class MessageManager
+{
+    /// <summary>The server knows where the pet stands.</summary>
+    public void sendMessageAskPetMove(ulong pet, Vector3 at, Vector3 target)
+    {
+        AStarAlgorithm.GetInstance().GamePointToIndex(target, out int x, out int z);
+        new GCAskPetMove(pet, new() { nIndexX = x, nIndexZ = z }).Send();
+    }
+
+    /// <summary>Takes along what the player has gained since the last report.</summary>
+    public void sendMessageCompleteBattleLevel(bool takeAll)
+    {
+        new GCReportPassGate((uint)my_property.getServerMapID(), (uint)my_property.getServerSceneID(),
+            (uint)my_property.getHP(), (uint)my_property.getMP(), (uint)exp_acc, (uint)gold_acc, takeAll).Send();
+        (exp_acc, gold_acc) = (0, 0);
+    }
+
+    public void sendObjectHurt(Character? attacker, bool host, uint target, int damage, int hp, int damageType) =>
+        sendObjectHurt(KindOf(attacker), IdOf(attacker), host, target, damage, hp, damageType);
+
+    public void sendObjectHurtNew(byte index, Character? attacker, uint skill, uint target, int damage, int hp, int damageType) =>
+        sendObjectHurtNew(index, KindOf(attacker), IdOf(attacker), target, skill, damage, hp, damageType);
+
+    /// <summary>Asks for the gain of the goblin battle several times over.</summary>
+    public void SendAskGoblinMultiBenifit(int times) =>
+        new GCAskGoldenGoblinMultiBenefit((uint)BattleGoblin.GetInstance().CalGainedMoney(), (uint)times).Send();
+
+    static byte KindOf(Character? attacker) => attacker is CharacterMonster ? (byte)2 : (byte)1;
+    static uint IdOf(Character? attacker) => (uint)(attacker?.GetProperty()?.GetInstanceID() ?? 0);
+}
+
+// Scripts make these by name.
+sealed class GCAskEnterGoldenGoblinInstance() : ClientRequest(eC2GType.C2G_AskEnterGoblin);
+sealed class GCAskGoldenGoblinTimes() : ClientRequest(eC2GType.C2G_AskGoblinTimes);
+sealed class GCAskBuyGoldenGoblinTimes() : ClientRequest(eC2GType.C2G_AskBuyGoblinTimes);
