@@ -36,6 +36,8 @@ sealed partial class FormulaVo
     public bool IsUsedLuckStone;
     /// <summary>The material, its count and the gold.</summary>
     public List<IdStruct> ConsumeItem = [];
+    /// <summary>How often the bag's material is enough.</summary>
+    public int CanMergeCount;
 }
 
 enum FormulaType { None, Type1 }

@@ -29,6 +29,11 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
     /// <summary>An unknown gem has ID 0.</summary>
     public GemTemplate getTemplateData(int key) => MergeManager.Instance.GemHash.TryGetValue(key, out var gem)
         ? new((uint)gem.Id, gem._StateType, gem.StateValue, (uint)gem.Level)
+        {
+            successRate = (uint)gem.Successrate,
+            upMoney = (uint)gem.MergeGold,
+            gemUp = (uint)gem.MergeNextId,
+        }
         : default;
 
     /// <summary>Lists under each part of the body the types of gems that it takes, by the type read before.</summary>
@@ -65,6 +70,13 @@ sealed partial class GemVo
     public int MergeNextId;
     /// <summary>What breaking the gem gives.</summary>
     public List<IdStruct> ResolvedItems = [];
+    /// <summary>How many merges the bag allows.</summary>
+    public int CanMergeCount;
+
+    // No column fills these.
+    public int ResolvedConsumeGold, GemTransformConsumeGold;
+    public bool IsResolved;
+    public List<int> GemTransformItem = [];
 }
 
 enum GemType
@@ -86,4 +98,30 @@ enum GemType
 }
 
 /// <summary>What the tips of equipment tell of a gem.</summary>
-record struct GemTemplate(uint id, eFighintPropertyCate stateType1, int stateValue1, uint gemLevel);
+record struct GemTemplate(uint id, eFighintPropertyCate stateType1, int stateValue1, uint gemLevel)
+{
+    public uint successRate, upMoney, gemUp;
+
+    // No column fills these.
+    public eGemType type;
+    public eFighintPropertyCate stateType2;
+    public int stateValue2;
+    public string? equipmentType;
+    public uint upSuperDiamond;
+}
+
+enum eGemType
+{
+    eAttack = 1,
+    eDefense,
+    eCrit,
+    eIceDamage,
+    eIceResistances,
+    eIceImmune,
+    eFireDamage,
+    eFireResistances,
+    eFireImmune,
+    ePoisonDamage,
+    ePoisonResistances,
+    ePoisonImmune,
+}

@@ -46,7 +46,11 @@ sealed partial class GuideVo
     public bool Enforce;
     /// <summary>The sound.</summary>
     public string Pixie = "";
+    public GuideStatus Status;
 }
+
+/// <summary>How far the player is with a step.</summary>
+enum GuideStatus { None, OnTrigger, Success }
 
 /// <summary>What starts or completes a step.</summary>
 enum TriggerType

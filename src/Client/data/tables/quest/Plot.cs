@@ -46,6 +46,9 @@ sealed partial class Scenario
     public uint scenarioID;
     public eTriggerType triggerType;
     public readonly List<SubScenario> subScenarios = [];
+    public bool hadPlay;
+    /// <summary>The next step to show.</summary>
+    public int CurrentStep;
 
     /// <summary>The task that the dialogue belongs to; the manager lists it there.</summary>
     public uint RelateTaskID
