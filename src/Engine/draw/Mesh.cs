@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A shape of triangles, with the names of the bones that bend it.</summary>
-public sealed class Mesh : Asset
+public sealed partial class Mesh : Asset
 {
     CardMesh? onCard;
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-static class MeshHelper
+static partial class MeshHelper
 {
     /// <summary>Moves the skinned meshes of all parts onto one skeleton, whose bones they find by name.</summary>
     public static void MergeMeshes(string skeletonName, Node root, List<Node> parts)

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Handles nodes for scripts.</summary>
-static class ObjectUtils
+static partial class ObjectUtils
 {
     const string WindowFolder = "Prefabs/UI/";
     static readonly DateTime DateTime2010 = new(2010, 1, 1, 8, 0, 0, DateTimeKind.Local);
