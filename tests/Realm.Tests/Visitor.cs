@@ -20,6 +20,20 @@ sealed class Visitor
         link.Listen(bytes => received.AddRange(bytes), _ => SentAway = true);
     }
 
+    /// <summary>Somebody who plays already, with a new account and role.</summary>
+    public static Visitor Enter(Server server, uint id, string name)
+    {
+        var account = server.Accounts.Add(name, "secret");
+        account.Roles.Add(new() { Id = id, Name = name, Career = 1, Sex = 1 });
+        var known = server.Sessions.ToHashSet();
+        var visitor = new Visitor(server, server.GamePort);
+        server.Step();
+        var session = server.Sessions.Except(known).Single();
+        session.Account = account;
+        Player.Enter(session, account.Roles[0]);
+        return visitor;
+    }
+
     public bool SentAway { get; private set; }
     public uint Number { get; set; }
 

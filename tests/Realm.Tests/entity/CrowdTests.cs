@@ -44,16 +44,5 @@ public sealed class CrowdTests : IDisposable
         Assert.NotEqual(monster.Key, Assert.Single(crowd.Beings.OfType<Monster>()).Key);
     }
 
-    Visitor Enter(uint id, string name)
-    {
-        var account = server.Accounts.Add(name, "secret");
-        account.Roles.Add(new() { Id = id, Name = name, Career = 1, Sex = 1 });
-        var known = server.Sessions.ToHashSet();
-        var visitor = new Visitor(server, server.GamePort);
-        server.Step();
-        var session = server.Sessions.Except(known).Single();
-        session.Account = account;
-        Player.Enter(session, account.Roles[0]);
-        return visitor;
-    }
+    Visitor Enter(uint id, string name) => Visitor.Enter(server, id, name);
 }

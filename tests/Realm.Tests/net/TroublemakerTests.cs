@@ -73,16 +73,5 @@ public sealed class TroublemakerTests : IDisposable
         Assert.Equal((1u, 9u), (found.Id, found.Level));
     }
 
-    Visitor Enter(uint id, string name)
-    {
-        var account = server.Accounts.Add(name, "secret");
-        account.Roles.Add(new() { Id = id, Name = name, Career = 1, Sex = 1 });
-        var known = server.Sessions.ToHashSet();
-        var visitor = new Visitor(server, server.GamePort);
-        server.Step();
-        var session = server.Sessions.Except(known).Single();
-        session.Account = account;
-        Player.Enter(session, account.Roles[0]);
-        return visitor;
-    }
+    Visitor Enter(uint id, string name) => Visitor.Enter(server, id, name);
 }

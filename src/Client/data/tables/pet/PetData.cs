@@ -7,9 +7,9 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
 {
     static readonly Columns<PetDataItem> columns = new()
     {
+        FighterDataItem.Columns,
         { "ID", (row, text) => row.id = Int(text) },
         { "Name", (row, text) => row.name = text },
-        { "Anim_Path", (row, text) => row.Anim_Path = text },
         { "pet_Name", (row, text) => row.desName = text },
         { "use_Level", (row, text) => row.level = Int(text) },
         { "pet_Quality", (row, text) => row.type = (ePetType)Int(text) },
@@ -19,20 +19,8 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
         { "pet_agility", (row, text) => row.pet_agility = Int(text) },
         { "pet_mind", (row, text) => row.pet_mind = Int(text) },
         { "surfaceLight", (row, text) => row.surfaceLight = (PetProperty.PET_SURFACE_LIGHT)Int(text) },
-        { "hp", (row, text) => row.hp = Int(text) },
-        { "attack_power", (row, text) => row.attack_power = Int(text) },
-        { "attack_range", (row, text) => row.attack_range = Float(text) },
-        { "defence", (row, text) => row.defence = Int(text) },
-        { "move_speed", (row, text) => row.move_speed = Float(text) },
-        { "attack_type", (row, text) => row.attack_type = Int(text) },
-        { "repelSpeed", (row, text) => row.repel_speed = Float(text) },
-        { "broken", (row, text) => row.broken = Int(text) },
         { "brokenPrefab", (row, text) => row.broken_template = text },
-        { "AI", (row, text) => row.ai = text },
         { "pet_image", (row, text) => row.pszDisplayIcon = text },
-        { "isTeXie", (row, text) => row.isTeXie = Flag(text) },
-        { "isShouJi", (row, text) => row.isShouJi = Flag(text) },
-        { "swoon", (row, text) => row.swoon = Flag(text) },
         { "Base_Gup", (row, text) => row.Base_Gup = text },
         { "TrainTimes", (row, text) => row.TrainTimes = Int(text) },
         { "Skill", (row, text) => row.Skill = Int(text) },
@@ -43,20 +31,6 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
         { "shangjia_score", (row, text) => row.nConsale_Score = Int(text) },
         { "chongsheng_need", (row, text) => row.needItemID = (uint)Int(text) },
         { "chongsheng_neednum", (row, text) => row.needItemNum = Int(text) },
-        { "eFPC_BlastAttack", (row, text) => row.FPC_BlastAttack = Int(text) },
-        { "eFPC_BlastAttackAdd", (row, text) => row.FPC_BlastAttackAdd = Int(text) },
-        { "eFPC_BlastAttackReduce", (row, text) => row.FPC_BlastAttackReduce = Int(text) },
-        { "eFPC_Tenacity", (row, text) => row.FPC_Tenacity = Int(text) },
-        { "eFPC_FightBreak", (row, text) => row.FPC_FightBreak = Int(text) },
-        { "eFPC_AntiFightBreak", (row, text) => row.FPC_AntiFightBreak = Int(text) },
-        { "eFPC_IceAttack", (row, text) => row.FPC_IceAttack = Int(text) },
-        { "eFPC_AntiIceAttack", (row, text) => row.FPC_AntiIceAttack = Int(text) },
-        { "eFPC_FireAttack", (row, text) => row.FPC_FireAttack = Int(text) },
-        { "eFPC_AntiFireAttack", (row, text) => row.FPC_AntiFireAttack = Int(text) },
-        { "eFPC_PoisonAttack", (row, text) => row.FPC_PoisonAttack = Int(text) },
-        { "eFPC_AntiPoisonAttack", (row, text) => row.FPC_AntiPoisonAttack = Int(text) },
-        { "eFPC_ThunderZAttack", (row, text) => row.FPC_ThunderAttack = Int(text) },
-        { "eFPC_AntiThunderZAttack", (row, text) => row.FPC_AntiThunderAttack = Int(text) },
         { "modelXYZ", (row, text) => row.ModelPos = Vector(text) },
         { "modelXYZ2", (row, text) => row.ResultPos = Vector(text) },
         { "RotateXYZ", (row, text) => row.RotateXYZ = Vector(text) },
@@ -66,7 +40,6 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
         { "hand_modelScale", (row, text) => row.HandBookModelScale = Vector(text) },
         { "pet_depict", (row, text) => row.desc.AddRange(Texts(text, '|')) },
         { "pet_getdesc", (row, text) => row.petGetDesc.AddRange(Texts(text, '|')) },
-        { "attack_interval", SetInterval },
         { "PetSkill", (row, text) => FillInts(row.Skills, text) },
         { "pingji", (row, text) => FillInts(row.score_Interval, text) },
         { "Level_restrict", (row, text) => TakeInts(row.UplevelLimit, text) },
@@ -126,13 +99,6 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
         return last;
     }
 
-    static void SetInterval(PetDataItem row, string text)
-    {
-        if (Texts(text) is not [var low, var upper]) return;
-        row.attack_interval_low = Float(low);
-        row.attack_interval_upper = Float(upper);
-    }
-
     /// <summary>"step,chance,step,chance" and so on</summary>
     static void SetChances(PetDataItem row, string text)
     {
@@ -147,17 +113,13 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
     }
 }
 
-sealed class PetDataItem
+sealed class PetDataItem : FighterDataItem
 {
     public int id, exp, gold, hightPrice, skilltype, FPC_Precise, FPC_Dodge, pet_habitus, pet_power, pet_agility,
-        pet_mind, hp, attack_power, defence, attack_type, broken, TrainTimes, Skill, consultPrice, lowPrice,
-        needItemNum, FPC_BlastAttack, FPC_BlastAttackAdd, FPC_BlastAttackReduce, FPC_Tenacity, FPC_FightBreak,
-        FPC_AntiFightBreak, FPC_IceAttack, FPC_AntiIceAttack, FPC_FireAttack, FPC_AntiFireAttack, FPC_PoisonAttack,
-        FPC_AntiPoisonAttack, FPC_ThunderAttack, FPC_AntiThunderAttack;
-    public float attack_interval_low, attack_interval_upper, fly_speed, attack_range, move_speed, repel_speed;
-    public string pszDisplayName = "", name = "", Anim_Path = "", desName = "", broken_template = "", ai = "",
-        pszDisplayIcon = "", Base_Gup = "";
-    public bool isTeXie, isShouJi, swoon;
+        pet_mind, TrainTimes, Skill, consultPrice, lowPrice, needItemNum;
+    public float fly_speed;
+    public string pszDisplayName = "", name = "", desName = "", broken_template = "", pszDisplayIcon = "",
+        Base_Gup = "";
     public ePetType type;
     public PetProperty.PET_SURFACE_LIGHT surfaceLight;
     public Vector3 ModelPos, ResultPos, RotateXYZ, ModelScale, HandBookModelPos, HandBookRotateXYZ,
