@@ -37,6 +37,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Maps Maps { get; } = new(options.Content);
     internal Crowds Crowds => field ??= new(this);
     internal Skills Skills => field ??= new(Maps);
+    internal Hits Hits => field ??= new(this);
     internal HitFactors HitFactors => field ??= Blow.Factors(Maps);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];

@@ -7,15 +7,17 @@ namespace Realm;
 /// <param name="Kinds">A bit for each <see cref="DAMAGE_TYPE"/>.</param>
 readonly record struct Blow(int Damage, long Kinds)
 {
-    static readonly Random dice = Random.Shared;
+    public bool Cures => Is(DAMAGE_TYPE.CSR_CURE);
 
-    public static Blow Resolve(IFighter by, IFighter target, Skill skill, HitFactors factors)
+    public bool Is(DAMAGE_TYPE kind) => (Kinds & Bit(kind)) != 0;
+
+    public static Blow Resolve(IFighter by, IFighter target, Skill skill, HitFactors factors, Random dice)
     {
         float chance = HitRules.Chance(by.Level, target.Level, by.Value(eFPC_Precise), target.Value(eFPC_Dodge));
         if (!HitRules.Lands(chance, dice.Next(HitRules.Rolls))) return new(0, Bit(DAMAGE_TYPE.DT_WITH_STAND));
 
         int low = by.Value(skill.Physical ? eFPC_PAttackDL : eFPC_MAttackDL), high = by.Value(skill.Physical ? eFPC_PAttackUL : eFPC_MAttackUL);
-        bool lucky = Happens(by.Value(eFPC_n32Lucky)), critical = Happens(by.Value(eFPC_Knowing));
+        bool lucky = Happens(dice, by.Value(eFPC_n32Lucky)), critical = Happens(dice, by.Value(eFPC_Knowing));
         int attack = lucky || high <= low ? high : dice.Next(low, high);
         float damage = HitRules.Damage(attack, target.Value(skill.Physical ? eFPC_PDefense : eFPC_MDefense), by.Level, skill.Power / skill.Blows.Count, 0, factors);
         if (critical) damage *= factors.Critical;
@@ -35,6 +37,6 @@ readonly record struct Blow(int Damage, long Kinds)
             ? float.Parse(text.Split(',')[index], CultureInfo.InvariantCulture) : without;
     }
 
-    static bool Happens(int percent) => dice.Next(100) < percent;
+    static bool Happens(Random dice, int percent) => dice.Next(100) < percent;
     static long Bit(DAMAGE_TYPE kind) => 1L << (int)kind;
 }

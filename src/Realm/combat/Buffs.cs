@@ -65,11 +65,7 @@ sealed class Buffs(Server server, IFighter bearer)
         if (!bearer.Alive || !all.Exists(buff => buff.Row.Id == row.Id && buff.Until == until)) return;
         bool heals = row.Kinds.Contains(Healing);
         int amount = heals ? (int)(bearer.Value(eFPC_MaxHP) * value / 100.0 / row.Seconds) : value;
-        if (heals) bearer.Heal(amount);
-        else bearer.Suffer(amount, by);
-        var blow = new Blow(amount, 1L << (int)(heals ? DAMAGE_TYPE.CSR_CURE : DAMAGE_TYPE.CSR_Buff));
-        Tell(() => FightMessages.Result(by, 0, bearer.X, bearer.Z, [bearer], [blow]));
-        if (!bearer.Alive) bearer.Fall(by);
+        server.Hits.Deal(by, bearer, new(amount, 1L << (int)(heals ? DAMAGE_TYPE.CSR_CURE : DAMAGE_TYPE.CSR_Buff)));
     }
 
     void Tell(Func<FrameWriter> message)

@@ -17,15 +17,7 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
     {
         if (!by.Alive || !crowd.Beings.Contains(by)) return;
         if (skill.Buff is { OnCaster: true } own) by.Buffs.Add(own, skill.BuffValue, by);
-        var struck = Struck().Take(skill.Count).ToArray();
-        if (struck.Length == 0) return;
-        var blows = Array.ConvertAll(struck, one => Blow.Resolve(by, one, skill, server.HitFactors));
-        for (int i = 0; i < struck.Length; i++)
-            if (blows[i].Damage > 0) struck[i].Suffer(blows[i].Damage, by);
-        Tell(struck, blows);
-        foreach (var one in struck)
-            if (!one.Alive) one.Fall(by);
-            else if (skill.Buff is { OnCaster: false } buff && blows[Array.IndexOf(struck, one)].Damage > 0) one.Buffs.Add(buff, skill.BuffValue, by);
+        server.Hits.Strike(crowd, by, skill, x, z, Struck().Take(skill.Count));
     }
 
     IEnumerable<IFighter> Struck()
@@ -46,15 +38,5 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
         .Select(one => (One: one, Distance: SkillReach.Distance(one.X, one.Z, x, z)))
         .Where(one => one.Distance <= skill.Radius).OrderBy(one => one.Distance).Select(one => one.One);
 
-    /// <summary>All hear of it who see one of those who fight.</summary>
-    void Tell(IFighter[] struck, Blow[] blows)
-    {
-        foreach (var player in crowd.Players)
-            if (Sees(player, by) || Array.Exists(struck, one => Sees(player, one))) player.Send(FightMessages.Result(by, skill.Id, x, z, struck, blows));
-    }
-
-    static bool Sees(Player player, IBeing being) => player == being || player.Seen.Contains(being);
-
-    /// <summary>People fight monsters, and the other way round.</summary>
-    public static bool AreEnemies(IFighter one, IFighter other) => one is Monster != other is Monster;
+    public static bool AreEnemies(IFighter one, IFighter other) => Sides.MayStrike(one, other);
 }

@@ -3,11 +3,24 @@ namespace Realm;
 static class FightMessages
 {
     /// <summary>Whom a skill has struck, what is left of them, and what is shown over them.</summary>
-    public static FrameWriter Result(IFighter by, uint skill, int x, int z, IFighter[] struck, Blow[] blows)
+    public static FrameWriter Result(IFighter by, uint skill, int x, int z, List<Wound> wounds)
     {
-        var w = new FrameWriter(eG2CType.GSSkillDamageRes).U64(by.Key).U32(skill).U16((ushort)x).U16((ushort)z).U8((byte)struck.Length);
-        for (int i = 0; i < struck.Length; i++) w.U64(struck[i].Key).I32(struck[i].Hp).I32(blows[i].Damage).I64(blows[i].Kinds);
+        var w = new FrameWriter(eG2CType.GSSkillDamageRes).U64(by.Key).U32(skill).U16((ushort)x).U16((ushort)z).U8((byte)wounds.Count);
+        foreach (var (one, blow) in wounds) w.U64(one.Key).I32(one.Hp).I32(blow.Damage).I64(blow.Kinds);
         return w;
+    }
+
+    /// <summary>The same of a pet's skill. It is also how others learn that the pet strikes.</summary>
+    public static FrameWriter PetResult(IFighter pet, uint skill, int x, int z, List<Wound> wounds)
+    {
+        var w = new FrameWriter(eG2CType.G2C_GSNotifyPetHurm).U64(pet.Key).U32(skill)
+            .U16((ushort)pet.X).U16((ushort)pet.Z).U16((ushort)x).U16((ushort)z).U8((byte)wounds.Count);
+        foreach (var (one, blow) in wounds)
+            w.U64(one.Key).I32(one.Hp).I32(blow.Damage).U32((uint)System.Numerics.BitOperations.TrailingZeroCount(blow.Kinds))
+                .U8(Flag(blow.Is(DAMAGE_TYPE.CSR_CRITICAL))).U8(Flag(blow.Is(DAMAGE_TYPE.CSR_LUCKY))).I32(0).U8(0 /* piercing */);
+        return w;
+
+        static byte Flag(bool set) => (byte)(set ? 1 : 0);
     }
 
     public static FrameWriter Health(IBeing of, int hp, uint healer = 0, int healed = 0) =>

@@ -7,11 +7,17 @@ interface IFighter : IBeing
     int Hp { get; }
     bool Alive => Hp > 0;
 
+    /// <summary>Whom a pet or a clone serves: he decides its side and earns its kills.</summary>
+    IFighter? Master => null;
+    IFighter Leader => Master ?? this;
+    /// <summary>Pets have no kind in their key: all of it is their number.</summary>
+    bool IsPet => Key >> 32 is not (1 or 2 or 8);
+
     /// <summary>With all that lies on him.</summary>
     int Value(eFighintPropertyCate kind);
     Buffs Buffs { get; }
 
-    /// <summary>Loses health and knows by whom. Everybody has been told when <see cref="Fall"/> follows.</summary>
+    /// <summary>Loses health, none by a miss, and knows by whom. Everybody has been told when <see cref="Fall"/> follows.</summary>
     void Suffer(int damage, IFighter by);
     void Heal(int health);
     void Fall(IFighter by);

@@ -3,6 +3,12 @@ namespace Realm;
 // What the player learns from fights.
 sealed partial class Player
 {
+    [OnKill]
+    public static void LearnFrom(Kill kill)
+    {
+        if (kill.Victim is Monster monster) kill.Victor?.Learn(monster.Spot.Exp);
+    }
+
     /// <summary>Enough of it is a new level, on which he is well again.</summary>
     public void Learn(int experience)
     {

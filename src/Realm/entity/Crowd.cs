@@ -59,6 +59,7 @@ sealed class Crowds(Server server)
     bool running;
 
     public Crowd? Of(uint map) => all.GetValueOrDefault(map);
+    public Crowd? Around(IBeing being) => all.Values.FirstOrDefault(crowd => crowd.Beings.Contains(being));
 
     public void Enter(Player player)
     {

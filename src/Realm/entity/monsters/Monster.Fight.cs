@@ -12,6 +12,7 @@ sealed partial class Monster
     double specialRested;
 
     public int Hp { get; private set; } = spot.Hp;
+    public Spot Spot => spot;
     public int Level => spot.Level;
     public bool Alive => Hp > 0;
 
@@ -37,11 +38,9 @@ sealed partial class Monster
         due = Math.Min(due, server.Timers.Now + Surprise);
     }
 
-    /// <summary>Whoever gives the last blow learns from it.</summary>
     public void Fall(IFighter by)
     {
         if (!crowd.Beings.Contains(this)) return;
-        (by as Player)?.Learn(spot.Exp);
         crowd.Remove(this, dead: true);
         server.Timers.After(spot.Back + Lies, () => crowd.Add(new Monster(server, crowd, spot)));
     }
