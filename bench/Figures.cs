@@ -11,6 +11,8 @@ static class Figures
         ("population-frame-bytes", Population.Garbage, 0),
         ("path-finding-to-plain-lists", PathFinding.Measure, 0.2),
         ("window-reopening-ms", WindowOpening.Measure, 2),
+        ("hook-slot-ns", Hooks.Slot, 1),
+        ("replaced-method-ns", Hooks.Replaced, 1000),
         ("realm-cores-for-200-players", RealmCrowd.Measure, 1),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),

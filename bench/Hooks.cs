@@ -1,37 +1,57 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
 namespace Bench;
 
-/// <summary>Budgets: a method costs at most 1 ns more for its slot, and a replaced one less than 1 µs.</summary>
-[ShortRunJob]
-public class Hooks
+/// <summary>What it costs that scripts can replace every method, in nanoseconds a call.</summary>
+static class Hooks
 {
-    readonly SettingManager settings = new();
-    readonly Plain plain = new();
-    Host host = null!;
-    string folder = "";
+    const int Seconds = 2, SlotCalls = 20_000, ScriptCalls = 1000;
 
-    [GlobalSetup]
-    public void Open()
+    /// <summary>A getter of the game against the same getter without a slot.</summary>
+    public static double Slot() => Stage.Measure(static _ =>
     {
-        folder = Directory.CreateTempSubdirectory("bench-").FullName;
-        host = new(new("bench", folder, folder, typeof(NetBase).Assembly, Headless: true));
-        LuaHelper.GetInstance().DoString("hook(game.SettingManager, 'get__MapEffect', function() return true end)");
+        var (settings, plain) = (new SettingManager(), new Plain());
+        return Math.Max(0, Best(() => Sum(settings, SlotCalls), SlotCalls) - Best(() => Sum(plain, SlotCalls), SlotCalls));
+    });
+
+    /// <summary>The whole call, into the script and back with its result.</summary>
+    public static double Replaced() => Stage.Measure(static _ =>
+    {
+        var settings = new SettingManager();
+        LuaHelper.GetInstance().DoString("hook(game.SettingManager, 'get__Quality', function() return 77 end)");
+        if (settings._Quality != 77) throw new InvalidOperationException("The method was not replaced");
+        return Best(() => Sum(settings, ScriptCalls), ScriptCalls);
+    });
+
+    /// <summary>Others use the machine too, and code is optimised only after a while: the best of many short times tells the cost.</summary>
+    static double Best(Func<int> run, int calls)
+    {
+        double best = double.MaxValue;
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < Seconds;)
+        {
+            long begin = Stopwatch.GetTimestamp();
+            run();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(begin).TotalNanoseconds / calls);
+        }
+        return best;
     }
 
-    [GlobalCleanup]
-    public void Close()
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static int Sum(SettingManager settings, int calls)
     {
-        host.Dispose();
-        Directory.Delete(folder, recursive: true);
+        int sum = 0;
+        for (int i = 0; i < calls; i++) sum += settings._Quality;
+        return sum;
     }
 
-    [Benchmark(Baseline = true)]
-    public int WithoutSlot() => plain.Quality;
-
-    [Benchmark]
-    public int WithSlot() => settings._Quality;
-
-    [Benchmark]
-    public bool Replaced() => settings._MapEffect;
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static int Sum(Plain plain, int calls)
+    {
+        int sum = 0;
+        for (int i = 0; i < calls; i++) sum += plain.Quality;
+        return sum;
+    }
 
     sealed class Plain
     {

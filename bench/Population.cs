@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Bench;
@@ -6,22 +5,14 @@ namespace Bench;
 /// <summary>A crowd as the game has it: players and monsters with all that they think, wear and are called.</summary>
 static class Population
 {
-    const int Each = 50, Rounds = 10, Frames = 20, WarmUp = 60;
+    const int Each = 50, Frames = 20, WarmUp = 60;
     const int Across = 10;
 
-    /// <summary>How much longer a frame takes than the meshes of the same figures drawn bare.</summary>
+    /// <summary>How much more a frame costs than the meshes of the same figures drawn bare.</summary>
     public static double Cost() => Stage.Measure(static host =>
     {
         Gather(host);
-        var statues = new Statues();
-        // In turns, so that whatever else the machine does slows both.
-        var (living, bare) = (new List<double>(), new List<double>());
-        for (int i = 0; i < Rounds; i++)
-        {
-            living.Add(Time(() => Stage.Play(host)));
-            bare.Add(Time(statues.Draw));
-        }
-        return living.Order().ElementAt(Rounds / 2) / bare.Order().ElementAt(Rounds / 2);
+        return Statues.CostOfFrame(host);
     });
 
     /// <summary>Bytes that a frame leaves to the garbage collector while nobody does anything new.</summary>
@@ -68,14 +59,5 @@ static class Population
         var monster = new GSNotifyObjectAppear { m_un32ObjID = (uint)(1000 + number), m_un32TempID = (uint)(1001 + number % 7), m_curHP = 50, m_u8Faction = 1 };
         MonsterManager.Instance.AddMonster(monster.m_un32ObjID, monster.m_un32TempID);
         MonsterManager.Instance.spawnMonsterNetElse(monster, PathGrid.Center(x + 1, z), null);
-    }
-
-    /// <summary>The second of two: the first may still carry what the change has caused.</summary>
-    static double Time(Action frame)
-    {
-        frame();
-        long begin = Stopwatch.GetTimestamp();
-        frame();
-        return Stopwatch.GetElapsedTime(begin).TotalSeconds;
     }
 }

@@ -3,24 +3,49 @@ using Raylib_cs;
 
 namespace Bench;
 
-/// <summary>All meshes of the scene in one pose: shadow, outline and surface of each, and as few calls as that takes.</summary>
+/// <summary>All meshes on the screen, each frozen in its pose: shadow, outline and surface of each, and as few calls as that takes.</summary>
 sealed class Statues
 {
-    readonly MeshPart[] parts = [.. Visual.All.OfType<MeshPart>().Where(static part => part.Active && part.Mesh is not null)];
+    const int Rounds = 7, Frames = 3;
+
+    readonly (Engine.Mesh Mesh, Vector4[] Pose)[] statues;
+    readonly uint texture;
     readonly ShaderProgram surface = new("figure.vert", "toon.frag"), shadow = new("shadow.vert", "shadow.frag");
     readonly Surface picture = new(depth: true);
-    readonly Vector4[] pose;
 
-    public Statues() => pose = [.. parts[0].Palette];
+    Statues()
+    {
+        var view = Camera.Main!.View;
+        var parts = Visual.All.OfType<MeshPart>().Where(part => part.OnScreen && part.Mesh is not null && view.Reaches(part.Bounds)).ToArray();
+        statues = [.. parts.Select(part => (part.Mesh!, part.Palette.ToArray()))];
+        texture = parts[0].Material.Texture!.CardId;
+    }
 
-    public void Draw()
+    /// <summary>How much more work a frame of the game is than drawing its meshes bare. Work is the processor time of all threads,
+    /// those that draw in software among them: unlike the time that passes, it does not change with what else the machine does.</summary>
+    public static double CostOfFrame(Host host)
+    {
+        var bare = new Statues();
+        return Enumerable.Range(0, Rounds).Select(_ => Work(() => Stage.Play(host)) / Work(bare.Draw)).Order().ElementAt(Rounds / 2);
+    }
+
+    /// <summary>The first frame does not count: it may still carry what the change has caused.</summary>
+    static double Work(Action frame)
+    {
+        frame();
+        var before = Environment.CpuUsage.TotalTime;
+        for (int i = 0; i < Frames; i++) frame();
+        return (Environment.CpuUsage.TotalTime - before).TotalSeconds;
+    }
+
+    void Draw()
     {
         picture.Bind((int)App.ScreenSize.X * 2, (int)App.ScreenSize.Y * 2);
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(parts[0].Material.Texture!.CardId);
+        Rlgl.EnableTexture(texture);
         DrawAll(shadow, outline: null);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableBackfaceCulling();
@@ -39,22 +64,19 @@ sealed class Statues
 
     void DrawAll(ShaderProgram program, float? outline)
     {
+        var sun = Engine.Light.Direction;
         ShaderProgram.Forget();
         program.Use();
-        ShaderProgram.Set(program.Place("bones"), pose);
         if (outline is { } width) ShaderProgram.Set(program.Place("figure"), new Vector4(0, width, 0, 1));
         if (outline is not null) ShaderProgram.Set(program.Place("look"), [Vector4.One, default, default, default]);
         else ShaderProgram.Set(program.Place("colour"), new Vector4(0, 0, 0, 0.5f));
-        int toClip = program.Place("toClip");
-        var view = Camera.Main!.View.WorldToClip;
-        var first = Feet(parts[0]);
-        foreach (var part in parts)
+        if (outline is null) ShaderProgram.Set(program.Place("ground"), new Vector4(-sun.X / sun.Y, 0, -sun.Z / sun.Y, 0));
+        ShaderProgram.Set(program.Place("toClip"), Camera.Main!.View.WorldToClip);
+        int bones = program.Place("bones");
+        foreach (var (mesh, pose) in statues)
         {
-            ShaderProgram.Set(toClip, Matrix4x4.CreateTranslation(Feet(part) - first) * view);
-            part.Mesh!.OnCard.Draw(0, part.Mesh.Data.Indices.Length);
+            ShaderProgram.Set(bones, pose);
+            mesh.OnCard.Draw(0, mesh.Data.Indices.Length);
         }
     }
-
-    /// <summary>What hangs on a figure has none of its own.</summary>
-    static Vector3 Feet(MeshPart part) => (part.Feet ?? part.Node).WorldPosition;
 }
