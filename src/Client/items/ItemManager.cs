@@ -1,12 +1,22 @@
 namespace Qinglan;
 
-/// <summary>Looks items up in their table and holds the furniture, for now.</summary>
+/// <summary>Knows what is in the bag, and the table of all items. Only the server changes what is in the bag.</summary>
 sealed partial class ItemManager
 {
+    /// <summary>Places from here on lie outside the bag; worn equipment begins at the second.</summary>
+    public const int tempItemStartId = 30000, tempEquipStartId = 50000;
+
     public static ItemManager GetInstance() => One<ItemManager>.Instance;
+
+    /// <summary>What the player owns, by the place in the bag.</summary>
+    public readonly Dictionary<int, ItemStruct> items = [];
+    /// <summary>The server has told what the role brought along: whatever comes now is a gain.</summary>
+    public bool IsFristGetBagItems;
 
     /// <summary>In the order of the table.</summary>
     public List<JiaJuItemInfo> JiaJuData { get; } = [];
+
+    public void Init() => items.Clear();
 
     /// <summary>An unknown item has ID 0.</summary>
     public ItemTemplate GetTemplateByTempId(uint templateId) =>
@@ -20,16 +30,38 @@ sealed partial class ItemManager
                 furniture.ItemPlate = item;
     }
 
-    /// <summary>What the player owns, by the place in the bag.</summary>
-    public readonly Dictionary<ushort, ItemStruct> items = [];
+    public ItemStruct? GetItemByInstanceId(int instanceId) => items.GetValueOrDefault(instanceId);
+    public List<ItemStruct> GetAllBagItemsList() => [.. items.Values];
+    public List<ItemStruct> GetItemsByIempId(int tempId) => [.. items.Values.Where(item => item.tempId == tempId)];
 
-    public uint GetItemNumById(uint tempId) => (uint)items.Values.Where(item => item.tempId == tempId).Sum(item => item.num);
+    public uint GetItemNumById(uint tempId) => Count(tempId, null);
+    public uint GetBindItemById(uint tempId) => Count(tempId, 1);
+    public uint GetNotBindItemById(uint tempId) => Count(tempId, 0);
 
-    public ItemStruct? GetItemByInstanceId(int instanceId) => items.Values.FirstOrDefault(item => item.instanceId == instanceId);
+    public ItemStruct? GetItemByTempId(int tempId) => FindItemInBagByTempId(tempId, 0);
 
-    /// <summary>Only those that are bound to the player, and only those that are not.</summary>
-    public uint GetBindItemById(uint tempId) => 0;
-    public uint GetNotBindItemById(uint tempId) => GetItemNumById(tempId) - GetBindItemById(tempId);
+    /// <summary>The first stack of a kind that lies not at the given place.</summary>
+    public ItemStruct? FindItemInBagByTempId(int tempId, int instanceId)
+    {
+        foreach (var item in items.Values)
+            if (item.tempId == tempId && item.instanceId != instanceId) return item;
+        return null;
+    }
 
-    public void NetSelfOtherInfo() { }
+    /// <summary>The place of the first stack that holds so many; 0 without one.</summary>
+    public int GetBagIndexByIdAndCount(int id, int count) =>
+        items.Values.FirstOrDefault(item => item.tempId == id && item.num >= count)?.instanceId ?? 0;
+
+    public ItemStruct? GetItemStructByType(eItemType type) =>
+        items.Values.FirstOrDefault(item => GetTemplateByTempId(item.tempId).itemType == type);
+
+    public void NetSelfOtherInfo() => new GCAskSelfOtherInfo().Send();
+
+    uint Count(uint tempId, byte? bind)
+    {
+        uint count = 0;
+        foreach (var item in items.Values)
+            if (item.tempId == tempId && (bind is null || item.bind == bind)) count += item.num;
+        return count;
+    }
 }

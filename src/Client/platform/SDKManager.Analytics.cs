@@ -9,7 +9,7 @@ enum USER_LOG_ACTION
     USER_LOG_ACTION_GUILD_TASK,
     USER_LOG_ACTION_ACTIVE_WING = 7,
     USER_LOG_ACTION_ACTIVE_FASHION,
-    USER_LOG_ACTION_USE_ITEM = 12,
+    USER_LOG_ACTION_GET_ITEM = 12,
 }
 
 // Reports to the makers. They are off unless an address is set, and here none is.

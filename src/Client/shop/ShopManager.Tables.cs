@@ -8,4 +8,5 @@ sealed partial class ShopManager
     public Dictionary<int, ShopVo> _shopHashItem { get; } = [];
 
     public ShopVo? FindVoByShopId(int id) => ShopHash.GetValueOrDefault(id);
+    public ShopVo? FindShopVoByItemId(int itemId) => _shopHashItem.GetValueOrDefault(itemId);
 }

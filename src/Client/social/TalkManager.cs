@@ -13,6 +13,6 @@ sealed partial class TalkManager
     /// <summary>Nobody is spoken to any more.</summary>
     public void ClearTarget() { }
 
-    /// <summary>A line of the game itself, to be written.</summary>
-    public void AddSystemLine(string text) { }
+    /// <summary>A line of the game itself.</summary>
+    public void AddSystemLine(string text) => AddLine(new() { Type = EChatChanel.eChatChannel_System, Content = text });
 }

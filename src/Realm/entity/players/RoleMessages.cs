@@ -17,7 +17,7 @@ static class RoleMessages
             .U32(role.Level).U64(role.Exp)
             .U32((uint)player.Hp).U32((uint)player.Mp)
             .All(fight, (w, value) => w.I32(value))
-            .U32(40 /* bag places */).U32(0 /* wing */)
+            .U32(Role.BagPlaces).U32(0 /* wing */)
             .U32(0 /* guild */).U32(0 /* contribution */)
             .U64(0 /* pet */).Zeros(8 /* its medicine */)
             .U32(role.Created)

@@ -1,0 +1,90 @@
+using Realm;
+
+namespace Client.Tests;
+
+public sealed class BagTests : IDisposable
+{
+    const uint Pill = 2100001, Dew = 2100011, Sword = 10110510, Bundle = 4000001, PillOffer = 1001;
+
+    readonly World world = new();
+
+    public BagTests()
+    {
+        world.Login();
+        world.CreateRole("青岚");
+        world.Until(() => Bag.IsFristGetBagItems);
+    }
+
+    static ItemManager Bag => ItemManager.GetInstance();
+    Player There => world.Server.Players.Values.Single();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void EachRecordTellsWhatBecameOfItsPlace()
+    {
+        var told = new List<string>();
+        ItemEvent.GetInstance().EventItemchange += (_, type) => told.Add(type.ToString());
+        (ushort Place, uint Kind, uint Count, uint End)[] records =
+            [(5, Pill, 3, 0), (5, Pill, 2, 0), (5, Pill, 2, 0), (5, Dew, 1, 1), (5, 0, 2, 0), (5, 0, 2, 0), (30000, Pill, 1, 0)];
+        foreach (var (place, kind, count, end) in records) Bag.Change(new() { instanceId = place, tempId = kind, num = count, endTime = end });
+        Assert.Equal("Add Num Edit Overdue Edit Delete", string.Join(' ', told));
+        Assert.Equal([1, 2], Bag.items.Keys);
+    }
+
+    [Fact]
+    public void SalesAndUsesHaveTheirBytes()
+    {
+        byte[] sale = new GCAskUseGoods(UseGoodsStatus.Sale, 2).ToBytes([new() { instanceId = 3, num = 1 }, new() { instanceId = 7, num = 20 }]);
+        byte[] use = new GCAskUseGoods(UseGoodsStatus.Use, 1).ToQuickUseOrSale(new(123456, 12, 1, 0));
+        Assert.Equal("010200" + "0300010000000000" + "0700140000000000", Convert.ToHexString(sale[Frame.HeadSize..]));
+        Assert.Equal("000100" + "0C00010040E20100", Convert.ToHexString(use[Frame.HeadSize..]));
+    }
+
+    [Fact]
+    public void BothEndsAgreeOnWhatFits()
+    {
+        Assert.Equal(30u, Bag.GetItemNumById(Pill));
+        Assert.True(There.Give(Sword, Role.BagPlaces - 3));
+        Settle();
+        Assert.Equal(Role.BagPlaces - 3, EquipmentManager.GetInstance().equipments.Count);
+        foreach (var (count, fits) in ((int, bool)[])[(69 + 99 + 1, false), (69 + 98, true), (2, false), (1, true)])
+        {
+            Assert.Equal(fits, BagManager.Instance.CheckCanAddItemToBag(Pill, count));
+            Assert.Equal(fits, There.Give(Pill, count));
+            Settle();
+        }
+        Assert.Equal(198u, Bag.GetItemNumById(Pill));
+        Assert.Contains(TalkManager.Instance.Contents, line => line.Content.Contains("小还丹") && line.Content.EndsWith("*167"));
+    }
+
+    [Fact]
+    public void NobodySellsWhatHeLacksOrBuysWithoutMoney()
+    {
+        new GCAskBuyShopItem { m_unShopItemID = PillOffer, u16ShopNum = 1 }.Send();
+        Ask(UseGoodsStatus.Sale, new(Pill, 1, 31, 0));
+        Ask(UseGoodsStatus.Sale, new(Dew, 1, 1, 0));
+        Assert.Equal((30u, 0), (Bag.GetItemNumById(Pill), CharacterPlayer.character_asset!.gold));
+
+        Ask(UseGoodsStatus.Sale, new(Dew, 2, 20, 0));
+        new GCAskBuyShopItem { m_unShopItemID = PillOffer, u16ShopNum = 3 }.Send();
+        Settle();
+        Assert.Equal((33u, 0u, 20 * 3 - 3 * 15), (Bag.GetItemNumById(Pill), Bag.GetItemNumById(Dew), CharacterPlayer.character_asset.gold));
+    }
+
+    [Fact]
+    public void APackageGivesWhatItHolds()
+    {
+        There.Give(Bundle, 1);
+        Ask(UseGoodsStatus.Use, new(Bundle, 3, 1, 0));
+        Assert.Equal((0u, 40u, 200), (Bag.GetItemNumById(Bundle), Bag.GetItemNumById(Pill), CharacterPlayer.character_asset!.gold));
+    }
+
+    void Ask(UseGoodsStatus what, ItemInfo item)
+    {
+        NetBase.GetInstance().Send(new GCAskUseGoods(what, 1).ToQuickUseOrSale(item), true);
+        Settle();
+    }
+
+    void Settle() => world.Until(() => false, 1);
+}
