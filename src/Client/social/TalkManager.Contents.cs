@@ -17,5 +17,9 @@ partial class TalkManager
 
 partial class TalkVo
 {
-    public string Sender = "", Content = "";
+    public int Id, SenderLevel;
+    public string Sender = "", Content = "", timeStamp = "";
+    public CHARACTER_CAREER SenderCareer;
+    public eUseSex Sex = eUseSex.None;
+    public uint curUsedTalkID, curUsedTitleKuangID, curUsedTitleID;
 }

@@ -9,7 +9,7 @@ public sealed class BoardTests
     [InlineData(100, 99.4f, 100)]
     [InlineData(100, 101.2f, 101)]
     [InlineData(100, 250.6f, 251)]
-    public void NamesDoNotTremble(float last, float now, float then) => Assert.Equal(then, HeadBoard.Steady(last, now));
+    public void NamesDoNotTremble(float last, float now, float then) => Assert.Equal(then, Overhead.Steady(last, now));
 
     [Theory]
     [InlineData(20, "1de81d")]

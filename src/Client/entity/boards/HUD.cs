@@ -72,13 +72,13 @@ sealed partial class HUD : Component
 
     public override void LateUpdate()
     {
-        if (Board is not { } board || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } view) return;
+        if (Board is not { } board) return;
         if (!is_headPanelVisible)
         {
             if (board.Node.Active) board.Node.Active = false;
             return;
         }
-        board.Follow(Node.WorldPosition + new Vector3(0, height, 0), Global.camera, view);
+        board.Follow(Node.WorldPosition + new Vector3(0, height, 0));
         ShowHealth(board);
         nameColorBink2();
     }

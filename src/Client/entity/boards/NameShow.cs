@@ -70,8 +70,8 @@ sealed partial class NameShow : Component
 
     public override void LateUpdate()
     {
-        if (Board is not { } board || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } view) return;
-        if (is_headPanelVisible && !TooFar) board.Follow(Node.WorldPosition + new Vector3(0, m_OwnerHeight, 0), Global.camera, view);
+        if (Board is not { } board) return;
+        if (is_headPanelVisible && !TooFar) board.Follow(Node.WorldPosition + new Vector3(0, m_OwnerHeight, 0));
         else if (board.Node.Active) board.Node.Active = false;
     }
 

@@ -24,38 +24,35 @@ partial class MonsterManager
     /// <summary>The nearest one of a kind that the player could fight.</summary>
     public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) => CharacterPlayer.sPlayerMe is not { } me ? null
         : Nearest(me.Position, Everywhere, monster => monster.Position, monster => monster.monster_property.template_id == monster_tempid
-            && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && !Dead(monster));
+            && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && Areas.CanBeHurt(monster));
 
-    public Character? GetPointNearestMonster(Vector3 pos, float r) => Nearest(pos, r, monster => monster.mirroPos, monster => !Dead(monster));
+    public Character? GetPointNearestMonster(Vector3 pos, float r) => Nearest(pos, r, monster => monster.mirroPos, monster => !Areas.IsDead(monster));
 
-    /// <summary>Puts all of them into the order of their distance.</summary>
+    /// <summary>Puts all of them into the order of their distance from a point of the map.</summary>
     public void getPointNearestMonsterList(Vector3 point)
     {
         m_kMonsterListNearest.Clear();
-        m_kMonsterListNearest.AddRange(m_kMonsterList.OrderBy(monster => Vector3.DistanceSquared(monster.Position, point)));
+        m_kMonsterListNearest.AddRange(Areas.NearestFirst(m_kMonsterList, point));
     }
 
     /// <summary>Those within so many cells, the nearest first; null where there are no monsters at all.</summary>
     public List<Character>? GetAngleRangleMonster(int nDegree, float radius, Character _character)
     {
-        getPointNearestMonsterList(_character.Position);
-        if (m_kMonsterListNearest.Count == 0) return null;
-        var grid = AStarAlgorithm.GetInstance();
-        return [.. m_kMonsterListNearest.Where(monster => !Dead(monster) && grid.characterDisGrid(monster, _character) <= radius)];
+        getPointNearestMonsterList(_character.mirroPos);
+        return m_kMonsterListNearest.Count == 0 ? null : [.. m_kMonsterListNearest.InReachOf(_character, radius)];
     }
 
     /// <summary>Those whom the player may attack within so many cells of a point, the nearest first.</summary>
     public void getPointAreaMonsters(Vector3 tarMonster, int damageRadius, out List<Character> monsterList)
     {
-        var grid = AStarAlgorithm.GetInstance();
-        grid.GamePointToIndex(tarMonster, out int x, out int z);
-        monsterList = [.. m_kMonsterList.OrderBy(monster => Vector3.DistanceSquared(monster.mirroPos, tarMonster)).Where(Hit)];
+        getPointNearestMonsterList(tarMonster);
+        monsterList = [.. m_kMonsterListNearest.Around(tarMonster, damageRadius).Attackable()];
+    }
 
-        bool Hit(CharacterMonster monster)
-        {
-            grid.GamePointToIndex(monster.mirroPos, out int itsX, out int itsZ);
-            return Math.Max(Math.Abs(x - itsX), Math.Abs(z - itsZ)) <= damageRadius && BattleManager.Instance.CanBeAttackByMe(monster, false);
-        }
+    public void getLineAreaMonsters(int lineW, int lineL, Vector3 attacker, Vector3 targetCharacter, out List<Character> monsterList)
+    {
+        getPointNearestMonsterList(attacker);
+        monsterList = [.. m_kMonsterListNearest.InLine(lineW, lineL, attacker, targetCharacter).Attackable()];
     }
 
     public void getMonsterNeighbors(CharacterMonster m, float r, out List<CharacterMonster> neighbors) =>
@@ -65,8 +62,6 @@ partial class MonsterManager
     public bool IsLastMonster(CharacterMonster character) => Global.inTowerMap() && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
 
     public void ClearHasBeenDamagedFlag() { }
-
-    static bool Dead(Character monster) => CharacterAI.IsInState(monster, CharacterAI.CHARACTER_STATE.CS_DIE);
 
     /// <summary>Of several that are equally near the first.</summary>
     CharacterMonster? Nearest(Vector3 point, float within, Func<CharacterMonster, Vector3> place, Predicate<CharacterMonster> fits)

@@ -102,7 +102,4 @@ sealed partial class PlayerManager
     }
 
     public void ClearHasBeenDamagedFlag() { }
-
-    /// <summary>Finds those whose names tell that they may be attacked, to be written.</summary>
-    public void GetBlindNamePlayer() { }
 }

@@ -1,0 +1,29 @@
+namespace Qinglan;
+
+/// <summary>A piece of the interface that keeps over a head in the world.</summary>
+class Overhead : Component
+{
+    /// <summary>Pixels. What lies beyond the window's edge by more is switched off.</summary>
+    const float Margin = 120;
+    /// <summary>Pixels by which the head must have moved before the board follows by whole ones. A bit more than half of
+    /// one, so that a head on the border between two does not make its name tremble.</summary>
+    const float Play = 0.7f;
+
+    Vector2 pixel;
+
+    /// <summary>Shows it where the figures' camera sees the point, or not at all.</summary>
+    public void Follow(Vector3 point)
+    {
+        if (Global.camera is not { } figures || !figures.Exists || UIManager.Instance.GetUICamera() is not { } view) return;
+        var seen = figures.ToScreen(point);
+        var window = App.ScreenSize;
+        bool shown = seen.X > -Margin && seen.Y > -Margin && seen.X < window.X + Margin && seen.Y < window.Y + Margin;
+        if (Node.Active != shown) Node.Active = shown;
+        if (!shown) return;
+        pixel = new(Steady(pixel.X, seen.X), Steady(pixel.Y, seen.Y));
+        var place = view.ToWorld(new(pixel, 0)) with { Z = Node.WorldPosition.Z };
+        if (Node.WorldPosition != place) Node.WorldPosition = place;
+    }
+
+    public static float Steady(float last, float now) => MathF.Abs(now - last) < Play ? last : MathF.Round(now);
+}

@@ -1,0 +1,52 @@
+namespace Qinglan;
+
+/// <summary>Shows for a moment what a figure says, in a bubble above its name.</summary>
+[Order(200)]
+sealed partial class TalkHubble : Component
+{
+    const string Bubble = "UI/Template/Chat/ui_chatbubble";
+    const float Seconds = 3, PetSeconds = 6, UsualHeight = 0.92f;
+    /// <summary>Longer texts are broken into lines.</summary>
+    const int LineLength = 12;
+
+    Overhead? bubble;
+    float height;
+
+    public Node? headPanel => bubble.Exists ? bubble.Node : null;
+
+    /// <param name="isPet">Pets, and people at their work, take their time.</param>
+    public void initChatHubble(string content, EChatChanel type, bool isPet)
+    {
+        if (!bubble.Exists && (bubble = Make()) is null) return;
+        var label = bubble.Node.Get<Label>("chat/Label");
+        label.Text = content;
+        label.Size = new(content.Length > LineLength ? LineLength * label.FontSize + 2 : float.NaN, float.NaN);
+        height = BoardPool.HeightOver(Node, UsualHeight);
+        waiforDestroy(isPet ? PetSeconds : Seconds);
+    }
+
+    /// <summary>Every text has its whole time.</summary>
+    public void waiforDestroy(float seconds)
+    {
+        Cancel(End);
+        After(seconds, End);
+    }
+
+    public override void LateUpdate()
+    {
+        if (bubble.Exists) bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
+    }
+
+    public override void OnDisable() => End();
+
+    void End() => headPanel?.Destroy();
+
+    Overhead? Make()
+    {
+        if (MainLogic.CreatePoolName() is not { } boards || BundleMemManager.Instance.getTemplateByName(Bubble) is not { } template) return null;
+        var made = template.Create(boards.Group);
+        (made.Name, made.Active) = ("hubble_" + Node.GetOrNull<Character>()?.GetProperty()?.GetInstanceID(), false);
+        made.SetLayer(boards.Group.Layer);
+        return made.GetOrAdd<Overhead>();
+    }
+}
