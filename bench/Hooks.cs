@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>What it costs that scripts can replace every method, in nanoseconds a call.</summary>
 static class Hooks
 {
-    const int Seconds = 2, SlotCalls = 20_000, ScriptCalls = 1000;
+    const int Seconds = 1, SlotCalls = 20_000, ScriptCalls = 1000;
 
     /// <summary>A getter of the game against the same getter without a slot.</summary>
     public static double Slot() => Stage.Measure(static _ =>
@@ -24,7 +24,7 @@ static class Hooks
         return Best(() => Sum(settings, ScriptCalls), ScriptCalls);
     });
 
-    /// <summary>Others use the machine too, and code is optimised only after a while: the best of many short times tells the cost.</summary>
+    /// <summary>Others use the machine too: only the best of many short times tells the cost.</summary>
     static double Best(Func<int> run, int calls)
     {
         double best = double.MaxValue;

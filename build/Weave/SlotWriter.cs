@@ -11,6 +11,9 @@ namespace Weave;
 /// </summary>
 sealed class SlotWriter(ModuleDefinition module, TypeDefinition slots)
 {
+    /// <summary>Bytes of code up to which the runtime inlines a method without weighing it.</summary>
+    const int AlwaysInlined = 16;
+
     readonly TypeDefinition hook = module.GetType("Qinglan", "Hook");
     readonly MethodDefinition takes = Method(module, "Hook", "Takes"), call = Method(module, "Hook", "Call"),
         mark = Method(module, "HookSlotAttribute", ".ctor");
@@ -23,6 +26,8 @@ sealed class SlotWriter(ModuleDefinition module, TypeDefinition slots)
         method.CustomAttributes.Add(new(mark) { ConstructorArguments = { new(module.TypeSystem.Int32, number) } });
         var detour = Detour(method, slot);
         method.DeclaringType.Methods.Add(detour);
+        // The slot would make a plain getter too long for that.
+        if (method.Body.CodeSize <= AlwaysInlined && !method.NoInlining) method.AggressiveInlining = true;
         Lead(method, slot, detour);
     }
 

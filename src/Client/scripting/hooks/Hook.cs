@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Qinglan;
 
@@ -38,6 +39,7 @@ sealed class Hook(MethodInfo method, LuaCallback script)
     }
 
     /// <summary>Asked by every method whose slot is taken. Scripts run on one thread only.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool Takes(Hook? hook) => hook is { running: false } && hook.thread == Environment.CurrentManagedThreadId;
 
     /// <summary>Leaves the values for ref and out parameters among the arguments.</summary>
