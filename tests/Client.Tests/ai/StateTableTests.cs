@@ -15,7 +15,7 @@ public sealed class StateTableTests
             (CS_IDLE, CS_MOVE, CS_MOVE), (CS_SKILL, CS_MOVE, CS_SKILL), (CS_ATTACK, CS_MOVE, CS_ATTACK), (CS_BE_HIT, CS_MOVE, CS_MOVE),
             (CS_MOVE, CS_PURSUE, CS_PURSUE), (CS_ATTACK, CS_PURSUE, CS_PURSUE), (CS_DIZZY, CS_PURSUE, CS_DIZZY), (CS_BIANSHEN, CS_PURSUE, CS_BIANSHEN),
             (CS_PURSUE, CS_ATTACK, CS_ATTACK), (CS_DIZZY, CS_ATTACK, CS_DIZZY), (CS_PURSUE, CS_BE_HIT, CS_BE_HIT), (CS_SKILL, CS_BE_HIT, CS_SKILL),
-            (CS_BE_HIT, CS_BE_HIT, CS_BE_HIT), (CS_ATTACK, CS_FISHING, CS_ATTACK), (CS_MOVE, CS_FISHING, CS_FISHING), (CS_IDLE, CS_TRANSFER, CS_IDLE),
+            (CS_BE_HIT, CS_BE_HIT, CS_BE_HIT), (CS_ATTACK, CS_FISHING, CS_ATTACK), (CS_MOVE, CS_FISHING, CS_FISHING), (CS_IDLE, CS_TRANSFER, CS_TRANSFER),
             (CS_SKILL, CS_DIZZY, CS_DIZZY), (CS_IDLE, CS_RELIVE, CS_IDLE), (CS_MOVE, CS_BORN, CS_MOVE), (CS_MOVE, CS_CASUAL, CS_CASUAL),
             (CS_SKILL, CS_DIE, CS_DIE), (CS_DIE, CS_IDLE, CS_DIE), (CS_DIE, CS_PICKITEM, CS_DIE), (CS_DIE, CS_RELIVE, CS_IDLE));
         stage.Me.SetBuffState(BUFF_TYPE.BT_DIZZY);
@@ -30,7 +30,7 @@ public sealed class StateTableTests
         figure.Add<ClipPlayer>();
         figure.Add<CharacterMonster>();
         var monster = figure.Get<CharacterMonster>();
-        monster.monster_ai.Think();
+        monster.monster_ai.init(monster, false);
         Assert.Equal(CS_BORN, monster.monster_ai.GetCharacterState());
         stage.Step(0.2f);
         Assert.Equal(CS_IDLE, monster.monster_ai.GetCharacterState());

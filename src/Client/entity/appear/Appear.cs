@@ -4,6 +4,9 @@ namespace Qinglan;
 /// meanwhile. Each character has one of every kind and shows one at a time.</summary>
 partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
 {
+    /// <summary>Seconds for what never ends by time.</summary>
+    protected const float Forever = 1L << 31;
+
     bool mActive;
     float time_length, time_since_begin;
     Appear? next;
@@ -47,7 +50,7 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
         if (owner.character_type is CharacterType.CT_PLAYER or CharacterType.CT_PLAYEROTHER or CharacterType.CT_FENSHEN or CharacterType.CT_PET)
             EDispatcher.GetInstance().OnEventUpdateTrail(animation_name);
         if (owner.getAnimation(animation_name) is { } clip) Begin(clip, fAnimTime);
-        else owner.LoadAnimationByName(animation_name, _ => OnLoaded(fAnimTime));
+        else Load(fAnimTime);
     }
 
     public void setOwner(Character c) => owner = c;
@@ -76,6 +79,24 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
         if (IsLoopAnimation()) owner.SG_animation?.Play(animation_name);
         return step;
     }
+
+    /// <summary>Riders move as their mount wants, and their guests in yet another way.</summary>
+    protected string ClipFor(string onFoot, string rider, string guest) => owner.MSState switch
+    {
+        MountState.MS_NULL => onFoot,
+        MountState.MS_2 => guest,
+        _ => rider,
+    };
+
+    /// <summary>Pushes the character. A monster's figure stands where its place on the map is, so that place moves, up to a wall.</summary>
+    protected void Shift(Vector3 by)
+    {
+        if (owner is not CharacterMonster) owner.movePosition(by);
+        else if (AStarAlgorithm.GetInstance().IsPositionWalkable(owner.mirroPos + by)) owner.mirroPos += by;
+    }
+
+    // PERF: apart from on_active, which else would allocate the closure for every start.
+    void Load(float fAnimTime) => owner.LoadAnimationByName(animation_name, _ => OnLoaded(fAnimTime));
 
     void OnLoaded(float fAnimTime)
     {

@@ -8,6 +8,19 @@ partial class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
         animation_name = "birth";
         on_active(0);
     }
+
+    public override void deActive()
+    {
+        base.deActive();
+        Unprotect();
+    }
+
+    /// <summary>From now on it can be hurt.</summary>
+    public void Unprotect()
+    {
+        owner.skill?.setHurtProtecting(false);
+        owner.skill?.setHurtHide(false);
+    }
 }
 
 /// <summary>Sways on the spot.</summary>

@@ -1,40 +1,66 @@
 namespace Qinglan;
 
-/// <summary>Falls, and stays on the ground.</summary>
+/// <summary>How a kind dies. It lasts whether its clip has ended or not.</summary>
 partial class DieAppear() : Appear(BATTLE_STATE.BS_DIE)
 {
-    const float Forever = 1L << 31;
+    protected const string Falls = "idea";
 
+    public override bool isActive() => IsActive;
+}
+
+/// <summary>Falls, and lies until he rises again.</summary>
+partial class PlayerDieAppear : DieAppear
+{
     public override void active()
     {
-        animation_name = "idea";
+        animation_name = Falls;
         on_active(Forever);
     }
 }
 
-partial class PlayerDieAppear : DieAppear;
+partial class PlayerOtherDieAppear : PlayerDieAppear;
 
-partial class PlayerOtherDieAppear : DieAppear;
-
-/// <summary>Monsters lie for a moment and are gone.</summary>
+/// <summary>Monsters fall and are gone.</summary>
 partial class MonsterDieAppear : DieAppear
 {
     const string Slain = "Effect/Prefab/State/slain";
-    const float Lies = 1.2f, Shines = 2;
+    const float UntilGone = 1.2f, Shines = 2;
 
-    float left;
+    float m_DieTimeCnt;
+    bool m_HaveRemoveFromListFlag;
 
     public override void active()
     {
-        base.active();
-        left = (owner.getAnimation(animation_name)?.Length ?? 0) + Lies;
+        owner.StopDistortion();
+        owner.GetAI()?.SetCharacterState(CharacterAI.CHARACTER_STATE.CS_DIE);
+        owner.RemoveAllBuffObject();
         EffectManager.Instance.DestoryDelayEffect(owner.GetProperty()?.GetInstanceID() ?? 0);
-        EffectManager.Instance.createPlayerFXString(Slain, owner.Node, Shines, owner, false);
+        animation_name = Falls;
+        on_active(0);
+        (m_DieTimeCnt, m_HaveRemoveFromListFlag) = (0, false);
+        // On the ground and not on the figure, which goes before its soul has risen.
+        EffectManager.Instance.createFX(Slain, owner.Position, Quaternion.Identity, Shines);
     }
 
     public override void update(float delta)
     {
         base.update(delta);
-        if ((left -= delta) <= 0) MonsterManager.Instance.destroyMonster(owner, 0);
+        if ((m_DieTimeCnt += Time.Delta) <= UntilGone || m_HaveRemoveFromListFlag) return;
+        m_HaveRemoveFromListFlag = true;
+        MonsterManager.Instance.destroyMonster(owner, 0);
     }
 }
+
+/// <summary>Companions don't fall: they vanish.</summary>
+partial class PetDieAppear : DieAppear
+{
+    public override void active()
+    {
+        IsActive = true;
+        owner.SetState(battle_state);
+    }
+
+    public override void update(float delta) => owner.Node.Destroy();
+}
+
+partial class FenShenDieAppear : PetDieAppear;

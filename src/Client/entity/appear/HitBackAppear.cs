@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
 {
     Vector3 hit_back_dir = Vector3.UnitZ;
-    float speed_rate = 1;
+    float hit_back_speed, speed_rate = 1;
 
     public void setDir(Vector3 dir)
     {
@@ -19,14 +19,11 @@ partial class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
     /// <summary>Without such a clip nobody moves.</summary>
     public override void active()
     {
+        hit_back_speed = owner is CharacterMonster monster ? monster.monster_property.getRepelSpeed() : 1;
         animation_name = "hurt";
         owner.setAnimationSpeed(animation_name, 1);
         on_active(0);
     }
 
-    public override void update(float delta)
-    {
-        float speed = owner is CharacterMonster monster ? monster.monster_property.getRepelSpeed() : 1;
-        owner.movePosition(hit_back_dir * (updateTime(delta) * speed * speed_rate));
-    }
+    public override void update(float delta) => Shift(hit_back_dir * (updateTime(delta) * hit_back_speed * speed_rate));
 }

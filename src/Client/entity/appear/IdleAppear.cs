@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Standing. Players who have stood for a while stretch themselves.</summary>
 sealed class IdleAppear() : Appear(BATTLE_STATE.BS_IDLE)
 {
-    const float Forever = 1L << 31, UntilCasual = 10;
+    const float UntilCasual = 10;
     const string Idle = "idle", Casual = "casual";
 
     float animationTime = UntilCasual;
@@ -14,12 +14,7 @@ sealed class IdleAppear() : Appear(BATTLE_STATE.BS_IDLE)
     public override void active()
     {
         (animationTime, loop) = (UntilCasual, true);
-        animation_name = owner.MSState switch
-        {
-            MountState.MS_NULL => Idle,
-            MountState.MS_2 => owner.m_animation_idle_after,
-            _ => owner.m_animation_idle,
-        };
+        animation_name = ClipFor(Idle, owner.m_animation_idle, owner.m_animation_idle_after);
         on_active(Forever);
         LastAtLeast(Forever);
     }

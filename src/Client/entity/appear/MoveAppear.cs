@@ -1,20 +1,40 @@
 namespace Qinglan;
 
 /// <summary>One step to another cell.</summary>
-class MoveAppear() : WalkAppear(BATTLE_STATE.BS_MOVE)
+class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : WalkAppear(state)
 {
+    /// <summary>Tiles; nobody sets out for less.</summary>
+    const float NoWay = 0.01f;
+
+    /// <summary>Seconds that the step may still take if the character is held back.</summary>
+    float m_fMoveTime;
+
+    /// <summary>Those of the player's team never outrun him while he leads it.</summary>
+    protected override float Speed => owner is CharacterPlayerOther && CharacterPlayer.character_property is var mine
+        && TeamManager.Instance.leaderID == mine.getRoleID() && mine.BInSameTeam(owner) ? MathF.Min(base.Speed, mine.getMoveSpeed()) : base.Speed;
+
+    /// <summary>Whoever walks by hand follows no task.</summary>
+    public override void active()
+    {
+        if (owner is CharacterPlayer) TaskManager.Instance.followTask = null;
+        base.active();
+    }
+
     public void moveTo(Vector3 pos)
     {
         move_Acc_Speed = 1;
+        float way = Vector3.Distance(owner.mirroPos, pos);
+        m_fMoveTime = Speed > 0 ? way / Speed : 0;
         if (owner is CharacterPlayer player) (player.startWalk, player.pursueInGridCenter) = (!Global.InMapType(MapCate.Arena), false);
-        Begin(pos, Speed);
+        if (way < NoWay) Arrive();
+        else Begin(pos, Speed);
     }
 
     /// <summary>Goes on in another way for so long.</summary>
     public void moveAlong(Vector3 speed, float time)
     {
         owner.setFaceDir(speed);
-        owner.velocity = speed;
+        (owner.velocity, m_fMoveTime) = (speed, time);
         m_kMovePoint = owner.mirroPos + speed * time;
     }
 
@@ -23,8 +43,11 @@ class MoveAppear() : WalkAppear(BATTLE_STATE.BS_MOVE)
     public override void update(float delta)
     {
         float step = updateTime(delta);
-        if (owner is not CharacterPlayer) Follow(step);
-        if (owner is not CharacterPlayer || SyncManager.GetInstance().isRunable) Walk(step);
+        m_fMoveTime -= step;
+        if (owner is CharacterPlayer player) player.startWalk = true;
+        else Follow(step);
+        if (owner.velocity != default && (owner is not CharacterPlayer || SyncManager.GetInstance().isRunable)) Walk(step);
+        else if (m_fMoveTime <= 0) End();
     }
 
     /// <summary>Walks as fast as the server's news want; the legs keep up.</summary>
@@ -38,12 +61,15 @@ class MoveAppear() : WalkAppear(BATTLE_STATE.BS_MOVE)
 
     protected override void Arrive()
     {
-        if (owner.Way.Next(out var next))
-        {
-            Begin(next, owner.velocity.Length());
-            return;
-        }
-        if (owner is CharacterPlayer player) (player.startWalk, player.pursueInGridCenter) = (false, true);
+        if (owner.Way.Next(out var next)) Begin(next, owner.velocity.Length());
+        else End();
+    }
+
+    void End()
+    {
         IsActive = false;
+        if (owner is not CharacterPlayer player) return;
+        (player.startWalk, player.pursueInGridCenter) = (false, true);
+        if (player.HasBuff(BUFF_TYPE.BT_DIZZY)) player.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
     }
 }

@@ -6,12 +6,7 @@ partial class CasualAppear() : Appear(BATTLE_STATE.BS_CASUAL)
 {
     public override void active()
     {
-        animation_name = owner.MSState switch
-        {
-            MountState.MS_NULL => "casual",
-            MountState.MS_2 => owner.m_animation_casual_after,
-            _ => owner.m_animation_casual,
-        };
+        animation_name = ClipFor("casual", owner.m_animation_casual, owner.m_animation_casual_after);
         on_active(0);
     }
 }

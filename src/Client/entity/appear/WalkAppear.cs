@@ -4,11 +4,9 @@ namespace Qinglan;
 /// who takes one step after the other halts between them.</summary>
 abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
 {
-    /// <summary>Only arrival ends a walk.</summary>
-    const float Forever = 1L << 31;
-
     protected Vector3 m_kMovePoint;
 
+    /// <summary>Only arrival ends a walk.</summary>
     public override void active()
     {
         animation_name = Clip();
@@ -17,15 +15,9 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
         LastAtLeast(Forever);
     }
 
-    /// <summary>Riders move as their mount wants.</summary>
-    protected virtual string Clip() => owner.MSState switch
-    {
-        MountState.MS_NULL => "run",
-        MountState.MS_2 => owner.m_animation_run_after,
-        _ => owner.m_animation_run,
-    };
+    protected virtual string Clip() => ClipFor("run", owner.m_animation_run, owner.m_animation_run_after);
 
-    protected float Speed => owner.GetProperty()?.getMoveSpeed() ?? 0;
+    protected virtual float Speed => owner.GetProperty()?.getMoveSpeed() ?? 0;
 
     /// <summary>Sets out, with the time that the last step has left.</summary>
     protected void Begin(Vector3 to, float speed)
@@ -33,6 +25,7 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
         m_kMovePoint = owner.m_kMoveingTo = to;
         owner.FaceAlong(to - owner.mirroPos);
         owner.velocity = owner.getFaceDir() * speed;
+        if (owner == CharacterPlayer.sPlayerMe?.m_kPet) MessageManager.Instance.sendMessageAskPetMove(((CharacterPetNew)owner).pet_property.instance_id, owner.mirroPos, to);
         float left = owner.TakeSpareTime();
         if (left > 0 || owner.mirroPos == to) Walk(left);
     }
@@ -59,7 +52,11 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
     /// <summary>Others are placed by their own frame.</summary>
     void ShowPlace()
     {
-        if (owner is CharacterPlayer) owner.setPosition(Global.Convert3DCamera(owner.mirroPos, 0));
+        if (owner is CharacterPlayer)
+        {
+            owner.setPosition(Global.Convert3DCamera(owner.mirroPos, 0));
+            PlayerManager.Instance.m_refreshVisiblePeople = true;
+        }
         owner.LeadPet();
     }
 }

@@ -2,34 +2,44 @@ using System.Globalization;
 
 namespace Qinglan;
 
+/// <summary>The kinds of work, as the server and other players hear of them.</summary>
+enum EMotion { eCollect, eDig, eFishing, eTransport, eXiulian }
+
 /// <summary>Something that takes its time: the player sees how long, and it counts only if he does not break it off.</summary>
 abstract class WorkAppear(Appear.BATTLE_STATE state) : Appear(state)
 {
+    protected const string TwoDecimals = "F", Shortest = "G";
+
     bool works;
 
+    // Only for the player himself.
     protected abstract void Done();
     protected virtual void BrokenOff() { }
 
-    protected void Begin(string clip, float seconds)
+    /// <param name="seconds">0 for as long as the clip takes.</param>
+    /// <param name="format">How the bar is told the time.</param>
+    protected void Begin(string clip, float seconds, string format)
     {
         animation_name = clip;
-        works = true;
         on_active(seconds);
-        if (owner is CharacterPlayer) ShowProgress(Time_Length.ToString("F", CultureInfo.InvariantCulture));
+        LastAtLeast(seconds);
+        works = owner is CharacterPlayer;
+        if (works) ShowProgress(Time_Length.ToString(format, CultureInfo.InvariantCulture));
     }
 
     /// <summary>The server hears what the player begins.</summary>
-    protected void Tell(int kind, float seconds)
+    protected void Tell(EMotion kind, int task = 0)
     {
-        if (owner is CharacterPlayer)
-            MessageManager.Instance.sendObjectCollect((uint)owner.GetProperty()!.GetInstanceID(), kind, owner.getFaceDir(), owner.getPosition(), seconds, 0);
+        if (works)
+            MessageManager.Instance.sendObjectCollect((uint)owner.GetProperty()!.GetInstanceID(), (int)kind, owner.getFaceDir(), owner.getPosition(),
+                Time_Length, (uint)task);
     }
 
     public override void on_deActive()
     {
         bool left = isActive();
         base.on_deActive();
-        if (!works || owner is not CharacterPlayer) return;
+        if (!works) return;
         works = false;
         if (left) BrokenOff();
         else Done();
@@ -43,16 +53,24 @@ abstract class WorkAppear(Appear.BATTLE_STATE state) : Appear(state)
 
 partial class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
 {
-    const int Fishing = 2;
-
     int m_actionID;
 
+    /// <summary>It takes as long as its clip, whatever the time.</summary>
     public void SetParam(float time, int action) => m_actionID = action;
 
     public override void active()
     {
-        Begin("action_diaoyu", 0);
-        Tell(Fishing, Time_Length);
+        Begin("action_diaoyu", 0, TwoDecimals);
+        Tell(EMotion.eFishing);
+    }
+
+    /// <summary>After the rod the player has the look of his divine weapon again.</summary>
+    public override void on_deActive()
+    {
+        base.on_deActive();
+        if (owner is CharacterPlayer && ShenBingManager.Instance.uArtifatExterior is var look and not 0
+            && ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)look) is { } weapon)
+            CharacterPlayer.character_property.weapon = weapon.equip_id;
     }
 
     protected override void Done() => TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_actionID);
@@ -61,8 +79,6 @@ partial class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
 
 partial class XiuLianAppear() : WorkAppear(BATTLE_STATE.BS_XIULIAN)
 {
-    const int Xiulian = 4;
-
     float m_xiulianTime;
     int m_actionId;
 
@@ -70,12 +86,20 @@ partial class XiuLianAppear() : WorkAppear(BATTLE_STATE.BS_XIULIAN)
 
     public override void active()
     {
-        Begin("xiulian", m_xiulianTime);
-        Tell(Xiulian, m_xiulianTime);
+        Begin("xiulian", m_xiulianTime, TwoDecimals);
+        Tell(EMotion.eXiulian);
     }
 
     protected override void Done() => TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_actionId);
-    protected override void BrokenOff() => ViewHelper.DisplayMessageLanguage("修炼葵花宝典中别乱跑会。。。。");
+
+    protected override void BrokenOff()
+    {
+        ViewHelper.DisplayMessageLanguage("修炼葵花宝典中别乱跑会。。。。");
+        owner.character_avatar?.ShowOrHideWeapon(true);
+        owner.setXiuLianEffect(XIULAINEFFECT.start, false);
+        owner.setXiuLianEffect(XIULAINEFFECT.stop, false);
+        (owner.curentTime, owner.isOK, owner.iscancel) = (0, false, false);
+    }
 }
 
 /// <summary>Calls the mount.</summary>
@@ -83,6 +107,46 @@ partial class RidingAppear() : WorkAppear(BATTLE_STATE.BS_UPMOUNT)
 {
     const float Seconds = 1.5f;
 
-    public override void active() => Begin("idle", Seconds);
+    public override void active() => Begin("idle", Seconds, Shortest);
     protected override void Done() => MountManager.Instance.UpMount(true, true);
+}
+
+partial class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
+{
+    float m_fCollectTime;
+    int m_taskID;
+    EMotion m_type;
+
+    public void SetColletTimeAndTaskID(float time, int task, EMotion motion) => (m_fCollectTime, m_taskID, m_type) = (time, task, motion);
+
+    public override bool IsLoopAnimation() => true;
+
+    public override void active()
+    {
+        Begin(m_type == EMotion.eCollect ? "action_caiji" : "action_wakuang", m_fCollectTime, Shortest);
+        if (owner is CharacterPlayer && m_type == EMotion.eDig) Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_DIG_EFFECT);
+        Tell(m_type, m_taskID);
+    }
+
+    /// <summary>A number that is no task's is that of a treasure.</summary>
+    protected override void Done()
+    {
+        if (m_taskID != 0 && !TaskManager.Instance.TaskHash.ContainsKey((uint)m_taskID)) TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_taskID);
+    }
+}
+
+partial class TransferAppear() : WorkAppear(BATTLE_STATE.BS_TRANSFER)
+{
+    float m_transferTime;
+    int m_mapId;
+
+    public void SetParam(float time, int map, BATTLE_STATE shown) => (m_transferTime, m_mapId, battle_state) = (time, map, shown);
+
+    public override void active()
+    {
+        Begin("attack_idle", m_transferTime, Shortest);
+        Tell(EMotion.eTransport);
+    }
+
+    protected override void Done() => TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_mapId);
 }

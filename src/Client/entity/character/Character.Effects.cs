@@ -1,15 +1,10 @@
 namespace Qinglan;
 
-enum EBIANSHENEFFECT { eInit, eContinue }
-
 // The effects that belong to a character itself, to be written.
 partial class Character
 {
     public void setAmbitEffect(CHARACTER_CAREER career, int level, bool replace) { }
-    public void setBianshenEffect(EBIANSHENEFFECT kind, bool show) { }
     public void resetEffectPostion() { }
-    public void destroyEffect() { }
-    public void WaitXiulianEff() { }
     /// <summary>A level higher: everybody sees it, and the player reads it on his screen, too.</summary>
     public void OnUpgrade()
     {

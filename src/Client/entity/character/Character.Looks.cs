@@ -88,6 +88,12 @@ partial class Character
         character_avatar?.changeBodyPart(part, null);
     }
 
+    /// <summary>Takes the tool for a work, if it needs one.</summary>
+    public void collectEquip(EMotion motion)
+    {
+        if (motion == EMotion.eDig) Wear(BodyPart.BP_WEAPON, Global.weaponPath + "wakuang_chutou");
+    }
+
     /// <summary>Dyes what the character wears; 0 gives it its own colour back.</summary>
     /// <param name="colour">16 bits each for red, green, blue and none.</param>
     public void setFashionColor(uint fashion, ulong colour)

@@ -27,8 +27,7 @@ partial class CharacterMonster : Character
         ForgetOrders();
         monster_property = new();
         monster_property.SetPropertyOwner(this);
-        monster_ai = new();
-        monster_ai.init(this, false);
+        monster_ai = new(this);
         m_isEnableGravity = false;
         character_avatar?.Recycle();
         character_avatar = new();

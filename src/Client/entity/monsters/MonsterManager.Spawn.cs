@@ -10,7 +10,7 @@ partial class MonsterManager
         Fill(monster, templateId, instanceId == 0 ? current_monster_id++ : instanceId, curHp, curHp);
         monster.setFaceDir(Vector3.Transform(Vector3.UnitZ, rot));
         Enter(monster, pos);
-        monster.monster_ai.Think();
+        monster.monster_ai.init(monster, false);
         OnCreateMonster(monster);
         mg?.Invoke(monster.Node);
     }

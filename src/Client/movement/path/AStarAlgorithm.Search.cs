@@ -36,6 +36,10 @@ partial class AStarAlgorithm
         return EFindPathStatus.FPS_FOUND;
     }
 
+    /// <summary>The middle of the free cell next to a point; the point itself if there is none.</summary>
+    public Vector3 FreePlaceNear(Vector3 point) =>
+        ConvertWorld2Indext(point) is var cell && !OutOfRange(cell) && grid.NearestFree(cell) is var free and >= 0 ? ConvertIndexId2World(free) : point;
+
     /// <summary>Replaces a cell by its neighbour that lies nearest to the start.</summary>
     public void AutoRandPath(int startX, int startZ, ref int xX, ref int zZ)
     {

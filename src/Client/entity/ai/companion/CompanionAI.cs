@@ -1,5 +1,3 @@
-using static Qinglan.CharacterAI.CHARACTER_STATE;
-
 namespace Qinglan;
 
 /// <summary>The mind of a pet that fights for its master.</summary>
@@ -8,9 +6,9 @@ partial class PetAI : CharacterAI
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
-        Begin(new PetStateMachine(),
-            (CS_IDLE, new CompanionIdleState()), (CS_MOVE, new MoveState()), (CS_PURSUE, new CompanionPursueState()), (CS_ATTACK, new AttackState()),
-            (CS_SKILL, new CompanionSkillState()), (CS_BE_HIT, new BeHitState()), (CS_DIE, new DieState()), (CS_DIZZY, new DizzyState()));
+        (m_kIdleState, m_kPursueState, m_kSkillState) = (new CompanionIdleState(), new CompanionPursueState(), new CompanionSkillState());
+        (m_kMoveState, m_kAttackState, m_kBeHitState, m_kDieState, m_kDizzyState) = (new(), new(), new(), new(), new());
+        Begin(new PetStateMachine(), m_kIdleState);
     }
 }
 
@@ -23,8 +21,8 @@ sealed partial class FairyAI : CharacterAI
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
-        Begin(new PetStateMachine(),
-            (CS_IDLE, new IdleState()), (CS_MOVE, new MoveState()), (CS_PURSUE, new FairyPursueState()), (CS_DIE, new DieState()), (CS_DIZZY, new DizzyState()));
+        (m_kIdleState, m_kMoveState, m_kPursueState, m_kDieState, m_kDizzyState) = (new(), new(), new FairyPursueState(), new(), new());
+        Begin(new PetStateMachine(), m_kIdleState);
     }
 }
 
@@ -34,6 +32,7 @@ sealed partial class XianTongAI : CharacterAI
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
-        Begin(new PetStateMachine(), (CS_IDLE, new IdleState()), (CS_PURSUE, new CompanionPursueState()));
+        (m_kIdleState, m_kPursueState) = (new(), new CompanionPursueState());
+        Begin(new PetStateMachine(), m_kIdleState);
     }
 }

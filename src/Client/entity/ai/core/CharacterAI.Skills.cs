@@ -9,6 +9,9 @@ partial class CharacterAI
     /// <summary>The one to be tried first is the last.</summary>
     public readonly List<AISkillData> m_kAISkillBehavious = [];
 
+    /// <summary>Lets another player fight the player by himself. Only scripts set it.</summary>
+    public bool m_bAIAvailable;
+
     /// <summary>Cures are tried first, then what strengthens, then the others.</summary>
     public void Sort_AISkillData()
     {

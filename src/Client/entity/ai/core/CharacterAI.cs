@@ -9,35 +9,16 @@ partial class CharacterAI
         CS_BIANSHEN, CS_FISHING, CS_POS, CS_RIDING, CS_TRANSFER, CS_CASUAL, CS_MARRY, CS_PICKITEM, CS_XIULIAN,
     }
 
+    // PERF: a wish without parameters may be sent in every frame, so there is one of each for all.
+    static readonly StateEvent[] plainWishes = [.. Enum.GetValues<CHARACTER_STATE>().Select(state => new StateEvent(state, []))];
+
     protected Character m_kOwner = null!;
     CHARACTER_STATE m_ePlayerState = CHARACTER_STATE.CS_IDLE;
-
-    readonly Dictionary<CHARACTER_STATE, State> states = [];
 
     /// <summary>Null until <see cref="init"/>; messages are dropped before.</summary>
     public StateMachine? m_kMachine;
 
-    // What a kind never does is null.
-    public IdleState? m_kIdleState => StateOf(CHARACTER_STATE.CS_IDLE) as IdleState;
-    public MoveState? m_kMoveState => StateOf(CHARACTER_STATE.CS_MOVE) as MoveState;
-    public PursueState? m_kPursueState => StateOf(CHARACTER_STATE.CS_PURSUE) as PursueState;
-
     public virtual void init(Character c, bool isSkillconf) => m_kOwner = c;
-    public State? StateOf(CHARACTER_STATE state) => states.GetValueOrDefault(state);
-
-    /// <summary>Learns the states of its kind and enters the first one.</summary>
-    protected void Begin(StateMachine machine, params ReadOnlySpan<(CHARACTER_STATE Name, State State)> all)
-    {
-        (m_kMachine, machine.m_kOwner) = (machine, this);
-        states.Clear();
-        foreach (var (name, state) in all)
-        {
-            states.Add(name, state);
-            state.SetStateMachine(machine);
-        }
-        machine.SetCurrentState(all[0].State);
-        all[0].State.Enter(this);
-    }
 
     public virtual void Update() => m_kMachine?.Update();
     public virtual void ProcessMessage(StateEvent tel) => m_kMachine?.ProcessMessage(tel);
@@ -46,7 +27,9 @@ partial class CharacterAI
     public virtual void SetCharacterState(CHARACTER_STATE ms) => m_ePlayerState = ms;
     public virtual CHARACTER_STATE GetCharacterState() => m_ePlayerState;
 
-    public virtual void SendStateMessage(CHARACTER_STATE state) => ProcessMessage(new(state, []));
+    public virtual void SendStateMessage(CHARACTER_STATE state) =>
+        ProcessMessage((uint)state < plainWishes.Length ? plainWishes[(int)state] : new(state, []));
+
     public virtual void SendStateMessage(CHARACTER_STATE state, Vector3 param) => ProcessMessage(new(state, [param]));
     public virtual void SendStateMessage(CHARACTER_STATE state, int param) => ProcessMessage(new(state, [param]));
     public virtual void SendStateMessage(CHARACTER_STATE state, float param) => ProcessMessage(new(state, [param]));

@@ -10,5 +10,6 @@ partial class MoveState : State
     {
         ai.SetCharacterState(CharacterAI.CHARACTER_STATE.CS_MOVE);
         ai.getOwner().moveTo(m_vecMovePos);
+        m_vecMovePos = default;
     }
 }

@@ -69,13 +69,25 @@ partial class PursueState : State
     {
         if (!kAttacker.Exists || !kTarget.Exists) return default;
         var apart = kAttacker.getPosition() - kTarget.getPosition();
-        if (apart == default) return kTarget.getPosition();
-        return kTarget.getPosition() + Vector3.Normalize(apart) * (Global.InMapType(MapCate.WorldBoss) ? BossReach : Reach);
+        return kTarget.getPosition() + Direction(apart) * (Global.InMapType(MapCate.WorldBoss) ? BossReach : Reach);
     }
 
     public static Vector3 CalculatePursuePointByGameMode(CharacterAI ai, Character? kTarget) => CalculatePursuePoint(ai.getOwner(), kTarget);
 
-    protected void WalkTo(CharacterAI ai, Vector3 goal)
+    protected static Vector3 Direction(Vector3 way) => way == default ? default : Vector3.Normalize(way);
+
+    /// <summary>Called in every frame, this follows a target that moves.</summary>
+    protected void Approach(CharacterAI ai)
+    {
+        if (m_kPursurTarget.Exists) WalkTo(ai, CalculatePursuePointByGameMode(ai, m_kPursurTarget));
+        else ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+    }
+
+    protected int CellsToTarget(CharacterAI ai) => AStarAlgorithm.GetInstance().characterDisGrid(ai.getOwner(), m_kPursurTarget);
+
+    protected static float AttackRange(CharacterAI ai) => ai.getOwner().GetProperty()?.getAttackRange() ?? 0;
+
+    protected static void WalkTo(CharacterAI ai, Vector3 goal)
     {
         if (ai.getOwner().PathFinding is { } path) path.m_kTargetPositon = goal;
     }

@@ -4,6 +4,31 @@ namespace Qinglan;
 
 // States that end with what the character is seen doing; then it stands again by itself.
 
+/// <summary>One basic attack.</summary>
+partial class AttackState : State
+{
+    Character? m_kTarget;
+
+    public override void SetParam(List<object?> param)
+    {
+        if (param.Count == 1) m_kTarget = param[0] as Character;
+    }
+
+    public override void Enter(CharacterAI ai)
+    {
+        var owner = ai.getOwner();
+        ai.SetCharacterState(CS_ATTACK);
+        owner.skill?.setSkillTarget(m_kTarget);
+        owner.ChangeAppear(owner.skill?.GetCommonAttack(), true);
+    }
+
+    public override void Execute(CharacterAI ai)
+    {
+        if (ai.getOwner().skill?.IsSkillCommonActive() != true) ai.ChangeToIdle();
+        else if (ai.GetCharacterState() == CS_DIE && Global.InMapType(MapCate.Arena)) ai.SendStateMessage(CS_IDLE);
+    }
+}
+
 partial class BeHitState : State
 {
     public override void Enter(CharacterAI ai)
@@ -29,20 +54,11 @@ partial class DieState : State
     public override void Enter(CharacterAI ai)
     {
         var dead = ai.getOwner();
+        if (dead is CharacterPlayer) ShortcutManager.Instance.AngerUnClock = false;
         if (dead.GetProperty()?.BianShenStatus == 1) dead.setBianShen(false);
         if (dead._kFariy.Exists) ChargeDartManager.Instance.destroyFairy(dead);
         dead.DestoryAllSkillEffect();
         ai.SetCharacterState(CS_DIE);
         dead.ChangeAppear(dead.m_kDieAppear, true);
-    }
-}
-
-/// <summary>The dead fight nobody.</summary>
-sealed class PlayerDieState : DieState
-{
-    public override void Enter(CharacterAI ai)
-    {
-        base.Enter(ai);
-        ai.getOwner().FightPropert?.SetLockedEnemy(null);
     }
 }

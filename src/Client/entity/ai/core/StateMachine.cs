@@ -21,12 +21,25 @@ abstract partial class StateMachine
         var now = m_kOwner.GetCharacterState();
         if (now == CharacterAI.CHARACTER_STATE.CS_PURSUE && stEvent.state != CharacterAI.CHARACTER_STATE.CS_PURSUE)
             m_kOwner.getOwner().PathFinding?.StopPathFinding(false);
-        if (Table.TryGetValue(stEvent.state, out var row) && Follows(stEvent)) row.Follow(m_kOwner, stEvent);
+        if (Follows(stEvent) && Table.TryGetValue(stEvent.state, out var row) && row.Follow(m_kOwner, stEvent)) OnFollowed(stEvent);
     }
+
+    protected virtual void OnFollowed(StateEvent stEvent) { }
 
     /// <summary>The dead only rise again.</summary>
     protected virtual bool Follows(StateEvent stEvent) =>
         m_kOwner.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE || stEvent.state == CharacterAI.CHARACTER_STATE.CS_RELIVE;
+
+    protected static bool PlayerIsRooted => CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DINGSHEN) == true;
+
+    protected static bool IsSuspended(CharacterAI ai) => MainLogic.sMainLogic?.isGameSuspended() == true;
+
+    /// <summary>Tells the player that there is no walking, unless he fights by himself.</summary>
+    protected static bool Hinders(bool held)
+    {
+        if (held && !Global.AutoFight) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
+        return held;
+    }
 
     /// <summary>Also to the same state again, which then ends and begins anew.</summary>
     public void ChangeState(State newState)
@@ -39,7 +52,7 @@ abstract partial class StateMachine
 
     public void SetCurrentState(State st) => m_kCurrentState = st;
     public void SetPreviousState(State st) => m_kPreviousState = st;
-    public void SetGlobalState(State st) => m_kGobalState = st;
+    public void SetGlobalState(State? st) => m_kGobalState = st;
 }
 
 /// <summary>A wish that a character be in another state, with what that state must know.</summary>
@@ -56,4 +69,11 @@ abstract class State
     public virtual void Execute(CharacterAI ai) { }
     public virtual void Exit(CharacterAI ai) { }
     public virtual void SetParam(List<object?> param) { }
+}
+
+/// <summary>Works in every frame before the present state. No kind has work for it; scripts may.</summary>
+class GlobalState : State
+{
+    public override void Enter(CharacterAI ai) { }
+    public override void Execute(CharacterAI ai) { }
 }

@@ -15,11 +15,14 @@ sealed class Transition(CharacterAI.CHARACTER_STATE to)
     public bool Told { get; init; }
 
     /// <summary>Characters who have no such state stay as they are.</summary>
-    public void Follow(CharacterAI ai, StateEvent wish)
+    /// <returns>Whether the state was entered.</returns>
+    public bool Follow(CharacterAI ai, StateEvent wish)
     {
-        if (ai.StateOf(to) is not { } state || Refuses(ai)) return;
+        if (ai.StateOf(to) is not { } state || Refuses(ai)) return false;
         if (Told) state.SetParam(wish.paramList);
-        if (!OnlyToldDuring.Contains(ai.GetCharacterState())) ai.m_kMachine!.ChangeState(state);
+        if (OnlyToldDuring.Contains(ai.GetCharacterState())) return false;
+        ai.m_kMachine!.ChangeState(state);
+        return true;
     }
 
     bool Refuses(CharacterAI ai)

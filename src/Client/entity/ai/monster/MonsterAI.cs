@@ -2,17 +2,27 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The mind of a monster. Those of the shared world have none of their own: the server thinks for them.</summary>
+/// <summary>The mind of a monster. It is started only where this client leads the fight; for the others the server thinks.</summary>
 partial class MonsterAI : CharacterAI
 {
-    /// <summary>Wakes the mind of a monster whose fight this client leads, once its record is there.</summary>
-    public void Think()
+    public MonsterAI(CharacterMonster monster) => m_kOwner = monster;
+
+    /// <summary>Once the monster's record is there. It is born then.</summary>
+    public override void init(Character c, bool isSkillconf)
     {
-        if (m_kOwner is CharacterMonster monster
+        base.init(c, false);
+        if (c is CharacterMonster monster
             && ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.monster_property.template_id) is { } row) LearnSkills(row.ai);
-        Begin(new MonsterStateMachine(),
-            (CS_BORN, new BornState()), (CS_IDLE, new MonsterIdleState()), (CS_PURSUE, new MonsterPursueState()), (CS_ATTACK, new AttackState()),
-            (CS_SKILL, new SkillState()), (CS_BE_HIT, new BeHitState()), (CS_DIE, new DieState()), (CS_DIZZY, new DizzyState()));
+        m_kGlobalState = new MonsterGlobalState();
+        m_kAttackState = new MonsterAttackState();
+        m_kBeHitState = new MonsterBeHitState();
+        m_kBornState = new MonsterBornState();
+        m_kDieState = new MonsterDieState();
+        m_kIdleState = new MonsterIdleState();
+        m_kMoveState = new MonsterMoveState();
+        m_kPursueState = new MonsterPursueState();
+        (m_kGoblinState, m_kSkillState, m_kDizzyState) = (new(), new(), new());
+        Begin(new MonsterStateMachine(), m_kBornState);
     }
 
     public override CHARACTER_STATE GetCharacterState() =>
@@ -23,14 +33,5 @@ partial class MonsterAI : CharacterAI
     {
         if (m_kMachine is not null) base.ProcessMessage(tel);
         else if (tel.state == CS_BE_HIT && !m_kOwner.m_bIsNetDead) m_kOwner.ChangeAppear(m_kOwner.m_kHitAppear, true);
-    }
-
-    public static Character? NearestPlayer(Character monster)
-    {
-        Character? nearest = CharacterPlayer.sPlayerMe;
-        foreach (var player in PlayerManager.Instance.player_other_list)
-            if (!nearest.Exists || Vector3.DistanceSquared(player.mirroPos, monster.mirroPos) < Vector3.DistanceSquared(nearest.mirroPos, monster.mirroPos))
-                nearest = player;
-        return nearest;
     }
 }

@@ -10,10 +10,7 @@ sealed partial class MonsterStateMachine : StateMachine
     {
         [CS_BORN] = new(CS_BORN),
         [CS_IDLE] = new(CS_IDLE),
-        [CS_PURSUE] = new(CS_PURSUE)
-        {
-            Under = [BT_DIZZY, BT_FREEZE, BT_FOLLOWER_MOUNT], During = [CS_DIZZY], Unless = PlayerStateMachine.IsRooted, Told = true,
-        },
+        [CS_PURSUE] = new(CS_PURSUE) { During = [CS_DIZZY], Unless = IsHeld, Told = true },
         [CS_ATTACK] = new(CS_ATTACK) { Under = [BT_DIZZY], During = [CS_DIZZY], Unless = Rests, Told = true },
         [CS_SKILL] = new(CS_SKILL) { Under = [BT_DIZZY], During = [CS_DIZZY], Unless = Rests, Told = true },
         [CS_BE_HIT] = new(CS_BE_HIT) { Under = [BT_DIZZY], During = [CS_DIZZY, CS_SKILL], Told = true },
@@ -33,11 +30,14 @@ sealed partial class MonsterStateMachine : StateMachine
         else m_kOwner.SendStateMessage(CS_IDLE);
     }
 
+    static bool IsHeld(CharacterAI ai) => ai.getOwner() is var monster
+        && Hinders(monster.HasBuff(BT_DIZZY) || monster.HasBuff(BT_FREEZE) || monster.HasBuff(BT_FOLLOWER_MOUNT) || PlayerIsRooted);
+
     /// <summary>Whoever has come close but must rest waits where it is.</summary>
     static bool Rests(CharacterAI ai)
     {
         if (ai.getOwner().SGCoolDown?.IsInCD(0) != true) return false;
-        if (ai.GetCharacterState() == CS_PURSUE && ai.m_kIdleState is { } idle) ai.m_kMachine!.ChangeState(idle);
+        if (ai.GetCharacterState() == CS_PURSUE) ai.ChangeToIdle();
         return true;
     }
 }

@@ -2,36 +2,38 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Comes into the world, and then stands.</summary>
-sealed class BornState : State
+sealed class MonsterGlobalState : GlobalState;
+sealed class MonsterMoveState : MoveState;
+sealed class MonsterAttackState : AttackState;
+sealed class MonsterBeHitState : BeHitState;
+
+/// <summary>Is born also where no camera sees it yet.</summary>
+sealed class MonsterBornState : BornState
 {
     public override void Enter(CharacterAI ai)
     {
-        ai.getOwner().ChangeAppear(ai.getOwner().m_kBornAppear, true);
-        ai.SetCharacterState(CS_BORN);
-        Unprotect(ai);
+        base.Enter(ai);
+        var monster = ai.getOwner();
+        // The first start has set how fast the clip runs, and only the second one counts with that.
+        monster.ChangeAppear(monster.m_kBornAppear, true);
+        monster.SG_animation?.WhenHidden = true;
     }
 
-    public override void Execute(CharacterAI ai)
+    public override void Exit(CharacterAI ai)
     {
-        if (!ai.getOwner().m_kBornAppear.isActive() && ai.m_kIdleState is { } idle) ai.m_kMachine!.ChangeState(idle);
-    }
-
-    public override void Exit(CharacterAI ai) => Unprotect(ai);
-
-    static void Unprotect(CharacterAI ai)
-    {
-        ai.getOwner().skill?.setHurtProtecting(false);
-        ai.getOwner().skill?.setHurtHide(false);
+        base.Exit(ai);
+        ai.getOwner().SG_animation?.WhenHidden = false;
     }
 }
 
 /// <summary>Looks for somebody to fight.</summary>
 sealed class MonsterIdleState : IdleState
 {
+    public static Character? PreyOf(CharacterAI ai) => PlayerManager.Instance.getNearestPlayer(ai.getOwner().getPosition(), out _, true);
+
     public override void Execute(CharacterAI ai)
     {
-        if (!Global.m_bCameraCruise && MonsterAI.NearestPlayer(ai.getOwner()) is { } prey) AIUtil.AIBehaviour(ai, prey, true);
+        if (!Global.m_bCameraCruise && PreyOf(ai) is { } prey) AIUtil.AIBehaviour(ai, prey, true);
     }
 }
 
@@ -40,12 +42,39 @@ sealed class MonsterPursueState : PursueState
 {
     public override void Execute(CharacterAI ai)
     {
-        if (m_kPursurTarget.Exists)
+        StraightAttack(ai);
+        AIUtil.TryExecuteAI(ai, MonsterIdleState.PreyOf(ai));
+    }
+
+    public void StraightAttack(CharacterAI ai)
+    {
+        if (!m_kPursurTarget.Exists) return;
+        var target = m_kPursurTarget.getPosition();
+        if (Vector3.Distance(ai.getOwner().getPosition(), target) < AttackRange(ai) / 2) ai.SendStateMessage(CS_ATTACK, m_kPursurTarget);
+        else WalkTo(ai, AStarAlgorithm.GetInstance().FreePlaceNear(target));
+    }
+}
+
+/// <summary>The last one ends the fight.</summary>
+sealed class MonsterDieState : DieState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        if (ai.getOwner() is not CharacterMonster monster) return;
+        if (MonsterManager.Instance.IsLastMonster(monster))
         {
-            float way = Vector3.Distance(ai.getOwner().mirroPos, m_kPursurTarget.mirroPos);
-            if (way < (ai.getOwner().GetProperty()?.getAttackRange() ?? 0) / 2) ai.SendStateMessage(CS_ATTACK, m_kPursurTarget);
-            else WalkTo(ai, m_kPursurTarget.mirroPos);
+            if (Global.AutoFight) BattleAutomation.GetInstance().EndSceneData();
         }
-        AIUtil.TryExecuteAI(ai, MonsterAI.NearestPlayer(ai.getOwner()));
+    }
+}
+
+/// <summary>Runs to and fro until a blow stops it.</summary>
+sealed class MonsterGoblinState : State
+{
+    public override void Enter(CharacterAI ai)
+    {
+        ai.SetCharacterState(CS_MOVE);
+        ai.getOwner().ChangeAppear(ai.getOwner().m_kGoblinRunAppear, true);
     }
 }

@@ -38,19 +38,74 @@ sealed class XiulianState : State
         ai.SetCharacterState(CS_XIULIAN);
         owner.m_kXiuLianAppear.SetParam(m_daojuTime, actionId);
         owner.ChangeAppear(owner.m_kXiuLianAppear, true);
+        owner.setXiuLianEffect(XIULAINEFFECT.start, true);
+        owner.iscancel = true;
     }
 
     public override void Exit(CharacterAI ai)
     {
-        ai.getOwner().character_avatar?.ShowOrHideWeapon(true);
-        ai.getOwner().equipItem(ai.getOwner().GetProperty());
+        var owner = ai.getOwner();
+        owner.character_avatar?.ShowOrHideWeapon(true);
+        owner.equipItem(owner.GetProperty());
+        owner.setXiuLianEffect(XIULAINEFFECT.start, false);
     }
+}
+
+/// <summary>Gathers something, or digs for it.</summary>
+sealed partial class CollectState : State
+{
+    float m_fCollectTime;
+    int m_taskID;
+    EMotion m_type;
+
+    public override void SetParam(List<object?> param)
+    {
+        (m_fCollectTime, m_taskID) = Work.Read(param);
+        m_type = param is [_, _, int motion, ..] ? (EMotion)motion : EMotion.eCollect;
+    }
+
+    public override void Enter(CharacterAI ai)
+    {
+        var owner = ai.getOwner();
+        owner.collectEquip(m_type);
+        ai.SetCharacterState(CS_COLLECT);
+        owner.m_kCollectAppear?.SetColletTimeAndTaskID(m_fCollectTime, m_taskID, m_type);
+        owner.ChangeAppear(owner.m_kCollectAppear, true);
+    }
+
+    public override void Exit(CharacterAI ai) => ai.getOwner().equipItem(ai.getOwner().GetProperty());
+}
+
+/// <summary>Stands in a light that takes him to another map.</summary>
+sealed partial class TransferState : State
+{
+    float m_transferTime;
+    int m_mapId;
+    Appear.BATTLE_STATE m_state;
+
+    public override void SetParam(List<object?> param)
+    {
+        (m_transferTime, m_mapId) = Work.Read(param);
+        m_state = param is [_, _, Appear.BATTLE_STATE shown] ? shown : Appear.BATTLE_STATE.BS_TRANSFER;
+    }
+
+    public override void Enter(CharacterAI ai)
+    {
+        var owner = ai.getOwner();
+        ai.SetCharacterState(CS_TRANSFER);
+        owner.m_kTransferAppear?.SetParam(m_transferTime, m_mapId, m_state);
+        owner.ChangeAppear(owner.m_kTransferAppear, true);
+        owner.setTransportEffect(true);
+    }
+
+    public override void Exit(CharacterAI ai) => ai.getOwner().setTransportEffect(false);
 }
 
 static class Work
 {
     /// <summary>Seconds, and what the server does when they have passed.</summary>
-    public static (float Seconds, int Action) Read(List<object?> param) => param is [float seconds, int action, ..] ? (seconds, action) : default;
+    public static (float Seconds, int Action) Read(List<object?> param) =>
+        param is [float seconds, var action, ..] ? (seconds, action as int? ?? (int)(action as uint? ?? 0)) : default;
 }
 
 sealed class RidingState : State
@@ -90,7 +145,7 @@ sealed class PosState : State
     }
 }
 
-sealed class CasualState : State
+class CasualState : State
 {
     public override void Enter(CharacterAI ai)
     {
@@ -100,7 +155,7 @@ sealed class CasualState : State
 }
 
 /// <summary>Both spouses put their weapons away.</summary>
-sealed class MarryState : State
+class MarryState : State
 {
     public override void Enter(CharacterAI ai)
     {

@@ -5,15 +5,31 @@ namespace Qinglan;
 /// <summary>The mind of the player's own character.</summary>
 sealed partial class PlayerAI : CharacterAI
 {
+    /// <param name="isSkillconf">Only for trying skills: no state is entered.</param>
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
-        Begin(new PlayerStateMachine(),
-            (CS_IDLE, new PlayerIdleState()), (CS_MOVE, new MoveState()), (CS_PURSUE, new PlayerPursueState()),
-            (CS_ATTACK, new AttackState()), (CS_SKILL, new PlayerSkillState()),
-            (CS_BE_HIT, new BeHitState()), (CS_DIZZY, new DizzyState()), (CS_DIE, new PlayerDieState()),
-            (CS_BIANSHEN, new BianShenState()), (CS_FISHING, new FishingState()), (CS_POS, new PosState()), (CS_RIDING, new RidingState()),
-            (CS_CASUAL, new CasualState()), (CS_MARRY, new MarryState()), (CS_PICKITEM, new PickItemState()), (CS_XIULIAN, new XiulianState()));
+        m_kGlobalState ??= new PlayerGlobalState();
+        m_kAttackState ??= new PlayerAttackState();
+        m_kBeHitState ??= new PlayerBehitState();
+        m_kCasualState ??= new PlayerCasualState();
+        m_MarryState ??= new PlayerMarryState();
+        m_kDieState ??= new PlayerDieState();
+        m_kIdleState ??= new PlayerIdleState();
+        m_kMoveState ??= new PlayerMoveState();
+        m_kSkillState ??= new PlayerSkillState();
+        m_kPursueState ??= new PlayerPursueState();
+        m_kDizzyState ??= new();
+        m_kCollectState ??= new();
+        m_kBianShenState ??= new();
+        m_kFishingState ??= new();
+        m_kPosState ??= new();
+        m_kRidingState ??= new();
+        m_kTransferState ??= new();
+        m_pickState ??= new();
+        m_xiulianState ??= new();
+        if (isSkillconf) Wire(m_kMachine ?? new PlayerStateMachine());
+        else Begin(m_kMachine ?? new PlayerStateMachine(), m_kIdleState);
     }
 
     public override void SetCharacterState(CHARACTER_STATE ms)

@@ -18,14 +18,24 @@ sealed class PlayerIdleState : IdleState
         if (me.NeedAttackPersist) me.moveUseSkill = true;
         if (!Global.AutoFight || HandsIn() || PicksUp() || me.FightPropert is not { } fight) return;
         LockQuarry(fight);
-        if (Choose(ai, me, fight) is { } target && MayFight(me)) AIUtil.AIBehaviour(ai, target, true);
+        if (Choose(ai, me, fight) is { } target && MayFight) AIUtil.AIBehaviour(ai, target, true);
+    }
+
+    /// <summary>For scripts: goes for a monster, and strikes if it is near enough.</summary>
+    public void PursueMonster(CharacterAI ai, Character monster)
+    {
+        var owner = ai.getOwner();
+        owner.setFaceDir(monster.Position - owner.Position);
+        if (Vector3.Distance(owner.getPosition(), monster.getPosition()) > owner.GetProperty()?.getAttackRange()) ai.SendStateMessage(CS_PURSUE, monster);
+        else m_kMachine.ChangeState(ai.m_kAttackState!);
     }
 
     /// <summary>A task is done: back to whoever gave it.</summary>
     static bool HandsIn()
     {
         if (TaskManager.Instance.followTask is not { taskState: eTaskState.eFinish, finishType: eTaskFinish.killEnemy } task
-            || !Global.InMapType(MapCate.Field, MapCate.City) || TeamManager.Instance.BFollowState(false)) return false;
+            || !Global.InMapType(MapCate.Field, MapCate.City)
+            || TeamManager.Instance.GetFollowState((uint)CharacterPlayer.character_property.getRoleID()) == TeamFollowState.TFS_FOLLOW) return false;
         TaskManager.Instance.TaskFollowPathFinding(task);
         return true;
     }
@@ -46,9 +56,9 @@ sealed class PlayerIdleState : IdleState
     /// <summary>A task may want a certain kind of monster.</summary>
     static void LockQuarry(FightProperty fight)
     {
-        if (TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var wanted, ..] }
-            && uint.TryParse(wanted.Split(',')[0], out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry)
-            fight.SetLockedEnemy(quarry);
+        if (TaskManager.Instance.followTask is not { finishType: eTaskFinish.killEnemy, finishParams: [var wanted, ..] }) return;
+        var name = wanted.IndexOf(',') is var comma and >= 0 ? wanted.AsSpan(0, comma) : wanted;
+        if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry) fight.SetLockedEnemy(quarry);
     }
 
     static Character? Choose(CharacterAI ai, CharacterPlayer me, FightProperty fight)
@@ -57,12 +67,6 @@ sealed class PlayerIdleState : IdleState
         bool locked = target is not null;
         target ??= ai.GetNearestEnemy();
         if (target is null) return null;
-        if (target is CharacterPetNew or CharacterFenShen && !BattleManager.Instance.CanBeAttackByMe(target, false))
-        {
-            fight.m_kLockedEnemy = null;
-            ai.SetCharacterState(CS_IDLE);
-            return null;
-        }
         if (BeyondReach(me, target))
         {
             if (locked)
@@ -74,6 +78,12 @@ sealed class PlayerIdleState : IdleState
             return null;
         }
         if (!locked) fight.SetLockedEnemy(target);
+        if (target is CharacterPetNew or CharacterFenShen && (CharacterAI.IsMasterless(target) || !BattleManager.Instance.CanBeAttackByMe(target, false)))
+        {
+            fight.m_kLockedEnemy = null;
+            ai.SetCharacterState(CS_IDLE);
+            return null;
+        }
         return target is CharacterPlayerOther && CharacterPlayer.character_property.BInSameTeam(target) ? ai.GetNearestEnemy() : target;
     }
 
@@ -86,5 +96,5 @@ sealed class PlayerIdleState : IdleState
             && Vector3.Distance(me.fixedRangeHookPos, target.getPosition()) > me.fixedRangeHookArr[reach];
     }
 
-    static bool MayFight(CharacterPlayer me) => testtest.gMap?.isMeInInvalidPkArea() != true && (Global.InDamageSyncMap() || Global.InMapType(MapCate.Arena));
+    static bool MayFight => testtest.gMap?.isMeInInvalidPkArea() != true && (Global.InDamageSyncMap() || Global.InMapType(MapCate.Arena));
 }

@@ -2,16 +2,60 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Other players do what the server tells.</summary>
+/// <summary>Other players do what the server tells. They never mount by a state of their own.</summary>
 sealed partial class PlayerOtherAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
-        Begin(new PlayerStateMachine(),
-            (CS_IDLE, new IdleState()), (CS_MOVE, new MoveState()), (CS_BE_HIT, new BeHitState()), (CS_DIZZY, new DizzyState()),
-            (CS_DIE, new DieState()), (CS_ATTACK, new AttackState()), (CS_SKILL, new SkillState()),
-            (CS_BIANSHEN, new BianShenState()), (CS_FISHING, new FishingState()), (CS_POS, new PosState()),
-            (CS_CASUAL, new CasualState()), (CS_MARRY, new MarryState()), (CS_XIULIAN, new XiulianState()));
+        m_kGlobalState = new PlayerGlobalState();
+        m_kAttackState = new PlayerAttackState();
+        m_kBeHitState = new PlayerBehitState();
+        m_kCasualState = new PlayerCasualState();
+        m_MarryState = new PlayerMarryState();
+        m_kDieState = new PlayerOtherDieState();
+        m_kIdleState = new PlayerOtherIdleState();
+        m_kSkillState = new PlayerSkillState();
+        m_kPursueState = new PlayerOtherPursueState();
+        (m_kMoveState, m_kDizzyState, m_kCollectState, m_kBianShenState) = (new(), new(), new(), new());
+        (m_kFishingState, m_kPosState, m_xiulianState, m_kTransferState, m_pickState) = (new(), new(), new(), new(), new());
+        Begin(new PlayerStateMachine(), m_kIdleState);
     }
+}
+
+sealed class PlayerOtherDieState : DieState;
+
+/// <summary>Stands, unless he has been told to fight the player by himself.</summary>
+sealed class PlayerOtherIdleState : IdleState
+{
+    public override void Execute(CharacterAI ai)
+    {
+        if (ai.m_bAIAvailable && CharacterPlayer.sPlayerMe.Exists) AIUtil.AIBehaviour(ai, CharacterPlayer.sPlayerMe, true);
+    }
+}
+
+/// <summary>Walks to a point or after somebody, whom he strikes when he is well within reach.</summary>
+sealed class PlayerOtherPursueState : PursueState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
+        else PursueAI(ai);
+    }
+
+    public override void Execute(CharacterAI ai) => PursueAI(ai);
+
+    public void PursueAI(CharacterAI ai)
+    {
+        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) return;
+        if (m_ePursueReason != EPursueReason.PR_PURSUE_WITH_ATTACK || CellsToTarget(ai) >= StrikesWithin(ai)) Approach(ai);
+        else if (m_nNeedCastSkill == 0) ai.SendStateMessage(CS_ATTACK, m_kPursurTarget);
+        // A skill that begins ends the walk by itself.
+        else if (!ai.getOwner().AICastSkill(m_kPursurTarget, m_nNeedCastSkill)) ai.SendStateMessage(CS_IDLE);
+    }
+
+    float StrikesWithin(CharacterAI ai) => m_nNeedCastSkill == 0
+        ? (AttackRange(ai) - 1) * 0.5f
+        : (ConfigDataManager.GetInstance().getSkillConfig().getSkillData(m_nNeedCastSkill).attack_range - 1) / 2;
 }

@@ -6,8 +6,9 @@ sealed class PlayerPursueState : PursueState
     {
         base.Enter(ai);
         if (m_ePursueReason == EPursueReason.PR_PURSUE_ONLY) return;
-        WalkTo(ai, m_ePursueReason == EPursueReason.PR_PATH_FINDING ? m_kPursurPoint : CalculatePursuePointByGameMode(ai, m_kPursurTarget));
-        if (ai.getOwner().PathFinding?.m_ChangingScene == true) AutoFindPathEffectManager.autoInstanced.StopPlayUIEffect();
+        bool toPlace = m_ePursueReason == EPursueReason.PR_PATH_FINDING;
+        WalkTo(ai, toPlace ? m_kPursurPoint : CalculatePursuePointByGameMode(ai, m_kPursurTarget));
+        if (toPlace && ai.getOwner().PathFinding?.m_ChangingScene == true) AutoFindPathEffectManager.autoInstanced.StopPlayUIEffect();
         else AutoFindPathEffectManager.autoInstanced.StartPlayUIEffect();
     }
 

@@ -34,14 +34,6 @@ partial class PlayerStateMachine : StateMachine
 
     protected override IReadOnlyDictionary<CharacterAI.CHARACTER_STATE, Transition> Table => table;
 
-    public override void ProcessMessage(StateEvent stEvent)
-    {
-        base.ProcessMessage(stEvent);
-        if (m_kOwner.getOwner() is not CharacterPlayer) return;
-        if (stEvent.state == CS_MOVE && m_kCurrentState is MoveState move) LeaveRoutes(move.m_vecMovePos);
-        if (stEvent.state == CS_PURSUE && m_kCurrentState is PursueState pursue) LeaveRoutes(pursue.m_kPursurPoint);
-    }
-
     /// <summary>What a rider cannot do waits until he has dismounted. An attack is only the wish to dismount.</summary>
     protected override bool Follows(StateEvent stEvent)
     {
@@ -49,24 +41,20 @@ partial class PlayerStateMachine : StateMachine
         if (m_kOwner.getOwner() is not CharacterPlayer { MSState: not MountState.MS_NULL }) return true;
         if (m_kOwner.GetCharacterState() == CS_DIE) return true;
         if (stEvent.state is CS_IDLE or CS_MOVE or CS_PURSUE or CS_BE_HIT or CS_BIANSHEN or CS_CASUAL) return true;
-        MountManager.Instance.downMount(stEvent.state == CS_ATTACK ? null : () => ProcessMessage(stEvent));
+        Dismount(stEvent);
         return false;
     }
 
+    void Dismount(StateEvent stEvent) => MountManager.Instance.downMount(stEvent.state == CS_ATTACK ? null : () => ProcessMessage(stEvent));
+
     /// <summary>Whoever walks elsewhere by hand has given up the way that the game has chosen.</summary>
-    static void LeaveRoutes(Vector3 goal)
+    protected override void OnFollowed(StateEvent stEvent)
     {
+        if (m_kOwner.getOwner() is not CharacterPlayer || stEvent.state is not (CS_MOVE or CS_PURSUE)) return;
+        var goal = stEvent.state == CS_MOVE ? m_kOwner.m_kMoveState!.m_vecMovePos : m_kOwner.m_kPursueState!.m_kPursurPoint;
         TreasureMapManager.Instance.InGetTreasure(goal);
         TaskManager.Instance.InTaskFollowPath(goal);
     }
 
-    /// <summary>Tells the player why he does not walk, unless he fights by himself.</summary>
-    internal static bool IsRooted(CharacterAI ai)
-    {
-        if (CharacterPlayer.sPlayerMe?.HasBuff(BT_DINGSHEN) != true) return false;
-        if (!Global.AutoFight) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
-        return true;
-    }
-
-    internal static bool IsSuspended(CharacterAI ai) => MainLogic.sMainLogic?.isGameSuspended() == true;
+    static bool IsRooted(CharacterAI ai) => Hinders(PlayerIsRooted);
 }

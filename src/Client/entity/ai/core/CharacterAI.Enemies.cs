@@ -1,7 +1,26 @@
 namespace Qinglan;
 
+// Whom a character fights.
 partial class CharacterAI
 {
+    /// <summary>Faces the locked enemy, or else locks one. False if there is nobody.</summary>
+    public virtual bool FindEnemy()
+    {
+        if (m_kOwner.FightPropert is not { } fight) return false;
+        if (fight.m_kLockedEnemy is { } locked) m_kOwner.setFaceDir(locked.Position - m_kOwner.Position);
+        else if (BattleManager.Instance.GetViewRangeEnemy(m_kOwner) is { } found) fight.SetLockedEnemy(found);
+        else return false;
+        return true;
+    }
+
+    /// <summary>A pet or clone that no player in sight has any more. Its figure may wait in a pool.</summary>
+    public static bool IsMasterless(Character target) => target switch
+    {
+        CharacterPetNew pet => PlayerManager.Instance.getPlayerOtherPet(pet.pet_property.instance_id) is null,
+        CharacterFenShen clone => PlayerManager.Instance.getPlayerOtherFenShen((int)clone.fenshen_property.instance_id) is null,
+        _ => false,
+    };
+
     /// <summary>Whom skills and the automatic fight mean: whoever is fought already, in free fights whoever has hurt the player,
     /// else the nearest one.</summary>
     public virtual Character? GetNearestEnemy()

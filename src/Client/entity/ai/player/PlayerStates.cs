@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+// What players do as everybody does, and the little that they add.
+
+sealed class PlayerGlobalState : GlobalState;
+sealed class PlayerAttackState : AttackState;
+sealed class PlayerBehitState : BeHitState;
+sealed class PlayerCasualState : CasualState;
+sealed class PlayerMarryState : MarryState;
+
+sealed class PlayerMoveState : MoveState
+{
+    public override void Exit(CharacterAI ai) => SyncManager.GetInstance().isMoveExit = true;
+}
+
+/// <summary>The dead fight nobody.</summary>
+sealed class PlayerDieState : DieState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        ai.getOwner().FightPropert?.SetLockedEnemy(null);
+    }
+}
+
+/// <summary>A player's skills mean his locked enemy, and he looks at him.</summary>
+sealed partial class PlayerSkillState : SkillState
+{
+    /// <summary>What the tables say of skills that fly to an enemy, and of those that don't turn their caster.</summary>
+    const int AtEnemy = 1, KeepsFacing = 2;
+
+    public override void Enter(CharacterAI ai)
+    {
+        var (owner, skill) = (ai.getOwner(), ai.getOwner().skill!);
+        if (owner.FightPropert?.m_kLockedEnemy is { } locked) skill.setSkillTarget(locked);
+        var look = ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionData(skillId / 100);
+        if (skill.getSkillTarget() is null && look.skillEffectTarget == AtEnemy && ai.GetNearestEnemy() is { } nearest)
+        {
+            skill.setSkillTarget(nearest);
+            Face(owner, nearest);
+        }
+        base.Enter(ai);
+        if (skill.getCurrentSkill() is { m_kData.suo_target: not KeepsFacing } && skill.getSkillTarget() is { } target) Face(owner, target);
+    }
+
+    public override void Exit(CharacterAI ai) => ai.getOwner().FightPropert?.m_AutoFightDelayTime = 0;
+
+    static void Face(Character owner, Character target) =>
+        owner.setFaceDirImediatly(Global.Convert3DCamera(target.mirroPos, 0) - Global.Convert3DCamera(owner.mirroPos, 0));
+}
