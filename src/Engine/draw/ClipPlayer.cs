@@ -27,6 +27,9 @@ public sealed class ClipPlayer : Component
     /// <summary>Moves the bones even if no camera shows them. Time and events go on in any case.</summary>
     public bool WhenHidden { get; set; }
 
+    /// <summary>Of all clips that it has.</summary>
+    public string[] Names => [.. states.Select(static state => state.Name)];
+
     public ClipState? this[string name]
     {
         get

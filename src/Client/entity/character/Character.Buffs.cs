@@ -18,11 +18,12 @@ partial class Character
 
     public void InitBuff()
     {
-        m_MyBuff.Clear();
+        RemoveAllBuffObject();
+        if (_NotBeAttack) Unveil(true);
         m_nBuffStateList.Clear();
         m_dirBuff_Effect.Clear();
         (_NotUseSkillByBuff, _NotBeAttack) = (false, false);
-        ShortcutView.instance?.SetCommonAttackGray(false);
+        GreyAttack(false);
     }
 
     // ---- questions
@@ -35,15 +36,22 @@ partial class Character
         || HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_FREEZE));
     public bool CanFenShenFollowCharacter() => CanPetFollowCharacter();
 
-    public bool isHaveTheBuff(int id) => m_MyBuff.Exists(b => b.m_nBuffId == id);
+    public bool isHaveTheBuff(int id) => IndexOfBuff(id) >= 0;
     public bool HaveTheBuffType(BUFF_TYPE type) => GetBuffByType(type) is not null;
-    public BaseBuff? GetBuffByType(BUFF_TYPE type) => m_MyBuff.Find(b => b.m_kItem.buffType.Contains(type));
+
+    public BaseBuff? GetBuffByType(BUFF_TYPE type)
+    {
+        foreach (var buff in m_MyBuff)
+            foreach (var own in buff.m_kItem.buffType)
+                if (own == type) return buff;
+        return null;
+    }
 
     /// <summary>Whether a buff of this type means this skill, of whatever level.</summary>
     public bool GetThePowerByBuffType(BUFF_TYPE type, int skillId)
     {
         foreach (var buff in m_MyBuff)
-            for (int i = 0; i < buff.power.Length; i++)
+            for (int i = 0; i < Math.Min(buff.power.Length, buff.m_kItem.buffType.Length); i++)
                 if (buff.m_kItem.buffType[i] == type && buff.power[i] == skillId / 100) return true;
         return false;
     }
@@ -64,7 +72,11 @@ partial class Character
 
     // ---- changes
 
-    public void SetBuffState(BUFF_TYPE type) => m_nBuffStateList.Add((int)type);
+    /// <summary>Carts, shapes and figures in windows know no states.</summary>
+    public void SetBuffState(BUFF_TYPE type)
+    {
+        if (IsPlayer || character_type is CharacterType.CT_MONSTER or CharacterType.CT_PET or CharacterType.CT_FENSHEN) m_nBuffStateList.Add((int)type);
+    }
 
     public void ClearBuffState(BUFF_TYPE type)
     {
@@ -87,14 +99,16 @@ partial class Character
         for (int i = 0; i < row.buffType.Length; i++)
             if (row.buffType[i] != BUFF_TYPE.BT_NONE) Begin(buff, row.buffType[i], i < values.Length ? values[i] : 0);
         ThinkAgain();
-        ShowBuffs();
+        if (row.show == 1) ShowBuffs();
     }
 
     public void ClearBuff(int id)
     {
-        if (m_MyBuff.Find(b => b.m_nBuffId == id) is not { } buff) return;
+        int at = IndexOfBuff(id);
+        if (at < 0) return;
+        var buff = m_MyBuff[at];
         buff.Exit();
-        m_MyBuff.Remove(buff);
+        m_MyBuff.RemoveAt(at);
         foreach (var type in buff.m_kItem.buffType)
             if (type != BUFF_TYPE.BT_NONE) End(buff, type);
         ShowBuffs();
@@ -118,13 +132,10 @@ partial class Character
         render?.CalBounds();
         if (hide && CharacterPlayer.sPlayerMe?.FightPropert is { } mine && mine.m_kLockedEnemy == this) mine.SetLockedEnemy(null);
         NotBeAttack = hide;
-        if (this is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(this))
-        {
-            render?.ChangeMateriaAlpha(hide ? HiddenAlpha : 1);
-            return;
-        }
-        foreach (var part in Node.Children) part.Active = !hide;
-        m_hud?.SetNameShow(!hide);
+        bool friend = this is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(this);
+        if (friend) render?.ChangeMateriaAlpha(hide ? HiddenAlpha : 1);
+        // He may have joined the team while he was hidden.
+        if (!friend || !hide) Unveil(!hide);
     }
 
     /// <summary>Puts on the mask, or takes it off.</summary>
@@ -134,8 +145,23 @@ partial class Character
         m_kPet?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PET, 0);
         setArmorTexture();
         setHairTexture();
+        if (GetProperty()?.BianShenStatus > 0) setBianShenHairTexture();
         equipItem(GetProperty());
         character_avatar?.installWing(GetProperty()?.wingID ?? 0, false);
+    }
+
+    void Unveil(bool shown)
+    {
+        foreach (var part in Node.Children) part.Active = shown;
+        m_hud?.SetNameShow(shown);
+    }
+
+    // PERF: asked in every frame of an automatic fight, so nothing is captured.
+    int IndexOfBuff(int id)
+    {
+        for (int i = 0; i < m_MyBuff.Count; i++)
+            if (m_MyBuff[i].m_nBuffId == id) return i;
+        return -1;
     }
 
     static bool ForbidsSkills(BUFF_TYPE type) => type is BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS;
@@ -145,7 +171,7 @@ partial class Character
     void Insert(BaseBuff buff)
     {
         if (buff.m_kItem.buffType.Any(TakesControl)) m_MyBuff.Insert(0, buff);
-        else if (m_MyBuff.FindIndex(b => b.m_nBuffId == buff.m_nBuffId) is var at and >= 0) m_MyBuff[at] = buff;
+        else if (IndexOfBuff(buff.m_nBuffId) is var at and >= 0) m_MyBuff[at] = buff;
         else m_MyBuff.Add(buff);
     }
 

@@ -11,6 +11,7 @@ partial class Character
     /// <summary>Folder of the common clips that the figure has now.</summary>
     string m_PathOfAnimation = "";
     Dictionary<string, string>? animationPaths;
+    float m_animLength, m_skillPOint;
 
     /// <summary>Clips of skills that the figure has learned.</summary>
     public readonly List<string> m_SkillNameList = [];
@@ -18,9 +19,9 @@ partial class Character
     public string SGanimation_path { get => animation_path; set => animation_path = value; }
 
     /// <summary>Seconds that a swing of the weapon takes; 0 for as long as its clip.</summary>
-    public float SGanimLength { get; set; }
+    public float SGanimLength { get => m_animLength; set => m_animLength = value; }
     /// <summary>The same for each second of the clip.</summary>
-    public float SGkillPoint { get; set; }
+    public float SGkillPoint { get => m_skillPOint; set => m_skillPOint = value; }
 
     public ClipState? getAnimation(string name) => SG_animation?[name];
     public void setAnimationTime(string name, float seconds) => setAnimationSpeed(name, (getAnimation(name)?.Length ?? 0) / seconds);
@@ -40,7 +41,8 @@ partial class Character
         SetAnimSpeed(name, clip);
         setAnimationEvent(name, clip);
         SG_animation!.Play(name, Fade);
-        if (mountvo is not null && name != "idea") m_mount?.changeBattleState(m_eAppearState);
+        if (name == "idea") return true;
+        if (mountvo is not null && m_mount.Exists) m_mount.changeBattleState(m_eAppearState);
         return true;
     }
 
@@ -103,6 +105,18 @@ partial class Character
 
     /// <summary>How many of the common clips it knows.</summary>
     protected virtual int CommonClips => IsPlayer ? PlayerClips : OtherClips;
+
+    /// <summary>Whoever had the figure before may have known other skills, and swung at another speed.</summary>
+    void ForgetClips()
+    {
+        if (animationComponent.Exists)
+        {
+            foreach (string name in m_SkillNameList) animationComponent.Remove(name);
+            foreach (string name in animationComponent.Names) animationComponent[name]!.Speed = 1;
+        }
+        m_SkillNameList.Clear();
+        (m_animLength, m_skillPOint) = (0, 0);
+    }
 
     /// <summary>False if there is no such clip.</summary>
     bool LoadClip(string folder, string name, bool cache)

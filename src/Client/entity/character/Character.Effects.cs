@@ -1,30 +1,179 @@
 namespace Qinglan;
 
-// The effects that belong to a character itself, to be written.
+/// <summary>The burst with which a transformation begins, and the glow that stays.</summary>
+enum EBIANSHENEFFECT { eInit, eContinue }
+
+enum XIULAINEFFECT { start, stop }
+
+// The effects that belong to a character itself. None hangs on its figure, so that none turns with it.
 partial class Character
 {
-    public void setAmbitEffect(CHARACTER_CAREER career, int level, bool replace) { }
-    public void resetEffectPostion() { }
-    /// <summary>A level higher: everybody sees it, and the player reads it on his screen, too.</summary>
+    const string TransferEffect = "Effect/Prefab/Scene/effect_chuansong", TransformedEffect = "Effect/Prefab/Role/bianshen/effect_transform_04";
+    const string MeditationBegins = "Effect/Prefab/Common/effect_xiulian_01", MeditationEnds = "Effect/Prefab/Common/effect_xiulian_02";
+    const string RiseEffect = "Effect/Prefab/UI/shengji/shengji", RiseWords = "Effect/Prefab/UI/shengji/shengji_zi";
+    const string RevivalEffect = "Effect/Prefab/Role/effect_fuhuo/effect_fuhuo";
+    const float RiseSeconds = 5, RiseWordsSeconds = 3, RevivalSeconds = 20, RiseWordsHeight = 190;
+
+    /// <summary>How often each has been asked for or ended. What arrives for an earlier time is dropped.</summary>
+    int auraRequest, transferRequest;
+
+    public Node? playerAmbitEffect, playerTransEffect, playerBianshenEffect_init, playerBianshenEffect_continue;
+    public Node? playerXiulainEffect_st, playerXiulainEffect_sto;
+
+    /// <summary>Seconds of a meditation: so far, until its closing effect comes, and until that goes.</summary>
+    public float curentTime, cancelTiem = 5.8f, allTiem = 7.3f;
+    /// <summary>The closing effect of a meditation is still to come, or it shines.</summary>
+    public bool iscancel, isOK;
+
+    /// <summary>The aura of the inner arts.</summary>
+    /// <param name="replace">Else an aura that is there stays.</param>
+    public void setAmbitEffect(CHARACTER_CAREER career, int level, bool replace)
+    {
+        if (!replace && playerAmbitEffect.Exists) return;
+        Drop(ref playerAmbitEffect);
+        int request = ++auraRequest;
+        var stage = Tables.getAmbitConfig().getAmbitData(level + (int)career * 1000);
+        if (stage.aoundEffect.Length == 0)
+        {
+            if (stage.state != 0 && level > 0) Log.Info("该等级心法特效路径为空:" + level);
+            return;
+        }
+        BundleMemManager.Instance.loadTemplate(stage.aoundEffect, template =>
+        {
+            if (template is null || !this.Exists || request != auraRequest) return;
+            playerAmbitEffect = BundleMemManager.Instance.instantiateObj(template, bDestroy: false);
+            playerAmbitEffect.Attach(PoolKeeperEX.PushData(PoolKeeperEX.EFFECT));
+            Follow(playerAmbitEffect);
+        });
+    }
+
+    public void setTransportEffect(bool show)
+    {
+        Drop(ref playerTransEffect);
+        int request = ++transferRequest;
+        if (show) BundleMemManager.Instance.loadTemplate(TransferEffect, template =>
+        {
+            if (template is not null && this.Exists && request == transferRequest)
+                playerTransEffect = BundleMemManager.Instance.instantiateObj(template, Position, Quaternion.Identity, bDestroy: true);
+        });
+    }
+
+    /// <summary>What is hidden is kept for the next time.</summary>
+    public void setBianshenEffect(EBIANSHENEFFECT kind, bool show)
+    {
+        ref var effect = ref EffectOf(kind);
+        if (effect.Exists) effect.Active = show;
+        else if (show && BundleMemManager.Instance.getTemplateByName(PathOf(kind)) is { } template)
+        {
+            effect = BundleMemManager.Instance.instantiateObj(template, bDestroy: this is not CharacterPlayer);
+            effect.Persistent = this is CharacterPlayer;
+        }
+        Follow(effect);
+    }
+
+    /// <summary>The same with effects that are only borrowed.</summary>
+    public void setBianshenEffect2(EBIANSHENEFFECT kind, bool show) => bianshenEffect(kind, show, ref EffectOf(kind));
+    public void bianshenEffect(EBIANSHENEFFECT kind, bool show, ref Node? effect) => Borrow(ref effect, show, PathOf(kind));
+
+    public void setXiuLianEffect(XIULAINEFFECT kind, bool show) =>
+        XiuLianEffect(kind, show, ref kind == XIULAINEFFECT.stop ? ref playerXiulainEffect_sto : ref playerXiulainEffect_st);
+
+    public void XiuLianEffect(XIULAINEFFECT kind, bool show, ref Node? effect) =>
+        Borrow(ref effect, show, kind == XIULAINEFFECT.stop ? MeditationEnds : MeditationBegins);
+
+    /// <summary>Times the effect with which a meditation closes.</summary>
+    public void WaitXiulianEff()
+    {
+        if (iscancel && curentTime >= cancelTiem)
+        {
+            (iscancel, isOK) = (false, true);
+            setXiuLianEffect(XIULAINEFFECT.stop, true);
+        }
+        else if (iscancel || isOK) curentTime += Time.Delta;
+        if (!isOK || curentTime <= allTiem) return;
+        (curentTime, isOK) = (0, false);
+        setXiuLianEffect(XIULAINEFFECT.stop, false);
+    }
+
+    /// <summary>The lasting effects go where the character goes.</summary>
+    public void resetEffectPostion()
+    {
+        if (playerAmbitEffect.Exists) playerAmbitEffect.Active = m_bVisible;
+        Follow(playerAmbitEffect);
+        Follow(playerBianshenEffect_continue);
+        Follow(playerTransEffect);
+        Follow(playerXiulainEffect_st);
+        Follow(playerXiulainEffect_sto);
+    }
+
+    /// <summary>Also those that are still loading.</summary>
+    public void destroyEffect()
+    {
+        (auraRequest, transferRequest) = (auraRequest + 1, transferRequest + 1);
+        Drop(ref playerAmbitEffect);
+        Drop(ref playerTransEffect);
+        Drop(ref playerBianshenEffect_continue);
+        Drop(ref playerBianshenEffect_init);
+        setXiuLianEffect(XIULAINEFFECT.start, false);
+        setXiuLianEffect(XIULAINEFFECT.stop, false);
+        (curentTime, iscancel, isOK) = (0, false, false);
+    }
+
+    /// <summary>Ends its skill, and the effects that are fastened to its figure.</summary>
+    public void DestoryAllSkillEffect()
+    {
+        skill?.setCurrentSkill(null, true);
+        foreach (var part in Node.Children)
+            if (part.Name == "effectObj") EffectManager.GiveBack(part);
+    }
+
+    /// <summary>A level higher: everybody sees and hears it, and the player reads it on his screen, too.</summary>
     public void OnUpgrade()
     {
-        const string effect = "Effect/Prefab/UI/shengji/shengji", words = "Effect/Prefab/UI/shengji/shengji_zi";
-        EffectManager.Instance.Strike(effect, getTagPoint("v_foot") ?? Node, 5);
-        if (this is not CharacterPlayer) return;
-        var aboveHead = new Vector3(0, 190, 0);
-        if (UIManager.Instance.UITOPCarmera is { Exists: true } screen && EffectManager.Instance.createFX(words, screen.Node, 3) is { } shown)
+        EffectManager.Instance.Strike(RiseEffect, Feet, RiseSeconds);
+        if (this is CharacterPlayer && UIManager.Instance.UITOPCarmera is { Exists: true } screen
+            && EffectManager.Instance.createFX(RiseWords, screen.Node, RiseWordsSeconds) is { } words)
         {
-            shown.SetLayer(Layers.Of("TopTopUI"));
-            shown.LocalPosition = aboveHead;
+            words.SetLayer(Layers.Of("TopTopUI"));
+            words.LocalPosition = new(0, RiseWordsHeight, 0);
         }
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Revive);
     }
-    /// <summary>Whatever the character has summoned goes.</summary>
-    public void DelZhaoHuan() { }
 
-    /// <summary>The effects of its skills, which are fastened to its figure.</summary>
-    public void DestoryAllSkillEffect()
+    /// <summary>Whoever fell on an escort gets his cart back.</summary>
+    public void OnRevive()
     {
-        while (Node.FindOrNull("effectObj") is { } effect) effect.Destroy();
+        GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
+        EffectManager.Instance.Strike(RevivalEffect, Feet, RevivalSeconds);
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Revive);
+        if (!IsPlayer || !HasBuff(BUFF_TYPE.BT_CONVOY) || GetBuffByType(BUFF_TYPE.BT_CONVOY) is not { } convoy) return;
+        foreach (int quality in convoy.power) ChargeDartManager.Instance.createFairy(this, quality, true);
+    }
+
+    Node Feet => getTagPoint("v_foot") ?? Node;
+
+    ref Node? EffectOf(EBIANSHENEFFECT kind) =>
+        ref kind == EBIANSHENEFFECT.eContinue ? ref playerBianshenEffect_continue : ref playerBianshenEffect_init;
+
+    string PathOf(EBIANSHENEFFECT kind) => kind == EBIANSHENEFFECT.eContinue || GetProperty() is not { } record
+        ? TransformedEffect
+        : Global.GetBianShenEffectByCareer(record.getCareer(), record.getSex());
+
+    void Borrow(ref Node? effect, bool show, string path)
+    {
+        PoolKeeperEX.DestroyActiveObject(PoolKeeperEX.EFFECT, effect);
+        effect = show ? PoolKeeperEX.GetObject(PoolKeeperEX.EFFECT, path) : null;
+        Follow(effect);
+    }
+
+    void Follow(Node? effect)
+    {
+        if (effect.Exists) effect.WorldPosition = Position;
+    }
+
+    static void Drop(ref Node? effect)
+    {
+        effect?.Destroy();
+        effect = null;
     }
 }

@@ -6,6 +6,7 @@ partial class Character
     readonly Dictionary<string, double> eventAdded = [];
     ClipState? _curState;
     float _animationStateInterval;
+    string EffectPath = "";
     CharacterAnimCallback? characterAnimlCallBack;
 
     /// <summary>The events of all clips of the model, shared by all who look like it.</summary>
@@ -14,13 +15,28 @@ partial class Character
     public List<AnimationEventConfig>? curEventConfig { get; set; }
     /// <summary>Told apart by the weapon.</summary>
     public string AttactEffectPath = "";
-    public string SG_AttactEffectPath => AttactEffectPath;
-    public string SG_EffectPath { get; set; } = "";
+    public string SG_AttactEffectPath { get => AttactEffectPath; set => AttactEffectPath = value; }
+    /// <summary>The name under which the events of the last skill were looked for.</summary>
+    public string SG_EffectPath { get => EffectPath; set => EffectPath = value; }
 
-    /// <summary>A clip begins. False if it was playing already.</summary>
+    /// <summary>Writes the events of a name into its clip, which then calls them by itself. Nobody is told of success.</summary>
+    public bool setAnimationEvent(string name)
+    {
+        if (eventAdded.ContainsKey(name) || getAnimation(name) is not { } clip) return false;
+        foreach (var e in AEventData?.getAnimationEventConfig(name) ?? []) clip.At(e.time, () => Node.Send(e.functionName, e.functionParam));
+        return false;
+    }
+
+    /// <summary>The same for all clips.</summary>
+    public void animationEvent()
+    {
+        foreach (string name in SG_animation?.Names ?? []) setAnimationEvent(name);
+    }
+
+    /// <summary>A clip begins. False if it is playing already.</summary>
     bool setAnimationEvent(string name, ClipState clip)
     {
-        if (clip == _curState) return false;
+        if (clip == _curState && !HasEnded(clip)) return false;
         if (name is "run" or "run2") _animationStateInterval = clip.Length;
         else if (m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
         else return false;
@@ -40,11 +56,14 @@ partial class Character
             if (e.time >= clip.Time) continue;
             if (_animationStateInterval == 0 && m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
             // A round may end a part of a frame early.
-            if (eventAdded.TryGetValue(e.key, out double last) && Time.Now - last < _animationStateInterval - Time.Delta) continue;
+            if (eventAdded.TryGetValue(e.key, out double last) && (HasEnded(clip) || Time.Now - last < _animationStateInterval - Time.Delta)) continue;
             eventAdded[e.key] = Time.Now;
             Happen(e);
         }
     }
+
+    /// <summary>It holds its last pose, and nothing more happens in it.</summary>
+    static bool HasEnded(ClipState clip) => !clip.Loop && clip.Time >= clip.Length;
 
     void Happen(AnimationEventConfig e)
     {

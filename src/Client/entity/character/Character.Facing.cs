@@ -55,11 +55,15 @@ partial class Character
         if (Level(dir, out var level)) Node.WorldRotation = Looking(face_dir = figureDir = level);
     }
 
-    public void SetFaceLerp() => TurnFigure();
+    /// <summary>For the fixed step: the figure alone turns on, whatever carries it.</summary>
+    public void SetFaceLerp()
+    {
+        if (figureDir != default) Turn(Node, Time.Delta);
+    }
 
     /// <summary>Towards the cell that <see cref="face_grid_dir"/> names.</summary>
     public void changeFaceByFaceDirGrid() =>
-        setFaceDir(PathGrid.Center(face_grid_dir.nIndexX, face_grid_dir.nIndexZ) - mirroPos);
+        FaceAlong(PathGrid.Center(face_grid_dir.nIndexX, face_grid_dir.nIndexZ) - mirroPos);
 
     public static Quaternion Looking(Vector3 dir) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(dir.X, dir.Z));
 

@@ -16,6 +16,8 @@ partial class Character
     public Vector3 m_kMoveingTo;
     /// <summary>Tiles a second.</summary>
     public Vector3 velocity;
+    public Vector3 getVelocity() => velocity;
+    public void setVelocity(Vector3 value) => velocity = value;
     /// <summary>Cells on the map: the last one that the server knows of, and the one before.</summary>
     public int m_curGridIndexX, m_curGridIndexZ, m_preGridIndexX, m_preGridIndexZ;
     /// <summary>The pet has fallen behind and follows now.</summary>

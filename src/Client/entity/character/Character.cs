@@ -13,8 +13,9 @@ abstract partial class Character : Component
     const float ChestHeight = 0.5f;
     const int HookRangeRow = 8210023;
 
-    float hitEffectAge;
+    float m_BeHitEffectRefreshTime;
     ClipPlayer? animationComponent;
+    bool toldOfNoClips;
     FightProperty? m_OwnerFightPropert;
     AIPathFinding? m_OwnerPathFind;
     CoolDownProperty? cooldown;
@@ -46,7 +47,6 @@ abstract partial class Character : Component
     public CharacterFenShen? m_kFenShen;
     public FenShenDataVo fsv = new();
     public CharacterFairy? _kFariy;
-    public CharacterXianTong? m_XianTong;
 
     /// <summary>The centre of a fight that keeps to its place, and how far it may reach.</summary>
     public Vector3 fixedRangeHookPos;
@@ -55,20 +55,30 @@ abstract partial class Character : Component
     public virtual CharacterAI? GetAI() => null;
     public virtual CharacterPetNew? getPet() => m_kPet;
     public CharacterType getType() => character_type;
+    public Vector3 getBodyCenter() => body_center;
 
     public virtual void applyProperty() { }
     public virtual void UpdateInput() { }
     public virtual void HurtDamager(SkillAppear hurt) { }
-    public virtual void SetWeaponAvailable(bool available) { }
-    public virtual float GetFightDist(Character enemy) => Vector3.Distance(Position, enemy.Position);
+    public virtual float GetFightDist(Character enemy) => 0;
     public virtual void setFashionClothColor() { }
     public virtual void setFashionHairColor() { }
 
-    public ClipPlayer? SG_animation => Own(ref animationComponent);
     public FightProperty? FightPropert => Own(ref m_OwnerFightPropert);
     public AIPathFinding? PathFinding => Own(ref m_OwnerPathFind);
     public CoolDownProperty? SGCoolDown => Own(ref cooldown);
     public KeepPosInCamera? GetKeepPosInCamear => Own(ref keepPosInCamera);
+
+    public ClipPlayer? SG_animation
+    {
+        get
+        {
+            if (Own(ref animationComponent) is null && !toldOfNoClips) Log.Info("该人物没有动画组件");
+            toldOfNoClips = animationComponent is null;
+            return animationComponent;
+        }
+        set => animationComponent = value;
+    }
 
     /// <summary>The three reaches of a fight that keeps to its place, from the tables.</summary>
     public float[] fixedRangeHookArr
@@ -99,6 +109,21 @@ abstract partial class Character : Component
     /// <summary>A point of the figure to which things are fastened, also one that is hidden.</summary>
     public Node? getTagPoint(string name) => Global.GetBindPoint(Node, name);
 
+    /// <summary>All of that name that are not hidden.</summary>
+    public List<Node> GetTagPoints(string name)
+    {
+        List<Node> found = [];
+        Gather(Node);
+        return found;
+
+        void Gather(Node node)
+        {
+            if (!node.ActiveInTree) return;
+            if (node.Name == name) found.Add(node);
+            foreach (var child in node.Children) Gather(child);
+        }
+    }
+
     public void setVisible(bool visible)
     {
         foreach (var part in Node.All<Visual>()) part.Enabled = visible;
@@ -117,18 +142,9 @@ abstract partial class Character : Component
     /// <summary>One flash for each fifth of a second is enough.</summary>
     public override void FixedUpdate()
     {
-        if (m_hitEffectFlag && hitEffectAge < Global.beHitEffectTime) hitEffectAge += Time.Delta;
-        else (m_hitEffectFlag, hitEffectAge) = (false, 0);
+        if (m_hitEffectFlag && m_BeHitEffectRefreshTime < Global.beHitEffectTime) m_BeHitEffectRefreshTime += Time.Delta;
+        else (m_hitEffectFlag, m_BeHitEffectRefreshTime) = (false, 0);
     }
-
-    /// <summary>Stage of a child companion by its level, or -1.</summary>
-    public static int JudgeXianTongQi(int level) => level switch
-    {
-        < 0 or > 99 => -1,
-        <= 20 => 1,
-        <= 40 => 2,
-        _ => 3,
-    };
 
     /// <summary>Nothing is left of whoever had the figure before.</summary>
     void BeginAnew()
@@ -137,6 +153,9 @@ abstract partial class Character : Component
         m_kMoveingTo = face_dir = figureDir = default;
         (m_kAppear, m_eAppearState) = (null, Appear.BATTLE_STATE.BS_NULL);
         (_curState, curEventConfig) = (null, null);
+        FState = FightState.FS_NONE;
+        ForgetClips();
+        destroyEffect();
         FightPropert?.SetLockedEnemy(null);
     }
 

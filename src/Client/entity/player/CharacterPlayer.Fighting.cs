@@ -137,15 +137,23 @@ partial class CharacterPlayer
     /// <summary>On maps of a boss of the world the boss is too large to be measured by its middle.</summary>
     public override float GetFightDist(Character enemy) => Global.InMapType(MapCate.WorldBoss)
         ? BattleWorldBoss.CalculateDistFromeBoss(this, enemy)
-        : base.GetFightDist(enemy);
+        : Vector3.Distance(Position, enemy.Position);
+
+    /// <summary>Whoever walks by hand has changed his mind.</summary>
+    void DropWaitingAction()
+    {
+        NeedAttackPersist = moveUseSkill = moveAttack = false;
+        CurSkillId = 0;
+    }
 
     int BasicAttack => skill?.GetCommonAttack()?.SkillId ?? 0;
 
     void StrikeNow()
     {
-        if (player_ai.GetCharacterState() == CS_ATTACK || HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return;
-        var wanted = Tables.getSkillConfig().getSkillData(BasicAttack);
+        if (player_ai.GetCharacterState() == CS_ATTACK) return;
         moveAttack = moveUseSkill = false;
+        if (HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return;
+        var wanted = Tables.getSkillConfig().getSkillData(BasicAttack);
         if (wanted.suo_target != 1) UseAction(null, 0);
         else if (FightPropert?.m_kLockedEnemy is not { } enemy) return;
         else if (InReach(enemy, wanted)) UseAction(null, 0);

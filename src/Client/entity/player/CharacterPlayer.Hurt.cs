@@ -23,13 +23,13 @@ partial class CharacterPlayer
         {
             if (SceneManager.Instance.GetCurMapData()?.mapCate
                 is MapCate.Arena or MapCate.City or MapCate.Field or MapCate.Active_Field or MapCate.Prison) return;
-            Stagger(1, Vector3.Normalize(Position - attacker.Position));
+            Stagger(1, attacker);
             return;
         }
         EffectManager.Instance.createFX(HurtEffect, getTagPoint("help_body"), HurtEffectSeconds);
         if (attacker is CharacterMonster && Staggers(attacker)
             && Tables.getSkillExpressionConfig().getSkillExpressionDataBySkillID(hit.SkillId)?.skillHurtAction > 0)
-            Stagger(0, Vector3.Normalize(Position - attacker.Position));
+            Stagger(0, attacker);
     }
 
     /// <summary>Common monsters disturb only with skills, or whoever stands still; a boss always does.</summary>
@@ -46,5 +46,7 @@ partial class CharacterPlayer
         };
     }
 
-    void Stagger(float knockBack, Vector3 dir) => player_ai.SendStateMessage(CS_BE_HIT, [knockBack, dir]);
+    /// <summary>Backwards, if the attacker stands on the very same spot.</summary>
+    void Stagger(float knockBack, Character attacker) => player_ai.SendStateMessage(CS_BE_HIT,
+        [knockBack, Position == attacker.Position ? -getFaceDir() : Vector3.Normalize(Position - attacker.Position)]);
 }

@@ -8,10 +8,11 @@ partial class CharacterPlayer
     const float Near = 0.2f, MarkSeconds = 0.8f, GroundReach = 50;
 
     readonly List<Hit> hitObjects = [];
-    readonly List<NPCAction> npcs = [];
-    readonly List<CharacterPlayerOther> playerOthes = [];
     readonly Queue<(Pool Pool, Node Mark)> xun_lu_Queue = [];
 
+    /// <summary>Who stood under the last touch.</summary>
+    public readonly List<NPCAction> npcs = [];
+    public readonly List<CharacterPlayerOther> playerOthes = [];
     /// <summary>The NPC who was touched together with players: he answers first.</summary>
     public NPCAction? npc;
     /// <summary>Only scripts set this: touches of the ground do nothing then.</summary>
@@ -19,11 +20,20 @@ partial class CharacterPlayer
 
     public override void UpdateInput()
     {
-        if (!Input.Down(Key.Pointer)) return;
+        if (UpdateSkillStandAlone()) return;
         UpdateMouseInput();
-        if (!Global.isUIBeTouched() && !NPCAction.sClickNPC) return;
+        GraphicsUtil.DrawAfterRender();
+        if (!Input.Down(Key.Pointer) || !Global.isUIBeTouched() && !NPCAction.sClickNPC) return;
         Global.move_lock = true;
         NPCAction.sClickNPC = false;
+    }
+
+    /// <summary>The key "=" shows the cells of the map.</summary>
+    /// <returns>Whether the input of this frame is used up; only a script in its place says so.</returns>
+    public bool UpdateSkillStandAlone()
+    {
+        if (Input.Down(Key.Equal)) GraphicsUtil.m_bShowGraphics ^= true;
+        return false;
     }
 
     /// <summary>Walks to a point of the map, as if the player had touched it.</summary>
@@ -42,12 +52,12 @@ partial class CharacterPlayer
         foreach (var touched in npcs) touched.Enabled = true;
     }
 
-    void UpdateMouseInput()
+    public void UpdateMouseInput()
     {
-        if (!Global.cameraMain.Exists || !Global.camera.Exists || player_ai.GetCharacterState() == CS_MARRY
+        if (!Input.Down(Key.Pointer) || !Global.cameraMain.Exists || !Global.camera.Exists || player_ai.GetCharacterState() == CS_MARRY
             || !OnHookSettingManager.Instance.PathOption || Global.isUIBeTouched() || isInJoystickArea) return;
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
-        SortTouched();
+        ChangeNpcOrCharacterPlayerOther();
         foreach (var hit in hitObjects)
             if (AnswersItself(hit.Area.Node)) return;
         var ray = Global.cameraMain.RayAt(Input.Pointer);
@@ -59,13 +69,10 @@ partial class CharacterPlayer
     }
 
     /// <summary>Tells those who were touched who of them is meant: an NPC before players, players one after the other.</summary>
-    void SortTouched()
+    public void ChangeNpcOrCharacterPlayerOther()
     {
-        npcs.Clear();
-        playerOthes.Clear();
-        foreach (var hit in hitObjects)
-            if (hit.Area.Node.GetOrNull<CharacterPlayerOther>() is { } other) playerOthes.Add(other);
-            else if (hit.Area.Node.GetOrNull<NPCAction>() is { } touched) npcs.Add(touched);
+        Clear();
+        SelectCharNpc(hitObjects);
         if (playerOthes.Count == 0) Global.isShow = Global.npccharindex = -1;
         else if (npcs.Count > 0)
         {
@@ -80,12 +87,27 @@ partial class CharacterPlayer
         }
     }
 
+    /// <summary>Forgets who was touched. Players who were waiting for an NPC's answer catch clicks again.</summary>
+    public void Clear()
+    {
+        GetCollider();
+        npcs.Clear();
+        playerOthes.Clear();
+    }
+
+    public void SelectCharNpc(List<Hit> hits)
+    {
+        foreach (var hit in hits)
+            if (hit.Area.Node.GetOrNull<CharacterPlayerOther>() is { } other) playerOthes.Add(other);
+            else if (hit.Area.Node.GetOrNull<NPCAction>() is { } touched) npcs.Add(touched);
+    }
+
     void WalkTo(Vector3 place)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         player_ai.m_kPursueState?.ResetData();
         player_ai.SendStateMessage(CS_PURSUE, place);
-        NeedAttackPersist = moveUseSkill = moveAttack = false;
+        DropWaitingAction();
         m_kPet?.FightPropert?.SetLockedEnemy(null);
         m_kFenShen?.FightPropert?.SetLockedEnemy(null);
         TaskManager.Instance.isKillEnimyTask = false;
@@ -102,7 +124,7 @@ partial class CharacterPlayer
         After(MarkSeconds, DestroyXunlu);
     }
 
-    void DestroyXunlu()
+    public void DestroyXunlu()
     {
         if (xun_lu_Queue.TryDequeue(out var oldest) && oldest.Mark.Exists) oldest.Pool.Return(oldest.Mark);
     }

@@ -5,14 +5,12 @@ namespace Qinglan;
 // The player walks from cell to cell. The server is told each cell that he leaves.
 partial class CharacterPlayer
 {
-    const float Straight = 0.3f, Full = 0.95f, AutoFightEnds = 1;
+    const float Straight = 0.3f, Full = 0.95f;
 
     /// <summary>Where the stick points; x to the right, y up.</summary>
     public float positionX, positionY;
     /// <summary>The same as a direction.</summary>
     int faceFlag;
-    float tmp_tm;
-    bool keysHeld;
 
     /// <summary>A step is under way, or the last one has ended in the middle of a cell.</summary>
     public bool startWalk, pursueInGridCenter = true;
@@ -29,11 +27,10 @@ partial class CharacterPlayer
         faceFlag = DirectionOf(positionX, positionY, faceFlag);
         if (startWalk) return;
         var grid = AStarAlgorithm.GetInstance();
-        int cell = Global.GetNextGridID(position, faceFlag, false);
+        int cell = NextCell(position);
         if (cell == 0 || !grid.IsGridWalkable(cell) || !CanWalk) return;
         Global.isPlayerMove = true;
-        NeedAttackPersist = moveUseSkill = false;
-        CurSkillId = 0;
+        DropWaitingAction();
         PathFinding?.M_kFoundPointContainer.Clear();
         newPos = grid.ConvertIndexId2World(cell);
         LeadCompanions(newPos);
@@ -65,59 +62,17 @@ partial class CharacterPlayer
         return x > 0 ? y > 0 ? 4 : 2 : y > 0 ? 6 : 8;
     }
 
-    void OnJoyStickMoveStart()
+    /// <summary>The cell ahead. Before a wall it is one by which the player gets on, never one that leads back: he would
+    /// be sent to and fro.</summary>
+    int NextCell(Vector3 position)
     {
-        if (HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) ViewHelper.DisplayMessageLanguage("eTeam_FOLLOWER_TEAM_CanNotDoThis");
-        else if (IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
+        var grid = AStarAlgorithm.GetInstance();
+        int cell = Global.GetNextGridID(position, faceFlag, false);
+        if (cell <= 0 || !grid.GamePointToIndex(position, out int x, out int z)) return 0;
+        grid.ConvertOneCoord2XZCoord(cell, out int toX, out int toZ);
+        if (grid.IsGridWalkable(cell) && (toX - x) * positionX + (toZ - z) * positionY > 0) return cell;
+        return Glide.Step(grid, x, z, new(positionX, positionY)) is var (stepX, stepZ) ? grid.ConvertXZCoord2OneCoord(x + stepX, z + stepZ) : 0;
     }
-
-    void OnJoyStickMove(Vector2 stick)
-    {
-        if ((tmp_tm += Time.Delta) > AutoFightEnds)
-        {
-            ShortcutManager.Instance.ChangeFightAutoState(false, false);
-            tmp_tm = 0;
-        }
-        if (IsHeld || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
-        switch (player_ai.GetCharacterState())
-        {
-            case CS_PURSUE:
-                m_input = true;
-                if (PathFinding is not { jyk_stopPursue: false }) Walk(stick);
-                break;
-            case CS_IDLE or CS_MOVE or CS_TRANSFER:
-                Walk(stick);
-                break;
-            case CS_BE_HIT or CS_FISHING or CS_POS:
-                player_ai.SendStateMessage(CS_IDLE);
-                break;
-        }
-    }
-
-    void OnJoyStickMoveEnd() => positionX = positionY = 0;
-
-    void Walk(Vector2 stick)
-    {
-        if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN) return;
-        if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        (positionX, positionY) = (stick.X, stick.Y);
-        NextGridCul(mirroPos);
-    }
-
-    /// <summary>Keys are a stick that is always pressed to its rim.</summary>
-    void WalkByKeys()
-    {
-        var keys = Input.Move;
-        if (keys != default)
-        {
-            if (!keysHeld) OnJoyStickMoveStart();
-            OnJoyStickMove(keys);
-        }
-        else if (keysHeld) OnJoyStickMoveEnd();
-        keysHeld = keys != default;
-    }
-
-    bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
 
     bool CanWalk => player_ai.GetCharacterState() is CS_IDLE or CS_MOVE
         or CS_PURSUE or CS_COLLECT or CS_RIDING

@@ -7,6 +7,7 @@ namespace Qinglan;
 sealed partial class CharacterPlayer : Character
 {
     const float MoveSpeed = 1, ExtrusionRange = 0.4f;
+    const int Arts = 6, LevelsOfAura = 60;
 
     /// <summary>Null until the world is entered.</summary>
     public static CharacterPlayer? sPlayerMe;
@@ -63,8 +64,11 @@ sealed partial class CharacterPlayer : Character
         JoyStick.Ended -= OnJoyStickMoveEnd;
     }
 
+    public override void Start() => PoolKeeperEX.onLoadOver = AddEffectToPlayer;
+
     public override void OnDestroy()
     {
+        destroyEffect();
         if (sPlayerMe == this) sPlayerMe = null;
     }
 
@@ -95,9 +99,9 @@ sealed partial class CharacterPlayer : Character
         UpdateInput();
         if (player_ai.GetCharacterState() != CS_MOVE) startWalk = false;
         TurnFigure();
-        RiseAgain();
+        NotVeryGoodOfChangBug_TS();
         UpdateAnimation();
-        WalkByKeys();
+        Steer();
         MoveAndAttack();
         resetEffectPostion();
         PlayMarryAnimation();
@@ -123,7 +127,7 @@ sealed partial class CharacterPlayer : Character
     /// <summary>The light of the arts that the player has learned.</summary>
     public void AddEffectToPlayer()
     {
-        int level = (Global.u16CittaArray.Sum() + 6) / 60;
+        int level = (Global.u16CittaArray.Take(Arts).Sum() + Arts) / LevelsOfAura;
         if (level != 0) setAmbitEffect(character_property.getCareer(), level, true);
     }
 
@@ -136,7 +140,7 @@ sealed partial class CharacterPlayer : Character
     };
 
     /// <summary>Whoever lies on the ground but lives stands up.</summary>
-    void RiseAgain()
+    public void NotVeryGoodOfChangBug_TS()
     {
         if (CurrentAppear?.GetAnimationName() == "idea" && character_property.getHP() != 0)
             player_ai.m_kMachine?.ChangeState(player_ai.m_kIdleState!);

@@ -1,0 +1,27 @@
+namespace Qinglan;
+
+/// <summary>Stands on the model of a weapon that has a sound of its own, or an area with which it strikes.</summary>
+sealed class Weapon : Component
+{
+    public Character? holder;
+    /// <summary>It strikes what it touches.</summary>
+    public bool m_bStartSkill;
+
+    public void setHolder(Character character) => holder = character;
+
+    public void playWeaponSound()
+    {
+        if (AudioManager.Instance.AudioActive) Node.GetOrNull<Sound>()?.Play();
+    }
+}
+
+partial class Character
+{
+    /// <summary>Only players have weapons that can be switched.</summary>
+    public virtual void SetWeaponAvailable(bool available)
+    {
+        if (!IsPlayer || Node.All<Weapon>() is not [var weapon, ..]) return;
+        if (weapon.Node.GetOrNull<HitBox>() is { } blade) blade.Enabled = available;
+        weapon.m_bStartSkill = available;
+    }
+}

@@ -1,0 +1,77 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+// The stick and the keys by which the player is steered. Keys are a stick that is always pressed to its rim.
+partial class CharacterPlayer
+{
+    /// <summary>Seconds of steering that end an automatic fight, whatever the player is doing.</summary>
+    const float AutoFightEnds = 1;
+
+    float tmp_tm;
+    bool keysHeld, toldOfFollowing;
+    /// <summary>The frame in which the stick has last asked for a step.</summary>
+    int steeredFrame = -1;
+
+    public void OnJoyStickMoveStart()
+    {
+        toldOfFollowing = FollowsTeam();
+        if (!toldOfFollowing && IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
+    }
+
+    public void OnJoyStickMove(Vector2 stick)
+    {
+        if (TeamManager.Instance.BFollowState(false))
+        {
+            if (!toldOfFollowing) ViewHelper.DisplayMessageLanguage("eTeam_FOLLOWER_TEAM_CanNotDoThis");
+            toldOfFollowing = true;
+            return;
+        }
+        if (tmp_tm > AutoFightEnds)
+        {
+            ShortcutManager.Instance.ChangeFightAutoState(false, false);
+            tmp_tm = 0;
+        }
+        tmp_tm += Time.Delta;
+        if (IsHeld) return;
+        switch (player_ai.GetCharacterState())
+        {
+            case CS_IDLE or CS_MOVE or CS_PURSUE or CS_TRANSFER: Walk(stick); break;
+            case CS_BE_HIT or CS_FISHING or CS_POS: player_ai.SendStateMessage(CS_IDLE); break;
+        }
+    }
+
+    public void OnJoyStickMoveEnd() => positionX = positionY = 0;
+
+    /// <summary>After the step of this frame, so that the next one follows without a halt.</summary>
+    void Steer()
+    {
+        var keys = Input.Move;
+        if (keys != default)
+        {
+            if (!keysHeld) OnJoyStickMoveStart();
+            OnJoyStickMove(keys);
+        }
+        else if (keysHeld) OnJoyStickMoveEnd();
+        else if (steeredFrame == Time.Frame && player_ai.GetCharacterState() == CS_MOVE) NextGridCul(mirroPos);
+        keysHeld = keys != default;
+    }
+
+    void Walk(Vector2 stick)
+    {
+        if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
+        if (player_ai.GetCharacterState() == CS_PURSUE)
+        {
+            m_input = true;
+            if (PathFinding is { jyk_stopPursue: false }) return;
+        }
+        else m_input = false;
+        // A skill for which he has just been stopped comes before the keys that he still holds.
+        if (moveUseSkill && CurSkillId != 0 && player_ai.GetCharacterState() == CS_IDLE) return;
+        if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        (positionX, positionY, steeredFrame) = (stick.X, stick.Y, Time.Frame);
+        NextGridCul(mirroPos);
+    }
+
+    bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
+}
