@@ -25,6 +25,7 @@ static class Lights
         ("bolt", 128, 512, Bolt),
         ("rays", 512, 512, Rays),
         ("crack", 256, 256, Crack),
+        ("solid", 4, 4, (_, _) => new(1)),
         ("shadow", 64, 64, (x, y) => new(Step(1, 0.25f, Far(x, y)))),
     ];
 

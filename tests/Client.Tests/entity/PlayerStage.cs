@@ -1,12 +1,21 @@
+extern alias Packing;
+
+using Packing::Pack.Figures;
+
 namespace Client.Tests;
 
-/// <summary>The player on an empty meadow. Not one of his models is packed, so that a substitute stands for each.</summary>
+/// <summary>The player on an empty meadow. Not one of his models is packed, so that a substitute stands for each;
+/// he has the clips of bare hands.</summary>
 sealed class PlayerStage : IDisposable
 {
+    static readonly Built clips = new(static () =>
+        Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-kongshou-woman", StringComparison.Ordinal)));
+
     readonly World world = new();
 
     public PlayerStage()
     {
+        clips.CopyTo(world.Stage.Folder);
         world.Stage.Add("Models/missing.layout", "missing node");
         Map.InitMap(12, 12);
         AStarAlgorithm.GetInstance().ParseMapPathFile(Map);
@@ -23,6 +32,18 @@ sealed class PlayerStage : IDisposable
     public CharacterProperty Record => MessageManager.Instance.my_property;
     public CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
     public (int X, int Z) Cell => (Me.m_curGridIndexX, Me.m_curGridIndexZ);
+
+    /// <summary>The first row is the highest; the player is put on "@", and "#" is a wall.</summary>
+    public void Build(params string[] rows)
+    {
+        const int left = 10, top = 30;
+        for (int z = 0; z < rows.Length; z++)
+            for (int x = 0; x < rows[z].Length; x++)
+                if (rows[z][x] == '#') Map.gridArray[top - z, left + x] = MapGrid.Wall;
+                else if (rows[z][x] == '@') Me.mirroPos = PathGrid.Center(left + x, top - z);
+        AStarAlgorithm.GetInstance().ParseMapPathFile(Map);
+        Me.InitGridPos();
+    }
 
     public void Step(float seconds)
     {

@@ -21,16 +21,3 @@ sealed partial class BattleMultiPlay
         if (player is CharacterPlayer) UIManager.Instance.closeWindow(UiNameConst.ui_revival);
     }
 }
-
-partial class Character
-{
-    const string ReviveEffect = "Effect/Prefab/Role/effect_fuhuo/effect_fuhuo";
-    const float ReviveEffectSeconds = 20;
-
-    public void OnRevive()
-    {
-        GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
-        EffectManager.Instance.Strike(ReviveEffect, getTagPoint("v_foot") ?? Node, ReviveEffectSeconds);
-        if (this is CharacterPlayer) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Revive);
-    }
-}

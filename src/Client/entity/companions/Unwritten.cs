@@ -17,6 +17,7 @@ partial class CharacterDistortionNew : Character
 }
 partial class CharacterXianTong : Character
 {
+    public Character? m_kMaster;
     public readonly List<Vector3> masterPathList = [];
     public override CharacterBaseProperty? GetProperty() => null;
 }
