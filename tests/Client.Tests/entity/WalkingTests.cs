@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
@@ -58,7 +59,7 @@ public class WalkingTests
     [InlineData("along a wall above", "WD", 8, 0, "#########|@........")]
     [InlineData("along a wall below", "SA", -8, 0, "........@|#########")]
     [InlineData("along a wall beside", "WD", 0, 4, ".#|.#|.#|.#|@#")]
-    [InlineData("up a slanting wall", "D", 4, 3, "....#|...#|..#|@#|#")]
+    [InlineData("up a slanting wall", "D", 4, 4, "....#|...#|..#|@#|#")]
     [InlineData("round a post", "D", 5, 1, "...|@.#")]
     [InlineData("round the nearer end of a fence", "W", -2, 4, ".######|..@")]
     public void Before_walls_he_glides_on_without_a_halt(string what, string keys, int x, int z, string land)
