@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>All who are in one map. Players hear only of those near them.</summary>
-sealed class Crowd(Map map)
+sealed class Crowd(Server server, Map map)
 {
     /// <summary>Cells: a bit more than a window shows. Whoever is seen must go further to vanish, lest he come and go all
     /// the time.</summary>
@@ -10,6 +10,8 @@ sealed class Crowd(Map map)
     readonly List<IBeing> beings = [];
 
     public Map Map => map;
+    public Terrain Terrain => field ??= new(this, Spots.OfPeople(server, map));
+    public Gossip Gossip => field ??= new(server, this);
     public IReadOnlyList<IBeing> Beings => beings;
     public IEnumerable<Player> Players => beings.OfType<Player>();
 
@@ -34,6 +36,7 @@ sealed class Crowd(Map map)
         // Somebody may die meanwhile, or come back.
         foreach (var being in beings.ToArray()) being.Act(now);
         foreach (var player in Players) Look(player);
+        Gossip.Act(now);
     }
 
     public void Look(Player player)
@@ -64,13 +67,14 @@ sealed class Crowds(Server server)
     public void Enter(Player player)
     {
         if (server.Maps[player.Role.Place.Map] is not { } map) return;
-        if (!all.TryGetValue(map.Id, out var crowd))
+        bool first = !all.TryGetValue(map.Id, out var crowd);
+        crowd ??= all[map.Id] = new(server, map);
+        crowd.Add(player);
+        if (first)
         {
-            crowd = all[map.Id] = new(map);
             Spots.Fill(server, crowd);
             Strangers.Fill(server, crowd);
         }
-        crowd.Add(player);
         crowd.Look(player);
         if (running) return;
         running = true;

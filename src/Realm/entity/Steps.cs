@@ -10,8 +10,10 @@ static class Steps
 
     public static (int X, int Z) Of(int code) => all[code];
     public static int Towards(int x, int z) => Array.IndexOf(all, (Math.Sign(x), Math.Sign(z)));
-    /// <summary>Seconds; slanting steps are longer.</summary>
-    public static double Time(int code, double speed) => CellSize * (code % 2 == 0 ? Math.Sqrt(2) : 1) / speed;
+    /// <summary>Cells; slanting steps are longer.</summary>
+    public static double Length(int code) => code % 2 == 0 ? Math.Sqrt(2) : 1;
+    /// <summary>Seconds.</summary>
+    public static double Time(int code, double speed) => CellSize * Length(code) / speed;
 
     /// <summary>The step that leads nearest to a cell, around whatever stands in the way; 0 if there is none.</summary>
     public static int Find(MapGrid grid, int x, int z, int toX, int toZ)

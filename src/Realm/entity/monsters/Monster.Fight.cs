@@ -32,6 +32,7 @@ sealed partial class Monster
     public void Suffer(int damage, IFighter by)
     {
         Hp = Math.Max(Hp - damage, 0);
+        IsClaimed |= by.Leader is Player;
         if (enemy is not null) return;
         enemy = by;
         // However long it meant to rest.

@@ -3,21 +3,26 @@ namespace Realm;
 // How the monster gets about.
 sealed partial class Monster
 {
+    const double ShortestRest = 2, LongestRest = 8;
+
+    readonly Route route = new(crowd);
     (int X, int Z) goal = (spot.X, spot.Z);
 
+    /// <summary>A fight may have led it far: it returns to its place.</summary>
     void Wander()
     {
         if ((X, Z) != goal && Step(goal.X, goal.Z)) return;
-        goal = (spot.X + Random.Shared.Next(-spot.Roams, spot.Roams + 1), spot.Z + Random.Shared.Next(-spot.Roams, spot.Roams + 1));
-        due += 2 + Random.Shared.NextDouble() * 6;
+        var ground = crowd.Terrain;
+        goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
+        due += double.Lerp(ShortestRest, LongestRest, Random.Shared.NextDouble());
     }
 
     /// <summary>False if there is no way on.</summary>
     bool Step(int toX, int toZ)
     {
-        int code = Steps.Find(crowd.Map.Grid, X, Z, toX, toZ);
+        int code = Buffs.Roots ? 0 : route.Next(X, Z, toX, toZ);
         due += Steps.Time(Math.Max(code, 1), spot.Speed * Buffs.Pace);
-        if (code == 0 || Buffs.Roots) return false;
+        if (code == 0) return false;
         var (fromX, fromZ) = (X, Z);
         var step = Steps.Of(code);
         (X, Z) = (X + step.X, Z + step.Z);

@@ -10,12 +10,15 @@ sealed partial class Monster(Server server, Crowd crowd, Spot spot) : IFighter
     static uint numbers = FirstNumber;
 
     readonly uint id = ++numbers;
-    readonly int turn = Random.Shared.Next(360);
+    /// <summary>Degrees; more or less towards the viewer.</summary>
+    readonly int turn = Random.Shared.Next(100, 260);
     double due = Random.Shared.NextDouble() * 6;
 
     public ulong Key => BeingMessages.Monster + id;
     public int X { get; private set; } = spot.X;
     public int Z { get; private set; } = spot.Z;
+    /// <summary>A real player has struck it: strangers leave it to him.</summary>
+    public bool IsClaimed { get; private set; }
 
     public FrameWriter Appearance() => new FrameWriter(eG2CType.G2C_NotifyObjectAppear)
         .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(turn).F32(0)

@@ -14,20 +14,30 @@ static class Spots
 {
     public static void Fill(Server server, Crowd crowd)
     {
-        foreach (var spot in In(server, crowd.Map)) crowd.Add(new Monster(server, crowd, spot));
+        foreach (var spot in In(server, crowd.Map)) crowd.Add(new Monster(server, crowd, InSight(crowd.Terrain, spot)));
     }
+
+    /// <summary>Where the NPCs and the passages of a map are.</summary>
+    public static IEnumerable<(int X, int Z)> OfPeople(Server server, Map map) =>
+        server.Maps.Table("NPC").Values.Where(row => Number(row, "MapID") == map.Id).Select(row => Cell(row["PosXZ"]));
+
+    /// <summary>The table spreads monsters over an area without looking at its trees.</summary>
+    static Spot InSight(Terrain ground, Spot spot) =>
+        !ground.IsOpen(spot.X, spot.Z) && ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => ground.IsVacant(x, z)) is var (x, z)
+            ? spot with { X = x, Z = z } : spot;
 
     static IEnumerable<Spot> In(Server server, Map map) =>
         from row in server.Maps.Table("monsterspawn").Values
         where Number(row, "MapID") == map.Id
         let kind = server.Maps.Table("Monsterdata").GetValueOrDefault((int)Number(row, "MonsterDataID"))
         where kind is not null
-        let cell = row["MonsterSpawnPos"].Split(',')
-        select new Spot((uint)Number(row, "MonsterDataID"), (int)Parse(cell[0]), (int)Parse(cell[^1]), Number(row, "MonsterSpawnCD") / 1000,
+        let cell = Cell(row["MonsterSpawnPos"])
+        select new Spot((uint)Number(row, "MonsterDataID"), cell.X, cell.Z, Number(row, "MonsterSpawnCD") / 1000,
             (int)Number(row, "PatrolRadius"), (int)Number(kind, "hp"), (int)Number(kind, "attack_power"), (int)Number(kind, "defence"),
             (int)Number(kind, "eFPC_Precise"), (int)Number(kind, "eFPC_Dodge"), (int)Number(kind, "exp"), (int)Number(kind, "level"),
             Math.Max(Number(kind, "move_speed"), 0.3), (uint)Number(row, "SkillID0"), (uint)Number(row, "SkillID1"), Number(row, "SkillCD1") / 1000);
 
+    static (int X, int Z) Cell(string text) => text.Split(',') is var numbers ? ((int)Parse(numbers[0]), (int)Parse(numbers[^1])) : default;
     static double Number(Dictionary<string, string> row, string column) => row.TryGetValue(column, out string? text) ? Parse(text) : 0;
     static double Parse(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

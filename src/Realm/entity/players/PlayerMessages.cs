@@ -40,4 +40,4 @@ static class PlayerMessages
     }
 }
 
-enum ChatChannel : byte { World = 1, Map = 3 }
+enum ChatChannel : byte { World = 1, Nearby = 13 }

@@ -1,0 +1,49 @@
+namespace Realm;
+
+/// <summary>Leads somebody to a cell step by step: around walls, and around trees and other people where that is not far.</summary>
+sealed class Route(Crowd crowd)
+{
+    /// <summary>What a cell costs more that is not open, or on which somebody stands; a plain step costs its length.</summary>
+    const double Detour = 3;
+    /// <summary>Cells that a search looks at before it gives up.</summary>
+    const int Patience = 2500;
+
+    readonly Stack<int> steps = [];
+    (int X, int Z) expected, goal;
+
+    /// <summary>The number of the next step; 0 at the goal, or if no way leads there.</summary>
+    public int Next(int x, int z, int toX, int toZ)
+    {
+        if ((x, z) != expected || (toX, toZ) != goal || steps.Count == 0) Search((x, z), goal = (toX, toZ));
+        if (!steps.TryPop(out int code)) return 0;
+        expected = (x + Steps.Of(code).X, z + Steps.Of(code).Z);
+        return code;
+    }
+
+    void Search((int X, int Z) from, (int X, int Z) to)
+    {
+        steps.Clear();
+        var ground = crowd.Terrain;
+        var taken = crowd.Beings.Select(being => (being.X, being.Z)).ToHashSet();
+        var reached = new Dictionary<(int X, int Z), (double Cost, int By)> { [from] = (0, 0) };
+        var next = new PriorityQueue<(int X, int Z), double>([(from, 0)]);
+        while (reached.Count < Patience && next.TryDequeue(out var cell, out _))
+        {
+            if (cell == to)
+            {
+                for (; cell != from; cell = (cell.X - Steps.Of(steps.Peek()).X, cell.Z - Steps.Of(steps.Peek()).Z)) steps.Push(reached[cell].By);
+                return;
+            }
+            for (int code = 1; code < Steps.Count; code++)
+            {
+                var (x, z) = (cell.X + Steps.Of(code).X, cell.Z + Steps.Of(code).Z);
+                if (!ground.Grid.Walkable(x, z)) continue;
+                bool awkward = (x, z) != to && (!ground.IsOpen(x, z) || taken.Contains((x, z)));
+                double cost = reached[cell].Cost + Steps.Length(code) + (awkward ? Detour : 0);
+                if (reached.TryGetValue((x, z), out var known) && known.Cost <= cost) continue;
+                reached[(x, z)] = (cost, code);
+                next.Enqueue((x, z), cost + double.Hypot(to.X - x, to.Z - z));
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Realm;
+
+/// <summary>Where in a map those whom the realm leads like to stand. Figures are drawn over the painted ground, so whoever
+/// stands behind a tree or a roof seems to stand on it; and whoever stands close to another hides him.</summary>
+sealed class Terrain
+{
+    const int Tries = 24;
+
+    readonly Crowd crowd;
+    readonly bool[,] open;
+
+    public Terrain(Crowd crowd, IEnumerable<(int X, int Z)> people)
+    {
+        (this.crowd, People) = (crowd, [.. people]);
+        int[,] cells = Grid.Cells;
+        open = new bool[cells.GetLength(0), cells.GetLength(1)];
+        for (int z = 0; z < cells.GetLength(0); z++)
+            for (int x = 0; x < cells.GetLength(1); x++)
+                open[z, x] = Grid.Walkable(x, z) && !Enumerable.Range(0, Steps.Count).Any(code => IsShaded(x + Steps.Of(code).X, z + Steps.Of(code).Z));
+        foreach (var (x, z) in People)
+            for (int code = 0; code < Steps.Count; code++)
+                if (Steps.Of(code) is var step && Grid.Has(x + step.X, z + step.Z)) open[z + step.Z, x + step.X] = false;
+    }
+
+    public MapGrid Grid => crowd.Map.Grid;
+    /// <summary>The cells of the NPCs and of the passages.</summary>
+    public IReadOnlyList<(int X, int Z)> People { get; }
+
+    /// <summary>In plain sight, and not in the way of an NPC.</summary>
+    public bool IsOpen(int x, int z) => Grid.Has(x, z) && open[z, x];
+
+    /// <summary>An open cell within so many of a place that also fits otherwise; null if none is found soon.</summary>
+    public (int X, int Z)? Find(int x, int z, int within, Func<int, int, bool> fits)
+    {
+        for (int i = 0; i < Tries; i++)
+        {
+            var (nearX, nearZ) = (x + Random.Shared.Next(-within, within + 1), z + Random.Shared.Next(-within, within + 1));
+            if (IsOpen(nearX, nearZ) && fits(nearX, nearZ)) return (nearX, nearZ);
+        }
+        return null;
+    }
+
+    /// <summary>Whether nobody else stands on the cell or beside it.</summary>
+    public bool IsVacant(int x, int z, IBeing? but = null) => !crowd.Beings.Any(being => being != but && Distance(being, x, z) <= 1);
+
+    public bool HasPlayerWithin(int x, int z, int cells) => crowd.Players.Any(player => Distance(player, x, z) <= cells);
+
+    public static int Distance(IBeing being, int x, int z) => Math.Max(Math.Abs(being.X - x), Math.Abs(being.Z - z));
+
+    bool IsShaded(int x, int z) => Grid.Has(x, z) && Grid.Cells[z, x] == MapGrid.Shaded;
+}

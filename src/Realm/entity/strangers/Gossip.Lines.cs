@@ -1,0 +1,41 @@
+namespace Realm;
+
+// What strangers say. Their advice is true.
+sealed partial class Gossip
+{
+    /// <summary>Stands for the name of the player who is meant.</summary>
+    const string You = "{you}";
+
+    static readonly string[] greetings = ["{you}，幸会幸会！", "{you}也来啦？一路顺风！", "这位是{you}吧？好俊的身手。"];
+    static readonly string[] cheers = ["{you}好身手！", "这都打得过？{you}威武！", "我记住你了，{you}！"];
+
+    static readonly string[] hunting =
+        ["这怪好肉啊！", "再打两只就升级了！", "刚才那一下好疼……", "看招！", "差点就倒下了，幸好带了药", "别跑，再吃我一招！", "手都打酸了"];
+
+    static readonly string[] idle =
+        ["歇一会儿，血自己就回来了", "名字发红的怪先别惹", "地上亮起红圈就快跑开！", "今天天气真不错", "攒钱换把好兵器……", "点右上角的小地图能看全图"];
+
+    /// <summary>A question, and what another answers.</summary>
+    static readonly string[] talks =
+    [
+        "狼王在哪儿啊？|落英原东南角，过了下面那座桥", "几级能去苍梧林？|十级吧，从落英原往西走", "铁匠在哪？|城里，广场东边",
+        "晶石窟怎么走？|苍梧林西北角，十五级再去", "你这身衣服真好看！|哈哈，攒了好久呢", "菇王打得过吗？|五六级再去，躲开它的横扫",
+        "又没药了……|打怪会掉的，捡就是了",
+    ];
+
+    static readonly string[] calls =
+    [
+        "有人一起去打狼王·断牙吗？", "收兔毛，价格好说", "守陵白虎刷新了没有？", "新来的，求带！", "晶石窟的岩主太狠了，二十级以下别去",
+        "青岚的桃花开得真好，都来看啊", "刚升级，纪念一下！", "织梦蛛母又把我咬回城了……", "谁见过护晶灵虎？听说在晶石窟东边",
+    ];
+
+    /// <summary>By the number under which clients know the map.</summary>
+    static readonly Dictionary<uint, string[]> local = new()
+    {
+        [100] = ["出南门就是落英原", "城里不许动武，放心逛", "寺里的钟声真好听", "东门外是试剑台"],
+        [101] = ["新手先打路东的兔子", "兔子打腻了，就去西边打蘑菇", "过了河有狐狸，四级正合适", "南边营地外有野猪和山贼"],
+        [102] = ["这林子阴森森的", "东北角的废墟里有白虎，小心", "山贼头目在西南的营地里", "蜘蛛在林子中间，十级就能打"],
+        [201] = ["这里的晶石会发光呢", "岩主在洞的最深处", "蝙蝠最弱，先拿它们练手"],
+        [301] = ["台上无恩怨，只有高下", "等我练到三十级再来比过"],
+    };
+}

@@ -1,0 +1,67 @@
+namespace Realm;
+
+/// <summary>Lets the strangers of a map talk: to those near them, to each other, and now and then to the whole world.</summary>
+sealed partial class Gossip(Server server, Crowd crowd)
+{
+    /// <summary>Cells within which a player sees a bubble, and within which one stranger answers another.</summary>
+    const int Earshot = 7, Company = 9;
+    const double Answers = 2.5;
+
+    readonly HashSet<uint> greeted = [];
+    readonly Queue<string> lately = [];
+    double nearbyDue = server.Timers.Now + Between(4, 7), worldDue = server.Timers.Now + Between(8, 14);
+
+    IEnumerable<Stranger> Strangers => crowd.Beings.OfType<Stranger>().Where(stranger => stranger.Alive);
+
+    public void Act(double now)
+    {
+        if (now >= nearbyDue) nearbyDue = now + (TalkNearby() ? Between(10, 20) : 1);
+        if (now < worldDue) return;
+        worldDue = now + Between(30, 60);
+        if (Any(Strangers) is not { } crier) return;
+        string words = Fresh(calls);
+        foreach (var player in server.Players.Values) player.Send(PlayerMessages.Say(crier.Role, ChatChannel.World, words));
+    }
+
+    /// <summary>Whoever has seen a player beat one of the mighty tells him so.</summary>
+    [OnKill]
+    public static void Cheer(Kill kill)
+    {
+        if (kill is not { Victim: Monster { Spot.Special: not 0 }, Victor: { } victor }) return;
+        var gossip = kill.Crowd.Gossip;
+        if (Any(gossip.Strangers.Where(victor.Seen.Contains)) is { } witness) gossip.Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
+    }
+
+    /// <summary>False if nobody would hear it.</summary>
+    bool TalkNearby()
+    {
+        if (Any(Strangers.Where(stranger => crowd.Terrain.HasPlayerWithin(stranger.X, stranger.Z, Earshot))) is not { } speaker) return false;
+        var listener = crowd.Players.MinBy(player => Crowd.Distance(player, speaker))!;
+        var other = Any(Strangers.Where(other => other != speaker && Crowd.Distance(other, speaker) <= Company));
+        if (speaker.Fights) Say(speaker, Fresh(hunting));
+        else if (greeted.Add(listener.Role.Id)) Say(speaker, Fresh(greetings).Replace(You, listener.Role.Name));
+        else if (other is not null && Random.Shared.Next(2) == 0)
+        {
+            string[] talk = Fresh(talks).Split('|');
+            Say(speaker, talk[0]);
+            server.Timers.After(Answers, () => Say(other, talk[1]));
+        }
+        else Say(speaker, Fresh([.. idle, .. local.GetValueOrDefault(crowd.Map.Client, [])]));
+        return true;
+    }
+
+    void Say(Stranger speaker, string words) => crowd.Tell(speaker, () => PlayerMessages.Say(speaker.Role, ChatChannel.Nearby, words));
+
+    /// <summary>A line that was not heard just now.</summary>
+    string Fresh(string[] lines)
+    {
+        const int remembered = 12;
+        string line = Any(lines.Except(lately)) ?? Any(lines)!;
+        lately.Enqueue(line);
+        if (lately.Count > remembered) lately.Dequeue();
+        return line;
+    }
+
+    static T? Any<T>(IEnumerable<T> all) where T : class => all.MinBy(_ => Random.Shared.Next());
+    static double Between(double least, double most) => double.Lerp(least, most, Random.Shared.NextDouble());
+}
