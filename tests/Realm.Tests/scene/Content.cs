@@ -28,10 +28,12 @@ sealed class Content : IDisposable
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);
 
-    void Add(string bundle, params (string Name, string Text)[] entries)
+    /// <summary>In place of what was there.</summary>
+    public void Add(string bundle, params (string Name, string Text)[] entries)
     {
         string file = Path.Combine(Folder, "assets/resources", bundle + ".trove");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Delete(file);
         using var zip = ZipFile.Open(file, ZipArchiveMode.Create);
         foreach (var (name, text) in entries)
         {
