@@ -63,7 +63,11 @@ partial class NetErrorMessage
     public static bool NeedsNoAnswer(int code) => true;
 
     [ResultOf(eC2GType.C2G_UseGoods)]
-    public static bool Used(int code) => code == Success;
+    public static bool Used(int code)
+    {
+        OnHookSettingManager.Instance.EndSale();
+        return code == Success;
+    }
 
     [ResultOf(eC2GType.C2G_SaleGoods)]
     public static bool Sold(int code) => Say(code, "msg_sell_goods_success");

@@ -21,7 +21,7 @@ sealed class Crowd(Server server, Map map)
     {
         if (!beings.Remove(being)) return;
         foreach (var player in Players)
-            if (player.Seen.Remove(being)) player.Send(BeingMessages.Vanish(being.Key, dead));
+            if (player.Seen.Remove(being)) player.Send(being.Vanishing(dead));
     }
 
     /// <summary>Tells all who see him, not himself.</summary>
@@ -46,7 +46,7 @@ sealed class Crowd(Server server, Map map)
             if (being == player) continue;
             int distance = Distance(player, being);
             if (distance <= Sight && player.Seen.Add(being)) player.Send(being.Appearance());
-            else if (distance > Farewell && player.Seen.Remove(being)) player.Send(BeingMessages.Vanish(being.Key, dead: false));
+            else if (distance > Farewell && player.Seen.Remove(being)) player.Send(being.Vanishing(dead: false));
         }
     }
 

@@ -8,6 +8,8 @@ interface IBeing
     int X { get; }
     int Z { get; }
     FrameWriter Appearance();
+    /// <summary>What those are told who see it no more.</summary>
+    FrameWriter Vanishing(bool dead) => BeingMessages.Vanish(Key, dead);
     /// <summary>Does what is due by now; called only while players are in the map.</summary>
     void Act(double now) { }
 }

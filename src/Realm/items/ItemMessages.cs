@@ -11,6 +11,7 @@ static class ItemMessages
     {
         Tell(player, player.Role.Bag.Keys);
         player.Send(Purse(player.Role));
+        Pedlar.Call(player);
     }
 
     /// <summary>Each piece of equipment has a message of its own besides.</summary>

@@ -68,6 +68,7 @@ sealed partial class Player
         }
         ItemMessages.Tell(this, changed);
         Send(ItemMessages.Gained(item.Id, count, changed[0]));
+        if (Role.Bag.Count >= Role.BagPlaces) Pedlar.Call(this);
     }
 
     /// <summary>Stacks of its kind are filled before a free place is taken.</summary>

@@ -24,6 +24,7 @@ partial class PlayerManager
         figure.Add<FightProperty>();
         figure.Add<CoolDownProperty>();
         figure.Add<AIPathFinding>();
+        figure.Add<PickUpItem>();
         player.m_hud = figure.Add<HUD>();
         player.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_PLAYER, (int)record.getCareer());
         player.applyProperty();

@@ -1,17 +1,96 @@
+using static Rules.eItemType;
+
 namespace Qinglan;
 
-// What the player picks up while he fights by himself. Nothing lies on the ground yet.
+// What the player picks up while he fights by himself, and what he sells to make room for it.
 partial class OnHookSettingManager
 {
+    /// <summary>Cells at which a drop is too far to be fetched.</summary>
+    const int TooFar = 8;
+
+    /// <summary>Offered for sale, and not answered yet.</summary>
+    readonly List<EquipmentStruct> offered = [];
+
     /// <summary>The thing to which he walks; the origin for none.</summary>
     public Vector3 SearchPoint;
-    /// <summary>He is on his way to something.</summary>
+    /// <summary>Something has fallen that he wants: it comes before the next enemy.</summary>
     public bool PickAIPath;
     public bool isCanPickNext = true;
 
-    public bool IsAutoPick() => false;
-    public void PickPathFinding() { }
+    public bool IsCanPick(uint itemId)
+    {
+        var item = ItemManager.GetInstance().GetTemplateByTempId(itemId);
+        return (itemId == DropItemManager.c_u32DropGoldItemType ? eCurrency : item.itemType) switch
+        {
+            eCurrency => GoldOpen,
+            eHPMedicine or eMPMedicine => MedicineOpen,
+            eGem => StoneOpen,
+            eEquip => Fits(SelectOne) || Fits(SelectTwo),
+            _ => OtherItemOpen,
+        };
+
+        bool Fits(EquipPickData rule) => rule.IsSelect && item.usedLevel >= rule.Level && item.quality >= rule.ItemQuality;
+    }
+
+    /// <summary>He has chosen such things and can stow one. Without room he would walk from drop to drop and never fight again.</summary>
+    public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
+        && (drop.isCoin || BagManager.Instance.CheckCanAddItemToBag(drop.dropItemType, 1) || IsAutoSale && Spare().Any());
+
+    /// <summary>The nearest drop that he wants and can reach.</summary>
+    public DropItem? AutoPick()
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me) return null;
+        var grid = AStarAlgorithm.GetInstance();
+        DropItem? nearest = null;
+        int least = TooFar;
+        foreach (var drop in DropItemManager.Instance.dropItemList)
+        {
+            if (!drop.Exists || drop.m_hasTrigger || !drop.iSPickUP(false) || !drop.CanBeWalk()) continue;
+            int distance = grid.vecDisGrid(me.mirroPos, drop.keepPos.MapPos);
+            if (distance < least && grid.CanReach(me.mirroPos, drop.keepPos.MapPos) && WantsNow(drop)) (nearest, least) = (drop, distance);
+        }
+        return nearest;
+    }
+
+    public bool IsAutoPick() => Global.AutoFight && AutoPick() is not null;
+
+    /// <summary>Something has fallen.</summary>
+    public void PickEvent() => PickAIPath |= IsAutoPick();
+
+    public void PickPathFinding()
+    {
+        if (AutoPick() is not { } drop || CharacterPlayer.sPlayerMe is not { } me) return;
+        me.FightPropert?.SetLockedEnemy(null);
+        (isCanPickNext, SearchPoint) = (true, drop.keepPos.MapPos);
+        me.GetAI().m_kPursueState?.PursurNPC = null;
+        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, SearchPoint);
+    }
 
     /// <summary>The fight has ended.</summary>
     public void StateChangeDate() => (SearchPoint, PickAIPath, isCanPickNext) = (default, false, true);
+
+    /// <summary>Sells all poor equipment. Its records go at once: the places will soon hold other things, which a second sale
+    /// must not name.</summary>
+    /// <returns>False if there is none.</returns>
+    public bool CheckAutoSale()
+    {
+        if (!Global.AutoFight || !IsAutoSale || Spare().ToList() is not { Count: > 0 } pieces) return false;
+        var goods = pieces.ConvertAll(piece => new ItemStruct { instanceId = piece.instanceId, num = 1 });
+        NetBase.GetInstance().Send(new GCAskUseGoods(UseGoodsStatus.Sale, (ushort)goods.Count).ToBytes(goods), true);
+        foreach (var piece in pieces) EquipmentManager.GetInstance().Delete(piece.instanceId);
+        offered.AddRange(pieces);
+        return true;
+    }
+
+    /// <summary>What the server has not taken is still the player's.</summary>
+    public void EndSale()
+    {
+        foreach (var piece in offered)
+            if (ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId)
+                EquipmentManager.GetInstance().Change(piece);
+        offered.Clear();
+    }
+
+    IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>
+        piece.instanceId < ItemManager.tempEquipStartId && ItemManager.GetInstance().GetTemplateByTempId(piece.templateId).quality < SelectQuality);
 }

@@ -3,11 +3,9 @@ namespace Qinglan;
 enum hookRange { HR_NONE, HR_SMALL, HR_MIDDLE, HR_LARGE, HR_END }
 
 /// <summary>What the role does by itself while it fights: drinks, buys, sells, picks up. The player chooses it in a window, and
-/// each role has its own entry in the user's file. The other files of this class read and write those, and pick things up.</summary>
+/// each role has its own entry in the user's file. The other files of this class read and write those, and act on them.</summary>
 sealed partial class OnHookSettingManager
 {
-    public const int MagicStoneId = 21000001, FenShenMagicStoneId = 21000004;
-
     public static OnHookSettingManager Instance => One<OnHookSettingManager>.Instance;
 
     // Potions, and the percentage below which they are drunk.
@@ -51,7 +49,8 @@ sealed partial class OnHookSettingManager
     public void ClearData()
     {
         MoveToFlag = AIPathFind = isSameMap = false;
-        SearchPoint = default;
+        (SearchPoint, LastSendTime) = (default, 0);
+        offered.Clear();
     }
 
     /// <summary>After a defeat, back to the place of the fight, on whatever map it lies.</summary>

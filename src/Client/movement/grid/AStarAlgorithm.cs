@@ -29,6 +29,13 @@ sealed partial class AStarAlgorithm
     public bool IsGridWalkable(int x, int y) => IsGridWalkable(ConvertXZCoord2OneCoord(x, y));
     public bool IsPositionWalkable(Vector3 kPosition) => IsGridWalkable(ConvertWorld2Indext(kPosition));
 
+    /// <summary>Whether a way leads from one point to the other, told without looking for it.</summary>
+    public bool CanReach(Vector3 from, Vector3 to)
+    {
+        int start = ConvertWorld2Indext(from), goal = ConvertWorld2Indext(to);
+        return grid.IsFree(start) && grid.IsFree(goal) && grid.Connected(start, goal);
+    }
+
     /// <summary>Whoever stands there is half hidden.</summary>
     public bool IsGridMaskble(int nID) => !OutOfRange(nID) && KindOf(nID) == MapGrid.Shaded;
     public bool IsGridMaskble(int x, int y) => y >= 0 && IsGridMaskble(ConvertXZCoord2OneCoord(x, y));

@@ -3,6 +3,9 @@ namespace Qinglan;
 // What the player does where his way ends.
 partial class AIPathFinding
 {
+    /// <summary>Seconds for which he stays at a drop.</summary>
+    const float PickSeconds = 1;
+
     public void SearchProcess()
     {
         if (m_kRunner is not CharacterPlayer player) return;
@@ -17,7 +20,29 @@ partial class AIPathFinding
         }
         if (tasks.isKillEnimyTask) ShortcutManager.Instance.ChangeFightAutoState(true, true);
         if (Global.AutoFight) Stand();
+        var hook = OnHookSettingManager.Instance;
+        if (hook.AIPathFind)
+        {
+            hook.AIPathFind = false;
+            if (IsAt(Global.autoFightVec)) ShortcutManager.Instance.ChangeFightAutoState(true, false);
+        }
+        if (!hook.PickAIPath && !hook.isCanPickNext || !IsAt(hook.SearchPoint)) return;
+        player.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PICKITEM);
+        After(PickSeconds, LimiteTime);
     }
+
+    /// <summary>The stay at a drop is over. Whoever has fallen or set out meanwhile is left alone.</summary>
+    public void LimiteTime()
+    {
+        var hook = OnHookSettingManager.Instance;
+        hook.isCanPickNext = hook.IsAutoPick();
+        hook.PickAIPath &= hook.isCanPickNext;
+        hook.SearchPoint = default;
+        if (CharacterAI.IsInState(m_kRunner, CharacterAI.CHARACTER_STATE.CS_PICKITEM)) Stand();
+    }
+
+    /// <summary>Ways end in the middle of a cell, wherever in it the place lies.</summary>
+    bool IsAt(Vector3 place) => place != default && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, place) == 0;
 
     static void Meet(CharacterPlayer player, NPC host)
     {

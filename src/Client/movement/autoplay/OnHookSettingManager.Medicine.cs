@@ -1,0 +1,75 @@
+namespace Qinglan;
+
+// What the player and his clone drink by themselves, and buy when it is used up. The HUD asks whenever it draws a bar anew,
+// and tells how full that is.
+partial class OnHookSettingManager
+{
+    const int BetweenUses = 1, BeforePurchase = 10;
+
+    /// <summary>When anything was last drunk or bought, by the server's clock.</summary>
+    public uint LastSendTime;
+
+    static ItemManager Bag => ItemManager.GetInstance();
+
+    /// <summary>True at most once in so many seconds.</summary>
+    public bool CheckTime(int sendDelay)
+    {
+        uint now = Global.getServetTime();
+        if (now - LastSendTime < sendDelay) return false;
+        LastSendTime = now;
+        return true;
+    }
+
+    public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(EatHpMedicineID, mHp, PercentHp);
+    public void CheckAutoUseMpMedicine(float mMp) => KeepMana(EatMpMedicineID, mMp, PercentMp);
+    public void CheckAutoUseFenShenHpMedicine(float mHp) => KeepHealth(EatFenShenHpMedicineID, mHp, PercentFenShenHp);
+    public void CheckAutoUseFenShenMpMedicine(float mMp) => KeepMana(EatFenShenMpMedicineID, mMp, PercentFenShenMp);
+
+    public void UseAngerMedicine(float p)
+    {
+        if (!Global.AutoFight || p > _AngryPercent || ShortcutManager.Instance.AngerUnClock) return;
+        if (CharacterPlayer.character_property.getHP() < 1 || Bag.GetItemByTempId((int)_eatAngryId) is not { } stack) return;
+        var item = Bag.GetTemplateByTempId(_eatAngryId);
+        if (item.id == 0 || !CheckTime(item.usedCD)) return;
+        if (item.itemType == eItemType.eMediciLua) LuaAction.sendAction(item.actionId, stack.instanceId, 0);
+        else BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
+    }
+
+    /// <summary>Orders a whole stack.</summary>
+    /// <returns>False if it is too soon, or if money or room are lacking.</returns>
+    public bool AutoBuyMedicine(uint id)
+    {
+        if (id == 0 || !IsAutoBuyMedicine || !CheckTime(BeforePurchase)) return false;
+        if (ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
+        int amount = (int)Bag.GetTemplateByTempId(id).overlapNum;
+        if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
+        {
+            ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+            return false;
+        }
+        if (!ViewHelper.CheckIsHava(offer.SellMoneyType, (float)amount * offer.SellPrice, false) && offer.RmbPrice <= 0) return false;
+        new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)amount }.Send();
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
+        return true;
+    }
+
+    /// <summary>What could not be drunk now is not bought either.</summary>
+    void KeepHealth(uint id, float share, uint percent)
+    {
+        if (share > 0 && IsLow(id, share, percent) && BuffManager.Instance.IsCanUseMedicine(id, false)) DrinkOrBuy(id);
+    }
+
+    void KeepMana(uint id, float share, uint percent)
+    {
+        if (IsLow(id, share, percent) && (Bag.GetItemNumById(id) == 0 || BuffManager.Instance.IsCanUseMedicine(id, false))) DrinkOrBuy(id);
+    }
+
+    /// <summary>What is bought arrives later, and is drunk when the bar next changes.</summary>
+    void DrinkOrBuy(uint id)
+    {
+        if (Bag.GetItemByTempId((int)id) is not { } stack) AutoBuyMedicine(id);
+        else if (CheckTime(BetweenUses)) BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
+    }
+
+    static bool IsLow(uint medicine, float share, uint percent) => medicine != 0 && (int)(share * 100) < percent;
+}

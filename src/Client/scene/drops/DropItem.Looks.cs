@@ -1,0 +1,62 @@
+namespace Qinglan;
+
+// How a drop looks, and how it comes down.
+partial class DropItem
+{
+    const uint GoldItem = 1000001, DiamondItem = 1000002, FirstTreasure = 32000001, LastTreasure = 32000006;
+    const int TreasureSound = 8210013;
+    const float FallSeconds = 0.55f, FallHeight = 0.55f, LightSize = 0.45f;
+    const string Lights = "Effect/Prefab/Scene/drop_";
+
+    static readonly Vector3 reach = new(0.5f, 4, 0.5f);
+
+    [Child("icon")] Quad icon = null!;
+    [Child("shanshuo")] Node sparkle = null!;
+
+    ItemTemplate Item => ItemManager.GetInstance().GetTemplateByTempId(dropItemType switch
+    {
+        DropItemManager.c_u32DropGoldItemType => GoldItem,
+        DropItemManager.c_u32DropDiamndItemType => DiamondItem,
+        _ => dropItemType,
+    });
+
+    public void Fall(MapItemInfo info, DropItemModel model)
+    {
+        (dropItemId, dropItemType, u32DropTime, u32RoleID) = (info.u32ItemID, info.u32ItemType, info.u32DropTime, info.u32RoleID);
+        (isCoin, audioPath, _parentTrans) = (model.coin == 1, model.sound, Node.Parent!);
+        keepPos = Node.Add<KeepPosInCamera>();
+        keepPos.changePos(PathGrid.Center((int)info.fPosX, (int)info.fPosZ), false);
+
+        var item = Item;
+        if (item.iconSpecial.Length == 0) Log.Error($"掉落物 itemID ：{dropItemType}不存在");
+        icon.Texture = SourceManager.Instance.getTextByIconName(item.iconSpecial);
+        string name = dropItemType == DropItemManager.c_u32DropGoldItemType ? LanguageManager.GetText("arena_goldSuffix") : item.name;
+        Node.Add<NameShow>().GenerateHeadUI(name, (int)dropItemId, NAME_SHOW_TYPE.NST_DROP, 0, isCoin ? 0 : dropItemType, null);
+
+        sparkle.Active = false;
+        var rest = icon.Node.LocalPosition;
+        Tween.Move(icon.Node, FallSeconds, rest + new Vector3(0, FallHeight, 0), rest, Ease.BounceOut).Finished = Land;
+    }
+
+    /// <summary>Nobody snatches it out of the air: it would be gone before it was seen.</summary>
+    void Land()
+    {
+        // No camera shows this layer, so the tall box catches no click that means a monster behind it.
+        Node.Layer = Layers.Of("RayLayer");
+        Node.Add<HitBox>(box => box.Size = reach);
+        sparkle.Active = true;
+        if (LightOf(Item.quality) is { } light)
+            Pack.BuiltIn.Request<Template>(Lights + light).Then(beam => beam?.Create(sparkle).LocalScale = new(LightSize), this);
+        if (dropItemType is >= FirstTreasure and <= LastTreasure && IsMine && ViewHelper.FindPublicById(TreasureSound) is { type4Data: [var sound, ..] })
+            AudioManager.Instance.playCommonAudio(sound, CharacterPlayer.sPlayerMe?.Node);
+    }
+
+    /// <summary>What is worth more than the common things is seen from afar.</summary>
+    static string? LightOf(eItemQuality quality) => quality switch
+    {
+        eItemQuality.eBlue => "blue",
+        eItemQuality.eOrange => "orange",
+        eItemQuality.ePurple or eItemQuality.eGreen => "purple",
+        _ => null,
+    };
+}

@@ -1,0 +1,63 @@
+namespace Qinglan;
+
+/// <summary>Something that lies on the ground: whose it is, and whether the player stands on it.</summary>
+sealed partial class DropItem : Component
+{
+    /// <summary>Seconds for which a player who walks by himself must stand on it.</summary>
+    const float Stoops = 1;
+
+    Node _parentTrans = null!;
+
+    public KeepPosInCamera keepPos = null!;
+    public uint dropItemId, dropItemType;
+    public bool isCoin;
+    /// <summary>Heard when it is taken.</summary>
+    public string audioPath = "";
+    public uint u32DropTime;
+    public uint[] u32RoleID = [];
+    /// <summary>The player touches it, and has done so long enough.</summary>
+    public bool m_hasTrigger, isCanPick;
+
+    public bool IsNextToPlayer =>
+        CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, keepPos.MapPos) <= 1;
+
+    bool IsMine => u32RoleID.Contains((uint)CharacterPlayer.character_property.getRoleID());
+
+    public override void Start() => OnHookSettingManager.Instance.PickEvent();
+
+    public void pickUp() => _parentTrans.Destroy();
+
+    public bool CanBeWalk() => AStarAlgorithm.GetInstance().IsPositionWalkable(keepPos.MapPos);
+
+    /// <summary>Whether the player may take it now.</summary>
+    public bool iSPickUP(bool isMsg)
+    {
+        if (IsMine || !u32RoleID.ContainsAnyExcept(0u) || (int)(u32DropTime - Global.getServetTime()) < 1) return true;
+        if (isMsg) ViewHelper.DisplayMessageLanguage("drop_cannot_collect");
+        return false;
+    }
+
+    /// <summary>Takes it if the player stands next to it.</summary>
+    public void AutoPick()
+    {
+        if (IsNextToPlayer && iSPickUP(true)) DropItemManager.Instance.PickUpItemReq(dropItemId, isCoin, true);
+    }
+
+    public override void OnEnter(HitArea other)
+    {
+        if (m_hasTrigger || !IsPlayer(other)) return;
+        (m_hasTrigger, isCanPick) = (true, false);
+        Every(Stoops, Stoops, WaitTime);
+    }
+
+    public override void OnLeave(HitArea other)
+    {
+        if (!IsPlayer(other)) return;
+        Cancel(WaitTime);
+        m_hasTrigger = isCanPick = false;
+    }
+
+    void WaitTime() => isCanPick |= !Global.AutoFight;
+
+    static bool IsPlayer(HitArea area) => ReferenceEquals(area.Node, CharacterPlayer.sPlayerMe?.Node);
+}

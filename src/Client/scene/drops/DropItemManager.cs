@@ -1,0 +1,107 @@
+namespace Qinglan;
+
+/// <summary>Knows what lies on the ground. The server puts it there and takes it away.</summary>
+sealed partial class DropItemManager
+{
+    /// <summary>Kinds of drops that are no items. Each has its own row of looks; all items share a third.</summary>
+    public const uint c_u32DropGoldItemType = 90, c_u32DropDiamndItemType = 91;
+    const int ItemModel = 92;
+    const string Template = "UI/Prefab/DropItem/baoguo";
+
+    readonly Dictionary<uint, DropItem> _itemDrop = [];
+    /// <summary>Announced, but their template is still on its way.</summary>
+    readonly HashSet<uint> falling = [];
+
+    public static DropItemManager Instance => One<DropItemManager>.Instance;
+
+    public Dictionary<int, DropItemModel> DropItemConfig { get; } = [];
+    /// <summary>The oldest first.</summary>
+    public readonly List<DropItem> dropItemList = [];
+    public Node? DropGroup;
+
+    public DropItemModel? GetDropItem(int id) => DropItemConfig.GetValueOrDefault(id);
+    public bool isAlreadyHaveItem(uint id) => _itemDrop.ContainsKey(id) || falling.Contains(id);
+    public List<DropItem> getAllDropItemList() => [.. dropItemList];
+
+    public void createDropItem(MapItemInfo info)
+    {
+        uint type = info.u32ItemType;
+        if (GetDropItem(type is c_u32DropGoldItemType or c_u32DropDiamndItemType ? (int)type : ItemModel) is not { } model)
+        {
+            Log.Error($"掉落物 配置不存在： {type}");
+            return;
+        }
+        if (isAlreadyHaveItem(info.u32ItemID)) return;
+        falling.Add(info.u32ItemID);
+        Pack.BuiltIn.Request<Template>(Template).Then(template =>
+        {
+            // It may have been taken meanwhile, or the map has changed.
+            if (falling.Remove(info.u32ItemID) && template is not null) SpwanDropItem(template.Create(DropGroup), info, model);
+        });
+    }
+
+    public void SpwanDropItem(Node instance, MapItemInfo info, DropItemModel model)
+    {
+        if (instance.Children is not [var thing, ..]) return;
+        var drop = thing.Add<DropItem>();
+        drop.Fall(info, model);
+        setDropItemData(drop, info.u32ItemID);
+    }
+
+    public void setDropItemData(DropItem drop, uint id)
+    {
+        if (_itemDrop.TryAdd(id, drop)) dropItemList.Add(drop);
+    }
+
+    /// <summary>Takes a drop off the ground.</summary>
+    public void getDropItemData(uint id)
+    {
+        falling.Remove(id);
+        if (!_itemDrop.Remove(id, out var drop)) return;
+        dropItemList.Remove(drop);
+        drop.pickUp();
+    }
+
+    /// <summary>Asks for a drop. It stays until the server agrees.</summary>
+    /// <returns>False if the bag has no room, and nothing could be sold to make some.</returns>
+    public bool PickUpItemReq(uint id, bool isCoin, bool isShowMsg)
+    {
+        if (!_itemDrop.TryGetValue(id, out var drop))
+        {
+            ViewHelper.DisplayLanguage("物品不存在");
+            return false;
+        }
+        bool fits = isCoin || BagManager.Instance.CheckCanAddItemToBag(drop.dropItemType, 1) || OnHookSettingManager.Instance.CheckAutoSale();
+        if (fits) new GCMapItemPickUpReq(id).Send();
+        else if (isShowMsg) ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+        return fits;
+    }
+
+    /// <summary>The drop is the player's now.</summary>
+    public void Taken(uint id)
+    {
+        if (_itemDrop.TryGetValue(id, out var drop)) AudioManager.Instance.playCommonAudio(drop.audioPath, CharacterPlayer.sPlayerMe?.Node);
+        getDropItemData(id);
+    }
+
+    public void InitDropParent()
+    {
+        if (DropGroup.Exists) return;
+        DropGroup = new("DropGroup");
+        DropGroup.Add<PickUpDrop>();
+    }
+
+    public void ClearDrop()
+    {
+        DropGroup?.DestroyChildren();
+        CleatDropItem();
+    }
+
+    /// <summary>Only forgets them: they go with their scene.</summary>
+    public void CleatDropItem()
+    {
+        _itemDrop.Clear();
+        dropItemList.Clear();
+        falling.Clear();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Realm;
+
+/// <summary>What monsters leave, and who gets it.</summary>
+static class Drops
+{
+    /// <summary>Seconds for which a drop is its owner's, and for which it lies.</summary>
+    public const uint Owned = 30, Lies = 60;
+    /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
+    const int Reach = 3;
+    const int MostGoods = 10;
+    const int Gone = -99999752, TooFar = -99990002;
+
+    static uint numbers;
+
+    [OnKill]
+    public static void Leave(Kill kill)
+    {
+        if (kill is not { Victim: Monster monster, Victor: { } player }) return;
+        var tables = kill.Server.Maps;
+        int list = tables.Table("Monsterdata").GetValueOrDefault((int)monster.Spot.Kind)?.Whole("Dropitem1") ?? 0;
+        if (!tables.Table("DropOut").TryGetValue(list, out var loot)) return;
+        foreach (var (item, count) in Draw(loot)) Put(kill.Crowd, player, item, count, monster.X, monster.Z);
+    }
+
+    /// <summary>On a free cell near the given one.</summary>
+    public static Drop Put(Crowd crowd, Player owner, uint item, int count, int x, int z)
+    {
+        var server = owner.Server;
+        var taken = crowd.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
+        var cell = Enumerable.Range(0, Steps.Count).Select(Steps.Of).Select(step => (X: x + step.X, Z: z + step.Z))
+            .FirstOrDefault(near => crowd.Map.Grid.Walkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
+        var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Owned);
+        crowd.Add(drop);
+        server.Timers.After(Lies, () => crowd.Remove(drop));
+        return drop;
+    }
+
+    [Answers(eC2GType.C2G_GCMapItemPickUpReq)]
+    public static Result PickUp(Player player, ref FrameReader r)
+    {
+        uint id = r.U32();
+        var crowd = player.Server.Crowds.Of(player.Role.Place.Map);
+        var drop = crowd?.Beings.OfType<Drop>().FirstOrDefault(lying => lying.Id == id);
+        int result = drop is null ? Gone : Hand(player, drop);
+        player.Send(new FrameWriter(eG2CType.GS2G_GSNotifyMapItemPickUpResult).I32(result).U32(id));
+        if (result == (int)Result.Done) crowd!.Remove(drop!);
+        return Result.Answered;
+    }
+
+    static int Hand(Player player, Drop drop) =>
+        Crowd.Distance(player, drop) > Reach ? TooFar
+        : !player.Alive || drop.Owner != player.Role.Id && player.Server.UnixTime < drop.FreeAt ? (int)Result.Failed
+        : (int)(player.Give(drop.Gain, drop.Count) ? Result.Done : ItemRequests.BagFull);
+
+    /// <summary>Gold always, about as much as the row says; each of its goods by its own chance in percent.</summary>
+    static IEnumerable<(uint Item, int Count)> Draw(Dictionary<string, string> loot)
+    {
+        if (loot.Whole("dropSiliver") is > 0 and var gold) yield return (Drop.Gold, Random.Shared.Next(gold - gold / 4, gold + gold / 4 + 1));
+        for (int n = 1; n <= MostGoods; n++)
+            if (Random.Shared.Next(100) < loot.Whole($"dropGoods{n}Rate") && loot.Whole($"dropGoods{n}TypeID") is > 0 and var item)
+                yield return ((uint)item, Math.Max(loot.Whole($"dropGoods{n}Num"), 1));
+    }
+}
