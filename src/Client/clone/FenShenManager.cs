@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Holds the tables of the clone for now.</summary>
+/// <summary>Holds the tables of the clone. Its other file lets the clone out and calls it back.</summary>
 sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;

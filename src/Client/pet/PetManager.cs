@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Holds what the tables say about strengthening and fusing pets, for now; the rest is to be written.</summary>
+/// <summary>Knows what the tables say about strengthening and fusing pets. Its other file holds the pets of the player.</summary>
 sealed partial class PetManager
 {
     public static PetManager Instance => One<PetManager>.Instance;
@@ -10,15 +10,4 @@ sealed partial class PetManager
 
     public PetDataItem? GetPetIntensifyData(int key, bool add) => petIntensifyDictionary.Row(key, add);
     public PetMixData? GetPetMixData(int key, bool add) => PetMixDic.Row(key, add);
-
-    public ulong DeadPetId;
-    public object? CurrentPet;
-
-    public void PetReBorn() { }
-
-    /// <summary>The pet that is out; 0 without one.</summary>
-    public ulong OutPetId;
-
-    /// <summary>The bars of the pet are to be drawn anew.</summary>
-    public bool isAddHP, isAddMP;
 }

@@ -6,4 +6,6 @@ sealed partial class TalkSendManager
     public static TalkSendManager Instance => One<TalkSendManager>.Instance;
 
     public List<TalkSendWordsItem> WordMList { get; } = [];
+    /// <summary>What pets say, by the tens of their master's level.</summary>
+    public Dictionary<int, List<TalkSendWordsItem>> PetSpeakList { get; set; } = [];
 }

@@ -1,25 +1,70 @@
 namespace Qinglan;
 
+/// <summary>The player's pet: it follows him, fights beside him, and says something now and then.</summary>
 partial class CharacterPetNew : Companion
 {
+    const int Lead = 3, LevelsOfBracket = 10;
+    const float PET_SPEAK_SPACE_TIME = 60;
+
+    /// <summary>The player's way, which only his own pet takes.</summary>
     public static readonly List<Vector3> masterPathList = [];
 
-    public PetProperty pet_property = new();
+    float m_speak_spacing;
+
+    public PetProperty pet_property = null!;
+    public PetAI pet_ai { get; set; } = null!;
+
+    protected override List<Vector3> Trail => masterPathList;
+    protected override float distanceMax => 3;
+    protected override bool CanFollow => CanPetFollowCharacter();
 
     public override CharacterBaseProperty GetProperty() => pet_property;
+    public override CharacterAI GetAI() => pet_ai;
     public bool Is(ulong id) => pet_property.instance_id == id;
 
     public override void Wake() => init();
 
     public override void init()
     {
-        pet_property = new();
+        if (this is not CharacterPetNewNet) InitPosPath();
+        (pet_property, pet_ai) = (new(), new());
         Begin(CharacterType.CT_PET);
     }
 
-    /// <summary>The master has gone on.</summary>
-    public void addMasterPos(Vector3 place, bool flag) { }
+    public override void InitAppears()
+    {
+        base.InitAppears();
+        m_kDieAppear = Own(new PetDieAppear());
+    }
+
+    public override void Update()
+    {
+        StartMind();
+        FollowTrail(Lead, 1);
+        if (m_kMaster is CharacterPlayer && (m_speak_spacing += Time.Delta) >= PET_SPEAK_SPACE_TIME)
+        {
+            m_speak_spacing = 0;
+            addChatHubble();
+        }
+        if (Suspended) return;
+        Live();
+        PetBack();
+    }
+
+    public void PetBack() => ComeBack();
+
+    /// <summary>What it says grows with the player.</summary>
+    public void addChatHubble()
+    {
+        var talk = TalkSendManager.Instance;
+        if (talk.PetSpeakList.Count == 0) talk.PetSpeakList = Tables.getTalkSendWordsConfig().GetPetTalkSendWordsList((int)eType_SendWord.eType_Pet);
+        if (talk.PetSpeakList.GetValueOrDefault(CharacterPlayer.character_property.getLevel() / LevelsOfBracket) is { Count: > 0 } lines)
+            Node.GetOrAdd<TalkHubble>().initChatHubble(lines[Random.Shared.Next(lines.Count)].content0, EChatChanel.eChatChannel_World, true);
+    }
 }
 
 /// <summary>The pet of another player.</summary>
-sealed partial class CharacterPetNewNet : CharacterPetNew;
+sealed partial class CharacterPetNewNet : CharacterPetNew
+{
+    public override void Update() => BeLed();
+}

@@ -53,11 +53,11 @@ sealed partial class PlayerManager
 
     /// <summary>A pet that nobody sees is there at once.</summary>
     public void OtherPlayerPetMove(ulong petId, int curpetPosX, int curpetPosY, int curpetPosZ, float facedirx, float facediry, float facedirz) =>
-        getPlayerOtherPet(petId)?.GoTo(PathGrid.Center(curpetPosX, curpetPosZ));
+        getPlayerOtherPet(petId)?.SetMovePath(PathGrid.Center(curpetPosX, curpetPosZ));
 
     public void OtherPlayerFenShenMove(uint otherPlayerId, int curpetPosX, int curpetPosY, int curpetPosZ)
     {
-        if (getPlayerOtherFenShen((int)otherPlayerId) is CharacterFenShen clone) clone.GoTo(PathGrid.Center(curpetPosX, curpetPosZ));
+        if (getPlayerOtherFenShen((int)otherPlayerId) is CharacterFenShen clone) clone.SetMovePath(PathGrid.Center(curpetPosX, curpetPosZ));
     }
 
     public void OnVisiblePlayerNumChanged(int nNum) => m_refreshVisiblePeople |= nNum != SettingManager.Instance._People_Num;

@@ -63,7 +63,7 @@ static class AIUtil
         switch (owner)
         {
             case CharacterPlayer me: me.UseAction(ai, 0); break;
-            case CharacterFenShen: ai.SendStateMessage(CS_ATTACK, target); break;
+            case CharacterFenShen clone: clone.UseAction(ai, 0); break;
             case CharacterMonster when owner.SGCoolDown?.IsInCD(MonsterAttack) == true:
             case CharacterPetNew when owner.SGCoolDown?.IsInCD(PetAttack) == true: break;
             default: ai.SendStateMessage(CS_ATTACK, target); break;

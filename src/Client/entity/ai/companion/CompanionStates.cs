@@ -3,58 +3,61 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>The player's own companion helps him in a fight, against the enemy that it has locked.</summary>
-sealed class CompanionIdleState : IdleState
+abstract class CompanionIdleState : IdleState
 {
+    protected abstract bool Fights(Character owner, CharacterPlayer player);
+    /// <summary>Who lets go of an enemy that has left with its master.</summary>
+    protected abstract Character WhoForgets(Character owner, CharacterPlayer player);
+
     public override void Execute(CharacterAI ai)
     {
-        if (Global.m_bCameraCruise || CharacterPlayer.sPlayerMe is not { FightPropert.m_bEnterFight: true } master) return;
-        var me = ai.getOwner();
-        // A clone that is still an egg does not fight.
-        if (me != master.m_kPet && (me != master.m_kFenShen || CharacterPlayer.character_property.GetFenShenZhuanShengLv() == 1)) return;
-        if (me.FightPropert?.m_kLockedEnemy is { m_bVisible: true } enemy && BattleManager.Instance.CanBeAttackByMe(enemy, false))
-            AIUtil.AIBehaviour(ai, enemy, true);
+        var owner = ai.getOwner();
+        if (Global.m_bCameraCruise || CharacterPlayer.sPlayerMe is not { FightPropert.m_bEnterFight: true } player || !Fights(owner, player)) return;
+        if (owner.FightPropert?.m_kLockedEnemy is not { m_bVisible: true } enemy) return;
+        if (CharacterAI.IsMasterless(enemy))
+        {
+            var fighter = WhoForgets(owner, player);
+            fighter.FightPropert?.m_kLockedEnemy = null;
+            if (!CharacterAI.IsInState(fighter, CS_DIE)) fighter.GetAI()?.SetCharacterState(CS_IDLE);
+            // Else the player would lose every new target too, until the pet finds one.
+            owner.FightPropert.m_kLockedEnemy = null;
+        }
+        else if (BattleManager.Instance.CanBeAttackByMe(enemy, false)) AIUtil.AIBehaviour(ai, enemy, true);
     }
 }
 
 /// <summary>Walks to points, or to somebody whom it shall strike.</summary>
-sealed class CompanionPursueState : PursueState
+class PetPursueState : PursueState
 {
     public override void Enter(CharacterAI ai)
     {
         base.Enter(ai);
         if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
-        else Execute(ai);
+        else PursueAI(ai);
     }
 
-    public override void Execute(CharacterAI ai)
+    public override void Execute(CharacterAI ai) => PursueAI(ai);
+
+    public void PursueAI(CharacterAI ai)
     {
         if (m_ePursueReason != EPursueReason.PR_PURSUE_WITH_ATTACK) return;
-        var me = ai.getOwner();
-        if (AStarAlgorithm.GetInstance().characterDisGrid(me, m_kPursurTarget) < me.GetProperty()?.getAttackRange()) ai.SendStateMessage(CS_ATTACK, m_kPursurTarget);
-        else WalkTo(ai, CalculatePursuePoint(me, m_kPursurTarget));
+        if (CharacterAI.IsInState(m_kPursurTarget, CS_DIE)) ai.SendStateMessage(CS_IDLE);
+        else if (CellsToTarget(ai) < AttackRange(ai)) ai.SendStateMessage(CS_ATTACK, m_kPursurTarget);
+        else Approach(ai);
     }
 }
 
-/// <summary>Fairies only go where they are told.</summary>
-sealed class FairyPursueState : PursueState
-{
-    public override void Enter(CharacterAI ai)
-    {
-        base.Enter(ai);
-        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
-    }
-}
-
-sealed class CompanionSkillState : SkillState
+/// <summary>A companion's skill rests from its end on.</summary>
+class PetSkillState : SkillState
 {
     public override void Execute(CharacterAI ai)
     {
-        var me = ai.getOwner();
-        if (me.skill?.getCurrentSkill() is { } cast)
+        var owner = ai.getOwner();
+        if (owner.skill?.getCurrentSkill() is { } cast)
         {
             if (cast.isActive()) return;
-            me.SGCoolDown?.AddCDObj(cast.SkillId, false, 0);
+            owner.SGCoolDown?.AddCDObj(cast.SkillId, false, 0);
         }
-        if (ai.m_kIdleState is { } idle) ai.m_kMachine!.ChangeState(idle);
+        ai.ChangeToIdle();
     }
 }

@@ -8,7 +8,8 @@ partial class CharacterAI
 
     /// <summary>The one to be tried first is the last.</summary>
     public readonly List<AISkillData> m_kAISkillBehavious = [];
-
+    /// <summary>How long the skills of a clone rest.</summary>
+    public readonly List<FenShenSkillCDInfo> m_kFightSkillBehavious = [];
     /// <summary>Lets another player fight the player by himself. Only scripts set it.</summary>
     public bool m_bAIAvailable;
 
@@ -32,7 +33,6 @@ partial class CharacterAI
     /// <summary>From a list of rows of the AI table.</summary>
     protected void LearnSkills(string rows)
     {
-        m_kAISkillBehavious.Clear();
         foreach (string text in rows.Split(','))
             if (int.TryParse(text, out int id) && id != 0 && ConfigDataManager.GetInstance().getAIConfig().getAIData(id) is { type: AIBehaviouType.AI_BT_CAST_SKILL } row)
                 m_kAISkillBehavious.Add(new(id, row.AIValue));

@@ -1,0 +1,52 @@
+namespace Qinglan;
+
+// The player's clone comes out and goes back.
+partial class FenShenManager
+{
+    /// <summary>What the server says of a clone.</summary>
+    public const byte Back = 0, Dead = 1, Out = 2;
+    const uint LetOut = 11000011;
+
+    public int fenshenState;
+    public bool fenshenIsOutOrBack;
+    public readonly FenShenYuanShenInfoFromService fenShenYuanShenInfoFromService = new();
+
+    /// <summary>Empty for a look or a career that there is not.</summary>
+    public string GetFenShenModelPath(CHARACTER_CAREER career, int sex, int modelID)
+    {
+        if (!YuanShenHuanHuaHashtable.TryGetValue(modelID, out var look)) return "";
+        bool man = sex == Constant.SEX_MALE;
+        return career switch
+        {
+            CHARACTER_CAREER.CC_WUXUAN => man ? look.ManWuXuanModelPath : look.WomanWuXuanModelPath,
+            CHARACTER_CAREER.CC_JIANXIAN => man ? look.ManJianXianModelPath : look.WomanJianXianModelPath,
+            CHARACTER_CAREER.CC_MOMEI => man ? look.ManMoMeiModelPath : look.WomanMoMeiModelPath,
+            _ => "",
+        };
+    }
+
+    /// <summary>The player is asked before it goes back; it comes out only where there is room beside him.</summary>
+    public void RequestFenShenOutOrBack()
+    {
+        var cell = new Global.MoveGrid();
+        if (fenshenIsOutOrBack) UIManager.Instance.OpenUIView("isOrNotFenShen", true, null);
+        else if (CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().GamePointRandCanPassServerPointNeibor(me.mirroPos, ref cell))
+            LuaAction.sendAction(LetOut, 0, 0);
+    }
+
+    public void RefreshFenShenOutOrBack(int posZ, int posX)
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me || CharacterPlayer.character_property.GetFenShenZhuanShengLv() < 1) return;
+        if (fenshenState is Back or Dead or Out)
+            ViewHelper.DisplayMessageLanguage(fenshenState switch { Back => "eFenShen_Put_Back_Succeed", Dead => "eFenShen_Dead", _ => "eFenShen_Put_Out_Succeed" });
+        if (fenshenIsOutOrBack) me.CreateFenShen(me.fsv.fenshen_property, PathGrid.Center(posX, posZ));
+        else me.DestroyFenShen();
+        ShowClone();
+    }
+
+    public void ShowClone()
+    {
+        isChangeHp = isChangeMp = fenshenIsOutOrBack;
+        if (MainView.mainView.Exists) MainView.mainView.SetFenShenInfo();
+    }
+}

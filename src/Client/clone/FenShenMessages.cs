@@ -1,0 +1,155 @@
+namespace Qinglan;
+
+/// <summary>Who the player's clone is.</summary>
+[ServerMessage(eG2CType.s2c_701_GSNotifyFSBaseInfo)]
+sealed class S2C_701_GSNotifyFSBaseInfo : ServerMessage
+{
+    uint rebirths, look;
+    long exp;
+    int level, sex;
+    CHARACTER_CAREER career;
+
+    protected override void Read(ref FrameReader r) =>
+        (rebirths, exp, level, sex, career, look) = (r.U32(), r.I64(), r.I32(), r.U8(), (CHARACTER_CAREER)r.I32(), r.U32());
+
+    protected override void Apply()
+    {
+        CharacterPlayer.character_property.SetFenShenZhuanShengLv(rebirths);
+        FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua = look;
+        if (CharacterPlayer.sPlayerMe is not { } me) return;
+        foreach (var record in (ReadOnlySpan<FenShenProperty?>)[me.fsv.fenshen_property, me.m_kFenShen?.fenshen_property])
+            if (record is not null) (record.exp, record.level, record.sex, record.career) = (exp, level, sex, career);
+        Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
+        FenShenManager.Instance.ShowClone();
+    }
+}
+
+/// <summary>Somebody's clone comes out, goes back or falls.</summary>
+[ServerMessage(eG2CType.s2c_702_GSNotifyFSIsFight)]
+sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
+{
+    int master, level, x, z, mostHp, mostMp, hp, mp, sex;
+    byte state;
+    uint rebirths, look;
+    CHARACTER_CAREER career;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (master, state) = (r.I32(), r.U8());
+        if (state != FenShenManager.Out) return;
+        (level, x, z, mostHp, mostMp) = (r.I32(), r.I16(), r.I16(), r.I32(), r.I32());
+        r.Skip(2 * sizeof(int));
+        (hp, mp, sex, career, rebirths, look) = (r.I32(), r.I32(), r.U8(), (CHARACTER_CAREER)r.I32(), r.U32(), r.U32());
+    }
+
+    protected override void Apply()
+    {
+        switch (PlayerManager.Instance.getPlayerOtherAndMe(master))
+        {
+            case CharacterPlayer me: ApplyTo(me); break;
+            case CharacterPlayerOther { SGcharacter_other_property: { } record } other: ApplyTo(other, record); break;
+        }
+    }
+
+    void ApplyTo(CharacterPlayer me)
+    {
+        var clones = FenShenManager.Instance;
+        (clones.fenshenState, clones.fenshenIsOutOrBack) = (state, Describe(me.fsv));
+        if (clones.fenshenIsOutOrBack) (clones.fenshen_masterID, clones.fenShenYuanShenInfoFromService.uHuanHua) = ((uint)master, look);
+        clones.RefreshFenShenOutOrBack(z, x);
+        // It is made whole, but may have been hurt before.
+        me.m_kFenShen?.fenshen_property.SetVitals(hp, mostHp, mp, mostMp);
+    }
+
+    void ApplyTo(CharacterPlayerOther other, CharacterOtherProperty record)
+    {
+        if (Describe(record.fsv))
+        {
+            other.CreateFenShen(record, (int)rebirths, true, PathGrid.Center(x, z));
+            return;
+        }
+        if (other.m_kFenShen is not { } clone) return;
+        CharacterPlayer.sPlayerMe?.ForgetEnemy(clone);
+        clone.fenshen_property.setHP(0);
+        other.DestroyFenShen();
+    }
+
+    /// <summary>False if it is not out.</summary>
+    bool Describe(FenShenDataVo clone)
+    {
+        if (!(clone.bFenShenFight = state == FenShenManager.Out)) return false;
+        (clone.nFenShenPosX, clone.nFenShenPosZ, clone.uZhuanShengLv, clone.uHuanHua) = (x, z, rebirths, look);
+        var record = clone.fenshen_property;
+        (record.instance_id, record.level, record.sex, record.career, record.uZhuanShengLv) = ((uint)master, level, sex, career, rebirths);
+        record.SetVitals(hp, mostHp, mp, mostMp);
+        return true;
+    }
+}
+
+/// <summary>A cell for somebody's clone.</summary>
+abstract class ClonePlaceMessage : ServerMessage
+{
+    protected uint uRoleID;
+    protected int x, z;
+
+    protected override void Read(ref FrameReader r) => (uRoleID, x, z) = (r.U32(), r.I16(), r.I16());
+}
+
+[ServerMessage(eG2CType.s2c_703_GSNotifyFSMove)]
+sealed class S2C_703_GSNotifyFSMove : ClonePlaceMessage
+{
+    protected override void Apply() => PlayerManager.Instance.OtherPlayerFenShenMove(uRoleID, x, 0, z);
+}
+
+/// <summary>It is there at once.</summary>
+[ServerMessage(eG2CType.s2c_707_GSNotifyFSFly)]
+sealed class S2C_707_GSNotifyFSFly : ClonePlaceMessage
+{
+    protected override void Apply()
+    {
+        if (PlayerManager.Instance.getPlayerOtherFenShen((int)uRoleID) is not CharacterFenShen { Exists: true } clone) return;
+        clone.PutOnCell(x, z);
+        clone.FightPropert?.m_kLockedEnemy = null;
+    }
+}
+
+/// <summary>What somebody's clone fights with.</summary>
+[ServerMessage(eG2CType.s2c_708_GSNotifyFSFightProperty)]
+sealed class S2C_708_GSNotifyFSFightProperty : ServerMessage
+{
+    int master, power, hp, mp;
+    List<int> values = [];
+
+    protected override void Read(ref FrameReader r) => (master, values, power, hp, mp) =
+        (r.I32(), r.List((int)eFighintPropertyCate.eFPC_Thorns, static (ref r) => r.I32()), r.I32(), r.I32(), r.I32());
+
+    protected override void Apply()
+    {
+        if (PlayerManager.Instance.getPlayerOtherAndMe(master) is not { } player) return;
+        values.CopyTo(player.fsv.FenShenShuXingValue, (int)eFighintPropertyCate.eFPC_MaxHP);
+        player.fsv.nFenShenPower = power;
+        player.fsv.fenshen_property.SetVitals(hp, values[0], mp, values[1]);
+        if (player is not CharacterPlayer) return;
+        FenShenManager.Instance.fenshen_masterID = (uint)master;
+        player.m_kFenShen?.fenshen_property.SetVitals(hp, values[0], mp, values[1]);
+        FenShenManager.Instance.ShowClone();
+    }
+}
+
+/// <summary>All skills of the player's clone.</summary>
+[ServerMessage(eG2CType.s2c_709_GSNotifyFSSkillList)]
+sealed class S2C_709_GSNotifyFSSkillList : ServerMessage
+{
+    List<SkillIsOrNotAuto> skills = [];
+
+    protected override void Read(ref FrameReader r) =>
+        skills = r.List(r.I32(), static (ref r) => new SkillIsOrNotAuto { un32SkillID = r.U32(), bAutoUse = r.Bool() ? 1 : 0, nAutoPer = r.U8() });
+
+    protected override void Apply()
+    {
+        var book = SkillTalentManager.Instance;
+        book.ActiveFenShenSkills.Clear();
+        skills.ForEach(book.SetActiveFenShenSkill);
+        if (CharacterPlayer.sPlayerMe?.m_kFenShen is { Exists: true } clone) clone.fenShen_ai.updateai(clone, 0);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Qinglan;
+
+/// <summary>The mind of a clone, which fights like a pet but with skills of a career.</summary>
+sealed partial class FenShenAI : CharacterAI
+{
+    public override void init(Character c, bool isSkillconf)
+    {
+        base.init(c, false);
+        m_kGlobalState = new FenShenGlobalState();
+        m_kAttackState = new FenShenAttackState();
+        m_kBeHitState = new FenShenBeHitState();
+        m_kDieState = new FenShenDieState();
+        m_kIdleState = new FenShenIdleState();
+        m_kMoveState = new FenShenMoveState();
+        m_kSkillState = new FenShenSkillState();
+        m_kPursueState = new FenShenPursueState();
+        m_kDizzyState = new();
+        Begin(new FenShenStateMachine(), m_kIdleState);
+    }
+
+    /// <summary>From now on it uses the skills that the player has switched on for it.</summary>
+    /// <param name="_skillID">Anything but 0 changes nothing.</param>
+    public void updateai(Character? c, int _skillID)
+    {
+        if (_skillID != 0) return;
+        m_kAISkillBehavious.Clear();
+        m_kFightSkillBehavious.Clear();
+        if (c is not CharacterFenShen) return;
+        m_kOwner = c;
+        foreach (var skill in SkillTalentManager.Instance.ActiveFenShenSkills)
+        {
+            if (skill is not { Type: not eSkillType.eSkillType_Passivity, _BtnSwitch: 1 }) continue;
+            m_kAISkillBehavious.Add(new(skill.XmlID / 100, skill.XmlID));
+            m_kFightSkillBehavious.Add(new() { SkillId = skill.XmlID });
+        }
+        Sort_AISkillData();
+    }
+
+    // For scripts; sid is a skill without its level.
+    public bool checkIsHadInm_kAISkillBehavious(int sid) => m_kAISkillBehavious.Exists(skill => skill.nAIID == sid);
+    public void DeleteIsHadCanAutoUseSkill(int sid) => m_kAISkillBehavious.RemoveAll(skill => skill.nAIID == sid);
+}
+
+sealed class FenShenStateMachine : PetStateMachine;
+sealed class FenShenGlobalState : GlobalState;
+sealed class FenShenMoveState : MoveState;
+sealed class FenShenPursueState : PetPursueState;
+sealed class FenShenAttackState : AttackState;
+sealed class FenShenSkillState : PetSkillState;
+sealed class FenShenBeHitState : BeHitState;
+sealed class FenShenDieState : DieState;
+
+sealed class FenShenIdleState : CompanionIdleState
+{
+    /// <summary>Not while it is an egg.</summary>
+    protected override bool Fights(Character owner, CharacterPlayer player) =>
+        owner == player.m_kFenShen && CharacterPlayer.character_property.GetFenShenZhuanShengLv() != 1;
+
+    protected override Character WhoForgets(Character owner, CharacterPlayer player) => owner;
+}

@@ -1,0 +1,68 @@
+namespace Qinglan;
+
+/// <summary>A figure that is shown for a player, or with him on it: it is where he is, and stands and runs as he does.</summary>
+abstract class Carrier(CharacterType type) : Character
+{
+    const string FAIRY_IDLE = "idle", FAIRY_RUN = "run";
+
+    readonly PetProperty record = new();
+
+    /// <summary>The rider.</summary>
+    public Character? owner;
+    /// <summary>The clip that was chosen last.</summary>
+    public ClipState? state;
+
+    public override PetProperty GetProperty() => record;
+
+    public override void Wake() => init();
+
+    public override void init()
+    {
+        character_type = type;
+        record.SetPropertyOwner(this);
+        base.init();
+    }
+
+    public override void Update()
+    {
+        if (!owner.Exists) return;
+        mirroPos = owner.mirroPos;
+        Position = Global.Convert3DCamera(mirroPos, 0);
+    }
+
+    /// <summary>Plays a clip, in step with the rider. False if it has no such clip.</summary>
+    public bool changeState(string name)
+    {
+        if (getAnimation(name) is not { } clip) return false;
+        state = clip;
+        if (!owner.Exists && type == CharacterType.CT_FAIRY) return true;
+        SG_animation!.Play(name);
+        if (!owner.Exists || name == FAIRY_IDLE) return true;
+        clip.Speed = owner.getCurAppearSpeed();
+        if (owner.CurrentAppear is { } shown && owner.getAnimation(shown.GetAnimationName()) is { } his) clip.Time = his.Time;
+        return true;
+    }
+
+    public void resetState() => changeState(FAIRY_IDLE);
+
+    /// <summary>Whatever else the rider does, it goes on as it was.</summary>
+    public void changeBattleState()
+    {
+        if (owner?.m_eAppearState is not (Appear.BATTLE_STATE.BS_IDLE or Appear.BATTLE_STATE.BS_MOVE or Appear.BATTLE_STATE.BS_PURSUE)) return;
+        bool stands = owner.m_eAppearState == Appear.BATTLE_STATE.BS_IDLE;
+        changeState(stands ? FAIRY_IDLE : FAIRY_RUN);
+        if (type == CharacterType.CT_FAIRY) SetState(stands ? Appear.BATTLE_STATE.BS_IDLE : Appear.BATTLE_STATE.BS_MOVE);
+    }
+}
+
+/// <summary>The cart on which a player rides during an escort.</summary>
+sealed partial class CharacterFairyNew() : Carrier(CharacterType.CT_FAIRY)
+{
+    public PetProperty fairy_property => GetProperty();
+}
+
+/// <summary>The shape into which a player has been turned.</summary>
+sealed partial class CharacterDistortionNew() : Carrier(CharacterType.CT_DISTORTION)
+{
+    public PetProperty distortion_property => GetProperty();
+}
