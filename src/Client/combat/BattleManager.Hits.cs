@@ -90,8 +90,8 @@ partial class BattleManager
     /// <summary>Only the server knows luck.</summary>
     public bool IsLuckyAttack(Skill skill, Character target) => false;
 
-    static HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
-    static HitFactors Magic => field ??= Factors(HitFactors.MagicRow, HitFactors.MagicDefenceRow);
+    HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
+    HitFactors Magic => field ??= Factors(HitFactors.MagicRow, HitFactors.MagicDefenceRow);
 
     static HitFactors Factors(int overall, int defence)
     {
@@ -120,6 +120,7 @@ partial class BattleManager
             if (struck.getHP() >= 1)
             {
                 CreateBeHitEffect(skill.m_kSkillInfo, target);
+                BuffProcess(skill, target);
                 return;
             }
             target.GetAI()?.SendStateMessage(CS_DIE);
@@ -132,18 +133,28 @@ partial class BattleManager
         {
             struck.setHP(struck.getHP() - hurt);
             skill.colliderPlayers++;
-            Report(skill, caster, target, hurt);
+            Report(skill, caster, target, hurt, struck.m_eDamageReason);
             if (eDamageType != COMBAT_SKILL_RESULT.CSR_DODGE) return;
             caster.GetProperty()!.setHP(caster.GetProperty()!.getHP() - (int)skillDamage);
-            Report(skill, target, caster, (int)skillDamage);
+            Report(skill, target, caster, (int)skillDamage, DAMAGE_TYPE.DT_WITH_STAND);
         }
     }
 
-    static void Report(SkillAppear skill, Character attacker, Character hurt, int damage)
+    /// <summary>In the arena no server puts a skill's buff on anybody.</summary>
+    public void BuffProcess(SkillAppear skill, Character target)
+    {
+        const int helps = 1, harms = 2;
+        var data = skill.m_kData;
+        if (target.GetProperty()?.getHP() <= 0 || data.nBuffId == 0) return;
+        int kind = (int)ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(data.nBuffId).BuffType;
+        if (kind is helps or harms) ArenaBuffManager.Instance.AddBuff(kind == helps ? skill.getOwner() : target, data.nBuffId, data.nBuffValue);
+    }
+
+    static void Report(SkillAppear skill, Character attacker, Character hurt, int damage, DAMAGE_TYPE kind)
     {
         var record = hurt.GetProperty()!;
-        MessageManager.Instance.sendObjectHurtNew((byte)skill.colliderPlayers, attacker is CharacterMonster ? (byte)2 : (byte)1,
-            (uint)attacker.GetProperty()!.GetInstanceID(), (uint)record.GetInstanceID(), (uint)skill.SkillId, damage, record.getHP(), (int)record.m_eDamageReason);
+        MessageManager.Instance.sendObjectHurtNew(
+            (byte)skill.colliderPlayers, attacker, (uint)skill.SkillId, (uint)record.GetInstanceID(), damage, record.getHP(), (int)kind);
     }
 
     /// <summary>An area draws a monster towards the player, up to his reach.</summary>

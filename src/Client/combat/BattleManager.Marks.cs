@@ -3,7 +3,7 @@ namespace Qinglan;
 // What is seen of a fight besides the fighters: the ring below the locked enemy, and the sparks of a blow.
 partial class BattleManager
 {
-    const string LockMark = "Effect/Prefab/Monster/xuanzhong";
+    const string LockMark = "Effect/Prefab/Monster/xuanzhong", HealthBar = "UI/Prefab/UiFight/ui_hp_bar";
 
     SkillTargetFlag? _skill_target_flag;
 
@@ -43,6 +43,21 @@ partial class BattleManager
         // Its character may go, and the mark shall not go with it.
         mark.Node.Parent = null;
         mark.Node.Active = false;
+    }
+
+    /// <summary>For scripts: a bar over the monster tells for a moment what is left of it.</summary>
+    public void addHPBarOnMonster(CharacterMonster monster)
+    {
+        const float scale = 0.01f, seconds = 2;
+        if (!monster.hp_bar.Exists)
+        {
+            if (BundleMemManager.Instance.getTemplateByName(HealthBar)?.Create() is not { } made) return;
+            (made.Name, made.LocalScale) = ("hp_bar", new(scale));
+            made.Add<BillBoard>();
+            monster.hp_bar = made.Add<HPBar>(bar => bar.tag_point = monster.getTagPoint("help_hp"));
+        }
+        monster.hp_bar.Node.Get<Slider>().Value = (float)monster.monster_property.getHP() / Math.Max(monster.monster_property.getHPMax(), 1);
+        monster.hp_bar.Node.DestroyLater(seconds);
     }
 
     /// <summary>Sounds each time; sparks come at most five times a second.</summary>

@@ -37,6 +37,17 @@ sealed partial class BattleManager
     public List<Character>? GetRangeCharacter(int nDegree, float radius, Character _character) =>
         MonsterManager.Instance.GetAngleRangleMonster(nDegree, radius, _character);
 
+    public List<Character>? GetRangeCharacterOtherPlayer(int nDegree, float radius, Character _character) =>
+        PlayerManager.Instance.GetAngleRanglePlayer(nDegree, radius, _character);
+
+    /// <summary>The monsters first, then the players.</summary>
+    public List<Character>? SearchAllEnemy(int nSkillId, Character _character)
+    {
+        var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(nSkillId);
+        if (skill.skillAngle < 1) return null;
+        return [.. SearchEnemy(skill, _character) ?? [], .. GetRangeCharacterOtherPlayer(skill.skillAngle, skill.Radius, _character) ?? []];
+    }
+
     public List<Character>? SearchEnemy(SkillDataItem skill, Character _character) =>
         skill.skillAngle < 1 ? null : GetRangeCharacter(skill.skillAngle, skill.Radius, _character);
 
@@ -50,7 +61,8 @@ sealed partial class BattleManager
         if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE)) return false;
         if (target is CharacterMonster monster) return CanAttack(monster);
         if (target == CharacterPlayer.sPlayerMe?.m_kPet) return Refuse("PlayerInPeaceStateCanNotAttack", isShowMsg);
-        return MasterOf(target) is { } player && CanAttack(player, isShowMsg);
+        if (MasterOf(target) is not { } player) return false;
+        return target is CharacterFenShen && IsNovice(player) ? Refuse("pk_limit_pk_level", isShowMsg) : CanAttack(player, isShowMsg);
     }
 
     static bool CanAttack(CharacterMonster target)
@@ -74,7 +86,7 @@ sealed partial class BattleManager
     bool CanAttack(CharacterPlayerOther player, bool isShowMsg)
     {
         if (player.GetProperty() is not CharacterOtherProperty their || Mine.BInSameTeam(player) || player.NotBeAttack) return false;
-        if (Mine.FightMode != BATTLE_MODE.BM_PEASE && their.getLevel() < Global.m_Pk_LimiteLevel) return Refuse("pk_limit_pk_level", isShowMsg);
+        if (IsNovice(player)) return Refuse("pk_limit_pk_level", isShowMsg);
         if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
         if (Global.InFactionMap()) return !Mine.BInSameFaction(player, false, false);
         return Mine.FightMode switch
@@ -87,6 +99,9 @@ sealed partial class BattleManager
             _ => true,
         };
     }
+
+    /// <summary>In peace the player only strikes back, and then at anybody.</summary>
+    static bool IsNovice(Character player) => Mine.FightMode != BATTLE_MODE.BM_PEASE && player.GetProperty()?.getLevel() < Global.m_Pk_LimiteLevel;
 
     static bool HasAttackedMe(CharacterPlayerOther player)
     {

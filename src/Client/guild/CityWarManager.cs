@@ -8,6 +8,9 @@ sealed partial class CityWarManager
     /// <summary>The guild that holds a flag; empty for none.</summary>
     public string GetFlagGuildByID(int monsterType) => "";
 
+    /// <summary>A guild holds the city until the war has ended.</summary>
+    public bool IsTempOccupy { get; set; }
+
     public static bool IsCityWarPrepareTime() => false;
     public static bool IsInCityOwnerGroup() => false;
 }

@@ -10,5 +10,8 @@ sealed partial class GloryFieldManager
 
     readonly Dictionary<int, BatFieldComVo> fieldComs = [];
 
+    /// <summary>How the battle stands; 3 when it is over.</summary>
+    public int uGameStarts;
+
     public BatFieldComVo? GetBatFielComData(int key, bool add) => fieldComs.Row(key, add);
 }

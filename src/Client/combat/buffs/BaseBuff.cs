@@ -17,6 +17,13 @@ partial class BaseBuff
     public readonly int lastTime;
     /// <summary>The tick at which it began.</summary>
     public readonly int buffStartTime;
+    /// <summary>Only in the arena: the second of the game's clock at which it ends, and the one type for which it stands.</summary>
+    public readonly float endTime;
+    public readonly BUFF_TYPE thType;
+
+    /// <summary>What <see cref="Update"/> has counted, and whether it still does.</summary>
+    public float m_fTime;
+    public bool m_bActive = true;
 
     public BaseBuff(int buffid, Character character, int startTime, int[] value, int param)
     {
@@ -24,6 +31,11 @@ partial class BaseBuff
         m_kItem = ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(buffid);
         Init();
     }
+
+    public BaseBuff(int buffid, Character character, int startTime, int[] value, float endTime, BUFF_TYPE type, int param)
+        : this(buffid, character, startTime, value, param) => (this.endTime, thType) = (endTime, type);
+
+    public static int Bit(int bit) => 1 << bit;
 
     /// <summary>Seconds that are left, as players read them.</summary>
     public int LeftSeconds => lastTime / 1000 - unchecked(Environment.TickCount - buffStartTime) / 1000;
@@ -34,8 +46,21 @@ partial class BaseBuff
         if (m_kOwner is CharacterPlayer me && m_kItem.buffType.Contains(BUFF_TYPE.BT_DIZZY)) Stun(me);
     }
 
-    /// <summary>What it shows goes.</summary>
-    public virtual void Exit()
+    /// <summary>For whoever ends a buff by its own clock; the server's buffs end when it says so.</summary>
+    public virtual void Update(float delta)
+    {
+        if (!m_bActive) return;
+        m_bActive = m_fTime <= lastTime;
+        if (m_bActive) m_fTime += delta;
+        else Exit();
+    }
+
+    /// <summary>What it shows goes; it stays in its bearer's list.</summary>
+    public virtual void Exit() => DestroySpecialEffect();
+
+    public void ReCalculateBuffProperty() => m_kOwner.ReCalculateBuffProperty();
+
+    public void DestroySpecialEffect()
     {
         ended = true;
         m_kSpecialEffect?.End();

@@ -24,5 +24,5 @@ sealed partial class BuffManager
 sealed class NetSkillBuff
 {
     public int id, startTime, lastTime;
-    public int[] power = [];
+    public int[] power = new int[GSNotifyBuffAdd.c_u8MaxPropBuffCount];
 }

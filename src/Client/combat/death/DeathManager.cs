@@ -1,26 +1,76 @@
 namespace Qinglan;
 
 /// <summary>The ways back into the game that windows and count-downs offer to a defeated player.</summary>
-sealed partial class DeathManager
+sealed class DeathManager
 {
+    public const int backCityTimeKey = 1016001, lifeTreeTimeKey = 1016002, panShenTimeKey = 1016003, kingReliveCost = 5000001;
+    public const string CityWindow = "ui_cityrevival";
+    const int FieldPrice = 10;
+
+    PublicDataItem? _backCityTime;
+
     public static DeathManager Instance => One<DeathManager>.Instance;
 
     /// <summary>Of a revival on the spot, in crystals.</summary>
     public int Price { get; set; }
     public string Tips { get; set; } = "";
 
+    /// <summary>The map of the first death decides it for the whole run.</summary>
+    public PublicDataItem BackCityTime => _backCityTime ??= Setting(
+        Global.InMapType(MapCate.LifeTree) ? lifeTreeTimeKey : Global.InMapType(MapCate.PanShen) ? panShenTimeKey : backCityTimeKey);
+    public int ToCityTime => BackCityTime.type2Data;
+    public string ToCityDesc => BackCityTime.desc;
+    public int KingReliveCost => Setting(kingReliveCost).type2Data;
+
+    /// <summary>What the table asks for the next revival that is bought in a level.</summary>
+    public static int PriceInLevel => ConfigDataManager.GetInstance().GetReliveConfig().GetReliveData(Global.requestBornNum).dia_price;
+
+    /// <summary>For scripts: the window that fits the map. The map's kind counts more than its number.</summary>
+    public void OpenDeathWindow()
+    {
+        bool inLevel = Global.inFightMap() || Global.InMapType(MapCate.Award);
+        bool inField = (MapCate)RevivalManager.RevivalIndex
+            is MapCate.Field or MapCate.Prison or MapCate.LifeTree or MapCate.PanShen or MapCate.Home or MapCate.Guild or MapCate.Active_Field;
+        if (inLevel) (Price, Tips) = (PriceInLevel, ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(getRandom()).tip);
+        else if (Global.InMapType(MapCate.GuildAnabasis)) DungeonManager.ShowDeathWindow(MsgConstant.MSG_OPEN_GUILDDEAD);
+
+        if (Global.InKingCityMap()) Price = KingReliveCost;
+        else if (inField) Price = FieldPrice;
+        if (inLevel || inField || Global.InKingCityMap()) UIManager.Instance.openWindow(UiNameConst.ui_born, isCloseAll: false);
+        if (Global.InMapType(MapCate.City)) UIManager.Instance.openWindow(CityWindow, isCloseAll: false);
+    }
+
+    /// <summary>The player stands again, whichever window has asked him how.</summary>
+    public static void CloseWindows()
+    {
+        foreach (string window in (ReadOnlySpan<string>)[UiNameConst.ui_revival, UiNameConst.ui_born, CityWindow, DungeonDeadView.Window])
+            if (UIManager.Instance.isWindowOpen(window)) UIManager.Instance.closeWindow(window);
+    }
+
+    public static PublicDataItem Setting(int row) => ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(row);
+    public static int getRandom() => LoadingProgress.getRandom();
+
     /// <summary>He rises in town, or where he lies if a buff allows it.</summary>
     public void ToCity()
     {
+        AwardManager.Instance.ClearOtherInfo();
         SyncManager.GetInstance().ChangeScene(true);
         if (Global.AutoFight) OnHookSettingManager.Instance.MoveToFlag = true;
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
-        if (RevivalManager.Instance.BuffRevival == 0) MessageManager.Instance.sendMessageBorn(ReliveType.Time, eGoldType.none, 0);
+        if (RevivalManager.Instance.BuffRevival == 0) AskFreeRevival();
         else
         {
             new ReqLocalRelive().Send();
             RevivalManager.Instance.BuffRevival = 0;
         }
+    }
+
+    public static void AskFreeRevival() => MessageManager.Instance.sendMessageBorn(ReliveType.Time, eGoldType.none, 0);
+
+    public void CityRevival()
+    {
+        MessageManager.Instance.sendMessageReturnCity(true);
+        UIManager.Instance.closeWindow(CityWindow);
     }
 
     /// <summary>Paid for, with a price that rises each time.</summary>
@@ -29,6 +79,7 @@ sealed partial class DeathManager
         if (!CanPay()) return;
         MessageManager.Instance.sendMessageBorn(ReliveType.Asset, eGoldType.shuijing, (uint)Price);
         Global.requestBornNum++;
+        AwardManager.Instance.Vo.IsUseRevive = true;
     }
 
     /// <summary>Tells the player if he cannot.</summary>
@@ -40,7 +91,11 @@ sealed partial class DeathManager
     }
 
     /// <param name="pos">0 at the gate, 1 left, 2 right, 3 inside.</param>
-    public void SendCityBattleAskRelive(int pos) => new GCCityBattleAskRelive((uint)pos).Send();
+    public void SendCityBattleAskRelive(int pos)
+    {
+        new GCCityBattleAskRelive((uint)pos).Send();
+        Log.Info($"SendCityBattleAskRelive:{eC2GType.C2G_GCCityBattleAskRelive}:{pos}");
+    }
 
     public void ShowError(string msg) => ViewHelper.DisplayMessageLanguage(msg);
 }

@@ -1,8 +1,33 @@
 namespace Qinglan;
 
+// Who has killed the player, and those whom he does not forgive it.
 partial class FriendManager
 {
-    /// <summary>Who has killed the player last. 0 for monsters.</summary>
+    /// <summary>0 for monsters.</summary>
     public uint currentKillMeId;
     public string currentKillMeName = "";
+
+    /// <summary>By their roles.</summary>
+    public List<uint> MyEnemyList { get; } = [];
+
+    public void AddKillerAsEnemy()
+    {
+        if (MyEnemyList.Contains(currentKillMeId))
+        {
+            ViewHelper.DisplayMessage("对方已在仇人列表中");
+            return;
+        }
+        new RequestAddEnemy(currentKillMeId).Send();
+        MyEnemyList.Add(currentKillMeId);
+    }
+}
+
+sealed class RequestAddEnemy(uint u32EnemyID) : ClientRequest(eC2GType.C2G_RequestAddEnemy)
+{
+    protected override void Write(FrameWriter w) => w.U32(u32EnemyID);
+}
+
+sealed class KillerAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eAddEnemy, () => FriendManager.Instance.AddKillerAsEnemy())];
 }

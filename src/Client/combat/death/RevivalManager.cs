@@ -5,6 +5,7 @@ sealed partial class RevivalManager
 {
     /// <summary>Seconds in which the player sees himself fall.</summary>
     const float Falling = 1.2f;
+    const int GloryIsOver = 3;
 
     public RevivalManager() => EDispatcher.GetInstance().enterScene += OnEnterScene;
 
@@ -26,7 +27,7 @@ sealed partial class RevivalManager
     /// <summary>Asks the player, unless the map decides by itself.</summary>
     public void showRevival2()
     {
-        if (!Global.m_bInGame || Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.WudaohuiFight)) return;
+        if (!Global.m_bInGame || IsFinal) return;
         RevivalData = ConfigDataManager.GetInstance().RevivalConfig.getRevivalData(RevivalIndex);
         if (BuffRevival != 0)
         {
@@ -36,6 +37,15 @@ sealed partial class RevivalManager
         }
         if (Map is { AllowRevival: true }) MainLogic.sMainLogic?.After(Falling, Ask);
     }
+
+    /// <summary>Duels end with a death, and nobody rises for a battle that is over.</summary>
+    static bool IsFinal => (MapCate)RevivalIndex switch
+    {
+        MapCate.Arena or MapCate.WudaohuiFight => true,
+        MapCate.GuildWar => !GuildWarManager.Instance.IsNotDefeat,
+        MapCate.Glory_Field => GloryFieldManager.Instance.uGameStarts == GloryIsOver,
+        _ => false,
+    };
 
     /// <summary>Somebody may have helped him up meanwhile.</summary>
     static void Ask()

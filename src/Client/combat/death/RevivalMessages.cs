@@ -83,7 +83,7 @@ partial class NetErrorMessage
         if (code != Success) return false;
         CharacterPlayer.character_property.setHP(CharacterPlayer.character_property.getHPMax());
         CharacterPlayer.sPlayerMe?.OnRevive();
-        UIManager.Instance.closeWindow(UiNameConst.ui_revival);
+        DeathManager.CloseWindows();
         OnHookSettingManager.Instance.isSameMap = false;
         return true;
     }

@@ -2,31 +2,25 @@ namespace Qinglan;
 
 /// <summary>Asks the defeated player how he wants to come back. Each kind of map has its own panel; if he does not choose in
 /// time, the map does.</summary>
-sealed partial class RevivalView : UIBase
+sealed class RevivalView : UIBase
 {
+    const int MostWays = 6;
+
     [Child("Function")] public Node _normal = null!;
     [Child("Function_king")] public Node _king = null!;
     [Child("Function_war")] public Node _warField = null!;
     [Child("Function/strong")] public Node _strong = null!;
     [Child("Function/Tips")] public Label _tipsLabel = null!;
-    [Child("Function/countDown")] public Node _countDown = null!;
     [Child("Function/btnObj/Btn_GoCity")] public Node _btnLeave = null!;
-    [Child("Function/btnObj/Btn_GoCity/Label")] public Label _btnLeaveLab = null!;
+    [Child("Function/btnObj/Btn_GoCity/LabelBack")] public Label _btnLeaveLab = null!;
 
-    Label? _timeLabel;
+    Node _countDown = null!;
+    Label _timeLabel = null!, _costLabel = null!;
     int _revivalTime;
 
     static revivalData Data => RevivalManager.Instance.RevivalData;
 
     public override ViewMediator Register() => new RevivalMediator(this);
-
-    public override void OnLoadUI(bool closeTouchStick, object? args)
-    {
-        base.OnLoadUI(closeTouchStick, args);
-        foreach (var panel in (ReadOnlySpan<Node>)[_normal, _king])
-            foreach (var button in panel.Find("btnObj").Children)
-                if (button.Name.StartsWith("Btn_", StringComparison.Ordinal)) RegistUIButton(button, OnRevival);
-    }
 
     public override void OnOpneUI(object? args)
     {
@@ -36,62 +30,153 @@ sealed partial class RevivalView : UIBase
 
     public void viewShow()
     {
-        DeathManager.Instance.Price = RevivalManager.Instance.Price;
-        var panel = Data.revivalType switch
-        {
-            RevivalType.RevivalType_Tree => _warField,
-            RevivalType.RevivalType_King => _king,
-            _ => _normal,
-        };
-        foreach (var each in (ReadOnlySpan<Node>)[_normal, _king, _warField]) each.Active = each == panel;
-        if (panel == _normal) normalViewShow();
-        if (panel != _warField) ShowPrice(panel.Get<Label>(panel == _normal ? "countDown/Price" : "btnObj/Price"), panel.Find("btnObj/GoldIcon"));
-        _timeLabel = panel.Get<Label>(panel == _normal ? "countDown/time" : "time");
         StopRoutines();
-        if (panel == _warField || Data.revivalDJSType == RevivalDJSType.RevivalDJSType_Show) Run(countDown());
-        else _timeLabel.Node.Active = false;
+        DeathManager.Instance.Price = 0;
+        switch (Data.revivalType)
+        {
+            case RevivalType.RevivalType_Tree:
+                initWarField();
+                break;
+            case RevivalType.RevivalType_King:
+                initKing();
+                kingViewShow();
+                break;
+            // Also for a map without a row: else its dead would lie there for ever.
+            default:
+                initNormal();
+                normalViewShow();
+                break;
+        }
+    }
+
+    public void initNormal() => Choose(_normal, "countDown", "countDown/time", "countDown/Price");
+    public void initKing() => Choose(_king, "time", "time", "btnObj/Price");
+
+    public void initWarField()
+    {
+        ShowOnly(_warField);
+        _timeLabel = _warField.Get<Label>("time");
+        Run(countDown());
+    }
+
+    public void normalViewShow()
+    {
+        _tipsLabel.Text = Data.tips;
+        ShowWays();
+        ShowTimeAndPrice(_normal);
+        if (Data.revivalBTNType != RevivalBTNType.RevivalBTNType_Default)
+            _btnLeaveLab.Text = LanguageManager.GetText(Data.revivalBTNType == RevivalBTNType.RevivalBTNType_Show_0 ? "fight_btn_exit" : "btn_go_home");
+        if (Global.InMapType(MapCate.GuildWar)) InGuildWar();
+        if ((MapCate)RevivalManager.RevivalIndex is MapCate.Single or MapCate.Dungeon or MapCate.Prison or MapCate.Exorcism)
+            _btnLeaveLab.Text = LanguageManager.GetText("bronreleve");
+    }
+
+    /// <summary>The places of the city can be chosen only while somebody holds it.</summary>
+    public void kingViewShow()
+    {
+        ShowTimeAndPrice(_king);
+        if (CityWarManager.Instance.IsTempOccupy) return;
+        foreach (string place in BtnDeathMsg.Places)
+        {
+            var button = _king.Find("btnObj/" + place);
+            (button.Get<Image>().Grey, button.Get<HitArea>().Enabled) = (true, false);
+        }
+    }
+
+    /// <summary>Nobody leaves the war, so the other button takes the middle.</summary>
+    public void InGuildWar()
+    {
+        _btnLeave.Active = _normal.Find("countDown/Tip").Active = false;
+        _normal.Find("btnObj/Btn_Revive").LocalPosition = new(2, -26, 0);
+        _normal.Find("btnObj/GoldIcon").LocalPosition = new(-31, -85, 0);
+        _costLabel.Node.LocalPosition = new(29, -88, 0);
+        _timeLabel.Node.LocalPosition = _timeLabel.Node.LocalPosition with { X = 0 };
     }
 
     /// <summary>The server has its own count of the dead: this one only chooses for whoever does not.</summary>
-    IEnumerator countDown()
+    public IEnumerator countDown()
     {
         for (_revivalTime = Data.time; _revivalTime > 0; _revivalTime--)
         {
-            _timeLabel!.Text = _revivalTime.ToString();
+            if (!_timeLabel.Node.ActiveInTree) yield break;
+            _timeLabel.Text = _revivalTime.ToString();
             yield return Wait.Seconds(1);
         }
-        if (_warField.Active) UIManager.Instance.closeWindow(UiNameConst.ui_revival);
-        else DeathManager.Instance.ToCity();
+        bool waits = Data.revivalType == RevivalType.RevivalType_Tree, atWar = !waits && Global.InMapType(MapCate.GuildWar);
+        if (atWar) GuildWarManager.Instance.AskGuildWarRelive();
+        else if (!waits) DeathManager.Instance.ToCity();
+        if (waits || atWar) UIManager.Instance.closeWindow(UiNameConst.ui_revival);
+        if (!waits) RememberAsEnemy();
     }
 
-    static void ShowPrice(Label label, Node coin)
+    public void OnRevival(Node clicked)
     {
-        int price = DeathManager.Instance.Price;
-        label.Text = price > 0 ? price.ToString() : "免费";
-        coin.Active = price > 0;
-    }
-
-    void normalViewShow()
-    {
-        _tipsLabel.Text = Data.tips;
-        _strong.Active = Data.revivalBQType == RevivalBQType.RevivalBQType_Show;
-        _btnLeave.Active = Data.revivalBTNType != RevivalBTNType.RevivalBTNType_Default;
-        bool leaves = Data.revivalBTNType == RevivalBTNType.RevivalBTNType_Show_0 || Global.InMapType(MapCate.Single) || Global.InMapType(MapCate.Dungeon)
-            || Global.InMapType(MapCate.Prison);
-        _btnLeaveLab.Text = LanguageManager.GetText(leaves ? "bronreleve" : "btn_go_home");
-    }
-
-    void OnRevival(Node clicked)
-    {
-        var death = DeathManager.Instance;
         switch (clicked.Name)
         {
-            case "Btn_GoCity": death.ToCity(); break;
-            case "Btn_Revive": if (death.CanPay()) new ReqLocalRelive().Send(); break;
-            case "Btn_borngate": death.SendCityBattleAskRelive(0); break;
-            case "Btn_bornleft": death.SendCityBattleAskRelive(1); break;
-            case "Btn_bornright": death.SendCityBattleAskRelive(2); break;
-            case "Btn_bornin": death.SendCityBattleAskRelive(3); break;
+            case BtnDeathMsg.toCity:
+                DeathManager.Instance.ToCity();
+                RememberAsEnemy();
+                if (CharacterPlayer.character_property.getHP() > 0) UIManager.Instance.closeWindow(UiNameConst.ui_revival);
+                break;
+            case BtnDeathMsg.revive:
+                if (!DeathManager.Instance.CanPay()) break;
+                new ReqLocalRelive().Send();
+                AwardManager.Instance.Vo.IsUseRevive = true;
+                RememberAsEnemy();
+                break;
+            default:
+                BtnDeathMsg.ChoosePlace(clicked);
+                break;
+        }
+    }
+
+    public void OnBeStrong(Node clicked)
+    {
+        if (StrongerWays.Remember(clicked)) DeathManager.Instance.ToCity();
+    }
+
+    /// <summary>Offers it for a killer who is a player with a name, and not on the list yet.</summary>
+    public static void RememberAsEnemy()
+    {
+        var friends = FriendManager.Instance;
+        string name = friends.currentKillMeName;
+        if (friends.currentKillMeId == 0 || friends.MyEnemyList.Contains(friends.currentKillMeId)) return;
+        if (name == LanguageManager.GetText("HideFace") || name == CharacterPlayer.character_property.getNickName()) return;
+        UIManager.Instance.ShowDialog(eDialogSureType.eAddEnemy, ViewHelper.FormatLanguage("enemy_add_name_add", name));
+    }
+
+    void Choose(Node panel, string clock, string time, string price)
+    {
+        ShowOnly(panel);
+        (_countDown, _timeLabel, _costLabel) = (panel.Find(clock), panel.Get<Label>(time), panel.Get<Label>(price));
+        foreach (var button in panel.Find("btnObj").Children)
+            if (button.GetOrNull<HitArea>() is not null) button.Events.Click = OnRevival;
+    }
+
+    void ShowOnly(Node panel)
+    {
+        foreach (var each in (ReadOnlySpan<Node>)[_normal, _king, _warField]) each.Active = each == panel;
+    }
+
+    void ShowTimeAndPrice(Node panel)
+    {
+        int price = DeathManager.Instance.Price = RevivalManager.Instance.Price;
+        _costLabel.Text = price > 0 ? price.ToString() : "免费";
+        _countDown.Active = Data.revivalDJSType == RevivalDJSType.RevivalDJSType_Show;
+        panel.Find("btnObj/GoldIcon").Active = price > 0 && _costLabel.Node.ActiveInTree;
+        if (_countDown.Active) Run(countDown());
+    }
+
+    /// <summary>Each of the first ways has its own button.</summary>
+    void ShowWays()
+    {
+        _strong.Active = Data.revivalBQType == RevivalBQType.RevivalBQType_Show;
+        if (!_strong.Active) return;
+        foreach (var (way, button) in StrongerWays.All.Take(MostWays).Zip(_strong.Children))
+        {
+            button.Active = false;
+            button.Events.Click = OnBeStrong;
+            if (StrongerWays.Suits(way)) StrongerWays.Show(way, button);
         }
     }
 }

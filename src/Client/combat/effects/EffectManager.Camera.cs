@@ -3,6 +3,9 @@ namespace Qinglan;
 // What strong blows do to the view.
 partial class EffectManager
 {
+    /// <summary>The figure flashes.</summary>
+    public void BeHitHightlight(Node beHitObj, float duration) => beHitObj.GetOrNull<RenderProperty>()?.GenerateEffect(duration, new(1, 1, 1));
+
     /// <param name="type">0 shakes along the way that the player faces, 1 up and down, 2 both across and up.</param>
     public void createCameraShake(int type, float amplitude, float time)
     {

@@ -16,6 +16,12 @@ sealed class EffectRoleStruct
     public void BattleAdd(int nSkillResult) => u64BattleAddInfo |= 1L << nSkillResult;
     public bool Is(DAMAGE_TYPE kind) => IsBattleAdd((int)kind);
 
+    /// <summary>For the messages that name one kind in place of a set of them. Unknown kinds show nothing.</summary>
+    public void Add(DAMAGE_TYPE kind)
+    {
+        if (Enum.IsDefined(kind)) BattleAdd((int)kind);
+    }
+
     /// <param name="pet">The type under which the message counts pets, and whatever it does not tell apart.</param>
     public void Name(ulong id, byte pet, bool knowsClones)
     {

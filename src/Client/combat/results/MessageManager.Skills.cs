@@ -1,20 +1,93 @@
+using static Qinglan.eSkillType;
+
 namespace Qinglan;
 
-// Skills and hurts of those in sight.
+// Skills and hurts of those in sight. Whoever is unknown here is passed over.
 partial class MessageManager
 {
     /// <summary>What monsters are told to use if they just bite.</summary>
     const int NoSkill = 101003001, Bite = 300001001;
 
     public void receiveMessageObjectHurtInMMOMain(GSNotifyObjectHurm message) => BattleMMOMain.GetInstance().RealDamageProcess(message);
-    public void receiveMessageObjectHurtInWorldBoss(GSNotifyObjectHurm message) => BattleMMOMain.GetInstance().RealDamageProcess(message);
+    public void receiveMessageObjectHurtInWorldBoss(GSNotifyObjectHurm message) => BattleWorldBoss.GetInstance().RealDamageProcess(message);
+    public void receiveMessageObjectHurtInMulti(GSNotifyObjectHurm message) => BattleMultiPlay.GetInstance().OnObjectHurt(message);
 
-    /// <summary>A monster uses a skill of which the ground may warn.</summary>
+    // ---- players and clones
+
+    public void receiveMessageOtherUseSkill(GSNotifySkillReleased message)
+    {
+        if (PlayerManager.Instance.getPlayerOther((int)message.m_un32ObjectID) is { } player) player.pushSkill(Aim(player, message));
+    }
+
+    public void receiveMessageOtherFenShenUseSkill(GSNotifySkillReleased message)
+    {
+        if (PlayerManager.Instance.getPlayerOtherFenShen((int)message.m_un32ObjectID) is CharacterFenShenOther clone) clone.pushSkill(Aim(clone, message));
+    }
+
+    /// <summary>The player's own clone has shown its skill already; it only has to stand where the server has it.</summary>
+    public void receiveMessageFenShenUseSkill(GSNotifySkillReleased message)
+    {
+        if (message.m_moveDir.nIndexY != GSNotifySkillReleased.Moved || CharacterPlayer.sPlayerMe?.m_kFenShen is not { Exists: true } clone) return;
+        var (x, z) = (message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
+        clone.mirroPos = PathGrid.Center(x, z);
+        clone.autoSetY();
+        (clone.m_preGridIndexX, clone.m_preGridIndexZ) = (clone.m_curGridIndexX, clone.m_curGridIndexZ) = (x, z);
+        clone.PathFinding?.StopPathFinding(bChangeScene: true);
+    }
+
+    public void receiveMessageSkillMove(GCSkillMove message)
+    {
+        AStarAlgorithm.GetInstance().ServerPoint2GamePoint(message.m_movePos.nIndexZ, message.m_movePos.nIndexX, out var place);
+        PlayerManager.Instance.getPlayerOther((int)message.m_un32ObjectID)?.Position = place;
+    }
+
+    /// <summary>The caster turns to where he aims, and is there if the skill is a leap.</summary>
+    static PlayerOtherSkill Aim(Character caster, GSNotifySkillReleased message)
+    {
+        var (x, z) = (message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
+        var row = SkillRow(message.m_un32SkillID);
+        if (row.moveDis > 0 || message.m_fPosY == 0) caster.TurnToCell(x, z);
+        if (row.type is eSkillType_Dash or eSkillType_OnlyMove) caster.mirroPos = PathGrid.Center(x, z);
+        return new() { skill_id = message.m_un32SkillID, mg = new() { nIndexX = x, nIndexZ = z } };
+    }
+
+    // ---- pets
+
+    public void receiveMessagePetUseSkill(GSNotifySkillReleased message)
+    {
+        if (PlayerManager.Instance.getPlayerOtherPet(message.m_un64ObjectID) is CharacterPetNewNet pet && pet != CharacterPlayer.sPlayerMe?.m_kPet)
+            ShowPetSkill(pet, message.m_un32SkillID, message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
+    }
+
+    /// <summary>The cast and its result both tell of it, and it is shown once.</summary>
+    public static void ShowPetSkill(CharacterPetNewNet pet, int skill, int x, int z)
+    {
+        pet.TurnToCell(x, z);
+        if (skill != pet.m_kSkillAnimShowAppear.getCurrentSkillId()) pet.pushSkill(new() { skill_id = skill, mg = new() { nIndexX = x, nIndexZ = z } });
+    }
+
+    // ---- monsters
+
+    /// <summary>Skills that always warn first come in a message of their own.</summary>
+    public void receiveMessageMonsterUseSkill(GSNotifySkillReleased message)
+    {
+        if (MonsterManager.Instance.GetMonster((int)message.m_un32ObjectID) is not CharacterMonsterNetElse monster) return;
+        if (SkillRow(message.m_un32SkillID).type is eSkillType_RangeTargetLine or eSkillType_RangeTargetSelf) return;
+        monster.pos = PathGrid.Center(message.m_fPosX, message.m_fPosZ);
+        // Else it would bite the air, and turn only when the bite lands.
+        monster.TurnToCell(message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
+        monster.pushSkill(new() { skill_id = message.m_un32SkillID == NoSkill ? 0 : message.m_un32SkillID, mg = message.m_moveDir }, false);
+    }
+
     public void receiveMessageMonsterSkillRelease(GSNotifyMonsterSkillRelease message)
     {
-        if (MonsterManager.Instance.GetMonster((int)message.m_un32ObjectID) is not CharacterMonsterNetElse monster || monster.monster_property.getHP() < 1) return;
+        if (MonsterManager.Instance.GetMonster((int)message.m_un32ObjectID) is not CharacterMonsterNetElse monster) return;
+        if (monster.monster_property.getHP() < 1) return;
         int skill = message.m_un32SkillID is 0 or NoSkill ? Bite : (int)message.m_un32SkillID;
-        var cast = new PlayerOtherSkill { skill_id = skill, mg = message.m_moveDir, pos = new(message.m_fPosX, 0, message.m_fPosZ) };
+        var cast = new PlayerOtherSkill { skill_id = skill, pos = new(message.m_fPosX, 0, message.m_fPosZ) };
+        var grid = AStarAlgorithm.GetInstance();
+        int cell = grid.ConvertServerIndexXY2OneCoord(message.m_moveDir.nIndexZ, message.m_moveDir.nIndexX);
+        grid.ConvertOneCoord2XZCoord(cell, out cast.mg.nIndexX, out cast.mg.nIndexZ);
         if (PlayerManager.Instance.getPlayerOtherAndMe((int)message.m_un32TargetID) is { } target)
         {
             monster.setFaceDir(target.Position - monster.Position);
@@ -24,50 +97,5 @@ partial class MessageManager
         monster.m_currentTargetID = (int)message.m_un32TargetID;
     }
 
-    public void receiveMessageSkillMove(GCSkillMove message)
-    {
-        if (PlayerManager.Instance.getPlayerOther((int)message.m_un32ObjectID) is { } player)
-            player.Position = PathGrid.Center(message.m_movePos.nIndexZ, message.m_movePos.nIndexX);
-    }
+    static SkillDataItem SkillRow(int id) => ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
 }
-
-[ServerMessage(eG2CType.G2C_NotifyMonsterSkillRelease)]
-sealed class GSNotifyMonsterSkillRelease : ServerMessage
-{
-    public uint m_un32ObjectID, m_un32SkillID, m_fPosX, m_fPosZ, m_un32TargetID;
-    public Global.MoveGrid m_moveDir;
-
-    protected override void Read(ref FrameReader r)
-    {
-        (m_un32ObjectID, m_un32SkillID, m_fPosX, m_fPosZ) = (r.U32(), r.U32(), r.U32(), r.U32());
-        m_moveDir = new() { nIndexX = r.I32(), nIndexZ = r.I32() };
-        m_un32TargetID = r.U32();
-    }
-
-    protected override void Apply()
-    {
-        MonsterManager.Instance.MonsterSkill = (int)m_un32SkillID;
-        MessageManager.Instance.receiveMessageMonsterSkillRelease(this);
-    }
-}
-
-/// <summary>A skill has put another player elsewhere.</summary>
-[ServerMessage(eG2CType.GSFromGC_GCSkillMove)]
-sealed class GCSkillMove : ServerMessage
-{
-    public uint m_un32ObjectID, m_un32SkillID;
-    public Global.MoveGrid m_movePos, m_moveDir;
-
-    protected override void Read(ref FrameReader r)
-    {
-        (m_un32ObjectID, m_un32SkillID) = (r.U32(), r.U32());
-        m_movePos = new() { nIndexX = r.U16(), nIndexY = r.U16(), nIndexZ = r.U16() };
-        m_moveDir = new() { nIndexX = r.U16(), nIndexZ = r.U16() };
-    }
-
-    protected override void Apply() => MessageManager.Instance.receiveMessageSkillMove(this);
-}
-
-/// <summary>Nothing that a player would see.</summary>
-[ServerMessage(eG2CType.G2C_NotifyWeaponSkillSchedule)]
-sealed class NetNotifyWeaponSkillSchedule : ServerMessage;

@@ -53,6 +53,9 @@ sealed class GSNotifyPetHurm : ServerMessage
             one.Name(r.U64(), Pet, knowsClones: false);
             (one.n32Data1, one.n32Data2, one.u32BattleAddInfo) = (r.I32(), r.I32(), r.U32());
             (one.bCritcal, one.bLucky, one.n32ChuanCiDamage, one.bChuanCiCritcal) = (r.U8(), r.U8(), r.I32(), r.U8());
+            one.Add((DAMAGE_TYPE)one.u32BattleAddInfo);
+            if (one.bCritcal != 0) one.Add(DAMAGE_TYPE.CSR_CRITICAL);
+            if (one.bLucky != 0) one.Add(DAMAGE_TYPE.CSR_LUCKY);
             return one;
         });
     }

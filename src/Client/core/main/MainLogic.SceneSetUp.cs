@@ -3,6 +3,9 @@ namespace Qinglan;
 // What follows when a scene has loaded. A step that fails is logged, and the next one follows.
 partial class MainLogic
 {
+    /// <summary>Seconds for which the player sees the new map before he feels what has hit him on the way there.</summary>
+    const float HurtsWait = 0.1f;
+
     void OnSceneLoadedAction(string name)
     {
         switch (name)
@@ -28,6 +31,9 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(false);
         UIManager.Instance.closeAllUI(changeScene: true, closeRoot: false);
         NPCManager.Instance.StopInit();
+        BattleMultiPlay.GetInstance().ResetData();
+        BattleWorldBoss.GetInstance().ResetData();
+        BuffManager.Instance.destroyAllBuffs();
         UIEffectManager.Clear();
     }
 
@@ -80,6 +86,7 @@ partial class MainLogic
         if (CharacterPlayer.sPlayerMe is { } player && player.Exists)
             AStarAlgorithm.GetInstance().GamePointToIndex(player.mirroPos, out player.m_curGridIndexX, out player.m_curGridIndexZ);
         Global.m_bInGame = true;
+        After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateJoystick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;

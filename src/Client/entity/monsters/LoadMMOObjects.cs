@@ -40,7 +40,7 @@ sealed partial class LoadMMOObjects
     {
         if (newMMOObjs.Exists) return;
         newMMOObjs = Scenes.Search(Root) ?? new Node(Root);
-        newMMOObjs.GetOrAdd<MonsterArrivals>();
+        newMMOObjs.GetOrAdd<BattleMMOManager>();
     }
 
     public void AddObj(GSNotifyObjectAppear appear)
@@ -100,14 +100,5 @@ sealed partial class LoadMMOObjects
         var monster = model.Get<CharacterMonsterNetElse>();
         monster.mirroPos = PathGrid.Center(message.m_fPosZ, message.m_fPosX);
         if ((int)monster.monster_property.type == WorldBoss) Global.AddEffect(model, Global.quanEfPa);
-    }
-}
-
-/// <summary>Brings the next monster every few frames.</summary>
-sealed class MonsterArrivals : Component
-{
-    public override void LateUpdate()
-    {
-        if (Global.m_bInGame) LoadMMOObjects.Instance.UpdateMonster();
     }
 }

@@ -1,0 +1,18 @@
+namespace Qinglan;
+
+/// <summary>Keeps how the player's run through a level goes.</summary>
+sealed partial class AwardManager
+{
+    public static AwardManager Instance => One<AwardManager>.Instance;
+
+    public AwardVo Vo { get; set; } = new();
+
+    /// <summary>The player leaves the level.</summary>
+    public void ClearOtherInfo() => Vo.IsUseRevive = false;
+}
+
+sealed partial class AwardVo
+{
+    /// <summary>A revival that was bought lowers the grade.</summary>
+    public bool IsUseRevive;
+}

@@ -1,0 +1,18 @@
+namespace Qinglan;
+
+/// <summary>Keeps a bar on a point of a figure, and goes with it.</summary>
+sealed class HPBar : Component
+{
+    public Node? tag_point;
+
+    public override void Update()
+    {
+        if (tag_point.Exists) Node.WorldPosition = tag_point.WorldPosition;
+        else Node.Destroy();
+    }
+}
+
+partial class CharacterMonster
+{
+    public HPBar? hp_bar;
+}
