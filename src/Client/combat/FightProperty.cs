@@ -55,6 +55,7 @@ sealed partial class FightProperty : Component
             battle.HideCharacterLocked();
             return;
         }
+        NPCManager.Instance.HideNpcSelectObject();
         if (CharacterAI.IsInState(enemy, CS_DIE)) return;
         Gate.instance.sendNotification(MsgConstant.MSG_SET_TARGET_INFO, enemy);
         if (enemy is not CharacterPlayer) Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_TARGET_INFO, enemy);

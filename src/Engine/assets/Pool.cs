@@ -5,7 +5,9 @@ namespace Engine;
 /// <param name="ReuseOldest">At the limit the copy that has been out longest is taken back and handed out anew.</param>
 /// <param name="Keep">So many idle copies stay for good; of the others <paramref name="CullCount"/> go every
 /// <paramref name="CullEvery"/> seconds.</param>
-public record PoolRules(int Preload = 0, int Limit = 0, bool ReuseOldest = false, int Keep = 20, float CullEvery = 1, int CullCount = 3);
+/// <param name="Spared">None goes for so many seconds after one was taken.</param>
+public record PoolRules(int Preload = 0, int Limit = 0, bool ReuseOldest = false, int Keep = 20, float CullEvery = 1, int CullCount = 3,
+    float Spared = 0);
 
 /// <summary>Hands out copies of templates and takes them back, so that they need not be made anew.</summary>
 public sealed class Pool : EngineObject
@@ -30,11 +32,16 @@ public sealed class Pool : EngineObject
 
     public void Register(string name, Template template, PoolRules rules)
     {
-        if (shelves.ContainsKey(name)) Log.Warn($"the pool {Name} has a template {name} already");
-        else if (!Gone) shelves[name] = new PoolShelf(template, rules, Group);
+        if (Has(name)) Log.Warn($"the pool {Name} has a template {name} already");
+        else if (!Gone)
+        {
+            shelves.GetValueOrDefault(name)?.DestroyIdle();
+            shelves[name] = new PoolShelf(template, rules, Group);
+        }
     }
 
-    public bool Has(string name) => shelves.ContainsKey(name);
+    /// <summary>A template that has been unloaded does not count, and can be registered anew.</summary>
+    public bool Has(string name) => shelves.TryGetValue(name, out var shelf) && shelf.Lives;
 
     /// <summary>Active, with its template's placement, below the parent or else the group.
     /// Null at the limit and for names that are not registered.</summary>

@@ -15,8 +15,11 @@ sealed class PoolShelf
         for (int i = 0; i < rules.Preload && template.Exists; i++) idle.Add(template.CreateIdle(group));
     }
 
+    public bool Lives => template.Exists;
+
     public Node? Take(Node parent)
     {
+        nextCull = Math.Max(nextCull, Time.Now + rules.Spared);
         taken.RemoveAll(static n => !n.Exists);
         idle.RemoveAll(static n => !n.Exists);
         if (idle.Count == 0 && !Refill()) return null;

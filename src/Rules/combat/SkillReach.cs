@@ -19,6 +19,9 @@ public enum SkillShape
 /// <summary>The cells that a skill reaches.</summary>
 public static class SkillReach
 {
+    /// <summary>Units of the figures' stage in a second.</summary>
+    public const float MissileSpeed = 6;
+
     /// <param name="type">As the table of skills numbers them.</param>
     public static SkillShape ShapeOf(int type) => type switch
     {

@@ -20,14 +20,13 @@ public class EffectTests
         {
             manager.Strike(Spark, me.Node, 0.5f);
             manager.createPlayerFXString(Spark, me.Node, 0.5f, me, true);
-            manager.createPlayerFX(Spark, me.mirroPos, Quaternion.Identity, 0);
+            manager.createPlayerFX(Spark, me.mirroPos, Quaternion.Identity, 0.1f);
             manager.createFX(Spark, default, Quaternion.Identity, 1, 1, 0.5f, 7);
             stage.FramesUntil(() => false, 2);
         }
         Assert.True(Effects > before);
-        // Of the idle copies a few stay for the next blow.
-        stage.FramesUntil(() => Effects <= before + 4, 3000);
-        Assert.InRange(Effects, before, before + 4);
+        // The idle copies wait a minute for the next blow.
+        Assert.True(stage.World.Until(() => Scenes.Search("spark(Clone)", inactive: true) is null, 90));
         Assert.Equal(parts, me.Node.Children.Length);
     }
 

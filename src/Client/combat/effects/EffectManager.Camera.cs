@@ -1,23 +1,44 @@
 namespace Qinglan;
 
+enum ECameraShakeType { CST_UP_DOWN, CST_LEFT_RIGHT, CST_FRONT_BACK, CST_SPHERE, CST_FIGHT_SHAKE, CST_LAST_HIT_SHAKE }
+
 // What strong blows do to the view.
 partial class EffectManager
 {
-    /// <summary>The figure flashes.</summary>
-    public void BeHitHightlight(Node beHitObj, float duration) => beHitObj.GetOrNull<RenderProperty>()?.GenerateEffect(duration, new(1, 1, 1));
+    const float UsualShake = 0.1f;
+
+    public void Shake(ECameraShakeType kind, float time) => Shake(UsualShake * kind switch
+    {
+        ECameraShakeType.CST_LEFT_RIGHT => Vector2.UnitX,
+        ECameraShakeType.CST_UP_DOWN or ECameraShakeType.CST_FRONT_BACK => Vector2.UnitY,
+        _ => Vector2.One,
+    }, time);
 
     /// <param name="type">0 shakes along the way that the player faces, 1 up and down, 2 both across and up.</param>
     public void createCameraShake(int type, float amplitude, float time)
     {
-        if (!Global.cameraMain.Exists || type is < 0 or > 2) return;
-        if (type < 2 && !CharacterPlayer.sPlayerMe.Exists) return;
+        if (type is < 0 or > 2 || type < 2 && !CharacterPlayer.sPlayerMe.Exists) return;
         var way = type switch
         {
             0 when CharacterPlayer.sPlayerMe!.Node.Forward is var ahead => new(ahead.X, ahead.Z),
             1 => new Vector2(0, -1),
             _ => Vector2.One,
         };
-        Global.cameraMain.Node.GetOrAdd<CameraShake>().Begin(way * amplitude, time);
+        Shake(way * amplitude, time);
+    }
+
+    /// <summary>Whoever was struck hard lights up.</summary>
+    public void BeHitHightlight(Node beHitObj, float duration) => beHitObj.GetOrNull<RenderProperty>()?.GenerateEffect(duration, Color.White);
+
+    /// <summary>The last blow of a level is shown slowly.</summary>
+    public void BeginCloseUpEffect(Vector3 kLookPoint) => Controller?.ScreenEffect(kLookPoint);
+    public void EndCloseUpEffect() => Controller?.StopEffect();
+
+    static CameraFollow? Controller => CameraFollow.sCameraFollow is { Exists: true, Active: true } follow ? follow : null;
+
+    static void Shake(Vector2 way, float time)
+    {
+        if (Global.cameraMain.Exists && time > 0) Global.cameraMain.Node.GetOrAdd<CameraShake>().Begin(way, time);
     }
 }
 

@@ -3,55 +3,74 @@ namespace Qinglan;
 // Effects that go with somebody without hanging on him, and those that keep to a point of the map.
 partial class EffectManager
 {
-    const float LongestFlight = 3;
-
     /// <summary>Shines at the node, and goes with it or stays where it was then.</summary>
+    /// <param name="life">Seconds; 0 for no limit.</param>
     public void createPlayerFXString(string eff_perf, Node? parent, float life, Character? character, bool isFollow) =>
-        Load(eff_perf, life, e => e.GetOrAdd<DespawnParticleFromPool>().setBind(parent, isFollow, character));
+        Load(eff_perf, Endless, e => Timer(e, life).setBind(parent, isFollow, character));
 
     /// <summary>Shines at a point of the map, wherever the camera goes.</summary>
-    public void createPlayerFX(string eff_name, Vector3 pos, Quaternion rot, float life) => Load(eff_name, life, e =>
+    /// <param name="life">Seconds; 0 for no limit.</param>
+    public void createPlayerFX(string eff_name, Vector3 pos, Quaternion rot, float life) => Load(eff_name, Endless, e =>
     {
-        e.WorldRotation = rot;
-        e.GetOrAdd<KeepPosInCamera>().changePos(pos, haveChara: false);
+        Timer(e, life);
+        Put(e, MapCameras.Figure(pos, 0), rot);
     });
 
-    /// <summary>Sends it to the target, or to a point of the stage.</summary>
-    public void Launch(string path, Vector3 from, Character? target, Vector3 aim) =>
-        Load(path, LongestFlight, e => e.GetOrAdd<ShootSkill>().Fly(from, target, aim));
+    public void LoadSceneEffect(Vector3 position, float nTime, string path) =>
+        Load(path, nTime, e => e.WorldPosition = MapCameras.Figure(position, 0));
 
-    public void LoadSceneEffect(Vector3 position, float nTime, string path)
+    public void SetExitEffect(Template? asset, Vector3 position, float nTime)
     {
-        if (path.Length > 0) createPlayerFX(path, position, Quaternion.Identity, nTime);
+        var effect = Mortal(Assets.instantiateObj(asset, bDestroy: true), nTime);
+        (effect.WorldPosition, effect.LocalScale) = (MapCameras.Figure(position, 0), Vector3.One);
+    }
+
+    static DespawnParticleFromPool Timer(Node effect, float life)
+    {
+        var timer = LentComponent.On<DespawnParticleFromPool>(effect);
+        timer.despawntime = life;
+        return timer;
     }
 }
 
-/// <summary>Keeps an effect where the one is to whom it belongs, or only puts it there.</summary>
-sealed class DespawnParticleFromPool : Component
+/// <summary>Gives an effect back when its time is over. Until then it keeps it where the one is to whom it belongs, or only puts
+/// it there.</summary>
+sealed class DespawnParticleFromPool : LentComponent
 {
-    /// <summary>Until a figure that has just begun to move stands where it will strike.</summary>
+    /// <summary>Frames until a figure that has just begun to move stands where it will strike.</summary>
     const int Settling = 4;
 
     Node? m_kBindTran;
-    bool isFollow;
-    int count;
+    int boundLife, count;
+    bool isFollow = true;
+    float currenttime;
+
+    /// <summary>Seconds; 0 for no limit.</summary>
+    public float despawntime;
 
     public void setBind(Node? player, bool _isFollow, Character? character)
     {
-        (count, m_kBindTran, isFollow) = (0, player, _isFollow);
+        (count, m_kBindTran, boundLife, isFollow) = (0, player, player?.Life ?? 0, _isFollow);
         Follow();
     }
 
-    /// <summary>The next one who borrows this copy may be somebody else.</summary>
-    public override void OnDisable() => m_kBindTran = null;
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        (m_kBindTran, currenttime) = (null, 0);
+    }
 
     public override void LateUpdate()
     {
+        if (despawntime != 0 && currenttime >= despawntime) EffectManager.GiveBack(Node);
+        else currenttime += Time.Delta;
         if (isFollow || count++ < Settling) Follow();
     }
 
+    /// <summary>A figure that a pool has handed out again is somebody else.</summary>
     void Follow()
     {
-        if (m_kBindTran.Exists) (Node.WorldPosition, Node.WorldRotation) = (m_kBindTran.WorldPosition, m_kBindTran.WorldRotation);
+        if (m_kBindTran.Exists && m_kBindTran.ActiveInTree && m_kBindTran.Life == boundLife)
+            (Node.WorldPosition, Node.WorldRotation) = (m_kBindTran.WorldPosition, m_kBindTran.WorldRotation);
     }
 }

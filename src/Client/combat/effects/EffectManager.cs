@@ -1,15 +1,16 @@
 namespace Qinglan;
 
 /// <summary>Shows effects for a while: on figures, at points of the map, and as warnings on the ground. Their copies come from a
-/// pool and go back there, so that a long fight leaves nothing behind. The other files of this class hold the effects that follow
-/// somebody, and those of the camera.</summary>
+/// pool and go back there, so that a long fight leaves nothing behind. The other files of this class hold that pool, the effects
+/// that follow somebody, and those of the camera.</summary>
 sealed partial class EffectManager
 {
     /// <summary>Characters have one place for effects that are fastened to them.</summary>
-    const string Fastened = "effectObj";
-    /// <summary>Even a life of 0 is seen for one frame.</summary>
-    const float ShortestLife = 0.001f, Brief = 3;
-    static readonly PoolRules rules = new(Limit: 60, ReuseOldest: true, Keep: 4);
+    public const string Fastened = "effectObj";
+    /// <summary>The life of those that are asked for by their short names.</summary>
+    const float Brief = 3;
+
+    public delegate void FxPostProcess(Character character);
 
     readonly Dictionary<int, Loan> _delayEffectList = [];
     readonly List<Loan> _listEffect = [];
@@ -22,10 +23,15 @@ sealed partial class EffectManager
 
     // ---- at a place of the world
 
-    public void createFX(string eff_name, Vector3 pos, Quaternion rot, float life) => Load(eff_name, life, e => Put(e, pos, rot));
+    public void createFX(string eff_name, Vector3 pos, Quaternion rot, float life) =>
+        Load(eff_name, life, e => Put(e, pos, rot), static path => Log.Error(path + " effect manager not in asset bundle"));
+
+    /// <param name="eff_perf">Names the effect, and stands in for it if there is none of that name.</param>
+    public void createFX(Node eff_perf, Vector3 pos, Quaternion rot, float life) =>
+        Load(eff_perf.Name, life, e => Put(e, pos, rot), _ => Put(CopyOf(eff_perf, life), pos, rot));
 
     /// <summary>Tells when the effect is there.</summary>
-    public void createFX(string eff_name, Vector3 pos, Quaternion rot, Action<Character> callback, Character callbackParam, float life) =>
+    public void createFX(string eff_name, Vector3 pos, Quaternion rot, FxPostProcess callback, Character callbackParam, float life) =>
         Load(eff_name, life, e =>
         {
             Put(e, pos, rot);
@@ -42,15 +48,42 @@ sealed partial class EffectManager
             if (instanceId != 0 && !(_delayEffectList.TryGetValue(instanceId, out var old) && old.Lasts)) _delayEffectList[instanceId] = new(e);
         });
 
-    public void createFXWorld(string name, Vector3 pos, Quaternion rot, float life) => Load(name, Brief, e => Put(e, pos, rot));
+    public void createFXWorld(string name, Vector3 pos, Quaternion rot, float life) =>
+        Load(PathOf(name), Brief, e => Put(Awaken(e), pos, rot), NotInPool);
 
     // ---- on somebody
 
     /// <summary>Null if there is no such effect.</summary>
     public Node? createFX(string eff_name, Node? parent, float life)
     {
-        if (Take(Assets.getTemplateByName(eff_name), eff_name, life) is not { } effect) return null;
+        if (Assets.getTemplateByName(eff_name) is not { } template) return null;
+        var effect = Take(template, eff_name, life);
         Fasten(effect, parent);
+        return effect;
+    }
+
+    /// <summary>Null while the effect is still loading.</summary>
+    public Node? createFX(Node eff_perf, Node? parent, float life, Character? character)
+    {
+        Node? made = null;
+        Assets.loadTemplate(eff_perf.Name, template => made = createFXEx(template, eff_perf, parent, life, character));
+        return made;
+    }
+
+    /// <summary>Stays as long as its parent. The effects of players come from the pool.</summary>
+    /// <param name="eff_perf">Stands in if there is no template, and goes in any case.</param>
+    public Node? createFXEx(Template? asset, Node eff_perf, Node? parent, float life, Character? character)
+    {
+        if (!asset.Exists && !eff_perf.Exists)
+        {
+            NotInPool(eff_perf.Name);
+            return null;
+        }
+        var effect = !asset.Exists ? CopyOf(eff_perf, Endless)
+            : character is CharacterPlayer or CharacterPlayerOther ? Take(asset, eff_perf.Name, Endless)
+            : Assets.instantiateObj(asset, bDestroy: true);
+        if (parent.Exists) effect.Attach(parent);
+        eff_perf.Destroy();
         return effect;
     }
 
@@ -77,7 +110,8 @@ sealed partial class EffectManager
     }
 
     public void createFXString(string eff_perf, Node? parent, float life, Character? character) => createFXExx(eff_perf, parent, life, character);
-    public void createFXExx(string name, Node? parent, float life, Character? character) => Strike(name, parent, Brief);
+    public void createFXExx(string name, Node? parent, float life, Character? character) =>
+        Load(PathOf(name), Brief, e => Fasten(Awaken(e), parent), NotInPool);
 
     /// <summary>The sparks of a blow.</summary>
     public void Strike(string path, Node? point, float life) => Load(path, life, e =>
@@ -87,7 +121,7 @@ sealed partial class EffectManager
     });
 
     /// <summary>Shines at the point until whoever asked for it ends it.</summary>
-    public void Hold(string path, Node point, Action<Loan> shines) => Load(path, float.PositiveInfinity, e =>
+    public void Hold(string path, Node point, Action<Loan> shines) => Load(path, Endless, e =>
     {
         if (point.Exists) Fasten(e, point);
         shines(new(e));
@@ -115,52 +149,6 @@ sealed partial class EffectManager
         _delayEffectList.Clear();
     }
 
-    // ---- copies
-
-    /// <summary>Calls back at once if the effect has been shown before, else when it is there.</summary>
-    static void Load(string path, float life, Action<Node> place)
-    {
-        if (Pool.Named(PoolKeeperEX.EFFECT) is { } pool && pool.Has(path)) Place(null);
-        else Assets.loadTemplate(path, Place);
-
-        void Place(Template? template)
-        {
-            if (Take(template, path, life) is { } effect) place(effect);
-        }
-    }
-
-    /// <summary>Goes back by itself after its life.</summary>
-    static Node? Take(Template? template, string path, float life)
-    {
-        life = MathF.Max(life, ShortestLife);
-        var pool = Pool.Named(PoolKeeperEX.EFFECT);
-        bool known = pool?.Has(path) == true;
-        if (!known && !template.Exists)
-        {
-            Missing(path);
-            return null;
-        }
-        if (pool is null)
-        {
-            var copy = Assets.instantiateObj(template, bDestroy: true);
-            if (float.IsFinite(life)) copy.DestroyLater(life);
-            return copy;
-        }
-        if (!known) pool.Register(path, template!, rules);
-        if (pool.Take(path) is not { } effect) return null;
-        if (float.IsFinite(life)) pool.Return(effect, life);
-        return effect;
-    }
-
-    /// <summary>Ends an effect before its time.</summary>
-    public static void GiveBack(Node effect)
-    {
-        if (Pool.Named(PoolKeeperEX.EFFECT) is { } pool) pool.Return(effect);
-        else effect.Destroy();
-    }
-
-    static void Missing(string path) => Log.Error("not found in effect manager " + path);
-
     static void Put(Node effect, Vector3 pos, Quaternion rot) => (effect.WorldPosition, effect.WorldRotation) = (pos, rot);
 
     static void Fasten(Node effect, Node? parent)
@@ -169,16 +157,10 @@ sealed partial class EffectManager
         if (parent.Exists) effect.Attach(parent);
     }
 
-    /// <summary>A copy for as long as it is lent to this effect: later the same node may shine for somebody else.</summary>
-    public readonly record struct Loan(Node Node, int Life)
+    /// <summary>Some effects have parts that sleep in their template.</summary>
+    static Node Awaken(Node effect)
     {
-        public Loan(Node node) : this(node, node.Life) { }
-
-        public bool Lasts => Node.Exists && Node.Life == Life && Node.Active;
-
-        public void End()
-        {
-            if (Lasts) GiveBack(Node);
-        }
+        if (effect.Search("attach_inactive", inactive: true) is { } part) part.Active = true;
+        return effect;
     }
 }

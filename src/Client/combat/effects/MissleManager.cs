@@ -1,55 +1,108 @@
 namespace Qinglan;
 
-/// <summary>Lets missiles fly. They only show what the server has decided: it strikes by itself.</summary>
-sealed partial class MissleManager
+/// <summary>Makes what carries a skill through the scene: missiles, projectiles and areas. They show what the server decides;
+/// their copies are those of the effects.</summary>
+sealed class MissleManager
 {
+    /// <summary>Projectiles leave at the height of the hands. None flies longer than across the screen.</summary>
+    const float Hands = 0.3f, LongestFlight = 3;
+
     public static MissleManager Instance => One<MissleManager>.Instance;
 
-    /// <summary>From the breast of the caster to his enemy, or to the cell at which he aims.</summary>
+    static EffectManager Effects => EffectManager.Instance;
+    static BundleMemManager Assets => BundleMemManager.Instance;
+
+    // ---- missiles of monsters and pets
+
+    public void createMissle(string name, Vector3 pos, Vector3 dir, float speed, float time, Character monster) =>
+        Effects.Load(name, EffectManager.Endless, copy => LentComponent.On<Missile>(copy).Fire(pos, dir, speed, time, monster), static _ => { });
+
+    public void createMissle(Template template, Vector3 pos, Vector3 dir, float speed, float time, Character monster) =>
+        LentComponent.On<Missile>(Assets.instantiateObj(template, bDestroy: true)).Fire(pos, dir, speed, time, monster);
+
+    // ---- areas; how often they strike only their skill tells
+
+    public void createSkillArea(string res, Vector3 pos, Node? parent, SkillAppear? skill, float life, int hurtType, int hurtMax, float cdMax) =>
+        Assets.loadTemplate(res, template => createSkillArea(template, pos, parent, skill, life, hurtType, hurtMax, cdMax));
+
+    public void createSkillArea(Template? template, Vector3 pos, Node? parent, SkillAppear? skill, float life, int hurtType, int hurtMax, float cdMax) =>
+        Area(template, pos, parent, life).GetOrAdd<SkillArea>().setSkill(skill);
+
+    public void createSkillAreaAbsorb(string res, Vector3 pos, Node? parent, SkillAppear skill, float life) =>
+        Assets.loadTemplate(res, template => Area(template, pos, parent, life).GetOrAdd<SkillAreaAbsorb>().setSkill(skill));
+
+    // ---- projectiles
+
+    /// <summary>From the caster's hands to his enemy, to whom he turns.</summary>
     public void CreatePlayerSkillCollider(string res, Vector3 posex, Character character, SkillAppear skill)
     {
-        var target = character.FightPropert?.m_kLockedEnemy ?? character.skill?.getSkillTarget();
-        if (target is null && skill.cur_SkillMovePoint.nIndexX <= 0) return;
-        var aim = target is null ? skill.getSkillTargetPoint() : target.Position;
-        EffectManager.Instance.Launch(res, character.Position, target, aim);
-    }
-}
-
-/// <summary>Flies to its target and goes out there.</summary>
-sealed class ShootSkill : Component
-{
-    const float fly_speed = 6, Height = 0.45f;
-
-    Character? target;
-    Vector3 aim;
-    int life;
-
-    public void Fly(Vector3 from, Character? target, Vector3 aim)
-    {
-        (this.target, this.aim, life) = (target, aim, Node.Life);
-        Node.WorldPosition = from + new Vector3(0, Height, 0);
-        Turn();
-    }
-
-    public override void OnDisable() => life = -1;
-
-    public override void Update()
-    {
-        if (life != Node.Life) return;
-        if (target.Exists) aim = target.Position;
-        var way = aim + new Vector3(0, Height, 0) - Node.WorldPosition;
-        float step = fly_speed * Time.Delta;
-        if (way.Length() <= step) EffectManager.GiveBack(Node);
-        else
+        var start = character.Position + new Vector3(0, Hands, 0);
+        // The next cast of somebody else may change it while the template loads.
+        var aim = MainLogic.sMainLogic?.m_SkillArea?.m_lockEnmyPos ?? default;
+        Effects.Load(res, LongestFlight, copy =>
         {
-            Node.WorldPosition += Vector3.Normalize(way) * step;
-            Turn();
-        }
+            var shot = Shoot(copy, start, skill, SkillReach.MissileSpeed);
+            if (!character.Exists) return;
+            if (character is CharacterPlayerOther)
+            {
+                shot.LockEnmyPos = aim;
+                if (character.AttackTarget.Exists) character.setFaceDir(aim - character.Position);
+            }
+            if (character.FightPropert?.m_kLockedEnemy is { } enemy) character.setFaceDir(enemy.Position - character.Position);
+        });
     }
 
-    void Turn()
+    /// <summary>Ahead of the caster; with a speed below 0 behind him.</summary>
+    public void CreateSkillCollider(string res, Vector3 pos, Character character, SkillAppear skill)
     {
-        var way = aim - Node.WorldPosition;
-        if (way.X != 0 || way.Z != 0) Node.WorldAngles = new(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        var look = skill.m_kSkillInfo;
+        if (look.rangeFollow != 0) return;
+        CreateSkillAreaMissle(character, res, character.Position, character.getFaceDir() * (look.collideSpeed < 0 ? -1 : 1),
+            MathF.Abs(look.collideSpeed), skill, look.collideLife, 0, 0, 1);
+    }
+
+    public void CreateSkillAreaMissle(Character character, string res, Vector3 pos, Vector3 dir, float speed, SkillAppear skill, float life,
+        int hurtType, int hurtMax, float cdMax) => Effects.Load(res, life, copy =>
+    {
+        var shot = Shoot(copy, pos, skill, speed);
+        shot.Head(dir);
+        if (character is CharacterPlayerOther && !Global.InMapType(MapCate.Arena)) shot.LockEnmyPos = skill.getSkillTargetPoint();
+        if (character.Exists) AddTrail(copy, character, life);
+    });
+
+    static ShootSkill Shoot(Node copy, Vector3 from, SkillAppear skill, float speed)
+    {
+        copy.WorldPosition = from;
+        var shot = LentComponent.On<ShootSkill>(copy);
+        shot.setSkill(skill);
+        shot.fly_speed = speed;
+        return shot;
+    }
+
+    /// <summary>What is thrown in a swing draws the streak of the weapon.</summary>
+    static void AddTrail(Node missile, Character character, float life)
+    {
+        bool swings = character switch
+        {
+            CharacterPlayer => CharacterAI.IsInState(character, CharacterAI.CHARACTER_STATE.CS_ATTACK),
+            CharacterPlayerOther => CharacterAI.IsInState(character, CharacterAI.CHARACTER_STATE.CS_SKILL),
+            _ => false,
+        };
+        var weapon = ConfigDataManager.GetInstance().getEquipmentTemplate().getTemplateData(character.GetProperty()?.getWeapon() ?? 0);
+        if (!swings || weapon.weapon_trail_texture.Length == 0) return;
+        var loan = new EffectManager.Loan(missile);
+        Assets.loadTemplate(weapon.weapon_trail_texture, template =>
+        {
+            if (loan.Lasts) missile.Get<ShootSkill>().Carry(Area(template, default, missile, life));
+        });
+    }
+
+    /// <summary>Without a template it is empty, and works all the same.</summary>
+    static Node Area(Template? template, Vector3 pos, Node? parent, float life)
+    {
+        var area = Assets.instantiateObj(template, pos, Quaternion.Identity, bDestroy: true);
+        if (parent.Exists) area.Attach(parent, pos);
+        area.DestroyLater(life);
+        return area;
     }
 }

@@ -1,37 +1,51 @@
 namespace Qinglan;
 
-/// <summary>The character vanishes, and stands a few steps behind a moment later.</summary>
+/// <summary>The character vanishes, and stands some steps behind a moment later.</summary>
 class SkillFlash(int nSkillId) : SkillAppear(nSkillId)
 {
     public const int Id = 400002001;
     const float Seconds = 0.2f, Distance = 5;
 
-    Vector3 m_vecInitFaceDir;
+    /// <summary>The parts of the figure that were seen before; the others stay hidden.</summary>
+    MeshPart[] hidden = [];
     float left;
 
     protected virtual Vector3 Direction => -owner.getFaceDir();
 
-    public override void active()
+    /// <summary>The last free cell on a straight line over the stage, which is twice as deep as the map.</summary>
+    public override Vector3 Landing()
     {
-        owner.skill!.setCurrentSkill(this, true);
-        IsActive = true;
-        Show(false);
-        (m_vecInitFaceDir, left) = (Direction, Seconds);
+        var grid = AStarAlgorithm.GetInstance();
+        var way = Direction with { Z = Direction.Z / 2 };
+        Vector3 last = default;
+        for (float gone = PathGrid.CellSize; gone <= Distance; gone += PathGrid.CellSize)
+        {
+            grid.GamePointToIndex(owner.mirroPos + way * gone, out int x, out int z);
+            if (!grid.IsGridWalkable(x, z)) break;
+            last = PathGrid.Center(x, z);
+        }
+        return last;
     }
 
-    public override bool isActive() => IsActive && left > 0;
-    public override void update(float delta) => left -= delta;
+    public override void active()
+    {
+        PlayerSpecialEffect();
+        // The server has heard of it when it was made.
+        owner.skill?.cur_skill = this;
+        (IsActive, left) = (true, Seconds);
+        hidden = Array.FindAll(owner.Node.All<MeshPart>(inactive: true), static part => part.Enabled);
+        foreach (var part in hidden) part.Enabled = false;
+    }
+
+    public override void update(float delta) => IsActive = (left -= delta) > 0;
 
     public override void deActive()
     {
         base.deActive();
-        Show(true);
-        owner.SetPos(owner.Position + m_vecInitFaceDir * Distance);
-    }
-
-    void Show(bool shown)
-    {
-        foreach (var part in owner.Node.All<MeshPart>(inactive: true)) part.Enabled = shown;
+        foreach (var part in hidden) part.Enabled = true;
+        vTar = PathGrid.Center(cur_SkillMovePoint.nIndexX, cur_SkillMovePoint.nIndexZ);
+        if (vTar != default) SkillMoveResetPos();
+        PlayerSpecialEffect();
     }
 }
 
@@ -46,3 +60,33 @@ sealed class SkillMagFlash(int nSkillId) : SkillFlash(nSkillId)
 }
 
 sealed class SkillRollCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.BS_ROLL);
+
+/// <summary>A bar that runs empty while the roll has to rest, and goes then.</summary>
+sealed class UiRollCDSlider : Component
+{
+    const int Roll = 400001, MagicRoll = 400003;
+
+    static float s_TotalLifeTime = 5;
+
+    Slider _uiSlider = null!;
+    float m_fLifeTime;
+
+    /// <summary>The one that woke last.</summary>
+    public static UiRollCDSlider? Instance { get; private set; }
+
+    public override void Wake() => (Instance, _uiSlider) = (this, Node.Get<Slider>());
+
+    public override void OnEnable()
+    {
+        var career = CharacterPlayer.character_property.getCareer();
+        if (career is not (CHARACTER_CAREER.CC_WUXUAN or CHARACTER_CAREER.CC_JIANXIAN or CHARACTER_CAREER.CC_MOMEI)) return;
+        var row = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(career == CHARACTER_CAREER.CC_MOMEI ? MagicRoll : Roll);
+        m_fLifeTime = s_TotalLifeTime = row.cool_down / 1000f;
+    }
+
+    public override void Update()
+    {
+        if ((m_fLifeTime -= Time.Delta) > 0) _uiSlider.Value = m_fLifeTime / s_TotalLifeTime;
+        else Node.Destroy();
+    }
+}

@@ -16,6 +16,7 @@ partial class Skill
             switch (Node.GetOrNull<Character>())
             {
                 case CharacterPlayer me: Begin(me, skill, stos); break;
+                case CharacterFenShen clone when clone == CharacterPlayer.sPlayerMe?.m_kFenShen: Begin(clone, skill, stos); break;
                 case CharacterPlayerOther: coolDownProerty?.AddCDObj(skill.SkillId, false, 0); break;
                 case CharacterPetNew pet when pet == CharacterPlayer.sPlayerMe?.m_kPet: coolDownProerty?.AddCDObj(skill.SkillId, false, 0); break;
             }
@@ -29,20 +30,30 @@ partial class Skill
     void Begin(CharacterPlayer me, SkillAppear cast, bool tell)
     {
         var row = cast.m_kData;
-        BattleManager.Instance.ClearFightDirty();
         if (!Aim(me, cast, row, getSkillTarget())) return;
         if (tell)
         {
             if (!Choose(me, row, out var target)) return;
             BattleManager.Instance.SendNewPlayerSkillDamage(cast, target);
         }
-        if (coolDownProerty is { } rests) Rest(cast, rests);
+        if (coolDownProerty is not { } rests) return;
+        Rest(cast, rests, SkillTalentManager.Instance.ActiveSkills);
+        ShowRests(cast, rests);
+    }
+
+    void Begin(CharacterFenShen clone, SkillAppear cast, bool tell)
+    {
+        if (!Aim(clone, cast, cast.m_kData, getSkillTarget()) || !tell) return;
+        if (!Choose(clone, cast.m_kData, out var target) || target is null) return;
+        clone.setFaceDir(target.Position - Global.Convert3DCamera(clone.mirroPos, 0));
+        MessageManager.Instance.sendMessageUseFenShenSkill(cast.SkillId, clone.getPosition(), clone.face_grid_dir, Global.GetTarget64ID(target));
+        if (coolDownProerty is { } rests) Rest(cast, rests, SkillTalentManager.Instance.ActiveFenShenSkills);
     }
 
     /// <summary>The cell at which the cast aims, and for some the one to which it leads. False if it cannot begin.</summary>
     static bool Aim(Character caster, SkillAppear cast, SkillDataItem row, Character? target)
     {
-        var grid = AStarAlgorithm.GetInstance();
+        BattleManager.Instance.ClearFightDirty();
         switch (row.type)
         {
             case eSkillType_Dash or eSkillType_MoveAndRangeSelf:
@@ -52,9 +63,9 @@ partial class Skill
                 if (row is { suo_target: 0, damageNum: >= 1 }) AimAt(caster, caster.getPosition());
                 break;
             case eSkillType_OnlyMove:
-                var end = Global.GetNextGridWorldMos(caster.getPosition(), Global.GetFaceDirFlag(caster.getFaceDir()), row.moveDis);
+                var end = cast.Landing();
                 if (end == default) return false;
-                grid.GamePointToIndex(end, out int x, out int z);
+                AStarAlgorithm.GetInstance().GamePointToIndex(end, out int x, out int z);
                 LeadTo(caster, cast, x, z);
                 break;
             default:
@@ -88,10 +99,10 @@ partial class Skill
     static void AimAt(Character caster, Vector3 place) =>
         AStarAlgorithm.GetInstance().GamePointToIndex(place, out caster.face_grid_dir.nIndexX, out caster.face_grid_dir.nIndexZ);
 
-    static Vector3 Ahead(Character caster, int radius) => caster.getPosition() + caster.getFaceDir() * ((radius - 1) * PathGrid.CellSize);
+    static Vector3 Ahead(Character caster, int radius) => AStarAlgorithm.GetInstance().crossPointByGridWH(caster.getPosition(), caster.getFaceDir(), radius);
 
     /// <summary>For whom the server shall count it. False if somebody must be locked and nobody is there.</summary>
-    static bool Choose(CharacterPlayer me, SkillDataItem row, out Character? target)
+    static bool Choose(Character caster, SkillDataItem row, out Character? target)
     {
         var battle = BattleManager.Instance;
         if (row.type is eSkillType_Normal or eSkillType_Simple or eSkillType_Dash or eSkillType_Exclusive) battle.m_skillPlayer = null;
@@ -99,21 +110,20 @@ partial class Skill
         if (target is not null) return true;
         if (row.suo_target == 1)
         {
-            target = me.GetAI().GetNearestEnemy();
+            target = caster is CharacterPlayer me ? me.GetAI().GetNearestEnemy() : caster.FightPropert?.m_kLockedEnemy;
             if (target is null) return false;
-            me.FightPropert?.SetLockedEnemy(target);
+            if (caster is CharacterPlayer) caster.FightPropert?.SetLockedEnemy(target);
         }
-        else if (row.damageNum > 0) target = me;
+        else if (row.damageNum > 0) target = CharacterPlayer.sPlayerMe;
         return true;
     }
 
-    /// <summary>The skill rests by itself, and all others for as long as it keeps the player busy.</summary>
-    static void Rest(SkillAppear cast, CoolDownProperty rests)
+    /// <summary>The skill rests by itself, and all others for as long as it keeps its caster busy.</summary>
+    static void Rest(SkillAppear cast, CoolDownProperty rests, List<SkillVo> all)
     {
         rests.AddCDObj(cast.SkillId, false, 0);
-        foreach (var known in SkillTalentManager.Instance.ActiveSkills)
+        foreach (var known in all)
             if (known.XmlID != cast.SkillId) rests.AddCDObj(known.XmlID, true, cast.SkillId);
-        ShowRests(cast, rests);
     }
 
     static void ShowRests(SkillAppear cast, CoolDownProperty rests)

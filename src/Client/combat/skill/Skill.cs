@@ -29,8 +29,21 @@ abstract partial class Skill : Component
     public void SetSkillOwner(Character? owner) => m_kSkillOwner = owner;
     public SkillAppear? getCurrentSkill() => cur_skill;
 
-    public SkillAppear CreateSkill(int skillId) => InitSkill(new SkillAppear(skillId));
-    public SkillAppear CreateSkill(int skillId, Global.MoveGrid mg) => InitSkill(new SkillAppear(skillId) { cur_SkillMovePoint = mg });
+    public SkillAppear CreateSkill(int skillId) => CreateSkill(skillId, default);
+
+    /// <summary>The flashes have no clip; they are also known by short numbers.</summary>
+    /// <param name="mg">The cell at which it aims.</param>
+    public SkillAppear CreateSkill(int skillId, Global.MoveGrid mg)
+    {
+        var cast = skillId switch
+        {
+            (int)SKILL_APPEAR.SA_MAG_FLASH_AWAY or SkillMagFlash.Id => new SkillMagFlash(SkillMagFlash.Id),
+            (int)SKILL_APPEAR.SA_FLASH_AWAY or SkillFlash.Id => new SkillFlash(SkillFlash.Id),
+            _ => new SkillAppear(skillId),
+        };
+        cast.cur_SkillMovePoint = mg;
+        return InitSkill(cast);
+    }
 
     public SkillAppear InitSkill(SkillAppear cast)
     {

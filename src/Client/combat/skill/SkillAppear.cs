@@ -2,32 +2,33 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>One cast of a skill: its clip, the way that it takes its caster, and the skill that follows it.</summary>
+/// <summary>One cast of a skill: its clip and the skill that follows it. The other file of this class holds the way that it
+/// takes its caster.</summary>
 partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_SKILL) : Appear(state)
 {
-    /// <summary>Cells to go; 0 if the cast does not move, or if its goal is nowhere.</summary>
-    int moves;
+    /// <summary>How far above the ground a cast aims.</summary>
+    public const float AimHeight = 0.3f;
 
     public SkillDataItem m_kData = null!;
     public SkillExpressionDataItem m_kSkillInfo = null!;
     /// <summary>Seconds since it has begun.</summary>
     public float m_fUpdateTime;
-    /// <summary>0 stops its movement.</summary>
-    public int m_nColliderStopValue = 1;
     public bool m_bSkillIntrupted, m_bSkillTriggedJiGuan;
     /// <summary>Hits that were reported.</summary>
     public int colliderPlayers;
-    /// <summary>The cell to which it leads.</summary>
+    /// <summary>The cell at which it aims, or to which it leads.</summary>
     public Global.MoveGrid cur_SkillMovePoint;
-    public Vector3 vTar, terminal2Person;
 
     public int SkillId => skillId;
     public virtual int GetSkillId() => skillId;
+    public virtual int get_type_inner() => skillId;
     public virtual float GetAttackCoefficient() => m_kData.attack_coefficient;
     public virtual int GetDamagePlus() => 0;
     public static int ConvertLevelIDToSingleID(int id) => id / 100;
-    public float getAttackRepel() => m_kSkillInfo.atkRepel;
-    public float getAttackFly() => m_kSkillInfo.atkFly;
+    public virtual float get_repel_inner() => m_kSkillInfo.atkRepel;
+    public virtual float get_fly_inner() => m_kSkillInfo.atkFly;
+    public float getAttackRepel() => get_repel_inner();
+    public float getAttackFly() => get_fly_inner();
     public int getCoolDown() => m_kData.cool_down;
     public bool InCD() => m_kData.cool_down != 0;
     public float getLastTick() => m_kData.lastTick;
@@ -39,93 +40,98 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
     public void setDir(Vector3 dir) => owner.setFaceDir(dir);
 
     public override bool IsLoopAnimation() => m_kSkillInfo.SpecialEffectLoop != 0;
+    /// <summary>It has one more frame when its time is over, in which the next link of a chain begins.</summary>
+    public override bool isActive() => IsActive;
 
-    public override void init()
+    public override void init() => loadConfig();
+
+    public void loadConfig()
     {
         var tables = ConfigDataManager.GetInstance();
         m_kData = tables.getSkillConfig().getSkillData(skillId);
         m_kSkillInfo = tables.getSkillExpressionConfig().getSkillExpressionData(ConvertLevelIDToSingleID(skillId));
     }
 
-    /// <summary>Where the cast aims, as a point of the stage.</summary>
+    /// <summary>Where the cast aims: a point of the map for skills that strike around it, else one of the stage.</summary>
     public Vector3 getSkillTargetPoint()
     {
         var point = PathGrid.Center(cur_SkillMovePoint.nIndexX, cur_SkillMovePoint.nIndexZ);
-        return m_kData.type == eSkillType.eSkillType_RangeAhead ? point : Global.Convert3DCamera(point, 0.3f);
+        return m_kData.type == eSkillType.eSkillType_RangeAhead ? point : Global.Convert3DCamera(point, AimHeight);
     }
+
+    /// <summary>For subclasses and scripts: the cast begins.</summary>
+    public virtual void PlayerSpecialEffect() { }
+
+    /// <summary>For scripts: an area on the caster that strikes as long as the skill lasts.</summary>
+    public virtual void GenerateCollider()
+    {
+        if (m_kSkillInfo.skillRangePre is { Length: > 0 } name)
+            MissleManager.Instance.createSkillArea("Model/prefab/" + name, default, owner.Node, this, m_kData.lastTick, 1, 10000, 0.2f);
+    }
+
+    /// <summary>For scripts: the caster goes on with a skill of his own choice, if an enemy is near.</summary>
+    public virtual bool CanEnterAutoAIByAttackState() => owner.GetAI() is { } ai && ai.GetNearestEnemy() is { } enemy && AIUtil.TryExecuteAI(ai, enemy);
 
     public override void active()
     {
-        if (owner.skill is { } skill) skill.cur_skill = this;
+        owner.skill?.cur_skill = this;
         animation_name = m_kSkillInfo.skillAction;
         if (owner.getAnimation(animation_name) is null) owner.LoadSkillAnimation(m_kData);
-        on_active(IsLoopAnimation() ? m_kData.lastTick : 0);
-        (m_bSkillTriggedJiGuan, m_fUpdateTime, m_nColliderStopValue) = (false, 0, 1);
+        if (owner.getAnimation(animation_name) is null) Log.Info($"error animation:{animation_name}  by skillID:{m_kSkillInfo.id}");
+        PlayerSpecialEffect();
+        Begin(IsLoopAnimation() ? m_kData.lastTick : 0);
+        BattleJiGuan.Instance.OnJiGuanTrigger(JiGuanItem.EJiGuanType.JGT_SKILL_BEGIN, m_kSkillInfo.nJiGuanID, owner.Position, this);
         SetOut();
-        owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
-    }
-
-    void SetOut()
-    {
-        moves = m_kData.moveDis;
-        if (moves == 0) return;
-        vTar = PathGrid.Center(cur_SkillMovePoint.nIndexX, cur_SkillMovePoint.nIndexZ);
-        if (vTar == default)
-        {
-            moves = 0;
-            return;
-        }
-        terminal2Person = vTar - owner.mirroPos;
-        owner.FaceAlong(terminal2Person);
+        Arm();
     }
 
     public override void update(float delta)
     {
-        if (m_fUpdateTime > Time_Length)
-        {
-            if (owner is CharacterPlayer player) player.moveUseSkill = false;
-            if (owner is CharacterPlayer) GoOn();
-        }
+        if (m_fUpdateTime >= Time_Length) End();
         else if (m_bSkillIntrupted)
         {
-            if (m_kData.nextSkill != 0) owner.GetAI()?.SendStateMessage(CS_SKILL, m_kData.nextSkill);
             m_bSkillIntrupted = false;
+            if (m_kData.nextSkill != 0) owner.GetAI()?.SendStateMessage(CS_SKILL, m_kData.nextSkill);
         }
+        if (!IsActive) return;
         UpdateTranAndOrien(updateTime(delta));
         m_fUpdateTime += delta;
     }
 
-    public virtual void UpdateTranAndOrien(float t)
-    {
-        if (moves < 1 || owner is not (CharacterPlayer or CharacterPlayerOther) || terminal2Person == default) return;
-        var step = Vector3.Normalize(terminal2Person) * (t * m_kSkillInfo.moveSpeed * m_nColliderStopValue);
-        if (Vector3.Dot(vTar - (owner.mirroPos + step), terminal2Person) > 0) Place(owner.mirroPos + step);
-        else
-        {
-            Arrive();
-            GoOn();
-        }
-    }
-
     public override void on_deActive()
     {
-        if (moves > 0) Arrive();
+        EndWay();
         base.on_deActive();
         owner.skill?.setCurrentSkill(null, true);
     }
 
-    /// <summary>The server has put the caster there from the beginning.</summary>
-    void Arrive()
+    /// <summary>Plays the clip from its beginning, also if the last cast had the same one.</summary>
+    /// <param name="seconds">0 for as long as the clip takes.</param>
+    protected void Begin(float seconds)
     {
-        moves = 0;
-        Place(vTar);
-        if (owner is CharacterPlayer player) player.InitGridPos();
+        owner.getAnimation(animation_name)?.Time = 0;
+        on_active(seconds);
+        (m_bSkillTriggedJiGuan, m_fUpdateTime, m_nColliderStopValue) = (false, 0, 1);
     }
 
-    void Place(Vector3 place)
+    /// <summary>Those whose blows this client follows.</summary>
+    void Arm()
     {
-        owner.mirroPos = place;
-        if (owner is CharacterPlayer) owner.setPosition(Global.Convert3DCamera(place, 0));
+        var me = CharacterPlayer.sPlayerMe;
+        if (owner == me?.m_kPet) owner.Node.GetOrNull<PetAnimCallback>()?.GeneradeCollider();
+        else if (LeadsChains || owner == me?.m_kFenShen || owner is CharacterMonster || owner is CharacterPlayerOther && m_kSkillInfo.rangeFollow == 0)
+            owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
+    }
+
+    /// <summary>Of all others the server tells each cast.</summary>
+    protected bool LeadsChains => owner is CharacterPlayer || owner is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
+
+    void End()
+    {
+        // A skill that was asked for meanwhile waits for this moment.
+        if (owner is CharacterPlayer { CurSkillId: 0 } player) player.moveUseSkill = false;
+        if (m_kData.nextSkill != 0 && LeadsChains) GoOn();
+        else if (owner is CharacterPetNew or CharacterFenShen) owner.ChangeAppear(BATTLE_STATE.BS_IDLE);
     }
 
     /// <summary>Some skills consist of several.</summary>

@@ -1,5 +1,3 @@
-using static Qinglan.CharacterAI.CHARACTER_STATE;
-
 namespace Qinglan;
 
 /// <summary>Lets a cast strike as often as its table tells, and finds out whom. What that does to them the server decides, but
@@ -17,7 +15,6 @@ sealed partial class SkillArea : Component
     public Character? owner;
     /// <summary>Where the target stood at the first blow.</summary>
     public Vector3 m_lockEnmyPos;
-    public DAMAGE_TIMES m_eHurtType;
     /// <summary>The arena's time is over.</summary>
     public bool isTimeOverCanNotFight;
 
@@ -31,15 +28,21 @@ sealed partial class SkillArea : Component
         skill = s;
         var blows = s!.m_kData.skillDamageIntervalList;
         (curSkillCnt, m_fLastTimeClearDirtyState, isAttackable, m_lockEnmyPos) = (0, 0, false, default);
-        m_eHurtType = blows.Length < 2 ? DAMAGE_TIMES.DT_ONCE : DAMAGE_TIMES.DT_MULTI;
         if (blows.Length > 0) _skillCurDamageIntervalTime = Scaled(blows[0]);
     }
 
+    /// <summary>The blows of clones are counted by the server alone.</summary>
     public override void Update()
     {
-        if (MainLogic.sMainLogic?.isGameSuspended() == true || skill is not { } cast || !CharacterPlayer.sPlayerMe.Exists) return;
-        if (!cast.getOwner().Exists || cast.getOwner() is CharacterMonster or CharacterFenShen || SyncManager.GetInstance().isChangingScene) return;
-        if (cast.getOwner() is CharacterPetNew pet && pet != CharacterPlayer.sPlayerMe.m_kPet) return;
+        if (skill?.getOwner() is not CharacterFenShen) CheckSkillHurtCaculate();
+    }
+
+    /// <summary>A frame's step.</summary>
+    public void CheckSkillHurtCaculate()
+    {
+        if (MainLogic.sMainLogic?.isGameSuspended() == true || SyncManager.GetInstance().isChangingScene) return;
+        if (skill is not { } cast || cast.getOwner() is not { Exists: true } caster || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        if (caster is CharacterMonster || caster == me.m_kFenShen || caster is CharacterPetNew && caster != me.m_kPet) return;
         var blows = cast.m_kData.skillDamageIntervalList;
         if (curSkillCnt >= blows.Length) return;
         if (_skillCurDamageIntervalTime >= 0)
@@ -53,40 +56,49 @@ sealed partial class SkillArea : Component
     /// <summary>One blow, if one is due. One that finds nobody is tried again, and counts each time.</summary>
     public void HurtCaculate()
     {
-        if (Time.Frame % 2 != 0 || skill is not { } cast || !isAttackable) return;
+        if (Time.Frame % 2 != 0 || skill is not { } cast || !cast.getOwner().Exists || !isAttackable) return;
         curSkillCnt++;
         var battle = BattleManager.Instance;
-        var (row, caster) = (cast.m_kData, cast.getOwner());
-        var target = battle.m_skillPlayer ?? caster.FightPropert?.m_kLockedEnemy;
-        if (row.suo_target == 1)
+        var target = battle.m_skillPlayer.Exists ? battle.m_skillPlayer : cast.getOwner().FightPropert?.m_kLockedEnemy;
+        if (cast.LockEnemy())
         {
-            if (target is null && m_lockEnmyPos == default)
-            {
-                target = CharacterPlayer.sPlayerMe!.player_ai.GetNearestEnemy();
-                if (target is null) return;
-                caster.FightPropert?.SetLockedEnemy(target);
-            }
-            if (m_lockEnmyPos == default) m_lockEnmyPos = target!.mirroPos;
+            if (m_lockEnmyPos == default && !Lock(cast.getOwner(), ref target)) return;
         }
-        else if (row.damageNum >= 1) target ??= CharacterPlayer.sPlayerMe;
-        Strike(cast, target, SkillTargets.Of(cast, target, m_lockEnmyPos != default ? m_lockEnmyPos : target?.mirroPos ?? caster.mirroPos));
-        isAttackable = false;
+        else if (cast.m_kData.damageNum >= 1) target ??= CharacterPlayer.sPlayerMe;
+        var reached = SkillTargets.Of(cast, target, m_lockEnmyPos);
+        if (reached is not null) Strike(cast, target, reached);
+        isAttackable = reached is null;
         battle.m_skillPlayer = null;
     }
 
-    void Strike(SkillAppear cast, Character? target, List<Character> reached)
+    /// <summary>False if no enemy is near.</summary>
+    bool Lock(Character caster, ref Character? target)
+    {
+        if (target is null)
+        {
+            if ((target = CharacterPlayer.sPlayerMe?.player_ai.GetNearestEnemy()) is null) return false;
+            caster.FightPropert?.SetLockedEnemy(target);
+        }
+        m_lockEnmyPos = target.mirroPos;
+        return true;
+    }
+
+    void Strike(SkillAppear cast, Character? target, SkillTargets reached)
     {
         var battle = BattleManager.Instance;
-        if (cast.getOwner() is CharacterPlayer) battle.m_curSkillID = cast.SkillId;
+        if (cast.getOwner() is CharacterPlayer)
+        {
+            if (battle.m_curSkillID != cast.SkillId) battle.ClearFightDirty();
+            battle.m_curSkillID = cast.SkillId;
+        }
         if (Global.InDamageSyncMap())
         {
-            battle.m_roles = reached.FindAll(static one => one is CharacterPlayer or CharacterPlayerOther);
-            battle.m_monsters = reached.FindAll(static one => one is CharacterMonster);
-            battle.m_pets = reached.FindAll(static one => one is CharacterPetNew);
+            (battle.m_roles, battle.m_monsters, battle.m_pets) = reached;
             if (cast.getOwner() is CharacterPetNew pet) battle.SendPetSkillDamage(cast, pet, target);
         }
         else if (!isTimeOverCanNotFight)
-            foreach (var one in reached.Take(cast.m_kData.damageNum)) battle.SkillCastProcess(cast, one, one.Position, false);
+            foreach (var one in reached.All.Take(cast.m_kData.damageNum))
+                battle.SkillCastProcess(cast, one, CollisionUtil.CalculateJiGuanHitPoint(one), false);
     }
 
     void Arm(SkillAppear cast, float[] blows)
@@ -121,43 +133,3 @@ sealed class SkillAreaAbsorb : Component
 /// <summary>For scripts: skills without any movement of their own.</summary>
 sealed class SkillSmash(int nSkillId) : SkillAppear(nSkillId);
 sealed class SkillAbsorb(int nSkillId) : SkillAppear(nSkillId);
-
-/// <summary>The player whirls where he points, or after his target.</summary>
-sealed class SkillWhirlWind(int nSkillId) : SkillAppear(nSkillId)
-{
-    const string Sound = "Sound/playerSound/xuanfengzhan";
-    const float Near = 1.4f, Reach = 1000;
-
-    float m_fWindTime;
-
-    public override void update(float delta)
-    {
-        if (m_fWindTime > Time_Length) owner.GetAI()?.SendStateMessage(CS_IDLE);
-        m_fWindTime += delta;
-        float step = updateTime(delta);
-        if (Input.Held(Key.Pointer) && (Global.isUIBeTouched() || Global.InMapType(MapCate.Arena))) return;
-        if (Direction() is { } way && way.Length() > 0.1f)
-        {
-            owner.movePosition(Vector3.Normalize(way) * (step * m_kSkillInfo.moveSpeed));
-            owner.setFaceDir(way);
-        }
-        if (owner.Node.GetOrNull<Sound>() is { Playing: false }) AudioManager.Instance.PlayAudio(owner.Node, Sound);
-    }
-
-    public override void deActive()
-    {
-        base.deActive();
-        owner.Node.GetOrNull<Sound>()?.Stop();
-    }
-
-    /// <summary>Null if it stays where it is.</summary>
-    Vector3? Direction()
-    {
-        if (!Input.Held(Key.Pointer)) return owner.skill?.getSkillTarget()?.Position - owner.Position;
-        if (Global.cameraMain is not { } camera || !Physics.Cast(camera.RayAt(Input.Pointer), out var hit, Layers.Mask("Floor"), Reach)) return null;
-        var point = hit.Point with { Y = 0 };
-        if (MonsterManager.Instance.GetPointNearestMonster(point, Near) is not { } monster) return point - owner.Position;
-        owner.skill?.setSkillTarget(monster);
-        return null;
-    }
-}

@@ -17,12 +17,10 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
     {
         animation_name = m_kSkillInfo.skillAction;
         owner.skill!.setCurrentSkill(this, true);
-        on_active(0);
-        m_fUpdateTime = 0;
-        m_nColliderStopValue = 1;
-        m_bSkillTriggedJiGuan = false;
+        if (owner.getAnimation(animation_name) is null) owner.LoadSkillAnimation(m_kData);
+        Begin(0);
         if (owner.skill.getSkillTarget() is { } target) owner.setFaceDir(target.Position - owner.Position);
-        owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
+        if (LeadsChains) owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
     }
 
     public override void update(float delta)
@@ -34,8 +32,6 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
             ChangeAppearInOrder();
         }
     }
-
-    public override bool isActive() => IsActive;
 
     /// <summary>For scripts: the step that would follow.</summary>
     public virtual PING_KAN GetNextAttackAppear() => m_ePingKanState switch
@@ -53,9 +49,13 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
         ? locked
         : BattleManager.Instance.GetViewRangeEnemy(owner);
 
-    /// <summary>Keeps the target if it is still near.</summary>
+    /// <summary>The next swing means him.</summary>
+    protected virtual void Keep(Character target) => owner.skill!.setSkillTarget(target);
+
+    /// <summary>Keeps the target if it is still near, unless the character has somewhere to go.</summary>
     void ChooseNext()
     {
+        if (owner.GetAI()?.m_kPursueState is { HasGoal: true }) return;
         if (owner is CharacterPlayer player)
         {
             player.moveAttack = false;
@@ -67,7 +67,7 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
             if (owner.FightPropert is { } fight) fight.m_kLockedEnemy = null;
             return;
         }
-        if (Vector3.Distance(owner.Position, target.Position) <= 0.5f * m_kData.attack_range) owner.skill!.setSkillTarget(target);
+        if (Vector3.Distance(owner.Position, target.Position) <= 0.5f * m_kData.attack_range) Keep(target);
     }
 }
 
@@ -91,7 +91,17 @@ sealed class SkillAttack2Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_K
     }
 }
 
-class SkillArcherAttackCommonBase(int nSkillId, PING_KAN step) : SkillAttackBaseCmd(nSkillId, step)
+/// <summary>Sword and magic also lock whom they strike next.</summary>
+abstract class LockingAttack(int nSkillId, PING_KAN step) : SkillAttackBaseCmd(nSkillId, step)
+{
+    protected override void Keep(Character target)
+    {
+        base.Keep(target);
+        if (owner is not CharacterPlayer) owner.FightPropert?.SetLockedEnemy(target);
+    }
+}
+
+class SkillArcherAttackCommonBase(int nSkillId, PING_KAN step) : LockingAttack(nSkillId, step)
 {
     public override PING_KAN GetNextAttackAppear() => m_ePingKanState switch
     {
@@ -108,7 +118,7 @@ sealed class SkillArcherAttack3(int nSkillId) : SkillArcherAttackCommonBase(nSki
 sealed class SkillArcherAttack4(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_4);
 sealed class SkillArcherAttack5(int nSkillId) : SkillArcherAttackCommonBase(nSkillId, PING_KAN.PK_5);
 
-class SkillMagicAttackCommonBase(int nSkillId, PING_KAN step) : SkillAttackBaseCmd(nSkillId, step)
+class SkillMagicAttackCommonBase(int nSkillId, PING_KAN step) : LockingAttack(nSkillId, step)
 {
     protected override bool StopsForWalk => false;
 
@@ -138,8 +148,15 @@ class SkillMonsterCommonCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.B
     {
         owner.m_eAppearState = battle_state;
         base.active();
-        if (owner.skill?.getSkillTarget() is { } target) owner.setFaceDir(target.Position - owner.Position);
+        bool ledElsewhere = Global.InMapType(MapCate.WorldBoss) || Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer();
+        if (!ledElsewhere && owner.skill?.getSkillTarget() is { } target) owner.FaceAlong(target.mirroPos - owner.mirroPos);
     }
 }
 
 sealed class SkillPetCommonCmd(int nSkillId) : SkillMonsterCommonCmd(nSkillId);
+
+partial class PursueState
+{
+    /// <summary>A way was asked for that has not begun yet.</summary>
+    public bool HasGoal => m_kPursurPoint != default || m_kTmpSavedTarget is not null;
+}

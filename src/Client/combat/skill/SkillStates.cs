@@ -13,14 +13,6 @@ partial class SkillState : State
     {
         ai.SetCharacterState(CS_SKILL);
         var owner = ai.getOwner();
-        if (owner.skill is { } skill) owner.ChangeAppear(skill.InitSkill(Make(skillId)), true);
+        if (owner.skill is { } skill) owner.ChangeAppear(skill.CreateSkill(skillId), true);
     }
-
-    /// <summary>The flashes have no clip; they are also known by short numbers.</summary>
-    public static SkillAppear Make(int id) => id switch
-    {
-        (int)SKILL_APPEAR.SA_MAG_FLASH_AWAY or SkillMagFlash.Id => new SkillMagFlash(SkillMagFlash.Id),
-        (int)SKILL_APPEAR.SA_FLASH_AWAY or SkillFlash.Id => new SkillFlash(SkillFlash.Id),
-        _ => new SkillAppear(id),
-    };
 }

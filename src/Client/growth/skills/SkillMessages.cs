@@ -4,10 +4,15 @@ namespace Qinglan;
 [ServerMessage(eG2CType.G2C_NotifySkillPointChange)]
 sealed class GSNotifySkillPointChange : ServerMessage
 {
-    uint num;
+    int num;
 
-    protected override void Read(ref FrameReader r) => num = r.U32();
-    protected override void Apply() => SkillTalentManager.Instance.SkillPoint = checked((int)num);
+    protected override void Read(ref FrameReader r) => num = r.I32();
+
+    protected override void Apply()
+    {
+        if (num >= 0) SkillTalentManager.Instance.SkillPoint = num;
+        else Log.Error($"{(uint)num} skill points are more than anybody can have");
+    }
 }
 
 /// <summary>All skills of the player, and where they lie on the shortcut bar.</summary>

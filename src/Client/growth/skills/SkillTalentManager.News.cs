@@ -5,11 +5,15 @@ partial class SkillTalentManager
 {
     const float CuresBelow = 50;
 
+    /// <summary>Set by the window of skills while it is open. False if it has no cell for the skill.</summary>
+    public Func<SkillVo, bool>? RedrawCell { get; set; }
+
     /// <summary>The list begins anew. Exclusive skills keep their places on the shortcut bar.</summary>
     public void ForgetActive()
     {
         Global.skillLevelDic.Clear();
         ActiveSkills.Clear();
+        CharacterPlayer.sPlayerMe?.player_ai.m_kAISkillBehavious.Clear();
         for (int i = 0; i < SkillConfList.Length; i++)
             if (GetSkillVo(SkillConfList[i]) is null or { skillShowType: 0 }) SkillConfList[i] = 0;
         Global.HaveUsedSkillPoint1 = Global.HaveUsedSkillPoint2 = 0;
@@ -38,23 +42,29 @@ partial class SkillTalentManager
     /// <summary>A skill has risen; it goes on as the player has set it.</summary>
     public void SkillUpLevel(int oldId, int newId)
     {
-        if (GetSkillVo(newId) is not { } skill) return;
-        int at = ActiveSkills.FindIndex(other => FamilyOf(other) == FamilyOf(skill));
-        if (at < 0) return;
-        (skill._BtnSwitch, skill._SliderValue) = (ActiveSkills[at]._BtnSwitch, ActiveSkills[at]._SliderValue);
-        ActiveSkills[at] = skill;
+        if (Raised(newId) is not { } skill) return;
         NotifyUpdateSkillUI(skill);
         Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
-        CountPoints(skill, 1);
     }
 
-    /// <summary>The same for scripts.</summary>
+    /// <summary>The same for scripts, with sound and words also while the window is closed.</summary>
     public void Suc_SkillUpGrade(int oldId, int newId)
     {
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Skill_Level_Up);
-        ViewHelper.DisplayMessageLanguage("skill_lvlup_sucess");
-        SkillUpLevel(oldId, newId);
+        Praise();
+        if (Raised(newId) is { } skill) RedrawCell?.Invoke(skill);
+        else Log.Error("2:服务器技能升级成功,客户端刷新技能升级中断!");
+        Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
         WhenFirstUpdate(newId);
+    }
+
+    /// <summary>Takes the place of its last level; null if the player has none.</summary>
+    SkillVo? Raised(int id)
+    {
+        int at = ActiveSkills.FindIndex(other => FamilyOf(other) == Global.GetSkillClassBySkillID(id));
+        if (at < 0 || GetSkillVo(id) is not { } skill) return null;
+        (skill._BtnSwitch, skill._SliderValue) = (ActiveSkills[at]._BtnSwitch, ActiveSkills[at]._SliderValue);
+        CountPoints(skill, 1);
+        return ActiveSkills[at] = skill;
     }
 
     /// <summary>A new skill gets a free place on the page in use; a risen one keeps its own.</summary>
@@ -119,15 +129,28 @@ partial class SkillTalentManager
     /// <summary>For scripts: nothing is learned any more.</summary>
     public void RestAllActiveSkill()
     {
+        var beginnings = ActiveSkills.Select(skill => GetSkillVo(Global.GetSkillIDByShortID(FamilyOf(skill)))).OfType<SkillVo>().ToList();
         ForgetActive();
+        foreach (var skill in beginnings)
+        {
+            Global.SetSkillIDBySID(FamilyOf(skill), skill.XmlID);
+            NotifyUpdateSkillUI(skill);
+        }
         Array.Clear(SkillConfList);
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_INIT);
     }
 
-    /// <summary>The cell of a skill in its window is drawn anew, if the window is open.</summary>
-    public void NotifyUpdateSkillUI(SkillVo skill) => RedrawCell(skill);
+    /// <summary>The cell of a skill in its window is drawn anew, if the window is open and has one.</summary>
+    public void NotifyUpdateSkillUI(SkillVo skill)
+    {
+        if (RedrawCell?.Invoke(skill) == true) Praise();
+    }
 
-    partial void RedrawCell(SkillVo skill);
+    static void Praise()
+    {
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Skill_Level_Up);
+        ViewHelper.DisplayMessageLanguage("skill_lvlup_sucess");
+    }
 
     /// <summary>The points of exclusive skills belong to no tree.</summary>
     static void CountPoints(SkillVo skill, int levels)

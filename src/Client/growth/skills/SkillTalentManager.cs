@@ -89,13 +89,23 @@ sealed partial class SkillTalentManager
 
     public void SaveThisInfo(int nowUse, string[] names)
     {
-        _NowUse = nowUse;
+        _NowUse = Math.Clamp(nowUse, 0, Pages - 1);
         for (int i = 0; i < names.Length; i++) Name(i, names[i].Length > 0 ? names[i] : "技能" + "一二三"[i]);
     }
 
     public void ClearEffect()
     {
         foreach (var effect in effectObjList) effect.Destroy();
+    }
+
+    /// <summary>For scripts: forgets the player's skills and the careers; the table, the points and the bar stay.</summary>
+    public void clearSkillTalentData()
+    {
+        (_type, isUpLevel) = (default, false);
+        CareerSkillList.Clear();
+        foreach (var skills in (ReadOnlySpan<List<SkillVo>>)[ActiveSkills, LockSkills, ActiveFenShenSkills, LockFenShenSkills]) skills.Clear();
+        ActiveTalents.Clear();
+        ActiveFenShenTalents.Clear();
     }
 
     // ---- talents
@@ -117,22 +127,4 @@ sealed partial class SkillTalentManager
     {
         if (list.FindIndex(fits) is var at and >= 0) list.RemoveAt(at);
     }
-}
-
-/// <summary>A talent. No table has any yet; scripts may add them.</summary>
-sealed class TalentVo
-{
-    public int XmlId { get; set; }
-    public int SId { get; set; }
-    public string Name { get; set; } = "";
-    public string Icon { get; set; } = "";
-    public int DisplayLevel { get; set; }
-    public int MaxLevel { get; set; }
-    public int TalentType { get; set; }
-    public int TalentValue { get; set; }
-    public int ComsumeType { get; set; }
-    public int ComsumeValue { get; set; }
-    public string Description { get; set; } = "";
-
-    public int Level => XmlId > 99 && XmlId % 1000 == 0 ? 0 : XmlId % 100 is var level and not 0 ? level : 100;
 }

@@ -7,8 +7,13 @@ sealed partial class AnimationEventDataManager
 
     public Dictionary<string, AnimationEventData> data { get; } = [];
 
-    /// <summary>Forgets what the models of the old map have begun.</summary>
-    public void OnClear() { }
+    /// <summary>The clips of the old map have gone, and the events that were put into them.</summary>
+    public void OnClear() => clearData();
+
+    public void clearData()
+    {
+        foreach (var model in data.Values) model.clear();
+    }
 
     /// <summary>The events of a kind and its model, or of players and their career. Null if there are none.</summary>
     public AnimationEventData? getAnimationEventData(CharacterType type, int model) => data.GetValueOrDefault($"{type}{model}");
@@ -17,10 +22,7 @@ sealed partial class AnimationEventDataManager
     /// <param name="path">The animation.</param>
     public void setAnimationEventData(AnimationEventData aed, string path)
     {
-        if (data.TryAdd($"{aed.type}{aed.modelId}", aed)) return;
-        var known = data[$"{aed.type}{aed.modelId}"].config;
-        if (!aed.config.TryGetValue(path, out var events)) return;
-        if (known.TryGetValue(path, out var earlier)) earlier.AddRange(events);
-        else known.Add(path, events);
+        string model = $"{aed.type}{aed.modelId}";
+        if (!data.TryAdd(model, aed) && aed.getAnimationEventConfig(path) is { } events) data[model].add(path, events);
     }
 }

@@ -1,0 +1,47 @@
+namespace Qinglan;
+
+/// <summary>Another player or a companion becomes the player's target when he is touched.</summary>
+sealed class PlayerAction : Component
+{
+    /// <summary>Who lies under the touch: other players only, or an NPC as well.</summary>
+    const int PlayersOnly = 0, WithNpc = 1;
+
+    public override void OnClick()
+    {
+        if (CharacterPlayer.sPlayerMe is not { FightPropert: { } fight } me) return;
+        if (Global.isShow == PlayersOnly && Global.npccharindex >= 0)
+        {
+            // Of several in one place each touch means the next.
+            if (me.Touched(Global.npccharindex) is not { Exists: true } next) return;
+            fight.SetLockedEnemy(next);
+            Global.npccharindex++;
+        }
+        else if (Global.isShow == WithNpc && Global.npccharindex == -1 || Global.Raycast()) return;
+        else if (Node.GetOrNull<Character>() is { } touched and (CharacterPlayerOther or CharacterPetNew or CharacterFenShen)) fight.SetLockedEnemy(touched);
+    }
+}
+
+/// <summary>Who touches a mount means its rider.</summary>
+sealed class PlayerCloneAction : Component
+{
+    public override void OnClick()
+    {
+        if (Global.Raycast() || Node.GetOrNull<Mount>() is not { } mount) return;
+        if (PlayerManager.Instance.player_other_list.Find(player => player.m_mount == mount) is { } rider)
+            CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(rider);
+    }
+}
+
+/// <summary>A button that casts a skill.</summary>
+sealed class PlayerFaceAction : Component
+{
+    public int SkillId { get; set; }
+
+    public override void OnClick() => Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, SkillId);
+}
+
+partial class CharacterPlayer
+{
+    /// <summary>One of the other players under the last touch; null beyond the last.</summary>
+    public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);
+}

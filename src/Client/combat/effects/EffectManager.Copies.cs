@@ -1,0 +1,92 @@
+namespace Qinglan;
+
+// Where the copies of effects come from, and where they go.
+partial class EffectManager
+{
+    /// <summary>Even a life of 0 is seen for one frame.</summary>
+    const float ShortestLife = 0.001f;
+    public const float Endless = float.PositiveInfinity;
+    /// <summary>Copies wait for the next blow as long as a fight may pause; then all go.</summary>
+    static readonly PoolRules rules = new(Limit: 60, ReuseOldest: true, Keep: 0, CullCount: 6, Spared: 60);
+
+    /// <summary>The paths of the effects that were shown, by their last segments.</summary>
+    readonly Dictionary<string, string> paths = [];
+
+    /// <summary>Lends a copy for its life: at once if the template is in memory, else when it is there.</summary>
+    /// <param name="missing">What happens instead if there is no such template.</param>
+    public void Load(string path, float life, Action<Node> place, Action<string>? missing = null)
+    {
+        if (path.Length == 0) return;
+        Assets.loadTemplate(path, template =>
+        {
+            if (template.Exists) place(Take(template, path, life));
+            else (missing ?? Missing)(path);
+        });
+    }
+
+    /// <summary>Ends an effect before its time.</summary>
+    public static void GiveBack(Node effect)
+    {
+        if (Pool.Named(PoolKeeperEX.EFFECT) is { } pool) pool.Return(effect);
+        else effect.Destroy();
+    }
+
+    /// <summary>Goes back by itself after its life.</summary>
+    Node Take(Template template, string path, float life)
+    {
+        if (Pool.Named(PoolKeeperEX.EFFECT) is not { } pool) return Mortal(Assets.instantiateObj(template, bDestroy: true), life);
+        if (!pool.Has(path))
+        {
+            pool.Register(path, template, rules);
+            paths[ToolFunc.TrimPath(path)] = path;
+        }
+        var effect = pool.Take(path)!;
+        if (life != Endless) pool.Return(effect, MathF.Max(life, ShortestLife));
+        return effect;
+    }
+
+    static Node CopyOf(Node standIn, float life)
+    {
+        var copy = standIn.Clone();
+        Assets.InstantiateObjs.AddLiving(copy);
+        return Mortal(copy, life);
+    }
+
+    static Node Mortal(Node copy, float life)
+    {
+        if (life != Endless) copy.DestroyLater(life);
+        return copy;
+    }
+
+    string PathOf(string name) => paths.GetValueOrDefault(name, name);
+
+    static void Missing(string path) => Log.Error("not found in effect manager " + path);
+    static void NotInPool(string name) => Log.Error("特效为空 " + name);
+
+    /// <summary>A copy for as long as it is lent to this effect: later the same node may shine for somebody else.</summary>
+    public readonly record struct Loan(Node Node, int Life)
+    {
+        public Loan(Node node) : this(node, node.Life) { }
+
+        public bool Lasts => Node.Exists && Node.Life == Life && Node.Active;
+
+        public void End()
+        {
+            if (Lasts) GiveBack(Node);
+        }
+    }
+}
+
+/// <summary>What a copy of an effect does for one borrower. It stays on the copy, and sleeps while others have it.</summary>
+abstract class LentComponent : Component
+{
+    /// <summary>The one on the copy, ready for its new borrower.</summary>
+    public static T On<T>(Node copy) where T : LentComponent
+    {
+        var part = copy.GetOrAdd<T>();
+        part.Enabled = true;
+        return part;
+    }
+
+    public override void OnDisable() => Enabled = false;
+}

@@ -1,0 +1,64 @@
+namespace Qinglan;
+
+/// <summary>The events of all animations of one model.</summary>
+sealed partial class AnimationEventData
+{
+    /// <summary>Clips are made with so many frames a second.</summary>
+    const float FrameRate = 30;
+
+    readonly HashSet<string> eventAdded = [];
+
+    public int id, modelId;
+    public CharacterType type;
+    public string templateName = "", templatePath = "", RealPath = "";
+    public Dictionary<string, List<AnimationEventConfig>> config = [];
+
+    public bool IsContainsName(string name) => config.ContainsKey(name);
+    public List<AnimationEventConfig>? getAnimationEventConfig(string name) => config.GetValueOrDefault(name);
+
+    /// <summary>Event number <paramref name="index"/> of an animation, counted from 1. The next one after the last is made.</summary>
+    public AnimationEventConfig getAnimationEventConfig(string name, int index)
+    {
+        if (!config.TryGetValue(name, out var events)) config.Add(name, events = []);
+        if (events.Count < index) events.Add(new() { name = name });
+        return events[index - 1];
+    }
+
+    public void add(string name, string functionName, string functionParam, float time)
+    {
+        var e = new AnimationEventConfig { name = name, functionName = functionName, functionParam = functionParam, time = time };
+        e.StringFormat();
+        add(name, [e]);
+    }
+
+    public void add(string name, List<AnimationEventConfig> events)
+    {
+        if (!config.TryAdd(name, events)) config[name].AddRange(events);
+    }
+
+    /// <summary>For scripts: the clip itself sends its events to the figure from now on. Here a frame number means
+    /// seconds × 100 + frames.</summary>
+    public void add(string name, ClipState clip, Node figure)
+    {
+        if (!eventAdded.Add(name)) return;
+        foreach (var e in getAnimationEventConfig(name) ?? [])
+            clip.At(e.frame / 100 + e.frame % 100 / FrameRate, () => figure.Send(e.functionName, e.functionParam));
+    }
+
+    public bool BIsAdd(string animation) => eventAdded.Contains(animation);
+    public void clear() => eventAdded.Clear();
+
+    /// <summary>The first events of an animation show other effects. Null if it has no events.</summary>
+    public List<AnimationEventConfig>? UpdateAnimationEventConfig(string name, string[] effectPaths)
+    {
+        var events = getAnimationEventConfig(name);
+        foreach (var (e, path) in (events ?? []).Zip(effectPaths)) e.functionParam = path;
+        return events;
+    }
+
+    public void FormatKey()
+    {
+        foreach (var events in config.Values)
+            foreach (var e in events) e.StringFormat();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Qinglan;
+
+/// <summary>A place on the shortcut bar of a player whom the player looks at. Its node is named by its number, from 1.</summary>
+sealed class OtherSkillSetting : Component
+{
+    public override void Wake() => Node.FindOrNull("select")?.Active = false;
+
+    public override void Start()
+    {
+        if (!int.TryParse(Node.Name, out int number) || !OtherPlayerSkillInfoManager.Instance.Slots.TryGetValue(number - 1, out int skill)) return;
+        Array.Find(Node.All<Image>(), image => image.Node != Node)?.Texture =
+            BundleMemManager.Instance.loadPictureSyn($"UI/Texture/icon/jineng/{Global.GetSkillClassBySkillID(skill)}_Z");
+    }
+}
