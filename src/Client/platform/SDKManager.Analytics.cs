@@ -10,6 +10,9 @@ enum USER_LOG_ACTION
     USER_LOG_ACTION_ACTIVE_WING = 7,
     USER_LOG_ACTION_ACTIVE_FASHION,
     USER_LOG_ACTION_GET_ITEM = 12,
+    USER_LOG_ACTION_COST_D = 91,
+    USER_LOG_ACTION_COST_C,
+    USER_LOG_ACTION_COST_G,
 }
 
 // Reports to the makers. They are off unless an address is set, and here none is.

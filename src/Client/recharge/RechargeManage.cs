@@ -13,6 +13,9 @@ sealed class RechargeManage
         groups[ri.show].Add(ri.m_nID);
     }
 
+    /// <summary>The recharge window would show the new total; it is not built.</summary>
+    public void updateFrame() { }
+
     /// <summary>The IDs of a group; null if there are no offers so far up.</summary>
     public List<int>? GetRechargeData(int type) => type < groups.Count ? groups[type] : null;
 }

@@ -3,17 +3,13 @@ namespace Realm;
 // The player as one who fights.
 sealed partial class Player : IFighter
 {
-    const double RestsAfter = 6, BetweenBreaths = 2;
-    /// <summary>Percent of health and mana that come back with each breath at rest; mana comes back a little while he fights.</summary>
-    const int HealthOfBreath = 6, ManaOfBreath = 8, ManaInFight = 2;
-
     /// <summary>When each family of skills can be used again. All basic attacks are one.</summary>
     readonly Dictionary<uint, double> rested = [];
-    double free, lastFought = double.MinValue, nextBreath;
+    double free, lastFought = double.MinValue;
 
     public int Level => (int)Role.Level;
-    public int Hp { get; private set; }
-    public int Mp { get; private set; }
+    public int Hp { get => Role.Hp; private set => Role.Hp = value; }
+    public int Mp { get => Role.Mp; private set => Role.Mp = value; }
     public bool Alive => Hp > 0;
 
     public Buffs Buffs => field ??= new(Server, this);
@@ -22,20 +18,8 @@ sealed partial class Player : IFighter
     int MaxHp => Value(eFighintPropertyCate.eFPC_MaxHP);
     int MaxMp => Value(eFighintPropertyCate.eFPC_MaxMP);
 
-    /// <summary>Whole again: after the login, a rise of level or a revival.</summary>
+    /// <summary>Whole again: after a rise of level or a revival.</summary>
     public void Refresh() => (Hp, Mp) = (MaxHp, MaxMp);
-
-    /// <summary>Recovers while he rests.</summary>
-    public void Act(double now)
-    {
-        if (now < nextBreath || !Alive) return;
-        nextBreath = now + BetweenBreaths;
-        bool rests = now - lastFought > RestsAfter;
-        int hp = rests ? Math.Min(Hp + MaxHp * HealthOfBreath / 100, MaxHp) : Hp;
-        int mp = Math.Min(Mp + MaxMp * (rests ? ManaOfBreath : ManaInFight) / 100, MaxMp);
-        if (hp != Hp) TellHealth(Hp = hp);
-        if (mp != Mp) Send(FightMessages.Mana(this, Mp = mp));
-    }
 
     public void Suffer(int damage, IFighter by)
     {
@@ -76,9 +60,5 @@ sealed partial class Player : IFighter
         return true;
     }
 
-    void TellHealth(int hp)
-    {
-        Send(FightMessages.Health(this, hp));
-        Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => FightMessages.Health(this, hp));
-    }
+    void TellHealth(int hp) => TellAround(() => FightMessages.Health(this, hp));
 }

@@ -27,6 +27,10 @@ sealed partial class Player
             Refresh();
             Send(FightMessages.LevelOf(Role));
             Send(FightMessages.Values(this));
+            // A client takes no more mana than it knows him to hold, and it learns the new measure last.
+            Send(RoleMessages.Vitals(this));
+            Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.Grown(this));
+            Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.Strength(this));
             SkillBook.Tell(this);
         }
         Send(FightMessages.Experience(Role, (ulong)experience));

@@ -8,6 +8,8 @@ sealed partial class Role
 {
     const int FightValues = eFighintPropertyCate.eFpc_End - eFighintPropertyCate.eFPC_MaxHP;
     const int Knowing = 8, Luck = 4;
+    /// <summary>Percent of health and mana that come back with each breath at rest.</summary>
+    const int HealthOfBreath = 6, ManaOfBreath = 8;
 
     readonly int[] fight = new int[FightValues];
 
@@ -35,6 +37,8 @@ sealed partial class Role
         Set(eFPC_Dodge, 6 + 2 * level);
         Set(eFPC_AttackSpeed, Number("eFPC_AttackSpeed", 10000));
         Set(eFPC_MoveSpeed, 1000);
+        Set(eFPC_HPReplySpeed, Value(eFPC_MaxHP) * HealthOfBreath / 100);
+        Set(eFPC_MPReplySpeed, Value(eFPC_MaxMP) * ManaOfBreath / 100);
         Set(eFPC_Knowing, Knowing);
         Set(eFPC_n32Lucky, Luck);
 

@@ -77,7 +77,7 @@ partial class MainLogic
 
     public void CheckFromHomeTrigger()
     {
-        fromHomeTrigger = false;
+        fromHomeTrigger = null;
         if (!isInGame) return;
         Disconnected(5);
         isInGame = false;
@@ -85,11 +85,12 @@ partial class MainLogic
 
     public void FromHomeTrigger()
     {
-        fromHomeTrigger = false;
+        fromHomeTrigger = null;
         Cancel(CheckFromHomeTrigger);
     }
 
-    public bool fromHomeTrigger;
+    /// <summary>Set by scripts: done whenever the server tells what the player owns.</summary>
+    public Action? fromHomeTrigger;
 
     /// <summary>Puts the open dialog where the current camera of the interface sees it.</summary>
     public void ResetDialogWindow()

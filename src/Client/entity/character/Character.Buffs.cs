@@ -100,6 +100,7 @@ partial class Character
             if (row.buffType[i] != BUFF_TYPE.BT_NONE) Begin(buff, row.buffType[i], i < values.Length ? values[i] : 0);
         ThinkAgain();
         if (row.show == 1) ShowBuffs();
+        if (this is CharacterPlayer) ArenaCoreView.Instance?.ShowBuffIconList();
     }
 
     public void ClearBuff(int id)
@@ -112,6 +113,7 @@ partial class Character
         foreach (var type in buff.m_kItem.buffType)
             if (type != BUFF_TYPE.BT_NONE) End(buff, type);
         ShowBuffs();
+        ArenaCoreView.Instance?.ShowBuffIconList();
     }
 
     /// <summary>What its buffs show goes; their states stay.</summary>

@@ -91,13 +91,20 @@ partial class Character
     /// <summary>Takes the tool for a work, if it needs one.</summary>
     public void collectEquip(EMotion motion)
     {
-        if (motion == EMotion.eDig) Wear(BodyPart.BP_WEAPON, Global.weaponPath + "wakuang_chutou");
+        string? tool = motion switch
+        {
+            EMotion.eDig => "wakuang_chutou",
+            EMotion.eCollect => CollectionManager.Instance.Chosen?.tools,
+            _ => null,
+        };
+        if (!string.IsNullOrEmpty(tool)) Wear(BodyPart.BP_WEAPON, Global.weaponPath + tool);
     }
 
     /// <summary>Dyes what the character wears; 0 gives it its own colour back.</summary>
     /// <param name="colour">16 bits each for red, green, blue and none.</param>
     public void setFashionColor(uint fashion, ulong colour)
     {
+        if (FashionManager.Instance.noclothIDList.Contains(fashion) || FashionManager.Instance.nohairIDList.Contains(fashion)) return;
         var item = Tables.getEquipmentTemplate().getTemplateData((int)fashion);
         string? place = item.part switch
         {
@@ -115,6 +122,16 @@ partial class Character
                 material.Set("dye", dye);
                 material.Set("mask", mask);
             }
+    }
+
+    /// <summary>After a colour has been tried on: what the player really wears has its own again.</summary>
+    public void RestoreFashionColor(FashionType type)
+    {
+        var (fashions, mine) = (FashionManager.Instance, CharacterPlayer.character_property);
+        if (type == FashionType.FashionType_Hair)
+            setFashionColor(fashions.fashionHairId, fashions.IsHairIdOnBody ? mine.getFashionHairColor() : 0);
+        else if (type == FashionType.FashionType_Cloth)
+            setFashionColor(fashions.fashionClothId, fashions.IsClothIdOnBody ? mine.getFashionClothColor() : 0);
     }
 
     static RoleBuildHeroData Born(int id) => Tables.getRoleBuildHero().getBuildHeroData(id);

@@ -4,7 +4,8 @@ namespace Qinglan;
 partial class Character
 {
     /// <summary>One that was summoned for a while, and one that the server has named, which comes first.</summary>
-    const int NoChild = -1, SummonedChild = 0, OwnChild = 1;
+    public const int SummonedChild = 0, OwnChild = 1;
+    const int NoChild = -1;
 
     static readonly (int X, int Z)[] beside = [(1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1), (0, -1), (1, -1)];
 

@@ -4,6 +4,14 @@ namespace Qinglan;
 [ServerMessage(eG2CType.G2C_AssetChange)]
 sealed class GSNotifyAssetChange : ServerMessage
 {
+    const int LoggedIn = 1, GoldInReports = 2, DiamondsInReports = 1, CrystalInReports = 7;
+
+    static readonly int[] windowsWithMoney =
+    [
+        MsgConstant.MSG_SHOP_DISPLAY_MONEY, MsgConstant.MSG_UPDATE_CONTRI_GOLD, MsgConstant.MSG_UPDATE_SHENGHUO_HUOLI,
+        MsgConstant.MSG_MEDAL_DISPLAY_VIEW,
+    ];
+
     int gold, diamond, crystal, honor, repute, energy, fortune, mostFortune, spent, love, storePoints, boundDiamond, elo;
 
     protected override void Read(ref FrameReader r)
@@ -20,45 +28,72 @@ sealed class GSNotifyAssetChange : ServerMessage
         SignInManager.Instance.TotalCost = spent;
         var (moreGold, moreDiamonds, moreCrystal) = (gold - own.gold, diamond - own.diamond, crystal - own.Crystal);
         bool moreBound = boundDiamond != own.binddiamond;
-        Tell(
-        [
-            (eGoldType.gold, moreGold), (eGoldType.zuanshi, moreDiamonds), (eGoldType.shuijing, moreCrystal),
-            (eGoldType.rongyu, honor - own.Honor), (eGoldType.lovenum, love - own.MarryLoveNum),
-            (eGoldType.bindDiamond, boundDiamond - own.binddiamond), (eGoldType.uELO, elo - own.uELO),
-        ]);
-        Gate.instance.sendNotification(MsgConstant.MSG_ARENA_AWARD_REFRESH, honor.ToString());
+        TellGains(own);
+        Gate.instance.sendNotification(MsgConstant.MSG_ARENA_AWARD_REFRESH, $"{honor}");
         Keep(own);
         var changes = DataChangeNotifyer.GetInstance();
-        if (moreGold != 0) changes.OnChangeCurrency(moreGold);
+        if (moreGold != 0)
+        {
+            changes.OnChangeCurrency(moreGold);
+            if (UIManager.Instance.isWindowOpen("ui_shenbing")) ShenBingView.Instance?.FixUpdateAsset();
+        }
         if (moreDiamonds != 0 || moreBound) changes.OnChangeMoney(moreDiamonds);
         if (moreCrystal != 0) changes.OnChangeCrystal(moreCrystal);
-        foreach (int message in (ReadOnlySpan<int>)
-            [MsgConstant.MSG_SHOP_DISPLAY_MONEY, MsgConstant.MSG_UPDATE_CONTRI_GOLD, MsgConstant.MSG_UPDATE_SHENGHUO_HUOLI, MsgConstant.MSG_MEDAL_DISPLAY_VIEW])
-            Gate.instance.sendNotification(message);
+        if (SweepManager.Instance.IsSweeping) SweepManager.Instance.setSweepResult(false, moreGold, 0);
+        foreach (int window in windowsWithMoney) Gate.instance.sendNotification(window);
         EDispatcher.GetInstance().OnPlayerAsset();
+        GuildSkillView.Instance?.UpdateInfo();
     }
 
-    static void Tell((eGoldType Kind, int Gain)[] gains)
+    /// <summary>The first amounts after the login are no gains.</summary>
+    void TellGains(CharacterAsset own)
     {
         var window = PowerManager.Instance;
-        if (window.IsFristGetCurrency)
+        if (!window.IsFristGetCurrency)
         {
-            foreach (var (kind, gain) in gains)
-            {
-                window.PushResources(kind, gain);
-                if (kind != eGoldType.bindDiamond) AssetLines.Lost(kind, gain);
-            }
-            window.OpenWindow();
+            SDKManager.Instance.SendLogin(Global.getServetTime(), LoggedIn, gold, diamond, crystal);
+            window.IsFristGetCurrency = true;
+            return;
         }
-        window.IsFristGetCurrency = true;
+        Tell(eGoldType.gold, gold - own.gold);
+        Tell(eGoldType.zuanshi, diamond - own.diamond);
+        Tell(eGoldType.shuijing, crystal - own.Crystal);
+        Tell(eGoldType.rongyu, honor - own.Honor);
+        Tell(eGoldType.lovenum, love - own.MarryLoveNum);
+        window.PushResources(eGoldType.bindDiamond, boundDiamond - own.binddiamond);
+        Tell(eGoldType.uELO, elo - own.uELO);
+        window.OpenWindow();
+        Report(USER_LOG_ACTION.USER_LOG_ACTION_COST_G, GoldInReports, gold - own.gold);
+        Report(USER_LOG_ACTION.USER_LOG_ACTION_COST_D, DiamondsInReports, diamond - own.diamond);
+        Report(USER_LOG_ACTION.USER_LOG_ACTION_COST_C, CrystalInReports, crystal - own.Crystal);
+    }
+
+    static void Tell(eGoldType kind, int gain)
+    {
+        PowerManager.Instance.PushResources(kind, gain);
+        AssetLines.Lost(kind, gain);
+    }
+
+    static void Report(USER_LOG_ACTION action, int currency, int gain)
+    {
+        if (gain != 0) SDKManager.Instance.SendPlayerAction(gain > 0 ? 1 : 0, action, currency, gain > 0 ? gain : -gain);
     }
 
     void Keep(CharacterAsset own)
     {
         (own.gold, own.diamond, own.binddiamond, own.Crystal, own.Honor) = (gold, diamond, boundDiamond, crystal, honor);
-        (own.Repute, own.Energy, own.CurFortuneExp, own.MaxFortuneExp) = (repute, energy, fortune, mostFortune);
+        (own.Repute, own.Energy) = (repute, energy);
+        if (!UIManager.Instance.isWindowOpen("ui_equip")) CollectionManager.Instance.NextCollect();
+        (own.CurFortuneExp, own.MaxFortuneExp) = (fortune, mostFortune);
         (own.MarryLoveNum, own.uELO, own.SG_cangkuJiFen) = (love, elo, storePoints);
     }
+}
+
+partial class GameMessage
+{
+    /// <summary>Scripts may wait for the server's word on what the player owns.</summary>
+    [MessageStep(eG2CType.G2C_AssetChange)]
+    public static void AfterAssets(GSNotifyAssetChange _) => MainLogic.sMainLogic?.fromHomeTrigger?.Invoke();
 }
 
 static class AssetLines
@@ -66,7 +101,8 @@ static class AssetLines
     /// <summary>Tells a loss in the chat; nothing for a gain.</summary>
     public static void Lost(eGoldType kind, long gain)
     {
-        if (gain < 0)
-            TalkManager.Instance.AddSystemLine(ViewHelper.FormatLanguage("chatchannel_system_expend", ColorConst.Color_Red, ViewHelper.GetResoucesString(kind), -gain));
+        if (gain >= 0) return;
+        string currency = ViewHelper.GetResoucesString(kind);
+        TalkManager.Instance.AddSystemLine(ViewHelper.FormatLanguage("chatchannel_system_expend", ColorConst.Color_Red, currency, -gain));
     }
 }

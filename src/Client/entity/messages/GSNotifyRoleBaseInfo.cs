@@ -25,8 +25,8 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
     public uint m_un32PetBagHpMax, m_un32PetBagHpThen, m_createTime;
     public uint curUsedTalkID, curUsedTitleKuangID, curUsedTitleID;
 
-    int MaxHP => m_fightProperty.GetValue(eFighintPropertyCate.eFPC_MaxHP);
-    int MaxMP => m_fightProperty.GetValue(eFighintPropertyCate.eFPC_MaxMP);
+    public int m_un32MaxHP => m_fightProperty.GetValue(eFighintPropertyCate.eFPC_MaxHP);
+    public int m_un32MaxMP => m_fightProperty.GetValue(eFighintPropertyCate.eFPC_MaxMP);
 
     protected override void Read(ref FrameReader r)
     {
@@ -41,7 +41,8 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         (m_un64FashionClothColor, m_un64FashionHairColor) = (r.U64(), r.U64());
         (m_un32Level, m_un64Exp) = (r.U32(), r.I64());
         (m_un32CurHP, m_un32CurMP) = (r.U32(), r.U32());
-        for (var type = eFighintPropertyCate.eFPC_MaxHP; type < eFighintPropertyCate.eFpc_End; type++) m_fightProperty.SetBaseValue(type, r.I32());
+        for (var type = eFighintPropertyCate.eFPC_MaxHP; type < eFighintPropertyCate.eFpc_End; type++)
+            m_fightProperty.SetBaseValue(type, r.I32());
         (m_un32Max_packages, wingID, m_un32guildID, InfoOwnContribution) = (r.U32(), r.U32(), r.U32(), r.U32());
         (m_outPetId, m_un32PetBagHpMax, m_un32PetBagHpThen) = (r.U64(), r.U32(), r.U32());
         (m_createTime, m_u8DepotLevel, m_u8EffectSing) = (r.U32(), r.U8(), r.U8());
@@ -97,8 +98,8 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         role.setExperience(m_un64Exp);
         role.setHP((int)m_un32CurHP);
         role.setMP((int)m_un32CurMP);
-        role.setHPMax(MaxHP);
-        role.setMPMax(MaxMP);
+        role.setHPMax(m_un32MaxHP);
+        role.setMPMax(m_un32MaxMP);
         role.setGuildID(m_un32guildID);
         if (CharacterPlayer.sPlayerMe.Exists) m_fightProperty.SGCharacter = CharacterPlayer.sPlayerMe;
         role.fightProperty = m_fightProperty;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The numbers of the player and of others, as the server has them. The first message of a kind after the login tells what
+// The numbers of the player, as the server has them. The first message of a kind after the login tells what
 // there is; the later ones tell gains and losses.
 
 [ServerMessage(eG2CType.G2C_RoleFightProperty)]
@@ -40,6 +40,7 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
 sealed class GSNotifyLevelChange : ServerMessage
 {
     const byte Level = 0, SpentDiamonds = 3;
+    const int PetFunction = 901103;
 
     int value;
     byte kind;
@@ -52,6 +53,7 @@ sealed class GSNotifyLevelChange : ServerMessage
         else if (kind == SpentDiamonds) VipManager.Instance.UpdateSumDiamond(value);
         EDispatcher.GetInstance().OnPlayerLevel();
         EDispatcher.GetInstance().OnPlayerExp();
+        RechargeManage.Instance.updateFrame();
     }
 
     void SetLevel()
@@ -59,9 +61,14 @@ sealed class GSNotifyLevelChange : ServerMessage
         var record = CharacterPlayer.character_property;
         int before = record.getLevel();
         record.setLevel(value);
-        if (before >= value) return;
-        record.setExperience(0);
-        TaskManager.Instance.LevelUnlockTask(before, value);
+        if (before < value)
+        {
+            record.setExperience(0);
+            Gate.instance.sendNotification(MsgConstant.MSG_GUIDE_SEND_TRIGGER, new Trigger(TriggerType.LevelTo, $"{value}"));
+            TaskManager.Instance.LevelUnlockTask(before, value);
+        }
+        TopLeftView.instance?.HidePetInfo(FastOpenManager.Instance.CheckFunctionIsOpen(PetFunction, false));
+        if (MainLogic.sMainLogic?.m_ePlatform == EPlatformID.ePlatformID_QUICK) CommonSDKManager.instance.onUpdateRoleInfo();
     }
 }
 
@@ -85,6 +92,8 @@ sealed class GSNotifyExpChange : ServerMessage
         }
         gains.IsFristGetExp = true;
         record.setExperience(experience);
+        // There experience is spent on a weapon.
+        if (gain < 0 && ShenBingView.Instance.Exists) TalkManager.Instance.AddSystemLine("升级成功");
     }
 }
 
@@ -141,98 +150,5 @@ sealed class NotifyExtraExpChange : ServerMessage
         CharacterPlayer.character_property.setExperience(experience);
         string line = $"获得了[{ColorConst.Color_Green}]{ViewHelper.GetResoucesString(eGoldType.exp)}[-]*{gained - bonus}";
         TalkManager.Instance.AddSystemLine(bonus == 0 ? line : $"{line}([{ColorConst.Color_Green}]当前服加成*{bonus}[-])");
-    }
-}
-
-[ServerMessage(eG2CType.G2C_NotifyRoleRecover)]
-sealed class GSNotifyRoleRecover : ServerMessage
-{
-    public int roleID, u32CurHP, u32CurMP;
-    public ushort u32AddHP, u32AddMP;
-
-    protected override void Read(ref FrameReader r) => (roleID, u32AddHP, u32CurHP, u32AddMP, u32CurMP) = (r.I32(), r.U16(), r.I32(), r.U16(), r.I32());
-
-    protected override void Apply()
-    {
-        if (PlayerManager.Instance.getPlayerOtherAndMe(roleID) is { } player && player.GetProperty() is { } record)
-        {
-            record.setHP(u32CurHP);
-            record.setMP(u32CurMP);
-            if (player is CharacterPlayer me) Revival.Rise(me);
-        }
-        EDispatcher.GetInstance().OnPlayerAsset();
-    }
-}
-
-[ServerMessage(eG2CType.GSNotifyBianShenStatus)]
-sealed class NotifyBianShenStatus : ServerMessage
-{
-    int role;
-    byte status;
-
-    protected override void Read(ref FrameReader r) => (role, status) = (r.I32(), r.U8());
-
-    protected override void Apply()
-    {
-        if (PlayerManager.Instance.getPlayerOtherAndMe(role) is not { } player || player.GetProperty() is not { } record) return;
-        record.BianShenStatus = status;
-        bool begins = status == 1;
-        if (player is CharacterPlayer)
-        {
-            Gate.instance.sendNotification(begins ? MsgConstant.MSG_MAIN_BIANSHEN_START : MsgConstant.MSG_MAIN_BIANSHEN_END);
-            if (!begins) CharacterPlayer.character_property.SetAngerValue(0);
-        }
-        if (begins) player.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BIANSHEN);
-        else player.setBianShen(false);
-    }
-}
-
-[ServerMessage(eG2CType.GS_GCNotifyBattleState)]
-sealed class GCNotifyBattleState : ServerMessage
-{
-    int role;
-    FightState state;
-
-    protected override void Read(ref FrameReader r) => (role, state) = (r.I32(), (FightState)r.U8());
-
-    protected override void Apply()
-    {
-        if (PlayerManager.Instance.getPlayerOtherAndMe(role) is not { } player) return;
-        player.FState = state;
-        TeamManager.Instance.changeFightState(role, state);
-    }
-}
-
-[ServerMessage(eG2CType.s2c_906_GSNotifyOthersFightProperty)]
-sealed class S2C_906_GSNotifyOthersFightProperty : ServerMessage
-{
-    public int m_otherRoleID, n32MaxHP, n32MaxMP, n32AttackSpeed, un32CurHP, un32CurMP;
-
-    protected override void Read(ref FrameReader r)
-    {
-        (m_otherRoleID, n32MaxHP, n32MaxMP) = (r.I32(), r.I32(), r.I32());
-        (n32AttackSpeed, un32CurHP, un32CurMP) = (r.I32(), r.I32(), r.I32());
-    }
-
-    protected override void Apply()
-    {
-        if (PlayerManager.Instance.getPlayerOther(m_otherRoleID)?.GetProperty() is not { } record) return;
-        record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxHP, n32MaxHP);
-        record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxMP, n32MaxMP);
-        record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_AttackSpeed, n32AttackSpeed);
-        record.setHPMax(n32MaxHP);
-        record.setHP(un32CurHP);
-        record.setMPMax(n32MaxMP);
-        record.setMP(un32CurMP);
-    }
-}
-
-static class Revival
-{
-    /// <summary>Whoever lies on the ground but has health again stands up.</summary>
-    public static void Rise(CharacterPlayer me)
-    {
-        if (CharacterPlayer.character_property.getHP() > 0 && me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_DIE)
-            me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
     }
 }

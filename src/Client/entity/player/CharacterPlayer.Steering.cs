@@ -21,7 +21,7 @@ partial class CharacterPlayer
 
     public void OnJoyStickMove(Vector2 stick)
     {
-        if (TeamManager.Instance.BFollowState(false))
+        if (TeamManager.Instance.GetFollowState((uint)character_property.getRoleID()) == TeamFollowState.TFS_FOLLOW)
         {
             if (!toldOfFollowing) ViewHelper.DisplayMessageLanguage("eTeam_FOLLOWER_TEAM_CanNotDoThis");
             toldOfFollowing = true;

@@ -48,7 +48,9 @@ partial class CharacterBaseProperty
     public virtual void setHP(int h)
     {
         hp = Math.Max(h, 0);
-        if (hp_max > 0) TellOwner();
+        if (hp_max <= 0 || !property_owner.Exists) return;
+        TellOwner();
+        ArenaCoreView.Instance?.updateHpbar(property_owner, 0);
     }
 
     public virtual void setMP(int m)

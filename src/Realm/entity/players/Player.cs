@@ -16,7 +16,7 @@ sealed partial class Player
         var player = session.Player = session.Server.Players[role.Id] = new(session, role);
         player.FindPlace();
         role.Grow(player.Server.Maps);
-        player.Refresh();
+        player.WakeUp();
         player.Send(LoginMessages.Entered(session.Account, session.Server));
         player.Send(RoleMessages.Info(player));
         player.Send(SceneMessages.Change(role.Place));

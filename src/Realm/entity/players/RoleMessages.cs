@@ -1,3 +1,5 @@
+using static Rules.eFighintPropertyCate;
+
 namespace Realm;
 
 static class RoleMessages
@@ -24,4 +26,30 @@ static class RoleMessages
             .U8(0 /* depot */).U8(0 /* art effect */)
             .Zeros(12 /* chat bubble, frame, portrait */);
     }
+
+    /// <summary>The numbers from which a client counts the gains that it shows.</summary>
+    [OnEnter]
+    public static void TellNumbers(Player player)
+    {
+        player.Send(FightMessages.Values(player));
+        player.Send(new FrameWriter(eG2CType.G2C_RoleExpChange).U64(player.Role.Exp));
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyPowerInfo).I32(player.Role.Stamina).I32(0 /* bought today */).I32(0 /* seconds to wait */));
+    }
+
+    public static FrameWriter Vitals(Player player) => new FrameWriter(eG2CType.G2C_RoleCurProperty).I32(player.Hp).I32(player.Mp);
+
+    public static FrameWriter Recovered(Player player, int health, int mana) => new FrameWriter(eG2CType.G2C_NotifyRoleRecover)
+        .U32(player.Role.Id).U16(Gain(health)).I32(player.Hp).U16(Gain(mana)).I32(player.Mp);
+
+    public static FrameWriter Fights(Player player) =>
+        new FrameWriter(eG2CType.GS_GCNotifyBattleState).U32(player.Role.Id).U8(player.Fights ? (byte)1 : (byte)0);
+
+    /// <summary>What others are told of a new level.</summary>
+    public static FrameWriter Grown(Player player) => new FrameWriter(eG2CType.G2C_NotifyUpdatePlayerProperty)
+        .U32(player.Role.Id).U16((ushort)player.Level).I32(player.Hp).I32(player.Mp).I32(player.Value(eFPC_MaxHP)).I32(player.Value(eFPC_MaxMP));
+
+    public static FrameWriter Strength(Player player) => new FrameWriter(eG2CType.s2c_906_GSNotifyOthersFightProperty).U32(player.Role.Id)
+        .I32(player.Value(eFPC_MaxHP)).I32(player.Value(eFPC_MaxMP)).I32(player.Value(eFPC_AttackSpeed)).I32(player.Hp).I32(player.Mp);
+
+    static ushort Gain(int amount) => (ushort)Math.Clamp(amount, 0, ushort.MaxValue);
 }

@@ -1,0 +1,9 @@
+namespace Qinglan;
+
+/// <summary>The window of the guild's skills. It is not built, so there never is one.</summary>
+sealed partial class GuildSkillView : Component
+{
+    public static GuildSkillView? Instance;
+
+    public void UpdateInfo() { }
+}

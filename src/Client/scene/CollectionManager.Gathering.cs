@@ -1,0 +1,11 @@
+namespace Qinglan;
+
+// What the player gathers. Nothing stands in the maps to be gathered, so he never has chosen anything.
+partial class CollectionManager
+{
+    /// <summary>The kind of what he has chosen; null for nothing.</summary>
+    public CollectionVo? Chosen { get; set; }
+
+    /// <summary>A gathering that costs energy would be repeated; none can have been made.</summary>
+    public void NextCollect() { }
+}
