@@ -105,6 +105,6 @@ static class Revival
     public static void Rise(CharacterPlayer me)
     {
         if (CharacterPlayer.character_property.getHP() > 0 && me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_DIE)
-            me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+            me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
     }
 }
