@@ -25,4 +25,8 @@ sealed partial class GuildManager
         expeditions.Add(ad.mapid, ad);
         expeditionMaps.Add(ad.mapid);
     }
+
+    /// <summary>By its position in the table; null outside of it.</summary>
+    public AnabasisiData? getAnabasisiDataByID(int position) =>
+        position >= 0 && position < expeditionMaps.Count ? expeditions[expeditionMaps[position]] : null;
 }

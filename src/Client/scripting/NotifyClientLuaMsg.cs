@@ -14,6 +14,12 @@ sealed class NotifyClientLuaMsg : ServerMessage
         text = r.Text(r.U16());
     }
 
+    /// <summary>The text as a list of numbers. One that is none fails the message.</summary>
+    public int[] Numbers(char separator = ',') => Array.ConvertAll(Pieces(separator), Cells.Int);
+
+    /// <summary>The text as a list; an empty text is an empty list.</summary>
+    public string[] Pieces(char separator) => text.Length == 0 ? [] : text.Split(separator);
+
     protected override void Apply() => One<ScriptMessages>.Instance.Find(msgType)?.Act(this);
 
     sealed class ScriptMessages
@@ -27,3 +33,6 @@ sealed class NotifyClientLuaMsg : ServerMessage
 /// <summary>What the client does when a script of the server sends a message of this type. Features keep theirs in
 /// <see cref="Entries{T}"/> beside their own code.</summary>
 sealed record ScriptMessage(uint Type, Action<NotifyClientLuaMsg> Act);
+
+/// <summary>The values of a script message as they came, for a feature whose window makes sense of them.</summary>
+readonly record struct ScriptPage(uint Param2, uint Param3, uint Param4, uint Param5, string Text);

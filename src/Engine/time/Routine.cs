@@ -6,7 +6,7 @@ namespace Engine;
 /// a task or further steps.</summary>
 public sealed class Routine : Wait
 {
-    static readonly TimeSpan LongestTask = TimeSpan.FromSeconds(0.2);
+    static readonly TimeSpan LongestTask = TimeSpan.FromSeconds(5);
 
     readonly Stack<IEnumerator> steps = new();
     object? awaited, givenUp;

@@ -31,6 +31,7 @@ sealed partial class MainView : UIBase
         One.AtEnd(static () => mainView = null);
         mainView = this;
         if (_timer is not null) TimerTick.SetTimer(_timer);
+        LuaBonus.SetBonus(Node.GetOrNull<LuaBonus>("center/bonus"));
         topLeft = RegistUIBase<TopLeftView>(_topLeft)!;
         left = RegistUIBase<LeftView>(_left)!;
         topRight = RegistUIBase<TopRightView>(_topright)!;

@@ -1,0 +1,101 @@
+namespace Qinglan;
+
+/// <summary>What the server's scripts tell of the guild and of the lord of the city.</summary>
+sealed class GuildScriptMessages : Entries<ScriptMessage>
+{
+    const int WealthAsset = 9, ContributionAsset = 17;
+
+    static GuildManager Guild => GuildManager.Instance;
+
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(7, Donated),
+        new(8, m => Guild.bGuildDemonAward = m.param2 == 1),
+        new(9, Expeditions),
+        new(13, Worship),
+        new(36, ShowActivity),
+        new(55, OpenShop),
+    ];
+
+    static void Donated(NotifyClientLuaMsg m)
+    {
+        (Guild.CurDonateTimes, Guild.MaxDonateTimes) = ((int)m.param2, (int)m.param5);
+        if (m.param3 != 0)
+        {
+            TellGain(ContributionAsset, m.param4 - Guild.InfoOwnContribution);
+            TellGain(WealthAsset, (long)m.param3 - Guild.InfoGuildGold);
+            (Guild.InfoGuildGold, Guild.InfoOwnContribution) = (m.param3, (int)m.param4);
+            Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_DONATEINFO);
+            Gate.instance.sendNotification(MsgConstant.MSG_GUILD_REFRESH_GUILD_ASSETS);
+            Gate.instance.sendNotification(MsgConstant.MSG_COMMON_NOTICE_SKILL_UPDATE_BOTTOM);
+        }
+        Gate.instance.sendNotification(MsgConstant.MSG_DONATE_TIMES);
+    }
+
+    static void TellGain(int asset, long gain)
+    {
+        if (gain > 0) TalkManager.Instance.AddSystemLine($"获得了[37E532]{LanguageManager.GetText($"resource_{asset}")}[-]×{gain}");
+    }
+
+    /// <summary>The new state of one, or those of all: each the sum of three numbers of the text.</summary>
+    static void Expeditions(NotifyClientLuaMsg m)
+    {
+        const int each = 3;
+        if ((AnabasisiState)m.param3 is AnabasisiState.OPEN or AnabasisiState.AWARD) Set((int)m.param2, (int)m.param3);
+        else if (m.param3 != 0) return;
+        else
+        {
+            string[] pieces = m.Pieces(',');
+            for (int i = 0; i < pieces.Length; i += pieces[i].Length == 0 ? 1 : each)
+                if (pieces[i].Length > 0) Set(i / each, pieces[i..(i + each)].Sum(Cells.Int));
+        }
+        Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_ANABASIS);
+
+        static void Set(int position, int state) => Guild.getAnabasisiDataByID(position)?.state = (AnabasisiState)state;
+    }
+
+    static void Worship(NotifyClientLuaMsg m)
+    {
+        var info = new AdoreInfo((int)m.param2, (int)m.param3, [.. m.Numbers()]);
+        UIManager.Instance.ViewOf<CityWarAdoreView>("ui_kingWorship")?.ShowAdoreObj(info);
+    }
+
+    static void ShowActivity(NotifyClientLuaMsg m)
+    {
+        if (m.param2 <= 1) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, m.param2 == 1);
+    }
+
+    /// <summary>The bag only steps aside.</summary>
+    static void OpenShop(NotifyClientLuaMsg m)
+    {
+        const string bag = "ui_bag";
+        if (UIManager.Instance.isWindowOpen(bag))
+        {
+            Gate.instance.sendNotification(MsgConstant.MSG_BAG_HIDECAREERMODEL);
+            UIManager.Instance.SetActiveUI(bag, false);
+        }
+        else UIManager.Instance.closeAllUI(false, false);
+        UIManager.canOpenWindow = true;
+        Guild.OpenWindowGuildShop();
+    }
+}
+
+partial class GuildManager
+{
+    /// <summary>The demon is beaten and its award waits.</summary>
+    public bool bGuildDemonAward;
+    public int CurDonateTimes, MaxDonateTimes;
+    public uint InfoGuildGold;
+
+    public void OpenWindowGuildShop() => UIManager.Instance.openWindow("ui_guild_shop");
+}
+
+/// <summary>How often the player has bowed to the lord of the city, and how often he may.</summary>
+/// <param name="AdoreValue">What it costs in gold, diamonds and crystals, then the experience that each gives.</param>
+sealed record AdoreInfo(int NowAdoreNumb, int AdoreNumbSum, List<int> AdoreValue);
+
+/// <summary>What the server's scripts need of the window of worship.</summary>
+abstract class CityWarAdoreView : UIBase
+{
+    public abstract void ShowAdoreObj(AdoreInfo info);
+}

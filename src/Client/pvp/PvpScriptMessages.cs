@@ -1,0 +1,89 @@
+namespace Qinglan;
+
+/// <summary>What the server's scripts tell of the quiz, the guild's escort, the world boss and the tournament.</summary>
+sealed class PvpScriptMessages : Entries<ScriptMessage>
+{
+    const string EscortWindow = "ui_bangpai_ya_biao";
+
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(20, Quiz),
+        new(31, m => Global.rightNumber = m.param2),
+        new(34, OfferEscort),
+        new(35, GoToEscort),
+        new(37, m => Gate.instance.sendNotification(MsgConstant.MSG_WORLD_BOSS_ISBEKILLED, m.param3 != 0, $"{m.param2}")),
+        new(56, m => WudaohuiManager.instance.NotifyWudaohuiViewState(m.param2, m.param3, m.param4, m.param5, m.text)),
+    ];
+
+    static void Quiz(NotifyClientLuaMsg m)
+    {
+        if (m.param5 != 0) LolManager.Instance.answerRes(m.param2, (byte)m.param3, m.text);
+        else LolManager.Instance.questionBack(m.param2, m.param3, m.param4, Global.rightNumber);
+    }
+
+    static void OfferEscort(NotifyClientLuaMsg m)
+    {
+        BangPaiDartManager.Instance.refresh_Dart(m.param2, m.param3);
+        if (UIManager.Instance.isWindowOpen(EscortWindow)) Gate.instance.sendNotification(MsgConstant.MSG_Dart_REFRESH);
+        else UIManager.Instance.openWindow(EscortWindow);
+    }
+
+    static void GoToEscort(NotifyClientLuaMsg m)
+    {
+        if (m.param2 == 0)
+        {
+            TaskManager.Instance.PursueAIPathFinding((int)m.param3, PathGrid.Center((int)m.param4, (int)m.param5));
+            return;
+        }
+        BangPaiDartManager.Instance.PursueNpc(m.param2);
+        UIManager.Instance.closeWindow(EscortWindow);
+    }
+}
+
+/// <summary>Hands the quiz's questions and results to its window.</summary>
+sealed partial class LolManager
+{
+    public const string Window = "ui_lol";
+
+    public static LolManager Instance => One<LolManager>.Instance;
+
+    static LolView? View => UIManager.Instance.ViewOf<LolView>(Window);
+
+    public void questionBack(uint questionId, uint answerIndex, uint index, uint rightAnswers) =>
+        View?.ShowQuestion(questionId, answerIndex, index, rightAnswers);
+
+    public void answerRes(uint result, byte count, string award) => View?.ShowResult(result, count, award);
+}
+
+/// <summary>What the server's scripts need of the window of the quiz.</summary>
+abstract class LolView : UIBase
+{
+    public abstract void ShowQuestion(uint questionId, uint answerIndex, uint index, uint rightAnswers);
+    public abstract void ShowResult(uint result, byte count, string award);
+}
+
+/// <summary>The cart that a guild escorts.</summary>
+sealed partial class BangPaiDartManager
+{
+    public static BangPaiDartManager Instance => One<BangPaiDartManager>.Instance;
+
+    public uint Quality { get; private set; }
+    public uint TimesLeft { get; private set; }
+
+    public void refresh_Dart(uint quality, uint timesLeft) => (Quality, TimesLeft) = (quality, timesLeft);
+
+    public void PursueNpc(uint npcId)
+    {
+        if (NPCManager.Instance.getNPCByID(npcId) is { } npc) TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
+    }
+}
+
+/// <summary>Keeps how the tournament stands.</summary>
+sealed partial class WudaohuiManager
+{
+    public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
+
+    public ScriptPage ViewState { get; private set; }
+
+    public void NotifyWudaohuiViewState(uint state, uint p3, uint p4, uint p5, string text) => ViewState = new(state, p3, p4, p5, text);
+}
