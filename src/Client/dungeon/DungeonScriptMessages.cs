@@ -71,11 +71,8 @@ sealed partial class BattleEmodongku
     }
 }
 
-/// <summary>Instances for teams.</summary>
-sealed partial class DungeonManager
+partial class DungeonManager
 {
-    public static DungeonManager Instance => One<DungeonManager>.Instance;
-
     public void ShowCD()
     {
         UIManager.Instance.openWindow("ui_dungeoninfo");

@@ -65,6 +65,6 @@ public sealed class BonusTests : IDisposable
         Assert.Empty(actions);
     }
 
-    void Pick(string card) => Assert.True(stage.World.Stage.Host.Tap(Panel.Find($"itemPanel/grid/{card}/unknow/normal")), stage.World.Texts[^1]);
+    void Pick(string card) => Assert.True(stage.World.Stage.Host.Tap(Cards.Single(each => each.Name == card).Find("unknow/normal")), stage.World.Texts[^1]);
     void Wait(float seconds) => stage.World.Until(() => false, seconds);
 }
