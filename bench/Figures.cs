@@ -13,6 +13,9 @@ static class Figures
         ("window-reopening-ms", WindowOpening.Measure, 2),
         ("hook-slot-ns", Hooks.Slot, 1),
         ("replaced-method-ns", Hooks.Replaced, 1000),
+        ("bag-cells-ms", BagBuilding.Measure, 4),
+        // The engine's budget of 4, and the picture that it has begun by then.
+        ("uploads-ms-per-frame", Uploading.Measure, 5),
         ("realm-cores-for-200-players", RealmCrowd.Measure, 1),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),

@@ -10,11 +10,18 @@ static class WindowOpening
     /// <summary>Milliseconds.</summary>
     public static double Measure() => Stage.Measure(host =>
     {
+        OpenRoot();
+        return windows.Max(name => Reopen(host, name));
+    });
+
+    /// <summary>What windows hang on, without the game around it.</summary>
+    public static UIManager OpenRoot()
+    {
         Layers.Names = ["Default", "UI", "TopUI", "TopTopUI"];
         BundleMemManager.Instance.loadConfig();
         UIManager.Instance.openWindow("ui_root");
-        return windows.Max(name => Reopen(host, name));
-    });
+        return UIManager.Instance;
+    }
 
     static double Reopen(Host host, string name)
     {

@@ -39,7 +39,7 @@ sealed class MapFamily : Family
         var places = Places.Read(placesFile);
         var cells = WalkGrid.Build(Planter.Plant(layout));
         Places.Check(places, cells);
-        output.Add($"Conf/MapGrid/{layout.Number}.xml", Encoding.UTF8.GetBytes(GridFile.Write(cells, places)));
+        output.Add($"Conf/MapGrid/{layout.Number}.xml", Encoding.UTF8.GetBytes(GridFile.Write(layout, cells, places)));
         output.Add($"Conf/MapPlaces/{layout.Number}.txt", Encoding.UTF8.GetBytes(Places.Write(places)));
     }
 }

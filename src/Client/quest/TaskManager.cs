@@ -12,6 +12,9 @@ sealed partial class TaskManager
     /// <summary>The first task of the main line.</summary>
     public uint FirstID { get; set; }
 
+    /// <summary>The task of the main line that the player is at; null while the server has given him none.</summary>
+    public Task? MainTask { get; set; }
+
     public void addTaskByLine(Task task)
     {
         if (!tasksByLine.TryGetValue(task.taskLine, out var ids)) tasksByLine.Add(task.taskLine, ids = []);

@@ -86,6 +86,13 @@ public sealed class Host : IDisposable
         Step();
     }
 
+    /// <summary>Gives the screen of a headless host another size, as a player does with his window.</summary>
+    public void Resize(int width, int height)
+    {
+        if (window is not null) throw new InvalidOperationException("Only the player changes the size of a real window");
+        App.Resize(new(width, height));
+    }
+
     /// <summary>Saves what the window shows as PNG.</summary>
     public void SavePicture(string file)
     {

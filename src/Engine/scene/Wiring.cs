@@ -16,15 +16,14 @@ static class Wiring
     {
         foreach (var link in LinksOf(component.GetType()))
         {
-            object? target = link.Field.FieldType == typeof(Node)
-                ? component.Node.FindOrNull(link.Path)
-                : component.Node.FindOrNull(link.Path)?.Components.Find(link.Field.FieldType.IsInstanceOfType);
+            object? target = Part(component.Node.FindOrNull(link.Path), link.Field.FieldType);
             if (target is null && !link.Optional) target = StandIn(component.Node, link);
             link.Field.SetValue(component, target);
         }
     }
 
-    /// <summary>Sets a field or property from its text in a layout; false if there is none or the text does not fit.</summary>
+    /// <summary>Sets a field or property from its text in a layout; false if there is none or the text does not fit. The text
+    /// for a node or a component is the path to it, in which ".." leads to the parent.</summary>
     public static bool Set(Component component, string member, string text)
     {
         // The most derived class first: a game's member may hide one of the engine with the same name.
@@ -32,13 +31,13 @@ static class Wiring
         {
             if (type.GetField(member, Any | BindingFlags.DeclaredOnly) is { } field)
             {
-                if (!TryParse(text, field.FieldType, out object? value)) return false;
+                if (!TryParse(component.Node, text, field.FieldType, out object? value)) return false;
                 field.SetValue(component, value);
                 return true;
             }
             if (type.GetProperty(member, Any | BindingFlags.DeclaredOnly) is { CanWrite: true } property)
             {
-                if (!TryParse(text, property.PropertyType, out object? value)) return false;
+                if (!TryParse(component.Node, text, property.PropertyType, out object? value)) return false;
                 property.SetValue(component, value);
                 return true;
             }
@@ -46,9 +45,15 @@ static class Wiring
         return false;
     }
 
-    static bool TryParse(string text, Type type, out object? value)
+    static object? Part(Node? node, Type type) => type == typeof(Node) ? node : node?.Components.Find(type.IsInstanceOfType);
+
+    static Node? Follow(Node from, string path) =>
+        path.Split('/').Aggregate((Node?)from, static (node, step) => step == ".." ? node?.Parent : node?.FindOrNull(step));
+
+    static bool TryParse(Node owner, string text, Type type, out object? value)
     {
         value = null;
+        if (type == typeof(Node) || type.IsAssignableTo(typeof(Component))) return (value = Part(Follow(owner, text), type)) is not null;
         try
         {
             value = type switch

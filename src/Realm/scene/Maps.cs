@@ -43,6 +43,8 @@ sealed class Maps
     Map? Read(uint id)
     {
         if (tables?["Map"].GetValueOrDefault((int)id) is not { } row) return null;
+        // No client would follow to a map without a ground.
+        if (!File.Exists(Path.Combine(content, "maps", Number(row, "clientNO") + ".trove"))) return null;
         int number = Number(row, "mapData");
         if (Open($"conf/mapgrid/{number}") is not { } grid || Open($"conf/mapplaces/{number}") is not { } places) return null;
         using (grid)

@@ -6,10 +6,12 @@ namespace Client.Tests;
 /// <summary>The game at its login scene, and the realm, on one clock and without a network between them.</summary>
 sealed class World : IDisposable
 {
-    public World()
+    /// <param name="more">Adds content before the game starts.</param>
+    public World(Action<ClientStage>? more = null)
     {
         Stage.AddGame();
         Land.AddTo(Stage);
+        more?.Invoke(Stage);
         Server = new(new() { Content = Stage.Folder });
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());

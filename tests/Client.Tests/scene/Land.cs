@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Numerics;
 
 namespace Client.Tests;
 
@@ -12,6 +13,8 @@ static class Land
     public static void AddTo(ClientStage stage)
     {
         foreach (int map in (int[])[100, 101, 102, 201, 301]) Add(stage, map);
+        foreach (string weather in (string[])["petals", "leaves", "fireflies", "motes"])
+            stage.Add($"Effect/Prefab/Scene/{weather}.layout", $"{weather} node");
     }
 
     public static void Add(ClientStage stage, int map)
@@ -28,7 +31,29 @@ static class Land
         return Path.Combine(folder, $"{map}.trove");
     }
 
-    static byte[] Zip((string Name, byte[] Bytes)[] entries)
+    /// <summary>Puts the player on a point of the map, without telling the realm.</summary>
+    public static void Stand(Vector3 place)
+    {
+        var me = CharacterPlayer.sPlayerMe!;
+        me.mirroPos = place;
+        me.setPosition(Global.Convert3DCamera(place, 0));
+        AStarAlgorithm.GetInstance().GamePointToIndex(place, out me.m_curGridIndexX, out me.m_curGridIndexZ);
+    }
+
+    /// <summary>Stands for all figures; without it no monster and no person appears.</summary>
+    public static void AddFigure(ClientStage stage) => stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
+
+    /// <summary>A new role comes to the meadow.</summary>
+    public static World Enter(this World world)
+    {
+        world.Login();
+        world.CreateRole("青岚");
+        if (world.Until(() => Global.m_bInGame)) return world;
+        world.Dispose();
+        throw new InvalidOperationException(string.Join("\n", world.Texts));
+    }
+
+    public static byte[] Zip((string Name, byte[] Bytes)[] entries)
     {
         var file = new MemoryStream();
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))

@@ -2,22 +2,12 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>A trigger that opens a barrier, as a level wires them.</summary>
+/// <summary>Triggers and barriers, as a level wires them.</summary>
 public sealed class LevelTests : IDisposable
 {
-    readonly World world = new();
-    readonly Node trigger;
-    readonly EffectDoor door;
+    static readonly Vector3 inside = new(12, 0, 12), outside = new(5, 0, 5);
 
-    public LevelTests()
-    {
-        world.Login();
-        world.CreateRole("青岚");
-        Assert.True(world.Until(() => Global.m_bInGame), string.Join("\n", world.Texts));
-        trigger = new("trigger") { WorldPosition = Global.Convert3DCamera(new(12, 0, 12), 0) };
-        trigger.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(1, 1, 1)));
-        door = new Node("handler", trigger).Add<EffectDoor>();
-    }
+    readonly World world = new World(Land.AddFigure).Enter();
 
     public void Dispose() => world.Dispose();
 
@@ -27,37 +17,61 @@ public sealed class LevelTests : IDisposable
     [InlineData(2, false, 4)]
     public void TriggersFireForThePlayer(int type, bool once, int times)
     {
-        trigger.Add<LevelTrigger>(t => (t.trigger_type, t.once) = (type, once));
-        int opened = 0;
+        var level = Level($"""trigger node +LevelTrigger(trigger_handler="../door", trigger_type={type}, once={(once ? 1 : 0)})""", "door node +EffectDoor");
+        var door = level.Get<EffectDoor>("door");
+        int turns = 0;
         bool was = false;
-        Stand(new(5, 0, 5));
-        world.Stage.Host.Step(0.02f);
-        Stand(new(12, 0, 12));
+        Land.Stand(inside);
         for (int i = 0; i < 4; i++)
         {
             world.Stage.Host.Step(0.0201f);
-            if (door.is_open != was) (opened, was) = (opened + 1, door.is_open);
+            if (door.is_open != was) (turns, was) = (turns + 1, door.is_open);
         }
-        Assert.Equal((times, !once), (opened, trigger.Exists));
+        Assert.Equal((times, !once, true), (turns, level.FindOrNull("trigger").Exists, door.Exists));
     }
 
     [Fact]
-    public void ADisabledDoorWaitsUntilItIsArmed()
+    public void ADisabledBarrierWaitsUntilItIsArmed()
     {
-        door.Enabled = false;
-        trigger.Add<LevelTrigger>(t => t.once = true);
-        Stand(new(12, 0, 12));
+        var level = Level("""trigger node +LevelTrigger(trigger_handler="../door")""", """key node +ActiveEventHandler(to_active="../door")""",
+            """door node +EffectDoor(Enabled=0, close_effect="wall")""", "  wall quad");
+        var wall = level.Get<Quad>("door/wall");
+        Land.Stand(inside);
         world.Stage.Host.Step(0.1f);
-        Assert.True(trigger.Exists && !door.is_open);
-        door.setActive();
+        Assert.True(level.FindOrNull("trigger").Exists && wall.Enabled);
+        level.Get<ActiveEventHandler>("key").onTrigger();
         world.Stage.Host.Step(0.1f);
-        Assert.True(door.is_open);
-        Assert.False(trigger.Exists);
+        Assert.Equal(["door"], level.Children.Select(child => child.Name));
+        Assert.True(wall is { Exists: true, Enabled: false });
     }
 
-    static void Stand(Vector3 place)
+    [Theory]
+    [InlineData("Monster_Hp", 5, 4)]
+    [InlineData("Monster_Die", 1, 0)]
+    public void AMonsterSetsItsTriggerOffOnce(string type, int notYet, int now)
     {
-        CharacterPlayer.sPlayerMe!.mirroPos = place;
-        CharacterPlayer.sPlayerMe.setPosition(Global.Convert3DCamera(place, 0));
+        Assert.True(world.Until(MonsterManager.Instance.IsThereMonster));
+        var monster = MonsterManager.Instance.getAllMonsterList().First();
+        var record = monster.GetProperty()!;
+        var level = Level($"""watch node +MonsterTrigger(monsterId={record.GetInstanceID()}, type={type}, param=5, monster_clear_handler="../door")""",
+            "door node +EffectDoor");
+        var (watch, door) = (level.Get<MonsterTrigger>("watch"), level.Get<EffectDoor>("door"));
+        watch.OnCreateMonster(monster);
+        foreach (var (hp, open) in ((int, bool)[])[(notYet, false), (now, true), (now, true)])
+        {
+            record.setHP(hp);
+            world.Stage.Host.Step();
+            Assert.Equal((open, !open), (door.is_open, watch.Enabled));
+        }
+    }
+
+    Node Level(params string[] lines)
+    {
+        world.Stage.Add("level.layout", string.Join("\n  ", ["level node", .. lines]));
+        Land.Stand(outside);
+        var level = AssetsManager.LoadTemplate("level", Global.Convert3DCamera(inside, 0))!;
+        level.FindOrNull("trigger")?.Add<HitBox>(box => (box.Trigger, box.Size) = (true, Vector3.One));
+        world.Stage.Host.Step(0.02f);
+        return level;
     }
 }

@@ -1,61 +1,69 @@
-using System.Numerics;
-
 namespace Client.Tests;
 
 public sealed class TravelTests : IDisposable
 {
-    const int Meadow = 100000010, City = 100000002, Forest = 100000020;
+    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 200100010, Arena = 300300010, GuildGround = 9993;
 
-    readonly World world = new();
-
-    public TravelTests()
-    {
-        world.Login();
-        world.CreateRole("青岚");
-        Assert.True(world.Until(() => Global.m_bInGame), string.Join("\n", world.Texts));
-    }
+    readonly World world = new World().Enter();
 
     static CharacterPlayer Player => CharacterPlayer.sPlayerMe!;
+    static int Here => SceneManager.Instance.currentMapID;
 
     public void Dispose() => world.Dispose();
 
+    /// <summary>Nobody arrives within the passage that leads back, either.</summary>
     [Fact]
-    public void WhoStandsInAPassageComesToTheNextMap()
+    public void ThePassagesLeadToEveryMapAndBack()
     {
-        Assert.Equal(Meadow, SceneManager.Instance.currentMapID);
-        Player.mirroPos = PathGrid.Center(32, 61);
-        Player.setPosition(Global.Convert3DCamera(Player.mirroPos, 0));
-        Assert.True(world.Until(() => SceneManager.Instance.currentMapID == City));
-        Assert.True(world.Until(() => Global.m_bInGame && MainLogic.sMainLogic!._bUpdateNetworkMessage));
-        Assert.Equal((City, Meadow), (SceneManager.Instance.GetCurMapData()!.id, SceneManager.Instance.lastMapID));
-        Assert.Equal(PathGrid.Center(40, 4), Player.mirroPos);
+        foreach (int next in (int[])[Forest, Cave, Forest, Meadow, City, Arena, City, Meadow])
+        {
+            int from = Here;
+            var map = SceneManager.Instance.GetCurMapData()!;
+            Land.Stand(map.transferPos[Array.IndexOf(map.transferMapIDs, next)]);
+            var there = world.Server.Players.Values.Single().Role;
+            there.Place = there.Place with { X = Player.m_curGridIndexX, Z = Player.m_curGridIndexZ };
+            Assert.True(world.Until(() => Here == next && Global.m_bInGame && MainLogic.sMainLogic!._bUpdateNetworkMessage), $"to {next}");
+            Assert.Equal(PathGrid.Center(there.Place.X, there.Place.Z), Player.mirroPos);
+            Assert.False(world.Until(() => Here != next, 0.5f), $"thrown out of {next}");
+            Assert.Equal((from, false), (SceneManager.Instance.lastMapID, Player.PathFinding!.m_ChangingScene));
+        }
     }
 
-    /// <summary>Faster than any mount, and to places far away.</summary>
     [Fact]
-    public void AllGroundThatIsSeenIsPaintedAndTheRestIsLetGo()
+    public void AMapOfTheSameSceneFollowsWithoutLoading()
     {
-        var map = testtest.gMap!;
-        for (float x = 1; x < 19; x += 0.1f) LookAt(new(x, 0, x));
-        LookAt(new(2, 0, 17));
-        LookAt(new(17, 0, 2));
+        var ground = testtest.gMap;
+        Receive(GuildGround);
+        Assert.True(Global.m_bInGame && MainLogic.sMainLogic!._bUpdateNetworkMessage && !Player.PathFinding!.m_ChangingScene);
+        world.Stage.Host.Step();
+        Assert.Same(ground, testtest.gMap);
+        Assert.Equal((GuildGround, Meadow, PathGrid.Center(5, 5)), (Here, SceneManager.Instance.lastMapID, Player.mirroPos));
+    }
 
-        void LookAt(Vector3 place)
-        {
-            Player.mirroPos = place;
-            world.Stage.Host.Step();
-            var camera = Global.cameraMain!;
-            var half = new Vector2(App.ScreenSize.X / App.ScreenSize.Y, 1) * camera.Size;
-            var at = camera.Node.WorldPosition;
-            int painted = 0;
-            foreach (var tile in map.MapTiles)
-            {
-                float right = tile.TX + 0.5f - at.X, up = map.TileH - tile.TY - 0.5f - at.Z;
-                if (tile.texMy.Exists) painted++;
-                else Assert.False(MathF.Abs(right) < half.X + 0.5f && MathF.Abs(up) < half.Y + 0.5f, $"{tile.TX},{tile.TY} is empty at {place}");
-            }
-            Assert.InRange(painted, 1, 143);
-        }
+    [Theory]
+    [InlineData(9, Meadow)]
+    [InlineData(10, Forest)]
+    public void AMapIsChosenInTheWindowFromItsLevelOn(int level, int ends)
+    {
+        Player.GetProperty().setLevel(level);
+        world.Server.Players.Values.Single().Role.Level = (uint)level;
+        MapManager.Instance.EnterMap(Forest);
+        world.Until(() => Here == Forest, 1);
+        Assert.Equal(ends, Here);
+        Assert.Equal(level < 10, world.Texts.Exists(t => t.Contains(LanguageManager.GetText("EnterScene_Level_NotEnough").Replace("{0}", "10"))));
+    }
+
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(1, 9, false)]
+    [InlineData(1, 10, true)]
+    [InlineData(2, 19, false)]
+    [InlineData(2, 20, true)]
+    [InlineData(77, 60, false)]
+    public void ConditionsAreJudgedByTheirTables(int formula, int level, bool met)
+    {
+        Player.GetProperty().setLevel(level);
+        Assert.Equal(met, MessageManager.Instance.CheckChangeSceneByConditionId(formula));
     }
 
     /// <summary>The player is told, stays where he is and goes on playing.</summary>
@@ -65,6 +73,7 @@ public sealed class TravelTests : IDisposable
     [InlineData("damaged grid")]
     [InlineData("no ground")]
     [InlineData("damaged ground")]
+    [InlineData("no tiles")]
     public void NobodyIsTakenToAMapThatIsNotThere(string fault)
     {
         string grid = Path.Combine(world.Stage.Folder, "assets/resources/conf/mapgrid/102.trove"), ground = Land.TilesOf(world.Stage, 102);
@@ -74,13 +83,15 @@ public sealed class TravelTests : IDisposable
             case "damaged grid": world.Stage.Add("Conf/MapGrid/102.xml", "<Map"); break;
             case "no ground": File.Delete(ground); break;
             case "damaged ground": File.WriteAllText(ground, "?"); break;
+            case "no tiles": File.WriteAllBytes(ground, Land.Zip([])); break;
         }
         var place = Player.mirroPos;
+        SyncManager.GetInstance().ChangeScene(true);
         Receive(fault == "unknown" ? 7 : Forest);
         Assert.Contains(world.Texts, t => t.Contains(LanguageManager.GetText("map_missing")));
         Assert.True(Global.m_bInGame && MainLogic.sMainLogic!._bUpdateNetworkMessage);
         Assert.Equal((Meadow, place), (SceneManager.Instance.GetCurMapData()!.id, Player.mirroPos));
-        Assert.Equal("Game", Scenes.Current);
+        Assert.Equal(("Game", false), (Scenes.Current, SyncManager.GetInstance().isChangingScene));
     }
 
     static void Receive(int map) => MessageTable.Find((ushort)eG2CType.G2C_RoleChangeScene)!.Make()!.ToObject(

@@ -22,6 +22,8 @@ sealed class Content : IDisposable
         // A wall stands right of where new roles begin.
         Add("conf/mapgrid/101", ("101.xml", """<Map CountX="16" CountY="16"><Obstacle GridX="33" GridY="54" ObsType="3"/></Map>"""));
         Add("conf/mapgrid/102", ("102.xml", """<Map CountX="4" CountY="4"/>"""));
+        Add("maps/101");
+        Add("maps/102");
         Add("conf/mapplaces/101", ("101.txt", "exit south 9,9\nenter gate 30,20\n"));
         Add("conf/mapplaces/102", ("102.txt", "enter north 7,8\n"));
     }

@@ -10,7 +10,7 @@ static class Crystals
         [(Hex(0x2f7fd8), Hex(0xa8f0ff)), (Hex(0x8a48d8), Hex(0xf0c0ff)), (Hex(0x1f9f8f), Hex(0xb8ffe0))];
 
     /// <summary>A cluster of pointed prisms: 0 blue, 1 violet, 2 green.</summary>
-    [Prop("crystal", Room = 0.35f)]
+    [Prop("crystal", Room = 0.35f, Effect = Effect.Sparkle, EffectHeight = 0.35f)]
     public static Shape Crystal(Dice dice, int kind)
     {
         var shape = new Shape();
@@ -48,7 +48,7 @@ static class Crystals
     }
 
     /// <summary>A bowl of fire on a stand.</summary>
-    [Prop("brazier", Kinds = 1, Room = 0.25f)]
+    [Prop("brazier", Kinds = 1, Room = 0.25f, Effect = Effect.Fire, EffectHeight = 0.48f)]
     public static Shape Brazier(Dice dice, int kind)
     {
         var shape = new Shape();

@@ -21,7 +21,7 @@ static class Lanterns
     }
 
     /// <summary>A stone lantern with a lit chamber under a small roof.</summary>
-    [Prop("lamp", Kinds = 1, Room = 0.2f)]
+    [Prop("lamp", Kinds = 1, Room = 0.2f, Effect = Effect.Lamp, EffectHeight = 0.38f)]
     public static Shape StoneLamp(Dice dice, int kind)
     {
         var shape = new Shape();

@@ -27,7 +27,14 @@ sealed class PropAttribute(string name) : Attribute
 
     /// <summary>Scattered ones all face the viewer, more or less.</summary>
     public bool Upright { get; set; }
+
+    /// <summary>What moves on it in the game, where the layout places it by name, and how high above its foot.</summary>
+    public Effect Effect { get; set; }
+    public float EffectHeight { get; set; }
 }
+
+/// <summary>Rows of the table of shared resources.</summary>
+enum Effect { None, Portal = 11, Fire, Lamp, Sparkle }
 
 delegate Shape Builder(Dice dice, int kind);
 
@@ -41,6 +48,8 @@ sealed class Prop(PropAttribute about, Builder build)
     public bool Grows => about.Grows;
     public bool Floats => about.Floats;
     public bool Upright => about.Upright;
+    public Effect Effect => about.Effect;
+    public float EffectHeight => about.EffectHeight;
 
     /// <summary>Built once; a map then shows it in many places.</summary>
     public Shape Shape(int kind)

@@ -5,12 +5,10 @@ namespace Pack.Maps;
 /// <summary>The grid file that the game reads: it must begin with its root element.</summary>
 static class GridFile
 {
-    /// <summary>Shared resource of the light over a way to another map, and the name by which the game tilts
-    /// it.</summary>
-    const int portal = 11;
+    /// <summary>The name by which the game knows the light over a way to another map.</summary>
     const string portalName = "chuansongdian_01";
 
-    public static string Write(Cells cells, IEnumerable<Place> places)
+    public static string Write(Layout layout, Cells cells, IEnumerable<Place> places)
     {
         int tiles = cells.Side / Cells.PerTile;
         var text = new StringBuilder($"<Map CountX=\"{tiles}\" CountY=\"{tiles}\" Version=\"1.0\">\n");
@@ -18,14 +16,24 @@ static class GridFile
             for (int column = 0; column < cells.Side; column++)
                 if (cells[column, row] is not Cell.Free and var cell)
                     text.Append($"<Obstacle GridX=\"{column}\" GridY=\"{row}\" ObsType=\"{(int)cell}\"/>\n");
+        // The game lights one after the other, from the last to the first: passages, then fires, then the rest.
+        foreach (var single in layout.Singles.Where(single => Shines(single.Prop.Effect, layout.Mood)).OrderByDescending(s => s.Prop.Effect))
+        {
+            float seenAt = single.At.Y * View.Away + (single.Up + single.Prop.EffectHeight * single.Size) * View.Up;
+            text.Append(Line(single.Prop.Effect, single.Prop.Name, (int)(single.At.X * View.Tile), (int)(seenAt * View.Tile)));
+        }
         foreach (var place in places)
-            if (place.Kind == "exit")
-                text.Append($"<Effect Id=\"{portal}\" Name=\"{portalName}\" GridX=\"{Middle(place.Column)}\" GridY=\"{Middle(place.Row)}\"/>\n");
+            if (place.Kind == "exit") text.Append(Line(Effect.Portal, portalName, Middle(place.Column), Middle(place.Row)));
         foreach (var place in places)
             if (place.Kind == "safe")
                 text.Append($"<Region SGridX=\"{place.Column}\" SGridY=\"{place.Row}\" EGridX=\"{place.ToColumn}\" EGridY=\"{place.ToRow}\" Mask=\"1\"/>\n");
         return text.Append("</Map>\n").ToString();
     }
+
+    /// <summary>Nobody sees a lamp by day.</summary>
+    static bool Shines(Effect effect, Mood mood) => effect != Effect.None && (effect != Effect.Lamp || mood.Lamps > Mood.Day.Lamps);
+
+    static string Line(Effect effect, string name, int x, int y) => $"<Effect Id=\"{(int)effect}\" Name=\"{name}\" GridX=\"{x}\" GridY=\"{y}\"/>\n";
 
     static int Middle(int cell) => cell * 64 + 32;
 }

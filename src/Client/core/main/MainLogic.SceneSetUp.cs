@@ -8,6 +8,7 @@ partial class MainLogic
 
     void OnSceneLoadedAction(string name)
     {
+        AssetBundleLoadManager.releaseScenceBundle(name);
         switch (name)
         {
             case Constant.CREATE_ROLE_SCENE:
@@ -83,8 +84,6 @@ partial class MainLogic
         if (CharacterPlayer.sPlayerMe is { Exists: true } me)
             AStarAlgorithm.GetInstance().GamePointToIndex(me.getPosition(), out me.m_curGridIndexX, out me.m_curGridIndexZ);
         MainView.mainView?.ShowOrHideTarget(false);
-        if (CharacterPlayer.sPlayerMe is { } player && player.Exists)
-            AStarAlgorithm.GetInstance().GamePointToIndex(player.mirroPos, out player.m_curGridIndexX, out player.m_curGridIndexZ);
         Global.m_bInGame = true;
         After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
         PlayerManager.Instance.EnableCamera(true);

@@ -110,7 +110,11 @@ partial class MainLogic
         if (SceneManager.Instance.isPlayEffect) UIManager.Instance.PlayEffectChangeSameScene(30);
         SceneManager.Instance.isPlayEffect = false;
         Run(InitGameScene(bSameScene: true));
-        CutSceneManager.Instance.BeginIn(map.id);
+        CharacterPlayer.sPlayerMe?.PathFinding?.m_ChangingScene = false;
+        var story = CutSceneManager.Instance;
+        story.BeginIn(map.id);
+        if (story._bCutScene) story.ShowUI();
+        story._bCutScene = false;
     }
 
     void MakePlayer()

@@ -50,10 +50,11 @@ partial class AudioManager
         });
     }
 
-    /// <summary>False if nothing will be heard.</summary>
+    /// <summary>The same for a sound that has no place in the world. False if nothing will be heard.</summary>
     public bool playCommonAudio(string path, Node? obj)
     {
         if (!AudioActive || path.Length == 0) return false;
+        if (GetCommonAudio(path) is null && obj.Exists) obj.GetOrAdd<Sound>().InWorld = false;
         PlayAudio(obj, path);
         return true;
     }

@@ -31,28 +31,39 @@ partial class AudioManager
     ];
 
     readonly Dictionary<UIMusicEffect_Type, SoundClip> _audioData = [];
+    readonly Dictionary<UIMusicEffect_Type, string> _audioDataPath = [];
 
     /// <summary>Fetches what is heard all the time.</summary>
     public void preLoadAudio()
     {
-        if (_audioData.ContainsKey(UIMusicType_Open)) return;
+        if (_audioDataPath.ContainsKey(UIMusicType_Open)) return;
         foreach (var (kind, path) in sounds) loadAudio(path, kind);
         foreach (string name in commonSounds) loadCommomAudio("Sound/ui/" + name);
     }
 
-    public void loadAudio(string path, UIMusicEffect_Type kind) => Load(path, clip =>
+    /// <summary>The first sound of a kind stays.</summary>
+    public void loadAudio(string path, UIMusicEffect_Type kind, Action? arrived = null) => Load(path, clip =>
     {
-        if (clip is not null) _audioData.TryAdd(kind, clip);
+        if (clip is null) return;
+        if (ChoiceAudio(kind) is null) _audioData[kind] = clip;
+        _audioDataPath.TryAdd(kind, path);
+        arrived?.Invoke();
     });
 
-    public SoundClip? ChoiceAudio(UIMusicEffect_Type kind) => _audioData.GetValueOrDefault(kind);
+    public SoundClip? ChoiceAudio(UIMusicEffect_Type kind) => _audioData.GetValueOrDefault(kind) is { Exists: true } clip ? clip : null;
 
     /// <summary>Some kinds have no sound. Before the player is there, the scene plays it.</summary>
     public void PlayUIAudio(UIMusicEffect_Type kind, bool isLoop = false)
     {
-        if (ChoiceAudio(kind) is not { } clip) return;
-        if (CharacterPlayer.sPlayerMe is { } player && player.Exists) PlayAudio(player.Node, clip, false);
+        if (ChoiceAudio(kind) is not { } clip) PlayWhenBack(kind, isLoop);
+        else if (CharacterPlayer.sPlayerMe is { Exists: true } player) PlayAudio(player.Node, clip, false);
         else PlaySoundAudio(kind, isLoop);
+    }
+
+    /// <summary>A sound that has gone with its archive is fetched again.</summary>
+    void PlayWhenBack(UIMusicEffect_Type kind, bool isLoop)
+    {
+        if (_audioDataPath.TryGetValue(kind, out string? path)) loadAudio(path, kind, () => PlayUIAudio(kind, isLoop));
     }
 
     /// <summary>From the scene's own speaker, which belongs to the music.</summary>

@@ -22,7 +22,8 @@ sealed partial class AudioManager
     /// <summary>Without sounds in the content, as in most tests, the game is silent and misses nothing.</summary>
     static bool Silent => One<Content>.Instance.Silent;
 
-    static void Load(string path, Action<SoundClip?> call)
+    /// <summary>Fetches a sound that the caller keeps himself.</summary>
+    public static void Load(string path, Action<SoundClip?> call)
     {
         if (Silent) call(null);
         else BundleMemManager.Instance.LoadAudioResource(path, call);

@@ -15,7 +15,7 @@ sealed class AudioView : Component
             return;
         }
         string path = Scenes.Current == Constant.CREATE_ROLE_SCENE ? Login : SceneManager.Instance.GetCurMapData()?.defaultSound ?? "";
-        if (path.Length > 0) AudioManager.Instance.ExtentAudioLoad(path, Begin);
+        if (path.Length > 0) AudioManager.Load(path, Begin);
     }
 
     public void playSound() => AudioManager.Instance.PlayMusic(Node, Clip);

@@ -4,14 +4,16 @@ namespace Qinglan;
 sealed class SceneSpecialAudio : Component
 {
     SoundClip? Clip;
+    bool playing;
 
     public void SetAduioClip(string path) => AudioManager.Instance.ExtentAudioLoad(path, clip => Clip = clip ?? Clip);
 
-    public override void OnEnter(HitArea other)
+    /// <summary>Not only when he enters: he may arrive in the middle of the area, and before its sound.</summary>
+    public override void OnStay(HitArea other)
     {
-        if (!IsPlayer(other) || !Clip.Exists || !AudioManager.Instance.AudioActive) return;
+        if (playing || !IsPlayer(other) || !Clip.Exists || !AudioManager.Instance.AudioActive) return;
         var source = Node.GetOrAdd<Sound>();
-        (source.Clip, source.Loop) = (Clip, true);
+        (source.Clip, source.Loop, playing) = (Clip, true, true);
         source.Play();
     }
 
@@ -22,7 +24,8 @@ sealed class SceneSpecialAudio : Component
 
     public void stopAduio()
     {
-        if (Clip.Exists) Node.GetOrNull<Sound>()?.Stop();
+        playing = false;
+        Node.GetOrNull<Sound>()?.Stop();
     }
 
     static bool IsPlayer(HitArea other) => CharacterPlayer.sPlayerMe is { } player && other.Node == player.Node;

@@ -5,7 +5,7 @@ sealed partial class SceneSpecialAudioManager
 {
     public const string AUDIO_TEMPLATE = "Sound/prefab/SpeciaSound/sound";
 
-    readonly List<Node> _audioObjects = [];
+    public readonly List<Node> _audioObjects = [];
 
     public static SceneSpecialAudioManager Instance => One<SceneSpecialAudioManager>.Instance;
 
@@ -24,11 +24,12 @@ sealed partial class SceneSpecialAudioManager
         });
     }
 
+    /// <summary>The table tells places of the map; the player's body meets them where the figures stand.</summary>
     public void spawnAudioItem(Template? template, SceneSpecialAudioItem row)
     {
-        if (template?.Create(at: row.Pos) is not { } zone) return;
+        if (template?.Create(at: MapCameras.Figure(row.Pos, 0)) is not { } zone) return;
         var area = zone.GetOrAdd<HitBox>();
-        (area.Trigger, area.Center, area.Size) = (true, default, row.BoxSize / 2);
+        (area.Trigger, area.Center, area.Size) = (true, default, row.BoxSize with { Z = row.BoxSize.Z * 2 } / 2);
         area.Enabled = AudioManager.Instance.AudioActive;
         zone.GetOrAdd<SceneSpecialAudio>().SetAduioClip(row.Path);
         _audioObjects.Add(zone);
@@ -43,7 +44,6 @@ sealed partial class SceneSpecialAudioManager
         _audioObjects.Clear();
     }
 
-    /// <summary>Turned on, a place is silent until the player enters it.</summary>
     void Switch(bool on)
     {
         foreach (var zone in _audioObjects)

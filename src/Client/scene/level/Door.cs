@@ -37,7 +37,8 @@ sealed class EffectDoor : LevelEventHandler
 
     /// <summary>Path of the effect that shows the opening.</summary>
     public string open_perf = "";
-    [Child("close_effect")] public Node? close_effect;
+    /// <summary>What is seen and felt of the barrier.</summary>
+    public Node? close_effect;
     public bool is_open;
 
     public override void Start() => is_open = false;

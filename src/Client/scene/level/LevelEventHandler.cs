@@ -11,11 +11,11 @@ abstract class LevelEventHandler : Component
 /// <summary>Arms another one, once.</summary>
 sealed class ActiveEventHandler : LevelEventHandler
 {
-    [Child("to_active")] public LevelEventHandler? to_active;
+    public LevelEventHandler? to_active;
 
     public override void onTrigger()
     {
-        to_active?.setActive();
+        if (to_active.Exists) to_active.setActive();
         Node.DestroyLater();
     }
 }

@@ -4,9 +4,9 @@ namespace Qinglan;
 sealed class LevelTrigger : Component
 {
     /// <summary>Kinds of triggers: whoever enters, whoever stays; any other number means both.</summary>
-    const int Enters = 0, Stays = 1;
+    public const int Enters = 0, Stays = 1;
 
-    [Child("handler")] public LevelEventHandler? trigger_handler;
+    public LevelEventHandler? trigger_handler;
     public bool once = true;
     public int trigger_type = Stays;
 
@@ -22,9 +22,10 @@ sealed class LevelTrigger : Component
 
     void Fire(HitArea other)
     {
-        if (other.Node.GetOrNull<CharacterPlayer>() is null || trigger_handler is not { Enabled: true } handler) return;
+        if (other.Node.GetOrNull<CharacterPlayer>() is null || trigger_handler is not { Exists: true, Enabled: true } handler) return;
         // A way out is taken by each player for himself.
-        if (Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer() && handler is not TestTransport) return;
+        bool guest = Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer();
+        if (guest && handler is not TestTransport) return;
         handler.onTrigger();
         if (once) Node.Destroy();
     }

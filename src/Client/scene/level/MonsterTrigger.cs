@@ -9,7 +9,7 @@ sealed class MonsterTrigger : Component
     // What the level says.
     public int monsterId, param;
     public SpawnModeType type;
-    [Child("handler")] public LevelEventHandler? monster_clear_handler;
+    public LevelEventHandler? monster_clear_handler;
 
     public List<SpawnMode> spawn_mode = [];
     public CharacterMonster? modeMonster;
@@ -47,7 +47,7 @@ sealed class MonsterTrigger : Component
                 i++;
                 continue;
             }
-            spawn_mode[i].monster_clear_handler?.onTrigger();
+            if (spawn_mode[i].monster_clear_handler is { Exists: true } handler) handler.onTrigger();
             spawn_mode.RemoveAt(i);
         }
         if (spawn_mode.Count == 0) Enabled = false;

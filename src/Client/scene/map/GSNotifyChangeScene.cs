@@ -36,8 +36,14 @@ sealed class GSNotifyChangeScene : ServerMessage
     void Refuse()
     {
         Log.Error($"There is no map {m_un32MapID}");
-        if (Global.m_bInGame) ViewHelper.DisplayMessageLanguage("map_missing");
-        else MainLogic.sMainLogic!.BackToLogin("loading_failed");
+        if (!Global.m_bInGame)
+        {
+            MainLogic.sMainLogic!.BackToLogin("loading_failed");
+            return;
+        }
+        // Whoever asked for the way home has been waiting for the change since.
+        SyncManager.GetInstance().ChangeScene(false);
+        ViewHelper.DisplayMessageLanguage("map_missing");
     }
 
     /// <summary>Not every mount may go everywhere, and nobody arrives transformed.</summary>
@@ -68,11 +74,14 @@ sealed class GSNotifyChangeScene : ServerMessage
         {
             LoadMMOObjects.Instance.m_isLoadedSceneCollect = true;
             OnHookSettingManager.Instance.isSameMap = true;
-            return;
         }
-        // Whoever is spoken of from now on belongs to the new map. The loading screen opens the way for messages again.
-        main._bUpdateNetworkMessage = false;
-        TouchJoyStickProperty.ShowJoyTouch(false);
-        TimerTick.MoveTimer(true);
+        else
+        {
+            // Whoever is spoken of from now on belongs to the new map. The loading screen opens the way for messages again.
+            main._bUpdateNetworkMessage = false;
+            TouchJoyStickProperty.ShowJoyTouch(false);
+            TimerTick.MoveTimer(true);
+        }
+        CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);
     }
 }

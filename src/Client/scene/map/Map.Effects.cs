@@ -22,17 +22,18 @@ partial class Map
         mapEffects.RemoveAt(near);
     }
 
-    void Appear(MapEffectDataItem effect) => BundleMemManager.Instance.loadTemplate(effect.effectPath, template =>
+    /// <summary>Effects stand among the figures, where they are seen from the front like these.</summary>
+    void Appear(MapEffectDataItem effect) => AssetBundleLoadManager.Instance.loadTemplateAsy<Template>(effect.effectPath, template =>
     {
         if (!MapEffectObjectLayer.Exists || template?.Create(MapEffectObjectLayer) is not { } made) return;
         made.Name = template.Name;
         made.WorldPosition = Global.Convert3DCamera(PlaceOf(effect), 0);
-    });
+    }, AssetCacheType.ACT_ALWAYS_WITHOUT_BUNDLE);
 
     public static bool CheckDistanceOfChracter(Vector3 effectPos)
     {
         var at = Global.cameraMain!.Node.WorldPosition;
-        return Vector3.DistanceSquared(effectPos, at with { Y = 0 }) <= DISTANCEMAX;
+        return Vector3.DistanceSquared(effectPos, at with { Y = effectPos.Y }) <= DISTANCEMAX;
     }
 
     static Vector3 PlaceOf(MapEffectDataItem effect) => new(WorldToUnit(effect.effectGridX), 0, WorldToUnit(effect.effectGridY));

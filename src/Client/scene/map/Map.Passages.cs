@@ -18,8 +18,8 @@ partial class Map
             var way = new Node($"way_{i + 1}", ChuanSongDianObjectLayer) { WorldPosition = Global.Convert3DCamera(map.transferPos[i], 0) };
             way.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(passage.X, 1, 2 * passage.Y)));
             int id = i + 1;
-            new Node("handler", way).Add<TestTransport>(t => t.id = id);
-            way.Add<LevelTrigger>(t => (t.once, t.trigger_type) = (false, 0));
+            var transport = way.Add<TestTransport>(t => t.id = id);
+            way.Add<LevelTrigger>(t => (t.trigger_handler, t.once, t.trigger_type) = (transport, false, LevelTrigger.Enters));
         }
     }
 }

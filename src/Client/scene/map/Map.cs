@@ -4,7 +4,11 @@ namespace Qinglan;
 /// grid file.</summary>
 sealed partial class Map : MapBase
 {
+    const string Levels = "Scene/Level/";
+
     readonly TileLayer ground;
+    /// <summary>What the map's author has placed in it by hand: light, weather, triggers.</summary>
+    Node? level;
 
     public MapTile[] MapTiles = [];
     /// <summary>Names the archive of the tiles.</summary>
@@ -60,7 +64,7 @@ sealed partial class Map : MapBase
 
     /// <summary>Whether one can go there: the map has a grid and a ground, and neither is damaged.</summary>
     public static bool Exists(MapDataItem record) =>
-        record.clientNO > 0 && ReadGrid(record) is not null && Pack.Open(TilesFile($"{record.clientNO}")) is not null;
+        record.clientNO > 0 && ReadGrid(record) is not null && Pack.Open(TilesFile($"{record.clientNO}")) is { Names.Count: > 0 };
 
     /// <summary>The map goes, and with it everything that lies in it.</summary>
     public void Destroy()
@@ -70,6 +74,7 @@ sealed partial class Map : MapBase
         TerrainLayer.Destroy();
         ChuanSongDianObjectLayer.Destroy();
         MapEffectObjectLayer.Destroy();
+        level?.Destroy();
         CloseTiles();
     }
 
@@ -80,6 +85,7 @@ sealed partial class Map : MapBase
         gridArray = grid.Cells;
         regionInvalidPklayers.AddRange(grid.Safe);
         mapEffects.AddRange(grid.Lights.Select(l => new MapEffectDataItem(l)));
+        if (Pack.BuiltIn.Has<Template>(Levels + MapName)) level = AssetsManager.LoadTemplate(Levels + MapName);
     }
 
     void OtherWorkAfterReadMapXml()

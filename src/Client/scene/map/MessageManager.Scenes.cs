@@ -62,6 +62,7 @@ partial class MessageManager
     public void WhenAllowTranMap()
     {
         CharacterPlayer.sPlayerMe?.LeaveMap();
+        CharacterPlayer.sPlayerMe?.PathFinding?.m_ChangingScene = true;
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         SyncManager.GetInstance().ChangeScene(true);
         RevivalManager.Instance.RevivalTimes = 0;

@@ -30,7 +30,7 @@ sealed class TestTransportCity : LevelEventHandler;
 /// <summary>Shows something that was hidden.</summary>
 sealed class TestShowWin : LevelEventHandler
 {
-    [Child("win_lable")] public Node? win_lable;
+    public Node? win_lable;
 
     public override void onTrigger() => win_lable?.Active = true;
 }

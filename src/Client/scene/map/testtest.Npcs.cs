@@ -1,15 +1,18 @@
 namespace Qinglan;
 
-// The people of the map. Only those near the player are shown, and new ones come one after the other.
+// The people of the map. Only those near the player or in his sight are shown, and new ones come one after the other.
 partial class testtest
 {
     const int NearCells = 8;
     const float BetweenNpcs = 0.14f;
+    /// <summary>Tiles beyond the screen's edge from which a figure or its name reaches into it.</summary>
+    const float Margin = 1.25f;
     /// <summary>Marks a place for effects and is seen from everywhere.</summary>
     const string Landmark = "粒子参照物";
 
     float ATime;
     int preUpdateGridX, preUpdateGridZ;
+    Vector2 lookedWith;
 
     /// <summary>All who belong to the map.</summary>
     public List<NPC> ZNPCs
@@ -31,15 +34,22 @@ partial class testtest
         NPCManager.Instance.CreateNPC(next);
     }
 
-    /// <summary>Looks around whenever the player has entered another cell.</summary>
+    /// <summary>Looks around whenever the player has entered another cell, or the window has another shape.</summary>
     public void CheckShowNPC()
     {
         var player = CharacterPlayer.sPlayerMe!;
-        if (player.m_curGridIndexX == preUpdateGridX && player.m_curGridIndexZ == preUpdateGridZ) return;
-        (preUpdateGridX, preUpdateGridZ) = (player.m_curGridIndexX, player.m_curGridIndexZ);
+        if (player.m_curGridIndexX == preUpdateGridX && player.m_curGridIndexZ == preUpdateGridZ && lookedWith == HalfView) return;
+        (preUpdateGridX, preUpdateGridZ, lookedWith) = (player.m_curGridIndexX, player.m_curGridIndexZ, HalfView);
         foreach (var npc in ZNPCs)
             if (npc.Mutable == 0)
-                Show(npc, Global.GridDisOfChracter(npc.GridX, npc.GridZ, NearCells));
+                Show(npc, Global.GridDisOfChracter(npc.GridX, npc.GridZ, NearCells) || InSight(npc));
+    }
+
+    /// <summary>A window shows more than what is near, above all at the map's edge: nobody may pop up in the middle of it.</summary>
+    bool InSight(NPC npc)
+    {
+        var apart = Vector3.Abs(PathGrid.Center(npc.GridX, npc.GridZ) - Global.cameraMain!.Node.WorldPosition);
+        return apart.X < lookedWith.X + Margin && apart.Z < lookedWith.Y + Margin;
     }
 
     void Show(NPC npc, bool near)

@@ -49,6 +49,7 @@ sealed partial class testtest : Component
     {
         gHeroTrue = CharacterPlayer.sPlayerMe?.Node;
         Global.InitHudText();
+        CharacterPlayer.sPlayerMe?.PathFinding?.m_ChangingScene = false;
         setRolePosition();
         bLoadMapOver = true;
     }

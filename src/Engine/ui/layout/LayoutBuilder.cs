@@ -8,6 +8,8 @@ static class LayoutBuilder
     {
         var node = Build(top, null);
         top.ThrowFaults();
+        // Only now: a value may be the path to a part further down.
+        foreach (var component in node.All<Component>(inactive: true)) SetValues(component);
         Flow.ArrangeParts(node);
         return node;
     }
@@ -24,16 +26,15 @@ static class LayoutBuilder
         if (part.IsFlat || part.Kind is not UiKind) part.Kind.Build?.Invoke(node, part);
         if (part.Has("demo")) node.Add<SampleCopies>(s => s.Count = part.Whole("demo", 0));
         foreach (var child in part.Children) Build(child, node);
-        foreach (var (name, fields) in part.Classes) AddClass(node, part, name, fields);
+        foreach (var (name, fields) in part.Classes) node.GetOrAdd(name)?.LayoutValues = fields;
         return node;
     }
 
     /// <summary>Clones set the fields again, after their own children are there.</summary>
-    static void AddClass(Node node, LayoutPart part, string name, (string Field, string Value)[] fields)
+    static void SetValues(Component component)
     {
-        if (node.GetOrAdd(name) is not { } component) return;
-        component.LayoutValues = fields;
-        foreach (var (field, value) in fields)
-            if (!Wiring.Set(component, field, value)) Log.Warn($"{node.Place}: {name} has no {field} that could be \"{value}\"");
+        foreach (var (field, value) in component.LayoutValues)
+            if (!Wiring.Set(component, field, value))
+                Log.Warn($"{component.Node.Place}: {component.GetType().Name} has no {field} that could be \"{value}\"");
     }
 }

@@ -1,0 +1,74 @@
+namespace Client.Tests;
+
+/// <summary>What is heard where. Every sound is the same second of silence under its own name.</summary>
+public sealed class AudioTests : IDisposable
+{
+    static readonly string[] sounds = ["ui/Open", "bg/Map/field", "bg/Map/night", "place/fire", "place/wind", "place/water", "place/birds"];
+    static readonly byte[] second =
+        [.. "RIFF"u8, .. Words(2036), .. "WAVEfmt "u8, .. Words(16, 0x10001, 1000, 2000, 0x100002), .. "data"u8, .. Words(2000), .. new byte[2000]];
+
+    readonly World world = new World(stage => Array.ForEach(sounds, path => stage.Add("Sound/" + path, Path.GetFileName(path) + ".wav", second))).Enter();
+
+    static AudioManager Manager => AudioManager.Instance;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void EachMapHasItsMusicAndEachPlaceItsSound()
+    {
+        Assert.Equal(["field"], Heard());
+        Land.Stand(PathGrid.Center(34, 9));
+        Assert.Equal(["field", "fire"], Heard());
+        Land.Stand(PathGrid.Center(60, 30));
+        Assert.Equal(["field"], Heard());
+
+        // The wind blows all over the cave: he arrives in the middle of it.
+        world.Server.Players.Values.Single().Travel(new(200100010, 201, 40, 36));
+        Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 200100010 && Global.m_bInGame));
+        Assert.Equal(["night", "wind"], Heard());
+    }
+
+    [Fact]
+    public void MusicAndSoundsHaveASwitchEach()
+    {
+        Land.Stand(PathGrid.Center(34, 9));
+        foreach (var (music, effects, heard) in ((bool, bool, string)[])[(false, true, "fire"), (false, false, ""), (true, false, "field"), (true, true, "field fire")])
+        {
+            (Manager.MusicActive, Manager.AudioActive) = (music, effects);
+            Assert.Equal(heard, string.Join(' ', Heard()));
+        }
+    }
+
+    [Fact]
+    public void ASoundOfTheInterfaceThatHasGoneIsFetchedAgain()
+    {
+        Manager.ChoiceAudio(UIMusicEffect_Type.UIMusicType_Open)!.Destroy();
+        Manager.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Open);
+        Assert.Contains("Open", Heard());
+    }
+
+    [Fact]
+    public void SharedSoundsGoAfterFiveMinutesUnlessTheyAreRepeated()
+    {
+        var speaker = new Node("speaker").Add<Sound>();
+        var fire = Manager.GetCommonAudio("Sound/place/fire")!;
+        (speaker.Clip, speaker.Loop) = (fire, true);
+        Manager.PlayOneShot(speaker, fire, "Sound/place/fire");
+        Time.Scale = 0;
+        foreach (var (seconds, kept) in ((float, bool)[])[(290, true), (11, false)])
+        {
+            world.Stage.Host.Step(seconds);
+            Manager.UnloadCommonAudio();
+            Assert.Equal((true, kept), (Manager.GetCommonAudio("Sound/place/fire").Exists, Manager.GetCommonAudio("Sound/place/water").Exists));
+        }
+    }
+
+    string[] Heard()
+    {
+        world.Until(() => false, 0.3f);
+        Node[] places = [Scenes.Search("Music")!, CharacterPlayer.sPlayerMe!.Node, .. SceneSpecialAudioManager.Instance._audioObjects];
+        return [.. places.Select(node => node.GetOrNull<Sound>()).Where(sound => sound is { Playing: true }).Select(sound => sound!.Clip?.Name ?? "Open")];
+    }
+
+    static byte[] Words(params int[] numbers) => [.. numbers.SelectMany(BitConverter.GetBytes)];
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Client.Tests;
+
+/// <summary>What is seen while the player crosses a map and pulls at his window.</summary>
+public sealed class StreamingTests : IDisposable
+{
+    static readonly (int Width, int Height)[] shapes = [(1024, 768), (1334, 750), (1440, 900), (2520, 1080), (800, 1100)];
+
+    readonly World world = new World(Land.AddFigure).Enter();
+
+    static Map Map => testtest.gMap!;
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>From corner to corner, with leaps, and in another window in every third frame.</summary>
+    [Fact]
+    public void TheGroundIsPaintedAndFiguresStayOnItAtEveryShape()
+    {
+        var path = Enumerable.Range(0, 190).Select(i => new Vector3(0.5f + i * 0.1f, 0, 0.5f + i * 0.1f)).Concat([new(2, 0, 17), new(17, 0, 2)]);
+        float? below = null;
+        foreach (var (frame, place) in path.Index())
+        {
+            if (frame % 3 == 0) world.Stage.Host.Resize(shapes[frame / 3 % shapes.Length].Width, shapes[frame / 3 % shapes.Length].Height);
+            Land.Stand(place);
+            world.Stage.Host.Step();
+            Assert.DoesNotContain(Map.MapTiles, tile => Seen(new(tile.TX + 0.5f, 0, Map.TileH - tile.TY - 0.5f), 0.5f) && !tile.texMy.Exists);
+            Assert.InRange(Map.MapTiles.Count(tile => tile.texMy.Exists), 1, 165);
+
+            var me = CharacterPlayer.sPlayerMe!;
+            var apart = (Global.camera!.ToScreen(me.Position) - Global.cameraMain!.ToScreen(me.mirroPos)) / App.ScreenSize.Y;
+            Assert.Equal(0, apart.X, 1e-4);
+            Assert.Equal(below ??= apart.Y, apart.Y, 1e-4);
+        }
+        Assert.InRange(below!.Value, -0.005f, 0.005f);
+    }
+
+    /// <summary>A tile that is asked for and lies there within one frame has been decoded on the main thread.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(2520, 1080)]
+    public void NoFrameOfAFastRideWaitsForATile(int width, int height)
+    {
+        world.Stage.Host.Resize(width, height);
+        Land.Stand(new(1, 0, 1));
+        world.Stage.Host.Step();
+        for (float along = 1; along < 19; along += 0.1f)
+        {
+            var empty = Array.FindAll(Map.MapTiles, tile => tile.IsEmpty);
+            Land.Stand(new(along, 0, along));
+            world.Stage.Host.Step();
+            Assert.DoesNotContain(empty, tile => tile.texMy.Exists);
+            // One column and one row.
+            Assert.InRange(empty.Count(tile => !tile.IsEmpty), 0, 17);
+        }
+    }
+
+    [Fact]
+    public void PeopleAreThereAsFarAsTheWindowReaches()
+    {
+        var farmer = testtest.instance!.ZNPCs.MinBy(npc => Vector3.Distance(PathGrid.Center(npc.GridX, npc.GridZ), new(13, 0, 11)))!;
+        var stands = PathGrid.Center(farmer.GridX, farmer.GridZ);
+        world.Stage.Host.Resize(1024, 768);
+        Land.Stand(stands - new Vector3(3.25f, 0, 0));
+        Assert.False(world.Until(Shown, 1));
+        world.Stage.Host.Resize(2520, 1080);
+        Assert.True(world.Until(Shown, 1) && Seen(stands, 0));
+        Land.Stand(stands - new Vector3(0, 0, 5));
+        Assert.True(world.Until(() => !Shown(), 0.2f));
+
+        bool Shown() => farmer._sceneNPC is { Exists: true, Active: true };
+    }
+
+    static bool Seen(Vector3 place, float radius)
+    {
+        var camera = Global.cameraMain!;
+        var apart = Vector3.Abs(place - camera.Node.WorldPosition);
+        return apart.X < camera.Size * App.ScreenSize.X / App.ScreenSize.Y + radius && apart.Z < camera.Size + radius;
+    }
+}
