@@ -16,7 +16,7 @@ static class Uploading
         var ground = Pack.Open(Ground)!;
         var tiles = ground.Names.Select(ground.Request<Texture>).ToList();
         // The worst case: the workers are through with all of them.
-        while (tiles.Exists(static tile => tile.Progress == 0)) Thread.Sleep(1);
+        SpinWait.SpinUntil(() => tiles.TrueForAll(static tile => tile.Progress > 0));
         var frames = new List<double>();
         while (tiles.Exists(static tile => !tile.Done))
         {

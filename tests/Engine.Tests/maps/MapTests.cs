@@ -66,7 +66,7 @@ public sealed class MapTests : IDisposable
     {
         var places = Places.Read(Write("test.places", "enter a 2,2\nexit b 3,5 to=city/south\nsafe c 4,6 1,2"));
         var cells = new Cells(8) { [5, 7] = Cell.Shaded };
-        string text = GridFile.Write(cells, places);
+        string text = GridFile.Write(new Layout(), cells, places);
 
         Assert.StartsWith("<Map ", text);                            // the game takes the size from the first node
         var map = XElement.Parse(text);
