@@ -13,7 +13,7 @@ static class Game
         Layers.Names =
         [
             "Default", "UI", "TopUI", "TopTopUI", "Player", "RayLayer", "Wall", "obstacles", "Floor", "BGRenderTex", "Loading",
-            "Character", "", "", "", "", "Terrain",
+            "Character", "Trigger", "", "", "", "Terrain",
         ];
         Scenes.Load(Constant.INIT_SCENE);
     }

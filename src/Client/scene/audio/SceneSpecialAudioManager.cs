@@ -28,6 +28,7 @@ sealed partial class SceneSpecialAudioManager
     public void spawnAudioItem(Template? template, SceneSpecialAudioItem row)
     {
         if (template?.Create(at: MapCameras.Figure(row.Pos, 0)) is not { } zone) return;
+        zone.Layer = Layers.Of(MapBase.TriggerLayer);
         var area = zone.GetOrAdd<HitBox>();
         (area.Trigger, area.Center, area.Size) = (true, default, row.BoxSize with { Z = row.BoxSize.Z * 2 } / 2);
         area.Enabled = AudioManager.Instance.AudioActive;

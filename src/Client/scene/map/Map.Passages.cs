@@ -16,6 +16,7 @@ partial class Map
         {
             if (map.transferMapIDs[i] <= 0 && map.transferMapLuaActions[i] == 0) continue;
             var way = new Node($"way_{i + 1}", ChuanSongDianObjectLayer) { WorldPosition = Global.Convert3DCamera(map.transferPos[i], 0) };
+            way.Layer = Layers.Of(TriggerLayer);
             way.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(passage.X, 1, 2 * passage.Y)));
             int id = i + 1;
             var transport = way.Add<TestTransport>(t => t.id = id);
