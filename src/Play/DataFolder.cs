@@ -6,14 +6,19 @@ sealed class DataFolder : IDisposable
     readonly bool passing;
     readonly FileStream? held;
 
-    public DataFolder(Options options)
+    DataFolder(string? path)
     {
-        passing = options is { Data: null, Show: not null };
-        Path = passing ? Directory.CreateTempSubdirectory("qinglan-").FullName : Directory.CreateDirectory(options.Data ?? Folders.Data()).FullName;
+        passing = path is null;
+        Path = (path is null ? Directory.CreateTempSubdirectory("qinglan-") : Directory.CreateDirectory(path)).FullName;
         if (!passing) held = Hold();
     }
 
     public string Path { get; }
+
+    public static DataFolder OfGame(Options options) => new(options is { Data: null, Show: not null } ? null : options.Data ?? Folders.Data());
+
+    /// <summary>Held by itself, so that a world that runs alone can be joined with the same data.</summary>
+    public static DataFolder OfRealm(Options options) => new(System.IO.Path.Combine(options.Data ?? Folders.Data(), "realm"));
 
     public void Dispose()
     {

@@ -10,6 +10,7 @@ sealed class Options
     [
         new("server", "HOST", "play on this server instead of in a small world of your own", (o, host) => o.Server = host),
         new("realm", "", "run only that small world, for --server to connect to", (o, _) => o.OnlyRealm = true),
+        new("time", "HH:MM", "open that small world at this time of its day, such as 12:00", (o, text) => o.Start = Today(text)),
         new("window", "NAME", "show a window of the interface, such as ui_bag, with sample data", (o, name) => o.Show = () => WindowShow.Open(name)),
         new("figure", "PATH", "show one figure or effect", (o, path) => o.Show = () => FigureShow.Open(path, o.Clip)),
         new("clip", "NAME", "how the figure moves, such as wuxuan/woman/run", (o, name) => o.Clip = name),
@@ -24,6 +25,7 @@ sealed class Options
 
     public string? Server { get; private set; }
     public bool OnlyRealm { get; private set; }
+    public DateTime Start { get; private set; } = DateTime.UtcNow;
     /// <summary>Puts something else than the game on the stage.</summary>
     public Action? Show { get; private set; }
     public string? Clip { get; private set; }
@@ -63,6 +65,11 @@ sealed class Options
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && number is >= 0 and < 3600
             ? number
             : throw new Refusal($"\"{text}\" is no number of seconds.");
+
+    static DateTime Today(string text) =>
+        DateTime.TryParseExact(text, "H:mm", CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var time)
+            ? time
+            : throw new Refusal($"\"{text}\" is no time such as 12:00.");
 
     static (int Width, int Height) Size(string text)
     {

@@ -11,8 +11,8 @@ static class Stage
         string content = Folders.Content();
         if (options.Tour is { } pictures) return TourGuide.Run(content, pictures) == 0 ? 0 : 1;
         ConsoleLog.Open();
-        using var data = new DataFolder(options);
-        if (options.OnlyRealm) return World.RunAlone(data.Path);
+        if (options.OnlyRealm) return World.RunAlone(options);
+        using var data = DataFolder.OfGame(options);
         using var world = options.Show is null ? new World(options, data.Path) : null;
         using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.Game).Assembly, options.Width, options.Height));
         using var signals = new EndSignals(App.Quit);

@@ -8,6 +8,7 @@ namespace Play;
 /// <summary>Where the game is played: on a server, or in a small world of the player's own that this program runs itself.</summary>
 sealed class World : IDisposable
 {
+    readonly DataFolder? kept;
     readonly Server? realm;
     readonly Qinglan.ClientSettings? settings;
 
@@ -22,11 +23,13 @@ sealed class World : IDisposable
         else if (!File.Exists(Path.Combine(data, "settings.json")))
         {
             string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-            realm = Open(new(LoginPort: 0, GamePort: 0, Data: Path.Combine(data, "realm"), WebPort: 0)
+            kept = DataFolder.OfRealm(options);
+            realm = Open(new(LoginPort: 0, GamePort: 0, Data: kept.Path, WebPort: 0)
             {
                 Log = Log.Info,
                 Content = Folders.Content(),
                 SigningKey = key,
+                Start = options.Start,
             });
             string web = $"127.0.0.1:{realm.WebPort}";
             settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort, WebHost = web, AccountHost = web, SigningKey = key };
@@ -34,12 +37,18 @@ sealed class World : IDisposable
     }
 
     public void Enter() => Qinglan.Game.Start(settings);
-    public void Dispose() => realm?.Dispose();
+
+    public void Dispose()
+    {
+        realm?.Dispose();
+        kept?.Dispose();
+    }
 
     /// <summary>Runs the small world alone until the program is told to end.</summary>
-    public static int RunAlone(string data)
+    public static int RunAlone(Options options)
     {
-        using var realm = Open(new(Data: Path.Combine(data, "realm")) { Log = Console.WriteLine, Content = Folders.Content() });
+        using var kept = DataFolder.OfRealm(options);
+        using var realm = Open(new(Data: kept.Path) { Log = Console.WriteLine, Content = Folders.Content(), Start = options.Start });
         Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort}, {realm.GamePort} and {realm.WebPort}. Ctrl+C closes it.");
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);

@@ -17,7 +17,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     const double LongestStep = 0.5;
     /// <summary>What comes beyond that waits, so that nobody can hold the world up.</summary>
     const int MostInOneStep = 10_000;
-    /// <summary>What a crash can cost the players.</summary>
+    /// <summary>What a crash can cost the players; events are as punctual.</summary>
     const double BetweenSaves = 5;
 
     readonly Lock world = new();
@@ -25,6 +25,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     readonly AutoResetEvent wake = new(false);
     readonly List<Socket> doors = [];
     readonly CancellationTokenSource closing = new();
+    DateTime start = options.Start.ToUniversalTime();
     double nextSave = BetweenSaves;
     Thread? thread;
     WebServices? web;
@@ -36,6 +37,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Queue Queue => field ??= new(this);
     internal Maps Maps { get; } = new(options.Content);
     internal Crowds Crowds => field ??= new(this);
+    internal Calendar Calendar => field ??= new(this);
     internal Skills Skills => field ??= new(Maps);
     internal Hits Hits => field ??= new(this);
     internal HitFactors HitFactors => field ??= Blow.Factors(Maps);
@@ -47,7 +49,14 @@ public sealed class Server(ServerOptions options) : IDisposable
     public int GamePort { get; private set; } = options.GamePort;
     public int WebPort { get; private set; } = options.WebPort;
     public IPAddress Host => options.Host;
-    public uint UnixTime => (uint)new DateTimeOffset(options.Start.AddSeconds(Timers.Now)).ToUnixTimeSeconds();
+    public uint UnixTime => (uint)new DateTimeOffset(Clock).ToUnixTimeSeconds();
+
+    /// <summary>The local time of the world, by which its day is scheduled. Players learn of a change with the next ping.</summary>
+    public DateTime Clock
+    {
+        get => start.AddSeconds(Timers.Now).ToLocalTime();
+        set => start = value.ToUniversalTime().AddSeconds(-Timers.Now);
+    }
 
     /// <summary>Opens all ports and runs on a thread of its own until it is disposed of.</summary>
     public void Open()
@@ -84,6 +93,7 @@ public sealed class Server(ServerOptions options) : IDisposable
             Timers.Advance(seconds, Guarded);
             if (Timers.Now < nextSave) return;
             nextSave = Timers.Now + BetweenSaves;
+            Guarded(Calendar.Look);
             Guarded(Accounts.Save);
         }
     }

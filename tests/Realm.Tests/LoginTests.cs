@@ -38,6 +38,7 @@ public class LoginTests : IDisposable
     [Theory]
     [InlineData("", 1)]
     [InlineData("七个汉字太长了", 1)]
+    [InlineData("[ff0000]gm", 1)]
     [InlineData("mei", -99999662)]
     [InlineData("lan", 0)]
     public void NamesAreJudged(string name, int verdict)
@@ -49,6 +50,18 @@ public class LoginTests : IDisposable
         var (id, body) = Assert.Single(visitor.Read());
         Assert.Equal(G2C_ErrorMssage, id);
         Assert.Equal((305, verdict), (BitConverter.ToInt32(body), BitConverter.ToInt32(body, 4)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(4, 0, 0)]
+    [InlineData(1, 2, 0)]
+    [InlineData(1, 0, 10110399)]
+    public void OnlyWhatTheStageOffersIsCreated(int career, byte sex, uint coat)
+    {
+        var visitor = Login("first");
+        visitor.Send(new FrameWriter(eC2GType.C2G_CreateRole).I32(career).U8(sex).Text("mei", 20).U8(1).U16(1).U16(1).U32(coat));
+        Assert.Empty(server.Accounts.Roles);
     }
 
     [Fact]

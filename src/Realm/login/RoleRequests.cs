@@ -34,7 +34,7 @@ static class RoleRequests
             Weapon = Role.FirstWeapon(career),
             Created = session.Server.UnixTime,
         };
-        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles) return Result.Failed;
+        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles || !IsOffered(role, session.Server.Maps)) return Result.Failed;
         if (Judge(session.Server, role.Name) is var verdict and not Result.Done) return verdict;
         account.Roles.Add(role);
         session.Server.Accounts.Save();
@@ -54,7 +54,13 @@ static class RoleRequests
         return Result.Answered;
     }
 
-    /// <summary>A name that is too long for its field arrives empty.</summary>
+    /// <summary>Only what a player can choose on the stage; 0 stands for the usual look.</summary>
+    static bool IsOffered(Role role, Maps tables) =>
+        (CHARACTER_CAREER)role.Career is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI && role.Sex <= 1
+        && (role.Coat == 0 || tables.Table("born_equip").Values.Any(row => (row["career"], row["born_equip"]) == ($"{role.Career}", $"{role.Coat}")));
+
+    /// <summary>A name that is too long for its field arrives empty. Brackets would be markup wherever the name is shown.</summary>
     static Result Judge(Server server, string name) =>
-        name == "" ? Result.Failed : server.Accounts.Roles.Any(role => role.Name == name) ? Result.NameTaken : Result.Done;
+        name == "" || name.Any(c => char.IsControl(c) || c is '[' or ']' or '<' or '>') ? Result.Failed
+        : server.Accounts.Roles.Any(role => role.Name == name) ? Result.NameTaken : Result.Done;
 }

@@ -45,7 +45,9 @@ sealed class Session(Server server, Link link)
     /// <summary>Clients set their clocks by the pings.</summary>
     public void KeepAlive() => server.Timers.Every(PingSeconds, () =>
     {
+        // A link that has given up on a client who reads nothing tells nobody.
         if (Open) Send(LoginMessages.Ping(server.UnixTime));
+        else Leave();
         return Open;
     });
 

@@ -14,7 +14,7 @@ sealed class Content : IDisposable
     {
         Add("config", [("Map.xml", """
             <RECORDS>
-              <Row ID="100000010" mapData="101" clientNO="101"/>
+              <Row ID="100000010" mapData="101" clientNO="101" mapName="落英原"/>
               <Row ID="100000020" mapData="102" clientNO="102" mapLevel="10"/>
               <Row ID="200000010" mapData="101" clientNO="101" WorldTransLimit="1"/>
             </RECORDS>

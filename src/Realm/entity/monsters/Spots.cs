@@ -14,8 +14,12 @@ static class Spots
 {
     public static void Fill(Server server, Crowd crowd)
     {
-        foreach (var spot in In(server, crowd.Map)) crowd.Add(new Monster(server, crowd, InSight(crowd.Terrain, spot)));
+        var rows = server.Maps.Table("monsterspawn").Values.Where(row => Number(row, "MapID") == crowd.Map.Id);
+        foreach (var spot in Read(server, rows)) crowd.Add(new Monster(server, crowd, InSight(crowd.Terrain, spot)));
     }
+
+    /// <param name="row">With the columns of the monsters' places.</param>
+    public static Spot Of(Server server, Crowd crowd, Dictionary<string, string> row) => InSight(crowd.Terrain, Read(server, [row]).Single());
 
     /// <summary>Where the NPCs and the passages of a map are.</summary>
     public static IEnumerable<(int X, int Z)> OfPeople(Server server, Map map) =>
@@ -26,9 +30,8 @@ static class Spots
         !ground.IsOpen(spot.X, spot.Z) && ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => ground.IsVacant(x, z)) is var (x, z)
             ? spot with { X = x, Z = z } : spot;
 
-    static IEnumerable<Spot> In(Server server, Map map) =>
-        from row in server.Maps.Table("monsterspawn").Values
-        where Number(row, "MapID") == map.Id
+    static IEnumerable<Spot> Read(Server server, IEnumerable<Dictionary<string, string>> rows) =>
+        from row in rows
         let kind = server.Maps.Table("Monsterdata").GetValueOrDefault((int)Number(row, "MonsterDataID"))
         where kind is not null
         let cell = Cell(row["MonsterSpawnPos"])

@@ -40,4 +40,4 @@ static class PlayerMessages
     }
 }
 
-enum ChatChannel : byte { World = 1, Nearby = 13 }
+enum ChatChannel : byte { World = 1, System = 8, Nearby = 13 }
