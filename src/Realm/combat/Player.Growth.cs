@@ -32,6 +32,7 @@ sealed partial class Player
             Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.Grown(this));
             Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.Strength(this));
             SkillBook.Tell(this);
+            GrowRetinue((int)before);
         }
         Send(FightMessages.Experience(Role, (ulong)experience));
     }

@@ -15,13 +15,31 @@ sealed class Crowd(Server server, Map map)
     public IReadOnlyList<IBeing> Beings => beings;
     public IEnumerable<Player> Players => beings.OfType<Player>();
 
-    public void Add(IBeing being) => beings.Add(being);
+    /// <summary>A master brings his companions.</summary>
+    public void Add(IBeing being)
+    {
+        if (being is Companion companion)
+        {
+            companion.Join(this);
+            foreach (var player in Players) Share(player, companion);
+            if (beings.Contains(companion)) return;
+        }
+        beings.Add(being);
+        foreach (var his in (being as IMaster)?.Retinue.Out ?? []) Add(his);
+    }
 
     public void Remove(IBeing being, bool dead = false)
     {
         if (!beings.Remove(being)) return;
         foreach (var player in Players)
             if (player.Seen.Remove(being)) player.Send(being.Vanishing(dead));
+        // Clients take his companions away with him.
+        foreach (var his in (being as IMaster)?.Retinue.Out ?? [])
+        {
+            beings.Remove(his);
+            his.Join(null);
+            foreach (var player in Players) player.Seen.Remove(his);
+        }
     }
 
     /// <summary>Tells all who see him, not himself.</summary>
@@ -45,9 +63,17 @@ sealed class Crowd(Server server, Map map)
         {
             if (being == player) continue;
             int distance = Distance(player, being);
-            if (distance <= Sight && player.Seen.Add(being)) player.Send(being.Appearance());
+            if (being is Companion companion) Share(player, companion);
+            else if (distance <= Sight && player.Seen.Add(being)) player.Send(being.Appearance());
             else if (distance > Farewell && player.Seen.Remove(being)) player.Send(being.Vanishing(dead: false));
         }
+    }
+
+    /// <summary>A companion is known to whoever knows its master, in whose messages it comes.</summary>
+    static void Share(Player player, Companion companion)
+    {
+        if (companion.Master == player || player.Seen.Contains(companion.Master)) player.Seen.Add(companion);
+        else player.Seen.Remove(companion);
     }
 
     public static int Distance(IBeing one, IBeing other) => Math.Max(Math.Abs(one.X - other.X), Math.Abs(one.Z - other.Z));

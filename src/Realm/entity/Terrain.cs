@@ -40,8 +40,9 @@ sealed class Terrain
         return null;
     }
 
-    /// <summary>Whether nobody else stands on the cell or beside it.</summary>
-    public bool IsVacant(int x, int z, IBeing? but = null) => !crowd.Beings.Any(being => being != but && Distance(being, x, z) <= 1);
+    /// <summary>Whether nobody else stands on the cell or beside it. Companions make room by themselves.</summary>
+    public bool IsVacant(int x, int z, IBeing? but = null) =>
+        !crowd.Beings.Any(being => being != but && being is not Companion && Distance(being, x, z) <= 1);
 
     public bool HasPlayerWithin(int x, int z, int cells) => crowd.Players.Any(player => Distance(player, x, z) <= cells);
 

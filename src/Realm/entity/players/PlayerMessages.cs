@@ -5,10 +5,11 @@ static class PlayerMessages
 {
     const byte OnFoot = 255, FacesViewer = 5;
 
-    public static FrameWriter Appear(Role role, int x, int z, int hp)
+    public static FrameWriter Appear(Role role, int x, int z, int hp, Retinue? retinue = null)
     {
         int[] fight = role.Fight();
-        return new FrameWriter(eG2CType.G2C_RoleAppear)
+        var (pet, clone) = (retinue?.Out.OfType<Pet>().FirstOrDefault(), retinue?.Out.OfType<Clone>().FirstOrDefault());
+        var w = new FrameWriter(eG2CType.G2C_RoleAppear)
             .U32(role.Id).Text(role.Name, Role.NameLength)
             .U8((byte)role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
@@ -22,7 +23,10 @@ static class PlayerMessages
             .I32(fight[0]).I32(fight[1]).I32(fight[10]).I32(hp).I32(fight[1])
             .U32(0).U32(0 /* title and frame */)
             .U8(0).I32(0).I32(0 /* child companion */)
-            .U32(0 /* guild */).U64(0 /* pet */).U8(0 /* buffs */).U8(0 /* clone */);
+            .U32(0 /* guild */).U64(pet?.Key ?? 0).U8(0 /* buffs */).U8(clone is null ? (byte)0 : (byte)1);
+        if (pet is not null) PetMessages.Beside(w, pet);
+        if (clone is not null) CloneMessages.Beside(w, clone);
+        return w;
     }
 
     /// <summary>From the cell that he leaves.</summary>

@@ -21,7 +21,7 @@ static class RoleMessages
             .All(fight, (w, value) => w.I32(value))
             .U32(Role.BagPlaces).U32(0 /* wing */)
             .U32(0 /* guild */).U32(0 /* contribution */)
-            .U64(0 /* pet */).Zeros(8 /* its medicine */)
+            .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
             .U32(role.Created)
             .U8(0 /* depot */).U8(0 /* art effect */)
             .Zeros(12 /* chat bubble, frame, portrait */);

@@ -8,7 +8,7 @@ static class Strangers
     const int InTown = 9, Elsewhere = 3;
     /// <summary>A kind of monster has a hunter if there are so many of it. The weakest are left to newcomers.</summary>
     const int Plenty = 6, NewcomersLevel = 1;
-    const int Male = 1, Looks = 5, HighestInTown = 40;
+    const int Male = 1, Looks = 5, HighestInTown = 50;
 
     static uint ids = FirstId;
 

@@ -1,0 +1,60 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+sealed partial class Role
+{
+    public bool CloneRests { get; set; }
+}
+
+/// <summary>A clone has its master's career and a share of his strength. It is born as an egg that only follows, and born again
+/// each time that he outgrows what its last birth allows.</summary>
+sealed class Clone(Server server, IMaster master) : Companion(server, master)
+{
+    const string Births = "zhuansheng_dengji", Lessons = "fenshen_LearningSkill";
+    const int Function = 900619, Egg = 1, Left = 1;
+
+    public override ulong Key => (8ul << 32) + Owner.Role.Id;
+    public int Rebirths => RebirthsAt(Server.Maps, Owner.Level);
+    public override int Level => (int)Retinue.Number(Server.Maps, Births, Rebirths, "fenshen_LevelLimit", 1);
+    public CloneStatus Status => IsOut ? CloneStatus.Out : HasFallen ? CloneStatus.Fallen : CloneStatus.Back;
+
+    /// <summary>The first of each pair that its master's level opens, but for those that would take it from his side.</summary>
+    public IEnumerable<Skill> Skills => Server.Skills.Beginnings(Owner.Role.Career).Where(skill => Rebirths > Egg && skill is { Moves: 0, Power: > 0 }
+        && Lesson(skill, "LeftOrRight") == Left && Lesson(skill, "UnlockTheLevel") <= Owner.Level);
+
+    protected override bool Rests { get => Owner.Role.CloneRests; set => Owner.Role.CloneRests = value; }
+    protected override Skill? BasicAttack => Rebirths > Egg ? Server.Skills[(uint)(100001001 + Owner.Role.Career * 1000000)] : null;
+
+    /// <summary>0 before the game offers clones.</summary>
+    public static int RebirthsAt(Maps tables, int level)
+    {
+        if (level < Retinue.Opens(tables, Function)) return 0;
+        int births = Egg;
+        while (tables.Table(Births).ContainsKey(births + 1) && level >= Retinue.Number(tables, Births, births, "RoleLevelLimit")) births++;
+        return births;
+    }
+
+    public override bool Knows(Skill skill) => skill.Career == Owner.Role.Career && (skill.Basic || Skills.Contains(skill));
+    public override FrameWriter Appearance() => CloneMessages.Status(this, CloneStatus.Out);
+    public override FrameWriter Vanishing(bool dead) => CloneMessages.Status(this, dead ? CloneStatus.Fallen : CloneStatus.Back);
+    public override void TellMaster(Player player) => player.Send(CloneMessages.Status(this, Status));
+
+    protected override FrameWriter Step() => CloneMessages.Place(eG2CType.s2c_703_GSNotifyFSMove, this);
+    protected override FrameWriter Jump() => CloneMessages.Place(eG2CType.s2c_707_GSNotifyFSFly, this);
+
+    protected override void Begin(Crowd around, Skill skill, int x, int z, IFighter? target)
+    {
+        around.Tell(Owner, () => BeingMessages.Cast(this, skill.Id, x, z));
+        new Cast(Server, around, this, skill, x, z, target).Begin();
+    }
+
+    protected override int Strength(eFighintPropertyCate kind) => kind is >= eFPC_MaxHP and <= eFPC_MDefense
+        ? Owner.Role.Value(kind) * Share / 100
+        : Owner.Role.Value(kind);
+
+    /// <summary>Percent.</summary>
+    int Share => (int)Retinue.Number(Server.Maps, "Role", Owner.Role.Career * 10000 + Owner.Level, "fenshen_AddProperty", 50);
+
+    double Lesson(Skill skill, string column) => Retinue.Number(Server.Maps, Lessons, (int)skill.Id, column);
+}

@@ -1,0 +1,92 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+// The companion as one who fights. A client says which skill it uses and on whom; whether it can, and what that does, is settled here.
+abstract partial class Companion
+{
+    const double BetweenBlows = 2, RestsAfter = 6, BetweenBreaths = 2;
+    /// <summary>What the network has delayed comes sooner after the last one than it was sent.</summary>
+    const double Patience = 0.2;
+    /// <summary>Cells that an enemy may have gone since the client aimed.</summary>
+    const int Slack = 2;
+    /// <summary>Percent of health and mana that come back with each breath; health only at rest.</summary>
+    const int OfBreath = 8;
+
+    /// <summary>When each family of skills can be used again. All basic attacks are one.</summary>
+    readonly Dictionary<uint, double> rested = [];
+    double free, lastFought = double.MinValue, nextBreath;
+    int wounds, spent;
+
+    public abstract int Level { get; }
+    public int MaxHp => Value(eFPC_MaxHP);
+    public int MaxMp => Value(eFPC_MaxMP);
+    public int Hp => Math.Max(MaxHp - wounds, 0);
+    public int Mp => Math.Max(MaxMp - spent, 0);
+    /// <summary>Nobody goes on fighting one that has left.</summary>
+    public bool Alive => crowd is not null && Hp > 0 && BasicAttack is not null;
+
+    public Buffs Buffs => field ??= new(server, this);
+    public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Strength(kind));
+
+    /// <summary>Null for one that only follows.</summary>
+    protected abstract Skill? BasicAttack { get; }
+    protected abstract int Strength(eFighintPropertyCate kind);
+    public abstract bool Knows(Skill skill);
+    /// <summary>Lets a skill take its course.</summary>
+    protected abstract void Begin(Crowd around, Skill skill, int x, int z, IFighter? target);
+
+    public void Heal(int health) => wounds = Math.Max(wounds - health, 0);
+    public void Suffer(int damage, IFighter by) => (wounds, lastFought) = (wounds + damage, server.Timers.Now);
+
+    /// <summary>Pets and clones ask alike: a skill, a cell and a target.</summary>
+    public static Result Answer(Player player, Companion? companion, ref FrameReader r)
+    {
+        var (id, x, z, target) = (r.U32(), r.I16(), r.I16(), r.U64());
+        if (companion is null || player.Server.Skills[id] is not { } skill || !companion.Knows(skill)) return Result.Failed;
+        companion.Use(skill, target, x, z);
+        return Result.Answered;
+    }
+
+    /// <summary>False if nothing comes of it. The target may have fallen meanwhile, so that is no fault of the player.</summary>
+    /// <param name="x">The cell at which a skill for several aims; z beside it.</param>
+    bool Use(Skill skill, ulong aimedAt, int x, int z)
+    {
+        if (crowd is null || !Alive || !master.Alive || master.Buffs.Holds) return false;
+        var target = crowd.Beings.OfType<IFighter>().FirstOrDefault(other => other.Key == aimedAt && other.Alive && Sides.MayStrike(this, other));
+        if (target is not null) (x, z) = (target.X, target.Z);
+        else if (skill.Shape == SkillShape.Target) return false;
+        if (skill.Shape == SkillShape.AroundSelf) (x, z) = (X, Z);
+        if (Terrain.Distance(this, x, z) > skill.Reach + Slack || !Spend(skill)) return false;
+        Begin(crowd, skill, x, z, target);
+        return true;
+    }
+
+    bool Spend(Skill skill)
+    {
+        double now = server.Timers.Now;
+        uint family = skill.Basic ? 0 : skill.Family;
+        if (Buffs.Holds || now + Patience < Math.Max(free, rested.GetValueOrDefault(family)) || Mp < skill.Mana) return false;
+        // Whoever always comes early gains nothing by it.
+        (free, rested[family]) = (Math.Max(now, free) + skill.Holds, Math.Max(now, rested.GetValueOrDefault(family)) + skill.Rest);
+        (spent, lastFought) = (spent + skill.Mana, now);
+        if (skill.Mana > 0) TellMana();
+        return true;
+    }
+
+    void Breathe(double now)
+    {
+        if (now < nextBreath) return;
+        nextBreath = now + BetweenBreaths;
+        if (spent > 0)
+        {
+            spent = Math.Max(spent - MaxMp * OfBreath / 100, 0);
+            TellMana();
+        }
+        if (wounds == 0 || now - lastFought < RestsAfter) return;
+        Heal(MaxHp * OfBreath / 100);
+        crowd?.Tell(this, () => FightMessages.Health(this, Hp));
+    }
+
+    void TellMana() => (master as Player)?.Send(FightMessages.Mana(this, Mp));
+}

@@ -1,0 +1,71 @@
+namespace Realm;
+
+// How a companion gets about. A client only names the cell for which its companion sets out; the realm walks it there itself.
+abstract partial class Companion
+{
+    /// <summary>Cells from its master: there it is content, there it gives up a fight, and further it never is.</summary>
+    const int Near = 2, Strays = 8, Leash = 24;
+    /// <summary>Tiles a second. Those of players must keep up with a mount.</summary>
+    const double Speed = 1.1, TopSpeed = 3;
+
+    Route? route;
+    (int X, int Z) goal;
+    double due;
+
+    public int X { get; private set; }
+    public int Z { get; private set; }
+
+    protected abstract FrameWriter Step();
+    /// <summary>It is somewhere else without a way between.</summary>
+    protected virtual FrameWriter Jump() => Step();
+
+    /// <summary>Walls, and cells far from its master, are no goals.</summary>
+    public void SetOut(int x, int z)
+    {
+        if (crowd?.Map.Grid.Walkable(x, z) != true || Terrain.Distance(master, x, z) > Leash) return;
+        goal = (x, z);
+        Walk(server.Timers.Now);
+    }
+
+    /// <summary>A pet on his left and a clone on his right, if there is room.</summary>
+    public void StandBeside(MapGrid grid)
+    {
+        int x = master.X + (this is Pet ? -Near : Near);
+        (X, Z) = goal = grid.Walkable(x, master.Z) && grid.Walkable((x + master.X) / 2, master.Z) ? (x, master.Z) : (master.X, master.Z);
+        route = null;
+    }
+
+    /// <summary>The companion of a stranger helps him with his prey, and else keeps near him.</summary>
+    void Think(double now)
+    {
+        if (now < due) return;
+        goal = (X, Z);
+        if (master.Enemy is { Alive: true } enemy && Crowd.Distance(master, enemy) <= Strays && BasicAttack is { } attack)
+        {
+            if (Crowd.Distance(this, enemy) >= attack.Reach) goal = (enemy.X, enemy.Z);
+            else if (Use(attack, enemy.Key, enemy.X, enemy.Z)) due = now + BetweenBlows;
+        }
+        else if (Crowd.Distance(this, master) > Near) goal = (master.X, master.Z);
+    }
+
+    void Walk(double now)
+    {
+        if (crowd is null) return;
+        if (Crowd.Distance(this, master) > Leash)
+        {
+            StandBeside(crowd.Map.Grid);
+            crowd.Tell(this, Jump);
+        }
+        if (now < due || (X, Z) == goal || Buffs.Roots) return;
+        int code = Terrain.Distance(this, goal.X, goal.Z) == 1 ? Steps.Towards(goal.X - X, goal.Z - Z) : (route ??= new(crowd)).Next(X, Z, goal.X, goal.Z);
+        if (code == 0)
+        {
+            (goal, due) = ((X, Z), now + BetweenBlows);
+            return;
+        }
+        // What a tick of the world has kept it waiting is made up for, a rest is not.
+        due = Math.Max(due, now - 0.1) + Steps.Time(code, master is Player ? TopSpeed : Speed);
+        (X, Z) = (X + Steps.Of(code).X, Z + Steps.Of(code).Z);
+        crowd.Tell(master, Step);
+    }
+}

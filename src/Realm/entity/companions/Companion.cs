@@ -1,0 +1,92 @@
+namespace Realm;
+
+/// <summary>A pet or a clone. Its other files hold how it walks and how it fights.</summary>
+abstract partial class Companion(Server server, IMaster master) : IFighter
+{
+    /// <summary>Seconds after which a fallen one comes back by itself.</summary>
+    const double Recovers = 20;
+
+    /// <summary>Null while it is in no map.</summary>
+    Crowd? crowd;
+    bool fallen;
+
+    public IMaster Owner => master;
+    public IFighter Master => master;
+    public abstract ulong Key { get; }
+    public bool IsOut => !Rests && !fallen;
+
+    /// <summary>Its master has called it back.</summary>
+    protected abstract bool Rests { get; set; }
+    protected Server Server => server;
+
+    /// <summary>That it is out, and all about it, for those who see its master already.</summary>
+    public abstract FrameWriter Appearance();
+    public abstract FrameWriter Vanishing(bool dead);
+    /// <summary>Tells its master's client that it is out now, or no longer.</summary>
+    public abstract void TellMaster(Player player);
+
+    protected bool HasFallen => fallen;
+
+    /// <summary>False for one that is out already, or has not recovered yet.</summary>
+    public bool ComeOut()
+    {
+        if (IsOut || fallen || !master.Alive) return false;
+        Rests = false;
+        Arrive();
+        return true;
+    }
+
+    public bool GoBack()
+    {
+        if (!IsOut) return false;
+        Rests = true;
+        Leave();
+        return true;
+    }
+
+    /// <summary>It is made while its master is in the world, or it comes back to him.</summary>
+    public void Arrive()
+    {
+        if (server.Crowds.Around(master) is not { } around) return;
+        around.Add(this);
+        around.Tell(master, Appearance);
+        if (master is Player player) TellMaster(player);
+    }
+
+    /// <summary>The crowd takes it in, or lets it go.</summary>
+    public void Join(Crowd? around)
+    {
+        crowd = around;
+        if (around is not null) StandBeside(around.Map.Grid);
+    }
+
+    public void Fall(IFighter by)
+    {
+        fallen = true;
+        Leave();
+        server.Timers.After(Recovers, () =>
+        {
+            (fallen, wounds, spent) = (false, 0, 0);
+            Arrive();
+        });
+    }
+
+    public void Act(double now)
+    {
+        if (crowd is null) return;
+        Breathe(now);
+        if (master is not Player) Think(now);
+        Walk(now);
+    }
+
+    void Leave()
+    {
+        Buffs.Clear();
+        var player = master as Player;
+        // His client has its own message for that.
+        player?.Seen.Remove(this);
+        crowd?.Remove(this, fallen);
+        crowd = null;
+        if (player is not null) TellMaster(player);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Realm;
+
+/// <summary>A player, real or not, whom a pet and a clone may follow.</summary>
+interface IMaster : IFighter
+{
+    Role Role { get; }
+    Retinue Retinue { get; }
+    /// <summary>Whom the realm lets his companions fight. Those of real players are told by their client.</summary>
+    IFighter? Enemy => null;
+}
+
+/// <summary>The pet and the clone of somebody, whether they are out or not. They come into a map with him, and whoever sees him
+/// sees them.</summary>
+sealed class Retinue(Server server, IMaster master)
+{
+    /// <summary>Null while he has none.</summary>
+    public Pet? Pet => field ??= master.Role.PetKind == 0 ? null : new(server, master);
+    public Clone? Clone => field ??= Clone.RebirthsAt(server.Maps, master.Level) == 0 ? null : new(server, master);
+
+    public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);
+
+    /// <summary>The level from which on the game offers a function; out of reach if the table lacks it.</summary>
+    public static int Opens(Maps tables, int function) => (int)Number(tables, "Function", function, "OpenValue", int.MaxValue);
+
+    public static double Number(Maps tables, string table, int row, string column, double without = 0) =>
+        tables.Table(table).GetValueOrDefault(row)?.GetValueOrDefault(column) is { } text
+            ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : without;
+}
+
+sealed partial class Player : IMaster
+{
+    public Retinue Retinue => field ??= new(Server, this);
+
+    /// <summary>He has risen from a level: his companions rise with him, and there may be a new one.</summary>
+    void GrowRetinue(int before)
+    {
+        PetRequests.Grow(this);
+        CloneRequests.Grow(this, before);
+    }
+}
+
+// Every third stranger has a pet, and those who are far enough have a clone.
+sealed partial class Stranger : IMaster
+{
+    const int OneIn = 3;
+
+    public Retinue Retinue => field ??= Gather();
+    public IFighter? Enemy => prey is { } monster && monster.Hp < monster.Spot.Hp ? monster : null;
+
+    Retinue Gather()
+    {
+        if (role.Id % OneIn == 0 && Pet.KindsFor(server.Maps, Level) is [_, ..] kinds) role.PetKind = kinds[Random.Shared.Next(kinds.Length)];
+        return new(server, this);
+    }
+}

@@ -1,0 +1,64 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+sealed partial class Role
+{
+    /// <summary>The kind of its pet; 0 while it has none.</summary>
+    public uint PetKind { get; set; }
+    public bool PetRests { get; set; }
+}
+
+/// <summary>A pet is as far as its master, and as strong as its kind is at that level.</summary>
+sealed class Pet(Server server, IMaster master) : Companion(server, master)
+{
+    const string Kinds = "PetData";
+    const int Function = 901103, Mana = 60;
+    const uint Pounce = 300002001;
+    /// <summary>Its number is its master's after this one, so that clients take it for nobody else's, in either word.</summary>
+    const ulong FirstKey = (5ul << 32) + (1 << 28);
+    /// <summary>What each level adds to the values of the first.</summary>
+    const double Growth = 0.18;
+
+    public override ulong Key => FirstKey + Owner.Role.Id;
+    public override int Level => Owner.Level;
+    public uint Kind => Owner.Role.PetKind;
+    public string Name => Server.Maps.Table(Kinds).GetValueOrDefault((int)Kind)?.GetValueOrDefault("pet_Name") ?? "";
+    public PetStatus Status => IsOut ? PetStatus.Out : HasFallen ? PetStatus.Fallen : PetStatus.Back;
+
+    protected override bool Rests { get => Owner.Role.PetRests; set => Owner.Role.PetRests = value; }
+    protected override Skill? BasicAttack => Server.Skills[Pounce];
+
+    /// <summary>Those that somebody of a level can lead, in the order of the table; none before the game offers pets.</summary>
+    public static uint[] KindsFor(Maps tables, int level) => level < Retinue.Opens(tables, Function) ? []
+        : [.. tables.Table(Kinds).Keys.Where(kind => Retinue.Number(tables, Kinds, kind, "use_Level") <= level).Select(kind => (uint)kind)];
+
+    public override bool Knows(Skill skill) => skill.Id == Pounce;
+    public override FrameWriter Appearance() => PetMessages.Whole(this, PetStatus.Out);
+    public override FrameWriter Vanishing(bool dead) => PetMessages.Whole(this, dead ? PetStatus.Fallen : PetStatus.Back);
+
+    public override void TellMaster(Player player)
+    {
+        player.Send(PetMessages.Status(this));
+        if (IsOut) player.Send(Appearance());
+    }
+
+    protected override FrameWriter Step() => PetMessages.Step(this);
+
+    /// <summary>A client tells of a pet's skill when it strikes, not when it begins; others see it by its result.</summary>
+    protected override void Begin(Crowd around, Skill skill, int x, int z, IFighter? target) =>
+        Server.Hits.Strike(around, this, skill, x, z, target is null ? [] : [target]);
+
+    protected override int Strength(eFighintPropertyCate kind) => kind switch
+    {
+        eFPC_MaxHP => Grown("hp"),
+        eFPC_MaxMP => Mana,
+        eFPC_PAttackDL or eFPC_MAttackDL => Grown("attack_power") * 9 / 10,
+        eFPC_PAttackUL or eFPC_MAttackUL => Grown("attack_power") * 11 / 10,
+        eFPC_PDefense or eFPC_MDefense => Grown("defence"),
+        eFPC_Precise or eFPC_Dodge or eFPC_Knowing => Owner.Role.Value(kind),
+        _ => 0,
+    };
+
+    int Grown(string column) => (int)(Retinue.Number(Server.Maps, Kinds, (int)Kind, column, 1) * (1 + Growth * (Level - 1)));
+}
