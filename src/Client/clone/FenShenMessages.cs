@@ -68,9 +68,7 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
             other.CreateFenShen(record, (int)rebirths, true, PathGrid.Center(x, z));
             return;
         }
-        if (other.m_kFenShen is not { } clone) return;
-        CharacterPlayer.sPlayerMe?.ForgetEnemy(clone);
-        clone.fenshen_property.setHP(0);
+        other.m_kFenShen?.fenshen_property.setHP(0);
         other.DestroyFenShen();
     }
 

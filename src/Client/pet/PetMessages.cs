@@ -103,7 +103,6 @@ sealed class GSNotifyPlayerSetPetStatus : ServerMessage
             Log.Warn("Server Data Erorr!");
             return;
         }
-        CharacterPlayer.sPlayerMe?.ForgetEnemy(pet);
         pet.pet_property.setHP(0);
         master.DestroyPet();
         (master.SGcharacter_other_property!.petID, master.SGcharacter_other_property.petmodelid) = (0, 0);

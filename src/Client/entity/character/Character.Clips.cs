@@ -43,6 +43,8 @@ partial class Character
         SG_animation!.Play(name, Fade);
         if (name == "idea") return true;
         if (mountvo is not null && m_mount.Exists) m_mount.changeBattleState(m_eAppearState);
+        M_fairy?.changeBattleState();
+        M_Distortion?.changeBattleState();
         return true;
     }
 

@@ -15,6 +15,7 @@ partial class CharacterFenShen : Companion
 
     protected override List<Vector3> Trail => masterPathList;
     protected override float distanceMax => 1;
+    protected override int Side => 2;
     protected override bool CanFollow => CanFenShenFollowCharacter();
 
     public override CharacterBaseProperty GetProperty() => fenshen_property;

@@ -16,6 +16,7 @@ partial class CharacterPetNew : Companion
 
     protected override List<Vector3> Trail => masterPathList;
     protected override float distanceMax => 3;
+    protected override int Side => -2;
     protected override bool CanFollow => CanPetFollowCharacter();
 
     public override CharacterBaseProperty GetProperty() => pet_property;

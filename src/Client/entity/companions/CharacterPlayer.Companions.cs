@@ -3,9 +3,7 @@ namespace Qinglan;
 // The player's own pet and clone. Their managers say when they come and go; they stay with him from map to map.
 partial class CharacterPlayer
 {
-    const string CloneEgg = "Models/Prefab/Role/fenshen/fenshendan";
-    const int PetAttack = 300002001, EggRow = 8210021, CloneSpeedRow = 8210022, FairyCallRow = 1021002;
-    const float CloneSize = 0.8f, ShadowSize = 0.5f;
+    const int FairyCallRow = 1021002;
 
     public void CreatePet(uint nTemplateID, ulong petId, Vector3 pos, byte isOutFight)
     {
@@ -19,19 +17,10 @@ partial class CharacterPlayer
         if (!model.Exists) return;
         var (kind, pets) = (Tables.GetPetDataConfig().getPetData((int)nTemplateID), PetManager.Instance);
         var pet = m_kPet = Adopt<CharacterPetNew>(model, kind.Anim_Path, pos);
-        Arm(pet, model.Add<PetSkill>());
-        pet.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_PET, (int)nTemplateID);
-        var record = pet.pet_property;
-        (record.instance_id, record.template_id, record.move_speed) = (petId, (int)nTemplateID, kind.move_speed);
-        record.name = $"{character_property.GetName()}的\n{kind.desName}";
-        record.setAttackRange(Tables.getSkillConfig().getSkillData(PetAttack).attack_range - 1);
-        if (pets.GetPetDataByID(petId) is { } known)
-        {
-            record.level = (int)known.PetLv;
-            pet.pet_ai.updateai(pet, pets.DictionaryPetData.IndexOf(known));
-        }
+        var known = pets.GetPetDataByID(petId);
+        pet.Become(kind, petId, kind.desName, known?.PetLv ?? 0);
+        if (known is not null) pet.pet_ai.updateai(pet, pets.DictionaryPetData.IndexOf(known));
         if (pets.CurrentPet is not null) pets.SetVitals(pet, pets.mypetHP, pets.mypetHP, pets.mypetMP, pets.mypetMP);
-        Present(pet, HUD_CHARACTER_TYPE.HCT_PET);
     }
 
     public void DestroyPet()
@@ -40,49 +29,39 @@ partial class CharacterPlayer
         m_kPet = null;
     }
 
-    /// <summary>After its first rebirth the clone is an egg that only follows; after the second it fights.</summary>
     public void CreateFenShen(FenShenProperty? known, Vector3 pos)
     {
         if (known is null) return;
         DestroyFenShen();
         int rebirths = character_property.GetFenShenZhuanShengLv();
-        if (rebirths > 1) CreateFenShenByCareer(known, pos);
-        else if (rebirths == 1 && AssetsManager.LoadTemplate(CloneEgg) is { } egg)
-        {
-            int clips = (int)Tables.GetPublicDataConfig().getPublicData(EggRow).type2Data;
-            Present(AdoptClone(egg, Tables.getInitRole().getInitRoleData(clips).anim_path, known, pos), HUD_CHARACTER_TYPE.HCT_FENSHEN);
-        }
+        if (rebirths > CharacterFenShen.EggRebirths) CreateFenShenByCareer(known, pos);
+        else if (rebirths == CharacterFenShen.EggRebirths) MakeClone(known, rebirths, pos);
     }
 
     public void CreateFenShenByCareer(FenShenProperty known, Vector3 pos)
     {
-        var clones = FenShenManager.Instance;
-        if (AssetsManager.LoadTemplate(clones.GetFenShenModelPath(known.career, known.sex, (int)clones.fenShenYuanShenInfoFromService.uHuanHua))
-            is not { } model)
+        if (MakeClone(known, character_property.GetFenShenZhuanShengLv(), pos) is not { } clone)
         {
             Log.Error("create fenShenObj error.");
             return;
         }
-        model.LocalScale = new(CloneSize);
-        var folders = Tables.getInitRole().getInitRoleData((int)known.career * 10 + known.sex);
-        var clone = AdoptClone(model, folders.anim_path, known, pos);
-        var record = clone.fenshen_property;
-        (record.sex, record.career, clone.animation_kongshou_path) = (known.sex, known.career, folders.anim_kongshou);
+        clone.Node.LocalScale = new(CharacterFenShen.Size);
         int hp = fsv.FenShenShuXingValue[(int)eFighintPropertyCate.eFPC_MaxHP], mp = fsv.FenShenShuXingValue[(int)eFighintPropertyCate.eFPC_MaxMP];
-        record.SetVitals(hp, hp, mp, mp);
-        record.setAttackRange(Tables.getSkillConfig().getSkillData(FirstSkill(known.career)).attack_range);
-        model.Add<CharacterAnimCallback>();
-        Arm(clone, CareerSkill.AddTo(model, known.career));
-        clone.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_FENSHEN, (int)known.career);
-        clone.LoadOtherAnim();
+        clone.fenshen_property.SetVitals(hp, hp, mp, mp);
         clone.fenShen_ai.updateai(clone, 0);
-        Present(clone, HUD_CHARACTER_TYPE.HCT_FENSHEN);
     }
 
     public void DestroyFenShen()
     {
         Dismiss(m_kFenShen);
         m_kFenShen = null;
+    }
+
+    /// <summary>He is somewhere else without a way between, and all who follow him are there too.</summary>
+    public void BringCompanions()
+    {
+        foreach (var follower in (ReadOnlySpan<Follower?>)[m_kPet, m_kFenShen, _kFariy, m_XianTong])
+            if (follower.Exists) follower.Rejoin();
     }
 
     /// <summary>Neither the player nor his companions go on fighting somebody who has left.</summary>
@@ -101,51 +80,24 @@ partial class CharacterPlayer
             _kFariy.addMasterPos(pos, false);
     }
 
-    CharacterFenShen AdoptClone(Node model, string clips, FenShenProperty known, Vector3 pos)
+    /// <summary>Null if there is no such figure.</summary>
+    CharacterFenShen? MakeClone(FenShenProperty known, int rebirths, Vector3 pos)
     {
-        var clone = m_kFenShen = Adopt<CharacterFenShen>(model, clips, pos);
-        var record = clone.fenshen_property;
-        (record.instance_id, record.name, record.level) = ((uint)clone.m_kMasterInstanceID, character_property.GetName() + "的分身", known.level);
-        record.move_speed = Tables.GetPublicDataConfig().getPublicData(CloneSpeedRow).type1List is [var speed, ..] ? speed : MoveSpeed;
-        record.uZhuanShengLv = (uint)character_property.GetFenShenZhuanShengLv();
-        return clone;
+        var (figure, clips) = CharacterFenShen.LookOf(known, rebirths, FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua);
+        if (AssetsManager.LoadTemplate(figure) is not { } model) return null;
+        m_kFenShen = Adopt<CharacterFenShen>(model, clips, pos);
+        m_kFenShen.Become(known, rebirths, character_property.GetName() + "的分身");
+        return m_kFenShen;
     }
 
-    /// <summary>All that a companion needs to follow.</summary>
+    /// <summary>His own choose their enemies and tell their blows themselves.</summary>
     T Adopt<T>(Node model, string clips, Vector3 pos) where T : Companion
     {
         model.Persistent = true;
-        model.GetOrAdd<ClipPlayer>();
-        var companion = model.Add<T>();
-        companion.SetMaster(this);
-        (companion.m_kMasterInstanceID, companion.mirroPos, companion.animation_path) = (character_property.GetInstanceID(), pos, clips);
-        companion.LoadCommonAnimation(clips, true);
-        model.Add<KeepPosInCamera>().changePos(pos, true);
-        model.Add<AIPathFinding>();
+        var companion = Companion.Of<T>(model, this, clips, pos);
         model.Add<FightProperty>();
-        companion.m_hud = model.Add<HUD>();
         companion.skillArea = model.Add<SkillArea>(area => area.owner = companion);
         return companion;
-    }
-
-    /// <summary>All that it needs to fight.</summary>
-    static void Arm(Companion companion, Skill skill)
-    {
-        companion.Node.Add<CoolDownProperty>();
-        companion.Node.GetOrAdd<Sound>();
-        companion.skill = skill;
-        skill.SetSkillOwner(companion);
-    }
-
-    void Present(Companion companion, HUD_CHARACTER_TYPE board)
-    {
-        var model = companion.Node;
-        model.Add<RenderProperty>();
-        if (model.FindOrNull("shadow") is null)
-            CommonSourcesManager.GetInstance().addCommonEffect(CommonSourcesPathType.CommonSourcesPathType_Shadow, default, Quaternion.Identity,
-                new(ShadowSize), model, name: "shadow");
-        companion.setFaceDirImediatly(mirroPos - companion.mirroPos);
-        companion.m_hud!.GenerateHeadUI(board, 0);
     }
 
     static void Dismiss(Companion? companion)

@@ -13,6 +13,8 @@ abstract partial class Companion : Follower
     /// <summary>Further from its master it leaves everything and comes back.</summary>
     protected abstract float distanceMax { get; }
     protected abstract bool CanFollow { get; }
+    /// <summary>Cells to the right of the player at which it waits where he arrives.</summary>
+    protected abstract int Side { get; }
 
     /// <summary>Whoever is not seen is there at once. The player's own finds its way itself.</summary>
     public void SetMovePath(Vector3 place)
@@ -30,6 +32,13 @@ abstract partial class Companion : Follower
         Way.Clear();
         mirroPos = PathGrid.Center(x, z);
         (m_preGridIndexX, m_preGridIndexZ) = (m_curGridIndexX, m_curGridIndexZ) = (x, z);
+    }
+
+    /// <summary>It does not stay where the player stands.</summary>
+    public override void Rejoin()
+    {
+        base.Rejoin();
+        StepAside();
     }
 
     public void pushSkill(PlayerOtherSkill cast)
@@ -53,7 +62,14 @@ abstract partial class Companion : Follower
         ForgetOrders();
         base.init();
         GetProperty()!.SetPropertyOwner(this);
-        vPursuePos = BesidePlayer(-1, 0);
+        StepAside();
+    }
+
+    /// <summary>Before its mind has started it only notes the place.</summary>
+    void StepAside()
+    {
+        vPursuePos = BesidePlayer(Side, 0);
+        if (vPursuePos != default) GetAI()?.SendStateMessage(CS_PURSUE, vPursuePos);
     }
 
     /// <summary>In its first frame, when its maker has filled its record.</summary>

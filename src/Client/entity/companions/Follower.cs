@@ -17,8 +17,17 @@ abstract partial class Follower : Character, ICompanion
 
     protected static bool Suspended => MainLogic.sMainLogic?.isGameSuspended() == true;
 
-    /// <summary>The master is somewhere else now, without a way between.</summary>
     public void InitPosPath() => Trail.Clear();
+
+    /// <summary>The master is somewhere else now, without a way between.</summary>
+    public virtual void Rejoin()
+    {
+        InitPosPath();
+        GetAI()?.SendStateMessage(CS_IDLE);
+        PathFinding?.StopPathFinding(true);
+        FightPropert?.m_kLockedEnemy = null;
+        if (m_kMaster.Exists) mirroPos = m_kMaster.mirroPos;
+    }
 
     /// <summary>For scripts: a point between a goal, at 0, and where it is, at 1.</summary>
     public Vector3 SamplePos(float factor, Vector3 target) => Vector3.Lerp(target, getPosition(), Math.Clamp(factor, 0, 1));

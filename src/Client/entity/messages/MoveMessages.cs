@@ -93,7 +93,7 @@ sealed class NotifyMoveSceneImpl : ServerMessage
         {
             case CharacterPlayer me:
                 me.PutOnCell(x, z);
-                me.BringPet();
+                me.BringCompanions();
                 break;
             case CharacterPlayerOther other:
                 other.PutAt(PathGrid.Center(x, z));

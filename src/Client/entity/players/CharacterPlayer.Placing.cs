@@ -13,9 +13,4 @@ partial class CharacterPlayer
         SyncManager.GetInstance().resetPlayerPos();
         PathFinding?.StopPathFinding(false);
     }
-
-    public void BringPet()
-    {
-        if (m_kPet.Exists) m_kPet.mirroPos = mirroPos;
-    }
 }

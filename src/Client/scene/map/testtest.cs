@@ -61,22 +61,10 @@ sealed partial class testtest : Component
         var cell = MessageManager.Instance.my_property.getEnterCityPos();
         Map.EnterMap(player.Node, (int)cell.X, (int)cell.Z);
         UpdateView();
-        Bring(player.m_kPet, player.mirroPos, HUD_CHARACTER_TYPE.HCT_PET);
-        Bring(player.m_kFenShen, player.mirroPos, HUD_CHARACTER_TYPE.HCT_FENSHEN);
-        Bring(player._kFariy, player.mirroPos);
-        Bring(player.m_XianTong, player.mirroPos);
-    }
-
-    /// <summary>The way that a companion was following leads nowhere here, and its board has gone with the old map.</summary>
-    static void Bring(Follower? companion, Vector3 place, HUD_CHARACTER_TYPE? board = null)
-    {
-        if (!companion.Exists) return;
-        companion.mirroPos = place;
-        companion.setPosition(Global.Convert3DCamera(place, 0));
-        companion.InitPosPath();
-        companion.PathFinding?.StopPathFinding(true);
-        companion.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
-        if (board is { } kind) companion.m_hud?.GenerateHeadUI(kind, 0);
+        player.BringCompanions();
+        // Their boards have gone with the old map.
+        player.m_kPet?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PET, 0);
+        player.m_kFenShen?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_FENSHEN, 0);
     }
 
     public void UpdateView()

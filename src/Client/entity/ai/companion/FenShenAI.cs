@@ -54,7 +54,7 @@ sealed class FenShenIdleState : CompanionIdleState
 {
     /// <summary>Not while it is an egg.</summary>
     protected override bool Fights(Character owner, CharacterPlayer player) =>
-        owner == player.m_kFenShen && CharacterPlayer.character_property.GetFenShenZhuanShengLv() != 1;
+        owner == player.m_kFenShen && CharacterPlayer.character_property.GetFenShenZhuanShengLv() != CharacterFenShen.EggRebirths;
 
     protected override Character WhoForgets(Character owner, CharacterPlayer player) => owner;
 }

@@ -65,7 +65,9 @@ sealed class MonsterDieState : DieState
         if (MonsterManager.Instance.IsLastMonster(monster))
         {
             if (Global.AutoFight) BattleAutomation.GetInstance().EndSceneData();
+            EffectManager.Instance.BeginCloseUpEffect(monster.Position);
         }
+        BattleManager.Instance.onPlayerkillMonster(monster);
     }
 }
 
