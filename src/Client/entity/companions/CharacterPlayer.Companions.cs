@@ -45,7 +45,6 @@ partial class CharacterPlayer
             Log.Error("create fenShenObj error.");
             return;
         }
-        clone.Node.LocalScale = new(CharacterFenShen.Size);
         int hp = fsv.FenShenShuXingValue[(int)eFighintPropertyCate.eFPC_MaxHP], mp = fsv.FenShenShuXingValue[(int)eFighintPropertyCate.eFPC_MaxMP];
         clone.fenshen_property.SetVitals(hp, hp, mp, mp);
         clone.fenShen_ai.updateai(clone, 0);
@@ -72,6 +71,10 @@ partial class CharacterPlayer
             if (companion?.FightPropert is { } fight && fight.m_kLockedEnemy == gone) fight.m_kLockedEnemy = null;
     }
 
+    /// <summary>While he escorts a cart he is shown as that cart.</summary>
+    public void ChangeToFairy(FairyType fairy, FairyLevel lv) => character_avatar?.ChangeToFairy(fairy, lv, this);
+    public void StopFairy() => character_avatar?.StopFairy();
+
     /// <summary>A fairy that has fallen behind hears where he is.</summary>
     public override void setPosition(Vector3 pos)
     {
@@ -85,6 +88,7 @@ partial class CharacterPlayer
     {
         var (figure, clips) = CharacterFenShen.LookOf(known, rebirths, FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua);
         if (AssetsManager.LoadTemplate(figure) is not { } model) return null;
+        if (rebirths > CharacterFenShen.EggRebirths) model.LocalScale = new(CharacterFenShen.Size);
         m_kFenShen = Adopt<CharacterFenShen>(model, clips, pos);
         m_kFenShen.Become(known, rebirths, character_property.GetName() + "的分身");
         return m_kFenShen;
