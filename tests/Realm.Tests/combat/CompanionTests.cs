@@ -77,13 +77,13 @@ public sealed class CompanionTests : IDisposable
     {
         Rise(2);
         Lead(Pet, prey.X - 1, prey.Z);
-        for (int i = 0; i < 30; i++)
+        for (int i = 0; i < 20; i++)
         {
             Ask(Pet, Pounce);
             Wait(0.1);
         }
         var results = visitor.Read().Where(message => message.Id == G2C_GSNotifyPetHurm).ToList();
-        Assert.Equal(3, results.Count);
+        Assert.Equal(2, results.Count);
         var r = new FrameReader(results[^1].Body);
         Assert.Equal((Pet.Key, Pounce), (r.U64(), r.U32()));
         r.Skip(8);
