@@ -9,5 +9,9 @@ sealed partial class TipsManager
     public Node? IconTrans;
     public TipsOpenWindowType TipsOpenWindow { get; set; } = TipsOpenWindowType.DisplayInfo;
 
-    public void CloseAllTipsUI() => UIManager.Instance.closeWindow("ui_tips");
+    public void CloseAllTipsUI()
+    {
+        UIManager.Instance.closeWindow("ui_tips");
+        CloseBuffTips();
+    }
 }

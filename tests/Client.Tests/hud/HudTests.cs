@@ -32,16 +32,18 @@ public sealed class HudTests : IDisposable
         Assert.Equal("7", Text("ui_main_new/top_left/player/lbl_level"));
     }
 
-    /// <summary>Buttons come with the level, and leave no gaps between them.</summary>
+    /// <summary>Buttons come with the level, each when it has been announced, and leave no gaps between them.</summary>
     [Fact]
     public void Features_appear_when_they_open()
     {
         Assert.Equal((true, false, false), (Shown("shop_btn"), Shown("Month"), Shown("ladder")));
         RiseTo(12);
+        Assert.False(Shown("ladder"));
+        Assert.True(world.Until(() => !UIManager.Instance.isWindowOpen(NewFunctionView.Window)));
         Assert.Equal((true, true, true), (Shown("shop_btn"), Shown("Month"), Shown("ladder")));
         Assert.Equal(new(-110, 10, 0), Find(Functions + "shop_btn").LocalPosition);
         Assert.Equal(new(-270, 10, 0), Find(Functions + "Month").LocalPosition);
-        Assert.Equal(new(-110, -70, 0), Find(Functions + "ladder").LocalPosition);
+        Assert.Equal(new(-430, 10, 0), Find(Functions + "ladder").LocalPosition);
 
         bool Shown(string name) => Find(Functions + name).Active;
     }
@@ -56,7 +58,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void Escape_closes_windows_before_it_offers_to_quit()
     {
-        BtnMainMsg.Press("btnMap");
+        Assert.True(world.Stage.Host.Tap(Find("ui_miniMap/MiniMap")));
         Assert.True(world.Until(() => UIManager.Instance.isWindowOpen("ui_map"), 5));
         Press(Key.Escape);
         Assert.Equal((false, false), (UIManager.Instance.isWindowOpen("ui_map"), UIManager.Instance.isWindowOpen("ui_dialog")));

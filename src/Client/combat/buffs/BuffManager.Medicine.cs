@@ -95,6 +95,16 @@ partial class BuffManager
     public Dictionary<uint, MedicineItemData> GetAutoUsingItems() =>
         InBag(static item => item.itemType == eAbidanceHPMedicine && item.usedLevel <= CharacterPlayer.character_property.getLevel());
 
+    /// <summary>All medicines of a kind: those that the player has first, from the weakest.</summary>
+    public Dictionary<uint, MedicineItemData> GetAllConfigMedicinesByType(eItemType itemtype)
+    {
+        var items = ItemManager.GetInstance();
+        return items.GetAllItemByItemType(itemtype).DistinctBy(static item => item.id)
+            .Select(item => (item.usedLevel, Data: new MedicineItemData { id = item.id, num = (int)items.GetItemNumById(item.id) }))
+            .OrderBy(static one => one.Data.num > 0 ? one.usedLevel : uint.MaxValue)
+            .ToDictionary(static one => one.Data.id, static one => one.Data);
+    }
+
     static Dictionary<uint, MedicineItemData> InBag(Func<ItemTemplate, bool> wanted)
     {
         var found = new Dictionary<uint, MedicineItemData>();
@@ -105,59 +115,5 @@ partial class BuffManager
             sum.num += (int)item.num;
         }
         return found;
-    }
-}
-
-sealed class MedicineItemData
-{
-    public uint id;
-    public int num;
-}
-
-sealed class MedicineCDItem
-{
-    public int type;
-    public uint cdEndTime;
-}
-
-sealed class BuffData
-{
-    public uint EndTime;
-    public int type;
-}
-
-sealed class GCAskUseMedicament(ushort u16BagPos) : ClientRequest(eC2GType.G2C_GCUseMedicamentReq)
-{
-    protected override void Write(FrameWriter w) => w.U16(u16BagPos);
-}
-
-/// <summary>Lasting medicines that work on after the login.</summary>
-[ServerMessage(eG2CType.GSC_MedBuffEndTimeList)]
-sealed class MedBuffEndTimeList : ServerMessage
-{
-    List<BuffData> buffs = [];
-
-    protected override void Read(ref FrameReader r) =>
-        buffs = r.List(r.U8(), static (ref FrameReader r) => new BuffData { type = r.U8(), EndTime = r.U32() });
-
-    protected override void Apply()
-    {
-        foreach (var buff in buffs)
-            if (buff.EndTime > Global.getServetTime()) BuffManager.Instance.BuffDatas[buff.type] = buff;
-        Gate.instance.sendNotification(MsgConstant.MSG_DISPLA_MEDICINE_BUFF);
-    }
-}
-
-[ServerMessage(eG2CType.GS_GSMedBuffTimeOut)]
-sealed class MedBuffTimeOut : ServerMessage
-{
-    List<int> types = [];
-
-    protected override void Read(ref FrameReader r) => types = r.List(r.U8(), static (ref FrameReader r) => (int)r.U8());
-
-    protected override void Apply()
-    {
-        foreach (int type in types) BuffManager.Instance.ClearBuff(type);
-        Gate.instance.sendNotification(MsgConstant.MSG_DISPLA_MEDICINE_BUFF);
     }
 }

@@ -14,7 +14,7 @@ sealed partial class CoolDownProperty : Component
 {
     const int Potions = -1, HighestLevel = 10;
 
-    readonly List<CoolDownObject> m_kCDObjContainer = [];
+    public readonly List<CoolDownObject> m_kCDObjContainer = [];
 
     public bool IsInCD(int nTemplateId) => OfFamily(nTemplateId) is not null;
     public bool IsInCD(SKILL_APPEAR skillAppear) => Exactly(skillAppear == SKILL_APPEAR.SA_MAG_FLASH_AWAY ? SkillMagFlash.Id : 0) is not null;

@@ -16,7 +16,8 @@ partial class HealthBar
         if (endTime == 0) endTime = now + CountDownSeconds;
         if (endTime < now)
         {
-            Value = 0;
+            // Kept, the past end would empty the next count-down at once too.
+            (Value, endTime) = (0, 0);
             return;
         }
         countDown?.Stop();

@@ -13,6 +13,9 @@ sealed partial class HealthBar : Component
     [Child("Background/slider")] public Slider? slider;
     [Child("Background/slider/Thumb/numberLabel")] public Label? numberLabel;
     public BarType Type;
+    public FillMode Direction = FillMode.Horizontal;
+    /// <summary>What the borders of a sliced picture take together.</summary>
+    public float MinWidth;
 
     int _value, _maxValue;
     float _maxWidth;
@@ -33,7 +36,7 @@ sealed partial class HealthBar : Component
         _instance = this;
         if (_maxValue == 0) _maxValue = 1;
         if (Picture is not { } picture) return;
-        if (Type == BarType.Filled) ResetSpriteProperty(FillMode.Horizontal, false);
+        if (Type == BarType.Filled) ResetSpriteProperty(Direction, false);
         else (_maxWidth, bInit) = (picture.Size.X, true);
     }
 
@@ -68,6 +71,8 @@ sealed partial class HealthBar : Component
     {
         picture.Alpha = part > 0 ? 1 : 0;
         if (part is <= 0 or > 1) return;
-        picture.Size = picture.Size with { X = (int)(part * _maxWidth) };
+        int width = (int)(part * _maxWidth);
+        picture.Size = picture.Size with { X = MathF.Max(width, MinWidth) };
+        picture.Node.LocalScale = picture.Node.LocalScale with { X = width >= MinWidth ? 1 : part * _maxWidth / MinWidth };
     }
 }

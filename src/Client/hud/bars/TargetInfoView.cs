@@ -3,16 +3,17 @@ namespace Qinglan;
 /// <summary>Shows whom the player has chosen: name, level, head, health and mana.</summary>
 sealed partial class TargetInfoView : Component
 {
-    const string Hidden = "ICO_mengmianren";
+    const string Masked = "ICO_mengmianren", Monster = "IMG_mubiaotouxiang_guai", Pet = "target_headpet";
 
     /// <summary>The panel that was shown last.</summary>
     public static TargetInfoView? instance;
 
     [Child("hpbar")] public HealthBar _hpBar = null!;
-    [Child("mpBar")] public HealthBar _mpBar = null!;
+    [Child("mpBar")] public HealthBar? _mpBar;
     [Child("nameLabel")] public Label _name = null!;
     [Child("levelLabel")] public Label _level = null!;
     [Child("target")] public Image _icon = null!;
+    [Child("target")] public HitBox _iconBox = null!;
     [Child("targetKuang")] public Image? _iconBG;
     [Child("icon")] public Image? _iconPet;
 
@@ -24,37 +25,80 @@ sealed partial class TargetInfoView : Component
         instance = this;
     }
 
-    public override void OnDisable() => (instance, nowShow) = (null, null);
+    public override void OnDisable()
+    {
+        nowShow = null;
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
 
     public void DisPlayInfo(Character _charact)
     {
         if (_charact.GetProperty() is not { } record) return;
         nowShow = _charact;
-        if (_iconPet is not null) _iconPet.Active = false;
-        if (_iconBG is not null) _iconBG.Active = false;
-        _name.Text = record.GetName()?.Replace("\n", "") ?? "";
-        _level.Text = $"{record.getLevel()}级";
+        _iconPet?.Active = false;
+        _iconBG?.Active = false;
+        (_name.Text, _level.Text) = (record.GetName() ?? "", $"{record.getLevel()}");
         RefreshTargetHp(_charact);
-        if (WearsMask(_charact)) (_icon.Sprite, _name.Text, _level.Text) = (Hidden, "???", "?");
-        else if (HeadOf(_charact, record) is { Length: > 0 } head) _icon.Sprite = head;
-        if (_icon.Node.GetOrNull<HitBox>() is { } touch) touch.Enabled = _charact.getType() is not CharacterType.CT_MONSTER;
+        string? head = HeadOf(_charact, record);
+        var others = OtherPlayerInfoManager.Instance;
+        others.currCharacterType = head is null ? CharacterType.CT_NULL : _charact.getType();
+        if (head is not null)
+        {
+            TalkSendManager.Instance.wordTarget = _charact;
+            (_icon.Sprite, _iconBox.Enabled) = (head, _charact is not CharacterMonster);
+        }
+        others.m_IsHideFace = WearsMask(_charact);
+        if (!others.m_IsHideFace) return;
+        (_icon.Sprite, _name.Text, _level.Text) = (Masked, "???", "?");
+        _iconPet?.Active = false;
     }
 
     public void RefreshTargetHp(Character _charact)
     {
         if (_charact.GetProperty() is not { } record) return;
         _hpBar.Set(record.getHP(), record.getHPMax());
-        _mpBar.Set(record.getMP(), record.getMPMax());
+        _mpBar?.Set(record.getMP(), record.getMPMax());
     }
 
-    static string HeadOf(Character who, CharacterBaseProperty record) => who.getType() switch
-    {
-        CharacterType.CT_MONSTER => "IMG_mubiaotouxiang_guai",
-        CharacterType.CT_PET => "target_headpet",
-        CharacterType.CT_PLAYEROTHER or CharacterType.CT_FENSHEN =>
-            ViewHelper.GetStringByCareerAndSex(record.getCareer(), record.getSex() == Constant.SEX_MALE ? eUseSex.Male : eUseSex.Female),
-        _ => "",
-    };
+    /// <summary>The player's own health, whoever is named.</summary>
+    public void RefreshHp(Character? _charact) => _hpBar.Set(Me.getHP(), Me.getHPMax());
+    public void RefreshMp(Character? _charact) => _mpBar?.Set(Me.getMP(), Me.getMPMax());
 
-    static bool WearsMask(Character who) => who.getType() is CharacterType.CT_PLAYER or CharacterType.CT_PLAYEROTHER && who.HaveHideFaceBuff();
+    public static Texture? PetPicture(int template) =>
+        SourceManager.Instance.getTextByIconName(ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(template).pszDisplayIcon);
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    /// <summary>Also shows what only this kind has. Null for kinds without a head.</summary>
+    string? HeadOf(Character who, CharacterBaseProperty record)
+    {
+        switch (record)
+        {
+            case MonsterProperty:
+                return Monster;
+            case CharacterOtherProperty player:
+                if (_iconBG is not null) ZhuangBanManager.Instance.SetCurrentTitleKuangIcon(_iconBG, player.curUsedTitleKuangID);
+                _iconBG?.Active = true;
+                return ZhuangBanManager.Instance.SetCurrentTitleIcon(player.curUsedTitleID, player.getCareer(), SexOf(player));
+            case PetProperty pet:
+                if (who is ICompanion { Master.Exists: true }) ShowPet(pet);
+                return Pet;
+            default:
+                return record is FenShenProperty ? ViewHelper.GetStringByCareerAndSex(record.getCareer(), SexOf(record)) : null;
+        }
+    }
+
+    void ShowPet(PetProperty pet)
+    {
+        _name.Text = _name.Text.Replace("\n", "");
+        if (PetManager.Instance.GetPetDataByID(pet.getInstanceId()) is { } own) _level.Text = $"{own.PetLv}";
+        if (_iconPet is not null) (_iconPet.Active, _iconPet.Texture) = (true, PetPicture(pet.getTemplateId()));
+    }
+
+    public static eUseSex SexOf(CharacterBaseProperty record) => record.getSex() == Constant.SEX_MALE ? eUseSex.Male : eUseSex.Female;
+
+    /// <summary>A pet would betray its master.</summary>
+    static bool WearsMask(Character who) =>
+        (who.getType() == CharacterType.CT_PET ? (who as ICompanion)?.Master : who) is (CharacterPlayer or CharacterPlayerOther) and var person
+        && person.HaveHideFaceBuff();
 }

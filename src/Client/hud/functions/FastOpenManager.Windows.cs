@@ -5,25 +5,25 @@ partial class FastOpenManager
 {
     static readonly Dictionary<int, string> windows = new()
     {
-        [900301] = "ui_skill",
-        [900302] = "ui_skill",
-        [900404] = "ui_equip",
-        [900405] = "ui_equip",
-        [900406] = "ui_equip",
-        [900407] = "ui_equip",
-        [900408] = "ui_equip",
-        [900501] = "ui_guildTask",
-        [900502] = "ui_guildBoss",
-        [900602] = "ui_honor",
-        [900613] = "ui_shenbing",
-        [900701] = "ui_wing",
-        [900800] = "ui_NewHomeBuy",
-        [901088] = "ui_home",
-        [901301] = "ui_shop",
-        [901302] = "ui_conSale",
-        [901501] = "ui_active",
-        [901601] = "ui_email",
-        [901701] = "ui_guild",
+        [FunctionName.SKILL] = "ui_skill",
+        [FunctionName.Talent] = "ui_skill",
+        [FunctionName.Inlay] = "ui_equip",
+        [FunctionName.Advanced] = "ui_equip",
+        [FunctionName.Star] = "ui_equip",
+        [FunctionName.Strengthen_equip] = "ui_equip",
+        [FunctionName.Refine] = "ui_equip",
+        [FunctionName.GuildTask] = "ui_guildTask",
+        [FunctionName.GuildBoss] = "ui_guildBoss",
+        [FunctionName.Medal] = "ui_honor",
+        [FunctionName.Shenbing] = "ui_shenbing",
+        [FunctionName.Wing] = "ui_wing",
+        [FunctionName.NewBuyHome] = "ui_NewHomeBuy",
+        [FunctionName.Home] = "ui_home",
+        [FunctionName.Shop] = "ui_shop",
+        [FunctionName.Trade] = "ui_conSale",
+        [FunctionName.Event] = "ui_active",
+        [FunctionName.Friend] = "ui_email",
+        [FunctionName.Guild] = "ui_guild",
     };
 
     /// <summary>The feature that was opened last.</summary>
@@ -38,12 +38,21 @@ partial class FastOpenManager
         if (windows.TryGetValue(id, out string? window)) Open(window);
     }
 
-    /// <summary>Opens a window that runs by itself. Of one that there is not yet, the player is told.</summary>
+    public void OpenNewFunctionWindow()
+    {
+        if (FunctionEffectList.Count > 0) UIManager.Instance.openWindowUI(NewFunctionView.Window, null);
+    }
+
+    public void CloseNewFunctionWindow() => UIManager.Instance.closeWindow(NewFunctionView.Window);
+
+    public static void TellNotOpen() => ViewHelper.DisplayMessageLanguage("not_open");
+
+    /// <summary>Opens a window that runs by itself. If there is none of that name, or only its layout, the player is told.</summary>
     public static void Open(string window)
     {
         if (UIManager.Instance.getSourceVo(window) is not { viewClass.Length: > 0 })
         {
-            ViewHelper.DisplayMessageLanguage("not_open");
+            TellNotOpen();
             return;
         }
         UIManager.canOpenWindow = true;

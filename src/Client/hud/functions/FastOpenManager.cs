@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>Knows which features are open, and which of them are to be announced.</summary>
 sealed partial class FastOpenManager
 {
-    const int SevenAward = 900609, KaiFuYouLi = 900612;
-
     public static FastOpenManager Instance => One<FastOpenManager>.Instance;
 
     public Dictionary<int, FastOpenVo> FastOpenHash { get; } = [];
@@ -50,7 +48,7 @@ sealed partial class FastOpenManager
     /// <summary>Notes that a feature is open, and announces it if that is news.</summary>
     public void AddFunctionEffect(FastOpenVo vo)
     {
-        if (IsLogin || (vo.Id == SevenAward && IsLogin_SevenDayAward) || (vo.Id == KaiFuYouLi && IsLogin_KaiFuYouLi))
+        if (IsLogin || (vo.Id == FunctionName.SevenAward && IsLogin_SevenDayAward) || (vo.Id == FunctionName.KaiFuYouLi && IsLogin_KaiFuYouLi))
         {
             PrevLevelFunctionSet.Add(vo);
             return;

@@ -8,51 +8,69 @@ partial class MainView
         Gate.instance.removeMediator(MediatorName.MAIN_MEDIATOR);
         Gate.instance.registerMediator(new MainMediator(this));
         StopListening();
-        var events = EDispatcher.GetInstance();
-        events.PlayerLevel += topLeft.UpdatePlayerLevel;
-        events.PlayerLevel += UpdateFuction;
-        events.PlayerLevel += OnEquipNotify;
-        events.PlayerExp += UpdatePlayerEXP;
-        events.PlayerHpChange += topLeft.UpdatePlayerHP;
-        events.PlayerMpChange += topLeft.UpdatePlayerMP;
-        events.PetHpChange += topLeft.UpdatePetHP;
-        events.PlayerAngerChange += topLeft.UpdatePlayerAnger;
-        events.PlayerDetailProperty += updateTargetHp;
-        events.PlayerAsset += OnEquipNotify;
-        events.BagItemChange += OnEquipNotify;
-        events.EquipItemChange += OnEquipNotify;
-        events.FenShenPropertyChange += topLeft.UpdateFenShenHP;
-        events.FenShenPropertyChange += topLeft.UpdateFenShenMP;
+        Listen();
         BtnExitShow(Map?.worldTransLimit == 1);
+        Every(0, 1, ShowLeftTime);
+        ShowWaitTag(!ActivityTargetManager.Instance.IsTimeOver());
         if (!Global.Instance.m_NeedShow) return;
-        Gate.instance.sendNotification(MsgConstant.MSG_SHOW_YABIAO_BTN, true);
+        Send(MsgConstant.MSG_SHOW_YABIAO_BTN, true);
         Global.Instance.m_NeedShow = false;
     }
 
-    public override void OnDisable() { }
+    public override void OnDisable() => Cancel(ShowLeftTime);
 
     public override void OnDestroy()
     {
         Gate.instance.removeMediator(MediatorName.MAIN_MEDIATOR);
+        Gate.instance.removeMediator(MediatorName.COMMON_MEDIATOR);
         StopListening();
+    }
+
+    void Listen()
+    {
+        var events = EDispatcher.GetInstance();
+        events.PlayerPower += UpdatePlayerPower;
+        events.PlayerLevel += UpdatePlayerLevel;
+        events.PlayerLevel += UpdateFuction;
+        events.PlayerExp += UpdatePlayerEXP;
+        events.PlayerHpChange += UpdatePlayerHP;
+        events.PlayerMpChange += UpdatePlayerMP;
+        events.PetHpChange += UpdatePetHP;
+        events.PlayerAngerChange += UpdatePlayerAnger;
+        events.PlayerDetailProperty += updateTargetHp;
+        events.PlayerAsset += OnEquipNotify;
+        events.PlayerLevel += OnEquipNotify;
+        events.BagItemChange += OnEquipNotify;
+        events.EquipItemChange += OnEquipNotify;
+        events.BagItemChange += UpdateMountsNotify;
+        events.updateCityWarFlags += topRight.UpdateFlag;
+        events.PetPointNotify += UpdatePetPointNotify;
+        events.FenShenPropertyChange += UpdateFenShenHP;
+        events.FenShenPropertyChange += UpdateFenShenMP;
+        App.Resized += UpdateFuction;
     }
 
     void StopListening()
     {
         var events = EDispatcher.GetInstance();
-        events.PlayerLevel -= topLeft.UpdatePlayerLevel;
+        events.PlayerPower -= UpdatePlayerPower;
+        events.PlayerLevel -= UpdatePlayerLevel;
         events.PlayerLevel -= UpdateFuction;
-        events.PlayerLevel -= OnEquipNotify;
         events.PlayerExp -= UpdatePlayerEXP;
-        events.PlayerHpChange -= topLeft.UpdatePlayerHP;
-        events.PlayerMpChange -= topLeft.UpdatePlayerMP;
-        events.PetHpChange -= topLeft.UpdatePetHP;
-        events.PlayerAngerChange -= topLeft.UpdatePlayerAnger;
+        events.PlayerHpChange -= UpdatePlayerHP;
+        events.PlayerMpChange -= UpdatePlayerMP;
+        events.PetHpChange -= UpdatePetHP;
+        events.PlayerAngerChange -= UpdatePlayerAnger;
         events.PlayerDetailProperty -= updateTargetHp;
         events.PlayerAsset -= OnEquipNotify;
+        events.PlayerLevel -= OnEquipNotify;
         events.BagItemChange -= OnEquipNotify;
         events.EquipItemChange -= OnEquipNotify;
-        events.FenShenPropertyChange -= topLeft.UpdateFenShenHP;
-        events.FenShenPropertyChange -= topLeft.UpdateFenShenMP;
+        events.BagItemChange -= UpdateMountsNotify;
+        events.updateCityWarFlags -= topRight.UpdateFlag;
+        events.PetPointNotify -= UpdatePetPointNotify;
+        events.FenShenPropertyChange -= UpdateFenShenHP;
+        events.FenShenPropertyChange -= UpdateFenShenMP;
+        App.Resized -= UpdateFuction;
     }
 }

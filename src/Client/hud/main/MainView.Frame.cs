@@ -3,9 +3,37 @@ namespace Qinglan;
 // What goes on while the window is shown.
 partial class MainView
 {
+    /// <summary>Seconds for which mounting cannot be asked again.</summary>
+    const float CDTime = 2;
+    const int ScanFrames = 3000;
+
+    float currTime;
+    int scanTime;
+
     public override void Update()
     {
         CountIdleTime();
-        if (_playerInfo.Active && CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy is null) _playerInfo.Active = false;
+        EndMountLock();
+        EndTaskScan();
+        HideLostTarget();
+        if (SignInManager.Instance.isHaveGiftNotify()) SignInManager.Instance.RefreshActiveNotify();
+        if (PressOutside.Began && Input.Hovered?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
+        if (Global.InMapType(MapCate.GuildWar)) CountGuildWar();
+        ShowTotalTime();
+    }
+
+    void EndMountLock()
+    {
+        var mounts = MountManager.Instance;
+        if (mounts.isUpmount && (currTime += Time.Delta) >= CDTime) (mounts.isUpmount, currTime) = (false, 0);
+    }
+
+    /// <summary>A master's task that the player has looked at asks for him again after a while.</summary>
+    void EndTaskScan()
+    {
+        var masters = JiangHuManager.Instance;
+        if (!masters.hasScanTask || ++scanTime <= ScanFrames) return;
+        (masters.hasScanTask, scanTime) = (false, 0);
+        UpdateFriendNotiy();
     }
 }

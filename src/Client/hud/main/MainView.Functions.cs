@@ -1,82 +1,56 @@
 namespace Qinglan;
 
-// The buttons of the features: which are there, and where.
+// The buttons of the features: which are there, and what comes next.
 partial class MainView
 {
-    const int rightRowCount = 8, Medicine = 900604, Transformation = 900601;
-    const float PanelSpring = 35;
-    static readonly Vector3 panelOpen = new(93, 170, 0), panelClosed = new(430, 170, 0);
-    static readonly Vector3 _rightTopBaseLocation = new(-110, 10, 0), _rightTopStepValue = new(-80, -80, 0);
-    static readonly Vector3 _rightBottomBaseLocation = new(496, -100, 0), _rightBottomStepValue = new(-80, -95, 0);
+    const float ComingSeconds = 2;
 
-    [Child("bottom_right/allFunction")] Node _choicePanel = null!;
-    [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
     [Child("top_right/OpenFun")] Node _openFun = null!;
     [Child("top_right/OpenFun/OpenFunSprite")] Image _openFunSprite = null!;
     [Child("top_right/OpenFun/Label")] Label _openCondition = null!;
-
-    /// <summary>The panel of features stands where the skills were.</summary>
-    bool visb;
 
     /// <summary>Shows the buttons of all features that the player has reached.</summary>
     public void UpdateFuction()
     {
         var functions = FastOpenManager.Instance;
         List<FastOpenVo> top = [], bottom = [];
-        foreach (var row in functions.FastOpenList.TakeWhile(FastOpenManager.IsReached)) functions.DirOpenTypeValue[row.Type] = row.Value;
-        foreach (var row in functions.FastOpenList)
+        foreach (var row in functions.FastOpenList) IconOf(row)?.Active = false;
+        foreach (var row in functions.FastOpenList.TakeWhile(FastOpenManager.IsReached))
         {
+            functions.DirOpenTypeValue[row.Type] = row.Value;
             if (row.UIUrl.Length == 0) Unlock(row);
-            else if (Node.FindOrNull(row.UIUrl) is { } button)
+            else if (row.Location is LocationType.RightTop or LocationType.RightBottom && IconOf(row) is not null && IsShowFun(row.Id))
             {
-                button.Active = false;
-                if (!FastOpenManager.IsReached(row) || !IsShowFun(row.Id)) continue;
-                if (row.Location == LocationType.RightTop) top.Add(row);
-                else if (row.Location == LocationType.RightBottom) bottom.Add(row);
-                else continue;
+                (row.Location == LocationType.RightTop ? top : bottom).Add(row);
                 functions.AddFunctionEffect(row);
             }
         }
+        functions.OpenNewFunctionWindow();
         functions.IsLogin = false;
-        FunSort(top, _rightTopBaseLocation, _rightTopStepValue);
-        FunSort(bottom, _rightBottomBaseLocation, _rightBottomStepValue);
+        FunSort(top, LocationType.RightTop);
+        FunSort(bottom, LocationType.RightBottom);
         GetSoonOpenList();
     }
 
     /// <summary>Some features run only at times.</summary>
     public static bool IsShowFun(int id) => id switch
     {
-        900609 => FastOpenManager.Instance.IsLogin_SevenDayAward,
-        900611 => false,
-        900612 => FastOpenManager.Instance.IsLogin_KaiFuYouLi,
-        900614 => FastOpenManager.Instance.IsLogin_JieRiHuoDong,
-        900619 => FastOpenManager.Instance.CheckFunctionIsOpen(id, false),
-        900621 => false,
-        901618 => TopRightView._instance?._data is not null,
+        FunctionName.SevenAward => FastOpenManager.Instance.IsLogin_SevenDayAward,
+        FunctionName.FirstCharge => SignInManager.Instance.firstRecharge != SignInManager.RechargeGiftTaken,
+        FunctionName.LeiJiChongZhi => SignInManager.Instance.firstRecharge >= SignInManager.RechargeGiftTaken,
+        FunctionName.KaiFuYouLi => FastOpenManager.Instance.IsLogin_KaiFuYouLi,
+        FunctionName.jieRiHuoDong => FastOpenManager.Instance.IsLogin_JieRiHuoDong,
+        FunctionName.openHeFuHuoDong => HeFuHuoDongManager.Instance.IsLogin_HeFuHuoDong,
+        FunctionName.XianShiHuoDong => TopRightView._instance?._data is not null,
         _ => true,
     };
 
-    /// <summary>Packs the buttons of each row without gaps.</summary>
-    void FunSort(List<FastOpenVo> rows, Vector3 first, Vector3 step)
-    {
-        foreach (var line in rows.GroupBy(static row => row.rowPotion))
-        {
-            int count = 0;
-            foreach (var row in line.OrderBy(static row => row.columnPotion))
-            {
-                var button = Node.Find(row.UIUrl);
-                button.LocalPosition = first + step * new Vector3(count++ % rightRowCount, 0, 0)
-                    + new Vector3(0, MathF.Abs(step.Y) * (row.rowPotion - 1) * (row.Location == LocationType.RightTop ? -1 : 1), 0);
-                button.Active = true;
-            }
-        }
-    }
+    /// <summary>Its announcement is still to come, and its button with it.</summary>
+    public static bool OpenFunList(FastOpenVo row) => FastOpenManager.Instance.FunctionEffectList.Contains(row);
 
-    static void Unlock(FastOpenVo row)
+    public void ShowFunIcon(FastOpenVo? row)
     {
-        if (!FastOpenManager.IsReached(row)) return;
-        if (row.Id == Medicine) Gate.instance.sendNotification(MsgConstant.MSG_MEDICINE_UPDATE_FUNCTION);
-        if (row.Id == Transformation) Gate.instance.sendNotification(MsgConstant.MSG_BIAN_SHEN_UPDATE_FUNCTION);
+        if (row is not null) IconOf(row)?.Active = true;
     }
 
     /// <summary>Tells the player what comes next.</summary>
@@ -84,52 +58,23 @@ partial class MainView
     {
         int level = Me.getLevel();
         var next = FastOpenManager.Instance.SoonOpenList.Find(row => row.minLevel <= level && level < row.maxlevel);
-        _openFun.Active = next is not null;
-        if (next is null) return;
-        (_openCondition.Text, _openFunSprite.Sprite) = (next.dec, next.FunctionIcon);
+        if (next is null || next != OpenFunManager.Instance.vo) _openFun.Active = false;
+        OpenFunManager.Instance.vo = next;
+        if (next is not null) Run(UpdateComing(next));
     }
 
-    // ---- the panel at the lower right
-
-    /// <param name="isGuide">Only opens.</param>
-    public void ShowOrHideChoicePanel(bool isGuide, bool ischoice)
+    IEnumerator UpdateComing(FastOpenVo row)
     {
-        if (isGuide && visb) return;
-        if (ShortcutView._shortCutView is not { } skills)
-        {
-            Loger.LogError("右下角技能栏切换错误");
-            return;
-        }
-        visb = !visb;
-        BtnBottomRightRotate(visb);
-        skills.ShowOrHideSkillPanel(!visb);
-        Cancel(InvokeHideCPanel);
-        if (visb)
-        {
-            _choicePanel.Active = true;
-            After(0.05f, InvokeShowCPanel);
-        }
-        else
-        {
-            Tween.Spring(_choicePanel, panelClosed, PanelSpring);
-            After(0.2f, InvokeHideCPanel);
-        }
+        yield return Wait.Seconds(ComingSeconds);
+        // The player may have reached it meanwhile.
+        if (row == OpenFunManager.Instance.vo) (_openFun.Active, _openCondition.Text, _openFunSprite.Sprite) = (true, row.dec, row.FunctionIcon);
     }
 
-    public bool ChoicePanelOpen => visb;
+    Node? IconOf(FastOpenVo row) => row.UIUrl.Length > 0 ? Node.FindOrNull(row.UIUrl) : null;
 
-    public void ChangeFunSkill()
+    static void Unlock(FastOpenVo row)
     {
-        if (visb) Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
-    }
-
-    void InvokeShowCPanel() => Tween.Spring(_choicePanel, panelOpen, PanelSpring);
-    void InvokeHideCPanel() => _choicePanel.Active = visb;
-
-    void BtnBottomRightRotate(bool open)
-    {
-        Vector3 plus = default, cross = new(0, 0, 45);
-        Tween.Turn(_btnBottomRightFunc, 0.1f, open ? plus : cross, open ? cross : plus);
-        ButtonSuofang(_btnBottomRightFunc, true);
+        if (row.Id == FunctionName.Medicine) Send(MsgConstant.MSG_MEDICINE_UPDATE_FUNCTION);
+        if (row.Id == FunctionName.BianShen) Send(MsgConstant.MSG_BIAN_SHEN_UPDATE_FUNCTION);
     }
 }

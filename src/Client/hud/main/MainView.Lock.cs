@@ -8,25 +8,23 @@ partial class MainView
     [Child("center/ScreenLockPanel")] Node _ScreenLockPanel = null!;
     [Child("center/ScreenLockPanel/Button_Deblocking")] Node _Button_Deblocking = null!;
     [Child("center/ScreenLockPanel/mask")] Node _btnMaskDebLock = null!;
+    [Child("center/ScreenLockPanel/text")] Label lockText = null!;
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
 
-    void WakeLock()
-    {
-        _ScreenLockPanel.Active = false;
-        _Button_Deblocking.Events.Click = HideLockingScreen;
-    }
+    /// <summary>Only the button ends it, and keys do nothing.</summary>
+    public bool LockedByPlayer => _ScreenLockPanel.Active && _Button_Deblocking.Active;
 
     /// <summary>Whoever plays with the keyboard is there too.</summary>
     void CountIdleTime()
     {
-        if (Input.Down(Key.Pointer) || Input.Move != default || HudKeys.Used) (lockScreenStartTime, isLockScreenCD) = (0, true);
-        if (!isLockScreenCD) return;
-        lockScreenStartTime += Time.Delta;
-        if (lockScreenStartTime < lockScreenCDTime) return;
+        bool keys = !LockedByPlayer && (Input.Move != default || HudKeys.Used);
+        if (keys && _ScreenLockPanel.Active) HideLockingScreen(_btnMaskDebLock);
+        if (keys || PressOutside.Began) (lockScreenStartTime, isLockScreenCD) = (0, true);
+        if (!isLockScreenCD || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
         (lockScreenStartTime, isLockScreenCD) = (0, false);
-        AutoShowLockingScreen();
+        if (!LockedByPlayer) AutoShowLockingScreen();
     }
 
     /// <summary>Any touch unlocks.</summary>
@@ -36,20 +34,21 @@ partial class MainView
     public void ShowLockingScreen()
     {
         isLockScreenCD = false;
-        UIManager.Instance.closeWindow("ui_setting");
+        SettingManager.Instance.CloseWindow();
         Lock(byPlayer: true);
     }
 
     public void HideLockingScreen(Node clicked)
     {
         if (UIManager.Instance.getUIFromMemory("ui_chat") is null) TouchJoyStickProperty.ShowJoyTouch(true);
-        _ScreenLockPanel.Active = false;
+        _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
     }
 
     void Lock(bool byPlayer)
     {
         _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
         TouchJoyStickProperty.ShowJoyTouch(false);
+        lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
         _ScreenLockPanel.Active = true;
         _Button_Deblocking.Active = byPlayer;
     }

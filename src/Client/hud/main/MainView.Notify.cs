@@ -3,27 +3,61 @@ namespace Qinglan;
 // Red dots: something waits behind the button.
 partial class MainView
 {
+    [Child("left/taskAndTeam/table/Table1/notify")] Node _teamBottomNotify = null!;
+    [Child("bottom/friend/notify")] Node _friendNotify = null!;
     [Child("bottom_right/package/notify")] Node _bagNotify = null!;
     [Child("bottom_right/funcNotify")] Node _bottomRightFuncNotify = null!;
+    [Child("bottom_right/allFunction/mounts/notify")] Node _mountsNotify = null!;
+    [Child("bottom_right/allFunction/pet/notify")] Node _petNotify = null!;
+    [Child("bottom_right/allFunction/guanZhi/notify")] Node _guanzhiNotify = null!;
 
     bool _equipFlag;
 
-    public void UpdataBagFullNotify()
-    {
-        uint places = BagManager.Instance.CanUseBagSize;
-        _bagNotify.Active = places > 0 && ItemManager.GetInstance().items.Count >= places;
-    }
+    public void UpdataBagFullNotify() => _bagNotify.Active = BagManager.Instance.bagIsFull();
+    public void UpdateMountsNotify() => _mountsNotify.Active = MountManager.Instance.CheckMountState();
+    public void UpdatePetPointNotify() => _petNotify.Active = PetManager.Instance.IsPointNotify();
+    public void UpdateGuanZhiNotify() => _guanzhiNotify.Active = GuanZhiXiTongManager.Instance.CheckGuanZhiIsNotify();
 
     /// <summary>Some equipment could be made better at once.</summary>
     public void OnEquipNotify()
     {
-        _equipFlag = Global.checkBeEquipStreng() || Global.checkBeEquipStone() || Global.checkBeFenShenEquipStreng() || Global.checkBeFenShenEquipStone();
+        _equipFlag = Global.checkBeEquipStreng() || Global.checkBeEquipStone()
+            || Global.checkBeFenShenEquipStreng() || Global.checkBeFenShenEquipStone();
+        OnFuncBottomRightNotify();
+    }
+
+    public void showTeamNoitfy()
+    {
+        _teamBottomNotify.Active = TeamManager.Instance.teamApplyFlag;
+        OnFuncBottomRightNotify();
+    }
+
+    /// <summary>A word of a friend, a letter, a master's task or a pupil's wish.</summary>
+    public void UpdateFriendNotiy()
+    {
+        var (friends, masters) = (FriendManager.Instance, JiangHuManager.Instance);
+        bool inArenaFight = Global.InMapType(MapCate.Arena) && Global.bInArena;
+        _friendNotify.Active = friends.RecentChats.Exists(static chat => chat.isShowNotify)
+            || (friends.isHadOpenFriend && friends.CheckIsRecord())
+            || (!inArenaFight && EmailManager.Instance.CheckEmailState())
+            || (masters.Teachers is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask)
+            || (!masters.IsShieldApply && masters.Applications.Count > 0);
         OnFuncBottomRightNotify();
     }
 
     /// <summary>Collects the dots of the buttons that are folded away.</summary>
     public void OnFuncBottomRightNotify()
     {
-        if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = _equipFlag;
+        if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || _equipFlag;
+    }
+
+    void ShowNotifies()
+    {
+        UpdateMountsNotify();
+        OnEquipNotify();
+        UpdataBagFullNotify();
+        UpdateFriendNotiy();
+        UpdatePetPointNotify();
+        SignInManager.Instance.RefreshActiveNotify();
     }
 }

@@ -1,15 +1,37 @@
 namespace Qinglan;
 
-// The player's experience and guilt, his companions, and whom he has chosen.
+// The player and his companions. Most is drawn by the upper left corner.
 partial class MainView
 {
     const int CareerLevels = 10000;
 
-    [Child("bottom/exp/Exp_Function")] Slider _playerExpBar = null!;
+    [Child("top_left/wealth")] PlayerChange wealth = null!;
+    [Child("top_left/PVPstate/fightState")] Node _fightState = null!;
     [Child("top_left/PVPstate/fightState/kill/number")] Label _pkValue = null!;
-    [Child("top_left/otherPlayerInfo")] TargetInfoView _playerInfo = null!;
-    [Child("top_left/monsterNormalInfo")] TargetInfoView _monsterInfoNormal = null!;
-    [Child("top_left/monsterBossInfo")] TargetInfoView _monsterInfoBoss = null!;
+    [Child("top_left/PVPstate/ruleContent")] Node _ruleContent = null!;
+    [Child("top_left/PVPstate/ruleContent/Background/mask")] Node _ruleClose = null!;
+    [Child("top_left/pet")] Node _topLeftPet = null!;
+    [Child("top_left/pet/icon")] Image petIcon = null!;
+    [Child("top_left/pet/level")] Label petLevel = null!;
+    [Child("bottom/exp/Exp_Function")] Slider _playerExpBar = null!;
+
+    // ---- the player
+
+    public void UpdatePlayerIcon() => topLeft.UpdatePlayerIcon();
+    public void UpdatePlayerLevel() => topLeft.UpdatePlayerLevel();
+    public void UpdatePlayerHP() => topLeft.UpdatePlayerHP();
+    public void UpdatePlayerMP() => topLeft.UpdatePlayerMP();
+    public void UpdatePlayerAnger() => topLeft.UpdatePlayerAnger();
+    public void StartBianshen() => topLeft.StartBianshen();
+    public void StopBianshen() => topLeft.StopBianshen();
+    public void DisPlayBuffIconList() => topLeft.ShowBuffIconList(CharacterPlayer.sPlayerMe);
+    public void UpdateTeamLeaderState(bool leads) => topLeft.ShowTeamLeaderObj(leads);
+
+    public void UpdatePlayerPower()
+    {
+        wealth.OnPlayerProperty();
+        wealth.OnPlayerAsset();
+    }
 
     public void UpdatePlayerEXP()
     {
@@ -17,6 +39,10 @@ partial class MainView
         _playerExpBar.Value = row.upgrade_exp > 0 ? (float)((double)Me.getExperience() / row.upgrade_exp) : 0;
     }
 
+    // ---- whom he fights
+
+    public void changeFightState(int mode) => topLeft.changeFightState(mode);
+    public void changeStateName() => topLeft.changeStateName();
     public void updatePkValue() => _pkValue.Text = $"杀气值：{Me.pkValue}";
 
     public void FightState(bool show)
@@ -25,42 +51,35 @@ partial class MainView
         updatePkValue();
     }
 
+    public void ShowRuleContent()
+    {
+        _fightState.Active = false;
+        _ruleContent.Active = UIManager.isOpenRule = true;
+    }
+
+    public void CloseRuleContent(Node clicked) => _ruleContent.Active = UIManager.isOpenRule = false;
+
+    // ---- his companions
+
     public void UpdatePetInfo() => topLeft.UpdatePetInfo();
+    public void UpdatePetHP() => topLeft.UpdatePetHP();
+    public void HidePetInfo() => topLeft.HidePetInfo(false);
     public void SetFenShenInfo() => topLeft.UpdateFenShenInfo();
-    public void DisPlayBuffIconList() => topLeft.ShowBuffIconList(CharacterPlayer.sPlayerMe);
+    public void UpdateFenShenHP() => topLeft.UpdateFenShenHP();
+    public void UpdateFenShenMP() => topLeft.UpdateFenShenMP();
 
-    // ---- the target
-
-    public TargetInfoView SelectTargetByType(Character c) => c.GetProperty() switch
+    public void SetPetIconShow(PetDataVo? pet)
     {
-        MonsterProperty { type: MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } => _monsterInfoBoss,
-        MonsterProperty => _monsterInfoNormal,
-        _ => _playerInfo,
-    };
-
-    /// <summary>Shows the panel of the chosen one, unless he is dead.</summary>
-    public void ShowOrHideTarget(bool show)
-    {
-        _playerInfo.Active = _monsterInfoNormal.Active = _monsterInfoBoss.Active = false;
-        if (!show || MainManager.Instance.CurrentSelectCharacter is not { Exists: true } target) return;
-        var panel = SelectTargetByType(target);
-        panel.Active = panel._hpBar.Value != 0;
+        petIcon.Active = petLevel.Active = pet is not null;
+        petLevel.Text = pet is null ? "" : $"{pet.PetLv}";
+        if (pet is null) return;
+        _topLeftPet.Active = true;
+        petIcon.Texture = TargetInfoView.PetPicture(pet.Id);
     }
 
-    public void DisPlayTargetInfo(Character? c)
-    {
-        if (c.Exists) SelectTargetByType(c).DisPlayInfo(c);
-    }
+    // ---- others
 
-    public void updateTargetHp(Character? c)
-    {
-        if (!c.Exists) return;
-        bool chosen = ReferenceEquals(c, MainManager.Instance.CurrentSelectCharacter);
-        if (chosen) SelectTargetByType(c).RefreshTargetHp(c);
-        if (c.GetProperty() is not { } record || record.getHP() > 0) return;
-        if (MainManager.Instance.CurrentSelectCharacter.Exists) ShowOrHideTarget(true);
-        else if (AnyTarget) Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
-    }
-
-    bool AnyTarget => _playerInfo.Active || _monsterInfoNormal.Active || _monsterInfoBoss.Active;
+    public void ShowOrHideCheck() => topLeft.ShowOrHideCheck();
+    public void HideCheck() => topLeft.HideCheck();
+    public void DisplayDeletePanle(bool show) => topLeft.DisplayDeletePanle(show);
 }

@@ -11,17 +11,17 @@ sealed partial class MainView : UIBase
     [Child("top_left")] Node _topLeft = null!;
     [Child("top_left/TimerTick")] public TimerTick? _timer;
     [Child("left")] Node _left = null!;
-    [Child("top_right")] Node _topright = null!;
-    [Child("top_right/BtnExit")] Node _btnExit = null!;
-    [Child("top_right/showFunc")] Node _btnshowFunc = null!;
     [Child("left/taskAndTeam/showFunc")] Node _btnshowFuncs = null!;
-    [Child("left/Skill_mounts")] public Node? m_Skill_mounts;
+    [Child("left/Skill_mounts")] Node m_Skill_mounts = null!;
+    [Child("top_right")] Node _topright = null!;
+    [Child("top_right/showFunc")] Node _btnshowFunc = null!;
+    [Child("top_right/Table3")] Node _table3 = null!;
     [Child("bottom_right/package")] Node _btnBag = null!;
     [Child("center/waitPanel")] Node _waitTag = null!;
 
-    TopLeftView topLeft = null!;
-    TopRightView topRight = null!;
-    LeftView left = null!;
+    public TopLeftView topLeft = null!;
+    public TopRightView topRight = null!;
+    public LeftView left = null!;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
     static MapDataItem? Map => SceneManager.Instance.GetCurMapData();
@@ -30,14 +30,23 @@ sealed partial class MainView : UIBase
     {
         One.AtEnd(static () => mainView = null);
         mainView = this;
-        if (_timer is not null) TimerTick.SetTimer(_timer);
-        LuaBonus.SetBonus(Node.GetOrNull<LuaBonus>("center/bonus"));
+        ShowTempPackage();
+        _ruleClose.Events.Click = CloseRuleContent;
         topLeft = RegistUIBase<TopLeftView>(_topLeft)!;
         left = RegistUIBase<LeftView>(_left)!;
         topRight = RegistUIBase<TopRightView>(_topright)!;
-        _btnExit.Active = _waitTag.Active = false;
-        WakeLock();
+        _Button_Deblocking.Events.Click = _btnMaskDebLock.Events.Click = HideLockingScreen;
         ShowOrHideTarget(false);
+        if (_timer is not null) TimerTick.SetTimer(_timer);
+        LuaBonus.SetBonus(Node.GetOrNull<LuaBonus>("center/bonus"));
+        InitSceneCount();
+        AddClick();
+    }
+
+    public override void Start()
+    {
+        Global.MoveOutView(_table3, true);
+        Notice_Update();
     }
 
     /// <summary>The player has come to a map.</summary>
@@ -45,34 +54,37 @@ sealed partial class MainView : UIBase
     {
         RefrashMount();
         UpdatePetInfo();
+        GuideInfoManager.Instance.IsFristLogin = false;
+        LoadMMOObjects.Instance.Init();
         _bottomRightFuncNotify.Active = false;
-        _btnBottomRightFunc.Active = true;
-        _btnBottomRightFunc.LocalAngles = default;
-        if (!Global.InCurrencyMap()) Gate.instance.sendNotification(MsgConstant.MSG_CHANGE_FUNCTION_PANEL);
-        bool arena = !Global.InCurrencyMap() && Global.InMapType(MapCate.Arena);
-        _btnBag.Active = _chatObj.Active = !arena;
-        if (arena) _btnBottomRightFunc.Active = false;
+        if (!visb) _btnBottomRightFunc.LocalAngles = default;
+        if (!Global.InCurrencyMap()) Send(MsgConstant.MSG_CHANGE_FUNCTION_PANEL);
+        _btnBottomRightFunc.Active = _btnBag.Active = _chatObj.Active = !Global.InMapType(MapCate.Arena);
         FastOpenManager.Instance.GetFunction();
         UpdateFuction();
         ShowPlayer();
-        var gate = Gate.instance;
-        gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_RIGHT_TOP_FUNC);
-        gate.sendNotification(MsgConstant.MSG_MAIN_BIANSHEN_START);
-        gate.sendNotification(MsgConstant.MSG_HIDE_POS_ICON);
+        ShowNotifies();
+        FriendManager.Instance._beOpenFirend = false;
+        FriendManager.Instance.OpenWindow();
+        OpenBtn();
+        Send(MsgConstant.MSG_MAIN_SHOW_RIGHT_TOP_FUNC);
+        Send(MsgConstant.MSG_MAIN_BIANSHEN_START);
+        Send(MsgConstant.MSG_HIDE_POS_ICON);
     }
 
+    /// <summary>The window outlives a logout, so nothing that it shows may be taken for granted.</summary>
     void ShowPlayer()
     {
         topLeft.SetPlayerInfo();
-        topLeft.UpdatePlayerIcon();
-        topLeft.UpdatePlayerLevel();
+        UpdatePlayerIcon();
+        UpdatePlayerLevel();
         UpdatePlayerEXP();
-        topLeft.UpdatePlayerHP();
-        topLeft.UpdatePlayerMP();
+        UpdatePlayerHP();
+        UpdatePlayerMP();
+        UpdatePlayerPower();
+        DisPlayBuffIconList();
         UpdateTalkMsg();
-        UpdataBagFullNotify();
-        OnEquipNotify();
-        topLeft.changeStateName();
+        changeStateName();
         updatePkValue();
     }
 
@@ -84,20 +96,8 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
-    /// <summary>The way out of a map that is left only so.</summary>
-    public void BtnExitShow(bool show)
-    {
-        if (!Global.InMapType(MapCate.GuildWar)) _btnExit.Active = show;
-        if (!Global.bInArena && !Global.bInGloryField) _btnshowFuncs.Active = true;
-    }
-
-    public void RefrashMount()
-    {
-        if (m_Skill_mounts is not null) m_Skill_mounts.Active = !Global.InMapType(MapCate.Glory_Field);
-    }
-
+    public void RefrashMount() => m_Skill_mounts.Active = !Global.InMapType(MapCate.Glory_Field);
     public void ShowWaitTag(bool show) => _waitTag.Active = show;
-    public void ShowHomeXianTongBtn(bool show) { }
 
     /// <summary>Hides the side panel, and shows it again as it was.</summary>
     public void taskandteam(bool show)
@@ -106,6 +106,8 @@ sealed partial class MainView : UIBase
         var (table, team, task) = (_left.Find("taskAndTeam/table"), _left.Find("taskAndTeam/team"), _left.Find("taskAndTeam/task"));
         if (!show)
         {
+            // Hidden a second time, it would forget how it was.
+            if (state._firststate) return;
             state._firststate = true;
             (state._tablestate, state._teamstate, state._taskstate) = (table.ActiveInTree, team.ActiveInTree, task.ActiveInTree);
             table.Active = team.Active = task.Active = false;
@@ -116,4 +118,6 @@ sealed partial class MainView : UIBase
             (table.Active, team.Active, task.Active) = (state._tablestate, state._teamstate, state._taskstate);
         }
     }
+
+    static void Send(int notification, object? body = null) => Gate.instance.sendNotification(notification, body);
 }

@@ -8,22 +8,24 @@ partial class MiniMap
     [Child("MiniMap/notice")] Node _miniMapNotice = null!;
     [Child("MiniMap/Panel/Texture/npcNotices")] Node _npcNotices = null!;
     [Child("MiniMap/Panel/Texture/otherNotices")] Node _otherNotices = null!;
-    [Child("MiniMap/NewHomeModeBtn")] public Node? NewHomeModeBtn;
+    [Child("MiniMap/NewHomeModeBtn")] Node NewHomeModeBtn = null!;
 
     readonly Dictionary<int, MiniMapNoticeItem> noticesList = [];
+    /// <summary>People have numbers of their own, and stay as long as the map.</summary>
+    readonly Dictionary<int, MiniMapNoticeItem> people = [];
     /// <summary>Hidden marks wait here to be used again.</summary>
     readonly Stack<MiniMapNoticeItem> templateSpoolList = new();
 
     public void MiniMapAddNotice(MiniMapNoticeType type, int id)
     {
         if (!_miniMapObj.Active || noticesList.ContainsKey(id)) return;
-        Mark(id, _otherNotices).Follow(type, id);
+        (noticesList[id] = Mark(_otherNotices)).SetParam(type, id);
     }
 
     public void MinimapAddNpcNoctice(MiniMapNoticeType type, KeepPosInCamera pos)
     {
-        if (!_miniMapObj.Active || noticesList.ContainsKey(pos.Id)) return;
-        Mark(pos.Id, _npcNotices).StandAt(pos.MapPos);
+        if (!_miniMapObj.Active || people.ContainsKey(pos.Id)) return;
+        (people[pos.Id] = Mark(_npcNotices)).StandAt(pos.MapPos);
     }
 
     public void RemoveNotice(int id)
@@ -33,18 +35,30 @@ partial class MiniMap
 
     public void RemoveAllNotice()
     {
-        foreach (var notice in noticesList.Values) PutAway(notice);
+        foreach (var notice in noticesList.Values.Concat(people.Values)) PutAway(notice);
         noticesList.Clear();
+        people.Clear();
     }
 
-    public void SetActiveNewHomeModeBtn(bool show) => Global.SetActiveSafe(NewHomeModeBtn, show);
+    public void SetActiveNewHomeModeBtn(bool show) => NewHomeModeBtn.Active = show;
 
-    MiniMapNoticeItem Mark(int id, Node parent)
+    /// <summary>While the player furnishes his home, the rest of the screen steps aside.</summary>
+    static void SwitchHomeMode()
+    {
+        const string house = UiNameConst.ui_NewHomeHouseView;
+        var windows = UIManager.Instance;
+        if (windows.isWindowOpen(house)) windows.closeWindow(house);
+        else FastOpenManager.Open(house);
+        foreach (var view in (ReadOnlySpan<Component?>)[MainView.mainView, ShortcutView._shortCutView])
+            if (view.Exists) Global.MoveOutView2(view.Node, windows.isWindowOpen(house));
+    }
+
+    MiniMapNoticeItem Mark(Node parent)
     {
         if (!templateSpoolList.TryPop(out var notice)) notice = _miniMapNotice.Clone(parent, "notice").GetOrAdd<MiniMapNoticeItem>();
         notice.Node.Parent = parent;
         notice.Node.Active = true;
-        return noticesList[id] = notice;
+        return notice;
     }
 
     void PutAway(MiniMapNoticeItem notice)

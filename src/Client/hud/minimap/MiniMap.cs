@@ -21,6 +21,7 @@ sealed partial class MiniMap : UIBase
 
     /// <summary>The player's cell.</summary>
     public int xx, zz;
+    public Vector3 curPos => new(xx, 0, zz);
     public bool _bShowMiniMap;
     MapDataItem? mapItemData;
     MapPicture picture;
@@ -29,7 +30,7 @@ sealed partial class MiniMap : UIBase
     {
         One.AtEnd(static () => Instance = null);
         Instance = this;
-        _miniMapObj.GetOrAdd<HitBox>();
+        NewHomeModeBtn.Events.Click = static _ => SwitchHomeMode();
         // The picture follows the player, not the pointer.
         F<HitBox>("MiniMap/Panel").Enabled = false;
         var events = EDispatcher.GetInstance();
@@ -53,24 +54,31 @@ sealed partial class MiniMap : UIBase
     public void DisPlayMiniMap()
     {
         _miniMapObj.Active = _bShowMiniMap = Global.IsShowMiniMap();
-        if (!_bShowMiniMap || SceneManager.Instance.GetCurMapData() is not { } map) return;
+        if (!_bShowMiniMap) return;
+        if (SceneManager.Instance.GetCurMapData() is not { } map)
+        {
+            Log.Info($"DisPlayMiniMap:mapItemData == null mapId:{CharacterPlayer.character_property.getServerMapID()}");
+            return;
+        }
         mapItemData = map;
         picture = MapPicture.Of(map);
         _mapNameLab.Text = map.name;
-        _mapTexture.Texture = BundleMemManager.Instance.loadPictureSyn(Pictures + map.texture);
+        _mapTexture.Texture = SourceManager.Instance.getTextByIconName(map.texture, Pictures);
         _mapTexture.Size = new(map.mapTextureWidth, MapPicture.Height);
-        (xx, zz) = (-1, -1);
+        _curPos.Text = "";
     }
 
     public override void Update()
     {
-        if (Time.Frame % FramesBetweenLooks != 0 || CharacterPlayer.sPlayerMe is not { Exists: true } me || mapItemData is null) return;
+        if (Time.Frame % FramesBetweenLooks != 0 || testtest.instance is not { bLoadMapOver: true }
+            || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
         var at = me.mirroPos;
+        ShowCell(at);
+        if (me is { m_curGridIndexX: 0, m_curGridIndexZ: 0 }) (me.m_curGridIndexX, me.m_curGridIndexZ) = (xx, zz);
         if (_bShowMiniMap)
         {
             playerNotice.LocalAngles = new(0, 0, -me.Node.WorldAngles.Y);
-            CalMapBound(at);
-            ShowCell(at);
+            if (mapItemData is not null) CalMapBound(at);
         }
         for (int i = m_kFoundPointContainer.Count - 1; i >= 0; i--)
             if (Vector3.DistanceSquared(m_kFoundPointContainer[i], at) < 1) m_kFoundPointContainer.RemoveAt(i);
@@ -80,11 +88,25 @@ sealed partial class MiniMap : UIBase
     public void CalMapBound(Vector3 player)
     {
         var onPicture = setNoticePos(player.X, player.Z);
-        var room = Vector2.Max(_mapTexture.Size / 2 - view, default);
-        var place = Vector2.Clamp(new(-onPicture.X, -onPicture.Y), -room, room);
+        var place = Vector2.Clamp(new(-onPicture.X, -onPicture.Y), -Room, Room);
         _mapTexture.Node.LocalPosition = new(place, 0);
         playerNotice.LocalPosition = onPicture + new Vector3(place, 0);
     }
+
+    /// <summary>Holds the picture at up to two borders: 1 left, 2 right, 3 top, 4 bottom. Otherwise it follows the player.</summary>
+    public void CalMapBound(int zone, int corner)
+    {
+        var at = CharacterPlayer.sPlayerMe?.mirroPos ?? default;
+        var follow = -setNoticePos(at.X, at.Z);
+        _mapTexture.Node.LocalPosition = (zone, corner) is (0, _) or (1 or 2, 0 or 3 or 4) or (3 or 4, 0 or 1 or 2)
+            ? new(Held(1) ? Room.X : Held(2) ? -Room.X : follow.X, Held(4) ? Room.Y : Held(3) ? -Room.Y : follow.Y, 0)
+            : default;
+
+        bool Held(int border) => zone == border || (zone != 0 && corner == border);
+    }
+
+    /// <summary>How far the picture can move to each side.</summary>
+    Vector2 Room => Vector2.Max(_mapTexture.Size / 2 - view, default);
 
     /// <summary>A point of the map as a place below the picture, whose middle is its origin.</summary>
     public Vector3 setNoticePos(float x, float z) => new(picture.At(new(x, 0, z)) - _mapTexture.Size / 2, 0);
@@ -92,7 +114,7 @@ sealed partial class MiniMap : UIBase
     void ShowCell(Vector3 at)
     {
         AStarAlgorithm.GetInstance().GamePointToIndex(at, out int x, out int z);
-        if ((x, z) == (xx, zz)) return;
+        if ((x, z) == (xx, zz) && _curPos.Text.Length > 0) return;
         (xx, zz) = (x, z);
         _curPos.Text = $"({x},{z})";
     }

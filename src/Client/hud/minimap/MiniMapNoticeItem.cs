@@ -10,7 +10,7 @@ sealed class MiniMapNoticeItem : Component
     [Child("")] public Image _sprite = null!;
     Character? followed;
 
-    public void Follow(MiniMapNoticeType type, int id)
+    public void SetParam(MiniMapNoticeType type, int id)
     {
         followed = type switch
         {
@@ -24,12 +24,20 @@ sealed class MiniMapNoticeItem : Component
             MiniMapNoticeType.eType_Player_Other => Player,
             _ => Thing,
         };
+        _sprite.Depth = 0;
         Move();
+        if (type is MiniMapNoticeType.eType_Collection or MiniMapNoticeType.eType_Task_Colleciton
+            && CollectionManager.Instance.PlaceOf(id) is { } place) SetPos(place);
     }
 
     public void StandAt(Vector3 map)
     {
         (_sprite.Sprite, _sprite.Depth) = (Npc, 1);
+        SetPos(map);
+    }
+
+    public void SetPos(Vector3 map)
+    {
         if (MiniMap.Instance is { } view) Node.LocalPosition = view.setNoticePos(map.X, map.Z);
     }
 
@@ -42,8 +50,8 @@ sealed class MiniMapNoticeItem : Component
 
     void Move()
     {
-        if (!followed.Exists || MiniMap.Instance is not { } view) return;
-        Node.LocalPosition = view.setNoticePos(followed.mirroPos.X, followed.mirroPos.Z);
+        if (!followed.Exists) return;
+        SetPos(followed.mirroPos);
         if (followed is CharacterPlayerOther) _sprite.Sprite = CharacterPlayer.character_property.BInSameTeam(followed) ? Friend : Player;
     }
 }

@@ -35,47 +35,58 @@ partial class FightSkillItem
             return;
         }
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        var skill = known.Data;
-        if (!CharacterPlayer.expendEnough(skill, true) || IsForbidden(me, skill)) return;
+        TaskManager.Instance.StopCurrentTask();
+        Begin(me, ConfigDataManager.GetInstance().getSkillConfig().getSkillData(skillId));
+    }
+
+    public static void StopAndPursueToMonster(List<object?> lis) =>
+        CharacterPlayer.sPlayerMe?.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, lis);
+
+    void Begin(CharacterPlayer me, SkillDataItem skill)
+    {
+        if (!CharacterPlayer.expendEnough(skill, true) || IsHeld(me, skill)) return;
         if (skill.type == eSkillType.eSkillType_OnlyMove)
         {
             isCdTime = true;
-            Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, skillId);
+            Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, skill.id);
         }
-        else if (skill.type == eSkillType.eSkillType_Exclusive || skill.suo_target == NeedsTarget) Aim(me, skill);
-        else if (Misses(me, skill) is { } lack) ViewHelper.DisplayMessage(lack);
+        else if (Hindrance(me, skill) is { } why)
+        {
+            ViewHelper.DisplayMessage(why);
+            (me.moveUseSkill, me.CurSkillId) = (false, 0);
+        }
+        else if (Aims(skill)) Aim(me, skill);
         else Accept(me, skill.id);
     }
 
-    /// <summary>False: the mount carries others, and stays.</summary>
+    static bool Aims(SkillDataItem skill) => skill.type == eSkillType.eSkillType_Exclusive || skill.suo_target == NeedsTarget;
+
+    /// <summary>False for whoever rides on the mount of another.</summary>
     static bool Dismount(CharacterPlayer me)
     {
         if (me.MSState == MountState.MS_NULL) return true;
         if (me.MSState == MountState.MS_2) return false;
+        if (me.MSState == MountState.MS_1) me.m_mount?.otherRiderMountState();
         MountManager.Instance.downMount(null);
         return true;
     }
 
     /// <summary>Whoever is frozen or rooted cannot do everything.</summary>
-    static bool IsForbidden(CharacterPlayer me, SkillDataItem skill)
+    static bool IsHeld(CharacterPlayer me, SkillDataItem skill)
     {
         bool held = (me.HasBuff(BUFF_TYPE.BT_FREEZE) && skill.type > eSkillType.eSkillType_RangeAhead)
             || (me.HasBuff(BUFF_TYPE.BT_DINGSHEN) && skill.type is eSkillType.eSkillType_Dash or eSkillType.eSkillType_OnlyMove);
-        if (held)
-        {
-            if (!Global.AutoFight) Tell("NotUseTheSkill");
-            return true;
-        }
-        if (!me.GetThePowerByBuffType(BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus, skill.id)) return false;
-        string buff = me.GetBuffByType(BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus)!.m_kItem.name;
-        ViewHelper.DisplayMessage(ViewHelper.FormatLanguage("BUFF_NotUseThisSkill_ThisStatus", buff));
-        (me.moveUseSkill, me.CurSkillId) = (false, 0);
-        return true;
+        if (held && !Global.AutoFight) Tell("NotUseTheSkill");
+        return held;
     }
 
-    /// <summary>What a skill needs that the player does not have.</summary>
-    static string? Misses(CharacterPlayer me, SkillDataItem skill)
+    /// <summary>A buff that forbids the skill, or what it needs that the player does not have.</summary>
+    static string? Hindrance(CharacterPlayer me, SkillDataItem skill)
     {
+        const BUFF_TYPE ban = BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus;
+        if (me.GetThePowerByBuffType(ban, skill.id)) return ViewHelper.FormatLanguage("BUFF_NotUseThisSkill_ThisStatus",
+            me.GetBuffByType(ban)!.m_kItem.name);
+        if (Aims(skill)) return null;
         if (skill.suo_target == NeedsPet) return me.m_kPet.Exists ? null : LanguageManager.GetText("need_pet_out");
         if (skill.Buff_ID == 0 || me.isHaveTheBuff(skill.Buff_ID)) return null;
         return ViewHelper.FormatLanguage("not_had_need_buff", ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(skill.Buff_ID).name);
@@ -85,13 +96,17 @@ partial class FightSkillItem
     void Aim(CharacterPlayer me, SkillDataItem skill)
     {
         bool playersOnly = skill.type == eSkillType.eSkillType_Exclusive;
-        var enemy = me.FightPropert?.m_kLockedEnemy ?? me.player_ai.GetNearestEnemy();
+        var enemy = me.FightPropert?.m_kLockedEnemy;
+        if (enemy is null)
+        {
+            enemy = me.player_ai.GetNearestEnemy() ?? PlayerManager.Instance.getNearestPNotSameTeam(me.mirroPos, out _);
+            if (!playersOnly || enemy is CharacterPlayerOther or ICompanion { Master: CharacterPlayerOther }) me.FightPropert?.SetLockedEnemy(enemy);
+        }
         if (!enemy.Exists)
         {
             ViewHelper.DisplayMessage("无目标不能释放");
             return;
         }
-        me.FightPropert?.SetLockedEnemy(enemy);
         if (enemy.isRoleModel) return;
         if (Refusal(enemy, playersOnly) is { } reason)
         {
@@ -99,14 +114,10 @@ partial class FightSkillItem
             return;
         }
         if (skill.id is >= FirstForPlayers and < FirstForPlayers + ForPlayers && enemy is not CharacterPlayerOther) return;
-        me.NeedAttackPersist = true;
-        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) <= skill.attack_range)
-        {
-            if (!me.startWalk) Accept(me, skill.id);
-            return;
-        }
-        me.CurSkillId = skill.id;
-        me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, skill.id]);
+        (me.NeedAttackPersist, me.CurSkillId) = (true, skill.id);
+        var place = enemy.m_kMoveingTo != default ? enemy.m_kMoveingTo : enemy.mirroPos;
+        if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, place) > skill.attack_range) StopAndPursueToMonster([enemy, skill.id]);
+        else if (!me.startWalk) Accept(me, skill.id);
     }
 
     static string? Refusal(Character enemy, bool playersOnly)

@@ -29,20 +29,26 @@ sealed partial class FightSkillItem : Component
     /// <summary>There is no skill here.</summary>
     public bool IsLock { get; set; } = true;
 
-    public override void OnClick() => UseSkill(SkillId);
+    public override void OnClick()
+    {
+        if (IsLock) Tell("skill_slot_empty");
+        else UseSkill(SkillId);
+    }
+
     public override void Update() => UpdateSkillState();
+
+    public static Texture? PictureOf(SkillDataItem row) => BundleMemManager.Instance.loadPictureSyn(Pictures + row.icon);
 
     public void DisplaySkill(SkillDataItem? row)
     {
         if (row is null)
         {
             DisplaySkillIsLock();
-            SkillId = 0;
             sp_setSkill.Active = true;
             return;
         }
         Show(row.id, row.cool_down / 1000);
-        sp_icon.Texture = BundleMemManager.Instance.loadPictureSyn(Pictures + row.icon);
+        sp_icon.Texture = cdSlider.Texture = PictureOf(row);
         isCdTime = false;
         SetCurCdTime(row.id);
     }
@@ -51,7 +57,7 @@ sealed partial class FightSkillItem : Component
 
     public void DisplaySkillIsLock()
     {
-        (IsLock, isCdTime, sp_icon.Texture) = (true, false, null);
+        (IsLock, isCdTime, SkillId, sp_icon.Texture) = (true, false, 0, null);
         sp_isLock.Active = true;
         sp_icon.Active = false;
         ClearRest();
@@ -60,7 +66,12 @@ sealed partial class FightSkillItem : Component
     /// <summary>Joins a rest that has begun already.</summary>
     public void SetCurCdTime(int skillId)
     {
-        if (CharacterPlayer.sPlayerMe?.SGCoolDown is not { } rests || !rests.IsInCD(skillId) || IsLock) return;
+        if (CharacterPlayer.sPlayerMe?.SGCoolDown is not { } rests)
+        {
+            Log.Info($"报空导致主界面技能栏消失{(CharacterPlayer.sPlayerMe is null ? 111 : 222)}!");
+            return;
+        }
+        if (IsLock || !rests.IsInCD(skillId)) return;
         float passed = rests.GetCD(skillId);
         if (passed >= 0 && passed < MaxCdTime) (curCdTime, isCdTime, hasClick) = (passed, true, true);
     }
@@ -68,7 +79,7 @@ sealed partial class FightSkillItem : Component
     /// <summary>The rest ends with the next frame.</summary>
     public void SetTimeNull() => curCdTime = MaxCdTime;
 
-    /// <summary>Goes on with the rest.</summary>
+    /// <summary>Goes on with the rest: the icon grows bright again like the hand of a clock.</summary>
     public void UpdateDdTime()
     {
         if (IsLock || !isCdTime) return;
@@ -81,7 +92,7 @@ sealed partial class FightSkillItem : Component
         }
         curCdTime += Time.Delta;
         if (Time.Frame % FramesBetweenDrawings != 0 || MaxCdTime == 0) return;
-        cdSlider.Fill = Math.Clamp(1 - curCdTime / MaxCdTime, 0, 1);
+        cdSlider.Fill = Math.Clamp(curCdTime / MaxCdTime, 0, 1);
         ShowSeconds(ShowsRest ? (int)(MaxCdTime + 1 - curCdTime) : 0);
     }
 
@@ -89,14 +100,14 @@ sealed partial class FightSkillItem : Component
     public void UpdateSkillState()
     {
         if (SkillId == 0 || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
-        bool covered = isCdTime || me.IsForbiddenReleaseSkill() || me.HasBuff(BUFF_TYPE.BT_DUMBNESS)
+        bool covered = isCdTime || me.IsForbiddenReleaseSkill() || me.HasBuff(BUFF_TYPE.BT_DIZZY) || me.HasBuff(BUFF_TYPE.BT_DUMBNESS)
             || !CharacterPlayer.expendEnough(ConfigDataManager.GetInstance().getSkillConfig().getSkillData(SkillId), false);
         sp_mask.Fill = covered ? 1 : 0;
     }
 
     void Show(int id, int rest)
     {
-        (SkillId, MaxCdTime, IsLock) = (id, rest, false);
+        (SkillId, MaxCdTime, IsLock, curCdTime) = (id, rest, false, 0);
         sp_isLock.Active = false;
         sp_icon.Active = true;
         ClearRest();

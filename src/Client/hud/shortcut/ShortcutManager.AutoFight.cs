@@ -9,7 +9,12 @@ partial class ShortcutManager
     /// goes on with it.</summary>
     public void ChangeFightAutoState(bool auto, bool changesScene)
     {
-        if (CharacterPlayer.sPlayerMe is { Exists: true } me && !auto && !changesScene) Pause(me);
+        if (CharacterPlayer.sPlayerMe is { Exists: true } me)
+        {
+            me.fixedRangeHookPos = default;
+            // A death or another map ends the fight for good, wherever it happens.
+            if (!auto && !changesScene) Pause(me);
+        }
         BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
     }
 

@@ -3,13 +3,12 @@ namespace Qinglan;
 /// <summary>Uses skills, transforms the player, and switches fighting by itself on and off.</summary>
 sealed partial class ShortcutManager
 {
-    const int Transformation = 900601;
-
     public static ShortcutManager Instance => One<ShortcutManager>.Instance;
 
     readonly GCAskBianShen _askBianShen = new();
     bool _angerUnClock;
 
+    /// <summary>The bar has been made since the login.</summary>
     public bool bDisplayedSkill;
 
     /// <summary>The player can be transformed.</summary>
@@ -23,7 +22,7 @@ sealed partial class ShortcutManager
         }
     }
 
-    public bool CheckAngerBianShenFunctionOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(Transformation, false);
+    public bool CheckAngerBianShenFunctionOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.BianShen, false);
 
     public void SendAskBianShen()
     {
@@ -35,5 +34,20 @@ sealed partial class ShortcutManager
     public void SendUseSkill(int id)
     {
         if (id != 0) CharacterPlayer.sPlayerMe?.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, id);
+    }
+
+    /// <summary>Puts a medicine of the bag on its button.</summary>
+    public void SetShortUseMedicineByItemId(uint id)
+    {
+        var items = ItemManager.GetInstance();
+        if (items.GetTemplateByTempId(id) is not { id: not 0 } item) return;
+        if (CharacterPlayer.character_property.getLevel() < item.usedLevel) ViewHelper.DisplayMessageLanguage("msg_use_not_enough_level");
+        else if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Medicine, false))
+            ViewHelper.DisplayMessageLanguage("msg_shortcut_medicine_not_enough_level");
+        else if (items.GetItemNumById(id) is > 0 and var count)
+        {
+            Gate.instance.sendNotification(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, new MedicineItemData { id = id, num = (int)count });
+            ViewHelper.DisplayMessageLanguage("msg_shortcut_medicine_success");
+        }
     }
 }

@@ -14,6 +14,10 @@ sealed class ShortcutMediator(ShortcutView view) : ViewMediator<ShortcutView>(vi
     {
         [MsgConstant.MSG_FIGHT_SEND_USE_SKILL] = id => ShortcutManager.Instance.SendUseSkill((int)id!),
         [MsgConstant.MSG_CLOSE_MEDICINE_PANEL] = _ => View.CloseMedicinePanel(),
+        [MsgConstant.MSG_OPEN_MEDICINE_PANEL] = kind => View.DisplayMeidcineList((eItemType)kind!),
+        [MsgConstant.MSG_DISPLAY_BTN_MEDICINE] = medicine => View.DisplayBtnMedicine((MedicineItemData)medicine!),
+        [MsgConstant.MSG_UPDATE_BLOOD_NUM] = _ => CountMedicine(),
+        [MsgConstant.MSG_SHOW_MEDICINE_CD_TIME] = group => View.ShowMediciCDTime((int)group!),
         [MsgConstant.MSG_BIAN_SHEN_UPDATE_FUNCTION] = _ => View.UnlockAnger(),
         [MsgConstant.MSG_MEDICINE_UPDATE_FUNCTION] = _ => View.UnlockMedicine(),
         [MsgConstant.MSG_SHOW_OR_HIDE_SKLL_PANEL] = show => View.ShowOrHideSkillPanel((bool)show!),
@@ -26,4 +30,10 @@ sealed class ShortcutMediator(ShortcutView view) : ViewMediator<ShortcutView>(vi
         [MsgConstant.MSG_SHORTCUT_UPDATE_SKILL_STATE] = _ => View.UpdateSkillState(),
         [MsgConstant.MSG_UPDATE_SHOW_CD] = _ => View.DisplaySkillCD(),
     };
+
+    void CountMedicine()
+    {
+        View.InitMedicine();
+        View.updateBloodNum();
+    }
 }

@@ -1,19 +1,25 @@
 namespace Qinglan;
 
-// The transformation, and what the player drinks.
+// The transformation.
 partial class ShortcutView
 {
     const float Full = 0.99f;
-    const int Medicine = 900604;
+    const string AngerEffect = "Effect/Prefab/UI/UI_Anger";
 
     [Child("Bottom_Right/Skill_Function/Skll_anger")] Node anger = null!;
+    [Child("Bottom_Right/Skill_Function/Skll_anger/nuqi_glow")] Node angerGlow = null!;
     [Child("Bottom_Right/Skill_Function/Skll_anger/powerBg/angerBar")] Image angerBar = null!;
     [Child("Bottom_Right/Skill_Function/Skll_anger/powerBg/angerFill")] Node angerFill = null!;
-    [Child("Bottom_Right/Skill_Function/Skll_blood")] Node medicine = null!;
-    [Child("Bottom_Right/Skill_Function/Skll_blood/MediciPanel")] Node mediciPanel = null!;
+
+    public void SendAskBianShen(Node clicked) => ShortcutManager.Instance.SendAskBianShen();
 
     public void UnlockAnger() =>
         anger.Active = ShortcutManager.Instance.CheckAngerBianShenFunctionOpen() && ShortcutManager.Instance.AngerUnClock;
+
+    public void PressAnger()
+    {
+        if (anger.Active) OnButtonClick(anger);
+    }
 
     public void UpdateAngerValue()
     {
@@ -23,10 +29,13 @@ partial class ShortcutView
         angerFill.Active = angerBar.Fill >= Full;
     }
 
-    public void UnlockMedicine()
+    // ---- effects that scripts put on the buttons
+
+    public void loadAngerEffect()
     {
-        if (!Global.bInGloryField && !Global.bInArena) medicine.Active = FastOpenManager.Instance.CheckFunctionIsOpen(Medicine, false);
+        if (angerGlow.Children.IsEmpty) BundleMemManager.Instance.loadTemplate(AngerEffect, SetAngerEffect);
     }
 
-    public void CloseMedicinePanel() => mediciPanel.Active = false;
+    public void SetAngerEffect(Template? asset) => asset?.Create(angerGlow);
+    public void SetAutoFightEffect(Template? asset) => asset?.Create(autoFight.Find("fullauto")).LocalScale = new(100, 100, 1);
 }

@@ -3,7 +3,8 @@ namespace Qinglan;
 // The buttons of the skills.
 partial class ShortcutView
 {
-    const int Slots = 8, PageSlots = 4;
+    public const int Slots = 8;
+    const int PageSlots = 4;
 
     FightSkillItem[] _skills = [];
     bool switchTo2 = true;
@@ -20,9 +21,9 @@ partial class ShortcutView
         {
             int id = n < config.Count ? config[n] : 0;
             if (id == 0) _skills[n].DisplaySkillIsLock();
-            else if (Row(id) is { } row) _skills[n].DisplaySkill(row);
+            else if (Row(id) is { } row) DisplaySkills(n + 1, row);
         }
-        if (switchPage is not null) switchPage.Active = config.Skip(PageSlots).Any(static id => id != 0);
+        ShowPageButton();
     }
 
     /// <summary>Puts a skill on the bar, or none.</summary>
@@ -32,13 +33,18 @@ partial class ShortcutView
         _skills[slot - 1].DisplaySkill(skill);
         var page = Page;
         page[slot - 1] = skill?.id ?? 0;
-        CharacterPlayer.sPlayerMe?.LoadSkillAnimation(skill);
+        ShowPageButton();
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        if (skill is not null) me.LoadSkillAnimation(skill);
+        me.player_ai.UpdateAIBehaviour(0);
     }
 
     /// <summary>A skill was learned or raised.</summary>
     public void UpdateSkillAddInfo(int id)
     {
-        if (Row(id) is { } row && Array.Find(_skills, s => Family(s.SkillId) == Family(id)) is { } button) button.DisplaySkill(row);
+        if (Row(id) is not { } row) return;
+        Array.Find(_skills, s => Family(s.SkillId) == Family(id))?.DisplaySkill(row);
+        CharacterPlayer.sPlayerMe?.player_ai.UpdateAIBehaviour(id);
     }
 
     public void UpdateSkillState()
@@ -61,6 +67,7 @@ partial class ShortcutView
     /// <summary>All skills are ready again.</summary>
     public void ReSetLengQue()
     {
+        CharacterPlayer.sPlayerMe?.SGCoolDown?.m_kCDObjContainer.Clear();
         foreach (var skill in _skills)
             if (skill.SkillId != 0) skill.SetTimeNull();
     }
@@ -71,11 +78,11 @@ partial class ShortcutView
         switchTo2 = !switchTo2;
     }
 
-    /// <summary>The key with this number was pressed.</summary>
-    public void Press(int number)
-    {
-        if (panel.Active && number <= Slots && number <= _skills.Length) _skills[number - 1].OnClick();
-    }
+    /// <summary>Keys reach both pages, also while the features stand in the bar's place.</summary>
+    public void PressSkill(int slot) => _skills[slot - 1].OnClick();
+
+    /// <summary>An empty second page is not offered.</summary>
+    void ShowPageButton() => switchPage.Active = !switchTo2 || Page.Skip(PageSlots).Any(static id => id != 0);
 
     static int Family(int id) => Global.GetSkillClassBySkillID(id);
     static SkillDataItem? Row(int id) => ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id) is { id: not 0 } row ? row : null;

@@ -4,7 +4,7 @@ namespace Qinglan;
 /// fight.</summary>
 sealed partial class ShortcutView : UIBase
 {
-    const float PanelSpring = 35;
+    const float PanelSpring = 35, ShowDelay = 0.05f, HideDelay = 0.2f;
     static readonly Vector3 panelShown = new(-10, 86, 0), panelAside = new(400, 86, 0);
 
     public static ShortcutView? _shortCutView;
@@ -14,7 +14,7 @@ sealed partial class ShortcutView : UIBase
     [Child("Bottom_Right/Skill_Function/Skill_Auto_Attack")] Node autoFight = null!;
     [Child("Bottom_Right/Skill_Function/Skill_Attack/Sprite")] Image CommonAttackSpr = null!;
     [Child("Bottom_Right/Skill_Function/Skill_target")] Node switchTarget = null!;
-    [Child("Bottom_Right/Skill_Function/Skill_turnSkill")] public Node? switchPage;
+    [Child("Bottom_Right/Skill_Function/Skill_turnSkill")] Node switchPage = null!;
 
     public override void Wake()
     {
@@ -23,8 +23,11 @@ sealed partial class ShortcutView : UIBase
         _skills = panel.All<FightSkillItem>(inactive: true);
         anger.Events.Click = OnButtonClick;
         switchTarget.Events.Click = OnButtonClick;
-        medicine.Active = false;
+        potions = medicine.All<BtnMedicineItem>(inactive: true);
+        medicine.Active = mediciPanel.Active = false;
     }
+
+    public override void Start() => ShortcutManager.Instance.bDisplayedSkill = true;
 
     public override void OnEnable()
     {
@@ -34,7 +37,7 @@ sealed partial class ShortcutView : UIBase
         EDispatcher.GetInstance().PlayerLevel += UnlockAnger;
         EDispatcher.GetInstance().PlayerLevel += DisplaySkills;
         EDispatcher.GetInstance().PlayerAngerChange += UpdateAngerValue;
-        autoFight.Active = !Global.bInGloryField;
+        medicine.Active = autoFight.Active = !Global.bInGloryField;
     }
 
     public override void OnDisable() { }
@@ -47,21 +50,25 @@ sealed partial class ShortcutView : UIBase
 
     public override void Update()
     {
-        foreach (var skill in _skills)
-            if (skill.SkillId != 0) skill.UpdateDdTime();
+        foreach (var skill in _skills) skill.UpdateDdTime();
+        if (mediciPanel.Active && PressOutside.Began && !PressOutside.IsWithin(medicine)) CloseMedicinePanel();
     }
 
     /// <summary>The player has come to a map.</summary>
     public void Init()
     {
-        if (MainView.mainView is { ChoicePanelOpen: true })
-            Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
+        CloseMedicinePanel();
+        MainView.mainView?.ChangeFunSkill();
         autoFight.Active = !Global.InMapType(MapCate.LifeTree, MapCate.Home) && !Global.inFirstFB();
+        medicine.Active = !Global.InMapType(MapCate.Home) && !Global.bInGloryField && !Global.bInArena;
         switchTarget.Active = !Global.bInArena;
+        foreach (var potion in potions) potion.ResetPicture();
         UnlockAnger();
         UnlockMedicine();
         DisplaySkills();
         UpdateAngerValue();
+        // The bag has come before there was a bar to hear of it.
+        if (medicine.Active && ItemManager.GetInstance().items.Count > 0) InitMedicine();
     }
 
     public void SetCommonAttackSprGray(bool b) => CommonAttackSpr.Grey = b;
@@ -71,27 +78,40 @@ sealed partial class ShortcutView : UIBase
     public void ShowOrHideSkillPanel(bool bol)
     {
         Cancel(HidePanel);
+        Cancel(ShowPanel);
         if (bol)
         {
             panel.Active = true;
-            Tween.Spring(panel, panelShown, PanelSpring);
-            DisplaySkillCD();
+            After(ShowDelay, ShowPanel);
             return;
         }
         Tween.Spring(panel, panelAside, PanelSpring);
-        After(0.2f, HidePanel);
+        After(HideDelay, HidePanel);
     }
 
     public void OnButtonClick(Node clicked)
     {
-        bool escorts = ChargeDartManager.Instance.IsInChargeDart(false);
-        if (clicked.Name == "Skll_anger")
-        {
-            if (escorts) ViewHelper.DisplayMessage("当前状态不能变身");
-            else ShortcutManager.Instance.SendAskBianShen();
-        }
-        else if (escorts) ViewHelper.DisplayMessage("押镖状态不能进行此操作");
-        else BattleManager.Instance.SwitchBattleTarget();
+        bool transforms = ReferenceEquals(clicked, anger);
+        if (ChargeDartManager.Instance.IsInChargeDart(false)) ViewHelper.DisplayMessage(transforms ? "当前状态不能变身" : "押镖状态不能进行此操作");
+        else if (transforms) SendAskBianShen(clicked);
+        else SwitchTarget();
+    }
+
+    public void PressTarget()
+    {
+        if (switchTarget.Active) OnButtonClick(switchTarget);
+    }
+
+    static void SwitchTarget()
+    {
+        BattleManager.Instance.SwitchBattleTarget();
+        if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy is null) ViewHelper.DisplayMessageLanguage("CanNotAttack_2");
+    }
+
+    void ShowPanel()
+    {
+        Tween.Spring(panel, panelShown, PanelSpring);
+        DisplaySkillCD();
     }
 
     void HidePanel() => panel.Active = false;

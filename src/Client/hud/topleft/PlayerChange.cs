@@ -12,7 +12,7 @@ sealed partial class PlayerChange : Component
 
     public Label? lblLevel;
     public Image? playerbg;
-    public Label? lblPower;
+    Image[] powerSps = [];
     Color _goldColor = Color.White, _diamondcolor = Color.White;
 
     public override void Wake()
@@ -20,7 +20,7 @@ sealed partial class PlayerChange : Component
         if (Node.Parent?.FindOrNull("playerInfo") is not { } info) return;
         lblLevel = info.GetOrNull<Label>("lbl_level");
         playerbg = info.GetOrNull<Image>("player");
-        lblPower = info.GetOrNull<Label>("fightPower");
+        powerSps = [.. (info.FindOrNull("fightPower")?.Children ?? []).Select(static digit => digit.Get<Image>())];
     }
 
     public override void OnEnable()
@@ -28,7 +28,6 @@ sealed partial class PlayerChange : Component
         var events = EDispatcher.GetInstance();
         events.PlayerAsset += OnPlayerAsset;
         events.PlayerProperty += OnPlayerProperty;
-        events.PlayerPower += OnPlayerProperty;
         DataChangeNotifyer.GetInstance().EventChangeCurrency += OnCurrencyChange;
         DataChangeNotifyer.GetInstance().EventChangeMoney += OnMoneyChange;
     }
@@ -38,7 +37,6 @@ sealed partial class PlayerChange : Component
         var events = EDispatcher.GetInstance();
         events.PlayerAsset -= OnPlayerAsset;
         events.PlayerProperty -= OnPlayerProperty;
-        events.PlayerPower -= OnPlayerProperty;
         DataChangeNotifyer.GetInstance().EventChangeCurrency -= OnCurrencyChange;
         DataChangeNotifyer.GetInstance().EventChangeMoney -= OnMoneyChange;
     }
@@ -64,7 +62,7 @@ sealed partial class PlayerChange : Component
     {
         var me = CharacterPlayer.character_property;
         if (lblLevel is not null) lblLevel.Text = $"{me.getLevel()}";
-        if (lblPower is not null) lblPower.Text = me.getFightPower() is > 0 and var power ? $"战力 {power}" : "";
+        FloatBloodNum.setPowerSp(me.getFightPower(), powerSps);
     }
 
     public void OnCurrencyChange(int change) => Blink(lblGold, ref _goldColor, change);
@@ -72,7 +70,7 @@ sealed partial class PlayerChange : Component
 
     void Blink(Label? label, ref Color colour, int change)
     {
-        if (label is not { Enabled: true }) return;
+        if (label is not { Enabled: true, Active: true }) return;
         label.Color = colour = change < 0 ? ColorConst.Color_Red_Color : ColorConst.Color_Green_Color;
         Run(Blinking(label, colour));
     }

@@ -3,34 +3,41 @@ namespace Qinglan;
 // The buffs of the player, his pet and his clone, a row for each.
 partial class TopLeftView
 {
-    const int MostBuffs = 7, BuffStep = 33;
+    const int MostBuffs = 7, BuffStep = 33, BuffSize = 28;
 
     [Child("FightBuff/Scroll View/item")] Node buffItem = null!;
-    [Child("FightBuff/Scroll View/Grid")] Node playerBuffs = null!;
-    [Child("petBuff/Scroll View/Grid")] public Node? petBuffs;
-    [Child("fenshenBuff/Scroll View/Grid")] public Node? fenshenBuffs;
+    [Child("FightBuff")] Node playerBuffs = null!;
+    [Child("petBuff")] Node petBuffs = null!;
+    [Child("fenshenBuff")] Node fenshenBuffs = null!;
 
     /// <summary>Icons that were made stay, and are used again by their position.</summary>
     readonly List<Image> m_roleBuffIcon = [], m_petBuffIcon = [], m_fenshenBuffIcon = [];
 
     public void ShowBuffIconList(Character? c)
     {
-        if (!c.Exists || RowOf(c) is not (var icons, { } row)) return;
-        foreach (var icon in icons) icon.Node.Parent!.Active = false;
-        int next = 0;
-        for (int place = 0; place < Math.Min(c.Buffs.Count, MostBuffs); place++)
+        if (!c.Exists || RowOf(c) is not var (icons, row)) return;
+        var grid = row.Find("Scroll View/Grid");
+        string[] pictures = [.. PicturesOf(c).Take(MostBuffs)];
+        while (icons.Count < pictures.Length) icons.Add(buffItem.Clone(grid, "buff").Get<Image>("icon"));
+        for (int place = 0; place < icons.Count; place++)
         {
-            if (c.Buffs[place] is not { m_kItem.icon: { Length: > 0 } picture }) continue;
-            if (next == icons.Count) icons.Add(buffItem.Clone(row, "buff").Get<Image>("icon"));
-            var icon = icons[next++];
-            icon.Texture = BundleMemManager.Instance.loadPictureSyn(picture);
-            icon.Node.Parent!.LocalPosition = new(BuffStep * place, 0, 0);
-            icon.Node.Parent.Active = true;
+            var item = icons[place].Node.Parent!;
+            item.Active = place < pictures.Length && pictures[place].Length > 0;
+            if (item.Active) (icons[place].Texture, item.LocalPosition) = (BuffTipsView.Picture(pictures[place]), new(BuffStep * place, 0, 0));
         }
+        // Beside the icons a touch means the world.
+        row.Active = pictures.Length > 0;
+        var touch = row.GetOrAdd<HitBox>();
+        touch.Center = grid.LocalPosition + new Vector3(BuffStep * (pictures.Length - 1) / 2f, 0, 0);
+        touch.Size = new(BuffStep * (pictures.Length - 1) + BuffSize, BuffSize, 0);
     }
 
+    /// <summary>Medicines that last follow the player's buffs.</summary>
+    static IEnumerable<string> PicturesOf(Character c) => c.Buffs.Select(static buff => buff?.m_kItem.icon ?? "")
+        .Concat(c is CharacterPlayer ? BuffManager.Instance.BuffDatas.Keys.Select(MedicineBuffItem.IconOf) : []);
+
     /// <summary>None for strangers and their companions.</summary>
-    (List<Image>, Node?)? RowOf(Character c)
+    (List<Image>, Node)? RowOf(Character c)
     {
         if (c is CharacterPlayer) return (m_roleBuffIcon, playerBuffs);
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return null;

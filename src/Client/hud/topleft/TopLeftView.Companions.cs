@@ -3,9 +3,8 @@ namespace Qinglan;
 // The pet and the clone beside the player.
 partial class TopLeftView
 {
-    const int CloneFunction = 900619;
-
     [Child("pet")] Node pet = null!;
+    [Child("pet/icon")] Image petIcon = null!;
     [Child("pet/level")] Label petLevel = null!;
     [Child("pet/Healt Bar_HP")] HealthBar petHp = null!;
     [Child("pet/Healt Bar_EXP")] HealthBar petMp = null!;
@@ -16,59 +15,77 @@ partial class TopLeftView
     [Child("fenshen/Healt Bar_HP")] HealthBar fenshenHp = null!;
     [Child("fenshen/Healt Bar_EXP")] HealthBar fenshenMp = null!;
 
+    static CharacterBaseProperty? CloneRecord => CharacterPlayer.sPlayerMe?.m_kFenShen is { Exists: true } clone ? clone.GetProperty() : null;
+    /// <summary>Before its second birth the clone is an egg, and cannot be hurt.</summary>
+    static bool CloneIsEgg => Me.GetFenShenZhuanShengLv() < 2;
+
     public void UpdatePetInfo()
     {
-        if (PetManager.Instance.CurrentPet is null || Global.bInArena) return;
-        pet.Active = true;
+        if (PetManager.Instance.CurrentPet is not { } current || Global.bInArena) return;
+        (pet.Active, petLevel.Active, petLevel.Text) = (true, true, $"{current.PetLv}");
+        (petIcon.Active, petIcon.Texture) = (true, TargetInfoView.PetPicture(current.Id));
         UpdatePetHP();
     }
 
+    /// <summary>A pet that is not in the world is as the player left it.</summary>
     public void UpdatePetHP()
     {
-        if (CharacterPlayer.sPlayerMe?.m_kPet is not { Exists: true } out_ || out_.GetProperty() is not { } record) return;
-        petLevel.Text = $"{record.getLevel()}";
-        petHp.Set(record.getHP(), record.getHPMax());
-        petMp.Set(record.getMP(), record.getMPMax());
+        var pets = PetManager.Instance;
+        if (pet.Active && CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } present && present.GetProperty() is { } record)
+        {
+            (pets.isAddHP, pets.isAddMP) = (false, false);
+            petHp.Set(record.getHP(), pets.mypetHP);
+            petMp.Set(record.getMP(), pets.mypetMP);
+            return;
+        }
+        petHp.Set(pets.mypetCurHP, pets.mypetHP);
+        petMp.Set(pets.mypetCurMp, pets.mypetMP);
     }
 
     public void HidePetInfo(bool isShow) => pet.Active = isShow;
+    public void HideFenShenInfo() => fenshen.Active = false;
 
     public void UpdateFenShenInfo()
     {
-        fenshen.Active = Me.GetFenShenZhuanShengLv() > 0 && FastOpenManager.Instance.CheckFunctionIsOpen(CloneFunction, false);
+        fenshen.Active = Me.GetFenShenZhuanShengLv() > 0 && FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.roleFenShen, false);
         if (!fenshen.Active) return;
-        var clone = CharacterPlayer.sPlayerMe?.m_kFenShen;
-        fenshenIcon.Active = clone.Exists;
-        fenshenAway.Active = !clone.Exists;
-        if (clone.Exists)
+        var record = FenShenManager.Instance.fenshenIsOutOrBack ? CharacterPlayer.sPlayerMe?.fsv.fenshen_property : null;
+        (fenshenIcon.Active, fenshenAway.Active) = (record is not null, record is null);
+        (fenshenLevel.Active, fenshenLevel.Text) = (record is not null, $"{record?.getLevel()}");
+        if (record is null)
         {
-            fenshenIcon.Sprite = ViewHelper.GetHeadIcon(Me.getCareer())!;
-            fenshenLevel.Text = $"{clone.GetProperty()?.getLevel()}";
-            UpdateFenShenHP();
-            UpdateFenShenMP();
+            fenshenHp.Set(0, 0);
+            fenshenMp.Set(0, 0);
             return;
         }
-        fenshenLevel.Text = "";
-        fenshenHp.Set(0, 0);
-        fenshenMp.Set(0, 0);
+        fenshenIcon.Sprite = CloneSprite(record);
+        UpdateFenShenHP();
+        UpdateFenShenMP();
     }
 
-    public void HideFenShenInfo() => fenshen.Active = false;
-
-    /// <summary>Before its second birth the clone cannot be hurt.</summary>
     public void UpdateFenShenHP()
     {
-        if (!fenshen.Active || CharacterPlayer.sPlayerMe?.m_kFenShen is not { Exists: true } clone || clone.GetProperty() is not { } record) return;
+        if (CloneRecord is not { } record || !ShowCloneBar(fenshenHp, record.getHP(), record.getHPMax())) return;
         FenShenManager.Instance.isChangeHp = false;
-        if (Me.GetFenShenZhuanShengLv() > 1) fenshenHp.Set(record.getHP(), record.getHPMax());
-        else fenshenHp.Set(1, 1);
+        if (MayDrink && Habits.IsOpenFenShenHp) Habits.CheckAutoUseFenShenHpMedicine(fenshenHp.Fill);
     }
 
     public void UpdateFenShenMP()
     {
-        if (!fenshen.Active || CharacterPlayer.sPlayerMe?.m_kFenShen is not { Exists: true } clone || clone.GetProperty() is not { } record) return;
+        if (CloneRecord is not { } record || !ShowCloneBar(fenshenMp, record.getMP(), record.getMPMax())) return;
         FenShenManager.Instance.isChangeMp = false;
-        if (Me.GetFenShenZhuanShengLv() > 1) fenshenMp.Set(record.getMP(), record.getMPMax());
-        else fenshenMp.Set(1, 1);
+        if (MayDrink && Habits.IsOpenFenShenMp) Habits.CheckAutoUseFenShenMpMedicine(fenshenMp.Fill);
     }
+
+    /// <summary>False for an egg, whose bars are always full.</summary>
+    static bool ShowCloneBar(HealthBar bar, int value, int most)
+    {
+        if (CloneIsEgg) bar.Set(1, 1);
+        else bar.Set(value, most);
+        return !CloneIsEgg;
+    }
+
+    static string CloneSprite(CharacterBaseProperty clone) => CloneIsEgg ? "fenshen_fenshendan"
+        : ViewHelper.NameOf(clone.getCareer()) is { } career ? $"fenshen_{career}{(clone.getSex() == 0 ? "nv" : "nan")}"
+        : "";
 }

@@ -15,12 +15,8 @@ partial class TopLeftView
     public void FightState(bool b)
     {
         if (TeamManager.Instance.BFollowState(false)) return;
-        if (Global.InKingCityMap())
-        {
-            if (b) ViewHelper.DisplayLanguage("InKingCityCanNotChangeFightState");
-            return;
-        }
-        fightState.Active = b && !fightState.Active;
+        if (b && Global.InKingCityMap()) ViewHelper.DisplayLanguage("InKingCityCanNotChangeFightState");
+        else fightState.Active = b && !fightState.Active;
     }
 
     /// <summary>Asks the server; it may refuse.</summary>
@@ -35,7 +31,7 @@ partial class TopLeftView
         if (state != (int)Me.FightMode)
         {
             int passed = Me.compareModeChangeTime(Global.ToUnixTimeStamp(Time.Utc));
-            if (passed < MODE_CHANGE_INTERVAL) ViewHelper.DisplayMessage($"{MODE_CHANGE_INTERVAL - passed}秒后才能切换攻击模式");
+            if (passed < MODE_CHANGE_INTERVAL) ViewHelper.DisplayLanguage($"{MODE_CHANGE_INTERVAL - passed}秒后才能切换攻击模式");
             else new ChangeFightMode { mode = (uint)state }.Send();
         }
         FightState(false);

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-/// <summary>The upper left corner: the player and his companions with their bars and buffs. It draws when it is told to.</summary>
+/// <summary>The upper left corner: the player and his companions with their bars and buffs. It draws when it is told to, and
+/// whenever it draws a bar, what drinks by itself looks whether it is time.</summary>
 sealed partial class TopLeftView : UIBase
 {
-    const int PetFunction = 901103;
-
     public static TopLeftView? _topLeftView;
     public static TopLeftView? instance => _topLeftView;
 
     [Child("player/player")] Image playerIcon = null!;
+    [Child("player/leftbg")] Image playerFrame = null!;
     [Child("player/lbl_level")] Label playerLevel = null!;
     [Child("player/playerName")] Label playerName = null!;
     [Child("player/leader")] Node leader = null!;
@@ -19,39 +19,52 @@ sealed partial class TopLeftView : UIBase
     [Child("HPandResource/Healt Bar_resource_two")] HealthBar playerAnger = null!;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
+    static OnHookSettingManager Habits => OnHookSettingManager.Instance;
+    static bool MayDrink => !Global.InMapType(MapCate.Arena);
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);
         One.AtEnd(static () => _topLeftView = null);
         _topLeftView = this;
-        fightState.Active = false;
         playerBars.GetOrAdd<HitBox>();
-        RegistUIButton(playerIcon.Node, _ => BtnMainMsg.Press("player"));
-        RegistUIButton(playerBars, _ => SelectMyself());
+        RegistUIButton(playerBars, static _ => SelectMyself());
+        BindFriends();
     }
 
     public override void Start()
     {
         SetPlayerInfo();
-        if (!FastOpenManager.Instance.CheckFunctionIsOpen(PetFunction, false)) HidePetInfo(false);
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Pet, false)) HidePetInfo(false);
     }
 
-    // ---- the player
-
     public void SetPlayerInfo() => playerName.Text = Me.getNickName();
-
-    public void UpdatePlayerIcon() =>
-        playerIcon.Sprite = ViewHelper.GetStringByCareerAndSex(Me.getCareer(), Me.getSex() == Constant.SEX_MALE ? eUseSex.Male : eUseSex.Female);
-
     public void UpdatePlayerLevel() => playerLevel.Text = $"{Me.getLevel()}";
-    public void UpdatePlayerHP() => playerHp.Set(Me.getHP(), Me.getHPMax());
-    public void UpdatePlayerMP() => playerMp.Set(Me.getMP(), Me.getMPMax());
+
+    public void UpdatePlayerIcon()
+    {
+        playerIcon.Sprite = ZhuangBanManager.Instance.SetCurrentTitleIcon(Me.curUsedTitleID, Me.getCareer(), TargetInfoView.SexOf(Me));
+        ZhuangBanManager.Instance.SetCurrentTitleKuangIcon(playerFrame, Me.curUsedTitleKuangID);
+    }
+
+    public void UpdatePlayerHP()
+    {
+        playerHp.Set(Me.getHP(), Me.getHPMax());
+        if (MayDrink && Habits.IsOpenHp) Habits.CheckAutoUseHpMedicine(playerHp.Fill);
+    }
+
+    public void UpdatePlayerMP()
+    {
+        playerMp.Set(Me.getMP(), Me.getMPMax());
+        if (MayDrink && Habits.IsOpenMp) Habits.CheckAutoUseMpMedicine(playerMp.Fill);
+    }
 
     /// <summary>While the player is transformed the bar counts down instead.</summary>
     public void UpdatePlayerAnger()
     {
-        if (Me.BianShenStatus == 0) playerAnger.Set(Me.GetAngerValue(), Me.GetMaxAngerValue());
+        if (Me.BianShenStatus != 0) return;
+        playerAnger.Set(Me.GetAngerValue(), Me.GetMaxAngerValue());
+        if (Habits._openEatAngry) Habits.UseAngerMedicine(playerAnger.Fill);
     }
 
     public void StartBianshen()
@@ -66,5 +79,10 @@ sealed partial class TopLeftView : UIBase
     public void ShowSelect(bool isShow) => select.Active = isShow;
 
     /// <summary>The next helping skill is for the player himself.</summary>
-    static void SelectMyself() => CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
+    static void SelectMyself()
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        me.FightPropert?.m_kLockedEnemy = null;
+        BattleManager.Instance.ShowCharacterLocked(me);
+    }
 }

@@ -77,7 +77,7 @@ partial class ViewHelper
     }
 
     /// <summary>As it stands in the names of pictures.</summary>
-    static string? NameOf(CHARACTER_CAREER career) => career switch
+    public static string? NameOf(CHARACTER_CAREER career) => career switch
     {
         CHARACTER_CAREER.CC_WUXUAN => "wuxuan",
         CHARACTER_CAREER.CC_JIANXIAN => "jianxian",

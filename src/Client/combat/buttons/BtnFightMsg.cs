@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The buttons of a fight: the basic attack, which begins with the press, and the second page of skills.</summary>
+/// <summary>The buttons of a fight: the basic attack, which begins with the press, the second page of skills, the way out.</summary>
 sealed partial class BtnFightMsg : Component
 {
-    const string Attack = "Skill_Attack", NextPage = "Skill_turnSkill";
+    const string Attack = "Skill_Attack";
     const float PauseSeconds = 4;
 
     /// <summary>Seconds since the player's last act during a pause of fighting by himself.</summary>
@@ -11,7 +11,15 @@ sealed partial class BtnFightMsg : Component
 
     public override void OnClick()
     {
-        if (Node.Name == NextPage) Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SWITCH_SKILL);
+        switch (Node.Name)
+        {
+            case "Skill_turnSkill": Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SWITCH_SKILL); break;
+            case "Button_Chat": TalkManager.Instance.OpenWindow(); break;
+            case "Btn_Exit":
+                UIManager.Instance.ShowDialog(eDialogSureType.eExitFight, "是否退出副本");
+                AwardManager.Instance.ClearOtherInfo();
+                break;
+        }
     }
 
     public override void OnPress(bool down)
@@ -19,7 +27,7 @@ sealed partial class BtnFightMsg : Component
         if (down && Node.Name == Attack) IsCanUseAttack();
     }
 
-    /// <summary>Ends the pause.</summary>
+    /// <summary>Ends the pause. Only one of the buttons counts its time.</summary>
     public override void Update()
     {
         if (Node.Name != Attack || Global.SemiFightState != 1) return;
@@ -28,6 +36,7 @@ sealed partial class BtnFightMsg : Component
         (Global.SemiFightState, autoFightTm) = (0, 0);
         BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, false);
         ViewHelper.DisplayMessageLanguage("RECOVER_HOOK");
+        if (OnHookSettingManager.Instance.isFixedRangeHook && CharacterPlayer.sPlayerMe is { } me) me.fixedRangeHookPos = me.getPosition();
     }
 
     /// <summary>Strikes the locked enemy, or the nearest one; whoever is out of reach is approached.</summary>
@@ -43,13 +52,14 @@ sealed partial class BtnFightMsg : Component
         var row = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(swing.SkillId);
         if (!CharacterPlayer.expendEnough(row, true)) return false;
         if (me.CanCastSkill(swing.SkillId) != SkillCanNotCastReason.SCNCR_CAST) return true;
+        TaskManager.Instance.StopCurrentTask();
         me.FightPropert?.SetLockedEnemy(enemy);
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         me.NeedAttackPersist = true;
         me.CurSkillId = 0;
         if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) > row.attack_range)
         {
-            me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [enemy, swing.SkillId]);
+            FightSkillItem.StopAndPursueToMonster([enemy, swing.SkillId]);
             return true;
         }
         if (me.MSState != MountState.MS_NULL) MountManager.Instance.downMount(null);

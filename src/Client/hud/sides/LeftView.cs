@@ -5,34 +5,35 @@ sealed partial class LeftView : UIBase
 {
     const float SlideSeconds = 0.2f;
     const string Fold = "BTN_renwuzudui_dianjiguanbi", Unfold = "BTN_renwuzudui_dianjidakai";
-    const int CloseList = 2;
-    static readonly Vector3 unfolded = new(-94, 56, 0), folded = new(-345, 56, 0);
 
-    public static LeftView? _leftView;
+    /// <summary>Unfolded and folded.</summary>
+    public Vector3 _hiddenPos = new(-94, 56, 0), _showPos = new(-345, 56, 0);
 
     [Child("taskAndTeam")] Node block = null!;
     [Child("taskAndTeam/task")] Node _TaskPanel = null!;
     [Child("taskAndTeam/team")] Node _TeamPanel = null!;
     [Child("taskAndTeam/table/Table2")] Toggle _taskBtnSpr = null!;
     [Child("taskAndTeam/table/Table1")] Toggle _teamBtnSpr = null!;
+    [Child("taskAndTeam/table/Table1/notify")] Node _teamNotify = null!;
     [Child("taskAndTeam/showFunc")] Image _btnForCloseOrOpen = null!;
     [Child("taskAndTeam/show_guildwar")] public Node? guildWar;
 
-    int _teamClickTimes, _taskClickTimes;
+    Toggle _scenenCountBtnSpr = null!;
+    /// <summary>The tasks are chosen from the start, so the first tap on them means their window.</summary>
+    int _teamClickTimes, _taskClickTimes = 1, _sceneCountClickTimes;
     bool _allowOpenTeam, _allowOpenTask;
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);
-        One.AtEnd(static () => _leftView = null);
-        _leftView = this;
+        _scenenCountBtnSpr = Node.Parent!.Get<Toggle>("top_right/Table3");
+        _scenenCountBtnSpr.Node.Events.Click = _ => RecordClickTimes();
         _TaskPanel.Active = !Global.bInGloryField;
         _TeamPanel.Active = false;
         _taskBtnSpr.Changed += on => _TaskPanel.Active = on;
         _teamBtnSpr.Changed += on => _TeamPanel.Active = on;
         _taskBtnSpr.Node.Events.Click += OpenTaskWindows;
         _teamBtnSpr.Node.Events.Click += OpenTeamWindows;
-        _btnForCloseOrOpen.Node.GetOrAdd<HitBox>();
         RegistUIButton(_btnForCloseOrOpen.Node, CloseOrOpenPanel);
     }
 
@@ -46,7 +47,8 @@ sealed partial class LeftView : UIBase
     public void RecordClickTimes()
     {
         _allowOpenTeam = CalculateClickTimesFunction(_teamBtnSpr.On, ref _teamClickTimes);
-        _allowOpenTask = CalculateClickTimesFunction(_taskBtnSpr.On, ref _taskClickTimes);
+        if (MainManager.Instance.isShowSceneCount) CalculateClickTimesFunction(_scenenCountBtnSpr.On, ref _sceneCountClickTimes);
+        else _allowOpenTask = CalculateClickTimesFunction(_taskBtnSpr.On, ref _taskClickTimes);
     }
 
     public void OpenTaskWindows(Node clicked)
@@ -70,11 +72,13 @@ sealed partial class LeftView : UIBase
         if (Global.InMapType(MapCate.GuildWar)) Global.SetActiveSafe(guildWar, !fold);
         _btnForCloseOrOpen.Sprite = fold ? Unfold : Fold;
         MovePanel(!fold);
-        if (fold) Gate.instance.sendNotification(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, CloseList);
+        if (fold) Gate.instance.sendNotification(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close);
     }
 
     public void MovePanel(bool openOrClose) =>
-        Tween.Move(block, SlideSeconds, openOrClose ? folded : unfolded, openOrClose ? unfolded : folded);
+        Tween.Move(block, SlideSeconds, openOrClose ? _showPos : _hiddenPos, openOrClose ? _hiddenPos : _showPos);
+
+    public void showTeamNoitfy() => _teamNotify.Active = TeamManager.Instance.teamApplyFlag;
 
     public void HideTeamCheck()
     {

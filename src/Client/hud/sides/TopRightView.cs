@@ -1,11 +1,10 @@
-using System.Globalization;
-
 namespace Qinglan;
 
 /// <summary>The upper right corner: the buttons of the features, which can be folded away, and the line of the map.</summary>
 sealed partial class TopRightView : UIBase
 {
     const float SlideSeconds = 0.1f, FadeSeconds = 0.2f;
+    const string Arrow = "BTN_renwuzudui_dianjiguanbi";
     static readonly Vector3 _topRightStepX = new(195, 0, 0), _topRightOpenBtnPos = new(-237, -55, 0), _topRightFucPos = new(-7, 0, 0);
 
     public static TopRightView? _instance;
@@ -15,25 +14,25 @@ sealed partial class TopRightView : UIBase
     [Child("allFunPanel")] Node holder = null!;
     [Child("allFunPanel/allFunction")] Node panel = null!;
     [Child("btnCount")] Node btnCount = null!;
-    [Child("allFunPanel/allFunction/prestige/notify")] public Node? prestigeNotify;
 
     Vector3 _hiddenPos, _showPos;
     bool _isOpen, _canClick = true;
 
-    public override void OnEnable()
+    public override void Wake()
     {
         One.AtEnd(static () => _instance = null);
         _instance = this;
-        btnCount.Active = false;
     }
+
+    public override void OnEnable() => btnCount.Active = false;
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);
         float y = panel.LocalPosition.Y;
         (_hiddenPos, _showPos) = (new(-110, y, 0), new(-190, y, 0));
-        showFunc.Node.GetOrAdd<HitBox>();
         RegistUIButton(showFunc.Node, OpenOrClosePanel);
+        activity.Events.Click = ClickXianShiBtn;
         open();
         TimerTick.MoveTimer(false);
     }
@@ -41,15 +40,18 @@ sealed partial class TopRightView : UIBase
     public override void OnOpneUI(object? args)
     {
         base.OnOpneUI(args);
+        MainView.mainView?.BtnExitShow(SceneManager.Instance.GetCurMapData()?.worldTransLimit == 1);
+        UpdateShowFuncSprite(Arrow);
         holder.Active = true;
         Place(shifted: !Global.InCurrencyMap()
             && !Global.InMapType(MapCate.OutKingCity, MapCate.InKingCity, MapCate.Single) && !Global.InMapType(MapCate.Exorcism));
+        ShowActiveNotify();
     }
 
     public void OpenOrClosePanel(Node clicked)
     {
         ButtonSuofang(clicked, true);
-        if (!_canClick) return;
+        if (!_canClick || (_isOpen && GuidePointsHere)) return;
         TimerTick.MoveTimer(_isOpen);
         if (_isOpen) close();
         else open();
@@ -63,6 +65,7 @@ sealed partial class TopRightView : UIBase
         Mirror();
         var gate = Gate.instance;
         gate.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
+        gate.sendNotification(MsgConstant.MSG_HIDE_BUFF_PANEL);
         gate.sendNotification(MsgConstant.MSG_SHENGWANG_NOTIFY);
         Tween.Move(panel, SlideSeconds, _hiddenPos, _showPos).Finished = showObj;
         foreach (var button in panel.Children) Tween.Fade(button, FadeSeconds, 0, 1);
@@ -85,7 +88,10 @@ sealed partial class TopRightView : UIBase
         Place(shifted: false);
         open();
         TimerTick.MoveTimer(false);
+        btnCount.Active = InCityWar;
     }
+
+    public void HideRightTopFuction() => hidePanel();
 
     public void hidePanel()
     {
@@ -106,14 +112,27 @@ sealed partial class TopRightView : UIBase
         _canClick = true;
     }
 
-    public void UpdateChannel() =>
-        channel.Text = string.Format(CultureInfo.InvariantCulture, LanguageManager.GetText("channel_line1"), ChannelManager.Instance.CurLine?.Id ?? 1);
+    public void UpdateShowFuncSprite(string spriteName) => showFunc.Sprite = spriteName;
+    public void UpdateChannel() => channel.Text = ViewHelper.FormatLanguage("channel_line1", ChannelManager.Instance.CurLine?.Id ?? 1);
 
-    /// <summary>The next medal can be had.</summary>
-    public void ShowShengWangNotiy()
+    public void UpdateFlag()
     {
-        if (prestigeNotify is not null) prestigeNotify.Active = false;
+        if (InCityWar) ShowFlagOwners(btnCount.Find("occupy"), "Label");
     }
+
+    /// <summary>Writes which guild holds each of the city's three flags.</summary>
+    public static void ShowFlagOwners(Node flags, string label)
+    {
+        Show("foreFlag", FlagType.EFlagTypeVice0);
+        Show("cityFlag", FlagType.EFlagTypeMain);
+        Show("backFlag", FlagType.EFlagTypeVice1);
+
+        void Show(string name, FlagType flag) =>
+            flags.Find(name).Get<Label>(label).Text = CityWarManager.Instance.FlagsDic.GetValueOrDefault(flag, "");
+    }
+
+    static bool InCityWar => Global.InKingCityMap() && CityWarManager.IsCityWarTime();
+    bool GuidePointsHere => Node.Children.Any(static child => child.FindOrNull("Offset") is not null);
 
     /// <summary>Outside the common maps the buttons make room for what these show.</summary>
     void Place(bool shifted)

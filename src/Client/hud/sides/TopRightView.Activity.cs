@@ -5,8 +5,8 @@ namespace Qinglan;
 // An activity that runs for a short time, with the time that is left.
 partial class TopRightView
 {
-    [Child("allFunPanel/allFunction/XianShiHuoDong")] Node activity = null!;
-    [Child("allFunPanel/allFunction/XianShiHuoDong/Label")] Label activityTime = null!;
+    [Child("allFunPanel/allFunction/ XianShiHuoDong")] Node activity = null!;
+    [Child("allFunPanel/allFunction/ XianShiHuoDong/Label")] Label activityTime = null!;
 
     /// <summary>The one that is shown.</summary>
     public ActivitysDataItem? _data;
@@ -17,7 +17,6 @@ partial class TopRightView
 
     public void OnTimeActivityBtn(bool show, Action? action)
     {
-        activity.Events.Click = ClickXianShiBtn;
         activity.Active = show;
         GoToActive = action;
     }
@@ -31,11 +30,17 @@ partial class TopRightView
             (ShengYuTime, GoToActive, activityTime.Text) = (0, null, "");
             activity.Active = false;
         }
-        else if (SecondsLeft(em.time) is { } left) ShengYuTime = left;
+        else
+        {
+            if (em.icon.Length > 0) activity.Get<Image>().Sprite = em.icon;
+            ShengYuTime = SecondsLeft(em.time) ?? ShengYuTime;
+        }
         Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
     }
 
-    public override void FixedUpdate()
+    public override void FixedUpdate() => UpdateLabel();
+
+    public void UpdateLabel()
     {
         if (_data is null) return;
         if (ShengYuTime < 1)
@@ -53,9 +58,11 @@ partial class TopRightView
     /// <summary>Until the end of a time such as "20:00-20:30".</summary>
     static int? SecondsLeft(string time)
     {
-        if (time.Split('-') is not [_, var end, ..] || !TimeSpan.TryParse(end, CultureInfo.InvariantCulture, out var until)) return null;
-        return (int)(until - Global.getServetDatime().TimeOfDay).TotalSeconds;
+        if (time.Split('-') is not [_, var end, ..] || end.Split(':') is not [var h, var m, ..]
+            || !int.TryParse(h, CultureInfo.InvariantCulture, out int hour) || !int.TryParse(m, CultureInfo.InvariantCulture, out int minute)) return null;
+        var now = Global.getServetDatime();
+        return (hour - now.Hour) * 3600 + (minute - now.Minute) * 60 - now.Second;
     }
 
-    void ClickXianShiBtn(Node clicked) => FastOpenManager.Open("ui_XianShiQuickActive");
+    void ClickXianShiBtn(Node clicked) => FastOpenManager.Open(UiNameConst.ui_XianShiQuickActive);
 }

@@ -1,0 +1,83 @@
+using static Qinglan.MapCate;
+
+namespace Qinglan;
+
+// The count-down of a map, and what its end means there.
+partial class FightView
+{
+    const uint ArenaMap = 300300010, ArenaSeconds = 60;
+    const float ArenaDelay = 3;
+
+    [Child("Top/Time_Function")] Node _timeObj = null!;
+    [Child("Top/Time_Function/Label")] Label _lblTime = null!;
+    [Child("Top/Time_Function/Sprite")] Image _spTime = null!;
+
+    /// <summary>True while it runs.</summary>
+    public bool isStopTime;
+    int shownSeconds = -1;
+
+    static FightVo Record => FightManager.Instance.ItemData;
+
+    public override void Update() => UpdateTime();
+
+    public void showRmTime()
+    {
+        var fight = FightManager.Instance;
+        _timeObj.Active = isStopTime = CharacterPlayer.character_property.getServerMapID() == fight.MapID && fight.time != 0;
+        if (!isStopTime) return;
+        Record.ReTime = fight.time;
+        DisplayTime(fight.time);
+    }
+
+    public void StartTime() => _spTime.Sprite = "fight_jishi";
+    public void StartFight() => After(ArenaDelay, StartBattleArena);
+
+    public void DisplayTime(float Time)
+    {
+        int seconds = (int)Time;
+        if (seconds != shownSeconds) _lblTime.Text = $"{(shownSeconds = seconds) / 60:00}:{seconds % 60:00}";
+    }
+
+    public void StopTime()
+    {
+        _timeObj.Active = isStopTime = false;
+        Record.ReTime = 0;
+        if (Global.InMapType(Arena)) MainLogic.sMainLogic?.m_SkillArea?.isTimeOverCanNotFight = true;
+        else if (Global.InMapType(LifeTree))
+        {
+            _lifeTreeObj.Active = false;
+            Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
+        }
+        else EndDungeon();
+    }
+
+    void UpdateTime()
+    {
+        if (!isStopTime) return;
+        float left = Record.ReTime = MathF.Max(Record.ReTime - Time.Delta, 0);
+        if (left is 0 or >= 1) DisplayTime(left);
+        if (left == 0) StopTime();
+    }
+
+    void StartBattleArena()
+    {
+        (FightManager.Instance.MapID, FightManager.Instance.time) = (ArenaMap, ArenaSeconds);
+        showRmTime();
+    }
+
+    /// <summary>Here the record may hold the moment of the end instead of the seconds until then.</summary>
+    static void CountToEnd()
+    {
+        uint time = FightManager.Instance.time, now = Global.getServetTime();
+        (Record.IsReTime, Record.ReTime) = (true, time > now ? time - now : time);
+    }
+
+    static void EndDungeon()
+    {
+        UIManager.Instance.closeAllUI(false, false);
+        NPCManager.Instance.createCamera(false);
+        if (!Global.inTowerMap() && !Global.InMapType(Award) && !Global.InMapType(PanShen)) return;
+        FastOpenManager.Open("ui_golden_gain");
+        LuaAction.sendAction(LuaAction.ACTION_GLOBLIN_END, 0, 0);
+    }
+}

@@ -1,0 +1,113 @@
+using static Qinglan.MapCate;
+
+namespace Qinglan;
+
+/// <summary>What timed and special maps show over the world: a count-down, the words of a boss, the floor of the tower, the
+/// standing of two sides.</summary>
+sealed partial class FightView : UIBase
+{
+    const int WarPoints = 200, WarHour = 20, WarBegins = 15, WarEnds = 30;
+    const float AwardDelay = 3;
+
+    [Child("Top/Tip_Function")] Node banner = null!;
+    [Child("Top/TowerWave")] Node towerWave = null!;
+    [Child("Top/TowerWave/Label")] Label _lblTowerWave = null!;
+    [Child("Top_Right/Hand_Function")] Node _arenaHeadFunc = null!;
+    [Child("Top/Tree_Function")] Node _lifeTreeObj = null!;
+    [Child("Top/Tree_Function/TreeOfMine/Boss Bar")] HealthBar _treeOfMineHp = null!;
+    [Child("Top/Tree_Function/TreeOfOtherSide/Boss Bar")] HealthBar _treeOfOtherSideHp = null!;
+    [Child("Top/guild_Function")] Node _guildWarObj = null!;
+    [Child("Top/guild_Function/TreeOfMine/Boss Bar")] HealthBar _mineWarPoint = null!;
+    [Child("Top/guild_Function/TreeOfOtherSide/Boss Bar")] HealthBar _otherWarPoint = null!;
+    [Child("Top/guild_Function/Time")] Label _guildWarTime = null!;
+
+    public override ViewMediator Register() => new FightMediator(this);
+
+    public override void Wake() => towerWave.Active = Global.inTowerMap();
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (Global.inTowerMap()) Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_UPDATE_TOWER_WAVE);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        FightManager.Instance.Clear();
+    }
+
+    public override void Start()
+    {
+        showRmTime();
+        if (Global.InMapType(Arena))
+        {
+            _arenaHeadFunc.Active = true;
+            UIManager.Instance.closeCommonUI(UiNameConst.ui_shortcut);
+            FastOpenManager.Open("ui_jjc");
+        }
+        else if (Global.InMapType(LifeTree)) _lifeTreeObj.Active = true;
+        else if (Global.InMapType(GuildWar)) BeginWar();
+        else if (Global.InMapType(PanShen)) CountToEnd();
+    }
+
+    public void UpdateTowerWave()
+    {
+        if (DemonManager.Instance.GetDemonVoById((int)Global.cur_TowerId) is { } floor)
+            _lblTowerWave.Text = $"[f6d861]【{DemonManager.GetLevelString(floor.Diff)}】[-][ffffff]第 [-][f6d861]{floor.Level}[-][ffffff] 关[-]";
+    }
+
+    /// <summary>The words of a boss; they fade by themselves.</summary>
+    public void DisplayTip(string tips)
+    {
+        banner.Active = true;
+        banner.Get<Label>("lbl_BossSay").Text = tips;
+        foreach (var part in banner.Children) Tween.On(part, TweenKind.Fade)?.Restart();
+        Tween.On(banner.Find("lbl_BossSay"), TweenKind.Fade)?.Finished = TweenTipComplate;
+    }
+
+    void TweenTipComplate() => banner.Active = false;
+
+    // ---- two sides
+
+    public void updateLifeTreeHp(int monsterID, int hp)
+    {
+        if (monsterID == BattltprotectLifeTree._myTreeID) _treeOfMineHp.Set(hp, BattltprotectLifeTree._lifeTreeHp);
+        else if (monsterID == BattltprotectLifeTree._otherTreeID) _treeOfOtherSideHp.Set(hp, BattltprotectLifeTree._lifeTreeHp);
+    }
+
+    public void openAwardUI(bool success) => After(AwardDelay, () => ActiveAwardManager.Instance.openWindow(success));
+
+    /// <summary>Below 0 stands for no change.</summary>
+    public void updateGuildWarPoint(int m_hp, int o_hp)
+    {
+        if (m_hp >= 0) _mineWarPoint.Set(m_hp, WarPoints);
+        if (o_hp >= 0) _otherWarPoint.Set(o_hp, WarPoints);
+    }
+
+    public void ShowWarTime()
+    {
+        foreach (var day in (ReadOnlySpan<DayOfWeek>)[DayOfWeek.Tuesday, DayOfWeek.Thursday])
+            if (!Global.CheckBeforeWeekTime(day, WarHour, WarBegins) && Global.CheckBeforeWeekTime(day, WarHour, WarEnds))
+                Run(CountDownToTime(Global.ToDayTime(day, WarHour, WarEnds)));
+    }
+
+    void BeginWar()
+    {
+        var war = GuildWarManager.Instance;
+        _guildWarObj.Active = war.IsNotDefeat = true;
+        CharacterPlayer.character_property.resetModeChangeTime();
+        updateGuildWarPoint(war.minePoint, war.otherPoint);
+        ShowWarTime();
+    }
+
+    IEnumerator CountDownToTime(int t)
+    {
+        for (_guildWarTime.Active = true; t >= 1; t--)
+        {
+            _guildWarTime.Text = Global.TimeFormat(t, 1);
+            yield return Wait.Seconds(1);
+        }
+        _guildWarTime.Active = false;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Qinglan;
+
+/// <summary>The server offers more power for a while, for one of two currencies. Text, prices and effect are its own.</summary>
+sealed class ZhanLiGuWu : Component
+{
+    public static ZhanLiGuWu? instance;
+
+    [Child("Btn_LingYu/Background")] Node Btn_LingYu = null!;
+    [Child("Btn_YuanBao/Background")] Node Btn_YuanBao = null!;
+    [Child("message")] Label message = null!;
+    [Child("mask")] Node mask = null!;
+
+    uint actionId1, actionId2;
+
+    public override void Wake()
+    {
+        One.AtEnd(static () => instance = null);
+        instance = this;
+        (Btn_YuanBao.Events.Click, Btn_LingYu.Events.Click, mask.Events.Click) = (ClickBtn_YuanBao, ClickBtn_LingYu, Clickmask);
+    }
+
+    public void Content(string str) => message.Text = str;
+    public void SetId(uint id1, uint id2) => (actionId1, actionId2) = (id1, id2);
+
+    public void ClickBtn_YuanBao(Node clicked) => LuaAction.sendAction(actionId1, 0, 0);
+    public void ClickBtn_LingYu(Node clicked) => LuaAction.sendAction(actionId2, 0, 0);
+    public void Clickmask(Node clicked) => UIManager.Instance.closeWindow(UiNameConst.ui_ZhanLiGuWu);
+}
+
+/// <summary>The server's scripts make that offer.</summary>
+sealed class FightScriptMessages : Entries<ScriptMessage>
+{
+    public override IEnumerable<ScriptMessage> All => [new(53, Offer)];
+
+    static void Offer(NotifyClientLuaMsg m)
+    {
+        if (m.text.Length == 0) return;
+        if (!ZhanLiGuWu.instance.Exists) UIManager.Instance.OpenUIView(UiNameConst.ui_ZhanLiGuWu, true, null);
+        if (ZhanLiGuWu.instance is not { Exists: true } offer) return;
+        offer.Content(m.text.Replace('|', '\n') + "\n");
+        offer.SetId(m.param2, m.param3);
+    }
+}

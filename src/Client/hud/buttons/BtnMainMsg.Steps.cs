@@ -1,0 +1,178 @@
+using System.Globalization;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+// The buttons that do more than one thing, or may refuse.
+partial class BtnMainMsg
+{
+    const int WarFlagWay = 5;
+
+    // ---- the player and his companions
+
+    static void OpenOwnRole()
+    {
+        UIManager._lastClickName = "Role";
+        if (!Global.InMapType(MapCate.Arena)) UIManager.canOpenWindow = true;
+        RoleManager.Instance.OpenRole();
+    }
+
+    static void OpenSkills(int page, object which)
+    {
+        Alone(static () => Feature(FunctionName.SKILL));
+        Send(page, which);
+    }
+
+    static void OpenForge()
+    {
+        WorldBossManager.Instance.isWorBosTr = true;
+        HomeSteadManager.Instance.OpenEquipProduceWindow();
+    }
+
+    static void OpenPets()
+    {
+        PetManager.Instance.SelectPetData = null;
+        UIManager.canOpenWindow = true;
+        PetManager.Instance.OpenPetWindowAsy();
+    }
+
+    static void OpenMounts()
+    {
+        if (FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, true)) MountManager.Instance.OpenMount();
+    }
+
+    static void OpenClone(string entry)
+    {
+        if (Me.GetFenShenZhuanShengLv() == 0)
+        {
+            Tell("fenshen_need_first_zhuansheng");
+            return;
+        }
+        Alone(FenShenManager.Instance.OpenRoleFenShen);
+        UIManager._lastClickName = entry;
+    }
+
+    static void ShowBuffs(Character? bearer, int whose)
+    {
+        if (BuffTipsView.HasAny(bearer)) TipsManager.Instance.ShowBuffTips(whose);
+    }
+
+    static void UseOfferedItem()
+    {
+        var offered = GuideInfoManager.Instance._triggersQuickItem;
+        if (offered is not [var item, ..]) return;
+        if (item.Num == 1) offered.RemoveAt(0);
+        SaleManager.Instance.ShowOpenInfo(item, 0);
+        Send(MSG_QUICK_USE);
+    }
+
+    static void RefuseOfferedItems()
+    {
+        UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
+        GuideInfoManager.Instance.clearQuickUseData();
+    }
+
+    // ---- others
+
+    static void OpenFriends()
+    {
+        FriendManager.Instance.OpenWindow();
+        EmailManager.Instance.OpenWindow();
+    }
+
+    static void SpeakIn(EChatChanel channel, string? refusal = null)
+    {
+        if (refusal is not null)
+        {
+            Tell(refusal);
+            return;
+        }
+        TalkManager.Instance.SendType = channel;
+        Send(MSG_MAIN_CHAT_SHOW_SELECTCHANNEL);
+    }
+
+    static void LookAtTarget()
+    {
+        var others = OtherPlayerInfoManager.Instance;
+        if (Global.InMapType(MapCate.WudaohuiFight)) ViewHelper.DisplayLanguage("wudaohui_fight_tip_forbidden");
+        else if (others.m_IsHideFace || Global.bInGloryField || others.currCharacterType == CharacterType.CT_FENSHEN) return;
+        else if (others.currCharacterType != CharacterType.CT_PET) Send(MSG_SHOW_OR_HIDE_CHECK);
+        else if (TalkSendManager.Instance.wordTarget is ICompanion { Master: { Exists: true } master })
+            others.SendAskOtherPlayerInfo(master.GetProperty()!.GetInstanceID());
+    }
+
+    static void ChooseMode()
+    {
+        if (Global.bInGloryField) Tell("该战场不能切换模式");
+        else if (Me.getLevel() < Global.m_Pk_LimiteLevel) Tell("pk_change_state_limit_level");
+        else if (Global.InMapType(MapCate.GuildWar)) Tell("eGuild_InGuildWarNotChangeMode");
+        else Send(MSG_CLOSE_MEDICINE_PANEL, then: MSG_SHOW_FIGHT_STATE);
+    }
+
+    // ---- the world
+
+    static void ChooseLine()
+    {
+        var lines = ConfigDataManager.GetInstance().getChannelConfig().GetData(Me.getServerMapID());
+        if (lines is null or { InitLine: 1 } || Global.InMapType(MapCate.WorldBoss)) Tell("channel_cantdothat");
+        else ChannelManager.Instance.AskLines();
+    }
+
+    static void WalkToWarFlag()
+    {
+        if (Player?.GetAI() is not { } mind) return;
+        var war = GuildWarManager.Instance;
+        mind.m_kPursueState?.ResetData();
+        (war._lastFindPathPosX, war._lastFindPathPosY) = (war.x, war.y);
+        mind.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
+        (TreasureMapManager.Instance.pathFindType, TreasureMapManager.Instance.AIPathFind) = (WarFlagWay, true);
+    }
+
+    // ---- activities
+
+    static void OpenActivities()
+    {
+        if (Global.InMapType(MapCate.WudaohuiFight, MapCate.WudaohuiLounge)) Tell("武道会活动中无法参与其他活动");
+        else Feature(FunctionName.Event, closeAll: true);
+    }
+
+    static void OpenMissedAwards(Node button)
+    {
+        button.Active = false;
+        Alone(SignInManager.Instance.OpenMonthAwardWindow);
+        Send(MSG_RECHARGE_RECHARGE, ESignInType.eExpGetBack);
+    }
+
+    static void OpenServerFeast()
+    {
+        var feast = KaiFuYouLiManager.Instance;
+        (feast.isTimeEnd, feast.actionPageType) = (false, 1);
+        if (!UIManager.Instance.isWindowOpen(UiNameConst.ui_kaiFuYouLi)) feast.openWindow();
+        AskScript(feast.requestOpenKaiFuYouLiWndActionID);
+    }
+
+    /// <summary>At the page of its first button, which is described as "name,page|…".</summary>
+    static void OpenFestival()
+    {
+        var festival = JieRiHuoDongManager.Instance;
+        if (festival.PageButtons is [var first, ..] && first.Value.Split('|')[0].Split(',') is [_, var page, ..]
+            && int.TryParse(page, CultureInfo.InvariantCulture, out int type)) festival.actionPageType = type;
+        festival.openWindow();
+        AskScript(festival.requestOpenJieRiHuoDongWndActionID);
+    }
+
+    /// <summary>The server's answer opens the window.</summary>
+    static void OpenMergeFeast()
+    {
+        var feast = HeFuHuoDongManager.Instance;
+        (feast.CurrentPageButtonIndex, feast.isCanOpenHeFuHuoDongWnd) = (1, true);
+        if (!AskScript(feast.requestOpenHeFuHuoDongWnd)) FastOpenManager.TellNotOpen();
+    }
+
+    /// <summary>False if the server has named no script for it.</summary>
+    static bool AskScript(uint action)
+    {
+        if (action != 0) LuaAction.sendAction(action, 0, 0);
+        return action != 0;
+    }
+}

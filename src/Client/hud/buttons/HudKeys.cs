@@ -1,0 +1,31 @@
+namespace Qinglan;
+
+/// <summary>The keys of a fight: the numbers use the skills, others stand for the buttons that show them.</summary>
+sealed class HudKeys : Component
+{
+    static readonly (Key Key, Action<ShortcutView> Press)[] keys =
+    [
+        .. Enumerable.Range(1, ShortcutView.Slots).Select(static slot => (Key.D0 + slot, (Action<ShortcutView>)(bar => bar.PressSkill(slot)))),
+        (Key.Space, static _ => BtnFightMsg.IsCanUseAttack()),
+        (Key.Tab, static bar => bar.PressTarget()),
+        (Key.F, static bar => bar.PressAnger()),
+        (Key.Q, static bar => bar.PressMedicine(eItemType.eHPMedicine)),
+        (Key.E, static bar => bar.PressMedicine(eItemType.eMPMedicine)),
+        (Key.R, static bar => bar.PressMedicine(eItemType.eAngerMedicine)),
+    ];
+
+    /// <summary>One was pressed in this frame.</summary>
+    public static bool Used { get; private set; }
+
+    public override void Update()
+    {
+        Used = false;
+        if (!Global.m_bInGame || MainView.mainView is { LockedByPlayer: true } || ShortcutView._shortCutView is not { Active: true } bar) return;
+        foreach (var (key, press) in keys)
+        {
+            if (!Input.Down(key)) continue;
+            Used = true;
+            press(bar);
+        }
+    }
+}

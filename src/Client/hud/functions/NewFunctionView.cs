@@ -1,0 +1,41 @@
+namespace Qinglan;
+
+/// <summary>Announces the features that have just opened, one after the other: each icon flies to where it is found from now on.</summary>
+sealed class NewFunctionView : UIBase
+{
+    public const string Window = "ui_new_function";
+    const float ShowSeconds = 1.6f, FlySeconds = 0.5f;
+
+    [Child("function")] Node template = null!;
+
+    FastOpenVo? _vo;
+    Node? shown;
+
+    public override void Update()
+    {
+        if (shown.Exists) return;
+        var waiting = FastOpenManager.Instance.FunctionEffectList;
+        if (waiting.Count == 0 || MainView.mainView is not { } main) FastOpenManager.Instance.CloseNewFunctionWindow();
+        else Announce(waiting[0], main.Node);
+    }
+
+    public void DestroyFunObj()
+    {
+        shown?.Destroy();
+        FastOpenManager.Instance.FunctionEffectList.Remove(_vo!);
+        Gate.instance.sendNotification(MsgConstant.MSG_SHOW_ICON, _vo);
+    }
+
+    void Announce(FastOpenVo row, Node main)
+    {
+        (_vo, shown) = (row, template.Clone(Node));
+        shown.Get<Image>("bg/img").Sprite = row.FunctionIcon;
+        shown.Get<Label>("banner/text").Text = row.noticeText;
+        shown.Active = true;
+        var icon = shown.Find("bg");
+        var from = icon.LocalPosition;
+        icon.WorldPosition = main.Find(row.Location == LocationType.RightTop ? row.UIUrl : "bottom_right/btnShowFunc").WorldPosition;
+        Tween.Fade(shown.Find("banner"), FlySeconds, 1, 0, delay: ShowSeconds);
+        Tween.Move(icon, FlySeconds, from, icon.LocalPosition, Ease.In, ShowSeconds).Finished = DestroyFunObj;
+    }
+}

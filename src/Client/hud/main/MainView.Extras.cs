@@ -1,0 +1,93 @@
+namespace Qinglan;
+
+// Buttons that serve one feature each, and are there only while it wants them.
+partial class MainView
+{
+    const uint MapAction = 10001410;
+    const int EscortCallSeconds = 30, ChildLevel = 125, DragonStoneMask = 2;
+
+    [Child("top_right/allFunPanel/allFunction/sevenAward")] Node _sevenAward = null!;
+    [Child("bottom/yabiao")] Node _yabiao = null!;
+    [Child("bottom/yabiao/Time_Function/Label")] Label _yabiaoTxt = null!;
+    [Child("bottom/BangPai")] Node _BangPaiGroup = null!;
+    [Child("bottom/TipFlollows/bg")] Node _tipFollows = null!;
+    [Child("bottom/activeIcon/task")] Node _taskIcon = null!;
+    [Child("bottom/DragonStone")] Node _btnDragonStone = null!;
+    [Child("bottom/bt_xiantongHome")] Node homeXianTongBtn = null!;
+    [Child("bottom_right/tempPackage")] Node _tempPackage = null!;
+    [Child("bottom_right/OpenBtn")] Node m_OpenBtn = null!;
+    [Child("bottom_right/allFunction/shenbing")] Node _shenbing = null!;
+
+    void AddClick()
+    {
+        Bind("bottom_right/allFunction/fiveCheng", static () => "ui_wucheng");
+        Bind("bottom_right/allFunction/YingXiongPu", static () => "ui_YingXiongPu");
+        Bind("bottom_right/allFunction/HomeBtn", static () => CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 ? "ui_NewHome" : "ui_NewHomeBuy");
+        Bind("bottom/DragonStone", static () => "ui_dragonStone");
+        Bind("bottom/bt_xiantongHome", static () => "ui_xiantong");
+        m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
+
+        void Bind(string path, Func<string> window) => Node.FindOrNull(path)?.Events.Click = _ => FastOpenManager.Open(window());
+    }
+
+    /// <summary>Some maps have a button of their own.</summary>
+    public void OpenBtn()
+    {
+        if (Map is { } map) m_OpenBtn.Active = map.OpenBtn != 0;
+    }
+
+    public void ShowTempPackage() => _tempPackage.Active = tempPackageManager.Instance.tempAwardNumber > 0;
+    public void ShowOrCancelTips(bool show) => _tipFollows.Active = show;
+    public void HidePosIcon() => _taskIcon.Active = false;
+    public void RefreshDragonStoneLevel() => _btnDragonStone.Active = Global.getByteMask(DragonStoneMask) > 0;
+    public void ShowSevenAward(bool show) => ShowIfOpen(FunctionName.SevenAward, _sevenAward, show);
+    public void ShowShenbing(bool show) => ShowIfOpen(FunctionName.Shenbing, _shenbing, show);
+
+    public void ShowHomeXianTongBtn(bool show)
+    {
+        if (CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 && Me.getLevel() >= ChildLevel) homeXianTongBtn.Active = show;
+    }
+
+    static void ShowIfOpen(int function, Node button, bool show)
+    {
+        if (FastOpenManager.Instance.CheckFunctionIsOpen(function, false)) button.Active = show;
+    }
+
+    static void Notice_Update()
+    {
+        if (!CacheManager.GetInstance().ShowNotice) return;
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy<NoticeView>(NoticeView.Window);
+    }
+
+    // ---- escorts
+
+    public void ChangeBangPaiActive(bool active)
+    {
+        showYabiaoBtn(false);
+        _BangPaiGroup.Active = active;
+    }
+
+    public void showYabiaoBtn(bool show)
+    {
+        if (_BangPaiGroup.Active) return;
+        _yabiao.Active = show;
+        Cancel(showConvoyTime);
+        if (show) Every(1, 1, showConvoyTime);
+    }
+
+    void showConvoyTime()
+    {
+        if (CharacterPlayer.sPlayerMe?.GetBuffByType(BUFF_TYPE.BT_CONVOY) is { } escort) _yabiaoTxt.Text = Global.TimeFormat(escort.LeftSeconds, 0);
+        else showYabiaoBtn(false);
+    }
+
+    /// <summary>A call for help in the chat can be followed for a while.</summary>
+    public void startaddTime()
+    {
+        Cancel(EndEscortCall);
+        After(EscortCallSeconds, EndEscortCall);
+    }
+
+    void EndEscortCall() => Global.isadd = false;
+}

@@ -1,0 +1,91 @@
+namespace Qinglan;
+
+// Where the buttons of the features stand, on screens of every shape.
+partial class MainView
+{
+    const int rightRowCount = 8;
+    const float PanelSpring = 35, OpenDelay = 0.05f, CloseDelay = 0.2f, TurnSeconds = 0.1f;
+    static readonly Vector3 panelOpen = new(93, 170, 0), panelClosed = new(430, 170, 0), cross = new(0, 0, 45);
+    static readonly Vector3 _rightTopBaseLocation = new(-110, 10, 0), _rightTopStepValue = new(-80, -80, 0);
+    static readonly Vector3 _rightBottomBaseLocation = new(496, -100, 0), _rightBottomStepValue = new(-80, 95, 0);
+
+    // As the layout has them on the screen: how far the first upper button reaches from the right edge, the step to the next,
+    // what the player's own corner takes, and the largest panel of a target with its usual place.
+    const float FirstIconReach = 318, IconStep = 68, OwnCorner = 318, TargetTop = 80;
+    static readonly Vector2 TargetSize = new(320, 56);
+
+    [Child("bottom_right/allFunction")] Node _choicePanel = null!;
+    [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
+
+    /// <summary>The panel of features stands where the skills were.</summary>
+    public bool visb;
+
+    Vector2 ScreenUnits => Node.Root.GetOrNull<UiRoot>()?.Size ?? App.ScreenSize;
+
+    /// <summary>Packs the buttons of each row without gaps. Those that find no room in theirs go into the next.</summary>
+    public void FunSort(List<FastOpenVo> rows, LocationType group)
+    {
+        bool top = group == LocationType.RightTop;
+        var (first, step) = top ? (_rightTopBaseLocation, _rightTopStepValue) : (_rightBottomBaseLocation, _rightBottomStepValue);
+        int columns = top ? Math.Clamp(IconsWithin(ScreenUnits.X - OwnCorner), 1, rightRowCount) : rightRowCount;
+        int besideTarget = IconsWithin((ScreenUnits.X - TargetSize.X) / 2), lowestOverTarget = 0;
+        Dictionary<int, int> filled = [];
+        foreach (var row in rows.OrderBy(static row => row.rowPotion).ThenBy(static row => row.columnPotion))
+        {
+            int line = row.rowPotion - 1;
+            while (filled.GetValueOrDefault(line) == columns) line++;
+            int column = filled.GetValueOrDefault(line);
+            filled[line] = column + 1;
+            if (column >= besideTarget) lowestOverTarget = Math.Max(lowestOverTarget, line);
+            var icon = Node.Find(row.UIUrl);
+            icon.LocalPosition = first + step * new Vector3(column, line, 0);
+            icon.Active = !OpenFunList(row);
+        }
+        if (top) HangTargets(TargetTop + lowestOverTarget * IconStep);
+    }
+
+    /// <summary>How many upper buttons of a row stay within this distance of the right edge.</summary>
+    static int IconsWithin(float reach) => (int)MathF.Floor((reach - FirstIconReach) / IconStep) + 1;
+
+    // ---- the panel at the lower right
+
+    /// <param name="isGuide">Only opens.</param>
+    public void ShowOrHideChoicePanel(bool isGuide, bool ischoice)
+    {
+        if (isGuide && visb) return;
+        if (ShortcutView._shortCutView is not { Exists: true } skills)
+        {
+            Loger.LogError("右下角技能栏切换错误");
+            return;
+        }
+        visb = !visb;
+        BtnBottomRightRotate(visb);
+        skills.ShowOrHideSkillPanel(!visb);
+        Cancel(InvokeShowCPanel);
+        Cancel(InvokeHideCPanel);
+        if (visb)
+        {
+            _choicePanel.Active = true;
+            After(OpenDelay, InvokeShowCPanel);
+        }
+        else
+        {
+            Tween.Spring(_choicePanel, panelClosed, PanelSpring);
+            After(CloseDelay, InvokeHideCPanel);
+        }
+    }
+
+    public void ChangeFunSkill()
+    {
+        if (visb) Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
+    }
+
+    void InvokeShowCPanel() => Tween.Spring(_choicePanel, panelOpen, PanelSpring);
+    void InvokeHideCPanel() => _choicePanel.Active = false;
+
+    void BtnBottomRightRotate(bool open)
+    {
+        Tween.Turn(_btnBottomRightFunc, TurnSeconds, open ? default : cross, open ? cross : default);
+        ButtonSuofang(_btnBottomRightFunc, true);
+    }
+}

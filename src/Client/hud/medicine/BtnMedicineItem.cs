@@ -1,0 +1,114 @@
+using static Rules.eItemType;
+
+namespace Qinglan;
+
+/// <summary>The button of a medicine: a tap drinks it, a long press lets the player choose another.</summary>
+sealed class BtnMedicineItem : Component
+{
+    const float LongPress = 1;
+
+    [Child("Icon")] Image _icon = null!;
+    [Child("empty")] Node empty = null!;
+    [Child("number")] Label _lbNum = null!;
+    [Child("mask")] Image sp_mask = null!;
+    [Child("cdtime")] Label _lbCDTime = null!;
+
+    MedicineItemData? _medicine;
+    double restsUntil;
+    int shownSeconds;
+
+    public bool isCDTime => Time.Now < restsUntil;
+    public float MaxCdTime => Item?.usedCD ?? 0;
+    public bool CanClickUseMedicine => Node.Parent?.FindOrNull("MediciPanel") is not { Active: true };
+
+    public eItemType UseMedicineType => Node.Name.EndsWith("HP", StringComparison.Ordinal) ? eHPMedicine
+        : Node.Name.EndsWith("MP", StringComparison.Ordinal) ? eMPMedicine
+        : eAngerMedicine;
+
+    /// <summary>The medicine that the role's settings name for this button.</summary>
+    public uint Chosen => UseMedicineType switch
+    {
+        eHPMedicine => SettingManager.Instance._EatHpMedicineID,
+        eMPMedicine => SettingManager.Instance._EatMpMedicineID,
+        _ => SettingManager.Instance._EatAngerMedicineID,
+    };
+
+    ItemTemplate? Item => _medicine is null ? null : ItemManager.GetInstance().GetTemplateByTempId(_medicine.id);
+
+    public void DisplayItem(MedicineItemData data) => Hold(data);
+    public void Reset() => Hold(null);
+
+    public void ResetPicture() => _icon.Texture = Item is { } item ? SourceManager.Instance.getTextByIconName(item.icon) : null;
+
+    public void updateMedicineNum()
+    {
+        if (_medicine is null) return;
+        _medicine.num = (int)ItemManager.GetInstance().GetItemNumById(_medicine.id);
+        Hold(_medicine.num > 0 ? _medicine : null);
+    }
+
+    public void ShowMediciCDTime(int type)
+    {
+        if (Item?.param6 == type) SetCdTime(type);
+    }
+
+    public override void OnPress(bool down)
+    {
+        if (down) After(LongPress, OpenList);
+        else Cancel(OpenList);
+    }
+
+    /// <summary>The long press that has opened the list ends without a drink.</summary>
+    public override void OnClick()
+    {
+        if (!CanClickUseMedicine) return;
+        UIManager.Instance.closeAllUI(false, false);
+        Drink();
+    }
+
+    public void Drink()
+    {
+        if (_medicine is null) OpenList();
+        else if (ItemManager.GetInstance().GetItemByTempId((int)_medicine.id) is { } item) BuffManager.Instance.UseMedicineItem(item);
+    }
+
+    public override void Update()
+    {
+        double left = Math.Max(restsUntil - Time.Now, 0);
+        sp_mask.Fill = left > 0 ? (float)left / Math.Max(MaxCdTime, 1) : 0;
+        int seconds = (int)Math.Ceiling(left);
+        if (seconds != shownSeconds) _lbCDTime.Text = (shownSeconds = seconds) > 0 ? $"{seconds}" : "";
+    }
+
+    /// <summary>The server counts whole seconds: a rest that is shown already is not set back by that.</summary>
+    void SetCdTime(int type)
+    {
+        double until = Time.Now + BuffManager.Instance.getMediciCDEndTimeByType(type);
+        if (until <= Time.Now || Math.Abs(until - restsUntil) >= 1) restsUntil = until;
+    }
+
+    void Hold(MedicineItemData? data)
+    {
+        _medicine = data;
+        (_icon.Active, empty.Active) = (data is not null, data is null);
+        _lbNum.Text = data?.num > 1 ? $"{data.num}" : "";
+        ResetPicture();
+        SetCdTime(Item?.param6 ?? 0);
+        SetMedicineId(data?.id ?? 0);
+    }
+
+    void SetMedicineId(uint id)
+    {
+        var (buffs, settings, changed) = (BuffManager.Instance, SettingManager.Instance, id != Chosen);
+        Action<uint> save;
+        switch (UseMedicineType)
+        {
+            case eHPMedicine: (buffs._currHpMedicine, settings._EatHpMedicineID, save) = (_medicine, id, settings.SaveEatHpMedicineCache); break;
+            case eMPMedicine: (buffs._currMpMedicine, settings._EatMpMedicineID, save) = (_medicine, id, settings.SaveEatMpMedicineCache); break;
+            default: (buffs._currAngerMedicine, settings._EatAngerMedicineID, save) = (_medicine, id, settings.SaveEatAngerMedicineCache); break;
+        }
+        if (changed) save(id);
+    }
+
+    void OpenList() => Gate.instance.sendNotification(MsgConstant.MSG_OPEN_MEDICINE_PANEL, UseMedicineType);
+}

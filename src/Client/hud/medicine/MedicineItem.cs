@@ -1,0 +1,41 @@
+namespace Qinglan;
+
+/// <summary>A row of the list from which the player chooses what a button holds.</summary>
+sealed class MedicineItem : Component
+{
+    [Child("name")] Label name = null!;
+    [Child("description")] Label description = null!;
+    [Child("num")] Label num = null!;
+    [Child("icon")] Image icon = null!;
+    [Child("quality")] Image quality = null!;
+    [Child("mask")] Node tooStrong = null!;
+    [Child("getpath")] Node notOwned = null!;
+
+    MedicineItemData? _medicineItem;
+
+    public static bool CanBeChosen(MedicineItemData data) =>
+        data.num > 0 && ItemManager.GetInstance().GetTemplateByTempId(data.id).usedLevel <= CharacterPlayer.character_property.getLevel();
+
+    public void DisplayItem(MedicineItemData data)
+    {
+        _medicineItem = data;
+        var item = ItemManager.GetInstance().GetTemplateByTempId(data.id);
+        (name.Text, description.Text, num.Text) = (item.name, item.FunctionDis, data.num > 0 ? $"{data.num}" : "");
+        icon.Texture = SourceManager.Instance.getTextByIconName(item.icon);
+        quality.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
+        notOwned.Active = icon.Grey = data.num < 1;
+        tooStrong.Active = data.num > 0 && !CanBeChosen(data);
+    }
+
+    public override void OnClick()
+    {
+        if (_medicineItem is null) return;
+        if (!CanBeChosen(_medicineItem))
+        {
+            ViewHelper.DisplayMessageLanguage(tooStrong.Active ? "msg_use_not_enough_level" : "medicine_not_owned");
+            return;
+        }
+        Gate.instance.sendNotification(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, _medicineItem);
+        Gate.instance.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+    }
+}

@@ -1,0 +1,70 @@
+using static Rules.eItemType;
+
+namespace Qinglan;
+
+// What the player drinks: three buttons, and the list from which he fills them.
+partial class ShortcutView
+{
+    [Child("Bottom_Right/Skill_Function/Skll_blood")] Node medicine = null!;
+    [Child("Bottom_Right/Skill_Function/Skll_blood/MediciPanel")] Node mediciPanel = null!;
+    [Child("Bottom_Right/Skill_Function/Skll_blood/MediciPanel/List")] ScrollView mediciList = null!;
+    [Child("Bottom_Right/Skill_Function/Skll_blood/MediciPanel/List/Grid")] Grid mediciGrid = null!;
+    [Child("Bottom_Right/Skill_Function/Skll_blood/MediciPanel/List/item")] Node mediciRow = null!;
+
+    BtnMedicineItem[] potions = [];
+
+    static bool MedicineOpen => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Medicine, false);
+
+    public void UnlockMedicine()
+    {
+        if (!Global.bInGloryField && !Global.bInArena) medicine.Active = MedicineOpen;
+    }
+
+    /// <summary>Each button gets what the player chose for it. If that is gone or he never chose, it gets what he has.</summary>
+    public void InitMedicine()
+    {
+        medicine.Active = MedicineOpen && !Global.bInGloryField && !Global.bInArena;
+        if (!medicine.Active) return;
+        foreach (var button in potions)
+        {
+            var usable = BuffManager.Instance.GetAllConfigMedicinesByType(button.UseMedicineType).Values.Where(MedicineItem.CanBeChosen).ToList();
+            if ((usable.Find(one => one.id == button.Chosen) ?? usable.FirstOrDefault()) is { } one) button.DisplayItem(one);
+            else button.Reset();
+        }
+    }
+
+    public void DisplayBtnMedicine(MedicineItemData data) =>
+        ButtonFor(ItemManager.GetInstance().GetTemplateByTempId(data.id).itemType)?.DisplayItem(data);
+
+    public void DisplayMeidcineList(eItemType kind)
+    {
+        mediciPanel.Active = true;
+        List<MedicineItemData> all = ButtonFor(kind) is { } button
+            ? [.. BuffManager.Instance.GetAllConfigMedicinesByType(button.UseMedicineType).Values]
+            : [];
+        ViewHelper.FormatTemplate(mediciRow, mediciGrid.Node, all, static (MedicineItemData one, Node row) => row.Get<MedicineItem>().DisplayItem(one));
+        mediciGrid.Arrange();
+        mediciList.Reset();
+    }
+
+    public void updateBloodNum()
+    {
+        foreach (var button in potions) button.updateMedicineNum();
+    }
+
+    public void ShowMediciCDTime(int group)
+    {
+        foreach (var button in potions) button.ShowMediciCDTime(group);
+    }
+
+    public void CloseMedicinePanel() => mediciPanel.Active = false;
+
+    public void PressMedicine(eItemType kind)
+    {
+        CloseMedicinePanel();
+        if (medicine.Active) ButtonFor(kind)?.Drink();
+    }
+
+    BtnMedicineItem? ButtonFor(eItemType kind) =>
+        Array.Find(potions, button => button.UseMedicineType == (kind == eAbidanceHPMedicine ? eHPMedicine : kind));
+}

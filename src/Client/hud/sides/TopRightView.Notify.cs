@@ -1,0 +1,58 @@
+namespace Qinglan;
+
+// Red dots: something waits behind the button.
+partial class TopRightView
+{
+    static bool GiftWaits => SignInManager.Instance.isHaveGiftNotify();
+
+    static bool ActivityWaits => ActivitysManager.Instance.CheckActiveRMTime() || ActiveValueManager.Instance.CheckActiveAward()
+        || TreasureMapManager.Instance.CheckTreasureMapRMTime() || ChargeDartManager.Instance.CheckDartRMTime()
+        || MedalManager.Instance.isMedalLevelUp;
+
+    /// <summary>Collects the dots of the buttons, which may be folded away.</summary>
+    public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active = GiftWaits || ActivityWaits;
+
+    public void ShowActiveNotify()
+    {
+        Dot("event", ActivityWaits);
+        OnFuncRightNotify();
+    }
+
+    public void ShowRewardNotiy()
+    {
+        Dot("Month", GiftWaits);
+        OnFuncRightNotify();
+    }
+
+    public void ShowSevenAward() =>
+        Dot("sevenAward", SevenAwardManager.Instance.dayAwardState.Take(SevenAwardManager.Instance.dayNum).Contains(false));
+
+    /// <summary>The next medal can be had.</summary>
+    public void ShowShengWangNotiy()
+    {
+        var medals = MedalManager.Instance;
+        Dot("prestige", medals.CurLevel < medals.MaxLevel && CharacterPlayer.character_property.getLevel() >= medals.NextVo?.limiteLevel
+            && medals.FindVoByLevel(medals.CurLevel) is { Consumes: [var cost, ..] } && CharacterPlayer.character_asset?.Honor >= cost.Value);
+    }
+
+    /// <summary>Once the gift for the first recharge is taken, those for all further ones take its place.</summary>
+    public void FirstChargeNotify()
+    {
+        int state = SignInManager.Instance.firstRecharge;
+        Dot("firstCharge", state == SignInManager.RechargeGiftWaits);
+        panel.Find("leiJiChongZhi").Active = state >= SignInManager.RechargeGiftTaken;
+        if (state == SignInManager.RechargeGiftTaken) panel.Find("firstCharge").Active = false;
+    }
+
+    public void OnFuncKaiFuYouLiNotify()
+    {
+        var feast = KaiFuYouLiManager.Instance;
+        if (feast.isTimeEnd) feast.checkLeftTime = false;
+        Dot("kaiFuYouLi", feast.isTimeEnd || feast.CheckNotifyState());
+    }
+
+    public void OnFuncJieRiHuoDongNotify() => Dot("jieRiHuoDong", JieRiHuoDongManager.Instance.CheckMainViewNotify());
+    public void OnFuncHeFuHuoDongNotify() => Dot("heFuHuoDong", HeFuHuoDongManager.Instance.CheckMainViewHeFuButtonNotify());
+
+    void Dot(string button, bool on) => panel.Find(button).Find("notify").Active = on;
+}

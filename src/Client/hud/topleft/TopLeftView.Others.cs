@@ -1,0 +1,70 @@
+namespace Qinglan;
+
+// What the player can do about somebody else.
+partial class TopLeftView
+{
+    const string CheckTemplate = "UI/Prefab/main_ui/playerCheck";
+
+    [Child("otherPlayerInfo")] Node otherPlayer = null!;
+    [Child("Panel_Delete_Friend")] Node deleteFriend = null!;
+    [Child("Panel_Delete_Friend/Delete_Label_Message")] Label deleteMessage = null!;
+
+    PlayerCheckView? check;
+    bool checkAsked;
+
+    /// <summary>The menu about the player who is locked; asked for again, it closes.</summary>
+    public void ShowOrHideCheck()
+    {
+        if (check is { Exists: true, Active: true })
+        {
+            HideCheck();
+            return;
+        }
+        if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy?.GetProperty() is not CharacterOtherProperty other
+            || PlayerManager.Instance.getPlayerOther(other.GetInstanceID()) is null) return;
+        FriendManager.Instance.SelectWhisperOpt = new()
+        {
+            RoleId = other.GetInstanceID(), Name = other.GetName() ?? "", Level = other.getLevel(), Career = other.getCareer(),
+            IsOnline = true, Sex = TargetInfoView.SexOf(other), TitleKuangId = other.curUsedTitleKuangID, TitleId = other.curUsedTitleID,
+        };
+        if (check.Exists) ShowCheck();
+        else if (!checkAsked)
+        {
+            checkAsked = true;
+            BundleMemManager.Instance.loadTemplate(CheckTemplate, MakeCheck);
+        }
+    }
+
+    public void HideCheck() => check?.Active = false;
+
+    public void DisplayDeletePanle(bool isactive)
+    {
+        deleteFriend.Active = isactive;
+        if (isactive) deleteMessage.Text = ViewHelper.FormatLanguage("friend_delete", FriendManager.Instance.SelectWhisperOpt?.Name ?? "");
+    }
+
+    void BindFriends()
+    {
+        RegistUIButton(deleteFriend.Find("sure"), static _ => FriendManager.Instance.WaitforOpt?.Invoke());
+        foreach (string button in (ReadOnlySpan<string>)["sure", "cancel"])
+            RegistUIButton(deleteFriend.Find(button), static _ => Gate.instance.sendNotification(MsgConstant.MSG_DELETE_CANSEL));
+    }
+
+    void MakeCheck(Template? template)
+    {
+        checkAsked = false;
+        if (!template.Exists || !this.Exists) return;
+        check = template.Create(Node).GetOrAdd<PlayerCheckView>();
+        check.Node.Name = "playerCheck";
+        check.Node.Find("Btns/playerChat").Active = true;
+        ShowCheck();
+    }
+
+    /// <summary>Below the panel of the target, whose place depends on the screen.</summary>
+    void ShowCheck()
+    {
+        check!.Node.LocalPosition = otherPlayer.LocalPosition;
+        check.Active = true;
+        check.Init();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Realm;
+
+static class MedicineRequests
+{
+    [OnEnter]
+    public static void Resume(Player player) => player.ResumeDose();
+
+    [Answers(eC2GType.G2C_GCUseMedicamentReq)]
+    public static Result Use(Player player, ref FrameReader r)
+    {
+        var refusal = player.Drink(r.U16());
+        if (refusal != Result.Done) player.Send(MedicineMessages.Refused(refusal));
+        return Result.Answered;
+    }
+}
+
+static class MedicineMessages
+{
+    const int Groups = 256;
+
+    /// <summary>The times are those of the server's clock; 0 for a medicine that does not last.</summary>
+    public static FrameWriter Drunk(Item medicine, int amount, uint restsUntil, uint worksUntil) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes)
+        .I32(amount).U32((uint)((int)medicine.Type * Groups + medicine["Param6"])).U32(restsUntil).U32(worksUntil);
+
+    public static FrameWriter Refused(Result why) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes).I32((int)why).U32(0).U32(0).U32(0);
+    public static FrameWriter Lasts(Dose dose) => new FrameWriter(eG2CType.GSC_MedBuffEndTimeList).U8(1).U8(dose.Group).U32(dose.Until);
+    public static FrameWriter WornOff(Dose dose) => new FrameWriter(eG2CType.GS_GSMedBuffTimeOut).U8(1).U8(dose.Group);
+}

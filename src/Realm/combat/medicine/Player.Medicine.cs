@@ -1,0 +1,74 @@
+namespace Realm;
+
+/// <summary>A lasting medicine at work: the health of each of its steps, until a time of the server's clock.</summary>
+sealed record Dose(byte Group, int Health, uint Until);
+
+// Both outlast a logout, which would else be a way to drink sooner.
+sealed partial class Role
+{
+    /// <summary>Until when each group of medicines rests.</summary>
+    public Dictionary<int, uint> MedicineRests { get; init; } = [];
+    public Dose? Dose { get; set; }
+}
+
+// The player drinks.
+sealed partial class Player
+{
+    const Result MedicineRests = (Result)(-99999718), DeadCannotDrink = (Result)(-99999672);
+    const int DoseStep = 5, DoseSteps = 12;
+
+    /// <summary>Done, or why not; then nothing is used up.</summary>
+    public Result Drink(ushort place)
+    {
+        if (ItemAt(place) is not { } medicine || medicine.Level > Level || Buffs.Holds) return Result.Failed;
+        if (!Alive) return DeadCannotDrink;
+        int group = medicine["Param6"], amount = Math.Min(medicine["Param1"], Lacks(medicine.Type));
+        uint now = Server.UnixTime;
+        if (now < Role.MedicineRests.GetValueOrDefault(group)) return MedicineRests;
+        bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
+        if (amount < 1 || (!lasts && Role.Dose?.Group == group) || !TakeAt(place)) return Result.Failed;
+
+        uint restsUntil = Role.MedicineRests[group] = now + (uint)medicine["UsedCD"];
+        if (lasts) Work(Role.Dose = new((byte)group, amount = medicine["Param1"] / DoseSteps, now + DoseStep * DoseSteps));
+        else Restore(medicine.Type, amount);
+        Send(MedicineMessages.Drunk(medicine, amount, restsUntil, lasts ? Role.Dose!.Until : 0));
+        return Result.Done;
+    }
+
+    /// <summary>After the login: what he drank before works on.</summary>
+    public void ResumeDose()
+    {
+        if (Role.Dose?.Until <= Server.UnixTime) Role.Dose = null;
+        if (Role.Dose is not { } dose) return;
+        Send(MedicineMessages.Lasts(dose));
+        Work(dose);
+    }
+
+    /// <summary>How much a medicine of this type could give; 0 for all other items.</summary>
+    int Lacks(eItemType type) => type switch
+    {
+        eItemType.eHPMedicine or eItemType.eAbidanceHPMedicine => MaxHp - Hp,
+        eItemType.eMPMedicine => MaxMp - Mp,
+        _ => 0,
+    };
+
+    void Restore(eItemType type, int amount)
+    {
+        if (type == eItemType.eMPMedicine) Send(FightMessages.Mana(this, Mp += amount));
+        else
+        {
+            Heal(amount);
+            TellHealth(Hp);
+        }
+    }
+
+    void Work(Dose dose) => Server.Timers.Every(DoseStep, () =>
+    {
+        if (!ReferenceEquals(dose, Role.Dose) || !Server.Players.ContainsValue(this)) return false;
+        if (Alive && Hp < MaxHp) Restore(eItemType.eHPMedicine, dose.Health);
+        if (Server.UnixTime < dose.Until) return true;
+        Role.Dose = null;
+        Send(MedicineMessages.WornOff(dose));
+        return false;
+    });
+}
