@@ -42,18 +42,22 @@ static unsafe class Sheet
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color begin, Color end,
         float left, float right, float cover)
     {
-        var kind = new Vector2(SlotOf(texture), cover);
-        if (first + count == Quads)
-        {
-            Flush();
-            first = 0;
-            kind.X = SlotOf(texture);
-        }
-        var quad = corners.AsSpan((first + count++) * 4, 4);
+        var quad = Next(texture, cover, out var kind);
         quad[0] = new() { Place = a, Uv = new(left, 0), Colour = begin.Vector, Kind = kind };
         quad[1] = new() { Place = b, Uv = new(right, 0), Colour = end.Vector, Kind = kind };
         quad[2] = new() { Place = c, Uv = new(right, 1), Colour = end.Vector, Kind = kind };
         quad[3] = new() { Place = d, Uv = new(left, 1), Colour = begin.Vector, Kind = kind };
+    }
+
+    /// <summary>A quad whose four corners each have a colour and a place in the texture, counted from its lower left.</summary>
+    public static void Add(ReadOnlySpan<QuadCorner> four, in Matrix4x4 place, Texture texture)
+    {
+        var quad = Next(texture, 1, out var kind);
+        for (int i = 0; i < quad.Length; i++)
+        {
+            var (at, uv, colour) = four[i];
+            quad[i] = new() { Place = Vector3.Transform(at, place), Uv = new(uv.X, 1 - uv.Y), Colour = colour.Vector, Kind = kind };
+        }
     }
 
     public static void Flush()
@@ -70,6 +74,17 @@ static unsafe class Sheet
         program = null;
         first = count = bound = 0;
         Array.Clear(textures);
+    }
+
+    static Span<Corner> Next(Texture texture, float cover, out Vector2 kind)
+    {
+        if (first + count == Quads)
+        {
+            Flush();
+            first = 0;
+        }
+        kind = new(SlotOf(texture), cover);
+        return corners.AsSpan((first + count++) * 4, 4);
     }
 
     static void Draw()

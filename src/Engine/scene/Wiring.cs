@@ -23,7 +23,7 @@ static class Wiring
     }
 
     /// <summary>Sets a field or property from its text in a layout; false if there is none or the text does not fit. The text
-    /// for a node or a component is the path to it, in which ".." leads to the parent.</summary>
+    /// for a sound, a node or a component is the path to it; ".." leads to the parent.</summary>
     public static bool Set(Component component, string member, string text)
     {
         // The most derived class first: a game's member may hide one of the engine with the same name.
@@ -54,6 +54,7 @@ static class Wiring
     {
         value = null;
         if (type == typeof(Node) || type.IsAssignableTo(typeof(Component))) return (value = Part(Follow(owner, text), type)) is not null;
+        if (type == typeof(SoundClip)) return (value = Pack.Find<SoundClip>(text)) is not null;
         try
         {
             value = type switch

@@ -22,7 +22,7 @@ sealed class Copies
 
     public bool Loaded => players.Count > 0;
 
-    public ShortPlayback Play()
+    public ShortPlayback Play(float pitch)
     {
         int at = FreePlayer();
         var (player, user) = players[at];
@@ -30,6 +30,7 @@ sealed class Copies
         var playback = new ShortPlayback(player);
         players[at] = (player, playback);
         Raylib.SetSoundVolume(player, 0);
+        Raylib.SetSoundPitch(player, pitch);
         Raylib.PlaySound(player);
         return playback;
     }

@@ -4,6 +4,8 @@ namespace Engine;
 /// <see cref="PlayOnce"/> adds others on top.</summary>
 public sealed class Sound : Component
 {
+    const float LowestPitch = 0.1f;
+
     public SoundClip? Clip { get; set; }
     /// <summary>From 0 to 1, also for what is playing already.</summary>
     public float Volume { get; set; } = 1;
@@ -30,10 +32,11 @@ public sealed class Sound : Component
     }
 
     /// <summary>It is heard to its end even if the node disappears meanwhile.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1)
+    /// <param name="pitch">2 is an octave higher and twice as fast. Music keeps its own.</param>
+    public void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
         App.CheckThread();
-        if (this.Exists && clip.Exists) Mixer.Start(new Voice(this, clip, volume, loop: false, own: false));
+        if (this.Exists && clip.Exists) Mixer.Start(new Voice(this, clip, volume, loop: false, own: false, MathF.Max(pitch, LowestPitch)));
     }
 
     public override void OnEnable()

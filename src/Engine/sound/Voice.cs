@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One playing of a clip. Without a sound card it only keeps time.</summary>
-sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool own)
+sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool own, float pitch = 1)
 {
     /// <summary>Seconds in which loops come and go, and in which a short sound breaks off without a crack.</summary>
     const float Come = 0.25f, Go = 0.9f, BreakOff = 0.04f;
@@ -20,14 +20,14 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     /// <summary>A short piece of music for a great moment: the usual music steps back.</summary>
     public bool Solemn => !loop && take.Long && Sounding;
     public bool Sounding => !leaving && !Over;
-    public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + take.Length;
+    public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + (take.Long ? take.Length : take.Length / pitch);
 
     /// <summary>Of two equal sounds that begin in the same frame, one is enough: together they would only be louder.</summary>
     public bool SameAs(Voice other) => !own && !other.Own && other.Clip == clip && other.begun == begun && other.Sounding;
 
     public void Begin()
     {
-        if (SoundCard.Ready) playback = loop || take.Long ? new MusicPlayback(take) : take.Copies.Play();
+        if (SoundCard.Ready) playback = loop || take.Long ? new MusicPlayback(take) : take.Copies.Play(pitch);
         Advance(1);
     }
 

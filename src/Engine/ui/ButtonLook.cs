@@ -6,16 +6,23 @@ sealed class ButtonLook : Component
     /// <summary>Shown so for good, in samples.</summary>
     public bool ShownLit { get; set; }
     public bool ShownPressed { get; set; }
+    /// <summary>What it sets off makes its own noise.</summary>
+    public bool Silent { get; set; }
 
     public bool Lit => ShownLit || (!Pressed && ReferenceEquals(Input.Hovered, Node));
     public bool Pressed { get => field || ShownPressed; private set; }
 
-    public override void OnPress(bool down) => Pressed = down;
+    public override void OnPress(bool down)
+    {
+        Pressed = down;
+        if (down && !Silent) UiRoot.TellButtonPressed(Node);
+    }
+
     public override void OnDisable() => Pressed = false;
 
     internal override void CopyFrom(Component source, CloneMap map)
     {
         var from = (ButtonLook)source;
-        (ShownLit, ShownPressed) = (from.ShownLit, from.ShownPressed);
+        (ShownLit, ShownPressed, Silent) = (from.ShownLit, from.ShownPressed, from.Silent);
     }
 }

@@ -62,8 +62,14 @@ public sealed class UiRoot : Component
     /// <summary>Draws the widgets on the layers of this camera straight into the window, back to front.</summary>
     internal static void Draw(View view) => UiPainter.Draw(view);
 
+    /// <summary>A button of some window goes down: the time for a click to be heard.</summary>
+    public static event Action<Node>? ButtonPressed;
+
+    internal static void TellButtonPressed(Node button) => ButtonPressed?.Invoke(button);
+
     internal static void Reset()
     {
+        ButtonPressed = null;
         running.Clear();
         LooseWidgets.Reset();
         Toggle.Reset();

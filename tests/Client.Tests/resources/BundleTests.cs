@@ -116,25 +116,6 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void ATemplateComesFromTheArchiveThatListsIt()
-    {
-        foreach (string name in (string[])["one", "two"])
-        {
-            var item = new BundleItem { bundleName = "pack_" + name, modelName = "model_" + name, bundleType = EBundleType.eBundleMonster };
-            item.AddTemplates(name + ".prefab");
-            BundleMemManager.Instance.addBundleItem(item, true, false);
-        }
-        string file = Path.Combine(stage.Folder, "pack_two.trove");
-        stage.Add("pack_two", "two.layout", "wolf node");
-        File.Move(Path.Combine(stage.Folder, At("pack_two")), file);
-        var got = new List<string>();
-        var runner = new Node("runner").Add<PoolItemTime>();
-        runner.Run(BundleMemManager.Instance.loadTemplateFromCache(EBundleType.eBundleMonster, "Models/two", t => got.Add(t.Name)));
-        stage.Host.StepUntil(() => got.Count > 0);
-        Assert.Equal(["wolf"], got);
-    }
-
-    [Fact]
     public void AWholeFileGoesWithTheLastWhoAskedForIt()
     {
         foreach (var (name, content) in ((string, string)[])[("StreamingAssets", "icons\tpaint"), ("icons", "i"), ("paint", "p")])

@@ -71,6 +71,17 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void AnAccountThatChangesOnTheWayLogsInAgainAfterIt()
+    {
+        Travel();
+        Assert.True(stage.Host.StepUntil(() => LoadingProgress._instance.Exists));
+        CommonSDKManager.instance.OnAccountSwitched();
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == "Game"));
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == "CreateRole"));
+        Assert.False(CommonSDKManager.instance.SwitchNeedReload);
+    }
+
+    [Fact]
     public void ProgressEndsAtAHundredAndIsLostBetweenSteps()
     {
         LoadingProgress.addProgressPercent(50);

@@ -47,6 +47,7 @@ sealed partial class CheckVersion : Component
 
     IEnumerator Check()
     {
+        BundleMemManager.debugVersion = true;
         ForgetOldUpdates();
         yield return AskServer();
         AssetBundleManager.rInitialize();

@@ -38,5 +38,6 @@ sealed partial class AssetBundleManager : Component
     {
         AssetBundleLoadManager.Instance.updateAssetSerizel();
         AudioManager.Instance.UnloadCommonAudio();
+        SourceManager.Instance.UnloadTexture(delayRelease: true);
     }
 }

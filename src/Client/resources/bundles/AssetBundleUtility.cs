@@ -37,11 +37,13 @@ static class AssetBundleUtility
     }
 
     /// <summary>In capital letters and without leading zeros.</summary>
-    public static string GetCRC32(string file)
+    public static string GetCRC32(string file) => Crc32(File.ReadAllBytes(file)).ToString("X", CultureInfo.InvariantCulture);
+
+    public static uint Crc32(ReadOnlySpan<byte> bytes)
     {
         uint sum = uint.MaxValue;
-        foreach (byte b in File.ReadAllBytes(file)) sum = Crc32Table[(byte)(sum ^ b)] ^ sum >> 8;
-        return (~sum).ToString("X", CultureInfo.InvariantCulture);
+        foreach (byte b in bytes) sum = Crc32Table[(byte)(sum ^ b)] ^ sum >> 8;
+        return ~sum;
     }
 
     static uint Remainder(int value)

@@ -23,24 +23,6 @@ partial class BundleMemManager
     /// <summary>The first of its kind; null if there is none.</summary>
     public BundleItem? getBundleByType(EBundleType type, CHARACTER_CAREER career) => GroupOf(type, career)?.subTemplates[0];
 
-    /// <summary>Takes a template out of the archive that lists it. Nothing is told if there is none.</summary>
-    /// <param name="modelName">Chooses the archive instead, if given.</param>
-    public IEnumerator loadTemplateFromCache(EBundleType type, string origName, Action<Template>? loadFromFunc, CHARACTER_CAREER career = default,
-        string modelName = "")
-    {
-        string name = ToolFunc.TrimPath(origName);
-        var group = GroupOf(type, career);
-        if ((modelName.Length > 0 ? group?.getBundleItemByModelName(modelName) : group?.getBundleItem(name)) is not { } item)
-        {
-            Loger.LogError($"can't find this item:{origName}  templateName:{name}");
-            yield break;
-        }
-        var loading = Pack.Request(AssetBundleManager.PathAppend(item.bundleName + BUNDLE_SUFFIX));
-        yield return loading;
-        if (loading.Result?.Load<Template>(name) is { } template) loadFromFunc?.Invoke(template);
-        else Loger.LogError($"bundle name <{item.bundleName}>, template name <{name}> not exist!");
-    }
-
     BundleItems? GroupOf(EBundleType type, CHARACTER_CAREER career) => CacheBunldeDic.GetValueOrDefault(type)?.GetValueOrDefault(career);
 
     static TValue At<TKey, TValue>(Dictionary<TKey, TValue> lists, TKey key) where TKey : notnull where TValue : new()

@@ -49,17 +49,19 @@ partial class BundleMemManager
         if (getBundleByType(type, career) is { } item) Want(item);
     }
 
-    /// <summary>Loads them one after the other. What has not been downloaded is not there, and the game does without.</summary>
+    /// <summary>Fetches those that don't lie on this machine, one after the other. The game does without what cannot be had.</summary>
     public IEnumerator LoadSceneBundles(Action loaded)
     {
-        foreach (string name in AllSceneBundles.Keys.ToArray())
-        {
-            if (AllSceneBundles[name] is not { Archive: null } wanted || !File.Exists(AssetBundleManager.PathAppend(name))) continue;
-            var loading = Pack.Request(AssetBundleManager.PathAppend(name));
-            yield return loading;
-            if (loading.Result is { } archive) addBundleToMem(name, archive);
-            loaded();
-        }
+        foreach (var (name, (item, archive)) in AllSceneBundles.ToArray())
+            if (archive is not null) loaded();
+            else if (!LoadUseResource.Contains(item.bundleType))
+                yield return Fetch(item, fetched =>
+                {
+                    if (fetched is null) return;
+                    addBundleToMem(name, fetched);
+                    if (item.bundleType != eBundleScene) TakeTemplates(name, item, fetched);
+                    loaded();
+                });
     }
 
     /// <summary>A listed archive is there.</summary>
@@ -74,8 +76,9 @@ partial class BundleMemManager
         if (sceneTemplates.TryAdd(templateName, template)) At(templatesInBundleDic, bundleName).Add(templateName);
     }
 
-    /// <summary>The archives that go with the old map.</summary>
-    public List<string> getNeedFreeBundles() => [.. AllSceneBundles.Keys.Where(name => !needResidentInMem(name))];
+    /// <summary>The loaded archives that go with the old map.</summary>
+    public List<string> getNeedFreeBundles() =>
+        [.. AllSceneBundles.Keys.Where(name => AllSceneBundles[name].Archive.Exists && !needResidentInMem(name))];
 
     /// <summary>Lets an archive go with all that came out of it, unless it stays for other maps.</summary>
     public void freeOneBundle(string bundleName)
@@ -91,6 +94,13 @@ partial class BundleMemManager
     public void FreeSceneBundles()
     {
         foreach (string name in getNeedFreeBundles()) freeOneBundle(name);
+    }
+
+    void TakeTemplates(string bundleName, BundleItem item, Pack archive)
+    {
+        foreach (string name in item.subTemplates)
+            if (TemplateOf(archive, item, name) is { } template && !needResidentInMem(item.bundleType))
+                addSceneTemplate(name, bundleName, template);
     }
 
     void Want(BundleItem item) => AllSceneBundles.TryAdd(item.bundleName + BUNDLE_SUFFIX, (item, null));

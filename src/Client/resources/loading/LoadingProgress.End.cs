@@ -14,6 +14,11 @@ partial class LoadingProgress
         Pack.ReleaseUnused();
         TouchJoyStickProperty.ShowJoyTouch(true);
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
+        var channel = CommonSDKManager.instance;
+        if (!channel.LoadOutNeedReload && !channel.SwitchNeedReload) return;
+        // The account has changed on the way.
+        channel.LoadOutNeedReload = channel.SwitchNeedReload = false;
+        MainLogic.sMainLogic.Run(SettingManager.Instance.ReLogin());
     }
 
     /// <summary>Nothing has moved for long: the new map will not come. The screen stands until the login does.</summary>

@@ -23,6 +23,8 @@ partial class LoadingProgress
         SourceManager.Instance.removeAllTexture();
         BundleMemManager.Instance.destroyMapCopies();
         BundleMemManager.Instance.FreeSceneBundles();
+        // Only now: the new map may need an archive that has just gone with the old one.
+        BundleMemManager.Instance.addSceneBundle(MessageManager.Instance.my_property.getServerMapID());
         // The collector works beside the game: nobody has to wait for it.
         Pack.ReleaseUnused();
         yield return null;

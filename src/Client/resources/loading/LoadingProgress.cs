@@ -62,7 +62,6 @@ sealed partial class LoadingProgress : Component
         UIManager.Instance.closeAllUI(changeScene: false, closeRoot: false);
         bgTextrueName = randomBgTextrueName();
         _bg.Texture = BundleMemManager.Instance.loadPictureSyn(Backgrounds + bgTextrueName);
-        BundleMemManager.Instance.addSceneBundle(MessageManager.Instance.my_property.getServerMapID());
         Global.isFristInScene = true;
         prepareProgrssData();
     }

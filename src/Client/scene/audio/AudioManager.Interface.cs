@@ -39,6 +39,15 @@ partial class AudioManager
         if (_audioDataPath.ContainsKey(UIMusicType_Open)) return;
         foreach (var (kind, path) in sounds) loadAudio(path, kind);
         foreach (string name in commonSounds) loadCommomAudio("Sound/ui/" + name);
+        UiRoot.ButtonPressed -= Click;
+        UiRoot.ButtonPressed += Click;
+    }
+
+    /// <summary>Every button clicks, unless its layout gives it a sound of its own.</summary>
+    void Click(Node button)
+    {
+        if (button.GetOrNull<PlayUIAudio>() is null && button.GetOrNull<MouseAction>() is not { audioClip.Exists: true })
+            PlayAudio(button, "Sound/ui/putonganniu");
     }
 
     /// <summary>The first sound of a kind stays.</summary>

@@ -59,7 +59,15 @@ partial class ViewHelper
         Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, Node> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, InOrder(data, 1), fill, isImmediate);
 
+    public static void FormatTemplate<T>(
+        Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, int, Node> fill, bool isImmediate = true) =>
+        FormatTemplate(template, grid, InOrder(data, 1), fill, isImmediate);
+
     /// <summary>Tables whose keys count from 0.</summary>
+    public static void FormatTemplate<T, TRow>(
+        Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, TRow?> fill, bool isImmediate = true)
+        where TRow : Component => FormatTemplate(template, grid, InOrder(data, 0), fill, isImmediate);
+
     public static void FormatTemplate<T>(
         Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, int> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, InOrder(data, 0), fill, isImmediate);

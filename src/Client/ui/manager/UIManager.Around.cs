@@ -38,8 +38,11 @@ partial class UIManager
         if (!closing && tipsFrom.TryGetValue(uiName, out var kind)) TipsManager.Instance.TipsOpenWindow = kind;
     }
 
-    void PlaySound(string uiName, UIMusicEffect_Type sound)
+    /// <summary>A window comes or goes. Tips have a sound of their own.</summary>
+    void PlaySound(string uiName)
     {
-        if (uiName != "ui_duorenActive" && getSourceVo(uiName) is { beUiMusic: true }) AudioManager.Instance.PlayUIAudio(sound);
+        if (uiName == "ui_duorenActive" || getSourceVo(uiName) is not { beUiMusic: true }) return;
+        bool tips = uiName.EndsWith("tips", StringComparison.Ordinal);
+        AudioManager.Instance.PlayUIAudio(tips ? UIMusicEffect_Type.UIMusicType_Open_Failed : UIMusicEffect_Type.UIMusicType_Open);
     }
 }

@@ -3,6 +3,10 @@ namespace Qinglan;
 /// <summary>Lets the player pull a panel up and down; pulled far enough, it tells somebody, who will close it.</summary>
 sealed class DragPanel : Component
 {
+    /// <summary>Of this picture only a quarter is painted.</summary>
+    const string Background = "func_bg";
+    const int Overlap = 2;
+
     public delegate void dragCallBack();
 
     public Node? _dragPanel;
@@ -24,6 +28,8 @@ sealed class DragPanel : Component
             node.Events.Drag += dragCloseWindow;
             node.Events.Press += pressCloseWindow;
         }
+        if (dragObj.GetOrNull<Image>("self_ui/" + Background) is { Sprite: Background } quarter)
+            foreach (var pos in DealTexture.OtherQuarters) DealTexture.Instance.mirrorSprite(quarter, pos, false, Overlap);
     }
 
     public void removeDrag()

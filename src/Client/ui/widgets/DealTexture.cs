@@ -8,6 +8,8 @@ sealed class DealTexture
     public const float COLOR_NONE = 0, COLOR_ORANGE = 42, COLOR_BLUE = 193, COLOR_PURPLE = 314, COLOR_GREEN = 114;
     const string Frame = "new_color";
 
+    public static readonly MIRROR_POS[] OtherQuarters = [MIRROR_POS.topRight, MIRROR_POS.bottomLeft, MIRROR_POS.bottomRight];
+
     public static DealTexture Instance => One<DealTexture>.Instance;
 
     /// <param name="overlay">Has no effect here and below: all pictures of windows are drawn alike.</param>
@@ -115,8 +117,7 @@ sealed class MirrorSprite : Component
     public override void Wake()
     {
         if (Node.GetOrNull<Image>() is not { } sprite) return;
-        DealTexture.MIRROR_POS[] missing = mirrorMethod == 0 ? [DealTexture.MIRROR_POS.right]
-            : [DealTexture.MIRROR_POS.topRight, DealTexture.MIRROR_POS.bottomLeft, DealTexture.MIRROR_POS.bottomRight];
+        var missing = mirrorMethod == 0 ? [DealTexture.MIRROR_POS.right] : DealTexture.OtherQuarters;
         foreach (var pos in missing) DealTexture.Instance.mirrorSprite(sprite, pos, useImageSize, offset);
     }
 }

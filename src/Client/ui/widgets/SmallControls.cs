@@ -22,12 +22,12 @@ sealed class MouseAction : Component
     static readonly Vector3 pressed = new(0.9f);
 
     public SoundClip? audioClip;
-    public float volume = 1;
+    public float volume = 1, pitch = 1;
 
     public override void OnPress(bool down)
     {
         Node.LocalScale = down ? pressed : Vector3.One;
-        if (down && audioClip.Exists) Node.GetOrAdd<Sound>().PlayOnce(audioClip, volume);
+        if (down && audioClip.Exists && AudioManager.Instance.AudioActive) Node.GetOrAdd<Sound>().PlayOnce(audioClip, volume, pitch);
     }
 }
 
@@ -47,23 +47,4 @@ sealed class UIDepends
 {
     public List<string> depends = [];
     public string path = "";
-}
-
-/// <summary>What a line of a long list shows.</summary>
-class Vex_LoopItemData;
-
-/// <summary>A line of a long list: those that leave at one end come back at the other.</summary>
-sealed class Vex_LoopItemObject
-{
-    public Widget? widget;
-    public Node? tran;
-    /// <summary>-1 while it shows nothing.</summary>
-    public int dataIndex = -1;
-    public Vex_LoopItemObject? front, back;
-
-    public bool FrontVisible => IsVisible(front);
-    public bool BackVisible => IsVisible(back);
-
-    static bool IsVisible(Vex_LoopItemObject? item) =>
-        item?.widget is { Exists: true, Enabled: true, Alpha: > 0 } widget && widget.Node.ActiveInTree;
 }

@@ -12,6 +12,8 @@ sealed class UIEffectManager : Component
     public static Node? CurrentEffect;
 
     public readonly Queue<EffectCfg> effectQueue = [];
+    /// <summary>Its template is on its way; the others wait for it too.</summary>
+    EffectCfg? coming;
 
     /// <summary>An id that the table lacks is ignored.</summary>
     public static void PlayEffect(int id, List<object>? param)
@@ -31,6 +33,7 @@ sealed class UIEffectManager : Component
         if (!instance.Exists) return;
         instance.Node.DestroyChildren();
         instance.effectQueue.Clear();
+        instance.coming = null;
     }
 
     public static EffectCfg? GetEffectById(int id) => ConfigDataManager.GetInstance().GetEffectConfig().GetEffectData(id);
@@ -44,11 +47,13 @@ sealed class UIEffectManager : Component
 
     public override void Update()
     {
-        if (!CurrentEffect.Exists && effectQueue.TryDequeue(out var next)) Show(next);
+        if (!CurrentEffect.Exists && coming is null && effectQueue.TryDequeue(out coming)) Show(coming);
     }
 
     void Show(EffectCfg effect) => BundleMemManager.Instance.loadTemplate(effect.path, template =>
     {
+        if (!ReferenceEquals(coming, effect)) return;
+        coming = null;
         if (template is null || !Node.Exists) return;
         var shown = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
         shown.Attach(Node);
@@ -87,7 +92,7 @@ sealed class UIEffectManager : Component
 /// <summary>Lets the next effect wait while this one is there.</summary>
 sealed class UIEffectDetecter : Component
 {
-    public override void Start() => UIEffectManager.CurrentEffect = Node;
+    public override void Wake() => UIEffectManager.CurrentEffect = Node;
 
     public override void OnDestroy()
     {

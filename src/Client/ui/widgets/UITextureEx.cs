@@ -1,14 +1,19 @@
 namespace Qinglan;
 
-/// <summary>A picture that stands in the world like a widget, measured in pixels: medals over heads, for example.</summary>
+/// <summary>A picture that stands in the world like a widget, measured in pixels: medals over heads, for example. While it is shown
+/// it tells <see cref="SourceManager"/> that its texture is needed.</summary>
 sealed class UITextureEx : Component
 {
+    static readonly Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+    static readonly Vector2 pivotOffset = new(0.5f);
+
     public int width = 90, height = 90;
     /// <summary>Takes the size of each new picture.</summary>
     public bool autoSize = true;
 
     Texture? _tex;
-    Quad quad = null!;
+    UIExtBase _base = null!;
+    bool shown;
 
     public Texture? mainTexture
     {
@@ -16,19 +21,45 @@ sealed class UITextureEx : Component
         set
         {
             if (ReferenceEquals(_tex, value)) return;
+            SourceManager.Instance.RemoveReleaseObject(_tex, this);
             _tex = value;
             if (autoSize && value.Exists) (width, height) = (value.Width, value.Height);
-            Show();
+            if (shown) Show();
         }
     }
 
-    public override void Wake() => quad = Node.GetOrAdd<Quad>();
-    public override void OnEnable() => Show();
-    public override void OnDisable() => quad.Enabled = false;
+    public override void Wake() => _base = Node.GetOrAdd<UIExtBase>();
+
+    public override void OnEnable()
+    {
+        shown = true;
+        Show();
+    }
+
+    public override void OnDisable()
+    {
+        shown = false;
+        SourceManager.Instance.RemoveReleaseObject(_tex, this);
+        Node.GetOrNull<QuadMesh>()?.Enabled = false;
+    }
+
+    /// <summary>Builds the quad anew, as large as the fields say now.</summary>
+    public void OnFill()
+    {
+        _base.Clear();
+        foreach (var corner in corners)
+        {
+            _base.verts.Add(new((corner - pivotOffset) * new Vector2(width, height), 0));
+            _base.uvs.Add(corner);
+            _base.cols.Add(Color.White);
+        }
+        _base.UpdateGeometry();
+    }
 
     void Show()
     {
-        if (!quad.Exists) return;
-        (quad.Texture, quad.Size, quad.Enabled) = (_tex, new(width, height), _tex.Exists && Enabled);
+        SourceManager.Instance.InitTextureReference(_tex, this);
+        (_base.mMesh.Texture, _base.mMesh.Enabled) = (_tex, _tex.Exists);
+        if (_tex.Exists) OnFill();
     }
 }

@@ -18,7 +18,6 @@ partial class UIBase
         var events = button.Events;
         events.Click = null;
         events.Press = null;
-        events.Drag = null;
         events.Drop = null;
         events.Select = null;
         events.Hover = null;

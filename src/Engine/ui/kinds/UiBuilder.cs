@@ -10,7 +10,7 @@ static partial class UiBuilder
         if ((part.Has("panel") || part.IsTop) && kind.Name != "scroll")
             node.Add<Panel>(p => (p.Depth, p.Whole) = (part.Whole("panel", 0), part.IsTop));
         if (part.Has("modal")) node.Add<Dimmer>(d => d.Sizes = false);
-        if (kind.Button) node.Add<ButtonLook>();
+        if (kind.Button) node.Add<ButtonLook>(look => look.Silent = kind.Name == "skill");
         if (kind.Touch) node.Add<HitBox>();
         if (part.Get("skin") is { } skin) AddImage(node, part, skin);
         else if (kind.Skin is not null) AddImage(node, part, kind.Skin);

@@ -1,0 +1,63 @@
+using static Qinglan.EBundleType;
+
+namespace Qinglan;
+
+// Archives that come from the asset server by their versions instead of lying beside the program.
+partial class BundleMemManager
+{
+    static readonly EBundleType[] alwaysLocal = [eBundlePicture, eBundleUI, eBundleOther];
+    static readonly EBundleType[] allLocal = [.. Enum.GetValues<EBundleType>().Except([eBundleShader, eBundleCutScene])];
+
+    /// <summary>The update keeps nearly all kinds of archives on this machine. It says so when it starts.</summary>
+    public static bool debugVersion;
+
+    bool _isLoading;
+
+    /// <summary>The kinds that are loaded from local files by their paths; the others come through the web cache.</summary>
+    public HashSet<EBundleType> LoadUseResource { get; private set; } = [.. allLocal];
+
+    public void initLoadUseResource() => LoadUseResource = [.. debugVersion ? allLocal : alwaysLocal];
+
+    /// <summary>Takes a template out of the archive that lists it. The caller hears nothing if there is none.</summary>
+    /// <param name="loadFromFunc">Gets null for a scene: only its archive is fetched.</param>
+    /// <param name="modelName">Chooses the archive instead, if given.</param>
+    public IEnumerator loadTemplateFromCache(EBundleType type, string origName, Action<Template?>? loadFromFunc,
+        CHARACTER_CAREER career = default, string modelName = "")
+    {
+        string name = ToolFunc.TrimPath(origName);
+        if (!CacheBunldeDic.ContainsKey(type)) yield break;
+        if (GroupOf(type, career) is not { } group) Loger.LogError($"can't find this items:{career}  templateName:{origName}");
+        else if ((modelName.Length > 0 ? group.getBundleItemByModelName(modelName) : group.getBundleItem(name)) is not { } item)
+            Loger.LogError($"can't find this item:{origName}  templateName:{origName}");
+        else
+        {
+            _isLoading = true;
+            yield return Fetch(item, archive =>
+            {
+                _isLoading = false;
+                if (archive is null) return;
+                if (type == eBundleScene) loadFromFunc?.Invoke(null);
+                else if (TemplateOf(archive, item, name) is { } template) loadFromFunc?.Invoke(template);
+            });
+        }
+    }
+
+    /// <summary>The same once the archive that is on its way has come.</summary>
+    /// <param name="obj">Runs this routine, and goes when the load has begun.</param>
+    public IEnumerator waitLastRoutineFinish(EBundleType type, string origName, Action<Template?>? loadFunc, Node obj, CHARACTER_CAREER career)
+    {
+        while (_isLoading) yield return null;
+        MainLogic.sMainLogic?.Run(loadTemplateFromCache(type, origName, loadFunc, career));
+        obj.Destroy();
+    }
+
+    static IEnumerator Fetch(BundleItem item, Action<Pack?> arrived) =>
+        WebCache.Open(getBundleUrl() + item.bundleName + BUNDLE_SUFFIX, item.bundleVersion, arrived);
+
+    static Template? TemplateOf(Pack archive, BundleItem item, string name)
+    {
+        if (archive.Has<Template>(name)) return archive.Load<Template>(name);
+        Loger.LogError($"bundle name <{item.bundleName}>, template name <{name}> not exist!");
+        return null;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Qinglan;
+
+/// <summary>For widgets that make their own shape: they fill the lists, four entries for each quad, and ask for the mesh.</summary>
+sealed class UIExtBase : Component
+{
+    const int MostVertices = 64999;
+
+    public readonly List<Vector3> verts = [];
+    /// <summary>Places in the texture, from its lower left.</summary>
+    public readonly List<Vector2> uvs = [];
+    public readonly List<Color> cols = [];
+
+    public QuadMesh mMesh => field.Exists ? field : field = Node.GetOrAdd<QuadMesh>();
+    /// <summary>Of the last mesh that was built.</summary>
+    public int mTriangles { get; private set; }
+
+    public void Clear()
+    {
+        verts.Clear();
+        uvs.Clear();
+        cols.Clear();
+    }
+
+    /// <summary>Lists that don't fit each other leave the mesh as it is; of too many quads none is drawn.</summary>
+    public void UpdateGeometry()
+    {
+        int count = verts.Count;
+        if (count > 0 && (count % 4 != 0 || uvs.Count != count || cols.Count != count)) return;
+        if (count > MostVertices) count = 0;
+        var corners = mMesh.Corners;
+        corners.Clear();
+        for (int i = 0; i < count; i++) corners.Add(new(verts[i], uvs[i], cols[i]));
+        mTriangles = count / 2;
+    }
+
+    public override void OnDestroy() => Node.GetOrNull<QuadMesh>()?.Destroy();
+}

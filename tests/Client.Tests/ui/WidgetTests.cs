@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Client.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly ClientStage stage = new();
+
+    public WidgetTests() => stage.OpenRoot();
+
+    public void Dispose() => stage.Dispose();
+
+    sealed class Line(int height) : Vex_LoopItemData
+    {
+        public int Height => height;
+    }
+
+    /// <summary>Lines of three heights, scrolled to the far end and back.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(3, 499)]
+    public void ALongListShowsAllItsEntriesOnAFewLines(int direction, int first)
+    {
+        var (list, _) = List(direction, 500);
+        var (view, seen) = (list.scrollView!, new HashSet<int>());
+        var way = new Vector2(0, direction == 2 ? 50 : -50);
+        foreach (int sense in (int[])[1, -1])
+            for (int i = 0; i < 393; i++)
+            {
+                view.Position += way * sense;
+                stage.Host.Step();
+                var lines = Lines(list);
+                seen.UnionWith(lines.Select(line => line.Entry));
+                // No gap and no overlap, from one edge of the view to the other.
+                Assert.All(lines.Zip(lines.Skip(1)), pair => Assert.Equal((pair.First.Entry + 1, pair.First.Bottom), (pair.Second.Entry, pair.Second.Top)));
+                Assert.True(lines[0].Top >= view.Offset.Y + 149 && lines[^1].Bottom <= view.Offset.Y - 149, $"not covered at {view.Position}");
+            }
+        Assert.Equal(500, seen.Count);
+        Assert.Contains(Lines(list), line => line.Entry == first);
+        Assert.InRange(list.itemParent!.Children.Length, 8, 20);
+    }
+
+    [Fact]
+    public void ANewLineOfAChatComesAtTheBottom()
+    {
+        var (list, data) = List(3, 100);
+        list.scrollView!.Position = new(0, -1000);
+        stage.Host.Step();
+        Assert.False(list.isLastItemVisible);
+        data.Add(new(40));
+        list.AppendData(data[^1]);
+        Assert.Equal((100, -110, -150), Lines(list)[^1]);
+        Assert.True(list.isLastItemVisible);
+    }
+
+    [Fact]
+    public void ATextureIsKeptWhileAWidgetShowsIt()
+    {
+        foreach (string name in (string[])["a", "b"]) stage.Add(name, name + ".png", ClientStage.Dot);
+        var icons = SourceManager.Instance;
+        var medal = new Node("medal").Add<UITextureEx>(picture => picture.autoSize = false);
+        medal.mainTexture = icons.getTextByIconName("a", "/");
+        medal.mainTexture = icons.getTextByIconName("b", "/");
+        var mesh = medal.Node.Get<QuadMesh>();
+        Assert.Equal([new(-45, -45, 0), new(-45, 45, 0), new(45, 45, 0), new(45, -45, 0)], mesh.Corners.Select(corner => corner.Place));
+        Assert.Equal(["/b"], Kept());
+        medal.Active = false;
+        Assert.Empty(Kept());
+
+        IEnumerable<string> Kept()
+        {
+            stage.Host.Step(301);
+            icons.UnloadTexture(false);
+            return icons.IconList.Keys;
+        }
+    }
+
+    [Theory]
+    [InlineData(8, 8, 8)]
+    [InlineData(8, 7, 4)]
+    [InlineData(6, 6, 4)]
+    [InlineData(0, 0, 0)]
+    [InlineData(65000, 65000, 0)]
+    public void OnlyWholeQuadsReplaceAMesh(int places, int colours, int drawn)
+    {
+        var shape = new Node("shape").Add<UIExtBase>();
+        foreach (var (count, coloured) in ((int, int)[])[(4, 4), (places, colours)])
+        {
+            shape.Clear();
+            shape.verts.AddRange(new Vector3[count]);
+            shape.uvs.AddRange(new Vector2[count]);
+            shape.cols.AddRange(new Color[coloured]);
+            shape.UpdateGeometry();
+        }
+        Assert.Equal(drawn, shape.mMesh.Corners.Count);
+    }
+
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(2, false)]
+    public void AHigherClickIsOverSooner(float pitch, bool stillHeard)
+    {
+        var button = new Node("button").Add<MouseAction>(b => (b.audioClip, b.pitch) = (SoundClip.From(new short[8000], 8000), pitch));
+        button.OnPress(true);
+        stage.Host.Step(0.75f);
+        Assert.Equal(stillHeard, button.Node.Get<Sound>().Playing);
+    }
+
+    [Fact]
+    public void OneOfAGroupOfBoxesStaysChecked()
+    {
+        var group = Make("group node", """  box{1..3} node +UICheckBoxObject(option=1, startsChecked=0, selectObj="mark")""", "    mark node");
+        var boxes = group.All<UICheckBoxObject>();
+        foreach (int clicked in (int[])[0, 0, 2])
+        {
+            boxes[clicked].OnClick();
+            Assert.Equal([boxes[clicked]], boxes.Where(box => box.isChecked));
+            Assert.Equal([boxes[clicked]], boxes.Where(box => box.Node.Find("mark").Active));
+        }
+    }
+
+    (Vex_LoopScrollView<Line>, List<Line>) List(int direction, int count)
+    {
+        var view = Make("frame node", "  view scroll 200x300 c", "    lines node 0,0", "    -line sprite pic=white 200x30 0,0").Find("view");
+        var list = view.Add<Vex_LoopScrollView<Line>>();
+        (list.scrollView, list.itemParent, list.itemTemplate) = (view.Get<ScrollView>(), view.Find("lines"), view.Find("line"));
+        list.arrangeDirection = (Vex_LoopScrollView<Line>.ArrangeDirection)direction;
+        list.OnItemInit = (item, line) => (item.tran!.Name, item.widget!.Size) = ($"{item.dataIndex}", new(200, line.Height));
+        list.InitLize();
+        List<Line> data = [.. Enumerable.Range(0, count).Select(i => new Line(30 + i % 3 * 10))];
+        list.ResetData(data);
+        return (list, data);
+    }
+
+    /// <summary>From the top.</summary>
+    static (int Entry, float Top, float Bottom)[] Lines(Vex_LoopScrollView<Line> list) =>
+    [
+        .. from line in list.itemParent!.All<Image>()
+           let y = line.Node.LocalPosition.Y + list.itemParent!.LocalPosition.Y
+           orderby y descending
+           select (int.Parse(line.Node.Name), y + line.Size.Y / 2, y - line.Size.Y / 2),
+    ];
+
+    Node Make(params string[] lines)
+    {
+        stage.Add("widget.layout", string.Join('\n', lines));
+        var made = Pack.BuiltIn.Load<Template>("widget")!.Create(UIManager.Instance.Camera2D);
+        stage.Host.Step();
+        return made;
+    }
+}
