@@ -71,6 +71,43 @@ public sealed class StreamingTests : IDisposable
         bool Shown() => farmer._sceneNPC is { Exists: true, Active: true };
     }
 
+    [Fact]
+    public void SomethingStandsForATileThatIsMissing()
+    {
+        world.Stage.Add("Maps/missing", "missing.png", ClientStage.Dot);
+        File.WriteAllBytes(Land.TilesOf(world.Stage, 102), Land.Zip([("TILE_01.png", ClientStage.Dot)]));
+        world.Server.Players.Values.Single().Travel(new(100000020, 102, 2, 78));
+        Assert.True(world.Until(() => Map.MapName == "102" && Global.m_bInGame));
+        Assert.Equal(["TILE_01", "missing"], Map.MapTiles[..2].Select(tile => tile.texMy?.Name));
+        Assert.Contains(world.Texts, text => text.Contains("TILE_02"));
+    }
+
+    [Fact]
+    public void LightsComeOneByOneWhereThePlayerIs()
+    {
+        world.Stage.Add("Effect/Prefab/Scene/fire.layout", "fire node");
+        Land.Stand(new(4, 0, 4));
+        foreach (int x in (int[])[3, 19, 5]) Map.mapEffects.Add(new(new(12, "brazier", x * MapBase.UNIT_PIXELS, 4 * MapBase.UNIT_PIXELS)));
+        Assert.True(world.Until(() => Lit().Length > 0, 2));
+        Assert.Equal([5], Lit());
+        world.Until(() => false, 6);
+        Assert.Equal([5, 3], Lit());
+
+        static float[] Lit() =>
+            [.. from fire in Map.MapEffectObjectLayer.Children where fire.Name == "fire" select fire.WorldPosition.X - MapCameras.Figure(default, 0).X];
+    }
+
+    [Theory]
+    [InlineData(10, 14, true)]
+    [InlineData(12, 12, true)]
+    [InlineData(13, 12, false)]
+    public void PlayersDoNotFightInASafeAreaOrOnItsEdge(int x, int z, bool safe)
+    {
+        Map.regionInvalidPklayers.Add(new(10, 12, 12, 14));
+        Land.Stand(PathGrid.Center(x, z));
+        Assert.Equal(safe, Map.isMeInInvalidPkArea());
+    }
+
     static bool Seen(Vector3 place, float radius)
     {
         var camera = Global.cameraMain!;

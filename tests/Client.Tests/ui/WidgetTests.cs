@@ -119,6 +119,34 @@ public sealed class WidgetTests : IDisposable
         }
     }
 
+    [Fact]
+    public void EffectsOverTheScreenWaitForEachOther()
+    {
+        var manager = UIEffectManager.instance!;
+        foreach (string name in (string[])["first", "absent", "second"])
+        {
+            if (name != "absent") stage.Add(name + ".layout", name + " node");
+            manager.effectQueue.Enqueue(new() { path = name, effectTime = 1 });
+        }
+        var shown = new List<string>();
+        for (int i = 0; i < 150; i++)
+        {
+            stage.Host.Step();
+            shown.Add(string.Concat(manager.Node.Children.Select(effect => effect.Name)));
+        }
+        Assert.Equal(["", "first(Clone)", "second(Clone)"], shown.Distinct());
+        Assert.Contains("absent", Assert.Single(stage.Complaints));
+    }
+
+    [Fact]
+    public void TipsTellOnlyWhatHoldsForTheirItem()
+    {
+        UIManager.Instance.openWindowUI("ui_common_tips", null);
+        var tips = UIManager.Instance.ViewOf<CommonTipsView>("ui_common_tips")!;
+        tips.ShowInfo(new() { name = "灵芝", discription = "幽谷的灵药", usedLevel = 7, cmd = TipsCommand.OpenAndSale });
+        Assert.Equal(["灵芝", "需要等级", "7", "幽谷的灵药"], tips.Node.All<Label>().Select(label => label.Text));
+    }
+
     (Vex_LoopScrollView<Line>, List<Line>) List(int direction, int count)
     {
         var view = Make("frame node", "  view scroll 200x300 c", "    lines node 0,0", "    -line sprite pic=white 200x30 0,0").Find("view");

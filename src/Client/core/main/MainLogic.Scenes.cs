@@ -107,6 +107,7 @@ partial class MainLogic
     void ChangeWithinScene(MapDataItem map)
     {
         MainView.mainView?.BtnExitShow(map.worldTransLimit == 1);
+        MiniMap.Instance?.DisPlayMiniMap();
         if (SceneManager.Instance.isPlayEffect) UIManager.Instance.PlayEffectChangeSameScene(30);
         SceneManager.Instance.isPlayEffect = false;
         Run(InitGameScene(bSameScene: true));

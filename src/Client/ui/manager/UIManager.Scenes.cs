@@ -35,5 +35,9 @@ partial class UIManager
     /// <summary>Covers the change to another map of the same scene.</summary>
     public void PlayEffectChangeSameScene(float time) =>
         Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/effect_ui_juqingFB").Then(template =>
-            template?.Create(UITOPCarmera.Exists ? UITOPCarmera.Node : getRootTrans()).DestroyLater(time));
+        {
+            if (template?.Create(AnyRoot) is not { } effect) return;
+            effect.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
+            effect.DestroyLater(time);
+        });
 }
