@@ -15,7 +15,7 @@ static class Figures
         ("replaced-method-ns", Hooks.Replaced, 1000),
         ("bag-cells-ms", BagBuilding.Measure, 4),
         // The engine's budget of 4, and the picture that it has begun by then.
-        ("uploads-ms-per-frame", Uploading.Measure, 5),
+        ("uploads-ms-per-frame", Uploading.Measure, 6),
         ("realm-cores-for-200-players", RealmCrowd.Measure, 1),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
