@@ -6,7 +6,7 @@ sealed partial class Player
     [OnKill]
     public static void LearnFrom(Kill kill)
     {
-        if (kill.Victim is Monster monster) kill.Victor?.Learn(monster.Spot.Exp);
+        if (kill is { Victim: Monster monster, Victor: { } player }) player.Learn(Hunts.Yield(player, monster.Spot.Exp));
     }
 
     /// <summary>Enough of it is a new level, on which he is well again.</summary>

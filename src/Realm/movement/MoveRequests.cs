@@ -13,7 +13,8 @@ static class MoveRequests
         int z = r.I32();
         byte code = r.U8();
         var at = player.Role.Place;
-        if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Pace.Allows(player.Server.Timers.Now)) return player.PutBack();
+        if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Alive) return player.PutBack();
+        if (!player.Pace.Allows(player.Server.Timers.Now, Steps.Time(code, player.Speed))) return player.PutBack();
         var next = at with { X = x + Steps.Of(code).X, Z = z + Steps.Of(code).Z };
         if (player.Server.Maps[at.Map]?.Grid.Walkable(next.X, next.Z) != true) return player.PutBack();
         player.Role.Place = next;
@@ -22,19 +23,20 @@ static class MoveRequests
     }
 }
 
-/// <summary>Nobody walks faster than the fastest mount. What the network has held back may arrive at once.</summary>
+/// <summary>Each step costs the time that it takes. What the network has held back may arrive at once.</summary>
 sealed class Pace
 {
-    const double StepsPerSecond = 12, AtOnce = 24;
+    /// <summary>Seconds that can be saved up, and how much faster a client's clock may run.</summary>
+    const double AtOnce = 4, Leeway = 1.25;
 
     double left = AtOnce, last;
 
-    public bool Allows(double now)
+    public bool Allows(double now, double seconds)
     {
-        left = Math.Min(left + (now - last) * StepsPerSecond, AtOnce);
+        left = Math.Min(left + (now - last) * Leeway, AtOnce);
         last = now;
-        if (left < 1) return false;
-        left--;
+        if (left < seconds) return false;
+        left -= seconds;
         return true;
     }
 }
@@ -46,6 +48,8 @@ sealed partial class Player
     double toldBack = double.MinValue;
 
     public Pace Pace { get; } = new();
+    /// <summary>Tiles in a second.</summary>
+    public double Speed => Role.Value(eFighintPropertyCate.eFPC_MoveSpeed) / 1000.0 * Buffs.Pace;
 
     /// <summary>The steps that the client has taken meanwhile start from a wrong cell too; one word is enough for them.</summary>
     public Result PutBack()

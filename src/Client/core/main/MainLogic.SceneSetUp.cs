@@ -87,7 +87,7 @@ partial class MainLogic
         Global.m_bInGame = true;
         After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
         PlayerManager.Instance.EnableCamera(true);
-        PlayerManager.Instance.CreateJoystick();
+        PlayerManager.Instance.CreateTouchJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();

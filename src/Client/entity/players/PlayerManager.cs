@@ -49,7 +49,7 @@ sealed partial class PlayerManager
     public CharacterPlayerOther? RandomSelectAnOthers() =>
         player_other_list.Count == 0 ? null : player_other_list[Random.Shared.Next(player_other_list.Count)];
 
-    public void CreateJoystick() { }
+    public void CreateTouchJoyStick() => VirtualJoyStickProperty.Create();
 
     /// <summary>A pet that nobody sees is there at once.</summary>
     public void OtherPlayerPetMove(ulong petId, int curpetPosX, int curpetPosY, int curpetPosZ, float facedirx, float facediry, float facedirz) =>

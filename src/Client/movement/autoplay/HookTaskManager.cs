@@ -1,9 +1,86 @@
 namespace Qinglan;
 
-/// <summary>Holds the places for automatic fighting for now.</summary>
-sealed partial class HookTaskManager
+/// <summary>Knows good places for automatic fighting, and how many monsters the player has killed today.</summary>
+sealed class HookTaskManager
 {
+    public const string Window = "ui_hookTask";
+    /// <summary>The pill that doubles experience.</summary>
+    public const uint EXP_ID = 1000034;
+    const int MAX_NUM_ID = 8210008;
+
     public static HookTaskManager Instance => One<HookTaskManager>.Instance;
 
     public Dictionary<int, HookTaskVo> HookTaskHash { get; } = [];
+    public List<HookTaskVo> HookList => field is { Count: > 0 } ? field : field = [.. HookTaskHash.OrderBy(row => row.Key).Select(row => row.Value)];
+
+    public uint killMonsterCount;
+    /// <summary>Beyond so many kills they bring less.</summary>
+    public int maxKillMonsterCount;
+    /// <summary>Whoever logs in with his kills used up needs no warning.</summary>
+    public bool isFirstReceive = true;
+    /// <summary>The window opens when the count comes.</summary>
+    public bool isOpenHookWindow;
+
+    /// <summary>The kills at which the player is warned, those that the daily task wants, and the percentage that further ones bring.</summary>
+    public static (int Warning, int Task, int Percent) Limits =>
+        ViewHelper.FindPublicById(MAX_NUM_ID) is { type1List: [var warning, var task, var percent, ..] } ? (warning, task, percent) : (int.MaxValue, 600, 100);
+
+    public void AskGetKillCount() => new CReqKillMonsterCount().Send();
+
+    public void AskForWindow()
+    {
+        isOpenHookWindow = true;
+        AskGetKillCount();
+    }
+
+    public void openWindow()
+    {
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy<HookTaskView>(Window, isCloseAll: true);
+    }
+
+    public void AskUseExp() =>
+        ViewHelper.DisplayMessageLanguage(ItemManager.GetInstance().GetItemNumById(EXP_ID) == 0 ? "道具不足，请先购买" : "not_open");
+
+    public void SetKillCount(uint count)
+    {
+        killMonsterCount = count;
+        var (warning, _, percent) = Limits;
+        if (isOpenHookWindow) openWindow();
+        else if (!isFirstReceive && count >= warning)
+        {
+            UIManager.Instance.closeAllUI(false, false);
+            UIManager.Instance.ShowDialog(eDialogSureType.eKillMonsterMax, ViewHelper.FormatLanguage("role_Kill_Monster_Is_Max", warning, percent));
+        }
+        isFirstReceive = false;
+    }
+
+    /// <summary>Leads the player there; the fighting begins when he arrives.</summary>
+    public static void GoTo(HookTaskVo place)
+    {
+        var tasks = TaskManager.Instance;
+        (tasks.IsTaskFollow, tasks.isKillEnimyTask) = (false, true);
+        tasks.PursueAIPathFinding(place.mapid, place._vecPos);
+    }
+}
+
+sealed class CReqKillMonsterCount() : ClientRequest(eC2GType.ToGSFromGC_GCReqKillMonsterCount);
+
+[ServerMessage(eG2CType.GS_GSNotifyKillMonsterCount)]
+sealed class GSNotifyKillMonsterCount : ServerMessage
+{
+    uint count;
+
+    protected override void Read(ref FrameReader r) => count = r.U32();
+    protected override void Apply() => HookTaskManager.Instance.SetKillCount(count);
+}
+
+/// <summary>How many kills of a day bring their whole gain.</summary>
+[ServerMessage(eG2CType.s2c_460)]
+sealed class S2C_460 : ServerMessage
+{
+    int most;
+
+    protected override void Read(ref FrameReader r) => most = r.I32();
+    protected override void Apply() => HookTaskManager.Instance.maxKillMonsterCount = most;
 }

@@ -1,0 +1,145 @@
+namespace Qinglan;
+
+/// <summary>Recommends places for automatic fighting, three at a time, and tells how the day's kills stand.</summary>
+sealed class HookTaskView : UIBase
+{
+    const int SHOW_NUM = 3;
+    /// <summary>Levels above a place's up to which it is still worth the way.</summary>
+    const int Outgrown = 10;
+
+    [Child("monsterNum/slider")] Slider kills = null!;
+    [Child("sliderTask/slider")] Slider task = null!;
+    [Child("monsterNum/efficiency")] Label efficiency = null!;
+    [Child("monsterNum/killNumLabel")] Label rule = null!;
+    [Child("task/temp")] Node template = null!;
+    [Child("task/Grid")] Node grid = null!;
+    [Child("itemExp")] Node pill = null!;
+    [Child("itemExp/num")] Label pills = null!;
+    [Child("page/left")] Node left = null!;
+    [Child("page/right")] Node right = null!;
+
+    /// <summary>The first place of the page.</summary>
+    int index;
+
+    static HookTaskManager Hook => HookTaskManager.Instance;
+    static int Level => CharacterPlayer.character_property.getLevel();
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        foreach (string bar in (ReadOnlySpan<string>)["monsterNum", "sliderTask"])
+        {
+            var words = Node.Find(bar + "/tip/tip_content");
+            Node.Find(bar + "/tip").Events.Click = _ => words.Active = !words.Active;
+        }
+        left.Events.Click = right.Events.Click = PageClick;
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        Init();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EDispatcher.GetInstance().BagItemChange += UpdateDoubleExpNum;
+        EDispatcher.GetInstance().BuffDisappear += UpdateExpEfficiency;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EDispatcher.GetInstance().BagItemChange -= UpdateDoubleExpNum;
+        EDispatcher.GetInstance().BuffDisappear -= UpdateExpEfficiency;
+        Hook.isOpenHookWindow = false;
+    }
+
+    public void Init()
+    {
+        UpdateNum();
+        UpdateExpEfficiency(default);
+        index = FirstPage(Hook.HookList, Level);
+        ShowMapTaskInfo();
+    }
+
+    /// <summary>The last page whose first place is not too hard.</summary>
+    public static int FirstPage(List<HookTaskVo> places, int level)
+    {
+        int first = 0;
+        while (first + SHOW_NUM < places.Count && places[first + SHOW_NUM].level <= level) first += SHOW_NUM;
+        return first;
+    }
+
+    void UpdateNum()
+    {
+        UpdateDoubleExpNum();
+        var limits = HookTaskManager.Limits;
+        rule.Text = ViewHelper.FormatLanguage("killmonsternum", Hook.maxKillMonsterCount, $"{limits.Percent}%");
+        Fill(kills, Hook.maxKillMonsterCount);
+        Fill(task, limits.Task);
+    }
+
+    static void Fill(Slider bar, int most)
+    {
+        long count = Math.Min(Hook.killMonsterCount, most);
+        bar.Value = most > 0 ? (float)count / most : 0;
+        bar.Node.Get<Label>("num").Text = $"{count}/{most}";
+    }
+
+    void UpdateDoubleExpNum()
+    {
+        pills.Text = $"{ItemManager.GetInstance().GetItemNumById(HookTaskManager.EXP_ID)}";
+        pill.GetOrAdd<BtnTipsMsg>().Iteminfo = new(HookTaskManager.EXP_ID, 0, 0, 0);
+    }
+
+    void UpdateExpEfficiency(BUFF_TYPE _) => efficiency.Text =
+        Hook.killMonsterCount > Hook.maxKillMonsterCount ? ColorConst.Format("f61515", "极低")
+        : CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_BUFF_EXP) == true ? ColorConst.Format("12EB45", "极高")
+        : ColorConst.Format("FFF229", "正常");
+
+    void ShowMapTaskInfo()
+    {
+        ViewHelper.FormatTemplate(template, grid, Hook.HookList.Skip(index).Take(SHOW_NUM).ToList(), static (place, row) =>
+        {
+            row.Get<Image>("map").Texture = SourceManager.Instance.getTextByIconName(place.smallmapIcon, "UI/Texture/smallmap/");
+            string colour = Level < place.level ? "D40203" : Level <= place.level + Outgrown ? "D2A210" : "523C27";
+            row.Get<Label>("level").Text = ColorConst.Format(colour, $"{place.level}级");
+            row.Get<Label>("name").Text = place.name;
+            row.Find("map").GetOrAdd<HitBox>();
+            row.Find("map").Events.Press = (_, down) => MapClick(row, place, down);
+        });
+        (left.Active, right.Active) = (index >= SHOW_NUM, index + SHOW_NUM < Hook.HookList.Count);
+    }
+
+    void PageClick(Node button)
+    {
+        index += ReferenceEquals(button, left) ? -SHOW_NUM : SHOW_NUM;
+        ShowMapTaskInfo();
+    }
+
+    static void MapClick(Node row, HookTaskVo place, bool pressed)
+    {
+        row.Find("select").Active = pressed;
+        if (pressed) return;
+        UIManager.Instance.closeWindow(HookTaskManager.Window);
+        HookTaskManager.GoTo(place);
+    }
+}
+
+sealed class BtnHookTaskMsg : Component
+{
+    const string BTN_TEAM = "btnTeam", USE_EXP = "btnUseExp", CLOSE = "btn_close", Entry = "Skill_Hook_Places";
+
+    public override void OnClick()
+    {
+        switch (Node.Name)
+        {
+            case Entry: HookTaskManager.Instance.AskForWindow(); break;
+            case BTN_TEAM: ViewHelper.DisplayMessageLanguage("not_open"); break;
+            case USE_EXP: HookTaskManager.Instance.AskUseExp(); break;
+            case CLOSE: UIManager.Instance.closeWindow(HookTaskManager.Window); break;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using static Qinglan.BUFF_TYPE;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>On the player: what the stick means besides his steps from cell to cell, which he takes himself. It ends automatic
+/// fighting, breaks off a chain of blows and steers a whirlwind. The keys count as a stick.</summary>
+[Order(-40)]
+sealed class InputProperty : Component
+{
+    Character m_kOwner = null!;
+    Vector2 m_kJoyStickPt;
+
+    /// <summary>The stick is held.</summary>
+    public bool m_bInJoyStickStatus;
+    /// <summary>It was seized in the middle of a blow.</summary>
+    public bool m_bNeedLeaveFight;
+    /// <summary>Where on the map it points; zero if nowhere.</summary>
+    public Vector3 m_kXuanFengZhanDir;
+
+    bool MaySteer => m_kOwner.GetAI()?.GetCharacterState() != CS_DIE && !Global.m_bCameraCruise
+        && MainLogic.sMainLogic?.isGameSuspended() != true && !TeamManager.Instance.BFollowState(false)
+        && !m_kOwner.HasBuff(BT_DIZZY) && !m_kOwner.HasBuff(BT_FREEZE) && !m_kOwner.HasBuff(BT_FOLLOWER_MOUNT) && !m_kOwner.HasBuff(BT_DINGSHEN);
+
+    public override void Wake() => m_kOwner = Node.Get<Character>();
+
+    public override void OnEnable()
+    {
+        JoyStick.Started += Seized;
+        JoyStick.Moved += Moved;
+        JoyStick.Ended += ResetData;
+    }
+
+    public override void OnDisable()
+    {
+        JoyStick.Started -= Seized;
+        JoyStick.Moved -= Moved;
+        JoyStick.Ended -= ResetData;
+    }
+
+    public override void Update()
+    {
+        var stick = m_bInJoyStickStatus ? m_kJoyStickPt : Input.Move;
+        if (stick == default) m_kXuanFengZhanDir = default;
+        else if (MaySteer) m_kXuanFengZhanDir = Vector3.Normalize(new(stick.X, 0, stick.Y));
+    }
+
+    public void ResetData() => (m_bInJoyStickStatus, m_kJoyStickPt, m_kXuanFengZhanDir) = (false, default, default);
+
+    void Seized()
+    {
+        if (TeamManager.Instance.BFollowState(true)) return;
+        (m_bInJoyStickStatus, m_kJoyStickPt) = (true, default);
+        if (m_kOwner.GetAI()?.GetCharacterState() is CS_ATTACK or CS_SKILL) m_bNeedLeaveFight = true;
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+    }
+
+    void Moved(Vector2 stick) => m_kJoyStickPt = stick;
+}

@@ -1,0 +1,6 @@
+namespace Qinglan;
+
+static class TouchJoyStickProperty
+{
+    public static void ShowJoyTouch(bool isVisible) => VirtualJoyStickProperty.ShowJoyTouch(isVisible);
+}
