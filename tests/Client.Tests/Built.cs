@@ -17,7 +17,7 @@ sealed class Built(Func<IEnumerable<Job>> jobs)
         {
             string copy = Path.Combine(target, Path.GetRelativePath(folder.Value, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
+            File.Copy(file, copy, overwrite: true);
         }
     }
 

@@ -43,19 +43,26 @@ sealed class Pace
 
 sealed partial class Player
 {
-    const double BetweenWords = 0.5;
+    const double BetweenWords = 0.5, OnTheWire = 1;
 
-    double toldBack = double.MinValue;
+    double quietUntil;
+
+    /// <summary>When he was last put back.</summary>
+    public double ToldBack { get; private set; } = double.MinValue;
 
     public Pace Pace { get; } = new();
     /// <summary>Tiles in a second.</summary>
     public double Speed => Role.Value(eFighintPropertyCate.eFPC_MoveSpeed) / 1000.0 * Buffs.Pace;
 
+    /// <summary>He has been sent elsewhere, and his last steps may still be on their way. Putting him back for them would end
+    /// the walk that he takes up on arrival.</summary>
+    public void OverlookSteps() => quietUntil = Server.Timers.Now + OnTheWire;
+
     /// <summary>The steps that the client has taken meanwhile start from a wrong cell too; one word is enough for them.</summary>
     public Result PutBack()
     {
-        if (Server.Timers.Now - toldBack < BetweenWords) return Result.Answered;
-        toldBack = Server.Timers.Now;
+        if (Server.Timers.Now < quietUntil) return Result.Answered;
+        (ToldBack, quietUntil) = (Server.Timers.Now, Server.Timers.Now + BetweenWords);
         Send(new FrameWriter(eG2CType.GS_GSMoveKickBack).I32(Role.Place.X).I32(0).I32(Role.Place.Z));
         return Result.Answered;
     }

@@ -17,6 +17,7 @@ sealed partial class Player
         Server.Crowds.Leave(this);
         Role.Place = to;
         Revivals = 0;
+        OverlookSteps();
         Send(SceneMessages.Change(to));
         Server.Crowds.Enter(this);
         return Result.Answered;

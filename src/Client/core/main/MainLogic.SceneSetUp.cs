@@ -91,6 +91,7 @@ partial class MainLogic
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
+        OnHookSettingManager.Instance.MoveToOnHook();
         if (Global.InMapType(MapCate.Arena))
         {
             ArenaCoreControl.Instance.BeginArenaBattle();

@@ -83,5 +83,6 @@ sealed class GSNotifyChangeScene : ServerMessage
             TimerTick.MoveTimer(true);
         }
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);
+        if (Global.m_bInGame) OnHookSettingManager.Instance.MoveToOnHook();
     }
 }

@@ -1,0 +1,104 @@
+using Realm;
+using static Client.Tests.HuntStage;
+
+namespace Client.Tests;
+
+/// <summary>The player stands alone on open ground, at 32,54.</summary>
+public sealed class DropTests : IDisposable
+{
+    const uint Pill = 2100001, Fur = 6100001, Gem = 3000701, WhiteBlade = 10110510, YellowBlade = 10110520, Level30Blade = 10410510, Level40Blade = 10510510;
+
+    readonly HuntStage stage = new HuntStage().Alone();
+
+    static List<DropItem> Ground => DropItemManager.Instance.dropItemList;
+    Role Role => stage.There.Role;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Who_walks_by_hand_takes_one_thing_for_each_walk_and_what_he_clicks()
+    {
+        Put(Fur, 30, 54);
+        Put(Pill, 29, 54);
+        Put(Drop.Gold, 32, 51);
+        stage.WalkTo(30, 54);
+        Assert.Equal(3, Ground.Count);
+        stage.Wait(3);
+        Assert.Equal((2, 1), (Ground.Count, Role.Owns(Fur) + Role.Owns(Pill) - 30));
+
+        stage.Click(Global.cameraMain!.ToScreen(PathGrid.Center(32, 51)));
+        stage.Until(() => CharacterPlayer.character_asset!.gold == 1, 1.5f);
+    }
+
+    [Fact]
+    public void What_is_anothers_or_far_off_stays_until_its_time_is_up()
+    {
+        stage.Crowd.Add(new Drop(9001, Fur, 1, 33, 54, Owner: 7, stage.World.Server.UnixTime + Drops.Owned));
+        var far = Put(Gem, 40, 54);
+        Assert.False(Ground[0].iSPickUP(false));
+        foreach (uint id in (uint[])[9001, far.Id]) DropItemManager.Instance.PickUpItemReq(id, false, true);
+        stage.Wait(Drops.Owned + 1);
+        Assert.Equal((2, 0, 0), (Ground.Count, Role.Owns(Fur), Role.Owns(Gem)));
+
+        Ground[0].AutoPick();
+        Ground[0].AutoPick();
+        stage.Wait(Drops.Lies - Drops.Owned);
+        Assert.Equal((0, 1, 0), (Ground.Count, Role.Owns(Fur), Role.Owns(Gem)));
+    }
+
+    [Fact]
+    public void Fighting_by_himself_he_fetches_what_he_has_chosen_within_seven_cells()
+    {
+        Habits.StoneOpen = false;
+        Put(Gem, 33, 54);
+        Put(Level30Blade, 31, 54);
+        Put(Level40Blade, 25, 54);
+        Put(Drop.Gold, 25, 58);
+        Put(Fur, 40, 54);
+        Global.AutoFight = true;
+        stage.Wait(10);
+        Assert.Equal([Gem, Level30Blade, Fur], Ground.Select(drop => drop.dropItemType));
+        Assert.Equal((1, 1), (Role.Owns(Level40Blade), Role.Owns(eGoldType.gold)));
+    }
+
+    [Theory]
+    [InlineData(true, 0, 30)]
+    [InlineData(false, 8 - Pedlar.PlacesFreed, 30)]
+    public void A_full_bag_gets_room_by_his_own_sale_or_by_the_pedlar(bool sells, int white, int yellow)
+    {
+        Habits.IsAutoSale = sells;
+        stage.There.Give(WhiteBlade, 8);
+        stage.There.Give(YellowBlade, 30);
+        Put(Fur, 35, 54);
+        Global.AutoFight = true;
+        stage.Wait(4);
+        Assert.Equal(sells, Role.Owns(Fur) == 1);
+        // Without room he does not even set out.
+        Assert.Equal(sells, stage.Cell != (32, 54));
+
+        stage.Wait((float)Pedlar.Waits);
+        Put(Gem, 30, 54);
+        stage.Until(() => Ground.Count == 0);
+        Assert.Equal((white, yellow, 30), (Role.Owns(WhiteBlade), Role.Owns(YellowBlade), Role.Owns(Pill)));
+    }
+
+    [Fact]
+    public void What_the_server_does_not_buy_is_known_again()
+    {
+        stage.There.Give(WhiteBlade, 2);
+        stage.Wait(0.5f);
+        Role.Bag.Clear();
+        Global.AutoFight = true;
+        Assert.True(Habits.CheckAutoSale());
+        Assert.False(Habits.CheckAutoSale());
+        stage.Wait(0.5f);
+        Assert.Equal(2, EquipmentManager.GetInstance().equipments.Count);
+    }
+
+    Drop Put(uint item, int x, int z)
+    {
+        var drop = Drops.Put(stage.Crowd, stage.There, item, 1, x, z);
+        stage.Wait(1);
+        return drop;
+    }
+}

@@ -1,0 +1,75 @@
+extern alias Packing;
+
+using System.Numerics;
+using Packing::Pack.Figures;
+using Packing::Pack.Maps;
+using Realm;
+
+namespace Client.Tests;
+
+/// <summary>The player in the realm, with the HUD, his clips and, if wanted, the true walls of the meadow.</summary>
+sealed class HuntStage : IDisposable
+{
+    public const uint Meadow = 100000010;
+
+    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("-woman", StringComparison.Ordinal)));
+    static readonly Built walls = new(static () => Built.Jobs(new MapFamily()).Where(job => job.Name == "meadow-grid"));
+
+    public HuntStage(bool withWalls = false, int career = 1)
+    {
+        clips.CopyTo(World.Stage.Folder);
+        if (withWalls) walls.CopyTo(World.Stage.Folder);
+        World.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
+        World.Login();
+        World.Main.AwaitWorld();
+        new GCSendCreateRole { Career = career, Name = "青岚" }.Send();
+        if (World.Until(() => Global.m_bInGame && ItemManager.GetInstance().IsFristGetBagItems)) Wait(1);
+        else
+        {
+            World.Dispose();
+            Assert.Fail(string.Join("\n", World.Texts));
+        }
+    }
+
+    public World World { get; } = new();
+    public static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
+    public static OnHookSettingManager Habits => OnHookSettingManager.Instance;
+    public Player There => World.Server.Players.Values.Single();
+    public Crowd Crowd => World.Server.Crowds.Of(There.Role.Place.Map)!;
+    public (int X, int Z) Cell => (There.X, There.Z);
+
+    /// <summary>Nobody else is left on the map.</summary>
+    public HuntStage Alone()
+    {
+        foreach (var being in Crowd.Beings.Where(being => being != There).ToList()) Crowd.Remove(being);
+        Wait(0.5f);
+        return this;
+    }
+
+    public void Wait(float seconds) => World.Until(() => false, seconds);
+
+    public void Until(Func<bool> done, float limit = 30) =>
+        Assert.True(World.Until(done, limit), $"{Me.GetAI().GetCharacterState()} at {There.Role.Place}; last heard: {string.Join(" | ", World.Texts.TakeLast(5))}");
+
+    public void WalkTo(int x, int z)
+    {
+        Me.LetMeMoveThePos(PathGrid.Center(x, z));
+        Until(() => Cell == (x, z));
+    }
+
+    /// <summary>The pointer goes to a point of the screen, and its button down or up.</summary>
+    public void Point(Vector3 screen, InputKind kind = InputKind.Move)
+    {
+        Input.Push(new(InputKind.Move, new(screen.X, screen.Y)));
+        if (kind != InputKind.Move) Input.Push(new(kind, new(screen.X, screen.Y), Key.Pointer));
+        Wait(0.05f);
+    }
+
+    public void Click(Vector3 screen)
+    {
+        Point(screen, InputKind.Down);
+        Point(screen, InputKind.Up);
+    }
+
+    public void Dispose() => World.Dispose();
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Realm;
+using static Client.Tests.HuntStage;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Client.Tests;
+
+/// <summary>The player is steered and led over the realm's maps.</summary>
+public sealed class WayTests : IDisposable
+{
+    const uint City = 100000002, Forest = 100000020;
+
+    readonly HuntStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void The_stick_steers_follows_the_pointer_and_lets_go_when_a_window_opens()
+    {
+        stage.Alone();
+        var socket = Scenes.Search("joystick/place/base")!;
+        var middle = UIManager.Instance.GetUICamera()!.ToScreen(socket.WorldPosition);
+        Global.AutoFight = true;
+        stage.Point(middle, InputKind.Down);
+        stage.Wait(0.5f);
+        Assert.Equal(((32, 54), false), (stage.Cell, Global.AutoFight));
+
+        stage.Point(middle + new Vector3(-100, -100, 0));
+        stage.There.Earn(eGoldType.gold, 5);
+        stage.Until(() => stage.Cell == (27, 49), 2.5f);
+        Assert.True(socket.LocalPosition is { X: < -40, Y: < -40 });
+
+        UIManager.Instance.openWindow("ui_mail", isCloseAll: false);
+        stage.Wait(1);
+        Assert.Equal((CS_IDLE, Vector3.Zero, false), (Me.GetAI().GetCharacterState(), socket.LocalPosition, VirtualJoyStickProperty.IsJoyStickEnable()));
+        UIManager.Instance.closeWindow("ui_mail");
+        Assert.True(VirtualJoyStickProperty.IsJoyStickEnable());
+    }
+
+    [Fact]
+    public void A_hunting_ground_on_another_map_is_reached_from_its_window()
+    {
+        stage.There.Role.Hunt = new(stage.World.Server.UnixTime / 86400, 700);
+        stage.There.Learn(1_000_000);
+        HookTaskManager.Instance.AskForWindow();
+        stage.Until(() => Scenes.Search("ui_hookTask/task/Grid/0") is not null);
+        stage.Wait(0.5f);
+        var window = Scenes.Search("ui_hookTask")!;
+        Assert.Equal(("700/3000", "600/600"), (window.Get<Label>("monsterNum/slider/num").Text, window.Get<Label>("sliderTask/slider/num").Text));
+        Assert.False(window.Find("page/right").Active);
+
+        foreach (string path in (string[])["page/left", "task/Grid/1/map"])
+            stage.Click(UIManager.Instance.GetUICamera()!.ToScreen(window.Find(path).WorldPosition));
+        stage.Until(() => Global.AutoFight, 90);
+        var place = HookTaskManager.Instance.HookList[4];
+        Assert.Equal((Forest, place._vecPos), (stage.There.Role.Place.Map, PathGrid.Center(stage.There.X, stage.There.Z)));
+    }
+
+    [Fact]
+    public void Somebody_on_another_map_is_reached_through_the_gate()
+    {
+        var host = NPCManager.Instance.getNPCs(City).First(npc => npc.npcType != eNpcType.eLua_Transport);
+        var tasks = TaskManager.Instance;
+        tasks.IsTaskFollow = true;
+        tasks.PursuePos((int)City, host.pathLocatePos);
+        Assert.Equal(2, tasks.FolllowPath.Count);
+        tasks.onChangeSceneOver();
+        stage.Until(() => stage.There.Role.Place.Map == City && PathGrid.Center(stage.There.X, stage.There.Z) == host.pathLocatePos, 60);
+    }
+
+    [Fact]
+    public void Whoever_walks_away_is_followed_until_he_is_within_reach()
+    {
+        var monster = stage.Crowd.Beings.OfType<Monster>().MinBy(monster => Crowd.Distance(monster, stage.There))!;
+        stage.Alone().WalkTo(monster.X - 8, monster.Z);
+        var runner = new Runner(stage.There, monster);
+        stage.Crowd.Add(runner);
+        stage.Wait(0.5f);
+        Me.FightPropert!.SetLockedEnemy(MonsterManager.Instance.getAllMonsterList().Single());
+        Global.AutoFight = true;
+        stage.Until(() => Me.GetAI().GetCharacterState() is CS_ATTACK or CS_SKILL, 12);
+        Assert.True(runner.X - monster.X >= 4 && Crowd.Distance(runner, stage.There) <= 6, $"{stage.Cell} {runner.X}");
+    }
+
+    [Fact]
+    public void Steps_that_the_realm_does_not_allow_are_taken_back()
+    {
+        stage.Alone();
+        CharacterPlayer.character_property.setMoveSpeed(4);
+        Me.LetMeMoveThePos(PathGrid.Center(75, 10));
+        stage.Until(() => stage.There.ToldBack > 0, 5);
+        stage.Wait(2);
+        Assert.Equal(PathGrid.Center(stage.There.X, stage.There.Z), Me.mirroPos);
+        Assert.InRange(stage.There.X, 40, 60);
+    }
+
+    /// <summary>Looks like a monster, and walks to the right at half the player's speed.</summary>
+    sealed class Runner(Player watcher, Monster looks) : IBeing
+    {
+        double due;
+
+        public ulong Key => looks.Key;
+        public int X { get; private set; } = looks.X;
+        public int Z => looks.Z;
+
+        public FrameWriter Appearance() => looks.Appearance();
+
+        public void Act(double now)
+        {
+            if (now < due || !watcher.Seen.Contains(this)) return;
+            due = now + 0.5;
+            watcher.Send(new FrameWriter(eG2CType.GSMonsterMove).U32((uint)Key).I16((short)X++).I16((short)Z).U8(3));
+        }
+    }
+}
