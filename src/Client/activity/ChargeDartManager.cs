@@ -8,6 +8,8 @@ sealed partial class ChargeDartManager
     public bool IsInChargeDart(bool showTips) => false;
 
     /// <summary>The character takes the shape of its cart.</summary>
-    public void createFairy(Character player, int quality, bool isneedtimeui) { }
-    public void destroyFairy(Character player) { }
+    public void createFairy(Character player, int quality, bool isneedtimeui) =>
+        player.character_avatar?.ChangeToFairy(FairyType.FT_PERSON, (FairyLevel)quality, player);
+
+    public void destroyFairy(Character player) => player.character_avatar?.StopFairy();
 }

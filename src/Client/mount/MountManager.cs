@@ -10,6 +10,9 @@ sealed partial class MountManager
     public Dictionary<int, MountSkillVo> mountSkil { get; } = [];
     public Dictionary<int, MountUnLockVo> mountUnLock { get; } = [];
 
+    /// <summary>The mount that a window shows.</summary>
+    public Node? shopCurrentMountModel;
+
     /// <summary>In the order of the tables.</summary>
     public List<MountVo> mountsList { get; } = [];
     public List<MountPictureVo> mountPictureList { get; } = [];
@@ -17,6 +20,7 @@ sealed partial class MountManager
 
     public MountVo? GetMountData(int key, bool add) => mounts.Row(key, add, mountsList);
     public MountPictureVo? GetMountPictureData(int key, bool add) => mountPicture.Row(key, add, mountPictureList);
+    public MountVo? MountVoByKey(int key) => mounts.GetValueOrDefault(key);
     public MountPictureVo? GetMountPictureDataByID(int key) => mountPicture.GetValueOrDefault(key);
     public MountSkillVo? GetMountSkilData(int key, bool add) => mountSkil.Row(key, add);
     public MountUnLockVo? GetMountUnLockData(int key, bool add) => mountUnLock.Row(key, add, mountUnLockList);

@@ -88,11 +88,17 @@ sealed partial class CharacterAnimCallback : Component
         if (cast.m_kSkillInfo.skillRangePre is { Length: > 0 } path) MissleManager.Instance.CreatePlayerSkillCollider(path, default, Owner, cast);
     }
 
-    [Callable]
-    public void clearMonsterFightDirty()
+    /// <summary>Everybody can be struck again, whoever asks.</summary>
+    public static void ClearFightDirty(Character? _)
     {
         MonsterManager.Instance.ClearHasBeenDamagedFlag();
         PlayerManager.Instance.ClearHasBeenDamagedFlag();
+    }
+
+    [Callable]
+    public void clearMonsterFightDirty()
+    {
+        ClearFightDirty(Owner);
         BattleManager.Instance.ClearFightDirty();
     }
 
@@ -131,7 +137,7 @@ sealed partial class CharacterAnimCallback : Component
     [Callable]
     public void playWeaponSound()
     {
-        if (Shows) Owner.SG_WuQi?.GetOrNull<Sound>()?.Play();
+        if (Shows && Node.All<Weapon>() is [var weapon, ..]) weapon.playWeaponSound();
     }
 
     [Callable] public void createAddDefend() => Owner.hideWeaponTrail();

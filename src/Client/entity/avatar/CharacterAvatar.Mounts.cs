@@ -1,10 +1,100 @@
 namespace Qinglan;
 
-// Mounts and other shapes of a character, to be written.
+// A rider hangs on the seat of his mount, which is moved and turned in his place.
 partial class CharacterAvatar
 {
-    public void ShowShopMountModel(MountPictureVo? mount) { }
-    public void unInstallMount() { }
-    public void Distortion(string model, Character character) { }
-    public void StopDistortion() { }
+    const string Seat = "v_mount_main", Ridden = "mount", MountClips = "Models/Animation/Mount/", RiderClips = "Models/Animation/Role/qicheng/";
+    static readonly Vector3 lowerInWindows = new(0, 0.16f, 0);
+
+    /// <summary>The mount of a figure in a window.</summary>
+    public Node? horse;
+
+    public void installMount(MountPictureVo? look)
+    {
+        if (look is not null) Request(Ridden, look.model, mount => addMounts2(mount, look));
+    }
+
+    /// <summary>The rider keeps his size, whatever that of the mount is.</summary>
+    public void addMounts2(Node? mount, MountPictureVo look)
+    {
+        unInstallMount();
+        if (!mount.Exists) return;
+        string kind = KindOf(mount);
+        Board(mount, Seat, look.size);
+        owner.Node.LocalScale = new(1 / look.size);
+        foreach (string clip in (ReadOnlySpan<string>)[Idle, "run", "casual"]) LoadClip(mount, $"{MountClips}{kind}/{clip}", clip);
+        foreach (var (clip, name) in (ReadOnlySpan<(string, string)>)
+            [(Idle, Global.mountIdle), ("run", Global.mountRun), ("hurt", Global.mountHurt), ("casual", Global.mountCasual)])
+            LoadClip(owner.Node, RiderClip(kind, clip), name);
+        (Global.currentMountNam, mount.Name, Global.doubleMount) = (mount.Name, Ridden, mount);
+        owner.mountvo = look;
+        owner.m_mount = mount.Add<Mount>(m => (m.owner, m.Hight) = (owner, MountManager.Instance.MountVoByKey(look.Mounts_ID)?.nameHeight ?? 0));
+        owner.resetAppear();
+        if (owner is CharacterPlayer or CharacterPlayerOther)
+            foreach (var part in mount.All<MeshPart>()) part.Node.Layer = Layers.Of("Character");
+        ResetRendeProperty();
+    }
+
+    /// <summary>A guest leaves the mount to its owner. One that is still loading does not come.</summary>
+    public void unInstallMount()
+    {
+        Outdate(Ridden);
+        if (owner.m_mount is not { Exists: true } mount) return;
+        Alight(mount.Node);
+        if (mount.otherRider.Remove(owner))
+        {
+            owner.Enabled = true;
+            owner.GetKeepPosInCamear?.Enabled = true;
+        }
+        else mount.Node.Destroy();
+        (owner.mountvo, owner.m_mount) = (null, null);
+        string folder = owner.GetProperty()?.getWeapon() is null or 0 ? owner.animation_kongshou_path : owner.SGanimation_path;
+        foreach (string clip in (ReadOnlySpan<string>)[Idle, "run"]) LoadClip(owner.Node, $"{folder}/{clip}", clip);
+        Render?.CalBounds();
+    }
+
+    /// <summary>Puts a figure in a window on the mount that the player looks at.</summary>
+    /// <param name="size">Only its size counts.</param>
+    public void ShowShopMountModel(MountPictureVo? size)
+    {
+        if (size is null || MountManager.Instance.mountPictureList.ElementAtOrDefault(BtnModelManager.Instance.mountId - 1) is not { } look) return;
+        if (horse.Exists) horse.LocalAngles = look.rotation;
+        else Request(Seat, look.model, mount => Present(horse = mount, look, size.size));
+    }
+
+    void Present(Node mount, MountPictureVo look, float size)
+    {
+        string kind = KindOf(mount);
+        Board(mount, Seat, size);
+        mount.Parent = NPCManager.Instance.ModelCamera?.Node;
+        mount.SetLayer(Layers.Of("TopUI"));
+        (mount.LocalPosition, mount.LocalAngles) = (look.position - lowerInWindows, look.rotation);
+        LoadClip(mount, $"{MountClips}{kind}/{Idle}", Idle);
+        if (mount.Get<ClipPlayer>().Play(Idle)) MountManager.Instance.shopCurrentMountModel = Global.currentMount = mount;
+        LoadClip(owner.Node, RiderClip(kind, Idle), Idle);
+        owner.SG_animation?.Play(Idle);
+    }
+
+    /// <summary>A larger figure takes the owner's place, and he hangs on a node of it.</summary>
+    void Board(Node carrier, string seat, float size)
+    {
+        var rider = owner.Node;
+        carrier.Parent = rider.Parent;
+        (carrier.WorldPosition, carrier.LocalRotation, carrier.LocalScale) = (rider.WorldPosition, rider.LocalRotation, new(size));
+        carrier.Persistent = owner is CharacterPlayer;
+        rider.Attach(Global.GetBindPoint(carrier, seat) ?? carrier);
+    }
+
+    void Alight(Node carrier)
+    {
+        var rider = owner.Node;
+        rider.Parent = carrier.Parent;
+        (rider.WorldPosition, rider.LocalRotation, rider.LocalScale) = (carrier.WorldPosition, carrier.LocalRotation, Vector3.One);
+    }
+
+    string RiderClip(string mount, string clip) =>
+        $"{RiderClips}{mount}/{(owner.GetProperty()?.getSex() == Constant.SEX_MALE ? "man" : "woman")}/{clip}";
+
+    /// <summary>The name of its template, which is also that of its folder of clips.</summary>
+    static string KindOf(Node figure) => figure.Name.Replace("(Clone)", "");
 }

@@ -49,19 +49,25 @@ partial class CharacterAvatar
         if (owner is CharacterPlayer) ChangeToLayer("Character");
     }
 
+    /// <summary>Gives up the weapons, and all that is still loading.</summary>
     public void Release()
     {
-        foreach (string place in latest.Keys) latest[place]++;
+        foreach (string place in latest.Keys.ToArray()) Outdate(place);
         owner.L_Weapon?.Destroy();
         owner.R_Weapon?.Destroy();
         (owner.L_Weapon, owner.R_Weapon) = (null, null);
     }
 
-    /// <summary>The figure goes back to its pool: the next one to use it finds it undressed.</summary>
+    /// <summary>The figure goes back to its pool: the next one to use it finds it on its own feet, with empty hands.</summary>
     public void Recycle()
     {
+        unInstallMount();
+        if (owner.M_fairy.Exists) StopFairy();
+        if (owner.M_Distortion.Exists) StopDistortion();
+        // Only what it has hung there itself: beasts bring their own.
+        foreach (string place in latest.Keys.Intersect([RightHand, LeftHand, Back, Ground]).ToArray()) uninstallPart(place);
+        foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back]) unactivePart(place, true);
         Release();
-        foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back, Ground]) uninstallPart(place);
         owner.SG_WuQi = null;
     }
 

@@ -15,11 +15,13 @@ partial class Character
     /// <summary>One entry for each time that a state was given.</summary>
     public readonly List<int> m_nBuffStateList = [];
     public IReadOnlyList<BaseBuff> Buffs => m_MyBuff;
+    /// <summary>It hides, and is no friend of the player.</summary>
+    public bool IsVeiled { get; private set; }
 
     public void InitBuff()
     {
         RemoveAllBuffObject();
-        if (_NotBeAttack) Unveil(true);
+        if (IsVeiled) Unveil(true);
         m_nBuffStateList.Clear();
         m_dirBuff_Effect.Clear();
         (_NotUseSkillByBuff, _NotBeAttack) = (false, false);
@@ -137,7 +139,7 @@ partial class Character
         bool friend = this is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(this);
         if (friend) render?.ChangeMateriaAlpha(hide ? HiddenAlpha : 1);
         // He may have joined the team while he was hidden.
-        if (!friend || !hide) Unveil(!hide);
+        if (!friend || IsVeiled) Unveil(friend || !hide);
     }
 
     /// <summary>Puts on the mask, or takes it off.</summary>
@@ -154,6 +156,7 @@ partial class Character
 
     void Unveil(bool shown)
     {
+        IsVeiled = !shown;
         foreach (var part in Node.Children) part.Active = shown;
         m_hud?.SetNameShow(shown);
     }

@@ -42,9 +42,9 @@ partial class Character
         setAnimationEvent(name, clip);
         SG_animation!.Play(name, Fade);
         if (name == "idea") return true;
-        if (mountvo is not null && m_mount.Exists) m_mount.changeBattleState(m_eAppearState);
-        M_fairy?.changeBattleState();
-        M_Distortion?.changeBattleState();
+        if (mountvo is not null && m_mount.Exists) m_mount.changeBattleState();
+        if (M_fairy.Exists) M_fairy.changeBattleState();
+        if (M_Distortion.Exists) M_Distortion.changeBattleState();
         return true;
     }
 

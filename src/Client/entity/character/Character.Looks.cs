@@ -136,15 +136,10 @@ partial class Character
 
     static RoleBuildHeroData Born(int id) => Tables.getRoleBuildHero().getBuildHeroData(id);
 
-    /// <summary>Without a model the figure keeps what it has: nobody goes without a head.</summary>
-    void Wear(BodyPart where, string model)
-    {
-        if (model.Length == 0) return;
-        character_avatar?.changeBodyPart(new() { body_part = where, model_name = model }, null);
-        Node.GetOrNull<RenderProperty>()?.CalBounds();
-    }
+    void Wear(BodyPart where, string model) => character_avatar?.changeBodyPart(new() { body_part = where, model_name = model }, null);
 
-    void SetWuQiPianYi(string clip)
+    /// <summary>Puts the weapon back where it belongs in the hand, whatever the clip is.</summary>
+    public void SetWuQiPianYi(string clip)
     {
         if (SG_WuQi.Exists) SG_WuQi.LocalPosition = m_PianYi;
     }

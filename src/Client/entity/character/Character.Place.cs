@@ -45,9 +45,9 @@ partial class Character
     {
         p.Y = StageHeight;
         if (character_type == CharacterType.CT_MONSTER) GetKeepPosInCamear?.changePos(p, true);
-        else if (mountvo is not null && m_mount.Exists)
+        else if (Bearer is { } bearer)
         {
-            m_mount.Node.WorldPosition = p;
+            bearer.WorldPosition = p;
             Node.LocalPosition = default;
         }
         else Position = p;
@@ -74,6 +74,11 @@ partial class Character
         float start = ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(PetStartRow).type7Data;
         if (m_kPet.Exists && Vector3.Distance(Position, m_kPet.Position) > start) _petStartMoveFlag = true;
     }
+
+    /// <summary>The mount, cart or other shape on which the figure hangs; null on its own feet.</summary>
+    protected Node? Bearer => mountvo is not null && m_mount.Exists ? m_mount.Node
+        : M_fairy.Exists ? M_fairy.Node
+        : M_Distortion.Exists ? M_Distortion.Node : null;
 
     /// <summary>Puts the figure on the ground, once, where the scene has any.</summary>
     void SettleOnce()

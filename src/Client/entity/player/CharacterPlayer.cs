@@ -69,6 +69,9 @@ sealed partial class CharacterPlayer : Character
     public override void OnDestroy()
     {
         destroyEffect();
+        // They outlive scenes as he does.
+        m_XianTong?.Node.Destroy();
+        Bearer?.DestroyLater();
         if (sPlayerMe == this) sPlayerMe = null;
     }
 

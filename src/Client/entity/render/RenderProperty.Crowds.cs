@@ -7,13 +7,16 @@ partial class RenderProperty
     const float Masked = 0.5f, BoardDistance = 9;
 
     int m_randshowframe, m_cntFrame;
+    /// <summary>It has taken its place in the crowd; each time anew that it comes from a pool.</summary>
+    bool begun;
 
     /// <summary>Where everybody who is there counts, all are drawn.</summary>
     static bool AllShown => Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.Dungeon) || Global.InMapType(MapCate.LifeTree);
 
     public override void Start()
     {
-        m_randshowframe = Random.Shared.Next(10, 20);
+        if (begun) return;
+        (begun, m_cntFrame, m_randshowframe) = (true, 0, Random.Shared.Next(10, 20));
         if (m_kOwner is not { } owner) return;
         if (Global.isInBattleMap())
         {
@@ -34,12 +37,14 @@ partial class RenderProperty
                 break;
             case CharacterType.CT_PET:
                 m_randshowframe = Random.Shared.Next(8, 15);
+                if (owner is ICompanion { Master.m_bVisible: false }) HideGameObj();
                 break;
         }
     }
 
     public override void Update()
     {
+        Start();
         if (MainLogic.sMainLogic is not { isInGame: true }) return;
         SetCharacterAlpha();
         if (m_kOwner is not { } owner || m_cntFrame++ < m_randshowframe || _hm == HideMode.HM_Follower) return;
@@ -48,9 +53,12 @@ partial class RenderProperty
         float distance = Vector3.Distance(player.Position, Node.WorldPosition);
         if (owner.character_type == CharacterType.CT_PLAYEROTHER)
         {
-            if (!AllShown || owner.HasBuff(BUFF_TYPE.BT_CONVOY)) CheckPeopleNumAndSet(distance);
-            else distance = 0;
-            HudControl(distance);
+            if (!AllShown || owner.HasBuff(BUFF_TYPE.BT_CONVOY))
+            {
+                CheckPeopleNumAndSet(distance);
+                HudControl(distance);
+            }
+            else if (!owner.m_bHudVisible) BuildBoard(owner);
         }
         else if (owner.character_type == CharacterType.CT_MONSTER)
         {
@@ -76,16 +84,10 @@ partial class RenderProperty
     {
         if (m_kOwner is not { } owner) return;
         var settings = SettingManager.Instance;
-        if (owner is CharacterPlayerOther && settings._Player_Name_Show && !owner.HasBuff(BUFF_TYPE.BT_CONVOY))
-            Build(HUD_CHARACTER_TYPE.HCT_PLAYER, (int)((owner.GetProperty() as CharacterOtherProperty)?.medalID ?? 0));
-        else if (owner.character_type == CharacterType.CT_MONSTER && settings._Monster_Name_Show)
-            Build(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
-
-        void Build(HUD_CHARACTER_TYPE type, int id)
-        {
-            owner.m_hud?.GenerateHeadUI(type, id);
-            owner.m_bHudVisible = true;
-        }
+        bool wanted = owner is CharacterPlayerOther
+            ? settings._Player_Name_Show && !owner.HasBuff(BUFF_TYPE.BT_CONVOY)
+            : owner is CharacterMonster && settings._Monster_Name_Show;
+        if (wanted) BuildBoard(owner);
     }
 
     /// <summary>Whoever is too much goes; whoever finds room comes. In a full crowd the near ones take the places of the far.</summary>
@@ -104,6 +106,14 @@ partial class RenderProperty
             ShowGameObj();
             players.m_nCurrentVisiblePlayerOther++;
         }
+    }
+
+    static void BuildBoard(Character owner)
+    {
+        if (owner.GetProperty() is CharacterOtherProperty player) owner.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, (int)player.medalID);
+        else owner.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
+        owner.m_bHudVisible = true;
+        if (!owner.m_bVisible || owner.IsVeiled) owner.m_hud?.SetNameShow(false);
     }
 
     bool IsBehindCamera(CharacterPlayer player)

@@ -18,6 +18,7 @@ sealed partial class RenderProperty : Component
     MeshPart[] fading = [];
     float _curAlpha = NeverFaded;
     HideMode _hm;
+    bool hidden;
 
     /// <summary>A copy in a window: nothing in the world fades it.</summary>
     public bool isCloneObj;
@@ -43,9 +44,10 @@ sealed partial class RenderProperty : Component
     /// <summary>A figure from the pool may have gone there hidden, faded or flashing.</summary>
     public override void OnEnable()
     {
-        foreach (var part in own)
-            if (part.Exists) part.Enabled = true;
+        if (hidden) Draw(Node.All<Visual>(inactive: true), true);
         if (animation.Exists) animation.Enabled = true;
+        if (npcaction is null) Work(true);
+        (begun, hidden, _hm) = (false, false, HideMode.HM_DIS);
         ChangeMateriaAlpha(1);
         EndFlash();
     }
@@ -99,23 +101,46 @@ sealed partial class RenderProperty : Component
     /// <summary>What nobody sees needs no movement, sound or thought either.</summary>
     void Show(bool shown)
     {
+        hidden = !shown;
         reLoadMessRender();
-        foreach (var part in own) part.Enabled = shown;
-        foreach (var part in mount) part.Enabled = shown;
-        foreach (var part in pet) part.Enabled = shown;
+        Draw(own, shown);
+        Draw(mount, shown);
+        Draw(pet, shown);
         if (animation.Exists) animation.Enabled = shown;
         if (npcaction is not null)
         {
             npcaction.Show(shown);
             return;
         }
-        foreach (var helper in (ReadOnlySpan<Component?>)[Node.GetOrNull<CharacterAnimCallback>(), Node.GetOrNull<Sound>(), Node.GetOrNull<Skill>()])
-            if (helper.Exists) helper.Enabled = shown;
+        Work(shown);
         if (m_kOwner is not { } owner) return;
         if (shown && !owner.m_bVisible && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
         owner.m_bVisible = shown;
-        if (owner.m_kPet.Exists) owner.m_kPet.m_bVisible = shown;
-        owner.m_hud?.SetNameShow(shown);
+        if (owner.m_kPet.Exists) ShowPet(owner.m_kPet, shown);
+        owner.m_hud?.SetNameShow(shown && !owner.IsVeiled);
+    }
+
+    /// <summary>It may have begun hidden, with its own record.</summary>
+    static void ShowPet(Character pet, bool shown)
+    {
+        if (pet.m_bVisible != shown && pet.Node.GetOrNull<RenderProperty>() is { } its) its.Show(shown);
+        pet.m_bVisible = shown;
+    }
+
+    void Work(bool on)
+    {
+        Node.GetOrNull<CharacterAnimCallback>()?.Enabled = on;
+        Node.GetOrNull<Sound>()?.Enabled = on;
+        Node.GetOrNull<Skill>()?.Enabled = on;
+    }
+
+    static void Draw(Visual[] parts, bool shown)
+    {
+        foreach (var part in parts)
+        {
+            part.Enabled = shown;
+            if (!shown && part is not MeshPart) part.Node.GetOrAdd<HiddenWithFigure>();
+        }
     }
 
     void EndFlash()
@@ -124,4 +149,10 @@ sealed partial class RenderProperty : Component
             if (part.Exists)
                 foreach (var material in part.Materials) material.Flash = Color.Clear;
     }
+}
+
+/// <summary>Stands on an effect that was hidden with its figure. It may be lent to somebody else next, who wants it seen.</summary>
+sealed class HiddenWithFigure : Component
+{
+    public override void OnDisable() => Node.GetOrNull<Visual>()?.Enabled = true;
 }
