@@ -80,9 +80,10 @@ sealed class FigureProgram
         if (material.Pictures is not { } pictures) return;
         foreach (var (name, picture) in pictures)
         {
-            if (name != "mask" || !picture.Exists) continue;
+            if (name != "mask") continue;
             Rlgl.ActiveTextureSlot(1);
-            Rlgl.EnableTexture(picture.CardId);
+            // Without a mask the dye takes everywhere.
+            Rlgl.EnableTexture(picture.Exists ? picture.CardId : Rlgl.GetTextureIdDefault());
         }
     }
 

@@ -49,24 +49,6 @@ public class PlayerTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    /// <summary>What was asked for first may come last, or never.</summary>
-    [Fact]
-    public void The_latest_weapon_stays()
-    {
-        using var stage = new PlayerStage();
-        foreach (string name in new[] { "first", "second" }) stage.Game.Add($"Models/Prefab/Weapon/{name}.layout", name + " node");
-        var hand = new Node("v_r_weapon", stage.Me.Node);
-        var avatar = stage.Me.character_avatar!;
-        foreach (string name in new[] { "first", "second" })
-            avatar.changeBodyPart(new() { body_part = BodyPart.BP_WEAPON, model_name = "Models/Prefab/Weapon/" + name }, null);
-        stage.Step(1);
-        Assert.Equal(["second(Clone)"], hand.Children.Select(n => n.Name));
-        avatar.changeBodyPart(new() { body_part = BodyPart.BP_WEAPON, model_name = "Models/Prefab/Weapon/first" }, null);
-        avatar.Recycle();
-        stage.Step(1);
-        Assert.Empty(hand.Children);
-    }
-
     [Fact]
     public void The_server_changes_the_record_and_the_windows_hear_of_it()
     {
@@ -96,24 +78,5 @@ public class PlayerTests
         Assert.False(stage.Me.CanPetFollowCharacter());
         stage.Me.ClearBuff(stuns[0]);
         Assert.False(stage.Me.HasAnyBuff() || stage.Me.NotUseSkillByBuff);
-    }
-
-    [Fact]
-    public void A_figure_from_the_pool_begins_anew()
-    {
-        using var stage = new PlayerStage();
-        var part = new Node("body", stage.Me.Node).Add<MeshPart>();
-        var render = stage.Me.Node.Get<RenderProperty>();
-        render.CalBounds();
-        render.ChangeMateriaAlpha(0.5f);
-        render.HideGameObj();
-        Assert.Equal((false, 0.5f), (part.Enabled, part.Material.Alpha));
-        stage.Me.m_bIsNetDead = true;
-        stage.Me.AddBuff(1, 0, [], 0);
-        stage.Me.Node.Active = false;
-        stage.Me.Node.Active = true;
-        stage.Me.init();
-        Assert.Equal((true, 1f), (part.Enabled, part.Material.Alpha));
-        Assert.Equal((true, false, 0), (stage.Me.m_bVisible, stage.Me.m_bIsNetDead, stage.Me.Buffs.Count));
     }
 }

@@ -128,6 +128,19 @@ public class WalkingTests
         }
     }
 
+    [Fact]
+    public void A_skill_is_cast_although_the_keys_stay_down_and_then_he_walks_on()
+    {
+        using var fight = new FightStage();
+        var me = fight.Me;
+        fight.FramesUntil(() => false, 30);
+        Press([Key.A]);
+        fight.FramesUntil(() => false, 20);
+        Press([Key.D1]);
+        Assert.InRange(fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_SKILL), 0, 20);
+        Assert.NotEqual(-1, fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_MOVE));
+    }
+
     static void Press(Key[] keys)
     {
         foreach (var key in keys) Input.Push(new(InputKind.Down, Key: key));
