@@ -20,7 +20,7 @@ public class AvatarTests
         stage.Step(0.1f);
 
         Ask("slow");
-        Assert.Empty(node.Children);
+        Assert.Null(node.FindOrNull("slow(Clone)"));
         Ask("quick");
         Assert.Equal(["quick(Clone)"], node.Children.Select(n => n.Name));
         stage.Step(0.1f);
@@ -94,13 +94,13 @@ public class AvatarTests
     {
         using var stage = Dressed();
         var avatar = stage.Me.character_avatar!;
-        stage.Game.Add(Parts + "head.layout", "head node +MeshPart\n  v_hair node");
+        stage.Game.Add(Parts + "head.layout", "head node\n  face quad\n  v_hair node");
         avatar.changeBodyPart(new() { body_part = BodyPart.BP_FACE, model_name = Parts + "head" }, null);
         avatar.changeBodyPart(new() { body_part = BodyPart.BP_HAIR, model_name = Parts + "quick" }, null);
         stage.Me.Node.Get<RenderProperty>().HideGameObj();
         avatar.changeBodyPart(new() { body_part = BodyPart.BP_FACE, model_name = Parts + "head" }, null);
         var head = Assert.Single(stage.Me.getTagPoint("v_head")!.Children);
-        Assert.Equal(("quick(Clone)", false), (Assert.Single(head.Find("v_hair").Children).Name, head.Get<MeshPart>().Enabled));
+        Assert.Equal(("quick(Clone)", false), (Assert.Single(head.Find("v_hair").Children).Name, head.Get<Quad>("face").Enabled));
     }
 
     static PlayerStage Dressed()

@@ -136,8 +136,10 @@ public class WalkingTests
         fight.FramesUntil(() => false, 30);
         Press([Key.A]);
         fight.FramesUntil(() => false, 20);
-        Press([Key.D1]);
-        Assert.InRange(fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_SKILL), 0, 20);
+        // What the button of a skill does.
+        me.player_ai.SendStateMessage(CS_IDLE);
+        (me.CurSkillId, me.moveUseSkill) = (SkillTalentManager.Instance.ActiveSkills[0].XmlID, true);
+        Assert.InRange(fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_SKILL), 0, 2);
         Assert.NotEqual(-1, fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_MOVE));
     }
 

@@ -86,7 +86,7 @@ partial class Character
         foreach (var member in members)
         {
             if (InScene(member) is not { } friend || friend.isHaveTheBuff(Incurable)) continue;
-            float health = friend is CharacterPlayer ? Percent(friend) : (float)member.hp / member.maxHP * 100;
+            float health = friend is CharacterPlayer ? Percent(friend) : 100f * member.hp / member.maxHP;
             if (health < least && Needs(health, wanted) && Reaches(friend, wanted)) (worst, least) = (friend, health);
             if (friend.m_kPet is { } his && Percent(his) < 100 && Needs(Percent(his), wanted) && Reaches(his, wanted)) pet = his;
         }
@@ -118,7 +118,7 @@ partial class Character
     static bool Needs(float health, SkillVo wanted) => health != 0 && health <= wanted._SliderValue;
 
     static float Percent(Character friend) =>
-        friend.GetProperty() is { } property ? (float)property.getHP() / property.getHPMax() * 100 : 0;
+        friend.GetProperty() is { } property ? 100f * property.getHP() / property.getHPMax() : 0;
 
     static Character? InScene(TeamMemVo member) => PlayerManager.Instance.getPlayerOtherAndMe((int)member.roleID);
 
