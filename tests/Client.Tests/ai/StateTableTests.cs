@@ -1,70 +1,134 @@
 using System.Numerics;
+using static Qinglan.BUFF_TYPE;
 using static Qinglan.CharacterAI.CHARACTER_STATE;
 using State = Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>For each kind of mind one table: in this state, asked for that one, it is then in the third.</summary>
-public sealed class StateTableTests
+/// <summary>For each kind of mind one table of cases. A line is a wish; "+" says that it is followed in the state of that column,
+/// or while standing under the buff of that column.</summary>
+public sealed class StateTableTests : IDisposable
 {
+    static readonly State[] states = [CS_IDLE, CS_MOVE, CS_PURSUE, CS_ATTACK, CS_SKILL, CS_BE_HIT, CS_DIE, CS_DIZZY, CS_BIANSHEN];
+    static readonly BUFF_TYPE[] buffs = [BT_DIZZY, BT_FREEZE, BT_DINGSHEN, BT_FOLLOWER_MOUNT];
+
+    readonly MindStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
     [Fact]
-    public void Players()
+    public void Players() => Check(stage.Me, """
+        .           idle move pursue attack skill hit die dizzy changed  stunned frozen rooted passenger
+        BORN        -    -    -      -      -     -   -   -     -        -       -      -      -
+        IDLE        +    +    +      +      +     +   -   +     +        +       +      +      +
+        MOVE        +    +    +      -      -     +   -   -     -        +       +      +      -
+        PURSUE      +    +    +      +      -     +   -   -     -        -       -      -      -
+        ATTACK      +    +    +      +      +     +   -   -     -        -       +      +      +
+        SKILL       +    +    +      +      +     +   -   -     -        -       +      +      +
+        BE_HIT      +    +    +      +      -     -   -   -     -        -       +      +      +
+        DIE         +    +    +      +      +     +   -   +     +        +       +      +      +
+        DIZZY       +    +    +      +      +     +   -   +     +        +       +      +      +
+        RELIVE      +    +    +      +      +     +   +   +     +        +       +      +      +
+        COLLECT     +    +    +      -      -     -   -   -     -        -       +      +      +
+        BIANSHEN    +    +    +      +      +     +   -   +     +        -       +      +      +
+        FISHING     +    +    +      -      -     -   -   +     +        -       +      +      +
+        POS         +    +    +      -      -     -   -   +     +        -       +      +      +
+        RIDING      +    +    +      -      -     -   -   +     +        -       +      +      +
+        TRANSFER    +    -    -      -      -     -   -   -     -        -       +      +      +
+        CASUAL      +    +    +      +      +     +   -   +     +        +       +      +      +
+        MARRY       +    +    +      +      +     +   -   +     +        +       +      +      +
+        PICKITEM    +    +    +      +      +     +   -   +     +        +       +      +      +
+        XIULIAN     +    +    +      -      -     -   -   +     +        -       +      +      +
+        """);
+
+    [Fact]
+    public void Monsters() => Check(stage.Monster(4), """
+        .           idle move pursue attack skill hit die dizzy changed  stunned frozen rooted passenger
+        BORN        +    +    +      +      +     +   +   +     +        +       +      +      +
+        IDLE        +    +    +      +      +     +   +   +     +        +       +      +      +
+        MOVE        -    -    -      -      -     -   -   -     -        -       -      -      -
+        PURSUE      +    +    +      +      +     +   +   -     +        -       -      +      -
+        ATTACK      +    +    +      +      +     +   +   -     +        -       +      +      +
+        SKILL       +    +    +      +      +     +   +   -     +        -       +      +      +
+        BE_HIT      +    +    +      +      -     +   +   -     +        -       +      +      +
+        DIE         +    +    +      +      +     +   -   +     +        +       +      +      +
+        DIZZY       +    +    +      +      +     +   +   +     +        +       +      +      +
+        RELIVE      -    -    -      -      -     -   -   -     -        -       -      -      -
+        FISHING     -    -    -      -      -     -   -   -     -        -       -      -      -
+        """);
+
+    [Fact]
+    public void Companions() => Check(stage.Pet(), """
+        .           idle move pursue attack skill hit die dizzy changed  stunned frozen rooted passenger
+        BORN        -    -    -      -      -     -   -   -     -        -       -      -      -
+        IDLE        +    +    +      +      +     +   -   +     +        +       +      +      +
+        MOVE        +    +    +      -      -     -   -   -     +        +       +      +      +
+        PURSUE      +    +    +      +      -     -   -   -     +        +       +      +      +
+        ATTACK      +    +    +      +      +     +   -   -     +        +       +      +      +
+        SKILL       +    +    +      +      +     +   -   -     +        +       +      +      +
+        BE_HIT      +    +    +      +      -     -   -   -     +        +       +      +      +
+        DIE         +    +    +      +      +     +   -   +     +        +       +      +      +
+        DIZZY       +    +    +      +      +     +   -   +     +        +       +      +      +
+        RELIVE      +    +    +      +      +     +   +   +     +        +       +      +      +
+        CASUAL      -    -    -      -      -     -   -   -     -        -       -      -      -
+        """);
+
+    [Fact]
+    public void Whoever_lacks_a_state_stays_as_he_is()
     {
-        using var stage = new PlayerStage();
-        Check(stage.Me.player_ai,
-            (CS_IDLE, CS_MOVE, CS_MOVE), (CS_SKILL, CS_MOVE, CS_SKILL), (CS_ATTACK, CS_MOVE, CS_ATTACK), (CS_BE_HIT, CS_MOVE, CS_MOVE),
-            (CS_MOVE, CS_PURSUE, CS_PURSUE), (CS_ATTACK, CS_PURSUE, CS_PURSUE), (CS_DIZZY, CS_PURSUE, CS_DIZZY), (CS_BIANSHEN, CS_PURSUE, CS_BIANSHEN),
-            (CS_PURSUE, CS_ATTACK, CS_ATTACK), (CS_DIZZY, CS_ATTACK, CS_DIZZY), (CS_PURSUE, CS_BE_HIT, CS_BE_HIT), (CS_SKILL, CS_BE_HIT, CS_SKILL),
-            (CS_BE_HIT, CS_BE_HIT, CS_BE_HIT), (CS_ATTACK, CS_FISHING, CS_ATTACK), (CS_MOVE, CS_FISHING, CS_FISHING), (CS_IDLE, CS_TRANSFER, CS_TRANSFER),
-            (CS_SKILL, CS_DIZZY, CS_DIZZY), (CS_IDLE, CS_RELIVE, CS_IDLE), (CS_MOVE, CS_BORN, CS_MOVE), (CS_MOVE, CS_CASUAL, CS_CASUAL),
-            (CS_SKILL, CS_DIE, CS_DIE), (CS_DIE, CS_IDLE, CS_DIE), (CS_DIE, CS_PICKITEM, CS_DIE), (CS_DIE, CS_RELIVE, CS_IDLE));
-        stage.Me.SetBuffState(BUFF_TYPE.BT_DIZZY);
-        Check(stage.Me.player_ai, (CS_IDLE, CS_PURSUE, CS_IDLE), (CS_IDLE, CS_ATTACK, CS_IDLE), (CS_IDLE, CS_MOVE, CS_MOVE), (CS_PURSUE, CS_SKILL, CS_PURSUE));
+        Assert.False(Follows(stage.Other(3), CS_IDLE, CS_RIDING));
+        Assert.False(Follows(stage.Bare<CharacterFairy>(), CS_PURSUE, CS_ATTACK));
+        Assert.False(Follows(stage.Bare<CharacterXianTong>(), CS_IDLE, CS_DIE));
     }
 
     [Fact]
-    public void Monsters()
+    public void A_rider_walks_on_but_must_dismount_for_all_else()
     {
-        using var stage = new PlayerStage();
-        var figure = new Node("monster");
-        figure.Add<ClipPlayer>();
-        figure.Add<CharacterMonster>();
-        var monster = figure.Get<CharacterMonster>();
-        monster.monster_ai.init(monster, false);
-        Assert.Equal(CS_BORN, monster.monster_ai.GetCharacterState());
-        stage.Step(0.2f);
-        Assert.Equal(CS_IDLE, monster.monster_ai.GetCharacterState());
-        Check(monster.monster_ai,
-            (CS_IDLE, CS_MOVE, CS_IDLE), (CS_IDLE, CS_PURSUE, CS_PURSUE), (CS_PURSUE, CS_ATTACK, CS_ATTACK), (CS_DIZZY, CS_ATTACK, CS_DIZZY),
-            (CS_SKILL, CS_BE_HIT, CS_SKILL), (CS_ATTACK, CS_BE_HIT, CS_BE_HIT), (CS_DIZZY, CS_PURSUE, CS_DIZZY), (CS_IDLE, CS_FISHING, CS_IDLE),
-            (CS_DIE, CS_RELIVE, CS_DIE), (CS_DIE, CS_IDLE, CS_IDLE));
+        stage.Me.MSState = MountState.MS_SINGLE;
+        Assert.Equal([CS_IDLE, CS_MOVE, CS_PURSUE, CS_BE_HIT, CS_BIANSHEN, CS_CASUAL],
+            Enum.GetValues<State>().Where(wish => Follows(stage.Me, CS_IDLE, wish)));
     }
 
     [Fact]
-    public void Companions()
+    public void A_refused_wish_still_ends_a_pursuit()
     {
-        using var stage = new PlayerStage();
-        var figure = new Node("pet");
-        figure.Add<ClipPlayer>();
-        figure.Add<CharacterPetNew>();
-        var (pet, child) = (new PetAI(), new XianTongAI());
-        pet.init(figure.Get<CharacterPetNew>(), false);
-        child.init(figure.Get<CharacterPetNew>(), false);
-        Check(pet,
-            (CS_IDLE, CS_MOVE, CS_MOVE), (CS_ATTACK, CS_MOVE, CS_ATTACK), (CS_BE_HIT, CS_PURSUE, CS_BE_HIT), (CS_MOVE, CS_PURSUE, CS_PURSUE),
-            (CS_SKILL, CS_ATTACK, CS_ATTACK), (CS_DIZZY, CS_ATTACK, CS_DIZZY), (CS_IDLE, CS_CASUAL, CS_IDLE), (CS_IDLE, CS_BORN, CS_IDLE),
-            (CS_DIE, CS_DIZZY, CS_DIE), (CS_DIE, CS_RELIVE, CS_IDLE));
-        Check(child, (CS_IDLE, CS_PURSUE, CS_PURSUE), (CS_PURSUE, CS_DIE, CS_PURSUE), (CS_IDLE, CS_DIZZY, CS_IDLE), (CS_PURSUE, CS_IDLE, CS_IDLE));
+        var me = stage.Me;
+        var start = me.mirroPos;
+        me.player_ai.SendStateMessage(CS_PURSUE, stage.Beside(12));
+        stage.Watch(me, () => me.mirroPos.X > start.X + 0.3f);
+        me.player_ai.SendStateMessage(CS_BORN);
+        stage.Step(2);
+        Assert.Equal((CS_IDLE, start.X + 0.5f), (me.player_ai.GetCharacterState(), me.mirroPos.X));
     }
 
-    static void Check(CharacterAI ai, params (State Now, State Wish, State Then)[] cases)
+    static void Check(Character who, string table)
     {
-        foreach (var (now, wish, then) in cases)
+        foreach (string[] line in table.Split('\n').Skip(1).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
         {
-            ai.SetCharacterState(now);
-            if (wish is CS_MOVE or CS_PURSUE) ai.SendStateMessage(wish, ai.getOwner().mirroPos + Vector3.UnitX);
-            else ai.SendStateMessage(wish);
-            Assert.Equal((now, wish, then), (now, wish, ai.GetCharacterState()));
+            var wish = Enum.Parse<State>("CS_" + line[0]);
+            bool[] followed = [.. states.Select(now => Follows(who, now, wish)), .. buffs.Select(buff => FollowsUnder(who, buff, wish))];
+            Assert.Equal(string.Join(' ', line), $"{line[0]} {string.Join(' ', followed.Select(yes => yes ? '+' : '-'))}");
         }
+    }
+
+    static bool FollowsUnder(Character who, BUFF_TYPE buff, State wish)
+    {
+        who.SetBuffState(buff);
+        bool followed = Follows(who, CS_IDLE, wish);
+        who.ClearBuffState(buff);
+        return followed;
+    }
+
+    static bool Follows(Character who, State now, State wish)
+    {
+        var ai = who.GetAI()!;
+        var before = new GlobalState();
+        ai.m_kMachine!.ChangeState(before);
+        ai.SetCharacterState(now);
+        if (wish is CS_MOVE or CS_PURSUE) ai.SendStateMessage(wish, who.mirroPos + Vector3.UnitX);
+        else ai.SendStateMessage(wish, 300001001);
+        if (ai.m_kMachine.m_kCurrentState == before) return false;
+        Assert.Equal(wish == CS_RELIVE ? CS_IDLE : wish, ai.GetCharacterState());
+        return true;
     }
 }

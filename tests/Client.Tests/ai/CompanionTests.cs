@@ -1,0 +1,135 @@
+using System.Numerics;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Client.Tests;
+
+/// <summary>Those who follow the player, and the pets and clones that the realm gives him and others.</summary>
+public sealed class CompanionTests
+{
+    const int PetLevel = 2, CloneLevel = 42, City = 100000002;
+
+    [Theory]
+    [InlineData("pet", 3)]
+    [InlineData("clone", 2)]
+    [InlineData("child", 4)]
+    [InlineData("fairy", 5)]
+    public void Each_follows_on_the_players_own_way_and_stays_a_few_cells_behind(string kind, int most)
+    {
+        using var stage = new MindStage();
+        var me = stage.Me;
+        Follower follower = kind switch
+        {
+            "pet" => stage.Pet(),
+            "clone" => stage.Clone(),
+            "child" => me.m_XianTong = stage.Bare<CharacterXianTong>(),
+            _ => me._kFariy = stage.Bare<CharacterFairy>(),
+        };
+        var goal = stage.Beside(20);
+        me.player_ai.SendStateMessage(CS_PURSUE, goal);
+        stage.Watch(follower, () => me.mirroPos == goal);
+        stage.Step(3);
+        Assert.InRange(AStarAlgorithm.GetInstance().characterDisGrid(me, follower), 1, most);
+        Assert.Equal((CS_IDLE, goal.Z), (follower.GetAI()!.GetCharacterState(), follower.mirroPos.Z));
+        Assert.True(me.pursueInGridCenter);
+    }
+
+    [Fact]
+    public void A_pet_that_the_player_has_left_behind_at_one_leap_forgets_its_enemy_and_comes()
+    {
+        using var stage = new MindStage();
+        var pet = stage.Pet();
+        pet.FightPropert!.m_kLockedEnemy = stage.Monster(-2);
+        stage.Me.mirroPos = stage.Beside(18);
+        stage.Step(7);
+        Assert.Null(pet.FightPropert.m_kLockedEnemy);
+        Assert.Equal(1, AStarAlgorithm.GetInstance().characterDisGrid(stage.Me, pet));
+    }
+
+    [Fact]
+    public void A_cart_stands_and_runs_where_and_as_its_rider_does()
+    {
+        using var stage = new MindStage();
+        var figure = new Node("cart");
+        figure.Add<ClipPlayer>();
+        var cart = stage.Me.M_fairy = figure.Add<CharacterFairyNew>(one => one.owner = stage.Me);
+        stage.Taught(cart);
+        stage.Me.player_ai.SendStateMessage(CS_MOVE, stage.Beside(2));
+        Assert.Equal("run", cart.SG_animation!.Playing);
+        stage.Step(1);
+        Assert.Equal(("idle", stage.Me.mirroPos), (cart.SG_animation.Playing, cart.mirroPos));
+    }
+
+    [Theory]
+    [InlineData(PetLevel)]
+    [InlineData(CloneLevel)]
+    public void The_realm_gives_a_companion_that_joins_the_players_fight(int level)
+    {
+        using var stage = Grown(level);
+        Companion companion = level == PetLevel ? stage.Me.m_kPet! : stage.Me.m_kFenShen!;
+        if (level == CloneLevel) PetManager.Instance.SendAskSetPetStatus(PetManager.Instance.OutPetId, (byte)petState.Idle);
+        var prey = stage.Face(MonsterManager.Instance.getAllMonsterList().MinBy(monster => Vector3.Distance(monster.mirroPos, stage.Me.mirroPos))!);
+        stage.Me.BringCompanions();
+        stage.FramesUntil(() => false, 150);
+        int whole = prey.monster_property.getHP();
+        // As after a blow between the two, but the player himself keeps still.
+        stage.Me.FightPropert!.m_bEnterFight = true;
+        Assert.NotEqual(-1, stage.FramesUntil(() =>
+        {
+            companion.FightPropert!.m_kLockedEnemy = prey;
+            return companion.AttackTarget is not null && prey.monster_property.getHP() < whole;
+        }));
+    }
+
+    [Fact]
+    public void Companions_go_along_to_other_maps_fall_come_back_and_leave_with_the_player()
+    {
+        using var stage = Grown(CloneLevel);
+        var (world, pet, clone) = (stage.World, stage.Me.m_kPet!, stage.Me.m_kFenShen!);
+        Assert.Equal(("青岚的\n小狐狸", CloneLevel, stage.There.Retinue.Pet!.MaxHp), (pet.pet_property.name, pet.pet_property.level, pet.pet_property.getHP()));
+        Assert.NotEmpty(clone.fenShen_ai.m_kAISkillBehavious);
+
+        stage.There.Travel(world.Server.Maps.EntranceOf(City)!);
+        Assert.True(world.Until(() => Global.m_bInGame && SceneManager.Instance.currentMapID == City));
+        world.Until(() => false, 3);
+        Assert.All((Companion[])[pet, clone], one => Assert.Equal(2, AStarAlgorithm.GetInstance().characterDisGrid(stage.Me, one)));
+
+        world.Server.Hits.Deal(stage.There, stage.There.Retinue.Pet!, new(int.MaxValue / 2, 1));
+        Assert.True(world.Until(() => !pet.Exists && PetManager.Instance.DeadPetId != 0, 1));
+        Assert.True(world.Until(() => stage.Me.m_kPet.Exists));
+
+        pet = stage.Me.m_kPet!;
+        world.Main.BackToLogin(null);
+        Assert.True(world.Until(() => !pet.Exists && !clone.Exists));
+    }
+
+    [Fact]
+    public void The_pet_of_another_player_comes_with_him_walks_and_is_called_back()
+    {
+        using var stage = new FightStage();
+        var server = stage.World.Server;
+        var role = new Realm.Role { Id = 777, Name = "苏晴", Career = 1, Sex = 0, Level = CloneLevel };
+        role.Grow(server.Maps);
+        var crowd = server.Crowds.Around(stage.There)!;
+        var stranger = new Realm.Stranger(server, crowd, role, [(stage.There.X + 3, stage.There.Z), (stage.There.X - 6, stage.There.Z)]);
+        crowd.Add(stranger);
+        CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther(777);
+        Assert.True(stage.World.Until(() => Seen() is { m_kPet: not null, m_kFenShen: not null }));
+
+        var (pet, clone) = (Seen()!.m_kPet!, Seen()!.m_kFenShen!);
+        var (petFrom, cloneFrom) = (pet.mirroPos, clone.mirroPos);
+        Assert.True(stage.World.Until(() => pet.mirroPos != petFrom && clone.mirroPos != cloneFrom, 200));
+        stage.Me.FightPropert!.m_kLockedEnemy = pet;
+        stranger.Retinue.Pet!.GoBack();
+        stranger.Retinue.Clone!.GoBack();
+        Assert.True(stage.World.Until(() => Seen() is { m_kPet: null, m_kFenShen: null }, 1));
+        Assert.Null(stage.Me.FightPropert.m_kLockedEnemy);
+    }
+
+    static FightStage Grown(int level)
+    {
+        var stage = new FightStage();
+        while (stage.There.Level < level) stage.There.Learn((int)stage.There.Role.ExpOfLevel(stage.World.Server.Maps));
+        stage.World.Until(() => stage.Me.m_kPet?.pet_property.level == level && (level < CloneLevel || stage.Me.m_kFenShen?.skill is not null));
+        return stage;
+    }
+}

@@ -1,0 +1,108 @@
+extern alias Packing;
+
+using Packing::Pack.Figures;
+using State = Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Client.Tests;
+
+/// <summary>The player on an empty meadow without a realm, and whoever a test puts beside him. All move by his clips.</summary>
+sealed class MindStage : IDisposable
+{
+    const int Rabbit = 1001, Wild = 1, Fox = 6001, Meadow = 100000010;
+
+    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job =>
+        ((string[])["Role-wuxuan-woman", "Role-caiji-woman", "Role-biaoqing-woman"]).Any(job.Name.EndsWith)));
+
+    readonly PlayerStage stage = new();
+
+    public MindStage()
+    {
+        clips.CopyTo(stage.Game.Folder);
+        stage.Record.setServerMapID(Meadow);
+        stage.Record.setHPMax(100);
+        stage.Record.setHP(100);
+        Taught(Me);
+    }
+
+    public CharacterPlayer Me => stage.Me;
+    public void Step(float seconds) => stage.Step(seconds);
+
+    /// <summary>One whose fight this client leads, so many cells right of the player.</summary>
+    public CharacterMonster Monster(int right)
+    {
+        MonsterManager.Instance.spawnMonster(Beside(right), System.Numerics.Quaternion.Identity, Rabbit, 100, 0, null);
+        var monster = MonsterManager.Instance.getAllMonsterList()[^1];
+        monster.monster_property.faction = Wild;
+        monster.Node.GetOrAdd<AIPathFinding>();
+        monster.Node.GetOrAdd<CoolDownProperty>();
+        return Taught(monster);
+    }
+
+    public CharacterPlayerOther Other(int right)
+    {
+        var record = new CharacterOtherProperty { server_id = 500 + right, career = CHARACTER_CAREER.CC_WUXUAN };
+        var other = PlayerManager.Instance.createPlayerOther(record, default, Beside(right))!;
+        other.Node.GetOrAdd<AIPathFinding>();
+        record.setAttackRange(5);
+        return Taught(other);
+    }
+
+    public CharacterPetNew Pet()
+    {
+        Me.CreatePet(Fox, 9ul << 32, Beside(-1), 1);
+        Taught(Me.m_kPet!);
+        Step(0.05f);
+        return Me.m_kPet!;
+    }
+
+    public CharacterFenShen Clone()
+    {
+        stage.Record.SetFenShenZhuanShengLv(2);
+        FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua = 1;
+        Me.CreateFenShen(new() { career = CHARACTER_CAREER.CC_WUXUAN }, Beside(1));
+        Step(0.05f);
+        return Me.m_kFenShen!;
+    }
+
+    public T Taught<T>(T character) where T : Character
+    {
+        character.animation_path = character.animation_kongshou_path = Me.animation_path;
+        character.LoadCommonAnimation(Me.animation_path, true);
+        return character;
+    }
+
+    /// <summary>A figure without a model.</summary>
+    public T Bare<T>() where T : Follower
+    {
+        var figure = new Node("follower");
+        figure.Add<ClipPlayer>();
+        var follower = figure.Add<T>(one => (one.m_kMaster, one.mirroPos) = (Me, Beside(-1)));
+        figure.Add<AIPathFinding>();
+        Step(0.05f);
+        return follower;
+    }
+
+    public System.Numerics.Vector3 Beside(int right) => Me.mirroPos + new System.Numerics.Vector3(right * PathGrid.CellSize, 0, 0);
+
+    /// <summary>The states that a character passes through until it is so; each frame may do more.</summary>
+    public List<State> Watch(Character who, Func<bool> until, Action? frame = null)
+    {
+        List<State> seen = [who.GetAI()!.GetCharacterState()];
+        for (int i = 0; i < 900 && !until(); i++)
+        {
+            frame?.Invoke();
+            Note();
+            stage.Game.Host.Step(1 / 60f);
+            Note();
+        }
+        Assert.True(until(), string.Join(" ", seen));
+        return seen;
+
+        void Note()
+        {
+            if (who.GetAI()!.GetCharacterState() is var now && now != seen[^1]) seen.Add(now);
+        }
+    }
+
+    public void Dispose() => stage.Dispose();
+}
