@@ -15,7 +15,9 @@ abstract partial class Companion
         figure.GetOrNull<T>()?.init();
         var companion = figure.GetOrAdd<T>();
         companion.SetMaster(master);
-        (companion.m_kMasterInstanceID, companion.mirroPos, companion.animation_path) = (master.GetProperty()!.GetInstanceID(), place, clips);
+        (companion.m_kMasterInstanceID, companion.mirroPos) = (master.GetProperty()!.GetInstanceID(), place);
+        // Whatever it holds is part of its figure, so it never moves bare-handed.
+        companion.animation_path = companion.animation_kongshou_path = clips;
         companion.LoadCommonAnimation(clips, true);
         figure.GetOrAdd<KeepPosInCamera>().changePos(place, true);
         companion.m_hud = figure.GetOrAdd<HUD>();
@@ -69,7 +71,8 @@ partial class CharacterFenShen
     /// <summary>The figure of a clone and the folder of its clips.</summary>
     public static (string Figure, string Clips) LookOf(FenShenProperty known, int rebirths, uint look) => rebirths == EggRebirths
         ? (Egg, Tables.getInitRole().getInitRoleData((int)Tables.GetPublicDataConfig().getPublicData(EggRow).type2Data).anim_path)
-        : (FenShenManager.Instance.GetFenShenModelPath(known.career, known.sex, (int)look), FoldersOf(known).anim_path);
+        : (FenShenManager.Instance.GetFenShenModelPath(known.career, known.sex, (int)look),
+            Tables.getInitRole().getInitRoleData((int)known.career * 10 + known.sex).anim_path);
 
     public void Become(FenShenProperty known, int rebirths, string name)
     {
@@ -83,13 +86,10 @@ partial class CharacterFenShen
 
     Skill Arm(FenShenProperty known)
     {
-        animation_kongshou_path = FoldersOf(known).anim_kongshou;
         LoadOtherAnim();
         Node.GetOrAdd<CharacterAnimCallback>();
         var skills = Node.GetOrNull<CareerSkill>() ?? CareerSkill.AddTo(Node, known.career);
         fenshen_property.setAttackRange(skills.GetCommon1().m_kData.attack_range);
         return skills;
     }
-
-    static InitRoleDataItem FoldersOf(FenShenProperty known) => Tables.getInitRole().getInitRoleData((int)known.career * 10 + known.sex);
 }
