@@ -94,5 +94,9 @@ partial class PetManager
         pet.pet_property.SetVitals(hp, mostHp, mp, mostMp);
     }
 
-    public void ShowOutPet() => Gate.instance.sendNotification(CurrentPet is null ? MsgConstant.MSG_MAIN_HIDE_PET_INFO : MsgConstant.MSG_MAIN_UPDATE_PET_INFO);
+    public void ShowOutPet()
+    {
+        if (MainView.mainView.Exists) MainView.mainView.SetPetIconShow(CurrentPet);
+        Gate.instance.sendNotification(CurrentPet is null ? MsgConstant.MSG_MAIN_HIDE_PET_INFO : MsgConstant.MSG_MAIN_UPDATE_PET_INFO);
+    }
 }

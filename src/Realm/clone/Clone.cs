@@ -14,8 +14,11 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     const string Births = "zhuansheng_dengji", Lessons = "fenshen_LearningSkill";
     const int Function = 900619, Egg = 1, Left = 1;
 
+    // PERF: every search for targets asks whether it is an egg.
+    (int Level, int Rebirths) known;
+
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
-    public int Rebirths => RebirthsAt(Server.Maps, Owner.Level);
+    public int Rebirths => (known.Level == Owner.Level ? known : known = (Owner.Level, RebirthsAt(Server.Maps, Owner.Level))).Rebirths;
     public override int Level => (int)Retinue.Number(Server.Maps, Births, Rebirths, "fenshen_LevelLimit", 1);
     public CloneStatus Status => IsOut ? CloneStatus.Out : HasFallen ? CloneStatus.Fallen : CloneStatus.Back;
 

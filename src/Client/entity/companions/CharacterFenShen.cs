@@ -28,6 +28,7 @@ partial class CharacterFenShen : Companion
         if (this is not CharacterFenShenOther) InitPosPath();
         (fenshen_property, fenShen_ai) = (new(), new());
         Begin(CharacterType.CT_FENSHEN);
+        FenShenFirstBack();
     }
 
     public override void InitAppears()
@@ -45,6 +46,7 @@ partial class CharacterFenShen : Companion
         FenShenBack();
     }
 
+    public void FenShenFirstBack() => StepAside();
     public void FenShenBack() => ComeBack();
 
     /// <summary>Uses a skill, or the basic attack for 0, on the enemy that it has locked.</summary>

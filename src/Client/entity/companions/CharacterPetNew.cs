@@ -30,6 +30,7 @@ partial class CharacterPetNew : Companion
         if (this is not CharacterPetNewNet) InitPosPath();
         (pet_property, pet_ai) = (new(), new());
         Begin(CharacterType.CT_PET);
+        PetFirstBack();
     }
 
     public override void InitAppears()
@@ -52,6 +53,7 @@ partial class CharacterPetNew : Companion
         PetBack();
     }
 
+    public void PetFirstBack() => StepAside();
     public void PetBack() => ComeBack();
 
     /// <summary>What it says grows with the player.</summary>

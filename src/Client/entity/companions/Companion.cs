@@ -62,11 +62,10 @@ abstract partial class Companion : Follower
         ForgetOrders();
         base.init();
         GetProperty()!.SetPropertyOwner(this);
-        StepAside();
     }
 
     /// <summary>Before its mind has started it only notes the place.</summary>
-    void StepAside()
+    protected void StepAside()
     {
         vPursuePos = BesidePlayer(Side, 0);
         if (vPursuePos != default) GetAI()?.SendStateMessage(CS_PURSUE, vPursuePos);

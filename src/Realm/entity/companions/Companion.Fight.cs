@@ -24,7 +24,7 @@ abstract partial class Companion
     public int Hp => Math.Max(MaxHp - wounds, 0);
     public int Mp => Math.Max(MaxMp - spent, 0);
     /// <summary>Nobody goes on fighting one that has left.</summary>
-    public bool Alive => crowd is not null && Hp > 0 && BasicAttack is not null;
+    public bool Alive => crowd is not null && (wounds == 0 || Hp > 0) && BasicAttack is not null;
 
     public Buffs Buffs => field ??= new(server, this);
     public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Strength(kind));
