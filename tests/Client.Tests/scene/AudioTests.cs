@@ -32,7 +32,8 @@ public sealed class AudioTests : IDisposable
     public void MusicAndSoundsHaveASwitchEach()
     {
         Land.Stand(PathGrid.Center(34, 9));
-        foreach (var (music, effects, heard) in ((bool, bool, string)[])[(false, true, "fire"), (false, false, ""), (true, false, "field"), (true, true, "field fire")])
+        (bool, bool, string)[] turns = [(false, true, "fire"), (false, false, ""), (true, false, "field"), (true, true, "field fire")];
+        foreach (var (music, effects, heard) in turns)
         {
             (Manager.MusicActive, Manager.AudioActive) = (music, effects);
             Assert.Equal(heard, string.Join(' ', Heard()));

@@ -84,6 +84,8 @@ partial class MainLogic
         if (CharacterPlayer.sPlayerMe is { Exists: true } me)
             AStarAlgorithm.GetInstance().GamePointToIndex(me.getPosition(), out me.m_curGridIndexX, out me.m_curGridIndexZ);
         MainView.mainView?.ShowOrHideTarget(false);
+        // The screen around the world has stood there since the last map.
+        MainView.mainView?.BtnExitShow(SceneManager.Instance.GetCurMapData()?.worldTransLimit == 1);
         Global.m_bInGame = true;
         After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
         PlayerManager.Instance.EnableCamera(true);
