@@ -3,19 +3,22 @@ using Engine;
 
 namespace Check;
 
-/// <summary>Cells that people walk to must be free in their map.</summary>
+/// <summary>Cells that people walk to must be free in their map, and NPCs must not seem to stand on roofs and trees.</summary>
 sealed class TablePlaces : Rule
 {
+    const string Shade = "2", Standing = "PosXZ";
+
     /// <summary>Table, column with "x,height,z", column with the map.</summary>
     static readonly (string Table, string Column, string Map)[] places =
     [
+        ("NPC", Standing, "MapID"),
         ("NPC", "PathfindingXZ", "MapID"),
         ("monsterspawn", "MonsterSpawnPos", "MapID"),
         ("Collection", "XYZPos", "mapID"),
         ("Task", "pos", "MapID"),
     ];
 
-    readonly Dictionary<string, HashSet<(string, string)>> blocked = [];
+    readonly Dictionary<string, Dictionary<(string, string), string>> obstacles = [];
 
     public override void Check(Report report)
     {
@@ -23,16 +26,15 @@ sealed class TablePlaces : Rule
         foreach (var (table, column, map) in places)
             foreach (var (id, cells) in GameTables.Table(table).Rows)
                 if (cells.Attribute(column)?.Value.Split(',') is [var x, _, var z] && maps[cells.Attribute(map)?.Value ?? ""].FirstOrDefault() is { } grid
-                    && Blocked(grid).Contains((x, z)))
+                    && Obstacles(grid).TryGetValue((x, z), out string? kind) && (kind != Shade || column == Standing && cells.Attribute("toMap") is null))
                     report.Add($"{table}.xml: row {id}, {column}: nobody can stand at {x},{z}");
     }
 
-    HashSet<(string, string)> Blocked(string grid)
+    Dictionary<(string, string), string> Obstacles(string grid)
     {
-        const string shade = "2";
-        if (blocked.TryGetValue(grid, out var cells)) return cells;
+        if (obstacles.TryGetValue(grid, out var cells)) return cells;
         var map = XDocument.Parse(Pack.BuiltIn.Load<Text>("Conf/MapGrid/" + grid)!.Content).Root!;
-        return blocked[grid] = [.. from cell in map.Elements("Obstacle") where cell.Attribute("ObsType")!.Value != shade
-            select (cell.Attribute("GridX")!.Value, cell.Attribute("GridY")!.Value)];
+        return obstacles[grid] = map.Elements("Obstacle")
+            .ToDictionary(cell => (cell.Attribute("GridX")!.Value, cell.Attribute("GridY")!.Value), cell => cell.Attribute("ObsType")!.Value);
     }
 }

@@ -5,7 +5,9 @@ sealed partial class CastellanVo
 {
     /// <summary>0 while the city has none.</summary>
     public int ID;
-    public string name = "";
+    public string name = "", guildName = "";
+    public CHARACTER_CAREER career;
+    public int sex;
 }
 
 partial class CityWarManager

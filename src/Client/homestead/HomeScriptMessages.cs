@@ -30,5 +30,6 @@ abstract class NewHomeJiaJuFunction : UIBase
 {
     public static NewHomeJiaJuFunction? Instance => UIManager.Instance.ViewOf<NewHomeJiaJuFunction>("ui_NewHomeJiaJuFunction");
 
+    public abstract void SetInfo(NPC furniture);
     public abstract void SetButton(List<LuaNpcData> entries);
 }

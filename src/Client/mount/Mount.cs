@@ -23,6 +23,9 @@ sealed partial class Mount : Component
         if (clip is not null) Node.GetOrNull<ClipPlayer>()?.Play(clip);
     }
 
+    /// <summary>Its owner has left sight.</summary>
+    public void MainDisAppear() => Active = false;
+
     /// <summary>He only rides with its owner.</summary>
     public bool IsOtherRider(Character rider) => otherRider.Contains(rider);
 

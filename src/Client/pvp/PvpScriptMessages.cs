@@ -49,6 +49,8 @@ sealed partial class LolManager
 
     static LolView? View => UIManager.Instance.ViewOf<LolView>(Window);
 
+    public void open() => FastOpenManager.Open(Window);
+
     public void questionBack(uint questionId, uint answerIndex, uint index, uint rightAnswers) =>
         View?.ShowQuestion(questionId, answerIndex, index, rightAnswers);
 

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The player talks to an NPC: his words, and what he offers. Tasks will stand above the functions.</summary>
+/// <summary>The player talks to an NPC: his words, and what he offers.</summary>
 sealed partial class NPCTaskDialogView : Component
 {
-    const string Window = "ui_task_dialog";
+    public const string Window = "ui_task_dialog";
     const int Rows = 3;
 
     [Child("Panel/btn_close")] public Node _close = null!;
@@ -15,7 +15,7 @@ sealed partial class NPCTaskDialogView : Component
     public static NPCTaskDialogView? Instance;
     public NPC? owner { get; set; }
 
-    public override void Wake() => _close.Events.Click = static _ => UIManager.Instance.closeWindow(Window);
+    public override void Wake() => _close.Events.Click = static _ => Close();
 
     public override void OnEnable() => Instance = this;
 
@@ -26,13 +26,14 @@ sealed partial class NPCTaskDialogView : Component
         NPCFunctionManager.Instance.CancelEvent();
     }
 
-    public static void Open(NPC npc)
+    public static NPCTaskDialogView? Open(NPC npc)
     {
         UIManager.Instance.openWindow(Window, true);
-        if (UIManager.Instance.getUIFromMemory(Window) is not { } window) return;
+        if (UIManager.Instance.getUIFromMemory(Window) is not { } window) return null;
         var view = window.GetOrAdd<NPCTaskDialogView>();
         view.owner = npc;
         view.setTasks();
+        return view;
     }
 
     public void setTasks()
@@ -44,8 +45,18 @@ sealed partial class NPCTaskDialogView : Component
         foreach (var function in NPCFunctionManager.Instance.getFunction((int)(owner?.npcID ?? 0)))
             if (row < Rows && function.level <= level && function.taskId == 0)
                 Fill(++row, function.talkTitle, () => NPCFunctionManager.Instance.showFunction(function));
-        while (row < Rows) _taskList.Find($"npc_task{++row}").Active = false;
+        if (row < Rows) Fill(++row, "告辞", Close);
+        HideFrom(row + 1);
         owner?.changeNPCLayer(true);
+    }
+
+    public void showTask(Task task) => _descriptionLbl.Text = task.description;
+
+    static void Close() => UIManager.Instance.closeWindow(Window);
+
+    void HideFrom(int row)
+    {
+        for (; row <= Rows; row++) _taskList.Find($"npc_task{row}").Active = false;
     }
 
     void Fill(int row, string text, Action chosen)

@@ -7,7 +7,9 @@ sealed partial class TalkHubble : Component
     const string Bubble = "UI/Template/Chat/ui_chatbubble";
     const float Seconds = 3, PetSeconds = 6, UsualHeight = 0.92f;
     /// <summary>Longer texts are broken into lines.</summary>
-    const int LineLength = 12;
+    const int LineLength = 13;
+
+    static readonly Vector2 margin = new(24, 14);
 
     Overhead? bubble;
     float height;
@@ -20,7 +22,10 @@ sealed partial class TalkHubble : Component
         if (!bubble.Exists && (bubble = Make()) is null) return;
         var label = bubble.Node.Get<Label>("chat/Label");
         label.Text = content;
-        label.Size = new(content.Length > LineLength ? LineLength * label.FontSize + 2 : float.NaN, float.NaN);
+        // Lines of about equal length, with room for a mark that must not begin a line.
+        int lines = Math.Max((content.Length + LineLength - 1) / LineLength, 1);
+        label.Size = new(((content.Length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
+        bubble.Node.Get<Image>("chat").Size = label.PrintedSize + margin;
         height = BoardPool.HeightOver(Node, UsualHeight);
         waiforDestroy(isPet ? PetSeconds : Seconds);
     }

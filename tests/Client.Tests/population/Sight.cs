@@ -29,6 +29,12 @@ sealed class Sight : IDisposable
         Players.CreateOthersByLoginData();
     }
 
+    public void ChangeMap()
+    {
+        LoadMMOObjects.Instance.HoldBack();
+        Enter();
+    }
+
     public void Appear(uint id, int x = 10, string name = "苏晴", int hp = 100) =>
         Hear(PlayerMessages.Appear(new() { Id = id, Name = name, Career = 1, Sex = 1 }, x, 20, hp));
 

@@ -50,6 +50,63 @@ public sealed class SightTests : IDisposable
         Assert.Equal(2, Assert.Single(Sight.Monsters.getAllMonsterList()).monster_property.instance_id);
     }
 
+    /// <summary>The first of a kind must wait for its model.</summary>
+    [Theory]
+    [InlineData("gone", 0)]
+    [InlineData("dead", 0)]
+    [InlineData("gone again", 1)]
+    [InlineData("again", 1)]
+    [InlineData("map", 0)]
+    [InlineData("map again", 1)]
+    public void WhatHappensWhileAModelLoadsCounts(string news, int left)
+    {
+        sight.Monster(1);
+        LoadMMOObjects.Instance.UpdateMonster();
+        Assert.True(Assert.Single(LoadMMOObjects.Instance.Messages).WaitCallBack);
+        foreach (string word in news.Split(' '))
+            if (word == "again") sight.Monster(1, hp: 7);
+            else if (word == "map") sight.ChangeMap();
+            else sight.Vanish(Monster + 1, dead: word == "dead");
+        sight.Wait(0.5f);
+        Assert.Equal(Enumerable.Repeat(7, left), Sight.Monsters.getAllMonsterList().Select(monster => monster.monster_property.getHP()));
+        Assert.Empty(LoadMMOObjects.Instance.Messages);
+    }
+
+    [Fact]
+    public void WhoeverWaitsForAMapThatIsLeftNeverComes()
+    {
+        sight.Load();
+        sight.Appear(7);
+        sight.ChangeMap();
+        sight.Wait(0.5f);
+        Assert.Empty(Sight.Players.player_other_list);
+    }
+
+    [Fact]
+    public void WhoeverStillWaitsHisTurnAfterTheLoadingWalksOn()
+    {
+        sight.Load();
+        sight.Appear(7);
+        sight.Appear(8, x: 10);
+        sight.Enter();
+        sight.Hear(PlayerMessages.Step(8, 10, 20, 3));
+        sight.Wait(0.5f);
+        Assert.Equal(PathGrid.Center(11, 20), Sight.Players.getPlayerOther(8)!.mirroPos);
+    }
+
+    [Fact]
+    public void AMonsterComesBackUnderItsOldNumberOnceItsCorpseHasGone()
+    {
+        sight.Monster(1);
+        sight.Wait(0.5f);
+        sight.Vanish(Monster + 1, dead: true);
+        sight.Monster(1, hp: 7);
+        sight.Wait(2);
+        Assert.Equal(7, Assert.Single(Sight.Monsters.getAllMonsterList()).monster_property.getHP());
+        Sight.Monsters.GetMonster(1)!.Node.Destroy();
+        Assert.False(Sight.Monsters.IsThereMonster());
+    }
+
     [Fact]
     public void TheModelOfADeadMonsterBecomesALivingOne()
     {

@@ -15,6 +15,10 @@ sealed class BattleMMOManager : Component
     {
         if (!Global.m_bInGame) return;
         if (m_loadedMonster && m_loadedCollection) DestroyLater();
-        LoadMMOObjects.Instance.UpdateMonster();
+        var waiting = LoadMMOObjects.Instance;
+        waiting.UpdateMonster();
+        if (waiting.collectMessages.Count == 0) return;
+        waiting.m_isLoadedSceneCollect = true;
+        waiting.UpdateCollection();
     }
 }

@@ -25,9 +25,9 @@ sealed partial class Global
     public static string quality_Level_2 = "UI_FCEA40", quality_Level_3 = "UI_3E97FC", quality_Level_4 = "UI_FF8A01",
         quality_Level_5 = "UI_B516E5";
     /// <summary>Statues of the city's master, by career and sex.</summary>
-    public static string diaoxiang_wxn = Statue("wuxuan_man"), diaoxiang_wxv = Statue("wuxuan_woman"),
-        diaoxiang_jxn = Statue("xianshu_man"), diaoxiang_jxv = Statue("xianshu_woman"),
-        diaoxiang_mmn = Statue("momei_man"), diaoxiang_mmv = Statue("momei_woman");
+    public static string diaoxiang_wxn = Statue("wxn"), diaoxiang_wxv = Statue("wxv"),
+        diaoxiang_jxn = Statue("jxn"), diaoxiang_jxv = Statue("jxv"),
+        diaoxiang_mmn = Statue("mmn"), diaoxiang_mmv = Statue("mmv");
 
     public static string CustomCutoutShader = "Custom/Unlit/Transparent Cutout";
     public static string WingShader = "Particles/Additive", ColorationShader = "Custom/ColorMix";
@@ -51,5 +51,5 @@ sealed partial class Global
     public static int nextAttrinumberl, nextAttrinumber2, nextAttrinumber3, nextAttrinumber4, nextAttrinumber5, nextAttrinumber6;
     public static string qishuLabel = "骑术", huanhuaLabel = "幻化";
 
-    static string Statue(string who) => "Models/Prefab/Npc/diaoxiang_" + who;
+    static string Statue(string who) => $"Models/Prefab/Npc/diaoxiang_{who}_jin";
 }

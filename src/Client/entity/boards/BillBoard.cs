@@ -1,10 +1,16 @@
 namespace Qinglan;
 
-/// <summary>Turns its node to the camera.</summary>
+/// <summary>Turns its node to the camera, every few frames.</summary>
 sealed partial class BillBoard : Component
 {
+    const int Frames = 4;
+
+    /// <summary>To the one that looks down on the ground, not to that of the figures.</summary>
+    public bool UseMapCamera { get; set; }
+
     public override void LateUpdate()
     {
-        if (Camera.Main is { } camera) Node.WorldRotation = camera.Node.WorldRotation;
+        var camera = UseMapCamera && Global.cameraMain.Exists ? Global.cameraMain : Global.trueCamera;
+        if (Time.Frame % Frames == 0 && camera.Exists) Node.WorldRotation = camera.Node.WorldRotation;
     }
 }

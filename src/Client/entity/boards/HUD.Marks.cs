@@ -3,12 +3,13 @@ namespace Qinglan;
 // Team, guild and title, and the blinking name of whoever has done wrong.
 partial class HUD
 {
-    const float MarkHeight = 4, BetweenMarks = 38, FairyShift = 18, TitleAboveGuild = 18, BlinkSeconds = 0.2f;
+    const float MarkHeight = 0, MarkGap = 13, BetweenMarks = 26, FairyShift = 18, TitleAboveGuild = 18, BlinkSeconds = 0.2f;
     const int PupilTitle = 130, MasterTitle = 129, WifeTitle = 131, HusbandTitle = 132;
     const string NoPicture = "null";
 
     float _endTime, binkTime;
     bool bink;
+    int titleRequest;
 
     /// <summary>The leader of a team has a mark beside his name, in a glory field everybody has one of his side.</summary>
     public void ShowTeamSprite(bool show, string player, int index)
@@ -25,7 +26,7 @@ partial class HUD
         };
         if (side is not null) board.zenyingName.Sprite = side;
         board.nameLab.Text = player;
-        float left = -board.nameLab.PrintedSize.X / 1.5f;
+        float left = -board.nameLab.PrintedSize.X / 2 - MarkGap;
         bool fairy = CharacterPlayer.sPlayerMe?.M_fairy.Exists == true || Global.isChangeFari;
         board.teamName.LocalPosition = new(fairy ? left - FairyShift : left, MarkHeight, 0);
         board.teamName.Active = show;
@@ -87,12 +88,13 @@ partial class HUD
         if (Board is not { } board) return;
         bool text = path is NoPicture or "";
         ClearEffect();
+        int request = ++titleRequest;
         board.title_text.Node.Active = text;
         if (text) board.title_text.Text = name;
         else BundleMemManager.Instance.loadTemplate(path, effect =>
         {
             // The board may have another title or another owner by now.
-            if (effect is null || Board != board || board.title_text.Node.Active) return;
+            if (effect is null || Board != board || request != titleRequest) return;
             ClearEffect();
             var made = BundleMemManager.Instance.instantiateObj(effect, bDestroy: true);
             made.Name = "title_effect";
@@ -125,7 +127,7 @@ partial class HUD
         bool harmless = record.pkValue < BattleManager.pkValueToRedName;
         if (harmless && mine?.m_kLockedEnemy == m_kOwner && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GOODWILL)
             mine.SetLockedEnemy(null);
-        ChangeNameColor(harmless ? ColorConst.Color_Green_Color : NameColors.OfPlayer(Math.Max((int)record.pkValue, BattleManager.pkValueToRedName + 1)));
+        ChangeNameColor(NameColors.OfPlayer(record.pkValue, BattleManager.pkValueToRedName));
     }
 
     /// <summary>A crime makes the name blink until it is forgiven.</summary>

@@ -7,6 +7,8 @@ enum HUD_CHARACTER_TYPE { HCT_PLAYER, HCT_MONSTER, HCT_PET, HCT_BABY, HCT_FAIRY,
 sealed partial class HUD : Component
 {
     const float _defaultNameHeight = 0.92f, AboveHead = 0.3f;
+    /// <summary>Mounts tell their height in hundredths.</summary>
+    const float MountUnit = 0.01f;
 
     HeadBoard? board;
     Character? m_kOwner;
@@ -35,6 +37,7 @@ sealed partial class HUD : Component
         if (m_kOwner is not CharacterMonster) return;
         EDispatcher.GetInstance().updateCityWarFlags -= ShowFlagGuild;
         RemoveHeadUI();
+        (is_headPanelVisible, bink) = (true, false);
     }
 
     public override void OnDestroy() => RemoveHeadUI();
@@ -63,11 +66,13 @@ sealed partial class HUD : Component
     public void SetNameShow(bool shown) => is_headPanelVisible = shown && (m_kOwner is not { } owner || owner is CharacterPlayer
         || !owner.HasBuff(BUFF_TYPE.BT_HIDING) || CharacterPlayer.character_property.BInSameTeam(owner));
 
+    /// <summary>For figures that have no point of their own for it.</summary>
     public void SetNameHeight(float height) => m_OwnerHeight = height;
 
     public void SetMonsterNameHeight()
     {
-        if (m_kOwner is not CharacterPlayer && m_kOwner?.getTagPoint(Global.bind_v_mantle) is { } point) m_OwnerHeight = point.WorldPosition.Y + AboveHead;
+        if (m_kOwner is not CharacterPlayer && m_kOwner?.getTagPoint(Global.bind_v_mantle) is { } point)
+            height = m_OwnerHeight = point.WorldPosition.Y - Node.WorldPosition.Y + AboveHead;
     }
 
     public override void LateUpdate()
@@ -78,7 +83,7 @@ sealed partial class HUD : Component
             if (board.Node.Active) board.Node.Active = false;
             return;
         }
-        board.Follow(Node.WorldPosition + new Vector3(0, height, 0));
+        board.Follow(Node.WorldPosition + new Vector3(0, m_kOwner!.m_mount is { Exists: true, Hight: > 0 } ridden ? ridden.Hight * MountUnit : height, 0));
         ShowHealth(board);
         nameColorBink2();
     }

@@ -7,12 +7,8 @@ static class NameColors
     const int Above = 3, Below = 10;
 
     /// <summary>By how many players somebody has killed without need.</summary>
-    public static Color OfPlayer(int pkValue) => pkValue switch
-    {
-        <= Harmless => ColorConst.Color_Green_Color,
-        <= Murderer => ColorConst.Color_Red_Color,
-        _ => ColorConst.Color_Black_Color,
-    };
+    public static Color OfPlayer(int pkValue, int redFrom = Harmless + 1) =>
+        pkValue < redFrom ? ColorConst.Color_Green_Color : pkValue <= Murderer ? ColorConst.Color_Red_Color : ColorConst.Color_Black_Color;
 
     /// <summary>By how dangerous it is.</summary>
     public static Color OfMonster(int level, int playerLevel) =>

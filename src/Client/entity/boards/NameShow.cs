@@ -6,7 +6,7 @@ enum NAME_SHOW_TYPE { NST_DROP, NST_COLLECT, NST_TASK_COLLECT, NST_NPC }
 [Order(200)]
 sealed partial class NameShow : Component
 {
-    const int GroupSize = 7, RulerStatue = 1000038, FirstOfRanking = 1000046;
+    const int GroupSize = 7, FirstOfRanking = 1000046;
     const float DropHeight = 0.15f, TaskReach = 9;
 
     static readonly string[] ranks = ["第一男剑仙\n", "第一女剑仙\n", "第一男魔魅\n", "第一女魔魅\n", "第一男玄武\n", "第一女玄武\n"];
@@ -41,7 +41,7 @@ sealed partial class NameShow : Component
             NAME_SHOW_TYPE.NST_DROP => DropHeight,
             _ => Node.GetOrNull<HitCapsule>()?.Height ?? DropHeight,
         };
-        if (id == RulerStatue) Global.npcWarNameHeight = npcNameHeight;
+        if (id == NPCManager.RulerStatue) Global.npcWarNameHeight = npcNameHeight;
         if (id is >= FirstOfRanking and < FirstOfRanking + NPCManager.RANK_NPC_COUNT) name = RankNPCNameShow(id - FirstOfRanking, name);
         if (npc is not null) npc.npcName = name;
         board.nameLab.Text = name;
@@ -56,7 +56,10 @@ sealed partial class NameShow : Component
         board = null;
     }
 
-    public void hideAll(NPC npc) => is_headPanelVisible = false;
+    public void hideAll(NPC npc)
+    {
+        if (Board is { } board && board.nameLab.Text == npc.npcName) is_headPanelVisible = board.Node.Active = false;
+    }
 
     public void showAll(NPC npc)
     {

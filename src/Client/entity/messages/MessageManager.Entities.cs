@@ -41,11 +41,20 @@ partial class MessageManager
 
     public void receiveCittaDataUpdateUp() { }
 
-    /// <summary>For scripts: the monster comes at once.</summary>
+    /// <summary>For scripts: the monster comes at once. A boss of the world waits for its level, and comes only once.</summary>
     public void receiveMessageObjectAppear(GSNotifyObjectAppear message)
     {
-        MonsterManager.Instance.AddMonster(message.m_un32ObjID, message.m_un32TempID);
-        MonsterManager.Instance.spawnMonsterNetElse(message, PathGrid.Center(message.m_fPosZ, message.m_fPosX), null);
+        var battle = BattleWorldBoss.GetInstance();
+        if (!Global.InMapType(MapCate.WorldBoss))
+        {
+            MonsterManager.Instance.AddMonster(message.m_un32ObjID, message.m_un32TempID);
+            MonsterManager.Instance.spawnMonsterNetElse(message, PathGrid.Center(message.m_fPosZ, message.m_fPosX), null);
+        }
+        else if (!battle.m_bEnterLevel || !battle.m_bSpawed)
+        {
+            battle.m_kMonsterInfo = message;
+            if (battle.m_bEnterLevel) battle.SpawnWorldBossInfo();
+        }
     }
 
     // ---- steps
@@ -61,7 +70,8 @@ partial class MessageManager
             player.SetMovePath(PathGrid.Center(x, z));
             FollowLeader(player, message);
         }
-        else if (!Global.m_bInGame) PlayerManager.Instance.ChangeLoadingPlayerPos(message.m_un32ObjID, x, z);
+        // Those who have come during the loading go on waiting for a while after it.
+        else PlayerManager.Instance.ChangeLoadingPlayerPos(message.m_un32ObjID, x, z);
     }
 
     /// <summary>The player goes where his leader goes, and rides when he rides.</summary>
@@ -82,7 +92,8 @@ partial class MessageManager
         {
             case CharacterMonsterNetElse monster:
                 monster.SetSkillAlwaysMove();
-                monster.SetMovePath(to);
+                if (monster.CurrentAppear == monster.m_kSkillAnimShowAppear) monster.m_kSkillAnimShowAppear.skillMoveTo(Global.Convert3DCamera(to, 0));
+                else monster.SetMovePath(to);
                 break;
             case null:
                 LoadMMOObjects.Instance.Move(message);

@@ -31,6 +31,7 @@ sealed class GSObjectStopAction : ServerMessage
     public float m_fPosX, m_fPosY, m_fPosZ;
 
     protected override void Read(ref FrameReader r) => (m_un32ObjectID, m_fPosX, m_fPosY, m_fPosZ) = (r.U32(), r.F32(), r.F32(), r.F32());
+    protected override void Apply() => MessageManager.Instance.receiveMessageStopAction(this);
 }
 
 [ServerMessage(eG2CType.G2C_GSNotifyPetMove)]

@@ -1,9 +1,12 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 /// <summary>A monster whose fight this client leads, as in levels for one player.</summary>
 partial class CharacterMonster : Character
 {
-    const float m_gravity = -18;
+    const string Halo = "Effect/Effect_Prefab/Monster/guangguan_", Ring = "quan";
+    const float m_gravity = -18, RimPower = 5.95f, UntilGone = 1.2f;
 
     static readonly Color bossRim = new(1, 0, 227 / 255f, 0), eliteRim = new(1, 227 / 255f, 0, 0);
 
@@ -25,6 +28,8 @@ partial class CharacterMonster : Character
     {
         character_type = CharacterType.CT_MONSTER;
         ForgetOrders();
+        DestoryAllSkillEffect();
+        Node.FindOrNull(Ring)?.Destroy();
         monster_property = new();
         monster_property.SetPropertyOwner(this);
         monster_ai = new(this);
@@ -52,7 +57,15 @@ partial class CharacterMonster : Character
             _ => Color.Clear,
         };
         foreach (var part in Node.All<MeshPart>(inactive: true))
-            foreach (var material in part.Materials) (material.Rim, material.RimPower) = (rim, rim == Color.Clear ? 0 : 5.95f);
+            foreach (var material in part.Materials) (material.Rim, material.RimPower) = (rim, rim == Color.Clear ? 0 : RimPower);
+    }
+
+    /// <summary>Where this client leads the fight they stand in a ring of light, too.</summary>
+    public void ShowHalo()
+    {
+        if (monster_property.surface_type == MonsterProperty.MONSTER_SURFACE_LIGHT.MSL_NONE) return;
+        bool boss = monster_property.surface_type == MonsterProperty.MONSTER_SURFACE_LIGHT.MSL_BOSS;
+        EffectManager.Instance.CreateFX(Halo + (boss ? "BOSS" : "jingying"), Node);
     }
 
     public override void Update()
@@ -60,27 +73,48 @@ partial class CharacterMonster : Character
         NoteSteps();
         if (m_bIsNetDead && CurrentAppear != m_kDieAppear) ChangeAppear(m_kDieAppear, true);
         // Only its birth ends by itself.
-        if (monster_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_BORN) monster_ai.Update();
+        if (monster_ai.GetCharacterState() == CS_BORN) monster_ai.Update();
         UpdateAnimationNet();
         if (Time.Frame % 2 != 0) UpdateInput();
-        else if (m_isEnableGravity && MainLogic.sMainLogic?.isGameSuspended() != true) Fly();
+        else if (MainLogic.sMainLogic?.isGameSuspended() == true) return;
+        // While the camera watches a boss being born, all others keep still.
+        else if (Global.m_bCameraCruise && monster_ai.GetCharacterState() is var state and not CS_BORN)
+        {
+            if (state is not (CS_IDLE or CS_DIE)) monster_ai.SendStateMessage(CS_IDLE);
+        }
+        else if (m_isEnableGravity) Fly();
     }
 
+    /// <summary>In dungeons nothing is thrown back or into the air, and only whoever leads the monsters lets them think.</summary>
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
     {
         base.BeHitBackHitFlyHitBroken(hit);
-        if (monster_property.getHP() < 1) monster_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
-        else monster_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT);
+        bool dungeon = Global.InMapType(MapCate.Dungeon), dead = monster_property.getHP() < 1;
+        if (dungeon && !CharacterPlayer.character_property.getHostComputer())
+        {
+            ChangeAppear(dead ? m_kDieAppear : m_kHitAppear, true);
+            return;
+        }
+        if (!dungeon && monster_property.type == MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON) (m_isEnableGravity, m_t0, m_atkfly) = (true, 0, hit.getAttackFly());
+        if (dead) monster_ai.SendStateMessage(CS_DIE);
+        else if (Tables.getMonsterConfig().getMonsterData(monster_property.template_id) is { isShouJi: true })
+        {
+            var away = dungeon ? default : mirroPos - hit.getOwner().mirroPos;
+            float strength = dungeon ? 0 : hit.getAttackRepel() * monster_property.getRepelSpeed();
+            monster_ai.SendStateMessage(CS_BE_HIT, [strength, away == default ? away : Vector3.Normalize(away)]);
+        }
     }
 
-    public void ThrowUp(float speed) => (m_isEnableGravity, m_t0, m_atkfly) = (true, 0, speed);
-
-    /// <summary>For scripts: it falls now.</summary>
+    /// <summary>For scripts: it is soon gone.</summary>
     public void PlayDieAnmation(int instanceId)
     {
+        EffectManager.Instance.DestoryDelayEffect(instanceId);
         RemoveAllBuffObject();
-        Node.DestroyLater(1.2f);
+        DestoryAllSkillEffect();
+        Node.DestroyLater(UntilGone);
     }
+
+    public override void OnDestroy() => MonsterManager.Instance.Forget(this);
 
     void Fly()
     {
@@ -106,7 +140,4 @@ partial class CharacterMonsterNet : CharacterMonster
     {
         if (!StopsBetweenSteps(command)) base.ChangeAppear(command, reload);
     }
-
-    /// <summary>The server tells what a blow does.</summary>
-    public override void BeHitBackHitFlyHitBroken(SkillAppear hit) { }
 }

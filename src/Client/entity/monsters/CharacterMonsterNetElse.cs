@@ -16,6 +16,7 @@ sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
     /// <summary>Where the target of the last skill stood.</summary>
     public Vector3 pos;
 
+    public ClipPlayer? Mation => SG_animation;
     public bool Casts => CurrentAppear?.GetBattleState() == Appear.BATTLE_STATE.BS_SKILL;
 
     public override void init()
@@ -45,18 +46,34 @@ sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
     public override void FixedUpdate()
     {
         base.FixedUpdate();
-        if (!m_NowShape.Exists || (m_ShapeTime -= Time.Delta) > 0) return;
+        // The ground no longer warns of the dead.
+        if (!m_NowShape.Exists || (m_ShapeTime -= Time.Delta) > 0 && !m_bIsNetDead) return;
         skill_caches.AddRange(delayedSkillCaches);
         delayedSkillCaches.Clear();
         HideShape();
     }
 
-    public override void OnDisable() => HideShape();
+    /// <summary>The server tells what a blow does.</summary>
+    public override void BeHitBackHitFlyHitBroken(SkillAppear hit) { }
+
+    public override void OnDisable()
+    {
+        HideShape();
+        Cancel(setHairTexture);
+        Cancel(setFashionClothColor);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        foreach (var shape in m_ShapeSt) shape.Destroy();
+    }
 
     /// <summary>Only for those who look like players.</summary>
     public override void applyProperty()
     {
         setArmorTexture();
+        After(HairDelay, setFashionClothColor);
         setFaceTexture();
         After(HairDelay, setHairTexture);
         equipItem(monster_property);
@@ -77,7 +94,7 @@ sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
     {
         if (isRoleMonster || action.Length == 0 || getAnimation(action) is not null) return;
         if (Tables.getMonsterConfig().getMonsterData(monster_property.template_id) is { } row)
-            AnimationManager.Instance.LoadAnimationAys(SG_animation, $"{row.Anim_Path}/{action}", action, null, true);
+            AnimationManager.Instance.LoadAnimationAys(Mation, $"{row.Anim_Path}/{action}", action, null, true);
     }
 
     void ShowShape(SkillExpressionDataItem look)

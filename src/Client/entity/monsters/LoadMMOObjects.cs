@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>Brings the monsters of the shared world into the map, one after the other, as soon as the map can show them.</summary>
 sealed partial class LoadMMOObjects
 {
-    const float BetweenMonsters = 0.04f;
+    /// <summary>Seconds, of which every frame counts as one fixed step: a slow frame brings no more monsters than a fast one.</summary>
+    const float BetweenMonsters = 0.04f, FixedStep = 0.02f;
     const string Root = "NewMMOObjs";
     /// <summary>Lords of the whole world stand in a ring of light.</summary>
     const int WorldBoss = 6;
@@ -13,7 +14,6 @@ sealed partial class LoadMMOObjects
     float tempTime;
 
     public static LoadMMOObjects Instance => One<LoadMMOObjects>.Instance;
-    public bool m_isLoadedSceneCollect;
 
     /// <summary>Whether the map can show them.</summary>
     public bool m_isLoadedSceneMonster
@@ -33,6 +33,7 @@ sealed partial class LoadMMOObjects
     {
         m_isLoadedSceneMonster = m_isLoadedSceneCollect = false;
         ClearMessages();
+        PlayerManager.Instance.m_kListLoginPlayerOther.Clear();
     }
 
     /// <summary>Makes the place below which the monsters stand, and which brings them.</summary>
@@ -51,8 +52,13 @@ sealed partial class LoadMMOObjects
     }
 
     public void removemessage(uint id) => messages.RemoveAll(message => message.m_un32ObjID == id);
-    public void ClearMessages() => ClearMonsterMessage();
     public void ClearMonsterMessage() => messages.Clear();
+
+    public void ClearMessages()
+    {
+        ClearMonsterMessage();
+        collectMessages.Clear();
+    }
 
     /// <summary>Whoever waits has walked on.</summary>
     public void Move(GSMonsterMove step)
@@ -64,15 +70,18 @@ sealed partial class LoadMMOObjects
     /// <summary>One step of a frame.</summary>
     public void UpdateMonster()
     {
-        if (!m_isLoadedSceneMonster || messages.Count == 0 || (tempTime -= Time.Delta) > 0) return;
-        foreach (var message in messages)
+        if (!m_isLoadedSceneMonster || messages.Count == 0) return;
+        if (tempTime > 0) tempTime -= FixedStep;
+        // One that comes back under its old number waits until its corpse has gone.
+        else if (messages.Find(static message => !message.WaitCallBack && Known(message) is not { m_bIsNetDead: true }) is { } next)
         {
-            if (message.WaitCallBack) continue;
             tempTime = BetweenMonsters;
-            SpawnNetMonster(message);
-            return;
+            if (Known(next) is null) SpawnNetMonster(next);
+            else messages.Remove(next);
         }
     }
+
+    static CharacterMonster? Known(GSNotifyObjectAppear message) => MonsterManager.Instance.GetMonster((int)message.m_un32ObjID);
 
     public void SpawnNetMonster(GSNotifyObjectAppear message)
     {

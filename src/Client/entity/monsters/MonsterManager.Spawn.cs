@@ -10,6 +10,10 @@ partial class MonsterManager
         Fill(monster, templateId, instanceId == 0 ? current_monster_id++ : instanceId, curHp, curHp);
         monster.setFaceDir(Vector3.Transform(Vector3.UnitZ, rot));
         Enter(monster, pos);
+        monster.Node.Add<CoolDownProperty>();
+        monster.Node.Add<AIPathFinding>();
+        monster.ShowHalo();
+        monster.skill!.setHurtProtecting(true);
         monster.monster_ai.init(monster, false);
         OnCreateMonster(monster);
         mg?.Invoke(monster.Node);
@@ -37,7 +41,6 @@ partial class MonsterManager
     {
         var row = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)appear.m_un32TempID)!;
         var monster = Equip<CharacterMonsterNetElse>(model, row);
-        model.GetOrAdd<MonsterAction>();
         Fill(monster, row.id, (int)appear.m_un32ObjID, appear.m_curHP, row.hp);
         var record = monster.monster_property;
         (record.faction, record.FairyTeamId, record.MasterRoleId) = (appear.m_u8Faction, (int)appear.m_un32TeamID, appear.m_un32MasterID);
@@ -54,6 +57,8 @@ partial class MonsterManager
     static void Dress(CharacterMonsterNetElse monster, GSNotifyObjectAppear appear)
     {
         monster.monster_property.Dress(appear);
+        var body = monster.Node.GetOrAdd<HitCapsule>();
+        (body.Center, body.Radius, body.Height) = (new(0, 0.3f, 0), 0.15f, 0.8f);
         var folders = ConfigDataManager.GetInstance().getInitRole().getInitRoleData(appear.m_u8Career * 10 + appear.m_u8Gender);
         (monster.animation_path, monster.animation_kongshou_path) = (folders.anim_path, folders.anim_kongshou);
         monster.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_PLAYER, appear.m_u8Career);
@@ -77,6 +82,7 @@ partial class MonsterManager
         if (BundleMemManager.Instance.getTemplateByName(row.name, EBundleType.eBundleMonster) is not { } template)
         {
             Loger.LogError("not found in monster manager " + row.name);
+            Loger.LogError(row.name + " is not exist!");
             return null;
         }
         var monster = Equip<T>(BundleMemManager.Instance.instantiateObj(template, bDestroy: true), row);
@@ -94,12 +100,16 @@ partial class MonsterManager
         var monster = model.GetOrAdd<T>();
         monster.skill = model.GetOrAdd<MonsterSkill>();
         monster.skill.SetSkillOwner(monster);
+        monster.skill.setHurtProtecting(false);
+        monster.skill.setHurtHide(false);
         monster.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_MONSTER, row.modelId);
         monster.m_hud = model.GetOrAdd<HUD>();
         monster.m_hud.SetNameHeight(row.modeHeight);
         model.GetOrAdd<CharacterAnimCallback>();
         model.GetOrAdd<Sound>();
         model.GetOrAdd<KeepPosInCamera>();
+        model.GetOrAdd<MonsterAction>();
+        FootShade.Add(model, row.ShaderSize);
         return monster;
     }
 
@@ -121,7 +131,7 @@ partial class MonsterManager
         monster.mirroPos = place;
         monster.Node.Get<KeepPosInCamera>().changePos(place, true);
         m_kMonsterList.Add(monster);
-        Wall(monster, true);
+        if (monster is CharacterMonsterNetElse) Wall(monster, true);
         monster.Node.GetOrAdd<RenderProperty>().CalBounds();
         EDispatcher.GetInstance().OnMiniMapNoticeAdd(MiniMapNoticeType.eType_Monster, monster.monster_property.instance_id);
     }

@@ -27,7 +27,13 @@ sealed partial class MonsterManager
     // ---- what the server has told
 
     public void AddMonster(uint serverId, uint tempId) => m_kMonsterDic[serverId] = tempId;
-    public void ClearMonster(uint serverId) => m_kMonsterDic.Remove(serverId);
+
+    public void ClearMonster(uint serverId)
+    {
+        // No fault of anybody: a kill and a farewell may both be told.
+        if (!m_kMonsterDic.Remove(serverId)) Log.Info("monster not exist! " + serverId);
+    }
+
     /// <summary>Whether the server still wants this monster to be there.</summary>
     public bool BExistMonster(uint id, uint template) => m_kMonsterDic.GetValueOrDefault(id, ~template) == template;
 
@@ -41,11 +47,13 @@ sealed partial class MonsterManager
             ModelLoaderManager.Instance.DestroyMML(id);
             return;
         }
+        Wall(monster, false);
         if (reason == ELeaveReson.ELR_NORMAL) destroyMonster((int)id, 0);
         else if (reason == ELeaveReson.ELR_DEAD)
         {
             monster.m_bIsNetDead = true;
             monster.monster_property.setHP(0);
+            if (BattleManager.Instance.Skill_Target_Flag?.target == monster) BattleManager.Instance.HideCharacterLocked();
             SetEnemyNull(monster);
         }
     }
@@ -54,12 +62,18 @@ sealed partial class MonsterManager
 
     public void destroyMonster(Character monster, float deltaTime)
     {
-        if (monster is not CharacterMonster known || !m_kMonsterList.Remove(known)) return;
-        Wall(known, false);
-        known.m_hud?.RemoveHeadUI();
-        SetEnemyNull(known);
-        EDispatcher.GetInstance().OnMiniMapNoticeRemove(known.monster_property.instance_id);
-        MonsterModelLoader.Destroy(known.Node, deltaTime);
+        if (monster is CharacterMonster known && Forget(known)) MonsterModelLoader.Destroy(known.Node, deltaTime);
+    }
+
+    /// <summary>Also when its figure has been destroyed in another way. False if it was not known.</summary>
+    internal bool Forget(CharacterMonster monster)
+    {
+        if (!m_kMonsterList.Remove(monster)) return false;
+        monster.m_hud?.RemoveHeadUI();
+        SetEnemyNull(monster);
+        EDispatcher.GetInstance().OnMiniMapNoticeRemove(monster.monster_property.instance_id);
+        if (m_kMonsterList.Count == 0) EffectManager.Instance.EndCloseUpEffect();
+        return true;
     }
 
     /// <summary>Some walls of the map stand only while their monster lives.</summary>
@@ -85,11 +99,13 @@ sealed partial class MonsterManager
         while (m_kMonsterList is [.., var last]) destroyMonster(last, 0);
     }
 
-    /// <summary>The old map is gone.</summary>
+    /// <summary>The old map is gone. Battles of their own bring the monster that has waited for the new one.</summary>
     public void onEnterLevel()
     {
         destroyAllMonster();
         current_monster_id = FirstOwnId;
+        if (Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer()) BattleMultiPlay.GetInstance().SpawnMultiMonsterByInfo();
+        else if (Global.InMapType(MapCate.WorldBoss)) BattleWorldBoss.GetInstance().SpawnWorldBossInfo();
     }
 
     /// <summary>The player forgets a target that has gone.</summary>

@@ -13,35 +13,52 @@ partial class NPC
         if (Action is { } action)
         {
             action.PlayNpcAudio();
-            action.AnimBack?.startPlayAnimation();
+            action._animBack?.startPlayAnimation();
         }
         NPCManager.Instance.openNPC = this;
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(false);
     }
 
-    /// <summary>False if he has nothing to say to this player.</summary>
+    /// <summary>False if nothing else is to follow.</summary>
     bool Open()
     {
         switch (npcType)
         {
             case eNpcType.eDialog:
-                NPCTaskDialogView.Open(this);
-                return true;
+                return Converse();
             case eNpcType.eLua_Npc_Aciton:
                 NPCTaskDialogView.Open(this);
                 return Act();
             case eNpcType.eActionOnly:
                 return Act();
+            case eNpcType.eJiaJu when actionId != 0:
+                if (!NPCFunctionManager.OpenAlone("ui_NewHomeJiaJuFunction")) return true;
+                NewHomeJiaJuFunction.Instance?.SetInfo(this);
+                return Act();
             case eNpcType.eHuangBangTask:
                 int level = (int)ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(NoticeLevelRow).type2Data;
-                return AtLeast(level, "guanzhi_huangbang_task_level_is_not_enough");
+                if (!AtLeast(level, "guanzhi_huangbang_task_level_is_not_enough")) return false;
+                GuanZhiXiTongManager.Instance.openHuangBangTaskWindow();
+                return true;
             case eNpcType.eLua_Adore:
                 if (!AtLeast(WorshipLevel, "noenough_level")) return false;
-                UIManager.Instance.openWindow("ui_kingWorship", true);
+                if (NPCFunctionManager.OpenAlone("ui_kingWorship")) Gate.instance.sendNotification(MsgConstant.MSG_CITYWAR_SHOWINFO);
                 return true;
             default:
                 return true;
         }
+    }
+
+    /// <summary>Whoever comes for a task's sake hears of that task first. An epic under way goes on by itself.</summary>
+    bool Converse()
+    {
+        var tasks = TaskManager.Instance;
+        if (tasks.followTask?.taskState == eTaskState.eAward) tasks.followTask = null;
+        var dialogue = NPCTaskDialogView.Open(this);
+        if (tasks.followTask is not { } task) return true;
+        if (task is { taskLine: TaskType.TaskType_Epic, taskState: eTaskState.eInProgress }) return false;
+        if (task.submitNPCID == npcID || task.acceptNPCID == npcID) dialogue?.showTask(task);
+        return true;
     }
 
     bool Act()

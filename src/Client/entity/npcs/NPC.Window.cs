@@ -6,21 +6,57 @@ partial class NPC
     const string Anchor = "Background/empty";
     /// <summary>Units of the interface for one of the figure.</summary>
     const float Size = 330;
+    /// <summary>The height of the interface for which the table tells fields of view.</summary>
+    const float TabledHeight = 581;
 
     /// <summary>Shows a copy of him in the window, or removes it. He need not stand in the map.</summary>
     public void changeNPCLayer(bool sceneToUI)
     {
-        _NewUiNPC?.Destroy();
+        if (_NewUiNPC.Exists || sceneToUI) NPCManager.Instance.createCamera(false);
         _NewUiNPC = null;
-        if (!sceneToUI || UIManager.Instance.getUIFromMemory("ui_task_dialog")?.FindOrNull(Anchor) is not { } place) return;
-        if (BundleMemManager.Instance.getTemplateByName(npcModel) is not { } template)
+        if (!sceneToUI) return;
+        // Made anew, not copied: the one in the map may be turned, faded or marked.
+        LoadNewUiNPC();
+        if (_NewUiNPC is null) Log.Error("NPC,changeNPCLayer:_NewUiNPC=null");
+        else Pose(_NewUiNPC);
+    }
+
+    public void LoadNewUiNPC()
+    {
+        if (npcModel.Length == 0) Log.Error("NPC,changeNPCLayer:npcName=null");
+        else if (BundleMemManager.Instance.getTemplateByName(npcModel) is not { } template) Log.Error("NPC,changeNPCLayer:temp=null");
+        else
         {
-            Log.Error("NPC,changeNPCLayer:_NewUiNPC=null");
+            _NewUiNPC = template.Create(NPCManager.Instance.ModelCamera?.Node);
+            _NewUiNPC.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPUI));
+            if (No_Animation.Length > 0 && !Lacks(Move.Idle)) Learn(_NewUiNPC.GetOrAdd<ClipPlayer>(), Move.Idle);
+        }
+    }
+
+    public float getCameraFOV(float currentFOV)
+    {
+        float view = currentFOV * NPCManager.InterfaceHeight / TabledHeight;
+        NPCManager.Instance.ModelCamera?.FieldOfView = view;
+        return view;
+    }
+
+    /// <summary>Where the table of models says; else at the window's own place, without perspective.</summary>
+    void Pose(Node copy)
+    {
+        if (NPCManager.Instance.ModelCamera is not { } camera) return;
+        getCameraFOV(caremeView);
+        var row = ConfigDataManager.GetInstance().getModelPos().getModelInfo((int)npcID);
+        camera.Orthographic = row.modelPos == default;
+        if (!camera.Orthographic)
+        {
+            (copy.WorldPosition, copy.LocalAngles, copy.LocalScale) = (row.modelPos, row.modelRolate, row.modelScale);
             return;
         }
-        _NewUiNPC = template.Create(place);
-        (_NewUiNPC.LocalPosition, _NewUiNPC.LocalAngles, _NewUiNPC.LocalScale) = (uiPos, uiRotateEuler, uiScale * Size);
-        _NewUiNPC.SetLayer(place.Layer);
-        NPCManager.LoadClips(this, _NewUiNPC.GetOrAdd<ClipPlayer>());
+        if (UIManager.Instance.getUIFromMemory(NPCTaskDialogView.Window)?.FindOrNull(Anchor) is not { } place
+            || UIManager.Instance.GetUICamera() is not { } view) return;
+        place.Root.All<UiRoot>().FirstOrDefault()?.Arrange();
+        float unit = 2 * camera.Size / NPCManager.InterfaceHeight;
+        (copy.LocalAngles, copy.LocalScale) = (uiRotateEuler, uiScale * Size * unit);
+        copy.WorldPosition = ViewHelper.UIPositionToCameraPosition(view, camera, place.WorldPosition) + uiPos * unit;
     }
 }

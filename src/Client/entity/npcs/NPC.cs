@@ -5,9 +5,11 @@ namespace Qinglan;
 partial class NPC
 {
     const string Clips = "Models/Animation/Npc{0}";
-    /// <summary>Cells from which one can talk, and tiles from which one can fish.</summary>
+    /// <summary>Cells from which one can talk.</summary>
     const int TalkCells = 2;
-    const float FishingReach = 4;
+
+    /// <summary>By the numbers under which the table says that he lacks one.</summary>
+    public enum Move { Casual = 1, Idle, Special }
 
     /// <summary>Number of those whom the server shows; 0 for the others.</summary>
     public uint InstanceId;
@@ -32,17 +34,19 @@ partial class NPC
     }
 
     /// <summary>He turns to whoever comes to him.</summary>
-    public void starLook(Node visitor)
-    {
-        if (isrotate == 1) Action?.startHunter(visitor);
-    }
-
+    public void starLook(Node visitor) => Action?.startHunter(visitor);
     public void stopLook() => Action?.stopHunter();
 
     public bool checkDistanceTrigger => CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().GamePointToIndex(me.mirroPos, out int x, out int z)
         && Math.Max(Math.Abs(x - GridX), Math.Abs(z - GridZ)) <= TalkCells;
-    public bool checkDistanceTriggerFish => CharacterPlayer.sPlayerMe is { } me && Vector3.Distance(me.mirroPos, npcPos) < FishingReach;
 
-    /// <summary>Whether the table says that he lacks a clip: 1 casual, 2 idle, 3 special.</summary>
-    public bool Lacks(string clip) => No_Animation.Split(',').Contains(clip);
+    public bool Lacks(Move clip) => No_Animation.Split(',').Contains(((int)clip).ToString());
+
+    /// <summary>Gives a figure one of his clips. Standing begins anywhere in its course, so that neighbours don't breathe in step.</summary>
+    public void Learn(ClipPlayer player, Move clip)
+    {
+        string name = clip.ToString().ToLowerInvariant();
+        AnimationManager.Instance.LoadAnimationAys(player, $"{ClipFolder}/{name}", name, null, true);
+        if (clip == Move.Idle && player.Play(name) && player[name] is { } idle) idle.Time = idle.Length * Random.Shared.NextSingle();
+    }
 }

@@ -8,22 +8,23 @@ sealed partial class NPCAction : Component
     const int IdleRounds = 5;
 
     string tempIsPlaying = NPC_IDLE;
-    Vector3 _defaultLook, _hunterFace;
+    Vector3 _hunterFace;
     ClipPlayer? anim;
+    Node? _hunter;
+    /// <summary>Rounds of the present clip so far. Neighbours don't begin their work in step.</summary>
+    float rounds = IdleRounds * Random.Shared.NextSingle();
 
-    /// <summary>Somebody was touched. Only scripts clear it too.</summary>
+    /// <summary>Somebody was touched.</summary>
     public static bool sClickNPC;
     public bool m_bVisible = true;
     public NPC? OwnerNPC { get; set; }
-    public NPCAnimCallback? AnimBack { get; set; }
+    public NPCAnimCallback? _animBack;
 
-    public Vector3 FaceDir => _hunterFace != default ? -_hunterFace : _defaultLook;
+    public RenderProperty property => Node.GetOrAdd<RenderProperty>();
+    /// <summary>Where a visitor looks: against the NPC's own gaze.</summary>
+    public Vector3 FaceDir => _hunterFace != default ? -_hunterFace : -Node.Forward;
 
-    public override void Wake()
-    {
-        anim = Node.GetOrNull<ClipPlayer>();
-        _defaultLook = -Node.Forward;
-    }
+    public override void Wake() => anim = Node.GetOrAdd<ClipPlayer>();
 
     /// <summary>He was hidden while he was far.</summary>
     public override void OnEnable() => PlayAnimi(tempIsPlaying);
@@ -31,16 +32,31 @@ sealed partial class NPCAction : Component
     /// <summary>Also on the mini-map.</summary>
     public void Show(bool shown) => m_bVisible = shown;
 
-    public override void Update() => SwitchAnimi();
+    public override void Update()
+    {
+        SwitchAnimi();
+        if (!Global.isUpdate) ShowSelectNPC();
+    }
 
     public override void OnClick()
     {
-        if (Global.isShow == -1 || CharacterPlayer.sPlayerMe?.npc == this) OldSelectNpc();
+        bool tapped = DragTime <= LongestTap && NewHomeHouseView.instance is null;
+        DragTime = 0;
+        if (tapped && (Global.isShow == -1 || CharacterPlayer.sPlayerMe?.npc == this)) OldSelectNpc();
     }
+
+    /// <summary>Touched together with players he answers at once: the release of the touch may go to one of them.</summary>
+    public void ShowSelectNPC()
+    {
+        if (CharacterPlayer.sPlayerMe?.npc == this) OldSelectNpc();
+    }
+
+    public void wait() => CharacterPlayer.sPlayerMe?.GetCollider();
 
     public void PlayAnimi(string clip)
     {
         if (anim?[clip] is not { } state) return;
+        if (tempIsPlaying != NPC_IDLE) rounds = 0;
         tempIsPlaying = clip;
         state.Time = 0;
         state.Loop = clip == NPC_IDLE;
@@ -49,32 +65,39 @@ sealed partial class NPCAction : Component
 
     public void SwitchAnimi()
     {
-        if (anim?[tempIsPlaying] is not { } state || state.Time < state.Length * (tempIsPlaying == NPC_IDLE ? IdleRounds : 1)) return;
-        PlayAnimi(tempIsPlaying == NPC_IDLE && anim[NPC_CASUAL] is not null ? NPC_CASUAL : NPC_IDLE);
+        if (anim?[tempIsPlaying] is not { } state) return;
+        rounds += Time.Delta / state.Length;
+        if (tempIsPlaying == NPC_IDLE ? rounds >= IdleRounds : state.Time >= state.Length) PlayAnimi(tempIsPlaying == NPC_IDLE ? NPC_CASUAL : NPC_IDLE);
     }
 
     /// <summary>The player wants to talk to him, and goes there first if he is far.</summary>
     public void OldSelectNpc()
     {
-        if (Global.isShow == 1 && Global.npccharindex == -1)
-        {
-            Global.isUpdate = true;
-            CharacterPlayer.sPlayerMe?.GetCollider();
-        }
+        if (Global.isShow == 1 && Global.npccharindex == -1) wait();
+        Global.isUpdate = true;
         PlayAnimi(NPC_SPECIAL);
-        if (OwnerNPC is not { } npc || npc.npcType == eNpcType.eTaskTimer || TeamManager.Instance.BFollowState(true)) return;
+        if (OwnerNPC is not { } npc || CharacterPlayer.sPlayerMe is not { } me || Global.Raycast() || npc.npcType == eNpcType.eTaskTimer
+            || TeamManager.Instance.BFollowState(true)) return;
+        me.FightPropert?.SetLockedEnemy(null);
         ShowSelectNPCFlag();
-        CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
         sClickNPC = true;
-        if (CharacterPlayer.sPlayerMe is not { } me) return;
-        if (npc.checkDistanceTrigger)
+        if (npc.npcType == eNpcType.eLua_Fishing) npc.GoToFishing();
+        else if (npc.checkDistanceTrigger)
         {
-            npc.starLook(me.Node);
+            if (npc.isrotate == 1) npc.starLook(me.Node);
+            me.FaceAlong(npc.npcPos - me.mirroPos);
             npc.showTaskDialog(false);
-            return;
         }
+        else Fetch(me, npc);
+    }
+
+    static void Fetch(CharacterPlayer me, NPC npc)
+    {
+        // Any walk that the game was leading ends here.
+        TaskManager.Instance.FolllowPath.Clear();
+        TaskManager.Instance.IsTaskFollow = true;
         if (me.GetAI().m_kPursueState is { } pursuit) (pursuit.PursurNPC, pursuit.m_bGotoGate) = (npc, false);
-        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, npc.pathLocatePos);
+        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, npc.npcPos);
         NPCManager.Instance.IsNpcFollow = true;
     }
 
@@ -82,7 +105,9 @@ sealed partial class NPCAction : Component
     {
         if (NPCManager.Instance.NpcSelectObject is not { } mark) return;
         mark.Active = OwnerNPC?.npcType is not (eNpcType.eJiaJu or eNpcType.eLua_Transport);
-        if (mark.Active) mark.Attach(Node);
+        if (!mark.Active) return;
+        mark.Attach(Node);
+        mark.Children.FirstOrDefault()?.GetOrNull<ClipPlayer>()?.Play("xuanren");
     }
 
     public void setFaceDir(Vector3 dir)
@@ -93,56 +118,29 @@ sealed partial class NPCAction : Component
         Node.WorldRotation = Character.Looking(_hunterFace);
     }
 
-    public void startHunter(Node visitor) => setFaceDir(visitor.WorldPosition - Node.WorldPosition);
+    public void startHunter(Node visitor)
+    {
+        _hunter = visitor;
+        updateHunter();
+    }
+
+    public void updateHunter()
+    {
+        if (_hunter.Exists) setFaceDir(_hunter.WorldPosition - Node.WorldPosition);
+    }
+
     /// <summary>He goes on looking there.</summary>
     public void stopHunter() { }
 
+    /// <summary>He cuts another's voice short, but not his own.</summary>
     public void PlayNpcAudio()
     {
-        if (OwnerNPC is { sound.Length: > 0 } npc)
-            BundleMemManager.Instance.LoadAudioResource(npc.sound, voice =>
-            {
-                if (voice is not null && Node.Exists) Node.GetOrAdd<Sound>().PlayOnce(voice);
-            });
-    }
-}
-
-/// <summary>Some models have a smaller one inside that moves now and then.</summary>
-sealed partial class NPCAnimCallback : Component
-{
-    const string IDLE_FUN = "wait", IDLE_DEFAULT = "idle";
-
-    ClipPlayer? player;
-    Routine? auto;
-
-    public bool isHasClip => player?[IDLE_FUN] is not null;
-
-    public override void Wake() => player = Node.GetOrNull<ClipPlayer>();
-
-    public override void Start()
-    {
-        if (player?[IDLE_FUN] is not { } wait) return;
-        wait.At(wait.Length, back);
-        auto = Run(autoPlay());
-    }
-
-    public void playAnimation(string clip) => player?.Play(clip);
-    public void back() => playAnimation(IDLE_DEFAULT);
-
-    public void startPlayAnimation()
-    {
-        if (!isHasClip) return;
-        auto?.Stop();
-        playAnimation(IDLE_FUN);
-        auto = Run(autoPlay());
-    }
-
-    IEnumerator autoPlay()
-    {
-        while (true)
+        if (OwnerNPC is not { sound.Length: > 0 } npc) return;
+        AudioManager.Instance.ExtentAudioLoad(npc.sound, voice =>
         {
-            yield return Wait.Seconds(20 + 20 * Random.Shared.NextSingle());
-            playAnimation(IDLE_FUN);
-        }
+            var ear = Global.cameraMain?.Node;
+            bool again = NPCManager.Instance.openNPC == npc;
+            if (!again || ear?.GetOrNull<Sound>()?.Playing != true) AudioManager.Instance.PlayAudio(ear, voice, !again);
+        });
     }
 }

@@ -1,23 +1,57 @@
 namespace Qinglan;
 
+// The one camera through which windows show figures. A window removes it when it closes, and the next gets a fresh one.
 partial class NPCManager
 {
-    Camera? modelCamera;
+    const string CameraTemplate = "Scene/Common/Camera/modelCamera";
+    /// <summary>An interface that is so high shows figures as one of this other height does.</summary>
+    const float TallInterface = 720, ShownAs = 542, UsualInterface = 640;
 
-    /// <summary>Shows models in windows; made when it is first needed.</summary>
+    Camera? _modelCamera;
+
     public Camera? ModelCamera
     {
         get
         {
-            if (!modelCamera.Exists) createCamera(true);
-            return modelCamera;
+            createCamera(true);
+            return _modelCamera;
         }
     }
 
-    /// <summary>Makes it, or removes it with all that it shows.</summary>
+    /// <summary>Makes it unless it is there, or removes it with all that it shows.</summary>
     public void createCamera(bool create)
     {
-        if (!create) modelCamera?.Node.Destroy();
-        else modelCamera = Pack.BuiltIn.Load<Template>("Scene/Common/Camera/modelCamera")?.Create(null, new(0, 0, -10)).Get<Camera>();
+        if (!create) _modelCamera?.Node.Destroy();
+        else if (!_modelCamera.Exists && Pack.BuiltIn.Load<Template>(CameraTemplate) is { } template)
+        {
+            _modelCamera = template.Create(null, new(0, 0, -10)).Get<Camera>();
+            getCameraFOV(_modelCamera.FieldOfView);
+        }
     }
+
+    /// <summary>Fits the view to the height of the interface, and tells it.</summary>
+    public float getCameraFOV(float currentFOV)
+    {
+        if (!_modelCamera.Exists) return currentFOV;
+        return _modelCamera.FieldOfView = InterfaceHeight switch
+        {
+            UsualInterface => currentFOV,
+            TallInterface => currentFOV * TallInterface / ShownAs,
+            _ => _modelCamera.FieldOfView,
+        };
+    }
+
+    public void ShowCamera(bool shown)
+    {
+        if (_modelCamera.Exists) _modelCamera.Active = shown;
+    }
+
+    /// <summary>A figure that is shown again stands idle.</summary>
+    public void SetActiveModelCameta(bool active)
+    {
+        ShowCamera(active);
+        if (active && _modelCamera.Exists) _modelCamera.Node.All<ClipPlayer>().FirstOrDefault()?.Play("idle");
+    }
+
+    internal static float InterfaceHeight => UIManager.Instance.getRootTrans()?.GetOrNull<UiRoot>()?.Design.Y ?? UsualInterface;
 }

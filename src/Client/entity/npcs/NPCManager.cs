@@ -20,6 +20,10 @@ sealed partial class NPCManager
     public const int RANK_NPC_COUNT = 6;
     /// <summary>Parent of all their figures.</summary>
     public Node? NPCLayer;
+    /// <summary>Those who have a figure.</summary>
+    public List<NPC> instanceNPCs => _instanceNPCs;
+    /// <summary>The menu that a script of the server is putting together.</summary>
+    public List<LuaNpcData> LuaDatas { get; set; } = [];
 
     public NPC? getNPCByID(uint id) => NpcHash.GetValueOrDefault(id);
     public List<NPC> getNPCs(uint mapID) => [.. NpcHash.Values.Where(npc => npc.mapID == mapID)];
@@ -29,6 +33,7 @@ sealed partial class NPCManager
     /// <summary>The player has come into another map.</summary>
     public void initNPC(int map)
     {
+        castellanNPC = null;
         if (!NPCLayer.Exists) NPCLayer = new("npcLayer");
         if (testtest.instance is { } streamer) streamer.ZNPCs = getNPCs((uint)map);
     }
@@ -36,11 +41,7 @@ sealed partial class NPCManager
     public void clearNPC()
     {
         StopInit();
-        foreach (var npc in _instanceNPCs)
-        {
-            npc._sceneNPC?.Destroy();
-            (npc._sceneNPC, npc._action, npc._nameShow) = (null, null, null);
-        }
+        foreach (var npc in _instanceNPCs) npc.RemoveFigure();
         _instanceNPCs.Clear();
         (openNPC, pathFollowNPC, IsNpcFollow) = (null, null, false);
     }
@@ -51,49 +52,42 @@ sealed partial class NPCManager
     public void CreateNPC(NPC npc)
     {
         if (!NPCLayer.Exists || npc._sceneNPC.Exists) return;
+        if (npc.npcType == eNpcType.eLua_Adore) Enthrone(npc);
+        int map = CharacterPlayer.character_property.getServerMapID();
         BundleMemManager.Instance.loadTemplate(npc.npcModel, template =>
         {
             // The player may have left the map, or the NPC was asked for twice.
-            if (template is null || !NPCLayer.Exists || npc._sceneNPC.Exists || npc.mapID != CharacterPlayer.character_property.getServerMapID()) return;
-            Show(npc, BundleMemManager.Instance.instantiateObj(template, bDestroy: true));
+            if (!NPCLayer.Exists || npc._sceneNPC.Exists || map != CharacterPlayer.character_property.getServerMapID()) return;
+            if (template is null) Log.Error("加载指定NPC资源错误,资源名：" + npc.npcModel);
+            else Show(npc, npc.instanciateSelf(template));
         });
     }
 
     void Show(NPC npc, Node figure)
     {
-        figure.Name = npc.npcName;
-        figure.Attach(NPCLayer!);
-        figure.WorldPosition = Global.Convert3DCamera(npc.npcPos, 0);
-        figure.LocalAngles = npc.rotatePosEuler;
-        figure.Tag = "NPC";
-        npc._faceDir = npc.npcPos == npc.pathLocatePos ? default : Vector3.Normalize(npc.npcPos - npc.pathLocatePos);
-        (npc._sceneNPC, npc._nameShow) = (figure, figure.GetOrAdd<NameShow>());
+        (figure.Parent, figure.Tag) = (NPCLayer, "NPC");
+        _instanceNPCs.Remove(npc);
         _instanceNPCs.Add(npc);
-        if (npc.npcType != eNpcType.eJiaJu)
-            npc._nameShow.GenerateHeadUI(npc.npcName, (int)npc.npcID, NAME_SHOW_TYPE.NST_NPC, npc.npcNameHeight, 0, null);
-        if (npc.npcType is not (eNpcType.eLua_Transport or eNpcType.eTaskTimer or eNpcType.eTrap))
-        {
-            figure.GetOrAdd<HitBox>();
-            var body = figure.Get<HitBox>();
-            (body.Center, body.Size) = (npc.center, npc.size);
-            LoadClips(npc, figure.GetOrAdd<ClipPlayer>());
-        }
-        figure.Add<NPCAction>(action => action.OwnerNPC = npc);
-        npc._action = figure.Get<NPCAction>();
-        if (figure.FindOrNull("model") is { } model) npc._action.AnimBack = model.GetOrAdd<NPCAnimCallback>();
+        // A touch of a passage goes to the ground, and so leads through it.
+        if (npc.npcType != eNpcType.eLua_Transport)
+            figure.Add<HitBox>(body => (body.Center, body.Size, body.Trigger) = (npc.center, npc.size, npc.npcType == eNpcType.eJiaJu));
+        foreach (var clip in Enum.GetValues<NPC.Move>())
+            if (!npc.IsThing && !npc.Lacks(clip)) npc.Learn(figure.GetOrAdd<ClipPlayer>(), clip);
         figure.GetOrAdd<RenderProperty>();
+        npc.ShowSthEffect();
         markNPCTag(npc);
+        if (npc.npcType == eNpcType.eJiaJu) Furnish(npc, npc._action!);
+        else if (npc.npcType == eNpcType.eLua_Adore) castellanNPC = figure;
     }
 
-    public static void LoadClips(NPC npc, ClipPlayer player)
+    /// <summary>A piece that the server doesn't know yet is the one that the player is placing.</summary>
+    static void Furnish(NPC piece, NPCAction action)
     {
-        foreach (var (kind, name) in (ReadOnlySpan<(string, string)>)[("1", "casual"), ("2", "idle"), ("3", "special")])
-            if (!npc.Lacks(kind)) AnimationManager.Instance.LoadAnimationAys(player, $"{npc.ClipFolder}/{name}", name, null, true);
-        player.Play("idle");
+        if (piece.InstanceId == 0) NewHomeHouseView.instance?.nowSelectItem = action;
+        action.property.reLoadMessRender();
+        action.jiajuinfo = ItemManager.GetInstance().JiaJuData.Find(kind => kind.NPCid == piece.npcID);
+        action.CheckOutMap();
     }
-
-    /// <summary>The mark of a task over his head, to be written with the tasks.</summary>
-    public void markNPCTag(NPC npc) { }
 
     public void enableCollider(bool on)
     {

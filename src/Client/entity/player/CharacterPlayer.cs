@@ -135,7 +135,7 @@ sealed partial class CharacterPlayer : Character
     }
 
     /// <summary>The first of the basic attacks of a career.</summary>
-    static int FirstSkill(CHARACTER_CAREER career) => career switch
+    public static int FirstSkill(CHARACTER_CAREER career) => career switch
     {
         CHARACTER_CAREER.CC_JIANXIAN => 102001001,
         CHARACTER_CAREER.CC_MOMEI => 103001001,

@@ -32,5 +32,26 @@ partial class PlayerManager
         player.setFaceDir(-Vector3.UnitZ);
         player.LoadOtherAnim();
         figure.Add<RenderProperty>();
+        ShowShadow(true);
+    }
+
+    /// <summary>Gives the player a new shade below his feet.</summary>
+    /// <param name="showshadow">Not used: whether the sun throws long shadows is the settings' business.</param>
+    public void ShowShadow(bool showshadow)
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        me.Node.FindOrNull(FootShade.Name)?.Destroy();
+        FootShade.Add(me.Node);
+    }
+
+    /// <summary>For scripts: the bare body of a man of the player's career, to be dressed in a window.</summary>
+    public void createPlayerMeUI()
+    {
+        string path = ViewHelper.GetModelByCareer(CharacterPlayer.character_property.getCareer(), Constant.SEX_MALE);
+        BundleMemManager.Instance.loadTemplate(path, template =>
+        {
+            if (template is null) Log.Error(path + " is not exist!");
+            else BundleMemManager.Instance.instantiateObj(template, bDestroy: true).Add<CharacterPlayerUI>();
+        });
     }
 }

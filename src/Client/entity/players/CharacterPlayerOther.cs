@@ -6,7 +6,10 @@ enum PeopleStatus { NORMAL, DEAD, DROP }
 /// follow him.</summary>
 sealed partial class CharacterPlayerOther : Character
 {
-    const float MoveSpeed = 1;
+    const string HurtEffect = "Effect/Effect_Prefab/Role/Other/shouji";
+    const float MoveSpeed = 1, HurtEffectSeconds = 20, EliteStaggers = 0.2f;
+    /// <summary>The family of skills that ends when it meets somebody.</summary>
+    const int Charge = 201001;
 
     CharacterOtherProperty? character_other_property;
 
@@ -56,6 +59,7 @@ sealed partial class CharacterPlayerOther : Character
     public override void applyProperty()
     {
         if (character_other_property is not { } record) return;
+        record.setAttackRange(Tables.getSkillConfig().getSkillData(CharacterPlayer.FirstSkill(record.getCareer())).attack_range);
         record.setMoveSpeed(MoveSpeed);
         setArmorTexture();
         setFaceTexture();
@@ -88,7 +92,11 @@ sealed partial class CharacterPlayerOther : Character
     public void SetMovePath(Vector3 pos)
     {
         if (m_bVisible) Way.Add(pos);
-        else mirroPos = pos;
+        else
+        {
+            Way.Clear();
+            mirroPos = pos;
+        }
         if (m_XianTong.Exists) m_XianTong.masterPathList.Add(pos);
     }
 
@@ -111,15 +119,31 @@ sealed partial class CharacterPlayerOther : Character
     {
         mirroPos = pos;
         Way.Clear();
-        ChangeAppear(m_kIdleAppear, true);
+        if (m_mount.Exists) m_mount.Node.WorldPosition = Global.Convert3DCamera(pos, 0);
+        if (CurrentAppear == m_kMoveAppear) ChangeAppear(m_kIdleAppear, true);
     }
 
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
     {
         base.BeHitBackHitFlyHitBroken(hit);
         if (GetProperty()?.getHP() < 1) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
-        else if (hit.getOwner() is { } attacker && attacker != this && Staggers(attacker))
-            playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, Vector3.Normalize(mirroPos - attacker.mirroPos));
+        else if (hit.getOwner() is { } attacker && (attacker is CharacterMonsterNetElse || attacker is CharacterPlayer && !Global.InMapType(MapCate.Arena)))
+        {
+            EffectManager.Instance.createFX(HurtEffect, getTagPoint("help_body"), HurtEffectSeconds);
+            var away = mirroPos - attacker.mirroPos;
+            if (Staggers(attacker)) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, away == default ? away : Vector3.Normalize(away));
+        }
+    }
+
+    /// <summary>In the arena nobody runs through the other with his blow.</summary>
+    public override void OnStay(HitArea other)
+    {
+        if (!Global.InMapType(MapCate.Arena) || other.Node.GetOrNull<Character>() is not { } met || met == this) return;
+        switch (playerOther_ai.GetCharacterState(), skill?.getCurrentSkill())
+        {
+            case (CharacterAI.CHARACTER_STATE.CS_ATTACK, SkillAttackBaseCmd swing): swing.m_nColliderStopValue = 0; break;
+            case (CharacterAI.CHARACTER_STATE.CS_SKILL, { } cast) when cast.SkillId / 1000 == Charge: cast.m_bSkillIntrupted = true; break;
+        }
     }
 
     public override void setFashionClothColor()
@@ -142,20 +166,21 @@ sealed partial class CharacterPlayerOther : Character
 
     public override void OnDestroy()
     {
+        if (Global.InMapType(MapCate.Arena)) EffectManager.Instance.EndCloseUpEffect();
         DestroyPet();
         DestroyFenShen();
         _kFariy?.Node.Destroy();
         m_hud?.RemoveHeadUI();
     }
 
-    /// <summary>In the arena nobody is thrown off his balance. The blows of common monsters only stop those who stand.</summary>
-    bool Staggers(Character attacker) => !Global.InMapType(MapCate.Arena) && attacker switch
+    /// <summary>The blows of common monsters only stop those who stand.</summary>
+    bool Staggers(Character attacker) => attacker switch
     {
         CharacterPlayer => true,
         CharacterMonsterNetElse monster => monster.monster_property.type switch
         {
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS => true,
-            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => Random.Shared.NextSingle() < 0.2f || Stands || monster.Casts,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => Random.Shared.NextSingle() < EliteStaggers || Stands || monster.Casts,
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON => Stands || monster.Casts,
             _ => false,
         },

@@ -4,6 +4,8 @@ namespace Qinglan;
 partial class PlayerManager
 {
     const float BetweenPlayers = 0.15f;
+    /// <summary>The kind of child companion that the server names.</summary>
+    const int NamedChild = 1;
 
     /// <summary>Of whoever is known only the side may have changed. While a map is loading everybody waits.</summary>
     public void Appear(GSNotifyRoleAppear message)
@@ -11,11 +13,11 @@ partial class PlayerManager
         int id = (int)message.m_un32ObjID;
         if (id == CharacterPlayer.character_property.getRoleID()) CharacterPlayer.character_property.faction = message.m_u8Faction;
         else if (getPlayerOther(id)?.SGcharacter_other_property is { } known) known.faction = message.m_u8Faction;
-        else if (Global.m_bInGame) OnPlayerAppear(message);
         else
         {
             m_kListLoginPlayerOther.RemoveAll(earlier => earlier.m_un32ObjID == message.m_un32ObjID);
-            m_kListLoginPlayerOther.Add(message);
+            if (Global.m_bInGame) OnPlayerAppear(message);
+            else m_kListLoginPlayerOther.Add(message);
         }
     }
 
@@ -64,6 +66,7 @@ partial class PlayerManager
         player.FState = (FightState)message.m_fightState;
         player.changeNameColor();
         (player.m_curGridIndexX, player.m_curGridIndexZ) = (message.m_fCurPosX, message.m_fCurPosZ);
+        player.CreateXianTong(NamedChild, message.bExterior, Character.JudgeXianTongQi(message.nXianTongLeveld), message.nExteriorID);
         return player;
     }
 
@@ -87,6 +90,8 @@ partial class PlayerManager
         player.skill = CareerSkill.AddTo(figure, op.getCareer());
         player.skill.SetSkillOwner(player);
         player.m_hud = figure.Add<HUD>();
+        figure.Add<PlayerAction>();
+        FootShade.Add(figure);
         player.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_PLAYER, (int)op.getCareer());
         player.applyProperty();
         player.LoadOtherAnim();
@@ -130,10 +135,15 @@ partial class PlayerManager
     public void destroyPlayerOther(CharacterPlayerOther? player)
     {
         if (!player.Exists) return;
+        MonsterManager.Instance.SetEnemyNull(player);
         player.M_Distortion?.Node.Destroy();
         player.m_XianTong?.Node.Destroy();
         player.M_fairy?.Node.Destroy();
-        if (player.m_mount.Exists) player.DownMountByState(MountState.MS_NULL);
+        if (player.m_mount.Exists)
+        {
+            player.m_mount.MainDisAppear();
+            player.DownMountByState(MountState.MS_NULL);
+        }
         player.destroyEffect();
         EDispatcher.GetInstance().OnMiniMapNoticeRemove(player.GetProperty()!.GetInstanceID());
         player.Node.Destroy();

@@ -13,6 +13,12 @@ partial class PlayerManager
         node.LocalAngles = new(90, 0, 0);
         Global.cameraMain = node.Get<Camera>();
         Global.InitTrueCamera();
+        var settings = SettingManager.Instance;
+        if (!settings._Floodlight_Show || SystemBaseInfoManager.Instance.getDeviceConfigType() != SystemBaseInfoManager.DeviceConfigType.Low) return;
+        // A weak machine is spared the glow.
+        settings._Floodlight_Show = false;
+        CacheManager.GetInstance().SetFloodLight(false);
+        CacheManager.GetInstance().SaveCache();
     }
 
     /// <summary>Shows the world and the windows, or neither of them.</summary>

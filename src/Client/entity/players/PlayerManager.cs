@@ -67,6 +67,7 @@ sealed partial class PlayerManager
         foreach (var player in player_other_list)
         {
             player.m_hud?.RemoveHeadUI();
+            player.M_fairy?.m_hud?.RemoveHeadUI();
             player.m_bHudVisible = false;
             if (player.m_kPet is not { } pet) continue;
             pet.m_hud?.RemoveHeadUI();
@@ -90,14 +91,14 @@ sealed partial class PlayerManager
         foreach (var player in player_other_list)
         {
             playerPos[player.GetProperty()!.GetInstanceID()] = player.mirroPos;
-            player.mirroPos = new(0, 0, OutOfSight);
+            player.PutAt(new(0, 0, OutOfSight));
         }
     }
 
     public void ResetPlayersPos()
     {
         foreach (var player in player_other_list)
-            if (playerPos.TryGetValue(player.GetProperty()!.GetInstanceID(), out var place)) player.mirroPos = place;
+            if (playerPos.TryGetValue(player.GetProperty()!.GetInstanceID(), out var place)) player.PutAt(place);
         playerPos.Clear();
     }
 

@@ -44,6 +44,8 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
         ["num"] = strong,
         ["func"] = strong with { Color = Color.Hex("fff2d2"), Width = 1.3f, EffectColor = Color.Hex("121a0ed8") },
         ["hud"] = strong with { Size = 16, Color = overWorld, Width = 1.2f },
+        // Names over heads have loud colours and stand on grass as loud: a broad, wholly dark edge parts them from it.
+        ["name"] = strong with { Size = 15, Width = 2.1f, EffectColor = Color.Hex("0c100cff"), Spacing = 1 },
         ["damage"] = strong with { Size = 25, Color = Color.Hex("fff8f0"),
             Lower = Color.Hex("ff5a3a"), Width = 1.6f, EffectColor = Color.Hex("280808f0") },
         ["critical"] = strong with { Size = 38, Color = Color.Hex("fffa9c"),

@@ -14,7 +14,8 @@ sealed partial class Monster
         if ((X, Z) != goal && Step(goal.X, goal.Z)) return;
         var ground = crowd.Terrain;
         goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
-        due += double.Lerp(ShortestRest, LongestRest, Random.Shared.NextDouble());
+        // Another may have chosen the same place meanwhile.
+        due += !ground.IsVacant(X, Z, this) ? Random.Shared.NextDouble() : double.Lerp(ShortestRest, LongestRest, Random.Shared.NextDouble());
     }
 
     /// <summary>False if there is no way on.</summary>

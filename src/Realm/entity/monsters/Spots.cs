@@ -40,7 +40,8 @@ static class Spots
             (int)Number(kind, "eFPC_Precise"), (int)Number(kind, "eFPC_Dodge"), (int)Number(kind, "exp"), (int)Number(kind, "level"),
             Math.Max(Number(kind, "move_speed"), 0.3), (uint)Number(row, "SkillID0"), (uint)Number(row, "SkillID1"), Number(row, "SkillCD1") / 1000);
 
-    static (int X, int Z) Cell(string text) => text.Split(',') is var numbers ? ((int)Parse(numbers[0]), (int)Parse(numbers[^1])) : default;
+    /// <summary>"x,height,z"</summary>
+    public static (int X, int Z) Cell(string text) => text.Split(',') is var numbers ? ((int)Parse(numbers[0]), (int)Parse(numbers[^1])) : default;
     static double Number(Dictionary<string, string> row, string column) => row.TryGetValue(column, out string? text) ? Parse(text) : 0;
     static double Parse(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

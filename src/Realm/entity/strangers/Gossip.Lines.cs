@@ -6,7 +6,8 @@ sealed partial class Gossip
     /// <summary>Stands for the name of the player who is meant.</summary>
     const string You = "{you}";
 
-    static readonly string[] greetings = ["{you}，幸会幸会！", "{you}也来啦？一路顺风！", "这位是{you}吧？好俊的身手。"];
+    static readonly string[] greetings =
+        ["{you}，幸会幸会！", "{you}也来啦？一路顺风！", "这位是{you}吧？久仰久仰。", "{you}，吃了吗？", "你好啊，{you}！", "{you}，这名字起得好。"];
     static readonly string[] cheers = ["{you}好身手！", "这都打得过？{you}威武！", "我记住你了，{you}！"];
 
     static readonly string[] hunting =
@@ -36,6 +37,6 @@ sealed partial class Gossip
         [101] = ["新手先打路东的兔子", "兔子打腻了，就去西边打蘑菇", "过了河有狐狸，四级正合适", "南边营地外有野猪和山贼"],
         [102] = ["这林子阴森森的", "东北角的废墟里有白虎，小心", "山贼头目在西南的营地里", "蜘蛛在林子中间，十级就能打"],
         [201] = ["这里的晶石会发光呢", "岩主在洞的最深处", "蝙蝠最弱，先拿它们练手"],
-        [301] = ["台上无恩怨，只有高下", "等我练到三十级再来比过"],
+        [301] = ["台上无恩怨，只有高下", "石傀二十一级，正好试剑", "守擂铁卫会冲人，别站它正面"],
     };
 }

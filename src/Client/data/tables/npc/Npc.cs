@@ -22,6 +22,7 @@ sealed class DataReadNPC() : TableReader<NPC>(columns)
         { "RotationY", (row, text) => row.rotatePosEuler = new(0, Float(text), 0) },
         { "Mutable", (row, text) => row.Mutable = Int(text) },
         { "DefaultWord", (row, text) => row.defaultWord = text },
+        { "Chatter", (row, text) => row.chatter = text.Split('|') },
         { "parentPos", (row, text) => row.uiPos = Vector(text) },
         { "parentRotate", (row, text) => row.uiRotateEuler = Vector(text) },
         { "parentScale", (row, text) => row.uiScale = Vector(text) },
@@ -84,6 +85,8 @@ sealed partial class NPC
         size;
     public eNpcType npcType;
     public string npcName = "", npcIcon = "", npcModel = "", npcAnimation = "", defaultWord = "", sound = "";
+    /// <summary>What he says to himself while he works.</summary>
+    public string[] chatter = [];
     public float npcNameHeight, caremeView;
     /// <summary>1 turns to a player who arrives.</summary>
     public int isrotate;

@@ -1,0 +1,42 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>Another player begins something that takes its time.</summary>
+[ServerMessage(eG2CType.GS2G_GCCollectAction)]
+sealed class GSNotifyCollectAction : ServerMessage
+{
+    public uint u32ObejctId, u32TaskID;
+    /// <summary>An <see cref="EMotion"/>.</summary>
+    public int nType;
+    public float m_fCurDirX, m_fCurDirY, m_fCurDirZ, m_fPosX, m_fPosY, m_fPosZ, fTime;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (u32ObejctId, nType, m_fCurDirX, m_fCurDirY, m_fCurDirZ) = (r.U32(), r.I32(), r.F32(), r.F32(), r.F32());
+        (m_fPosX, m_fPosY, m_fPosZ, fTime, u32TaskID) = (r.F32(), r.F32(), r.F32(), r.F32(), r.U32());
+    }
+
+    protected override void Apply()
+    {
+        if (u32ObejctId != CharacterPlayer.character_property.getRoleID()) MessageManager.Instance.receiveMessageObjectCollet(this);
+    }
+}
+
+partial class MessageManager
+{
+    public void receiveMessageObjectCollet(GSNotifyCollectAction message)
+    {
+        if (PlayerManager.Instance.getPlayerOther((int)message.u32ObejctId) is not { } player) return;
+        if (float.IsFinite(message.m_fCurDirX + message.m_fCurDirZ)) player.setFaceDir(new(message.m_fCurDirX, 0, message.m_fCurDirZ));
+        List<object?> work = [message.fTime, (int)message.u32TaskID];
+        var motion = (EMotion)message.nType;
+        switch (motion)
+        {
+            case EMotion.eCollect or EMotion.eDig: player.playerOther_ai.SendStateMessage(CS_COLLECT, [.. work, motion]); break;
+            case EMotion.eFishing: player.playerOther_ai.SendStateMessage(CS_FISHING, work); break;
+            case EMotion.eTransport: player.playerOther_ai.SendStateMessage(CS_TRANSFER, work); break;
+            case EMotion.eXiulian: player.playerOther_ai.SendStateMessage(CS_XIULIAN, work); break;
+        }
+    }
+}

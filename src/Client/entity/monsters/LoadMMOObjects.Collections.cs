@@ -1,0 +1,27 @@
+namespace Qinglan;
+
+// What can be gathered waits for the map too, and then comes all at once.
+partial class LoadMMOObjects
+{
+    public readonly List<NetCollectItem> collectMessages = [];
+    public bool m_isLoadedSceneCollect;
+
+    public void AddCollectionObj(NetCollectItem item)
+    {
+        if (!m_isLoadedSceneCollect) collectMessages.Add(item);
+        else if (CollectionManager.Instance.GetCollection((int)item.u32ObjectID) is null) SpawnNetCollection(item);
+    }
+
+    public void UpdateCollection()
+    {
+        if (!m_isLoadedSceneCollect) return;
+        collectMessages.ForEach(AddCollectionObj);
+        collectMessages.Clear();
+    }
+
+    public void SpawnNetCollection(NetCollectItem item)
+    {
+        Init();
+        CollectionManager.Instance.spawnCollectionNetElse(item, newMMOObjs!);
+    }
+}

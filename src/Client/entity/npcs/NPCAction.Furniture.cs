@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+// Furniture is dragged to its place while the house is being arranged.
+partial class NPCAction
+{
+    const string Footprint = "PointForHomeSystm";
+    const int WallClass = 4;
+    /// <summary>Seconds: so long a touch must drag before anything moves, and after so long it is no tap any more.</summary>
+    const float Grip = 0.1f, LongestTap = 0.2f;
+    const float Masked = 0.5f;
+
+    float DragTime;
+
+    public JiaJuItemInfo? jiajuinfo;
+
+    public override void OnDrag(Vector2 delta)
+    {
+        if (NewHomeHouseView.instance is not { } house || OwnerNPC is not { npcType: eNpcType.eJiaJu } piece
+            || CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_MOVE) return;
+        DragTime += Time.Delta;
+        if (DragTime <= Grip || house.PressUI || !Global.cameraMain.Exists) return;
+        if (house.nowSelectItem != this) (house.nowSelectItem, house.selectItemOldPos) = (this, Node.LocalPosition);
+        if (!AStarAlgorithm.GetInstance().GamePointToIndex(Global.cameraMain.ToWorld(new(Input.Pointer, 0)), out int x, out int z)) return;
+        (piece.GridX, piece.GridZ, piece.npcPos) = (x, z, PathGrid.Center(x, z));
+        Node.WorldPosition = Global.Convert3DCamera(piece.npcPos, 0);
+        CheckOutMap();
+    }
+
+    /// <summary>Whether it stands where it must not. Behind painted things it fades.</summary>
+    public bool CheckOutMap()
+    {
+        var grid = AStarAlgorithm.GetInstance();
+        bool outside = false, masked = false;
+        if (Node.FindOrNull(Footprint) is { } footprint && Global.camera.Exists && Global.cameraMain.Exists)
+            foreach (var corner in footprint.Children)
+            {
+                var point = Global.cameraMain.ToWorld(Global.camera.ToScreen(corner.WorldPosition));
+                outside |= jiajuinfo is not null && !(jiajuinfo.JiaJuClass == WallClass ? grid.IsWall(point) : grid.IsPositionWalkable(point));
+                masked |= !outside && grid.IsPositionMaskAble(point);
+            }
+        property.ChangeMateriaAlpha(masked ? Masked : 1);
+        NewHomeHouseView.instance?.OutMapPos = outside;
+        return outside;
+    }
+}

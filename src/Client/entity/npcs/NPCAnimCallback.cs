@@ -1,0 +1,54 @@
+namespace Qinglan;
+
+/// <summary>Some models have a smaller one inside that moves now and then.</summary>
+sealed partial class NPCAnimCallback : Component
+{
+    const string IDLE_FUN = "wait", IDLE_DEFAULT = "idle";
+    const float ShortestPause = 20, LongestPause = 40;
+
+    ClipPlayer? player;
+    Routine? auto;
+
+    /// <summary>Seconds for which it keeps still after a visit.</summary>
+    public float secondAnimTime;
+
+    public bool isHasClip => player?[IDLE_FUN] is not null;
+
+    public override void Wake()
+    {
+        player = Node.GetOrNull<ClipPlayer>();
+        if (player?[IDLE_FUN] is { } wait) wait.At(wait.Length, back);
+    }
+
+    /// <summary>Routines end while he is hidden.</summary>
+    public override void OnEnable()
+    {
+        if (isHasClip) auto = Run(autoPlay());
+    }
+
+    public void playAnimation(string clip) => player?.Play(clip);
+    public void back() => playAnimation(IDLE_DEFAULT);
+
+    public void startPlayAnimation()
+    {
+        if (!isHasClip) return;
+        auto?.Stop();
+        playAnimation(IDLE_FUN);
+        auto = Run(startAutoPlay(secondAnimTime));
+    }
+
+    IEnumerator startAutoPlay(float t)
+    {
+        yield return Wait.Seconds(t);
+        yield return autoPlay();
+    }
+
+    IEnumerator autoPlay()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(float.Lerp(ShortestPause, LongestPause, Random.Shared.NextSingle()));
+            playAnimation(IDLE_FUN);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Qinglan;
+
+/// <summary>Somebody at his work says a word now and then, unless another is just speaking or the player is.</summary>
+sealed class NPCChatter : Component
+{
+    /// <summary>Seconds.</summary>
+    const float Soonest = 2, Latest = 9, Silence = 25, Turn = 7;
+    /// <summary>Tiles from the player: the bubble must fit on the screen.</summary>
+    const float Across = 1.8f, Above = 0.3f, Below = 1.6f;
+
+    sealed class Floor
+    {
+        public double TakenUntil;
+    }
+
+    int next = Random.Shared.Next(byte.MaxValue);
+
+    public string[] Lines = [];
+
+    public override void OnEnable() => Await(0);
+    public override void OnDisable() => Cancel(Speak);
+
+    void Await(float seconds) => After(seconds + float.Lerp(Soonest, Latest, Random.Shared.NextSingle()), Speak);
+
+    void Speak()
+    {
+        var floor = One<Floor>.Instance;
+        bool speaks = Time.Now >= floor.TakenUntil && NPCTaskDialogView.Instance is null && IsOverheard();
+        Await(speaks ? Silence : 0);
+        if (!speaks) return;
+        floor.TakenUntil = Time.Now + Turn;
+        Node.GetOrAdd<TalkHubble>().initChatHubble(Lines[next++ % Lines.Length], EChatChanel.eChatChannel_Nonce, true);
+    }
+
+    bool IsOverheard() => CharacterPlayer.sPlayerMe is { } me && Node.GetOrNull<NPCAction>()?.OwnerNPC is { } npc
+        && npc.npcPos - me.mirroPos is { X: > -Across and < Across, Z: > -Below and < Above };
+}

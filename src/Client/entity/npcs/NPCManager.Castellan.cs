@@ -1,0 +1,41 @@
+namespace Qinglan;
+
+// The statue of the lord of the city takes the likeness and the name of whoever rules.
+partial class NPCManager
+{
+    public const int RulerStatue = 1000038;
+
+    public Node? castellanNPC;
+
+    static CastellanVo? Ruler => CityWarManager.Instance.CurCastellanVo is { ID: > 0 } ruler ? ruler : null;
+
+    public void RefreshCastellan()
+    {
+        if (!castellanNPC.Exists) return;
+        if (Ruler is { } ruler && Global.InMapType(MapCate.City)) RefreshCastellanModel(ruler, castellanNPC);
+        castellanNPC.Active = true;
+    }
+
+    public void RefreshCastellanModel(CastellanVo ruler, Node? statue)
+    {
+        if (!statue.Exists || ViewHelper.GetWarModelByCareer(ruler.career, ruler.sex) is not { } path) return;
+        BundleMemManager.Instance.loadTemplate(path, template =>
+        {
+            if (template is not null && statue.Exists) setNewWarModel(template, ruler, statue);
+        });
+    }
+
+    public void setNewWarModel(Template asset, CastellanVo ruler, Node statue)
+    {
+        statue.FindOrNull("model")?.Destroy();
+        asset.Create(statue).Name = "model";
+        statue.GetOrNull<RenderProperty>()?.CalBounds();
+        statue.GetOrNull<NameShow>()?.GenerateHeadUI(ruler.name, RulerStatue, NAME_SHOW_TYPE.NST_NPC, Global.npcWarNameHeight, 0, ruler.guildName);
+    }
+
+    static void Enthrone(NPC statue)
+    {
+        if (Ruler is not { } ruler) return;
+        (statue.npcModel, statue.npcName) = (ViewHelper.GetWarModelByCareer(ruler.career, ruler.sex) ?? statue.npcModel, ruler.name);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Realm;
+
+static class WorkRequests
+{
+    /// <summary>Gathering, digging, fishing, travelling and meditating.</summary>
+    const int Kinds = 5;
+    const float LongestSeconds = 60;
+
+    /// <summary>A player begins something that takes its time, and those around see him at it.</summary>
+    [Answers(eC2GType.C2G_GCCollectActionReq)]
+    public static Result Begin(Player player, ref FrameReader r)
+    {
+        r.Skip(sizeof(uint) /* who he says he is */);
+        int kind = r.I32();
+        var (x, _, z) = (r.F32(), r.F32(), r.F32());
+        r.Skip(3 * sizeof(float) /* where */);
+        float seconds = r.F32();
+        uint task = r.U32();
+        if (r.Short || !player.Alive || kind is < 0 or >= Kinds || seconds is not (>= 0 and <= LongestSeconds) || !float.IsFinite(x + z)) return Result.Failed;
+        player.Server.Crowds.Of(player.Role.Place.Map)?.Tell(player, () => new FrameWriter(eG2CType.GS2G_GCCollectAction)
+            .U32(player.Role.Id).I32(kind).F32(x).F32(0).F32(z)
+            .F32((float)((player.X + 0.5) * Steps.CellSize)).F32(0).F32((float)((player.Z + 0.5) * Steps.CellSize)).F32(seconds).U32(task));
+        return Result.Answered;
+    }
+}

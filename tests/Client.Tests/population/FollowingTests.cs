@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Client.Tests.Population;
+
+/// <summary>The player walks across the meadow in frames of uneven length, so that the map scrolls below everybody.</summary>
+public sealed class FollowingTests
+{
+    [Theory]
+    [InlineData(1, Key.D)]
+    [InlineData(-1, Key.A, Key.S)]
+    public void BoardsNeitherLagNorTrembleWhileTheMapScrolls(int east, params Key[] keys)
+    {
+        using var stage = new FightStage();
+        var (host, me) = (stage.World.Stage.Host, stage.Me);
+        stage.FramesUntil(() => NPCManager.Instance.instanceNPCs.Count > 0);
+        PlayerManager.Instance.Appear(new() { m_un32ObjID = 9, m_bCareerID = CHARACTER_CAREER.CC_MOMEI, m_un32CurHp = 1, m_fCurPosX = 34, m_fCurPosZ = 53 });
+        var walker = PlayerManager.Instance.getPlayerOther(9)!;
+        var scout = NPCManager.Instance.instanceNPCs[0];
+        stage.FramesUntil(() => walker.m_hud!.headPanel is { Active: true });
+        for (int x = 33; x > 28; x--) walker.SetMovePath(PathGrid.Center(x, 53));
+        foreach (var key in keys) Input.Push(new(InputKind.Down, Key: key));
+
+        (Node Figure, Node Board)[] all = [(me.Node, me.m_hud!.headPanel!), (walker.Node, walker.m_hud!.headPanel!), (scout._sceneNPC!, BoardOf(scout))];
+        var first = Array.ConvertAll(all, Apart);
+        var (mine, began) = (OnScreen(all[0].Board), OnScreen(all[2].Board));
+        var last = began;
+        var random = new Random(1);
+        for (int frame = 0; frame < 50; frame++)
+        {
+            host.Step((0.5f + 1.5f * random.NextSingle()) / 60);
+            // Boards stand on whole pixels.
+            for (int i = 0; i < all.Length; i++) Assert.InRange(Vector2.Distance(first[i], Apart(all[i])), 0, 2);
+            Assert.InRange(Vector2.Distance(mine, OnScreen(all[0].Board)), 0, 0.01f);
+            var now = OnScreen(all[2].Board);
+            Assert.True(east * (last.X - now.X) > -0.01f, "the name of somebody who stands went against the scrolling");
+            last = now;
+        }
+        Assert.True(east * (began.X - last.X) > 100, "the map has not scrolled");
+    }
+
+    static Node BoardOf(NPC npc) => Pool.Named("ui_names")!.Group.Search(npc.npcID.ToString())!;
+    static Vector2 OnScreen(Node board) => UIManager.Instance.GetUICamera()!.ToScreen(board.WorldPosition).AsVector2();
+    static Vector2 Apart((Node Figure, Node Board) one) => OnScreen(one.Board) - Global.camera!.ToScreen(one.Figure.WorldPosition).AsVector2();
+}

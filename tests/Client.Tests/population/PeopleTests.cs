@@ -1,0 +1,131 @@
+using Realm;
+using Rules;
+
+namespace Client.Tests.Population;
+
+/// <summary>The player has just come to the meadow, two cells from the scout.</summary>
+public sealed class PeopleTests : IDisposable
+{
+    const uint Scout = 10000021, Angler = 10001084;
+
+    readonly FightStage stage = new();
+
+    static NPCManager People => NPCManager.Instance;
+    static NPCTaskDialogView? Dialogue => NPCTaskDialogView.Instance;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void ThePlayerWalksToWhomHeTouchesFromAfarAndIsRowedToTheCity()
+    {
+        Stand(20, 20);
+        var angler = Shown(Angler);
+        angler.Action!.OnClick();
+        Assert.Null(Dialogue);
+        Assert.True(stage.FramesUntil(() => Dialogue is not null) > 0);
+        Assert.True(angler.checkDistanceTrigger);
+        Assert.Same(angler, People.openNPC);
+        Assert.True(stage.World.Stage.Host.Tap(Dialogue!._taskList.Find("npc_task1")));
+        Assert.True(stage.World.Until(() => Global.m_bInGame && SceneManager.Instance.currentMapID == 100000002));
+        Assert.Null(Dialogue);
+        Assert.False(angler._NewUiNPC.Exists);
+    }
+
+    [Fact]
+    public void NobodyIsRowedWhoIsNotAtTheBoat()
+    {
+        var before = stage.There.Role.Place;
+        Assert.Equal(Result.Failed, Ferry.ToCity(stage.There, 0, 0));
+        Assert.Equal(before, stage.There.Role.Place);
+    }
+
+    [Fact]
+    public void TheMostPressingTaskIsMarked()
+    {
+        var scout = Shown(Scout);
+        var (offered, taken) = (Add(1, eTaskState.eCanAccept), Add(2, eTaskState.eInProgress));
+        foreach (string mark in (string[])["Tx_kejierenwu", "Tx_kewanchen", "Tx_weiwanchen"]) stage.World.Stage.Add($"Effect/Prefab/UI/{mark}.layout", "mark node");
+        Assert.Equal("Tx_kejierenwu", Mark());
+        offered.notEnoughLevel = true;
+        // This mark is still loading when the next is asked for.
+        People.markNPCTag(scout);
+        taken.taskState = eTaskState.eFinish;
+        Assert.Equal("Tx_kewanchen", Mark());
+        offered.taskState = taken.taskState = eTaskState.eAward;
+        Assert.Null(Mark());
+
+        static Qinglan.Task Add(uint id, eTaskState state) =>
+            TaskManager.Instance.TaskHash[id] = new() { taskID = id, taskState = state, acceptNPCID = Scout, submitNPCID = Scout };
+
+        string? Mark()
+        {
+            People.markNPCTag(scout);
+            stage.FramesUntil(() => false, 10);
+            return scout._markNameRoot?.Children.SingleOrDefault()?.Name;
+        }
+    }
+
+    /// <summary>To somebody who has no team, guild, spouse or money.</summary>
+    [Fact]
+    public void EveryFunctionAnswers()
+    {
+        (int Type, int Feature, string Answer)[] cases =
+        [
+            (1, 401, "水晶不足"), (5, 0, "需要双人组队才能结婚"), (16, 0, "你不是队长，无法进入副本！"), (2, 412, "只有队长才可以预定婚礼"),
+            (2, 413, "您还没有结婚"), (2, 414, "您还没有结婚"), (2, 415, "金刚正在休息"), (2, 445, "您不是队长无法接取驱魔任务！"),
+            .. ((int[])[3, 12, 13, 14, 15, 17, 18, 19]).Select(type => (type, 0, "此功能暂未开放")),
+            .. ((int[])[403, 405, 410, 411, 416, 424, 425, 446, 448, 456]).Select(feature => (2, feature, "此功能暂未开放")),
+        ];
+        CharacterPlayer.character_property.pkValue = 1;
+        foreach (var (type, feature, answer) in cases)
+        {
+            Assert.True(stage.World.Until(() => !Reads(answer)));
+            NPCFunctionManager.Instance.showFunction(new() { type = type, functionid = feature });
+            Assert.True(stage.FramesUntil(() => Reads(answer), 120) >= 0, $"{type}, {feature}");
+        }
+    }
+
+    [Fact]
+    public void PeopleWorkRestAndSpeak()
+    {
+        var scout = Shown(Scout);
+        var clips = scout._sceneNPC!.Get<ClipPlayer>();
+        var some = Pack.BuiltIn.Load<Clip>(stage.Me.animation_path + "/idle")!;
+        foreach (string name in (string[])["idle", "casual"]) clips.Add(name, some);
+        scout.Action!.PlayAnimi("idle");
+        Assert.True(stage.World.Until(() => clips.Playing == "casual", 5 * some.Length + 1));
+        Assert.True(stage.World.Until(() => clips.Playing == "idle", some.Length + 1));
+        Assert.True(stage.World.Until(() => scout.chatter.Any(Reads), 40));
+    }
+
+    [Theory]
+    [InlineData(13, true)]
+    [InlineData(1, false)]
+    public void WhatAnotherPlayerSaysNearbyStandsOverHisHeadForAWhile(byte channel, bool bubble)
+    {
+        Role speaker = new() { Id = 9, Name = "苏晴", Career = 1, Sex = 0 };
+        stage.There.Send(PlayerMessages.Appear(speaker, 34, 53, 10));
+        stage.There.Send(PlayerMessages.Say(speaker, (ChatChannel)channel, "看<6_12_小狐>"));
+        stage.FramesUntil(() => TalkManager.Instance.Contents.Exists(line => line.Id == 9));
+        var line = TalkManager.Instance.Contents.Single(line => line.Id == 9);
+        Assert.Equal(("苏晴", "看[url=6_12_小狐][0099cc][小狐][/u][-][/url]"), (line.Sender, line.Content));
+        Assert.Equal(bubble, Scenes.Search("hubble_9") is not null);
+        stage.FramesUntil(() => false, 200);
+        Assert.Null(Scenes.Search("hubble_9"));
+    }
+
+    static bool Reads(string text) => UIManager.Instance.getRootTrans()!.All<Label>().Any(label => label.Text.Contains(text));
+
+    NPC Shown(uint id)
+    {
+        var npc = People.getNPCByID(id)!;
+        Assert.True(stage.FramesUntil(() => npc._sceneNPC.Exists) >= 0);
+        return npc;
+    }
+
+    void Stand(int x, int z)
+    {
+        stage.There.Role.Place = stage.There.Role.Place with { X = x, Z = z };
+        stage.Me.PutOnCell(x, z);
+    }
+}
