@@ -40,7 +40,6 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Calendar Calendar => field ??= new(this);
     internal Skills Skills => field ??= new(Maps);
     internal Hits Hits => field ??= new(this);
-    internal HitFactors HitFactors => field ??= Blow.Factors(Maps);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
     internal Action<string> Log => options.Log;

@@ -7,7 +7,7 @@ namespace Qinglan;
 sealed partial class BattleManager
 {
     /// <summary>Whoever has killed so often without need bears a red name.</summary>
-    public const int pkValueToRedName = 20;
+    public const int pkValueToRedName = PkRules.RedName;
     const float Everywhere = 99999;
 
     readonly List<CharacterPlayerOther> switchedPayer = [];

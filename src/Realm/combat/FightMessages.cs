@@ -28,13 +28,18 @@ static class FightMessages
 
     public static FrameWriter Mana(IBeing of, int mp) => new FrameWriter(eG2CType.GSNotifyMpRoleUpdate).U64(of.Key).I32(mp);
 
-    public static FrameWriter BuffBegins(IFighter on, IFighter by, BuffRow row, int value) => new FrameWriter(eG2CType.GS_GSNotifyBuffAdd)
-        .U64(on.Key).U64(by.Key).I32(row.Id).I32(value).Zeros(9 * sizeof(int) /* further values */).U32(1).I32((int)(row.Seconds * 1000));
+    public static FrameWriter BuffBegins(IFighter on, IFighter by, BuffRow row, int value) =>
+        Buff(new FrameWriter(eG2CType.GS_GSNotifyBuffAdd).U64(on.Key).U64(by.Key), row, value).U32(1).I32((int)(row.Seconds * 1000));
+
+    /// <summary>Its number and ten values, one for each of its kinds.</summary>
+    public static FrameWriter Buff(FrameWriter w, BuffRow row, int value) =>
+        w.I32(row.Id).All(Enumerable.Range(0, 10), (w, i) => w.I32(i < row.Kinds.Length ? value : 0));
 
     public static FrameWriter BuffEnds(IFighter on, BuffRow row) => new FrameWriter(eG2CType.GS_GSNotifyBuffClear).U64(on.Key).U8(1).I32(row.Id);
 
-    public static FrameWriter KilledBy(IFighter killer) => new FrameWriter(eG2CType.G2C_NotifyBeKillEvent)
-        .U32((uint)killer.Key).Text((killer as Player)?.Role.Name ?? "", Role.NameLength);
+    /// <param name="killer">Null for a monster: nobody makes it his enemy.</param>
+    public static FrameWriter KilledBy(Player? killer) =>
+        new FrameWriter(eG2CType.G2C_NotifyBeKillEvent).U32(killer?.Role.Id ?? 0).Text(killer?.Role.Name ?? "", Role.NameLength);
 
     public static FrameWriter Risen(Player player) => new FrameWriter(eG2CType.G2C_GSNotifyRoleRelive)
         .U32(player.Role.Id).U16((ushort)player.X).U16((ushort)player.Z).U8(player.Revivals);
@@ -45,10 +50,11 @@ static class FightMessages
 
     public static FrameWriter LevelOf(Role role) => new FrameWriter(eG2CType.G2C_RoleLevelChange).I32((int)role.Level).U8(0 /* of the role */);
 
-    /// <param name="gained">0 if only the rest after a rise of level is told.</param>
-    public static FrameWriter Experience(Role role, ulong gained) =>
-        new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).U64(gained).U64(gained).U64(0 /* bonus */);
+    /// <param name="usual">What he would have gained, were he not so far above his prey.</param>
+    public static FrameWriter Experience(Role role, int gained, int usual) =>
+        new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).I64(usual).I64(gained).U64(0 /* bonus */);
 
     public static FrameWriter Values(Player player) => new FrameWriter(eG2CType.G2C_RoleFightProperty)
-        .All(player.Role.Fight(), (w, value) => w.I32(value)).U32(player.Role.Power).U32((uint)player.Hp).U32((uint)player.Mp);
+        .All(player.Role.Fight().Index(), (w, value) => w.I32(player.Value(eFighintPropertyCate.eFPC_MaxHP + value.Index)))
+        .U32(player.Role.Power).U32((uint)player.Hp).U32((uint)player.Mp);
 }

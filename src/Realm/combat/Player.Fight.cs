@@ -13,7 +13,7 @@ sealed partial class Player : IFighter
     public bool Alive => Hp > 0;
 
     public Buffs Buffs => field ??= new(Server, this);
-    public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Role.Value(kind));
+    public int Value(eFighintPropertyCate kind) => WithAnger(kind, Buffs.Changed(kind, Role.Value(kind)));
     public void Heal(int health) => Hp = Math.Min(Hp + health, MaxHp);
     int MaxHp => Value(eFighintPropertyCate.eFPC_MaxHP);
     int MaxMp => Value(eFighintPropertyCate.eFPC_MaxMP);
@@ -21,28 +21,13 @@ sealed partial class Player : IFighter
     /// <summary>Whole again: after a rise of level or a revival.</summary>
     public void Refresh() => (Hp, Mp) = (MaxHp, MaxMp);
 
+    /// <summary>Whether his client knows of somebody: himself, his companions, and all in sight with theirs.</summary>
+    public bool Watches(IFighter one) => one.Leader == this || Seen.Contains(one) || Seen.Contains(one.Leader);
+
     public void Suffer(int damage, IFighter by)
     {
         Hp = Math.Max(Hp - damage, 0);
         lastFought = Server.Timers.Now;
-    }
-
-    /// <summary>His client asks him how he wants to rise.</summary>
-    public void Fall(IFighter by)
-    {
-        Buffs.Clear();
-        Send(FightMessages.KilledBy(by));
-    }
-
-    public Result Rise()
-    {
-        if (Alive) return Result.Failed;
-        Refresh();
-        Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => FightMessages.Risen(this));
-        Send(FightMessages.Risen(this));
-        TellHealth(Hp);
-        Send(FightMessages.Mana(this, Mp));
-        return Result.Answered;
     }
 
     /// <summary>Pays for a skill. False if he is dead, busy or exhausted, or if the skill still rests.</summary>

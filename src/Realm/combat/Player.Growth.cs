@@ -6,11 +6,14 @@ sealed partial class Player
     [OnKill]
     public static void LearnFrom(Kill kill)
     {
-        if (kill is { Victim: Monster monster, Victor: { } player }) player.Learn(Hunts.Yield(player, monster.Spot.Exp));
+        if (kill is not { Victim: Monster monster, Victor: { } player }) return;
+        int worth = monster.Spot.Exp + monster.Spot.Exp * player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP) / 100;
+        player.Learn(Hunts.Yield(player, FightGains.Experience(worth, monster.Level, player.Level)), worth);
     }
 
     /// <summary>Enough of it is a new level, on which he is well again.</summary>
-    public void Learn(int experience)
+    /// <param name="worth">What it would have been for a weaker player.</param>
+    public void Learn(int experience, int worth = 0)
     {
         if (experience <= 0) return;
         var (tables, before) = (Server.Maps, Role.Level);
@@ -34,6 +37,6 @@ sealed partial class Player
             SkillBook.Tell(this);
             GrowRetinue((int)before);
         }
-        Send(FightMessages.Experience(Role, (ulong)experience));
+        Send(FightMessages.Experience(Role, experience, Math.Max(worth, experience)));
     }
 }

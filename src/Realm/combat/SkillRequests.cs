@@ -36,17 +36,6 @@ static class SkillRequests
         return enemies.Find(other => other.Key == key)
             ?? enemies.Where(other => SkillReach.Distance(other.X, other.Z, x, z) <= 1).MinBy(other => SkillReach.Distance(other.X, other.Z, x, z));
     }
-
-    [Answers(eC2GType.C2G_AskRelive)]
-    public static Result RiseInTown(Player player, ref FrameReader r)
-    {
-        if (player.Alive) return Result.Failed;
-        player.Rise();
-        return player.Server.Maps.EntranceOf(player.Role.Place.Map) is { } entrance ? player.Travel(entrance) : Result.Answered;
-    }
-
-    [Answers(eC2GType.GC_GCReqLocalRelive)]
-    public static Result RiseHere(Player player, ref FrameReader r) => player.RiseHere();
 }
 
 sealed partial class Player

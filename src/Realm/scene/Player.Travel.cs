@@ -11,9 +11,10 @@ sealed partial class Player
         Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
     }
 
-    /// <summary>Puts the player somewhere else, in this map or another.</summary>
+    /// <summary>Puts the player somewhere else, in this map or another. Nobody arrives dead.</summary>
     public Result Travel(Place to)
     {
+        Rise();
         Server.Crowds.Leave(this);
         Role.Place = to;
         Revivals = 0;

@@ -48,11 +48,7 @@ public class DeathTests
     /// <summary>What the window asks for a revival on the spot.</summary>
     static string Die(FightStage stage)
     {
-        var by = stage.There.Server.Crowds.Of(stage.There.Role.Place.Map)!.Beings.OfType<Realm.IFighter>().First(b => b is not Realm.Player);
-        stage.There.Suffer(stage.There.Hp, by);
-        stage.Me.GetProperty().setHP(0);
-        stage.Me.GetAI().SendStateMessage(CS_DIE);
-        stage.There.Fall(by);
+        stage.Slay();
         Assert.NotEqual(-1, stage.FramesUntil(() => UIManager.Instance.isWindowOpen("ui_revival")));
         return Window.Get<Label>("Function/countDown/Price").Text;
     }

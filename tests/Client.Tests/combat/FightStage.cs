@@ -39,6 +39,10 @@ sealed class FightStage : IDisposable
         return prey;
     }
 
+    /// <summary>The realm lets a monster kill the player.</summary>
+    public void Slay() => There.Server.Hits.Deal(
+        There.Seen.OfType<Realm.Monster>().First(), There, Realm.Blow.Of(There.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+
     /// <summary>Frame by frame; how many it took, or -1.</summary>
     public int FramesUntil(Func<bool> done, int most = 600)
     {

@@ -1,29 +1,82 @@
+using System.Globalization;
+
 namespace Realm;
 
-// How a defeated player comes back.
+// How a defeated player comes back: in town for nothing, or where he lies for the price that the realm's own tables ask.
 sealed partial class Player
 {
+    const uint Town = 100000002;
+    /// <summary>Crystals that the window of death asks outside of levels.</summary>
+    const int PriceInField = 10;
+    const byte Bought = 0;
+
+    /// <summary>What lies on him when he stands again.</summary>
+    BuffRow? onRising;
+
     /// <summary>How often he has risen on the spot since he came to this map.</summary>
     public byte Revivals { get; set; }
 
-    /// <summary>The first time in each map is free. Further ones cost more than anybody owns yet.</summary>
-    public Result RiseHere()
+    Dictionary<string, string>? MapRow => Server.Maps.Table("Map").GetValueOrDefault((int)Role.Place.Map);
+
+    /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
+    int PriceOfRevival =>
+        MapRow is { } map && Server.Maps.Table("revivalType").GetValueOrDefault(map.Whole("mapCate"))?.GetValueOrDefault("revivalCost")?.Split(',') is { } prices
+            ? int.Parse(prices[Math.Min(Revivals, prices.Length - 1)], CultureInfo.InvariantCulture) : 0;
+
+    int PriceInLevel => Server.Maps.Table("Fuhuo").OrderBy(row => Math.Abs(row.Key - Revivals - 1)).Select(row => row.Value.Whole("dia_price")).FirstOrDefault();
+
+    /// <summary>His client asks him how he wants to rise.</summary>
+    public void Fall(IFighter by)
     {
-        if (Alive || PriceOfRevival > 0) return Result.Failed;
-        Revivals++;
-        return Rise();
+        Buffs.Clear();
+        CalmDown();
+        Send(FightMessages.KilledBy(by.Leader as Player));
     }
 
-    /// <summary>In crystals, as the table has it for this kind of map.</summary>
-    int PriceOfRevival
+    /// <summary>A second click finds him standing; that is no failure.</summary>
+    [Answers(eC2GType.C2G_AskRelive)]
+    public static Result AskRevival(Player player, ref FrameReader r)
     {
-        get
-        {
-            var maps = Server.Maps;
-            if (!maps.Table("Map").TryGetValue((int)Role.Place.Map, out var map) || !int.TryParse(map.GetValueOrDefault("mapCate"), out int kind)) return 0;
-            if (maps.Table("revivalType").GetValueOrDefault(kind)?.GetValueOrDefault("revivalCost") is not { Length: > 0 } costs) return 0;
-            string[] prices = costs.Split(',');
-            return int.Parse(prices[Math.Min(Revivals, prices.Length - 1)]);
-        }
+        var (how, money, offered) = (r.U8(), (eGoldType)r.U8(), r.U32());
+        if (player.Alive) return Result.Answered;
+        if (how != Bought) return player.RiseAt(Town);
+        bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;
+        int price = inLevel ? player.PriceInLevel : PriceInField;
+        // Nobody pays more than his window has told him.
+        if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Failed;
+        return player.RiseHere(money, price);
+    }
+
+    [Answers(eC2GType.GC_GCReqLocalRelive)]
+    public static Result AskRevivalHere(Player player, ref FrameReader r) =>
+        player.Alive ? Result.Answered : player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
+
+    /// <summary>All places of a war are one here: the entrance of the map.</summary>
+    [Answers(eC2GType.C2G_GCCityBattleAskRelive)]
+    public static Result AskRevivalAtPlace(Player player, ref FrameReader r) => player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
+
+    [Answers(eC2GType.C2G_GuildBattleAskRelive)]
+    public static Result AskRevivalInCamp(Player player, ref FrameReader r) => AskRevivalAtPlace(player, ref r);
+
+    Result RiseAt(uint map) => Travel(Server.Maps.EntranceOf(map) ?? Server.Maps.EntranceOf(Role.Place.Map) ?? Role.Place);
+
+    Result RiseHere(eGoldType money, int price)
+    {
+        if (price > 0 && !Pay(money, price)) return Result.Failed;
+        Revivals = (byte)Math.Min(Revivals + 1, byte.MaxValue);
+        Rise();
+        return Result.Answered;
+    }
+
+    /// <summary>Nothing for one who stands.</summary>
+    void Rise()
+    {
+        if (Alive) return;
+        Refresh();
+        TellAround(() => FightMessages.Risen(this));
+        TellHealth(Hp);
+        Send(FightMessages.Mana(this, Mp));
+        if (onRising is { } buff) Buffs.Add(buff, 0, this);
+        onRising = null;
     }
 }

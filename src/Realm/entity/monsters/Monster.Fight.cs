@@ -6,7 +6,10 @@ namespace Realm;
 sealed partial class Monster
 {
     const double BetweenBlows = 2, Lies = 1, Surprise = 0.4;
-    const int Reach = 2, Leash = 12;
+    /// <summary>Cells: how far it strikes, how far it follows from its place, and how near it lets a weakling come.</summary>
+    const int Reach = 2, Leash = 14, Wary = 4;
+    /// <summary>So many levels below it a player looks like prey.</summary>
+    const int Weakling = 3;
 
     IFighter? enemy;
     double specialRested;
@@ -15,6 +18,8 @@ sealed partial class Monster
     public Spot Spot => spot;
     public int Level => spot.Level;
     public bool Alive => Hp > 0;
+    /// <summary>It has a skill besides its bite.</summary>
+    public bool IsElite => spot.Special != 0;
 
     public Buffs Buffs => field ??= new(server, this);
     public void Heal(int health) => Hp = Math.Min(Hp + health, spot.Hp);
@@ -33,10 +38,7 @@ sealed partial class Monster
     {
         Hp = Math.Max(Hp - damage, 0);
         IsClaimed |= by.Leader is Player;
-        if (enemy is not null) return;
-        enemy = by;
-        // However long it meant to rest.
-        due = Math.Min(due, server.Timers.Now + Surprise);
+        if (enemy is null) Turn(by);
     }
 
     public void Fall(IFighter by)
@@ -46,6 +48,29 @@ sealed partial class Monster
         server.Timers.After(spot.Back + Lies, () => crowd.Add(new Monster(server, crowd, spot)));
     }
 
+    void Turn(IFighter against)
+    {
+        enemy = against;
+        // However long it meant to rest.
+        due = Math.Min(due, server.Timers.Now + Surprise);
+    }
+
+    /// <summary>Most monsters mind their own business, unless somebody much weaker walks up to them.</summary>
+    Player? Intruder() => crowd.Players.FirstOrDefault(player => player.Level <= Level - Weakling && player.Alive
+        && Crowd.Distance(this, player) <= Wary && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT));
+
+    /// <summary>A pet that has fallen leaves its master to answer for it. Once nobody is left, its wounds close.</summary>
+    IFighter? KeepsEnemy()
+    {
+        if (enemy is null || IsInRange(enemy)) return enemy;
+        if (IsInRange(enemy.Leader)) return enemy = enemy.Leader;
+        (Hp, IsClaimed) = (spot.Hp, false);
+        crowd.Tell(this, () => BeingMessages.Health(this, Hp));
+        return enemy = null;
+    }
+
+    bool IsInRange(IFighter one) => one.Alive && Terrain.Distance(one, spot.X, spot.Z) <= Leash + spot.Roams && crowd.Beings.Contains(one);
+
     void Fight(IFighter with)
     {
         if (Crowd.Distance(this, with) > Reach)
@@ -54,7 +79,7 @@ sealed partial class Monster
             return;
         }
         due += BetweenBlows;
-        bool special = spot.Special != 0 && specialRested <= server.Timers.Now;
+        bool special = IsElite && specialRested <= server.Timers.Now;
         if (special) specialRested = server.Timers.Now + spot.SpecialRest;
         if (server.Skills[special ? spot.Special : spot.Skill] is not { } skill) return;
         var (x, z) = (with.X, with.Z);

@@ -20,20 +20,17 @@ sealed partial class Monster(Server server, Crowd crowd, Spot spot) : IFighter
     /// <summary>A real player has struck it: strangers leave it to him.</summary>
     public bool IsClaimed { get; private set; }
 
-    public FrameWriter Appearance() => new FrameWriter(eG2CType.G2C_NotifyObjectAppear)
+    public FrameWriter Appearance() => Buffs.Write(new FrameWriter(eG2CType.G2C_NotifyObjectAppear)
         .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(turn).F32(0)
-        .I32(Hp).U32(Wild).U32(0 /* team */).U32(0 /* master */).U8(0 /* buffs */).U8(0 /* looks like a player */);
+        .I32(Hp).U32(Wild).U32(0 /* team */).U32(0 /* master */).U8(Buffs.Count).U8(0 /* looks like a player */));
 
     public void Act(double now)
     {
+        if (enemy is null && Intruder() is { } intruder) Turn(intruder);
         if (now < due || Buffs.Holds) return;
         // After a rest of the whole map nobody runs to catch up.
         due = Math.Max(due, now - 0.2);
-        if (enemy is { Alive: true } && Crowd.Distance(this, enemy) <= Leash) Fight(enemy);
-        else
-        {
-            enemy = null;
-            Wander();
-        }
+        if (KeepsEnemy() is { } foe) Fight(foe);
+        else Wander();
     }
 }

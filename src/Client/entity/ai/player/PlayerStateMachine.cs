@@ -1,4 +1,4 @@
-using static Qinglan.BUFF_TYPE;
+using static Rules.BUFF_TYPE;
 using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;

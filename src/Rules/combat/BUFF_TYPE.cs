@@ -1,7 +1,7 @@
-namespace Qinglan;
+namespace Rules;
 
 /// <summary>What a buff does. The first five take control of the carrier.</summary>
-enum BUFF_TYPE
+public enum BUFF_TYPE
 {
     BT_NOBUFF = -1,
     BT_NONE,

@@ -1,0 +1,57 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+// Fights make the player angry, and at his angriest he can become something stronger for a while.
+sealed partial class Player
+{
+    /// <summary>The function of the game, which opens at some level.</summary>
+    const int Transformation = 900601;
+
+    double transformedUntil;
+
+    public int Anger { get; private set; }
+    public bool IsTransformed { get; private set; }
+
+    /// <summary>False if he can take none: he is dead, transformed, or as angry as can be.</summary>
+    public bool AddAnger(int more)
+    {
+        if (!Alive || IsTransformed || Anger == FightGains.MostAnger) return false;
+        SetAnger(Math.Min(Anger + more, FightGains.MostAnger));
+        return true;
+    }
+
+    [Answers(eC2GType.C2G_GCBianShenReq)]
+    public static Result Transform(Player player, ref FrameReader r)
+    {
+        // An automatic fight asks again until it hears the answer.
+        if (player.IsTransformed) return Result.Answered;
+        int level = player.Server.Maps.Table("Function").GetValueOrDefault(Transformation)?.Whole("OpenValue") ?? 0;
+        if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
+        player.SetTransformed(true);
+        double until = player.transformedUntil = player.Server.Timers.Now + FightGains.TransformedSeconds;
+        player.Server.Timers.After(FightGains.TransformedSeconds, () =>
+        {
+            if (player.transformedUntil == until) player.CalmDown();
+        });
+        return Result.Answered;
+    }
+
+    int WithAnger(eFighintPropertyCate kind, int value) =>
+        IsTransformed && kind is >= eFPC_PAttackDL and <= eFPC_MDefense ? BuffRules.Changed(kind, value, FightGains.TransformedBonus) : value;
+
+    void CalmDown()
+    {
+        if (!IsTransformed) return;
+        SetTransformed(false);
+        SetAnger(0);
+    }
+
+    void SetAnger(int anger) => Send(new FrameWriter(eG2CType.GSNotifyAngryValue).U8((byte)(Anger = anger)));
+
+    void SetTransformed(bool transformed)
+    {
+        IsTransformed = transformed;
+        TellAround(() => new FrameWriter(eG2CType.GSNotifyBianShenStatus).U32(Role.Id).U8(transformed ? (byte)1 : (byte)0));
+    }
+}

@@ -1,7 +1,0 @@
-namespace Realm;
-
-/// <summary>Who may strike whom. Pets and clones are on the side of their masters.</summary>
-static class Sides
-{
-    public static bool MayStrike(IFighter by, IFighter target) => by.Leader is Monster != target.Leader is Monster;
-}

@@ -1,0 +1,38 @@
+using static Rules.DAMAGE_TYPE;
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+/// <summary>What a blow does.</summary>
+/// <param name="Kinds">A bit for each <see cref="DAMAGE_TYPE"/>.</param>
+readonly record struct Blow(int Damage, long Kinds)
+{
+    public bool Cures => Is(CSR_CURE);
+
+    public static Blow Of(int damage, DAMAGE_TYPE kind) => new(damage, 1L << (int)kind);
+    public bool Is(DAMAGE_TYPE kind) => (Kinds >> (int)kind & 1) != 0;
+
+    /// <param name="factors">Those for the skill's kind of attack.</param>
+    public static Blow Resolve(IFighter by, IFighter target, Skill skill, HitFactors factors, Random dice)
+    {
+        if (target.Buffs.Has(BUFF_TYPE.BT_BE_WITHOUT_EQUAL)) return Of(0, DT_IMMUNITY);
+        float chance = HitRules.Chance(by.Level, target.Level, by.Value(eFPC_Precise), target.Value(eFPC_Dodge));
+        if (!HitRules.Lands(chance, dice.Next(HitRules.Rolls))) return Of(0, DT_WITH_STAND);
+        if (skill.Physical && target.Buffs.Has(BUFF_TYPE.BUFF_EFFECT_PARRY)) return Of(0, DT_BUFF_DAMAGE);
+
+        var (least, most, guard) = skill.Physical ? (eFPC_PAttackDL, eFPC_PAttackUL, eFPC_PDefense) : (eFPC_MAttackDL, eFPC_MAttackUL, eFPC_MDefense);
+        int low = by.Value(least), high = by.Value(most);
+        bool lucky = dice.Next(100) < by.Value(eFPC_n32Lucky), critical = dice.Next(100) < by.Value(eFPC_Knowing);
+        int attack = lucky || high <= low ? high : dice.Next(low, high);
+        // A skill of several blows meets the defence once, and deals the outcome in parts.
+        float whole = HitRules.Damage(attack, target.Value(guard), by.Level, skill.Power, 0, factors);
+        int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);
+        var look = !skill.Physical ? CSR_PSYATTACK : critical ? DT_BLAST_DAMAGE : DT_COMMON_DAMAGE;
+        return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);
+    }
+
+    Blow With(DAMAGE_TYPE kind, bool applies) => applies ? this with { Kinds = Kinds | 1L << (int)kind } : this;
+}
+
+/// <summary>A blow and whom it has met.</summary>
+readonly record struct Wound(IFighter Of, Blow Blow);

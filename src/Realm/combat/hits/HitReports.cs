@@ -1,0 +1,21 @@
+namespace Realm;
+
+/// <summary>Clients report the blows and the experience that they have counted themselves. The realm counts its own, so it
+/// takes note and changes nothing.</summary>
+static class HitReports
+{
+    [Answers(eC2GType.G2C_GCReportHurtNew)]
+    public static Result HostsHurt(Player player, ref FrameReader r) => Result.Answered;
+
+    [Answers(eC2GType.C2G_ReportObjectHurm)]
+    public static Result RelayedHurt(Player player, ref FrameReader r) => Result.Answered;
+
+    [Answers(eC2GType.C2G_ReportAttackedTarget)]
+    public static Result AttackedTarget(Player player, ref FrameReader r) => Result.Answered;
+
+    [Answers(eC2GType.C2G_ReportAttackObject)]
+    public static Result AttackInTown(Player player, ref FrameReader r) => Result.Answered;
+
+    [Answers(eC2GType.C2G_ReportExp)]
+    public static Result Experience(Player player, ref FrameReader r) => Result.Answered;
+}

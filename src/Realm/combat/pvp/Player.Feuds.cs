@@ -1,0 +1,92 @@
+namespace Realm;
+
+sealed partial class Role
+{
+    /// <summary>What his kills of innocent players weigh.</summary>
+    public ushort Guilt { get; set; }
+}
+
+// Players against players.
+sealed partial class Player
+{
+    /// <summary>Seconds in the world that wash away one point of guilt.</summary>
+    const double Atones = 60;
+    /// <summary>The buff that keeps a killer from waiting at the place where his victim rises.</summary>
+    const int Truce = 1018;
+
+    /// <summary>By their roles: when each has last attacked him, and whether that one has begun the fight.</summary>
+    readonly Dictionary<uint, (double Time, bool Began)> attackers = [];
+
+    /// <summary>Everybody comes into the world in peace.</summary>
+    public BATTLE_MODE Mode { get; private set; }
+
+    public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Whole("safe") != 1
+        && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other)));
+
+    /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
+    public void NoteAttack(Player by)
+    {
+        attackers[by.Role.Id] = (Server.Timers.Now, IsAttackedBy(by) ? attackers[by.Role.Id].Began : !by.IsAttackedBy(this));
+        by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
+        Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
+    }
+
+    [OnKill]
+    public static void Blame(Kill kill)
+    {
+        if (kill is not { Victim: Player victim, Victor: { } killer }) return;
+        victim.attackers.Remove(killer.Role.Id, out var attack);
+        killer.SetGuilt(killer.Role.Guilt + PkRules.Guilt(attack.Began, victim.Role.Guilt));
+        victim.onRising = BuffRow.Read(kill.Server.Maps, Truce);
+    }
+
+    [OnEnter]
+    public static void Atone(Player player)
+    {
+        if (player.Role.Guilt > 0) player.Send(player.GuiltMessage());
+        player.Server.Timers.Every(Atones, () =>
+        {
+            if (player.Session.Player != player) return false;
+            player.SetGuilt(player.Role.Guilt - 1);
+            return true;
+        });
+    }
+
+    [Answers(eC2GType.G2C_GCReportFightMode)]
+    public static Result ChooseMode(Player player, ref FrameReader r)
+    {
+        uint mode = r.U32();
+        if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Failed;
+        player.Mode = (BATTLE_MODE)mode;
+        player.TellAround(() => new FrameWriter(eG2CType.G2C_GSNotifyChangeMode).U8((byte)mode).U32(player.Role.Id));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.GC_GCClearPkValueReq)]
+    public static Result BuyPardon(Player player, ref FrameReader r)
+    {
+        if (!player.Pay(eGoldType.shuijing, player.Role.Guilt * PkRules.CrystalsForGuilt)) return Result.Failed;
+        player.SetGuilt(0);
+        return Result.Answered;
+    }
+
+    /// <summary>This realm locks nobody up.</summary>
+    [Answers(eC2GType.G2C_GCOutJailReq)]
+    public static Result LeaveJail(Player player, ref FrameReader r) => Result.Failed;
+
+    /// <summary>His client keeps the list while he plays.</summary>
+    [Answers(eC2GType.C2G_RequestAddEnemy)]
+    public static Result RememberEnemy(Player player, ref FrameReader r) => Result.Answered;
+
+    bool IsAttackedBy(Player other) => attackers.TryGetValue(other.Role.Id, out var last) && Server.Timers.Now - last.Time < PkRules.Grudge;
+
+    void SetGuilt(int guilt)
+    {
+        ushort now = (ushort)Math.Clamp(guilt, 0, ushort.MaxValue);
+        if (now == Role.Guilt) return;
+        Role.Guilt = now;
+        TellAround(GuiltMessage);
+    }
+
+    FrameWriter GuiltMessage() => new FrameWriter(eG2CType.G2C_GSPkValueUpdate).U32(Role.Id).U16(Role.Guilt);
+}

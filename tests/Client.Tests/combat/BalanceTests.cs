@@ -1,0 +1,70 @@
+using Realm;
+
+namespace Client.Tests;
+
+/// <summary>The game's own tables and the meadow, played by somebody who walks to his prey, presses what is ready, and drinks
+/// nothing.</summary>
+public class BalanceTests
+{
+    const double Swing = 0.9, Step = 0.25;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Ten_minutes_of_hunting_make_a_newcomer_level_eight_to_ten(int career)
+    {
+        using var stage = new FightStage();
+        var me = Become(stage, career);
+        double end = me.Server.Timers.Now + 600;
+        while (me.Alive && me.Server.Timers.Now < end)
+        {
+            var prey = Monsters(me).Where(one => !one.IsElite && one.Level <= me.Level + 1).MinBy(one => Crowd.Distance(me, one) + 6 * (me.Level - one.Level));
+            if (prey is not null) Hunt(me, prey);
+            // He looks about and picks up what has fallen, and rests when he is badly hurt.
+            me.Server.Step(2.5);
+            if (me.Hp * 3 < me.Value(eFighintPropertyCate.eFPC_MaxHP)) me.Server.Step(25);
+        }
+        Assert.True(me.Alive && me.Level is >= 70 and <= 110, $"level {me.Level}, health {me.Hp}");
+    }
+
+    [Fact]
+    public void A_newcomer_is_no_match_for_wolves()
+    {
+        using var stage = new FightStage();
+        var me = Become(stage, 1);
+        Hunt(me, Monsters(me).First(one => one.Level == 8));
+        Assert.False(me.Alive);
+    }
+
+    static Player Become(FightStage stage, int career)
+    {
+        var role = new Role { Id = stage.There.Role.Id, Name = "青岚", Career = career, Sex = 1 };
+        Player.Enter(stage.There.Session, role);
+        return stage.There;
+    }
+
+    static IEnumerable<Monster> Monsters(Player me) => me.Server.Crowds.Of(me.Role.Place.Map)!.Beings.OfType<Monster>();
+
+    static void Hunt(Player me, Monster prey)
+    {
+        var basic = me.Server.Skills[(uint)(100001001 + me.Role.Career * 1000000)]!;
+        while (me.Alive && prey.Alive)
+        {
+            if (Crowd.Distance(me, prey) >= basic.Reach)
+            {
+                me.Role.Place = me.Role.Place with { X = me.X + Math.Sign(prey.X - me.X), Z = me.Z + Math.Sign(prey.Z - me.Z) };
+                me.Server.Step(Step);
+                continue;
+            }
+            // The realm takes the first that is ready.
+            foreach (uint skill in me.Role.Skills.Append(basic.Id).ToArray())
+            {
+                var r = new FrameReader(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(skill).I16((short)prey.X).I16((short)prey.Z).U64(prey.Key).ToFrame());
+                r.Skip(Frame.HeadSize);
+                SkillRequests.Use(me, ref r);
+            }
+            me.Server.Step(Swing);
+        }
+    }
+}

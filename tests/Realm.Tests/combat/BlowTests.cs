@@ -1,0 +1,141 @@
+using static Rules.DAMAGE_TYPE;
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+public class BlowTests
+{
+    [Theory]
+    [InlineData("plain", Ring.Swing, new[] { 0, 99, 99, 30 }, 0, 30, new[] { DT_COMMON_DAMAGE })]
+    [InlineData("magic", Ring.Spell, new[] { 0, 99, 99, 28 }, 0, 28, new[] { CSR_PSYATTACK })]
+    [InlineData("missed", Ring.Swing, new[] { 95 }, 0, 0, new[] { DT_WITH_STAND })]
+    [InlineData("lucky", Ring.Swing, new[] { 0, 0, 99 }, 0, 33, new[] { DT_COMMON_DAMAGE, CSR_LUCKY })]
+    [InlineData("critical", Ring.Swing, new[] { 0, 99, 0, 30 }, 0, 60, new[] { DT_BLAST_DAMAGE, CSR_CRITICAL })]
+    [InlineData("immune", Ring.Spell, new[] { 0 }, Ring.Immune, 0, new[] { DT_IMMUNITY })]
+    [InlineData("parried", Ring.Swing, new[] { 0 }, Ring.Parry, 0, new[] { DT_BUFF_DAMAGE })]
+    [InlineData("magic is never parried", Ring.Spell, new[] { 0, 99, 99, 30 }, Ring.Parry, 30, new[] { CSR_PSYATTACK })]
+    public void ABlowIsToldAsItHasFallen(string _, uint skill, int[] rolls, int buff, int damage, DAMAGE_TYPE[] kinds)
+    {
+        using var ring = new Ring();
+        if (buff != 0) ring.Put(buff, ring.Prey);
+        ring.Roll(rolls);
+        ring.Strike(ring.Me, ring.Prey, skill);
+        var told = Assert.Single(ring.His.Read(), m => m.Id == GSSkillDamageRes).Body;
+        Assert.Equal((1000 - damage, damage, kinds.Sum(kind => 1L << (int)kind)),
+            (BitConverter.ToInt32(told, 25), BitConverter.ToInt32(told, 29), BitConverter.ToInt64(told, 33)));
+    }
+
+    [Fact]
+    public void BuffsStrengthenAndStunsBreakABlowOff()
+    {
+        using var ring = new Ring();
+        ring.Put(Ring.Fury, ring.Me, 100);
+        ring.Roll(0, 0, 99);
+        ring.Strike(ring.Me, ring.Prey);
+        Assert.Equal(1000 - 66, ring.Prey.Hp);
+        ring.Put(Ring.Stun, ring.Me);
+        ring.Strike(ring.Me, ring.Prey);
+        Assert.Equal(1000 - 66, ring.Prey.Hp);
+
+        ring.Put(Ring.Steadfast, ring.He);
+        ring.Put(Ring.Stun, ring.He);
+        Assert.False(ring.He.Buffs.Holds);
+    }
+
+    [Fact]
+    public void ABuffThatIsRenewedLastsFromThen()
+    {
+        using var ring = new Ring();
+        ring.Put(Ring.Root, ring.Me);
+        ring.Server.Step(2);
+        ring.Put(Ring.Root, ring.Me);
+        ring.Server.Step(2);
+        var before = ring.Me.Role.Place;
+        ring.Mine.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(1).I32(before.X).I32(0).I32(before.Z).U8(1));
+        Assert.Equal(before, ring.Me.Role.Place);
+        ring.Server.Step(1.1);
+        Assert.False(ring.Me.Buffs.Roots);
+    }
+
+    /// <summary>It bleeds to death while its wounder is far away: he has earned it all the same, and only once.</summary>
+    [Fact]
+    public void AKillByBleedingCounts()
+    {
+        using var ring = new Ring();
+        ring.Put(Ring.Wisdom, ring.Me, 50);
+        ring.Put(Ring.Bleeding, ring.Prey, 600);
+        ring.Server.Step(2.5);
+        ring.Strike(ring.Me, ring.Prey);
+        ring.Server.Step(2);
+        Assert.Equal(90ul, ring.Me.Role.Exp);
+        Assert.Single(ring.His.Read(), m => m.Id == G2C_NotifyObjectDisappear);
+    }
+
+    [Fact]
+    public void AngerGrowsByBlowsAndBuysATransformation()
+    {
+        using var ring = new Ring();
+        var ask = new FrameWriter(eC2GType.C2G_GCBianShenReq);
+        ring.Strike(ring.Me, ring.Prey);
+        Assert.Equal([2], ring.Mine.Read().Single(m => m.Id == GSNotifyAngryValue).Body);
+        ring.Mine.Send(ask);
+        Assert.False(ring.Me.IsTransformed);
+
+        ring.Crowd.Remove(ring.Prey);
+        ring.Me.AddAnger(500);
+        ring.Mine.Send(ask);
+        Assert.Equal(42, ring.Me.Value(eFighintPropertyCate.eFPC_PAttackUL));
+        ring.Server.Step(20);
+        Assert.Equal((0, 33), (ring.Me.Anger, ring.Me.Value(eFighintPropertyCate.eFPC_PAttackUL)));
+        Assert.Equal([1, 0], ring.His.Read().Where(m => m.Id == GSNotifyBianShenStatus).Select(m => m.Body[4]));
+    }
+
+    [Fact]
+    public void AnOrbHelpsTheFirstWhoIsNearEnough()
+    {
+        using var ring = new Ring();
+        var (near, far) = (Orb.Put(ring.Server, ring.Crowd, 0, 32, 58), Orb.Put(ring.Server, ring.Crowd, 0, 32, 40));
+        ring.Server.Step(0.15);
+        ring.His.Send(new FrameWriter(eC2GType.C2G_GCGainMapBuff).U32(far.Id));
+        ring.Mine.Send(new FrameWriter(eC2GType.C2G_GCGainMapBuff).U32(near.Id));
+        ring.His.Send(new FrameWriter(eC2GType.C2G_GCGainMapBuff).U32(near.Id));
+        Assert.Equal((1, 0), (ring.Me.Buffs.Count, ring.He.Buffs.Count));
+        Assert.Equal(near.Id, BitConverter.ToUInt32(ring.His.Read().Single(m => m.Id == G2C_GSMapBuffDisApppear).Body));
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void MonstersGoForThoseFarBelowThem(int level, bool attacks)
+    {
+        using var ring = new Ring(level);
+        ring.Server.Step(2);
+        Assert.Equal(attacks, ring.Mine.Read().Exists(m => m.Id == GSSkillDamageRes));
+    }
+
+    [Fact]
+    public void AMonsterThatLosesItsEnemyIsWholeAgain()
+    {
+        using var ring = new Ring();
+        ring.Strike(ring.Me, ring.Prey);
+        ring.Me.Travel(ring.Server.Maps.EntranceOf(Content.Forest)! with { X = 7, Z = 8 });
+        ring.Server.Step(1);
+        Assert.Equal(1000, ring.Prey.Hp);
+    }
+
+    [Theory]
+    [InlineData(5, 5, 100)]
+    [InlineData(2, 5, 100)]
+    [InlineData(1, 5, 85)]
+    [InlineData(1, 60, 10)]
+    [InlineData(7, 5, 110)]
+    [InlineData(60, 5, 125)]
+    public void ExperienceFollowsTheLevels(int monster, int player, int gained) => Assert.Equal(gained, FightGains.Experience(100, monster, player));
+
+    [Theory]
+    [InlineData(eFighintPropertyCate.eFPC_PDefense, 40, 25, 50)]
+    [InlineData(eFighintPropertyCate.eFPC_PDefense, 40, -150, 0)]
+    [InlineData(eFighintPropertyCate.eFPC_Knowing, 8, 30, 38)]
+    public void BuffsChangeValues(eFighintPropertyCate kind, int value, int percent, int changed) =>
+        Assert.Equal(changed, BuffRules.Changed(kind, value, percent));
+}

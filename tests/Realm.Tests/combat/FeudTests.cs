@@ -1,0 +1,95 @@
+using static Rules.BATTLE_MODE;
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+public class FeudTests
+{
+    [Theory]
+    [InlineData(BM_PEASE, 50, 99, false, false)]
+    [InlineData(BM_PEASE, 5, 0, true, true)]
+    [InlineData(BM_FREE, 29, 0, false, false)]
+    [InlineData(BM_FREE, 30, 0, false, true)]
+    [InlineData(BM_GOODWILL, 30, 19, false, false)]
+    [InlineData(BM_GOODWILL, 30, 20, false, true)]
+    [InlineData(BM_GOODWILL, 30, 0, true, true)]
+    [InlineData(BM_UNION, 30, 0, false, true)]
+    [InlineData(BM_CAMP, 30, 0, true, false)]
+    public void TheModeDecidesWhoMayBeAttacked(BATTLE_MODE mode, int level, int guilt, bool hasAttacked, bool may) =>
+        Assert.Equal(may, PkRules.MayAttack(mode, new(level, guilt, hasAttacked)));
+
+    [Fact]
+    public void WhoIsAttackedMayStrikeBackForAMinute()
+    {
+        using var ring = Feud();
+        Assert.Equal((true, false), (Sides.MayStrike(ring.Me, ring.He), Sides.MayStrike(ring.He, ring.Me)));
+        Assert.Equal([1, 1, 0, 0, 0], ring.His.Read().Single(m => m.Id == G2C_GSNotifyChangeMode).Body);
+        ring.Strike(ring.Me, ring.He);
+        Assert.Equal(1u, BitConverter.ToUInt32(ring.His.Read().Single(m => m.Id == s2c_470).Body));
+        ring.Server.Step(59);
+        Assert.True(Sides.MayStrike(ring.He, ring.Me));
+        ring.Server.Step(1.1);
+        Assert.False(Sides.MayStrike(ring.He, ring.Me));
+    }
+
+    [Theory]
+    [InlineData(true, 10, 0)]
+    [InlineData(false, 0, 0)]
+    public void OnlyWhoHasBegunIsBlamed(bool attackerWins, int mine, int his)
+    {
+        using var ring = Feud();
+        ring.Strike(ring.Me, ring.He);
+        ring.Strike(ring.He, ring.Me);
+        ring.Strike(ring.Me, ring.He);
+        var (victor, victim) = attackerWins ? (ring.Me, ring.He) : (ring.He, ring.Me);
+        ring.Slay(victor, victim);
+        Assert.Equal((mine, his), (ring.Me.Role.Guilt, ring.He.Role.Guilt));
+        var told = (attackerWins ? ring.His : ring.Mine).Read().Single(m => m.Id == G2C_NotifyBeKillEvent).Body;
+        Assert.Equal(victor.Role.Id, BitConverter.ToUInt32(told));
+    }
+
+    [Fact]
+    public void TheSlainRiseUnderATruceAndGuiltCanBeBoughtOff()
+    {
+        using var ring = Feud();
+        ring.Strike(ring.Me, ring.He);
+        ring.Slay(ring.Me, ring.He);
+        ring.His.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
+        Assert.False(Sides.MayStrike(ring.Me, ring.He));
+
+        var pardon = new FrameWriter(eC2GType.GC_GCClearPkValueReq);
+        ring.Me.Earn(eGoldType.shuijing, 999);
+        ring.Mine.Send(pardon);
+        Assert.Equal(10, ring.Me.Role.Guilt);
+        ring.Me.Earn(eGoldType.shuijing, 1);
+        ring.Mine.Send(pardon);
+        Assert.Equal((0, 0), (ring.Me.Role.Guilt, ring.Me.Role.Owns(eGoldType.shuijing)));
+    }
+
+    /// <summary>He owns 12 of each money.</summary>
+    [Theory]
+    [InlineData(0, eGoldType.shuijing, 10, true, 2)]
+    [InlineData(0, eGoldType.shuijing, 999, true, 2)]
+    [InlineData(0, eGoldType.shuijing, 0, false, 12)]
+    [InlineData(0, eGoldType.zuanshi, 5, true, 7)]
+    [InlineData(0, eGoldType.gold, 10, false, 12)]
+    [InlineData(1, eGoldType.gold, 0, true, 12)]
+    public void ARevivalCostsWhatTheRealmAsks(byte type, eGoldType money, uint offered, bool rises, int left)
+    {
+        using var ring = new Ring();
+        ring.Me.Earn(money, 12 - ring.Me.Role.Owns(money));
+        ring.Slay(ring.Prey, ring.Me);
+        Assert.Equal(0u, BitConverter.ToUInt32(ring.Mine.Read().Single(m => m.Id == G2C_NotifyBeKillEvent).Body));
+        // The second is a double click.
+        ring.Mine.SendMany(new FrameWriter(eC2GType.C2G_AskRelive).U8(type).U8((byte)money).U32(offered), 2);
+        Assert.Equal((rises, left), (ring.Me.Alive, ring.Me.Role.Owns(money)));
+    }
+
+    static Ring Feud()
+    {
+        var ring = new Ring();
+        ring.Me.Role.Level = ring.He.Role.Level = PkRules.LeastLevel;
+        ring.Mine.Send(new FrameWriter(eC2GType.G2C_GCReportFightMode).U32((uint)BM_FREE));
+        return ring;
+    }
+}
