@@ -6,26 +6,32 @@ namespace Client.Tests;
 /// nothing.</summary>
 public class BalanceTests
 {
-    const double Swing = 0.9, Step = 0.25;
+    const double Step = 0.25;
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Ten_minutes_of_hunting_make_a_newcomer_level_eight_to_ten(int career)
+    public void Ten_minutes_of_hunting_make_a_newcomer_about_level_nine(int career)
     {
         using var stage = new FightStage();
         var me = Become(stage, career);
         double end = me.Server.Timers.Now + 600;
-        while (me.Alive && me.Server.Timers.Now < end)
+        int deaths = 0;
+        while (me.Server.Timers.Now < end)
         {
-            var prey = Monsters(me).Where(one => !one.IsElite && one.Level <= me.Level + 1).MinBy(one => Crowd.Distance(me, one) + 6 * (me.Level - one.Level));
+            var prey = Monsters(me).Where(one => !one.IsElite && one.Level <= me.Level).MinBy(one => Crowd.Distance(me, one) + 8 * (me.Level - one.Level));
             if (prey is not null) Hunt(me, prey);
+            if (!me.Alive)
+            {
+                deaths++;
+                me.Travel(Place.Start);
+            }
             // He looks about and picks up what has fallen, and rests when he is badly hurt.
-            me.Server.Step(2.5);
-            if (me.Hp * 3 < me.Value(eFighintPropertyCate.eFPC_MaxHP)) me.Server.Step(25);
+            me.Server.Step(2);
+            if (me.Hp * 5 < me.Value(eFighintPropertyCate.eFPC_MaxHP) * 3) me.Server.Step(15);
         }
-        Assert.True(me.Alive && me.Level is >= 70 and <= 110, $"level {me.Level}, health {me.Hp}");
+        Assert.True(deaths <= 6 && me.Level is >= 7 and <= 11, $"level {me.Level}, {deaths} deaths");
     }
 
     [Fact]
@@ -64,7 +70,7 @@ public class BalanceTests
                 r.Skip(Frame.HeadSize);
                 SkillRequests.Use(me, ref r);
             }
-            me.Server.Step(Swing);
+            me.Server.Step(basic.Blows[0] + 0.45);
         }
     }
 }

@@ -104,8 +104,8 @@ public class BlowTests
     }
 
     [Theory]
-    [InlineData(3, false)]
-    [InlineData(4, true)]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
     public void MonstersGoForThoseFarBelowThem(int level, bool attacks)
     {
         using var ring = new Ring(level);

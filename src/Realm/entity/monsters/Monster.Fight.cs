@@ -9,7 +9,7 @@ sealed partial class Monster
     /// <summary>Cells: how far it strikes, how far it follows from its place, and how near it lets a weakling come.</summary>
     const int Reach = 2, Leash = 14, Wary = 4;
     /// <summary>So many levels below it a player looks like prey.</summary>
-    const int Weakling = 3;
+    const int Weakling = 4;
 
     IFighter? enemy;
     double specialRested;
@@ -55,8 +55,9 @@ sealed partial class Monster
         due = Math.Min(due, server.Timers.Now + Surprise);
     }
 
-    /// <summary>Most monsters mind their own business, unless somebody much weaker walks up to them.</summary>
-    Player? Intruder() => crowd.Players.FirstOrDefault(player => player.Level <= Level - Weakling && player.Alive
+    /// <summary>Monsters mind their own business, unless somebody much weaker walks up to them. Elites live among the prey
+    /// of beginners, so they wait to be challenged.</summary>
+    Player? Intruder() => IsElite ? null : crowd.Players.FirstOrDefault(player => player.Level <= Level - Weakling && player.Alive
         && Crowd.Distance(this, player) <= Wary && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT));
 
     /// <summary>A pet that has fallen leaves its master to answer for it. Once nobody is left, its wounds close.</summary>
