@@ -37,7 +37,7 @@ public sealed class CompanionTests : IDisposable
         visitor = Visitor.Enter(server, 1, "青岚");
         prey = Crowd.Beings.OfType<Monster>().Single();
         // It never wanders off while a test aims at it.
-        prey.Buffs.Add(new(1, false, [4], 9999), 0, prey);
+        prey.Buffs.Add(new(1, false, [BUFF_TYPE.BT_DINGSHEN], 9999), 0, prey);
     }
 
     Player Me => server.Players[1];

@@ -10,7 +10,7 @@ sealed partial class Player : IBeing
     public int X => Role.Place.X;
     public int Z => Role.Place.Z;
 
-    public FrameWriter Appearance() => PlayerMessages.Appear(Role, X, Z, Hp, Retinue);
+    public FrameWriter Appearance() => PlayerMessages.Appear(Role, X, Z, Hp, Retinue, this);
 
     /// <summary>Others see the step.</summary>
     public void TellStep(int fromX, int fromZ, byte code) =>

@@ -5,17 +5,18 @@ static class PlayerMessages
 {
     const byte OnFoot = 255, FacesViewer = 5;
 
-    public static FrameWriter Appear(Role role, int x, int z, int hp, Retinue? retinue = null)
+    public static FrameWriter Appear(Role role, int x, int z, int hp, Retinue? retinue = null, IFighter? fighter = null)
     {
         int[] fight = role.Fight();
+        var player = fighter as Player;
         var (pet, clone) = (retinue?.Out.OfType<Pet>().FirstOrDefault(), retinue?.Out.OfType<Clone>().FirstOrDefault());
         var w = new FrameWriter(eG2CType.G2C_RoleAppear)
             .U32(role.Id).Text(role.Name, Role.NameLength)
             .U8((byte)role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
-            .Zeros(8 /* mode, kills and crimes */)
+            .U8((byte)(player?.Mode ?? 0)).U16(role.Guilt).Zeros(5 /* crimes */)
             .U32(0 /* team */).U8(0 /* leads it */).U32(0 /* side */).U8(0 /* fights */)
-            .U32(0 /* wing */).U32(0 /* medal */).U8(0 /* transformed */)
+            .U32(0 /* wing */).U32(0 /* medal */).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
             .U32(role.Weapon).U32(role.Coat).U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
             .U8(OnFoot).U32(0).Zeros(16 /* further mounts */)
             .U16(0 /* arts */).U8(0 /* title */).Text("", Role.NameLength /* master */)
@@ -23,8 +24,9 @@ static class PlayerMessages
             .I32(fight[0]).I32(fight[1]).I32(fight[10]).I32(hp).I32(fight[1])
             .U32(0).U32(0 /* title and frame */)
             .U8(0).I32(0).I32(0 /* child companion */)
-            .U32(0 /* guild */).U64(pet?.Key ?? 0).U8(0 /* buffs */).U8(clone is null ? (byte)0 : (byte)1);
+            .U32(0 /* guild */).U64(pet?.Key ?? 0).U8(fighter?.Buffs.Count ?? 0).U8(clone is null ? (byte)0 : (byte)1);
         if (pet is not null) PetMessages.Beside(w, pet);
+        fighter?.Buffs.Write(w);
         if (clone is not null) CloneMessages.Beside(w, clone);
         return w;
     }

@@ -19,7 +19,7 @@ sealed partial class Stranger(Server server, Crowd crowd, Role role, IReadOnlyLi
     public int Z { get; private set; } = haunts[0].Z;
     public bool Stands => (X, Z) == goal;
 
-    public FrameWriter Appearance() => PlayerMessages.Appear(role, X, Z, Hp, Retinue);
+    public FrameWriter Appearance() => PlayerMessages.Appear(role, X, Z, Hp, Retinue, this);
 
     public void Act(double now)
     {
