@@ -13,7 +13,7 @@ static class MoveRequests
         int z = r.I32();
         byte code = r.U8();
         var at = player.Role.Place;
-        if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Alive) return player.PutBack();
+        if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Alive || player.Buffs.Roots) return player.PutBack();
         if (!player.Pace.Allows(player.Server.Timers.Now, Steps.Time(code, player.Speed))) return player.PutBack();
         var next = at with { X = x + Steps.Of(code).X, Z = z + Steps.Of(code).Z };
         if (player.Server.Maps[at.Map]?.Grid.Walkable(next.X, next.Z) != true) return player.PutBack();
