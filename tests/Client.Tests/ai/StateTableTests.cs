@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Qinglan.BUFF_TYPE;
+using static Rules.BUFF_TYPE;
 using static Qinglan.CharacterAI.CHARACTER_STATE;
 using State = Qinglan.CharacterAI.CHARACTER_STATE;
 
