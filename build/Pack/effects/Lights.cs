@@ -26,6 +26,9 @@ static class Lights
         ("rays", 512, 512, Rays),
         ("crack", 256, 256, Crack),
         ("solid", 4, 4, (_, _) => new(1)),
+        ("crescent", 256, 256, Crescent),
+        ("claws", 256, 256, Claws),
+        ("rift", 128, 512, Rift),
         ("shadow", 64, 64, (x, y) => new(Step(1, 0.25f, Far(x, y)))),
     ];
 
@@ -197,6 +200,36 @@ static class Lights
         float r = Far(x, y), angle = Angle(x, y) / 360 * 48, rays = 0;
         for (int i = 0; i < 2; i++) rays += Noise(angle * (i + 1) % (48 * (i + 1)), i * 9 + 0.5f, 6) * 0.5f;
         return new(Pow(Step(0.3f, 0.85f, rays), 1.5f) * Step(0.98f, 0.1f, r) + 0.5f * Bump(0, 0.25f, r), Bump(0, 0.3f, r) * 0.5f);
+    }
+
+    /// <summary>A thin moon whose back is up.</summary>
+    static Glow Crescent(float x, float y)
+    {
+        float outer = Far(x, y), inner = Far(x * 0.95f, y + 0.3f);
+        float body = Step(0.95f, 0.9f, outer) * Step(0.86f, 1.1f, inner);
+        return new(body * 1.2f + 0.3f * Bump(0.86f, 0.1f, outer) * Step(-0.3f, 0.6f, y) * Step(1, 0.94f, outer), body * Step(0.76f, 0.9f, outer));
+    }
+
+    /// <summary>Three gashes from the top down.</summary>
+    static Glow Claws(float x, float y)
+    {
+        var light = default(Glow);
+        for (int i = -1; i <= 1; i++)
+        {
+            float along = y / (0.95f - 0.18f * Abs(i)), width = 0.11f * Math.Max(1 - along * along, 0) + 0.001f;
+            float beside = x - i * 0.38f - 0.22f * y * y + 0.08f;
+            if (Abs(along) < 1) light += new Glow(Step(width * 1.3f, width * 0.6f, Abs(beside)), Bump(0, width * 0.45f, beside));
+        }
+        return light;
+    }
+
+    /// <summary>Ground that is torn open along a line, with small cracks beside it.</summary>
+    static Glow Rift(float x, float y)
+    {
+        float way = 0.55f * (Noise(y * 5 + 9, 1, 3) - 0.5f) + 0.3f * (Noise(y * 15 + 20, 2, 4) - 0.5f), ends = Step(1, 0.6f, Abs(y));
+        float width = (0.1f + 0.2f * Noise(y * 8 + 9, 5, 6)) * ends + 0.001f, beside = Abs(x - way);
+        float twigs = Step(0.08f, 0.02f, Abs(Noise(y * 9 - beside * 2 + 20, x > way ? 3 : 8, 7) - 0.5f)) * Step(0.8f, 0.3f, beside) * ends;
+        return new(Step(width * 1.2f, width * 0.8f, beside) + 0.85f * twigs, Bump(0, width * 0.35f, beside) * ends);
     }
 
     /// <summary>Burst ground.</summary>

@@ -4,7 +4,7 @@ namespace Pack.Effects;
 
 /// <summary>Textures with drawn shapes: circles of magic, warnings on the ground, petals and small tokens.
 /// The field runs from -1 to 1 with y down.</summary>
-static class Signs
+static partial class Signs
 {
     public static readonly (string Name, int Size, Action<SKCanvas> Shape, Action<SKCanvas>? Heat)[] All =
     [
@@ -25,6 +25,12 @@ static class Signs
         ("cross", 64, c => Fill(c, "M-0.24 -0.8 H0.24 V-0.24 H0.8 V0.24 H0.24 V0.8 H-0.24 V0.24 H-0.8 V-0.24 H-0.24Z"),
             c => Gleam(c, "M-0.1 -0.6 H0.1 V0.6 H-0.1Z")),
         ("shard", 64, c => Fill(c, "M0 -0.95 L0.35 0.1 L0 0.95 L-0.35 0.1Z"), c => Gleam(c, "M0 -0.8 L0.06 0.1 L0 0.8 L-0.2 0.1Z")),
+        ("sword", 256, c => Weapon(c, Sword, SwordHilt), c => Fill(c, "M0 -0.9 L0.03 -0.72 V0.4 H-0.03 V-0.72Z", 220)),
+        ("cleaver", 512, c => Weapon(c, Cleaver, CleaverHilt), c => Fill(c, "M-0.2 -0.9 Q-0.24 -0.2 -0.13 0.42 H-0.07 Q-0.15 -0.2 -0.13 -0.8Z", 220)),
+        ("rock", 128, Rock, null),
+        ("lotus", 256, Lotus, c => Gleam(c, "M0 -0.45 Q0.22 0.1 0 0.55 Q-0.22 0.1 0 -0.45Z")),
+        ("vine", 256, Vine, null),
+        ("buckler", 256, Buckler, c => Gleam(c, "M-0.42 -0.5 L-0.2 -0.58 L-0.3 0.3 L-0.42 0.1Z")),
         ("frame", 256, Frame, null),
     ];
 

@@ -2,41 +2,78 @@ namespace Realm;
 
 /// <summary>A skill in use: its blows come after it, one by one, and strike whoever stands there then.</summary>
 /// <param name="x">The cell at which it aims; z beside it.</param>
-/// <param name="target">Followed wherever he goes, if the skill is for one only.</param>
+/// <param name="target">Whom it means. A skill for one follows him; one for many settles where he stands at its first blow,
+/// unless the ground has warned of it.</param>
 sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, int z, IFighter? target)
 {
     /// <summary>Whoever runs away from a blow is still hit for so many cells.</summary>
     const int Follows = 4;
+    /// <summary>Seconds for which a blast is shown, and cells between those along a lane.</summary>
+    const int BlastSeconds = 2, BlastGap = 3;
+
+    /// <summary>Marks stay where they were laid.</summary>
+    readonly (int X, int Z) start = (by.X, by.Z);
+    (int X, int Z) aim = (x, z);
+    bool begun, broken;
+
+    (int X, int Z) From => skill.Announced ? start : (by.X, by.Z);
+
+    public static bool AreEnemies(IFighter one, IFighter other) => Sides.MayStrike(one, other);
 
     public void Begin()
     {
-        foreach (double time in skill.Blows) server.Timers.After(time, Strike);
+        int speed = by.Value(eFighintPropertyCate.eFPC_AttackSpeed);
+        foreach (double time in skill.Blows) server.Timers.After(SkillReach.InSwing(time, skill.Swing, speed), Release);
+    }
+
+    /// <summary>Whoever is stunned in the middle of a skill loses the rest of it.</summary>
+    void Release()
+    {
+        if (broken |= !by.Alive || by.Buffs.Holds || !crowd.Beings.Contains(by)) return;
+        bool near = target is not null && Crowd.Distance(by, target) <= skill.Reach + Follows;
+        if (!begun) Settle(near);
+        if (skill.Shape == SkillShape.Target && !near) return;
+        if (skill.Flies && near) server.Timers.After(SkillReach.Flight(From, (target!.X, target.Z)), Strike);
+        else Strike();
+    }
+
+    void Settle(bool targetIsNear)
+    {
+        begun = true;
+        if (targetIsNear && !skill.Announced) aim = (target!.X, target.Z);
+        if (skill.Buff is not { OnCaster: true } boon) return;
+        var helped = skill is { Shape: SkillShape.Friends, Count: > 1 } ? Covered().Where(one => one.Leader == by.Leader).Take(skill.Count) : [by];
+        foreach (var one in helped.ToList()) one.Buffs.Add(boon, skill.BuffValue, by);
     }
 
     void Strike()
     {
-        if (!by.Alive || !crowd.Beings.Contains(by)) return;
-        if (skill.Buff is { OnCaster: true } own) by.Buffs.Add(own, skill.BuffValue, by);
-        server.Hits.Strike(crowd, by, skill, x, z, Struck().Take(skill.Count));
+        if (skill.Shape == SkillShape.Friends || !crowd.Beings.Contains(by)) return;
+        if (skill.Blast != 0) ShowBlasts();
+        var reached = skill.Shape == SkillShape.Target ? crowd.Beings.OfType<IFighter>().Where(one => one == target) : Covered();
+        server.Hits.Strike(crowd, by, skill, aim.X, aim.Z, reached.Where(one => AreEnemies(by, one)).Take(skill.Count));
     }
 
-    IEnumerable<IFighter> Struck()
+    /// <summary>The one who is meant comes first, then the nearest: they are struck if not all can be.</summary>
+    IEnumerable<IFighter> Covered()
     {
-        var enemies = crowd.Beings.OfType<IFighter>().Where(other => other.Alive && AreEnemies(by, other));
-        return skill.Shape switch
-        {
-            SkillShape.Target => enemies.Where(other => other == target && Crowd.Distance(by, other) <= skill.Reach + Follows),
-            SkillShape.AroundAim => Near(enemies, x, z),
-            SkillShape.AroundSelf => Near(enemies, by.X, by.Z),
-            SkillShape.Line => enemies.Where(other => SkillReach.InLine(by.X, by.Z, x, z, skill.Width, skill.Length, other.X, other.Z)),
-            _ => [],
-        };
+        var middle = skill.Shape is SkillShape.AroundAim or SkillShape.MarkAtAim ? aim : From;
+        return crowd.Beings.OfType<IFighter>().Where(one => one.Alive && skill.Spread.Covers(From, aim, (one.X, one.Z)))
+            .OrderBy(one => one == target ? -1 : SkillReach.OnStage(middle, (one.X, one.Z)));
     }
 
-    /// <summary>The nearest first, so that they are struck if not all can be.</summary>
-    IEnumerable<IFighter> Near(IEnumerable<IFighter> all, int x, int z) => all
-        .Select(one => (One: one, Distance: SkillReach.Distance(one.X, one.Z, x, z)))
-        .Where(one => one.Distance <= skill.Radius).OrderBy(one => one.Distance).Select(one => one.One);
+    void ShowBlasts()
+    {
+        if (skill.Shape != SkillShape.MarkedLane)
+        {
+            ShowBlast(skill.Shape == SkillShape.MarkAtAim ? aim : From);
+            return;
+        }
+        double way = Math.Max(SkillReach.OnStage(start, aim), 1);
+        for (int along = BlastGap / 2 + 1; along <= skill.Length; along += BlastGap)
+            ShowBlast(((int)Math.Round(start.X + (aim.X - start.X) * along / way), (int)Math.Round(start.Z + (aim.Z - start.Z) * along / way)));
+    }
 
-    public static bool AreEnemies(IFighter one, IFighter other) => Sides.MayStrike(one, other);
+    void ShowBlast((int X, int Z) cell) =>
+        crowd.Tell(by, () => new FrameWriter(eG2CType.GS_GSNotifyCreatEffect).I32(cell.X).I32(cell.Z).I32(BlastSeconds).U32(skill.Blast));
 }

@@ -3,9 +3,7 @@ namespace Realm;
 // The player as one who fights.
 sealed partial class Player : IFighter
 {
-    /// <summary>When each family of skills can be used again. All basic attacks are one.</summary>
-    readonly Dictionary<uint, double> rested = [];
-    double free, lastFought = double.MinValue;
+    double lastFought = double.MinValue;
 
     public int Level => (int)Role.Level;
     public int Hp { get => Role.Hp; private set => Role.Hp = value; }
@@ -28,21 +26,6 @@ sealed partial class Player : IFighter
     {
         Hp = Math.Max(Hp - damage, 0);
         lastFought = Server.Timers.Now;
-    }
-
-    /// <summary>Pays for a skill. False if he is dead, busy or exhausted, or if the skill still rests.</summary>
-    public bool Spend(Skill skill)
-    {
-        // What the network has delayed comes sooner after the last one than it was sent.
-        const double patience = 0.2;
-        double now = Server.Timers.Now + patience;
-        uint family = skill.Basic ? 0 : skill.Family;
-        if (!Alive || Buffs.Holds || now < free || now < rested.GetValueOrDefault(family) || Mp < skill.Mana || Hp <= skill.Health) return false;
-        now -= patience;
-        (free, rested[family], lastFought) = (now + skill.Holds, now + skill.Rest, now);
-        if (skill.Mana > 0) Send(FightMessages.Mana(this, Mp -= skill.Mana));
-        if (skill.Health > 0) TellHealth(Hp -= skill.Health);
-        return true;
     }
 
     void TellHealth(int hp) => TellAround(() => FightMessages.Health(this, hp));

@@ -41,6 +41,7 @@ sealed partial class Role
         Set(eFPC_MPReplySpeed, Value(eFPC_MaxMP) * ManaOfBreath / 100);
         Set(eFPC_Knowing, Knowing);
         Set(eFPC_n32Lucky, Luck);
+        AddArts(tables);
 
         int Number(string column, int without) =>
             row?.TryGetValue(column, out string? text) == true ? (int)double.Parse(text, CultureInfo.InvariantCulture) : without;

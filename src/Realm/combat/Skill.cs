@@ -2,55 +2,102 @@ using System.Globalization;
 
 namespace Realm;
 
-/// <summary>A skill at one level, as the table tells it.</summary>
-/// <param name="Career">Who can learn it; 0 for nobody.</param>
-/// <param name="FromLevel">The role's, from which on it can be learned.</param>
-/// <param name="Reach">Cells, as are all sizes but those of bands.</param>
-/// <param name="Count">So many are struck at most.</param>
-/// <param name="Rest">Seconds until it can be used again.</param>
-/// <param name="Holds">Seconds for which it keeps its caster from all other skills.</param>
-/// <param name="Moves">How far it takes its caster.</param>
-/// <param name="Power">Share of the attack that all its blows take together.</param>
-/// <param name="Blows">Seconds from the cast to each blow.</param>
-sealed record Skill(uint Id, int Career, int FromLevel, SkillShape Shape, int Reach, int Radius, int Width, int Length, int Count,
-    double Rest, double Holds, int Mana, int Health, int Moves, bool Physical, float Power, IReadOnlyList<double> Blows, BuffRow? Buff, int BuffValue)
+/// <summary>A skill at one level, as the table tells it. Times are seconds, sizes cells.</summary>
+sealed record Skill(uint Id)
 {
     public const uint Bite = 300001001;
+
+    /// <summary>Who can use it; 0 for nobody.</summary>
+    public int Career { get; init; }
+    /// <summary>The role's, from which on it can be learned.</summary>
+    public int FromLevel { get; init; }
+    /// <summary>It is learned, and lies on the shortcut bar; others come with the career.</summary>
+    public bool Taught { get; init; }
+    /// <summary>It rises with the level of the role instead of with points.</summary>
+    public bool Exclusive { get; init; }
+    /// <summary>What its next level asks for: points, or of an exclusive one the role's level.</summary>
+    public int Needs { get; init; }
+    /// <summary>For whoever wants it before his time.</summary>
+    public (eGoldType Money, int Amount) Price { get; init; }
+
+    public SkillShape Shape { get; init; }
+    public int Reach { get; init; }
+    public int Radius { get; init; }
+    public int Width { get; init; }
+    public int Length { get; init; }
+    /// <summary>So many are struck at most.</summary>
+    public int Count { get; init; } = 1;
+    /// <summary>How far it takes its caster.</summary>
+    public int Moves { get; init; }
+
+    /// <summary>Until it can be used again.</summary>
+    public double Rest { get; init; }
+    /// <summary>For how long it keeps its caster from all other skills.</summary>
+    public double Holds { get; init; }
+    public int Mana { get; init; }
+    public int Health { get; init; }
+
+    /// <summary>From the cast to each blow, or to the moment in which its missile leaves.</summary>
+    public IReadOnlyList<double> Blows { get; init; } = [];
+    /// <summary>How long the clip of a basic attack takes by itself; 0 for all else.</summary>
+    public double Swing { get; init; }
+    public bool Flies { get; init; }
+    /// <summary>The skill that follows it at once; 0 for none.</summary>
+    public uint Next { get; init; }
+    /// <summary>The row of the common resources that shines where it strikes; 0 for none.</summary>
+    public uint Blast { get; init; }
+
+    public bool Physical { get; init; }
+    /// <summary>Share of the attack that all its blows take together.</summary>
+    public float Power { get; init; }
+    public BuffRow? Buff { get; init; }
+    public int BuffValue { get; init; }
 
     /// <summary>Without its level.</summary>
     public uint Family => Id / 100;
     public uint Level => Id % 100;
     public bool Basic => Id is >= 100000000 and < 200000000;
+    /// <summary>A step aside that everybody of its career can take.</summary>
+    public bool Flash => Id is >= 400000000 and < 500000000;
     /// <summary>The ground warns of it.</summary>
-    public bool Announced => Id / 1000000 == 301;
+    public bool Announced => Shape is SkillShape.MarkAtAim or SkillShape.MarkAtSelf or SkillShape.MarkedLane;
+    public SkillSpread Spread => new(Shape, Radius, Width, Length);
 }
 
 /// <summary>All skills, read when they are first used.</summary>
 sealed class Skills(Maps tables)
 {
-    readonly Dictionary<uint, Skill?> read = [];
+    const double Millisecond = 0.001;
+
+    readonly Dictionary<uint, Skill> read = [];
     List<Skill>? beginnings;
 
     /// <summary>Null if there is no such skill.</summary>
-    public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill : read[id] = Read(id);
+    public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill
+        : tables.Table("Skilldata").TryGetValue((int)id, out var row) ? read[id] = Read(id, row) : null;
 
     /// <summary>The first levels of all that a career can learn.</summary>
-    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables.Table("Skilldata")
-        .Where(row => row.Key % 100 == 1 && row.Value.GetValueOrDefault("isshow") == "1").Select(row => this[(uint)row.Key]!).OrderBy(skill => skill.Id)])
+    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables.Table("Skilldata").Keys
+        .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill.Taught)])
         .Where(skill => skill.Career == career);
 
-    Skill? Read(uint id)
+    Skill Read(uint id, Dictionary<string, string> row)
     {
-        if (tables.Table("Skilldata").GetValueOrDefault((int)id) is not { } row) return null;
-        double[] cost = Numbers("Expend");
         double at = 0;
-        return new(id, (int)Number("weaponType"), (int)Number("activeLevel"), SkillReach.ShapeOf((int)Number("SkillType")), (int)Number("attack_range"), (int)Number("Radius"),
-            (int)Number("skillWidth"), (int)Number("skillLength"), Math.Max((int)Number("damageNum"), 1),
-            Number("cooldown") / 1000, Number("action_persist_time") / 1000, (int)cost.ElementAtOrDefault(0), (int)cost.ElementAtOrDefault(1),
-            (int)Number("moveDis"), Number("attackType") == 1, (float)Number("attackCoefficient"),
-            [.. Numbers("skillDamageInterval").Select(time => at += time / 1000)], BuffRow.Read(tables, (int)Number("BuffID")), (int)Number("BuffValue"));
+        return new(id)
+        {
+            Career = Whole("weaponType"), FromLevel = Whole("activeLevel"), Taught = Whole("isshow") != 0,
+            Exclusive = Whole("SkillShowType") == 1, Needs = Whole("needpoint"), Price = ((eGoldType)Whole("jiesuo_jiage"), Whole("jiesuo_jiage", 1)),
+            Shape = SkillReach.ShapeOf(Whole("SkillType")), Reach = Whole("attack_range"), Radius = Whole("Radius"),
+            Width = Whole("skillWidth"), Length = Whole("skillLength"), Count = Math.Max(Whole("damageNum"), 1), Moves = Whole("moveDis"),
+            Rest = Whole("cooldown") * Millisecond, Holds = Whole("action_persist_time") * Millisecond, Mana = Whole("Expend"), Health = Whole("Expend", 1),
+            Blows = [.. Numbers("skillDamageInterval").Select(time => at += time * Millisecond)], Swing = Whole("swing") * Millisecond,
+            Flies = Whole("flies") != 0, Next = (uint)Whole("nextSkill"), Blast = (uint)Whole("blast"),
+            Physical = Whole("attackType") == 1, Power = (float)Numbers("attackCoefficient").FirstOrDefault(),
+            Buff = BuffRow.Read(tables, Whole("BuffID")), BuffValue = Whole("BuffValue"),
+        };
 
-        double Number(string column) => Numbers(column) is [var first, ..] ? first : 0;
+        int Whole(string column, int index = 0) => (int)Numbers(column).ElementAtOrDefault(index);
         double[] Numbers(string column) =>
             row.TryGetValue(column, out string? text) ? [.. text.Split(',').Select(t => double.Parse(t, CultureInfo.InvariantCulture))] : [];
     }

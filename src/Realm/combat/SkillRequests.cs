@@ -13,21 +13,31 @@ static class SkillRequests
         uint id = r.U32();
         int x = r.I16(), z = r.I16();
         ulong aimedAt = r.U64();
-        if (player.Server.Skills[id] is not { } skill || !player.Role.Knows(skill)) return Result.Failed;
+        if (player.Server.Skills[id] is not { } skill) return Result.Failed;
+        var before = player.LinkBefore(skill);
+        // The link of a chain whose beginning was refused is refused as silently.
+        if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? Result.Answered : Result.Failed;
         if (player.Server.Crowds.Of(player.Role.Place.Map) is not { } crowd) return Result.Answered;
 
-        var target = skill.Shape == SkillShape.Target ? Aim(player, crowd, aimedAt, x, z) : null;
-        if (skill.Shape == SkillShape.Target && target is null) return Result.Answered;
+        bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
+        var target = aims ? Aim(player, crowd, aimedAt, x, z) : null;
         if (target is not null && skill.Moves == 0) (x, z) = (target.X, target.Z);
-        bool aims = skill.Moves > 0 || skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
-        if (aims && SkillReach.Distance(player.X, player.Z, x, z) > Math.Max(skill.Reach, skill.Moves) + Slack) return Result.Answered;
-        if (!player.Spend(skill)) return Result.Answered;
+        else if (!aims && skill.Moves == 0) (x, z) = Near(player, skill, x, z) ? (x, z) : (player.X, player.Z);
+        if (skill.Shape == SkillShape.Target && target is null || !Near(player, skill, x, z) || !player.Spend(skill)) return Result.Answered;
 
-        crowd.Tell(player, () => BeingMessages.Cast(player, id, x, z));
+        // Whoever sees a dash arrive goes on with its next link by himself.
+        if (before is not { Moves: > 0 }) crowd.Tell(player, () => BeingMessages.Cast(player, id, x, z));
         if (skill.Moves > 0) player.Leap(x, z);
         new Cast(player.Server, crowd, player, skill, x, z, target).Begin();
         return Result.Answered;
     }
+
+    /// <summary>The cast itself has told where it leads.</summary>
+    [Answers(eC2GType.C2G_GCUseSkillMove)]
+    public static Result Move(Player player, ref FrameReader r) => Result.Answered;
+
+    static bool Near(Player player, Skill skill, int x, int z) =>
+        SkillReach.Distance(player.X, player.Z, x, z) <= Math.Max(skill.Reach, skill.Moves) + Slack;
 
     /// <summary>Whom the client names, or who stands where it aims.</summary>
     static IFighter? Aim(Player player, Crowd crowd, ulong key, int x, int z)
@@ -35,14 +45,5 @@ static class SkillRequests
         var enemies = crowd.Beings.OfType<IFighter>().Where(other => other.Alive && Cast.AreEnemies(player, other)).ToList();
         return enemies.Find(other => other.Key == key)
             ?? enemies.Where(other => SkillReach.Distance(other.X, other.Z, x, z) <= 1).MinBy(other => SkillReach.Distance(other.X, other.Z, x, z));
-    }
-}
-
-sealed partial class Player
-{
-    /// <summary>A skill takes him to a cell near by.</summary>
-    public void Leap(int x, int z)
-    {
-        if (Server.Maps[Role.Place.Map]?.Grid.Walkable(x, z) == true) Role.Place = Role.Place with { X = x, Z = z };
     }
 }

@@ -116,7 +116,7 @@ sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
             return;
         }
         var made = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
-        (made.Name, made.LocalScale) = (name, new(look.sizeX, 1, look.sizeZ));
+        made.Name = name;
         m_ShapeSt.Add(made);
         Lay(made);
     }
@@ -125,7 +125,7 @@ sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
     {
         m_NowShape = shape;
         shape.Active = true;
-        shape.GetOrAdd<KeepPosInCamera>().changePos(mirroPos, false);
+        WarningMark.Lay(shape, this, delayedSkillCaches[^1]);
     }
 
     void HideShape()

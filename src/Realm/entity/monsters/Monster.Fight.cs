@@ -12,14 +12,13 @@ sealed partial class Monster
     const int Weakling = 4;
 
     IFighter? enemy;
-    double specialRested;
 
     public int Hp { get; private set; } = spot.Hp;
     public Spot Spot => spot;
     public int Level => spot.Level;
     public bool Alive => Hp > 0;
     /// <summary>It has a skill besides its bite.</summary>
-    public bool IsElite => spot.Special != 0;
+    public bool IsElite => spot.Specials.Length > 0;
 
     public Buffs Buffs => field ??= new(server, this);
     public void Heal(int health) => Hp = Math.Min(Hp + health, spot.Hp);
@@ -74,17 +73,13 @@ sealed partial class Monster
 
     void Fight(IFighter with)
     {
+        if (Threaten(with)) return;
         if (Crowd.Distance(this, with) > Reach)
         {
             Step(with.X, with.Z);
             return;
         }
         due += BetweenBlows;
-        bool special = IsElite && specialRested <= server.Timers.Now;
-        if (special) specialRested = server.Timers.Now + spot.SpecialRest;
-        if (server.Skills[special ? spot.Special : spot.Skill] is not { } skill) return;
-        var (x, z) = (with.X, with.Z);
-        crowd.Tell(this, () => skill.Announced ? FightMessages.Announce(this, skill, with) : BeingMessages.Cast(this, skill.Id, x, z));
-        new Cast(server, crowd, this, skill, x, z, with).Begin();
+        if (server.Skills[spot.Skill] is { } skill) Use(skill, with);
     }
 }

@@ -6,9 +6,9 @@ namespace Realm;
 /// <param name="Kind">Its row of the monsters.</param>
 /// <param name="Back">Seconds until another one comes in its place.</param>
 /// <param name="Roams">Cells from its place.</param>
-/// <param name="Special">A skill that it uses now and then besides its bite; 0 for none.</param>
+/// <param name="Specials">Skills that it uses in turn, now and then, besides its bite.</param>
 sealed record Spot(uint Kind, int X, int Z, double Back, int Roams, int Hp, int Attack, int Defence, int Precise, int Dodge, int Exp,
-    int Level, double Speed, uint Skill, uint Special, double SpecialRest);
+    int Level, double Speed, uint Skill, uint[] Specials, double SpecialRest);
 
 static class Spots
 {
@@ -38,7 +38,8 @@ static class Spots
         select new Spot((uint)Number(row, "MonsterDataID"), cell.X, cell.Z, Number(row, "MonsterSpawnCD") / 1000,
             (int)Number(row, "PatrolRadius"), (int)Number(kind, "hp"), (int)Number(kind, "attack_power"), (int)Number(kind, "defence"),
             (int)Number(kind, "eFPC_Precise"), (int)Number(kind, "eFPC_Dodge"), (int)Number(kind, "exp"), (int)Number(kind, "level"),
-            Math.Max(Number(kind, "move_speed"), 0.3), (uint)Number(row, "SkillID0"), (uint)Number(row, "SkillID1"), Number(row, "SkillCD1") / 1000);
+            Math.Max(Number(kind, "move_speed"), 0.3), (uint)Number(row, "SkillID0"),
+            [.. ((uint[])[(uint)Number(row, "SkillID1"), (uint)Number(row, "SkillID2")]).Where(id => id != 0)], Number(row, "SkillCD1") / 1000);
 
     /// <summary>"x,height,z"</summary>
     public static (int X, int Z) Cell(string text) => text.Split(',') is var numbers ? ((int)Parse(numbers[0]), (int)Parse(numbers[^1])) : default;

@@ -23,7 +23,7 @@ static class RoleMessages
             .U32(0 /* guild */).U32(0 /* contribution */)
             .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
             .U32(role.Created)
-            .U8(0 /* depot */).U8(0 /* art effect */)
+            .U8(0 /* depot */).Bool(role.ShowsAmbit)
             .Zeros(12 /* chat bubble, frame, portrait */);
     }
 

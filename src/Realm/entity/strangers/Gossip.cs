@@ -27,7 +27,7 @@ sealed partial class Gossip(Server server, Crowd crowd)
     [OnKill]
     public static void Cheer(Kill kill)
     {
-        if (kill is not { Victim: Monster { Spot.Special: not 0 }, Victor: { } victor }) return;
+        if (kill is not { Victim: Monster { Spot.Specials.Length: > 0 }, Victor: { } victor }) return;
         var gossip = kill.Crowd.Gossip;
         if (Any(gossip.Strangers.Where(victor.Seen.Contains)) is { } witness) gossip.Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
     }

@@ -1,0 +1,35 @@
+namespace Realm;
+
+// The player as one who uses skills.
+sealed partial class Player
+{
+    /// <summary>Seconds within which the next link of a chain must come.</summary>
+    const double ChainWaits = 3;
+
+    readonly SkillRests rests = new();
+    (Skill After, double Until)? chain;
+
+    /// <summary>The skill whose next link this one is, if he has just used it.</summary>
+    public Skill? LinkBefore(Skill skill) => chain is var (after, until) && after.Next == skill.Id && Server.Timers.Now <= until ? after : null;
+
+    /// <summary>Pays for a skill. False if he is dead, held, busy or exhausted, or if the skill still rests.</summary>
+    public bool Spend(Skill skill)
+    {
+        double now = Server.Timers.Now;
+        // All basic attacks are one.
+        uint family = skill.Basic ? 0 : skill.Family;
+        if (!Alive || Buffs.Holds || skill.Moves > 0 && Buffs.Roots || Mp < skill.Mana || Hp <= skill.Health) return false;
+        if (!rests.Allows(family, now, chained: LinkBefore(skill) is not null)) return false;
+        rests.Begin(family, now, skill.Rest, skill.Holds);
+        (chain, lastFought) = ((skill, now + ChainWaits), now);
+        if (skill.Mana > 0) Send(FightMessages.Mana(this, Mp -= skill.Mana));
+        if (skill.Health > 0) TellHealth(Hp -= skill.Health);
+        return true;
+    }
+
+    /// <summary>A skill takes him to a cell near by.</summary>
+    public void Leap(int x, int z)
+    {
+        if (Server.Maps[Role.Place.Map]?.Grid.Walkable(x, z) == true) Role.Place = Role.Place with { X = x, Z = z };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Realm;
+
+// The heavy blows of elites and lords: the ground warns of them, and whoever steps out of the mark in time is spared.
+sealed partial class Monster
+{
+    /// <summary>Seconds of a fight before the first one, and for which it stands still after each.</summary>
+    const double FirstWarning = 2, Recovers = 0.9;
+
+    double? specialRested;
+    int specials;
+
+    /// <summary>False if none is due, or if its enemy is beyond it.</summary>
+    bool Threaten(IFighter with)
+    {
+        double now = server.Timers.Now;
+        if (spot.Specials.Length == 0 || now < (specialRested ??= now + FirstWarning)) return false;
+        if (server.Skills[spot.Specials[specials % spot.Specials.Length]] is not { } skill || Crowd.Distance(this, with) > skill.Reach) return false;
+        (int X, int Z) aim = (with.X, with.Z);
+        if (skill.Announced && !skill.Spread.Covers((X, Z), aim, aim)) return false;
+        specials++;
+        specialRested = now + spot.SpecialRest;
+        due = now + skill.Blows.LastOrDefault() + Recovers;
+        Use(skill, with);
+        return true;
+    }
+
+    void Use(Skill skill, IFighter at)
+    {
+        var (x, z) = (at.X, at.Z);
+        crowd.Tell(this, () => skill.Announced ? FightMessages.Announce(this, skill, at) : BeingMessages.Cast(this, skill.Id, x, z));
+        new Cast(server, crowd, this, skill, x, z, at).Begin();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Realm;
+
+/// <summary>The six arts of the mind: each level of one adds to a value of the role.</summary>
+static class InnerArts
+{
+    const int MostAtOnce = 10;
+    const uint Pill = 5000001;
+
+    [OnEnter]
+    public static void Tell(Player player) =>
+        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifyCittaData).All(player.Role.Arts, (w, level) => w.U16(level)));
+
+    [Answers(eC2GType.ToGSFromGC_GCAskCittaData)]
+    public static Result Show(Player player, ref FrameReader r)
+    {
+        Tell(player);
+        return Result.Answered;
+    }
+
+    /// <summary>As many of the levels that he asks for as he can pay, with pills or with gold and experience.</summary>
+    [Answers(eC2GType.ToGSFromGC_GCAskCittaLevel)]
+    public static Result Practise(Player player, ref FrameReader r)
+    {
+        var (art, times, pills) = (r.U8(), r.U8(), r.U8() != 0);
+        var (role, tables) = (player.Role, player.Server.Maps);
+        if (art >= role.Arts.Length) return Result.Failed;
+        var (before, ambit) = (role.Arts[art], role.Ambit);
+        while (role.Arts[art] - before < Math.Min((int)times, MostAtOnce) && role.ArtRow(tables, art, 1) is not null && Pay(player, role.ArtRow(tables, art)!, pills))
+            role.Arts[art]++;
+        if (role.Arts[art] == before) return Result.Failed;
+
+        role.Grow(tables);
+        Tell(player);
+        player.Send(FightMessages.Values(player));
+        player.Send(FightMessages.Experience(role, 0));
+        if (role.Ambit != ambit) Shine(player);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCRequestcittaEffectSing)]
+    public static Result ShowLight(Player player, ref FrameReader r)
+    {
+        player.Role.ShowsAmbit = r.U8() != 0;
+        Shine(player);
+        return Result.Answered;
+    }
+
+    static bool Pay(Player player, Dictionary<string, string> row, bool pills)
+    {
+        if (pills) return player.Take(Pill, row.Whole("NeedXiuLianD"));
+        ulong experience = (ulong)row.Whole("NeedEXP");
+        if (player.Role.Exp < experience || !player.Pay(eGoldType.gold, row.Whole("NeedMoney"))) return false;
+        player.Role.Exp -= experience;
+        return true;
+    }
+
+    static void Shine(Player player) => player.Server.Crowds.Of(player.Role.Place.Map)?.Tell(player, () =>
+        new FrameWriter(eG2CType.G2C_GSNotifyOtherChangeCittaLevel).U32(player.Role.Id).U32(player.Role.ShowsAmbit ? player.Role.Ambit : 0));
+}
+
+sealed partial class Role
+{
+    const int LevelsOfAmbit = 60;
+
+    public ushort[] Arts { get; init; } = new ushort[6];
+    /// <summary>Others see the light of his arts.</summary>
+    public bool ShowsAmbit { get; set; } = true;
+
+    /// <summary>How far all his arts together have brought him.</summary>
+    public uint Ambit => (uint)Arts.Sum(level => level) / LevelsOfAmbit;
+
+    /// <summary>Null beyond the highest level.</summary>
+    public Dictionary<string, string>? ArtRow(Maps tables, int art, int further = 0) =>
+        tables.Table("Citta").GetValueOrDefault((art + 1) * 1000 + Arts[art] + further);
+
+    void AddArts(Maps tables)
+    {
+        for (int art = 0; art < Arts.Length; art++)
+            if (Arts[art] > 0 && ArtRow(tables, art) is { } row) fight[row.Whole("shuxing_type") - (int)eFighintPropertyCate.eFPC_MaxHP] += row.Whole("TotalAdd");
+    }
+}

@@ -1,0 +1,123 @@
+using System.Text;
+
+namespace Realm;
+
+/// <summary>The player's skills: what he is told of them, and what he does with them besides using them.</summary>
+static class SkillBook
+{
+    const int PageNameWidth = 9, GoldForPoint = 2000, MostPointsAtOnce = 100;
+    /// <summary>What a small wish is for.</summary>
+    const ushort Raise = 4, Unlock = 6;
+
+    [OnEnter]
+    public static void Tell(Player player)
+    {
+        var role = player.Role;
+        role.LearnSkills(player.Server.Skills);
+        player.Send(Points(role));
+        player.Send(All(role));
+        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease).U8((byte)role.Skills.Count)
+            .All(role.Skills, (w, skill) => w.U32(skill).Bool(role.AutoUseOf(skill).On).U8(role.AutoUseOf(skill).Percent)));
+    }
+
+    public static FrameWriter All(Role role)
+    {
+        var placed = role.Slots.Index().Where(slot => slot.Item != 0).ToList();
+        return new FrameWriter(eG2CType.G2C_NotifySkillBookChange)
+            .U8(role.SkillPage).All(role.PageNames, PageName)
+            .U32((uint)role.Skills.Count).U8((byte)placed.Count)
+            .All(role.Skills, (w, skill) => w.U32(skill))
+            .All(placed, (w, slot) => w.U32(slot.Item).I8((sbyte)slot.Index));
+    }
+
+    // ---- the shortcut bar
+
+    /// <summary>0 empties a place.</summary>
+    [Answers(eC2GType.ToGSFromGC_GCAskSetSkillShortcut)]
+    public static Result Place(Player player, ref FrameReader r)
+    {
+        uint skill = r.U32();
+        int slot = r.I8();
+        var role = player.Role;
+        if (slot < 0 || slot >= role.Slots.Length || skill != 0 && !role.Skills.Contains(skill)) return Result.Failed;
+        role.Slots[slot] = skill;
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.ToGSFromGC_GCReqSwitchTalentPage)]
+    public static Result Turn(Player player, ref FrameReader r)
+    {
+        byte page = r.U8();
+        string name = r.Text(Role.NameLength);
+        if (page >= Role.Pages) return Result.Failed;
+        (player.Role.SkillPage, player.Role.PageNames[page]) = (page, name);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.ToGSFromGC_GCReqSetSkillAutoRelease)]
+    public static Result Automatic(Player player, ref FrameReader r)
+    {
+        foreach (var (skill, on, percent) in r.List(r.U8(), static (ref FrameReader r) => (r.U32(), r.U8(), r.U8())))
+            if (player.Role.Skills.Contains(skill)) player.Role.AutoUses[skill / 100] = new(on != 0, Math.Min(percent, (byte)100));
+        return Result.Answered;
+    }
+
+    // ---- learning
+
+    [Answers(eC2GType.C2G_AskUseItem)]
+    public static Result Wish(Player player, ref FrameReader r) => (r.U16(), r.U32()) switch
+    {
+        (Raise, var skill) => RaiseSkill(player, skill, exclusive: false),
+        (Unlock, var skill) => Buy(player, skill),
+        _ => Result.Failed,
+    };
+
+    [Answers(eC2GType.c2s_804_GCReqLevelUpEXSkill)]
+    public static Result RaiseExclusive(Player player, ref FrameReader r) => RaiseSkill(player, r.U32(), exclusive: true);
+
+    [Answers(eC2GType.C2G_AskBuySkillPoint)]
+    public static Result BuyPoints(Player player, ref FrameReader r)
+    {
+        uint count = r.U32();
+        if (count is 0 or > MostPointsAtOnce || !player.Pay(eGoldType.gold, count * GoldForPoint)) return Result.Failed;
+        player.Role.SkillPoints += count;
+        player.Send(Points(player.Role));
+        return Result.Answered;
+    }
+
+    /// <summary>This world deals no cards of skills.</summary>
+    [Answers(eC2GType.C2G_AskActiveSkillCard)]
+    public static Result PlayCard(Player player, ref FrameReader r) => Result.Failed;
+
+    [Answers(eC2GType.C2G_AskRefreshActiveSkillCard)]
+    public static Result DrawCards(Player player, ref FrameReader r) => Result.Failed;
+
+    static Result RaiseSkill(Player player, uint skill, bool exclusive)
+    {
+        if (!player.Role.RaiseSkill(player.Server.Skills, skill, exclusive)) return Result.Failed;
+        player.Send(Points(player.Role));
+        player.Send(new FrameWriter(eG2CType.G2c_NotifyEquipSkillData).U32(skill).U32(skill + 1));
+        return Result.Answered;
+    }
+
+    /// <summary>The first level of a skill of his career, before his own level brings it.</summary>
+    static Result Buy(Player player, uint id)
+    {
+        var role = player.Role;
+        if (player.Server.Skills.Beginnings(role.Career).FirstOrDefault(skill => skill.Family == id / 100) is not { } wanted
+            || role.HasAnyLevelOf(wanted) || !player.Pay(wanted.Price.Money, wanted.Price.Amount)) return Result.Failed;
+        role.Learn(wanted);
+        Tell(player);
+        return Result.Answered;
+    }
+
+    static FrameWriter Points(Role role) => new FrameWriter(eG2CType.G2C_NotifySkillPointChange).U32(role.SkillPoints);
+
+    /// <summary>As many whole characters as fit; three Chinese ones fill the field.</summary>
+    static void PageName(FrameWriter w, string name)
+    {
+        byte[] field = new byte[PageNameWidth];
+        Encoding.UTF8.GetEncoder().Convert(name, field, flush: true, out _, out _, out _);
+        w.All(field, (w, one) => w.U8(one));
+    }
+}
