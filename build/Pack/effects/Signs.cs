@@ -158,7 +158,7 @@ static partial class Signs
     static void WarningLine(SKCanvas canvas)
     {
         using var edge = SKPath.ParseSvgPathData("M-0.95 -0.97 H0.95 V0.97 H-0.95Z");
-        using var body = Ink(alpha: 95);
+        using var body = Ink(alpha: 110);
         using var pen = Pen(0.05f);
         using var chevron = Pen(0.09f, 170);
         canvas.DrawPath(edge, body);

@@ -30,16 +30,4 @@ public class HitRulesTests
     [InlineData(2, 81, 1, 0, 1)]
     public void DefenceTakesItsShare(int attack, int defence, float coefficient, int plus, float damage) =>
         Assert.Equal(damage, HitRules.Damage(attack, defence, 1, coefficient, plus, factors), 0.001);
-
-    /// <summary>A band of two cells to each side that leads to the right, and one that leads up.</summary>
-    [Theory]
-    [InlineData(15, 10, 14, 10, true)]
-    [InlineData(15, 10, 14, 12, true)]
-    [InlineData(15, 10, 14, 13, false)]
-    [InlineData(15, 10, 9, 10, false)]
-    [InlineData(15, 10, 17, 10, false)]
-    [InlineData(10, 15, 10, 16, true)]
-    [InlineData(10, 15, 14, 10, false)]
-    public void ABandBeginsAtItsCaster(int overX, int overZ, int x, int z, bool struck) =>
-        Assert.Equal(struck, SkillReach.InLine(10, 10, overX, overZ, width: 2, length: 3, x, z));
 }

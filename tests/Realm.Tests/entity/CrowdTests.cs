@@ -30,7 +30,7 @@ public sealed class CrowdTests : IDisposable
     {
         var crowd = server.Crowds.Of(server.Players[1].Role.Place.Map)!;
         var monster = new Monster(server, crowd, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Defence: 0, Precise: 0, Dodge: 0, Exp: 0,
-            Level: 1, Speed: 1, Skill: 1, Special: 0, SpecialRest: 0));
+            Level: 1, Speed: 1, Skill: 1, Specials: [], SpecialRest: 0));
         crowd.Add(monster);
         server.Step(0.2);
         one.Read();
