@@ -4,10 +4,14 @@ namespace Qinglan;
 sealed class StageHero : Component
 {
     const float Fade = 0.18f, WalkSeconds = 0.55f, RestSeconds = 3, TurnSeconds = 7;
-    static readonly string[] shows = ["skill_01", "skill_02", "skill_04"];
 
-    /// <summary>Effects at the feet by career: one that stays, and one for each of the shows.</summary>
-    static readonly string[] steady = ["warrior", "sword", "mage"], moments = ["burst", "whirl", "rain"];
+    /// <summary>By career: the folder of its effects, and the skills that it shows.</summary>
+    static readonly (string Folder, (string Clip, string Effect)[] Shows)[] careers =
+    [
+        ("warrior", [("skill_02", "roar"), ("skill_06", "whirl"), ("skill_08", "wall")]),
+        ("sword", [("skill_04", "dance"), ("skill_07", "heart"), ("skill_03", "stars")]),
+        ("mage", [("skill_06", "breeze"), ("skill_04", "lightning"), ("skill_07", "moonlight")]),
+    ];
 
     Node body = null!;
     ClipPlayer clips = null!;
@@ -78,9 +82,9 @@ sealed class StageHero : Component
         aura = Effect("aura");
         while (true)
         {
-            Effect(moments[show])?.DestroyLater(3);
-            yield return Play(shows[show]);
-            show = (show + 1) % shows.Length;
+            Effect(Shows[show].Effect)?.DestroyLater(3);
+            yield return Play(Shows[show].Clip);
+            show = (show + 1) % Shows.Length;
             clips.Play("idle", Fade);
             yield return Wait.Seconds(RestSeconds);
             yield return ShowAllSides();
@@ -119,9 +123,11 @@ sealed class StageHero : Component
         yield return Wait.Seconds(clip.Length);
     }
 
+    (string Clip, string Effect)[] Shows => careers[(int)Look.Career - 1].Shows;
+
     Node? Effect(string name)
     {
-        string path = $"Effect/Prefab/Skill/{steady[(int)Look.Career - 1]}/{name}";
+        string path = $"Effect/Prefab/Skill/{careers[(int)Look.Career - 1].Folder}/{name}";
         if (BundleMemManager.Instance.getTemplateByName(path)?.Create(Node) is not { } effect) return null;
         effect.SetLayer(Node.Layer);
         return effect;
@@ -130,7 +136,7 @@ sealed class StageHero : Component
     void LoadClips()
     {
         string folder = ConfigDataManager.GetInstance().getInitRole().getInitRoleData((int)Look.Career * 10 + Look.Sex).anim_path;
-        foreach (string name in (string[])["idle", "run", "casual", .. shows])
+        foreach (string name in (string[])["idle", "run", "casual", .. Shows.Select(one => one.Clip)])
         {
             if (clips[name] is not null || BundleMemManager.Instance.loadResource<Clip>($"{folder}/{name}") is not { } clip) continue;
             clips.Add(name, clip).Loop = name is "idle" or "run";
