@@ -16,8 +16,9 @@ public class FightTests
             var swing = Assert.IsAssignableFrom<SkillAttackBaseCmd>(stage.Me.CurrentAppear);
             Assert.Equal(CharacterAI.CHARACTER_STATE.CS_ATTACK, stage.Me.player_ai.GetCharacterState());
             int frames = stage.FramesUntil(() => stage.Me.AttackTarget == prey, 90);
+            float arrives = swing.m_kData.skillDamageIntervalList[0] / swing.getAnimationSpeed();
             // Two frames go by to the realm and back; when somebody else appears just then, the answer waits for the next ones.
-            Assert.InRange(frames / 60f - swing.m_kData.skillDamageIntervalList[0], 0, 0.085f);
+            Assert.InRange(frames / 60f - arrives, 0, 0.085f);
             bool missed = prey.monster_property.getHP() == before;
             Assert.True(missed || prey.CurrentAppear == prey.m_kHitAppear || prey.monster_property.getHP() == 0);
             Assert.NotEqual(0, Numbers());
