@@ -32,7 +32,7 @@ static class InnerArts
         role.Grow(tables);
         Tell(player);
         player.Send(FightMessages.Values(player));
-        player.Send(FightMessages.Experience(role, 0));
+        player.Send(FightMessages.Experience(role, 0, 0));
         if (role.Ambit != ambit) Shine(player);
         return Result.Answered;
     }
