@@ -66,17 +66,20 @@ public class PlayerTests
         Assert.Equal((9, 400, 90, 700, 300), (stage.Record.getLevel(), stage.Record.getHP(), stage.Record.getMP(), stage.Record.getHPMax(), stage.Record.getMPMax()));
     }
 
-    [Fact]
-    public void Control_buffs_forbid_skills_until_the_last_one_ends()
+    /// <summary>The server names a buff again when it is renewed, and ends it once.</summary>
+    [Theory]
+    [InlineData("BT_DIZZY", true, 1f)]
+    [InlineData("BT_BUFF_SPEED", false, 0.7f)]
+    public void A_renewed_buff_leaves_nothing_behind(string type, bool forbids, float speed)
     {
         using var stage = new PlayerStage();
-        var rows = ConfigDataManager.GetInstance().getSkillBuffConfig();
-        int[] stuns = [.. Enumerable.Range(1, 200_000).Where(id => rows.getSkillBuffData(id).buffType.Contains(BUFF_TYPE.BT_DIZZY)).Take(1)];
-        Assert.NotEmpty(stuns);
-        stage.Me.AddBuff(stuns[0], 0, [0], 1000);
-        Assert.True(stage.Me.HasBuff(BUFF_TYPE.BT_DIZZY) && stage.Me.NotUseSkillByBuff);
-        Assert.False(stage.Me.CanPetFollowCharacter());
-        stage.Me.ClearBuff(stuns[0]);
-        Assert.False(stage.Me.HasAnyBuff() || stage.Me.NotUseSkillByBuff);
+        var (me, kind, rows) = (stage.Me, Enum.Parse<BUFF_TYPE>(type), ConfigDataManager.GetInstance().getSkillBuffConfig());
+        int buff = Enumerable.Range(1, 200_000).First(id => rows.getSkillBuffData(id).buffType is [var first, ..] && first == kind);
+        me.AddBuff(buff, 0, [50], 1000);
+        me.AddBuff(buff, 0, [30], 1000);
+        Assert.Equal((1, forbids, forbids), (me.Buffs.Count, me.NotUseSkillByBuff, !me.CanPetFollowCharacter()));
+        Assert.Equal(speed, stage.Record.fightProperty.GetBuffSpeed(), 1e-5f);
+        me.ClearBuff(buff);
+        Assert.Equal((false, false, 1f), (me.HasAnyBuff(), me.NotUseSkillByBuff, stage.Record.fightProperty.GetBuffSpeed()));
     }
 }

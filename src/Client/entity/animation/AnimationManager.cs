@@ -37,7 +37,7 @@ sealed partial class AnimationManager : Singleton<AnimationManager>
     {
         if (!kept.TryGetValue(path, out var clip) || !clip.Exists)
         {
-            clip = BundleMemManager.Instance.getAssetByName<Clip>(path);
+            clip = path.Length > 0 ? BundleMemManager.Instance.getAssetByName<Clip>(path) : null;
             if (clip is not null && keep) kept[path] = clip;
         }
         if (clip is not null) player?.Add(name, clip);

@@ -77,7 +77,8 @@ partial class Character
     /// <summary>Carts, shapes and figures in windows know no states.</summary>
     public void SetBuffState(BUFF_TYPE type)
     {
-        if (IsPlayer || character_type is CharacterType.CT_MONSTER or CharacterType.CT_PET or CharacterType.CT_FENSHEN) m_nBuffStateList.Add((int)type);
+        if (IsPlayer || character_type is CharacterType.CT_MONSTER or CharacterType.CT_PET or CharacterType.CT_FENSHEN)
+            m_nBuffStateList.Add((int)type);
     }
 
     public void ClearBuffState(BUFF_TYPE type)
@@ -172,13 +173,20 @@ partial class Character
     static bool ForbidsSkills(BUFF_TYPE type) => type is BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS;
     static bool TakesControl(BUFF_TYPE type) => type is >= BUFF_TYPE.BT_DIZZY and <= BUFF_TYPE.BT_FREEZE;
 
-    /// <summary>What takes control comes first; another of the same kind takes the place of the old one.</summary>
+    /// <summary>What takes control comes first. A buff that is renewed ends only once, so nothing of the old one may stay.</summary>
     void Insert(BaseBuff buff)
     {
-        if (buff.m_kItem.buffType.Any(TakesControl)) m_MyBuff.Insert(0, buff);
-        else if (IndexOfBuff(buff.m_nBuffId) is var at and >= 0) m_MyBuff[at] = buff;
-        else m_MyBuff.Add(buff);
+        int at = IndexOfBuff(buff.m_nBuffId);
+        if (at >= 0)
+        {
+            foreach (var type in buff.m_kItem.buffType)
+                if (type is BUFF_TYPE.BT_BUFF_SPEED or BUFF_TYPE.BT_BUFF_ANDSPEED) EndSpeed(buff);
+            m_MyBuff.RemoveAt(at);
+        }
+        m_MyBuff.Insert(buff.m_kItem.buffType.Any(TakesControl) ? 0 : at >= 0 ? at : m_MyBuff.Count, buff);
     }
+
+    void EndSpeed(BaseBuff buff) => GetProperty()?.fightProperty.SetBuffSpeed(false, 0, buff.m_nBuffId);
 
     void Begin(BaseBuff buff, BUFF_TYPE type, int value)
     {
@@ -202,7 +210,7 @@ partial class Character
         switch (type)
         {
             case BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS: NotUseSkillByBuff = false; break;
-            case BUFF_TYPE.BT_BUFF_SPEED or BUFF_TYPE.BT_BUFF_ANDSPEED: GetProperty()?.fightProperty.SetBuffSpeed(false, 0, buff.m_nBuffId); break;
+            case BUFF_TYPE.BT_BUFF_SPEED or BUFF_TYPE.BT_BUFF_ANDSPEED: EndSpeed(buff); break;
             case BUFF_TYPE.BT_CONVOY:
                 ChargeDartManager.Instance.destroyFairy(this);
                 ReCalculateBuffProperty();
@@ -234,6 +242,7 @@ partial class Character
     void ThinkAgain()
     {
         if (this is CharacterPlayer) (GetAI() as PlayerAI)?.UpdateAIBehaviour(0);
+        else if (this == CharacterPlayer.sPlayerMe?.m_kFenShen) (GetAI() as FenShenAI)?.updateai(this, 0);
     }
 
     void ShowBuffs() => TopLeftView.instance?.ShowBuffIconList(this);

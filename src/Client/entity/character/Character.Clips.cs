@@ -80,7 +80,7 @@ partial class Character
     public void LoadOtherAnim()
     {
         if (GetProperty() is not { } property) return;
-        string pattern = ConfigDataManager.GetInstance().getInitRole().getInitRoleData((int)property.getCareer() * 10 + property.getSex()).anim_other;
+        string pattern = Tables.getInitRole().getInitRoleData((int)property.getCareer() * 10 + property.getSex()).anim_other;
         animationPaths = new() { ["attack_idle"] = animation_path, ["bianshen"] = animation_path };
         for (int i = 0; i < Global.m_OtherAnimationPath.Length; i++)
             foreach (string name in Global.m_OtherAnimationName[i])
@@ -101,7 +101,7 @@ partial class Character
 
     public void LoadSkillAnimation(SkillDataItem? item)
     {
-        if (item is null || ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionDataBySkillID(item.id) is not { } look) return;
+        if (item is null || Tables.getSkillExpressionConfig().getSkillExpressionDataBySkillID(item.id) is not { } look) return;
         if (LoadClip(item.NeedWeapon != 0 ? animation_path : animation_kongshou_path, look.skillAction, true)) AddSkillName(look.skillAction);
     }
 

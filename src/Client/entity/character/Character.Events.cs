@@ -56,7 +56,8 @@ partial class Character
             if (e.time >= clip.Time) continue;
             if (_animationStateInterval == 0 && m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
             // A round may end a part of a frame early.
-            if (eventAdded.TryGetValue(e.key, out double last) && (HasEnded(clip) || Time.Now - last < _animationStateInterval - Time.Delta)) continue;
+            float round = HasEnded(clip) ? float.PositiveInfinity : _animationStateInterval - Time.Delta;
+            if (eventAdded.TryGetValue(e.key, out double last) && Time.Now - last < round) continue;
             eventAdded[e.key] = Time.Now;
             Happen(e);
         }

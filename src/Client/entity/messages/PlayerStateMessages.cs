@@ -8,7 +8,8 @@ sealed class GSNotifyRoleRecover : ServerMessage
     public int roleID, u32CurHP, u32CurMP;
     public ushort u32AddHP, u32AddMP;
 
-    protected override void Read(ref FrameReader r) => (roleID, u32AddHP, u32CurHP, u32AddMP, u32CurMP) = (r.I32(), r.U16(), r.I32(), r.U16(), r.I32());
+    protected override void Read(ref FrameReader r) =>
+        (roleID, u32AddHP, u32CurHP, u32AddMP, u32CurMP) = (r.I32(), r.U16(), r.I32(), r.U16(), r.I32());
 
     protected override void Apply()
     {

@@ -40,7 +40,6 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
 sealed class GSNotifyLevelChange : ServerMessage
 {
     const byte Level = 0, SpentDiamonds = 3;
-    const int PetFunction = 901103;
 
     int value;
     byte kind;
@@ -67,8 +66,9 @@ sealed class GSNotifyLevelChange : ServerMessage
             Gate.instance.sendNotification(MsgConstant.MSG_GUIDE_SEND_TRIGGER, new Trigger(TriggerType.LevelTo, $"{value}"));
             TaskManager.Instance.LevelUnlockTask(before, value);
         }
-        TopLeftView.instance?.HidePetInfo(FastOpenManager.Instance.CheckFunctionIsOpen(PetFunction, false));
+        TopLeftView.instance?.HidePetInfo(FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Pet, false));
         if (MainLogic.sMainLogic?.m_ePlatform == EPlatformID.ePlatformID_QUICK) CommonSDKManager.instance.onUpdateRoleInfo();
+        MainView.mainView?.ShowMainXianTongBtn();
     }
 }
 

@@ -5,8 +5,6 @@ namespace Qinglan;
 // The player's attacks and skills. What cannot begin while he walks waits until he stands.
 partial class CharacterPlayer
 {
-    const int FollowUp = (int)eSkillType.eSkillType_Exclusive;
-
     bool _needAttackPersist;
 
     /// <summary>A skill waits, or with no skill the basic attack.</summary>
@@ -171,7 +169,8 @@ partial class CharacterPlayer
         int id = CurSkillId;
         moveUseSkill = false;
         CurSkillId = 0;
-        if ((wanted.suo_target == 1 || (int)wanted.type == FollowUp) && (FightPropert?.m_kLockedEnemy is not { } enemy || !InReach(enemy, wanted))) return;
+        bool aimed = wanted.suo_target == 1 || wanted.type == eSkillType.eSkillType_Exclusive;
+        if (aimed && (FightPropert?.m_kLockedEnemy is not { } enemy || !InReach(enemy, wanted))) return;
         if (skillItem is not null) skillItem.isCdTime = true;
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, id);
     }

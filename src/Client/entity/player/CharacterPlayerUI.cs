@@ -28,6 +28,8 @@ sealed class CharacterPlayerUI : Character
     public void setInstance() => sPlayerMeUI = this;
 
     public override void Wake() => init();
+    /// <summary>It looks at the viewer; how it is turned is left to its window.</summary>
+    public override void Start() => face_dir = -Vector3.UnitZ;
     public override void LateUpdate() { }
     public override void FixedUpdate() { }
 

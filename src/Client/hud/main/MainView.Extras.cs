@@ -25,6 +25,7 @@ partial class MainView
         Bind("bottom_right/allFunction/HomeBtn", static () => CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 ? "ui_NewHome" : "ui_NewHomeBuy");
         Bind("bottom/DragonStone", static () => "ui_dragonStone");
         Bind("bottom/bt_xiantongHome", static () => "ui_xiantong");
+        Bind("bottom/bt_xiantong", static () => "ui_xiantong");
         m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
 
         void Bind(string path, Func<string> window) => Node.FindOrNull(path)?.Events.Click = _ => FastOpenManager.Open(window());
@@ -46,6 +47,11 @@ partial class MainView
     public void ShowHomeXianTongBtn(bool show)
     {
         if (CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 && Me.getLevel() >= ChildLevel) homeXianTongBtn.Active = show;
+    }
+
+    public void ShowMainXianTongBtn()
+    {
+        if (CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 && Me.getLevel() >= ChildLevel) Node.Find("bottom/bt_xiantong").Active = true;
     }
 
     static void ShowIfOpen(int function, Node button, bool show)
