@@ -3,9 +3,12 @@ namespace Qinglan;
 // The player's clone comes out and goes back.
 partial class FenShenManager
 {
-    /// <summary>What the server says of a clone.</summary>
-    public const byte Back = 0, Dead = 1, Out = 2;
+    /// <summary>The state in which a clone is with its master.</summary>
+    public const byte Out = 2;
     const uint LetOut = 11000011;
+
+    /// <summary>By the state: called back, fallen, out.</summary>
+    static readonly string[] news = ["eFenShen_Put_Back_Succeed", "eFenShen_Dead", "eFenShen_Put_Out_Succeed"];
 
     public int fenshenState;
     public bool fenshenIsOutOrBack;
@@ -37,8 +40,7 @@ partial class FenShenManager
     public void RefreshFenShenOutOrBack(int posZ, int posX)
     {
         if (CharacterPlayer.sPlayerMe is not { } me || CharacterPlayer.character_property.GetFenShenZhuanShengLv() < 1) return;
-        if (fenshenState is Back or Dead or Out)
-            ViewHelper.DisplayMessageLanguage(fenshenState switch { Back => "eFenShen_Put_Back_Succeed", Dead => "eFenShen_Dead", _ => "eFenShen_Put_Out_Succeed" });
+        if (news.ElementAtOrDefault(fenshenState) is { } text) ViewHelper.DisplayMessageLanguage(text);
         if (fenshenIsOutOrBack) me.CreateFenShen(me.fsv.fenshen_property, PathGrid.Center(posX, posZ));
         else me.DestroyFenShen();
         ShowClone();

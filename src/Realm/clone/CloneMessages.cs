@@ -25,7 +25,8 @@ static class CloneMessages
         .I32(clone.Value(eFPC_AttackSpeed)).I32(Power(clone)).I32(clone.Hp).I32(clone.Mp)
         .U8(clone.Owner.Role.Sex).I32(clone.Owner.Role.Career).I32(clone.Rebirths).U32(Look);
 
-    public static FrameWriter Place(eG2CType how, Clone clone) => new FrameWriter(how).U32(clone.Owner.Role.Id).I16((short)clone.X).I16((short)clone.Z);
+    public static FrameWriter Place(eG2CType how, Clone clone) =>
+        new FrameWriter(how).U32(clone.Owner.Role.Id).I16((short)clone.X).I16((short)clone.Z);
 
     public static FrameWriter Values(Clone clone) => new FrameWriter(eG2CType.s2c_708_GSNotifyFSFightProperty).U32(clone.Owner.Role.Id)
         .All(Enumerable.Range((int)eFPC_MaxHP, (int)eFPC_Thorns), (w, kind) => w.I32(clone.Value((eFighintPropertyCate)kind)))

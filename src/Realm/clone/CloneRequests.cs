@@ -18,10 +18,12 @@ static class CloneRequests
     }
 
     [Performs(11000011)]
-    public static Result LetOut(Player player, uint first, uint second) => player.Retinue.Clone?.ComeOut() == true ? Result.Answered : Result.Failed;
+    public static Result LetOut(Player player, uint first, uint second) =>
+        player.Retinue.Clone?.ComeOut() == true ? Result.Answered : Result.Failed;
 
     [Performs(11000012)]
-    public static Result CallBack(Player player, uint first, uint second) => player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Failed;
+    public static Result CallBack(Player player, uint first, uint second) =>
+        player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Failed;
 
     [Answers(eC2GType.c2s_701_GCReqFSMove)]
     public static Result Move(Player player, ref FrameReader r)

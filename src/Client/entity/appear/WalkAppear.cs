@@ -25,7 +25,8 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
         m_kMovePoint = owner.m_kMoveingTo = to;
         owner.FaceAlong(to - owner.mirroPos);
         owner.velocity = owner.getFaceDir() * speed;
-        if (owner == CharacterPlayer.sPlayerMe?.m_kPet) SyncManager.GetInstance().SendPetTranInfo(((CharacterPetNew)owner).pet_property.instance_id, owner.mirroPos, to);
+        if (owner == CharacterPlayer.sPlayerMe?.m_kPet)
+            SyncManager.GetInstance().SendPetTranInfo(((CharacterPetNew)owner).pet_property.instance_id, owner.mirroPos, to);
         float left = owner.TakeSpareTime();
         if (left > 0 || owner.mirroPos == to) Walk(left);
     }

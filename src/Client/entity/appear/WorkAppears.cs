@@ -131,7 +131,8 @@ partial class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
     /// <summary>A number that is no task's is that of a treasure.</summary>
     protected override void Done()
     {
-        if (m_taskID != 0 && !TaskManager.Instance.TaskHash.ContainsKey((uint)m_taskID)) TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_taskID);
+        if (m_taskID != 0 && !TaskManager.Instance.TaskHash.ContainsKey((uint)m_taskID))
+            TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_taskID);
     }
 }
 

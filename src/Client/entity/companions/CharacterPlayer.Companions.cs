@@ -71,6 +71,10 @@ partial class CharacterPlayer
             if (companion?.FightPropert is { } fight && fight.m_kLockedEnemy == gone) fight.m_kLockedEnemy = null;
     }
 
+    /// <summary>While he escorts a cart he is shown as that cart.</summary>
+    public void ChangeToFairy(FairyType fairy, FairyLevel lv) => character_avatar?.ChangeToFairy(fairy, lv, this);
+    public void StopFairy() => character_avatar?.StopFairy();
+
     /// <summary>A fairy that has fallen behind hears where he is.</summary>
     public override void setPosition(Vector3 pos)
     {

@@ -57,7 +57,9 @@ abstract partial class Companion
             crowd.Tell(this, Jump);
         }
         if (now < due || (X, Z) == goal || Buffs.Roots) return;
-        int code = Terrain.Distance(this, goal.X, goal.Z) == 1 ? Steps.Towards(goal.X - X, goal.Z - Z) : (route ??= new(crowd)).Next(X, Z, goal.X, goal.Z);
+        int code = Terrain.Distance(this, goal.X, goal.Z) == 1
+            ? Steps.Towards(goal.X - X, goal.Z - Z)
+            : (route ??= new(crowd)).Next(X, Z, goal.X, goal.Z);
         if (code == 0)
         {
             (goal, due) = ((X, Z), now + BetweenBlows);

@@ -27,18 +27,9 @@ abstract class CompanionIdleState : IdleState
 }
 
 /// <summary>Walks to points, or to somebody whom it shall strike.</summary>
-class PetPursueState : PursueState
+class PetPursueState : ChasingState
 {
-    public override void Enter(CharacterAI ai)
-    {
-        base.Enter(ai);
-        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
-        else PursueAI(ai);
-    }
-
-    public override void Execute(CharacterAI ai) => PursueAI(ai);
-
-    public void PursueAI(CharacterAI ai)
+    public override void PursueAI(CharacterAI ai)
     {
         if (m_ePursueReason != EPursueReason.PR_PURSUE_WITH_ATTACK) return;
         if (CharacterAI.IsInState(m_kPursurTarget, CS_DIE)) ai.SendStateMessage(CS_IDLE);

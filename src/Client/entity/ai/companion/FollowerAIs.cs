@@ -16,15 +16,9 @@ sealed partial class FairyAI : CharacterAI
 sealed class FairyStateMachine : PetStateMachine;
 
 /// <summary>Fairies go to points, never after somebody.</summary>
-sealed class FairyPursueState : PursueState
+sealed class FairyPursueState : ChasingState
 {
     const float Gap = 0.5f, BossGap = 1;
-
-    public override void Enter(CharacterAI ai)
-    {
-        base.Enter(ai);
-        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
-    }
 
     /// <summary>For scripts: the point just outside the target's body.</summary>
     public static new Vector3 CalculatePursuePoint(Character? kAttacker, Character? kTarget)

@@ -9,7 +9,8 @@ sealed partial class PetAI : CharacterAI
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, false);
-        if (c is CharacterPetNew pet) LearnSkills(ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(pet.pet_property.template_id).ai);
+        if (c is CharacterPetNew pet)
+            LearnSkills(ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(pet.pet_property.template_id).ai);
         m_kGlobalState = new PetGlobalState();
         m_kAttackState = new PetAttackState();
         m_kBeHitState = new PetBeHitState();
@@ -59,6 +60,7 @@ sealed class PetAttackState : AttackState
             if (pet.skill?.GetCommonAttack() is { } attack) pet.SGCoolDown?.AddCDObj(attack.SkillId, false, 0);
             ai.ChangeToIdle();
         }
-        if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy is { } enemy) Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_TARGET_INFO, enemy);
+        if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy is { } enemy)
+            Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_TARGET_INFO, enemy);
     }
 }

@@ -33,8 +33,9 @@ partial class CharacterAI
     /// <summary>From a list of rows of the AI table.</summary>
     protected void LearnSkills(string rows)
     {
+        var table = ConfigDataManager.GetInstance().getAIConfig();
         foreach (string text in rows.Split(','))
-            if (int.TryParse(text, out int id) && id != 0 && ConfigDataManager.GetInstance().getAIConfig().getAIData(id) is { type: AIBehaviouType.AI_BT_CAST_SKILL } row)
+            if (int.TryParse(text, out int id) && id != 0 && table.getAIData(id) is { type: AIBehaviouType.AI_BT_CAST_SKILL } row)
                 m_kAISkillBehavious.Add(new(id, row.AIValue));
         Sort_AISkillData();
     }

@@ -92,3 +92,17 @@ partial class PursueState : State
         if (ai.getOwner().PathFinding is { } path) path.m_kTargetPositon = goal;
     }
 }
+
+/// <summary>Walks to a point, or decides in every frame anew how to get at its target.</summary>
+abstract class ChasingState : PursueState
+{
+    public override void Enter(CharacterAI ai)
+    {
+        base.Enter(ai);
+        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
+        else PursueAI(ai);
+    }
+
+    public override void Execute(CharacterAI ai) => PursueAI(ai);
+    public virtual void PursueAI(CharacterAI ai) { }
+}

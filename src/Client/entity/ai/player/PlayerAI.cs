@@ -49,7 +49,8 @@ sealed partial class PlayerAI : CharacterAI
         }
         m_kAISkillBehavious.Clear();
         foreach (var skill in SkillTalentManager.Instance.ActiveSkills)
-            if (skill.Level != 100 && skill.Type != eSkillType.eSkillType_Passivity && Allows(skill)) m_kAISkillBehavious.Add(new(skill.XmlID / 100, skill.XmlID));
+            if (skill.Level != 100 && skill.Type != eSkillType.eSkillType_Passivity && Allows(skill))
+                m_kAISkillBehavious.Add(new(skill.XmlID / 100, skill.XmlID));
         Sort_AISkillData();
     }
 

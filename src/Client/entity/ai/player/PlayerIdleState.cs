@@ -26,7 +26,8 @@ sealed class PlayerIdleState : IdleState
     {
         var owner = ai.getOwner();
         owner.setFaceDir(monster.Position - owner.Position);
-        if (Vector3.Distance(owner.getPosition(), monster.getPosition()) > owner.GetProperty()?.getAttackRange()) ai.SendStateMessage(CS_PURSUE, monster);
+        if (Vector3.Distance(owner.getPosition(), monster.getPosition()) > owner.GetProperty()?.getAttackRange())
+            ai.SendStateMessage(CS_PURSUE, monster);
         else m_kMachine.ChangeState(ai.m_kAttackState!);
     }
 
@@ -58,7 +59,8 @@ sealed class PlayerIdleState : IdleState
     {
         if (TaskManager.Instance.followTask is not { finishType: eTaskFinish.killEnemy, finishParams: [var wanted, ..] }) return;
         var name = wanted.IndexOf(',') is var comma and >= 0 ? wanted.AsSpan(0, comma) : wanted;
-        if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry) fight.SetLockedEnemy(quarry);
+        if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry)
+            fight.SetLockedEnemy(quarry);
     }
 
     static Character? Choose(CharacterAI ai, CharacterPlayer me, FightProperty fight)
@@ -74,7 +76,8 @@ sealed class PlayerIdleState : IdleState
                 TaskManager.Instance.followTask = null;
                 fight.SetLockedEnemy(null);
             }
-            if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0) ai.SendStateMessage(CS_PURSUE, me.fixedRangeHookPos);
+            if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0)
+                ai.SendStateMessage(CS_PURSUE, me.fixedRangeHookPos);
             return null;
         }
         if (!locked) fight.SetLockedEnemy(target);

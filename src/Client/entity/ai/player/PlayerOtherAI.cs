@@ -35,18 +35,9 @@ sealed class PlayerOtherIdleState : IdleState
 }
 
 /// <summary>Walks to a point or after somebody, whom he strikes when he is well within reach.</summary>
-sealed class PlayerOtherPursueState : PursueState
+sealed class PlayerOtherPursueState : ChasingState
 {
-    public override void Enter(CharacterAI ai)
-    {
-        base.Enter(ai);
-        if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) WalkTo(ai, m_kPursurPoint);
-        else PursueAI(ai);
-    }
-
-    public override void Execute(CharacterAI ai) => PursueAI(ai);
-
-    public void PursueAI(CharacterAI ai)
+    public override void PursueAI(CharacterAI ai)
     {
         if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) return;
         if (m_ePursueReason != EPursueReason.PR_PURSUE_WITH_ATTACK || CellsToTarget(ai) >= StrikesWithin(ai)) Approach(ai);

@@ -43,7 +43,11 @@ sealed partial class PlayerSkillState : SkillState
         if (skill.getCurrentSkill() is { m_kData.suo_target: not KeepsFacing } && skill.getSkillTarget() is { } target) Face(owner, target);
     }
 
-    public override void Exit(CharacterAI ai) => ai.getOwner().FightPropert?.m_AutoFightDelayTime = 0;
+    public override void Exit(CharacterAI ai)
+    {
+        ai.getOwner().Node.GetOrNull<InputProperty>()?.m_bNeedLeaveFight = false;
+        ai.getOwner().FightPropert?.m_AutoFightDelayTime = 0;
+    }
 
     static void Face(Character owner, Character target) =>
         owner.setFaceDirImediatly(Global.Convert3DCamera(target.mirroPos, 0) - Global.Convert3DCamera(owner.mirroPos, 0));
