@@ -30,7 +30,7 @@ sealed partial class SyncManager
         {
             if (me.GetProperty().getHP() != 0 && me.GetAI().GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_TRANSFER) Rest(me);
             Rest(me.m_kPet);
-            Rest(me._kFariy);
+            if (me._kFariy.Exists) me._kFariy.StopPursue();
         }
         resetCurPlayerPos();
         isChangingScene = changes;
