@@ -57,7 +57,13 @@ abstract partial class Companion
         if (target is not null) (x, z) = (target.X, target.Z);
         else if (skill.Shape == SkillShape.Target) return false;
         if (skill.Shape == SkillShape.AroundSelf) (x, z) = (X, Z);
-        if (Terrain.Distance(this, x, z) > skill.Reach + Slack || !Spend(skill)) return false;
+        if (Terrain.Distance(this, x, z) > skill.Reach + Slack)
+        {
+            // Its client has it nearer, as after a leap of its master, and will name no more cells: it catches up for the next blow.
+            SetOut(x, z);
+            return false;
+        }
+        if (!Spend(skill)) return false;
         Begin(crowd, skill, x, z, target);
         return true;
     }
