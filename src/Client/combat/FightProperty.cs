@@ -79,6 +79,8 @@ sealed partial class FightProperty : Component
 
     void Lock(Character? enemy)
     {
+        // Whoever listens may clear locks in turn, and must not hear of that for ever.
+        if (ReferenceEquals(mklockenemy, enemy)) return;
         mklockenemy = enemy;
         CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();
     }
