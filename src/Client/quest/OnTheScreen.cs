@@ -6,6 +6,7 @@ partial class GuideInfoManager
 {
     /// <summary>Newly gained items that are offered for use.</summary>
     public readonly List<ItemInfo> _triggersQuickItem = [];
+    public GuideInfoVo? CurrentHint;
     public bool IsFristLogin;
 
     public void clearQuickUseData() => _triggersQuickItem.Clear();

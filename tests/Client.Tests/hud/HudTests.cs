@@ -1,3 +1,5 @@
+using static Client.Tests.HudStage;
+
 namespace Client.Tests;
 
 /// <summary>A player enters the world and looks at its screen.</summary>
@@ -5,19 +7,11 @@ public sealed class HudTests : IDisposable
 {
     const string Functions = "ui_main_new/top_right/allFunPanel/allFunction/";
 
-    readonly World world = new();
+    readonly HudStage stage = new();
 
-    public HudTests()
-    {
-        world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node");
-        world.Login();
-        world.CreateRole("青岚");
-        Assert.True(world.Until(() => Global.m_bInGame), string.Join("\n", world.Texts));
-    }
+    World world => stage.World;
 
-    static CharacterProperty Me => CharacterPlayer.character_property;
-
-    public void Dispose() => world.Dispose();
+    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void The_screen_shows_who_plays_and_follows_every_change()
@@ -49,22 +43,18 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void A_button_without_a_window_tells_so()
+    public void Escape_closes_windows_and_menus_before_it_offers_to_quit()
     {
-        Assert.True(world.Stage.Host.Tap(Find("ui_main_new/bottom_right/package")));
-        Assert.True(world.Until(() => Scenes.Search("new_flow_msg") is not null || AnyText(LanguageManager.GetText("not_open")), 2));
-    }
-
-    [Fact]
-    public void Escape_closes_windows_before_it_offers_to_quit()
-    {
-        Assert.True(world.Stage.Host.Tap(Find("ui_miniMap/MiniMap")));
+        stage.Tap(Find("ui_main_new/bottom_right/btnShowFunc"));
+        stage.Tap(Find("ui_miniMap/MiniMap"));
         Assert.True(world.Until(() => UIManager.Instance.isWindowOpen("ui_map"), 5));
-        Press(Key.Escape);
+        stage.Press(Key.Escape);
         Assert.Equal((false, false), (UIManager.Instance.isWindowOpen("ui_map"), UIManager.Instance.isWindowOpen("ui_dialog")));
-        Press(Key.Escape);
+        stage.Press(Key.Escape);
+        Assert.Equal((false, false), (MainView.mainView!.visb, UIManager.Instance.isWindowOpen("ui_dialog")));
+        stage.Press(Key.Escape);
         Assert.True(UIManager.Instance.isWindowOpen("ui_dialog"));
-        Press(Key.Escape);
+        stage.Press(Key.Escape);
         Assert.False(UIManager.Instance.isWindowOpen("ui_dialog"));
         Assert.True(Find("ui_main_new").ActiveInTree);
     }
@@ -98,11 +88,84 @@ public sealed class HudTests : IDisposable
         Assert.False(panel.Active);
     }
 
+    [Fact]
+    public void The_screen_locks_after_a_minute_without_the_player_and_his_own_lock_needs_the_button()
+    {
+        var panel = Find("ui_main_new/center/ScreenLockPanel");
+        stage.Wait(50);
+        stage.Press(Key.D8);
+        stage.Wait(59);
+        Assert.False(panel.Active);
+        stage.Wait(2);
+        Assert.True(panel.Active);
+        stage.Tap(panel.Find("mask"));
+        Assert.False(panel.Active);
+
+        Send(MsgConstant.MSG_OPEN_LOCKINGPANEL);
+        stage.Tap(panel.Find("mask"));
+        stage.Wait(61);
+        stage.Tap(panel.Find("mask"));
+        stage.Press(Key.D8);
+        Assert.True(panel.Active);
+        stage.Tap(panel.Find("Button_Deblocking"));
+        Assert.False(panel.Active);
+    }
+
+    [Fact]
+    public void Red_dots_follow_their_features_and_gather_on_the_buttons_that_fold()
+    {
+        string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
+        Assert.Equal([false, false, false, false], Lit());
+        TeamManager.Instance.teamApplyFlag = true;
+        Send(MsgConstant.MSG_TEAM_APPLY_NOTICE);
+        Assert.Equal([true, true, false, false], Lit());
+        FriendManager.Instance.RecentChats.Add(new() { isShowNotify = true });
+        Send(MsgConstant.MSG_FRIEND_NOTIFY);
+        SignInManager.Instance.GiftWaits = true;
+        stage.Wait(0.1f);
+        Assert.Equal([true, true, true, true], Lit());
+
+        bool[] Lit() => Array.ConvertAll(dots, dot => Find("ui_main_new/" + dot).Active);
+    }
+
+    [Fact]
+    public void Seven_buffs_are_shown_and_their_tips_count_down()
+    {
+        var row = Find("ui_main_new/top_left/FightBuff");
+        Assert.False(row.Active);
+        foreach (int buff in (int[])[1011, 1012, 1013, 1014, 1015, 1016, 1018, 1003]) stage.AddBuff(buff, buff == 1011 ? 3 : 125);
+        Assert.Equal([0, 33, 66, 99, 132, 165, 198], row.Find("Scroll View/Grid").Children.Where(icon => icon.Active).Select(icon => icon.LocalPosition.X));
+
+        stage.Tap(row);
+        var grid = Find("ui_buff_tips/grid");
+        Assert.Equal((8, "攻击提高30%", "[00fb3f]2分钟[-]"),
+            (grid.Children.Length, grid.Children[0].Get<Label>("dec").Text, grid.Children[1].Get<Label>("value").Text));
+        stage.Wait(3.5f);
+        Assert.Equal(7, grid.Children.Length);
+        stage.Tap(Find("ui_main_new/bottom/func/show"));
+        Assert.False(UIManager.Instance.isWindowOpen(BuffTipsView.Window));
+    }
+
+    [Fact]
+    public void The_chat_strip_keeps_the_newest_lines_that_fit_and_no_gains()
+    {
+        for (int i = 1; i <= 30; i++) TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_World, Content = $"第{i}句" });
+        TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_System, Content = "获得了小还丹" });
+        TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_Person, Content = "悄悄话" });
+        Assert.Equal(4, Lines().Length);
+        Assert.EndsWith("第30句", Lines()[0]);
+        Send(MsgConstant.MSG_MAIN_CHAT_SHOW_MORE);
+        Assert.InRange(Lines().Length, 10, 16);
+
+        static string[] Lines() => [.. Find("ui_main_new/bottom/func/chat/TalkPanel/Grid").All<Label>()
+            .OrderBy(line => line.Node.WorldPosition.Y).Select(line => line.Text)];
+    }
+
     /// <summary>What the screen does in every frame costs no memory.</summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
-        Component[] parts = [MainView.mainView!, ShortcutView._shortCutView!, MiniMap.Instance!, TopRightView._instance!, .. ShortcutView._shortCutView!.GetSkills()];
+        Component[] parts = [.. HudWindows.SelectMany(name => Find(name).All<Component>()).Where(part => part.GetType().Namespace == nameof(Qinglan))];
         Update(200);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Update(200);
@@ -114,22 +177,4 @@ public sealed class HudTests : IDisposable
                 foreach (var part in parts) part.Update();
         }
     }
-
-    void RiseTo(int level)
-    {
-        Me.setLevel(level);
-        EDispatcher.GetInstance().OnPlayerLevel();
-    }
-
-    void Press(Key key)
-    {
-        Input.Push(new(InputKind.Down, Key: key));
-        world.Stage.Host.Step();
-        Input.Push(new(InputKind.Up, Key: key));
-        world.Stage.Host.Step();
-    }
-
-    static Node Find(string path) => UIManager.Instance.getRootTrans()!.Find("Camera/" + path);
-    static string Text(string path) => Find(path).Get<Label>().Text;
-    static bool AnyText(string text) => UIManager.Instance.getRootTrans()!.All<Label>().Any(label => label.Text.Contains(text));
 }

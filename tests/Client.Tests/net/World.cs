@@ -12,7 +12,7 @@ sealed class World : IDisposable
         Stage.AddGame();
         Land.AddTo(Stage);
         more?.Invoke(Stage);
-        Server = new(new() { Content = Stage.Folder });
+        Server = new(new() { Content = Stage.Folder, Log = RealmLog.Add });
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());
         if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole"))
@@ -33,6 +33,7 @@ sealed class World : IDisposable
     public MainLogic Main => MainLogic.sMainLogic!;
     /// <summary>Everything that was logged or shown.</summary>
     public List<string> Texts { get; } = [];
+    public List<string> RealmLog { get; } = [];
     public Func<IPEndPoint, Link?> Dial { get => field ??= Server.Dial; set; }
 
     public bool Until(Func<bool> done, float limit = 30)

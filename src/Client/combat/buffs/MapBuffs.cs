@@ -46,6 +46,7 @@ sealed class CharacterBuff : Component
 partial class BuffManager
 {
     readonly Dictionary<uint, Node> _buffObjs = [];
+    readonly HashSet<uint> comingBuffs = [];
 
     public void SendAskGainMapBuff(uint instancID) => new GCGainMapBuffReq(instancID).Send();
     public Node? getBuffData(uint instanceId) => _buffObjs.GetValueOrDefault(instanceId);
@@ -53,20 +54,29 @@ partial class BuffManager
     /// <summary>It stands there once its model has come, unless it has been taken by then.</summary>
     public void spawnBuffNetElse(NetBuffVo buffVo, Node? parent)
     {
-        if (ConfigDataManager.GetInstance().GetZhanliconfig().getBuffModel((int)buffVo.buffId) is not { Length: > 0 } model) return;
+        if (ConfigDataManager.GetInstance().GetZhanliconfig().getBuffModel((int)buffVo.buffId) is not { Length: > 0 } model
+            || _buffObjs.ContainsKey(buffVo.instanceId) || !comingBuffs.Add(buffVo.instanceId)) return;
         BundleMemManager.Instance.loadTemplate(model, template =>
         {
-            if (!template.Exists || _buffObjs.ContainsKey(buffVo.instanceId)) return;
-            var made = BundleMemManager.Instance.instantiateObj(template, bDestroy: true);
-            (made.Name, made.WorldPosition) = (buffVo.instanceId.ToString(), Global.Convert3DCamera(buffVo.pos, 0));
-            made.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(1.5f)));
-            made.Add<CharacterBuff>(buff => (buff.instanceId, buff.buffId) = (buffVo.instanceId, buffVo.buffId));
-            _buffObjs.Add(buffVo.instanceId, made);
+            if (comingBuffs.Remove(buffVo.instanceId)) spawnBuffNetElseAfterLoad(template, parent, buffVo);
         });
     }
 
+    public void spawnBuffNetElseAfterLoad(Template? asset, Node? parent, NetBuffVo buffVo)
+    {
+        if (!asset.Exists) return;
+        var made = BundleMemManager.Instance.instantiateObj(asset, bDestroy: true);
+        (made.Name, made.WorldPosition) = (buffVo.instanceId.ToString(), Global.Convert3DCamera(buffVo.pos, 0));
+        made.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(1.5f)));
+        made.Add<CharacterBuff>(buff => (buff.instanceId, buff.buffId) = (buffVo.instanceId, buffVo.buffId));
+        setBuffData(made, buffVo.instanceId);
+    }
+
+    public void setBuffData(Node buffItem, uint instanceId) => _buffObjs.TryAdd(instanceId, buffItem);
+
     public void destroyBuff(uint instanceId)
     {
+        comingBuffs.Remove(instanceId);
         if (_buffObjs.Remove(instanceId, out var made)) made.Destroy();
     }
 
@@ -74,5 +84,6 @@ partial class BuffManager
     {
         foreach (var made in _buffObjs.Values) made.Destroy();
         _buffObjs.Clear();
+        comingBuffs.Clear();
     }
 }

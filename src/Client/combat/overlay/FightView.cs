@@ -6,6 +6,7 @@ namespace Qinglan;
 /// standing of two sides.</summary>
 sealed partial class FightView : UIBase
 {
+    public const string Window = "ui_fight";
     const int WarPoints = 200, WarHour = 20, WarBegins = 15, WarEnds = 30;
     const float AwardDelay = 3;
 
@@ -20,6 +21,9 @@ sealed partial class FightView : UIBase
     [Child("Top/guild_Function/TreeOfMine/Boss Bar")] HealthBar _mineWarPoint = null!;
     [Child("Top/guild_Function/TreeOfOtherSide/Boss Bar")] HealthBar _otherWarPoint = null!;
     [Child("Top/guild_Function/Time")] Label _guildWarTime = null!;
+
+    /// <summary>The map is one of those.</summary>
+    public static bool IsWanted => Global.inTowerMap() || Global.InMapType(LifeTree, GuildWar, PanShen) || Global.InMapType(Award);
 
     public override ViewMediator Register() => new FightMediator(this);
 

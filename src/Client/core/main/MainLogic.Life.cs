@@ -35,7 +35,7 @@ partial class MainLogic
 
     public override void Update()
     {
-        if (Input.Down(Key.Escape) && !UIManager.Instance.CloseTopWindow()) QuickExit();
+        if (Input.Down(Key.Escape) && !UIManager.Instance.CloseTopWindow() && MainView.mainView?.CloseMenus() != true) QuickExit();
         Global.CleanAllDelayTime();
         if (Time.Frame % FramesBetweenChecks != 0) return;
         TouchJianCe();

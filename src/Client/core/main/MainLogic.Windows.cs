@@ -64,7 +64,8 @@ partial class MainLogic
         else windows.openCommonUI("ui_main_new");
         LuaHelper.GetInstance().Reload("MainLogic/StartGame");
         LuaHelper.GetInstance().Reload("Global/SysDefine");
-        windows.closeCommonUI("ui_fight");
+        windows.closeCommonUI(FightView.Window);
+        if (FightView.IsWanted) windows.openWindowUI(FightView.Window, null);
         windows.openCommonUI("ui_miniMap");
         // It may have stood there since the last map.
         MiniMap.Instance?.DisPlayMiniMap();

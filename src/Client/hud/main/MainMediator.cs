@@ -77,6 +77,9 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_SHOW_SEVENAWARD] = show => View.ShowSevenAward((bool)show!),
         [MSG_SHOW_SHENBING] = show => View.ShowShenbing((bool)show!),
         [MSG_HIDE_POS_ICON] = _ => View.HidePosIcon(),
+        [MSG_MAIN_PUSH_TRIGGER] = _ => View.UpdateGuideInfo(),
+        [MSG_QUICK_USE] = _ => MainView.UpdateQuickUseInfo(),
+        [MSG_FARM_LIST_SHOW_OR_HIDE] = show => MainView.ShowOrHideFarmList((bool)show!),
         [MSG_DRAGONSTONETIPS] = _ => View.RefreshDragonStoneLevel(),
         [MSG_DRAGONSTONELEVEL] = _ => View.RefreshDragonStoneLevel(),
 

@@ -3,6 +3,7 @@ namespace Qinglan;
 // Buttons that serve one feature each, and are there only while it wants them.
 partial class MainView
 {
+    const string Farm = "ui_main_farm";
     const uint MapAction = 10001410;
     const int EscortCallSeconds = 30, ChildLevel = 125, DragonStoneMask = 2;
 
@@ -11,6 +12,7 @@ partial class MainView
     [Child("bottom/yabiao/Time_Function/Label")] Label _yabiaoTxt = null!;
     [Child("bottom/BangPai")] Node _BangPaiGroup = null!;
     [Child("bottom/TipFlollows/bg")] Node _tipFollows = null!;
+    [Child("bottom/tip_fast")] Node guideTip = null!;
     [Child("bottom/activeIcon/task")] Node _taskIcon = null!;
     [Child("bottom/DragonStone")] Node _btnDragonStone = null!;
     [Child("bottom/bt_xiantongHome")] Node homeXianTongBtn = null!;
@@ -64,6 +66,27 @@ partial class MainView
         if (!CacheManager.GetInstance().ShowNotice) return;
         UIManager.canOpenWindow = true;
         UIManager.Instance.openWindowAsy<NoticeView>(NoticeView.Window);
+    }
+
+    // ---- hints and offers
+
+    public void UpdateGuideInfo()
+    {
+        var hint = GuideInfoManager.Instance.CurrentHint;
+        guideTip.Active = hint is not null;
+        if (hint is not null) (guideTip.Get<Label>("text").Text, guideTip.Get<Label>("ButtonTrigger/Label").Text) = (hint.TipInfo, hint.ButtonText);
+    }
+
+    public static void UpdateQuickUseInfo()
+    {
+        UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
+        if (GuideInfoManager.Instance._triggersQuickItem.Count > 0) FastOpenManager.Open(UiNameConst.ui_quickUse);
+    }
+
+    public static void ShowOrHideFarmList(bool show)
+    {
+        if (show) FastOpenManager.Open(Farm);
+        else UIManager.Instance.closeWindow(Farm);
     }
 
     // ---- escorts

@@ -96,6 +96,19 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
+    /// <summary>Folds what the player has unfolded; false if there was nothing.</summary>
+    public bool CloseMenus()
+    {
+        bool open = visb || _fightState.Active || _ruleContent.Active || _scoreBoard.Active || topLeft.ShowsCheck
+            || ShortcutView._shortCutView is { ShowsMedicines: true };
+        ChangeFunSkill();
+        _fightState.Active = _scoreBoard.Active = false;
+        CloseRuleContent(_ruleClose);
+        HideCheck();
+        Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+        return open;
+    }
+
     public void RefrashMount() => m_Skill_mounts.Active = !Global.InMapType(MapCate.Glory_Field);
     public void ShowWaitTag(bool show) => _waitTag.Active = show;
 

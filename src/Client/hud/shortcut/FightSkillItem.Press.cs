@@ -21,7 +21,7 @@ partial class FightSkillItem
             return;
         }
         if (!Dismount(me) || TeamManager.Instance.BFollowState(true)) return;
-        hasClick = sp_icon.Texture.Exists;
+        hasClick = SkillId != 0;
         if (!hasClick || IsLock || isCdTime) return;
         if (me.player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN
             || Global.m_bCameraCruise || me.NotUseSkillByBuff)

@@ -13,6 +13,7 @@ partial class ShortcutView
 
     BtnMedicineItem[] potions = [];
 
+    public bool ShowsMedicines => mediciPanel.Active;
     static bool MedicineOpen => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Medicine, false);
 
     public void UnlockMedicine()

@@ -12,10 +12,12 @@ partial class TopLeftView
     PlayerCheckView? check;
     bool checkAsked;
 
+    public bool ShowsCheck => check is { Exists: true, Active: true };
+
     /// <summary>The menu about the player who is locked; asked for again, it closes.</summary>
     public void ShowOrHideCheck()
     {
-        if (check is { Exists: true, Active: true })
+        if (ShowsCheck)
         {
             HideCheck();
             return;

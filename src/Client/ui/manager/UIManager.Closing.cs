@@ -11,7 +11,7 @@ partial class UIManager
     [
         "ui_glory_kill", "ui_common_notice", "ui_loud_notice", "ui_top_notice", "ui_new_function", "ui_quickUse",
         "ui_main_new_arena", "ui_BossPlayerRank", "ui_wudaohui_lounge", "ui_wudaohui_combat", "ui_wudaohui_end",
-        "ui_NewHomeHouseView",
+        "ui_NewHomeHouseView", "ui_fight",
     ];
 
     /// <param name="needFree">Removes the window, so that it is made anew next time; else it is only hidden.</param>

@@ -1,0 +1,71 @@
+namespace Client.Tests;
+
+/// <summary>A new player on the meadow, and the screen that he sees.</summary>
+sealed class HudStage : IDisposable
+{
+    public static readonly string[] HudWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap"];
+
+    public HudStage()
+    {
+        World.Stage.Add("Effect/Prefab/Monster/xuanzhong.layout", "xuanzhong node");
+        Wait(0.5f);
+    }
+
+    public FightStage Fight { get; } = new();
+    public World World => Fight.World;
+    public Realm.Player There => Fight.There;
+    public static CharacterProperty Me => CharacterPlayer.character_property;
+
+    /// <summary>All that can be pressed now. What is scaled away, as the other page of skills, cannot.</summary>
+    public static Node[] Controls => [.. HudWindows.SelectMany(name => Find(name).All<HitBox>())
+        .Where(touch => touch.Enabled && ScaleOf(touch.Node) > 0).Select(touch => touch.Node)];
+
+    public void Wait(float seconds) => World.Until(() => false, seconds);
+
+    public bool Told(string key) => World.Texts.Contains(LanguageManager.GetText(key));
+
+    public void Tap(Node node)
+    {
+        Assert.True(World.Stage.Host.Tap(node), $"something covers {node.Name}");
+        Wait(0.1f);
+    }
+
+    public void Press(Key key)
+    {
+        Input.Push(new(InputKind.Down, Key: key));
+        World.Stage.Host.Step();
+        Input.Push(new(InputKind.Up, Key: key));
+        World.Stage.Host.Step();
+    }
+
+    /// <summary>On both sides, and past the announcements of what has opened.</summary>
+    public void Rise(int level)
+    {
+        while (There.Level < level) There.Learn(There.Level * There.Level * 10);
+        Assert.True(World.Until(() => Me.getLevel() >= level && !UIManager.Instance.isWindowOpen(NewFunctionView.Window), 60));
+    }
+
+    /// <summary>Only the client believes it.</summary>
+    public static void RiseTo(int level)
+    {
+        Me.setLevel(level);
+        EDispatcher.GetInstance().OnPlayerLevel();
+    }
+
+    public void AddBuff(int id, int seconds)
+    {
+        There.Send(new FrameWriter(eG2CType.GS_GSNotifyBuffAdd).U64(There.Key).U64(There.Key).I32(id).I32(30).Zeros(36).U32(1).I32(seconds * 1000));
+        Wait(0.1f);
+    }
+
+    public void Dispose() => Fight.Dispose();
+
+    public static void Send(int notification, object? body = null) => Gate.instance.sendNotification(notification, body);
+    public static Node Find(string path) => Root.Find("Camera/" + path);
+    public static string Text(string path) => Find(path).Get<Label>().Text;
+    public static bool Shows(string text) => Root.All<Label>().Any(label => label.Text.Contains(text));
+    public static Node Root => UIManager.Instance.getRootTrans()!;
+
+    /// <summary>Units of the screen for one of its own.</summary>
+    public static float ScaleOf(Node node) => ReferenceEquals(node, Root) ? 1 : node.LocalScale.X * ScaleOf(node.Parent!);
+}

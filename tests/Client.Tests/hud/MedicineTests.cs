@@ -1,0 +1,106 @@
+using static Client.Tests.HudStage;
+
+namespace Client.Tests;
+
+/// <summary>The player drinks what his bag in the realm holds.</summary>
+public sealed class MedicineTests : IDisposable
+{
+    const string Buttons = "ui_shortcut/Bottom_Right/Skill_Function/Skll_blood/";
+    const uint Small = 2100001, Middle = 2100002, Large = 2100003, Lasting = 2100031, Wine = 23022001;
+
+    readonly HudStage stage = new();
+
+    public MedicineTests() => OnHookSettingManager.Instance.IsOpenHp = OnHookSettingManager.Instance.IsOpenMp = false;
+
+    public void Dispose() => stage.Dispose();
+
+    static string Count => Text(Buttons + "BtnMedicineItem_HP/number");
+
+    [Fact]
+    public void A_key_drinks_once_until_the_medicine_has_rested()
+    {
+        Assert.Equal("30", Count);
+        stage.Press(Key.Q);
+        Assert.True(stage.Told("HP_Is_Full"));
+
+        Hurt();
+        stage.Press(Key.Q);
+        stage.Wait(0.2f);
+        Assert.Equal(("29", stage.There.Hp), (Count, Me.getHP()));
+        Assert.InRange(Me.getHP(), 181, 250);
+        Assert.InRange(int.Parse(Text(Buttons + "BtnMedicineItem_HP/cdtime")), 11, 13);
+
+        Hurt();
+        stage.Press(Key.Q);
+        Assert.True(stage.Told("-99999718"));
+        stage.Wait(12.5f);
+        Assert.Equal("", Text(Buttons + "BtnMedicineItem_HP/cdtime"));
+        Hurt();
+        stage.Tap(Find(Buttons + "BtnMedicineItem_HP"));
+        Assert.Equal("28", Count);
+    }
+
+    /// <summary>The requests come from a client that checks nothing.</summary>
+    [Fact]
+    public void The_realm_gives_nothing_out_of_turn()
+    {
+        stage.There.Give(Large, 1);
+        Hurt();
+        foreach (int place in (int[])[0, 39, ushort.MaxValue, 2, 3]) BuffManager.Instance.SendAskUseMedicament(place);
+        stage.Wait(0.2f);
+        Assert.Equal([30, 20, 1], stage.There.Role.Bag.Values.Select(stack => stack.Count));
+        BuffManager.Instance.SendAskUseMedicament(1);
+        BuffManager.Instance.SendAskUseMedicament(1);
+        stage.Wait(0.2f);
+        Assert.Equal(29, stage.There.Role.Owns(Small));
+    }
+
+    [Fact]
+    public void A_long_press_chooses_another_and_the_last_of_a_kind_makes_way_for_what_is_left()
+    {
+        stage.Rise(10);
+        stage.There.Give(Large, 5);
+        stage.There.Give(Middle, 1);
+        stage.Wait(0.2f);
+        var button = Find(Buttons + "BtnMedicineItem_HP").Get<BtnMedicineItem>();
+        button.OnPress(true);
+        stage.Wait(1.2f);
+        var rows = Find(Buttons + "MediciPanel/List/Grid").Children;
+        Assert.Equal(["30", "1", "5", ""], rows.Take(4).Select(row => row.Get<Label>("num").Text));
+        stage.Tap(rows[2]);
+        Assert.True(stage.Told("msg_use_not_enough_level"));
+        stage.Tap(rows[1]);
+        Assert.Equal((Middle, false), (SettingManager.Instance._EatHpMedicineID, Find(Buttons + "MediciPanel").Active));
+
+        Hurt();
+        stage.Press(Key.Q);
+        stage.Wait(0.2f);
+        Assert.Equal((0, Small, "30"), (stage.There.Role.Owns(Middle), button.Chosen, Count));
+    }
+
+    [Fact]
+    public void A_lasting_medicine_heals_by_steps_and_keeps_others_away_until_it_wears_off()
+    {
+        stage.Rise(16);
+        stage.There.Give(Lasting, 1);
+        Hurt();
+        BuffManager.Instance.UseMedicineItem(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!);
+        stage.Wait(5.2f);
+        Assert.InRange(Me.getHP(), 500, Me.getHPMax());
+        Assert.True(Find("ui_main_new/top_left/FightBuff").Active);
+
+        stage.Wait(10);
+        Hurt();
+        stage.Press(Key.Q);
+        Assert.True(stage.Told("Already_useItem"));
+        Assert.True(stage.World.Until(() => BuffManager.Instance.BuffDatas.Count == 0, 50));
+        Assert.False(Find("ui_main_new/top_left/FightBuff").Active);
+    }
+
+    void Hurt()
+    {
+        stage.There.Suffer(stage.There.Hp - 1, stage.There);
+        stage.There.Send(Realm.FightMessages.Health(stage.There, 1));
+        stage.Wait(0.1f);
+    }
+}

@@ -1,0 +1,67 @@
+using static Client.Tests.HudStage;
+
+namespace Client.Tests;
+
+/// <summary>What special maps and the server's scripts put over the world.</summary>
+public sealed class OverlayTests : IDisposable
+{
+    readonly HudStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_count_down_runs_on_its_own_map_only_and_closes_the_windows_at_its_end()
+    {
+        var (fight, windows) = (FightManager.Instance, UIManager.Instance);
+        (fight.MapID, fight.time) = (1, 65);
+        windows.openWindowUI("ui_fight", null);
+        stage.Wait(0.1f);
+        Assert.False(Find("ui_fight/Top/Time_Function").Active);
+        fight.MapID = (uint)Me.getServerMapID();
+        Send(MsgConstant.MSG_FIGHT_SCENE_TIME_SHOW);
+        Assert.Equal("01:05", Text("ui_fight/Top/Time_Function/Label"));
+        stage.Wait(6.5f);
+        Assert.Equal("00:58", Text("ui_fight/Top/Time_Function/Label"));
+        windows.openWindowUI("ui_setting", null);
+        stage.Wait(59);
+        Assert.False(windows.isWindowOpen("ui_setting"));
+    }
+
+    [Fact]
+    public void The_words_of_a_boss_fade_and_each_side_has_its_bar()
+    {
+        UIManager.Instance.openWindowUI("ui_fight", null);
+        Send(MsgConstant.MSG_FIGHT_DISPLAY_BOSS_TIPS, "擅闯者死");
+        Assert.True(Shows("擅闯者死"));
+        stage.Wait(5);
+        Assert.False(Shows("擅闯者死"));
+
+        (BattltprotectLifeTree._myTreeID, BattltprotectLifeTree._otherTreeID, BattltprotectLifeTree._lifeTreeHp) = (7, 8, 900);
+        foreach (int tree in (int[])[7, 8, 9]) Send(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { tree, tree * 100 });
+        Assert.Equal(["700/900", "800/900"], Find("ui_fight/Top/Tree_Function").All<HealthBar>(inactive: true).Select(bar => bar.Label!.Text));
+    }
+
+    [Fact]
+    public void An_offer_of_power_sends_the_action_of_the_chosen_currency()
+    {
+        stage.There.Send(new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(53).U32(7).U32(8).U32(0).U32(0).U16(40).Text("第一行|第二行", 40));
+        stage.Wait(0.2f);
+        Assert.Equal("第一行\n第二行\n", Text("ui_ZhanLiGuWu/message"));
+        stage.Tap(Find("ui_ZhanLiGuWu/Btn_YuanBao/Background"));
+        stage.Tap(Find("ui_ZhanLiGuWu/Btn_LingYu/Background"));
+        Assert.Equal(["7", "8"], stage.World.RealmLog.SelectMany(line => line.Split("action ").Skip(1)).TakeLast(2));
+        Find("ui_ZhanLiGuWu/mask").Events.Click!(Root);
+        Assert.False(ZhanLiGuWu.instance.Exists);
+    }
+
+    [Fact]
+    public void Goals_and_the_time_that_is_left_come_from_the_server()
+    {
+        stage.There.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(2)
+            .I32(1).I32(1).I32(12).I32(10).Text("山贼|12|30", 200).I32(2).I32(2).I32(3).I32(10).Text("头目", 200));
+        stage.There.Send(new FrameWriter(eG2CType.s2c_911).U32(0).U32(Global.getServetTime() + 3725));
+        stage.Wait(0.5f);
+        Assert.Equal(["山贼", "10/10", "头目", "7"], Find("ui_main_new/top_right/UI_FuBenMuBiao/Content/list/Grid").All<Label>().Select(label => label.Text));
+        Assert.StartsWith("剩余时间 01:02:0", Text("ui_main_new/top_right/labTotalTime"));
+    }
+}

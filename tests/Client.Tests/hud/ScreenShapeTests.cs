@@ -1,0 +1,170 @@
+using System.Numerics;
+using static Client.Tests.HudStage;
+
+namespace Client.Tests;
+
+/// <summary>The screen is whole in every shape, and none of its buttons is dead.</summary>
+public sealed class ScreenShapeTests : IDisposable
+{
+    const int TopLevel = 60;
+
+    static readonly (int Width, int Height)[] shapes = [(1334, 750), (1024, 768), (1280, 800), (1680, 720)];
+
+    /// <summary>What takes room without being a button.</summary>
+    static readonly string[] plates =
+    [
+        "top_left/monsterBossInfo", "top_left/playerInfo", "top_left/wealth", "left/taskAndTeam/task", "top_right/OpenFun",
+    ];
+
+    readonly HudStage stage = new();
+
+    /// <summary>Nothing but the test drinks.</summary>
+    public ScreenShapeTests() => OnHookSettingManager.Instance.IsOpenHp = OnHookSettingManager.Instance.IsOpenMp = false;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Nothing_overlaps_and_nothing_leaves_the_screen()
+    {
+        List<string> faults = [];
+        stage.Wait(2);
+        Look("a newcomer");
+        OpenEverything();
+        Look("everything");
+        Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
+        Look("the features");
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Look(string state)
+        {
+            foreach (var (width, height) in shapes)
+            {
+                stage.World.Stage.Host.Resize(width, height);
+                stage.Wait(0.5f);
+                ShowBoss();
+                faults.AddRange(Faults().Select(fault => $"{state} at {width}x{height}: {fault}"));
+            }
+        }
+    }
+
+    /// <summary>Each opens a window that is run by a view, changes something, or tells the player why not.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_button_answers(bool everything)
+    {
+        if (everything) OpenEverything();
+        stage.Wait(2);
+        var menu = Find("ui_main_new/bottom_right/btnShowFunc");
+        var first = Controls;
+        List<string> dead = [.. first.Where(button => !Answers(button)).Select(button => button.Name)];
+        stage.Tap(menu);
+        stage.Wait(0.5f);
+        dead.AddRange(Controls.Except(first).ToArray().Where(button => !Answers(button)).Select(button => button.Name));
+        Assert.True(dead.Count == 0, string.Join(' ', dead));
+        Assert.InRange(first.Length, 20, 60);
+    }
+
+    [Fact]
+    public void A_newcomer_reaches_the_settings()
+    {
+        stage.Tap(Find("ui_main_new/top_right/system"));
+        Assert.True(stage.World.Until(() => UIManager.Instance.isWindowOpen("ui_setting"), 2));
+    }
+
+    /// <summary>The realm stands still at first, so that whatever changes is the button's doing.</summary>
+    bool Answers(Node button)
+    {
+        var (controls, state, messages, windows) = (Controls, State(), stage.World.Texts.Count, OpenWindows());
+        var before = InRealm();
+        Assert.True(stage.World.Stage.Host.Tap(button), $"something covers {button.Name}");
+        Step(0.3f);
+        string[] opened = [.. OpenWindows().Except(windows)];
+        Assert.All(opened, name => Assert.True(UIManager.Instance.getUIFromMemory(name)!.GetOrNull<HelperView>() is not null
+            || name == "ui_dialog", $"{button.Name} opens the bare layout {name}"));
+        bool answers = opened.Length > 0 || stage.World.Texts.Skip(messages).Any(Floats) || State() != state || !Controls.SequenceEqual(controls);
+
+        UIManager.Instance.closeAllUI(false, false);
+        ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        stage.Fight.Me.LeaveMap();
+        // What folds or turns goes back with a second tap.
+        if (button.Name is "showFunc" or "btnShowFunc" or "Skill_turnSkill" or "show") stage.Tap(button);
+        stage.Wait(3);
+        stage.Fight.Me.LeaveMap();
+        return answers || InRealm() != before;
+    }
+
+    (int, bool) InRealm() => (stage.There.Role.Bag.Values.Sum(stack => stack.Count), false);
+
+    void Step(float seconds)
+    {
+        for (; seconds > 0; seconds -= 0.05f) stage.World.Stage.Host.Step(0.05f);
+    }
+
+    string State() => string.Join(' ', Global.AutoFight, stage.Fight.Me.FightPropert!.m_kLockedEnemy?.Id, BattleManager.Instance.Skill_Target_Flag?.target?.Id,
+        Toggle.Chosen(41)?.Id, Find("ui_main_new/left/taskAndTeam").LocalPosition, Find("ui_main_new/bottom/func/show").LocalAngles,
+        ShortcutView._shortCutView!.GetSkills().Count(skill => skill.isCdTime));
+
+    static bool Floats(string text) => Shows(text) || DisMesManager.Instance.Message.Contains(text);
+    static string[] OpenWindows() => [.. UIManager.Instance.RegisteredWindows.Where(UIManager.Instance.isWindowOpen)];
+
+    void OpenEverything()
+    {
+        var functions = FastOpenManager.Instance;
+        functions.IsLogin_SevenDayAward = functions.IsLogin_KaiFuYouLi = functions.IsLogin_JieRiHuoDong = true;
+        HeFuHuoDongManager.Instance.IsLogin_HeFuHuoDong = true;
+        Me.SetFenShenZhuanShengLv(1);
+        stage.Rise(TopLevel);
+        TopRightView._instance!.SetXianShiData(new() { time = "00:00-47:59" });
+        MainView.mainView!.SetFenShenInfo();
+        MainView.mainView.BtnExitShow(true);
+        foreach (int buff in (int[])[1011, 1012, 1013, 1014, 1015, 1016, 1018]) stage.AddBuff(buff, 3600);
+    }
+
+    static void ShowBoss()
+    {
+        var monster = MonsterManager.Instance.getAllMonsterList().First(one => one.monster_property.getHP() > 0);
+        monster.monster_property.type = MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS;
+        Send(MsgConstant.MSG_UPDATE_TARGET_INFO, monster);
+        Send(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, true);
+        Assert.Equal((true, 0), (Find("ui_main_new/top_left/monsterBossInfo").Active, Find("ui_main_new/top_left/monsterBossInfo").WorldPosition.X));
+    }
+
+    static IEnumerable<string> Faults()
+    {
+        var screen = Root.Get<UiRoot>().Size;
+        Patch[] all = [.. Controls.Concat(plates.Select(path => Find("ui_main_new/" + path)).Where(node => node.ActiveInTree)).Select(Patch.Of)];
+        for (int i = 0; i < all.Length; i++)
+        {
+            var over = Vector2.Abs(all[i].Middle) + all[i].Half - screen / 2;
+            if (over.X > 0.5f || over.Y > 0.5f) yield return $"{all[i].Node.Name} leaves the screen";
+            foreach (var other in all.Take(i).Where(all[i].Meets)) yield return $"{all[i].Node.Name} overlaps {other.Node.Name}";
+        }
+    }
+
+    /// <summary>A place on the screen, in units from its middle. What is as high as wide is round.</summary>
+    sealed record Patch(Node Node, Vector2 Middle, Vector2 Half)
+    {
+        float Round => Half.X == Half.Y ? Half.X : 0;
+
+        public static Patch Of(Node node)
+        {
+            // A plate is measured by an area of its own, for a moment.
+            var area = node.GetOrNull<HitBox>();
+            var measure = area ?? node.Add<HitBox>();
+            var (middle, size) = (node.WorldPosition / Root.LocalScale.X + measure.Center * ScaleOf(node), measure.Size * ScaleOf(node));
+            if (area is null) measure.Destroy();
+            return new(node, new(middle.X, middle.Y), new Vector2(size.X, size.Y) / 2);
+        }
+
+        public bool Meets(Patch other)
+        {
+            if (Within(Node, other.Node) || Within(other.Node, Node)) return false;
+            float round = Round + other.Round;
+            var gap = Vector2.Abs(Middle - other.Middle) - Half - other.Half + new Vector2(round);
+            return Vector2.Max(gap, default).Length() + MathF.Min(MathF.Max(gap.X, gap.Y), 0) < round - 0.5f;
+        }
+
+        static bool Within(Node? node, Node outer) => node is not null && (ReferenceEquals(node, outer) || Within(node.Parent, outer));
+    }
+}
