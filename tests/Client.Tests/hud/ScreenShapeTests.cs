@@ -94,7 +94,7 @@ public sealed class ScreenShapeTests : IDisposable
         return answers || InRealm() != before;
     }
 
-    (int, bool) InRealm() => (stage.There.Role.Bag.Values.Sum(stack => stack.Count), false);
+    (int, bool) InRealm() => (stage.There.Role.MedicineRests.Count, false);
 
     void Step(float seconds)
     {

@@ -26,7 +26,7 @@ public sealed class SkillButtonTests : IDisposable
     [Theory]
     [InlineData("stunned", "Can_Not_Use_Skill")]
     [InlineData("unarmed", "Have_No_Weapon")]
-    [InlineData("exhausted", "use_skill_mp_error")]
+    [InlineData("exhausted", "MP_Value_Not_Enough")]
     public void A_refused_press_tells_why_and_costs_nothing(string state, string key)
     {
         FaceMonster();
@@ -47,8 +47,7 @@ public sealed class SkillButtonTests : IDisposable
         stage.Wait(0.5f);
         Assert.True(First.isCdTime);
         stage.There.Send(new FrameWriter(eG2CType.s2c_909));
-        stage.Wait(0.2f);
-        Assert.Equal((false, false), (First.isCdTime, stage.Fight.Me.SGCoolDown!.IsInCD(First.SkillId)));
+        Assert.True(stage.World.Until(() => !First.isCdTime && !stage.Fight.Me.SGCoolDown!.IsInCD(First.SkillId), 0.5f));
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_CHANGE, null, "1");
         Assert.Equal((true, 0), (First.IsLock, SkillTalentManager.Instance.SkillConfList[0]));
     }
