@@ -147,6 +147,28 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_mode_of_fighting_is_chosen_from_its_level_on_and_not_too_often()
+    {
+        var button = Find("ui_main_new/top_left/PVPstate");
+        stage.Tap(button);
+        Assert.True(stage.Told("pk_change_state_limit_level"));
+        stage.Rise(Global.m_Pk_LimiteLevel);
+        Choose(BATTLE_MODE.BM_CAMP);
+        Assert.True(stage.Told("map_mode_tip_1"));
+        stage.Tap(button.Find("fightState/fightState_1"));
+        Assert.True(world.Until(() => Text("ui_main_new/top_left/PVPstate/fightState_0") == "自由", 2));
+        Choose(BATTLE_MODE.BM_PEASE);
+        Assert.Contains(world.Texts, text => text.EndsWith("秒后才能切换攻击模式", StringComparison.Ordinal));
+        Assert.Equal((BATTLE_MODE.BM_FREE, false), (Me.FightMode, button.Find("fightState").Active));
+
+        void Choose(BATTLE_MODE mode)
+        {
+            stage.Tap(button);
+            stage.Tap(button.Find($"fightState/fightState_{(int)mode}"));
+        }
+    }
+
+    [Fact]
     public void The_chat_strip_keeps_the_newest_lines_that_fit_and_no_gains()
     {
         for (int i = 1; i <= 30; i++) TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_World, Content = $"第{i}句" });

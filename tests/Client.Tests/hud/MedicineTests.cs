@@ -83,10 +83,14 @@ public sealed class MedicineTests : IDisposable
     {
         stage.Rise(16);
         stage.There.Give(Lasting, 1);
+        stage.There.Give(Wine, 1);
         Hurt();
         BuffManager.Instance.UseMedicineItem(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!);
+        int anger = Me.GetAngerValue();
+        stage.Press(Key.R);
         stage.Wait(5.2f);
         Assert.InRange(Me.getHP(), 500, Me.getHPMax());
+        Assert.InRange(Me.GetAngerValue() - anger, 30, 100);
         Assert.True(Find("ui_main_new/top_left/FightBuff").Active);
 
         stage.Wait(10);

@@ -94,7 +94,7 @@ public sealed class ScreenShapeTests : IDisposable
         return answers || InRealm() != before;
     }
 
-    (int, bool) InRealm() => (stage.There.Role.MedicineRests.Count, false);
+    (int, bool) InRealm() => (stage.There.Role.MedicineRests.Count, stage.There.IsTransformed);
 
     void Step(float seconds)
     {
@@ -116,6 +116,7 @@ public sealed class ScreenShapeTests : IDisposable
         Me.SetFenShenZhuanShengLv(1);
         stage.Rise(TopLevel);
         TopRightView._instance!.SetXianShiData(new() { time = "00:00-47:59" });
+        stage.There.AddAnger(100);
         MainView.mainView!.SetFenShenInfo();
         MainView.mainView.BtnExitShow(true);
         foreach (int buff in (int[])[1011, 1012, 1013, 1014, 1015, 1016, 1018]) stage.AddBuff(buff, 3600);

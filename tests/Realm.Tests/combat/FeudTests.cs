@@ -89,7 +89,7 @@ public class FeudTests
     {
         var ring = new Ring();
         ring.Me.Role.Level = ring.He.Role.Level = PkRules.LeastLevel;
-        ring.Mine.Send(new FrameWriter(eC2GType.G2C_GCReportFightMode).U32((uint)BM_FREE));
+        ring.Mine.Send(new FrameWriter(eC2GType.G2C_GCReportFightMode).U8((byte)BM_FREE));
         return ring;
     }
 }

@@ -49,12 +49,14 @@ sealed partial class Player
     {
         eItemType.eHPMedicine or eItemType.eAbidanceHPMedicine => MaxHp - Hp,
         eItemType.eMPMedicine => MaxMp - Mp,
+        eItemType.eAngerMedicine when !IsTransformed => FightGains.MostAnger - Anger,
         _ => 0,
     };
 
     void Restore(eItemType type, int amount)
     {
         if (type == eItemType.eMPMedicine) Send(FightMessages.Mana(this, Mp += amount));
+        else if (type == eItemType.eAngerMedicine) AddAnger(amount);
         else
         {
             Heal(amount);

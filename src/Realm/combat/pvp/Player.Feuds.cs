@@ -55,7 +55,7 @@ sealed partial class Player
     [Answers(eC2GType.G2C_GCReportFightMode)]
     public static Result ChooseMode(Player player, ref FrameReader r)
     {
-        uint mode = r.U32();
+        byte mode = r.U8();
         if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Failed;
         player.Mode = (BATTLE_MODE)mode;
         player.TellAround(() => new FrameWriter(eG2CType.G2C_GSNotifyChangeMode).U8((byte)mode).U32(player.Role.Id));
