@@ -97,9 +97,9 @@ public sealed class LoginRoadTests : IDisposable
 
     void Begin(ServerOptions options)
     {
-        realm = new(options with { WebPort = 0 });
-        realm.OpenWeb();
         stage.AddGame();
+        realm = new(options with { WebPort = 0, Content = stage.Folder });
+        realm.OpenWeb();
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         NetBase.Dial = realm.Dial;
         Log.Written += (_, text, _) => told.Add(text);
