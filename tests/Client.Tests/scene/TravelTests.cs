@@ -41,6 +41,17 @@ public sealed class TravelTests : IDisposable
         Assert.Equal((GuildGround, Meadow, PathGrid.Center(5, 5)), (Here, SceneManager.Instance.lastMapID, Player.mirroPos));
     }
 
+    [Fact]
+    public void ACartIsLeftForTheChangeAndTakenAgain()
+    {
+        world.Stage.Add("Models/Prefab/biaoche/biaoche.layout", "cart node +ClipPlayer\n  v_body node");
+        ChargeDartManager.Instance.createFairy(Player, 2, false);
+        Assert.True(world.Until(() => Player.M_fairy.Exists, 1));
+        Receive(Forest);
+        Assert.False(Player.M_fairy.Exists);
+        Assert.True(world.Until(() => Global.m_bInGame && Player.M_fairy.Exists, 5));
+    }
+
     [Theory]
     [InlineData(9, Meadow)]
     [InlineData(10, Forest)]

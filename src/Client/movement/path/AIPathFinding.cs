@@ -39,6 +39,7 @@ sealed partial class AIPathFinding : Component
     {
         if (m_ChangingScene) Global.timeDelayToPursue = 0;
         else if (Global.timeDelayToPursue < Global.pursueDelayLoadLevel) Global.timeDelayToPursue += Time.Delta;
+        else if (Global.isChangeFari && m_bArrived) ChargeDartManager.Instance.RestoreFairy();
         else if (m_bArrived && m_kTargetPositon != nowhere && m_kRunner.mirroPos is not { X: 0, Z: 0 }) GoOn();
     }
 

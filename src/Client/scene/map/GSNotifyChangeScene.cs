@@ -51,6 +51,9 @@ sealed class GSNotifyChangeScene : ServerMessage
     {
         if (Global.isDoTask) Global.isDoTask = false;
         else MountManager.Instance.LeaveMountFor(map);
+        if (CharacterPlayer.sPlayerMe is not { M_fairy.Exists: true } player) return;
+        Global.isChangeFari = true;
+        player.character_avatar?.StopFairy();
     }
 
     void Remember(CharacterProperty property)
