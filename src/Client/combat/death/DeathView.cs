@@ -23,7 +23,7 @@ sealed class DeathView : UIBase
     public override void Start()
     {
         var death = DeathManager.Instance;
-        tips.Text = kingTips.Text = death.Tips;
+        if (death.Tips.Length > 0) tips.Text = kingTips.Text = death.Tips;
         desc.Text = kingDesc.Text = death.ToCityDesc;
         foreach (var button in ways.Children) button.Active = false;
         foreach (var (way, button) in StrongerWays.All.Where(StrongerWays.Suits).Take(MostWays).Zip(ways.Children)) StrongerWays.Show(way, button);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What fights write over the world lies before the windows, so that they cover it.</summary>
+/// <summary>What fights write over the world covers the names of the fighters, and is covered by the windows.</summary>
 static class FightOverlay
 {
     const string Place = "blood_numbers";
@@ -11,9 +11,13 @@ static class FightOverlay
         get
         {
             if (UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } windows) return null;
-            return windows.FindOrNull(Place) ?? new Node(Place, windows) { Index = 1, Layer = windows.Layer };
+            return windows.FindOrNull(Place) ?? new Node(Place, windows) { Index = (Pool.Named("ui_names")?.Group.Index ?? 0) + 1, Layer = windows.Layer };
         }
     }
+
+    /// <summary>The point of the interface that lies over one of the world; null while there is no view of either.</summary>
+    public static Vector3? Over(Vector3 point) => Global.camera.Exists && UIManager.Instance.GetUICamera() is { } view
+        ? view.ToWorld(Global.camera.ToScreen(point) with { Z = 0 }) with { Z = 0 } : null;
 
     public static Node? Make(string template)
     {

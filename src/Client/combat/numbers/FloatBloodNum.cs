@@ -10,11 +10,15 @@ enum eHurtType
 /// again.</summary>
 sealed partial class FloatBloodNum
 {
-    const string Template = "UI/Prefab/Effect/FloatMsg/float_blood_num", Place = "blood_numbers", Pools = "Common";
+    const string Template = "UI/Prefab/Effect/FloatMsg/float_blood_num", Pools = "Common";
     const int Most = 30;
 
+    /// <summary>Numbers that follow each other over one head within so many frames take these places, lest they hide each other.</summary>
+    const int Crowded = 30;
+    static readonly Vector2[] lanes = [new(0, 0), new(60, 14), new(-60, 14), new(34, 40), new(-34, 40)];
+
     readonly List<FlootBloodBillBoard> m_Nums = [];
-    Template? m_preOfNum;
+    FlootBloodBillBoard? latest;
 
     public static FloatBloodNum Instance => One<FloatBloodNum>.Instance;
 
@@ -32,8 +36,11 @@ sealed partial class FloatBloodNum
             Log.Info("CommonPool is null");
             return;
         }
-        if (!Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } view || TakeIdle() is not { } number) return;
-        number.Node.WorldPosition = view.ToWorld(Global.camera.ToScreen(parent.WorldPosition) with { Z = 0 }) with { Z = 0 };
+        bool crowns = type is eHurtType.CSR_CRITICAL or eHurtType.CSR_LUCKY && latest.Exists && latest.Origin == (parent, Time.Frame);
+        if (crowns && latest!.Crown(type)) return;
+        int before = CountOver(parent);
+        if (FightOverlay.Over(parent.WorldPosition) is not { } place || (latest = TakeIdle()) is not { } number) return;
+        number.Place(parent, place, lanes[before % lanes.Length]);
         number.setBloodNum(isPlayer, hurtNum, type);
         number.setTweenParam(type);
     }
@@ -81,14 +88,16 @@ sealed partial class FloatBloodNum
                 number.Node.Active = true;
                 return number;
             }
-        if (m_Nums.Count >= Most || UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } windows) return null;
-        m_preOfNum ??= BundleMemManager.Instance.getTemplateByName(Template, AssetCacheType.ACT_ALWAYS_BUNDLE);
-        if (m_preOfNum is null) return null;
-        // Before the windows, so that they cover it.
-        var place = windows.FindOrNull(Place) ?? new Node(Place, windows) { Index = 1 };
-        var made = m_preOfNum.Create(place);
-        made.SetLayer(windows.Layer);
+        if (m_Nums.Count >= Most || FightOverlay.Make(Template) is not { } made) return null;
         m_Nums.Add(made.GetOrAdd<FlootBloodBillBoard>());
         return m_Nums[^1];
+    }
+
+    int CountOver(Node point)
+    {
+        int count = 0;
+        foreach (var number in m_Nums)
+            if (number.Origin.Point == point && Time.Frame - number.Origin.Frame < Crowded) count++;
+        return count;
     }
 }

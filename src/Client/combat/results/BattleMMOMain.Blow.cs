@@ -10,6 +10,7 @@ partial class BattleMMOMain
     /// <summary>A blow that takes more than this share of the player's health shakes him as a critical one does.</summary>
     const float HeavyShare = 0.12f;
     const int UpAndDown = 1;
+    const string CriticalSound = "Sound/objectSound/critical", SlainSound = "Sound/objectSound/slain";
 
     /// <param name="isMyPet">A companion of the player strikes or is struck.</param>
     /// <param name="attackId">With <paramref name="attackedId"/> it tells whether the number is the player's business; 0 for always.</param>
@@ -46,12 +47,16 @@ partial class BattleMMOMain
         return Me?.m_kPet?.GetProperty() is PetProperty pet && (attackId == (uint)pet.instance_id || attackedId == (uint)pet.instance_id);
     }
 
-    /// <summary>Whoever is struck flashes. The view shakes with the player's own blows, and with the heavy ones that he takes.</summary>
+    /// <summary>Whoever is struck flashes. The view shakes with the player's own blows, and with the heavy ones that he takes;
+    /// his own are counted, and the best of them ring.</summary>
     static void Shudder(Character? attacker, Character target, int damage, EffectRoleStruct es, bool slain)
     {
         EffectManager.Instance.BeHitHightlight(target.Node, slain ? KillFlashSeconds : FlashSeconds);
         bool heavy = es.Is(DAMAGE_TYPE.CSR_CRITICAL) || target is CharacterPlayer me && damage > me.GetProperty().getHPMax() * HeavyShare;
         if (attacker is CharacterPlayer || target is CharacterPlayer && (heavy || slain))
             EffectManager.Instance.createCameraShake(UpAndDown, slain ? KillShake : heavy ? CriticalShake : PlainShake, ShakeSeconds);
+        if (attacker is not CharacterPlayer || target == attacker) return;
+        UIBaoji.CountPlayersBlow();
+        if (slain || heavy) AudioManager.Instance.PlayAudio(attacker.Node, slain ? SlainSound : CriticalSound);
     }
 }

@@ -1,0 +1,94 @@
+namespace Qinglan;
+
+/// <summary>Counts blows that follow each other quickly. With each the new number leaps in and the old one flies off.</summary>
+sealed class UIBaoji : Component
+{
+    const string Template = "UI/Prefab/Effect/FloatMsg/ui_baoji";
+    const float _waitTime = 2, LabelSeconds = 0.3f, SlideSeconds = 0.2f, Aside = 355, FlightHeight = 100;
+
+    static UIBaoji? players;
+
+    [Child("Label")] public Node labels = null!;
+    [Child("Label/In")] public Node preIn = null!;
+    [Child("Label/Out")] public Node preOut = null!;
+    [Child("combo")] public Node _backcombo = null!;
+    [Child("background")] public Node background = null!;
+    [Child("whitelight")] public Node whiteLight = null!;
+
+    /// <summary>The number that stands.</summary>
+    Node? waitForDelete;
+    float _curTime;
+    bool _isShow;
+
+    public int _comboNum;
+
+    /// <summary>The player has landed a blow. One alone is no combo, so his counter is seen from the second on.</summary>
+    public static void CountPlayersBlow()
+    {
+        if (!players.Exists) players = FightOverlay.Make(Template)?.Get<UIBaoji>("baoji");
+        if (!players.Exists) return;
+        players.Play();
+        // It fades while it still waits for the next one.
+        Tween.Fade(players.Node, LabelSeconds, players._comboNum > 1 ? 1 : 0, 0, delay: _waitTime - LabelSeconds);
+    }
+
+    public void Play()
+    {
+        InLabel(++_comboNum);
+        OutLabel(_comboNum);
+        Restart(background, TweenKind.Scale, TweenKind.Fade, TweenKind.Move, TweenKind.Tint);
+        Restart(whiteLight, TweenKind.Scale);
+        Restart(_backcombo, TweenKind.Scale, TweenKind.Move);
+        Restart(Node, TweenKind.Move);
+        (_isShow, _curTime) = (true, 0);
+    }
+
+    /// <summary>The first one stays; later ones leap in in its place, and go when it is back.</summary>
+    public void InLabel(int num)
+    {
+        var copy = Copy(preIn, num);
+        Restart(copy, TweenKind.Fade, TweenKind.Move, TweenKind.Scale);
+        if (!waitForDelete.Exists)
+        {
+            waitForDelete = copy;
+            return;
+        }
+        (waitForDelete.Get<Label>().Text, waitForDelete.Active) = (num.ToString(), false);
+        copy.DestroyLater(LabelSeconds);
+        Cancel(OnComplate);
+        After(LabelSeconds, OnComplate);
+    }
+
+    public void OutLabel(int num)
+    {
+        var copy = Copy(preOut, num - 1);
+        int x = Random.Shared.Next(2) == 1 ? Random.Shared.Next(-100, -30) : Random.Shared.Next(30, 100);
+        Tween.Move(copy, LabelSeconds, Vector3.Zero, new(x, FlightHeight, 0), Ease.Out);
+        Restart(copy, TweenKind.Fade, TweenKind.Turn, TweenKind.Scale);
+        copy.DestroyLater(LabelSeconds);
+    }
+
+    public void OnComplate() => waitForDelete?.Active = true;
+
+    /// <summary>Slides in, or out to the right.</summary>
+    public void Show(bool isforward) => Tween.Move(Node, SlideSeconds, Node.LocalPosition, Node.LocalPosition with { X = isforward ? 0 : Aside });
+
+    public override void Update()
+    {
+        if (!_isShow) return;
+        if (_curTime >= _waitTime) (_comboNum, _curTime, _isShow) = (0, 0, false);
+        else _curTime += Time.Delta;
+    }
+
+    Node Copy(Node template, int number)
+    {
+        var copy = template.Clone(labels);
+        (copy.Get<Label>().Text, copy.Active) = (number.ToString(), true);
+        return copy;
+    }
+
+    static void Restart(Node node, params ReadOnlySpan<TweenKind> kinds)
+    {
+        foreach (var kind in kinds) Tween.On(node, kind)?.Restart();
+    }
+}
