@@ -4,10 +4,20 @@
 --     ReceiveTable.on[game.eG2CType.G2C_GSNotifyShowDebug] = function(frame)
 --         local level, count = string.unpack('<i4 I2', frame, 13)    -- the fields begin at byte 13
 --     end
+--
+-- What the server's own scripts say is taken apart already: its handlers stand in onScript, by their type.
 
-ReceiveTable = { on = {} }
+ReceiveTable = { on = {}, onScript = {} }
 
 function ReceiveTable:ReceiveMsgFromService(id, frame)
     local handle = self.on[id]
     if handle then handle(frame) end
+end
+
+ReceiveTable.on[game.eG2CType.GS_NotifyClientLuaMsg] = function(frame)
+    local handle = ReceiveTable.onScript[string.unpack('<I4', frame, 13)]
+    if not handle then return end
+    local message = {}
+    message.param2, message.param3, message.param4, message.param5, message.text = string.unpack('<I4 I4 I4 I4 s2', frame, 17)
+    handle(message)
 end

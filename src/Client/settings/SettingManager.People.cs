@@ -3,7 +3,11 @@ namespace Qinglan;
 // How many other players each map can show.
 partial class SettingManager
 {
-    public Dictionary<int, SettingVo> DisplayHash { get; } = [];
+    public Dictionary<int, SettingVo> DisplayHash { get; set; } = [];
+
+    // Only scripts use these.
+    public bool HidePeople { get; set; }
+    public int ShowPeople { get; set; } = 10;
 
     /// <summary>The row of the map where the player is.</summary>
     public SettingVo? CurDisplayVo => FindSettingVoByMapId(CharacterPlayer.character_property.getServerMapID());
@@ -13,6 +17,13 @@ partial class SettingManager
     /// <summary>Row 0 is for the maps without a row.</summary>
     public SettingVo? FindSettingVoByMapId(int mapId) =>
         DisplayHash.Values.FirstOrDefault(row => row.MapId == mapId) ?? DisplayHash.GetValueOrDefault(0);
+
+    /// <summary>The options that were chosen, by row.</summary>
+    public void ReadCache(List<KInt> chosen)
+    {
+        foreach (var pair in chosen)
+            if (DisplayHash.TryGetValue(pair.Key, out var row)) row.CurOption = row.LastOption = pair.Value;
+    }
 
     public void OnChangePeopleOption(int opt)
     {

@@ -8,6 +8,10 @@ partial class SettingManager
     public uint _EatMpMedicineID { get; set; }
     public uint _EatAngerMedicineID { get; set; }
 
+    // Only scripts use these.
+    public uint AutoUseItemHp { get; set; } = 50;
+    public uint AutoUseItemID { get; set; }
+
     static int Role => CharacterPlayer.character_property.getRoleID();
 
     public void ReadAutoEatHpMedicineCache(List<EatMedicineData>? list) => _EatHpMedicineID = Chosen(list) ?? _EatHpMedicineID;

@@ -9,7 +9,8 @@ sealed partial class SettingManager
     public SettingManager()
     {
         _People_Num = 30;
-        _Player_Name_Show = _Skill_Effect_Show = _High_Frame_Show = true;
+        (_Player_Name_Show, _Npc_Name_Show, _Monster_Name_Show, _Damage_Num_Show) = (true, false, false, false);
+        (_Skill_Effect_Show, _Floodlight_Show, _Timer_Shadow_Show, _High_Frame_Show) = (true, false, false, true);
     }
 
     public static SettingManager Instance => One<SettingManager>.Instance;

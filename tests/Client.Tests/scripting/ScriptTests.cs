@@ -107,4 +107,21 @@ public class ScriptTests
         Assert.Empty(lua.CallLuaFunction("ShowOpenInfoByLua", "ShowOpenInfoToLua", 1, 2));
         Assert.Empty(scripts.Lines);
     }
+
+    [Fact]
+    public void TheExamplesDoWhatTheySay()
+    {
+        using var scripts = new Scripts(Scripts.OfTheGame());
+        scripts.Run("require 'MainLogic/ConfigDataManager' hook(game.LuaAction, 'sendAction', function(action, first) sent = action + first end)");
+        foreach (string example in File.ReadAllText(Path.Combine(Scripts.Folder(), "README.md")).Split("```lua").Skip(1))
+            scripts.Run(example[..example.IndexOf("```", StringComparison.Ordinal)]);
+        byte[] frame = ScriptMessageTests.Message(5, 700, 7, text: "你好");
+        new GameMessage().OnMessage(Frame.Id(frame), frame);
+        scripts.Step();
+        scripts.Step();
+        Assert.Equal("<hello> 你好 707", scripts.Run("return marked .. ' ' .. greeting .. ' ' .. sent"));
+        Assert.Equal("hello", LanguageManager.GetText("hello"));
+        Assert.Equal("2", Scenes.Search("Stopwatch")!.Get<Label>("face").Text);
+        Assert.Equal(2, Scenes.Search("kite")!.LocalPosition.Y);
+    }
 }

@@ -20,9 +20,12 @@ sealed class Scripts : IDisposable
     public object? Run(string chunk) => LuaHelper.GetInstance().DoString(chunk) is [var result, ..] ? result : Lines.LastOrDefault();
 
     /// <summary>The scripts that the game is played with.</summary>
-    public static (string, string)[] OfTheGame([CallerFilePath] string here = "") =>
-        [.. Directory.GetFiles(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/scripts"), "*.lua", SearchOption.AllDirectories)
-            .Select(f => (Path.GetFileNameWithoutExtension(f), File.ReadAllText(f)))];
+    public static (string, string)[] OfTheGame() =>
+        [.. Directory.GetFiles(Folder(), "*.lua", SearchOption.AllDirectories).Select(f => (Path.GetFileNameWithoutExtension(f), File.ReadAllText(f)))];
+
+    public static string Folder([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../../content/scripts");
+
+    public void Step() => stage.Host.Step();
 
     public void Dispose()
     {

@@ -26,4 +26,6 @@ sealed class SettingVo
     public List<int> Options = [];
     /// <summary>Places in this list.</summary>
     public int CurOption, LastOption, DefaultOption;
+
+    public int DisplayPeopleCount => Options.ElementAtOrDefault(CurOption);
 }
