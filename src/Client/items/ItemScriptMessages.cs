@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Items whose use a script of the server goes on with.</summary>
 sealed class ItemScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(42, ShowSpecialItem), new(64, OfferChoice)];
+    public override IEnumerable<ScriptMessage> All => [new(42, ShowSpecialItem), new(64, OfferChoice), new(69, UseItem)];
 
     static void ShowSpecialItem(NotifyClientLuaMsg m)
     {
@@ -21,6 +21,13 @@ sealed class ItemScriptMessages : Entries<ScriptMessage>
         chest.selectItems.AddRange(m.Numbers('|').Select(id => items.GetTemplateByTempId((uint)id)).Where(item => item.id != 0));
         (chest.actionId, chest.useNumMax, chest.remainNum) = (m.param2, (int)m.param3, items.GetItemNumById(m.param4));
         UIManager.Instance.openWindow("ui_chest");
+    }
+
+    static void UseItem(NotifyClientLuaMsg m)
+    {
+        const uint kind = 16;
+        if ((m.param2, m.param3) is not (1, kind) || ItemManager.GetInstance().GetItemStructByType((eItemType)kind) is not { } item) return;
+        NetBase.GetInstance().Send(new GCAskUseGoods(UseGoodsStatus.Use, 1).ToBytes([new() { instanceId = item.instanceId, num = 1 }]), true);
     }
 }
 

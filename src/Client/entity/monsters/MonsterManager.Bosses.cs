@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What follows when a boss whom the camera has watched is born.
+// The coming of a boss, and what follows when he is born.
 partial class MonsterManager
 {
     /// <summary>The number of a boss that is only shown, and fights nobody.</summary>
@@ -11,6 +11,21 @@ partial class MonsterManager
     public readonly List<int> m_listBossIDInOneTemplate = [];
     /// <summary>The script action that waits for the end of the show.</summary>
     public uint bossComLuaIndex;
+
+    /// <summary>Shows the birth of a boss who is not there yet, by a copy that nobody can fight, and tells what he says.</summary>
+    public void showBossComing(uint bosseType, uint x, uint z, uint luaIndex)
+    {
+        if (!m_kMonsterList.Exists(monster => monster.monster_property.template_id == bosseType))
+        {
+            bossComLuaIndex = luaIndex;
+            spawnMonster(PathGrid.Center((int)x, (int)z), Quaternion.Identity, (int)bosseType, -1, DisplayCopy,
+                copy => m_kMonsterList.Remove(copy.Get<CharacterMonster>()));
+        }
+        var tips = ConfigDataManager.GetInstance().getMapTipsConfig().getMapTipsData(CharacterPlayer.character_property.getServerMapID());
+        if (tips.listTips.ElementAtOrDefault(tips.listMonsterID.IndexOf((int)bosseType)) is not { } words) return;
+        Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_DISPLAY_BOSS_TIPS, words);
+        AudioManager.Instance.PlayAudio(CharacterPlayer.sPlayerMe?.Node, tips.strSoundRes);
+    }
 
     /// <summary>Strikes a boss off the list; true if it was the last one.</summary>
     public bool MonsterIDInBossList(int bossId) => m_listBossIDInOneTemplate.Remove(bossId) && m_listBossIDInOneTemplate.Count == 0;

@@ -1,0 +1,26 @@
+namespace Qinglan;
+
+/// <summary>What the server's scripts show in the world.</summary>
+sealed class SceneScriptMessages : Entries<ScriptMessage>
+{
+    public override IEnumerable<ScriptMessage> All => [new(19, BringBoss), new(29, ShowEffect), new(59, Emote)];
+
+    static void BringBoss(NotifyClientLuaMsg m)
+    {
+        if (m.param2 == 1) MonsterManager.Instance.showBossComing(m.param3, m.param4, m.param5, Cells.UInt(m.text));
+    }
+
+    static void ShowEffect(NotifyClientLuaMsg m)
+    {
+        const uint onScreen = 1, onMap = 2;
+        if (m.param2 == onMap) EffectManager.Instance.LoadSceneEffect(PathGrid.Center((int)m.param3, (int)m.param4), m.param5, m.text);
+        else if (m.param2 == onScreen) UIEffectManager.PlayEffect(m.text);
+    }
+
+    static void Emote(NotifyClientLuaMsg m)
+    {
+        if (PlayerManager.Instance.getPlayerOtherAndMe((int)m.param2) is not { } player) return;
+        player.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_CASUAL);
+        player.playAnimation(m.text);
+    }
+}
