@@ -5,7 +5,7 @@ partial class NPCTaskDialogView
 {
     public void showLuaEvent(List<LuaNpcData> entries)
     {
-        if (entries.Count > Rows) Log.Error($"LuaAction: a menu of {entries.Count} entries, and room for {Rows}");
+        if (entries.Count > Rows) Log.Error($"LuaAction:{entries[Rows].str}  {entries[Rows].actionId}");
         foreach (var (row, entry) in entries.Take(Rows).Index()) Fill(row + 1, entry.str, () => LuaAction.sendAction(entry.actionId, 0, 0));
         HideFrom(entries.Count + 1);
     }

@@ -9,6 +9,7 @@ sealed class Item(uint id, Dictionary<string, string> row)
     const uint Currencies = 1_000_000;
 
     public uint Id => id;
+    public string Name => row.GetValueOrDefault("_name", "");
     public eItemType Type => (eItemType)this["ItemType"];
     public int Quality => this["Quality"];
     public int Level => this["UsedLevel"];

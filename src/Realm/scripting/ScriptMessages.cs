@@ -1,0 +1,25 @@
+using System.Text;
+
+namespace Realm;
+
+/// <summary>What actions say to the client, which answers with the actions that they name.</summary>
+static class ScriptMessages
+{
+    /// <summary>In place of the menu of whomever the player talks to.</summary>
+    public static FrameWriter Menu(IEnumerable<(string Words, uint Action)> entries) =>
+        Of(10, 3, 3, string.Join('|', entries.Select(entry => $"{entry.Words}${entry.Action}")));
+
+    public static FrameWriter EndTalk() => Of(10, 4);
+
+    /// <summary>A text, or its key, in passing.</summary>
+    public static FrameWriter Notice(string text) => Of(43, text: text);
+
+    /// <summary>The action is told which item the player has picked, counted from 1.</summary>
+    public static FrameWriter Cards(uint action, IEnumerable<uint> items) => Of(32, action, text: string.Join('|', items.Select(item => $"1,{item}")));
+
+    static FrameWriter Of(uint type, uint first = 0, uint second = 0, string text = "")
+    {
+        byte[] words = Encoding.UTF8.GetBytes(text);
+        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(first).U32(second).Zeros(8).U16((ushort)words.Length).Bytes(words);
+    }
+}
