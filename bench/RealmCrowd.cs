@@ -2,11 +2,13 @@ using Realm;
 
 namespace Bench;
 
-/// <summary>How many processor cores the realm needs while two hundred players walk about on one map, among its monsters.</summary>
+/// <summary>How many processor cores the realm needs for two hundred players on one map: half of them walk about in one
+/// place, where all see each other, and half of them hunt.</summary>
 static class RealmCrowd
 {
     const int Players = 200, StepsPerSecond = 60, WalksPerSecond = 4;
     const double Seconds = 10;
+    const uint Swing = 101001001;
 
     public static double Measure()
     {
@@ -21,10 +23,11 @@ static class RealmCrowd
             server.Step(1.0 / StepsPerSecond);
         }
         if (server.Players.Count != Players) throw new InvalidOperationException("Players were sent away");
+        if (server.Players.Values.All(player => player.Role is { Level: 1, Exp: 0 })) throw new InvalidOperationException("Nobody has won a fight");
         return (Environment.CpuUsage.TotalTime - before).TotalSeconds / Seconds;
     }
 
-    /// <returns>Takes a step, to and fro.</returns>
+    /// <returns>Takes a step, to and fro, or strikes.</returns>
     static Action Enter(Server server, uint id)
     {
         var account = new Account { Id = (int)id, Name = $"{id}" };
@@ -37,10 +40,21 @@ static class RealmCrowd
         session.Listen(packed: false);
         Player.Enter(session, role);
         uint number = 0;
-        return () =>
+        return id % 2 == 0 ? Walk : Strike;
+
+        void Walk()
         {
             byte code = number % 2 == 0 ? (byte)3 : (byte)7;
             client.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(id).I32(role.Place.X).I32(0).I32(role.Place.Z).U8(code).U8(0).ToFrame(number++));
-        };
+        }
+
+        void Strike()
+        {
+            var monsters = server.Crowds.Of(role.Place.Map)!.Beings.OfType<Monster>().ToList();
+            if (monsters.Count == 0) return;
+            var prey = monsters[(int)id % monsters.Count];
+            role.Place = role.Place with { X = prey.X, Z = prey.Z };
+            client.Send(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(Swing).I16((short)prey.X).I16((short)prey.Z).U64(prey.Key).ToFrame(number++));
+        }
     }
 }

@@ -1,9 +1,7 @@
-using Rules;
-
 namespace Tour;
 
 /// <summary>The steps of the tour, in their order. Each does what its words say as a player would; its picture is taken
-/// afterwards. To add one, write its words and what the player does:
+/// afterwards. To add one, write its words and what the player does into one of the chapters:
 /// <code>
 /// new("opens the bag", p =>
 /// {
@@ -12,133 +10,56 @@ namespace Tour;
 /// }),
 /// </code>
 /// </summary>
-static class Journey
+static partial class Journey
 {
-    const int City = 100000002;
-    /// <summary>So far from the player the ground is surely on the screen, and free of the HUD.</summary>
-    const float Sight = 0.9f;
+    const int City = 100000002, Meadow = 100000010, Forest = 100000020;
 
-    /// <summary>The passage on the meadow that leads to the city.</summary>
-    static readonly Vector3 Gate = PathGrid.Center(32, 61);
+    public static Step[] Steps => [.. Arrival, .. FirstSteps, .. Hunt, .. Town, .. Farewell];
 
-    /// <summary>Touches the ground again and again: the goal may lie beyond the screen's edge, and somebody may stand in the
-    /// way of a touch.</summary>
-    static void Walk(Player p, Vector3 goal, Func<bool> there, string what)
-    {
-        for (int touches = 0; touches < 20 && !there(); touches++)
-        {
-            var way = goal - Place;
-            var aside = new Vector3(0.15f * (touches % 3), 0, 0);
-            p.TapGround(Place + way * MathF.Min(1, Sight / way.Length()) + aside);
-            for (float waited = 0; waited < 2 && !there(); waited += 0.25f) p.Wait(0.25f);
-        }
-        p.Await(there, what);
-    }
-
-    static bool InCity => SceneManager.Instance.currentMapID == City;
-    static long Experience => CharacterPlayer.character_property.getExperience();
-
-    public static readonly Step[] Steps =
-    [
-        new("reads the agreement", p => p.See("SureBtn/Sprite")),
-        new("accepts it", p =>
-        {
-            p.Tap("SureBtn/Sprite");
-            p.Await(() => Scenes.Current == "CreateRole", "the login scene");
-            p.See("btnEnter");
-        }),
-        new("is asked for an account", p =>
-        {
-            p.Tap("btnEnter");
-            p.See("btnGuest");
-        }),
-        new("comes as a guest and finds a server", p =>
-        {
-            p.Tap("btnGuest");
-            p.Gone("btnGuest");
-            p.Await(() => ServerManager.Instance.CurrentVo is not null, "a server");
-        }),
-        new("creates a role", p =>
-        {
-            p.Tap("btnEnter");
-            p.See("btnCreate");
-            p.Tap("careers/2");
-            p.Type("bottom/name", "青岚客");
-        }),
-        new("enters the world", p =>
-        {
-            p.Tap("btnCreate");
-            p.Await(() => Global.m_bInGame && CharacterPlayer.sPlayerMe.Exists, "the world");
-            p.Wait(3);
-        }),
-        new("talks to somebody", p =>
-        {
-            p.TapFigure(p.See("npcLayer").Children.MinBy(npc => Vector3.Distance(npc.WorldPosition, Me.Position))!);
-            p.See("ui_task_dialog");
-        }),
-        new("takes leave", p =>
-        {
-            p.Tap("ui_task_dialog/Panel/btn_close");
-            p.Gone("ui_task_dialog");
-        }),
-        new("walks by the keys", p =>
-        {
-            var from = Place;
-            p.Hold(Key.D, 2);
-            p.Await(() => Vector3.Distance(from, Place) > 0.5f, "a walk");
-        }),
-        new("walks to where the mouse points", p =>
-        {
-            var goal = Place + new Vector3(-1, 0, 0.4f);
-            Walk(p, goal, () => Vector3.Distance(goal, Place) < 0.5f, "the end of the way");
-        }),
-        new("strikes a monster", p =>
-        {
-            p.TapFigure(MonsterManager.Instance.getAllMonsterList().MinBy(monster => Vector3.Distance(monster.mirroPos, Place))!.Node);
-            p.Tap("Skill_Attack");
-            p.Await(() => Prey is { } prey && prey.GetProperty()!.getHP() < prey.GetProperty()!.getHPMax(), "a blow");
-        }),
-        new("fights until one is dead", p =>
-        {
-            // Strangers hunt here too: whoever loses his prey to them strikes the next.
-            for (int tries = 0; tries < 5 && Experience == 0; tries++)
-            {
-                p.Tap("Skill_Attack");
-                for (float waited = 0; waited < 6 && Experience == 0; waited += 0.5f) p.Wait(0.5f);
-            }
-            p.Await(() => Experience > 0, "some experience");
-        }),
-        new("looks at the map", p =>
-        {
-            p.Tap("ui_miniMap/MiniMap");
-            p.See("ui_map");
-        }),
-        new("goes through the gate to the city", p =>
-        {
-            p.Tap("ui_map/Close");
-            p.Gone("ui_map");
-            Walk(p, Gate, () => Global.m_bInGame && InCity, "the city");
-        }),
-        // The window of the settings, where a player finds this, is still to come.
-        new("returns to the login", p =>
-        {
-            MainLogic.sMainLogic!.BackToLogin(null);
-            p.See("btnEnter");
-        }),
-        new("finds his role again", p =>
-        {
-            p.Tap("btnEnter");
-            p.See("ui_role_list");
-        }),
-        new("plays on where he was", p =>
-        {
-            p.Tap("button_enter");
-            p.Await(() => Global.m_bInGame && SceneManager.Instance.currentMapID == City, "the city");
-        }),
-    ];
-
+    static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
+    static CharacterProperty Record => CharacterPlayer.character_property;
     /// <summary>Where the player is on the map.</summary>
     static Vector3 Place => Me.mirroPos;
-    static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
-    static Character? Prey => Me.FightPropert?.m_kLockedEnemy;
+
+    static bool IsIn(int map) => Global.m_bInGame && CharacterPlayer.sPlayerMe.Exists && SceneManager.Instance.currentMapID == map;
+
+    /// <summary>Finds somebody in the list beside the map and lets himself be led there.</summary>
+    static void SetOut(Player p, MiniMapListType kind, string name)
+    {
+        p.Tap("ui_miniMap/MiniMap");
+        p.Tap($"ui_map/map/miniMap/checkboxs/{(int)kind}");
+        var row = p.See("npcList/Grid").Children.FirstOrDefault(row => row.Active && row.Get<Label>("name").Text.Contains(name))
+            ?? throw new Trouble($"finds no {name} beside the map");
+        p.ScrollTo(row);
+        p.Tap(row.Find("btnNpc"));
+        if (Scenes.Search("ui_map") is not null) p.Press(Key.Escape);
+        p.Gone("ui_map");
+    }
+
+    static void Reach(Player p, MiniMapListType kind, string name)
+    {
+        SetOut(p, kind, name);
+        for (var before = Vector3.Zero; Vector3.Distance(before, Place) > 0.05f; p.Wait(1)) before = Place;
+    }
+
+    static void Travel(Player p, string passage, int map)
+    {
+        SetOut(p, MiniMapListType.Type_NPC, passage);
+        p.Await(() => IsIn(map), $"the way to {passage}", patience: 90);
+    }
+
+    /// <summary>Somebody may stand in the way of a touch.</summary>
+    static void TalkTo(Player p, string name)
+    {
+        var npc = NPCManager.Instance.getNPCs((uint)Record.getServerMapID()).First(npc => npc.npcName.Contains(name));
+        p.Insist(() => p.TapFigure(npc._sceneNPC ?? throw new Trouble($"does not see {name}")), () => Scenes.Search("ui_task_dialog") is not null, $"a talk with {name}");
+    }
+
+    /// <summary>The line of the dialogue that has these words.</summary>
+    static void Answer(Player p, string words)
+    {
+        Node? Line() => Scenes.Search("dialog/taskList")?.Children.FirstOrDefault(line => line.Active && line.Get<Label>("Label").Text.Contains(words));
+        p.Await(() => Line() is not null, $"the words {words}");
+        p.Tap(Line()!);
+    }
 }

@@ -28,7 +28,7 @@ sealed class Player(Host host, Realm.Server realm, Problems problems)
             if (patience < 0 && clock.Elapsed.TotalSeconds > RealPatience) throw new Trouble($"waits in vain for {what}");
             Wait(Frame);
             // The web services answer in real time.
-            Thread.Sleep(1);
+            if (!Global.m_bInGame) Thread.Sleep(1);
         }
     }
 
@@ -41,15 +41,44 @@ sealed class Player(Host host, Realm.Server realm, Problems problems)
 
     public void Gone(string path) => Await(() => Scenes.Search(path) is null, $"the end of {path}");
 
-    /// <summary>Presses the middle of the node. Tries again if something covers it: a window may still be opening.</summary>
-    public void Tap(string path)
+    /// <summary>Waits until these words can be read somewhere.</summary>
+    public void Read(string words) => Await(() => Problems.Labels().Any(label => label.Text.Contains(words)), $"the words {words}");
+
+    /// <summary>Does something every second until it has worked: others live in the world too, and get in the way.</summary>
+    public void Insist(Action deed, Func<bool> done, string what, int tries = 15)
     {
-        for (int i = 0; !host.Tap(See(path)); i++)
+        while (!done())
         {
-            if (i == Tries) throw new Trouble($"cannot press {path}: {problems.LastWarning}");
+            if (tries-- == 0) throw new Trouble($"tries in vain for {what}");
+            deed();
+            for (float waited = 0; waited < 1 && !done(); waited += Frame) Wait(Frame);
+        }
+    }
+
+    public void Tap(string path) => Tap(See(path));
+
+    /// <summary>Presses the middle of the node. Tries again if something covers it: a window may still be opening.</summary>
+    public void Tap(Node target)
+    {
+        for (int i = 0; !host.Tap(target); i++)
+        {
+            if (i == Tries) throw new Trouble($"cannot press {target.Name}: {problems.LastWarning}");
             Wait(BetweenTries);
         }
         Wait(Frame);
+    }
+
+    /// <summary>Turns the wheel over a list until the row is near its middle, or the list ends.</summary>
+    public void ScrollTo(Node row)
+    {
+        var list = row.Parent!.Parent!;
+        var middle = UIManager.Instance.Camera2D!.Get<Camera>().ToScreen(list.WorldPosition);
+        Input.Push(new(InputKind.Move, new(middle.X, middle.Y)));
+        for (float before = float.MinValue; row.WorldPosition.Y < list.WorldPosition.Y && row.WorldPosition.Y > before; Wait(0.3f))
+        {
+            before = row.WorldPosition.Y;
+            Input.Push(new(InputKind.Wheel, new(0, -1)));
+        }
     }
 
     /// <summary>Writes over what stands in the input.</summary>
@@ -60,6 +89,8 @@ sealed class Player(Host host, Realm.Server realm, Problems problems)
         Input.Push(new(InputKind.Text, Text: text));
         Wait(Frame);
     }
+
+    public void Press(Key key) => Hold(key, Frame);
 
     public void Hold(Key key, float seconds)
     {

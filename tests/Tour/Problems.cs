@@ -33,7 +33,7 @@ sealed partial class Problems
             if (Key().IsMatch(label.Text)) Add($"\"{label.Text}\" stands in place of a text on {label.Node.Parent?.Name}/{label.Node.Name}");
     }
 
-    static IEnumerable<Label> Labels() => World.Roots.SelectMany(root => root.All<Label>()).Where(label => label.Active && label.Alpha > 0);
+    public static IEnumerable<Label> Labels() => World.Roots.SelectMany(root => root.All<Label>()).Where(label => label.Active && label.Alpha > 0);
 
     [GeneratedRegex("^[A-Za-z]+_[A-Za-z0-9_-]+$")]
     private static partial Regex Key();

@@ -8,8 +8,6 @@ public static class TourGuide
 {
     /// <summary>When one step fails, the next may still do; but not for ever.</summary>
     const int MostFailures = 3;
-    /// <summary>Windows open and figures load before the picture.</summary>
-    const float SecondsToSettle = 1;
 
     /// <param name="content">The folder of the game's packs.</param>
     /// <param name="pictures">The folder for the pictures, whose old ones go.</param>
@@ -36,7 +34,7 @@ public static class TourGuide
             Content = content,
             Log = text =>
             {
-                if (text.Contains("Exception")) problems.Add(text);
+                if (text.Contains("Exception") || text.Contains("nobody")) problems.Add(text);
                 else Console.WriteLine(text);
             },
         });
@@ -59,7 +57,7 @@ public static class TourGuide
         foreach (var step in Journey.Steps)
         {
             done++;
-            Console.WriteLine($"{done,2}. The player {step.Words}. ({clock.Elapsed.TotalSeconds:0} s)");
+            Console.WriteLine($"{done,2}. The player {step.Words}. ({clock.Elapsed.TotalSeconds:0} s, {Time.RealNow / 60:0.0} min of play)");
             try
             {
                 step.Play(player);
@@ -70,7 +68,7 @@ public static class TourGuide
                 problems.Add($"the player {e.Message}");
                 failures++;
             }
-            player.Wait(SecondsToSettle);
+            player.Wait(step.Settle);
             problems.Read();
             keep($"{done:00}-{step.Words.Replace(' ', '-')}.png");
             if (failures == MostFailures) break;
