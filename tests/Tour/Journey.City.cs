@@ -1,3 +1,5 @@
+using Rules;
+
 namespace Tour;
 
 // Among people.

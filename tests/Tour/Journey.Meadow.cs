@@ -42,8 +42,8 @@ static partial class Journey
         new("fights until it is dead", p => p.Insist(() => p.Press(Key.Space), () => Record.getExperience() > 0, "some experience"), Settle: 0.4f),
         new("casts a skill", p =>
         {
-            int mana = Record.getCurMP();
-            p.Insist(() => p.Press(Key.D1), () => Record.getCurMP() < mana, "the skill");
+            int mana = Record.getMP();
+            p.Insist(() => p.Press(Key.D1), () => Record.getMP() < mana, "the skill");
         }, Settle: 0.25f),
         new("rises a level", p => p.Insist(() => p.Press(Key.Space), () => Record.getLevel() > 1, "the next level", tries: 60), Settle: 0.6f),
         new("looks at the map", p =>
