@@ -90,6 +90,7 @@ static partial class Journey
     {
         Reach(p, MiniMapListType.Type_Monster, monster);
         if (!Global.AutoFight) p.Tap("Skill_Auto_Attack");
-        p.Await(() => Record.getLevel() >= level, $"level {level}", patience: 300);
+        // Now and then he chooses a target himself, or the screen would lock.
+        p.Insist(() => p.Press(Key.Tab), () => Record.getLevel() >= level, $"level {level}", tries: 12, every: 30);
     }
 }

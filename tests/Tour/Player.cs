@@ -44,14 +44,14 @@ sealed class Player(Host host, Realm.Server realm, Problems problems)
     /// <summary>Waits until these words can be read somewhere.</summary>
     public void Read(string words) => Await(() => Problems.Labels().Any(label => label.Text.Contains(words)), $"the words {words}");
 
-    /// <summary>Does something every second until it has worked: others live in the world too, and get in the way.</summary>
-    public void Insist(Action deed, Func<bool> done, string what, int tries = 15)
+    /// <summary>Does something again and again until it has worked: others live in the world too, and get in the way.</summary>
+    public void Insist(Action deed, Func<bool> done, string what, int tries = 15, float every = 1)
     {
         while (!done())
         {
             if (tries-- == 0) throw new Trouble($"tries in vain for {what}");
             deed();
-            for (float waited = 0; waited < 1 && !done(); waited += Frame) Wait(Frame);
+            for (float waited = 0; waited < every && !done(); waited += Frame) Wait(Frame);
         }
     }
 
