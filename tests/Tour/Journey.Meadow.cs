@@ -45,7 +45,17 @@ static partial class Journey
             int mana = Record.getMP();
             p.Insist(() => p.Press(Key.D1), () => Record.getMP() < mana, "the skill");
         }, Settle: 0.25f),
-        new("rises a level", p => p.Insist(() => p.Press(Key.Space), () => Record.getLevel() > 1, "the next level", tries: 60), Settle: 0.6f),
+        new("drinks a potion", p =>
+        {
+            uint potions = Potions;
+            p.Insist(() => p.Press(Key.Space), () => Record.getHP() < Record.getHPMax(), "a wound", tries: 30);
+            p.Insist(() => p.Press(Key.Q), () => Potions < potions, "a potion");
+        }, Settle: 0.3f),
+        new("rises a level", p =>
+        {
+            int level = Record.getLevel();
+            p.Insist(() => p.Press(Key.Space), () => Record.getLevel() > level, "the next level", tries: 90);
+        }, Settle: 0.6f),
         new("looks at the map", p =>
         {
             p.Tap("ui_miniMap/MiniMap");
@@ -67,14 +77,11 @@ static partial class Journey
             p.Tap("Skill_Auto_Attack");
             Travel(p, "苍梧林", Forest);
         }, Settle: 2),
-        new("takes on too much and drinks", p =>
+        new("takes on too much", p =>
         {
             Reach(p, MiniMapListType.Type_Monster, "守陵白虎");
-            p.Insist(() => p.Press(Key.Space), () => Record.getHP() < Record.getHPMax() * 0.7, "a wound", tries: 30);
-            uint potions = Potions;
-            p.Insist(() => p.Press(Key.Q), () => Potions < potions, "a potion");
-        }, Settle: 0.3f),
-        new("is defeated", p => p.Insist(() => p.Press(Key.Space), () => Scenes.Search("ui_revival") is not null, "his defeat", tries: 90)),
+            p.Insist(() => p.Press(Key.Space), () => Scenes.Search("ui_revival") is not null, "his defeat", tries: 90);
+        }),
         new("comes back to life", p =>
         {
             p.Tap("Function/btnObj/Btn_GoCity");

@@ -71,10 +71,10 @@ sealed class Player(Host host, Realm.Server realm, Problems problems)
     /// <summary>Turns the wheel over a list until the row is near its middle, or the list ends.</summary>
     public void ScrollTo(Node row)
     {
-        var list = row.Parent!.Parent!;
-        var middle = UIManager.Instance.Camera2D!.Get<Camera>().ToScreen(list.WorldPosition);
+        var list = row.Parent!.Parent!.WorldPosition;
+        var middle = UIManager.Instance.Camera2D!.Get<Camera>().ToScreen(list);
         Input.Push(new(InputKind.Move, new(middle.X, middle.Y)));
-        for (float before = float.MinValue; row.WorldPosition.Y < list.WorldPosition.Y && row.WorldPosition.Y > before; Wait(0.3f))
+        for (float before = float.MinValue; row.WorldPosition.Y < list.Y && row.WorldPosition.Y > before; Wait(0.3f))
         {
             before = row.WorldPosition.Y;
             Input.Push(new(InputKind.Wheel, new(0, -1)));
