@@ -74,18 +74,18 @@ static partial class Journey
         }, Settle: 2),
         new("goes on to the forest", p =>
         {
-            p.Tap("Skill_Auto_Attack");
+            if (Global.AutoFight) p.Tap("Skill_Auto_Attack");
             Travel(p, "苍梧林", Forest);
         }, Settle: 2),
         new("takes on too much", p =>
         {
             Reach(p, MiniMapListType.Type_Monster, "守陵白虎");
-            p.Insist(() => p.Press(Key.Space), () => Scenes.Search("ui_revival") is not null, "his defeat", tries: 90);
+            p.Insist(() => p.Press(Key.Space), () => IsAskedToRise, "his defeat", tries: 90);
         }),
         new("comes back to life", p =>
         {
             p.Tap("Function/btnObj/Btn_GoCity");
-            p.Await(() => Global.m_bInGame && Record.getHP() > 0 && Scenes.Search("ui_revival") is null, "a new life");
+            p.Await(() => Global.m_bInGame && Record.getHP() > 0 && !IsAskedToRise, "a new life");
         }, Settle: 2),
     ];
 
@@ -93,11 +93,19 @@ static partial class Journey
     static Character Nearest => MonsterManager.Instance.getAllMonsterList().MinBy(monster => Vector3.Distance(monster.mirroPos, Place))
         ?? throw new Trouble("sees no monster");
 
+    static bool IsAskedToRise => Scenes.Search("ui_revival") is not null;
+
+    /// <summary>Watches the hero fight by himself. One of the mighty may come by and strike him down: he rises on the spot.</summary>
     static void HuntUntil(Player p, string monster, int level)
     {
         Reach(p, MiniMapListType.Type_Monster, monster);
-        if (!Global.AutoFight) p.Tap("Skill_Auto_Attack");
-        // Now and then he chooses a target himself, or the screen would lock.
-        p.Insist(() => p.Press(Key.Tab), () => Record.getLevel() >= level, $"level {level}", tries: 12, every: 30);
+        p.Insist(() =>
+        {
+            if (IsAskedToRise) p.Tap("Function/btnObj/Btn_Revive");
+            else if (Record.getHP() == 0) return;
+            else if (!Global.AutoFight) p.Tap("Skill_Auto_Attack");
+            // A sign of life keeps the screen from locking.
+            else p.Tap("table/Table2");
+        }, () => Record.getLevel() >= level, $"level {level}", tries: 120, every: 5);
     }
 }
