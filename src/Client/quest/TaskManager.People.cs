@@ -5,7 +5,8 @@ partial class TaskManager
 {
     /// <summary>Those that he gives or takes back, that of the main line first.</summary>
     public List<Task> getTaskList(uint npcID) => [.. TaskHash.Values
-        .Where(task => showInNPC(task, npcID) && (task.taskLine == TaskType.TaskType_Main || task.showLevel <= CharacterPlayer.character_property.getLevel()))
+        .Where(task => showInNPC(task, npcID)
+            && (task.taskLine == TaskType.TaskType_Main || task.showLevel <= CharacterPlayer.character_property.getLevel()))
         .OrderBy(task => task.taskLine != TaskType.TaskType_Main).ThenByDescending(task => task.taskState)];
 
     public string? getTagMark(Task task) => task.taskState switch

@@ -8,7 +8,8 @@ partial class TalkManager
     public void addChatHubble(EChatChanel type, string content, int playerId)
     {
         if (type == eChatChannel_Lound || PlayerManager.Instance.getPlayerOtherAndMe(playerId) is not { } speaker) return;
-        if (speaker is not CharacterPlayerOther other || IsOverheard(other, type)) speaker.Node.GetOrAdd<TalkHubble>().initChatHubble(content, type, false);
+        if (speaker is not CharacterPlayerOther other || IsOverheard(other, type))
+            speaker.Node.GetOrAdd<TalkHubble>().initChatHubble(content, type, false);
     }
 
     static bool IsOverheard(CharacterPlayerOther speaker, EChatChanel type) => type switch

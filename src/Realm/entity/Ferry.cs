@@ -18,7 +18,8 @@ static class Ferry
 
     static Place? Before(Maps maps, int npc)
     {
-        if (maps.Table("NPC").GetValueOrDefault(npc) is not { } row || !uint.TryParse(row["MapID"], out uint id) || maps[id] is not { } map) return null;
+        if (maps.Table("NPC").GetValueOrDefault(npc) is not { } row || !uint.TryParse(row["MapID"], out uint id) || maps[id] is not { } map)
+            return null;
         var (x, z) = Spots.Cell(row["PathfindingXZ"]);
         return new(map.Id, map.Client, x, z);
     }

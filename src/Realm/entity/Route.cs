@@ -1,9 +1,10 @@
 namespace Realm;
 
 /// <summary>Leads somebody to a cell step by step: around walls, and around trees and other people where that is not far.</summary>
-sealed class Route(Crowd crowd)
+/// <param name="berth">Cells that it likes to keep from real players.</param>
+sealed class Route(Crowd crowd, int berth = 0)
 {
-    /// <summary>What a cell costs more that is not open, or on which somebody stands; a plain step costs its length.</summary>
+    /// <summary>What a cell costs more that is not open, is taken or lies close to a player; a plain step costs its length.</summary>
     const double Detour = 3;
     /// <summary>Cells that a search looks at before it gives up.</summary>
     const int Patience = 2500;
@@ -25,6 +26,7 @@ sealed class Route(Crowd crowd)
         steps.Clear();
         var ground = crowd.Terrain;
         var taken = crowd.Beings.Select(being => (being.X, being.Z)).ToHashSet();
+        Player[] players = berth > 0 ? [.. crowd.Players] : [];
         var reached = new Dictionary<(int X, int Z), (double Cost, int By)> { [from] = (0, 0) };
         var next = new PriorityQueue<(int X, int Z), double>([(from, 0)]);
         while (reached.Count < Patience && next.TryDequeue(out var cell, out _))
@@ -39,7 +41,8 @@ sealed class Route(Crowd crowd)
                 var (x, z) = (cell.X + Steps.Of(code).X, cell.Z + Steps.Of(code).Z);
                 if (!ground.Grid.Walkable(x, z)) continue;
                 bool awkward = (x, z) != to && (!ground.IsOpen(x, z) || taken.Contains((x, z)));
-                double cost = reached[cell].Cost + Steps.Length(code) + (awkward ? Detour : 0);
+                bool rude = players.Any(player => Terrain.Distance(player, x, z) <= berth);
+                double cost = reached[cell].Cost + Steps.Length(code) + (awkward ? Detour : 0) + (rude ? Detour : 0);
                 if (reached.TryGetValue((x, z), out var known) && known.Cost <= cost) continue;
                 reached[(x, z)] = (cost, code);
                 next.Enqueue((x, z), cost + double.Hypot(to.X - x, to.Z - z));

@@ -16,7 +16,8 @@ sealed class Terrain
         open = new bool[cells.GetLength(0), cells.GetLength(1)];
         for (int z = 0; z < cells.GetLength(0); z++)
             for (int x = 0; x < cells.GetLength(1); x++)
-                open[z, x] = Grid.Walkable(x, z) && !Enumerable.Range(0, Steps.Count).Any(code => IsShaded(x + Steps.Of(code).X, z + Steps.Of(code).Z));
+                open[z, x] = Grid.Walkable(x, z)
+                    && !Enumerable.Range(0, Steps.Count).Any(code => IsShaded(x + Steps.Of(code).X, z + Steps.Of(code).Z));
         foreach (var (x, z) in People)
             for (int code = 0; code < Steps.Count; code++)
                 if (Steps.Of(code) is var step && Grid.Has(x + step.X, z + step.Z)) open[z + step.Z, x + step.X] = false;

@@ -88,7 +88,8 @@ partial class HUD
     /// <summary>Monsters that are flags name the guild that holds them.</summary>
     public void ShowFlagGuild()
     {
-        if (Board is not { } board || m_kOwner?.GetProperty() is not MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } flag) return;
+        if (Board is not { } board
+            || m_kOwner?.GetProperty() is not MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } flag) return;
         string guild = CityWarManager.Instance.GetFlagGuildByID((int)flag.type);
         if (guild.Length == 0) return;
         board.guildLab.Text = guild;

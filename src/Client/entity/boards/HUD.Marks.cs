@@ -59,7 +59,8 @@ partial class HUD
     {
         if (Board is not { } board || m_kOwner is not { } owner || owner.GetProperty() is not { } record) return;
         int id = record.GetChenghao();
-        bool shown = owner is CharacterPlayer or CharacterPlayerOther && !owner.HaveHideFaceBuff() && ChenghaoManager.Instance.GetChenghaoVoById(id) is not null;
+        bool shown = owner is CharacterPlayer or CharacterPlayerOther && !owner.HaveHideFaceBuff()
+            && ChenghaoManager.Instance.GetChenghaoVoById(id) is not null;
         board.title.Active = shown;
         if (!shown)
         {
@@ -78,7 +79,8 @@ partial class HUD
         {
             PupilTitle => other + LanguageManager.GetText("TuDi"),
             MasterTitle => other + LanguageManager.GetText("ShiFu"),
-            WifeTitle or HusbandTitle => string.Format(LanguageManager.GetText(record.getSex() != 0 ? "chenghao_husband_tip" : "chenghao_wife_tip"), other),
+            WifeTitle or HusbandTitle => string.Format(LanguageManager.GetText(record.getSex() != 0
+                ? "chenghao_husband_tip" : "chenghao_wife_tip"), other),
             _ => name,
         };
     }
@@ -145,6 +147,7 @@ partial class HUD
         binkTime -= Time.Delta;
         if (binkTime > 0) return;
         binkTime = BlinkSeconds;
-        if (nameLab is { } label) label.Color = label.Color == ColorConst.Color_Blue_Color ? ColorConst.Color_White_Color : ColorConst.Color_Blue_Color;
+        if (nameLab is { } label)
+            label.Color = label.Color == ColorConst.Color_Blue_Color ? ColorConst.Color_White_Color : ColorConst.Color_Blue_Color;
     }
 }

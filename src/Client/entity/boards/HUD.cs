@@ -83,7 +83,8 @@ sealed partial class HUD : Component
             if (board.Node.Active) board.Node.Active = false;
             return;
         }
-        board.Follow(Node.WorldPosition + new Vector3(0, m_kOwner!.m_mount is { Exists: true, Hight: > 0 } ridden ? ridden.Hight * MountUnit : height, 0));
+        float above = m_kOwner!.m_mount is { Exists: true, Hight: > 0 } ridden ? ridden.Hight * MountUnit : height;
+        board.Follow(Node.WorldPosition + new Vector3(0, above, 0));
         ShowHealth(board);
         nameColorBink2();
     }

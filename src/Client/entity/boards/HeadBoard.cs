@@ -22,7 +22,8 @@ sealed class HeadBoard : Overhead
     public void Begin(Component owner, string id)
     {
         (Owner, Node.Name) = (owner, id);
-        foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr]) part.Active = false;
+        foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr])
+            part.Active = false;
         title_effect.DestroyChildren();
         Node.Active = false;
     }

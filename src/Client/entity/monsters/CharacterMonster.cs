@@ -95,7 +95,8 @@ partial class CharacterMonster : Character
             ChangeAppear(dead ? m_kDieAppear : m_kHitAppear, true);
             return;
         }
-        if (!dungeon && monster_property.type == MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON) (m_isEnableGravity, m_t0, m_atkfly) = (true, 0, hit.getAttackFly());
+        if (!dungeon && monster_property.type == MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON)
+            (m_isEnableGravity, m_t0, m_atkfly) = (true, 0, hit.getAttackFly());
         if (dead) monster_ai.SendStateMessage(CS_DIE);
         else if (Tables.getMonsterConfig().getMonsterData(monster_property.template_id) is { isShouJi: true })
         {

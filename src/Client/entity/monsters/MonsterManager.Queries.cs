@@ -19,14 +19,16 @@ partial class MonsterManager
     public List<CharacterMonster> getAllMonsterList() => m_kMonsterList;
 
     public List<Character> GetMonsterByType(uint type) => [.. m_kMonsterList.Where(monster => monster.monster_property.template_id == type)];
-    public List<Vector3> GetOtherMonsters(CharacterMonster kMe) => [.. m_kMonsterList.Where(monster => monster != kMe).Select(monster => monster.mirroPos)];
+    public List<Vector3> GetOtherMonsters(CharacterMonster kMe) =>
+        [.. m_kMonsterList.Where(monster => monster != kMe).Select(monster => monster.mirroPos)];
 
     /// <summary>The nearest one of a kind that the player could fight.</summary>
     public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) => CharacterPlayer.sPlayerMe is not { } me ? null
         : Nearest(me.Position, Everywhere, monster => monster.Position, monster => monster.monster_property.template_id == monster_tempid
             && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && Areas.CanBeHurt(monster));
 
-    public Character? GetPointNearestMonster(Vector3 pos, float r) => Nearest(pos, r, monster => monster.mirroPos, monster => !Areas.IsDead(monster));
+    public Character? GetPointNearestMonster(Vector3 pos, float r) =>
+        Nearest(pos, r, monster => monster.mirroPos, monster => !Areas.IsDead(monster));
 
     /// <summary>Puts all of them into the order of their distance from a point of the map.</summary>
     public void getPointNearestMonsterList(Vector3 point)
@@ -59,7 +61,8 @@ partial class MonsterManager
         neighbors = m_kMonsterList.FindAll(monster => monster != m && Vector3.DistanceSquared(monster.mirroPos, m.mirroPos) < r * r);
 
     /// <summary>In towers the last one ends the fight.</summary>
-    public bool IsLastMonster(CharacterMonster character) => Global.inTowerMap() && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
+    public bool IsLastMonster(CharacterMonster character) =>
+        Global.inTowerMap() && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
 
     public void ClearHasBeenDamagedFlag() { }
 

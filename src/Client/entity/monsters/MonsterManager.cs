@@ -79,7 +79,8 @@ sealed partial class MonsterManager
     /// <summary>Some walls of the map stand only while their monster lives.</summary>
     static void Wall(CharacterMonster monster, bool stands)
     {
-        if (Global.m_bInGame && monster.monster_property.template_id == wallGridMonsterId) AStarAlgorithm.GetInstance().SetMonsterWallGrids(!stands);
+        if (Global.m_bInGame && monster.monster_property.template_id == wallGridMonsterId)
+            AStarAlgorithm.GetInstance().SetMonsterWallGrids(!stands);
     }
 
     public void destroyMonster(int instanceID, float deltaTime)
@@ -104,7 +105,8 @@ sealed partial class MonsterManager
     {
         destroyAllMonster();
         current_monster_id = FirstOwnId;
-        if (Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer()) BattleMultiPlay.GetInstance().SpawnMultiMonsterByInfo();
+        if (Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer())
+            BattleMultiPlay.GetInstance().SpawnMultiMonsterByInfo();
         else if (Global.InMapType(MapCate.WorldBoss)) BattleWorldBoss.GetInstance().SpawnWorldBossInfo();
     }
 
@@ -141,7 +143,8 @@ sealed partial class MonsterManager
         if (GetMonster((int)monsterId) is not { } monster) return;
         monster.monster_property.faction = faction;
         if ((int)monster.monster_property.type is >= 3 and <= 5)
-            monster.m_hud?.ChangeNameColor(faction == CharacterPlayer.character_property.faction ? ColorConst.Color_Green_Color : ColorConst.Color_Red_Color);
+            monster.m_hud?.ChangeNameColor(faction == CharacterPlayer.character_property.faction
+                ? ColorConst.Color_Green_Color : ColorConst.Color_Red_Color);
     }
 
     /// <summary>Clears the stage for a story.</summary>

@@ -67,7 +67,8 @@ sealed partial class NPCAction : Component
     {
         if (anim?[tempIsPlaying] is not { } state) return;
         rounds += Time.Delta / state.Length;
-        if (tempIsPlaying == NPC_IDLE ? rounds >= IdleRounds : state.Time >= state.Length) PlayAnimi(tempIsPlaying == NPC_IDLE ? NPC_CASUAL : NPC_IDLE);
+        if (tempIsPlaying == NPC_IDLE ? rounds >= IdleRounds : state.Time >= state.Length)
+            PlayAnimi(tempIsPlaying == NPC_IDLE ? NPC_CASUAL : NPC_IDLE);
     }
 
     /// <summary>The player wants to talk to him, and goes there first if he is far.</summary>

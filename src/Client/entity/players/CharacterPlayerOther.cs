@@ -127,11 +127,13 @@ sealed partial class CharacterPlayerOther : Character
     {
         base.BeHitBackHitFlyHitBroken(hit);
         if (GetProperty()?.getHP() < 1) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
-        else if (hit.getOwner() is { } attacker && (attacker is CharacterMonsterNetElse || attacker is CharacterPlayer && !Global.InMapType(MapCate.Arena)))
+        else if (hit.getOwner() is { } attacker && (attacker is CharacterMonsterNetElse || attacker is CharacterPlayer
+            && !Global.InMapType(MapCate.Arena)))
         {
             EffectManager.Instance.createFX(HurtEffect, getTagPoint("help_body"), HurtEffectSeconds);
             var away = mirroPos - attacker.mirroPos;
-            if (Staggers(attacker)) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, away == default ? away : Vector3.Normalize(away));
+            if (Staggers(attacker))
+                playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BE_HIT, away == default ? away : Vector3.Normalize(away));
         }
     }
 
@@ -145,6 +147,9 @@ sealed partial class CharacterPlayerOther : Character
             case (CharacterAI.CHARACTER_STATE.CS_SKILL, { } cast) when cast.SkillId / 1000 == Charge: cast.m_bSkillIntrupted = true; break;
         }
     }
+
+    public void ChangeToFairy(FairyType fairy, FairyLevel lv) => character_avatar!.ChangeToFairy(fairy, lv, this);
+    public void StopFairy() => character_avatar!.StopFairy();
 
     public override void setFashionClothColor()
     {

@@ -42,7 +42,8 @@ sealed class OtherMove : Component
             player.mirroPos = curPos;
             player.FaceAlong(targetPos - curPos);
         }
-        if (player.GetState() != battle_state && !CharacterAI.IsInState(player, CharacterAI.CHARACTER_STATE.CS_ATTACK)) player.ChangeAppear(battle_state);
+        if (player.GetState() != battle_state && !CharacterAI.IsInState(player, CharacterAI.CHARACTER_STATE.CS_ATTACK))
+            player.ChangeAppear(battle_state);
     }
 
     public void OtherMove_()

@@ -4,8 +4,6 @@ namespace Qinglan;
 partial class PlayerManager
 {
     const float BetweenPlayers = 0.15f;
-    /// <summary>The kind of child companion that the server names.</summary>
-    const int NamedChild = 1;
 
     /// <summary>Of whoever is known only the side may have changed. While a map is loading everybody waits.</summary>
     public void Appear(GSNotifyRoleAppear message)
@@ -24,7 +22,8 @@ partial class PlayerManager
     public void OnPlayerAppear(GSNotifyRoleAppear message)
     {
         if (CreateOthersImmidiately(message) is not { } player) return;
-        player.playerOther_ai.SendStateMessage(player.GetProperty()!.getHP() < 1 ? CharacterAI.CHARACTER_STATE.CS_DIE : CharacterAI.CHARACTER_STATE.CS_RELIVE);
+        player.playerOther_ai.SendStateMessage(player.GetProperty()!.getHP() < 1
+            ? CharacterAI.CHARACTER_STATE.CS_DIE : CharacterAI.CHARACTER_STATE.CS_RELIVE);
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
     }
 
@@ -66,7 +65,7 @@ partial class PlayerManager
         player.FState = (FightState)message.m_fightState;
         player.changeNameColor();
         (player.m_curGridIndexX, player.m_curGridIndexZ) = (message.m_fCurPosX, message.m_fCurPosZ);
-        player.CreateXianTong(NamedChild, message.bExterior, Character.JudgeXianTongQi(message.nXianTongLeveld), message.nExteriorID);
+        player.CreateXianTong(Character.OwnChild, message.bExterior, Character.JudgeXianTongQi(message.nXianTongLeveld), message.nExteriorID);
         return player;
     }
 

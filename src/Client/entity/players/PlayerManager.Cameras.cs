@@ -14,7 +14,8 @@ partial class PlayerManager
         Global.cameraMain = node.Get<Camera>();
         Global.InitTrueCamera();
         var settings = SettingManager.Instance;
-        if (!settings._Floodlight_Show || SystemBaseInfoManager.Instance.getDeviceConfigType() != SystemBaseInfoManager.DeviceConfigType.Low) return;
+        if (!settings._Floodlight_Show || SystemBaseInfoManager.Instance.getDeviceConfigType() != SystemBaseInfoManager.DeviceConfigType.Low)
+            return;
         // A weak machine is spared the glow.
         settings._Floodlight_Show = false;
         CacheManager.GetInstance().SetFloodLight(false);

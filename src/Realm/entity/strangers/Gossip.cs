@@ -29,7 +29,8 @@ sealed partial class Gossip(Server server, Crowd crowd)
     {
         if (kill is not { Victim: Monster { Spot.Specials.Length: > 0 }, Victor: { } victor }) return;
         var gossip = kill.Crowd.Gossip;
-        if (Any(gossip.Strangers.Where(victor.Seen.Contains)) is { } witness) gossip.Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
+        if (Any(gossip.Strangers.Where(victor.Seen.Contains)) is { } witness)
+            gossip.Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
     }
 
     /// <summary>False if nobody would hear it.</summary>

@@ -53,7 +53,8 @@ sealed partial class Stranger
         patience = MostSteps;
         prey = crowd.Beings.OfType<Monster>()
             .Where(monster => monster.Spot.Kind == Quarry && monster.Hp == monster.Spot.Hp && ground.IsOpen(monster.X, monster.Z))
-            .Where(monster => Terrain.Distance(monster, haunts[0].X, haunts[0].Z) <= Hunts && !ground.HasPlayerWithin(monster.X, monster.Z, Courtesy))
+            .Where(monster => Terrain.Distance(monster, haunts[0].X, haunts[0].Z) <= Hunts
+                && !ground.HasPlayerWithin(monster.X, monster.Z, Courtesy))
             .MinBy(monster => Crowd.Distance(this, monster));
         return prey is not null;
     }

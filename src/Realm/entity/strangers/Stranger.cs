@@ -9,7 +9,7 @@ sealed partial class Stranger(Server server, Crowd crowd, Role role, IReadOnlyLi
     public const int Strolls = 4, Room = 2;
     const double Speed = 1, ShortestRest = 3, LongestRest = 12, Glance = 0.5;
 
-    readonly Route route = new(crowd);
+    readonly Route route = new(crowd, Room);
     (int X, int Z) goal = haunts[0];
     double due = Random.Shared.NextDouble() * 2, restsUntil;
 
