@@ -8,7 +8,7 @@ sealed partial class Mount : Component
     /// <summary>Guests. Nothing seats any, since riding together is not built.</summary>
     public readonly List<Character> otherRider = [];
 
-    /// <summary>How high the rider's name stands.</summary>
+    /// <summary>How high the rider's name stands over the seat, in hundredths of a unit.</summary>
     public float Hight { get; set; }
 
     public void changeBattleState()

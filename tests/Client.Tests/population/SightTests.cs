@@ -127,6 +127,19 @@ public sealed class SightTests : IDisposable
         Assert.Equal(Appear.BATTLE_STATE.BS_IDLE, next.GetState());
     }
 
+    [Theory]
+    [InlineData(1, "CS_COLLECT")]
+    [InlineData(4, "CS_XIULIAN")]
+    [InlineData(7, "CS_IDLE")]
+    public void AnotherPlayerTurnsToHisWork(int kind, string state)
+    {
+        sight.Appear(7);
+        sight.Wait(0.2f);
+        sight.Hear(new FrameWriter(eG2CType.GS2G_GCCollectAction).U32(7).I32(kind).F32(-2).Zeros(20).F32(3).U32(0));
+        var player = Sight.Players.getPlayerOther(7)!;
+        Assert.Equal((state, -1f), (player.GetAI().GetCharacterState().ToString(), player.getFaceDir().X));
+    }
+
     [Fact]
     public void StepsThatComeAtOnceLeadToTheLastCell()
     {

@@ -25,6 +25,18 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal(BeingMessages.Player + 2, BitConverter.ToUInt64(Assert.Single(one.Read(), message => message.Id == G2C_NotifyObjectDisappear).Body));
     }
 
+    [Theory]
+    [InlineData(1, 3, 1)]
+    [InlineData(9, 3, 0)]
+    [InlineData(1, float.NaN, 0)]
+    public void OthersSeeAPlayerAtWorkUnderHisOwnNumber(int kind, float seconds, int told)
+    {
+        server.Step(0.2);
+        other.Send(new FrameWriter(eC2GType.C2G_GCCollectActionReq).U32(1).I32(kind).F32(1).Zeros(20).F32(seconds).U32(0));
+        var workers = one.Read().Where(message => message.Id == GS2G_GCCollectAction).Select(message => BitConverter.ToUInt32(message.Body));
+        Assert.Equal(Enumerable.Repeat(2u, told), workers);
+    }
+
     [Fact]
     public void AnotherMonsterComesForADeadOne()
     {

@@ -79,8 +79,8 @@ partial class HUD
         {
             PupilTitle => other + LanguageManager.GetText("TuDi"),
             MasterTitle => other + LanguageManager.GetText("ShiFu"),
-            WifeTitle or HusbandTitle => string.Format(LanguageManager.GetText(record.getSex() != 0
-                ? "chenghao_husband_tip" : "chenghao_wife_tip"), other),
+            WifeTitle or HusbandTitle =>
+                string.Format(LanguageManager.GetText(record.getSex() != 0 ? "chenghao_husband_tip" : "chenghao_wife_tip"), other),
             _ => name,
         };
     }

@@ -127,8 +127,8 @@ sealed partial class CharacterPlayerOther : Character
     {
         base.BeHitBackHitFlyHitBroken(hit);
         if (GetProperty()?.getHP() < 1) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
-        else if (hit.getOwner() is { } attacker && (attacker is CharacterMonsterNetElse || attacker is CharacterPlayer
-            && !Global.InMapType(MapCate.Arena)))
+        else if (hit.getOwner() is { } attacker
+            && (attacker is CharacterMonsterNetElse || attacker is CharacterPlayer && !Global.InMapType(MapCate.Arena)))
         {
             EffectManager.Instance.createFX(HurtEffect, getTagPoint("help_body"), HurtEffectSeconds);
             var away = mirroPos - attacker.mirroPos;

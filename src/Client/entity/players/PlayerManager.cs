@@ -38,8 +38,8 @@ sealed partial class PlayerManager
 
     /// <summary>The player himself, or another one in sight.</summary>
     public Character? getPlayerOtherAndMe(int role) =>
-        role == CharacterPlayer.character_property.getRoleID()
-            && CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : getPlayerOther(role);
+        role == CharacterPlayer.character_property.getRoleID() && CharacterPlayer.sPlayerMe.Exists
+            ? CharacterPlayer.sPlayerMe : getPlayerOther(role);
 
     public CharacterPetNew? getPlayerOtherPet(ulong id) =>
         CharacterPlayer.sPlayerMe?.m_kPet is { } mine && mine.Is(id) ? mine

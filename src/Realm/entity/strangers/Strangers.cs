@@ -26,8 +26,8 @@ static class Strangers
         int lowest = spots.Select(spot => spot.Level).DefaultIfEmpty(crowd.Map.Level).Max();
         bool town = spots.Length == 0 && ground.People.Count > InTown;
         for (int i = 0; i < (town ? InTown : Elsewhere); i++)
-            Add([sights[i == 0 ? 0 : Random.Shared.Next(sights.Length)], .. sights], Random.Shared.Next(lowest, town
-                ? HighestInTown : lowest + 4), 0);
+            Add([sights[i == 0 ? 0 : Random.Shared.Next(sights.Length)], .. sights],
+                Random.Shared.Next(lowest, town ? HighestInTown : lowest + 4), 0);
 
         void Add((int X, int Z)[] haunts, int level, uint quarry)
         {
