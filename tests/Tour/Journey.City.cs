@@ -24,7 +24,7 @@ static partial class Journey
             Reach(p, MiniMapListType.Type_NPC, "白芷");
             TalkTo(p, "白芷");
             Answer(p, "买些药品");
-            Answer(p, "×");
+            Answer(p, "丹×");
             p.Await(() => Potions > potions, "the potions");
         }, Settle: 0.5f),
         new("draws the lot of the day", p =>

@@ -70,9 +70,12 @@ sealed class LuaBonus : Component
     {
         bHasSelect = true;
         title.Active = false;
+        TouchJoyStickProperty.ShowJoyTouch(false);
         Deal();
         Run(FlyIn());
     }
+
+    public override void OnDisable() => TouchJoyStickProperty.ShowJoyTouch(true);
 
     void Deal()
     {

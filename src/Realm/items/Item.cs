@@ -9,7 +9,8 @@ sealed class Item(uint id, Dictionary<string, string> row)
     const uint Currencies = 1_000_000;
 
     public uint Id => id;
-    public string Name => row.GetValueOrDefault("_name", "");
+    /// <summary>Without the colour of its quality.</summary>
+    public string Name => row.GetValueOrDefault("Name", "").Split('[', ']') is [_, _, var name, ..] ? name : row.GetValueOrDefault("Name", "");
     public eItemType Type => (eItemType)this["ItemType"];
     public int Quality => this["Quality"];
     public int Level => this["UsedLevel"];

@@ -16,7 +16,7 @@ static class Apothecary
         player.Send(ScriptMessages.Menu([(Words(healthOffers), Health), (Words(manaOffers), Mana), ("每日赠药", Lots)]));
         return Result.Answered;
 
-        string Words(int[] offers) => Best(player, offers) is var (potion, price) ? $"{potion.Name}×{Batch}　{price}金" : "";
+        string Words(int[] offers) => Best(player, offers) is var (potion, price) ? $"{potion.Name}×{Batch} {price}金" : "";
     }
 
     [Performs(Health)]

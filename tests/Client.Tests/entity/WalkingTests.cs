@@ -128,18 +128,20 @@ public class WalkingTests
         }
     }
 
-    [Fact]
-    public void A_skill_is_cast_although_the_keys_stay_down_and_then_he_walks_on()
+    [Theory]
+    [InlineData(Key.D1, CS_SKILL)]
+    [InlineData(Key.Space, CS_ATTACK)]
+    public void He_strikes_although_the_keys_stay_down_and_then_he_walks_on(Key blow, object state)
     {
         using var fight = new FightStage();
         var me = fight.Me;
         fight.FramesUntil(() => false, 30);
-        Press([Key.A]);
-        fight.FramesUntil(() => false, 20);
-        // What the button of a skill does.
-        me.player_ai.SendStateMessage(CS_IDLE);
-        (me.CurSkillId, me.moveUseSkill) = (SkillTalentManager.Instance.ActiveSkills[0].XmlID, true);
-        Assert.InRange(fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_SKILL), 0, 2);
+        fight.Face(MonsterManager.Instance.getAllMonsterList()[0]);
+        Press([Key.D]);
+        Assert.NotEqual(-1, fight.FramesUntil(() => me.startWalk));
+        fight.FramesUntil(() => false, 3);
+        Press([blow]);
+        Assert.InRange(fight.FramesUntil(() => me.player_ai.GetCharacterState().Equals(state)), 0, 2);
         Assert.NotEqual(-1, fight.FramesUntil(() => me.player_ai.GetCharacterState() == CS_MOVE));
     }
 

@@ -63,6 +63,7 @@ sealed partial class BtnFightMsg : Component
             return true;
         }
         if (me.MSState != MountState.MS_NULL) MountManager.Instance.downMount(null);
+        me.HaltToAct();
         if (!me.startWalk) me.moveUseSkill = true;
         return true;
     }

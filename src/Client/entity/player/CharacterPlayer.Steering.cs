@@ -12,6 +12,17 @@ partial class CharacterPlayer
     bool keysHeld, toldOfFollowing;
     /// <summary>The frame in which the stick has last asked for a step.</summary>
     int steeredFrame = -1;
+    /// <summary>And the one in which a button has last stopped him.</summary>
+    int haltedFrame = -2;
+
+    /// <summary>A blow or a skill does not wait until the keys are let go.</summary>
+    public void HaltToAct()
+    {
+        haltedFrame = Time.Frame;
+        if (player_ai.GetCharacterState() != CS_MOVE) return;
+        player_ai.SendStateMessage(CS_IDLE);
+        startWalk = false;
+    }
 
     public void OnJoyStickMoveStart()
     {
@@ -66,8 +77,8 @@ partial class CharacterPlayer
             if (PathFinding is { jyk_stopPursue: false }) return;
         }
         else m_input = false;
-        // A skill for which he has just been stopped comes before the keys that he still holds.
-        if (moveUseSkill && CurSkillId != 0 && player_ai.GetCharacterState() == CS_IDLE) return;
+        // What he has just been stopped for comes before the keys that he still holds.
+        if (moveUseSkill && Time.Frame - haltedFrame <= 1) return;
         if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
         (positionX, positionY, steeredFrame) = (stick.X, stick.Y, Time.Frame);
         NextGridCul(mirroPos);

@@ -116,8 +116,13 @@ partial class FightSkillItem
         if (skill.id is >= FirstForPlayers and < FirstForPlayers + ForPlayers && enemy is not CharacterPlayerOther) return;
         (me.NeedAttackPersist, me.CurSkillId) = (true, skill.id);
         var place = enemy.m_kMoveingTo != default ? enemy.m_kMoveingTo : enemy.mirroPos;
-        if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, place) > skill.attack_range) StopAndPursueToMonster([enemy, skill.id]);
-        else if (!me.startWalk) Accept(me, skill.id);
+        if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, place) > skill.attack_range)
+        {
+            StopAndPursueToMonster([enemy, skill.id]);
+            return;
+        }
+        me.HaltToAct();
+        if (!me.startWalk) Accept(me, skill.id);
     }
 
     static string? Refusal(Character enemy, bool playersOnly)
@@ -132,6 +137,7 @@ partial class FightSkillItem
     /// <summary>The player's next step begins it.</summary>
     void Accept(CharacterPlayer me, int skillId)
     {
+        me.HaltToAct();
         if (me.startWalk) me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
         isCdTime = true;
         (me.CurSkillId, me.moveUseSkill, me.skillItem) = (skillId, true, this);

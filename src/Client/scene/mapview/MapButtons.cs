@@ -30,7 +30,7 @@ sealed class BtnMapMsg : Component
         if (kind == MiniMapListType.Type_NPC) MapView.instance?.CreateNPCPoint(maps.NPCS[row].npcPos);
         TaskManager.Instance.PursueAIPathFinding(maps._selectMapID, kind switch
         {
-            MiniMapListType.Type_NPC => maps.NPCS[row].npcPos,
+            MiniMapListType.Type_NPC => maps.NPCS[row].pathLocatePos,
             MiniMapListType.Type_Monster => maps.Monsters[row].pathLocatePos,
             _ => PathGrid.Center((int)maps.Collections[row].pos.X, (int)maps.Collections[row].pos.Z),
         });
