@@ -75,6 +75,15 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_small_map_marks_every_person_once()
+    {
+        MiniMap.Instance!.DisPlayMiniMap();
+        int people = NPCManager.Instance.NPCLayer!.All<NPCAction>(inactive: true).Length;
+        Assert.NotEqual(0, people);
+        Assert.Equal(people, Find("ui_miniMap/MiniMap/Panel/Texture/npcNotices").All<MiniMapNoticeItem>().Length);
+    }
+
+    [Fact]
     public void The_target_is_shown_until_it_dies()
     {
         Assert.True(world.Until(() => MonsterManager.Instance.getAllMonsterList().Count > 0, 20));
@@ -109,6 +118,22 @@ public sealed class HudTests : IDisposable
         Assert.True(panel.Active);
         stage.Tap(panel.Find("Button_Deblocking"));
         Assert.False(panel.Active);
+    }
+
+    [Fact]
+    public void Choosing_a_peaceful_player_calls_the_pet_off()
+    {
+        stage.Rise(5);
+        var me = stage.Fight.Me;
+        Assert.True(world.Until(() => me.m_kPet.Exists && PlayerManager.Instance.getNearestPNotSameTeam(me.mirroPos, out _) is not null, 120));
+        var stranger = PlayerManager.Instance.getNearestPNotSameTeam(me.mirroPos, out _)!;
+        me.m_kPet!.FightPropert!.SetLockedEnemy(MonsterManager.Instance.getAllMonsterList()[0]);
+        me.FightPropert!.SetLockedEnemy(stranger);
+        Assert.True(me.m_kPet.FightPropert.m_kLockedEnemy is null);
+
+        stage.Tap(Find("ui_main_new/top_left/otherPlayerInfo/target"));
+        Assert.True(world.Until(() => TopLeftView._topLeftView!.ShowsCheck, 2));
+        Assert.StartsWith(stranger.GetProperty()!.GetName()!, Text("ui_main_new/top_left/playerCheck/name"));
     }
 
     [Fact]

@@ -29,8 +29,18 @@ sealed partial class NPCAction : Component
     /// <summary>He was hidden while he was far.</summary>
     public override void OnEnable() => PlayAnimi(tempIsPlaying);
 
-    /// <summary>Also on the mini-map.</summary>
+    public override void Start() => MarkOnMap();
+
     public void Show(bool shown) => m_bVisible = shown;
+
+    /// <summary>People and passages have their marks on the mini-map, furniture has none.</summary>
+    public void MarkOnMap()
+    {
+        if (OwnerNPC is not { npcType: not eNpcType.eJiaJu } npc) return;
+        var place = Node.GetOrAdd<KeepNpcLayerPosInCamera>();
+        place.changePos(npc.npcPos, false);
+        EDispatcher.GetInstance().OnMiniMapNpcNoticeAdd(MiniMapNoticeType.eType_Npc, place);
+    }
 
     public override void Update()
     {

@@ -42,6 +42,15 @@ partial class MiniMap
 
     public void SetActiveNewHomeModeBtn(bool show) => NewHomeModeBtn.Active = show;
 
+    /// <summary>They may have come before the picture, on whose scale their places depend.</summary>
+    void MarkPeopleAnew()
+    {
+        foreach (var notice in people.Values) PutAway(notice);
+        people.Clear();
+        if (NPCManager.Instance.NPCLayer is not { Exists: true } layer) return;
+        foreach (var person in layer.All<NPCAction>(inactive: true)) person.MarkOnMap();
+    }
+
     /// <summary>While the player furnishes his home, the rest of the screen steps aside.</summary>
     static void SwitchHomeMode()
     {

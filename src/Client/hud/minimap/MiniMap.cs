@@ -66,6 +66,7 @@ sealed partial class MiniMap : UIBase
         _mapTexture.Texture = SourceManager.Instance.getTextByIconName(map.texture, Pictures);
         _mapTexture.Size = new(map.mapTextureWidth, MapPicture.Height);
         _curPos.Text = "";
+        MarkPeopleAnew();
     }
 
     public override void Update()
