@@ -116,6 +116,7 @@ public sealed class HudTests : IDisposable
         stage.Tap(panel.Find("mask"));
         stage.Press(Key.D8);
         Assert.True(panel.Active);
+        Assert.False(world.Stage.Host.Tap(Find("ui_miniMap/MiniMap")));
         stage.Tap(panel.Find("Button_Deblocking"));
         Assert.False(panel.Active);
     }

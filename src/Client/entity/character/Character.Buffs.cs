@@ -235,7 +235,7 @@ partial class Character
 
     void GreyAttack(bool grey)
     {
-        if (this is CharacterPlayer) ShortcutView.instance?.SetCommonAttackGray(grey);
+        if (this is CharacterPlayer) ShortcutView.instance?.SetCommonAttackSprGray(grey);
     }
 
     /// <summary>The automatic fight may have other skills now.</summary>

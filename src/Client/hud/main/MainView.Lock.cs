@@ -12,6 +12,8 @@ partial class MainView
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
+    /// <summary>Among the other windows; while it is locked, it lies over all of them.</summary>
+    int usualIndex;
 
     /// <summary>Only the button ends it, and keys do nothing.</summary>
     public bool LockedByPlayer => _ScreenLockPanel.Active && _Button_Deblocking.Active;
@@ -41,6 +43,7 @@ partial class MainView
     public void HideLockingScreen(Node clicked)
     {
         if (UIManager.Instance.getUIFromMemory("ui_chat") is null) TouchJoyStickProperty.ShowJoyTouch(true);
+        if (_ScreenLockPanel.Active) Node.Index = usualIndex;
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
     }
 
@@ -49,6 +52,7 @@ partial class MainView
         _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
         TouchJoyStickProperty.ShowJoyTouch(false);
         lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
+        if (!_ScreenLockPanel.Active) (usualIndex, Node.Index) = (Node.Index, Node.Parent!.Children.Length - 1);
         _ScreenLockPanel.Active = true;
         _Button_Deblocking.Active = byPlayer;
     }

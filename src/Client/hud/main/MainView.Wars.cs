@@ -72,7 +72,8 @@ partial class MainView
         COUI(true);
         (tower.Find("Sprite_guocheng").Active, tower.Find("Sprite_jieguo").Active) = (isOpen, !isOpen);
         ShowOrHide();
-        tower.Get<Label>("Sprite_guocheng/Label_xulu").Text = state.tagoritem == 0 ? "找到前往下一层的正确道路" : "自动记录已走过的正确方向";
+        tower.Get<Label>("Sprite_guocheng/Label_xulu").Text =
+            state.tagoritem == 0 ? "找到前往下一层的正确道路" : "自动记录已走过的正确方向";
         tower.Get<Label>("Sprite_shuliang /Label_num").Text = $"第{state.ceng}层";
         tower.Get<Label>("Sprite_jieguo/KOBossDes").Text = state.allst.Split('|')[0];
         alltime = Global.GetTimeStamp((int)state.leftTiem / 100, (int)state.leftTiem % 100);

@@ -72,7 +72,6 @@ sealed partial class ShortcutView : UIBase
     }
 
     public void SetCommonAttackSprGray(bool b) => CommonAttackSpr.Grey = b;
-    public void SetCommonAttackGray(bool grey) => SetCommonAttackSprGray(grey);
 
     /// <summary>Makes room for the buttons of the features, or takes it back.</summary>
     public void ShowOrHideSkillPanel(bool bol)
@@ -92,7 +91,8 @@ sealed partial class ShortcutView : UIBase
     public void OnButtonClick(Node clicked)
     {
         bool transforms = ReferenceEquals(clicked, anger);
-        if (ChargeDartManager.Instance.IsInChargeDart(false)) ViewHelper.DisplayMessage(transforms ? "当前状态不能变身" : "押镖状态不能进行此操作");
+        if (ChargeDartManager.Instance.IsInChargeDart(false))
+            ViewHelper.DisplayMessage(transforms ? "当前状态不能变身" : "押镖状态不能进行此操作");
         else if (transforms) SendAskBianShen(clicked);
         else SwitchTarget();
     }
