@@ -89,15 +89,15 @@ public sealed class StrangerTests : IDisposable
     [Fact]
     public void StrangersSpeakToThoseNearThemAndToTheWorld()
     {
-        const int channelAt = 16, textAt = 45;
+        const int channelAt = 16, textAt = 45, world = 1, nearby = 13;
         var lines = new List<byte[]>();
         for (int second = 0; second < 60; second++)
         {
             Go(Strangers.Last().X + 3, Strangers.Last().Z);
             lines.AddRange(Pass(1).Where(message => message.Id == eG2CType.G2C_NotifyChatInfo).Select(message => message.Body));
         }
-        Assert.Equal([1, 13], lines.Select(line => (int)line[channelAt]).Distinct().Order());
-        Assert.Contains(lines, line => Encoding.UTF8.GetString(line[textAt..]).Contains("mei"));
+        Assert.Contains(lines, line => line[channelAt] == world);
+        Assert.Contains(lines, line => line[channelAt] == nearby && Encoding.UTF8.GetString(line[textAt..]).Contains("mei"));
     }
 
     static bool Whole(Monster monster) => monster.Hp >= monster.Spot.Hp;
