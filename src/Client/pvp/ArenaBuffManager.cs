@@ -16,7 +16,8 @@ sealed partial class ArenaBuffManager
         foreach (var (i, type) in row.buffType.TakeWhile(static type => type != BUFF_TYPE.BT_NONE).Index())
         {
             Remove(buffs.GetValueOrDefault((character, type)));
-            var buff = buffs[(character, type)] = new(buffId, character, 0, [values.ElementAtOrDefault(i)], (float)Time.Now + seconds, type, 0);
+            var buff = buffs[(character, type)] =
+                BuffFactory.CreateBuff(buffId, character, type, 0, [values.ElementAtOrDefault(i)], (float)Time.Now + seconds);
             MainLogic.sMainLogic?.After(seconds, () => Remove(buff));
         }
     }

@@ -11,8 +11,10 @@ sealed class FightStage : IDisposable
 
     readonly World world = new();
 
-    public FightStage()
+    /// <param name="prepare">Adds the assets that the test needs.</param>
+    public FightStage(Action<ClientStage>? prepare = null)
     {
+        prepare?.Invoke(world.Stage);
         clips.CopyTo(world.Stage.Folder);
         world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
         world.Login();

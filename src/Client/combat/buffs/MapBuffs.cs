@@ -41,6 +41,9 @@ sealed class CharacterBuff : Component
     {
         if (other.Node.GetOrNull<Character>() is CharacterPlayer) BuffManager.Instance.SendAskGainMapBuff(instanceId);
     }
+
+    /// <summary>For scripts: tells what has grown.</summary>
+    public void eatBuffNotify() => ViewHelper.DisplayMessageLanguage(ConfigDataManager.GetInstance().GetZhanliconfig().getName((int)buffId) + "增加");
 }
 
 partial class BuffManager

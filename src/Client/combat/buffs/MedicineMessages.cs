@@ -75,8 +75,9 @@ sealed class NotifyUseMedicament : ServerMessage
             return;
         }
         var (kind, group) = ((eItemType)(kindAndGroup / Groups), (int)(kindAndGroup % Groups));
-        var (buffs, gate, me) = (BuffManager.Instance, Gate.instance, CharacterPlayer.sPlayerMe);
-        if (kind is eHPMedicine or eFenShenHPMedicine) ShowOver(kind == eHPMedicine ? me : me?.m_kFenShen);
+        var (buffs, gate) = (BuffManager.Instance, Gate.instance);
+        if (kind == eHPMedicine) BattleWorldBoss.GetInstance().AddHpDamageAppear(eHurtType.eAbidanceHPMedicine, result);
+        if (kind == eFenShenHPMedicine) BattleWorldBoss.GetInstance().AddFenShenHpDamageAppear(eHurtType.eAbidanceHPMedicine, result);
         if (kind == eAbidanceHPMedicine)
         {
             if (Global.getServetTime() < worksUntil) buffs.BuffDatas[group] = new() { type = group, EndTime = worksUntil };
@@ -87,11 +88,5 @@ sealed class NotifyUseMedicament : ServerMessage
         buffs.AddMedicineCDItem(new() { type = group, cdEndTime = restsUntil });
         gate.sendNotification(MsgConstant.MSG_BAG_UPDATE_MEDICINE_CD);
         gate.sendNotification(MsgConstant.MSG_SHOW_MEDICINE_CD_TIME, group);
-    }
-
-    void ShowOver(Character? healed)
-    {
-        if (healed.Exists && healed.getTagPoint("v_head") is { } head)
-            FloatBloodNum.Instance.PlayFloatBood(true, result, head, eHurtType.hpIncrease, healed);
     }
 }

@@ -18,7 +18,7 @@ sealed class BattleMMOManager : Component
         var waiting = LoadMMOObjects.Instance;
         waiting.UpdateMonster();
         if (waiting.collectMessages.Count == 0) return;
-        waiting.m_isLoadedSceneCollect = true;
+        waiting.m_isLoadedSceneCollect = m_loadedCollection = true;
         waiting.UpdateCollection();
     }
 }

@@ -80,7 +80,8 @@ sealed partial class NPCFunctionManager
 
     void Free(int function)
     {
-        new EmptyMsgStruct(function == LeaveJail ? eC2GType.G2C_GCOutJailReq : eC2GType.GC_GCClearPkValueReq).Send();
+        if (function == LeaveJail) new GCOutJailReq().Send();
+        else new ClearPkValueReq().Send();
         CancelEvent();
     }
 }
