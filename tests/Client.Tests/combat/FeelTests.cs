@@ -14,7 +14,7 @@ public class FeelTests
     public void Number_flash_flinch_sparks_sound_and_shake_fall_on_the_frame_of_the_blow()
     {
         using var stage = Begin(out var prey, out var there);
-        // The first one fetches sparks and sound.
+        // The first one fetches the sparks.
         Strike(stage, there);
         stage.FramesUntil(() => false, 150);
 

@@ -9,12 +9,12 @@ sealed class FightStage : IDisposable
 {
     static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-wuxuan-woman", StringComparison.Ordinal)));
 
-    readonly World world = new();
+    readonly World world;
 
     /// <param name="prepare">Adds the assets that the test needs.</param>
     public FightStage(Action<ClientStage>? prepare = null)
     {
-        prepare?.Invoke(world.Stage);
+        world = new(prepare);
         clips.CopyTo(world.Stage.Folder);
         world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
         world.Login();

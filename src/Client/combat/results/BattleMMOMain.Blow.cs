@@ -10,7 +10,13 @@ partial class BattleMMOMain
     /// <summary>A blow that takes more than this share of the player's health shakes him as a critical one does.</summary>
     const float HeavyShare = 0.12f;
     const int UpAndDown = 1;
-    const string CriticalSound = "Sound/objectSound/critical", SlainSound = "Sound/objectSound/slain";
+    const string HitSound = "Sound/objectSound/hit", CriticalSound = "Sound/objectSound/critical", SlainSound = "Sound/objectSound/slain";
+
+    /// <summary>Else the first blow in a map would be heard late.</summary>
+    public static void FetchSounds()
+    {
+        foreach (string sound in (ReadOnlySpan<string>)[HitSound, CriticalSound, SlainSound]) AudioManager.Instance.loadCommomAudio(sound);
+    }
 
     /// <param name="isMyPet">A companion of the player strikes or is struck.</param>
     /// <param name="attackId">With <paramref name="attackedId"/> it tells whether the number is the player's business; 0 for always.</param>

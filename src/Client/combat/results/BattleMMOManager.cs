@@ -8,6 +8,7 @@ sealed class BattleMMOManager : Component
 
     public override void Start()
     {
+        BattleMMOMain.FetchSounds();
         if (Global.InMapType(MapCate.Single)) BattleAutomation.GetInstance().InitSceneMonsterAreaInfo();
     }
 
