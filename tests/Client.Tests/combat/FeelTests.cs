@@ -118,7 +118,7 @@ public class FeelTests
 
     static FlootBloodBillBoard[] Numbers() => FightOverlay.Root!.All<FlootBloodBillBoard>();
 
-    /// <summary>The prey is stunned, so that nothing else happens.</summary>
+    /// <summary>The prey is stunned and all others leave, so that nothing else happens.</summary>
     static FightStage Begin(out CharacterMonster prey, out Realm.Monster there)
     {
         var stage = new FightStage(static game =>
@@ -130,6 +130,8 @@ public class FeelTests
         });
         var seen = prey = stage.Face(MonsterManager.Instance.getAllMonsterList().First(monster => monster.monster_property.template_id == 1001));
         there = stage.There.Seen.OfType<Realm.Monster>().Single(monster => (int)monster.Key == seen.monster_property.instance_id);
+        var crowd = stage.World.Server.Crowds.Around(there)!;
+        foreach (var other in crowd.Beings.Except([there, stage.There]).ToList()) crowd.Remove(other);
         there.Buffs.Add(new(0, false, [BUFF_TYPE.BT_DIZZY], 999), 0, stage.There);
         prey.Node.Find("body").Add<MeshPart>();
         prey.Node.Get<RenderProperty>().CalBounds();
