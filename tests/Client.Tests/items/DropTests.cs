@@ -95,6 +95,21 @@ public sealed class DropTests : IDisposable
         Assert.Equal(2, EquipmentManager.GetInstance().equipments.Count);
     }
 
+    [Fact]
+    public void Scripts_can_throw_a_drop()
+    {
+        Put(Fur, 40, 54);
+        var (drop, goal) = (Ground[0], PathGrid.Center(44, 50));
+        var root = drop.Node.Parent!;
+        drop.setPos2(default);
+        stage.Wait(0.4f);
+        Assert.InRange(root.WorldPosition.Y, 0.5f, 0.8f);
+        stage.Wait(0.4f);
+        drop.Run(drop.parabolaDown(goal, 2));
+        stage.Wait(1);
+        Assert.Equal((0, goal), (root.WorldPosition.Y, drop.keepPos.MapPos));
+    }
+
     Drop Put(uint item, int x, int z)
     {
         var drop = Drops.Put(stage.Crowd, stage.There, item, 1, x, z);

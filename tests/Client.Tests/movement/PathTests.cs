@@ -68,6 +68,19 @@ public sealed class PathTests
     }
 
     [Fact]
+    public void A_goal_behind_a_wall_is_refused_without_a_search()
+    {
+        const int Size = 400, Door = 200 * Size + 7;
+        var grid = new WalkGrid(Size, Size, static (_, z) => z != 200);
+        var search = new PathSearch(grid);
+        foreach (bool open in (bool[])[false, true, false])
+        {
+            grid.Set(Door, open);
+            Assert.Equal((open, open), (search.Find(0, Size * Size - 1, []), search.Visited > 0));
+        }
+    }
+
+    [Fact]
     public void Walls_close_and_open_the_way()
     {
         var grid = Grid();

@@ -91,6 +91,22 @@ sealed partial class BtnAutoFightMsg : Component
     }
 }
 
+/// <summary>A plain switch for the windows of scripts: it asks nothing and refuses nothing.</summary>
+sealed class BtnAutoFight : Component
+{
+    [Child("Background")] Image background = null!;
+
+    public override void Start() => Show();
+
+    public override void OnClick()
+    {
+        Global.AutoFight = !Global.AutoFight;
+        Show();
+    }
+
+    void Show() => background.Sprite = Global.AutoFight ? "AutoDark" : "InAuto";
+}
+
 /// <summary>Tells the player that he fights by himself.</summary>
 sealed class AutoFightHint : Component
 {

@@ -24,14 +24,17 @@ sealed class PathSearch(WalkGrid grid)
     int open, search, goalX, goalZ;
     uint found;
 
+    /// <summary>How many cells the last search has looked at.</summary>
+    public uint Visited => found;
+
     /// <summary>Fills the list with the cells of the way, the goal first and the start left out. Both must be free.</summary>
     /// <returns>False if no way leads there.</returns>
     public bool Find(int start, int goal, List<int> way)
     {
         way.Clear();
+        (open, found) = (0, 0);
         if (!grid.Connected(start, goal)) return false;
         search++;
-        (open, found) = (0, 0);
         (goalZ, goalX) = Math.DivRem(goal, columns);
         Reach(start, start, 0, 0);
         while (open > 0)

@@ -1,0 +1,95 @@
+using Realm;
+using Xunit.Abstractions;
+using static Client.Tests.HuntStage;
+
+namespace Client.Tests;
+
+public sealed class AutoPlayTests(ITestOutputHelper output)
+{
+    const float Frame = 0.05f;
+    const uint Pill = 2100001;
+
+    /// <summary>A beginner is left alone among foxes, with few potions and a bag that is nearly full; from time to time something
+    /// wounds or fells him. Nobody touches anything after the first click.</summary>
+    [Fact]
+    public void He_fights_drinks_picks_up_revives_and_returns_for_an_hour()
+    {
+        const int Hour = 3600, LongestWithoutKill = 150;
+        using var stage = new HuntStage(withWalls: true);
+        var (world, there) = (stage.World, stage.There);
+        (Habits.DeathOption, Habits.SelectOne.Level) = (true, 1);
+        there.Take(Pill, there.Role.Owns(Pill) - 3);
+        there.Give(10110510, Role.BagPlaces - 8);
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList[2]);
+        stage.Until(() => Global.AutoFight, 90);
+
+        var diary = new Diary(stage, output);
+        for (int second = 1; second <= Hour; second++)
+        {
+            for (float passed = 0; passed < 1 - Frame / 2; passed += Frame)
+            {
+                world.Stage.Host.Step(Frame);
+                world.Server.Step(Frame);
+                diary.Look(second);
+            }
+            if (second % 120 == 0 && there.Alive) Strike(stage, fells: second % 840 == 0);
+            Assert.True(second - diary.LastKill < LongestWithoutKill, $"stuck since second {diary.LastKill}: {diary.State}");
+        }
+
+        output.WriteLine(string.Join(", ", diary.Counts.Select(count => $"{count.Key}: {count.Value}")));
+        foreach (var (what, least) in ((string, int)[])
+            [("kills", 400), ("drinks", 10), ("buys", 1), ("picks up", 300), ("sells", 1), ("falls", 4), ("revives", 4), ("returns", 4)])
+            Assert.True(diary.Counts.GetValueOrDefault(what) >= least, $"{what} too seldom");
+        Assert.DoesNotContain("is put back", diary.Counts.Keys);
+        Assert.DoesNotContain(world.Stage.Complaints, complaint => complaint.StartsWith("Exception", StringComparison.Ordinal));
+    }
+
+    static void Strike(HuntStage stage, bool fells)
+    {
+        var (there, monster) = (stage.There, stage.Crowd.Beings.OfType<Monster>().MinBy(monster => Crowd.Distance(monster, stage.There))!);
+        stage.World.Server.Hits.Deal(monster, there, new(fells ? there.Hp : there.Hp * 2 / 3, 1L << (int)DAMAGE_TYPE.DT_COMMON_DAMAGE));
+    }
+
+    /// <summary>Notes what happens, as the realm sees it.</summary>
+    sealed class Diary(HuntStage stage, ITestOutputHelper output)
+    {
+        long kills = stage.There.Role.Hunt.Kills;
+        int pills = stage.There.Role.Owns(Pill), places = stage.There.Role.Bag.Count, gold;
+        long things;
+        double putBack = stage.There.ToldBack;
+        bool alive = true, fights = true;
+
+        public SortedDictionary<string, int> Counts { get; } = [];
+        public int LastKill { get; private set; }
+
+        public string State => $"{Me.GetAI().GetCharacterState()} at {stage.Cell}, auto {Global.AutoFight}, alive {stage.There.Alive}, "
+            + $"enemy {Me.FightPropert?.m_kLockedEnemy?.mirroPos}, drop {Habits.SearchPoint} {Habits.PickAIPath}, returning {Habits.AIPathFind}";
+
+        public void Look(int second)
+        {
+            var role = stage.There.Role;
+            int pillsNow = role.Owns(Pill), goldNow = role.Owns(eGoldType.gold);
+            long thingsNow = role.Bag.Values.Sum(stack => stack.Count);
+            bool sold = role.Bag.Count < places - 1;
+            if (role.Hunt.Kills != kills) LastKill = second;
+            Note("kills", role.Hunt.Kills != kills, quiet: role.Hunt.Kills % 50 != 0);
+            Note("drinks", pillsNow < pills);
+            Note("buys", goldNow < gold);
+            Note("sells", sold);
+            Note("picks up", !sold && goldNow >= gold && (goldNow > gold || thingsNow > things), quiet: Counts.GetValueOrDefault("picks up") % 50 != 49);
+            Note("falls", alive && !stage.There.Alive);
+            Note("revives", !alive && stage.There.Alive);
+            Note("returns", !fights && Global.AutoFight);
+            Note("is put back", stage.There.Alive && putBack != stage.There.ToldBack);
+            (kills, pills, gold, things, places) = (role.Hunt.Kills, pillsNow, goldNow, thingsNow, role.Bag.Count);
+            (alive, fights, putBack) = (stage.There.Alive, Global.AutoFight, stage.There.ToldBack);
+
+            void Note(string what, bool happened, bool quiet = false)
+            {
+                if (!happened) return;
+                Counts[what] = Counts.GetValueOrDefault(what) + 1;
+                if (!quiet) output.WriteLine($"{second / 60:00}:{second % 60:00} {what} ({Counts[what]}) at {stage.Cell}, level {role.Level}, {goldNow} gold");
+            }
+        }
+    }
+}

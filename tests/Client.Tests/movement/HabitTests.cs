@@ -1,0 +1,64 @@
+using static Client.Tests.HuntStage;
+
+namespace Client.Tests;
+
+public sealed class HabitTests
+{
+    const uint Pill = 2100001, Dew = 2100011;
+
+    [Fact]
+    public void He_drinks_below_his_thresholds_one_thing_at_a_time_and_buys_what_is_used_up()
+    {
+        using var stage = new HuntStage().Alone();
+        var (there, record) = (stage.There, CharacterPlayer.character_property);
+        (Habits.IsOpenHp, Habits.IsOpenMp) = (false, false);
+        Assert.Equal((30, 20), After(() => Habits.CheckAutoUseHpMedicine(0.5f)));
+        Assert.Equal((30, 20), After(() => Habits.CheckAutoUseHpMedicine(0)));
+        Assert.Equal((29, 20), After(() =>
+        {
+            Habits.CheckAutoUseHpMedicine(0.499f);
+            Habits.CheckAutoUseMpMedicine(0);
+        }));
+
+        there.Take(Dew, 20);
+        there.Earn(eGoldType.gold, 99 * 15);
+        stage.Wait(1);
+        Assert.Equal((29, 0), After(() => Habits.CheckAutoUseMpMedicine(0)));
+        stage.Wait(10);
+        Assert.Equal((29, 99), After(() => Habits.CheckAutoUseMpMedicine(0)));
+
+        (int, int) After(Action check)
+        {
+            there.Suffer(there.Hp / 2, there);
+            record.setHP(there.Hp);
+            record.setMP(1);
+            check();
+            stage.Wait(1.1f);
+            return (there.Role.Owns(Pill), there.Role.Owns(Dew));
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(35, 0)]
+    [InlineData(45, 3)]
+    [InlineData(75, 6)]
+    public void The_hunting_grounds_open_at_the_players_level(int level, int first) =>
+        Assert.Equal(first, HookTaskView.FirstPage([.. Enumerable.Range(1, 7).Select(n => new HookTaskVo { level = 10 * n })], level));
+
+    [Fact]
+    public void Scripts_can_hold_back_moves_and_skills_that_are_not_answered()
+    {
+        using var world = new World();
+        var sync = SyncManager.GetInstance();
+        Assert.Equal([true, true, true, true, true, true, false], Enumerable.Range(1, 7).Select(x => sync.PlayerMeMovCheck(new() { nIndexX = x, nIndexZ = 9 })).ToList());
+        sync.RemoveRunPassLine(new() { nIndexX = 1, nIndexZ = 9 });
+        Assert.False(sync.isRunable);
+        sync.RemoveRunPassLine(new() { nIndexX = 9, nIndexZ = 1 });
+        Assert.True(sync.isRunable);
+
+        Assert.Equal([true, false, false], ((int[])[101001001, 101001001, 201001001]).Select(sync.PlayerMeUseSkillCheck).ToList());
+        sync.RemoveCheckedSkillID(101001001);
+        Assert.True(sync.PlayerMeUseSkillCheck(201001001));
+    }
+}
