@@ -9,7 +9,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
     const float Frame = 0.05f;
     const uint Pill = 2100001;
 
-    /// <summary>A beginner is left alone among foxes, with few potions and a bag that is nearly full; from time to time something
+    /// <summary>A beginner is left alone among the mushrooms, with few potions and a bag that is nearly full; from time to time something
     /// wounds or fells him. Nobody touches anything after the first click.</summary>
     [Fact]
     public void He_fights_drinks_picks_up_revives_and_returns_for_an_hour()
@@ -20,7 +20,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         (Habits.DeathOption, Habits.SelectOne.Level) = (true, 1);
         there.Take(Pill, there.Role.Owns(Pill) - 3);
         there.Give(10110510, Role.BagPlaces - 8);
-        HookTaskManager.GoTo(HookTaskManager.Instance.HookList[2]);
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList[0]);
         stage.Until(() => Global.AutoFight, 90);
 
         var diary = new Diary(stage, output);

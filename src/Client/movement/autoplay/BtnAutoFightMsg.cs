@@ -110,8 +110,8 @@ sealed class BtnAutoFight : Component
 /// <summary>Tells the player that he fights by himself.</summary>
 sealed class AutoFightHint : Component
 {
-    [Child("AutoBottom")] public Image? bottom;
-    [Child("AutoShow")] public Image? text;
+    [Child("AutoBottom")] public Widget? bottom;
+    [Child("AutoShow")] public Widget? text;
 
     public override void Update()
     {

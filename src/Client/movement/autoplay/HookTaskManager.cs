@@ -56,8 +56,13 @@ sealed class HookTaskManager
     }
 
     /// <summary>Leads the player there; the fighting begins when he arrives.</summary>
-    public static void GoTo(HookTaskVo place)
+    public static void GoTo(HookTaskVo place) => CharacterPlayer.sPlayerMe?.Run(Lead(place));
+
+    /// <summary>He stops fighting, and ends the skill that he is using: until then he would not set out.</summary>
+    static IEnumerator Lead(HookTaskVo place)
     {
+        ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        while (CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_SKILL)) yield return null;
         var tasks = TaskManager.Instance;
         (tasks.IsTaskFollow, tasks.isKillEnimyTask) = (false, true);
         tasks.PursueAIPathFinding(place.mapid, place._vecPos);
