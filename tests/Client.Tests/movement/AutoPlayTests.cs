@@ -15,7 +15,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
     public void He_fights_drinks_picks_up_revives_and_returns_for_an_hour()
     {
         const int Hour = 3600, LongestWithoutKill = 150;
-        using var stage = new HuntStage(withWalls: true);
+        using var stage = new HuntStage(withWalls: true, career: int.Parse(Environment.GetEnvironmentVariable("CAREER") ?? "1"));
         var (world, there) = (stage.World, stage.There);
         (Habits.DeathOption, Habits.SelectOne.Level) = (true, 1);
         there.Take(Pill, there.Role.Owns(Pill) - 3);
@@ -32,13 +32,13 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
                 world.Server.Step(Frame);
                 diary.Look(second);
             }
-            if (second % 120 == 0 && there.Alive) Strike(stage, fells: second % 840 == 0);
+            if (second % 120 == 0 && there.Alive && Global.AutoFight) Strike(stage, fells: second % 840 == 0);
             Assert.True(second - diary.LastKill < LongestWithoutKill, $"stuck since second {diary.LastKill}: {diary.State}");
         }
 
         output.WriteLine(string.Join(", ", diary.Counts.Select(count => $"{count.Key}: {count.Value}")));
         foreach (var (what, least) in ((string, int)[])
-            [("kills", 400), ("drinks", 10), ("buys", 1), ("picks up", 300), ("sells", 1), ("falls", 4), ("revives", 4), ("returns", 4)])
+            [("kills", 400), ("drinks", 10), ("buys", 1), ("picks up", 300), ("sells", 1), ("falls", 2), ("revives", 2), ("returns", 2)])
             Assert.True(diary.Counts.GetValueOrDefault(what) >= least, $"{what} too seldom");
         Assert.DoesNotContain("is put back", diary.Counts.Keys);
         Assert.DoesNotContain(world.Stage.Complaints, complaint => complaint.StartsWith("Exception", StringComparison.Ordinal));

@@ -69,6 +69,16 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
+    public void Automatic_fighting_does_not_lead_out_of_the_map()
+    {
+        stage.Alone().WalkTo(32, 57);
+        Drops.Put(stage.Crowd, stage.There, Drop.Gold, 1, 32, 62);
+        Global.AutoFight = true;
+        stage.Wait(6);
+        Assert.Equal((Meadow, 1, true), (stage.There.Role.Place.Map, stage.There.Role.Owns(eGoldType.gold), Global.AutoFight));
+    }
+
+    [Fact]
     public void Whoever_walks_away_is_followed_until_he_is_within_reach()
     {
         var monster = stage.Crowd.Beings.OfType<Monster>().MinBy(monster => Crowd.Distance(monster, stage.There))!;

@@ -88,10 +88,11 @@ partial class Skill
         return true;
     }
 
-    /// <summary>Nothing changes if nobody can stand there.</summary>
+    /// <summary>Where nobody can stand it leads nowhere. The server must not be told the aim of the cast before.</summary>
     static void LeadTo(Character caster, SkillAppear cast, int x, int z)
     {
-        if (!AStarAlgorithm.GetInstance().IsGridWalkable(x, z)) return;
+        var grid = AStarAlgorithm.GetInstance();
+        if (!grid.IsGridWalkable(x, z)) grid.GamePointToIndex(caster.getPosition(), out x, out z);
         (caster.face_grid_dir.nIndexX, caster.face_grid_dir.nIndexZ) = (x, z);
         cast.cur_SkillMovePoint = new() { nIndexX = x, nIndexZ = z };
     }

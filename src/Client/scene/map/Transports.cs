@@ -9,6 +9,8 @@ sealed class TestTransport : LevelEventHandler
 
     public override void onTrigger()
     {
+        // Whoever fights by himself has only followed his prey here: in the next map he would stand for good.
+        if (Global.AutoFight && !TaskManager.Instance.IsTaskFollow && Global.InMapType(MapCate.Field)) return;
         if (id == Seal)
         {
             LuaAction.sendAction(LuaAction.ACTION_GET_seal_Belial, 0, 0);
