@@ -83,7 +83,9 @@ sealed partial class AIPathFinding : Component
         m_kTargetPositon = m_kLastTarget = nowhere;
         _stopCurrenPathFind = false;
         Pursuit?.m_kPursurPoint = default;
-        if (m_kRunner is CharacterPlayer) NPCManager.Instance.IsNpcFollow = false;
+        // A companion that stops must not report for the player, who may be in the middle of a leap.
+        if (m_kRunner is not CharacterPlayer) return;
+        NPCManager.Instance.IsNpcFollow = false;
         if (!bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
     }
 
