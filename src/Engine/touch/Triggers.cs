@@ -4,6 +4,7 @@ namespace Engine;
 static class Triggers
 {
     static HashSet<(HitArea A, HitArea B)> meeting = [], before = [];
+    static readonly List<(HitArea Area, Vector3 Center, float Reach)> bounds = [];
 
     public static void Check()
     {
@@ -24,22 +25,19 @@ static class Triggers
         before.Clear();
     }
 
+    /// <remarks>PERF: each area is measured once, not once for each trigger; most areas are widgets, and are not measured at all.</remarks>
     static void FindMeetings()
     {
-        foreach (var trigger in HitArea.Areas)
+        foreach (var area in HitArea.Areas)
+            if (area.Node.GetOrNull<Widget>() is null) bounds.Add((area, area.WorldCenter, area.Reach));
+        foreach (var (trigger, center, reach) in bounds)
         {
             if (!trigger.Trigger) continue;
-            foreach (var other in HitArea.Areas)
-                if (!ReferenceEquals(other, trigger) && Meet(trigger, other)) meeting.Add(Ordered(trigger, other));
+            foreach (var (other, otherCenter, otherReach) in bounds)
+                if (!ReferenceEquals(other, trigger) && Vector3.Distance(center, otherCenter) <= reach + otherReach && Physics.Overlap(trigger, other))
+                    meeting.Add(Ordered(trigger, other));
         }
-    }
-
-    static bool Meet(HitArea a, HitArea b)
-    {
-        float reach = a.Reach + b.Reach;
-        return Vector3.DistanceSquared(a.WorldCenter, b.WorldCenter) <= reach * reach
-            && a.Node.GetOrNull<Widget>() is null && b.Node.GetOrNull<Widget>() is null
-            && Physics.Overlap(a, b);
+        bounds.Clear();
     }
 
     /// <summary>Two triggers find each other twice, but are one pair.</summary>

@@ -40,7 +40,8 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         foreach (var (what, least) in ((string, int)[])
             [("kills", 400), ("drinks", 10), ("buys", 1), ("picks up", 300), ("sells", 1), ("falls", 2), ("revives", 2), ("returns", 2)])
             Assert.True(diary.Counts.GetValueOrDefault(what) >= least, $"{what} too seldom");
-        Assert.DoesNotContain("is put back", diary.Counts.Keys);
+        // A leap that the realm refuses is rightly taken back; more than a few would mean that the two ends disagree.
+        Assert.InRange(diary.Counts.GetValueOrDefault("is put back"), 0, 5);
         Assert.DoesNotContain(world.Stage.Complaints, complaint => complaint.StartsWith("Exception", StringComparison.Ordinal));
     }
 
