@@ -169,7 +169,11 @@ sealed partial class BattleManager
         var locked = me.FightPropert?.m_kLockedEnemy;
         (float distance, int best) = (Everywhere, -1);
         for (int i = 0; i < candidates.Count; i++)
-            if (candidates[i] != locked && CanBeAttackByMe(candidates[i], false)) TargetDis(candidates[i], i, ref distance, ref best);
+            if (candidates[i] != locked && CanBeAttackByMe(candidates[i], false) && IsWorthTheWay(candidates[i]))
+                TargetDis(candidates[i], i, ref distance, ref best);
         return best < 0 ? null : candidates[best];
+
+        // Fighting by himself he would choose the same enemy behind a wall again and again.
+        bool IsWorthTheWay(T enemy) => !Global.AutoFight || AStarAlgorithm.GetInstance().CanReach(me.mirroPos, enemy.mirroPos);
     }
 }

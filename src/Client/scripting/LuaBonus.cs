@@ -70,12 +70,12 @@ sealed class LuaBonus : Component
     {
         bHasSelect = true;
         title.Active = false;
-        TouchJoyStickProperty.ShowJoyTouch(false);
+        VirtualJoyStickProperty.ShowJoyTouch(false);
         Deal();
         Run(FlyIn());
     }
 
-    public override void OnDisable() => TouchJoyStickProperty.ShowJoyTouch(true);
+    public override void OnDisable() => VirtualJoyStickProperty.ShowJoyTouch(true);
 
     void Deal()
     {

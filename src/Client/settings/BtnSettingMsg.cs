@@ -29,7 +29,7 @@ sealed partial class BtnSettingMsg : Component
     /// <summary>For players who are stuck somewhere.</summary>
     static void GoToSafety()
     {
-        TouchJoyStickProperty.ShowJoyTouch(true);
+        VirtualJoyStickProperty.ShowJoyTouch(true);
         UIManager.Instance.closeCommonUI("ui_setting");
         MapManager.Instance._selectMapID = SafeMap;
         MapManager.Instance.enterScene();

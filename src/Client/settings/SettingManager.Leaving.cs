@@ -21,7 +21,7 @@ partial class SettingManager
     {
         var main = MainLogic.sMainLogic!;
         yield return ClearData();
-        TouchJoyStickProperty.ShowJoyTouch(false);
+        VirtualJoyStickProperty.ShowJoyTouch(false);
         SayGoodbye();
         ReportLogout();
         NetBase.GetInstance().kickOutByServer = false;

@@ -15,7 +15,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
     public void He_fights_drinks_picks_up_revives_and_returns_for_an_hour()
     {
         const int Hour = 3600, LongestWithoutKill = 150;
-        using var stage = new HuntStage(withWalls: true, career: int.Parse(Environment.GetEnvironmentVariable("CAREER") ?? "1"));
+        using var stage = new HuntStage(withWalls: true);
         var (world, there) = (stage.World, stage.There);
         (Habits.DeathOption, Habits.SelectOne.Level) = (true, 1);
         there.Take(Pill, there.Role.Owns(Pill) - 3);

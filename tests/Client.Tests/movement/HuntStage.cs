@@ -12,17 +12,16 @@ sealed class HuntStage : IDisposable
 {
     public const uint Meadow = 100000010;
 
-    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("-woman", StringComparison.Ordinal)));
+    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-wuxuan-woman", StringComparison.Ordinal)));
     static readonly Built walls = new(static () => Built.Jobs(new MapFamily()).Where(job => job.Name == "meadow-grid"));
 
-    public HuntStage(bool withWalls = false, int career = 1)
+    public HuntStage(bool withWalls = false)
     {
         clips.CopyTo(World.Stage.Folder);
         if (withWalls) walls.CopyTo(World.Stage.Folder);
         World.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
         World.Login();
-        World.Main.AwaitWorld();
-        new GCSendCreateRole { Career = career, Name = "青岚" }.Send();
+        World.CreateRole("青岚");
         if (World.Until(() => Global.m_bInGame && ItemManager.GetInstance().IsFristGetBagItems)) Wait(1);
         else
         {

@@ -79,6 +79,17 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
+    public void Automatic_fighting_passes_over_an_enemy_behind_walls()
+    {
+        var (grid, nearest) = (AStarAlgorithm.GetInstance(), Me.GetAI().GetNearestEnemy()!);
+        grid.GamePointToIndex(nearest.mirroPos, out int x, out int z);
+        grid.monsterWallGrids.AddRange(WalkGrid.Neighbours.Select(step => new Global.MoveGrid { nIndexX = x + step.X, nIndexZ = z + step.Z }));
+        grid.SetMonsterWallGrids(false);
+        Global.AutoFight = true;
+        Assert.True(Me.GetAI().GetNearestEnemy() is { } other && !ReferenceEquals(other, nearest));
+    }
+
+    [Fact]
     public void Whoever_walks_away_is_followed_until_he_is_within_reach()
     {
         var monster = stage.Crowd.Beings.OfType<Monster>().MinBy(monster => Crowd.Distance(monster, stage.There))!;

@@ -34,6 +34,6 @@ partial class CharacterPlayer
     static void ShowWindows(bool shown)
     {
         UIManager.Instance.OpenOrHideAllUI(shown);
-        TouchJoyStickProperty.ShowJoyTouch(shown);
+        VirtualJoyStickProperty.ShowJoyTouch(shown);
     }
 }

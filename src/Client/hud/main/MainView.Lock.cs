@@ -42,7 +42,7 @@ partial class MainView
 
     public void HideLockingScreen(Node clicked)
     {
-        if (UIManager.Instance.getUIFromMemory("ui_chat") is null) TouchJoyStickProperty.ShowJoyTouch(true);
+        if (UIManager.Instance.getUIFromMemory("ui_chat") is null) VirtualJoyStickProperty.ShowJoyTouch(true);
         if (_ScreenLockPanel.Active) Node.Index = usualIndex;
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
     }
@@ -50,7 +50,7 @@ partial class MainView
     void Lock(bool byPlayer)
     {
         _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
-        TouchJoyStickProperty.ShowJoyTouch(false);
+        VirtualJoyStickProperty.ShowJoyTouch(false);
         lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
         if (!_ScreenLockPanel.Active) (usualIndex, Node.Index) = (Node.Index, Node.Parent!.Children.Length - 1);
         _ScreenLockPanel.Active = true;

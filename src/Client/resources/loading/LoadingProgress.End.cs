@@ -12,7 +12,7 @@ partial class LoadingProgress
         Close();
         MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
-        TouchJoyStickProperty.ShowJoyTouch(true);
+        VirtualJoyStickProperty.ShowJoyTouch(true);
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
         var channel = CommonSDKManager.instance;
         if (!channel.LoadOutNeedReload && !channel.SwitchNeedReload) return;

@@ -82,7 +82,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         {
             // Whoever is spoken of from now on belongs to the new map. The loading screen opens the way for messages again.
             main._bUpdateNetworkMessage = false;
-            TouchJoyStickProperty.ShowJoyTouch(false);
+            VirtualJoyStickProperty.ShowJoyTouch(false);
             TimerTick.MoveTimer(true);
         }
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);

@@ -20,7 +20,7 @@ partial class UIManager
     IEnumerable<UiSourceVo> OpenWindows => _openWindowName.Where(isWindowOpen).Select(getSourceVo).OfType<UiSourceVo>();
 
     /// <summary>Shows the joystick if every open window leaves room for it.</summary>
-    public void CheckJoyStick() => TouchJoyStickProperty.ShowJoyTouch(
+    public void CheckJoyStick() => VirtualJoyStickProperty.ShowJoyTouch(
         OpenWindows.All(static window => window.beYaogan)
         && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE);
 

@@ -32,7 +32,7 @@ partial class UIBase : HelperView
 
     public virtual void OnCloseUI()
     {
-        if (_closeTouchStick) TouchJoyStickProperty.ShowJoyTouch(true);
+        if (_closeTouchStick) VirtualJoyStickProperty.ShowJoyTouch(true);
         foreach (var part in childUIs.Values.ToArray()) part.OnCloseUI();
     }
 

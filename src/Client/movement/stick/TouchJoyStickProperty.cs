@@ -1,6 +1,0 @@
-namespace Qinglan;
-
-static class TouchJoyStickProperty
-{
-    public static void ShowJoyTouch(bool isVisible) => VirtualJoyStickProperty.ShowJoyTouch(isVisible);
-}
