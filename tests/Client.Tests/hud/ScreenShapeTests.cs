@@ -85,6 +85,7 @@ public sealed class ScreenShapeTests : IDisposable
         bool answers = opened.Length > 0 || stage.World.Texts.Skip(messages).Any(Floats) || State() != state || !Controls.SequenceEqual(controls);
 
         UIManager.Instance.closeAllUI(false, false);
+        HookTaskManager.Instance.isOpenHookWindow = false;
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         stage.Fight.Me.LeaveMap();
         // What folds or turns goes back with a second tap.
@@ -101,7 +102,8 @@ public sealed class ScreenShapeTests : IDisposable
         for (; seconds > 0; seconds -= 0.05f) stage.World.Stage.Host.Step(0.05f);
     }
 
-    string State() => string.Join(' ', Global.AutoFight, stage.Fight.Me.FightPropert!.m_kLockedEnemy?.Id, BattleManager.Instance.Skill_Target_Flag?.target?.Id,
+    string State() => string.Join(' ', Global.AutoFight, HookTaskManager.Instance.isOpenHookWindow,
+        stage.Fight.Me.FightPropert!.m_kLockedEnemy?.Id, BattleManager.Instance.Skill_Target_Flag?.target?.Id,
         Toggle.Chosen(41)?.Id, Find("ui_main_new/left/taskAndTeam").LocalPosition, Find("ui_main_new/bottom/func/show").LocalAngles,
         ShortcutView._shortCutView!.GetSkills().Count(skill => skill.isCdTime));
 

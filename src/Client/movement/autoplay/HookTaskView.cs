@@ -11,6 +11,7 @@ sealed class HookTaskView : UIBase
     [Child("sliderTask/slider")] Slider task = null!;
     [Child("monsterNum/efficiency")] Label efficiency = null!;
     [Child("monsterNum/killNumLabel")] Label rule = null!;
+    [Child("sliderTask/comeBack")] Toggle comeBack = null!;
     [Child("task/temp")] Node template = null!;
     [Child("task/Grid")] Node grid = null!;
     [Child("itemExp")] Node pill = null!;
@@ -33,6 +34,7 @@ sealed class HookTaskView : UIBase
             Node.Find(bar + "/tip").Events.Click = _ => words.Active = !words.Active;
         }
         left.Events.Click = right.Events.Click = PageClick;
+        comeBack.Changed = OnHookSettingManager.Instance.ChooseReturn;
     }
 
     public override void OnOpneUI(object? args)
@@ -60,6 +62,7 @@ sealed class HookTaskView : UIBase
     {
         UpdateNum();
         UpdateExpEfficiency(default);
+        comeBack.On = OnHookSettingManager.Instance.DeathOption;
         index = FirstPage(Hook.HookList, Level);
         ShowMapTaskInfo();
     }

@@ -45,6 +45,13 @@ sealed partial class OnHookSettingManager
 
     public void ChangeFixedRangeHookState(bool on, int range) => (isFixedRangeHook, eHookRange) = (on, (hookRange)range);
 
+    /// <summary>Whoever fights already will return to where he stands now.</summary>
+    public void ChooseReturn(bool on)
+    {
+        DeathOption = on;
+        if (on && Global.AutoFight) Global.AutoFight = true;
+    }
+
     /// <summary>Another player will come now; what was chosen stays until his choices are read.</summary>
     public void ClearData()
     {
