@@ -40,7 +40,13 @@ sealed class HuntStage : IDisposable
     /// <summary>Nobody else is left on the map.</summary>
     public HuntStage Alone()
     {
-        foreach (var being in Crowd.Beings.Where(being => being != There).ToList()) Crowd.Remove(being);
+        var crowd = Crowd;
+        // Those who were slain before would come back.
+        World.Server.Timers.Every(0.02, () =>
+        {
+            foreach (var being in crowd.Beings.Where(being => being is Monster or Stranger or Orb).ToList()) crowd.Remove(being);
+            return true;
+        });
         Wait(0.5f);
         return this;
     }

@@ -40,13 +40,13 @@ partial class UIManager
         bool isByClearAll = false, bool isShowEnjoy = true, bool isShowBlurEffect = false) =>
         closeWindow(uiName, needFree, changeScene, isByClearAll, isShowEnjoy, isShowBlurEffect);
 
-    /// <summary>Closes the window that opened last; false if only the world and its screen are there. News of gains, which leave
-    /// room for the stick, go by themselves.</summary>
+    /// <summary>Closes the window that opened last; false if only the world and its screen are there. News of gains go by
+    /// themselves.</summary>
     public bool CloseTopWindow()
     {
         if (!Global.m_bInGame) return false;
         string? top = _openWindowName.FindLast(name => isWindowOpen(name) && name != Root && !commonWindows.Contains(name) && !keptWindows.Contains(name)
-            && getSourceVo(name) is not { beYaogan: true });
+            && name is not ("ui_power" or "floot_fightPower"));
         if (top is null) return false;
         closeWindow(top);
         return true;
