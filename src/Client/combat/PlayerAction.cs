@@ -26,9 +26,7 @@ sealed class PlayerCloneAction : Component
 {
     public override void OnClick()
     {
-        if (Global.Raycast() || Node.GetOrNull<Mount>() is not { } mount) return;
-        if (PlayerManager.Instance.player_other_list.Find(player => player.m_mount == mount) is { } rider)
-            CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(rider);
+        if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(rider);
     }
 }
 

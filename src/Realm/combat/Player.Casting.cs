@@ -18,14 +18,18 @@ sealed partial class Player
         double now = Server.Timers.Now;
         // All basic attacks are one.
         uint family = skill.Basic ? 0 : skill.Family;
-        if (!Alive || Buffs.Holds || skill.Moves > 0 && Buffs.Roots || Mp < skill.Mana || Hp <= skill.Health) return false;
+        if (!Alive || IsKeptFrom(skill) || Mp < skill.Mana || Hp <= skill.Health || Anger < skill.Anger) return false;
         if (!rests.Allows(family, now, chained: LinkBefore(skill) is not null)) return false;
         rests.Begin(family, now, skill.Rest, skill.Holds);
         (chain, lastFought) = ((skill, now + ChainWaits), now);
         if (skill.Mana > 0) Send(FightMessages.Mana(this, Mp -= skill.Mana));
         if (skill.Health > 0) TellHealth(Hp -= skill.Health);
+        if (skill.Anger > 0) SetAnger(Anger - skill.Anger);
         return true;
     }
+
+    bool IsKeptFrom(Skill skill) => Buffs.Holds || skill.Moves > 0 && Buffs.Roots
+        || Buffs.Has(skill.Basic ? BUFF_TYPE.BUFF_NotUseNormalSkill : BUFF_TYPE.BT_DUMBNESS);
 
     /// <summary>A skill takes him to a cell near by.</summary>
     public void Leap(int x, int z)

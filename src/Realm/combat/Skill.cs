@@ -36,6 +36,7 @@ sealed record Skill(uint Id)
     public double Holds { get; init; }
     public int Mana { get; init; }
     public int Health { get; init; }
+    public int Anger { get; init; }
 
     /// <summary>From the cast to each blow, or to the moment in which its missile leaves.</summary>
     public IReadOnlyList<double> Blows { get; init; } = [];
@@ -90,7 +91,8 @@ sealed class Skills(Maps tables)
             Exclusive = Whole("SkillShowType") == 1, Needs = Whole("needpoint"), Price = ((eGoldType)Whole("jiesuo_jiage"), Whole("jiesuo_jiage", 1)),
             Shape = SkillReach.ShapeOf(Whole("SkillType")), Reach = Whole("attack_range"), Radius = Whole("Radius"),
             Width = Whole("skillWidth"), Length = Whole("skillLength"), Count = Math.Max(Whole("damageNum"), 1), Moves = Whole("moveDis"),
-            Rest = Whole("cooldown") * Millisecond, Holds = Whole("action_persist_time") * Millisecond, Mana = Whole("Expend"), Health = Whole("Expend", 1),
+            Rest = Whole("cooldown") * Millisecond, Holds = Whole("action_persist_time") * Millisecond,
+            Mana = Whole("Expend"), Health = Whole("Expend", 1), Anger = Whole("Expend", 2),
             Blows = [.. Numbers("skillDamageInterval").Select(time => at += time * Millisecond)], Swing = Whole("swing") * Millisecond,
             Flies = Whole("flies") != 0, Next = (uint)Whole("nextSkill"), Blast = (uint)Whole("blast"),
             Physical = Whole("attackType") == 1, Power = (float)Numbers("attackCoefficient").FirstOrDefault(),

@@ -55,7 +55,9 @@ sealed class Missile : LentComponent
             Advance();
             return true;
         }
-        return false;
+        var told = BattleMultiPlay.GetInstance().UseNetSyncPos(NetSyncObj.NSO_MEIDUSHA_OBJ);
+        if (told != default) Node.WorldPosition = told;
+        return told != default;
     }
 
     void Advance() => Node.WorldPosition += dir * (speed * Time.Delta);
@@ -78,7 +80,8 @@ sealed class EffectMissile : Component
     public override void OnEnter(HitArea other)
     {
         if (other.Node.GetOrNull<Character>() is not { } target || skill?.getOwner() is not { Exists: true } owner) return;
-        if (owner.character_type == target.character_type || !BattleManager.Instance.CanBeAttackByMe(target, false)) return;
+        if (owner.character_type == target.character_type || !BattleMultiPlay.GetInstance().CollisionJudegeValid(owner, target)) return;
+        if (!BattleManager.Instance.CanBeAttackByMe(target, false)) return;
         if (owner is CharacterPlayer) EffectManager.Instance.Shake(ECameraShakeType.CST_FIGHT_SHAKE, ShakeSeconds);
         if (!Global.InMapType(MapCate.City))
             BattleManager.Instance.SkillCastProcess(skill, target, CollisionUtil.CalculateJiGuanHitPoint(target, Node), owner is CharacterPetNew);

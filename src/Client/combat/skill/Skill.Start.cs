@@ -47,7 +47,13 @@ partial class Skill
         if (!Choose(clone, cast.m_kData, out var target) || target is null) return;
         clone.setFaceDir(target.Position - Global.Convert3DCamera(clone.mirroPos, 0));
         MessageManager.Instance.sendMessageUseFenShenSkill(cast.SkillId, clone.getPosition(), clone.face_grid_dir, Global.GetTarget64ID(target));
-        if (coolDownProerty is { } rests) Rest(cast, rests, SkillTalentManager.Instance.ActiveFenShenSkills);
+        if (coolDownProerty is not { } rests) return;
+        Rest(cast, rests, SkillTalentManager.Instance.ActiveFenShenSkills);
+        foreach (var known in clone.GetAI()?.m_kFightSkillBehavious ?? [])
+        {
+            known.MaxCdTime = SecondsOfRest(cast, rests, known.SkillId, known.isCdTime) ?? known.MaxCdTime;
+            known.isCdTime |= known.MaxCdTime != 0;
+        }
     }
 
     /// <summary>The cell at which the cast aims, and for some the one to which it leads. False if it cannot begin.</summary>
@@ -130,14 +136,25 @@ partial class Skill
     static void ShowRests(SkillAppear cast, CoolDownProperty rests)
     {
         if (ShortcutView.instance is not { } bar) return;
-        int own = cast.m_kData.cool_down / 1000, others = cast.m_kData.action_persist_time / 1000;
         foreach (var button in bar.GetSkills())
         {
             if (button.SkillId == 0) continue;
-            if (button.SkillId / 100 == cast.SkillId / 100) (button.MaxCdTime, button.ShowsRest) = (own, true);
-            else if (button.isCdTime) rests.SetCD(button.SkillId, others);
-            else (button.MaxCdTime, button.ShowsRest) = (others, false);
-            if (button.MaxCdTime != 0) button.isCdTime = true;
+            if (SecondsOfRest(cast, rests, button.SkillId, button.isCdTime) is { } seconds)
+                (button.MaxCdTime, button.ShowsRest) = (seconds, IsOf(cast, button.SkillId));
+            button.isCdTime |= button.MaxCdTime != 0;
         }
     }
+
+    /// <summary>For how many whole seconds a skill is shown to rest after a cast. Null for another one that rests already: it
+    /// goes on, at least as long as the cast keeps all back.</summary>
+    static int? SecondsOfRest(SkillAppear cast, CoolDownProperty rests, int skill, bool resting)
+    {
+        if (IsOf(cast, skill)) return cast.m_kData.cool_down / 1000;
+        int seconds = cast.m_kData.action_persist_time / 1000;
+        if (!resting) return seconds;
+        rests.SetCD(skill, seconds);
+        return null;
+    }
+
+    static bool IsOf(SkillAppear cast, int skill) => Global.GetSkillClassBySkillID(skill) == Global.GetSkillClassBySkillID(cast.SkillId);
 }

@@ -26,7 +26,8 @@ partial class SkillAppear
         float length = t * m_kSkillInfo.moveSpeed * m_nColliderStopValue;
         if (skillId / 1000 is Whirl or OwnWhirl)
         {
-            if (owner is CharacterPlayerOther other && skillId / 1000 == Whirl) Replay(other, t);
+            if (owner is CharacterPlayer) Steer(length);
+            else if (owner is CharacterPlayerOther other && skillId / 1000 == Whirl) Replay(other, t);
             return;
         }
         if (Global.InMapType(MapCate.Arena) && LockEnemy() && owner.FightPropert?.m_kLockedEnemy is { } enemy)
@@ -46,7 +47,7 @@ partial class SkillAppear
     {
         moves = false;
         Place(vTar with { Y = 0 });
-        if (owner is CharacterPlayer) SyncManager.GetInstance().resetPlayerPos();
+        if (owner is CharacterPlayer) SyncManager.GetInstance().resetCurPlayerPos(cur_SkillMovePoint.nIndexX, cur_SkillMovePoint.nIndexZ, vTar);
     }
 
     /// <summary>A cell that is none keeps this one cast in its place.</summary>
@@ -67,6 +68,14 @@ partial class SkillAppear
         if (other.m_kXuanFengZhanPos is [.., var last]) Place(last);
         other.m_kXuanFengZhanPos.Clear();
         other.m_kCommonAttackPos.Clear();
+    }
+
+    /// <summary>The server hears of each cell at once, so that no step is left to tell when the whirl ends.</summary>
+    void Steer(float length)
+    {
+        if (owner.Node.GetOrNull<InputProperty>()?.m_kXuanFengZhanDir is not { } way || way == default) return;
+        Walk(way * length);
+        SyncManager.GetInstance().SendPlayerTranInfo(eSkillType.eSkillType_Cyclone, true);
     }
 
     /// <summary>A step over the map, unless it leads into a wall.</summary>

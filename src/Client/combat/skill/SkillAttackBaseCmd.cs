@@ -59,7 +59,11 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
         if (owner is CharacterPlayer player)
         {
             player.moveAttack = false;
-            if (StopsForWalk && player.startWalk) return;
+            if (StopsForWalk && player.startWalk)
+            {
+                player.Node.GetOrNull<InputProperty>()?.m_bNeedLeaveFight = false;
+                return;
+            }
         }
         if (NextTarget() is not { } target) return;
         if (target is CharacterPetNew or CharacterFenShen && !BattleManager.Instance.CanBeAttackByMe(target, false))

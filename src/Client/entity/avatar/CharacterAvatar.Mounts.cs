@@ -29,6 +29,7 @@ partial class CharacterAvatar
         (Global.currentMountNam, mount.Name, Global.doubleMount) = (mount.Name, Ridden, mount);
         owner.mountvo = look;
         owner.m_mount = mount.Add<Mount>(m => (m.owner, m.Hight) = (owner, MountManager.Instance.MountVoByKey(look.Mounts_ID)?.nameHeight ?? 0));
+        if (owner is CharacterPlayerOther) mount.GetOrAdd<PlayerCloneAction>();
         owner.resetAppear();
         if (owner is CharacterPlayer or CharacterPlayerOther)
             foreach (var part in mount.All<MeshPart>()) part.Node.Layer = Layers.Of("Character");
