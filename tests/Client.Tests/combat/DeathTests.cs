@@ -132,7 +132,7 @@ public class DeathTests
         Tell(eG2CType.GS_GSNotifyBuffClear, w => w.U8(2).I32(77).I32(1001));
         Assert.Equal((0, false, false), (me.Buffs.Count, me.HasBuff(BUFF_TYPE.BT_DIZZY), Shows()));
 
-        bool Shows() => me.getTagPoint("v_mantle")!.Search("effectObj").Exists;
+        bool Shows() => me.Node.Search("effectObj").Exists;
         void Tell(eG2CType id, Func<FrameWriter, FrameWriter> write) =>
             PlayerStage.Receive(id, w => write(w.U64(stage.There.Key)));
     }

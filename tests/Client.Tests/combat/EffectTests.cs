@@ -6,30 +6,6 @@ public class EffectTests
 {
     const string Spark = "Effect/Test/spark";
 
-    static int Effects => Pool.Named(PoolKeeperEX.EFFECT)!.Group.Children.Length;
-
-    [Fact]
-    public void A_long_fight_leaves_no_effects_behind()
-    {
-        using var stage = new FightStage();
-        stage.World.Stage.Add(Spark + ".layout", "spark node");
-        var manager = EffectManager.Instance;
-        var me = stage.Me;
-        int before = Effects, parts = me.Node.Children.Length;
-        for (int blow = 0; blow < 100; blow++)
-        {
-            manager.Strike(Spark, me.Node, 0.5f);
-            manager.createPlayerFXString(Spark, me.Node, 0.5f, me, true);
-            manager.createPlayerFX(Spark, me.mirroPos, Quaternion.Identity, 0.1f);
-            manager.createFX(Spark, default, Quaternion.Identity, 1, 1, 0.5f, 7);
-            stage.FramesUntil(() => false, 2);
-        }
-        Assert.True(Effects > before);
-        // The idle copies wait a minute for the next blow.
-        Assert.True(stage.World.Until(() => Scenes.Search("spark(Clone)", inactive: true) is null, 90));
-        Assert.Equal(parts, me.Node.Children.Length);
-    }
-
     /// <summary>A copy that went back early may shine for somebody else when its first life ends.</summary>
     [Fact]
     public void The_warning_of_a_dead_monster_goes_and_takes_no_other_effect_with_it()

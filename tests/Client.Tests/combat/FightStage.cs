@@ -12,13 +12,13 @@ sealed class FightStage : IDisposable
     readonly World world;
 
     /// <param name="prepare">Adds the assets that the test needs.</param>
-    public FightStage(Action<ClientStage>? prepare = null)
+    public FightStage(Action<ClientStage>? prepare = null, int career = 1)
     {
         world = new(prepare);
         clips.CopyTo(world.Stage.Folder);
         world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
         world.Login();
-        world.CreateRole("青岚");
+        world.CreateRole("青岚", career);
         if (world.Until(() => Global.m_bInGame && MonsterManager.Instance.IsThereMonster())) return;
         // Nobody disposes of what was never made, and the next test wants a host of its own.
         world.Dispose();

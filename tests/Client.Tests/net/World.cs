@@ -56,10 +56,10 @@ sealed class World : IDisposable
         Assert.True(Until(() => Main.bGSLoginned), string.Join("\n", Texts));
     }
 
-    public void CreateRole(string name)
+    public void CreateRole(string name, int career = 1)
     {
         Main.AwaitWorld();
-        new GCSendCreateRole { Career = 1, Name = name }.Send();
+        new GCSendCreateRole { Career = career, Name = name }.Send();
     }
 
     public void Dispose()

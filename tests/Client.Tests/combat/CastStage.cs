@@ -1,0 +1,84 @@
+extern alias Packing;
+
+using Packing::Pack.Effects;
+using Packing::Pack.Figures;
+
+namespace Client.Tests;
+
+/// <summary>A hero who has learned all skills of his career, alone on the meadow, with the game's own clips and effects. No blow
+/// misses.</summary>
+sealed class CastStage : IDisposable
+{
+    public const int Tough = 1_000_000, Master = 15;
+
+    static readonly Built content = new(static () =>
+    [
+        .. Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-xianshu-woman", StringComparison.Ordinal)
+            || job.Name.EndsWith("Role-momei-woman", StringComparison.Ordinal)),
+        .. Built.Jobs(new EffectFamily()).Where(job => job.Name.EndsWith("-effects", StringComparison.Ordinal)),
+    ]);
+
+    readonly Realm.Spot spot;
+
+    public CastStage(int career = 1)
+    {
+        Fight = new(game => content.CopyTo(game.Folder), career);
+        spot = Crowd.Beings.OfType<Realm.Monster>().First().Spot with { Hp = Tough, Roams = 0, Attack = 1, Skill = 0, Specials = [], Speed = 0.01 };
+        There.Role.PetRests = true;
+        There.Role.Level = Master;
+        There.Role.Grow(Server.Maps);
+        There.Refresh();
+        There.Send(Realm.FightMessages.Values(There));
+        Realm.SkillBook.Tell(There);
+        Server.Hits.Dice = new Sure();
+        Empty();
+    }
+
+    public FightStage Fight { get; }
+    public CharacterPlayer Me => Fight.Me;
+    public Realm.Player There => Fight.There;
+    public Realm.Server Server => Fight.World.Server;
+    public Realm.Crowd Crowd => Server.Crowds.Of(There.Role.Place.Map)!;
+    public (int X, int Z) Cell => AStarAlgorithm.GetInstance().GamePointToIndex(Me.mirroPos, out int x, out int z) ? (x, z) : default;
+
+    public void Wait(float seconds) => Fight.World.Until(() => false, seconds);
+
+    /// <summary>Everybody else leaves the map.</summary>
+    public void Empty()
+    {
+        foreach (var being in Crowd.Beings.Where(being => being != There).ToArray()) Crowd.Remove(being);
+        Wait(0.5f);
+    }
+
+    /// <summary>A monster that bears much and does nothing, so many cells from the player.</summary>
+    public Realm.Monster Put(int right, int up = 0, Func<Realm.Spot, Realm.Spot>? change = null)
+    {
+        var at = spot with { X = There.X + right, Z = There.Z + up };
+        var monster = new Realm.Monster(Server, Crowd, change?.Invoke(at) ?? at);
+        Crowd.Add(monster);
+        Assert.True(Fight.World.Until(() => Seen(monster) is not null));
+        Wait(1.5f);
+        return monster;
+    }
+
+    public Realm.Monster Lock(int right, int up = 0)
+    {
+        var monster = Put(right, up);
+        Me.FightPropert!.SetLockedEnemy(Seen(monster));
+        return monster;
+    }
+
+    public static CharacterMonster? Seen(Realm.Monster monster) => MonsterManager.Instance.GetMonster((int)(uint)monster.Key);
+    public void Cast(int skill) => Me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, skill);
+
+    /// <summary>The effects that shine now, on the ground or in the air.</summary>
+    public static Node[] Shining => [.. Pool.Named(PoolKeeperEX.EFFECT)!.Group.Children.Where(node => node.Active)];
+
+    public void Dispose() => Fight.Dispose();
+
+    /// <summary>The lowest roll for landing, then the highest for luck and for a critical blow.</summary>
+    sealed class Sure : Random
+    {
+        public override int Next(int maxValue) => maxValue == HitRules.Rolls ? 0 : maxValue - 1;
+    }
+}

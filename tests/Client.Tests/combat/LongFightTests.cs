@@ -1,0 +1,102 @@
+using Realm;
+
+namespace Client.Tests;
+
+public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int Fighters = 50, Monsters = 6;
+    /// <summary>Seconds: of a frame, between the rounds in which all cast at once, and until every cache has let go.</summary>
+    const float Frame = 0.4f, Round = 4, CachesEmpty = 700;
+    const uint City = 100000002, Meadow = 100000010;
+
+    /// <summary>The start is counted after a short fight: what is made once and then kept, such as windows, is no leak.</summary>
+    [Fact]
+    public void An_hour_in_which_fifty_cast_at_once_leaves_nothing_behind()
+    {
+        using var stage = new CastStage();
+        SettingManager.Instance._People_Num = Fighters;
+        Fight(stage, 60);
+        var start = CountInEmptyMap(stage);
+
+        var (casts, copies) = Fight(stage, 3600);
+        output.WriteLine($"{casts} casts of {copies} copies; {start.Values.Sum()} objects at the start");
+        Assert.InRange(copies, Fighters, casts / 20);
+        Assert.Empty(CountInEmptyMap(stage).Except(start).Select(kind => $"{kind.Value} × {kind.Key}, at first {start.GetValueOrDefault(kind.Key)}"));
+    }
+
+    /// <returns>How often somebody has cast, and how many different copies of effects were seen.</returns>
+    static (int Casts, int Copies) Fight(CastStage stage, float seconds)
+    {
+        Travel(stage, Meadow);
+        var (server, crowd) = (stage.Server, stage.Crowd);
+        var fighters = Enumerable.Range(0, Fighters).Select(i => new Fighter(server, stage.There, i)).ToList();
+        fighters.ForEach(crowd.Add);
+        for (int i = 0; i < Monsters; i++) stage.Put(3, i - Monsters / 2, spot => spot with { Hp = 20_000, Back = 2 });
+        var (casts, copies) = (0, new HashSet<int>());
+        for (int round = 0; round < seconds / Round; round++)
+        {
+            var monsters = crowd.Beings.OfType<Monster>().ToArray();
+            foreach (var (i, fighter) in fighters.Index().Where(_ => monsters.Length > 0))
+            {
+                var (skill, target) = (fighter.Skills[(round + i) % fighter.Skills.Length], monsters[i % monsters.Length]);
+                var (x, z) = skill.Moves > 0 ? (fighter.X, fighter.Z) : (target.X, target.Z);
+                crowd.Tell(fighter, () => BeingMessages.Cast(fighter, skill.Id, x, z));
+                new Cast(server, crowd, fighter, skill, x, z, target).Begin();
+                casts++;
+            }
+            Play(stage, Round, Frame, () => copies.UnionWith(CastStage.Shining.Select(effect => effect.Id)));
+        }
+        fighters.ForEach(fighter => crowd.Remove(fighter));
+        return (casts, copies.Count);
+    }
+
+    /// <summary>Nodes by their names, and components by their classes.</summary>
+    static Dictionary<string, int> CountInEmptyMap(CastStage stage)
+    {
+        Travel(stage, City);
+        Play(stage, CachesEmpty, 1);
+        var nodes = Engine.World.Roots.SelectMany(Below).ToList();
+        return nodes.Select(node => node.Name).Concat(Engine.World.Roots.SelectMany(root => root.All<Component>(inactive: true)).Select(part => part.GetType().Name))
+            .CountBy(name => name).ToDictionary();
+
+        static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
+    }
+
+    static void Travel(CastStage stage, uint map)
+    {
+        if (stage.There.Role.Place.Map != map) stage.There.Travel(stage.Server.Maps.EntranceOf(map)!.Value);
+        Assert.True(stage.Fight.World.Until(() => Global.m_bInGame && SceneManager.Instance.currentMapID == map));
+        stage.Wait(1);
+        stage.Empty();
+    }
+
+    static void Play(CastStage stage, float seconds, float frame, Action? look = null)
+    {
+        for (int i = 0; i < seconds / frame; i++)
+        {
+            stage.Fight.World.Stage.Host.Step(frame);
+            stage.Server.Step(frame);
+            look?.Invoke();
+        }
+    }
+
+    /// <summary>Another player who stands near the real one and cannot be hurt.</summary>
+    sealed class Fighter(Server server, Player near, int number) : IFighter
+    {
+        readonly Role role = new() { Id = (uint)(5000 + number), Name = $"{number}", Career = 1 + number % 3, Weapon = Role.FirstWeapon(1 + number % 3) };
+
+        public Realm.Skill[] Skills => field ??= [.. server.Skills.Beginnings(role.Career), server.Skills[(uint)(100001001 + role.Career * 1000000)]!];
+        public ulong Key => BeingMessages.Player + role.Id;
+        public int X { get; } = near.X + number % 5 - 1;
+        public int Z { get; } = near.Z + number / 5 - 5;
+        public int Level => near.Level;
+        public int Hp => 100;
+        public Buffs Buffs => field ??= new(server, this);
+
+        public FrameWriter Appearance() => PlayerMessages.Appear(role, X, Z, Hp, null, this);
+        public int Value(eFighintPropertyCate kind) => near.Value(kind);
+        public void Suffer(int damage, IFighter by) { }
+        public void Heal(int health) { }
+        public void Fall(IFighter by) { }
+    }
+}
