@@ -27,6 +27,9 @@ sealed class ClientStage : IDisposable
         Open();
     }
 
+    /// <summary>All nodes without a parent; the engine keeps them to itself.</summary>
+    public static List<Node> Roots => (List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!;
+
     public Host Host { get; private set; } = null!;
     public string Folder { get; } = Directory.CreateTempSubdirectory("client-test-").FullName;
     public string Data => Path.Combine(Folder, "data");

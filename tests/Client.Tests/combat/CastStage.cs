@@ -32,6 +32,7 @@ sealed class CastStage : IDisposable
         Realm.SkillBook.Tell(There);
         Server.Hits.Dice = new Sure();
         Empty();
+        Assert.True(Fight.World.Until(() => SkillTalentManager.Instance.ActiveSkills.Count == SkillTalentManager.Slots));
     }
 
     public FightStage Fight { get; }

@@ -128,7 +128,7 @@ public class CastTests
     public void A_heavy_blow_strikes_those_who_stay_on_its_mark(uint skill, string shape, int steps, bool struck)
     {
         using var stage = new CastStage();
-        var elite = stage.Put(-3, change: spot => spot with { Specials = [skill], SpecialRest = 99, Attack = 200 });
+        var elite = stage.Put(-3, change: spot => spot with { Specials = [skill], SpecialRest = 99, Attack = 200, Speed = 1 });
         elite.Buffs.Add(new(0, false, [BUFF_TYPE.BT_DINGSHEN], 99), 0, stage.There);
         elite.Suffer(1, stage.There);
         int whole = stage.There.Hp;

@@ -6,10 +6,11 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Fighters = 50, Monsters = 6;
     /// <summary>Seconds: of a frame, between the rounds in which all cast at once, and until every cache has let go.</summary>
-    const float Frame = 0.4f, Round = 4, CachesEmpty = 700;
+    const float Frame = 0.5f, Round = 6, CachesEmpty = 700;
     const uint City = 100000002, Meadow = 100000010;
 
-    /// <summary>The start is counted after a short fight: what is made once and then kept, such as windows, is no leak.</summary>
+    /// <summary>The start is counted after a short fight: what is made once and then kept, such as windows, is no leak. Some
+    /// kinds may even be fewer, since the pools of figures let go of those who were seen at the login.</summary>
     [Fact]
     public void An_hour_in_which_fifty_cast_at_once_leaves_nothing_behind()
     {
@@ -21,7 +22,8 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
         var (casts, copies) = Fight(stage, 3600);
         output.WriteLine($"{casts} casts of {copies} copies; {start.Values.Sum()} objects at the start");
         Assert.InRange(copies, Fighters, casts / 20);
-        Assert.Empty(CountInEmptyMap(stage).Except(start).Select(kind => $"{kind.Value} × {kind.Key}, at first {start.GetValueOrDefault(kind.Key)}"));
+        Assert.Empty(CountInEmptyMap(stage).Where(kind => kind.Value > start.GetValueOrDefault(kind.Key))
+            .Select(kind => $"{kind.Value} × {kind.Key}, at first {start.GetValueOrDefault(kind.Key)}"));
     }
 
     /// <returns>How often somebody has cast, and how many different copies of effects were seen.</returns>
@@ -55,16 +57,15 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         Travel(stage, City);
         Play(stage, CachesEmpty, 1);
-        var nodes = Engine.World.Roots.SelectMany(Below).ToList();
-        return nodes.Select(node => node.Name).Concat(Engine.World.Roots.SelectMany(root => root.All<Component>(inactive: true)).Select(part => part.GetType().Name))
-            .CountBy(name => name).ToDictionary();
+        var parts = ClientStage.Roots.SelectMany(root => root.All<Component>(inactive: true)).Select(part => part.GetType().Name);
+        return ClientStage.Roots.SelectMany(Below).Select(node => node.Name).Concat(parts).CountBy(name => name).ToDictionary();
 
         static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
     }
 
     static void Travel(CastStage stage, uint map)
     {
-        if (stage.There.Role.Place.Map != map) stage.There.Travel(stage.Server.Maps.EntranceOf(map)!.Value);
+        if (stage.There.Role.Place.Map != map) stage.There.Travel(stage.Server.Maps.EntranceOf(map)!);
         Assert.True(stage.Fight.World.Until(() => Global.m_bInGame && SceneManager.Instance.currentMapID == map));
         stage.Wait(1);
         stage.Empty();
@@ -83,7 +84,11 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
     /// <summary>Another player who stands near the real one and cannot be hurt.</summary>
     sealed class Fighter(Server server, Player near, int number) : IFighter
     {
-        readonly Role role = new() { Id = (uint)(5000 + number), Name = $"{number}", Career = 1 + number % 3, Weapon = Role.FirstWeapon(1 + number % 3) };
+        readonly Role role = new()
+        {
+            Id = (uint)(5000 + number), Name = $"{number}", Sex = 0, Career = 1 + number % 3,
+            Weapon = Role.FirstWeapon(1 + number % 3),
+        };
 
         public Realm.Skill[] Skills => field ??= [.. server.Skills.Beginnings(role.Career), server.Skills[(uint)(100001001 + role.Career * 1000000)]!];
         public ulong Key => BeingMessages.Player + role.Id;

@@ -31,6 +31,6 @@ public class ComingBackTests
         }
     }
 
-    static int Count() => ((List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!).Sum(Count);
+    static int Count() => ClientStage.Roots.Sum(Count);
     static int Count(Node node) => 1 + node.Children.Sum(Count);
 }
