@@ -17,7 +17,8 @@ sealed class PlayerAction : Component
             Global.npccharindex++;
         }
         else if (Global.isShow == WithNpc && Global.npccharindex == -1 || Global.Raycast()) return;
-        else if (Node.GetOrNull<Character>() is { } touched and (CharacterPlayerOther or CharacterPetNew or CharacterFenShen)) fight.SetLockedEnemy(touched);
+        else if (Node.GetOrNull<Character>() is { } touched and (CharacterPlayerOther or CharacterPetNew or CharacterFenShen))
+            fight.SetLockedEnemy(touched);
     }
 }
 
@@ -26,7 +27,8 @@ sealed class PlayerCloneAction : Component
 {
     public override void OnClick()
     {
-        if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(rider);
+        if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider)
+            CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(rider);
     }
 }
 

@@ -7,6 +7,7 @@ sealed record Skill(uint Id)
 {
     public const uint Bite = 300001001;
 
+    public string Name { get; init; } = "";
     /// <summary>Who can use it; 0 for nobody.</summary>
     public int Career { get; init; }
     /// <summary>The role's, from which on it can be learned.</summary>
@@ -87,7 +88,7 @@ sealed class Skills(Maps tables)
         double at = 0;
         return new(id)
         {
-            Career = Whole("weaponType"), FromLevel = Whole("activeLevel"), Taught = Whole("isshow") != 0,
+            Name = row.GetValueOrDefault("name", ""), Career = Whole("weaponType"), FromLevel = Whole("activeLevel"), Taught = Whole("isshow") != 0,
             Exclusive = Whole("SkillShowType") == 1, Needs = Whole("needpoint"), Price = ((eGoldType)Whole("jiesuo_jiage"), Whole("jiesuo_jiage", 1)),
             Shape = SkillReach.ShapeOf(Whole("SkillType")), Reach = Whole("attack_range"), Radius = Whole("Radius"),
             Width = Whole("skillWidth"), Length = Whole("skillLength"), Count = Math.Max(Whole("damageNum"), 1), Moves = Whole("moveDis"),

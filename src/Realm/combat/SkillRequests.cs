@@ -27,6 +27,7 @@ static class SkillRequests
 
         // Whoever sees a dash arrive goes on with its next link by himself.
         if (before is not { Moves: > 0 }) crowd.Tell(player, () => BeingMessages.Cast(player, id, x, z));
+        if (skill.Taught) player.Send(BeingMessages.Cast(player, id, x, z));
         if (skill.Moves > 0) player.Leap(x, z);
         new Cast(player.Server, crowd, player, skill, x, z, target).Begin();
         return Result.Answered;

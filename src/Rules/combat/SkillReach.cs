@@ -82,5 +82,6 @@ public static class SkillReach
     /// <summary>When the blow of a basic attack falls. Its clip is played in the time that the speed of attack allows.</summary>
     /// <param name="blow">Seconds into the clip.</param>
     /// <param name="clip">Seconds that the clip takes by itself; 0 if it is always played so.</param>
-    public static double InSwing(double blow, double clip, int attackSpeed) => clip > 0 && attackSpeed > 0 ? blow / clip * UsualSpeed / attackSpeed : blow;
+    public static double InSwing(double blow, double clip, int attackSpeed) =>
+        clip > 0 && attackSpeed > 0 ? blow / clip * UsualSpeed / attackSpeed : blow;
 }

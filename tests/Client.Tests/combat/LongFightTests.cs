@@ -56,6 +56,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
     static Dictionary<string, int> CountInEmptyMap(CastStage stage)
     {
         Travel(stage, City);
+        NPCManager.Instance.clearNPC();
         Play(stage, CachesEmpty, 1);
         var parts = ClientStage.Roots.SelectMany(root => root.All<Component>(inactive: true)).Select(part => part.GetType().Name);
         return ClientStage.Roots.SelectMany(Below).Select(node => node.Name).Concat(parts).CountBy(name => name).ToDictionary();
@@ -90,7 +91,8 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
             Weapon = Role.FirstWeapon(1 + number % 3),
         };
 
-        public Realm.Skill[] Skills => field ??= [.. server.Skills.Beginnings(role.Career), server.Skills[(uint)(100001001 + role.Career * 1000000)]!];
+        public Realm.Skill[] Skills => field ??=
+            [.. server.Skills.Beginnings(role.Career), server.Skills[(uint)(100001001 + role.Career * 1000000)]!];
         public ulong Key => BeingMessages.Player + role.Id;
         public int X { get; } = near.X + number % 5 - 1;
         public int Z { get; } = near.Z + number / 5 - 5;

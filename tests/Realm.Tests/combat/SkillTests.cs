@@ -120,7 +120,8 @@ public sealed class SkillTests : IDisposable
         visitor.Send(new FrameWriter(ToGSFromGC_GCAskCittaLevel).U8(art).U8(times).Bool(withPills));
         visitor.Send(new FrameWriter(ToGSFromGC_GCAskCittaData));
         Assert.Equal(level, BitConverter.ToUInt16(visitor.Read().Last(m => m.Id == eG2CType.ToGCFromGS_GSNotifyCittaData).Body));
-        Assert.Equal((health + 40 * level, withPills ? gold : gold - 100 * level), (Me.Value(eFighintPropertyCate.eFPC_MaxHP), Me.Role.Owns(eGoldType.gold)));
+        Assert.Equal((health + 40 * level, withPills ? gold : gold - 100 * level),
+            (Me.Value(eFighintPropertyCate.eFPC_MaxHP), Me.Role.Owns(eGoldType.gold)));
     }
 
     void Use(uint skill, int x, int z) => visitor.Send(new FrameWriter(C2G_GCUseSkill).U32(skill).I16((short)x).I16((short)z).U64(Prey.Key));

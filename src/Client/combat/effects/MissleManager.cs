@@ -25,8 +25,8 @@ sealed class MissleManager
     public void createSkillArea(string res, Vector3 pos, Node? parent, SkillAppear? skill, float life, int hurtType, int hurtMax, float cdMax) =>
         Assets.loadTemplate(res, template => createSkillArea(template, pos, parent, skill, life, hurtType, hurtMax, cdMax));
 
-    public void createSkillArea(Template? template, Vector3 pos, Node? parent, SkillAppear? skill, float life, int hurtType, int hurtMax, float cdMax) =>
-        Area(template, pos, parent, life).GetOrAdd<SkillArea>().setSkill(skill);
+    public void createSkillArea(Template? template, Vector3 pos, Node? parent, SkillAppear? skill, float life, int hurtType, int hurtMax,
+        float cdMax) => Area(template, pos, parent, life).GetOrAdd<SkillArea>().setSkill(skill);
 
     public void createSkillAreaAbsorb(string res, Vector3 pos, Node? parent, SkillAppear skill, float life) =>
         Assets.loadTemplate(res, template => Area(template, pos, parent, life).GetOrAdd<SkillAreaAbsorb>().setSkill(skill));

@@ -8,7 +8,8 @@ namespace Qinglan;
 abstract class BeastAnimCallback(float effectLife, float missileLife) : Component
 {
     const string Models = "Model/prefab/", Hand = "left_hand";
-    const string HandBone = "Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/Bip01 Neck/Bip01 L Clavicle/Bip01 L UpperArm/Bip01 L Forearm/Bip01 L Hand/" + Hand;
+    const string HandBone =
+        "Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/Bip01 Neck/Bip01 L Clavicle/Bip01 L UpperArm/Bip01 L Forearm/Bip01 L Hand/" + Hand;
     const float Mouth = 0.5f, ChopSeconds = 0.2f, HandSeconds = 2, BoneSeconds = 2.5f, TargetSeconds = 5;
 
     protected static EffectManager Effects => EffectManager.Instance;
@@ -26,7 +27,8 @@ abstract class BeastAnimCallback(float effectLife, float missileLife) : Componen
     public void shoot(string path)
     {
         if (Shown is { } beast)
-            MissleManager.Instance.createMissle(path, beast.Position + new Vector3(0, Mouth, 0), beast.getFaceDir(), SkillReach.MissileSpeed, missileLife, beast);
+            MissleManager.Instance.createMissle(path, beast.Position + new Vector3(0, Mouth, 0), beast.getFaceDir(),
+                SkillReach.MissileSpeed, missileLife, beast);
     }
 
     [Callable]
@@ -75,8 +77,10 @@ abstract class BeastAnimCallback(float effectLife, float missileLife) : Componen
     public void GeneradeCollider()
     {
         if (Shown is not { } beast || beast.skill?.getCurrentSkill() is not { } cast) return;
-        if (beast == CharacterPlayer.sPlayerMe?.m_kPet && cast.m_kData.type != eSkillType.eSkillType_AssistantSkill) Node.GetOrNull<SkillArea>()?.setSkill(cast);
-        if (cast.m_kSkillInfo.skillRangePre is { Length: > 0 } name) MissleManager.Instance.CreatePlayerSkillCollider(Models + name, default, beast, cast);
+        if (beast == CharacterPlayer.sPlayerMe?.m_kPet && cast.m_kData.type != eSkillType.eSkillType_AssistantSkill)
+            Node.GetOrNull<SkillArea>()?.setSkill(cast);
+        if (cast.m_kSkillInfo.skillRangePre is { Length: > 0 } name)
+            MissleManager.Instance.CreatePlayerSkillCollider(Models + name, default, beast, cast);
     }
 }
 

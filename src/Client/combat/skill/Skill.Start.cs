@@ -106,7 +106,8 @@ partial class Skill
     static void AimAt(Character caster, Vector3 place) =>
         AStarAlgorithm.GetInstance().GamePointToIndex(place, out caster.face_grid_dir.nIndexX, out caster.face_grid_dir.nIndexZ);
 
-    static Vector3 Ahead(Character caster, int radius) => AStarAlgorithm.GetInstance().crossPointByGridWH(caster.getPosition(), caster.getFaceDir(), radius);
+    static Vector3 Ahead(Character caster, int radius) =>
+        AStarAlgorithm.GetInstance().crossPointByGridWH(caster.getPosition(), caster.getFaceDir(), radius);
 
     /// <summary>For whom the server shall count it. False if somebody must be locked and nobody is there.</summary>
     static bool Choose(Character caster, SkillDataItem row, out Character? target)

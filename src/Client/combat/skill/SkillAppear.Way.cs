@@ -98,7 +98,8 @@ partial class SkillAppear
             told.RemoveAt(0);
         }
         var way = skillMovePos - other.mirroPos;
-        if (skillMovePos != default && way.Length() > CloseEnough) Place(other.mirroPos + Vector3.Normalize(way) * (t * (m_kSkillInfo.moveSpeed + CatchUp)));
+        if (skillMovePos != default && way.Length() > CloseEnough)
+            Place(other.mirroPos + Vector3.Normalize(way) * (t * (m_kSkillInfo.moveSpeed + CatchUp)));
     }
 
     void Place(Vector3 place)

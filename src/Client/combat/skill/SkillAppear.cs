@@ -70,7 +70,8 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
     }
 
     /// <summary>For scripts: the caster goes on with a skill of his own choice, if an enemy is near.</summary>
-    public virtual bool CanEnterAutoAIByAttackState() => owner.GetAI() is { } ai && ai.GetNearestEnemy() is { } enemy && AIUtil.TryExecuteAI(ai, enemy);
+    public virtual bool CanEnterAutoAIByAttackState() =>
+        owner.GetAI() is { } ai && ai.GetNearestEnemy() is { } enemy && AIUtil.TryExecuteAI(ai, enemy);
 
     public override void active()
     {
@@ -119,7 +120,8 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
     {
         var me = CharacterPlayer.sPlayerMe;
         if (owner == me?.m_kPet) owner.Node.GetOrNull<PetAnimCallback>()?.GeneradeCollider();
-        else if (LeadsChains || owner == me?.m_kFenShen || owner is CharacterMonster || owner is CharacterPlayerOther && m_kSkillInfo.rangeFollow == 0)
+        else if (LeadsChains || owner == me?.m_kFenShen || owner is CharacterMonster
+            || owner is CharacterPlayerOther && m_kSkillInfo.rangeFollow == 0)
             owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
     }
 

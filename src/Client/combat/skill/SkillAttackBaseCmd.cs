@@ -152,7 +152,8 @@ class SkillMonsterCommonCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.B
     {
         owner.m_eAppearState = battle_state;
         base.active();
-        bool ledElsewhere = Global.InMapType(MapCate.WorldBoss) || Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer();
+        bool ledElsewhere = Global.InMapType(MapCate.WorldBoss)
+            || Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer();
         if (!ledElsewhere && owner.skill?.getSkillTarget() is { } target) owner.FaceAlong(target.mirroPos - owner.mirroPos);
     }
 }

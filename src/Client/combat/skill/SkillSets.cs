@@ -39,9 +39,12 @@ abstract class CareerSkill(Func<SkillAttackBaseCmd[]> swings) : Skill
     public override string GetCommon3str() => skill_common_cmd[2].m_kSkillInfo.skillAction;
 }
 
-sealed class SwordSkill() : CareerSkill(static () => [new SkillAttack1Cmd(101001001), new SkillAttack2Cmd(101002001), new SkillAttack3Cmd(101003001)]);
-sealed class ArcherSkill() : CareerSkill(static () => [new SkillArcherAttack1(102001001), new SkillArcherAttack2(102002001), new SkillArcherAttack3(102003001)]);
-sealed class MagicSkill() : CareerSkill(static () => [new SkillMagicAttack1(103001001), new SkillMagicAttack2(103002001), new SkillMagicAttack3(103003001)]);
+sealed class SwordSkill() : CareerSkill(static () =>
+    [new SkillAttack1Cmd(101001001), new SkillAttack2Cmd(101002001), new SkillAttack3Cmd(101003001)]);
+sealed class ArcherSkill() : CareerSkill(static () =>
+    [new SkillArcherAttack1(102001001), new SkillArcherAttack2(102002001), new SkillArcherAttack3(102003001)]);
+sealed class MagicSkill() : CareerSkill(static () =>
+    [new SkillMagicAttack1(103001001), new SkillMagicAttack2(103002001), new SkillMagicAttack3(103003001)]);
 
 /// <summary>Monsters and pets have one basic attack.</summary>
 abstract class BeastSkill : Skill

@@ -45,7 +45,8 @@ sealed class SkillWhirlWind(int nSkillId) : SkillAppear(nSkillId)
     Vector3? Direction()
     {
         if (!Input.Held(Key.Pointer)) return owner.skill?.getSkillTarget()?.mirroPos - owner.mirroPos;
-        if (Global.cameraMain is not { } camera || !Physics.Cast(camera.RayAt(Input.Pointer), out var hit, Layers.Mask("Floor", "BGRenderTex"), Reach)) return null;
+        if (Global.cameraMain is not { } camera
+            || !Physics.Cast(camera.RayAt(Input.Pointer), out var hit, Layers.Mask("Floor", "BGRenderTex"), Reach)) return null;
         var point = hit.Point with { Y = 0 };
         if (MonsterManager.Instance.GetPointNearestMonster(point, Near) is not { } monster) return point - owner.mirroPos;
         owner.skill?.setSkillTarget(monster);

@@ -25,8 +25,8 @@ static class InnerArts
         var (role, tables) = (player.Role, player.Server.Maps);
         if (art >= role.Arts.Length) return Result.Failed;
         var (before, ambit) = (role.Arts[art], role.Ambit);
-        while (role.Arts[art] - before < Math.Min((int)times, MostAtOnce) && role.ArtRow(tables, art, 1) is not null && Pay(player, role.ArtRow(tables, art)!, pills))
-            role.Arts[art]++;
+        int wanted = before + Math.Min((int)times, MostAtOnce);
+        while (role.Arts[art] < wanted && role.ArtRow(tables, art, 1) is not null && Pay(player, role.ArtRow(tables, art)!, pills)) role.Arts[art]++;
         if (role.Arts[art] == before) return Result.Failed;
 
         role.Grow(tables);
@@ -76,6 +76,7 @@ sealed partial class Role
     void AddArts(Maps tables)
     {
         for (int art = 0; art < Arts.Length; art++)
-            if (Arts[art] > 0 && ArtRow(tables, art) is { } row) fight[row.Whole("shuxing_type") - (int)eFighintPropertyCate.eFPC_MaxHP] += row.Whole("TotalAdd");
+            if (Arts[art] > 0 && ArtRow(tables, art) is { } row)
+                fight[row.Whole("shuxing_type") - (int)eFighintPropertyCate.eFPC_MaxHP] += row.Whole("TotalAdd");
     }
 }

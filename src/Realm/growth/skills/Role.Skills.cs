@@ -25,10 +25,12 @@ sealed partial class Role
     public AutoUse AutoUseOf(uint skill) => AutoUses.GetValueOrDefault(skill / 100) ?? new(true, CuresBelow);
 
     /// <summary>Learns what its level brings.</summary>
-    public void LearnSkills(Skills all)
+    /// <returns>What is new.</returns>
+    public List<Skill> LearnSkills(Skills all)
     {
-        foreach (var skill in all.Beginnings(Career))
-            if (skill.FromLevel <= Level && !HasAnyLevelOf(skill)) Learn(skill);
+        var due = all.Beginnings(Career).Where(skill => skill.FromLevel <= Level && !HasAnyLevelOf(skill)).ToList();
+        due.ForEach(Learn);
+        return due;
     }
 
     /// <summary>It gets the first free place of the page in use.</summary>

@@ -13,7 +13,9 @@ static class SkillBook
     public static void Tell(Player player)
     {
         var role = player.Role;
-        role.LearnSkills(player.Server.Skills);
+        // Those of the first level he has from the start.
+        foreach (var skill in role.LearnSkills(player.Server.Skills).Where(skill => skill.FromLevel > 1))
+            player.Send(ScriptMessages.Notice($"[ffd860]领悟新技能：{skill.Name}[-]"));
         player.Send(Points(role));
         player.Send(All(role));
         player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease).U8((byte)role.Skills.Count)
