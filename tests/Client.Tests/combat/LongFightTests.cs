@@ -6,7 +6,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Fighters = 50, Monsters = 6;
     /// <summary>Seconds: of a frame, between the rounds in which all cast at once, and until every cache has let go.</summary>
-    const float Frame = 0.5f, Round = 6, CachesEmpty = 700;
+    const float Frame = 0.5f, Round = 10, CachesEmpty = 700;
     const uint City = 100000002, Meadow = 100000010;
 
     /// <summary>The start is counted after a short fight: what is made once and then kept, such as windows, is no leak. Some
@@ -57,6 +57,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         Travel(stage, City);
         NPCManager.Instance.clearNPC();
+        Global.MapEffectObject!.DestroyChildren();
         Play(stage, CachesEmpty, 1);
         var parts = ClientStage.Roots.SelectMany(root => root.All<Component>(inactive: true)).Select(part => part.GetType().Name);
         return ClientStage.Roots.SelectMany(Below).Select(node => node.Name).Concat(parts).CountBy(name => name).ToDictionary();

@@ -56,9 +56,11 @@ sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
     /// <summary>The server tells what a blow does.</summary>
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit) { }
 
+    /// <summary>Its model goes back to the pool, and takes no borrowed effects along.</summary>
     public override void OnDisable()
     {
         HideShape();
+        RemoveAllBuffObject();
         Cancel(setHairTexture);
         Cancel(setFashionClothColor);
     }
