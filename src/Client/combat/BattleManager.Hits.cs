@@ -20,7 +20,8 @@ partial class BattleManager
     /// <summary>Nobody strikes the dead, or whoever is protected.</summary>
     public bool SkillPreProcess(SkillAppear? skill, Character? target)
     {
-        if (skill is null || !target.Exists || target.GetAI() is null || target.skill?.getHurtProtecting() == true || target.GetProperty()?.getHP() < 1) return false;
+        if (skill is null || !target.Exists || target.GetAI() is null || target.skill?.getHurtProtecting() == true || target.GetProperty()?.getHP() < 1)
+            return false;
         return target.m_eAppearState != Appear.BATTLE_STATE.BS_SKILL || target.skill?.getCurrentSkill()?.m_kSkillInfo.unmatched != 1;
     }
 
@@ -147,7 +148,8 @@ partial class BattleManager
         var data = skill.m_kData;
         if (target.GetProperty()?.getHP() <= 0 || data.nBuffId == 0) return;
         int kind = (int)ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(data.nBuffId).BuffType;
-        if (kind is helps or harms) ArenaBuffManager.Instance.AddBuff(kind == helps ? skill.getOwner() : target, data.nBuffId, data.nBuffValue);
+        if (kind is helps or harms)
+            ArenaBuffManager.Instance.AddBuff(kind == helps ? skill.getOwner() : target, data.nBuffId, data.nBuffValue);
     }
 
     static void Report(SkillAppear skill, Character attacker, Character hurt, int damage, DAMAGE_TYPE kind)

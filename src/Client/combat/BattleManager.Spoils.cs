@@ -44,7 +44,8 @@ partial class BattleManager
 
     static void CountGoblin(CharacterMonster goblin)
     {
-        if (IsSmall(goblin)) (MonsterArea.m_bGoblinDieNum, Goblins.m_nKilledNum) = (MonsterArea.m_bGoblinDieNum + 1, Goblins.m_nKilledNum + 1);
+        if (IsSmall(goblin))
+            (MonsterArea.m_bGoblinDieNum, Goblins.m_nKilledNum) = (MonsterArea.m_bGoblinDieNum + 1, Goblins.m_nKilledNum + 1);
         else (MonsterArea.m_bGaintGoblinDieNum, Goblins.m_nKilledGaintNum) = (MonsterArea.m_bGaintGoblinDieNum + 1, Goblins.m_nKilledGaintNum + 1);
         int gold = Worth(goblin) * Goblins.m_nOneMoney;
         Goblins.m_nKilledGoblin += gold;

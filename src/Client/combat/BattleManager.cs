@@ -58,7 +58,8 @@ sealed partial class BattleManager
     /// <param name="isShowMsg">The player is told why not.</param>
     public bool CanBeAttackByMe(Character? target, bool isShowMsg)
     {
-        if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE)) return false;
+        if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE))
+            return false;
         if (target is CharacterMonster monster) return CanAttack(monster);
         if (target == CharacterPlayer.sPlayerMe?.m_kPet) return Refuse("PlayerInPeaceStateCanNotAttack", isShowMsg);
         if (MasterOf(target) is not { } player) return false;
@@ -101,7 +102,8 @@ sealed partial class BattleManager
     }
 
     /// <summary>In peace the player only strikes back, and then at anybody.</summary>
-    static bool IsNovice(Character player) => Mine.FightMode != BATTLE_MODE.BM_PEASE && player.GetProperty()?.getLevel() < Global.m_Pk_LimiteLevel;
+    static bool IsNovice(Character player) =>
+        Mine.FightMode != BATTLE_MODE.BM_PEASE && player.GetProperty()?.getLevel() < Global.m_Pk_LimiteLevel;
 
     static bool HasAttackedMe(CharacterPlayerOther player)
     {

@@ -18,8 +18,6 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
 
     (int X, int Z) From => skill.Announced ? start : (by.X, by.Z);
 
-    public static bool AreEnemies(IFighter one, IFighter other) => Sides.MayStrike(one, other);
-
     public void Begin()
     {
         int speed = by.Value(eFighintPropertyCate.eFPC_AttackSpeed);
@@ -51,7 +49,7 @@ sealed class Cast(Server server, Crowd crowd, IFighter by, Skill skill, int x, i
         if (skill.Shape == SkillShape.Friends || !crowd.Beings.Contains(by)) return;
         if (skill.Blast != 0) ShowBlasts();
         var reached = skill.Shape == SkillShape.Target ? crowd.Beings.OfType<IFighter>().Where(one => one == target) : Covered();
-        server.Hits.Strike(crowd, by, skill, aim.X, aim.Z, reached.Where(one => AreEnemies(by, one)).Take(skill.Count));
+        server.Hits.Strike(crowd, by, skill, aim.X, aim.Z, reached.Where(one => Sides.MayStrike(by, one)).Take(skill.Count));
     }
 
     /// <summary>The one who is meant comes first, then the nearest: they are struck if not all can be.</summary>

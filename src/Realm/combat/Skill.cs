@@ -54,6 +54,8 @@ sealed record Skill(uint Id)
     public float Power { get; init; }
     public BuffRow? Buff { get; init; }
     public int BuffValue { get; init; }
+    /// <summary>What it adds to its share of the attack.</summary>
+    public int Plus { get; init; }
 
     /// <summary>Without its level.</summary>
     public uint Family => Id / 100;
@@ -97,7 +99,7 @@ sealed class Skills(Maps tables)
             Blows = [.. Numbers("skillDamageInterval").Select(time => at += time * Millisecond)], Swing = Whole("swing") * Millisecond,
             Flies = Whole("flies") != 0, Next = (uint)Whole("nextSkill"), Blast = (uint)Whole("blast"),
             Physical = Whole("attackType") == 1, Power = (float)Numbers("attackCoefficient").FirstOrDefault(),
-            Buff = BuffRow.Read(tables, Whole("BuffID")), BuffValue = Whole("BuffValue"),
+            Buff = BuffRow.Read(tables, Whole("BuffID")), BuffValue = Whole("BuffValue"), Plus = Whole("damagePlus"),
         };
 
         int Whole(string column, int index = 0) => (int)Numbers(column).ElementAtOrDefault(index);

@@ -43,7 +43,7 @@ static class SkillRequests
     /// <summary>Whom the client names, or who stands where it aims.</summary>
     static IFighter? Aim(Player player, Crowd crowd, ulong key, int x, int z)
     {
-        var enemies = crowd.Beings.OfType<IFighter>().Where(other => other.Alive && Cast.AreEnemies(player, other)).ToList();
+        var enemies = crowd.Beings.OfType<IFighter>().Where(other => other.Alive && Sides.MayStrike(player, other)).ToList();
         return enemies.Find(other => other.Key == key)
             ?? enemies.Where(other => SkillReach.Distance(other.X, other.Z, x, z) <= 1).MinBy(other => SkillReach.Distance(other.X, other.Z, x, z));
     }

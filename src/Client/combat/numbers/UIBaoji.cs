@@ -71,7 +71,8 @@ sealed class UIBaoji : Component
     public void OnComplate() => waitForDelete?.Active = true;
 
     /// <summary>Slides in, or out to the right.</summary>
-    public void Show(bool isforward) => Tween.Move(Node, SlideSeconds, Node.LocalPosition, Node.LocalPosition with { X = isforward ? 0 : Aside });
+    public void Show(bool isforward) =>
+        Tween.Move(Node, SlideSeconds, Node.LocalPosition, Node.LocalPosition with { X = isforward ? 0 : Aside });
 
     public override void Update()
     {

@@ -41,8 +41,10 @@ partial class BattleMMOMain
         else if (blow && CharacterAI.IsInState(target, CS_IDLE)) target.GetAI()!.SendStateMessage(CS_BE_HIT);
 
         var looks = ConfigDataManager.GetInstance().getSkillExpressionConfig();
-        if (skillID != 0 && looks.getSkillExpressionDataBySkillID((int)skillID) is { } look) BattleManager.Instance.CreateBeHitEffect(look, target);
-        if (SettingManager.Instance._Damage_Num_Show && ConcernsMe(target, isMyPet, attackId, attackedId)) ShowNumbers(target, damageValue, es);
+        if (skillID != 0 && looks.getSkillExpressionDataBySkillID((int)skillID) is { } look)
+            BattleManager.Instance.CreateBeHitEffect(look, target);
+        if (SettingManager.Instance._Damage_Num_Show && ConcernsMe(target, isMyPet, attackId, attackedId))
+            ShowNumbers(target, damageValue, es);
     }
 
     static bool ConcernsMe(Character target, bool isMyPet, uint attackId, uint attackedId)

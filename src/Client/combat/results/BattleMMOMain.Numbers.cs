@@ -7,7 +7,8 @@ partial class BattleMMOMain
     static void ShowNumbers(Character target, int amount, EffectRoleStruct es)
     {
         bool strong = !es.Is(DAMAGE_TYPE.DT_COMMON_DAMAGE);
-        bool plain = !strong || es.Is(DAMAGE_TYPE.DT_BLAST_DAMAGE) || es.Is(DAMAGE_TYPE.CSR_Buff) || es.Is(DAMAGE_TYPE.CSR_Thorns) || es.Is(DAMAGE_TYPE.CSR_PHYATTACK);
+        bool plain = !strong || es.Is(DAMAGE_TYPE.DT_BLAST_DAMAGE) || es.Is(DAMAGE_TYPE.CSR_Buff)
+            || es.Is(DAMAGE_TYPE.CSR_Thorns) || es.Is(DAMAGE_TYPE.CSR_PHYATTACK);
         if (plain && (amount != 0 || !es.Is(DAMAGE_TYPE.DT_ABSORbHARM))) CommonBlastDamageAppear(target, amount, strong);
         if (es.Is(DAMAGE_TYPE.CSR_PSYATTACK)) MoFaBlastDamageAppear(target, amount, strong);
         if (amount != 0 && es.Is(DAMAGE_TYPE.CSR_CURE)) CureAppear(target, amount);

@@ -31,7 +31,8 @@ sealed partial class BattleMMOMain
         if (attacker is CharacterPlayer)
         {
             EnterFight();
-            if (message.effectRoleList.Find(static one => one.u8ObjectType != (byte)ObjectKind.Monster) is { } first) LockForCompanions(Find(first));
+            if (message.effectRoleList.Find(static one => one.u8ObjectType != (byte)ObjectKind.Monster) is { } first)
+                LockForCompanions(Find(first));
         }
         foreach (var one in message.effectRoleList)
         {
@@ -91,7 +92,8 @@ sealed partial class BattleMMOMain
     {
         if (PlayerManager.Instance.getPlayerOtherPet(message.m_un64PetID) is not { } pet) return;
         bool mine = pet == Me?.m_kPet;
-        if (!mine && pet is CharacterPetNewNet foreign) MessageManager.ShowPetSkill(foreign, (int)message.u32SkillID, message.u16TarPosX, message.u16TarPosZ);
+        if (!mine && pet is CharacterPetNewNet foreign)
+            MessageManager.ShowPetSkill(foreign, (int)message.u32SkillID, message.u16TarPosX, message.u16TarPosZ);
         foreach (var one in message.effectRoleList)
         {
             if (one.n32Data1 > 0) TellOfTree(one);

@@ -67,8 +67,10 @@ sealed partial class BattleMultiPlay : InstanceBattle
             report.m_n32HPValue, record.getHP(), report.m_n32Effect);
     }
 
-    public bool NonHostMonsterAppearChangeRole(Character owner, Appear.BATTLE_STATE next) => owner is not CharacterMonster || !CutsCast(owner, next);
-    public bool NonHostOtherPlayersAppearChangeRole(Character owner, Appear.BATTLE_STATE next) => owner is not CharacterPlayerOther || !CutsCast(owner, next);
+    public bool NonHostMonsterAppearChangeRole(Character owner, Appear.BATTLE_STATE next) =>
+        owner is not CharacterMonster || !CutsCast(owner, next);
+    public bool NonHostOtherPlayersAppearChangeRole(Character owner, Appear.BATTLE_STATE next) =>
+        owner is not CharacterPlayerOther || !CutsCast(owner, next);
 
     static bool CutsCast(Character owner, Appear.BATTLE_STATE next) => next == BS_BE_HIT && owner.GetState() == BS_SKILL;
 
@@ -122,7 +124,8 @@ sealed partial class BattleMultiPlay : InstanceBattle
             case GSNotifyMultiResult.Lost: DungeonManager.Instance.ShowFail(); break;
             case GSNotifyMultiResult.Won:
                 Gate.instance.sendNotification(MsgConstant.MSG_CLOSE_UI);
-                if (Global.InMapType(MapCate.Dungeon) && !Hosts && m_kBattleTemplate.Exists) m_kBattleTemplate.All<Box>().FirstOrDefault()?.openBox();
+                if (Global.InMapType(MapCate.Dungeon) && !Hosts && m_kBattleTemplate.Exists)
+                    m_kBattleTemplate.All<Box>().FirstOrDefault()?.openBox();
                 break;
         }
     }
@@ -137,7 +140,8 @@ sealed partial class BattleMultiPlay : InstanceBattle
     }
 
     /// <summary>The oldest; zero if there is none.</summary>
-    public Vector3 UseNetSyncPos(NetSyncObj type) => m_kMissilePos.TryGetValue(type, out var places) && places.TryDequeue(out var oldest) ? oldest : default;
+    public Vector3 UseNetSyncPos(NetSyncObj type) =>
+        m_kMissilePos.TryGetValue(type, out var places) && places.TryDequeue(out var oldest) ? oldest : default;
 }
 
 /// <summary>How a battle for several has ended.</summary>

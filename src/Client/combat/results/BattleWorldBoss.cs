@@ -19,7 +19,8 @@ sealed class BattleWorldBoss : InstanceBattle
         });
     }
 
-    public bool CollisionJudegeValid(Character src, Character target) => !Global.InMapType(MapCate.WorldBoss) || CountsHere(src, target, leadsMonsters: false);
+    public bool CollisionJudegeValid(Character src, Character target) =>
+        !Global.InMapType(MapCate.WorldBoss) || CountsHere(src, target, leadsMonsters: false);
 
     /// <summary>In its own map a boss is so large that the way to its surface counts.</summary>
     public static float CalculateDistFromeBoss(Character? player, Character? boss)

@@ -31,6 +31,7 @@ sealed class FightDisplayPlayer : Component
 
     public uint _playerId;
 
-    public void Display(string icon, string name, string lvl, uint playerId) => (_handIcon.Sprite, _name.Text, _level.Text, _playerId) = (icon, name, lvl, playerId);
+    public void Display(string icon, string name, string lvl, uint playerId) =>
+        (_handIcon.Sprite, _name.Text, _level.Text, _playerId) = (icon, name, lvl, playerId);
     public void SetHealt(int hp, int maxHp) => _bar?.Set(hp, maxHp);
 }

@@ -58,7 +58,8 @@ abstract class InstanceBattle
         return m_kMonsterInfo;
     }
 
-    protected static void Spawn(GSNotifyObjectAppear appear, Vector3 facing, EDispatcher.ModeCreate? made) => MonsterManager.Instance.spawnMonsterNet(
+    protected static void Spawn(GSNotifyObjectAppear appear, Vector3 facing, EDispatcher.ModeCreate? made) =>
+        MonsterManager.Instance.spawnMonsterNet(
         new(appear.m_fPosX, appear.m_fPosY, appear.m_fPosZ), facing, (int)appear.m_un32TempID, (int)appear.m_un32ObjID, appear.m_curHP, made);
 
     protected void MarkSpawned() => (m_kMonsterInfo, m_bEnterLevel, m_bSpawed) = (null, true, true);
@@ -77,7 +78,8 @@ abstract class InstanceBattle
         && ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.monster_property.template_id) is { isShouJi: true };
 
     protected static void SendHit(Character target) => target.GetAI()?.SendStateMessage(CS_BE_HIT, [0f, Vector3.Zero]);
-    protected static void ShowSparks(Character target) => EffectManager.Instance.Strike(Sparks, target.getTagPoint("help_body"), SparksSeconds);
+    protected static void ShowSparks(Character target) =>
+        EffectManager.Instance.Strike(Sparks, target.getTagPoint("help_body"), SparksSeconds);
 
     protected static void ShowNumber(Character target, int n, eHurtType style, bool monster)
     {

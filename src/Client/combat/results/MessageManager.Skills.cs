@@ -21,13 +21,15 @@ partial class MessageManager
 
     public void receiveMessageOtherFenShenUseSkill(GSNotifySkillReleased message)
     {
-        if (PlayerManager.Instance.getPlayerOtherFenShen((int)message.m_un32ObjectID) is CharacterFenShenOther clone) clone.pushSkill(Aim(clone, message));
+        if (PlayerManager.Instance.getPlayerOtherFenShen((int)message.m_un32ObjectID) is CharacterFenShenOther clone)
+            clone.pushSkill(Aim(clone, message));
     }
 
     /// <summary>The player's own clone has shown its skill already; it only has to stand where the server has it.</summary>
     public void receiveMessageFenShenUseSkill(GSNotifySkillReleased message)
     {
-        if (message.m_moveDir.nIndexY != GSNotifySkillReleased.Moved || CharacterPlayer.sPlayerMe?.m_kFenShen is not { Exists: true } clone) return;
+        if (message.m_moveDir.nIndexY != GSNotifySkillReleased.Moved || CharacterPlayer.sPlayerMe?.m_kFenShen is not { Exists: true } clone)
+            return;
         var (x, z) = (message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
         clone.mirroPos = PathGrid.Center(x, z);
         clone.autoSetY();
@@ -63,7 +65,8 @@ partial class MessageManager
     public static void ShowPetSkill(CharacterPetNewNet pet, int skill, int x, int z)
     {
         pet.TurnToCell(x, z);
-        if (skill != pet.m_kSkillAnimShowAppear.getCurrentSkillId()) pet.pushSkill(new() { skill_id = skill, mg = new() { nIndexX = x, nIndexZ = z } });
+        if (skill != pet.m_kSkillAnimShowAppear.getCurrentSkillId())
+            pet.pushSkill(new() { skill_id = skill, mg = new() { nIndexX = x, nIndexZ = z } });
     }
 
     // ---- monsters

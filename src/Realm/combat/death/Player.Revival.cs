@@ -19,11 +19,13 @@ sealed partial class Player
     Dictionary<string, string>? MapRow => Server.Maps.Table("Map").GetValueOrDefault((int)Role.Place.Map);
 
     /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
-    int PriceOfRevival =>
-        MapRow is { } map && Server.Maps.Table("revivalType").GetValueOrDefault(map.Whole("mapCate"))?.GetValueOrDefault("revivalCost")?.Split(',') is { } prices
-            ? int.Parse(prices[Math.Min(Revivals, prices.Length - 1)], CultureInfo.InvariantCulture) : 0;
+    int PriceOfRevival => MapRow is { } map && Server.Maps.Table("revivalType").TryGetValue(map.Whole("mapCate"), out var row)
+        && row.GetValueOrDefault("revivalCost")?.Split(',') is { } prices
+        ? int.Parse(prices[Math.Min(Revivals, prices.Length - 1)], CultureInfo.InvariantCulture) : 0;
 
-    int PriceInLevel => Server.Maps.Table("Fuhuo").OrderBy(row => Math.Abs(row.Key - Revivals - 1)).Select(row => row.Value.Whole("dia_price")).FirstOrDefault();
+    int PriceInLevel =>
+        Server.Maps.Table("Fuhuo").OrderBy(row => Math.Abs(row.Key - Revivals - 1))
+        .Select(row => row.Value.Whole("dia_price")).FirstOrDefault();
 
     /// <summary>His client asks him how he wants to rise.</summary>
     public void Fall(IFighter by)
@@ -53,7 +55,8 @@ sealed partial class Player
 
     /// <summary>All places of a war are one here: the entrance of the map.</summary>
     [Answers(eC2GType.C2G_GCCityBattleAskRelive)]
-    public static Result AskRevivalAtPlace(Player player, ref FrameReader r) => player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
+    public static Result AskRevivalAtPlace(Player player, ref FrameReader r) =>
+        player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
 
     [Answers(eC2GType.C2G_GuildBattleAskRelive)]
     public static Result AskRevivalInCamp(Player player, ref FrameReader r) => AskRevivalAtPlace(player, ref r);

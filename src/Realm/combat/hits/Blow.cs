@@ -25,7 +25,7 @@ readonly record struct Blow(int Damage, long Kinds)
         bool lucky = dice.Next(100) < by.Value(eFPC_n32Lucky), critical = dice.Next(100) < by.Value(eFPC_Knowing);
         int attack = lucky || high <= low ? high : dice.Next(low, high);
         // A skill of several blows meets the defence once, and deals the outcome in parts.
-        float whole = HitRules.Damage(attack, target.Value(guard), by.Level, skill.Power, 0, factors);
+        float whole = HitRules.Damage(attack, target.Value(guard), by.Level, skill.Power, skill.Plus, factors);
         int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);
         var look = !skill.Physical ? CSR_PSYATTACK : critical ? DT_BLAST_DAMAGE : DT_COMMON_DAMAGE;
         return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);

@@ -27,7 +27,8 @@ abstract class mPopEntry_Meta_Info_3
     public float[] x_scaleCurve = [0.3f, 1.3f, 1, 1], y_scaleCurve = [0.3f, 1.3f, 1, 1], alphaCurve = [1, 1, 1, 0];
     public float width = 0.075f, height = 0.14f;
 
-    public static mPopEntry_Meta_Info_3 Of(PopEntryType type) => !mPopEntryV2.isMultiply(type) ? word : type == PopEntryType.beSkillTreat ? cure : wound;
+    public static mPopEntry_Meta_Info_3 Of(PopEntryType type) =>
+        !mPopEntryV2.isMultiply(type) ? word : type == PopEntryType.beSkillTreat ? cure : wound;
 
     /// <summary>The way of one of a value's sprites.</summary>
     public PopQuad Fill(mPopValue value, int sprite) => new(value.value[sprite], [.. timePoint.Select((time, key) => new PopKey(time,
