@@ -39,6 +39,9 @@ public class BalanceTests
     {
         using var stage = new FightStage();
         var me = Become(stage, 1);
+        var crowd = me.Server.Crowds.Around(me)!;
+        // Nobody helps him.
+        foreach (var stranger in crowd.Beings.OfType<Stranger>().ToList()) crowd.Remove(stranger);
         Hunt(me, Monsters(me).First(one => one.Level == 8));
         Assert.False(me.Alive);
     }
