@@ -4,6 +4,8 @@ namespace Qinglan;
 sealed class StageHero : Component
 {
     const float Fade = 0.18f, WalkSeconds = 0.55f, RestSeconds = 3, TurnSeconds = 7;
+    /// <summary>Skills are made for a view from afar.</summary>
+    const float ShowScale = 0.55f;
 
     /// <summary>By career: the folder of its effects, and the skills that it shows.</summary>
     static readonly (string Folder, (string Clip, string Effect)[] Shows)[] careers =
@@ -82,7 +84,11 @@ sealed class StageHero : Component
         aura = Effect("aura");
         while (true)
         {
-            Effect(Shows[show].Effect)?.DestroyLater(3);
+            if (Effect(Shows[show].Effect) is { } skill)
+            {
+                skill.LocalScale = new(ShowScale);
+                skill.DestroyLater(3);
+            }
             yield return Play(Shows[show].Clip);
             show = (show + 1) % Shows.Length;
             clips.Play("idle", Fade);
