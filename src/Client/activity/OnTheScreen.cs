@@ -60,7 +60,6 @@ partial class KaiFuYouLiManager
 
 partial class JieRiHuoDongManager
 {
-    public readonly List<KeyValuePair<int, string>> PageButtons = [];
     public int actionPageType;
 
     public bool CheckMainViewNotify() => false;

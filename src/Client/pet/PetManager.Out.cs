@@ -19,7 +19,7 @@ partial class PetManager
     /// <summary>The next role has other pets.</summary>
     public void init()
     {
-        (CurrentPet, DeadPetId) = (null, 0);
+        (CurrentPet, OutPetId, DeadPetId) = (null, 0, 0);
         DictionaryPetData.Clear();
     }
 

@@ -57,6 +57,7 @@ partial class SettingManager
             case 0:
                 MessageManager.canProcessMessage = false;
                 MessageManager.Instance.ClearMessageList();
+                main.CancelDelayedActions();
                 main.poolObj?.Destroy();
                 main.poolObj = null;
                 break;

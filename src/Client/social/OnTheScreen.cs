@@ -23,6 +23,13 @@ partial class FriendManager
 
     public bool CheckIsRecord() => false;
     public void OpenWindow() => isHadOpenFriend = true;
+
+    public void clearFriendData()
+    {
+        RecentChats.Clear();
+        MyEnemyList.Clear();
+        (SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, 0, "");
+    }
 }
 
 sealed partial class EmailManager

@@ -7,6 +7,8 @@ partial class TalkManager
 
     public List<TalkVo> Contents { get; } = [];
 
+    public void clearTalkData() => Contents.Clear();
+
     public void AddLine(TalkVo line)
     {
         if (Contents.Count == MostLines) Contents.RemoveAt(0);

@@ -41,6 +41,47 @@ public sealed class OverlayTests : IDisposable
         Assert.Equal(["700/900", "800/900"], Find("ui_fight/Top/Tree_Function").All<HealthBar>(inactive: true).Select(bar => bar.Label!.Text));
     }
 
+    [Theory]
+    [InlineData(20, "[ff0000]00:09:58[-]")]
+    [InlineData(31, null)]
+    public void A_war_shows_the_points_and_counts_down_to_its_close(int minute, string? left)
+    {
+        Global.SetServerTime(Global.ToUnixTimeStamp(new(2026, 12, 22, 20, minute, 0, DateTimeKind.Local)));
+        (GuildWarManager.Instance.minePoint, GuildWarManager.Instance.otherPoint) = (30, 150);
+        OpenIn(MapCate.GuildWar);
+        GuildWarManager.Instance.minePoint = -1;
+        Send(MsgConstant.MSG_FIGHT_UPDATE_GUILD_WAR_POINT);
+        stage.Wait(2);
+        var texts = Find("ui_fight/Top/guild_Function").All<Label>().Select(label => label.Text).ToArray();
+        Assert.Equal(["30/200", "150/200"], texts[..2]);
+        Assert.Equal(left, texts.ElementAtOrDefault(2));
+    }
+
+    [Fact]
+    public void The_end_of_a_fight_in_the_arena_only_forbids_more_blows()
+    {
+        OpenIn(MapCate.Arena);
+        Assert.True(Find("ui_fight/Top_Right/Hand_Function").Active);
+        UIManager.Instance.openWindowUI("ui_setting", null);
+        Send(MsgConstant.MSG_FIGHT_ARENA_START_FIGHT);
+        stage.Wait(3.2f);
+        Assert.Equal(60u, FightManager.Instance.time);
+        Send(MsgConstant.MSG_FIGHT_STOP_TIME);
+        Assert.True(UIManager.Instance.isWindowOpen("ui_setting") && stage.World.Main.m_SkillArea!.isTimeOverCanNotFight);
+    }
+
+    [Fact]
+    public void The_tower_names_its_floor_and_tells_the_server_when_the_time_is_over()
+    {
+        SceneManager.Instance.GetCurMapData()!.id = 300200010;
+        Global.cur_TowerId = 20007;
+        OpenIn(MapCate.Single);
+        Assert.Matches("【困难】.*第 .*7.* 关", Text("ui_fight/Top/TowerWave/Label"));
+        Send(MsgConstant.MSG_FIGHT_STOP_TIME);
+        stage.Wait(0.2f);
+        Assert.Contains(stage.World.RealmLog, line => line.EndsWith("action 90050002", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void An_offer_of_power_sends_the_action_of_the_chosen_currency()
     {
@@ -63,5 +104,13 @@ public sealed class OverlayTests : IDisposable
         stage.Wait(0.5f);
         Assert.Equal(["山贼", "10/10", "头目", "7"], Find("ui_main_new/top_right/UI_FuBenMuBiao/Content/list/Grid").All<Label>().Select(label => label.Text));
         Assert.StartsWith("剩余时间 01:02:0", Text("ui_main_new/top_right/labTotalTime"));
+    }
+
+    /// <summary>The meadow passes for a map of that kind.</summary>
+    void OpenIn(MapCate kind)
+    {
+        SceneManager.Instance.GetCurMapData()!.mapCate = kind;
+        UIManager.Instance.openWindowUI("ui_fight", null);
+        stage.Wait(0.1f);
     }
 }

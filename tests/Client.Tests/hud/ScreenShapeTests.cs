@@ -66,6 +66,26 @@ public sealed class ScreenShapeTests : IDisposable
     }
 
     [Fact]
+    public void The_joystick_makes_way_for_the_long_chat()
+    {
+        var (more, stick) = (Find("ui_main_new/bottom/func/show"), Find("joystick/place"));
+        stage.Tap(more);
+        Assert.False(stick.ActiveInTree);
+        stage.Tap(more);
+        Assert.True(stick.ActiveInTree);
+    }
+
+    [Fact]
+    public void A_festival_opens_at_the_page_of_its_first_button()
+    {
+        stage.There.Send(ScriptMessageTests.Message(50, 77));
+        stage.There.Send(ScriptMessageTests.Message(51, text: "灯会,4|猜谜,5"));
+        stage.Rise(TopLevel);
+        stage.Tap(Find("ui_main_new/top_right/allFunPanel/allFunction/jieRiHuoDong"));
+        Assert.Equal(4, JieRiHuoDongManager.Instance.actionPageType);
+    }
+
+    [Fact]
     public void A_newcomer_reaches_the_settings()
     {
         stage.Tap(Find("ui_main_new/top_right/system"));

@@ -34,9 +34,9 @@ public class ScriptMessageTests
 
     public static TheoryData<string> Cases => [.. cases.Keys];
 
-    public static byte[] Message(uint type, uint p2 = 0, uint p3 = 0, uint p4 = 0, uint p5 = 0, string text = "") =>
+    public static FrameWriter Message(uint type, uint p2 = 0, uint p3 = 0, uint p4 = 0, uint p5 = 0, string text = "") =>
         new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(p2).U32(p3).U32(p4).U32(p5)
-            .U16((ushort)Encoding.UTF8.GetByteCount(text)).Bytes(Encoding.UTF8.GetBytes(text)).ToFrame();
+            .U16((ushort)Encoding.UTF8.GetByteCount(text)).Bytes(Encoding.UTF8.GetBytes(text));
 
     [Theory]
     [MemberData(nameof(Cases))]
@@ -69,7 +69,7 @@ public class ScriptMessageTests
     }
 
     static void Hear(uint type, uint p2 = 0, uint p3 = 0, uint p4 = 0, uint p5 = 0, string text = "") =>
-        new NotifyClientLuaMsg().ToObject(Message(type, p2, p3, p4, p5, text));
+        new NotifyClientLuaMsg().ToObject(Message(type, p2, p3, p4, p5, text).ToFrame());
 
     static object Expeditions() => Enumerable.Range(0, 2).Select(position => (int)GuildManager.Instance.getAnabasisiDataByID(position)!.state);
 

@@ -115,7 +115,7 @@ public class ScriptTests
         scripts.Run("require 'MainLogic/ConfigDataManager' hook(game.LuaAction, 'sendAction', function(action, first) sent = action + first end)");
         foreach (string example in File.ReadAllText(Path.Combine(Scripts.Folder(), "README.md")).Split("```lua").Skip(1))
             scripts.Run(example[..example.IndexOf("```", StringComparison.Ordinal)]);
-        byte[] frame = ScriptMessageTests.Message(5, 700, 7, text: "你好");
+        byte[] frame = ScriptMessageTests.Message(5, 700, 7, text: "你好").ToFrame();
         new GameMessage().OnMessage(Frame.Id(frame), frame);
         scripts.Step();
         scripts.Step();

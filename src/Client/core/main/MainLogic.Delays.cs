@@ -11,6 +11,9 @@ partial class MainLogic
     /// <summary>For game time; actions that are due together run in the order in which they came.</summary>
     public void DelayInvokeAction(Action action, float delay) => _currentActions.Add(new(Time.Now + delay, action));
 
+    /// <summary>What was meant for one role must not befall the next.</summary>
+    public void CancelDelayedActions() => _currentActions.Clear();
+
     void TimeTick()
     {
         if (_currentActions.Count == 0 || Time.Now - lastTimeTick <= 1) return;

@@ -155,7 +155,7 @@ partial class BtnMainMsg
     static void OpenFestival()
     {
         var festival = JieRiHuoDongManager.Instance;
-        if (festival.PageButtons is [var first, ..] && first.Value.Split('|')[0].Split(',') is [_, var page, ..]
+        if (festival.jieRiHuoDongPageButtons is [var first, ..] && first.Text.Split('|')[0].Split(',') is [_, var page, ..]
             && int.TryParse(page, CultureInfo.InvariantCulture, out int type)) festival.actionPageType = type;
         festival.openWindow();
         AskScript(festival.requestOpenJieRiHuoDongWndActionID);

@@ -15,6 +15,16 @@ sealed partial class MainManager
     public void UpdateCurrentSelectTarget(Character? target) => CurrentSelectCharacter = target;
     public void ClearSelectTarget() => CurrentSelectCharacter = null;
 
+    /// <summary>The logout: the next role has other things, and other goals.</summary>
+    public void Clear()
+    {
+        NewItemList.Clear();
+        NewItemUseList.Clear();
+        SceneCountList.Clear();
+        ClearSelectTarget();
+        isShowSceneCount = isOpenUI = _firststate = false;
+    }
+
     // ---- counters of the present map
     public bool isShowSceneCount;
     public string titleSceneCount = "";

@@ -36,6 +36,9 @@ partial class MainView
     readonly List<Label> talkPreList = [];
     bool isShowMore;
 
+    /// <summary>The long strip reaches over the place of the joystick.</summary>
+    public bool ChatIsLong => isShowMore && _chatObj.Active;
+
     public void DisplayChat(bool show)
     {
         _chatObj.Active = show;

@@ -72,7 +72,6 @@ sealed partial class MainView : UIBase
         Send(MsgConstant.MSG_HIDE_POS_ICON);
     }
 
-    /// <summary>The window outlives a logout, so nothing that it shows may be taken for granted.</summary>
     void ShowPlayer()
     {
         topLeft.SetPlayerInfo();

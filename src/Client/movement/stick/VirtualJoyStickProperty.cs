@@ -5,6 +5,8 @@ sealed class VirtualJoyStickProperty : Component
 {
     const string Template = "UI/Prefab/JoyStick/joystick";
 
+    [Child("place")] Node place = null!;
+
     public static VirtualJoyStickProperty? sJoystickProperty;
 
     static VirtualJoyStickControll? Stick => sJoystickProperty.Exists ? sJoystickProperty.Node.GetOrNull<VirtualJoyStickControll>() : null;
@@ -14,6 +16,9 @@ sealed class VirtualJoyStickProperty : Component
         sJoystickProperty = this;
         One.AtEnd(static () => sJoystickProperty = null);
     }
+
+    /// <summary>Apart from what windows want, so that neither undoes the other.</summary>
+    public override void Update() => place.Active = MainView.mainView is not { Exists: true, ChatIsLong: true };
 
     /// <summary>Puts the stick among the windows unless it is there.</summary>
     public static void Create()
