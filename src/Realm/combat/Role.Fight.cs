@@ -23,7 +23,7 @@ sealed partial class Role
     /// <summary>Takes the values of its level.</summary>
     public void Grow(Maps tables)
     {
-        var row = GrowthRow(tables);
+        var row = GrowthRow(tables, Level);
         int attack = Number("attack", 30), defence = Number("defense", 8), level = (int)Level;
         Set(eFPC_MaxHP, Number("maxHP", 300));
         Set(eFPC_MaxMP, Number("maxMP", 100));
@@ -50,10 +50,12 @@ sealed partial class Role
 
     /// <summary>Experience that leads to the next level; 0 at the highest.</summary>
     public ulong ExpOfLevel(Maps tables) =>
-        GrowthRow(tables)?.TryGetValue("upgradeExp", out string? text) == true ? ulong.Parse(text, CultureInfo.InvariantCulture) : 0;
+        GrowthRow(tables, Level + 1) is not null && GrowthRow(tables, Level)?.GetValueOrDefault("upgradeExp") is { } text
+            ? ulong.Parse(text, CultureInfo.InvariantCulture)
+            : 0;
 
     /// <summary>One number for how strong it is.</summary>
     public uint Power => (uint)(Value(eFPC_MaxHP) / 5 + (Value(eFPC_PAttackUL) + Value(eFPC_PDefense)) * 5);
 
-    Dictionary<string, string>? GrowthRow(Maps tables) => tables.Table("Role").GetValueOrDefault(Career * 10000 + (int)Level);
+    Dictionary<string, string>? GrowthRow(Maps tables, uint level) => tables.Table("Role").GetValueOrDefault(Career * 10000 + (int)level);
 }

@@ -109,6 +109,14 @@ public sealed class FightTests : IDisposable
         Assert.Equal((2u, 20ul, 300), (Me.Role.Level, Me.Role.Exp, Me.Hp));
     }
 
+    /// <summary>What is left over stays: the inner arts are paid with it.</summary>
+    [Fact]
+    public void NobodyGrowsBeyondTheLastLevelOfTheTable()
+    {
+        Me.Learn(5000);
+        Assert.Equal((2u, 4900ul, 50), (Me.Role.Level, Me.Role.Exp, Me.Value(eFighintPropertyCate.eFPC_MaxMP)));
+    }
+
     [Fact]
     public void WhoStrikesIsStruckBackAndCanRiseAgain()
     {
