@@ -63,7 +63,7 @@ partial class SettingManager
                 break;
             case 1:
                 HideMainUI();
-                main.isInGame = false;
+                main.isInGame = Global.m_bInGame = false;
                 NetBase.GetInstance().clientDisconnect = false;
                 main.bRelogin = true;
                 break;
@@ -97,6 +97,9 @@ partial class SettingManager
         if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.Node.Destroy();
         CharacterPlayer.sPlayerMe = null;
         CharacterPlayer.character_asset = null;
+        // The next role inherits neither the aura nor a cart that was left for a change of map.
+        Array.Clear(Global.u16CittaArray);
+        Global.isChangeFari = false;
         MessageManager.Instance.my_property = CharacterPlayer.character_property = new();
     }
 

@@ -125,6 +125,20 @@ public sealed class CompanionTests
         Assert.Null(stage.Me.FightPropert.m_kLockedEnemy);
     }
 
+    /// <summary>It waits only while the map changes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pet_comes_after_a_leap_in_a_map_that_the_realm_has_led_into(bool sameScene)
+    {
+        using var stage = Grown(PetLevel);
+        var me = stage.Me;
+        if (sameScene) stage.There.Travel(stage.There.Role.Place);
+        stage.World.Until(() => false, 1);
+        me.mirroPos = PathGrid.Center(me.m_curGridIndexX, me.m_curGridIndexZ - 12);
+        Assert.True(stage.World.Until(() => AStarAlgorithm.GetInstance().characterDisGrid(me, me.m_kPet) <= 6, 8));
+    }
+
     static FightStage Grown(int level)
     {
         var stage = new FightStage();

@@ -31,6 +31,18 @@ public class ComingBackTests
         }
     }
 
+    [Fact]
+    public void The_next_role_finds_neither_the_talk_nor_the_aura_of_the_last()
+    {
+        using var world = new World().Enter();
+        TalkManager.Instance.AddSystemLine("earlier");
+        Global.u16CittaArray[0] = 60;
+        world.Main.BackToLogin(null);
+        Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE));
+        Assert.Empty(TalkManager.Instance.Contents);
+        Assert.Equal((false, 0), (Global.m_bInGame, Global.u16CittaArray.Sum()));
+    }
+
     static int Count() => ClientStage.Roots.Sum(Count);
     static int Count(Node node) => 1 + node.Children.Sum(Count);
 }

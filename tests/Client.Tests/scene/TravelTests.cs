@@ -30,6 +30,21 @@ public sealed class TravelTests : IDisposable
         }
     }
 
+    /// <summary>Whoever walks into a passage mostly still holds his key.</summary>
+    [Fact]
+    public void NobodyWalksBehindTheLoadingScreen()
+    {
+        var there = world.Server.Players.Values.Single();
+        var entrance = world.Server.Maps.EntranceOf(Forest)!;
+        there.Travel(entrance);
+        Assert.True(world.Until(() => !Global.m_bInGame));
+        Input.Push(new(InputKind.Down, Key: Key.D));
+        Assert.True(world.Until(() => Global.m_bInGame || Player.startWalk));
+        Assert.True(Global.m_bInGame);
+        Assert.Equal(entrance, there.Role.Place);
+        Assert.True(world.Until(() => there.Role.Place.X > entrance.X, 2));
+    }
+
     [Fact]
     public void AMapOfTheSameSceneFollowsWithoutLoading()
     {

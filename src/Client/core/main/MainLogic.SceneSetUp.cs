@@ -86,7 +86,7 @@ partial class MainLogic
         MainView.mainView?.ShowOrHideTarget(false);
         // The screen around the world has stood there since the last map.
         MainView.mainView?.BtnExitShow(SceneManager.Instance.GetCurMapData()?.worldTransLimit == 1);
-        Global.m_bInGame = true;
+        (Global.m_bInGame, Global.isChangeScence) = (true, false);
         After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();

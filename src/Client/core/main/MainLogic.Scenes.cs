@@ -112,6 +112,7 @@ partial class MainLogic
         SceneManager.Instance.isPlayEffect = false;
         Run(InitGameScene(bSameScene: true));
         CharacterPlayer.sPlayerMe?.PathFinding?.m_ChangingScene = false;
+        Global.isChangeScence = false;
         var story = CutSceneManager.Instance;
         story.BeginIn(map.id);
         if (story._bCutScene) story.ShowUI();

@@ -57,7 +57,8 @@ partial class CharacterPlayer
     /// <summary>After the step of this frame, so that the next one follows without a halt.</summary>
     void Steer()
     {
-        var keys = Input.Move;
+        // Behind the loading screen he would walk by the walls of the old map, and away from where he is to arrive.
+        var keys = Global.m_bInGame ? Input.Move : default;
         if (keys != default)
         {
             if (!keysHeld) OnJoyStickMoveStart();

@@ -54,8 +54,9 @@ partial class CharacterPlayer
 
     public void UpdateMouseInput()
     {
-        if (!Input.Down(Key.Pointer) || !Global.cameraMain.Exists || !Global.camera.Exists || player_ai.GetCharacterState() == CS_MARRY
-            || !OnHookSettingManager.Instance.PathOption || Global.isUIBeTouched() || isInJoystickArea) return;
+        if (!Input.Down(Key.Pointer) || !Global.m_bInGame || !Global.cameraMain.Exists || !Global.camera.Exists) return;
+        if (player_ai.GetCharacterState() == CS_MARRY || !OnHookSettingManager.Instance.PathOption
+            || Global.isUIBeTouched() || isInJoystickArea) return;
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
         ChangeNpcOrCharacterPlayerOther();
         foreach (var hit in hitObjects)
