@@ -39,14 +39,19 @@ static class Population
         PlayerManager.Instance.createPlayerMe(MessageManager.Instance.my_property);
         PlayerManager.Instance.createPlayerCamera();
         var middle = PathGrid.Center(40, 40);
-        CharacterPlayer.sPlayerMe!.mirroPos = middle;
+        // Names are shown around the player's figure, and only once he is in the game.
+        CharacterPlayer.sPlayerMe!.PutOnCell(40, 40);
         Global.cameraMain!.Node.WorldPosition = middle with { Y = MapCameras.CameraHeight };
         Global.camera!.Node.WorldPosition = MapCameras.FigureCamera(middle);
         Camera.Main = Global.camera;
-        Global.m_bInGame = true;
+        Global.m_bInGame = MainLogic.sMainLogic.isInGame = true;
         SettingManager.Instance._People_Num = Each;
-        for (int i = 0; i < Each; i++) Add(i, 31 + i % Across * 2, 35 + i / Across * 2);
+        SettingManager.Instance._Player_Name_Show = SettingManager.Instance._Monster_Name_Show = true;
+        for (int i = 0; i < Each; i++) Add(i, 31 + i % Across * 2, 35 + i / Across * 7 / 4);
         for (int i = 0; i < WarmUp; i++) Stage.Play(host);
+        Character[] all = [.. PlayerManager.Instance.player_other_list, .. MonsterManager.Instance.getAllMonsterList()];
+        int named = all.Count(static one => one.m_bVisible && one.m_hud?.headPanel?.Get<HeadBoard>().hp.ActiveInTree == true);
+        if (named != 2 * Each) throw new InvalidOperationException($"Only {named} figures are seen with name and bar");
     }
 
     static void Add(int number, int x, int z)
