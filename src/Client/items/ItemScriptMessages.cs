@@ -46,6 +46,9 @@ partial class BagManager
         else if (Bgu32Param2 == exercise)
             CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_XIULIAN, [seconds, (int)Bgu32Param4]);
     }
+
+    /// <summary>The exercise is done.</summary>
+    public void AskLuaId() => LuaAction.sendAction(Bgu32Param4, Bgu32Param3, 0);
 }
 
 /// <summary>A chest out of which the player chooses.</summary>

@@ -11,8 +11,14 @@ sealed partial class TreasureMapManager
     /// <summary>The player sets out for a point: if it does not lie on the way to the treasure, the hunt ends.</summary>
     public void InGetTreasure(Vector3 point) { }
 
-    /// <summary>The player has finished what he did at the place.</summary>
-    public void OnPlayerIdle(Appear.BATTLE_STATE bs, int param) { }
+    /// <summary>The player has finished something that takes its time.</summary>
+    /// <param name="param">The map to which he goes, or the action that brings his catch.</param>
+    public void OnPlayerIdle(Appear.BATTLE_STATE bs, int param)
+    {
+        if (bs == Appear.BATTLE_STATE.BS_TRANSFER) MessageManager.Instance.sendMessageChangeScene(param, true, false);
+        else if (bs == Appear.BATTLE_STATE.BS_FISHING) LuaAction.sendAction((uint)param, 0, 0);
+        else if (bs == Appear.BATTLE_STATE.BS_XIULIAN) BagManager.Instance.AskLuaId();
+    }
 
     /// <summary>The hunt goes on in the new map.</summary>
     public void GoOnTreasureChangeScene() { }

@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>Those who follow the player, and the pets and clones that the realm gives him and others.</summary>
 public sealed class CompanionTests
 {
-    const int PetLevel = 2, CloneLevel = 42, City = 100000002;
+    const int PetLevel = 2, CloneLevel = 42, City = 100000002, Fox = 6001;
 
     [Theory]
     [InlineData("pet", 3)]
@@ -43,6 +43,31 @@ public sealed class CompanionTests
         stage.Step(7);
         Assert.Null(pet.FightPropert.m_kLockedEnemy);
         Assert.Equal(1, AStarAlgorithm.GetInstance().characterDisGrid(stage.Me, pet));
+    }
+
+    [Fact]
+    public void A_pet_forgets_a_monster_that_leaves_sight()
+    {
+        using var stage = new FightStage();
+        stage.Me.CreatePet(Fox, 9ul << 32, stage.Me.mirroPos, 1);
+        var monster = stage.Me.m_kPet!.FightPropert!.m_kLockedEnemy = MonsterManager.Instance.getAllMonsterList()[0];
+        MonsterManager.Instance.Vanish((uint)monster.GetProperty()!.GetInstanceID(), ELeaveReson.ELR_NORMAL);
+        Assert.Null(stage.Me.m_kPet.FightPropert.m_kLockedEnemy);
+    }
+
+    [Fact]
+    public void The_player_and_his_clone_have_each_their_own_switch_for_a_skill()
+    {
+        using var stage = Grown(CloneLevel);
+        var (book, clone) = (SkillTalentManager.Instance, stage.Me.m_kFenShen!);
+        int id = clone.fenShen_ai.m_kAISkillBehavious[0].nSkillID;
+        book.SkillAutoRelease(id, 0, 30);
+        stage.There.Send(Realm.CloneMessages.Skills(stage.There.Retinue.Clone!));
+        stage.World.Until(() => false, 0.5f);
+        Global.AutoFight = true;
+        Assert.Equal((false, true), (stage.Me.IsCanCast(id), clone.IsCanCast(id)));
+        Assert.Equal(30, book.GetSkillVo(id)!._SliderValue);
+        Assert.Contains(clone.fenShen_ai.m_kAISkillBehavious, skill => skill.nSkillID == id);
     }
 
     [Fact]

@@ -40,6 +40,28 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverFishesNeedsAPlaceNearbyAndARodAndThenAsksForHisCatch()
+    {
+        var me = stage.Me;
+        me.SG_animation!.Add("action_diaoyu", Pack.BuiltIn.Load<Clip>(me.animation_path + "/idle")!);
+        var water = new NPC { npcType = eNpcType.eLua_Fishing, actionId = 4711, npcPos = me.mirroPos + new System.Numerics.Vector3(4.1f, 0, 0) };
+        Refused("距离太远");
+        water.npcPos.X -= 1;
+        Refused("请先装备鱼竿");
+        BagManager.Instance.EquipData[eEquipPart.eGreatSword] = new() { templateId = 11021415, u32Durability = 1 };
+        water.GoToFishing();
+        Assert.Equal((Appear.BATTLE_STATE.BS_FISHING, 1), (me.GetState(), me.getFaceDir().X));
+        Assert.True(stage.World.Until(() => stage.World.RealmLog.Exists(line => line.EndsWith("action 4711", StringComparison.Ordinal)), 10));
+
+        void Refused(string why)
+        {
+            water.GoToFishing();
+            Assert.True(stage.FramesUntil(() => Reads(why), 120) >= 0);
+            Assert.Equal(Appear.BATTLE_STATE.BS_IDLE, me.GetState());
+        }
+    }
+
+    [Fact]
     public void TheMostPressingTaskIsMarked()
     {
         var scout = Shown(Scout);

@@ -44,6 +44,29 @@ public sealed class ReuseTests : IDisposable
     }
 
     [Fact]
+    public void TheFigureOfAHiddenPetBecomesOneWithItsName()
+    {
+        const uint fox = 6001;
+        var master = PlayerManager.Instance.createPlayerOther(
+            new() { server_id = 9, career = CHARACTER_CAREER.CC_MOMEI }, default, stage.Me.mirroPos)!;
+        master.CreatePet(master, fox, 9ul << 32, master.mirroPos, 1);
+        var figure = master.m_kPet!.Node;
+        figure.Get<RenderProperty>().HideGameObj();
+        master.CreatePet(master, fox, 10ul << 32, master.mirroPos, 1);
+        Assert.Same(figure, master.m_kPet.Node);
+        Assert.True(stage.FramesUntil(() => master.m_kPet.m_hud!.headPanel is { Active: true }, 60) >= 0);
+    }
+
+    [Fact]
+    public void WhoeverHasTheLeastOfHealthLeftKeepsHisBar()
+    {
+        var king = Come(1, MushroomKing);
+        king.monster_property.setHP(1);
+        stage.FramesUntil(() => false, 2);
+        Assert.True(king.m_hud!.headPanel!.Get<HeadBoard>().hp.Active);
+    }
+
+    [Fact]
     public void ABoardKeepsNothingOfALeaderWithAGuildAndATitle()
     {
         var players = PlayerManager.Instance;

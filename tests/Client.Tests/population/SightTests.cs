@@ -140,6 +140,48 @@ public sealed class SightTests : IDisposable
         Assert.Equal((state, -1f), (player.GetAI().GetCharacterState().ToString(), player.getFaceDir().X));
     }
 
+    [Theory]
+    [InlineData(0, "action_caiji")]
+    [InlineData(1, "action_wakuang")]
+    public void AnotherPlayerGathersOrDigs(int kind, string clip)
+    {
+        sight.Appear(7);
+        sight.Hear(new FrameWriter(eG2CType.GS2G_GCCollectAction).U32(7).I32(kind).Zeros(24).F32(3).U32(0));
+        Assert.Equal(clip, Sight.Players.getPlayerOther(7)!.CurrentAppear!.GetAnimationName());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverIsPutElsewhereInTheMiddleOfAStepStandsThere(bool seen)
+    {
+        sight.Appear(7, x: 10);
+        sight.Hear(PlayerMessages.Step(7, 10, 20, 3));
+        sight.Wait(0.1f);
+        var player = Sight.Players.getPlayerOther(7)!;
+        Assert.Equal(Appear.BATTLE_STATE.BS_MOVE, player.GetState());
+        player.m_bVisible = seen;
+        sight.Hear(seen ? new FrameWriter(eG2CType.GS_GCNotifyMoveSceneImpl).U32(7).I32(15).I32(20) : PlayerMessages.Step(7, 14, 20, 3));
+        sight.Wait(2);
+        Assert.Equal((PathGrid.Center(15, 20), CharacterAI.CHARACTER_STATE.CS_IDLE), (player.mirroPos, player.GetAI().GetCharacterState()));
+    }
+
+    [Fact]
+    public void AScriptLeadsAnotherPlayerAlongALine()
+    {
+        sight.Appear(7, x: 10);
+        sight.Wait(0.2f);
+        var player = Sight.Players.getPlayerOther(7)!;
+        var mover = player.Node.Add<OtherMove>(one => one.newFaceDir = System.Numerics.Vector3.UnitX);
+        var (from, to) = (player.mirroPos, PathGrid.Center(14, 20));
+        mover.GetWalkTime(from, to);
+        sight.Wait(0.5f);
+        Assert.Equal(from.X + 0.5f, player.mirroPos.X, 0.05f);
+        Assert.Equal((from.Z, 1, Appear.BATTLE_STATE.BS_MOVE), (player.mirroPos.Z, player.getFaceDir().X, player.GetState()));
+        sight.Wait(1);
+        Assert.Equal((to, 1, Appear.BATTLE_STATE.BS_IDLE), (player.mirroPos, player.getFaceDir().X, player.GetState()));
+    }
+
     [Fact]
     public void StepsThatComeAtOnceLeadToTheLastCell()
     {

@@ -25,7 +25,7 @@ partial class HUD
                 break;
             default:
                 board.nameLab.Color = ColorConst.Color_Green_Color;
-                if (MasterOf(owner) is { } master) Mask(master, MaskOf(_MyHctType));
+                if (_MyHctType != HUD_CHARACTER_TYPE.HCT_FAIRY && MasterOf(owner) is { } master) Mask(master, MaskOf(_MyHctType));
                 break;
         }
     }
@@ -67,11 +67,12 @@ partial class HUD
         if (who.HaveHideFaceBuff() && nameLab is { } label) label.Text = LanguageManager.GetText(text);
     }
 
-    /// <summary>Green for those on the player's side. Companions and the unhurt numbers of nobody have no bar.</summary>
+    /// <summary>Green for those on the player's side. Companions have no bar.</summary>
     void ShowHealth(HeadBoard board)
     {
         if (_MyHctType > HUD_CHARACTER_TYPE.HCT_MONSTER || m_kOwner?.GetProperty() is not { } record) return;
-        int now = record.getHPMax() > 0 ? record.getHP() * 100 / record.getHPMax() : 0;
+        // Rounded up: whoever lives has a bar.
+        int now = record.getHPMax() > 0 ? (int)Math.Ceiling(100.0 * record.getHP() / record.getHPMax()) : 0;
         if (now == health) return;
         health = now;
         bool friend = m_kOwner is not CharacterMonster || CharacterPlayer.character_property.BInSameFaction(m_kOwner, false, false);

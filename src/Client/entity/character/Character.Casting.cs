@@ -40,7 +40,8 @@ partial class Character
             ViewHelper.DisplayMessageLanguage("技能为空");
             return false;
         }
-        if (Global.AutoFight && wanted._BtnSwitch == 0) return false;
+        // A clone has switches of its own.
+        if (Global.AutoFight && wanted._BtnSwitch == 0 && this is not CharacterFenShen) return false;
         BattleManager.Instance.m_skillPlayer = null;
         bool? helps = wanted.Type switch
         {

@@ -21,6 +21,7 @@ abstract partial class Companion
         companion.LoadCommonAnimation(clips, true);
         figure.GetOrAdd<KeepPosInCamera>().changePos(place, true);
         companion.m_hud = figure.GetOrAdd<HUD>();
+        companion.m_hud.SetNameShow(true);
         if (master is CharacterPlayer || Global.InMapType(MapCate.Arena))
         {
             figure.GetOrAdd<AIPathFinding>();

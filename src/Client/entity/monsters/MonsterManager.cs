@@ -110,10 +110,10 @@ sealed partial class MonsterManager
         else if (Global.InMapType(MapCate.WorldBoss)) BattleWorldBoss.GetInstance().SpawnWorldBossInfo();
     }
 
-    /// <summary>The player forgets a target that has gone.</summary>
+    /// <summary>The player and his companions forget a target that has gone: its model may soon be another monster's.</summary>
     public void SetEnemyNull(Character? p)
     {
-        if (p.Exists && CharacterPlayer.sPlayerMe?.FightPropert is { } fight && fight.m_kLockedEnemy == p) fight.SetLockedEnemy(null);
+        if (p.Exists) CharacterPlayer.sPlayerMe?.ForgetEnemy(p);
     }
 
     public void OnCreateMonster(CharacterMonster cm) => EventCreateMonster?.Invoke(cm);

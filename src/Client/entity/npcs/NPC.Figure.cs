@@ -28,6 +28,7 @@ partial class NPC
         _action._animBack = figure.FindOrNull("model")?.GetOrAdd<NPCAnimCallback>();
         _nameShow = figure.GetOrAdd<NameShow>();
         if (npcType != eNpcType.eJiaJu) _nameShow.GenerateHeadUI(npcName, (int)npcID, NAME_SHOW_TYPE.NST_NPC, npcNameHeight, 0, null);
+        if (npcType is not (eNpcType.eJiaJu or eNpcType.eLua_Transport)) FootShade.Add(figure);
         if (chatter.Length > 0) figure.Add<NPCChatter>(voice => voice.Lines = chatter);
         return figure;
     }

@@ -92,11 +92,7 @@ sealed partial class CharacterPlayerOther : Character
     public void SetMovePath(Vector3 pos)
     {
         if (m_bVisible) Way.Add(pos);
-        else
-        {
-            Way.Clear();
-            mirroPos = pos;
-        }
+        else PutAt(pos);
         if (m_XianTong.Exists) m_XianTong.masterPathList.Add(pos);
     }
 
@@ -120,7 +116,7 @@ sealed partial class CharacterPlayerOther : Character
         mirroPos = pos;
         Way.Clear();
         if (m_mount.Exists) m_mount.Node.WorldPosition = Global.Convert3DCamera(pos, 0);
-        if (CurrentAppear == m_kMoveAppear) ChangeAppear(m_kIdleAppear, true);
+        if (CurrentAppear == m_kMoveAppear) playerOther_ai.ChangeToIdle();
     }
 
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit)

@@ -106,7 +106,8 @@ partial class SkillTalentManager
     public void SetActiveFenShenSkill(SkillIsOrNotAuto setting)
     {
         int id = (int)setting.un32SkillID;
-        if (GetSkillVo(id) is not { } skill) return;
+        // The player may have the same skill, and has switches of his own for it.
+        if (GetSkillVo(id)?.Copy() is not { } skill) return;
         Global.SetFenShenSkillIDBySID(FamilyOf(skill), skill.XmlID);
         DropAlternative(FamilyOf(skill));
         int known = ActiveFenShenSkills.FindIndex(other => FamilyOf(other) == FamilyOf(skill));

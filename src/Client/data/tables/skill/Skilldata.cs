@@ -160,6 +160,8 @@ sealed partial class SkillVo
 
     /// <summary>100 for a skill that is known but not learned.</summary>
     public int Level => XmlID % 100 is var level and not 0 ? level : 100;
+
+    public SkillVo Copy() => (SkillVo)MemberwiseClone();
 }
 
 /// <summary>A skill under the names by which combat asks for it.</summary>

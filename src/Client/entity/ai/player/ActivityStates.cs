@@ -61,7 +61,7 @@ sealed partial class CollectState : State
     public override void SetParam(List<object?> param)
     {
         (m_fCollectTime, m_taskID) = Work.Read(param);
-        m_type = param is [_, _, int motion, ..] ? (EMotion)motion : EMotion.eCollect;
+        m_type = param.ElementAtOrDefault(2) switch { EMotion motion => motion, int number => (EMotion)number, _ => EMotion.eCollect };
     }
 
     public override void Enter(CharacterAI ai)
