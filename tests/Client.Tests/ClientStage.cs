@@ -24,6 +24,7 @@ sealed class ClientStage : IDisposable
     public ClientStage()
     {
         Statics.Restore();
+        Dice.Load(1);
         Open();
     }
 

@@ -28,6 +28,7 @@ public static class TourGuide
 
     static int Run(string content, string pictures, string data)
     {
+        Rules.Dice.Load(1);
         var problems = new Problems();
         using var realm = new Server(new(LoginPort: 6666, GamePort: 18200, Path.Combine(data, "realm"), WebPort: 0)
         {

@@ -73,14 +73,14 @@ partial class BattleManager
 
     public bool IsHit(Character attacker, Character target) => HitRules.Lands(
         HitRules.Chance(attacker.GetProperty()!.getLevel(), target.GetProperty()!.getLevel(), Value(attacker, eFPC_Precise), Value(target, eFPC_Dodge)),
-        Random.Shared.Next(HitRules.Rolls));
+        Dice.Shared.Next(HitRules.Rolls));
 
     public float GetBaseAttack(SkillAppear skill, Character target)
     {
         var caster = skill.getOwner();
         bool physical = IsPhysical(skill);
         int low = Value(caster, physical ? eFPC_PAttackDL : eFPC_MAttackDL), high = Value(caster, physical ? eFPC_PAttackUL : eFPC_MAttackUL);
-        int attack = Happens(Value(caster, eFPC_n32Lucky)) || high <= low ? high : Random.Shared.Next(low, high);
+        int attack = Happens(Value(caster, eFPC_n32Lucky)) || high <= low ? high : Dice.Shared.Next(low, high);
         return HitRules.Damage(attack, Value(target, physical ? eFPC_PDefense : eFPC_MDefense), caster.GetProperty()!.getLevel(),
             skill.GetAttackCoefficient(), skill.GetDamagePlus(), physical ? Physical : Magic);
     }
@@ -106,7 +106,7 @@ partial class BattleManager
 
     static bool IsPhysical(SkillAppear skill) => skill.m_kData.attack_type == EAttackType.eAttackType_Phy;
     static int Value(Character fighter, eFighintPropertyCate kind) => fighter.GetProperty()!.fightProperty.GetValue(kind);
-    static bool Happens(int percent) => Random.Shared.NextSingle() < percent / 100f;
+    static bool Happens(int percent) => Dice.Shared.NextSingle() < percent / 100f;
 
     // ---- what follows
 

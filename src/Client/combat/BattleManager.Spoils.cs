@@ -14,7 +14,7 @@ partial class BattleManager
         bool goblin = Global.inGoldenGoblin();
         EffectManager.Instance.Strike(goblin ? Coins : Sparks, monster.getTagPoint(goblin ? "body" : "help_body"), CoinSeconds);
         if (!goblin) return;
-        int gold = Worth(monster) * (LeastGold + Random.Shared.Next(MoreByHit + 1));
+        int gold = Worth(monster) * (LeastGold + Dice.Shared.Next(MoreByHit + 1));
         Goblins.m_nHitGoblinMoney += gold;
         Goblins.ShowHeadGainGold(monster, gold);
     }
@@ -23,7 +23,7 @@ partial class BattleManager
     {
         if (!Global.inGoldenGoblin()) return;
         EffectManager.Instance.Strike(Coins, CharacterPlayer.sPlayerMe?.getTagPoint("armor"), CoinSeconds);
-        int gold = LeastGold + Random.Shared.Next(MoreByTheft + 1);
+        int gold = LeastGold + Dice.Shared.Next(MoreByTheft + 1);
         Goblins.m_nGoblinHitMeMoney += gold;
         Goblins.ShowHeadLostGold(gold);
     }

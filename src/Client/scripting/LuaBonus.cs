@@ -87,7 +87,7 @@ sealed class LuaBonus : Component
         }
         foreach (var card in items) card.Active = false;
         int[] order = [.. Enumerable.Range(0, awardNum)];
-        Random.Shared.Shuffle(order);
+        Dice.Shared.Shuffle(order);
         foreach (var (card, number) in items.Zip(order))
         {
             card.Name = $"{number}";

@@ -35,7 +35,7 @@ sealed class Terrain
     {
         for (int i = 0; i < Tries; i++)
         {
-            var (nearX, nearZ) = (x + Random.Shared.Next(-within, within + 1), z + Random.Shared.Next(-within, within + 1));
+            var (nearX, nearZ) = (x + Dice.Shared.Next(-within, within + 1), z + Dice.Shared.Next(-within, within + 1));
             if (IsOpen(nearX, nearZ) && fits(nearX, nearZ)) return (nearX, nearZ);
         }
         return null;

@@ -55,9 +55,9 @@ static class Drops
     /// <summary>Gold always, about as much as the row says; each of its goods by its own chance in percent.</summary>
     static IEnumerable<(uint Item, int Count)> Draw(Dictionary<string, string> loot)
     {
-        if (loot.Whole("dropSiliver") is > 0 and var gold) yield return (Drop.Gold, Random.Shared.Next(gold - gold / 4, gold + gold / 4 + 1));
+        if (loot.Whole("dropSiliver") is > 0 and var gold) yield return (Drop.Gold, Dice.Shared.Next(gold - gold / 4, gold + gold / 4 + 1));
         for (int n = 1; n <= MostGoods; n++)
-            if (Random.Shared.Next(100) < loot.Whole($"dropGoods{n}Rate") && loot.Whole($"dropGoods{n}TypeID") is > 0 and var item)
+            if (Dice.Shared.Next(100) < loot.Whole($"dropGoods{n}Rate") && loot.Whole($"dropGoods{n}TypeID") is > 0 and var item)
                 yield return ((uint)item, Math.Max(loot.Whole($"dropGoods{n}Num"), 1));
     }
 }

@@ -12,6 +12,7 @@ sealed class Content : IDisposable
     /// <param name="tables">Further ones.</param>
     public Content(params (string Name, string Text)[] tables)
     {
+        Dice.Load(1);
         Add("config", [("Map.xml", """
             <RECORDS>
               <Row ID="100000010" mapData="101" clientNO="101" mapName="落英原"/>

@@ -31,9 +31,9 @@ sealed class FireRain : SpecialEffect
     public override void Start()
     {
         for (int i = 0; i < point_num; i++)
-            rains.Add(new() { pos = Node.WorldPosition + new Vector3(Aside(), Height, Aside()), delta1 = Random.Shared.NextSingle() * unit_delta });
+            rains.Add(new() { pos = Node.WorldPosition + new Vector3(Aside(), Height, Aside()), delta1 = Dice.Shared.NextSingle() * unit_delta });
 
-        float Aside() => (Random.Shared.NextSingle() * 2 - 1) * range;
+        float Aside() => (Dice.Shared.NextSingle() * 2 - 1) * range;
     }
 
     public override void Update()

@@ -62,7 +62,7 @@ sealed class UIBaoji : Component
     public void OutLabel(int num)
     {
         var copy = Copy(preOut, num - 1);
-        int x = Random.Shared.Next(2) == 1 ? Random.Shared.Next(-100, -30) : Random.Shared.Next(30, 100);
+        int x = Dice.Shared.Next(2) == 1 ? Dice.Shared.Next(-100, -30) : Dice.Shared.Next(30, 100);
         Tween.Move(copy, LabelSeconds, Vector3.Zero, new(x, FlightHeight, 0), Ease.Out);
         Restart(copy, TweenKind.Fade, TweenKind.Turn, TweenKind.Scale);
         copy.DestroyLater(LabelSeconds);

@@ -22,7 +22,7 @@ abstract class CareerSkill(Func<SkillAttackBaseCmd[]> swings) : Skill
         }
     }
 
-    public override SkillAppear GetCommonAttack() => skill_common_cmd[Random.Shared.Next(skill_common_cmd.Length)];
+    public override SkillAppear GetCommonAttack() => skill_common_cmd[Dice.Shared.Next(skill_common_cmd.Length)];
 
     public override bool IsSkillCommonActive()
     {

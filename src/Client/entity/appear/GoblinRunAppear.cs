@@ -26,5 +26,5 @@ sealed class GoblinRunAppear() : MoveAppear(BATTLE_STATE.BS_GOBLIN_RUN)
         (m_vecRunAwayDir, m_bNextWay) = (way == default ? default : Vector3.Normalize(way), false);
     }
 
-    static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+    static float Between(float least, float most) => float.Lerp(least, most, Dice.Shared.NextSingle());
 }

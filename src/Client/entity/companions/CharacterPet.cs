@@ -26,7 +26,7 @@ sealed class CharacterPet : Component
     }
 
     public void SetMaster(Character master) => m_kMaster = master;
-    public float PoseRandomTime() => float.Lerp(m_fPoseRandomUp, m_fPoseRandomDown, Random.Shared.NextSingle());
+    public float PoseRandomTime() => float.Lerp(m_fPoseRandomUp, m_fPoseRandomDown, Dice.Shared.NextSingle());
     public Vector3 SamplePos(float factor, Vector3 target) => Vector3.Lerp(target, Node.WorldPosition, Math.Clamp(factor, 0, 1));
     public bool SkillIsPlaying() => m_kPetAnimation?.Playing == m_strSkillName;
     public void PlaySkill() => PlayAnimation(m_strSkillName);

@@ -63,7 +63,7 @@ partial class CharacterPetNew : Companion
         if (talk.PetSpeakList.Count == 0)
             talk.PetSpeakList = Tables.getTalkSendWordsConfig().GetPetTalkSendWordsList((int)eType_SendWord.eType_Pet);
         if (talk.PetSpeakList.GetValueOrDefault(CharacterPlayer.character_property.getLevel() / LevelsOfBracket) is { Count: > 0 } lines)
-            Node.GetOrAdd<TalkHubble>().initChatHubble(lines[Random.Shared.Next(lines.Count)].content0, EChatChanel.eChatChannel_World, true);
+            Node.GetOrAdd<TalkHubble>().initChatHubble(lines[Dice.Shared.Next(lines.Count)].content0, EChatChanel.eChatChannel_World, true);
     }
 }
 

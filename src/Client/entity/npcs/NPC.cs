@@ -48,6 +48,6 @@ partial class NPC
     {
         string name = clip.ToString().ToLowerInvariant();
         AnimationManager.Instance.LoadAnimationAys(player, $"{ClipFolder}/{name}", name, null, true);
-        if (clip == Move.Idle && player.Play(name) && player[name] is { } idle) idle.Time = idle.Length * Random.Shared.NextSingle();
+        if (clip == Move.Idle && player.Play(name) && player[name] is { } idle) idle.Time = idle.Length * Dice.Shared.NextSingle();
     }
 }

@@ -12,7 +12,7 @@ sealed partial class NPCAction : Component
     ClipPlayer? anim;
     Node? _hunter;
     /// <summary>Rounds of the present clip so far. Neighbours don't begin their work in step.</summary>
-    float rounds = IdleRounds * Random.Shared.NextSingle();
+    float rounds = IdleRounds * Dice.Shared.NextSingle();
 
     /// <summary>Somebody was touched.</summary>
     public static bool sClickNPC;

@@ -47,7 +47,7 @@ sealed partial class NPCAnimCallback : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(float.Lerp(ShortestPause, LongestPause, Random.Shared.NextSingle()));
+            yield return Wait.Seconds(float.Lerp(ShortestPause, LongestPause, Dice.Shared.NextSingle()));
             playAnimation(IDLE_FUN);
         }
     }

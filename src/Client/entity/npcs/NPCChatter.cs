@@ -13,14 +13,14 @@ sealed class NPCChatter : Component
         public double TakenUntil;
     }
 
-    int next = Random.Shared.Next(byte.MaxValue);
+    int next = Dice.Shared.Next(byte.MaxValue);
 
     public string[] Lines = [];
 
     public override void OnEnable() => Await(0);
     public override void OnDisable() => Cancel(Speak);
 
-    void Await(float seconds) => After(seconds + float.Lerp(Soonest, Latest, Random.Shared.NextSingle()), Speak);
+    void Await(float seconds) => After(seconds + float.Lerp(Soonest, Latest, Dice.Shared.NextSingle()), Speak);
 
     void Speak()
     {

@@ -40,7 +40,7 @@ partial class CharacterPlayer
         return (monster.GetProperty() as MonsterProperty)?.getType() switch
         {
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON => open,
-            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => open || Random.Shared.NextSingle() < EliteStaggers,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => open || Dice.Shared.NextSingle() < EliteStaggers,
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS => true,
             _ => false,
         };

@@ -181,7 +181,7 @@ sealed partial class CharacterPlayerOther : Character
         CharacterMonsterNetElse monster => monster.monster_property.type switch
         {
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS => true,
-            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => Random.Shared.NextSingle() < EliteStaggers || Stands || monster.Casts,
+            MonsterProperty.MONSTER_LEVEL_TYPE.MLT_ELITE => Dice.Shared.NextSingle() < EliteStaggers || Stands || monster.Casts,
             MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON => Stands || monster.Casts,
             _ => false,
         },

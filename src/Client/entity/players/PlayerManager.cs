@@ -48,7 +48,7 @@ sealed partial class PlayerManager
     public Character? getPlayerOtherFenShen(int id) => getPlayerOtherAndMe(id)?.m_kFenShen;
 
     public CharacterPlayerOther? RandomSelectAnOthers() =>
-        player_other_list.Count == 0 ? null : player_other_list[Random.Shared.Next(player_other_list.Count)];
+        player_other_list.Count == 0 ? null : player_other_list[Dice.Shared.Next(player_other_list.Count)];
 
     public void CreateTouchJoyStick() => VirtualJoyStickProperty.Create();
 

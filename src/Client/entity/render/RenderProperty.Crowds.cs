@@ -16,7 +16,7 @@ partial class RenderProperty
     public override void Start()
     {
         if (begun) return;
-        (begun, m_cntFrame, m_randshowframe) = (true, 0, Random.Shared.Next(10, 20));
+        (begun, m_cntFrame, m_randshowframe) = (true, 0, Dice.Shared.Next(10, 20));
         if (m_kOwner is not { } owner) return;
         if (Global.isInBattleMap())
         {
@@ -27,7 +27,7 @@ partial class RenderProperty
         switch (owner.character_type)
         {
             case CharacterType.CT_PLAYEROTHER when !AllShown:
-                m_randshowframe = Random.Shared.Next(7, 10);
+                m_randshowframe = Dice.Shared.Next(7, 10);
                 bool room = PlayerManager.Instance.m_nCurrentVisiblePlayerOther < SettingManager.Instance._People_Num;
                 if (room) PlayerManager.Instance.m_nCurrentVisiblePlayerOther++;
                 Show(room);
@@ -36,7 +36,7 @@ partial class RenderProperty
                 m_randshowframe = 15;
                 break;
             case CharacterType.CT_PET:
-                m_randshowframe = Random.Shared.Next(8, 15);
+                m_randshowframe = Dice.Shared.Next(8, 15);
                 if (owner is ICompanion { Master.m_bVisible: false }) HideGameObj();
                 break;
         }

@@ -16,5 +16,5 @@ sealed partial class RandomNameManager
             : Any(names.FamilyNames) + Any(names.MidNameFemales) + Any(names.LastNameFemales);
     }
 
-    static string Any(string[] pieces) => pieces.Length == 0 ? "" : pieces[Random.Shared.Next(pieces.Length)];
+    static string Any(string[] pieces) => pieces.Length == 0 ? "" : pieces[Dice.Shared.Next(pieces.Length)];
 }

@@ -101,9 +101,9 @@ sealed partial class LoadingProgress : Component
     }
 
     /// <summary>Number of a hint.</summary>
-    public static int getRandom() => Random.Shared.Next(Constant.LOAD_TIP_MIN, Math.Max(Constant.LOAD_TIP_MAX, Constant.LOAD_TIP_MIN + 1));
+    public static int getRandom() => Dice.Shared.Next(Constant.LOAD_TIP_MIN, Math.Max(Constant.LOAD_TIP_MAX, Constant.LOAD_TIP_MIN + 1));
 
-    public static string randomBgTextrueName() => "loading" + Random.Shared.Next(1, 4);
+    public static string randomBgTextrueName() => "loading" + Dice.Shared.Next(1, 4);
 
     /// <summary>Whether the ground of the new map lies there.</summary>
     public static bool JudjeReView() => testtest.gMap is { m_bLoadMapTilesAyns: true };

@@ -40,7 +40,7 @@ partial class ViewHelper
 
     /// <summary>Any hint for the loading screen.</summary>
     public static string GetTips() =>
-        ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(Random.Shared.Next(1, Constant.LOAD_TIP_MAX)).tip;
+        ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(Dice.Shared.Next(1, Constant.LOAD_TIP_MAX)).tip;
 
     /// <summary>The name without its colour and the sign in front, as in "[ff0000]· Sword[-]".</summary>
     public static string GetEquipName(string s)

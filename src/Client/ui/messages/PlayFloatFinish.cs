@@ -15,7 +15,7 @@ sealed partial class PlayFloatFinish : Component
     /// <summary>Pops up somewhere near, stays a moment, and rises.</summary>
     public IEnumerator TweenOut()
     {
-        var place = new Vector3(Random.Shared.Next(-20, 20), Random.Shared.Next(20, 80), Depth);
+        var place = new Vector3(Dice.Shared.Next(-20, 20), Dice.Shared.Next(20, 80), Depth);
         Tween.Scale(Node, 0.1f, default, Node.LocalScale, Ease.BounceOut);
         Tween.Move(Node, 0.1f, new(0, 0, Depth), place, Ease.Out).Finished = null;
         yield return Wait.Seconds(0.5f);

@@ -9,7 +9,7 @@ namespace Realm;
 sealed class Hits(Server server)
 {
     /// <summary>Tests load them.</summary>
-    public Random Dice { get; set; } = new();
+    public Random Dice { get => field ?? Rules.Dice.Shared; set; }
 
     HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
     HitFactors Magic => field ??= Factors(HitFactors.MagicRow, HitFactors.MagicDefenceRow);

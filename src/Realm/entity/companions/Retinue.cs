@@ -49,7 +49,7 @@ sealed partial class Stranger : IMaster
 
     Retinue Gather()
     {
-        if (role.Id % OneIn == 0 && Pet.KindsFor(server.Maps, Level) is [_, ..] kinds) role.PetKind = kinds[Random.Shared.Next(kinds.Length)];
+        if (role.Id % OneIn == 0 && Pet.KindsFor(server.Maps, Level) is [_, ..] kinds) role.PetKind = kinds[Dice.Shared.Next(kinds.Length)];
         return new(server, this);
     }
 }

@@ -15,7 +15,7 @@ sealed partial class Monster
         var ground = crowd.Terrain;
         goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
         // Another may have chosen the same place meanwhile.
-        due += !ground.IsVacant(X, Z, this) ? Random.Shared.NextDouble() : double.Lerp(ShortestRest, LongestRest, Random.Shared.NextDouble());
+        due += !ground.IsVacant(X, Z, this) ? Dice.Shared.NextDouble() : double.Lerp(ShortestRest, LongestRest, Dice.Shared.NextDouble());
     }
 
     /// <summary>False if there is no way on.</summary>

@@ -11,8 +11,8 @@ sealed partial class Monster(Server server, Crowd crowd, Spot spot) : IFighter
 
     readonly uint id = ++numbers;
     /// <summary>Degrees; more or less towards the viewer.</summary>
-    readonly int turn = Random.Shared.Next(100, 260);
-    double due = Random.Shared.NextDouble() * 6;
+    readonly int turn = Dice.Shared.Next(100, 260);
+    double due = Dice.Shared.NextDouble() * 6;
 
     public ulong Key => BeingMessages.Monster + id;
     public int X { get; private set; } = spot.X;

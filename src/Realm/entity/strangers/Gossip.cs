@@ -41,7 +41,7 @@ sealed partial class Gossip(Server server, Crowd crowd)
         var other = Any(Strangers.Where(other => other != speaker && Crowd.Distance(other, speaker) <= Company));
         if (speaker.Fights) Say(speaker, Fresh(hunting));
         else if (greeted.Add(listener.Role.Id)) Say(speaker, Fresh(greetings).Replace(You, listener.Role.Name));
-        else if (other is not null && Random.Shared.Next(2) == 0)
+        else if (other is not null && Dice.Shared.Next(2) == 0)
         {
             string[] talk = Fresh(talks).Split('|');
             Say(speaker, talk[0]);
@@ -63,6 +63,6 @@ sealed partial class Gossip(Server server, Crowd crowd)
         return line;
     }
 
-    static T? Any<T>(IEnumerable<T> all) where T : class => all.MinBy(_ => Random.Shared.Next());
-    static double Between(double least, double most) => double.Lerp(least, most, Random.Shared.NextDouble());
+    static T? Any<T>(IEnumerable<T> all) where T : class => all.MinBy(_ => Dice.Shared.Next());
+    static double Between(double least, double most) => double.Lerp(least, most, Dice.Shared.NextDouble());
 }

@@ -89,7 +89,7 @@ sealed partial class Stranger
     Skill? Choose()
     {
         var known = server.Skills.Beginnings(role.Career).Where(skill => skill.FromLevel <= Level && skill is { Moves: 0, Power: > 0 }).ToArray();
-        if (known.Length > 0 && Random.Shared.NextDouble() < SkillShare) return known[Random.Shared.Next(known.Length)];
-        return server.Skills[(uint)(100001001 + role.Career * 1000000 + Random.Shared.Next(3) * 1000)];
+        if (known.Length > 0 && Dice.Shared.NextDouble() < SkillShare) return known[Dice.Shared.Next(known.Length)];
+        return server.Skills[(uint)(100001001 + role.Career * 1000000 + Dice.Shared.Next(3) * 1000)];
     }
 }

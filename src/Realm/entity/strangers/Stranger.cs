@@ -11,7 +11,7 @@ sealed partial class Stranger(Server server, Crowd crowd, Role role, IReadOnlyLi
 
     readonly Route route = new(crowd, Room);
     (int X, int Z) goal = haunts[0];
-    double due = Random.Shared.NextDouble() * 2, restsUntil;
+    double due = Dice.Shared.NextDouble() * 2, restsUntil;
 
     public Role Role => role;
     public ulong Key => BeingMessages.Player + role.Id;
@@ -39,7 +39,7 @@ sealed partial class Stranger(Server server, Crowd crowd, Role role, IReadOnlyLi
         if (!Stands)
         {
             if (!Step(goal.X, goal.Z)) goal = (X, Z);
-            restsUntil = now + double.Lerp(ShortestRest, LongestRest, Random.Shared.NextDouble());
+            restsUntil = now + double.Lerp(ShortestRest, LongestRest, Dice.Shared.NextDouble());
             return;
         }
         due += Glance;
@@ -48,7 +48,7 @@ sealed partial class Stranger(Server server, Crowd crowd, Role role, IReadOnlyLi
         Recover();
         if (ChoosePrey()) return;
         // Whoever is only in the way steps aside.
-        var (x, z) = now < restsUntil ? (X, Z) : haunts[Random.Shared.Next(haunts.Count)];
+        var (x, z) = now < restsUntil ? (X, Z) : haunts[Dice.Shared.Next(haunts.Count)];
         goal = ground.Find(x, z, Strolls, (x, z) => HasRoom(ground, x, z, this)) ?? goal;
     }
 

@@ -19,15 +19,15 @@ static class Strangers
         var ground = crowd.Terrain;
         Spot[] spots = [.. crowd.Beings.OfType<Monster>().Select(monster => monster.Spot)];
         foreach (var herd in spots.Where(spot => spot.Level > NewcomersLevel).GroupBy(spot => spot.Kind).Where(herd => herd.Count() >= Plenty))
-            Add([((int)herd.Average(spot => spot.X), (int)herd.Average(spot => spot.Z))], herd.First().Level + Random.Shared.Next(1, 4), herd.Key);
+            Add([((int)herd.Average(spot => spot.X), (int)herd.Average(spot => spot.Z))], herd.First().Level + Dice.Shared.Next(1, 4), herd.Key);
 
         // Those who walk about are a match for all that they may meet. The first is where players arrive.
         (int X, int Z)[] sights = [crowd.Map.Entrance, .. ground.People];
         int lowest = spots.Select(spot => spot.Level).DefaultIfEmpty(crowd.Map.Level).Max();
         bool town = spots.Length == 0 && ground.People.Count > InTown;
         for (int i = 0; i < (town ? InTown : Elsewhere); i++)
-            Add([sights[i == 0 ? 0 : Random.Shared.Next(sights.Length)], .. sights],
-                Random.Shared.Next(lowest, town ? HighestInTown : lowest + 4), 0);
+            Add([sights[i == 0 ? 0 : Dice.Shared.Next(sights.Length)], .. sights],
+                Dice.Shared.Next(lowest, town ? HighestInTown : lowest + 4), 0);
 
         void Add((int X, int Z)[] haunts, int level, uint quarry)
         {
@@ -41,11 +41,11 @@ static class Strangers
 
     static Role Invent(Dictionary<string, string> names, int level)
     {
-        bool man = Random.Shared.Next(2) == Male;
-        int career = Random.Shared.Next(1, 4), tier = 1 + level / 10, quality = Random.Shared.Next(1, 6);
+        bool man = Dice.Shared.Next(2) == Male;
+        int career = Dice.Shared.Next(1, 4), tier = 1 + level / 10, quality = Dice.Shared.Next(1, 6);
         uint wear = (uint)(10000000 + tier * 100000 + career * 10000 + quality * 10);
         string sex = man ? "Male" : "Female";
-        string middle = Random.Shared.Next(3) > 0 ? Pick("MidName" + sex) : "";
+        string middle = Dice.Shared.Next(3) > 0 ? Pick("MidName" + sex) : "";
         return new()
         {
             Id = ++ids, Name = Pick("FamilyName") + middle + Pick("LastName" + sex),
@@ -53,7 +53,7 @@ static class Strangers
             Hair = Look(man ? 100 : 200), Face = Look(man ? 300 : 400), Weapon = wear + 500, Coat = wear + 300,
         };
 
-        string Pick(string column) => names[column].Split(',') is var all ? all[Random.Shared.Next(all.Length)] : "";
-        static ushort Look(int first) => (ushort)(first + Random.Shared.Next(1, Looks + 1));
+        string Pick(string column) => names[column].Split(',') is var all ? all[Dice.Shared.Next(all.Length)] : "";
+        static ushort Look(int first) => (ushort)(first + Dice.Shared.Next(1, Looks + 1));
     }
 }
