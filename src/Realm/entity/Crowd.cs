@@ -10,7 +10,7 @@ sealed class Crowd(Server server, Map map)
     readonly List<IBeing> beings = [];
 
     public Map Map => map;
-    public Terrain Terrain => field ??= new(this, Spots.OfPeople(server, map));
+    public Terrain Terrain => field ??= new(this, Spots.OfPeople(server, map)) { Arrivals = [.. server.Maps.ArrivalsIn(map.Id)] };
     public Gossip Gossip => field ??= new(server, this);
     public IReadOnlyList<IBeing> Beings => beings;
     public IEnumerable<Player> Players => beings.OfType<Player>();

@@ -5,6 +5,8 @@ namespace Realm;
 sealed class Terrain
 {
     const int Tries = 24;
+    /// <summary>Cells around a place of arrival.</summary>
+    const int Refuge = 4;
 
     readonly Crowd crowd;
     readonly bool[,] open;
@@ -26,6 +28,10 @@ sealed class Terrain
     public MapGrid Grid => crowd.Map.Grid;
     /// <summary>The cells of the NPCs and of the passages.</summary>
     public IReadOnlyList<(int X, int Z)> People { get; }
+    public (int X, int Z)[] Arrivals { get; init; } = [];
+
+    /// <summary>Where players come into the map, monsters neither linger nor begin a fight.</summary>
+    public bool IsRefuge(int x, int z) => Arrivals.Any(at => Math.Max(Math.Abs(at.X - x), Math.Abs(at.Z - z)) <= Refuge);
 
     /// <summary>In plain sight, and not in the way of an NPC.</summary>
     public bool IsOpen(int x, int z) => Grid.Has(x, z) && open[z, x];

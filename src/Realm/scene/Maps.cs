@@ -5,7 +5,7 @@ namespace Realm;
 
 /// <summary>A map as the realm knows it.</summary>
 /// <param name="Client">The number by which the client knows it.</param>
-/// <param name="Level">Who is below it may not choose the map in a window.</param>
+/// <param name="Level">Who is below it may not enter.</param>
 /// <param name="Closed">Nobody leaves it through a window.</param>
 /// <param name="Entrance">Where players arrive who were sent to no certain place.</param>
 sealed record Map(uint Id, uint Client, int Level, bool Closed, MapGrid Grid, (int X, int Z) Entrance);
@@ -36,6 +36,9 @@ sealed class Maps
     public Dictionary<int, Dictionary<string, string>> Table(string name) => tables?[name] ?? [];
 
     public Way? WayOf(uint action) => ways.Value.GetValueOrDefault(action);
+
+    /// <summary>The cells at which ways lead into a map.</summary>
+    public IEnumerable<(int X, int Z)> ArrivalsIn(uint id) => ways.Value.Values.Where(way => way.To.Map == id).Select(way => (way.To.X, way.To.Z));
 
     /// <summary>Where one arrives in a map; null if there is no such map.</summary>
     public Place? EntranceOf(uint id) => this[id] is { } map ? new(id, map.Client, map.Entrance.X, map.Entrance.Z) : null;

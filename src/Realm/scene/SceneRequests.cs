@@ -34,13 +34,18 @@ static class SceneRequests
     public static Result Pass(Player player, uint action, uint second) =>
         player.Server.Maps.WayOf(action) is { } way ? Take(player, way) : Result.Failed;
 
-    /// <summary>Only those who stand at a passage can take it.</summary>
+    /// <summary>Only those who stand at a passage can take it, and only if they have the level of the map behind it.</summary>
     public static Result Take(Player player, Way way)
     {
         var at = player.Role.Place;
         // He is through already, and asks once more on the way.
         if (at.Map != way.Map) return Result.Answered;
         bool near = Math.Max(Math.Abs(at.X - way.X), Math.Abs(at.Z - way.Z)) <= Reach;
-        return near ? player.Travel(way.To) : Result.Failed;
+        if (!near) return Result.Failed;
+        // The way back to an easier map is always open.
+        var maps = player.Server.Maps;
+        if (maps[way.To.Map] is not { } map || map.Level <= Math.Max(player.Role.Level, maps[at.Map]?.Level ?? 0)) return player.Travel(way.To);
+        player.Send(ScriptMessages.Notice($"需要达到{map.Level}级才能进入"));
+        return Result.Answered;
     }
 }

@@ -62,12 +62,22 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void AWayIsTakenByThoseWhoStandAtIt()
     {
+        server.Players[1].Role.Level = 10;
         visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
         Assert.Equal((Forest, 5, 6), (At.Map, At.X, At.Z));
         Assert.Equal(G2C_RoleChangeScene, Assert.Single(visitor.Read()).Id);
         visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
         Assert.Equal(Forest, At.Map);
         Assert.Empty(visitor.Read());
+    }
+
+    [Fact]
+    public void WhoIsBelowTheLevelOfAMapIsToldSoAtItsWay()
+    {
+        server.Players[1].Role.Level = 9;
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
+        Assert.Equal(Meadow, At.Map);
+        Assert.EndsWith("需要达到10级才能进入", System.Text.Encoding.UTF8.GetString(Assert.Single(visitor.Read()).Body));
     }
 
     [Theory]

@@ -57,7 +57,8 @@ sealed partial class Monster
     /// <summary>Monsters mind their own business, unless somebody much weaker walks up to them. Elites live among the prey
     /// of beginners, so they wait to be challenged.</summary>
     Player? Intruder() => IsElite ? null : crowd.Players.FirstOrDefault(player => player.Level <= Level - Weakling && player.Alive
-        && Crowd.Distance(this, player) <= Wary && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT));
+        && Crowd.Distance(this, player) <= Wary && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
+        && !crowd.Terrain.IsRefuge(player.X, player.Z));
 
     /// <summary>A pet that has fallen leaves its master to answer for it. Once nobody is left, its wounds close.</summary>
     IFighter? KeepsEnemy()

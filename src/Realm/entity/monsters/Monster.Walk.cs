@@ -13,7 +13,7 @@ sealed partial class Monster
     {
         if ((X, Z) != goal && Step(goal.X, goal.Z)) return;
         var ground = crowd.Terrain;
-        goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
+        goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => !ground.IsRefuge(x, z) && ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
         // Another may have chosen the same place meanwhile.
         due += !ground.IsVacant(X, Z, this) ? Dice.Shared.NextDouble() : double.Lerp(ShortestRest, LongestRest, Dice.Shared.NextDouble());
     }
