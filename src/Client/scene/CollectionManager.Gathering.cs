@@ -6,6 +6,9 @@ partial class CollectionManager
     /// <summary>The kind of what he has chosen; null for nothing.</summary>
     public CollectionVo? Chosen { get; set; }
 
+    /// <summary>Whether a player who is led to its place finds it there.</summary>
+    public bool Stands(CollectionVo thing) => false;
+
     /// <summary>A gathering that costs energy would be repeated; none can have been made.</summary>
     public void NextCollect() { }
 }

@@ -51,7 +51,8 @@ sealed partial class MapManager
         ClearMapList();
         _npcs.AddRange(NPCManager.Instance.NpcHash.Values.Where(npc => npc.mapID == _selectMapID));
         _monsters.AddRange(ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID));
-        _collections.AddRange(CollectionManager.Instance.XmlCollectionList.Values.Where(thing => thing.mapID == _selectMapID));
+        _collections.AddRange(CollectionManager.Instance.XmlCollectionList.Values
+            .Where(thing => thing.mapID == _selectMapID && CollectionManager.Instance.Stands(thing)));
     }
 
     public void ClearMapList()

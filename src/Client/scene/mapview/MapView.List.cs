@@ -12,6 +12,7 @@ partial class MapView
     [Child("map/miniMap/npcList")] public Node _npcList = null!;
     [Child("map/miniMap/npcList/Grid")] public Node _npcGrid = null!;
     [Child("map/miniMap/npcList/item")] public Node _npcTemplate = null!;
+    [Child("map/miniMap/npcList/empty")] Node empty = null!;
 
     public bool isShowList;
 
@@ -47,6 +48,7 @@ partial class MapView
             row.Get<Label>("name").Text = name;
             row.Find("select").Active = false;
         });
+        empty.Active = names.Length == 0;
         _npcGrid.GetOrNull<Grid>()?.Arrange();
         _npcGrid.Parent?.GetOrNull<ScrollView>()?.Reset();
     }

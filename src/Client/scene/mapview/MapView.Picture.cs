@@ -47,6 +47,7 @@ partial class MapView
             var name = row.Get<Label>("name");
             (name.Text, name.Color, name.EffectColor) = (notice.Name, notice.Color, notice.Outline);
         });
+        ArrangeNames();
     }
 
     /// <summary>Tells the line of the map on which the player is.</summary>

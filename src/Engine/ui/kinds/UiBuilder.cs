@@ -44,7 +44,7 @@ static partial class UiBuilder
                 Side = SideOf(part),
                 Gap = part.Number("gap", part.Has("grid") ? 6 : 8),
                 PerLine = part.Get("grid") is null or "1" ? 0 : part.Whole("grid", 0),
-                Padding = part.Has("pad") ? new(part.Number("pad", 0)) : kind.Padding,
+                Padding = PaddingOf(part) ?? kind.Padding,
                 Role = kind.Role,
                 Small = kind.Small,
                 Apart = part.Has("row") || part.Has("grid") || part.Text is not null,
@@ -53,6 +53,11 @@ static partial class UiBuilder
     }
 
     static readonly UiKind plain = new("plain");
+
+    /// <summary>One number for all sides, or one for left and right and one for top and bottom.</summary>
+    static Vector4? PaddingOf(LayoutPart part) => part.Get("pad") is not { } text ? null
+        : Numbers.TryParse(text, out float[] numbers) && numbers is [var across, var up] ? new(across, up, across, up)
+        : new(part.Number("pad", 0));
 
     static FlowKind FlowOf(LayoutPart part, UiKind kind) =>
         part.Has("row") || (kind.Role == Role.Node && part.Text is not null) ? FlowKind.Row
@@ -102,6 +107,7 @@ static partial class UiBuilder
             if (!kind.TextInside && kind.Role != Role.Node) label.Alpha *= part.Number("alpha", 1);
             label.Text = part.Text ?? "";
             label.Side = TextSide(part, kind);
+            if (kind.Role == Role.Text) label.Margin = PaddingOf(part) ?? default;
             label.AtTop = part.Has("top");
             label.OneLine = part.Has("nowrap") || kind.Role == Role.Node || kind.Name == "title"
                 || (kind.TextInside && kind.Name != "toggle");
