@@ -28,7 +28,7 @@ sealed partial class FightProperty : Component
             m_FightStateLastTime = 0;
             if (value == m_benterfight) return;
             m_benterfight = value;
-            ViewHelper.DisplayMessage(value ? "进入战斗状态!!!" : "离开战斗状态!!!");
+            ViewHelper.DisplayRoutine(value ? "进入战斗状态!!!" : "离开战斗状态!!!");
         }
     }
 

@@ -52,7 +52,7 @@ sealed class NotifyItemChange : ServerMessage
     {
         if (count == 0) return;
         string name = ItemManager.GetInstance().GetTemplateByTempId(tempId).name;
-        ViewHelper.DisplayMessageLanguage($"获得了{name}*{count}");
+        ViewHelper.DisplayRoutine($"获得了{name}*{count}");
         TalkManager.Instance.AddSystemLine($"获得了[{Green}]{name}[-]*{count}");
     }
 }

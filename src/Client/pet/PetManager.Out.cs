@@ -74,7 +74,7 @@ partial class PetManager
             if (GetPetDataByID(petId) is not { } pet) return;
             SetOut(petId);
             me?.CreatePet((uint)pet.Id, petId, PathGrid.Center(posX, posZ), 1);
-            ViewHelper.DisplayMessageLanguage("ePet_Put_Out_Succeed");
+            ViewHelper.DisplayRoutine(LanguageManager.GetText("ePet_Put_Out_Succeed"));
         }
         ShowOutPet();
     }
@@ -85,7 +85,7 @@ partial class PetManager
         pet.PetLv = level;
         PlayerManager.Instance.getPlayerOtherPet(petId)?.pet_property.setLevel(level);
         ShowOutPet();
-        ViewHelper.DisplayMessageLanguage("pet_level_up");
+        ViewHelper.DisplayRoutine(LanguageManager.GetText("pet_level_up"));
     }
 
     public void SetVitals(CharacterPetNew pet, int hp, int mostHp, int mp, int mostMp)

@@ -21,6 +21,20 @@ public class MessageTests
     }
 
     [Fact]
+    public void Routine_is_told_at_the_side_and_notices_in_the_middle()
+    {
+        using var stage = new ClientStage();
+        stage.OpenRoot();
+        ViewHelper.DisplayRoutine("gain");
+        ViewHelper.DisplayMessage("refusal");
+        Assert.True(stage.Host.StepUntil(() => FloatMessage.GetInstance().dismesObj.Exists));
+        var columns = FloatMessage.GetInstance().dismesObj!;
+        Assert.True(stage.Host.StepUntil(() => DisMesManager.Instance.Message.Count == 0, 2));
+        Assert.Equal("gain", Assert.Single(Shown(columns.Find("Routine"))).Get<Label>().Text);
+        Assert.Equal("refusal", Assert.Single(Shown(columns.Find("DisplayMessage"))).Get<Label>().Text);
+    }
+
+    [Fact]
     public void Banners_move_by_themselves_and_go()
     {
         using var stage = new ClientStage();

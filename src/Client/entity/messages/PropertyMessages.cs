@@ -146,7 +146,8 @@ sealed class NotifyExtraExpChange : ServerMessage
 
     protected override void Apply()
     {
-        ViewHelper.DisplayMessageLanguage(normal == gained ? "monsterexp_normal" : "monsterexp_reduce", ColorConst.Color_Green, gained);
+        string key = normal == gained ? "monsterexp_normal" : "monsterexp_reduce";
+        ViewHelper.DisplayRoutine(ViewHelper.FormatLanguage(key, ColorConst.Color_Green, gained));
         CharacterPlayer.character_property.setExperience(experience);
         string line = $"获得了[{ColorConst.Color_Green}]{ViewHelper.GetResoucesString(eGoldType.exp)}[-]*{gained - bonus}";
         TalkManager.Instance.AddSystemLine(bonus == 0 ? line : $"{line}([{ColorConst.Color_Green}]当前服加成*{bonus}[-])");

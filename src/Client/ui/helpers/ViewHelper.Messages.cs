@@ -18,6 +18,13 @@ static partial class ViewHelper
     /// <summary>Tells the player something that is no key.</summary>
     public static void DisplayMessage(string message) => FloatMessage.GetInstance().PlayFloatMessage(message, Root);
 
+    /// <summary>What every fight brings is told at the side, where it hides nobody.</summary>
+    public static void DisplayRoutine(string message)
+    {
+        DisMesManager.Instance.Routine.Add(message);
+        DisplayMessage(message);
+    }
+
     /// <summary>The message stays so many seconds before it rises.</summary>
     public static void DisplayMessage(string message, float time) =>
         FloatMessage.GetInstance().PlayMessageStayTime(message, Root, default, default, time);

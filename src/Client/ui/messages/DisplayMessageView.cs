@@ -4,10 +4,12 @@ namespace Qinglan;
 sealed class DisplayMessageView : Component
 {
     const float Speed = 80, Life = 2;
-    static readonly Vector3 columnPlace = new(0, 50, 0), start = new(0, 20, 0);
+    static readonly Vector3 start = new(0, 20, 0);
 
     [Child("DisplayMessage")] public Node _lblPanel = null!;
     [Child("DisplayMessage/Label")] public Node _lblTemplate = null!;
+    [Child("Routine")] Node routinePanel = null!;
+    [Child("Routine/Label")] Node routineTemplate = null!;
 
     /// <summary>Seconds between two texts, and since the last one.</summary>
     public float _lblTime = 0.35f, _curlblTime;
@@ -35,8 +37,8 @@ sealed class DisplayMessageView : Component
 
     public void CoypLabel(string text)
     {
+        var (template, column) = DisMesManager.Instance.Routine.Remove(text) ? (routineTemplate, routinePanel) : (_lblTemplate, _lblPanel);
         if (SceneManager.Instance.lvlName == Constant.LOADING_SCENE || text.Length == 0) return;
-        _lblPanel.LocalPosition = columnPlace;
-        PowerDisplayLabel.Show(_lblTemplate, _lblPanel, start, "Ex", text, Speed, Life);
+        PowerDisplayLabel.Show(template, column, start, "Ex", text, Speed, Life);
     }
 }

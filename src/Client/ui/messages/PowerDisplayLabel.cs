@@ -25,7 +25,8 @@ sealed class PowerDisplayLabel : Component
     public override void Wake()
     {
         Node.DestroyLater(activetime);
-        Tween.Fade(Node, FadeSeconds, 1, 0, delay: MathF.Max(activetime - FadeSeconds, 0));
+        // Where there is little room to rise, the template fades sooner.
+        if (Tween.On(Node, TweenKind.Fade) is null) Tween.Fade(Node, FadeSeconds, 1, 0, delay: MathF.Max(activetime - FadeSeconds, 0));
     }
 
     public override void Update() => Node.LocalPosition += new Vector3(0, Time.Delta * speed, 0);
