@@ -12,7 +12,7 @@ partial class Character
     const string MeditationBegins = "Effect/Prefab/Common/effect_xiulian_01", MeditationEnds = "Effect/Prefab/Common/effect_xiulian_02";
     const string RiseEffect = "Effect/Prefab/UI/shengji/shengji", RiseWords = "Effect/Prefab/UI/shengji/shengji_zi";
     const string RevivalEffect = "Effect/Prefab/Role/effect_fuhuo/effect_fuhuo";
-    const float RiseSeconds = 5, RiseWordsSeconds = 3, RevivalSeconds = 20, RiseWordsHeight = 275;
+    const float RiseSeconds = 5, RiseWordsSeconds = 3, RevivalSeconds = 20, RiseWordsFromTop = 44;
 
     /// <summary>How often each has been asked for or ended. What arrives for an earlier time is dropped.</summary>
     int auraRequest, transferRequest;
@@ -135,7 +135,7 @@ partial class Character
             && EffectManager.Instance.createFX(RiseWords, screen.Node, RiseWordsSeconds) is { } words)
         {
             words.SetLayer(Layers.Of("TopTopUI"));
-            words.LocalPosition = new(0, RiseWordsHeight, 0);
+            words.LocalPosition = new(0, App.ScreenSize.Y / UIManager.Instance.PixelsPerUnit / 2 - RiseWordsFromTop, 0);
         }
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Revive);
     }
