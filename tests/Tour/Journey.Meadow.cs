@@ -102,7 +102,13 @@ static partial class Journey
         p.Insist(() =>
         {
             if (IsAskedToRise) p.Tap("Function/btnObj/Btn_Revive");
-            else if (Record.getHP() == 0) return;
+            else if (Record.getHP() == 0 || !Global.m_bInGame) return;
+            else if (IsIn(City))
+            {
+                // Only the first rising is free: after the second defeat he wakes in the city.
+                Travel(p, "落英原", Meadow);
+                Reach(p, MiniMapListType.Type_Monster, monster);
+            }
             else if (!Global.AutoFight) p.Tap("Skill_Auto_Attack");
             // A sign of life keeps the screen from locking.
             else p.Tap("table/Table2");

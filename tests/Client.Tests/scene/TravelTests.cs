@@ -15,6 +15,7 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void ThePassagesLeadToEveryMapAndBack()
     {
+        world.Server.Players.Values.Single().Role.Level = 20;
         foreach (int next in (int[])[Forest, Cave, Forest, Meadow, City, Arena, City, Meadow])
         {
             int from = Here;
@@ -68,8 +69,8 @@ public sealed class TravelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, Meadow)]
-    [InlineData(10, Forest)]
+    [InlineData(6, Meadow)]
+    [InlineData(7, Forest)]
     public void AMapIsChosenInTheWindowFromItsLevelOn(int level, int ends)
     {
         Player.GetProperty().setLevel(level);
@@ -77,7 +78,7 @@ public sealed class TravelTests : IDisposable
         MapManager.Instance.EnterMap(Forest);
         world.Until(() => Here == Forest, 1);
         Assert.Equal(ends, Here);
-        Assert.Equal(level < 10, world.Texts.Exists(t => t.Contains(LanguageManager.GetText("EnterScene_Level_NotEnough").Replace("{0}", "10"))));
+        Assert.Equal(level < 7, world.Texts.Exists(t => t.Contains(LanguageManager.GetText("EnterScene_Level_NotEnough").Replace("{0}", "7"))));
     }
 
     [Theory]

@@ -35,6 +35,18 @@ public class MessageTests
     }
 
     [Fact]
+    public void A_band_is_as_wide_as_its_text()
+    {
+        using var stage = new ClientStage();
+        stage.OpenRoot();
+        ViewHelper.DisplayMessage("短");
+        ViewHelper.DisplayMessage(new string('长', 20));
+        Assert.True(stage.Host.StepUntil(() => DisMesManager.Instance.Message.Count == 0, 3));
+        float[] widths = [.. Shown(FloatMessage.GetInstance().dismesObj!.Find("DisplayMessage")).Select(n => n.Get<Label>().Size.X)];
+        Assert.True(widths is [< 60, > 360], string.Join(" ", widths));
+    }
+
+    [Fact]
     public void Banners_move_by_themselves_and_go()
     {
         using var stage = new ClientStage();

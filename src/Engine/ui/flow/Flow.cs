@@ -121,7 +121,9 @@ static partial class Flow
     {
         pass++;
         var (wanted, state, size) = (box.Wanted, box.State, box.Size);
-        bool keeps = size.X > 0 && (state.FillsWidth || float.IsPositiveInfinity(wanted.X));
+        // A single line with a place of its own is as wide as its text, like its template.
+        bool grows = box.Wishes.Place is not null && box.Node.GetOrNull<Label>() is { OneLine: true };
+        bool keeps = size.X > 0 && ((state.FillsWidth && !grows) || float.IsPositiveInfinity(wanted.X));
         Measure(box, keeps ? size.X : UiRoot.SizeFor(box.Node).X);
         box.Take(new(keeps ? size.X : state.Natural.X, size.Y > 0 && state.FillsHeight ? size.Y : state.Natural.Y));
         Arrange(box);
