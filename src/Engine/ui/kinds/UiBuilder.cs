@@ -44,7 +44,7 @@ static partial class UiBuilder
                 Side = SideOf(part),
                 Gap = part.Number("gap", part.Has("grid") ? 6 : 8),
                 PerLine = part.Get("grid") is null or "1" ? 0 : part.Whole("grid", 0),
-                Padding = PaddingOf(part) ?? kind.Padding,
+                Padding = (kind.Role == Role.Text ? null : PaddingOf(part)) ?? kind.Padding,
                 Role = kind.Role,
                 Small = kind.Small,
                 Apart = part.Has("row") || part.Has("grid") || part.Text is not null,
@@ -107,6 +107,7 @@ static partial class UiBuilder
             if (!kind.TextInside && kind.Role != Role.Node) label.Alpha *= part.Number("alpha", 1);
             label.Text = part.Text ?? "";
             label.Side = TextSide(part, kind);
+            // A text keeps its padding itself, so that it is drawn within it.
             if (kind.Role == Role.Text) label.Margin = PaddingOf(part) ?? default;
             label.AtTop = part.Has("top");
             label.OneLine = part.Has("nowrap") || kind.Role == Role.Node || kind.Name == "title"
