@@ -11,7 +11,7 @@ public class TcpLinkTests
     [Fact]
     public void RealmAnswersOnItsPorts()
     {
-        using var server = new Server(new(LoginPort: 0, GamePort: 0));
+        using var server = new Server(new(LoginPort: 0, GamePort: 0, WebPort: 0));
         server.Accounts.Add("mei", "secret").Sign = "proof";
         server.Open();
         var link = TcpLink.Connect(new(IPAddress.Loopback, server.LoginPort), Limit)!;

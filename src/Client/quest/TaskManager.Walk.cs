@@ -83,7 +83,15 @@ partial class TaskManager
             _isFieldTask = true;
             MessageManager.Instance.StartTransferMap(map);
         }
-        else if (!TeamManager.Instance.BFollowState(true) && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DIZZY) == false) WalkTo(point);
+        else if (!TeamManager.Instance.BFollowState(true) && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DIZZY) == false)
+            CharacterPlayer.sPlayerMe.Run(WalkAfterSkill(CharacterPlayer.sPlayerMe, point));
+    }
+
+    /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time.</summary>
+    static IEnumerator WalkAfterSkill(CharacterPlayer me, Vector3 point)
+    {
+        while (me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL) yield return null;
+        WalkTo(point);
     }
 
     /// <summary>Finds the points on the way to a place without setting out.</summary>
