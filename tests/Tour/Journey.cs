@@ -44,10 +44,7 @@ static partial class Journey
 
     static void Travel(Player p, string passage, int map)
     {
-        // In the middle of a skill he does not set out.
-        var from = Place;
-        p.Insist(() => SetOut(p, MiniMapListType.Type_NPC, passage),
-            () => !Global.m_bInGame || Vector3.Distance(from, Place) > 1, "the first steps", tries: 3, every: 5);
+        SetOut(p, MiniMapListType.Type_NPC, passage);
         p.Await(() => IsIn(map), $"the way to {passage}", patience: 90);
     }
 
