@@ -42,11 +42,9 @@ static partial class Journey
         for (var before = Vector3.Zero; Vector3.Distance(before, Place) > 0.05f; p.Wait(1)) before = Place;
     }
 
-    static void Travel(Player p, string passage, int map)
-    {
-        SetOut(p, MiniMapListType.Type_NPC, passage);
-        p.Await(() => IsIn(map), $"the way to {passage}", patience: 90);
-    }
+    /// <summary>A fight on the way may stop him: then he sets out again.</summary>
+    static void Travel(Player p, string passage, int map) =>
+        p.Insist(() => SetOut(p, MiniMapListType.Type_NPC, passage), () => IsIn(map), $"the way to {passage}", tries: 3, every: 45);
 
     /// <summary>Somebody may stand in the way of a touch.</summary>
     static void TalkTo(Player p, string name)

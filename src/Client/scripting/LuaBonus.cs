@@ -38,6 +38,8 @@ sealed class LuaBonus : Component
     float boundWidth => background.Size.X;
     float itemWidth => back.Size.X;
 
+    public static bool IsShown => bonus.Exists && bonus.Active;
+
     public static void SetBonus(LuaBonus? panel) => bonus = panel;
 
     /// <param name="itemStr">"kind,id|kind,id"</param>
@@ -70,12 +72,9 @@ sealed class LuaBonus : Component
     {
         bHasSelect = true;
         title.Active = false;
-        VirtualJoyStickProperty.ShowJoyTouch(false);
         Deal();
         Run(FlyIn());
     }
-
-    public override void OnDisable() => VirtualJoyStickProperty.ShowJoyTouch(true);
 
     void Deal()
     {

@@ -18,7 +18,7 @@ sealed class VirtualJoyStickProperty : Component
     }
 
     /// <summary>Apart from what windows want, so that neither undoes the other.</summary>
-    public override void Update() => place.Active = MainView.mainView is not { Exists: true, ChatIsLong: true };
+    public override void Update() => place.Active = MainView.mainView is not { Exists: true, ChatIsLong: true } && !LuaBonus.IsShown;
 
     /// <summary>Puts the stick among the windows unless it is there.</summary>
     public static void Create()
