@@ -43,8 +43,10 @@ public sealed class SkillButtonTests : IDisposable
     public void A_slot_is_emptied_by_its_number_and_all_rests_end_at_the_word_of_the_server()
     {
         FaceMonster();
+        int mana = stage.There.Mp;
         stage.Press(Key.D1);
-        stage.Wait(0.5f);
+        Assert.True(stage.World.Until(() => stage.There.Mp < mana, 3));
+        stage.Wait(1.5f);
         Assert.True(First.isCdTime);
         stage.There.Send(new FrameWriter(eG2CType.s2c_909));
         Assert.True(stage.World.Until(() => !First.isCdTime && !stage.Fight.Me.SGCoolDown!.IsInCD(First.SkillId), 0.5f));

@@ -17,6 +17,10 @@ partial class BaseBuff
     public readonly int lastTime;
     /// <summary>The tick at which it began.</summary>
     public readonly int buffStartTime;
+
+    /// <summary>The milliseconds in which its start is counted.</summary>
+    public static int Tick => unchecked((int)(long)(Time.RealNow * 1000));
+
     /// <summary>Only in the arena: the second of the game's clock at which it ends, and the one type for which it stands.</summary>
     public readonly float endTime;
     public readonly BUFF_TYPE thType;
@@ -38,7 +42,7 @@ partial class BaseBuff
     public static int Bit(int bit) => 1 << bit;
 
     /// <summary>Seconds that are left, as players read them.</summary>
-    public int LeftSeconds => lastTime / 1000 - unchecked(Environment.TickCount - buffStartTime) / 1000;
+    public int LeftSeconds => lastTime / 1000 - unchecked(Tick - buffStartTime) / 1000;
 
     public virtual void Init()
     {

@@ -24,7 +24,7 @@ sealed class GSNotifyBuffAdd : ServerMessage
     protected override void Apply()
     {
         var bearer = Bearers.Find(ObjectId.Of(target));
-        bearer?.AddBuff(buff, Environment.TickCount, values, bearer is CharacterMonster ? 0 : duration);
+        bearer?.AddBuff(buff, BaseBuff.Tick, values, bearer is CharacterMonster ? 0 : duration);
         if (bearer is CharacterPlayer me)
         {
             if (buff == Escort && me.MSState != MountState.MS_NULL) MountManager.Instance.downMount(null);
