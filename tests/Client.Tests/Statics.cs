@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Client.Tests;
 
-/// <summary>Puts the game's static state back to what it was at the program's start, down into the collections that hold
+/// <summary>Puts the static state of game and realm back to what it was at the program's start, down into the collections that hold
 /// it, so that no test sees what another one has left.</summary>
 static class Statics
 {
@@ -18,7 +18,7 @@ static class Statics
     [ModuleInitializer]
     internal static void Remember()
     {
-        foreach (var type in game.GetTypes())
+        foreach (var type in game.GetTypes().Concat(typeof(Realm.Server).Assembly.GetTypes()))
             for (var t = type; t is not null && (t == type || t.IsConstructedGenericType); t = t.BaseType)
                 if (!t.ContainsGenericParameters && seen.Add(t)) RememberStatics(t);
     }

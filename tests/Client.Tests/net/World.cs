@@ -6,6 +6,8 @@ namespace Client.Tests;
 /// <summary>The game at its login scene, and the realm, on one clock and without a network between them.</summary>
 sealed class World : IDisposable
 {
+    const int StartFrames = 240;
+
     /// <param name="more">Adds content before the game starts.</param>
     public World(Action<ClientStage>? more = null)
     {
@@ -21,6 +23,9 @@ sealed class World : IDisposable
             Dispose();
             Assert.Fail(complaints);
         }
+        // The tables are read in as many frames as the machine takes; from here on every run is the same.
+        while (Time.Frame < StartFrames) Stage.Host.Step();
+        Dice.Load(1);
         Log.Written += (_, text, _) => Texts.Add(text);
         CacheManager.GetInstance().GetCacheInfo().UserName = "mei";
         Server.Accounts.Add("mei", "secret");
