@@ -1,9 +1,11 @@
 namespace Qinglan;
 
 /// <summary>What the player has done today, to be written.</summary>
-sealed partial class ActiveValueManager
+sealed class ActiveValueManager
 {
     public static ActiveValueManager Instance => One<ActiveValueManager>.Instance;
 
     public void SendAskActiveInfo() { }
+
+    public bool CheckActiveAward() => false;
 }

@@ -28,4 +28,13 @@ sealed partial class ChargeDartManager
     {
         if (CharacterPlayer.sPlayerMe is { Exists: true } me) createFairy(me, (int)ConvoylevelCurrent, false);
     }
+
+    public bool CheckDartRMTime() => false;
+    public void convoy(bool start) => FastOpenManager.TellNotOpen();
+    public void TeamConvoyHelp() => FastOpenManager.TellNotOpen();
+
+    public FairyType ConvoyTypeCurrent;
+
+    public void open() => FastOpenManager.Open("ui_chargeDart");
+    public void submitReq() => FastOpenManager.TellNotOpen();
 }

@@ -22,13 +22,15 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>How often the player can still take part in each activity today.</summary>
-sealed partial class ActivitysManager
+sealed class ActivitysManager
 {
     public static ActivitysManager Instance => One<ActivitysManager>.Instance;
 
     public Dictionary<int, int> ActiveRMTimes { get; } = [];
 
     public void AddActiveRemainTime(int id, int count) => ActiveRMTimes[id] = count;
+
+    public bool CheckActiveRMTime() => false;
 }
 
 partial class SignInManager

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the activities with a schedule for now.</summary>
-sealed partial class EventManager
+sealed class EventManager
 {
     public static EventManager Instance => One<EventManager>.Instance;
 

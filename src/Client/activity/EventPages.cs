@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed record StringStruct(int Id, string Value);
 
 /// <summary>The feast of a new server.</summary>
-sealed partial class KaiFuYouLiManager
+sealed class KaiFuYouLiManager
 {
     public static KaiFuYouLiManager Instance => One<KaiFuYouLiManager>.Instance;
 
@@ -24,10 +24,16 @@ sealed partial class KaiFuYouLiManager
         kaiFuYouLiStruct.Clear();
         Pages.Clear();
     }
+
+    public bool isTimeEnd, checkLeftTime;
+    public int actionPageType;
+
+    public bool CheckNotifyState() => false;
+    public void openWindow() => FastOpenManager.Open(UiNameConst.ui_kaiFuYouLi);
 }
 
 /// <summary>A festival.</summary>
-sealed partial class JieRiHuoDongManager
+sealed class JieRiHuoDongManager
 {
     public static JieRiHuoDongManager Instance => One<JieRiHuoDongManager>.Instance;
 
@@ -45,10 +51,15 @@ sealed partial class JieRiHuoDongManager
         jieRiHuoDongPageButtons.Clear();
         Pages.Clear();
     }
+
+    public int actionPageType;
+
+    public bool CheckMainViewNotify() => false;
+    public void openWindow() => FastOpenManager.Open("ui_jierihuodong");
 }
 
 /// <summary>The feast of two servers that have become one.</summary>
-sealed partial class HeFuHuoDongManager
+sealed class HeFuHuoDongManager
 {
     public static HeFuHuoDongManager Instance => One<HeFuHuoDongManager>.Instance;
 
@@ -66,10 +77,15 @@ sealed partial class HeFuHuoDongManager
         requestOpenHeFuHuoDongWnd = 0;
         isJingYanJiaBeiNotify = IsLogin_HeFuHuoDong = false;
     }
+
+    public bool isCanOpenHeFuHuoDongWnd;
+    public int CurrentPageButtonIndex;
+
+    public bool CheckMainViewHeFuButtonNotify() => false;
 }
 
 /// <summary>Activities that begin now, and of which the player is told.</summary>
-sealed partial class EventNoticeManager
+sealed class EventNoticeManager
 {
     public static EventNoticeManager Instance => One<EventNoticeManager>.Instance;
 

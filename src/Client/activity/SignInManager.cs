@@ -24,4 +24,13 @@ sealed partial class SignInManager
 
     /// <summary>Diamonds that the player has spent.</summary>
     public int TotalCost;
+
+    public const int RechargeGiftWaits = 1, RechargeGiftTaken = 2;
+
+    public int firstRecharge;
+    public bool GiftWaits;
+
+    public bool isHaveGiftNotify() => GiftWaits;
+    public void RefreshActiveNotify() => Gate.instance.sendNotification(MsgConstant.MSG_ACTIVITY_NOTIFY);
+    public void OpenMonthAwardWindow() => FastOpenManager.Open("ui_awardMonth");
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the player tries on: the next figure of himself that a window shows wears it once.</summary>
-sealed partial class BtnModelManager
+sealed class BtnModelManager
 {
     public static BtnModelManager Instance => One<BtnModelManager>.Instance;
 

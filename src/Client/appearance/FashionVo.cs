@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A cloth or hair style, and what the player has of it.</summary>
-sealed partial class FashionVo
+sealed class FashionVo
 {
     public uint id;
     public string name = "";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the levels of the medal for now.</summary>
-sealed partial class MedalManager
+sealed class MedalManager
 {
     int maxLevel;
 
@@ -15,4 +15,10 @@ sealed partial class MedalManager
         get => maxLevel;
         set => maxLevel = Math.Max(maxLevel, value);
     }
+
+    public int CurLevel;
+    public bool isMedalLevelUp;
+
+    public MedalVo? NextVo => FindVoByLevel(CurLevel + 1);
+    public MedalVo? FindVoByLevel(int level) => MedalHash.Values.FirstOrDefault(medal => medal.Level == level);
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the stages and looks of wings for now.</summary>
-sealed partial class WingManager
+sealed class WingManager
 {
     public static WingManager Instance => One<WingManager>.Instance;
 

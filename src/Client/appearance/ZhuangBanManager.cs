@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the decorations, and the items that give them, for now.</summary>
-sealed partial class ZhuangBanManager
+sealed class ZhuangBanManager
 {
     readonly Dictionary<int, List<int>> sameParam1ItemID = [];
     readonly Dictionary<int, ZhuangBanVo> decorations = [];
@@ -31,4 +31,9 @@ sealed partial class ZhuangBanManager
         if (!sameParam1ItemID.TryGetValue(item.param1, out var items)) sameParam1ItemID.Add(item.param1, items = []);
         items.Add((int)item.id);
     }
+
+    public string SetCurrentTitleIcon(uint id, CHARACTER_CAREER career, eUseSex sex) =>
+        decorations.GetValueOrDefault((int)id)?.IconName ?? ViewHelper.GetStringByCareerAndSex(career, sex);
+
+    public void SetCurrentTitleKuangIcon(Image frame, uint id) => frame.Sprite = decorations.GetValueOrDefault((int)id)?.IconName ?? "IMG_zhedang_2";
 }

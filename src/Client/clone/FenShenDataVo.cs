@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What is known of a player's clone, whether it is out or not.</summary>
-sealed partial class FenShenDataVo
+sealed class FenShenDataVo
 {
     public bool bFenShenFight;
     public int nFenShenPosX, nFenShenPosZ, nFenShenPower;
@@ -12,7 +12,7 @@ sealed partial class FenShenDataVo
 }
 
 /// <summary>The spirit of the player's clone, of which only its look is known here.</summary>
-sealed partial class FenShenYuanShenInfoFromService
+sealed class FenShenYuanShenInfoFromService
 {
     public uint uHuanHua;
 }

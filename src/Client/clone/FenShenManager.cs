@@ -27,4 +27,6 @@ sealed partial class FenShenManager
 
     /// <summary>The bars of the clone are to be drawn anew.</summary>
     public bool isChangeHp, isChangeMp;
+
+    public void OpenRoleFenShen() => FastOpenManager.Open("ui_role_fenshen");
 }

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>Whom a character fights, and whether the player is in a fight at all.</summary>
-sealed partial class FightProperty : Component
+sealed class FightProperty : Component
 {
     Character? m_kOwner, mklockenemy;
     float m_FightStateLastTime;

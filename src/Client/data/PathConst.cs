@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Paths of tables, texts and other assets that are asked for by name. Features add theirs.</summary>
-static partial class PathConst
+static class PathConst
 {
     public const string PATH_PREFIX = "Assets/Resources/Conf/";
     public const string PATH_PREFIX_ZH_CN = PATH_PREFIX + "Language/";

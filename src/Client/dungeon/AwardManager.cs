@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Keeps how the player's run through a level goes.</summary>
-sealed partial class AwardManager
+sealed class AwardManager
 {
     public static AwardManager Instance => One<AwardManager>.Instance;
 
@@ -11,7 +11,7 @@ sealed partial class AwardManager
     public void ClearOtherInfo() => Vo.IsUseRevive = false;
 }
 
-sealed partial class AwardVo
+sealed class AwardVo
 {
     /// <summary>A revival that was bought lowers the grade.</summary>
     public bool IsUseRevive;

@@ -23,7 +23,7 @@ partial class BattleGoblin
 }
 
 /// <summary>The places where the monsters of a level wait count the goblins that have fallen in them.</summary>
-sealed partial class MonsterArea
+sealed class MonsterArea
 {
     public static int m_bGoblinDieNum, m_bGaintGoblinDieNum;
 }

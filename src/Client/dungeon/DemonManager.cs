@@ -19,4 +19,6 @@ sealed partial class DemonManager
         3 => Level3,
         _ => null,
     };
+
+    public static string GetLevelString(int difficulty) => difficulty switch { 1 => "普通", 2 => "困难", _ => "噩梦" };
 }

@@ -34,9 +34,11 @@ sealed partial class DungeonManager
         MessageManager.Instance.sendMessageReturnCity(true);
         UIManager.Instance.showWaitting();
     }
+
+    public void AskCreateTeam() => FastOpenManager.TellNotOpen();
 }
 
-sealed partial class BtnDungeonMsg : Component
+sealed class BtnDungeonMsg : Component
 {
     public override void OnClick()
     {

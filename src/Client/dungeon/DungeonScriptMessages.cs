@@ -60,7 +60,7 @@ partial class DemonManager
 }
 
 /// <summary>The fights in the tower.</summary>
-sealed partial class BattleEmodongku
+sealed class BattleEmodongku
 {
     public static BattleEmodongku GetInstance() => One<BattleEmodongku>.Instance;
 
@@ -81,7 +81,7 @@ partial class DungeonManager
 }
 
 /// <summary>Opens the window that tells of one gate of a chapter.</summary>
-sealed partial class SweepMdiator() : ViewMediator(MediatorName.SWEEP_MEDIATOR, null)
+sealed class SweepMdiator() : ViewMediator(MediatorName.SWEEP_MEDIATOR, null)
 {
     public override List<int> listReferNotification() => [MsgConstant.MSG_OPEN_SMALL_MAP_INFO];
     public override void handleNotification(INotification notification) => UIManager.Instance.openWindow("ui_map_info", true, notification.body);

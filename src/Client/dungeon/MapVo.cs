@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A map as the raids see it.</summary>
-sealed partial class MapVo
+sealed class MapVo
 {
     public uint mapID;
     public string gateName = "", gateIcon = "";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the chapters, and a record of every map, for now.</summary>
-sealed partial class RaidManager
+sealed class RaidManager
 {
     readonly Dictionary<uint, MapVo> maps = [];
     readonly List<int> normalChapters = [], hardChapters = [];

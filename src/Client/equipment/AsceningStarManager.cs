@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the star levels and moons of equipment for now.</summary>
-sealed partial class AsceningStarManager
+sealed class AsceningStarManager
 {
     public static AsceningStarManager Instance => One<AsceningStarManager>.Instance;
 

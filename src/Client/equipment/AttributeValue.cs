@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A fighting property with its amount.</summary>
-partial struct AttributeValue(eFighintPropertyCate cate, int val, byte isLock = 0)
+struct AttributeValue(eFighintPropertyCate cate, int val, byte isLock = 0)
 {
     public eFighintPropertyCate Type = cate;
     public int Value = val;

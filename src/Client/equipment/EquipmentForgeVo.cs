@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A level of strengthening, and what it costs.</summary>
-sealed partial class EquipmentForgeVo
+sealed class EquipmentForgeVo
 {
     public List<TypeStruct> ConsumeItem = [];
 }

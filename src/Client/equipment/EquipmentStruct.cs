@@ -1,8 +1,10 @@
 namespace Qinglan;
 
 /// <summary>A piece of equipment that the player owns.</summary>
-sealed partial class EquipmentStruct
+sealed class EquipmentStruct
 {
     public uint templateId;
     public ushort instanceId;
+
+    public uint u32Durability;
 }

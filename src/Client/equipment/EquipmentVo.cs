@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>How far a piece of equipment has grown.</summary>
-sealed partial class EquipmentVo
+sealed class EquipmentVo
 {
     /// <summary>It can be strengthened further.</summary>
     public bool isNextValue;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the formulas of the furnace for now.</summary>
-sealed partial class FormulaManager
+sealed class FormulaManager
 {
     public static FormulaManager Instance => One<FormulaManager>.Instance;
 

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
 /// <summary>The four sockets of a piece of equipment.</summary>
-sealed partial class InlayEquipVo
+sealed class InlayEquipVo
 {
     public List<BoolStruct> Gems = [new(), new(), new(), new()];
 }
 
 /// <summary>A socket; 0 when it is empty.</summary>
-sealed partial class BoolStruct
+sealed class BoolStruct
 {
     public int Id;
 }

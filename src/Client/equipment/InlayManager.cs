@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows which types of gems each part of the body takes, for now.</summary>
-sealed partial class InlayManager
+sealed class InlayManager
 {
     public static InlayManager Instance => One<InlayManager>.Instance;
 

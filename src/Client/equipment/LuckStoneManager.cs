@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the luck stones of the table for now.</summary>
-sealed partial class LuckStoneManager
+sealed class LuckStoneManager
 {
     public static LuckStoneManager Instance => One<LuckStoneManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the gems of the table for now.</summary>
-sealed partial class MergeManager
+sealed class MergeManager
 {
     public static MergeManager Instance => One<MergeManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds what refining can give, for now.</summary>
-sealed partial class RefineEquipManager
+sealed class RefineEquipManager
 {
     public static RefineEquipManager Instance => One<RefineEquipManager>.Instance;
 

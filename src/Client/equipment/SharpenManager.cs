@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Sharpens equipment, to be written.</summary>
-sealed partial class SharpenManager
+sealed class SharpenManager
 {
     public static SharpenManager Instance => One<SharpenManager>.Instance;
 

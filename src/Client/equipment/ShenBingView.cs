@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The window of the divine weapon. It is not built, so there never is one.</summary>
-sealed partial class ShenBingView : Component
+sealed class ShenBingView : Component
 {
     public static ShenBingView? Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the parts of the body that wear equipment, for now.</summary>
-sealed partial class StrengThenManager
+sealed class StrengThenManager
 {
     public static StrengThenManager Instance => One<StrengThenManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the levels of strengthening for now.</summary>
-sealed partial class StrengthenEquipManager
+sealed class StrengthenEquipManager
 {
     public static StrengthenEquipManager Instance => One<StrengthenEquipManager>.Instance;
 

@@ -1,9 +1,14 @@
 namespace Qinglan;
 
 /// <summary>Holds the offices at the court for now.</summary>
-sealed partial class GuanZhiXiTongManager
+sealed class GuanZhiXiTongManager
 {
     public static GuanZhiXiTongManager Instance => One<GuanZhiXiTongManager>.Instance;
 
     public Dictionary<int, GuanZhiVo> GuanZhiInfoHash { get; } = [];
+
+    public bool CheckGuanZhiIsNotify() => false;
+    public void openGuanZhiWindow() => FastOpenManager.Open("ui_guanzhi");
+
+    public void openHuangBangTaskWindow() => FastOpenManager.Open("ui_guanzhihuangbangtask");
 }

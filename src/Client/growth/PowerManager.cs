@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Collects what the player gains and loses, and has it shown. What the server tells first after a login is no gain:
 /// those who hear it set the flags.</summary>
-sealed partial class PowerManager
+sealed class PowerManager
 {
     const string Window = "ui_power";
     public const string RiseWindow = "floot_fightPower";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds what new roles can choose from, for now.</summary>
-sealed partial class RoleManager
+sealed class RoleManager
 {
     readonly Dictionary<int, RoleBornEquipData> bornEquips = [];
     readonly Dictionary<int, RoleBuildHeroData> buildHeroes = [];
@@ -17,4 +17,6 @@ sealed partial class RoleManager
     public RoleBornEquipData? GetRoleBornEquipData(int id, bool create) => bornEquips.Row(id, create, bornEquipList);
     public RoleBuildHeroData? GetBuildHeroData(int id, bool create) => buildHeroes.Row(id, create, buildHeroList);
     public ZuduiaddData? GetZuDuiAddData(int id, bool create) => teamBonuses.Row(id, create, zuduiaddList);
+
+    public void OpenRole() => FastOpenManager.Open("ui_role_new1");
 }

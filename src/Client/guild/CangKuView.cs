@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The warehouse of the guild, to be written.</summary>
-sealed partial class CangKuView : Component
+sealed class CangKuView : Component
 {
     /// <summary>Null while the window is closed.</summary>
     public static CangKuView? Instance;

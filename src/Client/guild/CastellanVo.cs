@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The lord of the city; holds only what announcements need, for now.</summary>
-sealed partial class CastellanVo
+sealed class CastellanVo
 {
     /// <summary>0 while the city has none.</summary>
     public int ID;

@@ -13,4 +13,13 @@ sealed partial class CityWarManager
 
     public static bool IsCityWarPrepareTime() => false;
     public static bool IsInCityOwnerGroup() => false;
+
+    /// <summary>The guild that holds each flag.</summary>
+    public readonly Dictionary<FlagType, string> FlagsDic = [];
+    public readonly List<WarGrade> GuildGrades = [];
+
+    public string OwnerGuild = "";
+
+    public static bool IsCityWarTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 20 };
+    public void FindCityMain(FlagType flag) => FastOpenManager.TellNotOpen();
 }

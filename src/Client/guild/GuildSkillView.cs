@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The window of the guild's skills. It is not built, so there never is one.</summary>
-sealed partial class GuildSkillView : Component
+sealed class GuildSkillView : Component
 {
     public static GuildSkillView? Instance;
 

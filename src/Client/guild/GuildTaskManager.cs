@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tasks for the guild for now.</summary>
-sealed partial class GuildTaskManager
+sealed class GuildTaskManager
 {
     public static GuildTaskManager Instance => One<GuildTaskManager>.Instance;
 

@@ -9,4 +9,8 @@ sealed partial class GuildWarManager
 
     /// <summary>The cell of the flag.</summary>
     public int x, y;
+
+    public string redguildname = "", blueguildname = "", FlagOwnerName = "";
+    public uint flagowerId, holdtime;
+    public int minePoint, otherPoint, _lastFindPathPosX, _lastFindPathPosY;
 }

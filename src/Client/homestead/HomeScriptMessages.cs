@@ -12,7 +12,7 @@ sealed class HomeScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>Keeps the drinks that the player is offered.</summary>
-sealed partial class DrinkManager
+sealed class DrinkManager
 {
     public static DrinkManager Instance => One<DrinkManager>.Instance;
 

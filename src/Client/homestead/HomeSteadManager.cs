@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Holds the tables of the homestead for now.</summary>
 [NoHook]
-sealed partial class HomeSteadManager
+sealed class HomeSteadManager
 {
     public static HomeSteadManager Instance => One<HomeSteadManager>.Instance;
 
@@ -15,4 +15,7 @@ sealed partial class HomeSteadManager
 
     /// <summary>The player leaves his home.</summary>
     public void destoryHomeSteadDatas() { }
+
+    public void OpenEquipProduceWindow() => FastOpenManager.Open("ui_equipProduce");
+    public void openWindowHomeHeChengWindow(int page) => FastOpenManager.Open("ui_hecheng");
 }

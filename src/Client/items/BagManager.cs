@@ -11,4 +11,6 @@ sealed partial class BagManager
 
     /// <summary>Places that are open.</summary>
     public uint CanUseBagSize;
+
+    public void OpenBag() => FastOpenManager.Open("ui_bag");
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The warehouse, to be written.</summary>
-sealed partial class DepotManager
+sealed class DepotManager
 {
     public static DepotManager Instance => One<DepotManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>An item as windows pass it around: one in the bag, or only its kind.</summary>
-sealed partial class ItemInfo(uint id, int instanceId, uint num, byte bind)
+sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
 {
     public uint Id => id;
     /// <summary>0 if this stands for a kind of item only.</summary>

@@ -64,4 +64,11 @@ sealed partial class ItemManager
             if (item.tempId == tempId && (bind is null || item.bind == bind)) count += item.num;
         return count;
     }
+
+    public void NetTakeOffEquip(uint part) => FastOpenManager.TellNotOpen();
+
+    /// <summary>Medicines that last count among those for health.</summary>
+    public List<ItemTemplate> GetAllItemByItemType(eItemType type) => [.. ConfigDataManager.GetInstance().getItemTemplate().getData().Values
+        .Where(item => item.itemType == type
+            || (item.itemType == eItemType.eAbidanceHPMedicine && type is eItemType.eHPMedicine or eItemType.eFenShenHPMedicine))];
 }

@@ -52,7 +52,7 @@ partial class BagManager
 }
 
 /// <summary>A chest out of which the player chooses.</summary>
-sealed partial class ChestManager
+sealed class ChestManager
 {
     public static ChestManager instance => One<ChestManager>.Instance;
 

@@ -4,7 +4,7 @@ namespace Qinglan;
 enum ItemChangeReason { None, TakeChapterAward, ShengHuoSkillMake = 42 }
 
 /// <summary>A stack of items that the player owns.</summary>
-sealed partial class ItemStruct
+sealed class ItemStruct
 {
     /// <summary>Its place in the bag.</summary>
     public ushort instanceId;

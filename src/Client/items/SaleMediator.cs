@@ -1,4 +1,4 @@
 namespace Qinglan;
 
 /// <summary>Tells the panels that ask for a number of items what to show, to be written.</summary>
-sealed partial class SaleMediator(BasicView view, int mediatorId) : ViewMediator(mediatorId, view);
+sealed class SaleMediator(BasicView view, int mediatorId) : ViewMediator(mediatorId, view);

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Explains whatever the player taps, to be written: knows what was tapped.</summary>
-sealed partial class TipsManager
+sealed class TipsManager
 {
     public static TipsManager Instance => One<TipsManager>.Instance;
 
@@ -14,4 +14,13 @@ sealed partial class TipsManager
         UIManager.Instance.closeWindow("ui_tips");
         CloseBuffTips();
     }
+
+    public void ShowBuffTips(int whose)
+    {
+        CloseAllTipsUI();
+        UIManager.Instance.openWindowUI(BuffTipsView.Window, null);
+        Gate.instance.sendNotification(MsgConstant.MSG_BUFF_TIPS_SHOW_LIST, whose);
+    }
+
+    public void CloseBuffTips() => UIManager.Instance.closeWindow(BuffTipsView.Window);
 }

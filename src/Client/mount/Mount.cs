@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The mount under a rider: it stands where he is, and moves its legs as he moves.</summary>
-sealed partial class Mount : Component
+sealed class Mount : Component
 {
     /// <summary>Null in windows.</summary>
     public Character? owner;
@@ -33,4 +33,7 @@ sealed partial class Mount : Component
     {
         if (owner.Exists) Node.WorldPosition = Global.Convert3DCamera(owner.mirroPos, 0);
     }
+
+    /// <summary>Lets the second rider get off, if there is one.</summary>
+    public void otherRiderMountState() { }
 }

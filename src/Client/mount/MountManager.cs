@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the mounts for now.</summary>
-sealed partial class MountManager
+sealed class MountManager
 {
     public static MountManager Instance => One<MountManager>.Instance;
 
@@ -32,4 +32,10 @@ sealed partial class MountManager
     public void NotifyMounting(uint rider, byte index, uint main, List<uint> others) { }
     public void UpMount(bool bInSate, bool bShowTips) { }
     public void downMount(Action? done) { }
+
+    /// <summary>Mounting has just been asked for.</summary>
+    public bool isUpmount;
+
+    public bool CheckMountState() => false;
+    public void OpenMount() => FastOpenManager.Open("ui_mounts");
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>One of the player's pets, or the pet that is out with another player.</summary>
-sealed partial class PetDataVo
+sealed class PetDataVo
 {
     // What lies between the parts of its record that are read here: growth and points; strengthening and equipment.
     const int NameWidth = 20, GrowthBytes = 63, Skills = 8, SkillValueBytes = 16, EquipmentBytes = 131;

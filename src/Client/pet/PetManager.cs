@@ -10,4 +10,11 @@ sealed partial class PetManager
 
     public PetDataItem? GetPetIntensifyData(int key, bool add) => petIntensifyDictionary.Row(key, add);
     public PetMixData? GetPetMixData(int key, bool add) => PetMixDic.Row(key, add);
+
+    /// <summary>What the pet that fights had left when it was last seen.</summary>
+    public int mypetCurHP, mypetCurMp;
+    public PetDataVo? SelectPetData;
+
+    public bool IsPointNotify() => false;
+    public void OpenPetWindowAsy() => FastOpenManager.Open("ui_pet");
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Asks before much is downloaded without Wi-Fi. A desktop does not need to ask.</summary>
-sealed partial class CheckWIFI : Component
+sealed class CheckWIFI : Component
 {
     public static bool isCheckingWIFI;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Speaks to a channel that stands for many others. An account that changes there changes here too.</summary>
-sealed partial class CommonSDKManager
+sealed class CommonSDKManager
 {
     public static CommonSDKManager instance => One<CommonSDKManager>.Instance;
 

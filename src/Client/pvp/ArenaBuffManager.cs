@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The buffs of a duel, which this client begins and ends itself: one of each type for each fighter.</summary>
-sealed partial class ArenaBuffManager
+sealed class ArenaBuffManager
 {
     readonly Dictionary<(Character Bearer, BUFF_TYPE Type), BaseBuff> buffs = [];
 

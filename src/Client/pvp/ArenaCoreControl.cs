@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Leads the fights in the arena, to be written.</summary>
-sealed partial class ArenaCoreControl
+sealed class ArenaCoreControl
 {
     public static ArenaCoreControl Instance => One<ArenaCoreControl>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Bars and buffs of the two who fight in the arena. The window is not built, so there never is one.</summary>
-sealed partial class ArenaCoreView : Component
+sealed class ArenaCoreView : Component
 {
     public static ArenaCoreView? Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds what the ranks of the arena bring, for now.</summary>
-sealed partial class ArenaManager
+sealed class ArenaManager
 {
     public static ArenaManager Instance => One<ArenaManager>.Instance;
 

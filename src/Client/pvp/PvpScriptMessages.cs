@@ -41,7 +41,7 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>Hands the quiz's questions and results to its window.</summary>
-sealed partial class LolManager
+sealed class LolManager
 {
     public const string Window = "ui_lol";
 
@@ -65,7 +65,7 @@ abstract class LolView : UIBase
 }
 
 /// <summary>The cart that a guild escorts.</summary>
-sealed partial class BangPaiDartManager
+sealed class BangPaiDartManager
 {
     public static BangPaiDartManager Instance => One<BangPaiDartManager>.Instance;
 
@@ -81,7 +81,7 @@ sealed partial class BangPaiDartManager
 }
 
 /// <summary>Keeps how the tournament stands.</summary>
-sealed partial class WudaohuiManager
+sealed class WudaohuiManager
 {
     public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
 

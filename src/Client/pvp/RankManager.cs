@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tree of rankings for now.</summary>
-sealed partial class RankManager
+sealed class RankManager
 {
     public static RankManager Instance => One<RankManager>.Instance;
 
@@ -16,4 +16,6 @@ sealed partial class RankManager
         if (owner == -1) rankTableList.Add(index);
         else if (rankings.TryGetValue(owner, out var above)) above.childIds.Add(index);
     }
+
+    public void OpenWindow() => FastOpenManager.Open("ui_rank");
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Plays the scenes of the story, to be written.</summary>
-sealed partial class CutSceneManager
+sealed class CutSceneManager
 {
     public static CutSceneManager Instance => One<CutSceneManager>.Instance;
 

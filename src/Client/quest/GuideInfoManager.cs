@@ -1,9 +1,17 @@
 namespace Qinglan;
 
 /// <summary>Holds the hints for now.</summary>
-sealed partial class GuideInfoManager
+sealed class GuideInfoManager
 {
     public static GuideInfoManager Instance => One<GuideInfoManager>.Instance;
 
     public Dictionary<int, GuideInfoVo> InfoHash { get; } = [];
+
+    /// <summary>Newly gained items that are offered for use.</summary>
+    public readonly List<ItemInfo> _triggersQuickItem = [];
+    public GuideInfoVo? CurrentHint;
+    public bool IsFristLogin;
+
+    public void clearQuickUseData() => _triggersQuickItem.Clear();
+    public void ProcessTrigger() => FastOpenManager.TellNotOpen();
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the steps of the guide for now.</summary>
-sealed partial class GuideManager
+sealed class GuideManager
 {
     List<GuideVo> _enforceList = [];
     List<GuideVo> _noEnforceList = [];

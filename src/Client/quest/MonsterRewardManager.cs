@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the bounties of the table for now.</summary>
-sealed partial class MonsterRewardManager
+sealed class MonsterRewardManager
 {
     public static MonsterRewardManager Instance => One<MonsterRewardManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the dialogues of the table for now.</summary>
-sealed partial class ScenarioManager
+sealed class ScenarioManager
 {
     readonly Dictionary<uint, List<Scenario>> scenariosByTask = [];
 

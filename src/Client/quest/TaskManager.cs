@@ -40,4 +40,6 @@ sealed partial class TaskManager
 
     /// <summary>The player has risen: there may be new tasks.</summary>
     public void LevelUnlockTask(int before, int now) { }
+
+    public void StopCurrentTask() => IsTaskFollow = isKillEnimyTask = false;
 }

@@ -22,4 +22,9 @@ sealed partial class TreasureMapManager
 
     /// <summary>The hunt goes on in the new map.</summary>
     public void GoOnTreasureChangeScene() { }
+
+    public int pathFindType;
+    public bool AIPathFind;
+
+    public bool CheckTreasureMapRMTime() => false;
 }

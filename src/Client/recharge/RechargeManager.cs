@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the recharge window for now.</summary>
-sealed partial class RechargeManager
+sealed class RechargeManager
 {
     public static RechargeManager Instance => One<RechargeManager>.Instance;
 
@@ -13,4 +13,7 @@ sealed partial class RechargeManager
     public RechargeActivyOpen? GetOpenData(int key, bool add) => OpenHash.Row(key, add);
     public RechargeNormlVo? GetAwardData(int key, bool add) => AwardHash.Row(key, add);
     public RechargeSpecialVo? GetAwardData2(int key, bool add) => SpecialHash.Row(key, add);
+
+    public void OpenRecharge() => FastOpenManager.Open("ui_recharge");
+    public void openWindow() => FastOpenManager.Open("ui_firstCharge");
 }

@@ -27,6 +27,8 @@ sealed partial class VipManager
     {
         if (vip <= MAX_VIP_LEVEL) attributes[index].Values[vip] = value;
     }
+
+    public void OpenWindow(Table page) => FastOpenManager.Open("ui_vip");
 }
 
 /// <summary>A fighting property with its amount at each VIP level.</summary>

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Something to gather that the server has put into the map.</summary>
-sealed partial class NetCollectItem
+sealed class NetCollectItem
 {
     public uint u32ObjectID;
 }

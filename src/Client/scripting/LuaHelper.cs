@@ -5,7 +5,7 @@ namespace Qinglan;
 /// in a script is logged with its place, and the game goes on.
 /// </summary>
 [NoHook]
-sealed partial class LuaHelper
+sealed class LuaHelper
 {
     readonly Dictionary<string, byte[]?> _DicLuaFileArray = [];
     readonly LuaMachine _luaEnv;

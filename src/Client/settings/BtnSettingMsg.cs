@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The buttons and check boxes of the settings: what each does stands by its name.</summary>
-sealed partial class BtnSettingMsg : Component
+sealed class BtnSettingMsg : Component
 {
     /// <summary>Where every player may go at any time.</summary>
     const int SafeMap = 1000;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The window of the settings. What the player changes holds at once.</summary>
-sealed partial class SettingViewNew : UIBase
+sealed class SettingViewNew : UIBase
 {
     const float MostPeople = 100;
 

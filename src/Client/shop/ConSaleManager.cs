@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the categories of the market for now.</summary>
-sealed partial class ConSaleManager
+sealed class ConSaleManager
 {
     public static ConSaleManager Instance => One<ConSaleManager>.Instance;
 

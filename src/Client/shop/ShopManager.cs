@@ -7,4 +7,7 @@ sealed partial class ShopManager
 
     /// <summary>What the current purchase is paid with: 0 diamonds, 1 bound diamonds.</summary>
     public int isOrNotBind;
+
+    public void AskShopData(int table, int index) => OpenShopWindow(table, index);
+    public void OpenShopWindow(int table, int index) => FastOpenManager.Open("ui_shop");
 }

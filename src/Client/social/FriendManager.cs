@@ -6,4 +6,20 @@ sealed partial class FriendManager
     public static FriendManager Instance => One<FriendManager>.Instance;
 
     public List<int> GiftItemList { get; } = [];
+
+    public readonly List<WhisperVo> RecentChats = [];
+    public WhisperVo? SelectWhisperOpt;
+    /// <summary>What is done if the player confirms.</summary>
+    public Action? WaitforOpt;
+    public bool _beOpenFirend, isHadOpenFriend;
+
+    public bool CheckIsRecord() => false;
+    public void OpenWindow() => isHadOpenFriend = true;
+
+    public void clearFriendData()
+    {
+        RecentChats.Clear();
+        MyEnemyList.Clear();
+        (SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, 0, "");
+    }
 }

@@ -15,4 +15,7 @@ sealed partial class JiangHuManager
     public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
 
     public ShiTuJiFenData? GetShiTuJiFenData(int key, bool add) => shiTuJiFen.Row(key, add, TeachResultVoList);
+
+    public readonly List<MasterDataVo> Teachers = [], Applications = [];
+    public bool hasScanTask, IsShieldApply;
 }

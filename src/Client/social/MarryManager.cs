@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the settings of weddings for now.</summary>
-sealed partial class MarryManager
+sealed class MarryManager
 {
     public static MarryManager Instance => One<MarryManager>.Instance;
 
@@ -12,4 +12,17 @@ sealed partial class MarryManager
 
     public MarryVo? GetMarryData(int key, bool add) => settings.Row(key, add);
     public void LoadMarryEffect(Vector3 place) { }
+
+    public sealed class Spouse
+    {
+        /// <summary>0 for the unmarried.</summary>
+        public byte marryState;
+        public string Name = "";
+    }
+
+    public Spouse MarryInfos { get; } = new();
+    /// <summary>A wedding can be robbed now; the couple may still enter its instance today.</summary>
+    public bool isStartRoboMarry, fuben;
+
+    public void AskDivorce(uint role) => FastOpenManager.TellNotOpen();
 }

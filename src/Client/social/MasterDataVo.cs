@@ -1,9 +1,12 @@
 namespace Qinglan;
 
 /// <summary>A master and his pupil; holds only what titles need, for now.</summary>
-sealed partial class MasterDataVo
+sealed class MasterDataVo
 {
     public string MasterName = "";
+
+    /// <summary>1: he has a task for the player.</summary>
+    public byte u8RenWuState;
 }
 
 partial class JiangHuManager

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Shows for a moment what a figure says, in a bubble above its name.</summary>
 [Order(200)]
-sealed partial class TalkHubble : Component
+sealed class TalkHubble : Component
 {
     const string Bubble = "UI/Template/Chat/ui_chatbubble";
     const float Seconds = 3, PetSeconds = 6, UsualHeight = 0.92f;

@@ -15,4 +15,9 @@ sealed partial class TalkManager
 
     /// <summary>A line of the game itself.</summary>
     public void AddSystemLine(string text) => AddLine(new() { Type = EChatChanel.eChatChannel_System, Content = text });
+
+    public EChatChanel SendType = EChatChanel.eChatChannel_World;
+
+    public void OpenWindow() => FastOpenManager.Open("ui_chat");
+    public void GetURLLink(string link) => FastOpenManager.TellNotOpen();
 }

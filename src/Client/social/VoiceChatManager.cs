@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Speaks and listens, to be written.</summary>
-sealed partial class VoiceChatManager
+sealed class VoiceChatManager
 {
     public static VoiceChatManager Instance => One<VoiceChatManager>.Instance;
 

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>One buff on a character, with what it shows on his figure. The server begins and ends it.</summary>
-partial class BaseBuff
+class BaseBuff
 {
     EffectManager.Loan? m_kSpecialEffect;
     bool ended;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The buttons of a fight: the basic attack, which begins with the press, the second page of skills, the way out.</summary>
-sealed partial class BtnFightMsg : Component
+sealed class BtnFightMsg : Component
 {
     const string Attack = "Skill_Attack";
     const float PauseSeconds = 4;

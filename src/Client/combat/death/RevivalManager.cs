@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>How the defeated player can come back on the present map.</summary>
-sealed partial class RevivalManager
+sealed class RevivalManager
 {
     /// <summary>Seconds in which the player sees himself fall.</summary>
     const float Falling = 1.2f;

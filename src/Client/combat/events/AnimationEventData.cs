@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The events of all animations of one model.</summary>
-sealed partial class AnimationEventData
+sealed class AnimationEventData
 {
     /// <summary>Clips are made with so many frames a second.</summary>
     const float FrameRate = 30;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows the animation events of every model.</summary>
-sealed partial class AnimationEventDataManager
+sealed class AnimationEventDataManager
 {
     public static AnimationEventDataManager Instance => One<AnimationEventDataManager>.Instance;
 

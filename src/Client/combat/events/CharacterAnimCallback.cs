@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Qinglan;
 
 /// <summary>What happens at moments of a character's clips. The table of animation events names these functions.</summary>
-sealed partial class CharacterAnimCallback : Component
+sealed class CharacterAnimCallback : Component
 {
     const float Small = 0.1f, Big = 0.6f, Usual = 2;
     /// <summary>How high projectiles meet a player on foot, and on a mount.</summary>

@@ -8,7 +8,7 @@ enum eHurtType
 
 /// <summary>The numbers and words that rise over whoever is struck or healed. A few are made, and they are used again and
 /// again.</summary>
-sealed partial class FloatBloodNum
+sealed class FloatBloodNum
 {
     const string Template = "UI/Prefab/Effect/FloatMsg/float_blood_num", Pools = "Common";
     const int Most = 30;

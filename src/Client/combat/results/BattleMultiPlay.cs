@@ -8,7 +8,7 @@ enum NetSyncObj { NSO_NONE, NSO_ARCHER_OBJ, NSO_MAG_OBJ, NSO_MEIDUSHA_OBJ, NSO_E
 
 /// <summary>A battle for several. One client, the host, leads the monsters and decides what blows do to them; the server
 /// passes the hurts on.</summary>
-sealed partial class BattleMultiPlay : InstanceBattle
+sealed class BattleMultiPlay : InstanceBattle
 {
     const byte FromHost = 1;
 

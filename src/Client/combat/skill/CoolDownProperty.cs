@@ -10,7 +10,7 @@ sealed class CoolDownObject(int key, float duration)
 }
 
 /// <summary>Which skills of a character have to rest. One level of a skill keeps all its levels back.</summary>
-sealed partial class CoolDownProperty : Component
+sealed class CoolDownProperty : Component
 {
     const int Potions = -1, HighestLevel = 10;
 

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Lets a cast strike as often as its table tells, and finds out whom. What that does to them the server decides, but
 /// for maps that this client leads.</summary>
-sealed partial class SkillArea : Component
+sealed class SkillArea : Component
 {
     SkillAppear? skill;
     /// <summary>Whose cast it was, also if it was refused.</summary>

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>One cast of a skill.</summary>
-partial class SkillState : State
+class SkillState : State
 {
     protected int skillId;
 

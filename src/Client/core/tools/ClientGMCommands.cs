@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Commands that testers type into the chat.</summary>
-static partial class ClientGMCommands
+static class ClientGMCommands
 {
     /// <summary>False for a line that is none of them and goes on as chat.</summary>
     public static bool Check(string line)

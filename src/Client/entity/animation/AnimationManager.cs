@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Gets the clips of figures and keeps them by their paths, so that all who move alike share them. Those of the
 /// roles at the login go with their scene, the others with the player.</summary>
-sealed partial class AnimationManager : Singleton<AnimationManager>
+sealed class AnimationManager : Singleton<AnimationManager>
 {
     readonly Dictionary<string, Clip> AnimationDict = [], RoleAnimationDict = [];
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Comes into the world.</summary>
-partial class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
+class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
 {
     public override void active()
     {
@@ -24,7 +24,7 @@ partial class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
 }
 
 /// <summary>Sways on the spot.</summary>
-partial class DizzyAppear() : Appear(BATTLE_STATE.BS_DIZZY)
+class DizzyAppear() : Appear(BATTLE_STATE.BS_DIZZY)
 {
     public override bool IsLoopAnimation() => true;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>How a kind dies. It lasts whether its clip has ended or not.</summary>
-partial class DieAppear() : Appear(BATTLE_STATE.BS_DIE)
+class DieAppear() : Appear(BATTLE_STATE.BS_DIE)
 {
     protected const string Falls = "idea";
 
@@ -9,7 +9,7 @@ partial class DieAppear() : Appear(BATTLE_STATE.BS_DIE)
 }
 
 /// <summary>Falls, and lies until he rises again.</summary>
-partial class PlayerDieAppear : DieAppear
+class PlayerDieAppear : DieAppear
 {
     public override void active()
     {
@@ -18,10 +18,10 @@ partial class PlayerDieAppear : DieAppear
     }
 }
 
-partial class PlayerOtherDieAppear : PlayerDieAppear;
+class PlayerOtherDieAppear : PlayerDieAppear;
 
 /// <summary>Monsters fall and are gone.</summary>
-partial class MonsterDieAppear : DieAppear
+class MonsterDieAppear : DieAppear
 {
     const string Slain = "Effect/Prefab/State/slain";
     const float UntilGone = 1.2f, Shines = 2;
@@ -52,7 +52,7 @@ partial class MonsterDieAppear : DieAppear
 }
 
 /// <summary>Companions don't fall: they vanish.</summary>
-partial class PetDieAppear : DieAppear
+class PetDieAppear : DieAppear
 {
     public override void active()
     {
@@ -63,4 +63,4 @@ partial class PetDieAppear : DieAppear
     public override void update(float delta) => owner.Node.Destroy();
 }
 
-partial class FenShenDieAppear : PetDieAppear;
+class FenShenDieAppear : PetDieAppear;

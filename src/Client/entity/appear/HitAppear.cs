@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Flinches from a blow.</summary>
-partial class HitAppear() : Appear(BATTLE_STATE.BS_BE_HIT)
+class HitAppear() : Appear(BATTLE_STATE.BS_BE_HIT)
 {
     public override void active()
     {

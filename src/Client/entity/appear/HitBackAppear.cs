@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Is thrown back by a blow, looking to where it came from.</summary>
-partial class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
+class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
 {
     Vector3 hit_back_dir = Vector3.UnitZ;
     float hit_back_speed, speed_rate = 1;

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 // Poses that end with their clip, or when the character does something else.
 
-partial class CasualAppear() : Appear(BATTLE_STATE.BS_CASUAL)
+class CasualAppear() : Appear(BATTLE_STATE.BS_CASUAL)
 {
     public override void active()
     {
@@ -11,7 +11,7 @@ partial class CasualAppear() : Appear(BATTLE_STATE.BS_CASUAL)
     }
 }
 
-partial class MarryAppear() : Appear(BATTLE_STATE.BS_MARRY)
+class MarryAppear() : Appear(BATTLE_STATE.BS_MARRY)
 {
     public override void active()
     {
@@ -20,7 +20,7 @@ partial class MarryAppear() : Appear(BATTLE_STATE.BS_MARRY)
     }
 }
 
-partial class BianShenAppear() : Appear(BATTLE_STATE.BS_BIANSHEN)
+class BianShenAppear() : Appear(BATTLE_STATE.BS_BIANSHEN)
 {
     public override void active()
     {
@@ -30,7 +30,7 @@ partial class BianShenAppear() : Appear(BATTLE_STATE.BS_BIANSHEN)
 }
 
 /// <summary>A pose that the player has chosen, for half an hour at most.</summary>
-partial class PosAppear() : Appear(BATTLE_STATE.BS_POS)
+class PosAppear() : Appear(BATTLE_STATE.BS_POS)
 {
     const float Longest = 1800;
 

@@ -51,7 +51,7 @@ abstract class WorkAppear(Appear.BATTLE_STATE state) : Appear(state)
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_COLLECT_PROGRESS, seconds is not null, seconds);
 }
 
-partial class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
+class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
 {
     int m_actionID;
 
@@ -77,7 +77,7 @@ partial class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
     protected override void BrokenOff() => ViewHelper.DisplayMessageLanguage("eFishing_Failed");
 }
 
-partial class XiuLianAppear() : WorkAppear(BATTLE_STATE.BS_XIULIAN)
+class XiuLianAppear() : WorkAppear(BATTLE_STATE.BS_XIULIAN)
 {
     float m_xiulianTime;
     int m_actionId;
@@ -103,7 +103,7 @@ partial class XiuLianAppear() : WorkAppear(BATTLE_STATE.BS_XIULIAN)
 }
 
 /// <summary>Calls the mount.</summary>
-partial class RidingAppear() : WorkAppear(BATTLE_STATE.BS_UPMOUNT)
+class RidingAppear() : WorkAppear(BATTLE_STATE.BS_UPMOUNT)
 {
     const float Seconds = 1.5f;
 
@@ -111,7 +111,7 @@ partial class RidingAppear() : WorkAppear(BATTLE_STATE.BS_UPMOUNT)
     protected override void Done() => MountManager.Instance.UpMount(true, true);
 }
 
-partial class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
+class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
 {
     float m_fCollectTime;
     int m_taskID;
@@ -136,7 +136,7 @@ partial class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
     }
 }
 
-partial class TransferAppear() : WorkAppear(BATTLE_STATE.BS_TRANSFER)
+class TransferAppear() : WorkAppear(BATTLE_STATE.BS_TRANSFER)
 {
     float m_transferTime;
     int m_mapId;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Turns its node to the camera, every few frames.</summary>
-sealed partial class BillBoard : Component
+sealed class BillBoard : Component
 {
     const int Frames = 4;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Keeps a node where a point of the map is seen. Characters know the point themselves.</summary>
-partial class KeepPosInCamera : Component
+class KeepPosInCamera : Component
 {
     Character? chara;
     Vector3 mapPos, placedFor = new(float.NaN);
@@ -41,7 +41,7 @@ partial class KeepPosInCamera : Component
 }
 
 /// <summary>The same for nodes that scripts place only when they want to.</summary>
-sealed partial class KeepNpcLayerPosInCamera : KeepPosInCamera
+sealed class KeepNpcLayerPosInCamera : KeepPosInCamera
 {
     public override void Start() { }
     public override void UpdatePos() { }

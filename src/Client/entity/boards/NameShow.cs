@@ -4,7 +4,7 @@ enum NAME_SHOW_TYPE { NST_DROP, NST_COLLECT, NST_TASK_COLLECT, NST_NPC }
 
 /// <summary>The board over an NPC, something dropped or something to gather.</summary>
 [Order(200)]
-sealed partial class NameShow : Component
+sealed class NameShow : Component
 {
     const int GroupSize = 7, FirstOfRanking = 1000046;
     const float DropHeight = 0.15f, TaskReach = 9;

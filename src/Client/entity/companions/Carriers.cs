@@ -56,13 +56,13 @@ abstract class Carrier(CharacterType type) : Character
 }
 
 /// <summary>The cart on which a player rides during an escort.</summary>
-sealed partial class CharacterFairyNew() : Carrier(CharacterType.CT_FAIRY)
+sealed class CharacterFairyNew() : Carrier(CharacterType.CT_FAIRY)
 {
     public PetProperty fairy_property => GetProperty();
 }
 
 /// <summary>The shape into which a player has been turned.</summary>
-sealed partial class CharacterDistortionNew() : Carrier(CharacterType.CT_DISTORTION)
+sealed class CharacterDistortionNew() : Carrier(CharacterType.CT_DISTORTION)
 {
     public PetProperty distortion_property => GetProperty();
 }

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>Walks behind the player while he escorts it.</summary>
-sealed partial class CharacterFairy : Follower
+sealed class CharacterFairy : Follower
 {
     const int Lead = 4, Behind = 2, Remembers = 64;
     const float m_fFollowRadius = 1.5f, SamePlace = 0.3f;

@@ -74,7 +74,7 @@ partial class CharacterFenShen : Companion
 }
 
 /// <summary>The clone of another player.</summary>
-sealed partial class CharacterFenShenOther : CharacterFenShen
+sealed class CharacterFenShenOther : CharacterFenShen
 {
     public override void Update() => BeLed();
 }

@@ -68,7 +68,7 @@ partial class CharacterPetNew : Companion
 }
 
 /// <summary>The pet of another player.</summary>
-sealed partial class CharacterPetNewNet : CharacterPetNew
+sealed class CharacterPetNewNet : CharacterPetNew
 {
     public override void Update() => BeLed();
 }

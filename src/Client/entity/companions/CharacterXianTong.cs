@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The child companion of the player or of another one. It follows, and plays while it waits.</summary>
-sealed partial class CharacterXianTong : Follower
+sealed class CharacterXianTong : Follower
 {
     const int Lead = 4, RoundsOfIdle = 5;
     const string Idle = "idle", Casual = "casual";

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>Whoever walks behind a master, on the way that he has taken.</summary>
-abstract partial class Follower : Character, ICompanion
+abstract class Follower : Character, ICompanion
 {
     public Character? m_kMaster;
     /// <summary>The point of the master's way to which it walks; the origin while there is none.</summary>

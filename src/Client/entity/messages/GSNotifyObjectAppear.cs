@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>A monster comes into sight. It waits in <see cref="LoadMMOObjects"/> until the map can show it.</summary>
 [ServerMessage(eG2CType.G2C_NotifyObjectAppear)]
-sealed partial class GSNotifyObjectAppear : ServerMessage
+sealed class GSNotifyObjectAppear : ServerMessage
 {
     const int RoleNameLength = 40;
 

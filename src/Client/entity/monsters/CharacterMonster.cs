@@ -127,7 +127,7 @@ partial class CharacterMonster : Character
 }
 
 /// <summary>A monster of a battle for several, which another client leads.</summary>
-partial class CharacterMonsterNet : CharacterMonster
+class CharacterMonsterNet : CharacterMonster
 {
     public void pushSkill(PlayerOtherSkill cast) => skill_caches.Add(cast);
     public void SetMovePath(Vector3 pos) => Way.Add(pos);

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A monster of the shared world. Some skills are announced by a shape on the ground, and follow when it goes.</summary>
-sealed partial class CharacterMonsterNetElse : CharacterMonsterNet
+sealed class CharacterMonsterNetElse : CharacterMonsterNet
 {
     const float HairDelay = 0.1f;
 

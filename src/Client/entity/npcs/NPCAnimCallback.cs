@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Some models have a smaller one inside that moves now and then.</summary>
-sealed partial class NPCAnimCallback : Component
+sealed class NPCAnimCallback : Component
 {
     const string IDLE_FUN = "wait", IDLE_DEFAULT = "idle";
     const float ShortestPause = 20, LongestPause = 40;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the player owns besides items.</summary>
-sealed partial class CharacterAsset
+sealed class CharacterAsset
 {
     int honor, cangkuJiFen;
 

@@ -4,7 +4,7 @@ enum ServerState { ServerState_blindName }
 
 /// <summary>The numbers of whoever stands in a scene. Each kind derives a record that knows more; what a kind does not
 /// know has a harmless answer here.</summary>
-partial class CharacterBaseProperty
+class CharacterBaseProperty
 {
     /// <summary>1 while transformed.</summary>
     public byte BianShenStatus { get; set; }

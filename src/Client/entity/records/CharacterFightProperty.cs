@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What a character fights with: the values that the server names, and the buffs that change them.</summary>
-sealed partial class CharacterFightProperty
+sealed class CharacterFightProperty
 {
     const float SlowestRate = 0.1f, AttackSpeedUnit = 10000;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What is known of another player in sight, or of an NPC who looks like one.</summary>
-sealed partial class CharacterOtherProperty : CharacterBaseProperty
+sealed class CharacterOtherProperty : CharacterBaseProperty
 {
     public int server_id;
     public string? nick_name;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The numbers of a player's clone, which is known by his number.</summary>
-sealed partial class FenShenProperty : CompanionProperty
+sealed class FenShenProperty : CompanionProperty
 {
     public enum PET_LEVEL_TYPE { PLT_COMMON, PLT_ELITE, PLT_BOSS }
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The numbers of a monster. Some monsters look like players: then it also tells what they wear.</summary>
-sealed partial class MonsterProperty : CharacterBaseProperty
+sealed class MonsterProperty : CharacterBaseProperty
 {
     public enum MONSTER_SURFACE_LIGHT { MSL_NONE, MSL_ELITE, MSL_BOSS }
 

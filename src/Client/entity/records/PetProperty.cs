@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-sealed partial class PetProperty : PetLikeProperty
+sealed class PetProperty : PetLikeProperty
 {
     protected override void Tell(Character owner)
     {

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The child companion. Nobody fights it.</summary>
-sealed partial class XianTongProperty : PetLikeProperty
+sealed class XianTongProperty : PetLikeProperty
 {
     /// <summary>Named after its master once and for all.</summary>
     public override string GetName()

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Shows whom the player has chosen: name, level, head, health and mana.</summary>
-sealed partial class TargetInfoView : Component
+sealed class TargetInfoView : Component
 {
     const string Masked = "ICO_mengmianren", Monster = "IMG_mubiaotouxiang_guai", Pet = "target_headpet";
 

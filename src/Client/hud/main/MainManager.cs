@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the panels around the world share, and keep from map to map.</summary>
-sealed partial class MainManager
+sealed class MainManager
 {
     public static MainManager Instance => One<MainManager>.Instance;
 

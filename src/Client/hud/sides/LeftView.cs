@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The panel at the left: tasks and team. A tap on the chosen tab opens its window; the panel can be folded away.</summary>
-sealed partial class LeftView : UIBase
+sealed class LeftView : UIBase
 {
     const float SlideSeconds = 0.2f;
     const string Fold = "BTN_renwuzudui_dianjiguanbi", Unfold = "BTN_renwuzudui_dianjidakai";

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Who the player is, how strong and how rich. A panel has what it wants to show of it; gold and diamonds blink when
 /// they change.</summary>
-sealed partial class PlayerChange : Component
+sealed class PlayerChange : Component
 {
     const float BlinkSeconds = 1, BlinkStep = 0.1f;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The accounts that have played here, the newest last.</summary>
-static partial class AccLoginManager
+static class AccLoginManager
 {
     const int MostAccounts = 5;
 

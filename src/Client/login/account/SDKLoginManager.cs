@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Brings the player's account into the login scene: the last one logs in by itself.</summary>
-sealed partial class SDKLoginManager : Component
+sealed class SDKLoginManager : Component
 {
     public static SDKLoginManager? instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The page of text in the notice window.</summary>
-sealed partial class Announcement : Component
+sealed class Announcement : Component
 {
     public static Announcement? instance;
 

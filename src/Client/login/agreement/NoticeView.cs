@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Tells what is new in the game, or shows another text of the game when it is opened with one.</summary>
-sealed partial class NoticeView : UIBase
+sealed class NoticeView : UIBase
 {
     public const string Window = "ui_notice";
     const string NewsPath = "Scene/InitLevel/notice";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A page of text.</summary>
-sealed partial class ProtocolView : Component
+sealed class ProtocolView : Component
 {
     [Child("Protocol/Label")] public Label text = null!;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Shows the agreement, and then the buttons that answer it.</summary>
-sealed partial class XieYiWebView : Component
+sealed class XieYiWebView : Component
 {
     public const string TextPath = "Scene/InitLevel/xieYi";
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The roles of the account: the player enters the world with one, deletes one or makes another.</summary>
-sealed partial class ChangeRole : UIBase
+sealed class ChangeRole : UIBase
 {
     public const string Window = "ui_role_list";
     const int MostRoles = 4;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Keeps what the player has chosen for a new role, and asks the server for it.</summary>
-sealed partial class CreateRoleManager
+sealed class CreateRoleManager
 {
     public static CreateRoleManager Instance => One<CreateRoleManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Creating a role: the six heroes stand on the stage, and the player makes one of them its own.</summary>
-sealed partial class CreateRoleView : UIBase
+sealed class CreateRoleView : UIBase
 {
     public const string Window = "ui_role_create";
     const float SecondsBetweenTries = 1;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Makes up names for new roles.</summary>
-sealed partial class RandomNameManager
+sealed class RandomNameManager
 {
     public static RandomNameManager GetInstance() => One<RandomNameManager>.Instance;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The roles of the account and the one that the player has chosen.</summary>
-sealed partial class RoleListManager
+sealed class RoleListManager
 {
     public static RoleListManager Instance => One<RoleListManager>.Instance;
 

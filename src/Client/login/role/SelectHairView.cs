@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The faces, hair and first clothes that a new role can have.</summary>
-sealed partial class SelectHairView : Component
+sealed class SelectHairView : Component
 {
     [Child("faces")] public Node faces = null!;
     [Child("hairs")] public Node hairs = null!;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The free space around the hero: dragging turns it, and a click on another one chooses that.</summary>
-sealed partial class roleRotation : Component
+sealed class roleRotation : Component
 {
     const float DegreesPerPixel = 0.5f;
 

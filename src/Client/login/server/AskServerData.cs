@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Shows in the login panel who plays and on which server, and keeps the mark of the agreement.</summary>
-sealed partial class AskServerData : Component
+sealed class AskServerData : Component
 {
     static readonly string[] lights = ["dot_white", "dot_green", "dot_blue", "notify"], words = ["维护中", "流畅", "繁忙", "火爆"];
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>On the main camera of the login scene: shows what the player chooses from, or that the game is connecting.</summary>
-sealed partial class ControlUI : Component
+sealed class ControlUI : Component
 {
     public static ControlUI? Instance => Camera.Main?.Node.GetOrNull<ControlUI>();
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The first panel of the login scene: from here the player enters the chosen server.</summary>
-sealed partial class SelectServer : Component
+sealed class SelectServer : Component
 {
     public static SelectServer? instance;
 

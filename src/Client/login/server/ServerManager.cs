@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows the servers of the game and which one the player has chosen.</summary>
-sealed partial class ServerManager
+sealed class ServerManager
 {
     public static ServerManager Instance => One<ServerManager>.Instance;
 

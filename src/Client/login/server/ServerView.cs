@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The list of servers, by groups.</summary>
-sealed partial class ServerView : UIBase
+sealed class ServerView : UIBase
 {
     const string Window = "ui_server";
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A server of the game, as the list of servers tells.</summary>
-sealed partial class ServerVo
+sealed class ServerVo
 {
     public int ServerId;
     public string Name = "", ResourceAddr = "", LogUrl = "", VoiceIP = "", VoicePort = "";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Looks after the game's resources before it starts. They come with the program; the server may have newer ones.</summary>
-sealed partial class CheckVersion : Component
+sealed class CheckVersion : Component
 {
     const string NewList = "asset_config_copy.assetbundle", StoredList = "asset_config.assetbundle";
 

@@ -3,7 +3,7 @@ using System.Xml;
 namespace Qinglan;
 
 /// <summary>Tells the player how far the start-up has come, and unpacks what came packed.</summary>
-sealed partial class DownloadSceneProgress : Component
+sealed class DownloadSceneProgress : Component
 {
     [Child("bar")] public Slider? bar;
     [Child("text")] public Label? text;

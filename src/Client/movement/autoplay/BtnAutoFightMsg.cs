@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The button that lets the player fight by himself. Every other switch ends here too.</summary>
-sealed partial class BtnAutoFightMsg : Component
+sealed class BtnAutoFightMsg : Component
 {
     public enum AutoFightState { Hand, Auto }
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>An archive that the asset server offers.</summary>
-sealed partial class BundleItem
+sealed class BundleItem
 {
     public uint bundleID;
     public string pathName = "", modelName = "", bundleName = "";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Finds the templates that many features share.</summary>
-sealed partial class CommonSourcesPathManager
+sealed class CommonSourcesPathManager
 {
     public static CommonSourcesPathManager GetInstance() => One<CommonSourcesPathManager>.Instance;
 

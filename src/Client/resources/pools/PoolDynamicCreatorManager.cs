@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Stands on the node that holds the pools of the world, and fills them.</summary>
-sealed partial class PoolDynamicCreatorManager : Component
+sealed class PoolDynamicCreatorManager : Component
 {
     const string Common = "Common", BloodNumber = "UI/Prefab/Effect/FloatMsg/float_blood_num";
     static readonly string[] effects = ["Effect/Prefab/Common/effect_xiulian_01", "Effect/Prefab/Common/effect_xiulian_02"];

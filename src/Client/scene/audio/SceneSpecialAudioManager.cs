@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Places of a map that have a sound of their own, such as a waterfall. It is heard by whoever stands there.</summary>
-sealed partial class SceneSpecialAudioManager
+sealed class SceneSpecialAudioManager
 {
     public const string AUDIO_TEMPLATE = "Sound/prefab/SpeciaSound/sound";
 

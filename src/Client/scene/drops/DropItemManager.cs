@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows what lies on the ground. The server puts it there and takes it away.</summary>
-sealed partial class DropItemManager
+sealed class DropItemManager
 {
     /// <summary>Kinds of drops that are no items. Each has its own row of looks; all items share a third.</summary>
     public const uint c_u32DropGoldItemType = 90, c_u32DropDiamndItemType = 91;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Shows effects in front of everything, such as the word of a victory.</summary>
-sealed partial class CameraManager
+sealed class CameraManager
 {
     const string Victory = "Effect/Effect_Prefab/UI/UI_guanka_shengli", Defeat = "Effect/Effect_Prefab/UI/UI_guanka_shibai";
     /// <summary>Where no other camera looks.</summary>

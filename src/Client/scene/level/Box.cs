@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The treasure at the end of a level.</summary>
-sealed partial class Box : Component
+sealed class Box : Component
 {
     public bool is_open;
 

@@ -7,7 +7,7 @@ enum SCENE_POS
 }
 
 /// <summary>Changes scenes and knows the map in which the player is.</summary>
-sealed partial class SceneManager
+sealed class SceneManager
 {
     const int FirstCity = 100_000_000, FirstRaid = 200_000_000, AfterRaids = 300_000_000;
 

@@ -6,7 +6,7 @@ enum MiniMapListType { None, Type_NPC, Type_Monster, Type_Collection }
 enum MiniMapType { Map_None, Map_World, Map_Current }
 
 /// <summary>Knows which map is chosen in the map window, and who and what is in it.</summary>
-sealed partial class MapManager
+sealed class MapManager
 {
     readonly List<NPC> _npcs = [];
     readonly List<MonsterSpawnDataItem> _monsters = [];

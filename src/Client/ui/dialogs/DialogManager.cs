@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows what the open confirm dialog asks about, and does what the player decides.</summary>
-sealed partial class DialogManager
+sealed class DialogManager
 {
     readonly Dictionary<eDialogSureType, DialogAnswer> answers = Entries<DialogAnswer>.OfAllFeatures().ToDictionary(a => a.Purpose);
     int asked;

@@ -83,7 +83,7 @@ sealed class DataReadEvent() : TableReader<EventVo>(columns, EventManager.Instan
     static ushort Number(string text) => checked((ushort)Int(text));
 }
 
-sealed partial class EventVo
+sealed class EventVo
 {
     public int Id;
     public string Name = "", Icon = "", Award = "";

@@ -28,7 +28,7 @@ sealed class DataReadFormula() : TableReader<FormulaVo>(columns, FormulaManager.
     }
 }
 
-sealed partial class FormulaVo
+sealed class FormulaVo
 {
     public int Id, ConsumeGold, OrderId, MaterialID, MaterialNum, Successrate, MergeNextId, GonggaoID;
     public string Name = "";

@@ -55,7 +55,7 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
     }
 }
 
-sealed partial class GemVo
+sealed class GemVo
 {
     public int Id, Level, useLevel, StateValue, StatePercent, Successrate, MergeGold;
     public List<AttributeValue> Attribute = [];

@@ -45,7 +45,7 @@ sealed class SharpenMainVo
 }
 
 /// <summary>An item that sharpening takes.</summary>
-sealed partial class SharpenMetrialVo
+sealed class SharpenMetrialVo
 {
     public uint id, needNum;
     /// <summary>Its place in the list, from 1.</summary>

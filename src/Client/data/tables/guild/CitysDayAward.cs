@@ -72,7 +72,7 @@ sealed class CityModel() : TableReader<CitysDayAward>(owners)
 }
 
 /// <summary>A city, its awards and, from the server, who holds it.</summary>
-sealed partial class CitysDayAward
+sealed class CitysDayAward
 {
     public int ID = -1;
     /// <summary>The city's map.</summary>

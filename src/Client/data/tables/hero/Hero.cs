@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>The heroes that can be collected. The reader also holds what the player has of them.</summary>
-sealed partial class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
+sealed class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
 {
     static readonly Columns<YXPuXMLData> columns = new()
     {

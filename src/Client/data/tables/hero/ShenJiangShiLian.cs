@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>The stages of the trial of heroes. The reader also holds how far the player is.</summary>
-sealed partial class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLData>(columns)
+sealed class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLData>(columns)
 {
     static readonly Columns<ShenJiangShiLianXMLData> columns = new()
     {
@@ -37,7 +37,7 @@ sealed partial class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLDat
     }
 }
 
-sealed partial class ShenJiangShiLianXMLData
+sealed class ShenJiangShiLianXMLData
 {
     public int id, Sequence, Chapter, level, MonsterID;
     public string ChapterName = "", name = "", MonsterHead = "";

@@ -34,7 +34,7 @@ sealed class XML_Furniture() : TableReader<JiaJuItemInfo>(columns)
 }
 
 /// <summary>A piece of furniture, and what the player has of it.</summary>
-sealed partial class JiaJuItemInfo
+sealed class JiaJuItemInfo
 {
     /// <summary>The item that stands for the piece.</summary>
     public uint ID;

@@ -23,7 +23,7 @@ sealed class DataReadMonsterReward() :
     protected override void Added(MonsterRewardVo row) => MonsterRewardManager.Instance.MonsterRewardList.Add(row);
 }
 
-sealed partial class MonsterRewardVo
+sealed class MonsterRewardVo
 {
     public int Id;
     public List<int> NumList = [], ResourceNumList = [];

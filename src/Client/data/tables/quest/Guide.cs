@@ -33,7 +33,7 @@ sealed class DataReadGuide() : TableReader<GuideVo>(columns, GuideManager.Instan
     public override void readOver() => GuideManager.Instance.Init();
 }
 
-sealed partial class GuideVo
+sealed class GuideVo
 {
     public int Id, Group, Step, Time, TipBindId, SpecialParams, Elf_address;
     public GuideAnchor Anchor;

@@ -22,7 +22,7 @@ sealed class DataReadGuideInfo() : TableReader<GuideInfoVo>(columns, GuideInfoMa
     };
 }
 
-sealed partial class GuideInfoVo
+sealed class GuideInfoVo
 {
     public int Id, FunctionId, CheckLevelMin, CheckLevelMax;
     public GuideInfoTrigger Trigger;

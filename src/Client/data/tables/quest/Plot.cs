@@ -41,7 +41,7 @@ sealed class DataReadScenario() : TableReader<Scenario>(columns)
 }
 
 /// <summary>A dialogue and how far it has been played.</summary>
-sealed partial class Scenario
+sealed class Scenario
 {
     public uint scenarioID;
     public eTriggerType triggerType;

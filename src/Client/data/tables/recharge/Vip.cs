@@ -90,7 +90,7 @@ sealed class DataReadVIP() : TableReader<VipVo>(columns, VipManager.Instance.Vip
     }
 }
 
-sealed partial class VipVo
+sealed class VipVo
 {
     public uint VipId, Price;
     public int VipPower;

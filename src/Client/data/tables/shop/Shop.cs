@@ -57,7 +57,7 @@ abstract class ShopReader() : TableReader<ShopVo>(columns, ShopManager.Instance.
 }
 
 /// <summary>An offer of the shop.</summary>
-sealed partial class ShopVo
+sealed class ShopVo
 {
     public int Id, vipLevel, ItemId, ItemMaxBuyNum, GetItemCount, GetDiamonCount, SellPrice, RmbPrice, Region,
         fDiscount, smallSort, modelid, songtype;

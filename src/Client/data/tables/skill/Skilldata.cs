@@ -118,7 +118,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
         EachPair(text, (id, amount) => row.Consume.Add(new(Int(id), type, Int(amount))));
 }
 
-sealed partial class SkillVo
+sealed class SkillVo
 {
     public int XmlID, Attack_Range, damagePlus, UnLockValue, MaterialId, NeedMaterialNum, UpLevelPoint, fFireRange,
         skillWidth, moveDis, Sou_Target, skillAngle, No_Target, Cool_Down, Action_persist_time, damageNum,

@@ -29,7 +29,7 @@ sealed class DataReadPlatformConfig() : TableReader<PlatformData>(columns)
     }
 }
 
-sealed partial class PlatformData
+sealed class PlatformData
 {
     public int id, type, minLevel, label, dailyId, num;
     public string name = "", label_name = "", time = "";

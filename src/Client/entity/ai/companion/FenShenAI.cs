@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The mind of a clone, which fights like a pet but with skills of a career.</summary>
-sealed partial class FenShenAI : CharacterAI
+sealed class FenShenAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
     {

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 // The minds of those who only follow. What they have no state for leaves them as they are.
 
-sealed partial class FairyAI : CharacterAI
+sealed class FairyAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
     {
@@ -33,7 +33,7 @@ sealed class FairyPursueState : ChasingState
     public static new Vector3 CalculatePursuePointByGameMode(CharacterAI ai, Character? kTarget) => CalculatePursuePoint(ai.getOwner(), kTarget);
 }
 
-sealed partial class XianTongAI : CharacterAI
+sealed class XianTongAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
     {

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The mind of a pet that fights for its master.</summary>
-sealed partial class PetAI : CharacterAI
+sealed class PetAI : CharacterAI
 {
     /// <summary>The AI table names a pet's skill without its last three digits.</summary>
     const int SkillsOfRow = 1000;

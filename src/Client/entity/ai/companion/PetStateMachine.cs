@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>What pets, clones and other companions do. Some lack states: then they stay as they are.</summary>
-partial class PetStateMachine : StateMachine
+class PetStateMachine : StateMachine
 {
     static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
     {

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>Comes into the world, and then stands. Goblins run off at once.</summary>
-partial class BornState : State
+class BornState : State
 {
     public override void Enter(CharacterAI ai)
     {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-partial class IdleState : State
+class IdleState : State
 {
     public override void Enter(CharacterAI ai)
     {

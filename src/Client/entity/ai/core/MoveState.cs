@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-partial class MoveState : State
+class MoveState : State
 {
     public Vector3 m_vecMovePos;
 

@@ -5,7 +5,7 @@ namespace Qinglan;
 // States that end with what the character is seen doing; then it stands again by itself.
 
 /// <summary>One basic attack.</summary>
-partial class AttackState : State
+class AttackState : State
 {
     Character? m_kTarget;
 
@@ -29,7 +29,7 @@ partial class AttackState : State
     }
 }
 
-partial class BeHitState : State
+class BeHitState : State
 {
     public override void Enter(CharacterAI ai)
     {
@@ -38,7 +38,7 @@ partial class BeHitState : State
     }
 }
 
-partial class DizzyState : State
+class DizzyState : State
 {
     public override void Enter(CharacterAI ai)
     {
@@ -49,7 +49,7 @@ partial class DizzyState : State
 }
 
 /// <summary>Lasts until the character rises again.</summary>
-partial class DieState : State
+class DieState : State
 {
     public override void Enter(CharacterAI ai)
     {

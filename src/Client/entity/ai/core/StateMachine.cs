@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Holds the one state in which a character is. Whoever wants another one sends a wish; the character's kind has a
 /// table that tells which wishes it follows.</summary>
-abstract partial class StateMachine
+abstract class StateMachine
 {
     public CharacterAI m_kOwner = null!;
     public State? m_kCurrentState, m_kPreviousState, m_kGobalState;

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>The mind of a monster. It is started only where this client leads the fight; for the others the server thinks.</summary>
-partial class MonsterAI : CharacterAI
+class MonsterAI : CharacterAI
 {
     public MonsterAI(CharacterMonster monster) => m_kOwner = monster;
 

@@ -4,7 +4,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>What monsters do whose fight this client leads. They never take single steps, and never rise again.</summary>
-sealed partial class MonsterStateMachine : StateMachine
+sealed class MonsterStateMachine : StateMachine
 {
     static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
     {

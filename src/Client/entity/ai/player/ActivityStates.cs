@@ -52,7 +52,7 @@ sealed class XiulianState : State
 }
 
 /// <summary>Gathers something, or digs for it.</summary>
-sealed partial class CollectState : State
+sealed class CollectState : State
 {
     float m_fCollectTime;
     int m_taskID;
@@ -77,7 +77,7 @@ sealed partial class CollectState : State
 }
 
 /// <summary>Stands in a light that takes him to another map.</summary>
-sealed partial class TransferState : State
+sealed class TransferState : State
 {
     float m_transferTime;
     int m_mapId;

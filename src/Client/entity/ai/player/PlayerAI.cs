@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>The mind of the player's own character.</summary>
-sealed partial class PlayerAI : CharacterAI
+sealed class PlayerAI : CharacterAI
 {
     /// <param name="isSkillconf">Only for trying skills: no state is entered.</param>
     public override void init(Character c, bool isSkillconf)

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>Other players do what the server tells. They never mount by a state of their own.</summary>
-sealed partial class PlayerOtherAI : CharacterAI
+sealed class PlayerOtherAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
     {

@@ -4,7 +4,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 namespace Qinglan;
 
 /// <summary>What players do, the player himself and others.</summary>
-partial class PlayerStateMachine : StateMachine
+class PlayerStateMachine : StateMachine
 {
     static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
     {

@@ -24,7 +24,7 @@ sealed class PlayerDieState : DieState
 }
 
 /// <summary>A player's skills mean his locked enemy, and he looks at him.</summary>
-sealed partial class PlayerSkillState : SkillState
+sealed class PlayerSkillState : SkillState
 {
     /// <summary>What the tables say of skills that fly to an enemy, and of those that don't turn their caster.</summary>
     const int AtEnemy = 1, KeepsFacing = 2;

@@ -1,0 +1,3 @@
+namespace Qinglan;
+
+enum ESignInType { eExpGetBack = 15 }

@@ -1,0 +1,15 @@
+namespace Qinglan;
+
+sealed class ActivityTargetManager
+{
+    public static ActivityTargetManager Instance => One<ActivityTargetManager>.Instance;
+
+    /// <summary>Server time until which the player waits for others.</summary>
+    public uint WaitsUntil;
+
+    public bool IsTimeOver() => Global.getServetTime() >= WaitsUntil;
+
+    public uint activityType;
+
+    public void AskEnter() => FastOpenManager.TellNotOpen();
+}

@@ -1,0 +1,3 @@
+namespace Qinglan;
+
+enum FlagType { EFlagTypeMain, EFlagTypeVice0, EFlagTypeVice1 }

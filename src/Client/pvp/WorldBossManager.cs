@@ -1,0 +1,8 @@
+namespace Qinglan;
+
+sealed class WorldBossManager
+{
+    public static WorldBossManager Instance => One<WorldBossManager>.Instance;
+
+    public bool isWorBosTr;
+}

@@ -1,0 +1,3 @@
+namespace Qinglan;
+
+enum downList { downList_close = 2 }
