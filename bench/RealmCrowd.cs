@@ -50,7 +50,7 @@ static class RealmCrowd
 
         void Strike()
         {
-            var monsters = server.Crowds.Of(role.Place.Map)!.Beings.OfType<Monster>().ToList();
+            var monsters = server.Instances.Of(role.Place.Map)!.Beings.OfType<Monster>().ToList();
             if (monsters.Count == 0) return;
             var prey = monsters[(int)id % monsters.Count];
             role.Place = role.Place with { X = prey.X, Z = prey.Z };

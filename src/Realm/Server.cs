@@ -15,15 +15,15 @@ public sealed class Server(ServerOptions options) : IDisposable
     const double LongestSleep = 0.05;
     /// <summary>After a longer sleep of the machine the world goes on from where it was.</summary>
     const double LongestStep = 0.5;
-    /// <summary>What comes beyond that waits, so that nobody can hold the world up.</summary>
+    /// <summary>Further requests wait for the next step, so that a flood cannot stall the world.</summary>
     const int MostInOneStep = 10_000;
-    /// <summary>What a crash can cost the players; events are as punctual.</summary>
+    /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 5;
 
     readonly Lock world = new();
     readonly ConcurrentQueue<Action> arrived = new();
     readonly AutoResetEvent wake = new(false);
-    readonly List<Socket> doors = [];
+    readonly List<Socket> listeners = [];
     readonly CancellationTokenSource closing = new();
     DateTime start = options.Start.ToUniversalTime();
     double nextSave = BetweenSaves;
@@ -35,10 +35,11 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal HashSet<Session> Sessions { get; } = [];
     internal Accounts Accounts { get; } = new(options.Data);
     internal Queue Queue => field ??= new(this);
-    internal Maps Maps { get; } = new(options.Content);
-    internal Crowds Crowds => field ??= new(this);
+    internal Tables Tables { get; } = new(options.Content);
+    internal Maps Maps => field ??= new(options.Content, Tables);
+    internal MapInstances Instances => field ??= new(this);
     internal Calendar Calendar => field ??= new(this);
-    internal Skills Skills => field ??= new(Maps);
+    internal Skills Skills => field ??= new(Tables);
     internal Hits Hits => field ??= new(this);
     /// <summary>Everyone who is in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
@@ -79,7 +80,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     {
         if (to.Port != LoginPort && to.Port != GamePort) return null;
         var (client, server) = MemoryLink.Pair();
-        Welcome(server, packed: to.Port == GamePort);
+        AddSession(server, packed: to.Port == GamePort);
         return client;
     }
 
@@ -92,7 +93,7 @@ public sealed class Server(ServerOptions options) : IDisposable
             Timers.Advance(seconds, Guarded);
             if (Timers.Now < nextSave) return;
             nextSave = Timers.Now + BetweenSaves;
-            Guarded(Calendar.Look);
+            Guarded(Calendar.Update);
             Guarded(Accounts.Save);
         }
     }
@@ -101,14 +102,14 @@ public sealed class Server(ServerOptions options) : IDisposable
     {
         web?.Dispose();
         closing.Cancel();
-        foreach (var door in doors) door.Dispose();
+        foreach (var listener in listeners) listener.Dispose();
         wake.Set();
         thread?.Join();
         foreach (var session in Sessions.ToList()) session.Close();
         Accounts.Save();
     }
 
-    /// <summary>Looks at the world from another thread while it stands still.</summary>
+    /// <summary>Runs the call from another thread, between two steps of the world.</summary>
     internal T Ask<T>(Func<T> question)
     {
         lock (world) return question();
@@ -126,7 +127,7 @@ public sealed class Server(ServerOptions options) : IDisposable
         double sleep = LongestSleep;
         for (var clock = Stopwatch.StartNew(); !closing.IsCancellationRequested;)
         {
-            // Players see a blow where their swing ends, so nothing may come late.
+            // Wake exactly when a timer is due: a late hit is visible to the players.
             wake.WaitOne(TimeSpan.FromSeconds(sleep));
             double passed = clock.Elapsed.TotalSeconds;
             clock.Restart();
@@ -137,25 +138,25 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     int Listen(int port, bool packed)
     {
-        var door = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        door.Bind(new IPEndPoint(options.Host, port));
-        door.Listen();
-        doors.Add(door);
-        _ = AcceptAll(door, packed);
-        return ((IPEndPoint)door.LocalEndPoint!).Port;
+        var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(options.Host, port));
+        listener.Listen();
+        listeners.Add(listener);
+        _ = AcceptAll(listener, packed);
+        return ((IPEndPoint)listener.LocalEndPoint!).Port;
     }
 
-    async Task AcceptAll(Socket door, bool packed)
+    async Task AcceptAll(Socket listener, bool packed)
     {
         while (!closing.IsCancellationRequested)
             try
             {
-                Welcome(new TcpLink(await door.AcceptAsync(closing.Token)), packed);
+                AddSession(new TcpLink(await listener.AcceptAsync(closing.Token)), packed);
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException) { }
     }
 
-    void Welcome(Link link, bool packed) => Post(() =>
+    void AddSession(Link link, bool packed) => Post(() =>
     {
         var session = new Session(this, link);
         Sessions.Add(session);

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The world's clock, in seconds since its start, and what is to happen by it.</summary>
+/// <summary>The world's clock, in seconds since its start, and the calls scheduled on it.</summary>
 sealed class Timers
 {
     readonly PriorityQueue<Action, double> due = new();
@@ -12,7 +12,7 @@ sealed class Timers
 
     public void After(double seconds, Action call) => due.Enqueue(call, Now + seconds);
 
-    /// <summary>Until the call says that it was the last time.</summary>
+    /// <summary>Repeats until the call returns false.</summary>
     public void Every(double seconds, Func<bool> call) => After(seconds, () =>
     {
         if (call()) Every(seconds, call);

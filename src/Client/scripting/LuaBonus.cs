@@ -92,7 +92,7 @@ sealed class LuaBonus : Component
             card.Name = $"{number}";
             card.Attach(Node);
             Fill(card.Find("result"), awardInfos[number]);
-            Turn(card, up: false);
+            FlipCard(card, up: false);
             card.Get<HitArea>("unknow/normal").Enabled = false;
         }
     }
@@ -106,7 +106,7 @@ sealed class LuaBonus : Component
         front.Find("select").Active = false;
     }
 
-    static void Turn(Node card, bool up) => (card.Find("unknow").Active, card.Find("result").Active) = (!up, up);
+    static void FlipCard(Node card, bool up) => (card.Find("unknow").Active, card.Find("result").Active) = (!up, up);
 
     IEnumerator FlyIn()
     {
@@ -150,12 +150,12 @@ sealed class LuaBonus : Component
     IEnumerator Reveal(Node picked)
     {
         int number = int.Parse(picked.Name);
-        Turn(picked, up: true);
+        FlipCard(picked, up: true);
         picked.Find("result/select").Active = true;
         yield return Wait.Seconds(OwnCardAlone);
         if (awardInfos[number].type != EAward_Type.eMonster)
         {
-            foreach (var card in items) Turn(card, up: true);
+            foreach (var card in items) FlipCard(card, up: true);
             yield return Wait.Seconds(AllCardsOpen);
         }
         LuaAction.sendAction(callbackActionId, (uint)number + 1, 0);

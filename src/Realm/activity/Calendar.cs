@@ -5,13 +5,13 @@ namespace Realm;
 /// <summary>The events of the day. While one runs, its boss stands in its map, or its map gives twice the experience.</summary>
 sealed class Calendar(Server server)
 {
-    /// <summary>By their rows; with the boss, once somebody has come to his map.</summary>
+    /// <summary>By event id. The boss is null until a player has entered its map.</summary>
     readonly Dictionary<int, Monster?> running = [];
 
-    Dictionary<int, Dictionary<string, string>> Events => server.Maps.Table("Huodong");
+    Dictionary<int, Dictionary<string, string>> Events => server.Tables["Huodong"];
 
     /// <summary>Begins and ends what is due by the world's clock.</summary>
-    public void Look()
+    public void Update()
     {
         foreach (var (id, row) in Events)
         {
@@ -20,7 +20,7 @@ sealed class Calendar(Server server)
             if (due) running[id] ??= Summon(id, row);
             else if (running.Remove(id, out var boss))
             {
-                if (boss is not null) server.Crowds.Of(MapOf(row))?.Remove(boss);
+                if (boss is not null) server.Instances.Of(MapOf(row))?.Remove(boss);
                 server.Announce($"「{row["huodong_name"]}」已经结束。");
             }
         }
@@ -42,20 +42,20 @@ sealed class Calendar(Server server)
         {
             var row = calendar.Events[id];
             if (boss == monster) kill.Server.Announce($"{victor.Role.Name}击败了{row["huodong_name"]}！");
-            else if (row.ContainsKey("double") && MapOf(row) == kill.Crowd.Map.Id) victor.Learn(monster.Spot.Exp);
+            else if (row.ContainsKey("double") && MapOf(row) == kill.Instance.Map.Id) victor.GainExperience(monster.Spot.Exp);
         }
     }
 
     Monster? Summon(int id, Dictionary<string, string> row)
     {
-        if (server.Maps.Table("WorldBoss").GetValueOrDefault(id) is not { } place || server.Crowds.Of(MapOf(row)) is not { } crowd) return null;
-        var boss = new Monster(server, crowd, Spots.Of(server, crowd, place) with { Back = double.PositiveInfinity });
-        crowd.Add(boss);
+        if (server.Tables["WorldBoss"].GetValueOrDefault(id) is not { } place || server.Instances.Of(MapOf(row)) is not { } instance) return null;
+        var boss = new Monster(server, instance, Spots.Of(server, instance, place) with { Back = double.PositiveInfinity });
+        instance.Add(boss);
         return boss;
     }
 
     string Beginning(Dictionary<string, string> row) =>
-        $"「{row["huodong_name"]}」正在{server.Maps.Table("Map")[(int)MapOf(row)]["mapName"]}进行，奖励：{row["huodong_jiangli"]}。";
+        $"「{row["huodong_name"]}」正在{server.Tables["Map"][(int)MapOf(row)]["mapName"]}进行，奖励：{row["huodong_jiangli"]}。";
 
     static uint MapOf(Dictionary<string, string> row) => uint.Parse(row["map"], CultureInfo.InvariantCulture);
 }

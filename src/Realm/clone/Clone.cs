@@ -18,8 +18,8 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     (int Level, int Rebirths) known;
 
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
-    public int Rebirths => (known.Level == Owner.Level ? known : known = (Owner.Level, RebirthsAt(Server.Maps, Owner.Level))).Rebirths;
-    public override int Level => (int)Retinue.Number(Server.Maps, Births, Rebirths, "fenshen_LevelLimit", 1);
+    public int Rebirths => (known.Level == Owner.Level ? known : known = (Owner.Level, RebirthsAt(Server.Tables, Owner.Level))).Rebirths;
+    public override int Level => (int)Retinue.Number(Server.Tables, Births, Rebirths, "fenshen_LevelLimit", 1);
     public CloneStatus Status => IsOut ? CloneStatus.Out : HasFallen ? CloneStatus.Fallen : CloneStatus.Back;
 
     /// <summary>The first of each pair that its master's level opens, but for those that would take it from his side.</summary>
@@ -30,11 +30,11 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     protected override Skill? BasicAttack => Rebirths > Egg ? Server.Skills[(uint)(100001001 + Owner.Role.Career * 1000000)] : null;
 
     /// <summary>0 before the game offers clones.</summary>
-    public static int RebirthsAt(Maps tables, int level)
+    public static int RebirthsAt(Tables tables, int level)
     {
         if (level < Retinue.Opens(tables, Function)) return 0;
         int births = Egg;
-        while (tables.Table(Births).ContainsKey(births + 1) && level >= Retinue.Number(tables, Births, births, "RoleLevelLimit")) births++;
+        while (tables[Births].ContainsKey(births + 1) && level >= Retinue.Number(tables, Births, births, "RoleLevelLimit")) births++;
         return births;
     }
 
@@ -46,7 +46,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     protected override FrameWriter Step() => CloneMessages.Place(eG2CType.s2c_703_GSNotifyFSMove, this);
     protected override FrameWriter Jump() => CloneMessages.Place(eG2CType.s2c_707_GSNotifyFSFly, this);
 
-    protected override void Begin(Crowd around, Skill skill, int x, int z, IFighter? target)
+    protected override void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target)
     {
         around.Tell(Owner, () => BeingMessages.Cast(this, skill.Id, x, z));
         new Cast(Server, around, this, skill, x, z, target).Begin();
@@ -57,7 +57,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         : Owner.Role.Value(kind);
 
     /// <summary>Percent.</summary>
-    int Share => (int)Retinue.Number(Server.Maps, "Role", Owner.Role.Career * 10000 + Owner.Level, "fenshen_AddProperty", 50);
+    int Share => (int)Retinue.Number(Server.Tables, "Role", Owner.Role.Career * 10000 + Owner.Level, "fenshen_AddProperty", 50);
 
-    double Lesson(Skill skill, string column) => Retinue.Number(Server.Maps, Lessons, (int)skill.Id, column);
+    double Lesson(Skill skill, string column) => Retinue.Number(Server.Tables, Lessons, (int)skill.Id, column);
 }

@@ -12,9 +12,9 @@ static class CloneRequests
     }
 
     /// <summary>The player has a higher level. A clone that is born, or born again, is made anew for all who see it.</summary>
-    public static void Grow(Player player, int before)
+    public static void OnMasterLevelUp(Player player, int before)
     {
-        if (Describe(player) is { IsOut: true } clone && clone.Rebirths != Clone.RebirthsAt(player.Server.Maps, before)) clone.Arrive();
+        if (Describe(player) is { IsOut: true } clone && clone.Rebirths != Clone.RebirthsAt(player.Server.Tables, before)) clone.Arrive();
     }
 
     [Performs(11000011)]

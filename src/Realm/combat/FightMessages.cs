@@ -55,6 +55,6 @@ static class FightMessages
         new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).I64(usual).I64(gained).U64(0 /* bonus */);
 
     public static FrameWriter Values(Player player) => new FrameWriter(eG2CType.G2C_RoleFightProperty)
-        .All(player.Role.Fight().Index(), (w, value) => w.I32(player.Value(eFighintPropertyCate.eFPC_MaxHP + value.Index)))
+        .All(player.Role.Attributes().Index(), (w, value) => w.I32(player.Value(eFighintPropertyCate.eFPC_MaxHP + value.Index)))
         .U32(player.Role.Power).U32((uint)player.Hp).U32((uint)player.Mp);
 }

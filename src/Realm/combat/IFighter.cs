@@ -13,11 +13,11 @@ interface IFighter : IBeing
     /// <summary>Pets have no kind in their key: all of it is their number.</summary>
     bool IsPet => Key >> 32 is not (1 or 2 or 8);
 
-    /// <summary>With all that lies on him.</summary>
+    /// <summary>Including buffs.</summary>
     int Value(eFighintPropertyCate kind);
     Buffs Buffs { get; }
 
-    /// <summary>Loses health, none by a miss, and knows by whom. Everybody has been told when <see cref="Fall"/> follows.</summary>
+    /// <summary>Takes damage (0 for a miss). Watchers have been told of it before <see cref="Fall"/> follows.</summary>
     void Suffer(int damage, IFighter by);
     void Heal(int health);
     void Fall(IFighter by);

@@ -2,7 +2,7 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-// Fights make the player angry, and at his angriest he can become something stronger for a while.
+// Anger builds up in fights; at its maximum the player can transform for a while.
 sealed partial class Player
 {
     /// <summary>The function of the game, which opens at some level.</summary>
@@ -26,7 +26,7 @@ sealed partial class Player
     {
         // An automatic fight asks again until it hears the answer.
         if (player.IsTransformed) return Result.Answered;
-        int level = player.Server.Maps.Table("Function").GetValueOrDefault(Transformation)?.Whole("OpenValue") ?? 0;
+        int level = player.Server.Tables["Function"].GetValueOrDefault(Transformation)?.Whole("OpenValue") ?? 0;
         if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
         player.SetTransformed(true);
         double until = player.transformedUntil = player.Server.Timers.Now + FightGains.TransformedSeconds;
@@ -52,6 +52,6 @@ sealed partial class Player
     void SetTransformed(bool transformed)
     {
         IsTransformed = transformed;
-        TellAround(() => new FrameWriter(eG2CType.GSNotifyBianShenStatus).U32(Role.Id).U8(transformed ? (byte)1 : (byte)0));
+        SendToSelfAndWatchers(() => new FrameWriter(eG2CType.GSNotifyBianShenStatus).U32(Role.Id).U8(transformed ? (byte)1 : (byte)0));
     }
 }

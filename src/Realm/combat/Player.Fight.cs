@@ -16,8 +16,8 @@ sealed partial class Player : IFighter
     int MaxHp => Value(eFighintPropertyCate.eFPC_MaxHP);
     int MaxMp => Value(eFighintPropertyCate.eFPC_MaxMP);
 
-    /// <summary>Whole again: after a rise of level or a revival.</summary>
-    public void Refresh() => (Hp, Mp) = (MaxHp, MaxMp);
+    /// <summary>Full health and mana, after a level-up or a revival.</summary>
+    public void RestoreFully() => (Hp, Mp) = (MaxHp, MaxMp);
 
     /// <summary>Whether his client knows of somebody: himself, his companions, and all in sight with theirs.</summary>
     public bool Watches(IFighter one) => one.Leader == this || Seen.Contains(one) || Seen.Contains(one.Leader);
@@ -28,5 +28,5 @@ sealed partial class Player : IFighter
         lastFought = Server.Timers.Now;
     }
 
-    void TellHealth(int hp) => TellAround(() => FightMessages.Health(this, hp));
+    void TellHealth(int hp) => SendToSelfAndWatchers(() => FightMessages.Health(this, hp));
 }

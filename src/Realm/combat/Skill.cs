@@ -18,7 +18,7 @@ sealed record Skill(uint Id)
     public bool Exclusive { get; init; }
     /// <summary>What its next level asks for: points, or of an exclusive one the role's level.</summary>
     public int Needs { get; init; }
-    /// <summary>For whoever wants it before his time.</summary>
+    /// <summary>The price of unlocking it before its level.</summary>
     public (eGoldType Money, int Amount) Price { get; init; }
 
     public SkillShape Shape { get; init; }
@@ -31,7 +31,7 @@ sealed record Skill(uint Id)
     /// <summary>How far it takes its caster.</summary>
     public int Moves { get; init; }
 
-    /// <summary>Until it can be used again.</summary>
+    /// <summary>The cooldown.</summary>
     public double Rest { get; init; }
     /// <summary>For how long it keeps its caster from all other skills.</summary>
     public double Holds { get; init; }
@@ -46,7 +46,7 @@ sealed record Skill(uint Id)
     public bool Flies { get; init; }
     /// <summary>The skill that follows it at once; 0 for none.</summary>
     public uint Next { get; init; }
-    /// <summary>The row of the common resources that shines where it strikes; 0 for none.</summary>
+    /// <summary>The effect shown where it strikes, a row of the common resources; 0 for none.</summary>
     public uint Blast { get; init; }
 
     public bool Physical { get; init; }
@@ -69,7 +69,7 @@ sealed record Skill(uint Id)
 }
 
 /// <summary>All skills, read when they are first used.</summary>
-sealed class Skills(Maps tables)
+sealed class Skills(Tables tables)
 {
     const double Millisecond = 0.001;
 
@@ -78,10 +78,10 @@ sealed class Skills(Maps tables)
 
     /// <summary>Null if there is no such skill.</summary>
     public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill
-        : tables.Table("Skilldata").TryGetValue((int)id, out var row) ? read[id] = Read(id, row) : null;
+        : tables["Skilldata"].TryGetValue((int)id, out var row) ? read[id] = Read(id, row) : null;
 
     /// <summary>The first levels of all that a career can learn.</summary>
-    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables.Table("Skilldata").Keys
+    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables["Skilldata"].Keys
         .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill.Taught)])
         .Where(skill => skill.Career == career);
 

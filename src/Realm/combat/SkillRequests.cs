@@ -17,19 +17,19 @@ static class SkillRequests
         var before = player.LinkBefore(skill);
         // The link of a chain whose beginning was refused is refused as silently.
         if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? Result.Answered : Result.Failed;
-        if (player.Server.Crowds.Of(player.Role.Place.Map) is not { } crowd) return Result.Answered;
+        if (player.Server.Instances.Of(player.Role.Place.Map) is not { } instance) return Result.Answered;
 
         bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
-        var target = aims ? Aim(player, crowd, aimedAt, x, z) : null;
+        var target = aims ? Aim(player, instance, aimedAt, x, z) : null;
         if (target is not null && skill.Moves == 0) (x, z) = (target.X, target.Z);
         else if (!aims && skill.Moves == 0) (x, z) = Near(player, skill, x, z) ? (x, z) : (player.X, player.Z);
         if (skill.Shape == SkillShape.Target && target is null || !Near(player, skill, x, z) || !player.Spend(skill)) return Result.Answered;
 
         // Whoever sees a dash arrive goes on with its next link by himself.
-        if (before is not { Moves: > 0 }) crowd.Tell(player, () => BeingMessages.Cast(player, id, x, z));
+        if (before is not { Moves: > 0 }) instance.Tell(player, () => BeingMessages.Cast(player, id, x, z));
         if (skill.Taught) player.Send(BeingMessages.Cast(player, id, x, z));
         if (skill.Moves > 0) player.Leap(x, z);
-        new Cast(player.Server, crowd, player, skill, x, z, target).Begin();
+        new Cast(player.Server, instance, player, skill, x, z, target).Begin();
         return Result.Answered;
     }
 
@@ -41,9 +41,9 @@ static class SkillRequests
         SkillReach.Distance(player.X, player.Z, x, z) <= Math.Max(skill.Reach, skill.Moves) + Slack;
 
     /// <summary>Whom the client names, or who stands where it aims.</summary>
-    static IFighter? Aim(Player player, Crowd crowd, ulong key, int x, int z)
+    static IFighter? Aim(Player player, MapInstance instance, ulong key, int x, int z)
     {
-        var enemies = crowd.Beings.OfType<IFighter>().Where(other => other.Alive && Sides.MayStrike(player, other)).ToList();
+        var enemies = instance.Beings.OfType<IFighter>().Where(other => other.Alive && Sides.MayStrike(player, other)).ToList();
         return enemies.Find(other => other.Key == key)
             ?? enemies.Where(other => SkillReach.Distance(other.X, other.Z, x, z) <= 1).MinBy(other => SkillReach.Distance(other.X, other.Z, x, z));
     }

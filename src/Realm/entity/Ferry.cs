@@ -13,12 +13,12 @@ static class Ferry
 
     /// <summary>From where one stands to talk to the one, to the same place before the other.</summary>
     static Result Row(Player player, int from, int to) =>
-        player.Alive && Before(player.Server.Maps, from) is { } pier && Before(player.Server.Maps, to) is { } shore
+        player.Alive && PlaceBefore(player.Server, from) is { } pier && PlaceBefore(player.Server, to) is { } shore
             ? SceneRequests.Take(player, new(pier.Map, pier.X, pier.Z, shore)) : Result.Failed;
 
-    static Place? Before(Maps maps, int npc)
+    static Place? PlaceBefore(Server server, int npc)
     {
-        if (maps.Table("NPC").GetValueOrDefault(npc) is not { } row || !uint.TryParse(row["MapID"], out uint id) || maps[id] is not { } map)
+        if (server.Tables["NPC"].GetValueOrDefault(npc) is not { } row || !uint.TryParse(row["MapID"], out uint id) || server.Maps[id] is not { } map)
             return null;
         var (x, z) = Spots.Cell(row["PathfindingXZ"]);
         return new(map.Id, map.Client, x, z);

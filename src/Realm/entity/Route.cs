@@ -1,13 +1,13 @@
 namespace Realm;
 
 /// <summary>Leads somebody to a cell step by step: around walls, and around trees and other people where that is not far.</summary>
-/// <param name="berth">Cells that it likes to keep from real players.</param>
-sealed class Route(Crowd crowd, int berth = 0)
+/// <param name="clearance">Cells that it likes to keep from real players.</param>
+sealed class Route(MapInstance instance, int clearance = 0)
 {
     /// <summary>What a cell costs more that is not open, is taken or lies close to a player; a plain step costs its length.</summary>
     const double Detour = 3;
     /// <summary>Cells that a search looks at before it gives up.</summary>
-    const int Patience = 2500;
+    const int MostCellsSearched = 2500;
 
     readonly Stack<int> steps = [];
     (int X, int Z) expected, goal;
@@ -24,12 +24,12 @@ sealed class Route(Crowd crowd, int berth = 0)
     void Search((int X, int Z) from, (int X, int Z) to)
     {
         steps.Clear();
-        var ground = crowd.Terrain;
-        var taken = crowd.Beings.Select(being => (being.X, being.Z)).ToHashSet();
-        Player[] players = berth > 0 ? [.. crowd.Players] : [];
+        var ground = instance.Terrain;
+        var taken = instance.Beings.Select(being => (being.X, being.Z)).ToHashSet();
+        Player[] players = clearance > 0 ? [.. instance.Players] : [];
         var reached = new Dictionary<(int X, int Z), (double Cost, int By)> { [from] = (0, 0) };
         var next = new PriorityQueue<(int X, int Z), double>([(from, 0)]);
-        while (reached.Count < Patience && next.TryDequeue(out var cell, out _))
+        while (reached.Count < MostCellsSearched && next.TryDequeue(out var cell, out _))
         {
             if (cell == to)
             {
@@ -41,8 +41,8 @@ sealed class Route(Crowd crowd, int berth = 0)
                 var (x, z) = (cell.X + Steps.Of(code).X, cell.Z + Steps.Of(code).Z);
                 if (!ground.Grid.Walkable(x, z)) continue;
                 bool awkward = (x, z) != to && (!ground.IsOpen(x, z) || taken.Contains((x, z)));
-                bool rude = players.Any(player => Terrain.Distance(player, x, z) <= berth);
-                double cost = reached[cell].Cost + Steps.Length(code) + (awkward ? Detour : 0) + (rude ? Detour : 0);
+                bool nearPlayer = players.Any(player => Terrain.Distance(player, x, z) <= clearance);
+                double cost = reached[cell].Cost + Steps.Length(code) + (awkward ? Detour : 0) + (nearPlayer ? Detour : 0);
                 if (reached.TryGetValue((x, z), out var known) && known.Cost <= cost) continue;
                 reached[(x, z)] = (cost, code);
                 next.Enqueue((x, z), cost + double.Hypot(to.X - x, to.Z - z));

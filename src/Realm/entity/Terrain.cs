@@ -8,12 +8,12 @@ sealed class Terrain
     /// <summary>Cells around a place of arrival.</summary>
     const int Refuge = 4;
 
-    readonly Crowd crowd;
+    readonly MapInstance instance;
     readonly bool[,] open;
 
-    public Terrain(Crowd crowd, IEnumerable<(int X, int Z)> people)
+    public Terrain(MapInstance instance, IEnumerable<(int X, int Z)> people)
     {
-        (this.crowd, People) = (crowd, [.. people]);
+        (this.instance, People) = (instance, [.. people]);
         int[,] cells = Grid.Cells;
         open = new bool[cells.GetLength(0), cells.GetLength(1)];
         for (int z = 0; z < cells.GetLength(0); z++)
@@ -25,7 +25,7 @@ sealed class Terrain
                 if (Steps.Of(code) is var step && Grid.Has(x + step.X, z + step.Z)) open[z + step.Z, x + step.X] = false;
     }
 
-    public MapGrid Grid => crowd.Map.Grid;
+    public MapGrid Grid => instance.Map.Grid;
     /// <summary>The cells of the NPCs and of the passages.</summary>
     public IReadOnlyList<(int X, int Z)> People { get; }
     public (int X, int Z)[] Arrivals { get; init; } = [];
@@ -49,9 +49,9 @@ sealed class Terrain
 
     /// <summary>Whether nobody else stands on the cell or beside it. Companions make room by themselves.</summary>
     public bool IsVacant(int x, int z, IBeing? but = null) =>
-        !crowd.Beings.Any(being => being != but && being is not Companion && Distance(being, x, z) <= 1);
+        !instance.Beings.Any(being => being != but && being is not Companion && Distance(being, x, z) <= 1);
 
-    public bool HasPlayerWithin(int x, int z, int cells) => crowd.Players.Any(player => Distance(player, x, z) <= cells);
+    public bool HasPlayerWithin(int x, int z, int cells) => instance.Players.Any(player => Distance(player, x, z) <= cells);
 
     public static int Distance(IBeing being, int x, int z) => Math.Max(Math.Abs(being.X - x), Math.Abs(being.Z - z));
 

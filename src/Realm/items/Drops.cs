@@ -13,25 +13,25 @@ static class Drops
     static uint numbers;
 
     [OnKill]
-    public static void Leave(Kill kill)
+    public static void DropLoot(Kill kill)
     {
         if (kill is not { Victim: Monster monster, Victor: { } player }) return;
-        var tables = kill.Server.Maps;
-        int list = tables.Table("Monsterdata").GetValueOrDefault((int)monster.Spot.Kind)?.Whole("Dropitem1") ?? 0;
-        if (!tables.Table("DropOut").TryGetValue(list, out var loot)) return;
-        foreach (var (item, count) in Draw(loot)) Put(kill.Crowd, player, item, count, monster.X, monster.Z);
+        var tables = kill.Server.Tables;
+        int list = tables["Monsterdata"].GetValueOrDefault((int)monster.Spot.Kind)?.Whole("Dropitem1") ?? 0;
+        if (!tables["DropOut"].TryGetValue(list, out var loot)) return;
+        foreach (var (item, count) in Draw(loot)) Put(kill.Instance, player, item, count, monster.X, monster.Z);
     }
 
     /// <summary>On a free cell near the given one.</summary>
-    public static Drop Put(Crowd crowd, Player owner, uint item, int count, int x, int z)
+    public static Drop Put(MapInstance instance, Player owner, uint item, int count, int x, int z)
     {
         var server = owner.Server;
-        var taken = crowd.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
+        var taken = instance.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
         var cell = Enumerable.Range(0, Steps.Count).Select(Steps.Of).Select(step => (X: x + step.X, Z: z + step.Z))
-            .FirstOrDefault(near => crowd.Map.Grid.Walkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
+            .FirstOrDefault(near => instance.Map.Grid.Walkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
         var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Owned);
-        crowd.Add(drop);
-        server.Timers.After(Lies, () => crowd.Remove(drop));
+        instance.Add(drop);
+        server.Timers.After(Lies, () => instance.Remove(drop));
         return drop;
     }
 
@@ -39,16 +39,16 @@ static class Drops
     public static Result PickUp(Player player, ref FrameReader r)
     {
         uint id = r.U32();
-        var crowd = player.Server.Crowds.Of(player.Role.Place.Map);
-        var drop = crowd?.Beings.OfType<Drop>().FirstOrDefault(lying => lying.Id == id);
-        int result = drop is null ? Gone : Hand(player, drop);
+        var instance = player.Server.Instances.Of(player.Role.Place.Map);
+        var drop = instance?.Beings.OfType<Drop>().FirstOrDefault(lying => lying.Id == id);
+        int result = drop is null ? Gone : HandOver(player, drop);
         player.Send(new FrameWriter(eG2CType.GS2G_GSNotifyMapItemPickUpResult).I32(result).U32(id));
-        if (result == (int)Result.Done) crowd!.Remove(drop!);
+        if (result == (int)Result.Done) instance!.Remove(drop!);
         return Result.Answered;
     }
 
-    static int Hand(Player player, Drop drop) =>
-        Crowd.Distance(player, drop) > Reach ? TooFar
+    static int HandOver(Player player, Drop drop) =>
+        MapInstance.Distance(player, drop) > Reach ? TooFar
         : !player.Alive || drop.Owner != player.Role.Id && player.Server.UnixTime < drop.FreeAt ? (int)Result.Failed
         : (int)(player.Give(drop.Gain, drop.Count) ? Result.Done : ItemRequests.BagFull);
 

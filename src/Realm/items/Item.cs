@@ -24,7 +24,7 @@ sealed class Item(uint id, Dictionary<string, string> row)
     public int this[string column] => row.Whole(column);
 
     /// <summary>Null if there is no such item.</summary>
-    public static Item? Of(Server server, uint id) => server.Maps.Table("Item").TryGetValue((int)id, out var row) ? new(id, row) : null;
+    public static Item? Of(Server server, uint id) => server.Tables["Item"].TryGetValue((int)id, out var row) ? new(id, row) : null;
 }
 
 static class ItemColumns

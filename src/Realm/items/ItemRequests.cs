@@ -36,7 +36,7 @@ static class ItemRequests
         uint id = r.U32();
         int count = r.U16();
         bool bound = r.U8() == 1;
-        if (!player.Server.Maps.Table("Shop").TryGetValue((int)id, out var offer)) return Result.Failed;
+        if (!player.Server.Tables["Shop"].TryGetValue((int)id, out var offer)) return Result.Failed;
         // Nobody counts purchases by the day, so what is limited that way is not for sale.
         if (count < 1 || count > offer.Whole("MaxNum") || offer.Whole("TimeLimit") != 0) return Result.Failed;
         if (Item.Of(player.Server, (uint)offer.Whole("itemID")) is not { } item) return Result.Failed;
@@ -50,7 +50,7 @@ static class ItemRequests
     static Result Open(Player player, ushort place)
     {
         if (player.ItemAt(place) is not { Type: eItemType.ePacks } package || package.Level > player.Level) return Result.Failed;
-        if (!player.Server.Maps.Table("Loot").TryGetValue(package["ItemLoot"], out var loot)) return Result.Failed;
+        if (!player.Server.Tables["Loot"].TryGetValue(package["ItemLoot"], out var loot)) return Result.Failed;
         var contents = Numbers(loot["ItemID"]).Zip(Numbers(loot["ItemCount"])).ToList();
         if (Role.BagPlaces - player.Role.Bag.Count < contents.Count) return BagFull;
         player.TakeAt(place);

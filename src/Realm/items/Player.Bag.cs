@@ -12,7 +12,7 @@ sealed partial class Player
     public bool Give(uint id, int count)
     {
         if (count < 1 || Item.Of(Server, id) is not { } item || !HasRoomFor(item, count)) return false;
-        if (item.Currency == eGoldType.exp) Learn(count);
+        if (item.Currency == eGoldType.exp) GainExperience(count);
         else if (item.Currency != eGoldType.none) Earn(item.Currency, count);
         else Stow(item, count);
         return true;

@@ -13,7 +13,7 @@ static class LoginRequests
         r.Skip(4 + 4);   // channel, server: there is one of each
         uint version = r.U32();
         string sign = r.Text(32);
-        session.Send(Judge(session.Server, name, version, sign, out var account) is { } refusal
+        session.Send(Validate(session.Server, name, version, sign, out var account) is { } refusal
             ? LoginMessages.Refusal(refusal)
             : LoginMessages.Ticket(account!, session.Server));
         return Result.Answered;
@@ -56,7 +56,7 @@ static class LoginRequests
     }
 
     /// <summary>Null if the account may come in; it then has a new ticket.</summary>
-    static LoginRefusal? Judge(Server server, string name, uint version, string sign, out Account? account)
+    static LoginRefusal? Validate(Server server, string name, uint version, string sign, out Account? account)
     {
         account = null;
         if (server.Options.Closed) return LoginRefusal.Closed;

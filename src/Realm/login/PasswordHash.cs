@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Realm;
 
-/// <summary>By which a password is known again, though nobody can read it.</summary>
+/// <summary>A salted hash of a password.</summary>
 sealed record PasswordHash(byte[] Salt, byte[] Hash, int Rounds)
 {
     const int RoundsNow = 100_000, Size = 32;

@@ -15,7 +15,7 @@ static class RoleRequests
     }
 
     [Answers(eC2GType.C2G_AskCreateRoleCheckName)]
-    public static Result CheckName(Session session, ref FrameReader r) => Judge(session.Server, r.Text(Role.NameLength));
+    public static Result CheckName(Session session, ref FrameReader r) => Validate(session.Server, r.Text(Role.NameLength));
 
     [Answers(eC2GType.C2G_CreateRole)]
     public static Result Create(Session session, ref FrameReader r)
@@ -34,8 +34,8 @@ static class RoleRequests
             Weapon = Role.FirstWeapon(career),
             Created = session.Server.UnixTime,
         };
-        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles || !IsOffered(role, session.Server.Maps)) return Result.Failed;
-        if (Judge(session.Server, role.Name) is var verdict and not Result.Done) return verdict;
+        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles || !IsOffered(role, session.Server.Tables)) return Result.Failed;
+        if (Validate(session.Server, role.Name) is var verdict and not Result.Done) return verdict;
         account.Roles.Add(role);
         session.Server.Accounts.Save();
         session.Send(LoginMessages.Created(role));
@@ -55,12 +55,12 @@ static class RoleRequests
     }
 
     /// <summary>Only what a player can choose on the stage; 0 stands for the usual look.</summary>
-    static bool IsOffered(Role role, Maps tables) =>
+    static bool IsOffered(Role role, Tables tables) =>
         (CHARACTER_CAREER)role.Career is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI && role.Sex <= 1
-        && (role.Coat == 0 || tables.Table("born_equip").Values.Any(row => (row["career"], row["born_equip"]) == ($"{role.Career}", $"{role.Coat}")));
+        && (role.Coat == 0 || tables["born_equip"].Values.Any(row => (row["career"], row["born_equip"]) == ($"{role.Career}", $"{role.Coat}")));
 
     /// <summary>A name that is too long for its field arrives empty. Brackets would be markup wherever the name is shown.</summary>
-    static Result Judge(Server server, string name) =>
+    static Result Validate(Server server, string name) =>
         name == "" || name.Any(c => char.IsControl(c) || c is '[' or ']' or '<' or '>') ? Result.Failed
         : server.Accounts.Roles.Any(role => role.Name == name) ? Result.NameTaken : Result.Done;
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Realm;
 
-/// <summary>Random texts that open something, such as a link or an account.</summary>
+/// <summary>Random tokens, tickets and codes.</summary>
 static class Secrets
 {
     /// <summary>Short enough for the narrowest field that carries one: 31 bytes.</summary>

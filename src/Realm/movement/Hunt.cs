@@ -8,7 +8,7 @@ sealed partial class Role
     public Hunt Hunt { get; set; } = new(0, 0);
 }
 
-/// <summary>Whoever kills very many monsters on one day learns less from further ones.</summary>
+/// <summary>Beyond a daily number of kills, monsters give less experience.</summary>
 static class Hunts
 {
     const uint Day = 24 * 60 * 60;
@@ -29,7 +29,7 @@ static class Hunts
     }
 
     [OnKill]
-    public static void Note(Kill kill)
+    public static void CountKill(Kill kill)
     {
         if (kill is not { Victim: Monster, Victor: { } player }) return;
         player.Role.Hunt = new(player.Server.UnixTime / Day, Kills(player) + 1);
@@ -44,7 +44,7 @@ static class Hunts
     static FrameWriter Count(Player player) => new FrameWriter(eG2CType.GS_GSNotifyKillMonsterCount).U32(Kills(player));
 
     static (int Most, int Percent) Limits(Player player) =>
-        player.Server.Maps.Table("PublicData").GetValueOrDefault(LimitsRow)?["Value"].Split(',') is [var most, _, var percent]
+        player.Server.Tables["PublicData"].GetValueOrDefault(LimitsRow)?["Value"].Split(',') is [var most, _, var percent]
             ? (int.Parse(most), int.Parse(percent))
             : (int.MaxValue, 100);
 }

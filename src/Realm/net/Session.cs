@@ -45,7 +45,7 @@ sealed class Session(Server server, Link link)
     /// <summary>Clients set their clocks by the pings.</summary>
     public void KeepAlive() => server.Timers.Every(PingSeconds, () =>
     {
-        // A link that has given up on a client who reads nothing tells nobody.
+        // A link that was closed because its client stopped reading raises no event.
         if (Open) Send(LoginMessages.Ping(server.UnixTime));
         else Leave();
         return Open;
@@ -74,7 +74,7 @@ sealed class Session(Server server, Link link)
         Send(new FrameWriter(eG2CType.G2C_ErrorMssage).I32(Frame.Id(frame)).I32((int)result).U32(0));
     }
 
-    /// <summary>A client that loses, repeats or garbles frames is none that can go on playing.</summary>
+    /// <summary>Disconnects a client that loses, repeats or garbles frames.</summary>
     void Refuse(string reason)
     {
         server.Log($"realm: a client is sent away: {reason}");

@@ -9,7 +9,7 @@ sealed partial class Role
     public bool PetRests { get; set; }
 }
 
-/// <summary>A pet is as far as its master, and as strong as its kind is at that level.</summary>
+/// <summary>A pet has its master's level, and the attributes of its kind at that level.</summary>
 sealed class Pet(Server server, IMaster master) : Companion(server, master)
 {
     const string Kinds = "PetData";
@@ -23,15 +23,15 @@ sealed class Pet(Server server, IMaster master) : Companion(server, master)
     public override ulong Key => FirstKey + Owner.Role.Id;
     public override int Level => Owner.Level;
     public uint Kind => Owner.Role.PetKind;
-    public string Name => Server.Maps.Table(Kinds).GetValueOrDefault((int)Kind)?.GetValueOrDefault("pet_Name") ?? "";
+    public string Name => Server.Tables[Kinds].GetValueOrDefault((int)Kind)?.GetValueOrDefault("pet_Name") ?? "";
     public PetStatus Status => IsOut ? PetStatus.Out : HasFallen ? PetStatus.Fallen : PetStatus.Back;
 
     protected override bool Rests { get => Owner.Role.PetRests; set => Owner.Role.PetRests = value; }
     protected override Skill? BasicAttack => Server.Skills[Pounce];
 
     /// <summary>Those that somebody of a level can lead, in the order of the table; none before the game offers pets.</summary>
-    public static uint[] KindsFor(Maps tables, int level) => level < Retinue.Opens(tables, Function) ? []
-        : [.. tables.Table(Kinds).Keys.Where(kind => Retinue.Number(tables, Kinds, kind, "use_Level") <= level).Select(kind => (uint)kind)];
+    public static uint[] KindsFor(Tables tables, int level) => level < Retinue.Opens(tables, Function) ? []
+        : [.. tables[Kinds].Keys.Where(kind => Retinue.Number(tables, Kinds, kind, "use_Level") <= level).Select(kind => (uint)kind)];
 
     public override bool Knows(Skill skill) => skill.Id == Pounce;
     public override FrameWriter Appearance() => PetMessages.Whole(this, PetStatus.Out);
@@ -46,19 +46,19 @@ sealed class Pet(Server server, IMaster master) : Companion(server, master)
     protected override FrameWriter Step() => PetMessages.Step(this);
 
     /// <summary>A client tells of a pet's skill when it strikes, not when it begins; others see it by its result.</summary>
-    protected override void Begin(Crowd around, Skill skill, int x, int z, IFighter? target) =>
+    protected override void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target) =>
         Server.Hits.Strike(around, this, skill, x, z, target is null ? [] : [target]);
 
     protected override int Strength(eFighintPropertyCate kind) => kind switch
     {
-        eFPC_MaxHP => Grown("hp"),
+        eFPC_MaxHP => ScaledToLevel("hp"),
         eFPC_MaxMP => Mana,
-        eFPC_PAttackDL or eFPC_MAttackDL => Grown("attack_power") * 9 / 10,
-        eFPC_PAttackUL or eFPC_MAttackUL => Grown("attack_power") * 11 / 10,
-        eFPC_PDefense or eFPC_MDefense => Grown("defence"),
+        eFPC_PAttackDL or eFPC_MAttackDL => ScaledToLevel("attack_power") * 9 / 10,
+        eFPC_PAttackUL or eFPC_MAttackUL => ScaledToLevel("attack_power") * 11 / 10,
+        eFPC_PDefense or eFPC_MDefense => ScaledToLevel("defence"),
         eFPC_Precise or eFPC_Dodge or eFPC_Knowing => Owner.Role.Value(kind),
         _ => 0,
     };
 
-    int Grown(string column) => (int)(Retinue.Number(Server.Maps, Kinds, (int)Kind, column, 1) * (1 + Growth * (Level - 1)));
+    int ScaledToLevel(string column) => (int)(Retinue.Number(Server.Tables, Kinds, (int)Kind, column, 1) * (1 + Growth * (Level - 1)));
 }

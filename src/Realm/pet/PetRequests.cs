@@ -15,7 +15,7 @@ static class PetRequests
     }
 
     /// <summary>The player has a higher level.</summary>
-    public static void Grow(Player player)
+    public static void OnMasterLevelUp(Player player)
     {
         bool isNew = Give(player);
         if (player.Retinue.Pet is not { } pet) return;
@@ -51,10 +51,10 @@ static class PetRequests
 
     static Pet? Named(Player player, ulong key) => player.Retinue.Pet is { } pet && pet.Key == key ? pet : null;
 
-    /// <summary>False if he has one already, or is too young.</summary>
+    /// <summary>False if he has one already, or his level is too low.</summary>
     static bool Give(Player player)
     {
-        if (player.Role.PetKind != 0 || Pet.KindsFor(player.Server.Maps, player.Level) is not [var first, ..]) return false;
+        if (player.Role.PetKind != 0 || Pet.KindsFor(player.Server.Tables, player.Level) is not [var first, ..]) return false;
         player.Role.PetKind = first;
         return true;
     }

@@ -6,7 +6,7 @@ namespace Realm;
 /// <summary>A map as the realm knows it.</summary>
 /// <param name="Client">The number by which the client knows it.</param>
 /// <param name="Level">Who is below it may not enter.</param>
-/// <param name="Closed">Nobody leaves it through a window.</param>
+/// <param name="Closed">It cannot be left by the world map.</param>
 /// <param name="Entrance">Where players arrive who were sent to no certain place.</param>
 sealed record Map(uint Id, uint Client, int Level, bool Closed, MapGrid Grid, (int X, int Z) Entrance);
 
@@ -14,40 +14,29 @@ sealed record Map(uint Id, uint Client, int Level, bool Closed, MapGrid Grid, (i
 sealed record Way(uint Map, int X, int Z, Place To);
 
 /// <summary>The maps and the ways between them, as the built content of the game tells them. Without it there are none.</summary>
-sealed class Maps
+sealed class Maps(string? content, Tables tables)
 {
-    readonly string content;
-    readonly TableArchive? tables;
+    readonly string resources = Path.Combine(content ?? "", "assets", "resources");
     readonly Dictionary<uint, Map?> read = [];
-    readonly Lazy<Dictionary<uint, Way>> ways;
 
-    public Maps(string? content)
-    {
-        this.content = Path.Combine(content ?? "", "assets", "resources");
-        string file = Path.Combine(this.content, "config.trove");
-        if (content is not null && File.Exists(file)) tables = new(file);
-        ways = new(ReadWays);
-    }
+    Dictionary<uint, Way> Ways => field ??= ReadWays();
 
     /// <summary>Null if there is no such map.</summary>
     public Map? this[uint id] => read.TryGetValue(id, out var map) ? map : read[id] = Read(id);
 
-    /// <summary>The rows of a table by their ID.</summary>
-    public Dictionary<int, Dictionary<string, string>> Table(string name) => tables?[name] ?? [];
-
-    public Way? WayOf(uint action) => ways.Value.GetValueOrDefault(action);
+    public Way? WayOf(uint action) => Ways.GetValueOrDefault(action);
 
     /// <summary>The cells at which ways lead into a map.</summary>
-    public IEnumerable<(int X, int Z)> ArrivalsIn(uint id) => ways.Value.Values.Where(way => way.To.Map == id).Select(way => (way.To.X, way.To.Z));
+    public IEnumerable<(int X, int Z)> ArrivalsIn(uint id) => Ways.Values.Where(way => way.To.Map == id).Select(way => (way.To.X, way.To.Z));
 
     /// <summary>Where one arrives in a map; null if there is no such map.</summary>
     public Place? EntranceOf(uint id) => this[id] is { } map ? new(id, map.Client, map.Entrance.X, map.Entrance.Z) : null;
 
     Map? Read(uint id)
     {
-        if (tables?["Map"].GetValueOrDefault((int)id) is not { } row) return null;
+        if (tables["Map"].GetValueOrDefault((int)id) is not { } row) return null;
         // No client would follow to a map without a ground.
-        if (!File.Exists(Path.Combine(content, "maps", Number(row, "clientNO") + ".trove"))) return null;
+        if (!File.Exists(Path.Combine(resources, "maps", Number(row, "clientNO") + ".trove"))) return null;
         int number = Number(row, "mapData");
         if (Open($"conf/mapgrid/{number}") is not { } grid || Open($"conf/mapplaces/{number}") is not { } places) return null;
         using (grid)
@@ -67,7 +56,6 @@ sealed class Maps
     Dictionary<uint, Way> ReadWays()
     {
         var all = new Dictionary<uint, Way>();
-        if (tables is null) return all;
         foreach (var row in tables["NPC"].Values)
         {
             if (this[(uint)Number(row, "toMap")] is not { } map) continue;
@@ -80,7 +68,7 @@ sealed class Maps
 
     Stream? Open(string bundle)
     {
-        string file = Path.Combine(content, bundle + ".trove");
+        string file = Path.Combine(resources, bundle + ".trove");
         if (!File.Exists(file)) return null;
         using var archive = ZipFile.OpenRead(file);
         using var entry = archive.Entries[0].Open();

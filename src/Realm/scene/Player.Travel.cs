@@ -15,12 +15,12 @@ sealed partial class Player
     public Result Travel(Place to)
     {
         Rise();
-        Server.Crowds.Leave(this);
+        Server.Instances.Leave(this);
         Role.Place = to;
         Revivals = 0;
         OverlookSteps();
         Send(SceneMessages.Change(to));
-        Server.Crowds.Enter(this);
+        Server.Instances.Enter(this);
         return Result.Answered;
     }
 }

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Sells potions across her counter, and lets everybody draw one lot of them a day.</summary>
 static class Apothecary
 {
-    const int Herself = 10000004, Reach = 8, Batch = 10;
+    const int Npc = 10000004, Reach = 8, Batch = 10;
     const uint Counter = 20000961, Health = 20000962, Mana = 20000963, Lots = 20000964, Drawn = 20000965;
 
     /// <summary>Rows of the shop, the weakest potion first.</summary>
@@ -60,11 +60,11 @@ static class Apothecary
 
     /// <summary>The strongest that the player may drink, and what a batch of it costs.</summary>
     static (Item Potion, int Price) Best(Player player, int[] offers) =>
-        offers.Select(id => player.Server.Maps.Table("Shop")[id])
+        offers.Select(id => player.Server.Tables["Shop"][id])
             .Select(offer => (Potion: Item.Of(player.Server, (uint)offer.Whole("itemID"))!, Price: offer.Whole("ResourceNum") * Batch))
             .Last(offer => offer.Potion.Level <= player.Level);
 
-    static bool IsNear(Player player) => player.Server.Maps.Table("NPC").TryGetValue(Herself, out var row)
+    static bool IsNear(Player player) => player.Server.Tables["NPC"].TryGetValue(Npc, out var row)
         && row.Whole("MapID") == player.Role.Place.Map && Spots.Cell(row["PosXZ"]) is var (x, z)
         && Math.Max(Math.Abs(player.X - x), Math.Abs(player.Z - z)) <= Reach;
 

@@ -9,7 +9,7 @@ namespace Realm;
 
 /// <summary>
 /// What clients ask before they have a connection to the game: versions and resources, accounts, servers. Each answer
-/// is an object of JSON, written down beside the method that gives it. They all run in the world's quiet moments, see
+/// is an object of JSON, written down beside the method that gives it. They all run between the world's steps, see
 /// <see cref="Server.Ask"/>.
 /// </summary>
 sealed class WebServices : IDisposable

@@ -62,7 +62,7 @@ public sealed class CompanionTests
         var (book, clone) = (SkillTalentManager.Instance, stage.Me.m_kFenShen!);
         int id = clone.fenShen_ai.m_kAISkillBehavious[0].nSkillID;
         book.SkillAutoRelease(id, 0, 30);
-        stage.There.Send(Realm.CloneMessages.Skills(stage.There.Retinue.Clone!));
+        stage.OnRealm.Send(Realm.CloneMessages.Skills(stage.OnRealm.Retinue.Clone!));
         stage.World.Until(() => false, 0.5f);
         Global.AutoFight = true;
         Assert.Equal((false, true), (stage.Me.IsCanCast(id), clone.IsCanCast(id)));
@@ -110,15 +110,15 @@ public sealed class CompanionTests
     {
         using var stage = Grown(CloneLevel);
         var (world, pet, clone) = (stage.World, stage.Me.m_kPet!, stage.Me.m_kFenShen!);
-        Assert.Equal(("青岚的\n小狐狸", CloneLevel, stage.There.Retinue.Pet!.MaxHp), (pet.pet_property.name, pet.pet_property.level, pet.pet_property.getHP()));
+        Assert.Equal(("青岚的\n小狐狸", CloneLevel, stage.OnRealm.Retinue.Pet!.MaxHp), (pet.pet_property.name, pet.pet_property.level, pet.pet_property.getHP()));
         Assert.NotEmpty(clone.fenShen_ai.m_kAISkillBehavious);
 
-        stage.There.Travel(world.Server.Maps.EntranceOf(City)!);
+        stage.OnRealm.Travel(world.Server.Maps.EntranceOf(City)!);
         Assert.True(world.Until(() => Global.m_bInGame && SceneManager.Instance.currentMapID == City));
         world.Until(() => false, 3);
         Assert.All((Companion[])[pet, clone], one => Assert.Equal(2, AStarAlgorithm.GetInstance().characterDisGrid(stage.Me, one)));
 
-        world.Server.Hits.Deal(stage.There, stage.There.Retinue.Pet!, new(int.MaxValue / 2, 1));
+        world.Server.Hits.Deal(stage.OnRealm, stage.OnRealm.Retinue.Pet!, new(int.MaxValue / 2, 1));
         Assert.True(world.Until(() => !pet.Exists && PetManager.Instance.DeadPetId != 0, 1));
         Assert.True(world.Until(() => stage.Me.m_kPet.Exists));
 
@@ -133,10 +133,10 @@ public sealed class CompanionTests
         using var stage = new FightStage();
         var server = stage.World.Server;
         var role = new Realm.Role { Id = 777, Name = "苏晴", Career = 1, Sex = 0, Level = CloneLevel };
-        role.Grow(server.Maps);
-        var crowd = server.Crowds.Around(stage.There)!;
-        var stranger = new Realm.Stranger(server, crowd, role, [(stage.There.X + 3, stage.There.Z), (stage.There.X - 6, stage.There.Z)]);
-        crowd.Add(stranger);
+        role.RecomputeAttributes(server.Tables);
+        var instance = server.Instances.Around(stage.OnRealm)!;
+        var stranger = new Realm.Stranger(server, instance, role, [(stage.OnRealm.X + 3, stage.OnRealm.Z), (stage.OnRealm.X - 6, stage.OnRealm.Z)]);
+        instance.Add(stranger);
         CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther(777);
         Assert.True(stage.World.Until(() => Seen() is { m_kPet: not null, m_kFenShen: not null }));
 
@@ -158,7 +158,7 @@ public sealed class CompanionTests
     {
         using var stage = Grown(PetLevel);
         var me = stage.Me;
-        if (sameScene) stage.There.Travel(stage.There.Role.Place);
+        if (sameScene) stage.OnRealm.Travel(stage.OnRealm.Role.Place);
         stage.World.Until(() => false, 1);
         me.mirroPos = PathGrid.Center(me.m_curGridIndexX, me.m_curGridIndexZ - 12);
         Assert.True(stage.World.Until(() => AStarAlgorithm.GetInstance().characterDisGrid(me, me.m_kPet) <= 6, 8));
@@ -167,7 +167,7 @@ public sealed class CompanionTests
     static FightStage Grown(int level)
     {
         var stage = new FightStage();
-        while (stage.There.Level < level) stage.There.Learn((int)stage.There.Role.ExpOfLevel(stage.World.Server.Maps));
+        while (stage.OnRealm.Level < level) stage.OnRealm.GainExperience((int)stage.OnRealm.Role.ExpOfLevel(stage.World.Server.Tables));
         stage.World.Until(() => stage.Me.m_kPet?.pet_property.level == level && (level < CloneLevel || stage.Me.m_kFenShen?.skill is not null));
         return stage;
     }

@@ -20,7 +20,7 @@ public class BalanceTests
         int deaths = 0;
         while (me.Server.Timers.Now < end)
         {
-            var prey = Monsters(me).Where(one => !one.IsElite && one.Level <= me.Level).MinBy(one => Crowd.Distance(me, one) + 8 * (me.Level - one.Level));
+            var prey = Monsters(me).Where(one => !one.IsElite && one.Level <= me.Level).MinBy(one => MapInstance.Distance(me, one) + 8 * (me.Level - one.Level));
             if (prey is not null) Hunt(me, prey);
             if (!me.Alive)
             {
@@ -39,28 +39,28 @@ public class BalanceTests
     {
         using var stage = new FightStage();
         var me = Become(stage, 1);
-        var crowd = me.Server.Crowds.Around(me)!;
+        var instance = me.Server.Instances.Around(me)!;
         // Nobody helps him.
-        foreach (var stranger in crowd.Beings.OfType<Stranger>().ToList()) crowd.Remove(stranger);
+        foreach (var stranger in instance.Beings.OfType<Stranger>().ToList()) instance.Remove(stranger);
         Hunt(me, Monsters(me).First(one => one.Level == 8));
         Assert.False(me.Alive);
     }
 
     static Player Become(FightStage stage, int career)
     {
-        var role = new Role { Id = stage.There.Role.Id, Name = "青岚", Career = career, Sex = 1 };
-        Player.Enter(stage.There.Session, role);
-        return stage.There;
+        var role = new Role { Id = stage.OnRealm.Role.Id, Name = "青岚", Career = career, Sex = 1 };
+        Player.Enter(stage.OnRealm.Session, role);
+        return stage.OnRealm;
     }
 
-    static IEnumerable<Monster> Monsters(Player me) => me.Server.Crowds.Of(me.Role.Place.Map)!.Beings.OfType<Monster>();
+    static IEnumerable<Monster> Monsters(Player me) => me.Server.Instances.Of(me.Role.Place.Map)!.Beings.OfType<Monster>();
 
     static void Hunt(Player me, Monster prey)
     {
         var basic = me.Server.Skills[(uint)(100001001 + me.Role.Career * 1000000)]!;
         while (me.Alive && prey.Alive)
         {
-            if (Crowd.Distance(me, prey) >= basic.Reach)
+            if (MapInstance.Distance(me, prey) >= basic.Reach)
             {
                 me.Role.Place = me.Role.Place with { X = me.X + Math.Sign(prey.X - me.X), Z = me.Z + Math.Sign(prey.Z - me.Z) };
                 me.Server.Step(Step);

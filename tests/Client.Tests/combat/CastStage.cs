@@ -23,13 +23,13 @@ sealed class CastStage : IDisposable
     public CastStage(int career = 1)
     {
         Fight = new(game => content.CopyTo(game.Folder), career);
-        spot = Crowd.Beings.OfType<Realm.Monster>().First().Spot with { Hp = Tough, Roams = 0, Attack = 1, Skill = 0, Specials = [], Speed = 0.01 };
-        There.Role.PetRests = true;
-        There.Role.Level = Master;
-        There.Role.Grow(Server.Maps);
-        There.Refresh();
-        There.Send(Realm.FightMessages.Values(There));
-        Realm.SkillBook.Tell(There);
+        spot = Instance.Beings.OfType<Realm.Monster>().First().Spot with { Hp = Tough, Roams = 0, Attack = 1, Skill = 0, Specials = [], Speed = 0.01 };
+        OnRealm.Role.PetRests = true;
+        OnRealm.Role.Level = Master;
+        OnRealm.Role.RecomputeAttributes(Server.Tables);
+        OnRealm.RestoreFully();
+        OnRealm.Send(Realm.FightMessages.Values(OnRealm));
+        Realm.SkillBook.Tell(OnRealm);
         Server.Hits.Dice = new Sure();
         Empty();
         Assert.True(Fight.World.Until(() => SkillTalentManager.Instance.ActiveSkills.Count == SkillTalentManager.Slots));
@@ -37,9 +37,9 @@ sealed class CastStage : IDisposable
 
     public FightStage Fight { get; }
     public CharacterPlayer Me => Fight.Me;
-    public Realm.Player There => Fight.There;
+    public Realm.Player OnRealm => Fight.OnRealm;
     public Realm.Server Server => Fight.World.Server;
-    public Realm.Crowd Crowd => Server.Crowds.Of(There.Role.Place.Map)!;
+    public Realm.MapInstance Instance => Server.Instances.Of(OnRealm.Role.Place.Map)!;
     public (int X, int Z) Cell => AStarAlgorithm.GetInstance().GamePointToIndex(Me.mirroPos, out int x, out int z) ? (x, z) : default;
 
     public void Wait(float seconds) => Fight.World.Until(() => false, seconds);
@@ -47,16 +47,16 @@ sealed class CastStage : IDisposable
     /// <summary>Everybody else leaves the map.</summary>
     public void Empty()
     {
-        foreach (var being in Crowd.Beings.Where(being => being != There).ToArray()) Crowd.Remove(being);
+        foreach (var being in Instance.Beings.Where(being => being != OnRealm).ToArray()) Instance.Remove(being);
         Wait(0.5f);
     }
 
     /// <summary>A monster that bears much and does nothing, so many cells from the player.</summary>
     public Realm.Monster Put(int right, int up = 0, Func<Realm.Spot, Realm.Spot>? change = null)
     {
-        var at = spot with { X = There.X + right, Z = There.Z + up };
-        var monster = new Realm.Monster(Server, Crowd, change?.Invoke(at) ?? at);
-        Crowd.Add(monster);
+        var at = spot with { X = OnRealm.X + right, Z = OnRealm.Z + up };
+        var monster = new Realm.Monster(Server, Instance, change?.Invoke(at) ?? at);
+        Instance.Add(monster);
         Assert.True(Fight.World.Until(() => Seen(monster) is not null));
         Wait(1.5f);
         return monster;

@@ -29,7 +29,7 @@ public class CastTests
         foreach (int id in skills)
         {
             stage.Empty();
-            stage.There.Refresh();
+            stage.OnRealm.RestoreFully();
             var (enemy, from, row) = (stage.Lock(2), stage.Cell, stage.Server.Skills[(uint)id]!);
             var shown = new HashSet<string>();
             stage.Cast(id);
@@ -42,9 +42,9 @@ public class CastTests
             Assert.True(shown.Except(looks).Any(), $"{id} shows nothing new");
             looks.UnionWith(shown);
             stage.Wait(0.7f);
-            bool works = row.Power > 0 ? enemy.Hp < CastStage.Tough : row.Buff is { } buff ? stage.There.Buffs.Has(buff.Kinds[0]) : stage.Cell != from;
+            bool works = row.Power > 0 ? enemy.Hp < CastStage.Tough : row.Buff is { } buff ? stage.OnRealm.Buffs.Has(buff.Kinds[0]) : stage.Cell != from;
             Assert.True(works, $"{id} does nothing");
-            Assert.Equal((stage.There.X, stage.There.Z), stage.Cell);
+            Assert.Equal((stage.OnRealm.X, stage.OnRealm.Z), stage.Cell);
             stage.Wait(2);
         }
         Assert.Equal(8, clips.Count);
@@ -64,7 +64,7 @@ public class CastTests
         Assert.NotEqual(-1, stage.Fight.FramesUntil(() => stage.Me.skill!.getCurrentSkill()?.SkillId == 201002101, 60));
         stage.Wait(1.5f);
         Assert.Equal((x + endsRight, z + endsUp), stage.Cell);
-        Assert.Equal(stage.Cell, (stage.There.X, stage.There.Z));
+        Assert.Equal(stage.Cell, (stage.OnRealm.X, stage.OnRealm.Z));
         Assert.Equal(endsRight != 0, bystander.Hp < CastStage.Tough);
     }
 
@@ -99,7 +99,7 @@ public class CastTests
         Assert.Equal(CS_SKILL, stage.Me.player_ai.GetCharacterState());
         stage.Wait(1);
         Assert.True(far.Hp < CastStage.Tough);
-        Assert.Equal((stage.There.X, stage.There.Z), stage.Cell);
+        Assert.Equal((stage.OnRealm.X, stage.OnRealm.Z), stage.Cell);
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public class CastTests
         stage.Wait(0.1f);
         Assert.Equal((x, z), stage.Cell);
         stage.Wait(0.3f);
-        Assert.Equal(((x + cells, z), x + cells), (stage.Cell, stage.There.X));
+        Assert.Equal(((x + cells, z), x + cells), (stage.Cell, stage.OnRealm.X));
     }
 
     /// <summary>The player stands three cells right of the monster when it warns, and then steps so many cells up.</summary>
@@ -129,20 +129,20 @@ public class CastTests
     {
         using var stage = new CastStage();
         var elite = stage.Put(-3, change: spot => spot with { Specials = [skill], SpecialRest = 99, Attack = 200, Speed = 1 });
-        elite.Buffs.Add(new(0, false, [BUFF_TYPE.BT_DINGSHEN], 99), 0, stage.There);
-        elite.Suffer(1, stage.There);
-        int whole = stage.There.Hp;
+        elite.Buffs.Add(new(0, false, [BUFF_TYPE.BT_DINGSHEN], 99), 0, stage.OnRealm);
+        elite.Suffer(1, stage.OnRealm);
+        int whole = stage.OnRealm.Hp;
         Assert.NotEqual(-1, stage.Fight.FramesUntil(() => Scenes.Search(shape) is not null));
         var mark = Scenes.Search(shape)!;
-        stage.There.Leap(stage.There.X, stage.There.Z + steps);
+        stage.OnRealm.Leap(stage.OnRealm.X, stage.OnRealm.Z + steps);
 
         Assert.True(Matrix4x4.Invert(Matrix4x4.CreateScale(mark.LocalScale) * Matrix4x4.CreateFromQuaternion(mark.WorldRotation), out var toMark));
-        var on = Vector3.Transform(MapCameras.Figure(PathGrid.Center(stage.There.X, stage.There.Z), 0) - mark.WorldPosition, toMark);
+        var on = Vector3.Transform(MapCameras.Figure(PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z), 0) - mark.WorldPosition, toMark);
         Assert.Equal(struck, shape == "circle" ? on.Length() <= 0.5f : MathF.Abs(on.X) <= 0.5f && on.Z is >= 0 and <= 1);
         stage.Wait(1.1f);
-        Assert.True(mark.Active && stage.There.Hp == whole);
+        Assert.True(mark.Active && stage.OnRealm.Hp == whole);
         stage.Wait(0.6f);
-        Assert.Equal((false, struck), (mark.Active, stage.There.Hp < whole));
+        Assert.Equal((false, struck), (mark.Active, stage.OnRealm.Hp < whole));
         Assert.NotEmpty(CastStage.Shining);
     }
 }

@@ -10,19 +10,19 @@ public class DeathTests
     public void The_defeated_player_rises_on_the_spot_once_and_then_only_in_town()
     {
         using var stage = new FightStage();
-        var (x, z) = (stage.There.X, stage.There.Z);
+        var (x, z) = (stage.OnRealm.X, stage.OnRealm.Z);
         Assert.Equal("免费", Die(stage));
         Assert.True(stage.World.Stage.Host.Tap(Window.Find("Function/btnObj/Btn_Revive")));
         Assert.NotEqual(-1, stage.FramesUntil(() => stage.Me.GetAI().GetCharacterState() == CS_IDLE));
-        Assert.Equal((x, z, stage.There.Hp), (stage.There.X, stage.There.Z, stage.Me.GetProperty().getHP()));
+        Assert.Equal((x, z, stage.OnRealm.Hp), (stage.OnRealm.X, stage.OnRealm.Z, stage.Me.GetProperty().getHP()));
         Assert.False(UIManager.Instance.isWindowOpen("ui_revival"));
 
         Assert.Equal("2", Die(stage));
         new ReqLocalRelive().Send();
         stage.FramesUntil(() => false, 30);
-        Assert.Equal((0, CS_DIE), (stage.There.Hp, stage.Me.GetAI().GetCharacterState()));
+        Assert.Equal((0, CS_DIE), (stage.OnRealm.Hp, stage.Me.GetAI().GetCharacterState()));
         Assert.True(stage.World.Stage.Host.Tap(Window.Find("Function/btnObj/Btn_GoCity")));
-        Assert.NotEqual(-1, stage.FramesUntil(() => stage.There.Hp > 0 && stage.Me.GetAI().GetCharacterState() == CS_IDLE));
+        Assert.NotEqual(-1, stage.FramesUntil(() => stage.OnRealm.Hp > 0 && stage.Me.GetAI().GetCharacterState() == CS_IDLE));
     }
 
     /// <summary>Each of them ends with a player who stands, on both sides, and with no window left.</summary>
@@ -39,8 +39,8 @@ public class DeathTests
     public void The_dead_come_back_by(string way, uint map, int crystals)
     {
         using var stage = new FightStage();
-        stage.There.Earn(eGoldType.shuijing, 10);
-        if (way == "a buff") PlayerStage.Receive(eG2CType.G2C_GSNotifyRoleBuffRelive, w => w.U32(stage.There.Role.Id).U8(1));
+        stage.OnRealm.Earn(eGoldType.shuijing, 10);
+        if (way == "a buff") PlayerStage.Receive(eG2CType.G2C_GSNotifyRoleBuffRelive, w => w.U32(stage.OnRealm.Role.Id).U8(1));
         var here = SceneManager.Instance.GetCurMapData()!;
         var row = ConfigDataManager.GetInstance().RevivalConfig.getRevivalData((int)here.mapCate);
         if (way == "a place of the besieged city") (row.revivalType, CityWarManager.Instance.IsTempOccupy) = (RevivalType.RevivalType_King, true);
@@ -66,9 +66,9 @@ public class DeathTests
                 break;
             case "giving up": new Node("leave").Add<UiBtnBron>().OnClick(); break;
         }
-        Assert.True(stage.World.Until(() => stage.There.Alive && Global.m_bInGame && SceneManager.Instance.currentMapID == map
-            && CharacterAI.IsInState(stage.Me, CS_IDLE) && stage.Me.GetProperty().getHP() == stage.There.Hp, 70));
-        Assert.Equal((map, 10 - crystals), (stage.There.Role.Place.Map, stage.There.Role.Owns(eGoldType.shuijing)));
+        Assert.True(stage.World.Until(() => stage.OnRealm.Alive && Global.m_bInGame && SceneManager.Instance.currentMapID == map
+            && CharacterAI.IsInState(stage.Me, CS_IDLE) && stage.Me.GetProperty().getHP() == stage.OnRealm.Hp, 70));
+        Assert.Equal((map, 10 - crystals), (stage.OnRealm.Role.Place.Map, stage.OnRealm.Role.Owns(eGoldType.shuijing)));
         Assert.DoesNotContain((string[])["ui_revival", "ui_born", "ui_dungeon_dead", "ui_dialog"], UIManager.Instance.isWindowOpen);
 
         void Tap(string button)
@@ -107,8 +107,8 @@ public class DeathTests
     public void A_light_on_the_ground_gives_its_buff_to_whoever_walks_in()
     {
         using var stage = new FightStage(static game => game.Add("Effect/Prefab/Scene/orb_fury.layout", "orb node"));
-        var there = stage.There;
-        var orb = Realm.Orb.Put(there.Server, there.Server.Crowds.Around(there)!, 0, there.X + 5, there.Z);
+        var there = stage.OnRealm;
+        var orb = Realm.Orb.Put(there.Server, there.Server.Instances.Around(there)!, 0, there.X + 5, there.Z);
         Assert.NotEqual(-1, stage.FramesUntil(() => BuffManager.Instance.getBuffData(orb.Id).Exists));
         stage.FramesUntil(() => false, 30);
         Assert.Empty(stage.Me.Buffs);
@@ -134,7 +134,7 @@ public class DeathTests
 
         bool Shows() => me.Node.Search("effectObj").Exists;
         void Tell(eG2CType id, Func<FrameWriter, FrameWriter> write) =>
-            PlayerStage.Receive(id, w => write(w.U64(stage.There.Key)));
+            PlayerStage.Receive(id, w => write(w.U64(stage.OnRealm.Key)));
     }
 
     static Node Window => Scenes.Search("ui_revival")!;

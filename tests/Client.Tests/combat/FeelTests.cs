@@ -46,7 +46,7 @@ public class FeelTests
     public void A_kill_is_unmistakable()
     {
         using var stage = Begin(out var prey, out var there);
-        there.Suffer(there.Hp - 1, stage.There);
+        there.Suffer(there.Hp - 1, stage.OnRealm);
         Strike(stage, there);
         Assert.NotEqual(-1, stage.FramesUntil(() => prey.monster_property.getHP() == 0));
         Assert.Single(Numbers());
@@ -90,8 +90,8 @@ public class FeelTests
         ];
         foreach (var (bits, amount, shown) in cases)
         {
-            PlayerStage.Receive(eG2CType.GSSkillDamageRes, w => w.U64(stage.There.Key).U32(0).U32(0)
-                .U8(1).U64(stage.There.Key).I32(100).I32(amount).I64(bits.Sum(bit => 1L << bit)));
+            PlayerStage.Receive(eG2CType.GSSkillDamageRes, w => w.U64(stage.OnRealm.Key).U32(0).U32(0)
+                .U8(1).U64(stage.OnRealm.Key).I32(100).I32(amount).I64(bits.Sum(bit => 1L << bit)));
             Assert.Equal(shown, string.Join(" ", Numbers().SelectMany(number => number.Shown)).Replace("number_", ""));
             foreach (var number in Numbers()) number.DestoryObj();
             stage.FramesUntil(() => false, 0);
@@ -129,13 +129,13 @@ public class FeelTests
             game.Add("Effect/Prefab/State/slain.layout", "slain node\n  soul node");
         });
         var seen = prey = stage.Face(MonsterManager.Instance.getAllMonsterList().First(monster => monster.monster_property.template_id == 1001));
-        there = stage.There.Seen.OfType<Realm.Monster>().Single(monster => (int)monster.Key == seen.monster_property.instance_id);
-        var crowd = stage.World.Server.Crowds.Around(there)!;
-        foreach (var other in crowd.Beings.Except([there, stage.There]).ToList()) crowd.Remove(other);
-        there.Buffs.Add(new(0, false, [BUFF_TYPE.BT_DIZZY], 999), 0, stage.There);
+        there = stage.OnRealm.Seen.OfType<Realm.Monster>().Single(monster => (int)monster.Key == seen.monster_property.instance_id);
+        var instance = stage.World.Server.Instances.Around(there)!;
+        foreach (var other in instance.Beings.Except([there, stage.OnRealm]).ToList()) instance.Remove(other);
+        there.Buffs.Add(new(0, false, [BUFF_TYPE.BT_DIZZY], 999), 0, stage.OnRealm);
         prey.Node.Find("body").Add<MeshPart>();
         prey.Node.Get<RenderProperty>().CalBounds();
-        stage.There.Server.Hits.Dice = new(7);
+        stage.OnRealm.Server.Hits.Dice = new(7);
         stage.FramesUntil(() => false, 60);
         return stage;
     }
@@ -143,6 +143,6 @@ public class FeelTests
     static void Strike(FightStage stage, Realm.Monster prey)
     {
         var (server, health) = (stage.World.Server, prey.Hp);
-        while (prey.Hp == health) server.Hits.Strike(server.Crowds.Around(prey)!, stage.There, server.Skills[101001001]! with { Power = 0.3f }, 0, 0, [prey]);
+        while (prey.Hp == health) server.Hits.Strike(server.Instances.Around(prey)!, stage.OnRealm, server.Skills[101001001]! with { Power = 0.3f }, 0, 0, [prey]);
     }
 }

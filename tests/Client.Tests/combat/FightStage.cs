@@ -27,7 +27,7 @@ sealed class FightStage : IDisposable
 
     public World World => world;
     public CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
-    public Realm.Player There => world.Server.Players.Values.Single();
+    public Realm.Player OnRealm => world.Server.Players.Values.Single();
 
     /// <summary>Puts the player two cells left of the monster, and lets him mean it.</summary>
     public CharacterMonster Face(CharacterMonster prey)
@@ -36,14 +36,14 @@ sealed class FightStage : IDisposable
         Me.mirroPos = PathGrid.Center(x - 2, z);
         Me.setPosition(Global.Convert3DCamera(Me.mirroPos, 0));
         Me.InitGridPos();
-        There.Role.Place = There.Role.Place with { X = x - 2, Z = z };
+        OnRealm.Role.Place = OnRealm.Role.Place with { X = x - 2, Z = z };
         Me.FightPropert!.SetLockedEnemy(prey);
         return prey;
     }
 
     /// <summary>The realm lets a monster kill the player.</summary>
-    public void Slay() => There.Server.Hits.Deal(
-        There.Seen.OfType<Realm.Monster>().First(), There, Realm.Blow.Of(There.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+    public void Slay() => OnRealm.Server.Hits.Deal(
+        OnRealm.Seen.OfType<Realm.Monster>().First(), OnRealm, Realm.Blow.Of(OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
 
     /// <summary>Frame by frame; how many it took, or -1.</summary>
     public int FramesUntil(Func<bool> done, int most = 600)

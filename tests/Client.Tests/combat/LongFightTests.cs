@@ -30,25 +30,25 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
     static (int Casts, int Copies) Fight(CastStage stage, float seconds)
     {
         Travel(stage, Meadow);
-        var (server, crowd) = (stage.Server, stage.Crowd);
-        var fighters = Enumerable.Range(0, Fighters).Select(i => new Fighter(server, stage.There, i)).ToList();
-        fighters.ForEach(crowd.Add);
+        var (server, instance) = (stage.Server, stage.Instance);
+        var fighters = Enumerable.Range(0, Fighters).Select(i => new Fighter(server, stage.OnRealm, i)).ToList();
+        fighters.ForEach(instance.Add);
         for (int i = 0; i < Monsters; i++) stage.Put(3, i - Monsters / 2, spot => spot with { Hp = 20_000, Back = 2 });
         var (casts, copies) = (0, new HashSet<int>());
         for (int round = 0; round < seconds / Round; round++)
         {
-            var monsters = crowd.Beings.OfType<Monster>().ToArray();
+            var monsters = instance.Beings.OfType<Monster>().ToArray();
             foreach (var (i, fighter) in fighters.Index().Where(_ => monsters.Length > 0))
             {
                 var (skill, target) = (fighter.Skills[(round + i) % fighter.Skills.Length], monsters[i % monsters.Length]);
                 var (x, z) = skill.Moves > 0 ? (fighter.X, fighter.Z) : (target.X, target.Z);
-                crowd.Tell(fighter, () => BeingMessages.Cast(fighter, skill.Id, x, z));
-                new Cast(server, crowd, fighter, skill, x, z, target).Begin();
+                instance.Tell(fighter, () => BeingMessages.Cast(fighter, skill.Id, x, z));
+                new Cast(server, instance, fighter, skill, x, z, target).Begin();
                 casts++;
             }
             Play(stage, Round, Frame, () => copies.UnionWith(CastStage.Shining.Select(effect => effect.Id)));
         }
-        fighters.ForEach(fighter => crowd.Remove(fighter));
+        fighters.ForEach(fighter => instance.Remove(fighter));
         return (casts, copies.Count);
     }
 
@@ -67,7 +67,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
 
     static void Travel(CastStage stage, uint map)
     {
-        if (stage.There.Role.Place.Map != map) stage.There.Travel(stage.Server.Maps.EntranceOf(map)!);
+        if (stage.OnRealm.Role.Place.Map != map) stage.OnRealm.Travel(stage.Server.Maps.EntranceOf(map)!);
         Assert.True(stage.Fight.World.Until(() => Global.m_bInGame && SceneManager.Instance.currentMapID == map));
         stage.Wait(1);
         stage.Empty();

@@ -68,7 +68,7 @@ public class PropertyTests
     public void The_client_keeps_up_with_the_realm_through_wounds_rest_and_a_new_level()
     {
         using var fight = new FightStage();
-        var there = fight.There;
+        var there = fight.OnRealm;
         fight.FramesUntil(() => false, 10);
         Assert.Equal(((int)there.Role.Power, 200), (Mine.getFightPower(), Mine.currentEngery));
         Assert.False(UIManager.Instance.isWindowOpen(PowerManager.RiseWindow));
@@ -78,7 +78,7 @@ public class PropertyTests
         Assert.NotEqual(-1, fight.FramesUntil(() => Mine.getHP() < Mine.getHPMax(), 900));
         Assert.Equal((FightState.FS_NONE, there.Hp), (fight.Me.FState, Mine.getHP()));
 
-        there.Learn(200);
+        there.GainExperience(200);
         fight.FramesUntil(() => false, 10);
         Assert.Equal((2, (long)there.Role.Exp, there.Value(eFPC_MaxHP), there.Value(eFPC_MaxMP), (int)there.Role.Power),
             (Mine.getLevel(), Mine.getExperience(), Mine.getHP(), Mine.getMP(), Mine.getFightPower()));
@@ -89,7 +89,7 @@ public class PropertyTests
     public void Leaving_the_world_heals_no_wounds()
     {
         using var fight = new FightStage();
-        var there = fight.There;
+        var there = fight.OnRealm;
         there.Suffer(100, there);
         int left = there.Hp;
         Realm.Player.Enter(there.Session, there.Role);

@@ -119,7 +119,7 @@ public class WalkingTests
         Click(goal);
         Assert.NotEqual(-1, fight.FramesUntil(() => me.mirroPos == goal, 120));
         fight.FramesUntil(() => false, 10);
-        Assert.Equal(goal, PathGrid.Center(fight.There.X, fight.There.Z));
+        Assert.Equal(goal, PathGrid.Center(fight.OnRealm.X, fight.OnRealm.Z));
 
         static void Click(Vector3 place)
         {

@@ -13,7 +13,7 @@ sealed class HudStage : IDisposable
 
     public FightStage Fight { get; } = new();
     public World World => Fight.World;
-    public Realm.Player There => Fight.There;
+    public Realm.Player OnRealm => Fight.OnRealm;
     public static CharacterProperty Me => CharacterPlayer.character_property;
 
     /// <summary>All that can be pressed now. What is scaled away, as the other page of skills, cannot.</summary>
@@ -41,7 +41,7 @@ sealed class HudStage : IDisposable
     /// <summary>On both sides, and past the announcements of what has opened.</summary>
     public void Rise(int level)
     {
-        while (There.Level < level) There.Learn(There.Level * There.Level * 10);
+        while (OnRealm.Level < level) OnRealm.GainExperience(OnRealm.Level * OnRealm.Level * 10);
         Assert.True(World.Until(() => Me.getLevel() >= level && !UIManager.Instance.isWindowOpen(NewFunctionView.Window), 60));
     }
 
@@ -54,7 +54,7 @@ sealed class HudStage : IDisposable
 
     public void AddBuff(int id, int seconds)
     {
-        There.Send(new FrameWriter(eG2CType.GS_GSNotifyBuffAdd).U64(There.Key).U64(There.Key).I32(id).I32(30).Zeros(36).U32(1).I32(seconds * 1000));
+        OnRealm.Send(new FrameWriter(eG2CType.GS_GSNotifyBuffAdd).U64(OnRealm.Key).U64(OnRealm.Key).I32(id).I32(30).Zeros(36).U32(1).I32(seconds * 1000));
         Wait(0.1f);
     }
 

@@ -26,7 +26,7 @@ public sealed class MedicineTests : IDisposable
         Hurt();
         stage.Press(Key.Q);
         stage.Wait(0.2f);
-        Assert.Equal(("29", stage.There.Hp), (Count, Me.getHP()));
+        Assert.Equal(("29", stage.OnRealm.Hp), (Count, Me.getHP()));
         Assert.InRange(Me.getHP(), 181, 250);
         Assert.InRange(int.Parse(Text(Buttons + "BtnMedicineItem_HP/cdtime")), 11, 13);
 
@@ -44,23 +44,23 @@ public sealed class MedicineTests : IDisposable
     [Fact]
     public void The_realm_gives_nothing_out_of_turn()
     {
-        stage.There.Give(Large, 1);
+        stage.OnRealm.Give(Large, 1);
         Hurt();
         foreach (int place in (int[])[0, 39, ushort.MaxValue, 2, 3]) BuffManager.Instance.SendAskUseMedicament(place);
         stage.Wait(0.2f);
-        Assert.Equal([30, 20, 1], stage.There.Role.Bag.Values.Select(stack => stack.Count));
+        Assert.Equal([30, 20, 1], stage.OnRealm.Role.Bag.Values.Select(stack => stack.Count));
         BuffManager.Instance.SendAskUseMedicament(1);
         BuffManager.Instance.SendAskUseMedicament(1);
         stage.Wait(0.2f);
-        Assert.Equal(29, stage.There.Role.Owns(Small));
+        Assert.Equal(29, stage.OnRealm.Role.Owns(Small));
     }
 
     [Fact]
     public void A_long_press_chooses_another_and_the_last_of_a_kind_makes_way_for_what_is_left()
     {
         stage.Rise(10);
-        stage.There.Give(Large, 5);
-        stage.There.Give(Middle, 1);
+        stage.OnRealm.Give(Large, 5);
+        stage.OnRealm.Give(Middle, 1);
         stage.Wait(0.2f);
         var button = Find(Buttons + "BtnMedicineItem_HP").Get<BtnMedicineItem>();
         button.OnPress(true);
@@ -75,15 +75,15 @@ public sealed class MedicineTests : IDisposable
         Hurt();
         stage.Press(Key.Q);
         stage.Wait(0.2f);
-        Assert.Equal((0, Small, "30"), (stage.There.Role.Owns(Middle), button.Chosen, Count));
+        Assert.Equal((0, Small, "30"), (stage.OnRealm.Role.Owns(Middle), button.Chosen, Count));
     }
 
     [Fact]
     public void A_lasting_medicine_heals_by_steps_and_keeps_others_away_until_it_wears_off()
     {
         stage.Rise(16);
-        stage.There.Give(Lasting, 1);
-        stage.There.Give(Wine, 1);
+        stage.OnRealm.Give(Lasting, 1);
+        stage.OnRealm.Give(Wine, 1);
         Hurt();
         BuffManager.Instance.UseMedicineItem(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!);
         int anger = Me.GetAngerValue();
@@ -103,8 +103,8 @@ public sealed class MedicineTests : IDisposable
 
     void Hurt()
     {
-        stage.There.Suffer(stage.There.Hp - 1, stage.There);
-        stage.There.Send(Realm.FightMessages.Health(stage.There, 1));
+        stage.OnRealm.Suffer(stage.OnRealm.Hp - 1, stage.OnRealm);
+        stage.OnRealm.Send(Realm.FightMessages.Health(stage.OnRealm, 1));
         stage.Wait(0.1f);
     }
 }

@@ -85,7 +85,7 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void An_offer_of_power_sends_the_action_of_the_chosen_currency()
     {
-        stage.There.Send(new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(53).U32(7).U32(8).U32(0).U32(0).U16(40).Text("第一行|第二行", 40));
+        stage.OnRealm.Send(new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(53).U32(7).U32(8).U32(0).U32(0).U16(40).Text("第一行|第二行", 40));
         stage.Wait(0.2f);
         Assert.Equal("第一行\n第二行\n", Text("ui_ZhanLiGuWu/message"));
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_YuanBao/Background"));
@@ -98,9 +98,9 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void Goals_and_the_time_that_is_left_come_from_the_server()
     {
-        stage.There.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(2)
+        stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(2)
             .I32(1).I32(1).I32(12).I32(10).Text("山贼|12|30", 200).I32(2).I32(2).I32(3).I32(10).Text("头目", 200));
-        stage.There.Send(new FrameWriter(eG2CType.s2c_911).U32(0).U32(Global.getServetTime() + 3725));
+        stage.OnRealm.Send(new FrameWriter(eG2CType.s2c_911).U32(0).U32(Global.getServetTime() + 3725));
         stage.Wait(0.5f);
         Assert.Equal(["山贼", "10/10", "头目", "7"], Find("ui_main_new/top_right/UI_FuBenMuBiao/Content/list/Grid").All<Label>().Select(label => label.Text));
         Assert.StartsWith("剩余时间 01:02:0", Text("ui_main_new/top_right/labTotalTime"));

@@ -78,8 +78,8 @@ public sealed class ScreenShapeTests : IDisposable
     [Fact]
     public void A_festival_opens_at_the_page_of_its_first_button()
     {
-        stage.There.Send(ScriptMessageTests.Message(50, 77));
-        stage.There.Send(ScriptMessageTests.Message(51, text: "灯会,4|猜谜,5"));
+        stage.OnRealm.Send(ScriptMessageTests.Message(50, 77));
+        stage.OnRealm.Send(ScriptMessageTests.Message(51, text: "灯会,4|猜谜,5"));
         stage.Rise(TopLevel);
         stage.Tap(Find("ui_main_new/top_right/allFunPanel/allFunction/jieRiHuoDong"));
         Assert.Equal(4, JieRiHuoDongManager.Instance.actionPageType);
@@ -115,7 +115,7 @@ public sealed class ScreenShapeTests : IDisposable
         return answers || InRealm() != before;
     }
 
-    (int, bool) InRealm() => (stage.There.Role.MedicineRests.Count, stage.There.IsTransformed);
+    (int, bool) InRealm() => (stage.OnRealm.Role.MedicineRests.Count, stage.OnRealm.IsTransformed);
 
     void Step(float seconds)
     {
@@ -138,7 +138,7 @@ public sealed class ScreenShapeTests : IDisposable
         Me.SetFenShenZhuanShengLv(1);
         stage.Rise(TopLevel);
         TopRightView._instance!.SetXianShiData(new() { time = "00:00-47:59" });
-        stage.There.AddAnger(100);
+        stage.OnRealm.AddAnger(100);
         MainView.mainView!.SetFenShenInfo();
         MainView.mainView.BtnExitShow(true);
         foreach (int buff in (int[])[1011, 1012, 1013, 1014, 1015, 1016, 1018]) stage.AddBuff(buff, 3600);

@@ -14,9 +14,9 @@ public sealed class SkillButtonTests : IDisposable
     public void A_number_key_casts_and_the_button_rests_as_long_as_the_skill()
     {
         FaceMonster();
-        int mana = stage.There.Mp;
+        int mana = stage.OnRealm.Mp;
         stage.Press(Key.D1);
-        Assert.True(stage.World.Until(() => stage.There.Mp < mana, 1), string.Join("\n", stage.World.Texts.TakeLast(5)));
+        Assert.True(stage.World.Until(() => stage.OnRealm.Mp < mana, 1), string.Join("\n", stage.World.Texts.TakeLast(5)));
         stage.Wait(0.5f);
         Assert.Equal((true, 1, $"{First.MaxCdTime}"), (First.isCdTime, First.sp_mask.Fill, First._remainTime.Text));
         stage.Wait(First.MaxCdTime);
@@ -30,25 +30,25 @@ public sealed class SkillButtonTests : IDisposable
     public void A_refused_press_tells_why_and_costs_nothing(string state, string key)
     {
         FaceMonster();
-        int mana = stage.There.Mp;
+        int mana = stage.OnRealm.Mp;
         if (state == "stunned") stage.Fight.Me.NotUseSkillByBuff = true;
         if (state == "unarmed") (SkillTalentManager.Instance.SkillHash[First.SkillId].NeedWeapon, Me.weapon) = (1, 0);
         if (state == "exhausted") Me.setMP(0);
         stage.Press(Key.D1);
         stage.Wait(0.2f);
-        Assert.Equal((true, false, mana), (stage.Told(key), First.isCdTime, stage.There.Mp));
+        Assert.Equal((true, false, mana), (stage.Told(key), First.isCdTime, stage.OnRealm.Mp));
     }
 
     [Fact]
     public void A_slot_is_emptied_by_its_number_and_all_rests_end_at_the_word_of_the_server()
     {
         FaceMonster();
-        int mana = stage.There.Mp;
+        int mana = stage.OnRealm.Mp;
         stage.Press(Key.D1);
-        Assert.True(stage.World.Until(() => stage.There.Mp < mana, 3));
+        Assert.True(stage.World.Until(() => stage.OnRealm.Mp < mana, 3));
         stage.Wait(1.5f);
         Assert.True(First.isCdTime);
-        stage.There.Send(new FrameWriter(eG2CType.s2c_909));
+        stage.OnRealm.Send(new FrameWriter(eG2CType.s2c_909));
         Assert.True(stage.World.Until(() => !First.isCdTime && !stage.Fight.Me.SGCoolDown!.IsInCD(First.SkillId), 0.5f));
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_CHANGE, null, "1");
         Assert.Equal((true, 0), (First.IsLock, SkillTalentManager.Instance.SkillConfList[0]));

@@ -16,7 +16,7 @@ public sealed class BagTests : IDisposable
     }
 
     static ItemManager Bag => ItemManager.GetInstance();
-    Player There => world.Server.Players.Values.Single();
+    Player OnRealm => world.Server.Players.Values.Single();
 
     public void Dispose() => world.Dispose();
 
@@ -45,13 +45,13 @@ public sealed class BagTests : IDisposable
     public void BothEndsAgreeOnWhatFits()
     {
         Assert.Equal(30u, Bag.GetItemNumById(Pill));
-        Assert.True(There.Give(Sword, Role.BagPlaces - 3));
+        Assert.True(OnRealm.Give(Sword, Role.BagPlaces - 3));
         Settle();
         Assert.Equal(Role.BagPlaces - 3, EquipmentManager.GetInstance().equipments.Count);
         foreach (var (count, fits) in ((int, bool)[])[(69 + 99 + 1, false), (69 + 98, true), (2, false), (1, true)])
         {
             Assert.Equal(fits, BagManager.Instance.CheckCanAddItemToBag(Pill, count));
-            Assert.Equal(fits, There.Give(Pill, count));
+            Assert.Equal(fits, OnRealm.Give(Pill, count));
             Settle();
         }
         Assert.Equal(198u, Bag.GetItemNumById(Pill));
@@ -75,7 +75,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void APackageGivesWhatItHolds()
     {
-        There.Give(Bundle, 1);
+        OnRealm.Give(Bundle, 1);
         Ask(UseGoodsStatus.Use, new(Bundle, 3, 1, 0));
         Assert.Equal((0u, 40u, 200), (Bag.GetItemNumById(Bundle), Bag.GetItemNumById(Pill), CharacterPlayer.character_asset!.gold));
     }

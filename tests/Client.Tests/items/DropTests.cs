@@ -11,7 +11,7 @@ public sealed class DropTests : IDisposable
     readonly HuntStage stage = new HuntStage().Alone();
 
     static List<DropItem> Ground => DropItemManager.Instance.dropItemList;
-    Role Role => stage.There.Role;
+    Role Role => stage.OnRealm.Role;
 
     public void Dispose() => stage.Dispose();
 
@@ -33,7 +33,7 @@ public sealed class DropTests : IDisposable
     [Fact]
     public void What_is_anothers_or_far_off_stays_until_its_time_is_up()
     {
-        stage.Crowd.Add(new Drop(9001, Fur, 1, 33, 54, Owner: 7, stage.World.Server.UnixTime + Drops.Owned));
+        stage.Instance.Add(new Drop(9001, Fur, 1, 33, 54, Owner: 7, stage.World.Server.UnixTime + Drops.Owned));
         var far = Put(Gem, 40, 54);
         Assert.False(Ground[0].iSPickUP(false));
         foreach (uint id in (uint[])[9001, far.Id]) DropItemManager.Instance.PickUpItemReq(id, false, true);
@@ -67,8 +67,8 @@ public sealed class DropTests : IDisposable
     public void A_full_bag_gets_room_by_his_own_sale_or_by_the_pedlar(bool sells, int white, int yellow)
     {
         Habits.IsAutoSale = sells;
-        stage.There.Give(WhiteBlade, 8);
-        stage.There.Give(YellowBlade, 30);
+        stage.OnRealm.Give(WhiteBlade, 8);
+        stage.OnRealm.Give(YellowBlade, 30);
         Put(Fur, 35, 54);
         Global.AutoFight = true;
         stage.Wait(4);
@@ -85,7 +85,7 @@ public sealed class DropTests : IDisposable
     [Fact]
     public void What_the_server_does_not_buy_is_known_again()
     {
-        stage.There.Give(WhiteBlade, 2);
+        stage.OnRealm.Give(WhiteBlade, 2);
         stage.Wait(0.5f);
         Role.Bag.Clear();
         Global.AutoFight = true;
@@ -112,7 +112,7 @@ public sealed class DropTests : IDisposable
 
     Drop Put(uint item, int x, int z)
     {
-        var drop = Drops.Put(stage.Crowd, stage.There, item, 1, x, z);
+        var drop = Drops.Put(stage.Instance, stage.OnRealm, item, 1, x, z);
         stage.Wait(1);
         return drop;
     }

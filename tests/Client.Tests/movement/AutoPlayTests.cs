@@ -16,7 +16,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
     {
         const int Hour = 3600, LongestWithoutKill = 150;
         using var stage = new HuntStage(withWalls: true);
-        var (world, there) = (stage.World, stage.There);
+        var (world, there) = (stage.World, stage.OnRealm);
         (Habits.DeathOption, Habits.SelectOne.Level) = (true, 1);
         there.Take(Pill, there.Role.Owns(Pill) - 3);
         there.Give(10110510, Role.BagPlaces - 8);
@@ -47,28 +47,28 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
 
     static void Strike(HuntStage stage, bool fells)
     {
-        var (there, monster) = (stage.There, stage.Crowd.Beings.OfType<Monster>().MinBy(monster => Crowd.Distance(monster, stage.There))!);
+        var (there, monster) = (stage.OnRealm, stage.Instance.Beings.OfType<Monster>().MinBy(monster => MapInstance.Distance(monster, stage.OnRealm))!);
         stage.World.Server.Hits.Deal(monster, there, new(fells ? there.Hp : there.Hp * 2 / 3, 1L << (int)DAMAGE_TYPE.DT_COMMON_DAMAGE));
     }
 
     /// <summary>Notes what happens, as the realm sees it.</summary>
     sealed class Diary(HuntStage stage, ITestOutputHelper output)
     {
-        long kills = stage.There.Role.Hunt.Kills;
-        int pills = stage.There.Role.Owns(Pill), places = stage.There.Role.Bag.Count, gold;
+        long kills = stage.OnRealm.Role.Hunt.Kills;
+        int pills = stage.OnRealm.Role.Owns(Pill), places = stage.OnRealm.Role.Bag.Count, gold;
         long things;
-        double putBack = stage.There.ToldBack;
+        double putBack = stage.OnRealm.ToldBack;
         bool alive = true, fights = true;
 
         public SortedDictionary<string, int> Counts { get; } = [];
         public int LastKill { get; private set; }
 
-        public string State => $"{Me.GetAI().GetCharacterState()} at {stage.Cell}, auto {Global.AutoFight}, alive {stage.There.Alive}, "
+        public string State => $"{Me.GetAI().GetCharacterState()} at {stage.Cell}, auto {Global.AutoFight}, alive {stage.OnRealm.Alive}, "
             + $"enemy {Me.FightPropert?.m_kLockedEnemy?.mirroPos}, drop {Habits.SearchPoint} {Habits.PickAIPath}, returning {Habits.AIPathFind}";
 
         public void Look(int second)
         {
-            var role = stage.There.Role;
+            var role = stage.OnRealm.Role;
             int pillsNow = role.Owns(Pill), goldNow = role.Owns(eGoldType.gold);
             long thingsNow = role.Bag.Values.Sum(stack => stack.Count);
             bool sold = role.Bag.Count < places - 1;
@@ -78,12 +78,12 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
             Note("buys", goldNow < gold);
             Note("sells", sold);
             Note("picks up", !sold && goldNow >= gold && (goldNow > gold || thingsNow > things), quiet: Counts.GetValueOrDefault("picks up") % 50 != 49);
-            Note("falls", alive && !stage.There.Alive);
-            Note("revives", !alive && stage.There.Alive);
+            Note("falls", alive && !stage.OnRealm.Alive);
+            Note("revives", !alive && stage.OnRealm.Alive);
             Note("returns", !fights && Global.AutoFight);
-            Note("is put back", stage.There.Alive && putBack != stage.There.ToldBack);
+            Note("is put back", stage.OnRealm.Alive && putBack != stage.OnRealm.ToldBack);
             (kills, pills, gold, things, places) = (role.Hunt.Kills, pillsNow, goldNow, thingsNow, role.Bag.Count);
-            (alive, fights, putBack) = (stage.There.Alive, Global.AutoFight, stage.There.ToldBack);
+            (alive, fights, putBack) = (stage.OnRealm.Alive, Global.AutoFight, stage.OnRealm.ToldBack);
 
             void Note(string what, bool happened, bool quiet = false)
             {

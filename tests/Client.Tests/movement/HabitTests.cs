@@ -10,7 +10,7 @@ public sealed class HabitTests
     public void He_drinks_below_his_thresholds_one_thing_at_a_time_and_buys_what_is_used_up()
     {
         using var stage = new HuntStage().Alone();
-        var (there, record) = (stage.There, CharacterPlayer.character_property);
+        var (there, record) = (stage.OnRealm, CharacterPlayer.character_property);
         (Habits.IsOpenHp, Habits.IsOpenMp) = (false, false);
         Assert.Equal((30, 20), After(() => Habits.CheckAutoUseHpMedicine(0.5f)));
         Assert.Equal((30, 20), After(() => Habits.CheckAutoUseHpMedicine(0)));

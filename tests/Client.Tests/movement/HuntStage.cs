@@ -33,18 +33,18 @@ sealed class HuntStage : IDisposable
     public World World { get; } = new();
     public static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
     public static OnHookSettingManager Habits => OnHookSettingManager.Instance;
-    public Player There => World.Server.Players.Values.Single();
-    public Crowd Crowd => World.Server.Crowds.Of(There.Role.Place.Map)!;
-    public (int X, int Z) Cell => (There.X, There.Z);
+    public Player OnRealm => World.Server.Players.Values.Single();
+    public MapInstance Instance => World.Server.Instances.Of(OnRealm.Role.Place.Map)!;
+    public (int X, int Z) Cell => (OnRealm.X, OnRealm.Z);
 
     /// <summary>Nobody else is left on the map.</summary>
     public HuntStage Alone()
     {
-        var crowd = Crowd;
+        var instance = Instance;
         // Those who were slain before would come back.
         World.Server.Timers.Every(0.02, () =>
         {
-            foreach (var being in crowd.Beings.Where(being => being is Monster or Stranger or Orb).ToList()) crowd.Remove(being);
+            foreach (var being in instance.Beings.Where(being => being is Monster or Stranger or Orb).ToList()) instance.Remove(being);
             return true;
         });
         Wait(0.5f);
@@ -54,7 +54,7 @@ sealed class HuntStage : IDisposable
     public void Wait(float seconds) => World.Until(() => false, seconds);
 
     public void Until(Func<bool> done, float limit = 30) =>
-        Assert.True(World.Until(done, limit), $"{Me.GetAI().GetCharacterState()} at {There.Role.Place}; last heard: {string.Join(" | ", World.Texts.TakeLast(5))}");
+        Assert.True(World.Until(done, limit), $"{Me.GetAI().GetCharacterState()} at {OnRealm.Role.Place}; last heard: {string.Join(" | ", World.Texts.TakeLast(5))}");
 
     public void WalkTo(int x, int z)
     {

@@ -26,7 +26,7 @@ public sealed class WayTests : IDisposable
         Assert.Equal(((32, 54), false), (stage.Cell, Global.AutoFight));
 
         stage.Point(middle + new Vector3(-100, -100, 0));
-        stage.There.Earn(eGoldType.gold, 5);
+        stage.OnRealm.Earn(eGoldType.gold, 5);
         stage.Until(() => stage.Cell == (27, 49), 2.5f);
         Assert.True(socket.LocalPosition is { X: < -40, Y: < -40 });
 
@@ -40,8 +40,8 @@ public sealed class WayTests : IDisposable
     [Fact]
     public void A_hunting_ground_on_another_map_is_reached_from_its_window()
     {
-        stage.There.Role.Hunt = new(stage.World.Server.UnixTime / 86400, 700);
-        stage.There.Learn(1_000_000);
+        stage.OnRealm.Role.Hunt = new(stage.World.Server.UnixTime / 86400, 700);
+        stage.OnRealm.GainExperience(1_000_000);
         HookTaskManager.Instance.AskForWindow();
         stage.Until(() => Scenes.Search("ui_hookTask/task/Grid/0") is not null);
         stage.Wait(0.5f);
@@ -53,7 +53,7 @@ public sealed class WayTests : IDisposable
             stage.Click(UIManager.Instance.GetUICamera()!.ToScreen(window.Find(path).WorldPosition));
         stage.Until(() => Global.AutoFight, 90);
         var place = HookTaskManager.Instance.HookList[4];
-        Assert.Equal((Forest, place._vecPos), (stage.There.Role.Place.Map, PathGrid.Center(stage.There.X, stage.There.Z)));
+        Assert.Equal((Forest, place._vecPos), (stage.OnRealm.Role.Place.Map, PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z)));
     }
 
     [Fact]
@@ -65,17 +65,17 @@ public sealed class WayTests : IDisposable
         tasks.PursuePos((int)City, host.pathLocatePos);
         Assert.Equal(2, tasks.FolllowPath.Count);
         tasks.onChangeSceneOver();
-        stage.Until(() => stage.There.Role.Place.Map == City && PathGrid.Center(stage.There.X, stage.There.Z) == host.pathLocatePos, 60);
+        stage.Until(() => stage.OnRealm.Role.Place.Map == City && PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z) == host.pathLocatePos, 60);
     }
 
     [Fact]
     public void Automatic_fighting_does_not_lead_out_of_the_map()
     {
         stage.Alone().WalkTo(32, 57);
-        Drops.Put(stage.Crowd, stage.There, Drop.Gold, 1, 32, 62);
+        Drops.Put(stage.Instance, stage.OnRealm, Drop.Gold, 1, 32, 62);
         Global.AutoFight = true;
         stage.Wait(6);
-        Assert.Equal((Meadow, 1, true), (stage.There.Role.Place.Map, stage.There.Role.Owns(eGoldType.gold), Global.AutoFight));
+        Assert.Equal((Meadow, 1, true), (stage.OnRealm.Role.Place.Map, stage.OnRealm.Role.Owns(eGoldType.gold), Global.AutoFight));
     }
 
     [Fact]
@@ -92,15 +92,15 @@ public sealed class WayTests : IDisposable
     [Fact]
     public void Whoever_walks_away_is_followed_until_he_is_within_reach()
     {
-        var monster = stage.Crowd.Beings.OfType<Monster>().MinBy(monster => Crowd.Distance(monster, stage.There))!;
+        var monster = stage.Instance.Beings.OfType<Monster>().MinBy(monster => MapInstance.Distance(monster, stage.OnRealm))!;
         stage.Alone().WalkTo(monster.X - 8, monster.Z);
-        var runner = new Runner(stage.There, monster);
-        stage.Crowd.Add(runner);
+        var runner = new Runner(stage.OnRealm, monster);
+        stage.Instance.Add(runner);
         stage.Wait(0.5f);
         Me.FightPropert!.SetLockedEnemy(MonsterManager.Instance.getAllMonsterList().Single());
         Global.AutoFight = true;
         stage.Until(() => Me.GetAI().GetCharacterState() is CS_ATTACK or CS_SKILL, 12);
-        Assert.True(runner.X - monster.X >= 4 && Crowd.Distance(runner, stage.There) <= 6, $"{stage.Cell} {runner.X}");
+        Assert.True(runner.X - monster.X >= 4 && MapInstance.Distance(runner, stage.OnRealm) <= 6, $"{stage.Cell} {runner.X}");
     }
 
     [Fact]
@@ -109,10 +109,10 @@ public sealed class WayTests : IDisposable
         stage.Alone();
         CharacterPlayer.character_property.setMoveSpeed(4);
         Me.LetMeMoveThePos(PathGrid.Center(75, 10));
-        stage.Until(() => stage.There.ToldBack > 0, 5);
+        stage.Until(() => stage.OnRealm.ToldBack > 0, 5);
         stage.Wait(2);
-        Assert.Equal(PathGrid.Center(stage.There.X, stage.There.Z), Me.mirroPos);
-        Assert.InRange(stage.There.X, 40, 60);
+        Assert.Equal(PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z), Me.mirroPos);
+        Assert.InRange(stage.OnRealm.X, 40, 60);
     }
 
     /// <summary>Looks like a monster, and walks to the right at half the player's speed.</summary>

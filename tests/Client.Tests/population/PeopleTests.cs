@@ -34,9 +34,9 @@ public sealed class PeopleTests : IDisposable
     [Fact]
     public void NobodyIsRowedWhoIsNotAtTheBoat()
     {
-        var before = stage.There.Role.Place;
-        Assert.Equal(Result.Failed, Ferry.ToCity(stage.There, 0, 0));
-        Assert.Equal(before, stage.There.Role.Place);
+        var before = stage.OnRealm.Role.Place;
+        Assert.Equal(Result.Failed, Ferry.ToCity(stage.OnRealm, 0, 0));
+        Assert.Equal(before, stage.OnRealm.Role.Place);
     }
 
     [Fact]
@@ -126,8 +126,8 @@ public sealed class PeopleTests : IDisposable
     public void WhatAnotherPlayerSaysNearbyStandsOverHisHeadForAWhile(byte channel, bool bubble)
     {
         Role speaker = new() { Id = 9, Name = "苏晴", Career = 1, Sex = 0 };
-        stage.There.Send(PlayerMessages.Appear(speaker, 34, 53, 10));
-        stage.There.Send(PlayerMessages.Say(speaker, (ChatChannel)channel, "看<6_12_小狐>"));
+        stage.OnRealm.Send(PlayerMessages.Appear(speaker, 34, 53, 10));
+        stage.OnRealm.Send(PlayerMessages.Say(speaker, (ChatChannel)channel, "看<6_12_小狐>"));
         stage.FramesUntil(() => TalkManager.Instance.Contents.Exists(line => line.Id == 9));
         var line = TalkManager.Instance.Contents.Single(line => line.Id == 9);
         Assert.Equal(("苏晴", "看[url=6_12_小狐][0099cc][小狐][/u][-][/url]"), (line.Sender, line.Content));
@@ -147,7 +147,7 @@ public sealed class PeopleTests : IDisposable
 
     void Stand(int x, int z)
     {
-        stage.There.Role.Place = stage.There.Role.Place with { X = x, Z = z };
+        stage.OnRealm.Role.Place = stage.OnRealm.Role.Place with { X = x, Z = z };
         stage.Me.PutOnCell(x, z);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ReuseTests : IDisposable
     public ReuseTests()
     {
         // The realm falls silent.
-        stage.World.Server.Crowds.Leave(stage.There);
+        stage.World.Server.Instances.Leave(stage.OnRealm);
         stage.World.Until(() => false, 2);
         LoadMMOObjects.Instance.ClearMessages();
         MonsterManager.Instance.destroyAllMonster();
@@ -93,7 +93,7 @@ public sealed class ReuseTests : IDisposable
     /// <summary>With more health than any has, and until its name is shown.</summary>
     CharacterMonster Come(uint id, uint kind)
     {
-        stage.There.Send(new FrameWriter(eG2CType.G2C_NotifyObjectAppear).U32(id).U32(kind).I32(34).I32(53).Zeros(12).I32(9999).U32(1).Zeros(10));
+        stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_NotifyObjectAppear).U32(id).U32(kind).I32(34).I32(53).Zeros(12).I32(9999).U32(1).Zeros(10));
         Assert.True(stage.FramesUntil(() => MonsterManager.Instance.GetMonster((int)id)?.m_hud?.headPanel is { Active: true }) >= 0);
         return MonsterManager.Instance.GetMonster((int)id)!;
     }

@@ -92,7 +92,7 @@ public sealed class WorldScriptMessageTests : IDisposable
         var (mine, theirs) = MemoryLink.Pair();
         int sent = 0;
         theirs.Listen(_ => sent++, _ => { });
-        stage.There.Give(TreasureMap, 1);
+        stage.OnRealm.Give(TreasureMap, 1);
         stage.Wait(0.2f);
         NetBase.Dial = _ => mine;
         NetBase.GetInstance().Close(true);
@@ -120,7 +120,7 @@ public sealed class WorldScriptMessageTests : IDisposable
 
     void Hear(uint type, uint p2 = 0, uint p3 = 0, uint p4 = 0, uint p5 = 0, string text = "")
     {
-        stage.There.Send(ScriptMessageTests.Message(type, p2, p3, p4, p5, text));
+        stage.OnRealm.Send(ScriptMessageTests.Message(type, p2, p3, p4, p5, text));
         stage.Wait(0.3f);
     }
 }

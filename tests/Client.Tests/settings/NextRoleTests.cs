@@ -17,7 +17,7 @@ public sealed class NextRoleTests : IDisposable
     {
         stage.Wait(3);
         string[] newcomer = Known();
-        Grow();
+        RecomputeAttributes();
         Character[] first = [stage.Fight.Me, stage.Fight.Me.m_kPet!, stage.Fight.Me.m_kFenShen!];
         LogOut();
         Assert.DoesNotContain(first, one => one.Exists);
@@ -29,22 +29,22 @@ public sealed class NextRoleTests : IDisposable
         Assert.True(newcomer.SequenceEqual(next), string.Join("\n", newcomer.Except(next).Concat(next.Except(newcomer)).Order()));
     }
 
-    void Grow()
+    void RecomputeAttributes()
     {
         OnHookSettingManager.Instance.IsOpenHp = false;
         stage.Rise(CloneLevel);
         Assert.True(stage.World.Until(() => stage.Fight.Me.m_kPet.Exists && stage.Fight.Me.m_kFenShen.Exists));
-        stage.There.Give(Potion, 5);
-        stage.There.Give(Lasting, 1);
-        stage.There.AddAnger(100);
-        stage.There.Suffer(stage.There.Hp / 2, stage.There);
-        stage.There.Send(Realm.FightMessages.Health(stage.There, stage.There.Hp));
+        stage.OnRealm.Give(Potion, 5);
+        stage.OnRealm.Give(Lasting, 1);
+        stage.OnRealm.AddAnger(100);
+        stage.OnRealm.Suffer(stage.OnRealm.Hp / 2, stage.OnRealm);
+        stage.OnRealm.Send(Realm.FightMessages.Health(stage.OnRealm, stage.OnRealm.Hp));
         stage.AddBuff(1011, 3600);
         ShortcutManager.Instance.SetShortUseMedicineByItemId(Potion);
         BuffManager.Instance.SendAskUseMedicament(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!.instanceId);
         new GCAskChat(EChatChanel.eChatChannel_World, "我先走了").Send();
-        stage.There.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(0));
-        stage.There.Send(ScriptMessageTests.Message(17, 4, 0, 5));
+        stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(0));
+        stage.OnRealm.Send(ScriptMessageTests.Message(17, 4, 0, 5));
         FriendManager.Instance.MyEnemyList.Add(7);
         stage.Wait(0.3f);
         Assert.Equal((true, 1), (Shows("我先走了"), BuffManager.Instance.BuffDatas.Count));

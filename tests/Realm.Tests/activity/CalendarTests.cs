@@ -18,7 +18,7 @@ public sealed class CalendarTests : IDisposable
 
     public CalendarTests() => server = new(new() { Content = content.Folder });
 
-    Crowd Meadow => server.Crowds.Of(Content.Meadow)!;
+    MapInstance Meadow => server.Instances.Of(Content.Meadow)!;
     IEnumerable<Monster> Bosses => Meadow.Beings.OfType<Monster>();
 
     public void Dispose()
@@ -65,7 +65,7 @@ public sealed class CalendarTests : IDisposable
     {
         Visitor.Enter(server, 1, "mei");
         At(hour, 30);
-        Beat(new(server, Meadow, Spots.Of(server, Meadow, server.Maps.Table("WorldBoss")[1])));
+        Beat(new(server, Meadow, Spots.Of(server, Meadow, server.Tables["WorldBoss"][1])));
         Assert.Equal(7 * times, server.Players[1].Role.Exp);
     }
 

@@ -81,7 +81,7 @@ public class BlowTests
         ring.Mine.Send(ask);
         Assert.False(ring.Me.IsTransformed);
 
-        ring.Crowd.Remove(ring.Prey);
+        ring.Instance.Remove(ring.Prey);
         ring.Me.AddAnger(500);
         ring.Mine.Send(ask);
         Assert.Equal(42, ring.Me.Value(eFighintPropertyCate.eFPC_PAttackUL));
@@ -94,7 +94,7 @@ public class BlowTests
     public void AnOrbHelpsTheFirstWhoIsNearEnough()
     {
         using var ring = new Ring();
-        var (near, far) = (Orb.Put(ring.Server, ring.Crowd, 0, 32, 58), Orb.Put(ring.Server, ring.Crowd, 0, 32, 40));
+        var (near, far) = (Orb.Put(ring.Server, ring.Instance, 0, 32, 58), Orb.Put(ring.Server, ring.Instance, 0, 32, 40));
         ring.Server.Step(0.15);
         ring.His.Send(new FrameWriter(eC2GType.C2G_GCGainMapBuff).U32(far.Id));
         ring.Mine.Send(new FrameWriter(eC2GType.C2G_GCGainMapBuff).U32(near.Id));

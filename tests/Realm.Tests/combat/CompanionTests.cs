@@ -35,13 +35,13 @@ public sealed class CompanionTests : IDisposable
     {
         server = new(new() { Content = content.Folder });
         visitor = Visitor.Enter(server, 1, "青岚");
-        prey = Crowd.Beings.OfType<Monster>().Single();
+        prey = Instance.Beings.OfType<Monster>().Single();
         // It never wanders off while a test aims at it.
         prey.Buffs.Add(new(1, false, [BUFF_TYPE.BT_DINGSHEN], 9999), 0, prey);
     }
 
     Player Me => server.Players[1];
-    Crowd Crowd => server.Crowds.Around(Me)!;
+    MapInstance Instance => server.Instances.Around(Me)!;
     Pet Pet => Me.Retinue.Pet!;
     Clone Clone => Me.Retinue.Clone!;
 
@@ -67,7 +67,7 @@ public sealed class CompanionTests : IDisposable
         var told = Heard();
         Assert.Equal([GS2G_NotifyPetList, G2C_GCNotifyPetStatus, G2C_GCNotifyPlayerSetPetStatus], OfCompanions(told));
         Assert.Contains(s2c_701_GSNotifyFSBaseInfo, told);
-        Assert.Equal([Pet], Crowd.Beings.OfType<Companion>());
+        Assert.Equal([Pet], Instance.Beings.OfType<Companion>());
 
         static IEnumerable<eG2CType> OfCompanions(List<eG2CType> all) => all.Where(id => $"{id}".Contains("Pet"));
     }
@@ -155,11 +155,11 @@ public sealed class CompanionTests : IDisposable
         server.Hits.Deal(prey, Pet, new(9999, 0));
         Assert.Equal((byte)PetStatus.Fallen, visitor.Read().Single(message => message.Id == G2C_GCNotifyPetStatus).Body[8]);
         visitor.Send(new FrameWriter(eC2GType.C2G_GCRequestSetPetStatus).U64(Pet.Key).U8(2).Zeros(12));
-        Assert.DoesNotContain(Pet, Crowd.Beings);
+        Assert.DoesNotContain(Pet, Instance.Beings);
         Wait(21);
         Assert.Contains(G2C_GCNotifyPetStatus, Heard());
         Assert.Equal(Pet.MaxHp, Pet.Hp);
-        Assert.Contains(Pet, Crowd.Beings);
+        Assert.Contains(Pet, Instance.Beings);
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public sealed class CompanionTests : IDisposable
         Assert.DoesNotContain(G2C_GSNotifyPetMove, Heard());
 
         Me.Travel(server.Maps.EntranceOf(Content.Forest)!);
-        Assert.Equal([Me, Pet, Clone], Crowd.Beings);
+        Assert.Equal([Me, Pet, Clone], Instance.Beings);
         Assert.Empty(server.Players[2].Seen.OfType<Companion>());
     }
 
@@ -183,7 +183,7 @@ public sealed class CompanionTests : IDisposable
     List<eG2CType> Rise(int level)
     {
         visitor.Read();
-        Me.Learn(100 * (level - Me.Level));
+        Me.GainExperience(100 * (level - Me.Level));
         server.Step();
         return Heard();
     }

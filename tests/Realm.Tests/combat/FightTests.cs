@@ -41,7 +41,7 @@ public sealed class FightTests : IDisposable
     }
 
     Player Me => server.Players[1];
-    Monster Prey => server.Crowds.Of(Content.Meadow)!.Beings.OfType<Monster>().Single();
+    Monster Prey => server.Instances.Of(Content.Meadow)!.Beings.OfType<Monster>().Single();
 
     public void Dispose()
     {
@@ -97,7 +97,7 @@ public sealed class FightTests : IDisposable
         {
             Use(Swing, first);
             server.Step(0.7);
-            if (!server.Crowds.Of(Content.Meadow)!.Beings.OfType<Monster>().Any()) break;
+            if (!server.Instances.Of(Content.Meadow)!.Beings.OfType<Monster>().Any()) break;
         }
         Assert.Equal((1u, 60ul), (Me.Role.Level, Me.Role.Exp));
         var told = visitor.Read();
@@ -105,7 +105,7 @@ public sealed class FightTests : IDisposable
         Assert.Contains(told, m => m.Id == GSNotifyExtraExpChange);
         server.Step(6.5);
         Assert.NotEqual(first, Prey.Key);
-        Me.Learn(60);
+        Me.GainExperience(60);
         Assert.Equal((2u, 20ul, 300), (Me.Role.Level, Me.Role.Exp, Me.Hp));
     }
 
@@ -113,7 +113,7 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void NobodyGrowsBeyondTheLastLevelOfTheTable()
     {
-        Me.Learn(5000);
+        Me.GainExperience(5000);
         Assert.Equal((2u, 4900ul, 50), (Me.Role.Level, Me.Role.Exp, Me.Value(eFighintPropertyCate.eFPC_MaxMP)));
     }
 
@@ -143,7 +143,7 @@ public sealed class FightTests : IDisposable
         Use(Whirl, 0);
         Assert.InRange(Me.Mp, 20, 29);
         Assert.False(Me.Role.RaiseSkill(server.Skills, Whirl));
-        Me.Learn(100);
+        Me.GainExperience(100);
         Assert.Contains(201002001u, Me.Role.Skills);
         visitor.Send(new FrameWriter(eC2GType.C2G_AskUseItem).U16(4).U32(Whirl));
         Assert.Equal((Whirl + 1, Whirl + 1, 0u), (Me.Role.Skills[0], Me.Role.Slots[0], Me.Role.SkillPoints));
@@ -165,7 +165,7 @@ public sealed class FightTests : IDisposable
         Assert.False(Prey.Buffs.Holds);
         Assert.Contains(visitor.Read(), m => m.Id == GS_GSNotifyBuffClear);
 
-        server.Crowds.Of(Content.Meadow)!.Remove(Prey);
+        server.Instances.Of(Content.Meadow)!.Remove(Prey);
         Me.Suffer(Me.Hp - 50, Me);
         Use(201004001, 0);
         server.Step(2.2);

@@ -32,7 +32,7 @@ sealed class Ring : IDisposable
                 """));
         Server = new(new() { Content = content.Folder });
         (Mine, His) = (Visitor.Enter(Server, 1, "me"), Visitor.Enter(Server, 2, "he"));
-        Prey = Crowd.Beings.OfType<Monster>().Single();
+        Prey = Instance.Beings.OfType<Monster>().Single();
         Roll(Plain);
         Server.Step(0.15);
         Mine.Read();
@@ -50,13 +50,13 @@ sealed class Ring : IDisposable
     public Monster Prey { get; }
     public Player Me => Server.Players[1];
     public Player He => Server.Players[2];
-    public Crowd Crowd => Server.Crowds.Of(Content.Meadow)!;
+    public MapInstance Instance => Server.Instances.Of(Content.Meadow)!;
 
     /// <summary>The dice show these, again and again.</summary>
     public void Roll(params int[] rolls) => Server.Hits.Dice = new LoadedDice(rolls);
-    public void Strike(IFighter by, IFighter target, uint skill = Swing) => Server.Hits.Strike(Crowd, by, Server.Skills[skill]!, 0, 0, [target]);
+    public void Strike(IFighter by, IFighter target, uint skill = Swing) => Server.Hits.Strike(Instance, by, Server.Skills[skill]!, 0, 0, [target]);
     public void Slay(IFighter by, IFighter target) => Server.Hits.Deal(by, target, Blow.Of(target.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
-    public void Put(int buff, IFighter on, int value = 0) => on.Buffs.Add(BuffRow.Read(Server.Maps, buff)!, value, Me);
+    public void Put(int buff, IFighter on, int value = 0) => on.Buffs.Add(BuffRow.Read(Server.Tables, buff)!, value, Me);
 
     public void Dispose()
     {

@@ -35,7 +35,7 @@ public sealed class SkillTests : IDisposable
     }
 
     Player Me => server.Players[1];
-    Monster Prey => server.Crowds.Of(Content.Meadow)!.Beings.OfType<Monster>().Single();
+    Monster Prey => server.Instances.Of(Content.Meadow)!.Beings.OfType<Monster>().Single();
 
     public void Dispose()
     {

@@ -23,9 +23,9 @@ public sealed class StrangerTests : IDisposable
     }
 
     Player Me => server.Players[1];
-    Crowd Crowd => server.Crowds.Of(Content.Meadow)!;
-    IEnumerable<Stranger> Strangers => Crowd.Beings.OfType<Stranger>();
-    IEnumerable<Monster> Monsters => Crowd.Beings.OfType<Monster>();
+    MapInstance Instance => server.Instances.Of(Content.Meadow)!;
+    IEnumerable<Stranger> Strangers => Instance.Beings.OfType<Stranger>();
+    IEnumerable<Monster> Monsters => Instance.Beings.OfType<Monster>();
 
     public void Dispose()
     {
@@ -36,12 +36,12 @@ public sealed class StrangerTests : IDisposable
     [Fact]
     public void ARouteLeadsAroundWallsAndTrees()
     {
-        var route = new Route(Crowd);
+        var route = new Route(Instance);
         var (x, z) = (36, 44);
         for (int steps = 0, code; steps < 60 && (code = route.Next(x, z, 36, 59)) != 0; steps++)
         {
             (x, z) = (x + Steps.Of(code).X, z + Steps.Of(code).Z);
-            Assert.Equal(MapGrid.Free, Crowd.Map.Grid.Cells[z, x]);
+            Assert.Equal(MapGrid.Free, Instance.Map.Grid.Cells[z, x]);
         }
         Assert.Equal((36, 59), (x, z));
     }
@@ -57,7 +57,7 @@ public sealed class StrangerTests : IDisposable
             Pass(1);
             foreach (var one in Strangers)
             {
-                bool amiss = one is { Stands: true, Fights: false } && (Crowd.Distance(one, Me) <= 1 || Crowd.Map.Grid.Cells[one.Z, one.X] != MapGrid.Free);
+                bool amiss = one is { Stands: true, Fights: false } && (MapInstance.Distance(one, Me) <= 1 || Instance.Map.Grid.Cells[one.Z, one.X] != MapGrid.Free);
                 Assert.InRange(lingered[one] = amiss ? lingered.GetValueOrDefault(one) + 1 : 0, 0, 2);
             }
         }
@@ -77,7 +77,7 @@ public sealed class StrangerTests : IDisposable
     [Fact]
     public void MonstersAroundAPlayerAreLeftAlone()
     {
-        foreach (var far in Monsters.Where(monster => monster.Spot.X is < 30 or > 32).ToArray()) Crowd.Remove(far);
+        foreach (var far in Monsters.Where(monster => monster.Spot.X is < 30 or > 32).ToArray()) Instance.Remove(far);
         Go(31, 40);
         for (int second = 0; second < 60; second++)
         {

@@ -37,17 +37,17 @@ partial class Character
         if (figureDir == default) return;
         if (mountvo is not null && m_mount.Exists)
         {
-            Turn(m_mount.Node, Time.Delta);
+            RotateToFacing(m_mount.Node, Time.Delta);
             return;
         }
-        if (M_fairy.Exists) Turn(M_fairy.Node, Time.Delta);
-        else if (M_Distortion.Exists) Turn(M_Distortion.Node, Time.Delta);
+        if (M_fairy.Exists) RotateToFacing(M_fairy.Node, Time.Delta);
+        else if (M_Distortion.Exists) RotateToFacing(M_Distortion.Node, Time.Delta);
         else if (character_type == CharacterType.CT_MONSTER)
         {
             Node.WorldRotation = Looking(figureDir);
             return;
         }
-        Turn(Node, Time.Delta);
+        RotateToFacing(Node, Time.Delta);
     }
 
     public void setFaceDirImediatly(Vector3 dir)
@@ -58,7 +58,7 @@ partial class Character
     /// <summary>For the fixed step: the figure alone turns on, whatever carries it.</summary>
     public void SetFaceLerp()
     {
-        if (figureDir != default) Turn(Node, Time.Delta);
+        if (figureDir != default) RotateToFacing(Node, Time.Delta);
     }
 
     /// <summary>Towards the cell that <see cref="face_grid_dir"/> names.</summary>
@@ -67,7 +67,7 @@ partial class Character
 
     public static Quaternion Looking(Vector3 dir) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(dir.X, dir.Z));
 
-    void Turn(Node node, float seconds)
+    void RotateToFacing(Node node, float seconds)
     {
         var wanted = Looking(figureDir);
         if (node.WorldRotation != wanted)

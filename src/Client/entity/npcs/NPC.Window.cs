@@ -29,7 +29,7 @@ partial class NPC
         {
             _NewUiNPC = template.Create(NPCManager.Instance.ModelCamera?.Node);
             _NewUiNPC.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPUI));
-            if (No_Animation.Length > 0 && !Lacks(Move.Idle)) Learn(_NewUiNPC.GetOrAdd<ClipPlayer>(), Move.Idle);
+            if (No_Animation.Length > 0 && !Lacks(Move.Idle)) AddClip(_NewUiNPC.GetOrAdd<ClipPlayer>(), Move.Idle);
         }
     }
 

@@ -44,7 +44,7 @@ partial class NPC
     public bool Lacks(Move clip) => No_Animation.Split(',').Contains(((int)clip).ToString());
 
     /// <summary>Gives a figure one of his clips. Standing begins anywhere in its course, so that neighbours don't breathe in step.</summary>
-    public void Learn(ClipPlayer player, Move clip)
+    public void AddClip(ClipPlayer player, Move clip)
     {
         string name = clip.ToString().ToLowerInvariant();
         AnimationManager.Instance.LoadAnimationAys(player, $"{ClipFolder}/{name}", name, null, true);

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class NPCChatter : Component
 {
     /// <summary>Seconds.</summary>
-    const float Soonest = 2, Latest = 9, Silence = 25, Turn = 7;
+    const float Soonest = 2, Latest = 9, Silence = 25, SpeakingSeconds = 7;
     /// <summary>Tiles from the player: the bubble must fit on the screen.</summary>
     const float Across = 1.8f, Above = 0.3f, Below = 1.6f;
 
@@ -28,7 +28,7 @@ sealed class NPCChatter : Component
         bool speaks = Time.Now >= floor.TakenUntil && NPCTaskDialogView.Instance is null && IsOverheard();
         Await(speaks ? Silence : 0);
         if (!speaks) return;
-        floor.TakenUntil = Time.Now + Turn;
+        floor.TakenUntil = Time.Now + SpeakingSeconds;
         Node.GetOrAdd<TalkHubble>().initChatHubble(Lines[next++ % Lines.Length], EChatChanel.eChatChannel_Nonce, true);
     }
 

@@ -72,7 +72,7 @@ sealed partial class NPCManager
         if (npc.npcType != eNpcType.eLua_Transport)
             figure.Add<HitBox>(body => (body.Center, body.Size, body.Trigger) = (npc.center, npc.size, npc.npcType == eNpcType.eJiaJu));
         foreach (var clip in Enum.GetValues<NPC.Move>())
-            if (!npc.IsThing && !npc.Lacks(clip)) npc.Learn(figure.GetOrAdd<ClipPlayer>(), clip);
+            if (!npc.IsThing && !npc.Lacks(clip)) npc.AddClip(figure.GetOrAdd<ClipPlayer>(), clip);
         figure.GetOrAdd<RenderProperty>();
         npc.ShowSthEffect();
         markNPCTag(npc);

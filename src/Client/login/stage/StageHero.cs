@@ -25,7 +25,7 @@ sealed class StageHero : Component
     public RoleLook Look { get; private set; }
 
     /// <summary>Its place in the row, and how large it is there.</summary>
-    public (Vector3 At, float Scale, float Turn) Home;
+    public (Vector3 At, float Scale, float Yaw) Home;
 
     public static StageHero? Enter(RoleLook look, Node stage)
     {
@@ -51,10 +51,10 @@ sealed class StageHero : Component
     public void StandAtHome()
     {
         (Node.LocalPosition, Node.LocalScale) = (Home.At, new(Home.Scale));
-        Turn(Home.Turn);
+        SetYaw(Home.Yaw);
     }
 
-    public void Turn(float degrees) => body.LocalAngles = new(0, degrees, 0);
+    public void SetYaw(float degrees) => body.LocalAngles = new(0, degrees, 0);
 
     /// <summary>From now on the player turns it.</summary>
     public void TurnBy(float degrees)
@@ -74,7 +74,7 @@ sealed class StageHero : Component
     {
         acting?.Stop();
         aura?.Destroy();
-        acting = Run(Walk(Home.At, Home.Scale, Home.Turn));
+        acting = Run(Walk(Home.At, Home.Scale, Home.Yaw));
     }
 
     IEnumerator Perform_Routine(Vector3 at, float scale)
@@ -105,7 +105,7 @@ sealed class StageHero : Component
     {
         for (float passed = 0; passed < TurnSeconds && !touched; passed += Time.Delta)
         {
-            Turn(180 + 360 * Ease.InOut(passed / TurnSeconds));
+            SetYaw(180 + 360 * Ease.InOut(passed / TurnSeconds));
             yield return null;
         }
     }
@@ -113,12 +113,12 @@ sealed class StageHero : Component
     IEnumerator Walk(Vector3 at, float scale, float turn)
     {
         var way = at - Node.LocalPosition;
-        Turn(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+        SetYaw(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
         clips.Play("run", Fade);
         Tween.Move(Node, WalkSeconds, Node.LocalPosition, at, Ease.InOut);
         Tween.Scale(Node, WalkSeconds, Node.LocalScale, new(scale), Ease.InOut);
         yield return Wait.Seconds(WalkSeconds);
-        Turn(turn);
+        SetYaw(turn);
         clips.Play("idle", Fade);
     }
 

@@ -15,10 +15,10 @@ sealed class PoolItemTime : Component
     public bool destoryStatus { get; private set; }
 
     /// <summary>Hands the node out.</summary>
-    public Node TakeOut() => Turn(free: false);
+    public Node TakeOut() => SetFree(free: false);
 
     /// <summary>Takes the node back. It stays and waits for the next who needs it.</summary>
-    public void PutBack() => Turn(free: true);
+    public void PutBack() => SetFree(free: true);
 
     public bool IsBeyondAliveTime() => IsOutFor(PoolKeeperEX.Alive_Time);
 
@@ -40,7 +40,7 @@ sealed class PoolItemTime : Component
         return true;
     }
 
-    Node Turn(bool free)
+    Node SetFree(bool free)
     {
         destoryStatus = free;
         aliveTime = Time.Now;

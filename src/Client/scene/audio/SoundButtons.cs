@@ -20,18 +20,18 @@ abstract class BtnSwitch : Component
     {
         isOpen = !isOpen;
         Node.Get<Image>("icon").Sprite = isOpen ? "open" : "close";
-        Turn(isOpen);
+        SetOn(isOpen);
     }
 
-    protected abstract void Turn(bool on);
+    protected abstract void SetOn(bool on);
 }
 
 sealed class BtnMusic : BtnSwitch
 {
-    protected override void Turn(bool on) => AudioManager.Instance.MusicActive = on;
+    protected override void SetOn(bool on) => AudioManager.Instance.MusicActive = on;
 }
 
 sealed class BtnMusicEffect : BtnSwitch
 {
-    protected override void Turn(bool on) => AudioManager.Instance.AudioActive = on;
+    protected override void SetOn(bool on) => AudioManager.Instance.AudioActive = on;
 }

@@ -7,7 +7,7 @@ partial class MapView
     /// <summary>Pixels of the picture within which the player has passed a dot, or reached the end.</summary>
     const float Passed = 5, Reached = 8;
     /// <summary>Who is so near to a point is there.</summary>
-    const float There = 0.5f;
+    const float ArrivalDistance = 0.5f;
 
     readonly List<Node> m_Point = [];
 
@@ -24,7 +24,7 @@ partial class MapView
         npcClickPos = default;
         var grid = AStarAlgorithm.GetInstance();
         var goal = grid.ConvertAnyVec3ToCenterVec3(picture.Back(Touched()));
-        if (Vector3.Distance(goal, player.mirroPos) < There) return;
+        if (Vector3.Distance(goal, player.mirroPos) < ArrivalDistance) return;
         ClearRoute();
         grid.readPathEnd = false;
         targetPoint = Mark(goal, Goal, 33, depth: 4);

@@ -8,6 +8,6 @@ sealed class ModelRotationCtr : UIBase
     public override void OnDrag(Vector2 delta)
     {
         _trans = NPCManager.Instance.ModelCamera?.Node.Children.FirstOrDefault();
-        if (_trans.Exists) rolRotation.Turn(_trans, delta);
+        if (_trans.Exists) rolRotation.RotateByDrag(_trans, delta);
     }
 }

@@ -48,14 +48,14 @@ sealed class rolRotation : Component
         if (type != RotationType.Player && !_hasUnPress) return;
         if (!_trans.Exists) Find();
         if (!_trans.Exists) return;
-        if (type == RotationType.Player) Turn(_trans, delta);
+        if (type == RotationType.Player) RotateByDrag(_trans, delta);
         else if (type == RotationType.Wing) DragWing(delta);
         else if (type == RotationType.Map) MapRotation(ref _totalDeltaY, delta);
         else if (type == RotationType.MonsterReward) MonsterRewardRotation(ref _totalDeltaY, delta);
     }
 
     /// <summary>A finger that only trembles turns nothing.</summary>
-    public static void Turn(Node figure, Vector2 delta)
+    public static void RotateByDrag(Node figure, Vector2 delta)
     {
         if (MathF.Abs(delta.X) > Slack) figure.LocalAngles -= new Vector3(0, delta.X, 0);
     }

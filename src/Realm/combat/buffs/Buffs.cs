@@ -7,9 +7,9 @@ namespace Realm;
 /// <param name="OnCaster">It helps whoever uses the skill; others are put on those who are struck.</param>
 sealed record BuffRow(int Id, bool OnCaster, BUFF_TYPE[] Kinds, double Seconds)
 {
-    public static BuffRow? Read(Maps tables, int id)
+    public static BuffRow? Read(Tables tables, int id)
     {
-        if (id == 0 || tables.Table("SkillBuff").GetValueOrDefault(id) is not { } row) return null;
+        if (id == 0 || tables["SkillBuff"].GetValueOrDefault(id) is not { } row) return null;
         var kinds = row.GetValueOrDefault("Buff_Effect_Type", "0").Split(',').Select(text => (BUFF_TYPE)int.Parse(text, CultureInfo.InvariantCulture));
         return new(id, row.Whole("Buff_Type") == 1, [.. kinds], row.Whole("Buff_SingleTime") / 1000.0);
     }
@@ -17,19 +17,19 @@ sealed record BuffRow(int Id, bool OnCaster, BUFF_TYPE[] Kinds, double Seconds)
     public bool Is(BUFF_TYPE kind) => Kinds.Contains(kind);
 }
 
-/// <summary>What lies on a fighter for a while.</summary>
+/// <summary>The buffs on one fighter.</summary>
 sealed class Buffs(Server server, IFighter bearer)
 {
-    /// <summary>The last breath of a buff comes before its end.</summary>
+    /// <summary>Ticks come this much early, so that the last one precedes the buff's end.</summary>
     const double Early = 0.01;
 
     /// <param name="Value">It counts for each of the buff's kinds.</param>
-    sealed record Borne(BuffRow Row, int Value, double Until, IFighter By);
+    sealed record Active(BuffRow Row, int Value, double Until, IFighter By);
 
-    readonly List<Borne> all = [];
+    readonly List<Active> all = [];
 
     public byte Count => (byte)all.Count;
-    /// <summary>He can do nothing at all.</summary>
+    /// <summary>The bearer cannot act, as when stunned.</summary>
     public bool Holds => all.Exists(static buff => buff.Row.Kinds.Any(BuffRules.Holds));
     public bool Roots => all.Exists(static buff => buff.Row.Kinds.Any(BuffRules.Roots));
     /// <summary>Factor on his pace.</summary>
@@ -48,29 +48,29 @@ sealed class Buffs(Server server, IFighter bearer)
         return BuffRules.Changed(kind, value, percent);
     }
 
-    /// <summary>Of two equal ones the later stays. Nothing sticks to the dead.</summary>
+    /// <summary>Replaces an active buff of the same id. The dead get none.</summary>
     public void Add(BuffRow row, int value, IFighter by)
     {
         if (!bearer.Alive || Has(BT_EFFECT_IMMUNECTRL) && row.Kinds.Any(BuffRules.Controls)) return;
         // Clients would keep both if it is one that controls, and end only one of them.
         End(old => old.Row.Id == row.Id);
-        var buff = new Borne(row, value, server.Timers.Now + row.Seconds, by);
+        var buff = new Active(row, value, server.Timers.Now + row.Seconds, by);
         all.Add(buff);
         Tell(row, () => FightMessages.BuffBegins(bearer, by, row, value));
         server.Timers.After(row.Seconds, () => End(due => ReferenceEquals(due, buff)));
         if (!row.Is(BT_EFFECT_HUIXUE) && !row.Is(BT_EFFECT_DEMAGE)) return;
-        for (int second = 1; second <= row.Seconds; second++) server.Timers.After(second - Early, () => Breathe(buff));
+        for (int second = 1; second <= row.Seconds; second++) server.Timers.After(second - Early, () => Tick(buff));
     }
 
     public void Remove(BUFF_TYPE kind) => End(buff => buff.Row.Is(kind));
 
-    /// <summary>The dead bear nothing.</summary>
+    /// <summary>Ends all buffs, as on death.</summary>
     public void Clear() => End(static _ => true);
 
     /// <summary>As they stand in the message by which the bearer appears.</summary>
     public FrameWriter Write(FrameWriter w) => w.All(all, static (w, buff) => FightMessages.Buff(w, buff.Row, buff.Value));
 
-    void End(Predicate<Borne> ends)
+    void End(Predicate<Active> ends)
     {
         foreach (var buff in all.FindAll(ends))
         {
@@ -79,10 +79,10 @@ sealed class Buffs(Server server, IFighter bearer)
         }
     }
 
-    /// <summary>Each second some health comes or goes: a share of the whole comes, a number of points goes.</summary>
-    void Breathe(Borne buff)
+    /// <summary>One second of healing (percent of the maximum) or of damage (points).</summary>
+    void Tick(Active buff)
     {
-        if (!all.Exists(borne => ReferenceEquals(borne, buff))) return;
+        if (!all.Exists(active => ReferenceEquals(active, buff))) return;
         int cure = (int)(bearer.Value(eFighintPropertyCate.eFPC_MaxHP) * buff.Value / 100.0 / buff.Row.Seconds);
         if (buff.Row.Is(BT_EFFECT_HUIXUE)) server.Hits.Deal(buff.By, bearer, Blow.Of(cure, DAMAGE_TYPE.CSR_CURE));
         else if (!Has(BT_BE_WITHOUT_EQUAL)) server.Hits.Deal(buff.By, bearer, Blow.Of(buff.Value, DAMAGE_TYPE.CSR_Buff));
@@ -92,7 +92,7 @@ sealed class Buffs(Server server, IFighter bearer)
     {
         foreach (var player in server.Players.Values)
             if (player.Watches(bearer)) player.Send(message());
-        // His client swings as fast as it is told.
+        // The client times its swings by the attack speed that it was sent.
         if (bearer is Player own && row.Is(BT_ADD_ATTACKSPEED)) own.Send(FightMessages.Values(own));
     }
 }

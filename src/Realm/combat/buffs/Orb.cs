@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A light that a beaten monster leaves on the ground. It gives a buff to whoever walks into it first.</summary>
+/// <summary>An orb that a killed monster leaves on the ground. It gives a buff to whoever walks into it first.</summary>
 sealed record Orb(uint Id, Orb.Sort Of, int X, int Z) : IBeing
 {
     /// <param name="Look">The row of the fighting values whose name and model it has.</param>
@@ -31,33 +31,33 @@ sealed record Orb(uint Id, Orb.Sort Of, int X, int Z) : IBeing
     public FrameWriter Vanishing(bool dead) => new FrameWriter(eG2CType.G2C_GSMapBuffDisApppear).U32(Id);
 
     [OnKill]
-    public static void Leave(Kill kill)
+    public static void DropOrb(Kill kill)
     {
         if (kill is not { Victim: Monster monster, Victor: { } player }) return;
-        var (dice, ground) = (kill.Server.Hits.Dice, kill.Crowd.Terrain);
+        var (dice, ground) = (kill.Server.Hits.Dice, kill.Instance.Terrain);
         if (!monster.IsElite && dice.Next(100) >= Chance) return;
         if (ground.Find(monster.X, monster.Z, Flies, (x, z) => Terrain.Distance(player, x, z) >= Away) is var (x, z))
-            Put(kill.Server, kill.Crowd, dice.Next(sorts.Length), x, z);
+            Put(kill.Server, kill.Instance, dice.Next(sorts.Length), x, z);
     }
 
-    public static Orb Put(Server server, Crowd crowd, int sort, int x, int z)
+    public static Orb Put(Server server, MapInstance instance, int sort, int x, int z)
     {
         var orb = new Orb(Interlocked.Increment(ref numbers), sorts[sort], x, z);
-        crowd.Add(orb);
-        server.Timers.After(Lies, () => crowd.Remove(orb));
+        instance.Add(orb);
+        server.Timers.After(Lies, () => instance.Remove(orb));
         return orb;
     }
 
-    /// <summary>Whoever comes too late hears nothing: he sees it go.</summary>
+    /// <summary>No refusal if it is gone already: the client has seen it vanish.</summary>
     [Answers(eC2GType.C2G_GCGainMapBuff)]
     public static Result Take(Player player, ref FrameReader r)
     {
         uint id = r.U32();
-        var crowd = player.Server.Crowds.Of(player.Role.Place.Map);
-        if (crowd?.Beings.OfType<Orb>().FirstOrDefault(lying => lying.Id == id) is not { } orb) return Result.Answered;
-        if (!player.Alive || Crowd.Distance(player, orb) > Reach) return Result.Answered;
-        crowd.Remove(orb);
-        if (BuffRow.Read(player.Server.Maps, orb.Of.Buff) is { } buff) player.Buffs.Add(buff, orb.Of.Value, player);
+        var instance = player.Server.Instances.Of(player.Role.Place.Map);
+        if (instance?.Beings.OfType<Orb>().FirstOrDefault(lying => lying.Id == id) is not { } orb) return Result.Answered;
+        if (!player.Alive || MapInstance.Distance(player, orb) > Reach) return Result.Answered;
+        instance.Remove(orb);
+        if (BuffRow.Read(player.Server.Tables, orb.Of.Buff) is { } buff) player.Buffs.Add(buff, orb.Of.Value, player);
         return Result.Answered;
     }
 }

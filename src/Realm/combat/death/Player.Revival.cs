@@ -10,21 +10,21 @@ sealed partial class Player
     const int PriceInField = 10;
     const byte Bought = 0;
 
-    /// <summary>What lies on him when he stands again.</summary>
+    /// <summary>The buff that he gets when he is revived.</summary>
     BuffRow? onRising;
 
     /// <summary>How often he has risen on the spot since he came to this map.</summary>
     public byte Revivals { get; set; }
 
-    Dictionary<string, string>? MapRow => Server.Maps.Table("Map").GetValueOrDefault((int)Role.Place.Map);
+    Dictionary<string, string>? MapRow => Server.Tables["Map"].GetValueOrDefault((int)Role.Place.Map);
 
     /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
-    int PriceOfRevival => MapRow is { } map && Server.Maps.Table("revivalType").TryGetValue(map.Whole("mapCate"), out var row)
+    int PriceOfRevival => MapRow is { } map && Server.Tables["revivalType"].TryGetValue(map.Whole("mapCate"), out var row)
         && row.GetValueOrDefault("revivalCost")?.Split(',') is { } prices
         ? int.Parse(prices[Math.Min(Revivals, prices.Length - 1)], CultureInfo.InvariantCulture) : 0;
 
     int PriceInLevel =>
-        Server.Maps.Table("Fuhuo").OrderBy(row => Math.Abs(row.Key - Revivals - 1))
+        Server.Tables["Fuhuo"].OrderBy(row => Math.Abs(row.Key - Revivals - 1))
         .Select(row => row.Value.Whole("dia_price")).FirstOrDefault();
 
     /// <summary>His client asks him how he wants to rise.</summary>
@@ -53,7 +53,7 @@ sealed partial class Player
     public static Result AskRevivalHere(Player player, ref FrameReader r) =>
         player.Alive ? Result.Answered : player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
 
-    /// <summary>All places of a war are one here: the entrance of the map.</summary>
+    /// <summary>Every revival point of a war is the map's entrance.</summary>
     [Answers(eC2GType.C2G_GCCityBattleAskRelive)]
     public static Result AskRevivalAtPlace(Player player, ref FrameReader r) =>
         player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
@@ -71,12 +71,12 @@ sealed partial class Player
         return Result.Answered;
     }
 
-    /// <summary>Nothing for one who stands.</summary>
+    /// <summary>Does nothing if he is alive.</summary>
     void Rise()
     {
         if (Alive) return;
-        Refresh();
-        TellAround(() => FightMessages.Risen(this));
+        RestoreFully();
+        SendToSelfAndWatchers(() => FightMessages.Risen(this));
         TellHealth(Hp);
         Send(FightMessages.Mana(this, Mp));
         if (onRising is { } buff) Buffs.Add(buff, 0, this);

@@ -34,5 +34,5 @@ readonly record struct Blow(int Damage, long Kinds)
     Blow With(DAMAGE_TYPE kind, bool applies) => applies ? this with { Kinds = Kinds | 1L << (int)kind } : this;
 }
 
-/// <summary>A blow and whom it has met.</summary>
+/// <summary>A blow and its target.</summary>
 readonly record struct Wound(IFighter Of, Blow Blow);

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Realm;
 
 /// <summary>
-/// The one road of all blows, whoever deals them: it resolves them, takes the health, tells those who see it, and lets the
+/// Every blow goes through here, whoever deals it: it resolves them, takes the health, tells those who see it, and lets the
 /// beaten fall. Who is struck and when is the business of the <see cref="Cast"/>.
 /// </summary>
 sealed class Hits(Server server)
 {
-    /// <summary>Tests load them.</summary>
+    /// <summary>Tests set a seeded one.</summary>
     public Random Dice { get => field ?? Rules.Dice.Shared; set; }
 
     HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
@@ -16,14 +16,14 @@ sealed class Hits(Server server)
 
     /// <summary>One blow of a skill that aims at the cell x, z. The dead among the targets are passed over, and whoever has
     /// been stunned since he began deals none.</summary>
-    public void Strike(Crowd crowd, IFighter by, Skill skill, int x, int z, IEnumerable<IFighter> targets)
+    public void Strike(MapInstance instance, IFighter by, Skill skill, int x, int z, IEnumerable<IFighter> targets)
     {
         if (by.Buffs.Holds) return;
         var wounds = targets.Where(one => one.Alive).Take(byte.MaxValue).ToList()
             .ConvertAll(one => new Wound(one, Blow.Resolve(by, one, skill, skill.Physical ? Physical : Magic, Dice)));
         foreach (var (one, _) in wounds)
             if (by.Leader is Player attacker && one.Leader is Player victim) victim.NoteAttack(attacker);
-        Deal(crowd, by, skill.Id, x, z, wounds);
+        Deal(instance, by, skill.Id, x, z, wounds);
 
         var landed = wounds.FindAll(static wound => wound.Blow.Damage > 0);
         if (landed.Count > 0) (by as Player)?.AddAnger(FightGains.AngerOfBlow);
@@ -37,21 +37,21 @@ sealed class Hits(Server server)
     /// <summary>A blow or a cure whose size is settled and that no skill shows, such as a second of poison.</summary>
     public void Deal(IFighter by, IFighter target, Blow blow)
     {
-        if (target.Alive && server.Crowds.Around(target) is { } crowd) Deal(crowd, by, 0, target.X, target.Z, [new(target, blow)]);
+        if (target.Alive && server.Instances.Around(target) is { } instance) Deal(instance, by, 0, target.X, target.Z, [new(target, blow)]);
     }
 
-    void Deal(Crowd crowd, IFighter by, uint skill, int x, int z, List<Wound> wounds)
+    void Deal(MapInstance instance, IFighter by, uint skill, int x, int z, List<Wound> wounds)
     {
         if (wounds.Count == 0) return;
         foreach (var (one, blow) in wounds)
             if (blow.Cures) one.Heal(blow.Damage);
             else one.Suffer(blow.Damage, by);
 
-        foreach (var player in crowd.Players)
+        foreach (var player in instance.Players)
             if (player.Watches(by))
                 player.Send(by.IsPet && skill != 0 ? FightMessages.PetResult(by, skill, x, z, wounds) : FightMessages.Result(by, skill, x, z, wounds));
             else
-                // Clients make little of a blow by somebody whom they don't know: for them it comes as from a wound that bleeds.
+                // Clients ignore a blow by an attacker whom they don't see, so they are sent it as damage over time.
                 foreach (var (one, blow) in wounds.Where(wound => player.Watches(wound.Of) && wound.Blow.Damage > 0))
                     player.Send(FightMessages.Result(one, 0, x, z, [new(one, blow.Cures ? blow : Blow.Of(blow.Damage, DAMAGE_TYPE.CSR_Buff))]));
 
@@ -59,13 +59,13 @@ sealed class Hits(Server server)
         {
             if (one.Alive) continue;
             one.Fall(by);
-            Kill.Announce(new(server, crowd, one, by));
+            Kill.Announce(new(server, instance, one, by));
         }
     }
 
     HitFactors Factors(int overall, int defence)
     {
-        var rows = server.Maps.Table("PublicData");
+        var rows = server.Tables["PublicData"];
         return new(Value(overall, 0, 1), Value(defence, 0, 20), Value(defence, 1, 100), Value(HitFactors.LowFactorRow, 0, 0.2f),
             Value(HitFactors.LeastRow, 0, 1), Value(HitFactors.CriticalRow, 0, 2 * HitFactors.CriticalUnit) / HitFactors.CriticalUnit);
 

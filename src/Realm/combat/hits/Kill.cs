@@ -16,7 +16,7 @@ namespace Realm;
 sealed class OnKillAttribute : Attribute;
 
 /// <param name="By">Who gave the last blow.</param>
-sealed record Kill(Server Server, Crowd Crowd, IFighter Victim, IFighter By)
+sealed record Kill(Server Server, MapInstance Instance, IFighter Victim, IFighter By)
 {
     static readonly List<Action<Kill>> listeners = [.. typeof(Kill).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))

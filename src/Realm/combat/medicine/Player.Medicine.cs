@@ -22,14 +22,14 @@ sealed partial class Player
     {
         if (ItemAt(place) is not { } medicine || medicine.Level > Level || Buffs.Holds) return Result.Failed;
         if (!Alive) return DeadCannotDrink;
-        int group = medicine["Param6"], amount = Math.Min(medicine["Param1"], Lacks(medicine.Type));
+        int group = medicine["Param6"], amount = Math.Min(medicine["Param1"], Missing(medicine.Type));
         uint now = Server.UnixTime;
         if (now < Role.MedicineRests.GetValueOrDefault(group)) return MedicineRests;
         bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
         if (amount < 1 || (!lasts && Role.Dose?.Group == group) || !TakeAt(place)) return Result.Failed;
 
         uint restsUntil = Role.MedicineRests[group] = now + (uint)medicine["UsedCD"];
-        if (lasts) Work(Role.Dose = new((byte)group, amount = medicine["Param1"] / DoseSteps, now + DoseStep * DoseSteps));
+        if (lasts) StartDose(Role.Dose = new((byte)group, amount = medicine["Param1"] / DoseSteps, now + DoseStep * DoseSteps));
         else Restore(medicine.Type, amount);
         Send(MedicineMessages.Drunk(medicine, amount, restsUntil, lasts ? Role.Dose!.Until : 0));
         return Result.Done;
@@ -41,11 +41,11 @@ sealed partial class Player
         if (Role.Dose?.Until <= Server.UnixTime) Role.Dose = null;
         if (Role.Dose is not { } dose) return;
         Send(MedicineMessages.Lasts(dose));
-        Work(dose);
+        StartDose(dose);
     }
 
     /// <summary>How much a medicine of this type could give; 0 for all other items.</summary>
-    int Lacks(eItemType type) => type switch
+    int Missing(eItemType type) => type switch
     {
         eItemType.eHPMedicine or eItemType.eAbidanceHPMedicine => MaxHp - Hp,
         eItemType.eMPMedicine => MaxMp - Mp,
@@ -64,7 +64,7 @@ sealed partial class Player
         }
     }
 
-    void Work(Dose dose) => Server.Timers.Every(DoseStep, () =>
+    void StartDose(Dose dose) => Server.Timers.Every(DoseStep, () =>
     {
         if (!ReferenceEquals(dose, Role.Dose) || !Server.Players.ContainsValue(this)) return false;
         if (Alive && Hp < MaxHp) Restore(eItemType.eHPMedicine, dose.Health);

@@ -2,22 +2,22 @@ namespace Realm;
 
 sealed partial class Role
 {
-    /// <summary>What his kills of innocent players weigh.</summary>
+    /// <summary>The PK value, raised by killing innocent players.</summary>
     public ushort Guilt { get; set; }
 }
 
 // Players against players.
 sealed partial class Player
 {
-    /// <summary>Seconds in the world that wash away one point of guilt.</summary>
-    const double Atones = 60;
+    /// <summary>Seconds online after which one point of guilt expires.</summary>
+    const double GuiltDecaySeconds = 60;
     /// <summary>The buff that keeps a killer from waiting at the place where his victim rises.</summary>
-    const int Truce = 1018;
+    const int ProtectionBuff = 1018;
 
     /// <summary>By their roles: when each has last attacked him, and whether that one has begun the fight.</summary>
     readonly Dictionary<uint, (double Time, bool Began)> attackers = [];
 
-    /// <summary>Everybody comes into the world in peace.</summary>
+    /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Whole("safe") != 1
@@ -32,19 +32,19 @@ sealed partial class Player
     }
 
     [OnKill]
-    public static void Blame(Kill kill)
+    public static void AddGuiltForKill(Kill kill)
     {
         if (kill is not { Victim: Player victim, Victor: { } killer }) return;
         victim.attackers.Remove(killer.Role.Id, out var attack);
         killer.SetGuilt(killer.Role.Guilt + PkRules.Guilt(attack.Began, victim.Role.Guilt));
-        victim.onRising = BuffRow.Read(kill.Server.Maps, Truce);
+        victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
 
     [OnEnter]
-    public static void Atone(Player player)
+    public static void StartGuiltDecay(Player player)
     {
         if (player.Role.Guilt > 0) player.Send(player.GuiltMessage());
-        player.Server.Timers.Every(Atones, () =>
+        player.Server.Timers.Every(GuiltDecaySeconds, () =>
         {
             if (player.Session.Player != player) return false;
             player.SetGuilt(player.Role.Guilt - 1);
@@ -58,7 +58,7 @@ sealed partial class Player
         byte mode = r.U8();
         if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Failed;
         player.Mode = (BATTLE_MODE)mode;
-        player.TellAround(() => new FrameWriter(eG2CType.G2C_GSNotifyChangeMode).U8((byte)mode).U32(player.Role.Id));
+        player.SendToSelfAndWatchers(() => new FrameWriter(eG2CType.G2C_GSNotifyChangeMode).U8((byte)mode).U32(player.Role.Id));
         return Result.Answered;
     }
 
@@ -85,7 +85,7 @@ sealed partial class Player
         ushort now = (ushort)Math.Clamp(guilt, 0, ushort.MaxValue);
         if (now == Role.Guilt) return;
         Role.Guilt = now;
-        TellAround(GuiltMessage);
+        SendToSelfAndWatchers(GuiltMessage);
     }
 
     FrameWriter GuiltMessage() => new FrameWriter(eG2CType.G2C_GSPkValueUpdate).U32(Role.Id).U16(Role.Guilt);

@@ -5,17 +5,17 @@ namespace Realm;
 // The companion as one who fights. A client says which skill it uses and on whom; whether it can, and what that does, is settled here.
 abstract partial class Companion
 {
-    const double BetweenBlows = 2, RestsAfter = 6, BetweenBreaths = 2;
-    /// <summary>What the network has delayed comes sooner after the last one than it was sent.</summary>
-    const double Patience = 0.2;
+    const double AttackInterval = 2, CombatTimeout = 6, RegenInterval = 2;
+    /// <summary>Seconds that a request may come early, because the network delayed the one before.</summary>
+    const double LatencyAllowance = 0.2;
     /// <summary>Cells that an enemy may have gone since the client aimed.</summary>
     const int Slack = 2;
-    /// <summary>Percent of health and mana that come back with each breath; health only at rest.</summary>
-    const int OfBreath = 8;
+    /// <summary>Percent of health and mana that each regeneration tick restores; health only outside of combat.</summary>
+    const int RegenPercent = 8;
 
     /// <summary>When each family of skills can be used again. All basic attacks are one.</summary>
     readonly Dictionary<uint, double> rested = [];
-    double free, lastFought = double.MinValue, nextBreath;
+    double free, lastFought = double.MinValue, nextRegen;
     int wounds, spent;
 
     public abstract int Level { get; }
@@ -24,7 +24,7 @@ abstract partial class Companion
     public int Hp => Math.Max(MaxHp - wounds, 0);
     public int Mp => Math.Max(MaxMp - spent, 0);
     /// <summary>Nobody goes on fighting one that has left.</summary>
-    public bool Alive => crowd is not null && (wounds == 0 || Hp > 0) && BasicAttack is not null;
+    public bool Alive => instance is not null && (wounds == 0 || Hp > 0) && BasicAttack is not null;
 
     public Buffs Buffs => field ??= new(server, this);
     public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Strength(kind));
@@ -34,7 +34,7 @@ abstract partial class Companion
     protected abstract int Strength(eFighintPropertyCate kind);
     public abstract bool Knows(Skill skill);
     /// <summary>Lets a skill take its course.</summary>
-    protected abstract void Begin(Crowd around, Skill skill, int x, int z, IFighter? target);
+    protected abstract void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target);
 
     public void Heal(int health) => wounds = Math.Max(wounds - health, 0);
     public void Suffer(int damage, IFighter by) => (wounds, lastFought) = (wounds + damage, server.Timers.Now);
@@ -52,8 +52,8 @@ abstract partial class Companion
     /// <param name="x">The cell at which a skill for several aims; z beside it.</param>
     bool Use(Skill skill, ulong aimedAt, int x, int z)
     {
-        if (crowd is null || !Alive || !master.Alive || master.Buffs.Holds) return false;
-        var target = crowd.Beings.OfType<IFighter>().FirstOrDefault(other => other.Key == aimedAt && other.Alive && Sides.MayStrike(this, other));
+        if (instance is null || !Alive || !master.Alive || master.Buffs.Holds) return false;
+        var target = instance.Beings.OfType<IFighter>().FirstOrDefault(other => other.Key == aimedAt && other.Alive && Sides.MayStrike(this, other));
         if (target is not null) (x, z) = (target.X, target.Z);
         else if (skill.Shape == SkillShape.Target) return false;
         if (skill.Shape == SkillShape.AroundSelf) (x, z) = (X, Z);
@@ -64,7 +64,7 @@ abstract partial class Companion
             return false;
         }
         if (!Spend(skill)) return false;
-        Begin(crowd, skill, x, z, target);
+        Begin(instance, skill, x, z, target);
         return true;
     }
 
@@ -72,7 +72,7 @@ abstract partial class Companion
     {
         double now = server.Timers.Now;
         uint family = skill.Basic ? 0 : skill.Family;
-        if (Buffs.Holds || now + Patience < Math.Max(free, rested.GetValueOrDefault(family)) || Mp < skill.Mana) return false;
+        if (Buffs.Holds || now + LatencyAllowance < Math.Max(free, rested.GetValueOrDefault(family)) || Mp < skill.Mana) return false;
         // Whoever always comes early gains nothing by it.
         (free, rested[family]) = (Math.Max(now, free) + skill.Holds, Math.Max(now, rested.GetValueOrDefault(family)) + skill.Rest);
         (spent, lastFought) = (spent + skill.Mana, now);
@@ -80,18 +80,18 @@ abstract partial class Companion
         return true;
     }
 
-    void Breathe(double now)
+    void Regenerate(double now)
     {
-        if (now < nextBreath) return;
-        nextBreath = now + BetweenBreaths;
+        if (now < nextRegen) return;
+        nextRegen = now + RegenInterval;
         if (spent > 0)
         {
-            spent = Math.Max(spent - MaxMp * OfBreath / 100, 0);
+            spent = Math.Max(spent - MaxMp * RegenPercent / 100, 0);
             TellMana();
         }
-        if (wounds == 0 || now - lastFought < RestsAfter) return;
-        Heal(MaxHp * OfBreath / 100);
-        crowd?.Tell(this, () => FightMessages.Health(this, Hp));
+        if (wounds == 0 || now - lastFought < CombatTimeout) return;
+        Heal(MaxHp * RegenPercent / 100);
+        instance?.Tell(this, () => FightMessages.Health(this, Hp));
     }
 
     void TellMana() => (master as Player)?.Send(FightMessages.Mana(this, Mp));

@@ -3,8 +3,8 @@ namespace Realm;
 // How a companion gets about. A client only names the cell for which its companion sets out; the realm walks it there itself.
 abstract partial class Companion
 {
-    /// <summary>Cells from its master: there it is content, there it gives up a fight, and further it never is.</summary>
-    const int Near = 2, Strays = 8, Leash = 24;
+    /// <summary>Cells from its master: where it stops following, how far it fights, and where it is teleported back.</summary>
+    const int Near = 2, FightRange = 8, Leash = 24;
     /// <summary>Tiles a second. Those of players must keep up with a mount.</summary>
     const double Speed = 1.1, TopSpeed = 3;
 
@@ -22,7 +22,7 @@ abstract partial class Companion
     /// <summary>Walls, and cells far from its master, are no goals.</summary>
     public void SetOut(int x, int z)
     {
-        if (crowd?.Map.Grid.Walkable(x, z) != true || Terrain.Distance(master, x, z) > Leash) return;
+        if (instance?.Map.Grid.Walkable(x, z) != true || Terrain.Distance(master, x, z) > Leash) return;
         goal = (x, z);
         Walk(server.Timers.Now);
     }
@@ -40,34 +40,34 @@ abstract partial class Companion
     {
         if (now < due) return;
         goal = (X, Z);
-        if (master.Enemy is { Alive: true } enemy && Crowd.Distance(master, enemy) <= Strays && BasicAttack is { } attack)
+        if (master.Enemy is { Alive: true } enemy && MapInstance.Distance(master, enemy) <= FightRange && BasicAttack is { } attack)
         {
-            if (Crowd.Distance(this, enemy) >= attack.Reach) goal = (enemy.X, enemy.Z);
-            else if (Use(attack, enemy.Key, enemy.X, enemy.Z)) due = now + BetweenBlows;
+            if (MapInstance.Distance(this, enemy) >= attack.Reach) goal = (enemy.X, enemy.Z);
+            else if (Use(attack, enemy.Key, enemy.X, enemy.Z)) due = now + AttackInterval;
         }
-        else if (Crowd.Distance(this, master) > Near) goal = (master.X, master.Z);
+        else if (MapInstance.Distance(this, master) > Near) goal = (master.X, master.Z);
     }
 
     void Walk(double now)
     {
-        if (crowd is null) return;
-        if (Crowd.Distance(this, master) > Leash)
+        if (instance is null) return;
+        if (MapInstance.Distance(this, master) > Leash)
         {
-            StandBeside(crowd.Map.Grid);
-            crowd.Tell(this, Jump);
+            StandBeside(instance.Map.Grid);
+            instance.Tell(this, Jump);
         }
         if (now < due || (X, Z) == goal || Buffs.Roots) return;
         int code = Terrain.Distance(this, goal.X, goal.Z) == 1
             ? Steps.Towards(goal.X - X, goal.Z - Z)
-            : (route ??= new(crowd)).Next(X, Z, goal.X, goal.Z);
+            : (route ??= new(instance)).Next(X, Z, goal.X, goal.Z);
         if (code == 0)
         {
-            (goal, due) = ((X, Z), now + BetweenBlows);
+            (goal, due) = ((X, Z), now + AttackInterval);
             return;
         }
-        // What a tick of the world has kept it waiting is made up for, a rest is not.
+        // Catch up on the delay of one world tick, but not on a longer pause.
         due = Math.Max(due, now - 0.1) + Steps.Time(code, master is Player ? TopSpeed : Speed);
         (X, Z) = (X + Steps.Of(code).X, Z + Steps.Of(code).Z);
-        crowd.Tell(master, Step);
+        instance.Tell(master, Step);
     }
 }

@@ -7,7 +7,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     const double Recovers = 20;
 
     /// <summary>Null while it is in no map.</summary>
-    Crowd? crowd;
+    MapInstance? instance;
     bool fallen;
 
     public IMaster Owner => master;
@@ -47,16 +47,16 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     /// <summary>It is made while its master is in the world, or it comes back to him.</summary>
     public void Arrive()
     {
-        if (server.Crowds.Around(master) is not { } around) return;
+        if (server.Instances.Around(master) is not { } around) return;
         around.Add(this);
         around.Tell(master, Appearance);
         if (master is Player player) TellMaster(player);
     }
 
-    /// <summary>The crowd takes it in, or lets it go.</summary>
-    public void Join(Crowd? around)
+    /// <summary>It enters a map instance, or leaves it (null).</summary>
+    public void Join(MapInstance? around)
     {
-        crowd = around;
+        instance = around;
         if (around is not null) StandBeside(around.Map.Grid);
     }
 
@@ -73,8 +73,8 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
 
     public void Act(double now)
     {
-        if (crowd is null) return;
-        Breathe(now);
+        if (instance is null) return;
+        Regenerate(now);
         if (master is not Player) Think(now);
         Walk(now);
     }
@@ -85,8 +85,8 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         var player = master as Player;
         // His client has its own message for that.
         player?.Seen.Remove(this);
-        crowd?.Remove(this, fallen);
-        crowd = null;
+        instance?.Remove(this, fallen);
+        instance = null;
         if (player is not null) TellMaster(player);
     }
 }

@@ -15,15 +15,15 @@ sealed class Retinue(Server server, IMaster master)
 {
     /// <summary>Null while he has none.</summary>
     public Pet? Pet => field ??= master.Role.PetKind == 0 ? null : new(server, master);
-    public Clone? Clone => field ??= Clone.RebirthsAt(server.Maps, master.Level) == 0 ? null : new(server, master);
+    public Clone? Clone => field ??= Clone.RebirthsAt(server.Tables, master.Level) == 0 ? null : new(server, master);
 
     public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);
 
     /// <summary>The level from which on the game offers a function; out of reach if the table lacks it.</summary>
-    public static int Opens(Maps tables, int function) => (int)Number(tables, "Function", function, "OpenValue", int.MaxValue);
+    public static int Opens(Tables tables, int function) => (int)Number(tables, "Function", function, "OpenValue", int.MaxValue);
 
-    public static double Number(Maps tables, string table, int row, string column, double without = 0) =>
-        tables.Table(table).GetValueOrDefault(row)?.GetValueOrDefault(column) is { } text
+    public static double Number(Tables tables, string table, int row, string column, double without = 0) =>
+        tables[table].GetValueOrDefault(row)?.GetValueOrDefault(column) is { } text
             ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : without;
 }
 
@@ -32,10 +32,10 @@ sealed partial class Player : IMaster
     public Retinue Retinue => field ??= new(Server, this);
 
     /// <summary>He has risen from a level: his companions rise with him, and there may be a new one.</summary>
-    void GrowRetinue(int before)
+    void LevelUpCompanions(int before)
     {
-        PetRequests.Grow(this);
-        CloneRequests.Grow(this, before);
+        PetRequests.OnMasterLevelUp(this);
+        CloneRequests.OnMasterLevelUp(this, before);
     }
 }
 
@@ -49,7 +49,7 @@ sealed partial class Stranger : IMaster
 
     Retinue Gather()
     {
-        if (role.Id % OneIn == 0 && Pet.KindsFor(server.Maps, Level) is [_, ..] kinds) role.PetKind = kinds[Dice.Shared.Next(kinds.Length)];
+        if (role.Id % OneIn == 0 && Pet.KindsFor(server.Tables, Level) is [_, ..] kinds) role.PetKind = kinds[Dice.Shared.Next(kinds.Length)];
         return new(server, this);
     }
 }

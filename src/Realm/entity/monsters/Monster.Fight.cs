@@ -5,11 +5,11 @@ namespace Realm;
 // The monster as one who fights.
 sealed partial class Monster
 {
-    const double BetweenBlows = 2, Lies = 1, Surprise = 0.4;
+    const double AttackInterval = 2, CorpseSeconds = 1, ReactionSeconds = 0.4;
     /// <summary>Cells: how far it strikes, how far it follows from its place, and how near it lets a weakling come.</summary>
-    const int Reach = 2, Leash = 14, Wary = 4;
-    /// <summary>So many levels below it a player looks like prey.</summary>
-    const int Weakling = 4;
+    const int Reach = 2, Leash = 14, AggroRange = 4;
+    /// <summary>It attacks players who are at least so many levels below it.</summary>
+    const int AggroLevelGap = 4;
 
     IFighter? enemy;
 
@@ -37,50 +37,50 @@ sealed partial class Monster
     {
         Hp = Math.Max(Hp - damage, 0);
         IsClaimed |= by.Leader is Player;
-        if (enemy is null) Turn(by);
+        if (enemy is null) Engage(by);
     }
 
     public void Fall(IFighter by)
     {
-        if (!crowd.Beings.Contains(this)) return;
-        crowd.Remove(this, dead: true);
-        server.Timers.After(spot.Back + Lies, () => crowd.Add(new Monster(server, crowd, spot)));
+        if (!instance.Beings.Contains(this)) return;
+        instance.Remove(this, dead: true);
+        server.Timers.After(spot.Back + CorpseSeconds, () => instance.Add(new Monster(server, instance, spot)));
     }
 
-    void Turn(IFighter against)
+    void Engage(IFighter against)
     {
         enemy = against;
-        // However long it meant to rest.
-        due = Math.Min(due, server.Timers.Now + Surprise);
+        // Cuts its idle time short.
+        due = Math.Min(due, server.Timers.Now + ReactionSeconds);
     }
 
-    /// <summary>Monsters mind their own business, unless somebody much weaker walks up to them. Elites live among the prey
-    /// of beginners, so they wait to be challenged.</summary>
-    Player? Intruder() => IsElite ? null : crowd.Players.FirstOrDefault(player => player.Level <= Level - Weakling && player.Alive
-        && Crowd.Distance(this, player) <= Wary && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
-        && !crowd.Terrain.IsRefuge(player.X, player.Z));
+    /// <summary>Monsters only attack much weaker players who come close. Elites stand among the monsters
+    /// that beginners hunt, so they never attack first.</summary>
+    Player? Intruder() => IsElite ? null : instance.Players.FirstOrDefault(player => player.Level <= Level - AggroLevelGap && player.Alive
+        && MapInstance.Distance(this, player) <= AggroRange && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
+        && !instance.Terrain.IsRefuge(player.X, player.Z));
 
-    /// <summary>A pet that has fallen leaves its master to answer for it. Once nobody is left, its wounds close.</summary>
-    IFighter? KeepsEnemy()
+    /// <summary>Turns from a dead pet to its master. With no enemy left in range it heals fully.</summary>
+    IFighter? CurrentEnemy()
     {
         if (enemy is null || IsInRange(enemy)) return enemy;
         if (IsInRange(enemy.Leader)) return enemy = enemy.Leader;
         (Hp, IsClaimed) = (spot.Hp, false);
-        crowd.Tell(this, () => BeingMessages.Health(this, Hp));
+        instance.Tell(this, () => BeingMessages.Health(this, Hp));
         return enemy = null;
     }
 
-    bool IsInRange(IFighter one) => one.Alive && Terrain.Distance(one, spot.X, spot.Z) <= Leash + spot.Roams && crowd.Beings.Contains(one);
+    bool IsInRange(IFighter one) => one.Alive && Terrain.Distance(one, spot.X, spot.Z) <= Leash + spot.Roams && instance.Beings.Contains(one);
 
     void Fight(IFighter with)
     {
-        if (Threaten(with)) return;
-        if (Crowd.Distance(this, with) > Reach)
+        if (TrySpecialSkill(with)) return;
+        if (MapInstance.Distance(this, with) > Reach)
         {
             Step(with.X, with.Z);
             return;
         }
-        due += BetweenBlows;
+        due += AttackInterval;
         if (server.Skills[spot.Skill] is { } skill) Use(skill, with);
     }
 }

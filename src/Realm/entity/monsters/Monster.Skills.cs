@@ -10,11 +10,11 @@ sealed partial class Monster
     int specials;
 
     /// <summary>False if none is due, or if its enemy is beyond it.</summary>
-    bool Threaten(IFighter with)
+    bool TrySpecialSkill(IFighter with)
     {
         double now = server.Timers.Now;
         if (spot.Specials.Length == 0 || now < (specialRested ??= now + FirstWarning)) return false;
-        if (server.Skills[spot.Specials[specials % spot.Specials.Length]] is not { } skill || Crowd.Distance(this, with) > skill.Reach) return false;
+        if (server.Skills[spot.Specials[specials % spot.Specials.Length]] is not { } skill || MapInstance.Distance(this, with) > skill.Reach) return false;
         (int X, int Z) aim = (with.X, with.Z);
         if (skill.Announced && !skill.Spread.Covers((X, Z), aim, aim)) return false;
         specials++;
@@ -27,7 +27,7 @@ sealed partial class Monster
     void Use(Skill skill, IFighter at)
     {
         var (x, z) = (at.X, at.Z);
-        crowd.Tell(this, () => skill.Announced ? FightMessages.Announce(this, skill, at) : BeingMessages.Cast(this, skill.Id, x, z));
-        new Cast(server, crowd, this, skill, x, z, at).Begin();
+        instance.Tell(this, () => skill.Announced ? FightMessages.Announce(this, skill, at) : BeingMessages.Cast(this, skill.Id, x, z));
+        new Cast(server, instance, this, skill, x, z, at).Begin();
     }
 }

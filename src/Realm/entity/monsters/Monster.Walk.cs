@@ -5,14 +5,14 @@ sealed partial class Monster
 {
     const double ShortestRest = 2, LongestRest = 8;
 
-    readonly Route route = new(crowd);
+    readonly Route route = new(instance);
     (int X, int Z) goal = (spot.X, spot.Z);
 
     /// <summary>A fight may have led it far: it returns to its place.</summary>
     void Wander()
     {
         if ((X, Z) != goal && Step(goal.X, goal.Z)) return;
-        var ground = crowd.Terrain;
+        var ground = instance.Terrain;
         goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => !ground.IsRefuge(x, z) && ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
         // Another may have chosen the same place meanwhile.
         due += !ground.IsVacant(X, Z, this) ? Dice.Shared.NextDouble() : double.Lerp(ShortestRest, LongestRest, Dice.Shared.NextDouble());
@@ -27,7 +27,7 @@ sealed partial class Monster
         var (fromX, fromZ) = (X, Z);
         var step = Steps.Of(code);
         (X, Z) = (X + step.X, Z + step.Z);
-        crowd.Tell(this, () => new FrameWriter(eG2CType.GSMonsterMove).U32(id).I16((short)fromX).I16((short)fromZ).U8((byte)code));
+        instance.Tell(this, () => new FrameWriter(eG2CType.GSMonsterMove).U32(id).I16((short)fromX).I16((short)fromZ).U8((byte)code));
         return true;
     }
 }

@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>Wanders around its place, strikes back, dies, and another one comes.</summary>
-sealed partial class Monster(Server server, Crowd crowd, Spot spot) : IFighter
+sealed partial class Monster(Server server, MapInstance instance, Spot spot) : IFighter
 {
     /// <summary>Those of players are lower.</summary>
     const uint FirstNumber = 1 << 30;
@@ -11,7 +11,7 @@ sealed partial class Monster(Server server, Crowd crowd, Spot spot) : IFighter
 
     readonly uint id = ++numbers;
     /// <summary>Degrees; more or less towards the viewer.</summary>
-    readonly int turn = Dice.Shared.Next(100, 260);
+    readonly int facing = Dice.Shared.Next(100, 260);
     double due = Dice.Shared.NextDouble() * 6;
 
     public ulong Key => BeingMessages.Monster + id;
@@ -21,16 +21,16 @@ sealed partial class Monster(Server server, Crowd crowd, Spot spot) : IFighter
     public bool IsClaimed { get; private set; }
 
     public FrameWriter Appearance() => Buffs.Write(new FrameWriter(eG2CType.G2C_NotifyObjectAppear)
-        .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(turn).F32(0)
+        .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(facing).F32(0)
         .I32(Hp).U32(Wild).U32(0 /* team */).U32(0 /* master */).U8(Buffs.Count).U8(0 /* looks like a player */));
 
     public void Act(double now)
     {
-        if (enemy is null && Intruder() is { } intruder) Turn(intruder);
+        if (enemy is null && Intruder() is { } intruder) Engage(intruder);
         if (now < due || Buffs.Holds) return;
-        // After a rest of the whole map nobody runs to catch up.
+        // The map is not stepped while it is empty; that time is not made up for.
         due = Math.Max(due, now - 0.2);
-        if (KeepsEnemy() is { } foe) Fight(foe);
+        if (CurrentEnemy() is { } foe) Fight(foe);
         else Wander();
     }
 }

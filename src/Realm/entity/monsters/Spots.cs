@@ -12,18 +12,18 @@ sealed record Spot(uint Kind, int X, int Z, double Back, int Roams, int Hp, int 
 
 static class Spots
 {
-    public static void Fill(Server server, Crowd crowd)
+    public static void Fill(Server server, MapInstance instance)
     {
-        var rows = server.Maps.Table("monsterspawn").Values.Where(row => Number(row, "MapID") == crowd.Map.Id);
-        foreach (var spot in Read(server, rows)) crowd.Add(new Monster(server, crowd, InSight(crowd.Terrain, spot)));
+        var rows = server.Tables["monsterspawn"].Values.Where(row => Number(row, "MapID") == instance.Map.Id);
+        foreach (var spot in Read(server, rows)) instance.Add(new Monster(server, instance, InSight(instance.Terrain, spot)));
     }
 
     /// <param name="row">With the columns of the monsters' places.</param>
-    public static Spot Of(Server server, Crowd crowd, Dictionary<string, string> row) => InSight(crowd.Terrain, Read(server, [row]).Single());
+    public static Spot Of(Server server, MapInstance instance, Dictionary<string, string> row) => InSight(instance.Terrain, Read(server, [row]).Single());
 
     /// <summary>Where the NPCs and the passages of a map are.</summary>
     public static IEnumerable<(int X, int Z)> OfPeople(Server server, Map map) =>
-        server.Maps.Table("NPC").Values.Where(row => Number(row, "MapID") == map.Id).Select(row => Cell(row["PosXZ"]));
+        server.Tables["NPC"].Values.Where(row => Number(row, "MapID") == map.Id).Select(row => Cell(row["PosXZ"]));
 
     /// <summary>The table spreads monsters over an area without looking at its trees.</summary>
     static Spot InSight(Terrain ground, Spot spot) =>
@@ -32,7 +32,7 @@ static class Spots
 
     static IEnumerable<Spot> Read(Server server, IEnumerable<Dictionary<string, string>> rows) =>
         from row in rows
-        let kind = server.Maps.Table("Monsterdata").GetValueOrDefault((int)Number(row, "MonsterDataID"))
+        let kind = server.Tables["Monsterdata"].GetValueOrDefault((int)Number(row, "MonsterDataID"))
         where kind is not null
         let cell = Cell(row["MonsterSpawnPos"])
         select new Spot((uint)Number(row, "MonsterDataID"), cell.X, cell.Z, Number(row, "MonsterSpawnCD") / 1000,

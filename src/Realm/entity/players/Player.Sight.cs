@@ -14,5 +14,5 @@ sealed partial class Player : IBeing
 
     /// <summary>Others see the step.</summary>
     public void TellStep(int fromX, int fromZ, byte code) =>
-        Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));
+        Server.Instances.Of(Role.Place.Map)?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));
 }

@@ -15,20 +15,20 @@ sealed partial class Player
         session.Player?.Leave();
         var player = session.Player = session.Server.Players[role.Id] = new(session, role);
         player.FindPlace();
-        role.Grow(player.Server.Maps);
-        player.WakeUp();
+        role.RecomputeAttributes(player.Server.Tables);
+        player.RestoreAfterLogin();
         player.Send(LoginMessages.Entered(session.Account, session.Server));
         player.Send(RoleMessages.Info(player));
         player.Send(SceneMessages.Change(role.Place));
         Requests.TellAll(player);
-        player.Server.Crowds.Enter(player);
+        player.Server.Instances.Enter(player);
     }
 
     public void Send(FrameWriter message) => Session.Send(message);
 
     public void Leave()
     {
-        Server.Crowds.Leave(this);
+        Server.Instances.Leave(this);
         Server.Players.Remove(Role.Id);
         Server.Accounts.Save();
     }

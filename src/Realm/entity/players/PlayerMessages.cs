@@ -7,7 +7,7 @@ static class PlayerMessages
 
     public static FrameWriter Appear(Role role, int x, int z, int hp, Retinue? retinue = null, IFighter? fighter = null)
     {
-        int[] fight = role.Fight();
+        int[] attributes = role.Attributes();
         var player = fighter as Player;
         var (pet, clone) = (retinue?.Out.OfType<Pet>().FirstOrDefault(), retinue?.Out.OfType<Clone>().FirstOrDefault());
         var w = new FrameWriter(eG2CType.G2C_RoleAppear)
@@ -21,7 +21,7 @@ static class PlayerMessages
             .U8(OnFoot).U32(0).Zeros(16 /* further mounts */)
             .U16(0 /* arts */).U8(0 /* title */).Text("", Role.NameLength /* master */)
             .U32(0 /* divine weapon */).U32(0 /* married */)
-            .I32(fight[0]).I32(fight[1]).I32(fight[10]).I32(hp).I32(fight[1])
+            .I32(attributes[0]).I32(attributes[1]).I32(attributes[10]).I32(hp).I32(attributes[1])
             .U32(0).U32(0 /* title and frame */)
             .U8(0).I32(0).I32(0 /* child companion */)
             .U32(0 /* guild */).U64(pet?.Key ?? 0).U8(fighter?.Buffs.Count ?? 0).U8(clone is null ? (byte)0 : (byte)1);

@@ -10,6 +10,6 @@ sealed partial class Role
     public int Mp { get; set; }
     public int Stamina { get; set; } = MostStamina;
 
-    /// <summary>Nobody is sent into the world with bare hands.</summary>
+    /// <summary>The weapon that a new role starts with.</summary>
     public static uint FirstWeapon(int career) => (uint)(10100510 + career * 10000);
 }

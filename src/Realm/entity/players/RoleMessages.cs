@@ -8,7 +8,7 @@ static class RoleMessages
     public static FrameWriter Info(Player player)
     {
         var role = player.Role;
-        int[] fight = role.Fight();
+        int[] attributes = role.Attributes();
         return new FrameWriter(eG2CType.G2C_RoleInfo)
             .U32(role.Id).I32(player.Session.Account!.Id).I32(0 /* channel */).U32(1 /* server */)
             .Text(role.Name, Role.NameLength)
@@ -18,7 +18,7 @@ static class RoleMessages
             .U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
             .U32(role.Level).U64(role.Exp)
             .U32((uint)player.Hp).U32((uint)player.Mp)
-            .All(fight, (w, value) => w.I32(value))
+            .All(attributes, (w, value) => w.I32(value))
             .U32(Role.BagPlaces).U32(0 /* wing */)
             .U32(0 /* guild */).U32(0 /* contribution */)
             .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
@@ -45,10 +45,10 @@ static class RoleMessages
         new FrameWriter(eG2CType.GS_GCNotifyBattleState).U32(player.Role.Id).U8(player.Fights ? (byte)1 : (byte)0);
 
     /// <summary>What others are told of a new level.</summary>
-    public static FrameWriter Grown(Player player) => new FrameWriter(eG2CType.G2C_NotifyUpdatePlayerProperty)
+    public static FrameWriter LevelForOthers(Player player) => new FrameWriter(eG2CType.G2C_NotifyUpdatePlayerProperty)
         .U32(player.Role.Id).U16((ushort)player.Level).I32(player.Hp).I32(player.Mp).I32(player.Value(eFPC_MaxHP)).I32(player.Value(eFPC_MaxMP));
 
-    public static FrameWriter Strength(Player player) => new FrameWriter(eG2CType.s2c_906_GSNotifyOthersFightProperty).U32(player.Role.Id)
+    public static FrameWriter AttributesForOthers(Player player) => new FrameWriter(eG2CType.s2c_906_GSNotifyOthersFightProperty).U32(player.Role.Id)
         .I32(player.Value(eFPC_MaxHP)).I32(player.Value(eFPC_MaxMP)).I32(player.Value(eFPC_AttackSpeed)).I32(player.Hp).I32(player.Mp);
 
     static ushort Gain(int amount) => (ushort)Math.Clamp(amount, 0, ushort.MaxValue);

@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>Lets the strangers of a map talk: to those near them, to each other, and now and then to the whole world.</summary>
-sealed partial class Gossip(Server server, Crowd crowd)
+sealed partial class Gossip(Server server, MapInstance instance)
 {
     /// <summary>Cells within which a player sees a bubble, and within which one stranger answers another.</summary>
     const int Earshot = 7, Company = 9;
@@ -11,7 +11,7 @@ sealed partial class Gossip(Server server, Crowd crowd)
     readonly Queue<string> lately = [];
     double nearbyDue = server.Timers.Now + Between(4, 7), worldDue = server.Timers.Now + Between(8, 14);
 
-    IEnumerable<Stranger> Strangers => crowd.Beings.OfType<Stranger>().Where(stranger => stranger.Alive);
+    IEnumerable<Stranger> Strangers => instance.Beings.OfType<Stranger>().Where(stranger => stranger.Alive);
 
     public void Act(double now)
     {
@@ -23,12 +23,12 @@ sealed partial class Gossip(Server server, Crowd crowd)
         foreach (var player in server.Players.Values) player.Send(PlayerMessages.Say(crier.Role, ChatChannel.World, words));
     }
 
-    /// <summary>Whoever has seen a player beat one of the mighty tells him so.</summary>
+    /// <summary>A stranger who has seen a player kill an elite congratulates him.</summary>
     [OnKill]
     public static void Cheer(Kill kill)
     {
         if (kill is not { Victim: Monster { Spot.Specials.Length: > 0 }, Victor: { } victor }) return;
-        var gossip = kill.Crowd.Gossip;
+        var gossip = kill.Instance.Gossip;
         if (Any(gossip.Strangers.Where(victor.Seen.Contains)) is { } witness)
             gossip.Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
     }
@@ -36,9 +36,9 @@ sealed partial class Gossip(Server server, Crowd crowd)
     /// <summary>False if nobody would hear it.</summary>
     bool TalkNearby()
     {
-        if (Any(Strangers.Where(stranger => crowd.Terrain.HasPlayerWithin(stranger.X, stranger.Z, Earshot))) is not { } speaker) return false;
-        var listener = crowd.Players.MinBy(player => Crowd.Distance(player, speaker))!;
-        var other = Any(Strangers.Where(other => other != speaker && Crowd.Distance(other, speaker) <= Company));
+        if (Any(Strangers.Where(stranger => instance.Terrain.HasPlayerWithin(stranger.X, stranger.Z, Earshot))) is not { } speaker) return false;
+        var listener = instance.Players.MinBy(player => MapInstance.Distance(player, speaker))!;
+        var other = Any(Strangers.Where(other => other != speaker && MapInstance.Distance(other, speaker) <= Company));
         if (speaker.Fights) Say(speaker, Fresh(hunting));
         else if (greeted.Add(listener.Role.Id)) Say(speaker, Fresh(greetings).Replace(You, listener.Role.Name));
         else if (other is not null && Dice.Shared.Next(2) == 0)
@@ -47,11 +47,11 @@ sealed partial class Gossip(Server server, Crowd crowd)
             Say(speaker, talk[0]);
             server.Timers.After(Answers, () => Say(other, talk[1]));
         }
-        else Say(speaker, Fresh([.. idle, .. local.GetValueOrDefault(crowd.Map.Client, [])]));
+        else Say(speaker, Fresh([.. idle, .. local.GetValueOrDefault(instance.Map.Client, [])]));
         return true;
     }
 
-    void Say(Stranger speaker, string words) => crowd.Tell(speaker, () => PlayerMessages.Say(speaker.Role, ChatChannel.Nearby, words));
+    void Say(Stranger speaker, string words) => instance.Tell(speaker, () => PlayerMessages.Say(speaker.Role, ChatChannel.Nearby, words));
 
     /// <summary>A line that was not heard just now.</summary>
     string Fresh(string[] lines)

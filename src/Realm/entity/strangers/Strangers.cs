@@ -13,29 +13,29 @@ static class Strangers
     static uint ids = FirstId;
 
     /// <summary>The monsters are there already.</summary>
-    public static void Fill(Server server, Crowd crowd)
+    public static void Fill(Server server, MapInstance instance)
     {
-        if (server.Maps.Table("name").GetValueOrDefault(0) is not { } names) return;
-        var ground = crowd.Terrain;
-        Spot[] spots = [.. crowd.Beings.OfType<Monster>().Select(monster => monster.Spot)];
+        if (server.Tables["name"].GetValueOrDefault(0) is not { } names) return;
+        var ground = instance.Terrain;
+        Spot[] spots = [.. instance.Beings.OfType<Monster>().Select(monster => monster.Spot)];
         foreach (var herd in spots.Where(spot => spot.Level > NewcomersLevel).GroupBy(spot => spot.Kind).Where(herd => herd.Count() >= Plenty))
             Add([((int)herd.Average(spot => spot.X), (int)herd.Average(spot => spot.Z))], herd.First().Level + Dice.Shared.Next(1, 4), herd.Key);
 
         // Those who walk about are a match for all that they may meet. The first is where players arrive.
-        (int X, int Z)[] sights = [crowd.Map.Entrance, .. ground.People];
-        int lowest = spots.Select(spot => spot.Level).DefaultIfEmpty(crowd.Map.Level).Max();
+        (int X, int Z)[] sights = [instance.Map.Entrance, .. ground.People];
+        int lowest = spots.Select(spot => spot.Level).DefaultIfEmpty(instance.Map.Level).Max();
         bool town = spots.Length == 0 && ground.People.Count > InTown;
         for (int i = 0; i < (town ? InTown : Elsewhere); i++)
             Add([sights[i == 0 ? 0 : Dice.Shared.Next(sights.Length)], .. sights],
                 Dice.Shared.Next(lowest, town ? HighestInTown : lowest + 4), 0);
 
-        void Add((int X, int Z)[] haunts, int level, uint quarry)
+        void Add((int X, int Z)[] stops, int level, uint quarry)
         {
-            if (ground.Find(haunts[0].X, haunts[0].Z, Stranger.Strolls, (x, z) => Stranger.HasRoom(ground, x, z, null)) is not { } first) return;
-            haunts[0] = first;
+            if (ground.Find(stops[0].X, stops[0].Z, Stranger.Strolls, (x, z) => Stranger.HasRoom(ground, x, z, null)) is not { } first) return;
+            stops[0] = first;
             var role = Invent(names, Math.Max(level, 1));
-            role.Grow(server.Maps);
-            crowd.Add(new Stranger(server, crowd, role, haunts) { Quarry = quarry });
+            role.RecomputeAttributes(server.Tables);
+            instance.Add(new Stranger(server, instance, role, stops) { Quarry = quarry });
         }
     }
 

@@ -22,26 +22,26 @@ static class InnerArts
     public static Result Practise(Player player, ref FrameReader r)
     {
         var (art, times, pills) = (r.U8(), r.U8(), r.U8() != 0);
-        var (role, tables) = (player.Role, player.Server.Maps);
+        var (role, tables) = (player.Role, player.Server.Tables);
         if (art >= role.Arts.Length) return Result.Failed;
         var (before, ambit) = (role.Arts[art], role.Ambit);
         int wanted = before + Math.Min((int)times, MostAtOnce);
         while (role.Arts[art] < wanted && role.ArtRow(tables, art, 1) is not null && Pay(player, role.ArtRow(tables, art)!, pills)) role.Arts[art]++;
         if (role.Arts[art] == before) return Result.Failed;
 
-        role.Grow(tables);
+        role.RecomputeAttributes(tables);
         Tell(player);
         player.Send(FightMessages.Values(player));
         player.Send(FightMessages.Experience(role, 0, 0));
-        if (role.Ambit != ambit) Shine(player);
+        if (role.Ambit != ambit) TellAura(player);
         return Result.Answered;
     }
 
     [Answers(eC2GType.C2G_GCRequestcittaEffectSing)]
-    public static Result ShowLight(Player player, ref FrameReader r)
+    public static Result SwitchAura(Player player, ref FrameReader r)
     {
         player.Role.ShowsAmbit = r.U8() != 0;
-        Shine(player);
+        TellAura(player);
         return Result.Answered;
     }
 
@@ -54,7 +54,7 @@ static class InnerArts
         return true;
     }
 
-    static void Shine(Player player) => player.Server.Crowds.Of(player.Role.Place.Map)?.Tell(player, () =>
+    static void TellAura(Player player) => player.Server.Instances.Of(player.Role.Place.Map)?.Tell(player, () =>
         new FrameWriter(eG2CType.G2C_GSNotifyOtherChangeCittaLevel).U32(player.Role.Id).U32(player.Role.ShowsAmbit ? player.Role.Ambit : 0));
 }
 
@@ -63,20 +63,20 @@ sealed partial class Role
     const int LevelsOfAmbit = 60;
 
     public ushort[] Arts { get; init; } = new ushort[6];
-    /// <summary>Others see the light of his arts.</summary>
+    /// <summary>Others see the aura of his arts.</summary>
     public bool ShowsAmbit { get; set; } = true;
 
-    /// <summary>How far all his arts together have brought him.</summary>
+    /// <summary>The rank that the levels of all arts add up to.</summary>
     public uint Ambit => (uint)Arts.Sum(level => level) / LevelsOfAmbit;
 
     /// <summary>Null beyond the highest level.</summary>
-    public Dictionary<string, string>? ArtRow(Maps tables, int art, int further = 0) =>
-        tables.Table("Citta").GetValueOrDefault((art + 1) * 1000 + Arts[art] + further);
+    public Dictionary<string, string>? ArtRow(Tables tables, int art, int further = 0) =>
+        tables["Citta"].GetValueOrDefault((art + 1) * 1000 + Arts[art] + further);
 
-    void AddArts(Maps tables)
+    void AddArts(Tables tables)
     {
         for (int art = 0; art < Arts.Length; art++)
             if (Arts[art] > 0 && ArtRow(tables, art) is { } row)
-                fight[row.Whole("shuxing_type") - (int)eFighintPropertyCate.eFPC_MaxHP] += row.Whole("TotalAdd");
+                attributes[row.Whole("shuxing_type") - (int)eFighintPropertyCate.eFPC_MaxHP] += row.Whole("TotalAdd");
     }
 }

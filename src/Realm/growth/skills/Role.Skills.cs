@@ -29,12 +29,12 @@ sealed partial class Role
     public List<Skill> LearnSkills(Skills all)
     {
         var due = all.Beginnings(Career).Where(skill => skill.FromLevel <= Level && !HasAnyLevelOf(skill)).ToList();
-        due.ForEach(Learn);
+        due.ForEach(LearnSkill);
         return due;
     }
 
     /// <summary>It gets the first free place of the page in use.</summary>
-    public void Learn(Skill skill)
+    public void LearnSkill(Skill skill)
     {
         Skills.Add(skill.Id);
         int free = Array.IndexOf(Slots, 0u, SkillPage * SlotsOfPage, SlotsOfPage);

@@ -6,7 +6,7 @@ namespace Realm;
 static class SkillBook
 {
     const int PageNameWidth = 9, GoldForPoint = 2000, MostPointsAtOnce = 100;
-    /// <summary>What a small wish is for.</summary>
+    /// <summary>The first field of the request that raises or unlocks a skill.</summary>
     const ushort Raise = 4, Unlock = 6;
 
     [OnEnter]
@@ -36,7 +36,7 @@ static class SkillBook
 
     /// <summary>0 empties a place.</summary>
     [Answers(eC2GType.ToGSFromGC_GCAskSetSkillShortcut)]
-    public static Result Place(Player player, ref FrameReader r)
+    public static Result SetShortcut(Player player, ref FrameReader r)
     {
         uint skill = r.U32();
         int slot = r.I8();
@@ -47,7 +47,7 @@ static class SkillBook
     }
 
     [Answers(eC2GType.ToGSFromGC_GCReqSwitchTalentPage)]
-    public static Result Turn(Player player, ref FrameReader r)
+    public static Result SwitchPage(Player player, ref FrameReader r)
     {
         byte page = r.U8();
         string name = r.Text(Role.NameLength);
@@ -57,7 +57,7 @@ static class SkillBook
     }
 
     [Answers(eC2GType.ToGSFromGC_GCReqSetSkillAutoRelease)]
-    public static Result Automatic(Player player, ref FrameReader r)
+    public static Result SetAutoUse(Player player, ref FrameReader r)
     {
         foreach (var (skill, on, percent) in r.List(r.U8(), static (ref FrameReader r) => (r.U32(), r.U8(), r.U8())))
             if (player.Role.Skills.Contains(skill)) player.Role.AutoUses[skill / 100] = new(on != 0, Math.Min(percent, (byte)100));
@@ -67,7 +67,7 @@ static class SkillBook
     // ---- learning
 
     [Answers(eC2GType.C2G_AskUseItem)]
-    public static Result Wish(Player player, ref FrameReader r) => (r.U16(), r.U32()) switch
+    public static Result RaiseOrUnlock(Player player, ref FrameReader r) => (r.U16(), r.U32()) switch
     {
         (Raise, var skill) => RaiseSkill(player, skill, exclusive: false),
         (Unlock, var skill) => Buy(player, skill),
@@ -87,7 +87,7 @@ static class SkillBook
         return Result.Answered;
     }
 
-    /// <summary>This world deals no cards of skills.</summary>
+    /// <summary>The realm has no skill cards.</summary>
     [Answers(eC2GType.C2G_AskActiveSkillCard)]
     public static Result PlayCard(Player player, ref FrameReader r) => Result.Failed;
 
@@ -108,7 +108,7 @@ static class SkillBook
         var role = player.Role;
         if (player.Server.Skills.Beginnings(role.Career).FirstOrDefault(skill => skill.Family == id / 100) is not { } wanted
             || role.HasAnyLevelOf(wanted) || !player.Pay(wanted.Price.Money, wanted.Price.Amount)) return Result.Failed;
-        role.Learn(wanted);
+        role.LearnSkill(wanted);
         Tell(player);
         return Result.Answered;
     }

@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>All who are in one map. Players hear only of those near them.</summary>
-sealed class Crowd(Server server, Map map)
+/// <summary>One running copy of a map with everybody in it. Players are told only of those near them.</summary>
+sealed class MapInstance(Server server, Map map)
 {
     /// <summary>Cells: a bit more than a window shows. Whoever is seen must go further to vanish, lest he come and go all
     /// the time.</summary>
-    const int Sight = 18, Farewell = 22;
+    const int AppearRange = 18, VanishRange = 22;
 
     readonly List<IBeing> beings = [];
 
@@ -21,7 +21,7 @@ sealed class Crowd(Server server, Map map)
         if (being is Companion companion)
         {
             companion.Join(this);
-            foreach (var player in Players) Share(player, companion);
+            foreach (var player in Players) ShareMastersVisibility(player, companion);
             if (beings.Contains(companion)) return;
         }
         beings.Add(being);
@@ -53,24 +53,24 @@ sealed class Crowd(Server server, Map map)
     {
         // Somebody may die meanwhile, or come back.
         foreach (var being in beings.ToArray()) being.Act(now);
-        foreach (var player in Players) Look(player);
+        foreach (var player in Players) UpdateSight(player);
         Gossip.Act(now);
     }
 
-    public void Look(Player player)
+    public void UpdateSight(Player player)
     {
         foreach (var being in beings)
         {
             if (being == player) continue;
             int distance = Distance(player, being);
-            if (being is Companion companion) Share(player, companion);
-            else if (distance <= Sight && player.Seen.Add(being)) player.Send(being.Appearance());
-            else if (distance > Farewell && player.Seen.Remove(being)) player.Send(being.Vanishing(dead: false));
+            if (being is Companion companion) ShareMastersVisibility(player, companion);
+            else if (distance <= AppearRange && player.Seen.Add(being)) player.Send(being.Appearance());
+            else if (distance > VanishRange && player.Seen.Remove(being)) player.Send(being.Vanishing(dead: false));
         }
     }
 
     /// <summary>A companion is known to whoever knows its master, in whose messages it comes.</summary>
-    static void Share(Player player, Companion companion)
+    static void ShareMastersVisibility(Player player, Companion companion)
     {
         if (companion.Master == player || player.Seen.Contains(companion.Master)) player.Seen.Add(companion);
         else player.Seen.Remove(companion);
@@ -79,29 +79,29 @@ sealed class Crowd(Server server, Map map)
     public static int Distance(IBeing one, IBeing other) => Math.Max(Math.Abs(one.X - other.X), Math.Abs(one.Z - other.Z));
 }
 
-/// <summary>The crowds of all maps. A map is peopled when its first player comes, and rests while nobody is there.</summary>
-sealed class Crowds(Server server)
+/// <summary>The running maps. A map is populated when its first player enters, and is not stepped while it has none.</summary>
+sealed class MapInstances(Server server)
 {
     const double StepSeconds = 0.1;
 
-    readonly Dictionary<uint, Crowd> all = [];
+    readonly Dictionary<uint, MapInstance> all = [];
     bool running;
 
-    public Crowd? Of(uint map) => all.GetValueOrDefault(map);
-    public Crowd? Around(IBeing being) => all.Values.FirstOrDefault(crowd => crowd.Beings.Contains(being));
+    public MapInstance? Of(uint map) => all.GetValueOrDefault(map);
+    public MapInstance? Around(IBeing being) => all.Values.FirstOrDefault(instance => instance.Beings.Contains(being));
 
     public void Enter(Player player)
     {
         if (server.Maps[player.Role.Place.Map] is not { } map) return;
-        bool first = !all.TryGetValue(map.Id, out var crowd);
-        crowd ??= all[map.Id] = new(server, map);
-        crowd.Add(player);
+        bool first = !all.TryGetValue(map.Id, out var instance);
+        instance ??= all[map.Id] = new(server, map);
+        instance.Add(player);
         if (first)
         {
-            Spots.Fill(server, crowd);
-            Strangers.Fill(server, crowd);
+            Spots.Fill(server, instance);
+            Strangers.Fill(server, instance);
         }
-        crowd.Look(player);
+        instance.UpdateSight(player);
         if (running) return;
         running = true;
         server.Timers.Every(StepSeconds, Step);
@@ -115,8 +115,8 @@ sealed class Crowds(Server server)
 
     bool Step()
     {
-        foreach (var crowd in all.Values)
-            if (crowd.Players.Any()) crowd.Act(server.Timers.Now);
+        foreach (var instance in all.Values)
+            if (instance.Players.Any()) instance.Act(server.Timers.Now);
         return running = server.Players.Count > 0;
     }
 }

@@ -2,12 +2,12 @@ using static Rules.eG2CType;
 
 namespace RealmTests;
 
-public sealed class CrowdTests : IDisposable
+public sealed class MapInstanceTests : IDisposable
 {
     readonly Server server = new(new() { Content = new Content().Folder });
     readonly Visitor one, other;
 
-    public CrowdTests() => (one, other) = (Enter(1, "mei"), Enter(2, "lan"));
+    public MapInstanceTests() => (one, other) = (Enter(1, "mei"), Enter(2, "lan"));
 
     public void Dispose() => server.Dispose();
 
@@ -40,10 +40,10 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void AnotherMonsterComesForADeadOne()
     {
-        var crowd = server.Crowds.Of(server.Players[1].Role.Place.Map)!;
-        var monster = new Monster(server, crowd, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Defence: 0, Precise: 0, Dodge: 0, Exp: 0,
+        var instance = server.Instances.Of(server.Players[1].Role.Place.Map)!;
+        var monster = new Monster(server, instance, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Defence: 0, Precise: 0, Dodge: 0, Exp: 0,
             Level: 1, Speed: 1, Skill: 1, Specials: [], SpecialRest: 0));
-        crowd.Add(monster);
+        instance.Add(monster);
         server.Step(0.2);
         one.Read();
         monster.Suffer(100, server.Players[1]);
@@ -51,9 +51,9 @@ public sealed class CrowdTests : IDisposable
         monster.Fall(server.Players[1]);
         Assert.Equal(1, BitConverter.ToInt32(Assert.Single(one.Read(), message => message.Id == G2C_NotifyObjectDisappear).Body, 8));
         server.Step(3);
-        Assert.Empty(crowd.Beings.OfType<Monster>());
+        Assert.Empty(instance.Beings.OfType<Monster>());
         server.Step(4);
-        Assert.NotEqual(monster.Key, Assert.Single(crowd.Beings.OfType<Monster>()).Key);
+        Assert.NotEqual(monster.Key, Assert.Single(instance.Beings.OfType<Monster>()).Key);
     }
 
     Visitor Enter(uint id, string name) => Visitor.Enter(server, id, name);

@@ -1,41 +1,41 @@
 namespace Realm;
 
-// What the player learns from fights.
+// Experience and levels.
 sealed partial class Player
 {
     [OnKill]
-    public static void LearnFrom(Kill kill)
+    public static void GainExperienceForKill(Kill kill)
     {
         if (kill is not { Victim: Monster monster, Victor: { } player }) return;
         int worth = monster.Spot.Exp + monster.Spot.Exp * player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP) / 100;
-        player.Learn(Hunts.Yield(player, FightGains.Experience(worth, monster.Level, player.Level)), worth);
+        player.GainExperience(Hunts.Yield(player, FightGains.Experience(worth, monster.Level, player.Level)), worth);
     }
 
-    /// <summary>Enough of it is a new level, on which he is well again.</summary>
+    /// <summary>Raises the level as often as the experience allows; a new level restores health and mana.</summary>
     /// <param name="worth">What it would have been for a weaker player.</param>
-    public void Learn(int experience, int worth = 0)
+    public void GainExperience(int experience, int worth = 0)
     {
         if (experience <= 0) return;
-        var (tables, before) = (Server.Maps, Role.Level);
+        var (tables, before) = (Server.Tables, Role.Level);
         Role.Exp += (ulong)experience;
         while (Role.ExpOfLevel(tables) is var needed and > 0 && Role.Exp >= needed)
         {
             Role.Exp -= needed;
             Role.Level++;
             Role.SkillPoints++;
-            Role.Grow(tables);
+            Role.RecomputeAttributes(tables);
         }
         if (Role.Level != before)
         {
-            Refresh();
+            RestoreFully();
             Send(FightMessages.LevelOf(Role));
             Send(FightMessages.Values(this));
-            // A client takes no more mana than it knows him to hold, and it learns the new measure last.
+            // The client caps mana at the maximum that it knows, so the current values follow the new maximum.
             Send(RoleMessages.Vitals(this));
-            Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.Grown(this));
-            Server.Crowds.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.Strength(this));
+            Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.LevelForOthers(this));
+            Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.AttributesForOthers(this));
             SkillBook.Tell(this);
-            GrowRetinue((int)before);
+            LevelUpCompanions((int)before);
         }
         Send(FightMessages.Experience(Role, experience, Math.Max(worth, experience)));
     }
