@@ -1,8 +1,9 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class ActiveAwardManager
 {
     public static ActiveAwardManager Instance => One<ActiveAwardManager>.Instance;
 
-    public void openWindow(bool success) => FastOpenManager.Open("ui_activeAward");
+    [Unbuilt] public void openWindow(bool success) => FastOpenManager.Open("ui_huodong_result");
 }

@@ -1,11 +1,12 @@
 namespace Qinglan;
 
 /// <summary>What the player has done today, to be written.</summary>
+[Unbuilt]
 sealed class ActiveValueManager
 {
     public static ActiveValueManager Instance => One<ActiveValueManager>.Instance;
 
-    public void SendAskActiveInfo() { }
+    [Unbuilt] public void SendAskActiveInfo() { }
 
-    public bool CheckActiveAward() => false;
+    [Unbuilt] public bool CheckActiveAward() => false;
 }

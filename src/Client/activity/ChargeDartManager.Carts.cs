@@ -5,6 +5,6 @@ enum FairyLevel { FL_NONE, FL_LEVEL_1, FL_LEVEL_2, FL_LEVEL_3 }
 // Carts of all kinds and levels look alike.
 partial class ChargeDartManager
 {
-    public string GetFairyModeByTypeAndLevel(FairyType type, FairyLevel level) => "Models/Prefab/biaoche/biaoche";
-    public string GetFairyNameByTypeAndLevel(FairyType type, FairyLevel level) => "镖车";
+    [Unbuilt] public string GetFairyModeByTypeAndLevel(FairyType type, FairyLevel level) => "Models/Prefab/biaoche/biaoche";
+    [Unbuilt] public string GetFairyNameByTypeAndLevel(FairyType type, FairyLevel level) => "镖车";
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Escorts of carts, to be written: the player has none yet.</summary>
+[Unbuilt]
 sealed partial class ChargeDartManager
 {
     public static ChargeDartManager Instance => One<ChargeDartManager>.Instance;
@@ -8,7 +9,7 @@ sealed partial class ChargeDartManager
     /// <summary>Of the player's own cart.</summary>
     public FairyLevel ConvoylevelCurrent;
 
-    public bool IsInChargeDart(bool showTips) => false;
+    [Unbuilt] public bool IsInChargeDart(bool showTips) => false;
 
     /// <summary>The character takes the shape of its cart.</summary>
     public void createFairy(Character player, int quality, bool isneedtimeui)
@@ -29,12 +30,12 @@ sealed partial class ChargeDartManager
         if (CharacterPlayer.sPlayerMe is { Exists: true } me) createFairy(me, (int)ConvoylevelCurrent, false);
     }
 
-    public bool CheckDartRMTime() => false;
-    public void convoy(bool start) => FastOpenManager.TellNotOpen();
-    public void TeamConvoyHelp() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public bool CheckDartRMTime() => false;
+    [Unbuilt] public void convoy(bool start) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void TeamConvoyHelp() => FastOpenManager.TellNotOpen();
 
     public FairyType ConvoyTypeCurrent;
 
-    public void open() => FastOpenManager.Open("ui_chargeDart");
-    public void submitReq() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void open() => FastOpenManager.Open("ui_chargeDart");
+    [Unbuilt] public void submitReq() => FastOpenManager.TellNotOpen();
 }

@@ -22,6 +22,7 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>How often the player can still take part in each activity today.</summary>
+[Unbuilt]
 sealed class ActivitysManager
 {
     public static ActivitysManager Instance => One<ActivitysManager>.Instance;
@@ -30,7 +31,10 @@ sealed class ActivitysManager
 
     public void AddActiveRemainTime(int id, int count) => ActiveRMTimes[id] = count;
 
-    public bool CheckActiveRMTime() => false;
+    [Unbuilt] public bool CheckActiveRMTime() => false;
+
+    // Called at the logout.
+    [Unbuilt] public void ClearTimeLimitActiveData() { }
 }
 
 partial class SignInManager
@@ -41,6 +45,7 @@ partial class SignInManager
 }
 
 /// <summary>What the server's scripts need of the window of welfare.</summary>
+[Unbuilt]
 abstract class SignInView : UIBase
 {
     public abstract void UpdateRetrieveState(uint number, string text);

@@ -84,6 +84,7 @@ sealed class DrawScriptMessages : Entries<ScriptMessage>
 enum TransferButtunType { GoldNormolButton = 1, GoldTenTransferButton, DiamondNormolButton, DiamondTenButton }
 
 /// <summary>What came out of the magic box.</summary>
+[Unbuilt]
 sealed class TransferManager
 {
     public static TransferManager Instance => One<TransferManager>.Instance;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the activities with a schedule for now.</summary>
+[Unbuilt]
 sealed class EventManager
 {
     public static EventManager Instance => One<EventManager>.Instance;

@@ -6,6 +6,7 @@ namespace Qinglan;
 sealed record StringStruct(int Id, string Value);
 
 /// <summary>The feast of a new server.</summary>
+[Unbuilt]
 sealed class KaiFuYouLiManager
 {
     public static KaiFuYouLiManager Instance => One<KaiFuYouLiManager>.Instance;
@@ -28,11 +29,12 @@ sealed class KaiFuYouLiManager
     public bool isTimeEnd, checkLeftTime;
     public int actionPageType;
 
-    public bool CheckNotifyState() => false;
-    public void openWindow() => FastOpenManager.Open(UiNameConst.ui_kaiFuYouLi);
+    [Unbuilt] public bool CheckNotifyState() => false;
+    [Unbuilt] public void openWindow() => FastOpenManager.Open(UiNameConst.ui_kaiFuYouLi);
 }
 
 /// <summary>A festival.</summary>
+[Unbuilt]
 sealed class JieRiHuoDongManager
 {
     public static JieRiHuoDongManager Instance => One<JieRiHuoDongManager>.Instance;
@@ -54,11 +56,12 @@ sealed class JieRiHuoDongManager
 
     public int actionPageType;
 
-    public bool CheckMainViewNotify() => false;
-    public void openWindow() => FastOpenManager.Open("ui_jierihuodong");
+    [Unbuilt] public bool CheckMainViewNotify() => false;
+    [Unbuilt] public void openWindow() => FastOpenManager.Open("ui_jierihuodong");
 }
 
 /// <summary>The feast of two servers that have become one.</summary>
+[Unbuilt]
 sealed class HeFuHuoDongManager
 {
     public static HeFuHuoDongManager Instance => One<HeFuHuoDongManager>.Instance;
@@ -81,10 +84,11 @@ sealed class HeFuHuoDongManager
     public bool isCanOpenHeFuHuoDongWnd;
     public int CurrentPageButtonIndex;
 
-    public bool CheckMainViewHeFuButtonNotify() => false;
+    [Unbuilt] public bool CheckMainViewHeFuButtonNotify() => false;
 }
 
 /// <summary>Activities that begin now, and of which the player is told.</summary>
+[Unbuilt]
 sealed class EventNoticeManager
 {
     public static EventNoticeManager Instance => One<EventNoticeManager>.Instance;

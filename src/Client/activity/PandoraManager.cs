@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the Pandora activity for now.</summary>
+[Unbuilt]
 sealed class PandoraManager
 {
     public static PandoraManager Instance => One<PandoraManager>.Instance;

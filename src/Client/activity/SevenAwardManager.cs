@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the awards of the first seven days for now.</summary>
+[Unbuilt]
 sealed class SevenAwardManager
 {
     public static SevenAwardManager Instance => One<SevenAwardManager>.Instance;
@@ -11,5 +12,5 @@ sealed class SevenAwardManager
     public int dayNum;
     public readonly bool[] dayAwardState = new bool[7];
 
-    public void openWindow() => FastOpenManager.Open("ui_sevenAward");
+    [Unbuilt] public void openWindow() => FastOpenManager.Open("ui_sevenAward");
 }

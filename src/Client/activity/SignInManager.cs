@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the welfare window for now.</summary>
+[Unbuilt]
 sealed partial class SignInManager
 {
     public static SignInManager Instance => One<SignInManager>.Instance;
@@ -20,7 +21,7 @@ sealed partial class SignInManager
     public Dictionary<int, luckyDialVo> LuckDialHash { get; } = [];
 
     /// <summary>New roles may turn the lucky dial until then.</summary>
-    public void SetLuckyDialEndTime(uint time) { }
+    [Unbuilt] public void SetLuckyDialEndTime(uint time) { }
 
     /// <summary>Diamonds that the player has spent.</summary>
     public int TotalCost;
@@ -32,5 +33,8 @@ sealed partial class SignInManager
 
     public bool isHaveGiftNotify() => GiftWaits;
     public void RefreshActiveNotify() => Gate.instance.sendNotification(MsgConstant.MSG_ACTIVITY_NOTIFY);
-    public void OpenMonthAwardWindow() => FastOpenManager.Open("ui_awardMonth");
+    [Unbuilt] public void OpenMonthAwardWindow() => FastOpenManager.Open("ui_welfare");
+
+    // Called at the logout.
+    [Unbuilt] public void Clear() { }
 }

@@ -1,8 +1,9 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class XinCunManager
 {
     public static XinCunManager Instance => One<XinCunManager>.Instance;
 
-    public void OpenXinCunUI() => FastOpenManager.Open("ui_xincun");
+    [Unbuilt] public void OpenXinCunUI() => FastOpenManager.Open("ui_xincun");
 }

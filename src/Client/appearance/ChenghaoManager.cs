@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the titles for now.</summary>
+[Unbuilt]
 sealed partial class ChenghaoManager
 {
     readonly Dictionary<int, ChenghaoVo> titles = [];

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the clothes and hair styles of the tables for now.</summary>
+[Unbuilt]
 sealed partial class FashionManager
 {
     readonly Dictionary<string, List<uint>> sameFashionListByIconName = [];
@@ -36,4 +37,8 @@ sealed partial class FashionManager
         fashion = coloration,
         RemainTime = 1,
     };
+
+    // Called at the logout.
+    [Unbuilt] public void CloseMask() { }
+    [Unbuilt] public void ClearList() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the levels of the medal for now.</summary>
+[Unbuilt]
 sealed class MedalManager
 {
     int maxLevel;

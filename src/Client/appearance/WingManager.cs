@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the stages and looks of wings for now.</summary>
+[Unbuilt]
 sealed class WingManager
 {
     public static WingManager Instance => One<WingManager>.Instance;
@@ -16,4 +17,7 @@ sealed class WingManager
     public readonly List<Node> wingList = [];
 
     public void updateModelData(uint id) => CurrentWingModelId = id;
+
+    // Called at the logout.
+    [Unbuilt] public void init() { }
 }

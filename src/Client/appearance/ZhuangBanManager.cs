@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the decorations, and the items that give them, for now.</summary>
+[Unbuilt]
 sealed class ZhuangBanManager
 {
     readonly Dictionary<int, List<int>> sameParam1ItemID = [];
@@ -36,4 +37,7 @@ sealed class ZhuangBanManager
         decorations.GetValueOrDefault((int)id)?.IconName ?? ViewHelper.GetStringByCareerAndSex(career, sex);
 
     public void SetCurrentTitleKuangIcon(Image frame, uint id) => frame.Sprite = decorations.GetValueOrDefault((int)id)?.IconName ?? "IMG_zhedang_2";
+
+    // Called at the logout.
+    [Unbuilt] public void InitData() { }
 }

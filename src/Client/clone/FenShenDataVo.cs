@@ -12,6 +12,7 @@ sealed class FenShenDataVo
 }
 
 /// <summary>The spirit of the player's clone, of which only its look is known here.</summary>
+[Unbuilt]
 sealed class FenShenYuanShenInfoFromService
 {
     public uint uHuanHua;

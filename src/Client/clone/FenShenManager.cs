@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the clone. Its other file lets the clone out and calls it back.</summary>
+[Unbuilt]
 sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;
@@ -28,5 +29,5 @@ sealed partial class FenShenManager
     /// <summary>The bars of the clone are to be drawn anew.</summary>
     public bool isChangeHp, isChangeMp;
 
-    public void OpenRoleFenShen() => FastOpenManager.Open("ui_role_fenshen");
+    [Unbuilt] public void OpenRoleFenShen() => FastOpenManager.Open("ui_role_fenshen");
 }

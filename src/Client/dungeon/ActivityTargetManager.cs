@@ -1,5 +1,6 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class ActivityTargetManager
 {
     public static ActivityTargetManager Instance => One<ActivityTargetManager>.Instance;
@@ -11,5 +12,5 @@ sealed class ActivityTargetManager
 
     public uint activityType;
 
-    public void AskEnter() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void AskEnter() => FastOpenManager.TellNotOpen();
 }

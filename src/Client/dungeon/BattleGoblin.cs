@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the player has won and lost in the battle with the golden goblins. Holds only the sums for now.</summary>
+[Unbuilt]
 sealed partial class BattleGoblin
 {
     const int LeastGain = 100, MostGain = 50000;

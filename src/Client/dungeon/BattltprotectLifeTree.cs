@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The battle around two trees, to be written: it knows them.</summary>
+[Unbuilt]
 sealed class BattltprotectLifeTree
 {
     public static uint _myTreeID, _otherTreeID;

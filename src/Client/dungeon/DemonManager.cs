@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the floors of the tower for now.</summary>
+[Unbuilt]
 sealed partial class DemonManager
 {
     /// <summary>The floors of each difficulty.</summary>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 // Death and failure in a dungeon.
+[Unbuilt]
 sealed partial class DungeonManager
 {
     public static DungeonManager Instance => One<DungeonManager>.Instance;
@@ -35,7 +36,10 @@ sealed partial class DungeonManager
         UIManager.Instance.showWaitting();
     }
 
-    public void AskCreateTeam() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void AskCreateTeam() => FastOpenManager.TellNotOpen();
+
+    // Called at the logout.
+    [Unbuilt] public void ClearTeam() { }
 }
 
 sealed class BtnDungeonMsg : Component

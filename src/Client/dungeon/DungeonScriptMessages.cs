@@ -60,6 +60,7 @@ partial class DemonManager
 }
 
 /// <summary>The fights in the tower.</summary>
+[Unbuilt]
 sealed class BattleEmodongku
 {
     public static BattleEmodongku GetInstance() => One<BattleEmodongku>.Instance;
@@ -81,6 +82,7 @@ partial class DungeonManager
 }
 
 /// <summary>Opens the window that tells of one gate of a chapter.</summary>
+[Unbuilt]
 sealed class SweepMdiator() : ViewMediator(MediatorName.SWEEP_MEDIATOR, null)
 {
     public override List<int> listReferNotification() => [MsgConstant.MSG_OPEN_SMALL_MAP_INFO];

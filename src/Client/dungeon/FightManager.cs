@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The fight through a level, to be written: only its record stands.</summary>
+[Unbuilt]
 sealed partial class FightManager
 {
     public static FightManager Instance => One<FightManager>.Instance;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the chapters, and a record of every map, for now.</summary>
+[Unbuilt]
 sealed class RaidManager
 {
     readonly Dictionary<uint, MapVo> maps = [];
@@ -26,4 +27,9 @@ sealed class RaidManager
 
     /// <summary>The map that is being fought through; null outside of raids.</summary>
     public MapVo? CurrentRaid { get; set; }
+
+    // Called at the logout.
+    [Unbuilt] public void ClearPassedMaps() { }
+    [Unbuilt] public void resetAllMapVos() { }
+    [Unbuilt] public void clearRaidData() { }
 }

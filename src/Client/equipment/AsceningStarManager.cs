@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the star levels and moons of equipment for now.</summary>
+[Unbuilt]
 sealed class AsceningStarManager
 {
     public static AsceningStarManager Instance => One<AsceningStarManager>.Instance;

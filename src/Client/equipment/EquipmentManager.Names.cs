@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 // Names of properties.
+[Unbuilt]
 sealed partial class EquipmentManager
 {
     /// <summary>A property's name in texts; empty for those that are never shown.</summary>

@@ -21,6 +21,7 @@ partial class EquipmentManager
 
 /// <summary>One piece of equipment.</summary>
 [ServerMessage(eG2CType.G2C_EquipmentInfo)]
+[Unbuilt]
 sealed class NetLoginEquipmentInfo : ServerMessage
 {
     /// <summary>How it was strengthened, refined and worn down.</summary>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A piece of equipment that the player owns.</summary>
+[Unbuilt]
 sealed class EquipmentStruct
 {
     public uint templateId;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>How far a piece of equipment has grown.</summary>
+[Unbuilt]
 sealed class EquipmentVo
 {
     /// <summary>It can be strengthened further.</summary>

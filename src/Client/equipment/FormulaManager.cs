@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the formulas of the furnace for now.</summary>
+[Unbuilt]
 sealed class FormulaManager
 {
     public static FormulaManager Instance => One<FormulaManager>.Instance;

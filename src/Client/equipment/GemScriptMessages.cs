@@ -14,6 +14,7 @@ sealed class GemScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>What the server's scripts need of the window that turns one gem into another.</summary>
+[Unbuilt]
 abstract class GemTransformView : UIBase
 {
     public abstract void UpdateLeft();

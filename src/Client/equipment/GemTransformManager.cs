@@ -1,8 +1,9 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class GemTransformManager
 {
     public static GemTransformManager Instance => One<GemTransformManager>.Instance;
 
-    public void Open() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void Open() => FastOpenManager.TellNotOpen();
 }

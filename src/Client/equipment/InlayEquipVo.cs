@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The four sockets of a piece of equipment.</summary>
+[Unbuilt]
 sealed class InlayEquipVo
 {
     public List<BoolStruct> Gems = [new(), new(), new(), new()];

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the gems of the table for now.</summary>
+[Unbuilt]
 sealed class MergeManager
 {
     public static MergeManager Instance => One<MergeManager>.Instance;

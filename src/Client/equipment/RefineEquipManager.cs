@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds what refining can give, for now.</summary>
+[Unbuilt]
 sealed class RefineEquipManager
 {
     public static RefineEquipManager Instance => One<RefineEquipManager>.Instance;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Sharpens equipment, to be written.</summary>
+[Unbuilt]
 sealed class SharpenManager
 {
     public static SharpenManager Instance => One<SharpenManager>.Instance;

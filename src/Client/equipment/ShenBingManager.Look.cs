@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Of the player's divine weapon only the look that he has chosen is known here.</summary>
+[Unbuilt]
 sealed class ShenBingManager
 {
     public static ShenBingManager Instance => One<ShenBingManager>.Instance;
@@ -8,5 +9,5 @@ sealed class ShenBingManager
     /// <summary>0 for none.</summary>
     public uint uArtifatExterior;
 
-    public void openWindow() => FastOpenManager.Open("ui_shenbing");
+    [Unbuilt] public void openWindow() => FastOpenManager.Open("ui_shenbing");
 }

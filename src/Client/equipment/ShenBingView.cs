@@ -1,9 +1,10 @@
 namespace Qinglan;
 
 /// <summary>The window of the divine weapon. It is not built, so there never is one.</summary>
+[Unbuilt]
 sealed class ShenBingView : Component
 {
     public static ShenBingView? Instance;
 
-    public void FixUpdateAsset() { }
+    [Unbuilt] public void FixUpdateAsset() { }
 }

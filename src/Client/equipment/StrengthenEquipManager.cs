@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the levels of strengthening for now.</summary>
+[Unbuilt]
 sealed class StrengthenEquipManager
 {
     public static StrengthenEquipManager Instance => One<StrengthenEquipManager>.Instance;

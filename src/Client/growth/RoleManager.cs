@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds what new roles can choose from, for now.</summary>
+[Unbuilt]
 sealed class RoleManager
 {
     readonly Dictionary<int, RoleBornEquipData> bornEquips = [];
@@ -18,5 +19,5 @@ sealed class RoleManager
     public RoleBuildHeroData? GetBuildHeroData(int id, bool create) => buildHeroes.Row(id, create, buildHeroList);
     public ZuduiaddData? GetZuDuiAddData(int id, bool create) => teamBonuses.Row(id, create, zuduiaddList);
 
-    public void OpenRole() => FastOpenManager.Open("ui_role_new1");
+    [Unbuilt] public void OpenRole() => FastOpenManager.Open("ui_role_new1");
 }

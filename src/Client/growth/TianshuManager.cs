@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the experience that the heavenly book gives, for now.</summary>
+[Unbuilt]
 sealed class TianshuManager
 {
     public static TianshuManager Instance => One<TianshuManager>.Instance;
@@ -11,7 +12,7 @@ sealed class TianshuManager
     /// <summary>Books bought today.</summary>
     public int BuyTime;
 
-    public void OpenTianshuJd() => FastOpenManager.Open("ui_tishu_jd");
-    public void OpenTianShuDh() => FastOpenManager.Open("ui_tishu");
-    public void OpenTianshuBuy() => FastOpenManager.Open("ui_tianshuBuy");
+    [Unbuilt] public void OpenTianshuJd() => FastOpenManager.Open("ui_tishu_jd");
+    [Unbuilt] public void OpenTianShuDh() => FastOpenManager.Open("ui_tishu");
+    [Unbuilt] public void OpenTianshuBuy() => FastOpenManager.Open("ui_tianshuBuy");
 }

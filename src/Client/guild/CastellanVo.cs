@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The lord of the city; holds only what announcements need, for now.</summary>
+[Unbuilt]
 sealed class CastellanVo
 {
     /// <summary>0 while the city has none.</summary>

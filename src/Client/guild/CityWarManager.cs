@@ -1,18 +1,19 @@
 namespace Qinglan;
 
 /// <summary>The war for the city, to be written: there is none yet.</summary>
+[Unbuilt]
 sealed partial class CityWarManager
 {
     public static CityWarManager Instance => One<CityWarManager>.Instance;
 
     /// <summary>The guild that holds a flag; empty for none.</summary>
-    public string GetFlagGuildByID(int monsterType) => "";
+    [Unbuilt] public string GetFlagGuildByID(int monsterType) => "";
 
     /// <summary>A guild holds the city until the war has ended.</summary>
     public bool IsTempOccupy { get; set; }
 
-    public static bool IsCityWarPrepareTime() => false;
-    public static bool IsInCityOwnerGroup() => false;
+    [Unbuilt] public static bool IsCityWarPrepareTime() => false;
+    [Unbuilt] public static bool IsInCityOwnerGroup() => false;
 
     /// <summary>The guild that holds each flag.</summary>
     public readonly Dictionary<FlagType, string> FlagsDic = [];
@@ -21,5 +22,5 @@ sealed partial class CityWarManager
     public string OwnerGuild = "";
 
     public static bool IsCityWarTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 20 };
-    public void FindCityMain(FlagType flag) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void FindCityMain(FlagType flag) => FastOpenManager.TellNotOpen();
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows the player's guild, to be written.</summary>
+[Unbuilt]
 [NoHook]
 sealed partial class GuildManager
 {
@@ -9,8 +10,12 @@ sealed partial class GuildManager
     /// <summary>What the player has given to the guild and not yet spent.</summary>
     public int InfoOwnContribution { get; set; }
 
-    public void SendAskEnterGuildLingdi() { }
+    [Unbuilt] public void SendAskEnterGuildLingdi() { }
 
     /// <summary>The name of an office.</summary>
-    public static string FormatOffcerString(int office) => "";
+    [Unbuilt] public static string FormatOffcerString(int office) => "";
+
+    // Called at the logout.
+    [Unbuilt] public void ClearLearnableSkills() { }
+    [Unbuilt] public void clearShowInfo() { }
 }

@@ -95,6 +95,7 @@ partial class GuildManager
 sealed record AdoreInfo(int NowAdoreNumb, int AdoreNumbSum, List<int> AdoreValue);
 
 /// <summary>What the server's scripts need of the window of worship.</summary>
+[Unbuilt]
 abstract class CityWarAdoreView : UIBase
 {
     public abstract void ShowAdoreObj(AdoreInfo info);

@@ -1,9 +1,13 @@
 namespace Qinglan;
 
 /// <summary>Holds the tasks for the guild for now.</summary>
+[Unbuilt]
 sealed class GuildTaskManager
 {
     public static GuildTaskManager Instance => One<GuildTaskManager>.Instance;
 
     public Dictionary<int, GuildTaskTemplate> GuildTaskHash { get; } = [];
+
+    // Called at the logout.
+    [Unbuilt] public void ClearData() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The war of the guilds, to be written.</summary>
+[Unbuilt]
 sealed partial class GuildWarManager
 {
     public static GuildWarManager Instance => One<GuildWarManager>.Instance;

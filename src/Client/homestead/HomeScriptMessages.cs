@@ -12,6 +12,7 @@ sealed class HomeScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>Keeps the drinks that the player is offered.</summary>
+[Unbuilt]
 sealed class DrinkManager
 {
     public static DrinkManager Instance => One<DrinkManager>.Instance;
@@ -26,6 +27,7 @@ sealed class DrinkManager
 }
 
 /// <summary>What the server's scripts need of the menu of a piece of furniture.</summary>
+[Unbuilt]
 abstract class NewHomeJiaJuFunction : UIBase
 {
     public static NewHomeJiaJuFunction? Instance => UIManager.Instance.ViewOf<NewHomeJiaJuFunction>("ui_NewHomeJiaJuFunction");

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the homestead for now.</summary>
+[Unbuilt]
 [NoHook]
 sealed class HomeSteadManager
 {
@@ -14,8 +15,11 @@ sealed class HomeSteadManager
     public Dictionary<int, HomeSteadFarmCropVo> XmlHomeFarmCrop { get; } = [];
 
     /// <summary>The player leaves his home.</summary>
-    public void destoryHomeSteadDatas() { }
+    [Unbuilt] public void destoryHomeSteadDatas() { }
 
-    public void OpenEquipProduceWindow() => FastOpenManager.Open("ui_equipProduce");
-    public void openWindowHomeHeChengWindow(int page) => FastOpenManager.Open("ui_hecheng");
+    [Unbuilt] public void OpenEquipProduceWindow() => FastOpenManager.Open("ui_equipproduce");
+    [Unbuilt] public void openWindowHomeHeChengWindow(int page) => FastOpenManager.Open("ui_homeSteadProduce");
+
+    // Called at the logout.
+    [Unbuilt] public void ClearList() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What furniture needs of the window in which a house is arranged.</summary>
+[Unbuilt]
 abstract class NewHomeHouseView : UIBase
 {
     /// <summary>While the window is open.</summary>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows what the role and its clone wear, and the tokens, for now.</summary>
+[Unbuilt]
 sealed partial class BagManager
 {
     public static BagManager Instance => One<BagManager>.Instance;
@@ -12,5 +13,8 @@ sealed partial class BagManager
     /// <summary>Places that are open.</summary>
     public uint CanUseBagSize;
 
-    public void OpenBag() => FastOpenManager.Open("ui_bag");
+    [Unbuilt] public void OpenBag() => FastOpenManager.Open("ui_bag");
+
+    // Called at the logout.
+    [Unbuilt] public void Reset() { }
 }

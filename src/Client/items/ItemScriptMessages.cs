@@ -52,6 +52,7 @@ partial class BagManager
 }
 
 /// <summary>A chest out of which the player chooses.</summary>
+[Unbuilt]
 sealed class ChestManager
 {
     public static ChestManager instance => One<ChestManager>.Instance;

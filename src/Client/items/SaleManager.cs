@@ -1,8 +1,9 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class SaleManager
 {
     public static SaleManager Instance => One<SaleManager>.Instance;
 
-    public void ShowOpenInfo(ItemInfo item, uint endTime) => FastOpenManager.Open("ui_open");
+    [Unbuilt] public void ShowOpenInfo(ItemInfo item, uint endTime) => FastOpenManager.Open("ui_open");
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Explains whatever the player taps, to be written: knows what was tapped.</summary>
+[Unbuilt]
 sealed class TipsManager
 {
     public static TipsManager Instance => One<TipsManager>.Instance;

@@ -35,5 +35,5 @@ sealed class Mount : Component
     }
 
     /// <summary>Lets the second rider get off, if there is one.</summary>
-    public void otherRiderMountState() { }
+    [Unbuilt] public void otherRiderMountState() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the mounts for now.</summary>
+[Unbuilt]
 sealed class MountManager
 {
     public static MountManager Instance => One<MountManager>.Instance;
@@ -26,16 +27,19 @@ sealed class MountManager
     public MountUnLockVo? GetMountUnLockData(int key, bool add) => mountUnLock.Row(key, add, mountUnLockList);
 
     /// <summary>The player dismounts if a map does not bear his mount; to be written.</summary>
-    public void LeaveMountFor(MapDataItem map) { }
+    [Unbuilt] public void LeaveMountFor(MapDataItem map) { }
 
     /// <summary>Somebody rides with others, to be written.</summary>
-    public void NotifyMounting(uint rider, byte index, uint main, List<uint> others) { }
-    public void UpMount(bool bInSate, bool bShowTips) { }
-    public void downMount(Action? done) { }
+    [Unbuilt] public void NotifyMounting(uint rider, byte index, uint main, List<uint> others) { }
+    [Unbuilt] public void UpMount(bool bInSate, bool bShowTips) { }
+    [Unbuilt] public void downMount(Action? done) { }
 
     /// <summary>Mounting has just been asked for.</summary>
     public bool isUpmount;
 
-    public bool CheckMountState() => false;
-    public void OpenMount() => FastOpenManager.Open("ui_mounts");
+    [Unbuilt] public bool CheckMountState() => false;
+    [Unbuilt] public void OpenMount() => FastOpenManager.Open("ui_mounts");
+
+    // Called at the logout.
+    [Unbuilt] public void Clear() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>One of the player's pets, or the pet that is out with another player.</summary>
+[Unbuilt]
 sealed class PetDataVo
 {
     // What lies between the parts of its record that are read here: growth and points; strengthening and equipment.

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows what the tables say about strengthening and fusing pets. Its other file holds the pets of the player.</summary>
+[Unbuilt]
 sealed partial class PetManager
 {
     public static PetManager Instance => One<PetManager>.Instance;
@@ -15,6 +16,6 @@ sealed partial class PetManager
     public int mypetCurHP, mypetCurMp;
     public PetDataVo? SelectPetData;
 
-    public bool IsPointNotify() => false;
-    public void OpenPetWindowAsy() => FastOpenManager.Open("ui_pet");
+    [Unbuilt] public bool IsPointNotify() => false;
+    [Unbuilt] public void OpenPetWindowAsy() => FastOpenManager.Open("ui_pet");
 }

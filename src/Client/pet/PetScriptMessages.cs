@@ -18,6 +18,7 @@ partial class PetDreamLandManager
 }
 
 /// <summary>What the server's scripts need of the window of the dreamland.</summary>
+[Unbuilt]
 abstract class PetDreamlandView : UIBase
 {
     public static void DisplayPanel() => UIManager.Instance.ViewOf<PetDreamlandView>("ui_wanyao")?.ShowStages();

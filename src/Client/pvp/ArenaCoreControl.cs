@@ -1,9 +1,10 @@
 namespace Qinglan;
 
 /// <summary>Leads the fights in the arena, to be written.</summary>
+[Unbuilt]
 sealed class ArenaCoreControl
 {
     public static ArenaCoreControl Instance => One<ArenaCoreControl>.Instance;
 
-    public void BeginArenaBattle() { }
+    [Unbuilt] public void BeginArenaBattle() { }
 }

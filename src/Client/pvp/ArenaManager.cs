@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds what the ranks of the arena bring, for now.</summary>
+[Unbuilt]
 sealed class ArenaManager
 {
     public static ArenaManager Instance => One<ArenaManager>.Instance;
@@ -9,4 +10,7 @@ sealed class ArenaManager
     public List<AwardMsg> AwardList { get; } = [];
 
     public void AddAward(AwardMsg award) => AwardList.Add(award);
+
+    // Called at the logout.
+    [Unbuilt] public void restInit() { }
 }

@@ -1,8 +1,9 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class BossManager
 {
     public static BossManager Instance => One<BossManager>.Instance;
 
-    public void UseItemInWorldBoss(int kind) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void UseItemInWorldBoss(int kind) => FastOpenManager.TellNotOpen();
 }

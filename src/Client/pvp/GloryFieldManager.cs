@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the settings of the field of glory for now.</summary>
+[Unbuilt]
 sealed partial class GloryFieldManager
 {
     public static GloryFieldManager Instance => One<GloryFieldManager>.Instance;

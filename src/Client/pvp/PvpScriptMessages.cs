@@ -41,6 +41,7 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>Hands the quiz's questions and results to its window.</summary>
+[Unbuilt]
 sealed class LolManager
 {
     public const string Window = "ui_lol";
@@ -49,7 +50,7 @@ sealed class LolManager
 
     static LolView? View => UIManager.Instance.ViewOf<LolView>(Window);
 
-    public void open() => FastOpenManager.Open(Window);
+    [Unbuilt] public void open() => FastOpenManager.Open(Window);
 
     public void questionBack(uint questionId, uint answerIndex, uint index, uint rightAnswers) =>
         View?.ShowQuestion(questionId, answerIndex, index, rightAnswers);
@@ -58,6 +59,7 @@ sealed class LolManager
 }
 
 /// <summary>What the server's scripts need of the window of the quiz.</summary>
+[Unbuilt]
 abstract class LolView : UIBase
 {
     public abstract void ShowQuestion(uint questionId, uint answerIndex, uint index, uint rightAnswers);
@@ -65,6 +67,7 @@ abstract class LolView : UIBase
 }
 
 /// <summary>The cart that a guild escorts.</summary>
+[Unbuilt]
 sealed class BangPaiDartManager
 {
     public static BangPaiDartManager Instance => One<BangPaiDartManager>.Instance;
@@ -81,6 +84,7 @@ sealed class BangPaiDartManager
 }
 
 /// <summary>Keeps how the tournament stands.</summary>
+[Unbuilt]
 sealed class WudaohuiManager
 {
     public static WudaohuiManager instance => One<WudaohuiManager>.Instance;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tree of rankings for now.</summary>
+[Unbuilt]
 sealed class RankManager
 {
     public static RankManager Instance => One<RankManager>.Instance;
@@ -17,5 +18,8 @@ sealed class RankManager
         else if (rankings.TryGetValue(owner, out var above)) above.childIds.Add(index);
     }
 
-    public void OpenWindow() => FastOpenManager.Open("ui_rank");
+    [Unbuilt] public void OpenWindow() => FastOpenManager.Open("ui_rank");
+
+    // Called at the logout.
+    [Unbuilt] public void clearShowInfo() { }
 }

@@ -1,5 +1,6 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class WorldBossManager
 {
     public static WorldBossManager Instance => One<WorldBossManager>.Instance;

@@ -1,14 +1,15 @@
 namespace Qinglan;
 
 /// <summary>Plays the scenes of the story, to be written.</summary>
+[Unbuilt]
 sealed class CutSceneManager
 {
     public static CutSceneManager Instance => One<CutSceneManager>.Instance;
 
     public bool _bCutScene;
 
-    public void ShowUI() { }
+    [Unbuilt] public void ShowUI() { }
 
     /// <summary>Plays what the main task has ready for a map.</summary>
-    public void BeginIn(int map) { }
+    [Unbuilt] public void BeginIn(int map) { }
 }

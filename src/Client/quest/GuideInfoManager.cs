@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the hints for now.</summary>
+[Unbuilt]
 sealed class GuideInfoManager
 {
     public static GuideInfoManager Instance => One<GuideInfoManager>.Instance;
@@ -13,5 +14,8 @@ sealed class GuideInfoManager
     public bool IsFristLogin;
 
     public void clearQuickUseData() => _triggersQuickItem.Clear();
-    public void ProcessTrigger() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void ProcessTrigger() => FastOpenManager.TellNotOpen();
+
+    // Called at the logout.
+    [Unbuilt] public void clearGuideData() { }
 }

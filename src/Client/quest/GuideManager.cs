@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the steps of the guide for now.</summary>
+[Unbuilt]
 sealed class GuideManager
 {
     List<GuideVo> _enforceList = [];
@@ -16,4 +17,7 @@ sealed class GuideManager
         _enforceList = [.. Hash.Values.Where(step => step.Enforce).OrderBy(step => step.Id)];
         _noEnforceList = [.. Hash.Values.Where(step => !step.Enforce).OrderBy(step => step.Id)];
     }
+
+    // Called at the logout.
+    [Unbuilt] public void ReLogin() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the bounties of the table for now.</summary>
+[Unbuilt]
 sealed class MonsterRewardManager
 {
     public static MonsterRewardManager Instance => One<MonsterRewardManager>.Instance;
@@ -10,6 +11,6 @@ sealed class MonsterRewardManager
     public List<MonsterRewardVo> MonsterRewardList { get; } = [];
 
     /// <summary>Turns the pages of the list, to be written.</summary>
-    public void NextPage() { }
-    public void PrevPage() { }
+    [Unbuilt] public void NextPage() { }
+    [Unbuilt] public void PrevPage() { }
 }

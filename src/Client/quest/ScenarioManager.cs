@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the dialogues of the table for now.</summary>
+[Unbuilt]
 sealed class ScenarioManager
 {
     readonly Dictionary<uint, List<Scenario>> scenariosByTask = [];
@@ -14,4 +15,7 @@ sealed class ScenarioManager
         if (!scenariosByTask.TryGetValue(task, out var scenarios)) scenariosByTask.Add(task, scenarios = []);
         scenarios.Add(scenario);
     }
+
+    // Called at the logout.
+    [Unbuilt] public void clearAllPlaying() { }
 }

@@ -26,8 +26,8 @@ partial class TaskManager
         TaskHash.Values.Any(task => task.taskLine == line && task.taskState is eTaskState.eInProgress or eTaskState.eFinish);
 
     // Nobody hands tasks out.
-    public void getTaskByType(TaskType line) => FastOpenManager.TellNotOpen();
-    public void GetMarryTask() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void getTaskByType(TaskType line) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void GetMarryTask() => FastOpenManager.TellNotOpen();
 
     static bool showInNPC(Task task, uint npcID) => task.taskState switch
     {

@@ -30,6 +30,7 @@ partial class TaskManager
     public Vector3 curTargetPos;
 
     /// <summary>Walks where a task wants it; to be written with the tasks: only back to whoever takes it.</summary>
+    [Unbuilt]
     public void TaskFollowPathFinding(Task task) => FindPathByNPC(NPCManager.Instance.getNPCByID(task.submitNPCID));
 
     /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>

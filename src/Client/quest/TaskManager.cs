@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tasks of the table and their lines, for now.</summary>
+[Unbuilt]
 sealed partial class TaskManager
 {
     readonly Dictionary<TaskType, List<uint>> tasksByLine = [];
@@ -36,10 +37,14 @@ sealed partial class TaskManager
     public Node? EffectMask;
 
     /// <summary>Side tasks that the player has outgrown go.</summary>
-    public void deleteLateralTasks(int level) { }
+    [Unbuilt] public void deleteLateralTasks(int level) { }
 
     /// <summary>The player has risen: there may be new tasks.</summary>
-    public void LevelUnlockTask(int before, int now) { }
+    [Unbuilt] public void LevelUnlockTask(int before, int now) { }
 
     public void StopCurrentTask() => IsTaskFollow = isKillEnimyTask = false;
+
+    // Called at the logout.
+    [Unbuilt] public void Clear() { }
+    [Unbuilt] public void clearTaskData() { }
 }

@@ -1,15 +1,16 @@
 namespace Qinglan;
 
 /// <summary>Leads to the places of treasure maps, to be written.</summary>
+[Unbuilt]
 sealed partial class TreasureMapManager
 {
     public static TreasureMapManager Instance => One<TreasureMapManager>.Instance;
 
     /// <param name="param">The map among the player's items.</param>
-    public void moveTo(int mapid, Vector3 des, int param) { }
+    [Unbuilt] public void moveTo(int mapid, Vector3 des, int param) { }
 
     /// <summary>The player sets out for a point: if it does not lie on the way to the treasure, the hunt ends.</summary>
-    public void InGetTreasure(Vector3 point) { }
+    [Unbuilt] public void InGetTreasure(Vector3 point) { }
 
     /// <summary>The player has finished something that takes its time.</summary>
     /// <param name="param">The map to which he goes, or the action that brings his catch.</param>
@@ -21,10 +22,10 @@ sealed partial class TreasureMapManager
     }
 
     /// <summary>The hunt goes on in the new map.</summary>
-    public void GoOnTreasureChangeScene() { }
+    [Unbuilt] public void GoOnTreasureChangeScene() { }
 
     public int pathFindType;
     public bool AIPathFind;
 
-    public bool CheckTreasureMapRMTime() => false;
+    [Unbuilt] public bool CheckTreasureMapRMTime() => false;
 }

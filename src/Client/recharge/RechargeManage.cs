@@ -14,7 +14,7 @@ sealed class RechargeManage
     }
 
     /// <summary>The recharge window would show the new total; it is not built.</summary>
-    public void updateFrame() { }
+    [Unbuilt] public void updateFrame() { }
 
     /// <summary>The IDs of a group; null if there are no offers so far up.</summary>
     public List<int>? GetRechargeData(int type) => type < groups.Count ? groups[type] : null;

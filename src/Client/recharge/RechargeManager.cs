@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tables of the recharge window for now.</summary>
+[Unbuilt]
 sealed class RechargeManager
 {
     public static RechargeManager Instance => One<RechargeManager>.Instance;
@@ -14,6 +15,6 @@ sealed class RechargeManager
     public RechargeNormlVo? GetAwardData(int key, bool add) => AwardHash.Row(key, add);
     public RechargeSpecialVo? GetAwardData2(int key, bool add) => SpecialHash.Row(key, add);
 
-    public void OpenRecharge() => FastOpenManager.Open("ui_recharge");
-    public void openWindow() => FastOpenManager.Open("ui_firstCharge");
+    [Unbuilt] public void OpenRecharge() => FastOpenManager.Open("ui_charge");
+    [Unbuilt] public void openWindow() => FastOpenManager.Open("ui_firstCharge");
 }

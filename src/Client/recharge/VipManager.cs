@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the VIP levels and what they add, for now.</summary>
+[Unbuilt]
 sealed partial class VipManager
 {
     public const int MAX_VIP_LEVEL = 10;
@@ -10,7 +11,7 @@ sealed partial class VipManager
     public static VipManager Instance => One<VipManager>.Instance;
 
     /// <summary>The total by which the rank is told, to be written.</summary>
-    public void UpdateSumDiamond(int total) { }
+    [Unbuilt] public void UpdateSumDiamond(int total) { }
 
     public Dictionary<int, VipVo> Vips { get; } = [];
     public Dictionary<int, PrivilegeVo> Privileges { get; } = [];
@@ -28,7 +29,7 @@ sealed partial class VipManager
         if (vip <= MAX_VIP_LEVEL) attributes[index].Values[vip] = value;
     }
 
-    public void OpenWindow(Table page) => FastOpenManager.Open("ui_vip");
+    [Unbuilt] public void OpenWindow(Table page) => FastOpenManager.Open("ui_vip");
 }
 
 /// <summary>A fighting property with its amount at each VIP level.</summary>

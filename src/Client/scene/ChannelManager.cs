@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the lines of the maps for now.</summary>
+[Unbuilt]
 sealed class ChannelManager
 {
     public static ChannelManager Instance => One<ChannelManager>.Instance;
@@ -9,5 +10,5 @@ sealed class ChannelManager
     /// <summary>The line on which the player is; null until the server has named it.</summary>
     public ChannelVo? CurLine { get; set; }
 
-    public void AskLines() => FastOpenManager.Open("ui_channel");
+    [Unbuilt] public void AskLines() => FastOpenManager.Open("ui_channel");
 }

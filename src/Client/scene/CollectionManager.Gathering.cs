@@ -7,8 +7,8 @@ partial class CollectionManager
     public CollectionVo? Chosen { get; set; }
 
     /// <summary>Whether a player who is led to its place finds it there.</summary>
-    public bool Stands(CollectionVo thing) => false;
+    [Unbuilt] public bool Stands(CollectionVo thing) => false;
 
     /// <summary>A gathering that costs energy would be repeated; none can have been made.</summary>
-    public void NextCollect() { }
+    [Unbuilt] public void NextCollect() { }
 }

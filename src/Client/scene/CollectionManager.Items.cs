@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Something to gather that the server has put into the map.</summary>
+[Unbuilt]
 sealed class NetCollectItem
 {
     public uint u32ObjectID;

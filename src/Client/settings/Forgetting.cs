@@ -1,100 +1,215 @@
-using System.Globalization;
-using System.Reflection;
-
 namespace Qinglan;
 
 /// <summary>
-/// What the features forget when a player leaves the world, so that the next role finds nothing of this one. Each line is
-/// one frame's work, and the order matters. A name stands for a method to call or a collection to empty; "=" sets a value.
-/// They are names because not every world has every feature: what is not there has nothing to forget.
+/// What the features forget when a player leaves the world, so that the next role finds nothing of this one. A feature fills its
+/// own method that is called here. One that has no call here derives its manager from <see cref="Singleton{T}"/>.
 /// </summary>
 static class Forgetting
 {
-    const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
-
-    public static readonly string[] Steps =
+    /// <summary>The calls of each frame. The order matters.</summary>
+    static readonly Action[][] frames =
     [
-        "DisMesManager.Message JiangHuManager.ClearData OtherPlayerInfoManager.Clear ShenJiangShiLianData.ClearShenJiangShiLianXinXi YingXiongPuData.ClearYXPData ShopManager.ClearData",
-        "GuideManager.ReLogin FriendManager.SaveLog ScenarioManager.clearAllPlaying",
-        "BundleMemManager.initLoadUseResource",
-        "SkillTalentManager.ActiveSkills SkillTalentManager.ActiveTalents SkillTalentManager.LockSkills EmailManager.ClearEmail",
-        "ItemManager.Init EquipmentManager.Init SkillTalentManager.ActiveFenShenSkills SkillTalentManager.LockFenShenSkills SkillTalentManager.ActiveFenShenTalents",
-        "MainManager.Clear",
-        "RaidManager.PassMapHash RaidManager.resetAllMapVos PetManager.init WingManager.init FastOpenManager.Clear HeFuHuoDongManager.Clear",
-        "TaskManager.Clear ActivityManager.switchStates SignInManager.Clear GuideInfoManager.clearGuideData GuideInfoManager.clearQuickUseData",
-        "DungeonManager.ClearTeam GuildManager.LearnableSkills",
-        "FriendManager.clearFriendData RaidManager.clearRaidData RoleListManager.Clear ChangeRole.isloaded=false CharacterActionManager.isloaded=false",
-        "Global.AutoFight=false Global.SemiFightState=0 BuffManager.ClearMediceBuff HomeSteadManager.ClearList DropItemManager.CleatDropItem FashionManager.CloseMask",
-        "FashionManager.ClearList PowerManager.AttributeQueue",
-        "TalkManager.clearTalkData InlayManager.clearInlayData RankManager.clearShowInfo",
-        "TeamManager.ClearData GuildManager.clearShowInfo InlayManager.ResertInlayInfo InlayManager.ResertInlayFenShenInfo",
-        "StrengThenManager.ClearBreach ActivitysManager.ActiveRMTimes ItemManager.IsFristGetBagItems=false",
-        "ShortcutManager.AngerUnClock=false ShortcutManager.bDisplayedSkill=false TaskManager.clearTaskData",
-        "ServerManager.bBtnServerAskFirst=true EventNoticeManager.EventNoticeList PlayerManager.m_nCurrentVisiblePlayerOther=0 DepotManager.BIsReqDepot=false PowerManager.init",
-        "PlayerManager.destroyPlayerOther NPCManager.clearNPC MonsterManager.destroyAllMonster",
-        "ActivitysManager.ClearTimeLimitActiveData GuildTaskManager.ClearData PlayerManager.ClearAttackerListData",
-        "TeamPlatformManager.clearAllPlatformMatch tempPackageManager.tempAwardNumber=0 tempPackageManager.tempAwardList",
-        "DepotData.Items ArenaManager.restInit OnHookSettingManager.ClearData",
-        "Global.HaveUsedSkillPoint1=0 Global.HaveUsedSkillPoint2=0 Global.skillLevelDic HuiShouManager.HSitemstr CommonNoticeManager.WhenSwitchClear",
-        "MountManager.Clear HookTaskManager.isFirstReceive=true SingleDog.clear",
-        "",
-        "BagManager.Reset",
-        "FenShenManager.fenshenIsOutOrBack=false",
-        "",
-        "",
-        "",
-        "PlayerManager.destroyPlayerOther",
-        "CityWarManager.CurCastellanVo=",
-        "BundleMemManager.destoryInstantiate",
-        "ShopActiveManager.DaiBiNewData EngageManager.CloseZhenFa ZhuangBanManager.InitData",
+        [
+            StopMessages,
+            () => DisMesManager.Instance.Message.Clear(),
+            () => JiangHuManager.Instance.ClearData(),
+            () => OtherPlayerInfoManager.Instance.Clear(),
+            () => ConfigDataManager.GetInstance().ShenJiangShiLianData.ClearShenJiangShiLianXinXi(),
+            () => ConfigDataManager.GetInstance().YXPuData.ClearYXPData(),
+            () => ShopManager.Instance.ClearData(),
+            DestroyPools,
+        ],
+        [
+            () => SettingManager.Instance.HideMainUI(),
+            () => GuideManager.Instance.ReLogin(),
+            () => FriendManager.Instance.SaveLog(),
+            LeaveGame,
+            () => ScenarioManager.Instance.clearAllPlaying(),
+        ],
+        [() => BundleMemManager.Instance.initLoadUseResource()],
+        [ForgetSkills, () => EmailManager.Instance.ClearEmail()],
+        [
+            () => Global.lastFightMap = new(),
+            () => ItemManager.GetInstance().Init(),
+            () => EquipmentManager.GetInstance().Init(),
+            () => UIManager.Instance.closeAllUI(false, false),
+        ],
+        [() => MainManager.Instance.Clear(), CloseHud],
+        [
+            () => RaidManager.Instance.ClearPassedMaps(),
+            () => RaidManager.Instance.resetAllMapVos(),
+            () => PetManager.Instance.init(),
+            () => WingManager.Instance.init(),
+            () => FastOpenManager.Instance.Clear(),
+            () => HeFuHuoDongManager.Instance.Clear(),
+        ],
+        [
+            () => TaskManager.Instance.Clear(),
+            () => ActivityManager.Instance.ClearSwitchStates(),
+            () => SignInManager.Instance.Clear(),
+            () => GuideInfoManager.Instance.clearGuideData(),
+            () => GuideInfoManager.Instance.clearQuickUseData(),
+        ],
+        [() => DungeonManager.Instance.ClearTeam(), () => GuildManager.Instance.ClearLearnableSkills()],
+        [
+            () => FriendManager.Instance.clearFriendData(),
+            () => RaidManager.Instance.clearRaidData(),
+            () => RoleListManager.Instance.Clear(),
+            () => ChangeRole.isloaded = false,
+            () => CharacterActionManager.Instance.isloaded = false,
+            () => UIManager.Instance.closeWindow("ui_root"),
+        ],
+        [
+            () => Global.AutoFight = false,
+            () => Global.SemiFightState = 0,
+            () => BuffManager.Instance.ClearMediceBuff(),
+            () => HomeSteadManager.Instance.ClearList(),
+            () => DropItemManager.Instance.CleatDropItem(),
+            () => FashionManager.Instance.CloseMask(),
+        ],
+        [() => FashionManager.Instance.ClearList(), () => PowerManager.Instance.AttributeQueue()],
+        [
+            () => TalkManager.Instance.clearTalkData(),
+            () => InlayManager.Instance.clearInlayData(),
+            () => RankManager.Instance.clearShowInfo(),
+        ],
+        [
+            () => TeamManager.Instance.ClearData(),
+            () => GuildManager.Instance.clearShowInfo(),
+            () => InlayManager.Instance.ResertInlayInfo(),
+            () => InlayManager.Instance.ResertInlayFenShenInfo(),
+        ],
+        [
+            () => StrengThenManager.Instance.ClearBreach(),
+            () => ActivitysManager.Instance.ActiveRMTimes.Clear(),
+            () => ItemManager.GetInstance().IsFristGetBagItems = false,
+        ],
+        [
+            () => ShortcutManager.Instance.AngerUnClock = false,
+            () => ShortcutManager.Instance.bDisplayedSkill = false,
+            () => TaskManager.Instance.clearTaskData(),
+        ],
+        [
+            () => ServerManager.Instance.bBtnServerAskFirst = true,
+            () => EventNoticeManager.Instance.EventNoticeList.Clear(),
+            () => PlayerManager.Instance.m_nCurrentVisiblePlayerOther = 0,
+            () => DepotManager.Instance.BIsReqDepot = false,
+            () => PowerManager.Instance.init(),
+        ],
+        [
+            () => PlayerManager.Instance.destroyPlayerOther(),
+            () => NPCManager.Instance.clearNPC(),
+            () => MonsterManager.Instance.destroyAllMonster(),
+        ],
+        [
+            () => ActivitysManager.Instance.ClearTimeLimitActiveData(),
+            () => GuildTaskManager.Instance.ClearData(),
+            () => PlayerManager.Instance.ClearAttackerListData(),
+        ],
+        [
+            () => TeamPlatformManager.Instance.clearAllPlatformMatch(),
+            () => tempPackageManager.Instance.tempAwardNumber = 0,
+            () => tempPackageManager.Instance.tempAwardList.Clear(),
+        ],
+        [
+            () => DepotData.Instance.Clear(),
+            () => ArenaManager.Instance.restInit(),
+            () => OnHookSettingManager.Instance.ClearData(),
+        ],
+        [
+            () => Global.HaveUsedSkillPoint1 = 0,
+            () => Global.HaveUsedSkillPoint2 = 0,
+            () => Global.skillLevelDic.Clear(),
+            () => HuiShouManager.Instance.Clear(),
+            () => CommonNoticeManager.Instance.WhenSwitchClear(),
+        ],
+        [
+            () => MountManager.Instance.Clear(),
+            () => HookTaskManager.Instance.isFirstReceive = true,
+            () => SingleDog.clear(),
+        ],
+        [],
+        [() => BagManager.Instance.Reset()],
+        [() => FenShenManager.Instance.fenshenIsOutOrBack = false],
+        [],
+        [ForgetPlayer],
+        [() => Main.CancelPing(), () => Main.suspendGame()],
+        [() => PlayerManager.Instance.destroyPlayerOther()],
+        [() => CityWarManager.Instance.CurCastellanVo = null, () => MiniMap.Instance?.RemoveAllNotice()],
+        [() => BundleMemManager.Instance.destoryInstantiate()],
+        [
+            () => ShopActiveManager.Instance.ClearDaiBiNewData(),
+            () => EngageManager.Instance.CloseZhenFa(),
+            () => ZhuangBanManager.Instance.InitData(),
+        ],
     ];
 
-    /// <summary>One that fails is logged, and the others follow.</summary>
-    public static void Do(int step)
-    {
-        foreach (string name in Steps[step].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            try
-            {
-                Forget(name);
-            }
-            catch (Exception e)
-            {
-                Log.Exception((e as TargetInvocationException)?.InnerException ?? e);
-            }
-    }
+    static MainLogic Main => MainLogic.sMainLogic!;
 
-    static void Forget(string name)
+    /// <summary>A call that fails is logged, and the others follow: the player must reach the login in any case.</summary>
+    public static IEnumerator Run()
     {
-        string[] sides = name.Split('='), path = sides[0].Split('.');
-        if (typeof(Forgetting).Assembly.GetType("Qinglan." + path[0]) is not { } type) return;
-        if (type.GetMethod(path[1], Any | BindingFlags.FlattenHierarchy, Type.EmptyTypes) is { } method)
+        foreach (var calls in frames)
         {
-            if (method.IsStatic || InstanceOf(type) is not null) method.Invoke(method.IsStatic ? null : InstanceOf(type), null);
-            return;
+            foreach (var call in calls)
+                try
+                {
+                    call();
+                }
+                catch (Exception e)
+                {
+                    Log.Exception(e);
+                }
+            yield return null;
         }
-        var member = (MemberInfo?)type.GetProperty(path[1], Any) ?? type.GetField(path[1], Any);
-        if (member is null) return;
-        if (sides.Length > 1) Set(member, type, sides[1]);
-        else Empty(Get(member, type));
     }
 
-    static object? InstanceOf(Type type)
+    public static void StopMessages()
     {
-        const BindingFlags shared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.FlattenHierarchy;
-        return type.GetProperty("Instance", shared)?.GetValue(null) ?? type.GetMethod("GetInstance", shared, Type.EmptyTypes)?.Invoke(null, null);
+        MessageManager.canProcessMessage = false;
+        MessageManager.Instance.ClearMessageList();
     }
 
-    static object? Get(MemberInfo member, Type type) => member is PropertyInfo property
-        ? property.GetValue(property.GetMethod!.IsStatic ? null : InstanceOf(type))
-        : ((FieldInfo)member).GetValue(((FieldInfo)member).IsStatic ? null : InstanceOf(type));
-
-    static void Set(MemberInfo member, Type type, string text)
+    static void DestroyPools()
     {
-        var kind = member is PropertyInfo p ? p.PropertyType : ((FieldInfo)member).FieldType;
-        object? value = text.Length == 0 ? null : Convert.ChangeType(text, kind, CultureInfo.InvariantCulture);
-        if (member is PropertyInfo property) property.SetValue(property.SetMethod!.IsStatic ? null : InstanceOf(type), value);
-        else if (member is FieldInfo field) field.SetValue(field.IsStatic ? null : InstanceOf(type), value);
+        Main.CancelDelayedActions();
+        Main.poolObj?.Destroy();
+        Main.poolObj = null;
     }
 
-    static void Empty(object? collection) => collection?.GetType().GetMethod("Clear", Type.EmptyTypes)?.Invoke(collection, null);
+    static void LeaveGame()
+    {
+        Main.isInGame = Global.m_bInGame = false;
+        NetBase.GetInstance().clientDisconnect = false;
+        Main.bRelogin = true;
+    }
+
+    static void ForgetSkills()
+    {
+        var skills = SkillTalentManager.Instance;
+        skills.ActiveSkills.Clear();
+        skills.ActiveTalents.Clear();
+        skills.LockSkills.Clear();
+        skills.ActiveFenShenSkills.Clear();
+        skills.ActiveFenShenTalents.Clear();
+        skills.LockFenShenSkills.Clear();
+    }
+
+    static void CloseHud()
+    {
+        UIManager.Instance.closeWindow(UiNameConst.ui_main);
+        UIManager.Instance.closeWindow(UiNameConst.ui_shortcut);
+        UIManager.Instance.closeWindow(UiNameConst.ui_miniMap);
+    }
+
+    static void ForgetPlayer()
+    {
+        if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.Node.Destroy();
+        CharacterPlayer.sPlayerMe = null;
+        CharacterPlayer.character_asset = null;
+        // The next role inherits neither the aura nor a cart that was left for a change of map.
+        Array.Clear(Global.u16CittaArray);
+        Global.isChangeFari = false;
+        MessageManager.Instance.my_property = CharacterPlayer.character_property = new();
+    }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the categories of the market for now.</summary>
+[Unbuilt]
 sealed class ConSaleManager
 {
     public static ConSaleManager Instance => One<ConSaleManager>.Instance;

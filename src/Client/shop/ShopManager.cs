@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Knows what the shops sell, to be written.</summary>
+[Unbuilt]
 sealed partial class ShopManager
 {
     public static ShopManager Instance => One<ShopManager>.Instance;
@@ -8,6 +9,9 @@ sealed partial class ShopManager
     /// <summary>What the current purchase is paid with: 0 diamonds, 1 bound diamonds.</summary>
     public int isOrNotBind;
 
-    public void AskShopData(int table, int index) => OpenShopWindow(table, index);
-    public void OpenShopWindow(int table, int index) => FastOpenManager.Open("ui_shop");
+    [Unbuilt] public void AskShopData(int table, int index) => OpenShopWindow(table, index);
+    [Unbuilt] public void OpenShopWindow(int table, int index) => FastOpenManager.Open("ui_shop");
+
+    // Called at the logout.
+    [Unbuilt] public void ClearData() { }
 }

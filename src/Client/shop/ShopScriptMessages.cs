@@ -51,6 +51,7 @@ partial class ShopActiveManager
 }
 
 /// <summary>What the server's scripts need of the window that sells a few things on the spot.</summary>
+[Unbuilt]
 abstract class QuickBuy : UIBase
 {
     const string Window = "ui_quick_buy";
@@ -69,6 +70,7 @@ abstract class QuickBuy : UIBase
 }
 
 /// <summary>What they need of the window of the shop that barters.</summary>
+[Unbuilt]
 abstract class LingChenShopView : UIBase
 {
     public int DuiHuanActionId;

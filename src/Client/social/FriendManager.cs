@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the flowers that can be given, for now.</summary>
+[Unbuilt]
 sealed partial class FriendManager
 {
     public static FriendManager Instance => One<FriendManager>.Instance;
@@ -13,8 +14,8 @@ sealed partial class FriendManager
     public Action? WaitforOpt;
     public bool _beOpenFirend, isHadOpenFriend;
 
-    public bool CheckIsRecord() => false;
-    public void OpenWindow() => isHadOpenFriend = true;
+    [Unbuilt] public bool CheckIsRecord() => false;
+    [Unbuilt] public void OpenWindow() => isHadOpenFriend = true;
 
     public void clearFriendData()
     {
@@ -22,4 +23,7 @@ sealed partial class FriendManager
         MyEnemyList.Clear();
         (SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, 0, "");
     }
+
+    // Called at the logout.
+    [Unbuilt] public void SaveLog() { }
 }

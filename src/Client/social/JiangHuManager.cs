@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the tasks and points of masters and apprentices for now.</summary>
+[Unbuilt]
 sealed partial class JiangHuManager
 {
     public static JiangHuManager Instance => One<JiangHuManager>.Instance;
@@ -18,4 +19,7 @@ sealed partial class JiangHuManager
 
     public readonly List<MasterDataVo> Teachers = [], Applications = [];
     public bool hasScanTask, IsShieldApply;
+
+    // Called at the logout.
+    [Unbuilt] public void ClearData() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the settings of weddings for now.</summary>
+[Unbuilt]
 sealed class MarryManager
 {
     public static MarryManager Instance => One<MarryManager>.Instance;
@@ -11,7 +12,7 @@ sealed class MarryManager
     public List<MarryTimeVo> marryTimeList { get; } = [];
 
     public MarryVo? GetMarryData(int key, bool add) => settings.Row(key, add);
-    public void LoadMarryEffect(Vector3 place) { }
+    [Unbuilt] public void LoadMarryEffect(Vector3 place) { }
 
     public sealed class Spouse
     {
@@ -24,5 +25,5 @@ sealed class MarryManager
     /// <summary>A wedding can be robbed now; the couple may still enter its instance today.</summary>
     public bool isStartRoboMarry, fuben;
 
-    public void AskDivorce(uint role) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void AskDivorce(uint role) => FastOpenManager.TellNotOpen();
 }

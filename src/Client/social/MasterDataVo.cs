@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A master and his pupil; holds only what titles need, for now.</summary>
+[Unbuilt]
 sealed class MasterDataVo
 {
     public string MasterName = "";

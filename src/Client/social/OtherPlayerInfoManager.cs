@@ -1,5 +1,6 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class OtherPlayerInfoManager
 {
     public static OtherPlayerInfoManager Instance => One<OtherPlayerInfoManager>.Instance;
@@ -8,5 +9,8 @@ sealed class OtherPlayerInfoManager
     public CharacterType currCharacterType;
     public bool m_IsHideFace;
 
-    public void SendAskOtherPlayerInfo(int role) => FastOpenManager.Open(UiNameConst.ui_otherPlayerInfo);
+    [Unbuilt] public void SendAskOtherPlayerInfo(int role) => FastOpenManager.Open(UiNameConst.ui_otherPlayerInfo);
+
+    // Called at the logout.
+    [Unbuilt] public void Clear() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The skills of a player whom the player looks at. The window that shows them is to be written.</summary>
+[Unbuilt]
 sealed class OtherPlayerSkillInfoManager
 {
     public static OtherPlayerSkillInfoManager Instance => One<OtherPlayerSkillInfoManager>.Instance;

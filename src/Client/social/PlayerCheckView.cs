@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The menu about another player.</summary>
+[Unbuilt]
 sealed class PlayerCheckView : Component
 {
     static readonly Dictionary<string, string> windows = new()

@@ -25,6 +25,7 @@ sealed partial class SocialScriptMessages : Entries<ScriptMessage>
 }
 
 /// <summary>Keeps the number of weddings.</summary>
+[Unbuilt]
 sealed partial class MarryWeddingManager
 {
     public static MarryWeddingManager Instance => One<MarryWeddingManager>.Instance;

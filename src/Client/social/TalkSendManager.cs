@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Holds the lines that the chat offers, for now.</summary>
+[Unbuilt]
 sealed class TalkSendManager
 {
     public static TalkSendManager Instance => One<TalkSendManager>.Instance;

@@ -1,12 +1,13 @@
 namespace Qinglan;
 
 /// <summary>Speaks and listens, to be written.</summary>
+[Unbuilt]
 sealed class VoiceChatManager
 {
     public static VoiceChatManager Instance => One<VoiceChatManager>.Instance;
 
     /// <summary>Takes what the voice connection has received.</summary>
-    public void updateMessage() { }
+    [Unbuilt] public void updateMessage() { }
 
-    public void Connect() { }
+    [Unbuilt] public void Connect() { }
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A member of the team, to be written.</summary>
+[Unbuilt]
 sealed partial class TeamMemVo
 {
     public uint roleID;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Finds teams for the player, to be written.</summary>
+[Unbuilt]
 sealed class TeamPlatformManager
 {
     public static TeamPlatformManager Instance => One<TeamPlatformManager>.Instance;
@@ -8,7 +9,10 @@ sealed class TeamPlatformManager
     /// <summary>Looks for one by itself.</summary>
     public bool IsAutoTeam;
 
-    public void OpenRapidTeam() => FastOpenManager.Open("ui_rapidTeam");
+    [Unbuilt] public void OpenRapidTeam() => FastOpenManager.Open("ui_rapidTeam");
 
-    public void openTeamPlatform(int target) => FastOpenManager.Open("ui_changeTarget");
+    [Unbuilt] public void openTeamPlatform(int target) => FastOpenManager.Open("ui_changeTarget");
+
+    // Called at the logout.
+    [Unbuilt] public void clearAllPlatformMatch() { }
 }

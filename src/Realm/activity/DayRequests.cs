@@ -7,6 +7,7 @@ static class DayRequests
     const uint Opened = 20260101;
 
     /// <summary>What the player has done today: nothing yet.</summary>
+    [Unbuilt]
     [Answers(eC2GType.G2C_GCSelfOtherInfoReq)]
     public static Result TellDay(Player player, ref FrameReader r)
     {

@@ -1,6 +1,7 @@
 namespace Realm;
 
 /// <summary>Every role gets its clone as soon as the game offers clones.</summary>
+[Unbuilt]
 static class CloneRequests
 {
     [OnEnter]

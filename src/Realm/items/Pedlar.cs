@@ -2,6 +2,7 @@ namespace Realm;
 
 /// <summary>Buys the cheapest things out of a bag that stays full, so that nobody is kept from picking up for good. He waits a
 /// little: the player's own automatic sale comes first.</summary>
+[Unbuilt]
 static class Pedlar
 {
     public const double Waits = 20;

@@ -1,6 +1,7 @@
 namespace Realm;
 
 /// <summary>Every role gets its pet as soon as the game offers pets.</summary>
+[Unbuilt]
 static class PetRequests
 {
     [OnEnter]

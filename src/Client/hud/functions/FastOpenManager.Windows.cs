@@ -13,14 +13,14 @@ partial class FastOpenManager
         [FunctionName.Strengthen_equip] = "ui_equip",
         [FunctionName.Refine] = "ui_equip",
         [FunctionName.GuildTask] = "ui_guildTask",
-        [FunctionName.GuildBoss] = "ui_guildBoss",
+        [FunctionName.GuildBoss] = "ui_guild_boss",
         [FunctionName.Medal] = "ui_honor",
         [FunctionName.Shenbing] = "ui_shenbing",
         [FunctionName.Wing] = "ui_wing",
         [FunctionName.NewBuyHome] = "ui_NewHomeBuy",
         [FunctionName.Home] = "ui_home",
         [FunctionName.Shop] = "ui_shop",
-        [FunctionName.Trade] = "ui_conSale",
+        [FunctionName.Trade] = "ui_trade",
         [FunctionName.Event] = "ui_active",
         [FunctionName.Friend] = "ui_email",
         [FunctionName.Guild] = "ui_guild",
@@ -45,9 +45,12 @@ partial class FastOpenManager
 
     public void CloseNewFunctionWindow() => UIManager.Instance.closeWindow(NewFunctionView.Window);
 
+    /// <summary>What stand-ins answer the player.</summary>
+    [Unbuilt]
     public static void TellNotOpen() => ViewHelper.DisplayMessageLanguage("not_open");
 
     /// <summary>Opens a window that runs by itself. If there is none of that name, or only its layout, the player is told.</summary>
+    [Unbuilt]
     public static void Open(string window)
     {
         if (UIManager.Instance.getSourceVo(window) is not { viewClass.Length: > 0 })

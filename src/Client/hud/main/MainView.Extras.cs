@@ -25,13 +25,15 @@ partial class MainView
         Bind("bottom_right/allFunction/fiveCheng", static () => "ui_wucheng");
         Bind("bottom_right/allFunction/YingXiongPu", static () => "ui_YingXiongPu");
         Bind("bottom_right/allFunction/HomeBtn", static () => CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 ? "ui_NewHome" : "ui_NewHomeBuy");
-        Bind("bottom/DragonStone", static () => "ui_dragonStone");
-        Bind("bottom/bt_xiantongHome", static () => "ui_xiantong");
-        Bind("bottom/bt_xiantong", static () => "ui_xiantong");
+        _btnDragonStone.Events.Click = BtnDragonStoneControl;
+        homeXianTongBtn.Events.Click = Node.Find("bottom/bt_xiantong").Events.Click = ClickXianTong;
         m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
 
         void Bind(string path, Func<string> window) => Node.FindOrNull(path)?.Events.Click = _ => FastOpenManager.Open(window());
     }
+
+    [Unbuilt] public void BtnDragonStoneControl(Node clicked) => FastOpenManager.TellNotOpen();
+    [Unbuilt] static void ClickXianTong(Node clicked) => FastOpenManager.TellNotOpen();
 
     /// <summary>Some maps have a button of their own.</summary>
     public void OpenBtn()

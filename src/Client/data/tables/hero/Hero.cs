@@ -42,6 +42,9 @@ sealed class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
     }
 
     protected override void Added(YXPuXMLData row) => HeroXmlDataList.Add(row);
+
+    // Called at the logout.
+    [Unbuilt] public void ClearYXPData() { }
 }
 
 /// <summary>The stars of the heroes: a row for each star of a hero, from 0 on, all with the hero's ID.</summary>

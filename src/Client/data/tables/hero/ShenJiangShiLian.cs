@@ -35,6 +35,9 @@ sealed class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLData>(colum
         XMLMaxChapter = Math.Max(XMLMaxChapter, data[key].Chapter);
         XMLMaxSequence = Math.Max(XMLMaxSequence, data[key].Sequence);
     }
+
+    // Called at the logout.
+    [Unbuilt] public void ClearShenJiangShiLianXinXi() { }
 }
 
 sealed class ShenJiangShiLianXMLData
