@@ -91,29 +91,42 @@ alone() {
     ) 9> .build/stamps/lock
 }
 
-# Says nothing unless something is wrong.
+# compile PROJECT [OPTION...]: says nothing unless something is wrong. The analysers of style take twice as long as the
+# compiler, so they run only where Thorough=true is set, as in the whole ./test.
 compile() {
-    local log
-    log=$(dotnet build --nologo -v quiet "$@" 2>&1) && return
-    grep -E '(error|warning) ' <<< "$log" | sort -u >&2 || echo "$log" >&2
+    local log restored=.build/stamps/restored
+    fresh $restored $settings Qinglan.slnx {src,build,tests}/*/*.csproj bench/*.csproj \
+        || stamped $restored dotnet restore -v quiet -m:1 Qinglan.slnx
+    log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
+    grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
     return 1
 }
 
+# build PROJECT PATH...: compiles the project if anything has changed in it or below the paths
+build() {
+    local stamp=.build/stamps/${1##*/}
+    fresh $stamp "$@" $settings || stamped $stamp compile "$1"
+}
+
+# program PROJECT: the file that the project compiles to
+program() {
+    echo "$1/bin/Release/net10.0/${1##*/}.dll"
+}
+
 build_program() {
-    local stamp=.build/stamps/program
-    fresh $stamp src $settings || stamped $stamp compile src/Play -c Release
+    build src/Play src build/Weave
 }
 
 # build_content [draft]: drafts are made faster and good enough for tests
 build_content() {
     local stamp=.build/stamps/content sources="content build/Pack src/Engine src/Rules $settings"
     fresh $stamp $sources && return
-    local pack='dotnet run -c Release --project build/Pack --'
+    build build/Pack src/Engine src/Rules
     if [ $# = 0 ]; then
-        stamped $stamp $pack
+        stamped $stamp dotnet "$(program build/Pack)"
     elif ! fresh $stamp-$1 $sources; then
         rm -f $stamp
-        stamped $stamp-$1 $pack --$1
+        stamped $stamp-$1 dotnet "$(program build/Pack)" --$1
     fi
 }
 

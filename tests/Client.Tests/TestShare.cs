@@ -1,0 +1,20 @@
+using System.Text;
+using Xunit.Abstractions;
+using Xunit.Sdk;
+
+[assembly: TestCaseOrderer("Client.Tests.TestShare", "Client.Tests")]
+
+namespace Client.Tests;
+
+/// <summary>Lets several processes share the tests: with TEST_SHARE=2/6 this one runs the second of six shares.</summary>
+public sealed class TestShare : ITestCaseOrderer
+{
+    static readonly int[] share = [.. (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "1/1").Split('/').Select(int.Parse)];
+
+    /// <summary>The cases of a class are dealt out in turn. Its name says where the deal begins, so that small classes spread too.</summary>
+    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> cases) where T : ITestCase => cases
+        .OrderBy(test => test.DisplayName, StringComparer.Ordinal)
+        .Where((test, place) => (FirstShare(test) + place) % share[1] == share[0] - 1);
+
+    static int FirstShare(ITestCase test) => Encoding.UTF8.GetBytes(test.TestMethod.TestClass.Class.Name).Sum(letter => letter);
+}
