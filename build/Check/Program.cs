@@ -11,7 +11,8 @@ try
     var report = new Report(root);
     using var host = new Host(new("check", Path.Combine(root, ".build", "content"), data, typeof(Qinglan.MessageManager).Assembly, Headless: true));
     foreach (var rule in Rule.All<Rule>())
-        if (args.Length == 0 || args.Contains(rule.GetType().Name)) rule.Check(report);
+        if (args.Length == 0 || args.Contains(rule.GetType().Name) || args.Contains(rule.GetType().BaseType!.Name))
+            rule.Check(report);
     report.Print();
     return report.Count == 0 ? 0 : 1;
 }

@@ -11,7 +11,8 @@ sealed class ArtFamily : Family
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options) =>
     [
-        new("skin", ["content/art/skin", "content/art/icons", "content/art/names.txt", "content/art/common.defs"], output => output.Add("UI/Skin.atlas", SkinSource.Join(repository))),
+        new("skin", ["content/art/skin", "content/art/icons", "content/art/names", "content/art/common.defs"],
+            output => output.Add("UI/Skin.atlas", SkinSource.Join(repository))),
         new("atlases", [], static output =>
         {
             foreach (string name in otherAtlases) output.Add(name + ".atlas", "<atlas />"u8.ToArray());

@@ -39,46 +39,65 @@ sealed partial class IconSource
 
     sealed record Sort(string File, string Folder, int Size, string Frame);
 
-    readonly string folder;
     readonly List<Palette> palettes = [];
     readonly Dictionary<string, (Sort Sort, XElement Shape)> shapes = [];
+    readonly Dictionary<string, string> fileOfShape = [];
 
     public IconSource(Repository repository)
     {
-        folder = Path.Combine(repository.Content, "art", "icons");
-        foreach (var (words, line) in Lines("palettes.txt"))
-            palettes.Add(words.Length == 4 ? new(words[0], words[1], words[2], words[3]) : throw Fault("palettes.txt", line, "a palette has a name and three colours"));
-        foreach (var sort in sorts)
-            foreach (var shape in Shapes(sort.File + ".svg").Elements(SkinSource.Svg + "g"))
-                shapes[(string)shape.Attribute("id")!] = (sort, shape);
+        string colours = PaletteFile(repository);
+        foreach (var (words, line) in Lines(colours))
+            palettes.Add(words is [var name, var light, var mid, var dark]
+                ? new(name, light, mid, dark)
+                : throw new SourceException(colours, line, "a palette has a name and three colours"));
+        var ids = new UniqueKeys("shape");
+        foreach (var (sort, file) in ShapeFiles(repository))
+            foreach (var shape in SkinSource.Parse(file, File.ReadAllText(file)).Elements(SkinSource.Svg + "g"))
+            {
+                string id = (string)shape.Attribute("id")!;
+                ids.Add(id, file, ((System.Xml.IXmlLineInfo)shape).LineNumber);
+                shapes[id] = (sort, shape);
+                fileOfShape[id] = file;
+            }
     }
 
-    XElement Shapes(string file) => SkinSource.Parse("content/art/icons/" + file, File.ReadAllText(Path.Combine(folder, file)));
+    static string PaletteFile(Repository repository) => Path.Combine(repository.Content, "art", "icons", "palettes.txt");
 
-    /// <summary>A job for each kind of shape; further names come with the last.</summary>
+    /// <summary>items.svg, and what features add to it in files such as items-pet.svg.</summary>
+    static IEnumerable<(Sort Sort, string File)> ShapeFiles(Repository repository) =>
+        from sort in sorts from file in repository.Files("art/icons", sort.File + "*.svg") select (sort, file);
+
+    /// <summary>A job for each file of shapes and for each file of names.</summary>
     public static IEnumerable<Job> Jobs(Repository repository)
     {
-        foreach (var sort in sorts)
-            yield return new("icons." + sort.File, [$"content/art/icons/{sort.File}.svg", "content/art/icons/palettes.txt"], output =>
-            {
-                var source = new IconSource(repository);
-                var wanted = source.shapes.Where(s => s.Value.Sort == sort && !pieces.Contains(s.Key));
-                source.Paint(output, [.. from shape in wanted from palette in source.palettes
-                    select ($"{sort.Folder}/{shape.Key}_{palette.Name}", shape.Key, palette)]);
-            });
-        yield return new("icons.names", ["content/art/icons"], output =>
+        var source = new IconSource(repository);
+        string colours = PaletteFile(repository);
+        foreach (var (sort, file) in ShapeFiles(repository))
         {
-            var source = new IconSource(repository);
-            source.Paint(output, [.. source.Named()]);
-        });
+            var wanted = from shape in source.fileOfShape
+                         where shape.Value == file && !pieces.Contains(shape.Key)
+                         from palette in source.palettes
+                         select ($"{sort.Folder}/{shape.Key}_{palette.Name}", shape.Key, palette);
+            yield return new("icons." + Path.GetFileNameWithoutExtension(file), [file, $"content/art/icons/{sort.File}.svg", colours],
+                output => source.Paint(output, [.. wanted]));
+        }
+        var paths = new UniqueKeys("picture");
+        foreach (string file in repository.Files("art/icons/names", "*.txt"))
+        {
+            var named = source.Named(file, paths).ToArray();
+            yield return new("icons.names." + Path.GetFileNameWithoutExtension(file),
+                [file, colours, .. named.Select(picture => source.fileOfShape[picture.Shape]).Distinct()],
+                output => source.Paint(output, named));
+        }
     }
 
-    IEnumerable<(string Path, string Shape, Palette Palette)> Named()
+    IEnumerable<(string Path, string Shape, Palette Palette)> Named(string file, UniqueKeys paths)
     {
-        foreach (var (words, line) in Lines("names.txt"))
+        foreach (var (words, line) in Lines(file))
         {
             if (words.Length != 4 || words[1] != "=" || !shapes.ContainsKey(words[2]) || Palette(words[3]) is not { } palette)
-                throw Fault("names.txt", line, "write PATH = SHAPE PALETTE, with a shape and a palette that there are");
+                throw new SourceException(file, line, "write PATH = SHAPE PALETTE, with a shape and a palette that there are");
+            paths.Add(words[0], file, line);
             yield return (words[0], words[2], palette);
         }
     }
@@ -135,11 +154,9 @@ sealed partial class IconSource
     [GeneratedRegex("""<use href="#(\w+)"[^>]*/>""")]
     private static partial Regex Use();
 
-    IEnumerable<(string[] Words, int Line)> Lines(string file) => File.ReadLines(Path.Combine(folder, file))
+    static IEnumerable<(string[] Words, int Line)> Lines(string file) => File.ReadLines(file)
         .Select(static (text, i) => (text.Split(' ', StringSplitOptions.RemoveEmptyEntries), i + 1))
         .Where(static l => l.Item1.Length > 0 && l.Item1[0][0] != '#');
-
-    SourceException Fault(string file, int line, string text) => new("content/art/icons/" + file, line, text);
 
     const string Definitions = """
         <linearGradient id="main" x1="0" y1="0" x2=".7" y2="1"><stop offset="0" stop-color="light"/><stop offset=".5" stop-color="mid"/><stop offset="1" stop-color="dark"/></linearGradient>

@@ -3,17 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Pack;
 
-/// <summary>Reads names.txt: pictures that the game asks for by fixed names.</summary>
-sealed partial class SkinNames(Repository repository)
+/// <summary>Reads a file of content/art/names: pictures that the game asks for by fixed names.</summary>
+sealed partial class SkinNames(string file, IconSource icons)
 {
-    const string file = "content/art/names.txt";
-    readonly IconSource icons = new(repository);
-
     /// <summary>For each line the names, and an SVG document or the name of another sprite.</summary>
     public IEnumerable<(string[] Names, int Line, string Picture)> Read()
     {
         int number = 0;
-        foreach (string text in File.ReadLines(Path.Combine(repository.Root, file)))
+        foreach (string text in File.ReadLines(file))
         {
             number++;
             if (text.Length == 0 || text[0] == '#') continue;

@@ -7,19 +7,17 @@ using SkiaSharp;
 namespace Pack;
 
 /// <summary>Puts all pictures of the skin into one document: those drawn one by one, each named like its file, the icons
-/// of functions, and those that names.txt lists.</summary>
+/// of functions, and those that content/art/names lists.</summary>
 sealed partial class SkinSource
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    readonly Repository repository;
     readonly XElement shared;
     readonly XElement atlas;
     readonly HashSet<string> sharedNames, sprites = [];
 
     SkinSource(Repository repository)
     {
-        this.repository = repository;
         const string defs = "content/art/common.defs";
         shared = Parse(defs, $"<defs xmlns=\"{Svg}\">{File.ReadAllText(Path.Combine(repository.Root, defs))}</defs>");
         sharedNames = NamesIn(shared);
@@ -31,17 +29,20 @@ sealed partial class SkinSource
         var skin = new SkinSource(repository);
         foreach (string file in repository.Files("art/skin", "*.svg"))
             skin.Add(Path.GetRelativePath(repository.Root, file), Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
-        skin.AddFunctions();
-        foreach (var (names, line, picture) in new SkinNames(repository).Read())
-            skin.AddNamed(names, line, picture);
+        foreach (string file in repository.Files("art/icons", "functions*.svg")) skin.AddFunctions(file);
+        var icons = new IconSource(repository);
+        var named = from file in repository.Files("art/names", "*.txt")
+                    from entry in new SkinNames(file, icons).Read()
+                    orderby entry.Picture.StartsWith('<') descending // A second name may be given to a picture of any feature.
+                    select (file, entry);
+        foreach (var (file, (names, line, picture)) in named) skin.AddNamed(file, names, line, picture);
         return Encoding.UTF8.GetBytes(skin.atlas.ToString(SaveOptions.DisableFormatting));
     }
 
     /// <summary>Each pictogram on a disc of jade, and alone.</summary>
-    void AddFunctions()
+    void AddFunctions(string file)
     {
-        const string file = "content/art/icons/functions.svg";
-        foreach (var figure in Parse(file, File.ReadAllText(Path.Combine(repository.Root, file))).Elements(Svg + "g"))
+        foreach (var figure in Parse(file, File.ReadAllText(file)).Elements(Svg + "g"))
         {
             string name = (string)figure.Attribute("id")!;
             string inner = string.Concat(figure.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting)));
@@ -51,9 +52,8 @@ sealed partial class SkinSource
         }
     }
 
-    void AddNamed(string[] names, int line, string picture)
+    void AddNamed(string file, string[] names, int line, string picture)
     {
-        const string file = "content/art/names.txt";
         foreach (string name in names)
             if (sprites.Contains(name)) throw new SourceException(file, line, $"there is a sprite {name} already");
         string first = picture;
@@ -71,7 +71,7 @@ sealed partial class SkinSource
         var picture = Parse(file, text);
         CheckReferences(file, picture);
         picture.SetAttributeValue("id", name);
-        sprites.Add(name);
+        if (!sprites.Add(name)) throw new SourceException(file, 1, $"there is a sprite {name} already");
         atlas.Add(picture);
     }
 

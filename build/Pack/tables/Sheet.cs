@@ -6,29 +6,41 @@ using System.Xml.Linq;
 namespace Pack.Tables;
 
 /// <summary>Writes out the rows of a table. content/tables/README.md tells the form of the sources.</summary>
-sealed partial class Sheet(string file, Lists lists, MapPlaces places)
+/// <param name="common">The file that lies in content/tables itself, if there is one.</param>
+/// <param name="features">The files of the same name in the folders of features.</param>
+sealed partial class Sheet(string? common, string[] features, Lists lists, MapPlaces places)
 {
     static readonly XmlWriterSettings plain = new() { Indent = true, OmitXmlDeclaration = true, Encoding = new UTF8Encoding(false) };
 
     /// <param name="Variables">Those of the loops around.</param>
     /// <param name="Cells">What stands in every row, still as it was written.</param>
-    sealed record Scope(Dictionary<string, string> Variables, Dictionary<string, string> Cells);
+    sealed record Scope(Dictionary<string, string> Variables, Dictionary<string, string> Cells, bool InRow = false);
+
+    readonly UniqueKeys ids = new("row");
+    readonly Dictionary<XDocument, string> sources = [];
 
     public byte[] Write()
     {
-        XElement source;
+        var source = common is null ? new XElement("RECORDS", new XElement("features")) : Load(common);
+        if (features.Length > 0 && !source.Descendants("features").Any()) source.Add(new XElement("features"));
+        var bytes = new MemoryStream();
+        using (var xml = XmlWriter.Create(bytes, plain))
+            new XElement(source.Name, Rows(source, new([], []))).Save(xml);
+        return bytes.ToArray();
+    }
+
+    XElement Load(string file)
+    {
         try
         {
-            source = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+            var document = XDocument.Load(file, LoadOptions.SetLineInfo);
+            sources.Add(document, file);
+            return document.Root!;
         }
         catch (XmlException e)
         {
             throw new SourceException(file, e.LineNumber, e.Message);
         }
-        var bytes = new MemoryStream();
-        using (var xml = XmlWriter.Create(bytes, plain))
-            new XElement(source.Name, Rows(source, new([], []))).Save(xml);
-        return bytes.ToArray();
     }
 
     IEnumerable<XElement> Rows(XElement parent, Scope scope) => parent.Elements().SelectMany(element => element.Name.LocalName switch
@@ -36,6 +48,7 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
         "each" => Each(element, scope).SelectMany(inner => Rows(element, inner)),
         "let" => Rows(element, scope with { Variables = Let(element, scope) }),
         "with" => Rows(element, scope with { Cells = Joined(scope.Cells, element) }),
+        "features" => features.SelectMany(file => Rows(Load(file), scope)),
         _ => [Row(element, scope)],
     });
 
@@ -46,7 +59,8 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
         var row = new XElement(element.Name);
         foreach (string name in cells.Keys.OrderBy(name => name != "ID"))
             if (name[0] != '_' && Try(element, () => filler.Cell(name)) is { Length: > 0 } text) row.SetAttributeValue(name, text);
-        row.Add(Rows(element, scope with { Cells = [] }));
+        if (!scope.InRow && row.Attribute("ID") is { } id) ids.Add(id.Value, FileOf(element), LineOf(element), repeatsInFile: true);
+        row.Add(Rows(element, scope with { Cells = [], InRow = true }));
         return row;
     }
 
@@ -63,7 +77,8 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
     {
         var filler = new Filler(places, scope.Variables, []);
         var list = loop.Attribute("in") is { } name ? Try(loop, () => lists[name.Value]) : null;
-        var columns = loop.Attributes().Where(a => a.Name != "in")
+        if (loop.Attribute("sorted") is { } order) list = list?.OrderBy(line => int.Parse(line[order.Value])).ToList();
+        var columns = loop.Attributes().Where(a => a.Name != "in" && a.Name != "sorted")
             .Select(a => (Name: a.Name.LocalName, Values: Values(Try(loop, () => filler.Fill(a.Value))))).ToList();
         int turns = list?.Count ?? columns[0].Values.Length;
         foreach (var column in columns)
@@ -105,7 +120,9 @@ sealed partial class Sheet(string file, Lists lists, MapPlaces places)
         }
     }
 
-    SourceException Fault(XElement element, string fault) => new(file, ((IXmlLineInfo)element).LineNumber, fault);
+    SourceException Fault(XElement element, string fault) => new(FileOf(element), LineOf(element), fault);
+    string FileOf(XElement element) => sources[element.Document!];
+    static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
 
     [GeneratedRegex(@"^(\d+)\.\.(\d+)$")] private static partial Regex Span();
 }

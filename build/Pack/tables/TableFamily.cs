@@ -7,7 +7,6 @@ namespace Pack.Tables;
 sealed class TableFamily : Family
 {
     const string bundle = "config";
-    static readonly byte[] noRows = Encoding.UTF8.GetBytes("<RECORDS/>");
 
     public override string Name => "tables";
     public override string[] AlsoReads => ["build/Pack/maps/walk/Places.cs"];
@@ -17,16 +16,25 @@ sealed class TableFamily : Family
         string[] places = repository.Files("maps", "*.places");
         yield return new("all", ["content/tables", "content/texts", "content/ui", .. places], output =>
         {
-            var lists = new Lists(Path.Combine(repository.Content, "tables", "lists"));
-            var cells = new MapPlaces(places);
-            string list = Path.Combine(repository.Content, "tables", "list.txt");
-            var files = repository.Files("tables", "*.xml").ToDictionary(f => Path.GetFileNameWithoutExtension(f));
-            foreach (string name in File.ReadLines(list).Where(line => line.Length > 0))
-                output.Add(bundle, name + ".xml", files.Remove(name, out string? file) ? new Sheet(file, lists, cells).Write() : noRows);
-            if (files.Count > 0)
-                throw new SourceException(list, 1, $"the game asks for no {string.Join(", ", files.Keys)}");
+            AddTables(repository, new MapPlaces(places), output);
             output.Add(bundle, "Ui_Path.xml", Encoding.UTF8.GetBytes(WindowRegistry.Of(Path.Combine(repository.Content, "ui"))));
-            foreach (string file in repository.Files("texts")) output.Add(bundle, Path.GetFileName(file), File.ReadAllBytes(file));
+            output.Add(bundle, "zh_cn.txt", Texts.Join(repository.Files("texts/zh_cn", "*.txt")));
+            output.Add(bundle, "LeachDirty.txt", File.ReadAllBytes(Path.Combine(repository.Content, "texts", "LeachDirty.txt")));
         });
+    }
+
+    static void AddTables(Repository repository, MapPlaces places, Output output)
+    {
+        string folder = Path.Combine(repository.Content, "tables");
+        string[] names = [.. File.ReadLines(Path.Combine(folder, "list.txt")).Where(line => line.Length > 0)];
+        var lists = new Lists(repository.Files("tables", "*.txt"));
+        var files = repository.Files("tables", "*.xml").ToLookup(file => Path.GetFileNameWithoutExtension(file));
+        if (files.FirstOrDefault(table => !names.Contains(table.Key)) is { } unknown)
+            throw new SourceException(unknown.First(), 1, $"list.txt names no table {unknown.Key}");
+        foreach (string name in names)
+        {
+            string? common = files[name].FirstOrDefault(file => Path.GetDirectoryName(file) == folder);
+            output.Add(bundle, name + ".xml", new Sheet(common, [.. files[name].Where(file => file != common)], lists, places).Write());
+        }
     }
 }

@@ -1,0 +1,24 @@
+namespace Check;
+
+sealed class ActivityReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        .. Items("duobaoduihuan", "ItemID"),
+        .. Items("Convoy", "Item1"),
+        .. Items("seven_day_award", "award_item", of: 2),
+        .. Items("new_role_award", "award_item", of: 2),
+        .. Items("level_award", "award_item", of: 2),
+        .. Items("power_award", "award_item", of: 2),
+        .. Items("online_reward", "award_item", of: 2),
+        .. Items("richanghuoyue", "Award", of: 2),
+        .. Items("duobaoduihuan", "Spend", of: 2),
+        .. Items("month_award", "award_item", of: 3),
+        .. Items("leijiqiandao_award", "award_item", of: 3),
+        .. Items("sevenday", "Award", of: 3),
+        .. Items("richang", "Award", of: 3),
+        new("huodongzhouli", "week", "richang"),
+        new("Convoy", "StarNpc", "NPC"),
+        new("Convoy", "FinishNpc", "NPC"),
+    ];
+}

@@ -1,0 +1,11 @@
+namespace Check;
+
+sealed class DungeonReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        new("monsterInstance", "templateID", "Monsterdata"),
+        .. Items("TowerRank_reward", "RewardItem", of: 3),
+        .. Items("Tower", "towerReward", of: 3),
+    ];
+}

@@ -1,0 +1,9 @@
+namespace Check;
+
+sealed class GrowthReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        .. Items("shenghuojinengGet", "GetitemID"),
+    ];
+}

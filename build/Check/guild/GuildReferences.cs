@@ -1,0 +1,15 @@
+namespace Check;
+
+sealed class GuildReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        .. Items("GongHuiShop", "itemID"),
+        .. Items("CityBattleShop", "itemID"),
+        .. Items("GongHuiFight", "award_item"),
+        .. Items("CitywarAward", "reward", of: 2),
+        .. Items("CitysDayAward", "DayReward", of: 3),
+        new("GuildTask", "ID", "Task"),
+        new("gonghuiActivity", "Activity_UI", "richang"),
+    ];
+}

@@ -1,0 +1,18 @@
+namespace Check;
+
+sealed class HeroReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        .. Items("Hero", "HeroItemId FragmentID"),
+        .. Items("HeroShengXing", "FragmentID"),
+        .. Items("HeroDraw", "HeroDisplay"),
+        .. Items("HeroDraw", "NeedItem", of: 2),
+        .. Items("Zhangjie", "jiangli", of: 3),
+        .. Items("HeroDraw", "RewardItem", of: 3),
+        .. Items("ShenJiangShiLian", "Boxreward ServiceFristAward", of: 3),
+        new("ShenJiangShiLian", "Monster", "Monsterdata"),
+        new("Hero", "HeroID1", "Hero"),
+        new("Hero", "SkillID1", "Skilldata"),
+    ];
+}

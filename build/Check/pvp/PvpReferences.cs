@@ -1,0 +1,10 @@
+namespace Check;
+
+sealed class PvpReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        .. Items("HonorRank_reward", "Item", of: 2),
+        new("HonorRank_reward", "StorageReward", "StorageReward"),
+    ];
+}

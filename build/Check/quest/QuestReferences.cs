@@ -1,0 +1,18 @@
+namespace Check;
+
+sealed class QuestReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        new("Task", "start_NPC", "NPC"),
+        new("Task", "finish_NPC", "NPC"),
+        new("Task", "nextID", "Task"),
+        new("Task", "animation", "CutScene"),
+        new("Task", "relatedActiveId", "richang"),
+        new("Task", "reward_Item", "Item", Of: 3, At: 1),
+        new("Plot", "TaskID", "Task"),
+        new("Plot", "NPC", "NPC"),
+        .. Items("Xuanshang", "zhuiji_item"),
+        new("Xuanshang", "ID", "Monsterdata"),
+    ];
+}
