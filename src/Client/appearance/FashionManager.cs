@@ -41,4 +41,6 @@ sealed partial class FashionManager
     // Called at the logout.
     [Unbuilt] public void CloseMask() { }
     [Unbuilt] public void ClearList() { }
+
+    [Unbuilt] public void respondDressCloth(uint id, ulong color) { }
 }

@@ -6,8 +6,6 @@ sealed partial class BagManager
 {
     public static BagManager Instance => One<BagManager>.Instance;
 
-    public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
-
     public Dictionary<int, DaiBiVo> daiBiHashTable { get; } = [];
 
     /// <summary>Places that are open.</summary>
@@ -16,5 +14,5 @@ sealed partial class BagManager
     [Unbuilt] public void OpenBag() => FastOpenManager.Open("ui_bag");
 
     // Called at the logout.
-    [Unbuilt] public void Reset() { }
+    [Unbuilt] public void Reset() => ForgetWorn();
 }

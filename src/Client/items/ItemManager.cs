@@ -65,7 +65,6 @@ sealed partial class ItemManager
         return count;
     }
 
-    [Unbuilt] public void NetTakeOffEquip(uint part) => FastOpenManager.TellNotOpen();
 
     /// <summary>Medicines that last count among those for health.</summary>
     public List<ItemTemplate> GetAllItemByItemType(eItemType type) => [.. ConfigDataManager.GetInstance().getItemTemplate().getData().Values

@@ -15,6 +15,7 @@ sealed class PetDataVo
     public int m_PetAppearPosX, m_PetAppearPosZ;
     public readonly PetProperty pet_property = new();
     public readonly List<SkillVo> SkillIdList = [];
+    [Unbuilt] public readonly Dictionary<ePetEquipPart, EquipmentStruct> petEquipments = [];
 
     public PetDataItem SG_petItem => ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(Id);
 

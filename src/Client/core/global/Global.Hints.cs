@@ -41,7 +41,7 @@ sealed partial class Global
             var part = (eEquipPart)p;
             var sockets = own ? inlays.GetInlayVoByPart(part) : inlays.GetFenShenInlayVoByPart(part);
             if (sockets is null || inlays.GetInlayNumInPart(sockets.Gems) >= sockets.Gems.Count) continue;
-            if (worn.TryGetValue(part, out var piece) && StrengThenManager.Instance.getEquipVo(piece) is { } grown && HasGemFor(grown)) return true;
+            if (worn.TryGetValue(part, out var piece) && StrengThenManager.Instance.getEquipVo(piece) is var grown && HasGemFor(grown)) return true;
         }
         return false;
     }

@@ -74,7 +74,7 @@ sealed partial class CharacterAvatar
     void Hang(Node made, Node place, bool showInUI, Vector3 at = default)
     {
         made.Attach(place, at);
-        if (showInUI) made.SetLayer(Layers.Of("TopUI"));
+        if (showInUI) made.SetLayer(place.Layer);
         else if (layer.Length > 0) made.SetLayer(Layers.Of(layer));
         ResetRendeProperty();
     }

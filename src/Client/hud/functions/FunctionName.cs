@@ -4,7 +4,7 @@ namespace Qinglan;
 static class FunctionName
 {
     public const int SKILL = 900301, Talent = 900302;
-    public const int Inlay = 900404, Advanced = 900405, Star = 900406, Strengthen_equip = 900407, Refine = 900408;
+    public const int Inlay = 900404, Advanced = 900405, Star = 900406, Strengthen_equip = 900407, Refine = 900408, Sharpen = 900409;
     public const int Guild = 901701, GuildTask = 900501, GuildBoss = 900502, Friend = 901601;
     public const int BianShen = 900601, Medicine = 900604;
     public const int Medal = 900602, Shenbing = 900613, Wing = 900701, Pet = 901103, Mounts = 903004, roleFenShen = 900619;

@@ -3,12 +3,24 @@ namespace Qinglan;
 // Figures of other players, put together from what the server tells of them.
 partial class UIBase
 {
-    const int FirstLancer = 10, LastLancer = 11;
     static readonly Vector3 nearer = new(0, 0, -1.4f);
 
     public void ShowOtherModel(string modelName, string model_headName, ModelPos modelPos, CHARACTER_CAREER career, int weaponId, int coatId,
         int fashionId, uint wingId, int sexIndex, uint hairId, uint faceId, uint hairTypeEquip, ulong fashionColor, ulong hairColor, bool isrotate)
     {
+        var look = new HeroLook(career, sexIndex)
+        {
+            Face = (int)faceId,
+            Hair = (int)hairId,
+            Weapon = weaponId,
+            Coat = coatId,
+            Fashion = (uint)fashionId,
+            FashionHair = hairTypeEquip,
+            FashionColor = fashionColor,
+            HairColor = hairColor,
+            Wing = wingId,
+        };
+        if (ShowOnStand(OtherFoot, look)) return;
         if (model.Exists) model.Active = true;
         else ShowModel(modelName, model_headName, modelPos, FootOf(OtherFoot), career, weaponId, coatId, fashionId, wingId,
             sexIndex, hairId, faceId, hairTypeEquip, fashionColor, hairColor, isrotate);
@@ -23,7 +35,7 @@ partial class UIBase
         if (Global.CreateCareerMode(career, sexIndex, hairId, faceId) is not { } body) return;
         if (isrotate) body.Add<rolRotation>();
         body.Name = isrotate ? rolRotation.Player : "ui_player_team";
-        Stand(body.GetOrAdd<ClipPlayer>(), (int)career * 10 + sexIndex, weaponId);
+        Stand(body.GetOrAdd<ClipPlayer>(), new(career, sexIndex) { Weapon = weaponId });
         var figure = Dress(body, weaponId, coatId, (uint)fashionId, fashionColor, sexIndex, wingId);
         if (hairTypeEquip != 0 || hairId != 0) figure.setHairTexture(hairId, hairTypeEquip, hairColor, true, sexIndex);
         figure.Enabled = false;
@@ -56,17 +68,9 @@ partial class UIBase
         return figure;
     }
 
-    /// <summary>How somebody stands depends on what he holds.</summary>
-    static void Stand(ClipPlayer player, int key, int weapon)
+    static void Stand(ClipPlayer player, HeroLook look)
     {
-        if (player[Idle] is null)
-        {
-            var tables = ConfigDataManager.GetInstance();
-            var folders = tables.getInitRole().getInitRoleData(key);
-            bool lance = key is FirstLancer or LastLancer && tables.getEquipmentTemplate().getTemplateData(weapon).EquipType == Character.Lance;
-            string folder = weapon < 1 ? folders.anim_kongshou : lance ? folders.Anim_Weap : folders.anim_path;
-            AnimationManager.Instance.LoadAnimationAys(player, $"{folder}/{Idle}", Idle, null, true);
-        }
+        if (player[Idle] is null) AnimationManager.Instance.LoadAnimationAys(player, $"{look.ClipFolder}/{Idle}", Idle, null, true);
         player.Play(Idle);
     }
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// Figures beside the widgets of a window. They stand below a camera of their own, at the place that a node of the window
-// marks, and turn when the player drags there.
+// Figures beside the widgets of a window, at the place that a node of the window marks. If that node is a FigureStand they stand
+// on it; otherwise below a camera of their own, over the whole interface. They turn when the player drags there.
 partial class UIBase
 {
     const string OwnFoot = "bg/fazhen", OtherFoot = "modelPos", Idle = "idle", Wing = "v_wing";
@@ -19,6 +19,7 @@ partial class UIBase
     /// <param name="modelName">Has no effect.</param>
     public void ShowCareerModel(string modelName, ModelPos modelPos)
     {
+        if (ShowOnStand(OwnFoot, HeroLook.OfPlayer())) return;
         if (!model.Exists)
         {
             ShowModel(modelName, modelPos, FootOf(OwnFoot));
@@ -67,6 +68,7 @@ partial class UIBase
     /// <summary>Makes the player's figure anew, hidden if the old one was.</summary>
     public void UpdateModelWeapon()
     {
+        if (ShowOnStand(OwnFoot, HeroLook.OfPlayer())) return;
         bool shown = model is { Exists: true, Active: true };
         model?.Destroy();
         var bag = BagManager.Instance;
@@ -76,10 +78,20 @@ partial class UIBase
 
     public void UpdateModelArmor()
     {
-        if (model?.GetOrNull<CharacterPlayerUI>() is not { } figure) return;
+        if (ShowOnStand(OwnFoot, HeroLook.OfPlayer()) || model?.GetOrNull<CharacterPlayerUI>() is not { } figure) return;
         var me = CharacterPlayer.character_property;
         figure.setArmorTexture(me.getArmor(), me.getFashionClothId(), me.getFashionClothColor(), true, me.getSex());
         ToolFunc.SetLayerRecursively(model, Layers.Of(Constant.UI_CULLMASK_TOPUI));
+    }
+
+    /// <summary>False if the window has no stand there.</summary>
+    bool ShowOnStand(string path, HeroLook look)
+    {
+        if (Node.GetOrNull<FigureStand>(path) is not { } stand) return false;
+        stand.ShowHero(look);
+        model = stand.Figure!;
+        model.Active = true;
+        return true;
     }
 
     /// <summary>Where the feet shall stand. Without a part of its own that turns figures, the window gets one there.</summary>

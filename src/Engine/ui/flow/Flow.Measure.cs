@@ -31,6 +31,7 @@ static partial class Flow
         var content = Vector2.Max(OwnContent(box, wanted.X, available), ContentOf(box, inner));
         content += new Vector2(pad.X + pad.Z, pad.Y + pad.W);
         if (float.IsPositiveInfinity(wanted.X)) content.X = MathF.Min(content.X, available);
+        content.Y = MathF.Min(content.Y, wishes.MostHeight);
         state.Natural = new(float.IsFinite(wanted.X) ? wanted.X : content.X, float.IsFinite(wanted.Y) ? wanted.Y : content.Y);
         if (wishes.Role == Role.Window) KeepToScreen(state, wanted);
     }

@@ -7,6 +7,8 @@ sealed record Wishes
 
     /// <summary>Units; NaN: as large as the content, infinity: all there is.</summary>
     public Vector2 Size { get; init; } = new(float.NaN);
+    /// <summary>What is as high as its content grows no further than this.</summary>
+    public float MostHeight { get; init; } = float.PositiveInfinity;
     /// <summary>Null for nodes in the flow of their parent.</summary>
     public Place? Place { get; init; }
     public FlowKind Flow { get; init; }

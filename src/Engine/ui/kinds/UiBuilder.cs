@@ -31,6 +31,7 @@ static partial class UiBuilder
         var kind = part.Kind as UiKind ?? plain;
         var size = new Vector2(float.IsNaN(part.Size.X) ? kind.Width : part.Size.X, float.IsNaN(part.Size.Y) ? kind.Height : part.Size.Y);
         if (kind.Name == "button" && float.IsNaN(part.Size.X)) size.X = MathF.Max(size.X, WidthOf(part) + 40);
+        if (part.Has("most")) size.Y = float.NaN;
         return node.Add<Box>(box =>
         {
             box.Home = part.IsTop ? null : node.Parent;
@@ -38,6 +39,7 @@ static partial class UiBuilder
             {
                 Top = part.IsTop,
                 Size = size,
+                MostHeight = part.Number("most", float.PositiveInfinity),
                 // A window hangs a little below the middle, as its title stands out at the top.
                 Place = part.Place ?? kind.Place ?? (part.IsTop && kind.Role == Role.Window ? new(null, new(0, -9, 0)) : null),
                 Flow = FlowOf(part, kind),

@@ -32,7 +32,7 @@ sealed class UiKinds : LayoutKinds
         new("strip") { Skin = "strip", Width = Whole, Height = 32, Padding = new(4), Ground = Ground.Ink },
         new("line") { Skin = "line", Width = Whole, Height = 5 },
         new("grid", "cell", UiBuilder.AddGrid) { Role = Role.Grid, Flow = FlowKind.Grid },
-        new("scroll", "across", UiBuilder.AddScroll) { Width = Whole, Height = Whole, Padding = new(0, 0, 16, 0), Touch = true },
+        new("scroll", "across most", UiBuilder.AddScroll) { Width = Whole, Height = Whole, Padding = new(0, 0, 16, 0), Touch = true },
         new("back") { Skin = "white", Width = Whole, Height = Whole, Place = middle, Touch = true },
         new("mask") { Skin = "white", Width = Whole, Height = Whole, Place = middle },
         new("select") { Skin = "select", Width = Whole, Height = Whole, Place = middle },

@@ -36,7 +36,7 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
         {
             if (item.param1 != suitId || (suitQuality != 0 && (int)item.quality != suitQuality)) continue;
             int part = PartOf(item);
-            if (part < 1 || part > parts.Length) continue;
+            if (part == 0) continue;
             Put(part, item);
             if (part == ring && suitsWithTwoRings.Contains(suitId)) Put(secondRing, item);
         }
@@ -48,13 +48,7 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
         }
     }
 
-    /// <summary>The fifth and sixth digit of the ID; 0 if it has fewer.</summary>
-    static int PartOf(ItemTemplate item)
-    {
-        uint digits = item.id;
-        while (digits >= 1_000_000) digits /= 10;
-        return digits >= 100_000 ? (int)(digits % 100) : 0;
-    }
+    static int PartOf(ItemTemplate item) => (int)EquipmentRules.PartInId(item.id);
 
     public override bool isReadValue2_0() => true;
 

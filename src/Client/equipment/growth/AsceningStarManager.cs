@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Holds the star levels and moons of equipment for now.</summary>
 [Unbuilt]
-sealed class AsceningStarManager
+sealed partial class AsceningStarManager
 {
     public static AsceningStarManager Instance => One<AsceningStarManager>.Instance;
 
@@ -17,4 +17,10 @@ sealed class AsceningStarManager
     {
         if (UIManager.Instance.isWindowOpen("ui_equip")) Gate.instance.sendNotification(MsgConstant.MSG_STAR_TO_MOON_SUCCESS);
     }
+
+    /// <summary>The page lists worn pieces, not those in the bag.</summary>
+    public bool _isEquip = true;
+
+    [Unbuilt] public void GetEquipData() { }
+    [Unbuilt] public void GetBagEquipData() { }
 }

@@ -28,4 +28,32 @@ sealed partial class EquipmentManager
 
         string Prefix(bool knowsAdded) => isItemProp ? "b_" : isAddProp && knowsAdded ? "a_" : "";
     }
+
+    public string GetEquipQualityName(eItemQuality quality) => LanguageManager.GetText(quality switch
+    {
+        eItemQuality.eNone or eItemQuality.eWhite => "a_eWhite",
+        eItemQuality.eYellow => "a_eGreen",
+        eItemQuality.eBlue => "a_eBlue",
+        eItemQuality.eOrange => "a_ePurple",
+        eItemQuality.ePurple => "a_eOrange",
+        _ => "",
+    });
+
+    /// <summary>As it stands in the marks of texts.</summary>
+    public string GetItemQualityColor(eItemQuality quality) => quality switch
+    {
+        eItemQuality.eYellow => ColorConst.Color_Qulity_Yellow,
+        eItemQuality.eBlue => ColorConst.Color_Quality_Blue,
+        eItemQuality.eOrange => ColorConst.Color_Quality_Orange,
+        eItemQuality.ePurple => ColorConst.Color_Quality_Purple,
+        _ => ColorConst.Color_Qulity_Write,
+    };
+
+    /// <summary>"生命 +30"</summary>
+    public string CreateGemAttribute(uint gemTempId)
+    {
+        var gem = GetGemTemplate(gemTempId);
+        string amount = ViewHelper.FormatLanguage("lbl_item_attribute_value", gem.stateValue1);
+        return $"{GetEquipAttributeName(gem.stateType1, false, false)} {amount}";
+    }
 }

@@ -1,7 +1,0 @@
-namespace Qinglan;
-
-/// <summary>A level of strengthening, and what it costs.</summary>
-sealed class EquipmentForgeVo
-{
-    public List<TypeStruct> ConsumeItem = [];
-}

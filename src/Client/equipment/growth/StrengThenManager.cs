@@ -1,0 +1,107 @@
+namespace Qinglan;
+
+/// <summary>What the pages of the equipment window share: the worn pieces of role and clone, and whose are shown.</summary>
+sealed partial class StrengThenManager
+{
+    public const int MAX_QUALITY = 5;
+
+    public static StrengThenManager Instance => One<StrengThenManager>.Instance;
+
+    readonly List<EquipmentVo> _equips = [], _fenshenEquips = [];
+
+    /// <summary>The window shows the clone.</summary>
+    public bool isFenShen;
+    /// <summary>The page of strengthening is on show.</summary>
+    public bool _beSelect;
+    /// <summary>The luck stone is ticked on the page of advancing.</summary>
+    public bool isUseLuckStone;
+    /// <summary>The luck stone that was picked for a breakthrough.</summary>
+    public ItemInfo? _stoneItemInfo;
+
+    /// <summary>The key is 10001 + 100 * part.</summary>
+    public Dictionary<int, EquipmentPartVo> EquipPart { get; } = [];
+    /// <summary>Empty unless a script fills it; see <see cref="GetForgeVo"/> for the key.</summary>
+    public Dictionary<int, EquipmentForgeVo> EquipForge { get; set; } = [];
+
+    public string ModelName => BagManager.Instance.ModelName;
+    public ModelPos ModelPos => BagManager.Instance.ModelPos;
+    public Dictionary<eEquipPart, EquipmentStruct> EquipDatas => BagManager.Instance.EquipData;
+    public Dictionary<eEquipPart, EquipmentStruct> FenShenEquipDatas => BagManager.Instance.FenShenEquipData;
+
+    /// <summary>Also counts the piece's score.</summary>
+    public EquipmentVo getEquipVo(EquipmentStruct info)
+    {
+        var (item, row) = (info.Item, info.Row);
+        int level = (int)info.intensifyLevel;
+        var vo = new EquipmentVo
+        {
+            Id = (int)info.templateId,
+            InstanceId = info.instanceId,
+            SortId = SortIdOf(row.part),
+            InstanceEquipData = info,
+            Item = item,
+            EquipData = row,
+            NextAdvanceEquip = EquipmentManager.GetInstance().GetTemplateByTempId(row.EquipmentUpId),
+            CurStrengThen = GetForgeVo((int)item.career, level, (int)row.part),
+            NextStrengThen = GetForgeVo((int)item.career, level + 1, (int)row.part),
+        };
+        info.score = GetEquipPower(vo, info);
+        return vo;
+    }
+
+    public void AddEquipData() => Fill(_equips, EquipDatas.Values);
+    public void AddFenShenEquipData() => Fill(_fenshenEquips, FenShenEquipDatas.Values);
+    public void EquipDataChange(eEquipPart part) => Renew(_equips, BagManager.Instance.GetEquipByPart(part));
+    public void FenShenEquipDataChange(eEquipPart part) => Renew(_fenshenEquips, BagManager.Instance.GetFenShenEquipByPart(part));
+
+    public EquipmentVo? GetVoByInstanceIdInEquip(int id) => _equips.Find(vo => vo.InstanceId == id);
+    public EquipmentVo? GetVoByInstanceIdInFenShenEquip(int id) => _fenshenEquips.Find(vo => vo.InstanceId == id);
+    public EquipmentVo? GetVoByEquipPart(eEquipPart part) => WornOn(_equips, part);
+    public EquipmentVo? GetFenShenVoByEquipPart(eEquipPart part) => WornOn(_fenshenEquips, part);
+    public EquipmentVo? GetFirstVoByEquiped() => _equips.MinBy(vo => vo.InstanceEquipData.equipPart);
+    public eEquipPart GetFirstPartByEquiped() => GetFirstVoByEquiped()?.InstanceEquipData.equipPart ?? eEquipPart.eShoes;
+
+    public EquipmentPartVo? GetEquipPartByPart(eEquipPart part) => EquipPart.GetValueOrDefault(10001 + 100 * (int)part);
+
+    /// <summary>The sockets that the role's level has opened.</summary>
+    public int GetGemSlotByEquipPart(eEquipPart part) =>
+        GetEquipPartByPart(part)?.UnLockLevel.Count(level => level <= CharacterPlayer.character_property.level) ?? 0;
+
+    public EquipmentForgeVo? GetForgeVo(int career, int level, int part) =>
+        EquipForge.GetValueOrDefault(10_000_000 + career * 100_000 + part * 1000 + level);
+
+    public ItemTemplate GetItemById(int id) => ItemManager.GetInstance().GetTemplateByTempId((uint)id);
+
+    /// <summary>The logout.</summary>
+    public void ClearBreach()
+    {
+        isFenShen = false;
+        _stoneItemInfo = null;
+    }
+
+    void Fill(List<EquipmentVo> list, IEnumerable<EquipmentStruct> worn)
+    {
+        list.Clear();
+        list.AddRange(worn.Select(getEquipVo).OrderBy(vo => vo.SortId));
+    }
+
+    /// <summary>A part that the list does not know yet stays out of it.</summary>
+    void Renew(List<EquipmentVo> list, EquipmentStruct? piece)
+    {
+        int index = list.FindIndex(vo => vo.InstanceEquipData.equipPart == piece?.equipPart);
+        if (index >= 0) list[index] = getEquipVo(piece!);
+    }
+
+    static EquipmentVo? WornOn(List<EquipmentVo> list, eEquipPart part) => list.Find(vo => vo.InstanceEquipData.equipPart == part);
+
+    static int SortIdOf(eEquipPart part) => part switch
+    {
+        eEquipPart.eGreatSword or eEquipPart.eArcher or eEquipPart.eDoublePole => 1,
+        eEquipPart.eSuit => 2,
+        eEquipPart.eNecklace => 3,
+        eEquipPart.eRing => 4,
+        eEquipPart.eLeggings => 5,
+        eEquipPart.eShoes => 6,
+        _ => 0,
+    };
+}

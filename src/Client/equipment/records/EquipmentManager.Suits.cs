@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+// Which pieces of a suit somebody wears.
+partial class EquipmentManager
+{
+    /// <summary>Counts the role's pieces of a suit up to the right ring: the cuffs are left out.</summary>
+    public int GetOnEquipSuitNum(int suitGrop) =>
+        GetOnEquipStuct(suitGrop).Count(piece => piece.instanceId != EquipmentRules.RolePlaces + (int)eEquipPart.eCuff);
+
+    public List<EquipmentStruct> GetOnEquipStuct(int suitId) =>
+        [.. WornAt(EquipmentRules.RolePlaces).Where(piece => piece.Item.param1 == suitId)];
+
+    /// <summary>The worn pieces of a suit, at their part less one.</summary>
+    /// <param name="OtherRoleId">0 for the role, anything else for the player who is being looked at.</param>
+    /// <param name="suitQuality">0 for any.</param>
+    public EquipmentStruct?[] GetOnEquipStuct2(int suitId, int OtherRoleId, int suitQuality) => BySlot(
+        OtherRoleId == 0 ? WornAt(EquipmentRules.RolePlaces) : OtherPlayerInfoManager.Instance.EquipData.Values, suitId, suitQuality);
+
+    public EquipmentStruct?[] GetOnFenShenEquipStuct(int suitId, int suitQuality) =>
+        BySlot(WornAt(EquipmentRules.ClonePlaces), suitId, suitQuality);
+
+    IEnumerable<EquipmentStruct> WornAt(int places) =>
+        EquipmentRules.Parts.Select(part => equipments.GetValueOrDefault(places + (int)part)).OfType<EquipmentStruct>();
+
+    EquipmentStruct?[] BySlot(IEnumerable<EquipmentStruct> worn, int suitId, int quality)
+    {
+        var slots = new EquipmentStruct?[CanEquipNum];
+        foreach (var piece in worn)
+        {
+            var item = piece.Item;
+            if (item.param1 != suitId || (quality != 0 && (int)item.quality != quality)) continue;
+            var part = EquipmentRules.PartInId(item.id);
+            if (part == eEquipPart.eNone) continue;
+            if (part == eEquipPart.eRing && slots[(int)part - 1] is not null) part = eEquipPart.eRingRight;
+            slots[(int)part - 1] ??= piece;
+        }
+        return slots;
+    }
+}

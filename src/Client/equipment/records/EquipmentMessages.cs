@@ -1,0 +1,91 @@
+namespace Qinglan;
+
+/// <summary>One piece of equipment: new, changed, or gone from its place.</summary>
+[ServerMessage(eG2CType.G2C_EquipmentInfo)]
+sealed class NetLoginEquipmentInfo : ServerMessage
+{
+    EquipmentStruct piece = null!;
+
+    protected override void Read(ref FrameReader r) => piece = EquipmentStruct.Read(ref r);
+
+    protected override void Apply()
+    {
+        var bag = ItemManager.GetInstance();
+        piece.InitAttribute();
+        EquipmentManager.GetInstance().Change(piece);
+        EDispatcher.GetInstance().OnEquipItemChange();
+        CharacterPlayer.sPlayerMe?.Node.GetOrNull<RenderProperty>()?.CalBounds();
+        if (bag.IsUpOffItem) Gate.instance.sendNotification(MsgConstant.MSG_REFRLESEQUIPMENT, bag.GetAllBagItemsList());
+        if (UIManager.Instance.isWindowOpen("ui_equip")) RefreshStarPage();
+        if (piece is { templateId: EquipmentRules.FishingRod, u32Durability: 0, instanceId: < EquipmentRules.RolePlaces }) DiscardRod();
+    }
+
+    static void RefreshStarPage()
+    {
+        var stars = AsceningStarManager.Instance;
+        if (stars._isEquip) stars.GetEquipData();
+        else stars.GetBagEquipData();
+        Gate.instance.sendNotification(stars._isEquip ? MsgConstant.MSG_SHOWSXEQUIPLIST : MsgConstant.MSG_SHOWSXBAGLIST, false);
+        Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_EQUIPINFO);
+    }
+
+    /// <summary>Nothing repairs a rod, so it is sold as soon as it lies in the bag. Its last record tells that it has gone.</summary>
+    void DiscardRod()
+    {
+        if (piece.itemNum != 0) return;
+        string text = LanguageManager.GetText("SaleYuGan");
+        ViewHelper.DisplayMessage(text);
+        TalkManager.Instance.AddSystemLine(text);
+    }
+}
+
+/// <summary>A request that moves a piece between bag and body. From the first one on, the bag compares its pieces anew with
+/// every record that comes.</summary>
+abstract class WearRequest(eC2GType id) : ClientRequest(id)
+{
+    protected sealed override void Write(FrameWriter w)
+    {
+        ItemManager.GetInstance().IsUpOffItem = true;
+        WriteFields(w);
+    }
+
+    protected abstract void WriteFields(FrameWriter w);
+}
+
+/// <param name="fashionId">Is not sent.</param>
+sealed class GCAskEquipGoods(ushort instanceId, uint fashionId = 0) : WearRequest(eC2GType.C2G_EquipGoods)
+{
+    public ushort itemInstanceId = instanceId;
+    public readonly uint fashionId = fashionId;
+
+    protected override void WriteFields(FrameWriter w) => w.U16(itemInstanceId);
+}
+
+sealed class TakeOffEquipment(uint EquipPart) : WearRequest(eC2GType.ToGSFromGC_GCAskUnEquipGoods)
+{
+    public uint u32EquipPart = EquipPart;
+
+    protected override void WriteFields(FrameWriter w) => w.U32(u32EquipPart);
+}
+
+/// <summary>In spite of its name the server takes it for putting on. The game does not send it.</summary>
+sealed class GCAskUnEquipGoods(ushort instanceId) : ClientRequest(eC2GType.C2G_EquipGoods)
+{
+    public ushort itemInstanceId = instanceId;
+
+    protected override void Write(FrameWriter w) => w.U16(itemInstanceId);
+}
+
+sealed class C2S_706_GCReqFSEquip() : WearRequest(eC2GType.c2s_706_GCReqFSEquip)
+{
+    public ushort u16BagPos;
+
+    protected override void WriteFields(FrameWriter w) => w.U16(u16BagPos);
+}
+
+sealed class C2S_707_GCReqFSUnEquip() : WearRequest(eC2GType.c2s_707_GCReqFSUnEquip)
+{
+    public ushort equipPart;
+
+    protected override void WriteFields(FrameWriter w) => w.U16(equipPart);
+}

@@ -1,0 +1,35 @@
+namespace Qinglan;
+
+/// <summary>What a piece has grown, as the lists of the market and of sold items tell it.</summary>
+abstract class ListedEquipment
+{
+    public uint StrentLvel, BeiDongSkill;
+    public int StarLevel;
+    public ushort[] starToMoon = new ushort[EquipmentStruct.Moons];
+    /// <summary>Durability, in hundredths.</summary>
+    public ushort NaiJiudu;
+    public string szMakeRoleName = "";
+    public byte[] shuxingtype = new byte[EquipmentStruct.RefineSlots];
+    public ushort[] shuxingvalue = new ushort[EquipmentStruct.RefineSlots];
+    public ushort sharpenAtt, uniqueValue;
+    public byte fiveElement, uniqueAtt;
+
+    /// <summary>A piece of this kind with this growth.</summary>
+    public EquipmentStruct ToPiece(uint templateId)
+    {
+        var piece = EquipmentStruct.OfKind(templateId);
+        piece.intensifyLevel = StrentLvel;
+        piece.starLevel = StarLevel;
+        piece.starToMoon = [.. starToMoon];
+        piece.u32PassivitySkill = BeiDongSkill;
+        piece.u32Durability = NaiJiudu;
+        piece.szMakeRoleName = szMakeRoleName;
+        piece.shuxingtype = shuxingtype;
+        piece.shuxingvalue = shuxingvalue;
+        piece.sharpenAtt = sharpenAtt;
+        piece.fiveElement = fiveElement;
+        piece.uniqueAtt = uniqueAtt;
+        piece.uniqueValue = uniqueValue;
+        return piece;
+    }
+}

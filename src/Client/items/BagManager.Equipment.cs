@@ -1,0 +1,135 @@
+namespace Qinglan;
+
+// What role and clone wear, how a piece compares with the worn one, and the role's figure beside the bag.
+partial class BagManager
+{
+    public const int EQUIP_BEGIN = EquipmentRules.RolePlaces, PET_EQUIP_BEGIN = 55000, FEN_SHEN_EQUIP_BEGIN = EquipmentRules.ClonePlaces;
+    /// <summary>Lists mark with these who wears a piece.</summary>
+    public const string FEN_SHEN_SPRITE_NAME = "fenshen_fenshen", ROU_SHEN_SPRITE_NAME = "fenshen_rousheng";
+
+    public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
+
+    /// <summary>The part whose slot was tapped last; 0 after a tap on any other item.</summary>
+    public int eEquipPartPos;
+    /// <summary>The name of the icon that was tapped last.</summary>
+    public string? IconName;
+
+    public string ModelName = "";
+    public ModelPos ModelPos = new();
+
+    public DataModelPos DataModelPos => ConfigDataManager.GetInstance().getModelPos();
+
+    public EquipmentStruct? GetEquipByPart(eEquipPart part) => EquipData.GetValueOrDefault(part);
+    public EquipmentStruct? GetFenShenEquipByPart(eEquipPart part) => FenShenEquipData.GetValueOrDefault(part);
+
+    /// <summary>A record has come for a place that was empty.</summary>
+    public void InitEquipData(eEquipPart part, EquipmentStruct equip)
+    {
+        if (equip.instanceId < EQUIP_BEGIN) TellPiecesChanged();
+        else if (equip.templateId != 0) Wear(part, equip);
+    }
+
+    /// <summary>A record has come for a place that had one.</summary>
+    public void UpdateEquipData(eEquipPart part, EquipmentStruct equip)
+    {
+        if (equip.instanceId is < EQUIP_BEGIN or (>= PET_EQUIP_BEGIN and < FEN_SHEN_EQUIP_BEGIN)) return;
+        if (equip.templateId != 0) Wear(part, equip);
+        else TakeOff(equip);
+    }
+
+    /// <summary>By how much the piece is better than the worn one; 0 if nothing is worn there.</summary>
+    public int GetPowerCompareValue(ItemInfo itemInfo) =>
+        EquipmentManager.GetInstance().GetDataByItemId(itemInfo.InstanceId) is { } piece ? GainOverWorn(piece) ?? 0 : 0;
+
+    /// <summary>By how much the piece is better than the worn one; 1 if nothing is worn there.</summary>
+    public int GetPowerCompareValue(ItemStruct itemData) =>
+        EquipmentManager.GetInstance().GetDataByItemId(itemData.instanceId) is { } piece ? GainOverWorn(piece) ?? 1 : 0;
+
+    /// <summary>Something is worn there, and the piece is better.</summary>
+    public bool GetPowerCompareValue(EquipmentStruct equipData) => GainOverWorn(equipData) > 0;
+
+    /// <summary>The first is better.</summary>
+    public bool GetPowerCompareValueOfTwo(EquipmentStruct equipData2, EquipmentStruct equipData1) => Gain(equipData2, equipData1) > 0;
+
+    public void InitCareerModel()
+    {
+        var me = CharacterPlayer.character_property;
+        if (ModelName.Length == 0) ModelName = ViewHelper.GetModelByCareer(me.career, me.sex);
+        ModelPos = DataModelPos.getModelInfo((int)me.career);
+    }
+
+    public void ShowCareerModel() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_SHOWCAREERMODEL);
+    public void HideCareerModel() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_HIDECAREERMODEL);
+    public void UpdateModelWeapon() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_MODEL_WEAPON);
+    public void UpdateModelArmor() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_MODEL_ARMOR);
+
+    /// <summary>The logout.</summary>
+    void ForgetWorn()
+    {
+        ModelName = "";
+        EquipData.Clear();
+        FenShenEquipData.Clear();
+    }
+
+    void Wear(eEquipPart part, EquipmentStruct piece)
+    {
+        bool onClone = piece.instanceId >= FEN_SHEN_EQUIP_BEGIN;
+        (onClone ? FenShenEquipData : EquipData)[part] = piece;
+        Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_EQUIP_ITEM, piece);
+        if (onClone) Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_FENSHEN_EQUIPMENT_ITEM, piece);
+        else Dress(part, (int)piece.templateId);
+    }
+
+    void TakeOff(EquipmentStruct emptied)
+    {
+        if (emptied.instanceId >= FEN_SHEN_EQUIP_BEGIN)
+        {
+            FenShenEquipData.Remove(emptied.equipPart);
+            TellPiecesChanged();
+            return;
+        }
+        EquipData.Remove(emptied.equipPart);
+        Dress(emptied.equipPart, 0);
+        Gate.instance.sendNotification(MsgConstant.MSG_BAG_SHOWEQUIPDATA);
+    }
+
+    /// <summary>Changes the player's figure in the world and in windows, if the part can be seen.</summary>
+    /// <param name="kind">0 for nothing.</param>
+    void Dress(eEquipPart part, int kind)
+    {
+        var me = CharacterPlayer.character_property;
+        var figure = CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
+        switch (part)
+        {
+            case eEquipPart.eGreatSword or eEquipPart.eArcher or eEquipPart.eDoublePole:
+                uint? divine = GSNotifyRoleAppear.ArtifactWeapon(ShenBingManager.Instance.uArtifatExterior);
+                me.setWeapon(kind == 0 ? 0 : (int?)divine ?? kind);
+                figure?.equipItem(me);
+                UpdateModelWeapon();
+                break;
+            case eEquipPart.eSuit:
+                me.setArmor(kind);
+                figure?.setArmorTexture();
+                UpdateModelArmor();
+                break;
+            case eEquipPart.EquipPart_Fashion when kind != 0:
+                if (me.fashionClothId != 0) FashionManager.Instance.respondDressCloth(me.fashionClothId, 0);
+                me.fashionClothId = (uint)kind;
+                figure?.setArmorTexture();
+                FashionManager.Instance.respondDressCloth(me.fashionClothId, 0);
+                UpdateModelArmor();
+                break;
+        }
+    }
+
+    static void TellPiecesChanged()
+    {
+        Gate.instance.sendNotification(MsgConstant.MSG_BAG_SHOWEQUIPDATA);
+        Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_FENSHEN_EQUIPMENT);
+    }
+
+    int? GainOverWorn(EquipmentStruct piece) => GetEquipByPart(piece.equipPart) is { } worn ? Gain(piece, worn) : null;
+
+    static int Gain(EquipmentStruct piece, EquipmentStruct other) =>
+        StrengThenManager.Instance.GetEquipBasePower(piece) - StrengThenManager.Instance.GetEquipBasePower(other);
+}

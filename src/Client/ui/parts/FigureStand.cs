@@ -1,0 +1,113 @@
+namespace Qinglan;
+
+/// <summary>
+/// One figure inside a window: a hero, a pet, a mount or a person. It is drawn with the window, so it hides with its page and
+/// lies below tips and dialogs; what shall cover it within the window needs a <c>panel=</c>. Dragging turns it.
+/// <code>fazhen node 260x400 use=stand +FigureStand</code>
+/// </summary>
+sealed class FigureStand : Component
+{
+    const string Idle = "idle";
+    /// <summary>Heroes share one scale, so that a hat or a long weapon does not shrink them.</summary>
+    const float HeroHeight = 1.02f;
+    /// <summary>Degrees by which the top leans towards the player, who so looks down on the figure a little.</summary>
+    const float Lean = 6;
+
+    /// <summary>Degrees at which a new figure stands; 180 looks at the player.</summary>
+    public float Angle = 172;
+
+    [Child("touch")] Image touch = null!;
+    [Child("foot")] Node foot = null!;
+    HeroLook? look;
+    /// <summary>Counts the wishes, so that a model that comes after a later wish is dropped.</summary>
+    int wishes;
+
+    /// <summary>Null while the stand is empty or its model is on its way.</summary>
+    public Node? Figure { get; private set; }
+
+    /// <summary>Width and height above the feet.</summary>
+    Vector2 Room => new(touch.Size.X, touch.Size.Y / 2 - foot.LocalPosition.Y);
+
+    public override void Wake() => touch.Node.Events.Drag = (_, delta) => Turn(delta);
+
+    public void ShowPlayer() => ShowHero(HeroLook.OfPlayer());
+
+    /// <summary>A hero who only changes his clothes stays turned as he was.</summary>
+    public void ShowHero(HeroLook hero)
+    {
+        if (hero == look) return;
+        float angle = look is not null && Figure.Exists ? Figure.LocalAngles.Y : Angle;
+        Clear();
+        look = hero;
+        var body = RoleFigure.Make(hero.Career, hero.Sex);
+        Dress(body, hero);
+        Put(body, Room.Y / HeroHeight, angle, hero.ClipFolder);
+    }
+
+    /// <summary>Loads a model and shows it as large as the stand allows.</summary>
+    /// <param name="clipFolder">Where its clip "idle" lies; without one it stands still.</param>
+    public void ShowModel(string path, string? clipFolder = null)
+    {
+        Clear();
+        int wish = wishes;
+        BundleMemManager.Instance.loadTemplate(path, template =>
+        {
+            if (template is null || !Node.Exists || wish != wishes) return;
+            var model = template.Create();
+            Put(model, ScaleToFit(model), Angle, clipFolder);
+        });
+    }
+
+    public void Clear()
+    {
+        wishes++;
+        Figure?.Destroy();
+        Figure = null;
+        look = null;
+    }
+
+    static void Dress(Node body, HeroLook hero)
+    {
+        HeroFigure.Dress(body, new(hero.Career, hero.Sex, hero.Hair, hero.Face));
+        var dresser = body.Add<CharacterPlayerUI>();
+        dresser.Enabled = false;
+        dresser.setWeaponTexture(hero.Weapon);
+        dresser.setArmorTexture(hero.Coat, hero.Fashion, hero.FashionColor, true, hero.Sex);
+        if (hero.FashionHair != 0) dresser.setHairTexture((uint)hero.Hair, hero.FashionHair, hero.HairColor, true, hero.Sex);
+        if (hero.Wing != 0) dresser.character_avatar!.installWing(hero.Wing, true);
+    }
+
+    void Put(Node figure, float scale, float angle, string? clipFolder)
+    {
+        Figure = figure;
+        foot.LocalAngles = new(-Lean, 0, 0);
+        figure.Attach(foot);
+        figure.LocalScale = new(scale);
+        figure.LocalAngles = new(0, angle, 0);
+        figure.SetLayer(foot.Layer);
+        foreach (var area in figure.All<HitArea>(inactive: true)) area.Enabled = false;
+        if (string.IsNullOrEmpty(clipFolder)) return;
+        var clips = figure.All<ClipPlayer>(inactive: true).FirstOrDefault() ?? figure.Add<ClipPlayer>();
+        AnimationManager.Instance.LoadAnimationAys(clips, $"{clipFolder}/{Idle}", Idle, null, true);
+        clips.Play(Idle);
+    }
+
+    /// <summary>The model must fit however it is turned.</summary>
+    float ScaleToFit(Node model)
+    {
+        model.LocalScale = Vector3.One;
+        var reach = new Vector3(0.01f);
+        foreach (var part in model.All<MeshPart>())
+        {
+            if (!part.Mesh.Exists) continue;
+            var (low, high) = part.Mesh.Box(part.Node);
+            reach = Vector3.Max(reach, Vector3.Max(Vector3.Abs(low), Vector3.Abs(high)));
+        }
+        return MathF.Min(Room.Y / reach.Y, Room.X / 2 / MathF.Max(reach.X, reach.Z));
+    }
+
+    void Turn(Vector2 delta)
+    {
+        if (Figure.Exists) rolRotation.RotateByDrag(Figure, delta);
+    }
+}
