@@ -1,4 +1,4 @@
-using Tour;
+using Showcase;
 
 namespace Play;
 

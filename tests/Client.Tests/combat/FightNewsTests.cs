@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using Client.Tests.Population;
 using Realm;
 
 namespace Client.Tests;

@@ -8,7 +8,7 @@ public class MeshSizeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TopIsMeasuredFromTheNode(bool skinned)
+    public void Top_is_measured_from_the_node(bool skinned)
     {
         using var stage = new ClientStage();
         var data = new MeshData

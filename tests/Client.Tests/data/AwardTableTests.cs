@@ -6,7 +6,7 @@ namespace Client.Tests;
 public class AwardTableTests
 {
     [Fact]
-    public void GiftsCountTheirDaysAsTheirKindDoes()
+    public void Gifts_count_their_days_as_their_kind_does()
     {
         using var tables = new Tables();
         tables.Read<DataReadMonthAward>("<g ID='1' award_item='5,2,1|6,3'/>");
@@ -24,7 +24,7 @@ public class AwardTableTests
     [Theory]
     [InlineData("a", "0 0 0|1 1 1|0 0 0|")]
     [InlineData("a|1,2,3|2,2,2|idle|4,5,6|7,8,9", "1 2 3|2 2 2|7 8 9|idle")]
-    public void ModelsOfAwardsHaveDefaults(string text, string expected)
+    public void Models_of_awards_have_defaults(string text, string expected)
     {
         using var tables = new Tables();
         tables.Read<DataReadSevenAward>($"<s ID='1' Mod_2='{text}'/>");
@@ -34,7 +34,7 @@ public class AwardTableTests
     }
 
     [Fact]
-    public void VipLevelsShareTheirProperties()
+    public void Vip_levels_share_their_properties()
     {
         using var tables = new Tables();
         tables.Read<DataReadVIP>("""
@@ -48,7 +48,7 @@ public class AwardTableTests
     }
 
     [Fact]
-    public void OffersForMoneyAreGrouped()
+    public void Offers_for_money_are_grouped()
     {
         using var tables = new Tables();
         var offers = tables.Read<DataReadRecharge>("<r ID='5' show='3' firstItem='1001,2,0|1002,5,1'/><r ID='6' show='3' firstItem='1001,2'/>").getData();
@@ -64,7 +64,7 @@ public class AwardTableTests
     }
 
     [Fact]
-    public void ActivitiesAreListedByTheirGroups()
+    public void Activities_are_listed_by_their_groups()
     {
         using var tables = new Tables();
         var activities = tables.Read<DataReadActivitys>("""
@@ -85,7 +85,7 @@ public class AwardTableTests
     [InlineData("Week='7,1,2,3,4,5,6'", false)]
     [InlineData("Week='1,2,7'", true)]
     [InlineData("Time='12:00-13:00'", true)]
-    public void ActivitiesKnowWhetherTheyHaveTimes(string cells, bool expected)
+    public void Activities_know_whether_they_have_times(string cells, bool expected)
     {
         using var tables = new Tables();
         var activity = tables.Read<DataReadActivitys>($"<a ID='1' FatherName='A' {cells}/>").getActivitysData(1);
@@ -104,7 +104,7 @@ public class AwardTableTests
     [InlineData("[65536]", "", true)]
     [InlineData("[*][*][*][*][*]", "", true)]
     [InlineData("[*][*][*][*][10:00]", "", true)]
-    public void SchedulesAreParsed(string text, string expected, bool bad)
+    public void Schedules_are_parsed(string text, string expected, bool bad)
     {
         using var tables = new Tables();
         tables.Read<DataReadPandora>($"<p ID='1' OpenTime='{text}'/>");
@@ -118,7 +118,7 @@ public class AwardTableTests
     }
 
     [Fact]
-    public void ShopsFindTheirGoods()
+    public void Shops_find_their_goods()
     {
         using var tables = new Tables();
         const string rows = "<s ID='1' itemID='7' buytimes='5'/><s ID='2' itemID='7' ResourceNum='30'/>";
@@ -133,7 +133,7 @@ public class AwardTableTests
     }
 
     [Fact]
-    public void CategoriesOfTheMarketFormATree()
+    public void Categories_of_the_market_form_a_tree()
     {
         using var tables = new Tables();
         var market = tables.Read<DataReadConSale>("""

@@ -8,7 +8,7 @@ public class CoreTableTests
     const string item = "FeedBackValue_function='0'";
 
     [Fact]
-    public void MapsLeaveRecordsWithTheRaids()
+    public void Maps_leave_records_with_the_raids()
     {
         using var tables = new Tables();
         var maps = tables.Read<DataReadMap>("""
@@ -28,7 +28,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void MonstersAreIndexed()
+    public void Monsters_are_indexed()
     {
         using var tables = new Tables();
         var kinds = tables.Read<DataReadMonster>("""
@@ -54,7 +54,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void RowsOfAIBelongToMonstersOrACareer()
+    public void Rows_of_AI_belong_to_monsters_or_a_career()
     {
         using var tables = new Tables();
         var rows = tables.Read<DataReadAI>("<a ID='1003'/><a ID='2105'/><a ID='2011'/><a ID='2205'/><a ID='3001'/>");
@@ -63,7 +63,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void NpcsStandInTheMiddleOfTheirCells()
+    public void Npcs_stand_in_the_middle_of_their_cells()
     {
         using var tables = new Tables();
         tables.Read<DataReadNPC>("""
@@ -76,7 +76,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void EventsOfAModelGatherByAnimation()
+    public void Events_of_a_model_gather_by_animation()
     {
         using var tables = new Tables();
         tables.Read<DataReadAnimationEvent>("""
@@ -94,7 +94,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void SkillsAreFoundByIdAndCareer()
+    public void Skills_are_found_by_id_and_career()
     {
         using var tables = new Tables();
         var skills = tables.Read<DataReadSkill>("""
@@ -115,7 +115,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void ItemsAreReadByName()
+    public void Items_are_read_by_name()
     {
         using var tables = new Tables();
         var items = tables.Read<DataReadItem>("""
@@ -142,7 +142,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void SuitsHaveOneItemForEachPart()
+    public void Suits_have_one_item_for_each_part()
     {
         using var tables = new Tables();
         var items = tables.Read<DataReadItem>($"""
@@ -155,7 +155,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void PackagesHoldItemsOfTheTable()
+    public void Packages_hold_items_of_the_table()
     {
         using var tables = new Tables();
         tables.Manager.item_config = tables.Read<DataReadItem>($"<i ID='5' Name='x' {item}/>");
@@ -168,7 +168,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void EquipmentKnowsItsMaterialsAndAttributes()
+    public void Equipment_knows_its_materials_and_attributes()
     {
         using var tables = new Tables();
         var equipment = tables.Read<DataReadEquipment>("""
@@ -184,7 +184,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void LevelsOfStrengtheningGiveAttributesToParts()
+    public void Levels_of_strengthening_give_attributes_to_parts()
     {
         using var tables = new Tables();
         tables.Read<DataReadStrengthen>("<s ID='205' StrengthLv='5' LuckyItemUsed='9|10' Part_3='1,100|2,50'/>");
@@ -194,7 +194,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void GemsListTheirTypeUnderEachPart()
+    public void Gems_list_their_type_under_each_part()
     {
         using var tables = new Tables();
         tables.Read<DataReadGem>("""
@@ -209,7 +209,7 @@ public class CoreTableTests
     [InlineData("3,5,7,9", "3 7 0 0 0", "3 5 7 9 0 0", 0)]
     [InlineData("1,2,3,4,5,6,7,8", "1 3 5 7 0", "0 0 0 0 0 0", 0)]
     [InlineData("1,2,3,4,5,6,7,8,9,10,11", "1 3 5 7 9", "0 0 0 0 0 0", 1)]
-    public void ListsOfTheDivineWeaponAreShortOrInPairs(string text, string values, string names, int errors)
+    public void Lists_of_the_divine_weapon_are_short_or_in_pairs(string text, string values, string names, int errors)
     {
         using var tables = new Tables();
         var row = tables.Read<DataReadArtifatCommon>($"<a ID='1' Value='{text}'/>").getData()[1];
@@ -218,7 +218,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void TasksJoinTheirLines()
+    public void Tasks_join_their_lines()
     {
         using var tables = new Tables();
         tables.Read<DataReadTask>("""
@@ -238,7 +238,7 @@ public class CoreTableTests
     }
 
     [Fact]
-    public void DialoguesTakeTheirStepsFromChildElements()
+    public void Dialogues_take_their_steps_from_child_elements()
     {
         using var tables = new Tables();
         tables.Read<DataReadScenario>("""

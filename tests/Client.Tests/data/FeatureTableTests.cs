@@ -4,7 +4,7 @@ namespace Client.Tests;
 public class FeatureTableTests
 {
     [Fact]
-    public void StarsAndExperienceJoinTheHeroes()
+    public void Stars_and_experience_join_the_heroes()
     {
         using var tables = new Tables();
         var heroes = tables.Manager.YXPuData = tables.Read<YingXiongPuData>("<h ID='7' Name='x' HeroID1='1,2'/>");
@@ -17,7 +17,7 @@ public class FeatureTableTests
     }
 
     [Fact]
-    public void RulersStandInTheirCities()
+    public void Rulers_stand_in_their_cities()
     {
         using var tables = new Tables();
         var cities = tables.Manager.readcitysdayaward = tables.Read<ReadCitysDayAward>("<c ID='1' DayReward='5,2,1|6,3'/>");
@@ -28,7 +28,7 @@ public class FeatureTableTests
     }
 
     [Fact]
-    public void ForgedEquipmentIsToldByItsId()
+    public void Forged_equipment_is_told_by_its_id()
     {
         using var tables = new Tables();
         tables.Read<DataEquipProduce>("<s ID='1004012' normalSmith_production='5,1' material3='9,2,30'/>");
@@ -38,7 +38,7 @@ public class FeatureTableTests
     }
 
     [Fact]
-    public void EveryRegisteredTableIsPacked()
+    public void Every_registered_table_is_packed()
     {
         using var tables = new Tables();
         tables.Manager.init();

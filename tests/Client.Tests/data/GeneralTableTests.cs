@@ -11,7 +11,7 @@ public class GeneralTableTests
     [InlineData(10, "1,2|3,4", "1 2 3 4")]
     [InlineData(11, "5,6", "5 6")]
     [InlineData(13, "5", "")]
-    public void PublicDataGoesWhereItsTypeSays(int type, string value, string expected)
+    public void Public_data_goes_where_its_type_says(int type, string value, string expected)
     {
         using var tables = new Tables();
         var row = tables.Read<DataReadPublicData>($"<a ID='7' Type='{type}' Value='{value}'/>").getPublicData(7);
@@ -25,7 +25,7 @@ public class GeneralTableTests
     }
 
     [Fact]
-    public void HelpPagesTakeTheirLinesFromChildElements()
+    public void Help_pages_take_their_lines_from_child_elements()
     {
         using var tables = new Tables();
         var help = tables.Read<DataReadHelp>("<a ID='1' help_name='t'><!-- note --><l c='x'/><l c='y'/></a>", type: 1);
@@ -35,7 +35,7 @@ public class GeneralTableTests
     }
 
     [Fact]
-    public void FeaturesAreListedOnceInTheOrderOfTheirTable()
+    public void Features_are_listed_once_in_the_order_of_their_table()
     {
         using var tables = new Tables();
         tables.Read<DataReadFunction>("<a ID='9' MinMax_Lev='10,80'/><a ID='3' noticeType='0'/><a ID='9' noticeType='2'/>");

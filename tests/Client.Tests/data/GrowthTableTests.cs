@@ -6,7 +6,7 @@ namespace Client.Tests;
 public class GrowthTableTests
 {
     [Fact]
-    public void PetsKeepWhatTheirListsHold()
+    public void Pets_keep_what_their_lists_hold()
     {
         using var tables = new Tables();
         var pets = tables.Read<DataReadPetData>("""
@@ -26,7 +26,7 @@ public class GrowthTableTests
     }
 
     [Fact]
-    public void PetsAreStrengthened()
+    public void Pets_are_strengthened()
     {
         using var tables = new Tables();
         tables.Read<DataReadPetIntensify>("<p ID='5' intensify3='7,250' wastage15='1,5000,20,3'/>");
@@ -46,7 +46,7 @@ public class GrowthTableTests
     }
 
     [Fact]
-    public void ABadCellOfPetEquipmentChangesNothing()
+    public void A_bad_cell_of_pet_equipment_changes_nothing()
     {
         using var tables = new Tables();
         var row = tables.Read<DataReadPetEquipment>("<p ID='1' StateValue='1,10,2,20'/><p ID='1' StateValue='3,30,4'/>").getTemplateData(1);
@@ -55,7 +55,7 @@ public class GrowthTableTests
     }
 
     [Fact]
-    public void MountsTakeUnknownColumnsAsAttributes()
+    public void Mounts_take_unknown_columns_as_attributes()
     {
         using var tables = new Tables();
         tables.Read<DataReadMountBase>("""
@@ -73,7 +73,7 @@ public class GrowthTableTests
     }
 
     [Fact]
-    public void LooksAreFiledWithTheirManagers()
+    public void Looks_are_filed_with_their_managers()
     {
         using var tables = new Tables();
         tables.Read<DataReadWing>("<w ID='101' evoCost='1,5000' qingling='0'/><w ID='101' evoCost='2,300'/>");
@@ -94,7 +94,7 @@ public class GrowthTableTests
     }
 
     [Fact]
-    public void TheHeavenlyBookKnowsItsExperience()
+    public void The_heavenly_book_knows_its_experience()
     {
         using var tables = new Tables();
         Assert.Null(tables.Read<DataReadTianshu>("").GetAllTianshu());
@@ -106,7 +106,7 @@ public class GrowthTableTests
     }
 
     [Fact]
-    public void StepsOfTheCloneShareTheirColumns()
+    public void Steps_of_the_clone_share_their_columns()
     {
         using var tables = new Tables();
         tables.Read<DataReadFenShenYuanQiEx>("<e ID='1' level='4' momei='9,150' wuxuan='3' need_item='5'/><e ID='2' jianxian='1,2,3,4,5'/>");

@@ -7,7 +7,7 @@ public class RawTableTests
     const string text = "<RECORDS><a ID='5' Name='x' Empty=''/><b><a ID='5' Icon='i'/></b><a ID='no' Name='y'/></RECORDS>";
 
     [Fact]
-    public void TablesCanBeReadWithoutTheirReaders()
+    public void Tables_can_be_read_without_their_readers()
     {
         string file = Path.GetTempFileName();
         using (var archive = new ZipArchive(File.Create(file), ZipArchiveMode.Create))

@@ -43,7 +43,7 @@ public class TableLoadTests
     }
 
     [Fact]
-    public void MissingEmptyAndBrokenTablesDoNotHoldUpTheOthers()
+    public void Missing_empty_and_broken_tables_do_not_hold_up_the_others()
     {
         using var tables = new Tables
         {
@@ -63,7 +63,7 @@ public class TableLoadTests
     }
 
     [Fact]
-    public void ATableWaitsForThoseItNeeds()
+    public void A_table_waits_for_those_it_needs()
     {
         using var tables = new Tables { ["slow"] = "<a ID='1'/><a ID='2'/><a ID='3'/>", ["late"] = "<a ID='1'/>" };
         var slow = new Slow { path = "slow" };

@@ -68,7 +68,7 @@ public class TableReaderTests
     };
 
     [Theory, MemberData(nameof(Cells))]
-    public void CellsFillTheRecord(string cell, string field, object expected, bool bad)
+    public void Cells_fill_the_record(string cell, string field, object expected, bool bad)
     {
         using var tables = new Tables();
         var reader = tables.Read<Reader>($"<a ID='5' {cell}/>");
@@ -77,7 +77,7 @@ public class TableReaderTests
     }
 
     [Fact]
-    public void ABadCellDropsTheRestOfItsRowOnly()
+    public void A_bad_cell_drops_the_rest_of_its_row_only()
     {
         using var tables = new Tables();
         var reader = tables.Read<Reader>("<a ID='1' int='1' uint='x' text='lost'/><a ID='2' int='2'/>");
@@ -88,7 +88,7 @@ public class TableReaderTests
     }
 
     [Fact]
-    public void ARepeatedIdGoesOnFillingItsRecord()
+    public void A_repeated_id_goes_on_filling_its_record()
     {
         using var tables = new Tables();
         var rows = tables.Read<Reader>("<a ID='1' int='1' text='a' ints='1'/><b><a ID='1' int='2' ints='2'/></b>").getData();
@@ -97,7 +97,7 @@ public class TableReaderTests
     }
 
     [Fact]
-    public void RowsWithoutAProperIdAreSkipped()
+    public void Rows_without_a_proper_id_are_skipped()
     {
         using var tables = new Tables();
         var reader = tables.Read<Reader>("<a ID='1x' int='1'/><a int='1'/><a ID=' 3 ' int='1'/>");

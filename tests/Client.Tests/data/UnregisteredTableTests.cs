@@ -4,7 +4,7 @@ namespace Client.Tests;
 public class UnregisteredTableTests
 {
     [Fact]
-    public void EffectsToLoadAheadAreListedOnceInTheOrderOfTheRows()
+    public void Effects_to_load_ahead_are_listed_once_in_the_order_of_the_rows()
     {
         using var tables = new Tables();
         var reader = tables.Read<DataReadPreloadEffects>(
@@ -21,7 +21,7 @@ public class UnregisteredTableTests
     [InlineData("<a ID='5' id='50' category='2' skillID=' 12 '/>", 50, 1, "12")]
     [InlineData("<a ID='5' quality='4' Quality='9'/>", 0, 4, "")]
     [InlineData("<a ID='6' id='60' quality='4'/>", 0, 1, "")]
-    public void OlderEquipmentKeepsItsDefaults(string row, int id, int quality, string skill)
+    public void Older_equipment_keeps_its_defaults(string row, int id, int quality, string skill)
     {
         using var tables = new Tables();
         var equip = tables.Read<DataReadEquip>(row).getEquipData(5);
@@ -29,7 +29,7 @@ public class UnregisteredTableTests
     }
 
     [Fact]
-    public void KindsOfAGridFileShareTheirKeysUntilTheNextFile()
+    public void Kinds_of_a_grid_file_share_their_keys_until_the_next_file()
     {
         var reader = new DataReadMapGrid();
         reader.appendMapInfoAttr(0, "Version", "1.5");

@@ -4,7 +4,7 @@ namespace Client.Tests;
 public class WorldTableTests
 {
     [Fact]
-    public void GuildsKnowTheirLevels()
+    public void Guilds_know_their_levels()
     {
         using var tables = new Tables();
         tables.Read<DataReadGuildBase>("<g ID='3' ContributeLv1='2,50' ContributeLv2_reward='100,0,5'/>");
@@ -25,7 +25,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void LifeSkillsListTheirYieldsByLevel()
+    public void Life_skills_list_their_yields_by_level()
     {
         using var tables = new Tables();
         var skills = tables.Read<DataReadShengHuoGet>("""
@@ -39,7 +39,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void CityAwardsAreStoredWholeOrNotAtAll()
+    public void City_awards_are_stored_whole_or_not_at_all()
     {
         using var tables = new Tables();
         var awards = tables.Read<DataReadCityWarReward>("<c ID='1' reward='5,1|6,2|7,3|8'/><c ID='2' reward='5,1|6'/>");
@@ -48,7 +48,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void BuildingsAreToldByTheirIds()
+    public void Buildings_are_told_by_their_ids()
     {
         using var tables = new Tables();
         tables.Read<DataReadHomeBase>("<h ID='4' Num1='9' Item1='5001' Num2='2' Item3='5002' Num3='3' GoldType='1,500'/>");
@@ -63,7 +63,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void FloorsWithRewardsAreListedByDifficulty()
+    public void Floors_with_rewards_are_listed_by_difficulty()
     {
         using var tables = new Tables();
         var tower = tables.Read<DataReadTower>("""
@@ -75,7 +75,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void RankingsFormATree()
+    public void Rankings_form_a_tree()
     {
         using var tables = new Tables();
         var rankings = tables.Read(tables.Manager._rank = new(), "<r ID='1' owner='-1'/><r ID='3' owner='2'/><r ID='2' owner='1'/><r ID='4' owner='-1'/>");
@@ -85,7 +85,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void EscortsAreToldByTheirIds()
+    public void Escorts_are_told_by_their_ids()
     {
         using var tables = new Tables();
         var escorts = tables.Read<DataReadChargeDartConfig>("""
@@ -100,7 +100,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void TheIdTellsWhatAValueMeans()
+    public void The_id_tells_what_a_value_means()
     {
         using var tables = new Tables();
         tables.Read<DataReadGloryBonus>("<g ID='19' Value='3'/><g ID='33' Value='5,1,0'/><g ID='7' Value='x'/>");
@@ -115,7 +115,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void AimsOfTeamsAreFoundAmongIdsWithoutGaps()
+    public void Aims_of_teams_are_found_among_ids_without_gaps()
     {
         using var tables = new Tables();
         var aims = tables.Read<DataReadPlatformConfig>("<p ID='2' dailyID='7'/><p ID='1' dailyID='7'/><p ID='4' dailyID='8'/>");
@@ -123,7 +123,7 @@ public class WorldTableTests
     }
 
     [Fact]
-    public void LinesAreSortedByKindAndLevel()
+    public void Lines_are_sorted_by_kind_and_level()
     {
         using var tables = new Tables();
         var lines = tables.Read<DataReadTalkSendWords>("<t ID='10203'/><t ID='20512'/><t ID='10099'/><t ID='20513'/>");

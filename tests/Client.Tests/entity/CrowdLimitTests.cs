@@ -1,4 +1,3 @@
-using Client.Tests.Population;
 using Realm;
 
 namespace Client.Tests;

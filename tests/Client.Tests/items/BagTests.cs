@@ -21,7 +21,7 @@ public sealed class BagTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void EachRecordTellsWhatBecameOfItsPlace()
+    public void Each_record_tells_what_became_of_its_place()
     {
         var told = new List<string>();
         ItemEvent.GetInstance().EventItemchange += (_, type) => told.Add(type.ToString());
@@ -33,7 +33,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void SalesAndUsesHaveTheirBytes()
+    public void Sales_and_uses_have_their_bytes()
     {
         byte[] sale = new GCAskUseGoods(UseGoodsStatus.Sale, 2).ToBytes([new() { instanceId = 3, num = 1 }, new() { instanceId = 7, num = 20 }]);
         byte[] use = new GCAskUseGoods(UseGoodsStatus.Use, 1).ToQuickUseOrSale(new(123456, 12, 1, 0));
@@ -42,7 +42,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void BothEndsAgreeOnWhatFits()
+    public void Both_ends_agree_on_what_fits()
     {
         Assert.Equal(30u, Bag.GetItemNumById(Pill));
         Assert.True(OnRealm.Give(Sword, Role.BagPlaces - 3));
@@ -59,7 +59,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void NobodySellsWhatHeLacksOrBuysWithoutMoney()
+    public void Nobody_sells_what_he_lacks_or_buys_without_money()
     {
         new GCAskBuyShopItem { m_unShopItemID = PillOffer, u16ShopNum = 1 }.Send();
         Ask(UseGoodsStatus.Sale, new(Pill, 1, 31, 0));
@@ -73,7 +73,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void APackageGivesWhatItHolds()
+    public void A_package_gives_what_it_holds()
     {
         OnRealm.Give(Bundle, 1);
         Ask(UseGoodsStatus.Use, new(Bundle, 3, 1, 0));

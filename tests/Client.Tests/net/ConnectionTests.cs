@@ -5,7 +5,7 @@ namespace Client.Tests;
 public class ConnectionTests
 {
     [Fact]
-    public void FramesAreNumberedAndPackedOneByOne()
+    public void Frames_are_numbered_and_packed_one_by_one()
     {
         using var wire = new Wire();
         var net = NetBase.GetInstance();
@@ -22,7 +22,7 @@ public class ConnectionTests
 
     /// <summary>Wherever the bytes are cut, by the network or by the end of the link, whole frames arrive and no others.</summary>
     [Fact]
-    public void BytesMayComeInAnyPieces()
+    public void Bytes_may_come_in_any_pieces()
     {
         byte[] stream = [.. new FrameWriter(40).Text("x", 20).ToFrame(), .. new FrameWriter(41).ToFrame()];
         for (int cut = 0; cut <= stream.Length; cut++)
@@ -42,7 +42,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void NonsenseEndsTheConnection()
+    public void Nonsense_ends_the_connection()
     {
         using var wire = new Wire();
         wire.Connect();
@@ -52,7 +52,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void OldConnectionSaysNothingMore()
+    public void Old_connection_says_nothing_more()
     {
         using var wire = new Wire();
         wire.Connect();

@@ -8,7 +8,7 @@ public class FrameTests
     [InlineData("Anna", "416E6E6100")]
     [InlineData("Annas", "0000000000")]   // no room for the zero behind it
     [InlineData("青岚", "0000000000")]
-    public void TextThatDoesNotFitIsLeftOutWhole(string text, string field)
+    public void Text_that_does_not_fit_is_left_out_whole(string text, string field)
     {
         var w = new FrameWriter(1);
         w.Text(text, 5);
@@ -16,14 +16,14 @@ public class FrameTests
     }
 
     [Fact]
-    public void HeadIsWrittenAsTheServerExpectsIt()
+    public void Head_is_written_as_the_server_expects_it()
     {
         var logout = new FrameWriter((ushort)eC2GType.C2G_Logout).ToFrame(sequence: 0x01020304);
         Assert.Equal("0A00030A0000070004030201", Convert.ToHexString(logout));
     }
 
     [Fact]
-    public void CountThatIsALieCostsNothing()
+    public void Count_that_is_a_lie_costs_nothing()
     {
         var r = new FrameReader(new byte[10]);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -9,7 +9,7 @@ public class MessageFuzzTests
 
     /// <summary>Whatever the bytes and the counts among them say, a message is read or is found too short.</summary>
     [Fact]
-    public void NoBytesHarmAnyMessageClass()
+    public void No_bytes_harm_any_message_class()
     {
         var faults = new List<string>();
         foreach (var type in typeof(ServerMessage).Assembly.GetTypes().Where(t => t.IsDefined(typeof(ServerMessageAttribute))))

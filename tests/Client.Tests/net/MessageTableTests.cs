@@ -8,7 +8,7 @@ public class MessageTableTests(ITestOutputHelper output)
 {
     /// <summary>The list was written down with the wire, apart from the classes: id and class name.</summary>
     [Fact]
-    public void EachMessageIsReadByItsOwnClass()
+    public void Each_message_is_read_by_its_own_class()
     {
         var wanted = File.ReadLines(Path.Combine(Here(), "server-messages.tsv")).Select(l => l.Split('\t'))
             .ToDictionary(l => (eG2CType)int.Parse(l[0]), l => l[1]);

@@ -21,7 +21,7 @@ public class PumpTests
     [InlineData(3, "5 92 7", "5 7", 3)]
     [InlineData(4, "92 16 92 40", "16 40", 4, "Loading")]
     [InlineData(0, "1 2", "1 2", 0, "Loading")]
-    public void FrameTakesWhatThePhaseLetsThrough(int phase, string before, string after, int next, string scene = "")
+    public void Frame_takes_what_the_phase_lets_through(int phase, string before, string after, int next, string scene = "")
     {
         using var wire = new Wire();
         wire.Connect();
@@ -36,7 +36,7 @@ public class PumpTests
     }
 
     [Fact]
-    public void SceneChangeHoldsAllButPings()
+    public void Scene_change_holds_all_but_pings()
     {
         using var wire = new Wire();
         wire.Connect();
@@ -49,7 +49,7 @@ public class PumpTests
     }
 
     [Fact]
-    public void HoweverOftenItIsStartedThereIsOnePump()
+    public void However_often_it_is_started_there_is_one_pump()
     {
         using var wire = new Wire();
         wire.Connect();
@@ -63,7 +63,7 @@ public class PumpTests
     }
 
     [Fact]
-    public void MessageThatFailsTakesNoOtherWithIt()
+    public void Message_that_fails_takes_no_other_with_it()
     {
         using var wire = new Wire();
         wire.Connect();

@@ -3,7 +3,7 @@ namespace Client.Tests;
 public class ReconnectTests
 {
     [Fact]
-    public void SilentServerIsDialledAgain()
+    public void Silent_server_is_dialled_again()
     {
         using var wire = new Wire();
         wire.Connect();
@@ -14,7 +14,7 @@ public class ReconnectTests
     }
 
     [Fact]
-    public void ServerThatIsHeardIsNot()
+    public void Server_that_is_heard_is_not()
     {
         using var wire = new Wire();
         wire.Connect();
@@ -32,7 +32,7 @@ public class ReconnectTests
     }
 
     [Fact]
-    public void AfterThreeTriesThePlayerIsTold()
+    public void After_three_tries_the_player_is_told()
     {
         using var wire = new Wire();
         wire.Connect();
@@ -53,7 +53,7 @@ public class ReconnectTests
     }
 
     [Fact]
-    public void ReconnectWindowClosesWithTheFirstMessageOrWithADialog()
+    public void Reconnect_window_closes_with_the_first_message_or_with_a_dialog()
     {
         using var wire = new Wire();
         wire.Connect();

@@ -6,7 +6,7 @@ public class ReportTests
 {
     /// <summary>What the player has gained must reach the server once: not twice, and not never.</summary>
     [Fact]
-    public void GainsAreReportedOnce()
+    public void Gains_are_reported_once()
     {
         using var wire = new Wire();
         wire.Connect();

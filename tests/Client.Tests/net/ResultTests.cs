@@ -15,7 +15,7 @@ public class ResultTests
     [InlineData(eC2GType.C2G_AskCombineGem, -99999111, "", 0)]
     [InlineData(eC2GType.c2s_449, -99999111, "", 0)]
     [InlineData(eC2GType.c2s_449, -99999273, "-99999273", 0)]
-    public void ResultIsTold(eC2GType request, int code, string text, int notification, int second = 0)
+    public void Result_is_told(eC2GType request, int code, string text, int notification, int second = 0)
     {
         using var wire = new Wire();
         var texts = new List<string>();
@@ -31,7 +31,7 @@ public class ResultTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ConnectionCutWhileLoadingEndsAfterwards(bool reset)
+    public void Connection_cut_while_loading_ends_afterwards(bool reset)
     {
         using var wire = new Wire();
         var texts = new List<string>();

@@ -5,7 +5,7 @@ namespace Client.Tests;
 public class WorldTests
 {
     [Fact]
-    public void PlayerComesFromTheLoginIntoTheWorld()
+    public void Player_comes_from_the_login_into_the_world()
     {
         using var world = new World();
         world.Login();
@@ -23,7 +23,7 @@ public class WorldTests
     [InlineData("deaf to roles", "login_busy")]
     [InlineData("crash", "client_disconnected")]
     [InlineData("kick-out", "client_disconnected")]
-    public void EveryStepHasItsEnd(string trouble, string text)
+    public void Every_step_has_its_end(string trouble, string text)
     {
         using var world = new World();
         MemoryLink? end = null;

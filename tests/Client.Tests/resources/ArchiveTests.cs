@@ -13,7 +13,7 @@ public sealed class ArchiveTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void PackedFilesComeOutAsTheyWere()
+    public void Packed_files_come_out_as_they_were()
     {
         Directory.CreateDirectory(At("ui/小地图"));
         byte[] body = RandomNumberGenerator.GetBytes(2500);
@@ -39,7 +39,7 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
-    public void AnArchiveIsClosedByTheFileThatMakesItLarge()
+    public void An_archive_is_closed_by_the_file_that_makes_it_large()
     {
         Directory.CreateDirectory(At("ui"));
         foreach (var (name, megabytes) in ((string, int)[])[("a", 10), ("b", 6), ("c", 1)])
@@ -63,7 +63,7 @@ public sealed class ArchiveTests : IDisposable
     [InlineData("ui/evil.txt", 2, -8, 4)]
     [InlineData("ui/evil.txt", 2, 0, -4)]
     [InlineData("ui/evil.txt", 2, 0, int.MaxValue)]
-    public void ADamagedOrEvilArchiveWritesNothing(string path, int id, int shift, int size)
+    public void A_damaged_or_evil_archive_writes_nothing(string path, int id, int shift, int size)
     {
         byte[] archive = Archive((1, "ui/good.txt", 0, 4), (id, path, shift, size));
         Assert.Throws<InvalidDataException>(() => UPKExtra.Extract(new MemoryStream(archive), At("out/sub/"), null));
@@ -72,7 +72,7 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
-    public void NoCutArchiveIsTakenForAWholeOne()
+    public void No_cut_archive_is_taken_for_a_whole_one()
     {
         byte[] archive = Archive((1, "ui/a.txt", 0, 4), (2, "ui/b.txt", 0, 4));
         for (int length = 0; length < archive.Length; length++)
@@ -83,7 +83,7 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
-    public void DamagedCompressionLeavesNothingBehind()
+    public void Damaged_compression_leaves_nothing_behind()
     {
         File.WriteAllBytes(At("a"), RandomNumberGenerator.GetBytes(5000));
         LZMAHelper.Compress(At("a"), At("a.lzma"));
@@ -97,7 +97,7 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
-    public void ADownloadIsOnlyKeptIfItIsWhatTheListPromised()
+    public void A_download_is_only_kept_if_it_is_what_the_list_promised()
     {
         using var stage = new ClientStage();
         var row = new bundleSet("22AF645D1859CB5CA6DA0C484F1F37EA", "assets/resources/x.trove", "3");

@@ -8,7 +8,7 @@ public sealed class AssetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void AllWhoWaitForATemplateGetItButThoseWhoGaveUp()
+    public void All_who_wait_for_a_template_get_it_but_those_who_gave_up()
     {
         stage.Add("Npc/Smith.layout", "smith node");
         var got = new List<string>();
@@ -28,7 +28,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void SomethingVisibleStandsForAMissingModel()
+    public void Something_visible_stands_for_a_missing_model()
     {
         stage.Add("Models/missing.layout", "missing node");
         int told = 0;
@@ -44,7 +44,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AnAssetStaysWhileItHasCopiesAndThenForThreeMinutes()
+    public void An_asset_stays_while_it_has_copies_and_then_for_three_minutes()
     {
         stage.Add("a.layout", "a node");
         AssetBundleManager.Initialize();
@@ -73,7 +73,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheCompanionsOfThePlayerOutliveTheMap()
+    public void Only_the_companions_of_the_player_outlive_the_map()
     {
         stage.Add("a.layout", "a node");
         var template = assets.getTemplateByName("a");
@@ -88,7 +88,7 @@ public sealed class AssetTests : IDisposable
     [InlineData(true, false, "downloaded")]
     [InlineData(false, false, "own")]
     [InlineData(true, true, "own")]
-    public void DownloadedFilesReplaceThoseOfTheProgram(bool complete, bool check, string expected)
+    public void Downloaded_files_replace_those_of_the_program(bool complete, bool check, string expected)
     {
         const string bundle = "assets/resources/note.trove";
         string own = Path.Combine(stage.Folder, bundle);

@@ -12,7 +12,7 @@ public sealed class BundleTests : IDisposable
     [InlineData("Resources/UI/x")]
     [InlineData("UI/x")]
     [InlineData("Assets/Resources/UI/x")]
-    public void EveryWayToWriteAPathNamesTheSameArchive(string path)
+    public void Every_way_to_write_a_path_names_the_same_archive(string path)
     {
         AssetBundleLoadManager.getResourcePath(ref path);
         Assert.Equal("Assets/Resources/UI/x", path);
@@ -21,7 +21,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void FilesHaveTheDigestsThatOtherProgramsFind()
+    public void Files_have_the_digests_that_other_programs_find()
     {
         string file = Path.Combine(stage.Folder, "digits");
         File.WriteAllText(file, "123456789");
@@ -32,7 +32,7 @@ public sealed class BundleTests : IDisposable
 
     /// <summary>Window and figure need the frame, which needs the paint; the two even need each other.</summary>
     [Fact]
-    public void AnArchiveStaysAsLongAsAnythingThatNeedsIt()
+    public void An_archive_stays_as_long_as_anything_that_needs_it()
     {
         Start("window\tframe\tfigure", "figure\tframe\twindow", "frame\tpaint");
         Assert.NotNull(AssetBundleManager.GetAssetBundle(At("window")));
@@ -45,7 +45,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void AnArchiveThatWasMissingIsThereAfterAnUpdate()
+    public void An_archive_that_was_missing_is_there_after_an_update()
     {
         Start();
         var failed = AssetBundleManager.LoadAssetAsync<Text>(At("late"), "late");
@@ -65,7 +65,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void TheMachineGetsTheKindOfArchiveThatItPrefers()
+    public void The_machine_gets_the_kind_of_archive_that_it_prefers()
     {
         Start("icons.hd", "icons.sd", "plain");
         stage.Add("icons.hd", "icons.hd.txt", "sharp");
@@ -80,7 +80,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void ACopiedTemplateGivesItsArchiveBackButStays()
+    public void A_copied_template_gives_its_archive_back_but_stays()
     {
         stage.Add("a.layout", "a node");
         Start();
@@ -94,7 +94,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatOtherMapsNeedOutlivesTheMap()
+    public void Only_what_other_maps_need_outlives_the_map()
     {
         var assets = BundleMemManager.Instance;
         foreach (var (name, type) in ((string, EBundleType)[])[("common", EBundleType.eBundleCommon), ("boss", EBundleType.eBundleBoss)])
@@ -116,7 +116,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void AWholeFileGoesWithTheLastWhoAskedForIt()
+    public void A_whole_file_goes_with_the_last_who_asked_for_it()
     {
         foreach (var (name, content) in ((string, string)[])[("StreamingAssets", "icons\tpaint"), ("icons", "i"), ("paint", "p")])
         {
@@ -134,7 +134,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void AFirstSceneLeadsToTheGame()
+    public void A_first_scene_leads_to_the_game()
     {
         stage.Add("Scenes/InitLevel.layout", "level node");
         var way = new Node("way").Add<preload>();

@@ -15,7 +15,7 @@ public sealed class LoadingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void TheScreenCarriesThePlayerIntoTheMap()
+    public void The_screen_carries_the_player_into_the_map()
     {
         Travel();
         float bar = 0;
@@ -34,7 +34,7 @@ public sealed class LoadingTests : IDisposable
 
     /// <summary>The ground never comes: the player is told, and stands before the login again.</summary>
     [Fact]
-    public void AMapThatDoesNotComeEndsAtTheLogin()
+    public void A_map_that_does_not_come_ends_at_the_login()
     {
         var texts = new List<string>();
         Log.Written += (_, text, _) => texts.Add(text);
@@ -48,7 +48,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void AMissingPictureKeepsNobodyOut()
+    public void A_missing_picture_keeps_nobody_out()
     {
         File.Delete(Path.Combine(stage.Folder, "assets/resources/ui/prefab/loading/loadingpanel.trove"));
         Travel();
@@ -57,7 +57,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsSentElsewhereOnTheWayFindsNoScreenThere()
+    public void Whoever_is_sent_elsewhere_on_the_way_finds_no_screen_there()
     {
         Travel();
         Assert.True(stage.Host.StepUntil(() => LoadingProgress._instance is { _bar.Value: > 0.3f }));
@@ -71,7 +71,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void AnAccountThatChangesOnTheWayLogsInAgainAfterIt()
+    public void An_account_that_changes_on_the_way_logs_in_again_after_it()
     {
         Travel();
         Assert.True(stage.Host.StepUntil(() => LoadingProgress._instance.Exists));
@@ -82,7 +82,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void ProgressEndsAtAHundredAndIsLostBetweenSteps()
+    public void Progress_ends_at_a_hundred_and_is_lost_between_steps()
     {
         LoadingProgress.addProgressPercent(50);
         Assert.Equal(0, LoadingProgress.getProgressPercent());

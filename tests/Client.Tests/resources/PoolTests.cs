@@ -11,7 +11,7 @@ public sealed class PoolTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void NodesAreUsedAgainAndCopiedOnlyWhenAllAreOut()
+    public void Nodes_are_used_again_and_copied_only_when_all_are_out()
     {
         stage.Add(Effect + ".layout", "effect_xiulian_01 node");
         PoolKeeperEX.PushData("effects");
@@ -30,7 +30,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void ForgottenNodesComeBack()
+    public void Forgotten_nodes_come_back()
     {
         stage.Add("a.layout", "a node");
         PoolKeeperEX.PushData("g");
@@ -54,7 +54,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayerGetsHisEffectsOnceTheirGroupIsThere()
+    public void The_player_gets_his_effects_once_their_group_is_there()
     {
         foreach (string path in (string[])[Effect, "Effect/Prefab/Common/effect_xiulian_02", "UI/Prefab/Effect/FloatMsg/float_blood_num"])
             stage.Add(path + ".layout", Path.GetFileName(path) + " node");
@@ -70,7 +70,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void AnObjectIsDrawnOnceFromAbove()
+    public void An_object_is_drawn_once_from_above()
     {
         var thing = new Node("thing") { LocalPosition = new(5, 0, 5) };
         var tiny = new Node("tiny").Add<TinyCamera>();
@@ -84,7 +84,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void ATextureGoesMinutesAfterTheLastWhoShowedIt()
+    public void A_texture_goes_minutes_after_the_last_who_showed_it()
     {
         stage.Add("a", "a.png", ClientStage.Dot);
         var icons = SourceManager.Instance;
@@ -103,7 +103,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void AWindowIsLoadedOnceForAllWhoWantIt()
+    public void A_window_is_loaded_once_for_all_who_want_it()
     {
         stage.Add("w.layout", "w node");
         var got = new List<string>();
@@ -120,7 +120,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void LinesAreAddedToATextFile()
+    public void Lines_are_added_to_a_text_file()
     {
         var file = new FileManager("notes.txt");
         Assert.Equal("", file.Read());

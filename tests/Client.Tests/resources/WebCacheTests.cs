@@ -29,7 +29,7 @@ public sealed class WebCacheTests : IDisposable
     }
 
     [Fact]
-    public void AnArchiveIsFetchedOnceForEachVersion()
+    public void An_archive_is_fetched_once_for_each_version()
     {
         BundleMemManager.Instance.addBundleItem(new() { bundleName = "birds", bundleType = item.bundleType }, true, false);
         BundleMemManager.Instance.addBundleItem(item, true, false);
@@ -52,7 +52,7 @@ public sealed class WebCacheTests : IDisposable
     [InlineData("cut")]
     [InlineData("changed")]
     [InlineData("no archive")]
-    public void ADamagedArchiveIsNotKept(string fault)
+    public void A_damaged_archive_is_not_kept(string fault)
     {
         byte[] archive = Archive("grey");
         if (fault == "changed") archive[archive.AsSpan().IndexOf("grey"u8)]++;
@@ -66,7 +66,7 @@ public sealed class WebCacheTests : IDisposable
 
     /// <summary>The cave is a dungeon, for which one is listed. Another archive does not come, and the player enters all the same.</summary>
     [Fact]
-    public void EachMapGetsItsArchiveOnTheLoadingScreen()
+    public void Each_map_gets_its_archive_on_the_loading_screen()
     {
         var assets = BundleMemManager.Instance;
         BundleMemManager.debugVersion = false;

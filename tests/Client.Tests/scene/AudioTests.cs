@@ -14,7 +14,7 @@ public sealed class AudioTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void EachMapHasItsMusicAndEachPlaceItsSound()
+    public void Each_map_has_its_music_and_each_place_its_sound()
     {
         Assert.Equal(["field"], Heard());
         Land.Stand(PathGrid.Center(34, 9));
@@ -29,7 +29,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicAndSoundsHaveASwitchEach()
+    public void Music_and_sounds_have_a_switch_each()
     {
         Land.Stand(PathGrid.Center(34, 9));
         (bool, bool, string)[] turns = [(false, true, "fire"), (false, false, ""), (true, false, "field"), (true, true, "field fire")];
@@ -41,7 +41,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ASoundOfTheInterfaceThatHasGoneIsFetchedAgain()
+    public void A_sound_of_the_interface_that_has_gone_is_fetched_again()
     {
         Manager.ChoiceAudio(UIMusicEffect_Type.UIMusicType_Open)!.Destroy();
         Manager.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Open);
@@ -49,7 +49,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void SharedSoundsGoAfterFiveMinutesUnlessTheyAreRepeated()
+    public void Shared_sounds_go_after_five_minutes_unless_they_are_repeated()
     {
         var speaker = new Node("speaker").Add<Sound>();
         var fire = Manager.GetCommonAudio("Sound/place/fire")!;

@@ -15,7 +15,7 @@ public sealed class LevelTests : IDisposable
     [InlineData(0, false, 1)]
     [InlineData(1, true, 1)]
     [InlineData(2, false, 4)]
-    public void TriggersFireForThePlayer(int type, bool once, int times)
+    public void Triggers_fire_for_the_player(int type, bool once, int times)
     {
         var level = Level($"""trigger node +LevelTrigger(trigger_handler="../door", trigger_type={type}, once={(once ? 1 : 0)})""", "door node +EffectDoor");
         var door = level.Get<EffectDoor>("door");
@@ -31,7 +31,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void ADisabledBarrierWaitsUntilItIsArmed()
+    public void A_disabled_barrier_waits_until_it_is_armed()
     {
         var level = Level("""trigger node +LevelTrigger(trigger_handler="../door")""", """key node +ActiveEventHandler(to_active="../door")""",
             """door node +EffectDoor(Enabled=0, close_effect="wall")""", "  wall quad");
@@ -48,7 +48,7 @@ public sealed class LevelTests : IDisposable
     [Theory]
     [InlineData("Monster_Hp", 5, 4)]
     [InlineData("Monster_Die", 1, 0)]
-    public void AMonsterSetsItsTriggerOffOnce(string type, int notYet, int now)
+    public void A_monster_sets_its_trigger_off_once(string type, int notYet, int now)
     {
         Assert.True(world.Until(MonsterManager.Instance.IsThereMonster));
         var monster = MonsterManager.Instance.getAllMonsterList().First();

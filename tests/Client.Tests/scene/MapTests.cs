@@ -11,7 +11,7 @@ public class MapTests
     [InlineData(1334, 750)]
     [InlineData(2560, 720)]
     [InlineData(800, 1100)]
-    public void GroundAndFiguresStayTogether(int width, int height)
+    public void Ground_and_figures_stay_together(int width, int height)
     {
         string folder = Directory.CreateTempSubdirectory("map-test-").FullName;
         using var host = new Host(new("test", folder, folder, typeof(MainLogic).Assembly, width, height, Headless: true));
@@ -41,14 +41,14 @@ public class MapTests
     [InlineData(10, 10, 10, 10.2f)]
     [InlineData(0.3f, 0.3f, 2, 1)]
     [InlineData(19.9f, 19.9f, 18, 19)]
-    public void NothingBeyondTheMapIsSeen(float x, float z, float cameraX, float cameraZ)
+    public void Nothing_beyond_the_map_is_seen(float x, float z, float cameraX, float cameraZ)
     {
         Assert.Equal(new(cameraX, 10, cameraZ), MapCameras.Camera(new(x, 0, z), new(20, 20), 2, 1));
         Assert.Equal(new(30, 10, -10), MapCameras.Camera(new(x, 0, z), new(20, 20), 30, 30));
     }
 
     [Fact]
-    public void DamagedPiecesOfAGridArePassedOver()
+    public void Damaged_pieces_of_a_grid_are_passed_over()
     {
         var grid = Read("""
             <!-- a remark -->
@@ -70,11 +70,11 @@ public class MapTests
     [InlineData("<Map/>")]
     [InlineData("""<Map CountX="100000" CountY="100000"/>""")]
     [InlineData("""<Map CountX="3" CountY="3"><Obstacle""")]
-    public void WhatTellsNoMapIsRefused(string text) => Assert.Throws<InvalidDataException>(() => Read(text));
+    public void What_tells_no_map_is_refused(string text) => Assert.Throws<InvalidDataException>(() => Read(text));
 
     /// <summary>A touch on the picture of a map leads to the point that is marked there.</summary>
     [Fact]
-    public void ThePictureLeadsToTheMapAndBack()
+    public void The_picture_leads_to_the_map_and_back()
     {
         var picture = MapPicture.Of(new() { size = 8, offsetRight = 5, offsetBottom = 5, cameraX = 1, cameraZ = 2 });
         Assert.Equal(new(2 * 32 + 2 - 32, 3 * 32 - 2 + 64), picture.At(new(2, 0, 3)));
@@ -88,7 +88,7 @@ public class MapTests
     [InlineData(300200010, "IN_DEVIL")]
     [InlineData(300300010, "IN_ARENA")]
     [InlineData(-5, "NO_IN_SCENE")]
-    public void TheNumberOfAMapTellsItsKind(int map, string kind) => Assert.Equal(kind, $"{SceneManager.judge_scene(map)}");
+    public void The_number_of_a_map_tells_its_kind(int map, string kind) => Assert.Equal(kind, $"{SceneManager.judge_scene(map)}");
 
     static MapGrid Read(string text) => MapGrid.Read(new MemoryStream(Encoding.UTF8.GetBytes(text)));
 }

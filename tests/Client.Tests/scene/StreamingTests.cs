@@ -15,7 +15,7 @@ public sealed class StreamingTests : IDisposable
 
     /// <summary>From corner to corner, with leaps, and in another window in every third frame.</summary>
     [Fact]
-    public void TheGroundIsPaintedAndFiguresStayOnItAtEveryShape()
+    public void The_ground_is_painted_and_figures_stay_on_it_at_every_shape()
     {
         var path = Enumerable.Range(0, 190).Select(i => new Vector3(0.5f + i * 0.1f, 0, 0.5f + i * 0.1f)).Concat([new(2, 0, 17), new(17, 0, 2)]);
         float? below = null;
@@ -39,7 +39,7 @@ public sealed class StreamingTests : IDisposable
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(2520, 1080)]
-    public void NoFrameOfAFastRideWaitsForATile(int width, int height)
+    public void No_frame_of_a_fast_ride_waits_for_a_tile(int width, int height)
     {
         world.Stage.Host.Resize(width, height);
         Land.Stand(new(1, 0, 1));
@@ -56,7 +56,7 @@ public sealed class StreamingTests : IDisposable
     }
 
     [Fact]
-    public void PeopleAreThereAsFarAsTheWindowReaches()
+    public void People_are_there_as_far_as_the_window_reaches()
     {
         var farmer = testtest.instance!.ZNPCs.MinBy(npc => Vector3.Distance(PathGrid.Center(npc.GridX, npc.GridZ), new(13, 0, 11)))!;
         var stands = PathGrid.Center(farmer.GridX, farmer.GridZ);
@@ -72,7 +72,7 @@ public sealed class StreamingTests : IDisposable
     }
 
     [Fact]
-    public void SomethingStandsForATileThatIsMissing()
+    public void Something_stands_for_a_tile_that_is_missing()
     {
         world.Stage.Add("Maps/missing", "missing.png", ClientStage.Dot);
         File.WriteAllBytes(Land.TilesOf(world.Stage, 102), Land.Zip([("TILE_01.png", ClientStage.Dot)]));
@@ -83,7 +83,7 @@ public sealed class StreamingTests : IDisposable
     }
 
     [Fact]
-    public void LightsComeOneByOneWhereThePlayerIs()
+    public void Lights_come_one_by_one_where_the_player_is()
     {
         world.Stage.Add("Effect/Prefab/Scene/fire.layout", "fire node");
         Land.Stand(new(4, 0, 4));
@@ -101,7 +101,7 @@ public sealed class StreamingTests : IDisposable
     [InlineData(10, 14, true)]
     [InlineData(12, 12, true)]
     [InlineData(13, 12, false)]
-    public void PlayersDoNotFightInASafeAreaOrOnItsEdge(int x, int z, bool safe)
+    public void Players_do_not_fight_in_a_safe_area_or_on_its_edge(int x, int z, bool safe)
     {
         Map.regionInvalidPklayers.Add(new(10, 12, 12, 14));
         Land.Stand(PathGrid.Center(x, z));

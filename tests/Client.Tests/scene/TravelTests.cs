@@ -13,7 +13,7 @@ public sealed class TravelTests : IDisposable
 
     /// <summary>Nobody arrives within the passage that leads back, either.</summary>
     [Fact]
-    public void ThePassagesLeadToEveryMapAndBack()
+    public void The_passages_lead_to_every_map_and_back()
     {
         world.Server.Players.Values.Single().Role.Level = 20;
         foreach (int next in (int[])[Forest, Cave, Forest, Meadow, City, Arena, City, Meadow])
@@ -33,7 +33,7 @@ public sealed class TravelTests : IDisposable
 
     /// <summary>Whoever walks into a passage mostly still holds his key.</summary>
     [Fact]
-    public void NobodyWalksBehindTheLoadingScreen()
+    public void Nobody_walks_behind_the_loading_screen()
     {
         var there = world.Server.Players.Values.Single();
         var entrance = world.Server.Maps.EntranceOf(Forest)!;
@@ -47,7 +47,7 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
-    public void AMapOfTheSameSceneFollowsWithoutLoading()
+    public void A_map_of_the_same_scene_follows_without_loading()
     {
         var ground = testtest.gMap;
         Receive(GuildGround);
@@ -58,7 +58,7 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
-    public void ACartIsLeftForTheChangeAndTakenAgain()
+    public void A_cart_is_left_for_the_change_and_taken_again()
     {
         world.Stage.Add("Models/Prefab/biaoche/biaoche.layout", "cart node +ClipPlayer\n  v_body node");
         ChargeDartManager.Instance.createFairy(Player, 2, false);
@@ -71,7 +71,7 @@ public sealed class TravelTests : IDisposable
     [Theory]
     [InlineData(6, Meadow)]
     [InlineData(7, Forest)]
-    public void AMapIsChosenInTheWindowFromItsLevelOn(int level, int ends)
+    public void A_map_is_chosen_in_the_window_from_its_level_on(int level, int ends)
     {
         Player.GetProperty().setLevel(level);
         world.Server.Players.Values.Single().Role.Level = (uint)level;
@@ -88,7 +88,7 @@ public sealed class TravelTests : IDisposable
     [InlineData(2, 19, false)]
     [InlineData(2, 20, true)]
     [InlineData(77, 60, false)]
-    public void ConditionsAreJudgedByTheirTables(int formula, int level, bool met)
+    public void Conditions_are_judged_by_their_tables(int formula, int level, bool met)
     {
         Player.GetProperty().setLevel(level);
         Assert.Equal(met, MessageManager.Instance.CheckChangeSceneByConditionId(formula));
@@ -102,7 +102,7 @@ public sealed class TravelTests : IDisposable
     [InlineData("no ground")]
     [InlineData("damaged ground")]
     [InlineData("no tiles")]
-    public void NobodyIsTakenToAMapThatIsNotThere(string fault)
+    public void Nobody_is_taken_to_a_map_that_is_not_there(string fault)
     {
         string grid = Path.Combine(world.Stage.Folder, "assets/resources/conf/mapgrid/102.trove"), ground = Land.TilesOf(world.Stage, 102);
         switch (fault)

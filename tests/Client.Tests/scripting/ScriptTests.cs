@@ -16,7 +16,7 @@ public class ScriptTests
     [InlineData("local node = game.Node('a') game.Node('b', node):GetOrAdd(game.Label) return node:Get(game.Label, 'b').Node.Name", "b")]
     [InlineData("return tostring(game.Node('a'))", "Node")]
     [InlineData("return type(os) .. type(package.loaded.io) .. type(load(string.dump(function() end)))", "nilnilnil")]
-    public void ScriptsWorkWithTheGame(string chunk, object result)
+    public void Scripts_work_with_the_game(string chunk, object result)
     {
         using var scripts = new Scripts();
         Assert.Equal(result, scripts.Run(chunk));
@@ -40,7 +40,7 @@ public class ScriptTests
     [InlineData("game.Pack.Open('/etc/passwd')", "Pack has no Open")]
     [InlineData("return game.MessageTable.Find(62).Constructor", "nothing for scripts")]
     [InlineData("getmetatable(game.Node('a')).__gc(game.Node('b'))", "attempt to")]
-    public void FaultIsLoggedWithItsPlace(string chunk, string text)
+    public void Fault_is_logged_with_its_place(string chunk, string text)
     {
         using var scripts = new Scripts();
         if (text == "stopped") LuaMachine.Patience = TimeSpan.FromSeconds(0.2);
@@ -49,7 +49,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void MissingNameIsToldOnceWithItsPlace()
+    public void Missing_name_is_told_once_with_its_place()
     {
         using var scripts = new Scripts(("Typo", "local a = 1\nfor i = 1, 3 do local b = Tpyo end"));
         scripts.Run("require 'Some/Folder/Typo'");
@@ -57,7 +57,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void ScriptFunctionsServeAsHandlers()
+    public void Script_functions_serve_as_handlers()
     {
         using var scripts = new Scripts();
         scripts.Run("""
@@ -73,7 +73,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void ObjectsOfTheGameAreFreedWithTheScriptsThatHoldThem()
+    public void Objects_of_the_game_are_freed_with_the_scripts_that_hold_them()
     {
         using var scripts = new Scripts();
         Assert.Equal(100_000L, scripts.Run("local n = 0 for i = 1, 100000 do local h = game.NetHead() if h == h then n = n + 1 end end return n"));
@@ -82,7 +82,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void FramesReachTheScriptsTable()
+    public void Frames_reach_the_scripts_table()
     {
         using var scripts = new Scripts();
         var frame = new FrameWriter(eG2CType.G2C_GSNotifyShowDebug).I32(77).ToFrame();
@@ -95,7 +95,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void ScriptsOfTheGameRun()
+    public void Scripts_of_the_game_run()
     {
         var all = Scripts.OfTheGame();
         using var scripts = new Scripts(all);
@@ -109,7 +109,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void TheExamplesDoWhatTheySay()
+    public void The_examples_do_what_they_say()
     {
         using var scripts = new Scripts(Scripts.OfTheGame());
         scripts.Run("require 'MainLogic/ConfigDataManager' hook(game.LuaAction, 'sendAction', function(action, first) sent = action + first end)");

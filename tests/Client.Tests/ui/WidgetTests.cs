@@ -19,7 +19,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(2, 0)]
     [InlineData(3, 499)]
-    public void ALongListShowsAllItsEntriesOnAFewLines(int direction, int first)
+    public void A_long_list_shows_all_its_entries_on_a_few_lines(int direction, int first)
     {
         var (list, _) = List(direction, 500);
         var (view, seen) = (list.scrollView!, new HashSet<int>());
@@ -41,7 +41,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ANewLineOfAChatComesAtTheBottom()
+    public void A_new_line_of_a_chat_comes_at_the_bottom()
     {
         var (list, data) = List(3, 100);
         list.scrollView!.Position = new(0, -1000);
@@ -54,7 +54,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ATextureIsKeptWhileAWidgetShowsIt()
+    public void A_texture_is_kept_while_a_widget_shows_it()
     {
         foreach (string name in (string[])["a", "b"]) stage.Add(name, name + ".png", ClientStage.Dot);
         var icons = SourceManager.Instance;
@@ -81,7 +81,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(6, 6, 4)]
     [InlineData(0, 0, 0)]
     [InlineData(65000, 65000, 0)]
-    public void OnlyWholeQuadsReplaceAMesh(int places, int colours, int drawn)
+    public void Only_whole_quads_replace_a_mesh(int places, int colours, int drawn)
     {
         var shape = new Node("shape").Add<UIExtBase>();
         foreach (var (count, coloured) in ((int, int)[])[(4, 4), (places, colours)])
@@ -98,7 +98,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(2, false)]
-    public void AHigherClickIsOverSooner(float pitch, bool stillHeard)
+    public void A_higher_click_is_over_sooner(float pitch, bool stillHeard)
     {
         var button = new Node("button").Add<MouseAction>(b => (b.audioClip, b.pitch) = (SoundClip.From(new short[8000], 8000), pitch));
         button.OnPress(true);
@@ -107,7 +107,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void OneOfAGroupOfBoxesStaysChecked()
+    public void One_of_a_group_of_boxes_stays_checked()
     {
         var group = Make("group node", """  box{1..3} node +UICheckBoxObject(option=1, startsChecked=0, selectObj="mark")""", "    mark node");
         var boxes = group.All<UICheckBoxObject>();
@@ -120,7 +120,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void EffectsOverTheScreenWaitForEachOther()
+    public void Effects_over_the_screen_wait_for_each_other()
     {
         var manager = UIEffectManager.instance!;
         foreach (string name in (string[])["first", "absent", "second"])
@@ -139,7 +139,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void TipsTellOnlyWhatHoldsForTheirItem()
+    public void Tips_tell_only_what_holds_for_their_item()
     {
         UIManager.Instance.openWindowUI("ui_common_tips", null);
         var tips = UIManager.Instance.ViewOf<CommonTipsView>("ui_common_tips")!;

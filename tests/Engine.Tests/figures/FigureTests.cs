@@ -33,7 +33,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     }
 
     [Fact]
-    public void EveryTemplateComesWithAllItNames()
+    public void Every_template_comes_with_all_it_names()
     {
         using var stage = Open();
         foreach (string bundle in pieces.Output.Bundles)
@@ -58,7 +58,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     [InlineData("xianshu", "woman")]
     [InlineData("momei", "man")]
     [InlineData("momei", "woman")]
-    public void HeroesCanWearEverythingForTheirSex(string career, string sex)
+    public void Heroes_can_wear_everything_for_their_sex(string career, string sex)
     {
         using var stage = Open();
         var hero = AssetPack.BuiltIn.Load<Template>($"{Hero}/body/{career}/{career}_{sex}_1")!.Create();
@@ -77,7 +77,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     [InlineData("momei", 9)]
     [InlineData("qiang", 9)]
     [InlineData("kongshou", 8)]
-    public void HeroesHaveTheirCommonClips(string folder, int count)
+    public void Heroes_have_their_common_clips(string folder, int count)
     {
         using var stage = Open();
         string[] names = ["idle", "casual", "idea", "hurt", "run", "attack_01", "attack_02", "attack_03", "zuoxia"];
@@ -89,7 +89,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     }
 
     [Fact]
-    public void LoopsEndAsTheyBegin()
+    public void Loops_end_as_they_begin()
     {
         using var stage = Open();
         foreach (string bundle in pieces.Output.Bundles.Where(b => b.Contains("models/animation")))
@@ -104,7 +104,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     }
 
     [Fact]
-    public void NewHairSwingsWithTheOldClip()
+    public void New_hair_swings_with_the_old_clip()
     {
         using var stage = Open();
         var hero = AssetPack.BuiltIn.Load<Template>($"{Hero}/body/wuxuan/wuxuan_man_1")!.Create();
@@ -127,7 +127,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
     [InlineData("clip a 1\n  0 arm.l=x", ":2: \"x\" is no number")]
     [InlineData("clip a 1\n  0.5 bend=1\n  0.2 bend=2", ":3: the times of a go back")]
     [InlineData("  0 bend=1", ":1: a key needs a clip above it")]
-    public void FaultsInClipsAreToldWithTheirPlace(string text, string fault)
+    public void Faults_in_clips_are_told_with_their_place(string text, string fault)
     {
         string file = Path.GetTempFileName();
         File.WriteAllText(file, text);

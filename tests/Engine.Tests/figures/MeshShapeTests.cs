@@ -3,7 +3,7 @@ namespace EngineTests.Figures;
 public class MeshShapeTests
 {
     [Fact]
-    public void OnePartKeepsItsOwnCornersOnly()
+    public void One_part_keeps_its_own_corners_only()
     {
         var mesh = new Mesh(new MeshData
         {

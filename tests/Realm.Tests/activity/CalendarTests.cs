@@ -35,11 +35,11 @@ public sealed class CalendarTests : IDisposable
     [InlineData("[*][*][*][1][8:00-9:00];[2026][5-6][1,15-20][*][10:00-12:00]", "2026-06-17 11:00", true)]
     [InlineData("[2026][5-6][1,15-20][*][10:00-12:00]", "2026-06-14 11:00", false)]
     [InlineData("", "2026-06-14 11:00", false)]
-    public void SchedulesAreRead(string schedule, string time, bool runs) =>
+    public void Schedules_are_read(string schedule, string time, bool runs) =>
         Assert.Equal(runs, Schedule.Covers(schedule, DateTime.Parse(time, CultureInfo.InvariantCulture)));
 
     [Fact]
-    public void TheBossIsThereWhileHisEventRunsAndFallsOnlyOnce()
+    public void The_boss_is_there_while_his_event_runs_and_falls_only_once()
     {
         var early = Visitor.Enter(server, 1, "mei");
         At(11, 59);
@@ -61,7 +61,7 @@ public sealed class CalendarTests : IDisposable
     [Theory]
     [InlineData(14, 1)]
     [InlineData(15, 2)]
-    public void AnEventDoublesTheExperience(int hour, ulong times)
+    public void An_event_doubles_the_experience(int hour, ulong times)
     {
         Visitor.Enter(server, 1, "mei");
         At(hour, 30);

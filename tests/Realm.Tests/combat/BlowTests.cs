@@ -14,7 +14,7 @@ public class BlowTests
     [InlineData("immune", Ring.Spell, new[] { 0 }, Ring.Immune, 0, new[] { DT_IMMUNITY })]
     [InlineData("parried", Ring.Swing, new[] { 0 }, Ring.Parry, 0, new[] { DT_BUFF_DAMAGE })]
     [InlineData("magic is never parried", Ring.Spell, new[] { 0, 99, 99, 30 }, Ring.Parry, 30, new[] { CSR_PSYATTACK })]
-    public void ABlowIsToldAsItHasFallen(string _, uint skill, int[] rolls, int buff, int damage, DAMAGE_TYPE[] kinds)
+    public void A_blow_is_told_as_it_has_fallen(string _, uint skill, int[] rolls, int buff, int damage, DAMAGE_TYPE[] kinds)
     {
         using var ring = new Ring();
         if (buff != 0) ring.Put(buff, ring.Prey);
@@ -26,7 +26,7 @@ public class BlowTests
     }
 
     [Fact]
-    public void BuffsStrengthenAndStunsBreakABlowOff()
+    public void Buffs_strengthen_and_stuns_break_a_blow_off()
     {
         using var ring = new Ring();
         ring.Put(Ring.Fury, ring.Me, 100);
@@ -43,7 +43,7 @@ public class BlowTests
     }
 
     [Fact]
-    public void ABuffThatIsRenewedLastsFromThen()
+    public void A_buff_that_is_renewed_lasts_from_then()
     {
         using var ring = new Ring();
         ring.Put(Ring.Root, ring.Me);
@@ -59,7 +59,7 @@ public class BlowTests
 
     /// <summary>It bleeds to death while its wounder is far away: he has earned it all the same, and only once.</summary>
     [Fact]
-    public void AKillByBleedingCounts()
+    public void A_kill_by_bleeding_counts()
     {
         using var ring = new Ring();
         ring.Put(Ring.Wisdom, ring.Me, 50);
@@ -72,7 +72,7 @@ public class BlowTests
     }
 
     [Fact]
-    public void AngerGrowsByBlowsAndBuysATransformation()
+    public void Anger_grows_by_blows_and_buys_a_transformation()
     {
         using var ring = new Ring();
         var ask = new FrameWriter(eC2GType.C2G_GCBianShenReq);
@@ -91,7 +91,7 @@ public class BlowTests
     }
 
     [Fact]
-    public void AnOrbHelpsTheFirstWhoIsNearEnough()
+    public void An_orb_helps_the_first_who_is_near_enough()
     {
         using var ring = new Ring();
         var (near, far) = (Orb.Put(ring.Server, ring.Instance, 0, 32, 58), Orb.Put(ring.Server, ring.Instance, 0, 32, 40));
@@ -106,7 +106,7 @@ public class BlowTests
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]
-    public void MonstersGoForThoseFarBelowThem(int level, bool attacks)
+    public void Monsters_go_for_those_far_below_them(int level, bool attacks)
     {
         using var ring = new Ring(level);
         ring.Server.Step(2);
@@ -114,7 +114,7 @@ public class BlowTests
     }
 
     [Fact]
-    public void AMonsterThatLosesItsEnemyIsWholeAgain()
+    public void A_monster_that_loses_its_enemy_is_whole_again()
     {
         using var ring = new Ring();
         ring.Strike(ring.Me, ring.Prey);
@@ -130,12 +130,12 @@ public class BlowTests
     [InlineData(1, 60, 10)]
     [InlineData(7, 5, 110)]
     [InlineData(60, 5, 125)]
-    public void ExperienceFollowsTheLevels(int monster, int player, int gained) => Assert.Equal(gained, FightGains.Experience(100, monster, player));
+    public void Experience_follows_the_levels(int monster, int player, int gained) => Assert.Equal(gained, FightGains.Experience(100, monster, player));
 
     [Theory]
     [InlineData(eFighintPropertyCate.eFPC_PDefense, 40, 25, 50)]
     [InlineData(eFighintPropertyCate.eFPC_PDefense, 40, -150, 0)]
     [InlineData(eFighintPropertyCate.eFPC_Knowing, 8, 30, 38)]
-    public void BuffsChangeValues(eFighintPropertyCate kind, int value, int percent, int changed) =>
+    public void Buffs_change_values(eFighintPropertyCate kind, int value, int percent, int changed) =>
         Assert.Equal(changed, BuffRules.Changed(kind, value, percent));
 }

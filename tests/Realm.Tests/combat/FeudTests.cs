@@ -15,11 +15,11 @@ public class FeudTests
     [InlineData(BM_GOODWILL, 30, 0, true, true)]
     [InlineData(BM_UNION, 30, 0, false, true)]
     [InlineData(BM_CAMP, 30, 0, true, false)]
-    public void TheModeDecidesWhoMayBeAttacked(BATTLE_MODE mode, int level, int guilt, bool hasAttacked, bool may) =>
+    public void The_mode_decides_who_may_be_attacked(BATTLE_MODE mode, int level, int guilt, bool hasAttacked, bool may) =>
         Assert.Equal(may, PkRules.MayAttack(mode, new(level, guilt, hasAttacked)));
 
     [Fact]
-    public void WhoIsAttackedMayStrikeBackForAMinute()
+    public void Who_is_attacked_may_strike_back_for_a_minute()
     {
         using var ring = Feud();
         Assert.Equal((true, false), (Sides.MayStrike(ring.Me, ring.He), Sides.MayStrike(ring.He, ring.Me)));
@@ -35,7 +35,7 @@ public class FeudTests
     [Theory]
     [InlineData(true, 10, 0)]
     [InlineData(false, 0, 0)]
-    public void OnlyWhoHasBegunIsBlamed(bool attackerWins, int mine, int his)
+    public void Only_who_has_begun_is_blamed(bool attackerWins, int mine, int his)
     {
         using var ring = Feud();
         ring.Strike(ring.Me, ring.He);
@@ -49,7 +49,7 @@ public class FeudTests
     }
 
     [Fact]
-    public void TheSlainRiseUnderATruceAndGuiltCanBeBoughtOff()
+    public void The_slain_rise_under_a_truce_and_guilt_can_be_bought_off()
     {
         using var ring = Feud();
         ring.Strike(ring.Me, ring.He);
@@ -74,7 +74,7 @@ public class FeudTests
     [InlineData(0, eGoldType.zuanshi, 5, true, 7)]
     [InlineData(0, eGoldType.gold, 10, false, 12)]
     [InlineData(1, eGoldType.gold, 0, true, 12)]
-    public void ARevivalCostsWhatTheRealmAsks(byte type, eGoldType money, uint offered, bool rises, int left)
+    public void A_revival_costs_what_the_realm_asks(byte type, eGoldType money, uint offered, bool rises, int left)
     {
         using var ring = new Ring();
         ring.Me.Earn(money, 12 - ring.Me.Role.Owns(money));

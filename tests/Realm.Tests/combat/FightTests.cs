@@ -50,7 +50,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void ABlowTakesHealthWhenTheSwingEnds()
+    public void A_blow_takes_health_when_the_swing_ends()
     {
         Use(Swing, Prey.Key);
         Assert.DoesNotContain(visitor.Read(), m => m.Id == GSSkillDamageRes);
@@ -71,7 +71,7 @@ public sealed class FightTests : IDisposable
     [InlineData("unknown skill")]
     [InlineData("nobody there")]
     [InlineData("dead")]
-    public void NobodyStrikesAgainstTheRules(string fault)
+    public void Nobody_strikes_against_the_rules(string fault)
     {
         ulong target = Prey.Key;
         uint skill = Swing;
@@ -90,7 +90,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void TheDeadComeBackAndTheirVictorLearns()
+    public void The_dead_come_back_and_their_victor_learns()
     {
         ulong first = Prey.Key;
         for (int i = 0; i < 200 && Prey.Key == first && Prey.Alive; i++)
@@ -111,14 +111,14 @@ public sealed class FightTests : IDisposable
 
     /// <summary>What is left over stays: the inner arts are paid with it.</summary>
     [Fact]
-    public void NobodyGrowsBeyondTheLastLevelOfTheTable()
+    public void Nobody_grows_beyond_the_last_level_of_the_table()
     {
         Me.GainExperience(5000);
         Assert.Equal((2u, 4900ul, 50), (Me.Role.Level, Me.Role.Exp, Me.Value(eFighintPropertyCate.eFPC_MaxMP)));
     }
 
     [Fact]
-    public void WhoStrikesIsStruckBackAndCanRiseAgain()
+    public void Who_strikes_is_struck_back_and_can_rise_again()
     {
         Use(Swing, Prey.Key);
         Me.Suffer(Me.Hp - 1, Prey);
@@ -131,7 +131,7 @@ public sealed class FightTests : IDisposable
 
     /// <summary>Two blows, for mana that is enough only once.</summary>
     [Fact]
-    public void SkillsCostManaAndComeWithLevels()
+    public void Skills_cost_mana_and_come_with_levels()
     {
         const uint Whirl = 201001001;
         Assert.Equal([Whirl, 201003001u, 201004001u], Me.Role.Skills);
@@ -150,7 +150,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void BuffsLastForAWhile()
+    public void Buffs_last_for_a_while()
     {
         for (int i = 0; i < 40 && !Prey.Buffs.Holds; i++)
         {

@@ -10,13 +10,13 @@ public class HitRulesTests
     [InlineData(5, 5, 0, 9, 22)]
     [InlineData(5, 5, 10, 10, 72)]
     [InlineData(9, 1, 50, 1, 95)]
-    public void SkillAndLevelMakeTheChance(int level, int other, int precise, int dodge, float chance) =>
+    public void Skill_and_level_make_the_chance(int level, int other, int precise, int dodge, float chance) =>
         Assert.Equal(chance, HitRules.Chance(level, other, precise, dodge), 0.001);
 
     [Theory]
     [InlineData(20, 20)]
     [InlineData(95, 95)]
-    public void ARollIsBelowTheChance(float chance, int lands) =>
+    public void A_roll_is_below_the_chance(float chance, int lands) =>
         Assert.Equal(lands, Enumerable.Range(0, HitRules.Rolls).Count(roll => HitRules.Lands(chance, roll)));
 
     [Theory]
@@ -28,6 +28,6 @@ public class HitRulesTests
     [InlineData(10, 80, 1, 0, 1)]
     [InlineData(10, 81, 1, 0, 2)]
     [InlineData(2, 81, 1, 0, 1)]
-    public void DefenceTakesItsShare(int attack, int defence, float coefficient, int plus, float damage) =>
+    public void Defence_takes_its_share(int attack, int defence, float coefficient, int plus, float damage) =>
         Assert.Equal(damage, HitRules.Damage(attack, defence, 1, coefficient, plus, factors), 0.001);
 }

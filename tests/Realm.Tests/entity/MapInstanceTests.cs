@@ -12,7 +12,7 @@ public sealed class MapInstanceTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void PlayersSeeEachOtherComeWalkAndGo()
+    public void Players_see_each_other_come_walk_and_go()
     {
         server.Step(0.2);
         Assert.Contains(one.Read(), message => message.Id == G2C_RoleAppear && BitConverter.ToUInt32(message.Body) == 2);
@@ -29,7 +29,7 @@ public sealed class MapInstanceTests : IDisposable
     [InlineData(1, 3, 1)]
     [InlineData(9, 3, 0)]
     [InlineData(1, float.NaN, 0)]
-    public void OthersSeeAPlayerAtWorkUnderHisOwnNumber(int kind, float seconds, int told)
+    public void Others_see_a_player_at_work_under_his_own_number(int kind, float seconds, int told)
     {
         server.Step(0.2);
         other.Send(new FrameWriter(eC2GType.C2G_GCCollectActionReq).U32(1).I32(kind).F32(1).Zeros(20).F32(seconds).U32(0));
@@ -38,7 +38,7 @@ public sealed class MapInstanceTests : IDisposable
     }
 
     [Fact]
-    public void AnotherMonsterComesForADeadOne()
+    public void Another_monster_comes_for_a_dead_one()
     {
         var instance = server.Instances.Of(server.Players[1].Role.Place.Map)!;
         var monster = new Monster(server, instance, new(1001, 33, 50, Back: 5, Roams: 0, Hp: 30, Attack: 1, Defence: 0, Precise: 0, Dodge: 0, Exp: 0,

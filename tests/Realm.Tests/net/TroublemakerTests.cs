@@ -22,7 +22,7 @@ public sealed class TroublemakerTests : IDisposable
     [InlineData("random requests", false)]
     [InlineData("a flood", true)]
     [InlineData("half a frame and a cut", false)]
-    public void OthersPlayOn(string trouble, bool sentAway)
+    public void Others_play_on(string trouble, bool sentAway)
     {
         var (good, bad) = (Enter(1, "mei"), Enter(2, "lan"));
         var random = new Random(7);
@@ -64,7 +64,7 @@ public sealed class TroublemakerTests : IDisposable
 
     /// <summary>The program is killed, and nobody has logged out.</summary>
     [Fact]
-    public void ACrashCostsSecondsAtMost()
+    public void A_crash_costs_seconds_at_most()
     {
         Enter(1, "mei");
         server.Players[1].Role.Level = 9;

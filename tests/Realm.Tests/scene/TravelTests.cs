@@ -36,7 +36,7 @@ public sealed class TravelTests : IDisposable
     [InlineData(32, 54, 3, 32)]
     [InlineData(50, 54, 7, 32)]
     [InlineData(32, 54, 99, 32)]
-    public void OnlyPossibleStepsAreTaken(int x, int z, byte step, int then)
+    public void Only_possible_steps_are_taken(int x, int z, byte step, int then)
     {
         Step(x, z, step);
         Assert.Equal((then, 54), (At.X, At.Z));
@@ -49,7 +49,7 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
-    public void NobodyRacesThroughTheMap()
+    public void Nobody_races_through_the_map()
     {
         for (int i = 0; i < 15; i++)
         {
@@ -60,7 +60,7 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
-    public void AWayIsTakenByThoseWhoStandAtIt()
+    public void A_way_is_taken_by_those_who_stand_at_it()
     {
         server.Players[1].Role.Level = 10;
         visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
@@ -72,7 +72,7 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsBelowTheLevelOfAMapIsToldSoAtItsWay()
+    public void Who_is_below_the_level_of_a_map_is_told_so_at_its_way()
     {
         server.Players[1].Role.Level = 9;
         visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(Passage).Zeros(16));
@@ -86,7 +86,7 @@ public sealed class TravelTests : IDisposable
     [InlineData(10, Meadow, Forest, Forest)]
     [InlineData(10, Cave, Meadow, Cave)]
     [InlineData(10, Meadow, 12345, Meadow)]
-    public void MapsAreChosenByThoseWhoMay(uint level, uint from, uint to, uint then)
+    public void Maps_are_chosen_by_those_who_may(uint level, uint from, uint to, uint then)
     {
         var role = server.Players[1].Role;
         role.Level = level;

@@ -20,7 +20,7 @@ public sealed partial class WebTests : IDisposable
     }
 
     [Fact]
-    public async Task AnAccountOutlivesTheServerAndOpensTheLoginLinkOnce()
+    public async Task An_account_outlives_the_server_and_opens_the_login_link_once()
     {
         Assert.Equal(1001, await Form("personality", ("account", "mei_01"), ("password", "secret")));
         Assert.Equal(3000, await Form("personality", ("account", "mei_01"), ("password", "other1")));
@@ -41,7 +41,7 @@ public sealed partial class WebTests : IDisposable
     }
 
     [Fact]
-    public async Task ACodeProvesATelephone()
+    public async Task A_code_proves_a_telephone()
     {
         const string phone = "13800000000";
         Assert.Equal(3000, await Form("SendPhoneCode", ("phone", "123")));
@@ -60,7 +60,7 @@ public sealed partial class WebTests : IDisposable
     }
 
     [Fact]
-    public async Task AGuestKeepsItsRolesWhenItBecomesAMember()
+    public async Task A_guest_keeps_its_roles_when_it_becomes_a_member()
     {
         const string device = "0123456789abcdef", mail = "mei@example.org";
         string guest = (await Answer("generate", ("imei", device))).Text("message");
@@ -76,7 +76,7 @@ public sealed partial class WebTests : IDisposable
     }
 
     [Fact]
-    public async Task NobodyBindsATelephoneToTheAccountOfAnother()
+    public async Task Nobody_binds_a_telephone_to_the_account_of_another()
     {
         await Form("personality", ("account", "mei_01"), ("password", "secret"));
         string code = CodeIn(await Answer("SendPhoneCode", ("phone", "13800000000")));
@@ -90,7 +90,7 @@ public sealed partial class WebTests : IDisposable
     [InlineData("accounts.json", HttpStatusCode.NotFound)]
     [InlineData("..%2Faccounts.json", HttpStatusCode.NotFound)]
     [InlineData("assets%2Fresources%2F..%2F..%2Faccounts.json", HttpStatusCode.NotFound)]
-    public async Task OnlyArchivesCanBeFetched(string path, HttpStatusCode expected) =>
+    public async Task Only_archives_can_be_fetched(string path, HttpStatusCode expected) =>
         Assert.Equal(expected, (await client.GetAsync(Url("/resources/" + path))).StatusCode);
 
     Server Open()

@@ -16,7 +16,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void NewPlayerGetsARoleAndFindsItAgain()
+    public void New_player_gets_a_role_and_finds_it_again()
     {
         var visitor = Login("mei");
         Assert.Equal(0, Roles(visitor));
@@ -41,7 +41,7 @@ public class LoginTests : IDisposable
     [InlineData("[ff0000]gm", 1)]
     [InlineData("mei", -99999662)]
     [InlineData("lan", 0)]
-    public void NamesAreJudged(string name, int verdict)
+    public void Names_are_judged(string name, int verdict)
     {
         Login("first").Send(Create("mei"));
         var visitor = Login("second");
@@ -57,7 +57,7 @@ public class LoginTests : IDisposable
     [InlineData(4, 0, 0)]
     [InlineData(1, 2, 0)]
     [InlineData(1, 0, 10110399)]
-    public void OnlyWhatTheStageOffersIsCreated(int career, byte sex, uint coat)
+    public void Only_what_the_stage_offers_is_created(int career, byte sex, uint coat)
     {
         var visitor = Login("first");
         visitor.Send(new FrameWriter(eC2GType.C2G_CreateRole).I32(career).U8(sex).Text("mei", 20).U8(1).U16(1).U16(1).U32(coat));
@@ -65,7 +65,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void WithoutItsTicketNobodyComesIn()
+    public void Without_its_ticket_nobody_comes_in()
     {
         Login("mei");
         var thief = new Visitor(server, server.GamePort);
@@ -83,7 +83,7 @@ public class LoginTests : IDisposable
     [InlineData("stranger", 5, false, -3)]
     [InlineData("mei", 4, false, -4)]
     [InlineData("mei", 5, true, -5)]
-    public void TheDoorSaysWhyItStaysClosed(string name, uint version, bool closed, int reason)
+    public void The_door_says_why_it_stays_closed(string name, uint version, bool closed, int reason)
     {
         server.Dispose();
         server = new(new() { LeastVersion = 5, Closed = closed });
@@ -95,7 +95,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverComesToAFullWorldWaitsForAPlace()
+    public void Whoever_comes_to_a_full_world_waits_for_a_place()
     {
         server.Dispose();
         server = new(new() { MostPlayers = 1 });
@@ -115,7 +115,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void WhoLogsInLastStays()
+    public void Who_logs_in_last_stays()
     {
         var first = Login("mei");
         first.Read();
@@ -126,7 +126,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void LostLinkLeadsStraightBackIntoTheWorld()
+    public void Lost_link_leads_straight_back_into_the_world()
     {
         var visitor = Login("mei");
         visitor.Send(Create("mei"));
@@ -138,7 +138,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void PingsKeepTime()
+    public void Pings_keep_time()
     {
         var visitor = Login("mei");
         visitor.Read();
@@ -152,7 +152,7 @@ public class LoginTests : IDisposable
     [InlineData("0000")]                       // a stream of no bytes
     [InlineData("0400DEADBEEF")]               // no stream
     [InlineData("0B00789C6360606000000004000100")] // four zeros
-    public void NonsenseEndsTheConnection(string bytes)
+    public void Nonsense_ends_the_connection(string bytes)
     {
         var visitor = Login("mei");
         visitor.SendBytes(Convert.FromHexString(bytes));
@@ -160,7 +160,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void RepeatedFrameEndsTheConnection()
+    public void Repeated_frame_ends_the_connection()
     {
         var visitor = Login("mei");
         visitor.Send(new(eC2GType.C2G_Ping));

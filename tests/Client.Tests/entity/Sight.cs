@@ -1,7 +1,7 @@
 using Realm;
 using Rules;
 
-namespace Client.Tests.Population;
+namespace Client.Tests;
 
 /// <summary>The player in an empty map, and messages of those who come and go. All are written by the realm.</summary>
 sealed class Sight : IDisposable

@@ -1,4 +1,4 @@
-namespace Client.Tests.Population;
+namespace Client.Tests;
 
 /// <summary>Players stand in row 20; the search begins at column 10.</summary>
 public sealed class QueryTests : IDisposable
@@ -17,14 +17,14 @@ public sealed class QueryTests : IDisposable
     public void Dispose() => sight.Dispose();
 
     [Fact]
-    public void AnAreaHoldsThoseOnItsEdgeAndTheLaterOfTwoEquallyNearComesFirst()
+    public void An_area_holds_those_on_its_edge_and_the_later_of_two_equally_near_comes_first()
     {
         Sight.Players.getPointAreaPlayersDontAttack(Middle, 3, out var found);
         Assert.Equal([4, 3, 1], found.Select(Id));
     }
 
     [Fact]
-    public void TheDeadAndTheTeamAreNobodysNearest()
+    public void The_dead_and_the_team_are_nobodys_nearest()
     {
         Assert.Equal(3, Id(Sight.Players.getNearestPlayer(Middle, out _, self: false)));
         CharacterPlayer.character_property.teamID = Sight.Players.getPlayerOther(3)!.GetProperty()!.teamID = 5;
@@ -33,7 +33,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void APlayerWhoseFigureWasDestroyedIsForgotten()
+    public void A_player_whose_figure_was_destroyed_is_forgotten()
     {
         Sight.Players.getPlayerOther(2)!.Node.Destroy();
         Sight.Players.getPointNearestMonsterList(Middle);

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Tour;
+namespace Showcase;
 
 /// <summary>The hands and eyes of somebody who plays: he touches what lies on top, types, holds keys and waits. Whatever
 /// he cannot do is a <see cref="Trouble"/>.</summary>

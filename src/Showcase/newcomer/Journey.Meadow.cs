@@ -1,4 +1,4 @@
-namespace Tour;
+namespace Showcase;
 
 // The first minutes of a newcomer.
 static partial class Journey

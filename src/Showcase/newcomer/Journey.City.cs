@@ -1,6 +1,6 @@
 using Rules;
 
-namespace Tour;
+namespace Showcase;
 
 // Among people.
 static partial class Journey

@@ -1,7 +1,7 @@
 using Realm;
 using Rules;
 
-namespace Client.Tests.Population;
+namespace Client.Tests;
 
 /// <summary>The player has just come to the meadow, two cells from the scout.</summary>
 public sealed class PeopleTests : IDisposable
@@ -16,7 +16,7 @@ public sealed class PeopleTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ThePlayerWalksToWhomHeTouchesFromAfarAndIsRowedToTheCity()
+    public void The_player_walks_to_whom_he_touches_from_afar_and_is_rowed_to_the_city()
     {
         Stand(20, 20);
         var angler = Shown(Angler);
@@ -32,7 +32,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsRowedWhoIsNotAtTheBoat()
+    public void Nobody_is_rowed_who_is_not_at_the_boat()
     {
         var before = stage.OnRealm.Role.Place;
         Assert.Equal(Result.Failed, Ferry.ToCity(stage.OnRealm, 0, 0));
@@ -40,7 +40,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverFishesNeedsAPlaceNearbyAndARodAndThenAsksForHisCatch()
+    public void Whoever_fishes_needs_a_place_nearby_and_a_rod_and_then_asks_for_his_catch()
     {
         var me = stage.Me;
         me.SG_animation!.Add("action_diaoyu", Pack.BuiltIn.Load<Clip>(me.animation_path + "/idle")!);
@@ -62,7 +62,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
-    public void TheMostPressingTaskIsMarked()
+    public void The_most_pressing_task_is_marked()
     {
         var scout = Shown(Scout);
         var (offered, taken) = (Add(1, eTaskState.eCanAccept), Add(2, eTaskState.eInProgress));
@@ -89,7 +89,7 @@ public sealed class PeopleTests : IDisposable
 
     /// <summary>To somebody who has no team, guild, spouse or money.</summary>
     [Fact]
-    public void EveryFunctionAnswers()
+    public void Every_function_answers()
     {
         (int Type, int Feature, string Answer)[] cases =
         [
@@ -108,7 +108,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
-    public void PeopleWorkRestAndSpeak()
+    public void People_work_rest_and_speak()
     {
         var scout = Shown(Scout);
         var clips = scout._sceneNPC!.Get<ClipPlayer>();
@@ -123,7 +123,7 @@ public sealed class PeopleTests : IDisposable
     [Theory]
     [InlineData(13, true)]
     [InlineData(1, false)]
-    public void WhatAnotherPlayerSaysNearbyStandsOverHisHeadForAWhile(byte channel, bool bubble)
+    public void What_another_player_says_nearby_stands_over_his_head_for_a_while(byte channel, bool bubble)
     {
         Role speaker = new() { Id = 9, Name = "苏晴", Career = 1, Sex = 0 };
         stage.OnRealm.Send(PlayerMessages.Appear(speaker, 34, 53, 10));

@@ -1,4 +1,4 @@
-namespace Tour;
+namespace Showcase;
 
 /// <param name="Words">What the player does, as a report would tell it.</param>
 /// <param name="Settle">Seconds until the picture: windows open and figures load, but blows are soon over.</param>

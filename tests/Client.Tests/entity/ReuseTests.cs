@@ -1,6 +1,6 @@
 using Rules;
 
-namespace Client.Tests.Population;
+namespace Client.Tests;
 
 /// <summary>Models and boards come from pools, and nothing of their last owner comes with them.</summary>
 public sealed class ReuseTests : IDisposable
@@ -21,7 +21,7 @@ public sealed class ReuseTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void TheModelOfAHiddenEliteBecomesAPlainMonsterWithItsName()
+    public void The_model_of_a_hidden_elite_becomes_a_plain_monster_with_its_name()
     {
         var king = Come(1, MushroomKing);
         var (model, skin) = (king.Node, king.Node.Add<MeshPart>());
@@ -44,7 +44,7 @@ public sealed class ReuseTests : IDisposable
     }
 
     [Fact]
-    public void TheFigureOfAHiddenPetBecomesOneWithItsName()
+    public void The_figure_of_a_hidden_pet_becomes_one_with_its_name()
     {
         const uint fox = 6001;
         var master = PlayerManager.Instance.createPlayerOther(
@@ -58,7 +58,7 @@ public sealed class ReuseTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverHasTheLeastOfHealthLeftKeepsHisBar()
+    public void Whoever_has_the_least_of_health_left_keeps_his_bar()
     {
         var king = Come(1, MushroomKing);
         king.monster_property.setHP(1);
@@ -67,7 +67,7 @@ public sealed class ReuseTests : IDisposable
     }
 
     [Fact]
-    public void ABoardKeepsNothingOfALeaderWithAGuildAndATitle()
+    public void A_board_keeps_nothing_of_a_leader_with_a_guild_and_a_title()
     {
         var players = PlayerManager.Instance;
         players.Appear(new()

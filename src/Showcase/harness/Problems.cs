@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Tour;
+namespace Showcase;
 
 /// <summary>Everything that a player should never meet: errors in the log, things that are missing, and keys in place of
 /// texts.</summary>

@@ -1,4 +1,4 @@
-namespace Tour;
+namespace Showcase;
 
 // Into the world, and out of it.
 static partial class Journey

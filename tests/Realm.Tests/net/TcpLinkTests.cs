@@ -9,7 +9,7 @@ public class TcpLinkTests
     static readonly TimeSpan Limit = TimeSpan.FromSeconds(10);
 
     [Fact]
-    public void RealmAnswersOnItsPorts()
+    public void Realm_answers_on_its_ports()
     {
         using var server = new Server(new(LoginPort: 0, GamePort: 0, WebPort: 0));
         server.Accounts.Add("mei", "secret").Sign = "proof";
@@ -26,7 +26,7 @@ public class TcpLinkTests
     }
 
     [Fact]
-    public void ClosingStillSendsWhatWasSentBefore()
+    public void Closing_still_sends_what_was_sent_before()
     {
         var (near, far) = Pair();
         var link = new TcpLink(near);
@@ -44,7 +44,7 @@ public class TcpLinkTests
     [Theory]
     [InlineData(true, LinkEnd.Reset)]
     [InlineData(false, LinkEnd.Closed)]
-    public void EndIsToldOnceWithItsKind(bool crash, LinkEnd expected)
+    public void End_is_told_once_with_its_kind(bool crash, LinkEnd expected)
     {
         var (near, far) = Pair();
         var link = new TcpLink(near);
@@ -59,7 +59,7 @@ public class TcpLinkTests
     }
 
     [Fact]
-    public void DeafEndIsGivenUp()
+    public void Deaf_end_is_given_up()
     {
         var (near, far) = Pair();
         using (far)
@@ -71,7 +71,7 @@ public class TcpLinkTests
     }
 
     [Fact]
-    public void NobodyThereIsNoLink()
+    public void Nobody_there_is_no_link()
     {
         using var door = new Socket(SocketType.Stream, ProtocolType.Tcp);
         door.Bind(new IPEndPoint(IPAddress.Loopback, 0));   // a port that is taken, but not open

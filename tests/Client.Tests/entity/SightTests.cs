@@ -1,7 +1,7 @@
 using Realm;
 using Rules;
 
-namespace Client.Tests.Population;
+namespace Client.Tests;
 
 /// <summary>What real networks do: messages come late, twice or in the wrong moment.</summary>
 public sealed class SightTests : IDisposable
@@ -13,7 +13,7 @@ public sealed class SightTests : IDisposable
     public void Dispose() => sight.Dispose();
 
     [Fact]
-    public void WhoeverAppearsTwiceIsThereOnce()
+    public void Whoever_appears_twice_is_there_once()
     {
         sight.Appear(7, name: "苏晴");
         sight.Appear(7, name: "另一个");
@@ -23,7 +23,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverComesWhileTheMapLoadsAppearsWhereHeHasGone()
+    public void Whoever_comes_while_the_map_loads_appears_where_he_has_gone()
     {
         sight.Load();
         sight.Appear(7, x: 10);
@@ -38,7 +38,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void AMonsterThatGoesBeforeItsModelIsThereIsNeverSeen()
+    public void A_monster_that_goes_before_its_model_is_there_is_never_seen()
     {
         sight.Load();
         sight.Monster(1);
@@ -58,7 +58,7 @@ public sealed class SightTests : IDisposable
     [InlineData("again", 1)]
     [InlineData("map", 0)]
     [InlineData("map again", 1)]
-    public void WhatHappensWhileAModelLoadsCounts(string news, int left)
+    public void What_happens_while_a_model_loads_counts(string news, int left)
     {
         sight.Monster(1);
         LoadMMOObjects.Instance.UpdateMonster();
@@ -73,7 +73,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverWaitsForAMapThatIsLeftNeverComes()
+    public void Whoever_waits_for_a_map_that_is_left_never_comes()
     {
         sight.Load();
         sight.Appear(7);
@@ -83,7 +83,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStillWaitsHisTurnAfterTheLoadingWalksOn()
+    public void Whoever_still_waits_his_turn_after_the_loading_walks_on()
     {
         sight.Load();
         sight.Appear(7);
@@ -95,7 +95,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void AMonsterComesBackUnderItsOldNumberOnceItsCorpseHasGone()
+    public void A_monster_comes_back_under_its_old_number_once_its_corpse_has_gone()
     {
         sight.Monster(1);
         sight.Wait(0.5f);
@@ -108,7 +108,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void TheModelOfADeadMonsterBecomesALivingOne()
+    public void The_model_of_a_dead_monster_becomes_a_living_one()
     {
         sight.Monster(1);
         sight.Wait(0.5f);
@@ -131,7 +131,7 @@ public sealed class SightTests : IDisposable
     [InlineData(1, "CS_COLLECT")]
     [InlineData(4, "CS_XIULIAN")]
     [InlineData(7, "CS_IDLE")]
-    public void AnotherPlayerTurnsToHisWork(int kind, string state)
+    public void Another_player_turns_to_his_work(int kind, string state)
     {
         sight.Appear(7);
         sight.Wait(0.2f);
@@ -143,7 +143,7 @@ public sealed class SightTests : IDisposable
     [Theory]
     [InlineData(0, "action_caiji")]
     [InlineData(1, "action_wakuang")]
-    public void AnotherPlayerGathersOrDigs(int kind, string clip)
+    public void Another_player_gathers_or_digs(int kind, string clip)
     {
         sight.Appear(7);
         sight.Hear(new FrameWriter(eG2CType.GS2G_GCCollectAction).U32(7).I32(kind).Zeros(24).F32(3).U32(0));
@@ -153,7 +153,7 @@ public sealed class SightTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoeverIsPutElsewhereInTheMiddleOfAStepStandsThere(bool seen)
+    public void Whoever_is_put_elsewhere_in_the_middle_of_a_step_stands_there(bool seen)
     {
         sight.Appear(7, x: 10);
         sight.Hear(PlayerMessages.Step(7, 10, 20, 3));
@@ -167,7 +167,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void AScriptLeadsAnotherPlayerAlongALine()
+    public void A_script_leads_another_player_along_a_line()
     {
         sight.Appear(7, x: 10);
         sight.Wait(0.2f);
@@ -183,7 +183,7 @@ public sealed class SightTests : IDisposable
     }
 
     [Fact]
-    public void StepsThatComeAtOnceLeadToTheLastCell()
+    public void Steps_that_come_at_once_lead_to_the_last_cell()
     {
         sight.Appear(7, x: 10);
         sight.Wait(0.2f);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Client.Tests.Population;
+namespace Client.Tests;
 
 /// <summary>The player walks across the meadow in frames of uneven length, so that the map scrolls below everybody.</summary>
 public sealed class FollowingTests
@@ -8,7 +8,7 @@ public sealed class FollowingTests
     [Theory]
     [InlineData(1, Key.D)]
     [InlineData(-1, Key.A, Key.S)]
-    public void BoardsNeitherLagNorTrembleWhileTheMapScrolls(int east, params Key[] keys)
+    public void Boards_neither_lag_nor_tremble_while_the_map_scrolls(int east, params Key[] keys)
     {
         using var stage = new FightStage();
         var (host, me) = (stage.World.Stage.Host, stage.Me);

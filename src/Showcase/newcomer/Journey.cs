@@ -1,4 +1,4 @@
-namespace Tour;
+namespace Showcase;
 
 /// <summary>The steps of the tour, in their order. Each does what its words say as a player would; its picture is taken
 /// afterwards. To add one, write its words and what the player does into one of the chapters:

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Realm;
 
-namespace Tour;
+namespace Showcase;
 
 /// <summary>Plays the real game in its real window, on a fresh world, and keeps a picture of each step.</summary>
 public static class TourGuide
