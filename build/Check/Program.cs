@@ -4,7 +4,8 @@ using Engine;
 // Looks through all content as the game reads it, and tells every broken reference with its file and line.
 // Check RULE...: only these rules, such as TableReferences.
 string root = AppContext.BaseDirectory;
-while (!File.Exists(Path.Combine(root, "Qinglan.slnx"))) root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("Check must run within its repository");
+while (!File.Exists(Path.Combine(root, "Qinglan.slnx")))
+    root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("Check must run within its repository");
 string data = Directory.CreateTempSubdirectory("qinglan-check-").FullName;
 try
 {

@@ -7,6 +7,7 @@ sealed class Report(string root)
     readonly ILookup<string, string> sources = Directory.EnumerateFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories)
         .ToLookup(f => Path.GetFileNameWithoutExtension(f), f => Path.GetRelativePath(root, f));
 
+    public string Root => root;
     public int Count => faults.Count;
 
     /// <summary>Takes "file:line: text". A bare name becomes the path of its source, if there is only one.</summary>
@@ -15,7 +16,7 @@ sealed class Report(string root)
         int colon = Math.Max(fault.IndexOf(':'), 0);
         string file = fault[..colon];
         string[] known = [.. sources[Path.GetFileNameWithoutExtension(file)]];
-        if (known.Length == 1) file = known[0];
+        if (known.Length == 1 && !file.EndsWith(".cs")) file = known[0];
         if (!faults.Contains((file, fault[colon..]))) faults.Add((file, fault[colon..]));
     }
 

@@ -2,7 +2,8 @@ using System.Reflection;
 
 namespace EngineTests;
 
-/// <summary>A host in a folder of its own, headless unless a test looks at pictures. A test that never looks at the complaints fails if there are any.</summary>
+/// <summary>A host in a folder of its own, headless unless a test looks at pictures. A test that never looks at the complaints
+/// fails if there are any.</summary>
 public sealed class Stage : IDisposable
 {
     readonly List<string> complaints = [];

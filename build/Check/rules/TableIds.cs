@@ -4,7 +4,8 @@ namespace Check;
 sealed class TableIds : Rule
 {
     static readonly string[] withoutGaps =
-        ["LimitExp", "EquipPassivitySkill", "Artifact_bloodpower", "daibi", "ShieldContent", "TeamPlatform", "PetEquipmentQiangHua", "PetEquipmentBaoHuJuan", "Hangup"];
+        ["LimitExp", "EquipPassivitySkill", "Artifact_bloodpower", "daibi", "ShieldContent", "TeamPlatform", "PetEquipmentQiangHua",
+            "PetEquipmentBaoHuJuan", "Hangup"];
 
     public override void Check(Report report)
     {

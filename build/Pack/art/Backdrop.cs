@@ -67,7 +67,8 @@ sealed class Backdrop : IDisposable
             }
             outline.LineTo(Width, Height);
             using var path = outline.Detach();
-            using var shade = SKShader.CreateLinearGradient(new(0, foot - 190), new(0, foot + 130), [Hex(colors[chain]), Hex("e4e6d4")], SKShaderTileMode.Clamp);
+            using var shade = SKShader.CreateLinearGradient(new(0, foot - 190), new(0, foot + 130), [Hex(colors[chain]), Hex("e4e6d4")],
+                SKShaderTileMode.Clamp);
             (paint.Color, paint.Shader) = (SKColors.Black, shade);
             canvas.DrawPath(path, paint);
             paint.Shader = null;

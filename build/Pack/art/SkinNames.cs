@@ -32,7 +32,8 @@ sealed partial class SkinNames(string file, IconSource icons)
         if (!form.Groups["palette"].Success) return what;
         var palette = Palette(form.Groups["palette"].Value, line);
         if (form.Groups["text"].Success)
-            return Lettering.Write(what, form.Groups["text"].Value, palette) ?? throw new SourceException(file, line, $"text stands in a tag, a seal or a word, not in a {what}");
+            return Lettering.Write(what, form.Groups["text"].Value, palette)
+                ?? throw new SourceException(file, line, $"text stands in a tag, a seal or a word, not in a {what}");
         return icons.Has(what) ? icons.Draw(what, palette, round: true) : throw new SourceException(file, line, $"there is no shape {what}");
     }
 

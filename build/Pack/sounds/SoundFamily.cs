@@ -27,7 +27,8 @@ sealed class SoundFamily : Family
     static void AddEffect(Effect effect, Output output)
     {
         bool loop = effect.Loop > 0;
-        byte[][] takes = [.. Enumerable.Range(1, effect.Takes).Select(take => Effects.Make(effect, take)).Select(take => loop ? OggFile.Write(take) : QoaFile.Write(take))];
+        byte[][] takes = [.. Enumerable.Range(1, effect.Takes).Select(take => Effects.Make(effect, take)).Select(take => loop
+            ? OggFile.Write(take) : QoaFile.Write(take))];
         foreach (string path in effect.Paths)
             for (int i = 0; i < takes.Length; i++) output.Add($"Sound/{path}", $"{effect.Name}-{i + 1}{(loop ? ".ogg" : ".qoa")}", takes[i]);
     }

@@ -50,7 +50,8 @@ static partial class Journey
     static void TalkTo(Player p, string name)
     {
         var npc = NPCManager.Instance.getNPCs((uint)Record.getServerMapID()).First(npc => npc.npcName.Contains(name));
-        p.Insist(() => p.TapFigure(npc._sceneNPC ?? throw new Trouble($"does not see {name}")), () => Scenes.Search("ui_task_dialog") is not null, $"a talk with {name}");
+        p.Insist(() => p.TapFigure(npc._sceneNPC ?? throw new Trouble($"does not see {name}")),
+            () => Scenes.Search("ui_task_dialog") is not null, $"a talk with {name}");
     }
 
     /// <summary>The line of the dialogue that has these words.</summary>

@@ -20,7 +20,8 @@ public class BalanceTests
         int deaths = 0;
         while (me.Server.Timers.Now < end)
         {
-            var prey = Monsters(me).Where(one => !one.IsElite && one.Level <= me.Level).MinBy(one => MapInstance.Distance(me, one) + 8 * (me.Level - one.Level));
+            var prey = Monsters(me).Where(one => !one.IsElite
+                && one.Level <= me.Level).MinBy(one => MapInstance.Distance(me, one) + 8 * (me.Level - one.Level));
             if (prey is not null) Hunt(me, prey);
             if (!me.Alive)
             {

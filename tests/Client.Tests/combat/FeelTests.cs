@@ -143,6 +143,7 @@ public class FeelTests
     static void Strike(FightStage stage, Realm.Monster prey)
     {
         var (server, health) = (stage.World.Server, prey.Hp);
-        while (prey.Hp == health) server.Hits.Strike(server.Instances.Around(prey)!, stage.OnRealm, server.Skills[101001001]! with { Power = 0.3f }, 0, 0, [prey]);
+        while (prey.Hp == health)
+            server.Hits.Strike(server.Instances.Around(prey)!, stage.OnRealm, server.Skills[101001001]! with { Power = 0.3f }, 0, 0, [prey]);
     }
 }

@@ -107,7 +107,8 @@ public sealed class FightNewsTests : IDisposable
         if (!forwards) return;
         using var plain = new MemoryStream();
         new ZLibStream(new MemoryStream(sent[0][2..]), CompressionMode.Decompress).CopyTo(plain);
-        Assert.Equal(new FrameWriter(eC2GType.C2G_ReportObjectHurm).U8(0).U32(0).U8(1).U32(5).I32(hurt).I32(left).I32(0).ToFrame()[12..], plain.ToArray()[12..]);
+        Assert.Equal(new FrameWriter(eC2GType.C2G_ReportObjectHurm).U8(0).U32(0).U8(1).U32(5).I32(hurt).I32(left).I32(0).ToFrame()[12..],
+            plain.ToArray()[12..]);
     }
 
     [Fact]

@@ -65,7 +65,8 @@ public sealed class GlobalTests : IDisposable
         Assert.Equal("", Global.ShowTime(0, 1, "ff0000"));
         Assert.Equal("1月1日", Global.GetDataTime(0));
         Assert.Equal(["", "x9999", "1.5万", "12.35万", "2.5亿"],
-            [Global.ItemNumToString(0, "x"), Global.ItemNumToString(9999, "x"), .. new[] { 15000, 123456, 250_000_000 }.Select(n => Global.ItemNumToString(n, ""))]);
+            [Global.ItemNumToString(0, "x"), Global.ItemNumToString(9999, "x"),
+                .. new[] { 15000, 123456, 250_000_000 }.Select(n => Global.ItemNumToString(n, ""))]);
         Assert.Equal("一二三四五六七八九十甲乙...[-]", Global.SetNameFormat("一二三四五六七八九十甲乙丙丁戊己庚"));
         Assert.Equal("123456789012\n(a)", Global.SetNameFormatEnter("123456789012(a)"));
         Assert.Equal("12345678901(a)", Global.SetNameFormatEnter("12345678901(a)"));

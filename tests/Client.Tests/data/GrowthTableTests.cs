@@ -86,7 +86,8 @@ public class GrowthTableTests
         tables.Read<DataReadChenghao>("<t ID='1' attr1='1,100,99,5,2,50'/><t ID='2' attr1='1,100,45'/>");
         Assert.Equal([2, 1], ChenghaoManager.Instance.FruitionList.Select(t => t.attributes.Count));
 
-        tables.Read<DataReadFashionColor>("<c ID='1' type='1' color='1,2' costitemB='7,1' costitem='8,2'/><c ID='2' type='2' color='1,2,3'/><c ID='3' type='1' color='256,0,0'/>");
+        tables.Read<DataReadFashionColor>("<c ID='1' type='1' color='1,2' costitemB='7,1' costitem='8,2'/>"
+            + "<c ID='2' type='2' color='1,2,3'/><c ID='3' type='1' color='256,0,0'/>");
         var cloth = Assert.Single(FashionManager.Instance.clothColors);
         Assert.Equal([7u, 8u], cloth.costItems.Select(c => c.itemId));
         Assert.Equal((0ul, 0x1_0002_0003_0000ul), (cloth.color, FashionManager.Instance.hairColors[0].color));

@@ -66,7 +66,8 @@ public sealed class PeopleTests : IDisposable
     {
         var scout = Shown(Scout);
         var (offered, taken) = (Add(1, eTaskState.eCanAccept), Add(2, eTaskState.eInProgress));
-        foreach (string mark in (string[])["Tx_kejierenwu", "Tx_kewanchen", "Tx_weiwanchen"]) stage.World.Stage.Add($"Effect/Prefab/UI/{mark}.layout", "mark node");
+        foreach (string mark in (string[])["Tx_kejierenwu", "Tx_kewanchen", "Tx_weiwanchen"])
+            stage.World.Stage.Add($"Effect/Prefab/UI/{mark}.layout", "mark node");
         Assert.Equal("Tx_kejierenwu", Mark());
         offered.notEnoughLevel = true;
         // This mark is still loading when the next is asked for.

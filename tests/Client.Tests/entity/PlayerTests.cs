@@ -63,7 +63,8 @@ public class PlayerTests
         PlayerStage.Receive(eG2CType.GSNotifyHpRoleUpdate, w => w.U64(2UL << 32 | 77).I32(1).U32(0).I32(0));
         Assert.Equal(320, stage.Record.getHP());
         PlayerStage.Receive(eG2CType.G2C_NotifyUpdatePlayerProperty, w => w.U32(77).U16(9).U32(400).U32(90).U32(700).U32(300));
-        Assert.Equal((9, 400, 90, 700, 300), (stage.Record.getLevel(), stage.Record.getHP(), stage.Record.getMP(), stage.Record.getHPMax(), stage.Record.getMPMax()));
+        Assert.Equal((9, 400, 90, 700, 300),
+            (stage.Record.getLevel(), stage.Record.getHP(), stage.Record.getMP(), stage.Record.getHPMax(), stage.Record.getMPMax()));
     }
 
     /// <summary>The server names a buff again when it is renewed, and ends it once.</summary>

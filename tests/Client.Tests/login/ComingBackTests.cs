@@ -14,7 +14,8 @@ public class ComingBackTests
         for (int i = 0; i < 100; i++)
         {
             world.Main.BackToLogin(null);
-            Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE && world.Main.getMessageCount == 0 && SelectServer.instance.Exists), $"{i}: {string.Join("\n", world.Texts)}");
+            Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE && world.Main.getMessageCount == 0
+                && SelectServer.instance.Exists), $"{i}: {string.Join("\n", world.Texts)}");
             world.Until(() => false, 0.5f);
             Assert.Empty(RoleListManager.Instance.Roles);
             Assert.Equal(0u, RoleListManager.Instance.SelectedId);

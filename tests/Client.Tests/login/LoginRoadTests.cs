@@ -88,7 +88,8 @@ public sealed class LoginRoadTests : IDisposable
         if (trouble == "login link gone") NetBase.Dial = _ => null;
         Tap("btnEnter");
         words = LanguageManager.GetText(words);
-        Assert.True(Until(() => told.Exists(t => t.Contains(words)) || (SelectServer.instance!.queue.ActiveInTree && SelectServer.instance.queueText.Text.Contains(words))), Told);
+        Assert.True(Until(() => told.Exists(t => t.Contains(words))
+            || (SelectServer.instance!.queue.ActiveInTree && SelectServer.instance.queueText.Text.Contains(words))), Told);
         if (trouble == "full") Tap("btnLeave");
         Assert.True(Until(() => SelectServer.instance is { } panel && panel.Exists && panel.enter.ActiveInTree), Told);
     }

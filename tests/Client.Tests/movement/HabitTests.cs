@@ -51,7 +51,8 @@ public sealed class HabitTests
     {
         using var world = new World();
         var sync = SyncManager.GetInstance();
-        Assert.Equal([true, true, true, true, true, true, false], Enumerable.Range(1, 7).Select(x => sync.PlayerMeMovCheck(new() { nIndexX = x, nIndexZ = 9 })).ToList());
+        Assert.Equal([true, true, true, true, true, true, false],
+            Enumerable.Range(1, 7).Select(x => sync.PlayerMeMovCheck(new() { nIndexX = x, nIndexZ = 9 })).ToList());
         sync.RemoveRunPassLine(new() { nIndexX = 1, nIndexZ = 9 });
         Assert.False(sync.isRunable);
         sync.RemoveRunPassLine(new() { nIndexX = 9, nIndexZ = 1 });

@@ -54,7 +54,8 @@ sealed class HuntStage : IDisposable
     public void Wait(float seconds) => World.Until(() => false, seconds);
 
     public void Until(Func<bool> done, float limit = 30) =>
-        Assert.True(World.Until(done, limit), $"{Me.GetAI().GetCharacterState()} at {OnRealm.Role.Place}; last heard: {string.Join(" | ", World.Texts.TakeLast(5))}");
+        Assert.True(World.Until(done, limit),
+            $"{Me.GetAI().GetCharacterState()} at {OnRealm.Role.Place}; last heard: {string.Join(" | ", World.Texts.TakeLast(5))}");
 
     public void WalkTo(int x, int z)
     {

@@ -64,7 +64,8 @@ public class WorldTests
                 foreach (var session in world.Server.Sessions.ToList()) session.Send(Realm.LoginMessages.Kickout(0));
                 break;
         }
-        Assert.True(world.Until(() => world.Texts.Any(t => t.StartsWith(LanguageManager.GetText(text), StringComparison.Ordinal))), string.Join("\n", world.Texts));
+        Assert.True(world.Until(() => world.Texts.Any(t => t.StartsWith(LanguageManager.GetText(text), StringComparison.Ordinal))),
+            string.Join("\n", world.Texts));
         world.Until(() => false, limit: 3);
         Assert.Equal("CreateRole", Scenes.Current);
         Assert.Equal(0, world.Main.getMessageCount);

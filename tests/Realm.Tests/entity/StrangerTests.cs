@@ -57,7 +57,8 @@ public sealed class StrangerTests : IDisposable
             Pass(1);
             foreach (var one in Strangers)
             {
-                bool amiss = one is { Stands: true, Fights: false } && (MapInstance.Distance(one, Me) <= 1 || Instance.Map.Grid.Cells[one.Z, one.X] != MapGrid.Free);
+                bool amiss = one is { Stands: true, Fights: false }
+                    && (MapInstance.Distance(one, Me) <= 1 || Instance.Map.Grid.Cells[one.Z, one.X] != MapGrid.Free);
                 Assert.InRange(lingered[one] = amiss ? lingered.GetValueOrDefault(one) + 1 : 0, 0, 2);
             }
         }
@@ -101,7 +102,8 @@ public sealed class StrangerTests : IDisposable
     }
 
     static bool Whole(Monster monster) => monster.Hp >= monster.Spot.Hp;
-    static string Rows(int count, Func<int, string> cells) => $"<RECORDS>{string.Concat(Enumerable.Range(0, count).Select(i => $"<Row {cells(i)}/>"))}</RECORDS>";
+    static string Rows(int count, Func<int, string> cells) =>
+        $"<RECORDS>{string.Concat(Enumerable.Range(0, count).Select(i => $"<Row {cells(i)}/>"))}</RECORDS>";
 
     void Go(int x, int z) => Me.Role.Place = Me.Role.Place with { X = x, Z = z };
 

@@ -9,7 +9,8 @@ static class CallLayer
         var dice = sound.Dice;
         if (sound.Layer.Values.Length != 1) throw sound.Layer.Fault("calls need their pitch");
         Value pitch = sound.Layer.Read(sound.Layer.Values[0], dice), every = sound.Value("every", "3..7"), notes = sound.Value("notes", "3..6");
-        Value length = sound.Value("len", ".05..0.1"), gap = sound.Value("gap", ".04..0.1"), bend = sound.Value("bend", ".8..1.3"), level = sound.Value("level", ".3..1");
+        Value length = sound.Value("len", ".05..0.1"), gap = sound.Value("gap", ".04..0.1"), bend = sound.Value("bend", ".8..1.3"),
+            level = sound.Value("level", ".3..1");
         double spread = sound.Number("spread", 60) / 100, trill = sound.Number("trill", 0), trillDepth = sound.Number("trill", 0, 1);
         for (double time = dice.Next() * 0.5; time < sound.TapeSeconds - 0.2; time += every.Pick(dice))
         {

@@ -35,7 +35,8 @@ sealed class Drums(bool war) : Struck
         var tape = Blank(ring + 0.15);
         for (int k = 0; k < skin.Length; k++)
         {
-            double seconds = ring / Math.Pow(skin[k], 1.15), strength = loudness * 0.8 * Math.Pow(hard, k * 0.55) * (k == 0 ? 1 : 0.55) * (1 + 0.25 * dice.Either());
+            double seconds = ring / Math.Pow(skin[k], 1.15),
+                strength = loudness * 0.8 * Math.Pow(hard, k * 0.55) * (k == 0 ? 1 : 0.55) * (1 + 0.25 * dice.Either());
             double phase = k == 0 ? 0 : dice.Next(), fading = Units.Fading(1.0 / Units.Rate, seconds), tight = drop;
             for (int i = 0; i < seconds * Units.Rate; i++, strength *= fading, tight *= 0.999256)
             {

@@ -12,15 +12,18 @@ static class Players
     static readonly Body pear = new("pipa", (220, 4200), 26, 12, 1, Peaks(0.2, (650, 1, 0.6)));
     static readonly Body frame = new("harp", (90, 2500), 28, 14, 1, f => 0.5 * Math.Pow(250 / (f + 100), 0.6));
     static readonly Body box = new("bass", (60, 900), 16, 9, 1, _ => 0.6);
-    static readonly Body snakeskin = new("erhu", (240, 7000), 90, 8, 0.30, Peaks(0.05, (480, 0.35, 1), (1050, 0.30, 0.9), (1900, 0.3, 0.25), (3000, 0.28, 0.75)));
+    static readonly Body snakeskin = new("erhu", (240, 7000), 90, 8, 0.30,
+        Peaks(0.05, (480, 0.35, 1), (1050, 0.30, 0.9), (1900, 0.3, 0.25), (3000, 0.28, 0.75)));
     static readonly Body cello = new("cello", (80, 4500), 80, 8, 0.30, Peaks(0.04, (220, 0.5, 1), (500, 0.4, 0.7), (1100, 0.4, 0.45), (2300, 0.35, 0.25)));
-    static readonly Body violins = new("strings", (150, 5500), 70, 11, 0.30, Peaks(0.05, (300, 0.5, 0.8), (600, 0.5, 0.7), (1200, 0.5, 0.4), (2600, 0.4, 0.35)));
+    static readonly Body violins = new("strings", (150, 5500), 70, 11, 0.30,
+        Peaks(0.05, (300, 0.5, 0.8), (600, 0.5, 0.7), (1200, 0.5, 0.4), (2600, 0.4, 0.35)));
 
     static readonly Dictionary<string, Instrument> all = new()
     {
         // Plucked strings
         ["zheng"] = new Plucked(7, 1.5, 0.11, 1, 0.22, 0.16, 0.35) { Range = (38, 86), Body = wide, LowCut = 70, Tone = Filter.Shelf(6500, -2, above: true) },
-        ["pipa"] = new Plucked(1.9, 0.55, 0.09, 1.1, 0.30, 0.30, 0.3) { Range = (45, 88), Body = pear, LowCut = 120, Tone = Filter.Shelf(6000, -2.5, above: true) },
+        ["pipa"] = new Plucked(1.9, 0.55, 0.09, 1.1, 0.30, 0.30, 0.3) { Range = (45, 88), Body = pear, LowCut = 120,
+            Tone = Filter.Shelf(6000, -2.5, above: true) },
         ["harp"] = new Plucked(4.5, 0.75, 0.33, 0.55, 0.08, 0.04, 0.2) { Range = (36, 96), Body = frame },
         ["bass"] = new Plucked(3, 0.22, 0.22, 0.35, 0.10, 0.05, 0.1) { Range = (26, 55), Body = box, LowCut = 38 },
 
@@ -41,8 +44,10 @@ static class Players
         ["mist"] = new Ensemble(3, 1.6, 2.2, 0.12, 0, (k, f, _) => Falling(k, f, 600) / Math.Pow(k, 0.4)) { LowCut = 60 },
 
         // Bells
-        ["bell"] = new Bell([(1, 1, 3.6), (2, 0.28, 2.4), (2.76, 0.22, 1.5), (3.98, 0.09, 1), (5.40, 0.10, 0.5), (8.93, 0.04, 0.22)], 0.0012, (0.05, 3500)) { Range = (60, 100) },
-        ["chime"] = new Bell([(1, 1, 3.2), (2.32, 0.45, 2.2), (4.25, 0.22, 1.2), (6.63, 0.10, 0.7), (9.38, 0.05, 0.4)], 0.0018, (0.03, 6000)) { Range = (60, 100) },
+        ["bell"] = new Bell([(1, 1, 3.6), (2, 0.28, 2.4), (2.76, 0.22, 1.5), (3.98, 0.09, 1), (5.40, 0.10, 0.5), (8.93, 0.04, 0.22)], 0.0012,
+            (0.05, 3500)) { Range = (60, 100) },
+        ["chime"] = new Bell([(1, 1, 3.2), (2.32, 0.45, 2.2), (4.25, 0.22, 1.2), (6.63, 0.10, 0.7), (9.38, 0.05, 0.4)], 0.0018,
+            (0.03, 6000)) { Range = (60, 100) },
         ["bowl"] = new Bell([(1, 1, 9), (2.71, 0.5, 6), (5.15, 0.2, 3), (8.2, 0.07, 1.5)], 0.0035, (0.02, 1800)) { Range = (40, 84) },
         ["kalimba"] = new Bell([(1, 1, 1.3), (3, 0.10, 0.5), (5.9, 0.09, 0.18), (6.3, 0.05, 0.12)], 0.0006, (0.10, 2500)) { Range = (57, 91) },
 

@@ -15,7 +15,8 @@ partial class MainLogic
         CreatePoolName();
         firstInGame = false;
         if (!bSameScene) ShowNewMap(map);
-        if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY)) player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
+        if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
+            player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.IsLeader);
         ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);

@@ -35,7 +35,8 @@ partial class AStarAlgorithm
     /// <summary>Closes the walls if their monster is there already.</summary>
     public void GenerateMonsterWallGrids()
     {
-        if (monsterWallGrids.Count > 0 && MonsterManager.Instance.GetMonsterByType((uint)MonsterManager.wallGridMonsterId).Count > 0) SetMonsterWallGrids(false);
+        if (monsterWallGrids.Count > 0 && MonsterManager.Instance.GetMonsterByType((uint)MonsterManager.wallGridMonsterId).Count > 0)
+            SetMonsterWallGrids(false);
     }
 
     /// <param name="flag">Whether one can walk there.</param>
