@@ -12,7 +12,7 @@ sealed record Palette(string Name, string Light, string Mid, string Dark);
 /// <summary>Paints icons out of a shape and a palette, so that hundreds of items each get a picture of their own.</summary>
 sealed partial class IconSource
 {
-    const int Pixels = 144, PortraitSize = 84;
+    const int Pixels = 144;
 
     /// <summary>Each file of shapes with the place of its pictures and what stands around them.</summary>
     static readonly Sort[] sorts =
@@ -26,16 +26,7 @@ sealed partial class IconSource
             <g fill="none" stroke="light" stroke-linecap="round" opacity=".45"><path d="M10 52A32 32 0 0 1 22 13M70 28A32 32 0 0 1 58 67" stroke-width="3"/><path d="M17 60A30 30 0 0 0 44 71M63 20A30 30 0 0 0 36 9" stroke-width="2"/></g>
             <g fill="dark" stroke="dark" stroke-width="5" stroke-linejoin="round" opacity=".75" transform="translate(0 1.5)">{0}</g><g fill="url(#white)">{0}</g>
             """),
-        new("heads", "UI/Texture/icon/head", 84, """
-            <rect width="84" height="84" fill="url(#ground)"/>
-            <g opacity=".5" filter="url(#shadow)" transform="translate(0 3) translate(6 6) scale(.857)"><g fill="#000" stroke="#000" stroke-width="3">{0}</g></g>
-            <g stroke="#120C06" stroke-width="2" stroke-linejoin="round" transform="translate(6 6) scale(.857)">{0}</g>
-            """),
-        new("people", "UI/Texture/icon/npc", 84, """<rect width="84" height="84" fill="url(#ground)"/>{0}"""),
     ];
-
-    /// <summary>Shapes that are only parts of others.</summary>
-    static readonly string[] pieces = ["face_woman", "face_man", "clothes"];
 
     sealed record Sort(string File, string Folder, int Size, string Frame);
 
@@ -75,10 +66,10 @@ sealed partial class IconSource
         foreach (var (sort, file) in ShapeFiles(repository))
         {
             var wanted = from shape in source.fileOfShape
-                         where shape.Value == file && !pieces.Contains(shape.Key)
+                         where shape.Value == file
                          from palette in source.palettes
                          select ($"{sort.Folder}/{shape.Key}_{palette.Name}", shape.Key, palette);
-            yield return new("icons." + Path.GetFileNameWithoutExtension(file), [file, $"content/art/icons/{sort.File}.svg", colours],
+            yield return new("icons." + Path.GetFileNameWithoutExtension(file), [file, colours],
                 output => source.Paint(output, [.. wanted]));
         }
         var paths = new UniqueKeys("picture");
@@ -126,14 +117,10 @@ sealed partial class IconSource
     public Palette? Palette(string name) => palettes.Find(p => p.Name == name);
 
     /// <summary>The icon as an SVG document.</summary>
-    /// <param name="round">Portraits stand in rings: their corners are cut off.</param>
-    public string Draw(string name, Palette palette, bool round = false)
+    public string Draw(string name, Palette palette)
     {
         var (sort, shape) = shapes[name];
-        // Pieces that several shapes share are written out in place.
-        string figure = Use().Replace(Inner(shape), m => Inner(shapes[m.Groups[1].Value].Shape));
-        string picture = Dye(string.Format(CultureInfo.InvariantCulture, sort.Frame, figure), palette);
-        if (round && sort.Size == PortraitSize) picture = $"<g clip-path=\"url(#round)\">{picture}</g>";
+        string picture = Dye(string.Format(CultureInfo.InvariantCulture, sort.Frame, Inner(shape)), palette);
         return $"<svg xmlns=\"{SkinSource.Svg}\" width=\"{sort.Size}\" height=\"{sort.Size}\"><defs>{Dye(Definitions, palette)}</defs>{picture}</svg>";
     }
 
@@ -151,9 +138,6 @@ sealed partial class IconSource
     [GeneratedRegex("(fill|stroke|stop-color)=\"(main|light|mid|dark|gold|hair|skin)\"")]
     private static partial Regex ColourWord();
 
-    [GeneratedRegex("""<use href="#(\w+)"[^>]*/>""")]
-    private static partial Regex Use();
-
     static IEnumerable<(string[] Words, int Line)> Lines(string file) => File.ReadLines(file)
         .Select(static (text, i) => (text.Split(' ', StringSplitOptions.RemoveEmptyEntries), i + 1))
         .Where(static l => l.Item1.Length > 0 && l.Item1[0][0] != '#');
@@ -165,8 +149,6 @@ sealed partial class IconSource
         <linearGradient id="skin" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#FFE9D2"/><stop offset="1" stop-color="#E9B795"/></linearGradient>
         <linearGradient id="hair" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#3A3542"/><stop offset="1" stop-color="#15131C"/></linearGradient>
         <radialGradient id="disc" cx=".5" cy=".42" r=".62"><stop offset="0" stop-color="light"/><stop offset=".45" stop-color="mid"/><stop offset="1" stop-color="dark"/></radialGradient>
-        <radialGradient id="ground" cx=".5" cy=".38" r=".75"><stop offset="0" stop-color="#A9C4BA"/><stop offset=".55" stop-color="#4C6E66"/><stop offset="1" stop-color="#142522"/></radialGradient>
-        <clipPath id="round"><circle cx="42" cy="42" r="42"/></clipPath>
         <filter id="shadow" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="1.6"/></filter>
         """;
 }

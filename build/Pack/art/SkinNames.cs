@@ -6,7 +6,7 @@ namespace Pack;
 /// <summary>Reads a file of content/art/names: pictures that the game asks for by fixed names.</summary>
 sealed partial class SkinNames(string file, IconSource icons)
 {
-    /// <summary>For each line the names, and an SVG document or the name of another sprite.</summary>
+    /// <summary>For each line the names, and an SVG document, the name of another sprite or the path of a texture.</summary>
     public IEnumerable<(string[] Names, int Line, string Picture)> Read()
     {
         int number = 0;
@@ -34,12 +34,12 @@ sealed partial class SkinNames(string file, IconSource icons)
         if (form.Groups["text"].Success)
             return Lettering.Write(what, form.Groups["text"].Value, palette)
                 ?? throw new SourceException(file, line, $"text stands in a tag, a seal or a word, not in a {what}");
-        return icons.Has(what) ? icons.Draw(what, palette, round: true) : throw new SourceException(file, line, $"there is no shape {what}");
+        return icons.Has(what) ? icons.Draw(what, palette) : throw new SourceException(file, line, $"there is no shape {what}");
     }
 
     Palette Palette(string name, int line) => icons.Palette(name) ?? throw new SourceException(file, line, $"there is no palette {name}");
 
-    [GeneratedRegex("""^(?<names>[^=]+) = (?<what>\w+)( "(?<text>[^"]+)")?( (?<palette>\w+))?$""")]
+    [GeneratedRegex("""^(?<names>[^=]+) = (?<what>[\w/]+)( "(?<text>[^"]+)")?( (?<palette>\w+))?$""")]
     private static partial Regex Form();
 
     [GeneratedRegex(@"^digits (\w+) (\w+)$")]

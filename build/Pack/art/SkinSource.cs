@@ -58,7 +58,7 @@ sealed partial class SkinSource
             if (sprites.Contains(name)) throw new SourceException(file, line, $"there is a sprite {name} already");
         string first = picture;
         if (picture.StartsWith('<')) Add(file, first = names[0], picture);
-        else if (!sprites.Contains(picture)) throw new SourceException(file, line, $"there is no sprite {picture}");
+        else if (!sprites.Contains(picture) && !picture.Contains('/')) throw new SourceException(file, line, $"there is no sprite {picture}");
         foreach (string name in names.Where(n => n != first))
         {
             sprites.Add(name);

@@ -13,15 +13,33 @@ sealed class Catalogue
         foreach (string file in repository.Files("figures", "*.txt"))
             foreach (var source in files[file] = Source.Read(file))
                 if (!sources.TryAdd((source.Kind, source.Name), source)) throw source.Fault("this name was given before");
+        foreach (var same in sources.Values.Where(CanBeShown).GroupBy(AssetName).Where(same => same.Count() > 1))
+            throw same.Last().Fault($"a {same.First().Kind} has this name too, and portraits go by the name alone");
     }
 
     /// <summary>What a file describes, in its order.</summary>
     public IEnumerable<Source> In(string file) => files[file].Select(Whole);
 
+    /// <summary>The files on which the figures of a file depend.</summary>
+    public string[] SourcesOf(string file) =>
+    [
+        .. files[file].SelectMany(Bases).Select(other => other.SourceFile).Append(file)
+            .Concat(sources.Values.Where(s => s.Kind is "weapon" or "outfit" or "head" or "hair").Select(s => s.SourceFile))
+            .Distinct().Order(StringComparer.Ordinal),
+        "content/clips",
+    ];
+
+    /// <summary>Whether it is a figure, or something that a hero can be shown with.</summary>
+    public static bool CanBeShown(Source source) => source.Kind is not ("hero" or "weapon" or "trail" or "paint");
+
+    /// <summary>The last part of the path by which the game asks for it.</summary>
+    public static string AssetName(Source source) => Path.GetFileName(source.Text("path", source.Name));
+
     /// <summary>Takes over what with=outfit:NAME+paint:NAME names; its own words count more.</summary>
-    Source Whole(Source source) => source.Text("with").Split('+', StringSplitOptions.RemoveEmptyEntries)
-        .Select(other => other.Split(':')).Where(other => other.Length == 2)
-        .Select(other => Find(other[0], other[1])).Append(source).Aggregate(source, (all, next) => all.With(next));
+    Source Whole(Source source) => Bases(source).Append(source).Aggregate(source, (all, next) => all.With(next));
+
+    IEnumerable<Source> Bases(Source source) => source.Text("with").Split('+', StringSplitOptions.RemoveEmptyEntries)
+        .Select(other => other.Split(':')).Where(other => other.Length == 2).Select(other => Find(other[0], other[1]));
 
     public Source Find(string kind, string name) => sources.GetValueOrDefault((kind, name))
         ?? throw new ArgumentException($"no {kind} is called {name}");
@@ -30,33 +48,44 @@ sealed class Catalogue
     public ClipSet Clips(string files) =>
         ClipSet.Read([.. files.Split(',').Select(name => Path.Combine(repository.Content, "clips", name + ".txt"))]);
 
-    /// <summary>A whole figure to look at: a hero with head, hair and weapon, or anything else as it is.</summary>
-    public Figure Figure(string name) => sources.TryGetValue(("outfit", name), out var outfit)
-        ? Hero(outfit)
-        : Creatures.Make(Whole(sources.Values.FirstOrDefault(s => s.Name == name && s.Has("body"))
-            ?? throw new ArgumentException($"nothing is called {name}")), this);
+    public Source Named(string name) => Whole(sources.Values.FirstOrDefault(s => s.Name == name && CanBeShown(s))
+        ?? throw new SourceException($"no figure is called {name}"));
 
-    Figure Hero(Source outfit)
+    public Figure Figure(string name) => Figure(Named(name));
+
+    /// <summary>A whole figure to look at: clothes, a head or hair on a hero, anything else as it is.</summary>
+    public Figure Figure(Source source, bool armed = true) => source.Kind switch
     {
-        string career = outfit.Name.Split('_')[0], sex = outfit.Has("woman") ? "woman" : "man";
-        var (number, weapon, clips) = career switch
+        "outfit" => Hero(source, armed),
+        "dye" => Hero(Find("outfit", source.Text("of")).With(source), armed),
+        "head" or "hair" => Hero(Find("outfit", source.Name.StartsWith("woman") ? "chushi_nv" : "chushi_nan"), armed, source),
+        _ => Creatures.Make(armed ? source : source.Without("holds"), this),
+    };
+
+    /// <param name="worn">A head or hair in place of the career's own.</param>
+    Figure Hero(Source outfit, bool armed, Source? worn = null)
+    {
+        string sex = outfit.Has("woman") ? "woman" : "man";
+        var (number, weapon, clips) = outfit.Name.Split('_')[0] switch
         {
+            "wuxuan" => ("01", "dao_1", "people,cleaver"),
             "momei" => ("02", "zhang_1", "people,staff"),
             "xianshu" => ("03", "jian_1", "people,sword"),
-            _ => ("01", "dao_1", "people,cleaver"),
+            _ => ("03", null, "people"),
         };
-        var head = Find("head", $"{sex}_face{number}");
-        var hair = Find("hair", $"{sex}_hair{number}");
-        var held = Find("weapon", weapon);
-        return new(outfit.Name, PersonRig.Rig, Clips(sex == "woman" ? clips + ",women" : clips))
+        var head = worn?.Kind == "head" ? worn : Find("head", $"{sex}_face{number}");
+        var hair = worn?.Kind == "hair" ? worn : Find("hair", $"{sex}_hair{number}");
+        var figure = new Figure(outfit.Name, PersonRig.Rig, Clips(sex == "woman" ? clips + ",women" : clips))
         {
             Parts =
             {
                 new("body", Tailor.Dress(outfit), new(outfit)),
                 new("head", Sculptor.Head(head), new(head), new(head)),
                 new("hair", Barber.Cut(hair), new(hair)),
-                new("weapon", Smith.Forge(held), new(held), Held: Bone.HandR),
             },
         };
+        if (armed && weapon is not null && Find("weapon", weapon) is var held)
+            figure.Parts.Add(new("weapon", Smith.Forge(held), new(held), Held: Bone.HandR));
+        return figure;
     }
 }

@@ -9,10 +9,10 @@ sealed class FigureFamily : Family
     {
         var catalogue = new Catalogue(repository);
         var makers = new Makers(catalogue);
-        string[] files = repository.Files("figures", "*.txt");
-        return files.Select(file => new Job(Path.GetFileNameWithoutExtension(file), files, output =>
-        {
-            foreach (var source in catalogue.In(file)) makers.Make(source, output);
-        }));
+        return repository.Files("figures", "*.txt").Select(file =>
+            new Job(Path.GetFileNameWithoutExtension(file), catalogue.SourcesOf(file), output =>
+            {
+                foreach (var source in catalogue.In(file)) makers.Make(source, output);
+            }));
     }
 }

@@ -15,8 +15,10 @@ sealed class PictureFamily : Family
         .. repository.Files("pictures", "*.txt").Select(file =>
         {
             var lines = Source.Read(file);
+            var catalogue = new Catalogue(repository);
+            string[] FigureSources(Source figure) => catalogue.SourcesOf(catalogue.Named(figure.Name).SourceFile);
             string map = Scenery.MapFile(repository, lines[0]);
-            return new Job(Path.GetFileNameWithoutExtension(file), [file, map, "content/figures", "content/clips"],
+            return new Job(Path.GetFileNameWithoutExtension(file), [file, map, .. lines.Skip(1).SelectMany(FigureSources).Distinct()],
                 output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)), Heavy: true);
         }),
     ];

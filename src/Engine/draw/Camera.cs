@@ -41,6 +41,8 @@ public sealed class Camera : Component
     public float Size { get; set; } = 1;
     /// <summary>Degrees from the top to the bottom edge of a perspective view.</summary>
     public float FieldOfView { get; set; } = 60;
+    /// <summary>What it shows keeps its size beside the widgets of a window, where these grow more slowly than the screen.</summary>
+    public bool FollowsInterface { get; set; }
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 100;
     public CameraClear Clear { get; set; }
@@ -109,10 +111,13 @@ public sealed class Camera : Component
         {
             float aspect = App.ScreenSize.X / App.ScreenSize.Y;
             return Orthographic
-                ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * aspect, 2 * Size, Near, Far)
-                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, aspect, Near, Far);
+                ? Matrix4x4.CreateOrthographicLeftHanded(2 * HalfHeight * aspect, 2 * HalfHeight, Near, Far)
+                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(2 * MathF.Atan(HalfHeight), aspect, Near, Far);
         }
     }
+
+    /// <summary>Half the height of what is seen; with perspective, one unit away.</summary>
+    float HalfHeight => (Orthographic ? Size : MathF.Tan(FieldOfView * MathF.PI / 360)) * (FollowsInterface ? UiRoot.Room : 1);
 
     internal static void Reset()
     {
@@ -126,7 +131,7 @@ public sealed class Camera : Component
         (Order, Layers, Touches, Clear, Background) = (from.Order, from.Layers, from.Touches, from.Clear, from.Background);
         (Orthographic, Size, FieldOfView, Near, Far) = (from.Orthographic, from.Size, from.FieldOfView, from.Near, from.Far);
         (Overlay, Blur, Bloom, Saturation) = (from.Overlay, from.Blur, from.Bloom, from.Saturation);
-        BecomesMain = from.BecomesMain;
+        (BecomesMain, FollowsInterface) = (from.BecomesMain, from.FollowsInterface);
     }
 
     void Join()
@@ -140,10 +145,8 @@ public sealed class Camera : Component
     (Vector3 From, Vector3 Direction) Through(Vector2 screen)
     {
         var half = App.ScreenSize / 2;
-        var point = (screen - half) / half.Y;
-        return Orthographic
-            ? (new(point * Size, 0), Vector3.UnitZ)
-            : (Vector3.Zero, new(point * MathF.Tan(FieldOfView * MathF.PI / 360), 1));
+        var point = (screen - half) / half.Y * HalfHeight;
+        return Orthographic ? (new(point, 0), Vector3.UnitZ) : (Vector3.Zero, new(point, 1));
     }
 }
 

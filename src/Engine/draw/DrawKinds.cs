@@ -28,7 +28,7 @@ sealed class DrawKinds : LayoutKinds
             t.Order = part.Whole("order", 0);
             t.Resize((int)Or(part.Size.X, 0), (int)Or(part.Size.Y, 0));
         })),
-        new("camera", "order shows touches size view near far clear back main", AddCamera),
+        new("camera", "order shows touches size view near far clear back main interface", AddCamera),
         new("light", "lit shade ground", (node, part) => node.Add<Light>(l =>
         {
             l.Lit = part.Color("lit", l.Lit);
@@ -100,7 +100,7 @@ sealed class DrawKinds : LayoutKinds
         c.FieldOfView = part.Number("view", c.FieldOfView);
         (c.Near, c.Far) = (part.Number("near", c.Near), part.Number("far", c.Far));
         (c.Clear, c.Background) = (part.Choice("clear", CameraClear.All), part.Color("back", Color.Black));
-        c.BecomesMain = part.Has("main");
+        (c.BecomesMain, c.FollowsInterface) = (part.Has("main"), part.Has("interface"));
     });
 
     static string[] List(LayoutPart part, string key) =>

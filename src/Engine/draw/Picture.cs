@@ -15,7 +15,7 @@ static class Picture
     static int turn;
 
     /// <summary>Meshes are drawn so many times as fine as the screen and scaled down, which smooths their edges on any
-    /// machine: twice, or once where that is too slow.</summary>
+    /// machine: twice, or once where that is too slow; then the edges are smoothed afterwards.</summary>
     public static int Fineness { get; set; } = 2;
 
     public static void Draw()
@@ -107,7 +107,7 @@ static class Picture
             DrawFine(view, shadows);
             BindWhole();
             Scissor(area, 1);
-            fine.Spread();
+            fine.Spread(smoothed: Fineness == 1 && App.Quality > 1);
         }
         Rlgl.DisableScissorTest();
     }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A picture that can be drawn on, in the size that is asked for.</summary>
 sealed unsafe class Surface(bool depth = false)
 {
-    static ShaderProgram? copy;
+    static ShaderProgram? copy, smooth;
     static uint nothing;
 
     uint frame;
@@ -27,10 +27,11 @@ sealed unsafe class Surface(bool depth = false)
     public void Reset() => (frame, CardId, Width, Height) = (0, 0, 0, 0);
 
     /// <summary>Lays the surface over all of what is being drawn on.</summary>
-    public void Spread()
+    /// <param name="smoothed">Blurs the edges in it a little.</param>
+    public void Spread(bool smoothed = false)
     {
-        copy ??= new ShaderProgram("screen.vert", "copy.frag");
-        copy.Use();
+        var program = smoothed ? smooth ??= new("screen.vert", "smooth.frag") : copy ??= new("screen.vert", "copy.frag");
+        program.Use();
         Cover(CardId);
     }
 
@@ -49,7 +50,7 @@ sealed unsafe class Surface(bool depth = false)
         Rlgl.DrawVertexArray(0, 3);
     }
 
-    public static void ResetAll() => (copy, nothing) = (null, 0);
+    public static void ResetAll() => (copy, smooth, nothing) = (null, null, 0);
 
     void Make(int width, int height)
     {

@@ -9,8 +9,8 @@ sealed class Window : IDisposable
 {
     const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20, RateWhenMinimised = 5;
-    /// <summary>Seconds of work for a frame, on average, beyond which edges are no longer smoothed, and below which they
-    /// are again.</summary>
+    /// <summary>Seconds of work for a frame, on average, beyond which meshes are no longer drawn finer than the screen, and
+    /// below which they are again.</summary>
     const double TooSlow = 0.045, QuickAgain = 0.012;
 
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until

@@ -12,6 +12,8 @@ public sealed class Atlas : Asset
     static Atlas? skin;
     readonly List<SpriteArt> arts;
     readonly Dictionary<string, Sprite> sprites;
+    /// <summary>Sprites that stand for a texture: its path, and the texture once it was shown.</summary>
+    readonly Dictionary<string, (string Path, Texture? Loaded)> textures = [];
     readonly string digest;
     SpriteSheet? sheet;
     Task<SpriteSheet>? coming;
@@ -23,13 +25,15 @@ public sealed class Atlas : Asset
     {
         (arts, digest) = (data.Arts, data.Digest);
         sprites = arts.ToDictionary(a => a.Name, a => new Sprite(a));
-        foreach (var (name, same) in data.Names) sprites[name] = sprites[same];
+        foreach (var (name, same) in data.Names)
+            if (same.Contains('/')) textures[name] = (same, null);
+            else sprites[name] = sprites[same];
     }
 
     /// <summary>The interface's own pictures, for whatever names no other atlas.</summary>
     internal static Atlas? Skin => skin.Exists ? skin : skin = Pack.Find<Atlas>("UI/Skin");
 
-    public bool Has(string sprite) => sprites.ContainsKey(sprite);
+    public bool Has(string sprite) => sprites.ContainsKey(sprite) || textures.ContainsKey(sprite);
 
     internal uint Texture { get; private set; }
     /// <summary>A place inside of the sprite "white", for plain surfaces.</summary>
@@ -43,6 +47,13 @@ public sealed class Atlas : Asset
     ];
 
     internal Sprite? Find(string name) => sprites.GetValueOrDefault(name);
+
+    internal Texture? FindTexture(string name)
+    {
+        if (!textures.TryGetValue(name, out var known)) return null;
+        if (!known.Loaded.Exists) textures[name] = known = (known.Path, Pack.Find<Texture>(known.Path));
+        return known.Loaded;
+    }
 
     /// <summary>Sees to it that the pictures fit the scale: at once for the first time, later in the background.</summary>
     internal void Follow(float scale)
@@ -122,7 +133,7 @@ sealed class Sprite(SpriteArt art)
     }
 }
 
-/// <param name="Names">Further names of sprites.</param>
+/// <param name="Names">Further names of sprites, and names of textures.</param>
 /// <param name="Digest">Tells whether pictures that were kept are still right.</param>
 sealed record AtlasData(List<SpriteArt> Arts, Dictionary<string, string> Names, string Digest);
 

@@ -70,7 +70,7 @@ public sealed class Image : Widget
     {
         if (flipbook is not null) name = flipbook.Now;
         var (at, tint) = brush.Press(PictureArea, Color);
-        if (texture.Exists) PaintTexture(brush, at, tint);
+        if (texture.Exists) PaintTexture(brush, texture, at, tint);
         else if (name.Length > 0) PaintSprite(brush, at, tint);
     }
 
@@ -81,7 +81,8 @@ public sealed class Image : Widget
         if (HolderOf(shown, Source) is not { } source) return;
         if (source.Find(shown) is not { } sprite)
         {
-            MissingPicture.Paint(brush, at, name);
+            if (source.FindTexture(shown) is { } picture) PaintTexture(brush, picture, at, tint);
+            else MissingPicture.Paint(brush, at, name);
             return;
         }
         source.Follow(UiRoot.Scale);
@@ -98,18 +99,18 @@ public sealed class Image : Widget
         UiBatch.Clip = clip;
     }
 
-    void PaintTexture(in Brush brush, in Frame at, Color tint)
+    void PaintTexture(in Brush brush, Texture picture, in Frame at, Color tint)
     {
         var whole = Mirrored ? Brush.Mirror(allOfIt) : allOfIt;
         var ink = Grey ? Ink.Grey : Ink.None;
         if (Mode == FillMode.Radial)
         {
-            PaintPie(brush, texture!.CardId, whole, at, tint);
+            PaintPie(brush, picture.CardId, whole, at, tint);
             return;
         }
         var clip = UiBatch.Clip;
         if (Mode != FillMode.None) UiBatch.Clip = clip.Cut(brush.Around(Filled(at)));
-        brush.Draw(texture!.CardId, whole, at, tint, ink);
+        brush.Draw(picture.CardId, whole, at, tint, ink);
         UiBatch.Clip = clip;
     }
 

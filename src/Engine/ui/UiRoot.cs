@@ -3,6 +3,10 @@ namespace Engine;
 /// <summary>The top of the interface: scales everything below it by one factor, so that the design fits into any window.</summary>
 public sealed class UiRoot : Component
 {
+    /// <summary>Up to the scale of 750 lines the interface grows with the window. Beyond it grows more slowly, which leaves
+    /// more room to the world, but keeps a least share of the size that would fit.</summary>
+    const float FullGrowthUpTo = 750 / 640f, SlowGrowth = 0.3455f, LeastShare = 0.72f;
+
     static readonly List<UiRoot> running = [];
     static readonly Vector2 usualDesign = new(960, 640);
     Vector2 design = usualDesign, size;
@@ -41,6 +45,9 @@ public sealed class UiRoot : Component
 
     /// <summary>The scale at which texts and sprites are drawn sharp.</summary>
     internal static float Scale => running.Count > 0 ? running[0].PixelsPerUnit : ScaleFor(usualDesign);
+
+    /// <summary>How many times larger the design could be drawn in this window.</summary>
+    internal static float Room => FittingScale(running.Count > 0 ? running[0].design : usualDesign) / Scale;
 
     internal static List<UiRoot> All => running;
 
@@ -85,7 +92,13 @@ public sealed class UiRoot : Component
 
     internal override void CopyFrom(Component source, CloneMap map) => design = ((UiRoot)source).design;
 
-    static float ScaleFor(Vector2 design) =>
+    static float ScaleFor(Vector2 design)
+    {
+        float fitting = FittingScale(design);
+        return fitting <= FullGrowthUpTo ? fitting : MathF.Max(float.Lerp(FullGrowthUpTo, fitting, SlowGrowth), fitting * LeastShare);
+    }
+
+    static float FittingScale(Vector2 design) =>
         MathF.Max(MathF.Min(App.ScreenSize.Y / design.Y, App.ScreenSize.X / design.X), 0.01f);
 
     /// <summary>Fits the node to a camera of size 1, and the parts below to the window.</summary>

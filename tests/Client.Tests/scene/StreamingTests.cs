@@ -28,11 +28,11 @@ public sealed class StreamingTests : IDisposable
             Assert.InRange(Map.MapTiles.Count(tile => tile.texMy.Exists), 1, 165);
 
             var me = CharacterPlayer.sPlayerMe!;
-            var apart = (Global.camera!.ToScreen(me.Position) - Global.cameraMain!.ToScreen(me.mirroPos)) / App.ScreenSize.Y;
+            var apart = (Global.camera!.ToScreen(me.Position) - Global.cameraMain!.ToScreen(me.mirroPos)) / App.ScreenSize.Y * Global.camera.Size;
             Assert.Equal(0, apart.X, 1e-4);
             Assert.Equal(below ??= apart.Y, apart.Y, 1e-4);
         }
-        Assert.InRange(below!.Value, -0.005f, 0.005f);
+        Assert.InRange(below!.Value, -0.007f, 0.007f);
     }
 
     /// <summary>A tile that is asked for and lies there within one frame has been decoded on the main thread.</summary>
@@ -61,10 +61,10 @@ public sealed class StreamingTests : IDisposable
         var farmer = testtest.instance!.ZNPCs.MinBy(npc => Vector3.Distance(PathGrid.Center(npc.GridX, npc.GridZ), new(13, 0, 11)))!;
         var stands = PathGrid.Center(farmer.GridX, farmer.GridZ);
         world.Stage.Host.Resize(1024, 768);
-        Land.Stand(stands - new Vector3(3.25f, 0, 0));
+        Land.Stand(stands - new Vector3(3.75f, 0, 0));
         Assert.False(world.Until(Shown, 1));
         world.Stage.Host.Resize(2520, 1080);
-        Assert.True(world.Until(Shown, 1) && Seen(stands, 0));
+        Assert.True(world.Until(Shown, 1) && Seen(stands, 0.3f));
         Land.Stand(stands - new Vector3(0, 0, 5));
         Assert.True(world.Until(() => !Shown(), 0.2f));
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using static System.FormattableString;
 
 namespace Pack.Figures;
 
@@ -8,6 +9,13 @@ sealed class Face(Source source)
 {
     readonly bool woman = source.Has("woman"), old = source.Has("old"), child = source.Has("child"),
         closed = source.Has("smiling") || source.Has("statue"), stern = source.Has("stern"), masked = source.Has("masked");
+
+    /// <summary>Men's eyes are narrower than those of women and children, unless eyes= says otherwise.</summary>
+    readonly Eyes eyes = EyesOf(source);
+
+    /// <summary>The opening of an eye: half its width, how far the lids stand from its middle, how far its outer corner is
+    /// lifted, and whether the lid is painted.</summary>
+    readonly record struct Eyes(float Wide, float Up, float Down, float Slant, bool Painted = false);
 
     static readonly SKColor ink = new(52, 26, 40);
 
@@ -28,77 +36,104 @@ sealed class Face(Source source)
         if (masked) Mask(canvas, palette);
         else MouthAndNose(canvas);
         if (source.Has("mark")) Mark(canvas, palette);
+        if (source.Has("scar")) Stroke(canvas, new(196, 104, 92), 3.5f, "M178 178 L200 196 M196 178 L182 195");
+    }
+
+    static Eyes EyesOf(Source source)
+    {
+        Eyes round = new(29, 33, 33, 0), keen = new(29, 19, 18, 9);
+        var eyes = source.Has("old") ? new(23, 9, 10, -2) : source.Has("woman") || source.Has("child") ? round : keen;
+        source.Choose("eyes",
+            ("round", () => eyes = round),
+            ("keen", () => eyes = keen),
+            ("bold", () => eyes = new(30, 26, 27, 9)),
+            ("calm", () => eyes = new(30, 14, 19, 1)),
+            ("gentle", () => eyes = new(30, 28, 30, -5)),
+            ("sly", () => eyes = new(30, 11, 14, 13, Painted: true)),
+            ("fox", () => eyes = new(31, 20, 23, 14, Painted: true)));
+        return eyes;
     }
 
     void Blush(SKCanvas canvas)
     {
-        using var blush = Brush.Fill(new(255, 112, 104, (byte)(woman || child ? 130 : 70)), blur: 8);
-        canvas.DrawOval(62, 178, 21, 10, blush);
-        canvas.DrawOval(194, 178, 21, 10, blush);
+        using var blush = Brush.Fill(new(255, 112, 104, (byte)(woman || child ? 130 : 24)), blur: 8);
+        canvas.DrawOval(62, 184, 21, 10, blush);
+        canvas.DrawOval(194, 184, 21, 10, blush);
     }
 
-    (float Wide, float High) EyeSize => old || closed ? (22, 10) : child ? (30, 37) : woman ? (29, 37) : (27, 33);
+    /// <summary>From the inner corner to the outer one.</summary>
+    string UpperLid => Invariant(
+        $"M{-eyes.Wide} 4 C{-eyes.Wide * 0.8f} {-eyes.Up * 1.25f} {eyes.Wide * 0.7f} {-eyes.Up * 1.3f - eyes.Slant} {eyes.Wide} {-eyes.Slant}");
+
+    string LowerLid => Invariant($"C{eyes.Wide} {eyes.Down * 1.3f} {-eyes.Wide * 0.9f} {eyes.Down * 1.3f} {-eyes.Wide} 4Z");
 
     void Eye(SKCanvas canvas, Palette palette, int side)
     {
-        var (wide, high) = EyeSize;
         if (closed)
         {
-            Stroke(canvas, ink, 7.5f, $"M{-wide} 6 Q0 {-high * 1.4f} {wide} 6");
+            Stroke(canvas, ink, 7.5f, "M-22 6 Q0 -14 22 6");
             return;
         }
-        using var white = Brush.Fill(new(255, 252, 250));
-        canvas.DrawOval(0, 2, wide, high, white);
+        if (eyes.Painted) Stroke(canvas, palette[Swatch.Eye].Towards(new(230, 60, 90), 0.5f).WithAlpha(120), 20, UpperLid);
         canvas.Save();
-        using (var outline = SKPath.ParseSvgPathData($"M{-wide} 2 a{wide} {high} 0 1 0 {2 * wide} 0 a{wide} {high} 0 1 0 {-2 * wide} 0Z"))
-            canvas.ClipPath(outline, SKClipOperation.Intersect, antialias: true);
-        Iris(canvas, palette[Swatch.Eye], wide, high);
+        using (var opening = SKPath.ParseSvgPathData(UpperLid + LowerLid)) canvas.ClipPath(opening, antialias: true);
+        canvas.DrawColor(new SKColor(255, 252, 250));
+        Iris(canvas, palette[Swatch.Eye], side);
         canvas.Restore();
-        using var shine = Brush.Fill(SKColors.White);   // on the same side in both eyes, so undo the mirroring
-        canvas.DrawOval(-2 - wide * 0.30f * side, -high * 0.34f, wide * 0.32f, high * 0.27f, shine);
-        canvas.DrawOval(-2 + wide * 0.34f * side, high * 0.48f, wide * 0.17f, high * 0.14f, shine);
-        Lashes(canvas, wide, high);
+        string lashes = woman ? Invariant($" l11 -12 M{eyes.Wide - 7} {-eyes.Up * 0.62f - eyes.Slant} l9 -11") : " l5 -2";
+        Stroke(canvas, ink, woman || child ? 7.5f : 7, UpperLid + lashes);
+        Stroke(canvas, new(120, 60, 60, 150), 2.5f, Invariant($"M-12 {eyes.Down} Q2 {eyes.Down + 4} 18 {eyes.Down - 5}"));
     }
 
-    static void Iris(SKCanvas canvas, SKColor colour, float wide, float high)
+    void Iris(SKCanvas canvas, SKColor colour, int side)
     {
-        using var shader = SKShader.CreateLinearGradient(new(0, -high), new(0, high + 4),
-            [colour.Towards(new(20, 10, 30), 0.7f), colour, colour.Towards(SKColors.White, 0.6f)], [0, 0.5f, 1],
+        float high = MathF.Max(eyes.Down, 21) + 2, wide = high * 0.72f;
+        using var shader = SKShader.CreateLinearGradient(new(0, -high), new(0, high),
+            [colour.Towards(new(20, 10, 30), 0.8f), colour, colour.Towards(SKColors.White, 0.55f)], [0.1f, 0.55f, 1],
             SKShaderTileMode.Clamp);
         using var iris = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawOval(-2, 4, wide * 0.88f, high * 0.97f, iris);
+        canvas.DrawOval(-2, 0, wide, high, iris);
         using var pupil = Brush.Fill(new(26, 14, 30));
-        canvas.DrawOval(-2, 2, wide * 0.34f, high * 0.42f, pupil);
-        using var lidShade = Brush.Fill(new(60, 30, 60, 60));
-        canvas.DrawRect(-wide, -high, wide * 2, high * 0.5f, lidShade);
+        canvas.DrawOval(-2, 0, wide * 0.42f, high * 0.44f, pupil);
+        using var shine = Brush.Fill(SKColors.White);   // on the same side in both eyes, so undo the mirroring
+        canvas.DrawOval(-2 - wide * 0.36f * side, -eyes.Up * 0.36f, wide * 0.32f, high * 0.22f, shine);
+        canvas.DrawOval(-2 + wide * 0.4f * side, high * 0.48f, wide * 0.17f, high * 0.12f, shine);
     }
 
-    void Lashes(SKCanvas canvas, float wide, float high)
-    {
-        string wing = woman ? $" L{wide + 10} {-high * 0.72f}" : "";
-        Stroke(canvas, ink, woman || child ? 9 : 8,
-            $"M{-wide * 0.88f} {-high * 0.50f} Q0 {-high * 1.25f} {wide + 2} {-high * 0.32f}{wing}");
-        Stroke(canvas, new(120, 60, 60, 150), 2.5f, $"M{-wide * 0.5f} {high + 3} Q0 {high + 6} {wide * 0.6f} {high + 1}");
-    }
-
+    /// <summary>A thin bow for women and children; for men a wedge that rises with the eye.</summary>
     void Brow(SKCanvas canvas, Palette palette)
     {
-        var (wide, high) = EyeSize;
-        float inner = stern ? 4 : 15, outer = stern ? 22 : woman || child ? 8 : 12;
-        Stroke(canvas, palette[Swatch.Beard].Towards(new(60, 30, 40), 0.25f), woman || child ? 5 : 8,
-            $"M{-wide - 1} {-high - inner} Q2 {-high - 22} {wide + 6} {-high - outer}");
+        var colour = palette[Swatch.Beard].Towards(new(50, 26, 36), 0.45f);
+        float above = -(closed ? 12 : eyes.Up) - 13, rise = eyes.Slant + (stern ? 9 : 0);
+        if (woman || child)
+        {
+            Stroke(canvas, colour, 4.5f, Invariant($"M-26 {above + rise * 0.4f} Q2 {above - 10 - rise * 0.3f} 33 {above - rise * 0.7f + 3}"));
+            return;
+        }
+        using var wedge = SKPath.ParseSvgPathData(Invariant(
+            $"M-33 {above + 5 + rise * 0.4f} l2 -11 L20 {above - 11 - rise} L40 {above - 3 - rise} L19 {above - rise}Z"));
+        using var paint = Brush.Fill(colour);
+        canvas.DrawPath(wedge, paint);
     }
 
     void MouthAndNose(SKCanvas canvas)
     {
-        Stroke(canvas, new(214, 128, 110), 3.5f, "M125 184 Q128 187 131 184");
-        if (woman || child)
+        bool soft = woman || child;
+        Stroke(canvas, new(214, 128, 110), 3.5f, soft ? "M125 184 Q128 187 131 184" : "M130 168 L133 183 L126 186");
+        const string smile = "M115 203 Q128 208 141 202", firm = "M115 206 Q128 203 141 206";
+        var (line, inside, colour) = (stern ? firm : smile, soft ? "M117 203 Q128 207 139 203 Q128 224 117 203Z" : "", new SKColor(236, 92, 96));
+        source.Choose("mouth",
+            ("firm", () => (line, inside) = (firm, "")),
+            ("smirk", () => (line, inside) = ("M116 206 Q132 209 144 198", soft ? "M119 206 Q132 208 141 202 Q132 219 119 206Z" : "")),
+            ("small", () => (line, inside) = ("M121 204 Q128 208 135 204", "M121 204 Q128 199 135 204 Q128 215 121 204Z")),
+            ("grin", () => (line, inside, colour) = ("M110 202 L147 199 Q132 224 110 202Z", "M110 202 L147 199 Q132 224 110 202Z", SKColors.White)));
+        if (inside.Length > 0)
         {
-            using var lip = Brush.Fill(new(236, 92, 96));
-            canvas.DrawPath(SKPath.ParseSvgPathData("M117 203 Q128 207 139 203 Q136 216 128 216 Q120 216 117 203Z"), lip);
+            using var lips = SKPath.ParseSvgPathData(inside);
+            using var paint = Brush.Fill(colour);
+            canvas.DrawPath(lips, paint);
         }
-        Stroke(canvas, new(170, 58, 60), 4.5f, stern ? "M116 207 Q128 203 140 207" : woman || child
-            ? "M115 202 Q128 208 141 202" : "M114 203 Q128 212 142 203");
+        Stroke(canvas, soft ? new(176, 56, 62) : new(140, 66, 58), 3.8f, line);
     }
 
     static void Mask(SKCanvas canvas, Palette palette)

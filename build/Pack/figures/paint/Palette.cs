@@ -28,6 +28,8 @@ sealed class Palette(Source source)
 
     public static Vector2 InFace(Vector2 at) => new(at.X, (FaceTop + at.Y * Width) / Height);
 
+    public static bool IsFace(Vector2 uv) => uv.Y > (float)FaceTop / Height;
+
     public byte[] ToPng(Face? face)
     {
         using var bitmap = Draw(face);

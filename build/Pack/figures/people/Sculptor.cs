@@ -21,14 +21,16 @@ static class Sculptor
     public static Form Head(Source look)
     {
         var form = new Form();
-        const int rows = 9, columns = 12;
+        const int rows = 12, columns = 18;
+        float jaw = look.Has("woman") || look.Has("child") ? 0 : look.Number("jaw", 0.16f);
         var points = new Vector3[rows + 1, columns + 1];
         for (int i = 0; i <= rows; i++)
-            for (int j = 0; j <= columns; j++) points[i, j] = OnSkull(PI * i / rows, PI + Tau * (j % columns) / columns);
+            for (int j = 0; j <= columns; j++)
+                points[i, j] = WithJaw(OnSkull(PI * i / rows, PI + Tau * (j % columns) / columns), jaw);
         form.Add(new()
         {
             Points = points,
-            Paint = (_, j) => j is > 1 and < 10 ? Swatch.Face : new Paint(Swatch.Skin, 0.35f),
+            Paint = (_, j) => j is > 2 and < 15 ? Swatch.Face : new Paint(Swatch.Skin, 0.35f),
             Follow = follow,
             Core = PersonRig.Skull,
             Face = p => new(0.5f + 0.5f * (p.X - PersonRig.Skull.X) / size.X / 1.08f,
@@ -39,6 +41,14 @@ static class Sculptor
         if (look.Has("beard-short")) ShortBeard(form);
         if (look.Has("horns")) Horns(form);
         return form;
+    }
+
+    /// <summary>Men's faces stay broad further down, and their chins are longer.</summary>
+    static Vector3 WithJaw(Vector3 point, float jaw)
+    {
+        var p = point - PersonRig.Skull;
+        float low = Max(0, -p.Y / size.Y), front = Max(0, p.Z / size.Z);
+        return point + new Vector3(p.X * low * low, -size.Y * low * front, 0) * jaw;
     }
 
     static void Ear(Form form, int side, bool pointed)

@@ -11,12 +11,13 @@ namespace Pack.Figures;
 /// Both know --zoom (pixels per unit; the game shows 256), --space and --high (size of a field), --ground (a picture).</summary>
 static class Preview
 {
-    public sealed record Shot(Figure Figure, string Clip, float Time, float Turn);
+    /// <param name="Lean">Degrees by which the figure is tipped away from the camera.</param>
+    public sealed record Shot(Figure Figure, string Clip, float Time, float Turn, float Lean = 0);
 
     public static bool Draw(Repository repository, string names, Func<string, string?> option)
     {
         var catalogue = new Catalogue(repository);
-        var figures = names.Split(',').Select(catalogue.Figure).ToArray();
+        var figures = names.Split(',').Select(name => catalogue.Figure(name)).ToArray();
         float[] turns = [.. (option("--turn") ?? "160").Split(',').Select(Number)];
         var rows = option("--film") is { } clips
             ? clips.Split(',').Select(c => Film(figures[0], c, Number(option("--every") ?? "0.1"), turns[0])).ToArray()
@@ -67,7 +68,7 @@ static class Preview
         var stances = Baker.Stances(ClipOf(figure, shot.Clip), figure.Rig);
         var stance = stances[Math.Clamp((int)MathF.Round(shot.Time * 30), 0, stances.Length - 1)];
         var place = Matrix4x4.CreateScale(figure.Scale) * Matrix4x4.CreateRotationY(shot.Turn * MathF.PI / 180)
-            * Matrix4x4.CreateTranslation(at);
+            * Matrix4x4.CreateRotationX(shot.Lean * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
         return [.. figure.Parts.Select(p => new Solid(InHand(p, figure.Rig), p.Colours.Draw(p.Face), stance, place))];
     }
 

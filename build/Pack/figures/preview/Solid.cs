@@ -8,13 +8,13 @@ sealed class Solid
     public readonly Vector3[] Points, Normals, Outlines;
     public readonly Vector2[] Uvs;
     public readonly List<int> Triangles;
-    public readonly SKBitmap Texture;
+    public readonly Pixels Texture;
 
     public Solid(Form form, SKBitmap texture, Stance stance, Matrix4x4 place)
     {
         int count = form.Corners.Count;
         (Points, Normals, Outlines, Uvs) = (new Vector3[count], new Vector3[count], new Vector3[count], new Vector2[count]);
-        (Triangles, Texture) = (form.Triangles, texture);
+        (Triangles, Texture) = (form.Triangles, new(texture));
         for (int i = 0; i < count; i++)
         {
             var corner = form.Corners[i];

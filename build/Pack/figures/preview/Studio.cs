@@ -3,29 +3,37 @@ using static System.MathF;
 
 namespace Pack.Figures;
 
-/// <summary>Draws figures as the game's camera sees them, without a window: toon light, outline and shadow. Only for
-/// looking at work in progress; the game has its own shaders.</summary>
+/// <summary>Draws figures as the game's camera sees them, without a window: toon light, outline and shadow. For
+/// painted pictures, portraits and work in progress; the game has its own shaders.</summary>
 sealed class Studio
 {
-    const int Fine = 3;   // samples per pixel and axis
     static readonly Vector3 sun = new(-0.478f, 0.799f, -0.365f), eye = new(0, 0.5f, -0.866f);
 
-    readonly int width, height;
+    readonly int width, height, fine;
     readonly float zoom;
     readonly Vector3[] colours;
     readonly float[] depths;
     readonly bool[] shaded;
+    bool opaque;
 
     /// <param name="zoom">Pixels per unit; the game shows 256.</param>
-    public Studio(int width, int height, float zoom, SKColor ground)
+    /// <param name="fine">Samples per pixel and axis.</param>
+    public Studio(int width, int height, float zoom, SKColor ground, int fine = 3)
     {
-        (this.width, this.height, this.zoom) = (width * Fine, height * Fine, zoom * Fine);
+        (this.width, this.height, this.zoom, this.fine) = (width * fine, height * fine, zoom * fine, fine);
+        opaque = ground.Alpha > 0;
         colours = new Vector3[this.width * this.height];
         depths = new float[colours.Length];
         shaded = new bool[colours.Length];
         Array.Fill(colours, new Vector3(ground.Red, ground.Green, ground.Blue) / 255);
         Array.Fill(depths, float.MaxValue);
     }
+
+    /// <summary>What is seen in the middle of the picture, as <see cref="Seen"/> tells it.</summary>
+    public Vector2 Middle { get; init; }
+
+    /// <summary>Where the camera sees a point: units to the right and up.</summary>
+    public static Vector2 Seen(Vector3 p) => new(p.X, p.Y * 0.8660254f + p.Z * 0.5f);
 
     /// <summary>Lays a painted map below the figures.</summary>
     public void LayGround(string file)
@@ -36,12 +44,14 @@ sealed class Studio
 
     public void LayGround(SKBitmap picture)
     {
+        var pixels = new Pixels(picture);
+        opaque = true;
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
-                colours[y * width + x] = Pixel(picture, new((x + 0.5f) / width, (y + 0.5f) / height));
+                colours[y * width + x] = pixels.At(new((x + 0.5f) / width, (y + 0.5f) / height));
     }
 
-    readonly record struct Seen(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Height);
+    readonly record struct Sample(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Height);
 
     /// <summary>All shadows come before the first figure.</summary>
     public void DrawShadow(IEnumerable<Solid> solids)
@@ -64,16 +74,16 @@ sealed class Studio
             Draw(solid, 0, p => p, side: 1, (i, s) => Keep(i, s, Light(solid.Texture, s)));
     }
 
-    void Keep(int i, Seen s, Vector3 colour)
+    void Keep(int i, Sample s, Vector3 colour)
     {
         if (s.Screen.Z >= depths[i]) return;
         depths[i] = s.Screen.Z;
         colours[i] = Vector3.Clamp(colour, Vector3.Zero, Vector3.One);
     }
 
-    void Draw(Solid solid, float grow, Func<Vector3, Vector3> move, int side, Action<int, Seen> plot)
+    void Draw(Solid solid, float grow, Func<Vector3, Vector3> move, int side, Action<int, Sample> plot)
     {
-        var corners = new Seen[solid.Points.Length];
+        var corners = new Sample[solid.Points.Length];
         for (int i = 0; i < corners.Length; i++)
         {
             var p = move(solid.Points[i] + solid.Outlines[i] * grow);
@@ -83,11 +93,14 @@ sealed class Studio
             Fill(corners[solid.Triangles[t]], corners[solid.Triangles[t + 1]], corners[solid.Triangles[t + 2]], side, plot);
     }
 
-    Vector3 Project(Vector3 p, float grow) => new(width / 2f + p.X * zoom,
-        height / 2f - (p.Y * 0.8660254f + p.Z * 0.5f) * zoom, p.Z * 0.8660254f - p.Y * 0.5f + (grow > 0 ? 0.002f : 0));
+    Vector3 Project(Vector3 p, float grow)
+    {
+        var at = (Seen(p) - Middle) * zoom;
+        return new(width / 2f + at.X, height / 2f - at.Y, p.Z * 0.8660254f - p.Y * 0.5f + (grow > 0 ? 0.002f : 0));
+    }
 
     /// <summary>Side 1 draws triangles that look at the camera, -1 the others, 0 all.</summary>
-    void Fill(Seen a, Seen b, Seen c, int side, Action<int, Seen> plot)
+    void Fill(Sample a, Sample b, Sample c, int side, Action<int, Sample> plot)
     {
         float area = Cross(a.Screen, b.Screen, c.Screen);
         if (area == 0 || side != 0 && Sign(area) != side) return;
@@ -108,26 +121,19 @@ sealed class Studio
 
     static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
-    static Vector3 Pixel(SKBitmap texture, Vector2 uv)
+    static Vector3 Ink(Pixels texture, Vector2 uv)
     {
-        var c = texture.GetPixel(Math.Clamp((int)(uv.X * texture.Width), 0, texture.Width - 1),
-            Math.Clamp((int)(uv.Y * texture.Height), 0, texture.Height - 1));
-        return new Vector3(c.Red, c.Green, c.Blue) / 255;
-    }
-
-    static Vector3 Ink(SKBitmap texture, Vector2 uv)
-    {
-        var colour = Pixel(texture, uv);
+        var colour = texture.At(uv);
         return colour * colour * new Vector3(0.50f, 0.36f, 0.42f) + new Vector3(0.03f, 0.01f, 0.04f);
     }
 
     static float Smooth(float from, float to, float x) => Curve.Step(from, to, x);
 
-    static Vector3 Light(SKBitmap texture, Seen s)
+    static Vector3 Light(Pixels texture, Sample s)
     {
-        var colour = Pixel(texture, s.Uv);
+        var colour = texture.At(s.Uv);
         var normal = Curve.Unit(s.Normal);
-        bool face = s.Uv.Y > 1 / 3f;
+        bool face = Palette.IsFace(s.Uv);
         float light = Vector3.Dot(normal, sun) + (face ? 0.25f : 0);
         float lit = Smooth(-0.04f, 0.10f, light) * 0.72f + Smooth(0.42f, 0.56f, light) * 0.28f;
         var shown = colour * Vector3.Lerp(new(0.66f, 0.60f, 0.82f), new(1.10f, 1.05f, 0.98f), lit);
@@ -158,18 +164,24 @@ sealed class Studio
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>The finished picture, for the caller to dispose of.</summary>
+    /// <summary>The finished picture, for the caller to dispose of. Without a ground it is clear around the figures.</summary>
     public SKBitmap Develop()
     {
-        var picture = new SKBitmap(width / Fine, height / Fine, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        for (int y = 0; y < picture.Height; y++)
-            for (int x = 0; x < picture.Width; x++)
-            {
-                var sum = Vector3.Zero;
-                for (int i = 0; i < Fine * Fine; i++) sum += colours[(y * Fine + i / Fine) * width + x * Fine + i % Fine];
-                sum *= 255f / (Fine * Fine);
-                picture.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z));
-            }
-        return picture;
+        var info = new SKImageInfo(width / fine, height / fine, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new SKColor[info.Width * info.Height];
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = Average(i % info.Width * fine, i / info.Width * fine);
+        return new(info) { Pixels = pixels };
+    }
+
+    SKColor Average(int left, int top)
+    {
+        var (sum, covered) = (Vector3.Zero, 0);
+        for (int i = 0; i < fine * fine; i++)
+        {
+            int at = (top + i / fine) * width + left + i % fine;
+            if (opaque || depths[at] < float.MaxValue) (sum, covered) = (sum + colours[at], covered + 1);
+        }
+        sum *= 255f / Math.Max(covered, 1);
+        return new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)(255 * covered / (fine * fine)));
     }
 }

@@ -8,7 +8,7 @@ sealed class Source(string file, int line, string kind, string name)
 {
     readonly Dictionary<string, string> values = [];
 
-    public readonly string Kind = kind, Name = name;
+    public readonly string Kind = kind, Name = name, SourceFile = file;
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -37,13 +37,20 @@ sealed class Source(string file, int line, string kind, string name)
         }
     }
 
-    public SourceException Fault(string fault) => new(file, line, $"{Name}: {fault}");
+    public SourceException Fault(string fault) => new(SourceFile, line, $"{Name}: {fault}");
 
     /// <summary>The same thing with some values replaced.</summary>
     public Source With(Source other)
     {
-        var copy = new Source(file, line, Kind, Name);
+        var copy = new Source(SourceFile, line, Kind, Name);
         foreach (var (key, value) in values.Concat(other.values)) copy.values[key] = value;
+        return copy;
+    }
+
+    public Source Without(string key)
+    {
+        var copy = With(this);
+        copy.values.Remove(key);
         return copy;
     }
 

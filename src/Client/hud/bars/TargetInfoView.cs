@@ -47,9 +47,10 @@ sealed class TargetInfoView : Component
             TalkSendManager.Instance.wordTarget = _charact;
             (_icon.Sprite, _iconBox.Enabled) = (head, _charact is not CharacterMonster);
         }
+        _icon.Texture = OwnPortrait(record);
         others.m_IsHideFace = WearsMask(_charact);
         if (!others.m_IsHideFace) return;
-        (_icon.Sprite, _name.Text, _level.Text) = (Masked, "???", "?");
+        (_icon.Sprite, _icon.Texture, _name.Text, _level.Text) = (Masked, null, "???", "?");
         _iconPet?.Active = false;
     }
 
@@ -65,7 +66,13 @@ sealed class TargetInfoView : Component
     public void RefreshMp(Character? _charact) => _mpBar?.Set(Me.getMP(), Me.getMPMax());
 
     public static Texture? PetPicture(int template) =>
-        SourceManager.Instance.getTextByIconName(ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(template).pszDisplayIcon);
+        Portraits.Round(ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(template).pszDisplayIcon);
+
+    /// <summary>Shown in place of the one sprite that all monsters share.</summary>
+    public static Texture? OwnPortrait(CharacterBaseProperty record) =>
+        record is MonsterProperty monster && ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.template_id) is { } row
+            ? Portraits.Round(row.name)
+            : null;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 

@@ -17,6 +17,7 @@ partial class TopLeftView
         if (_charact is not ICompanion { Master: null }) TalkSendManager.Instance.wordTarget = _charact;
         targetHead.Node.Get<HitBox>().Enabled = record is CharacterOtherProperty;
         targetHead.Sprite = HeadOf(record) ?? targetHead.Sprite;
+        targetHead.Texture = TargetInfoView.OwnPortrait(record);
     }
 
     public void ShowOrHideTarget(bool visb)

@@ -121,8 +121,8 @@ sealed class RoleStage : Component
     /// <summary>A shallow arc behind the front; its middle stays free for the one who stands there.</summary>
     static (Vector3, float, float) PlaceInRow(int index, int count)
     {
-        const float gap = 0.5f, depth = 0.45f;
-        float width = count > 3 ? 1.32f : 0.95f;
+        const float gap = 0.42f, depth = 0.45f;
+        float width = count > 3 ? 1.14f : 0.95f;
         float side = count == 1 ? 1 : index * 2f / (count - 1) - 1;
         float x = MathF.Sign(side) * (gap + MathF.Abs(side) * (width - gap));
         return (OnStage(new(front.X + x, 2.4f - depth * side * side)), RowScale, 180 + side * 25);

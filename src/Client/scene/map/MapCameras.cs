@@ -7,13 +7,16 @@ namespace Qinglan;
 /// scrolls.</para></summary>
 static class MapCameras
 {
-    /// <summary>Half the height of what is seen: at 720 lines one painted point is one of the screen.</summary>
-    public const float HalfHeight = 1.41f;
+    /// <summary>Half of what is seen at most, in tiles. The 9 x 7 tiles around the camera always fill the window.</summary>
+    public const float HalfHeight = 1.8f, HalfWidth = MapBase.TILE_RANGE_X - 0.5f;
     /// <summary>The player stands a little below the middle.</summary>
     const float Ahead = 0.2f;
     public const float CameraHeight = 10;
 
     static readonly Vector3 figures = new(500, 6, -1.09f), figureCamera = new(500, CameraHeight, -8);
+
+    /// <summary>Half the height that a window of this size shows: less in very wide ones.</summary>
+    public static float HalfHeightFor(Vector2 window) => MathF.Min(HalfHeight, HalfWidth * window.Y / window.X);
 
     /// <summary>Where a figure stands that is to be seen at a point of the map.</summary>
     public static Vector3 Figure(Vector3 map, float height) => figures + new Vector3(map.X, height, 2 * map.Z);

@@ -81,9 +81,10 @@ sealed partial class testtest : Component
     public void SetMainCameraViewPosition()
     {
         if (!Global.cameraMain.Exists || CharacterPlayer.sPlayerMe is not { } player) return;
+        float size = Global.cameraMain.Size = MapCameras.HalfHeightFor(App.ScreenSize);
         var at = GetViewPosition(player.mirroPos);
         Global.cameraMain.Node.WorldPosition = at;
-        if (Global.camera.Exists) Global.camera.Node.WorldPosition = MapCameras.FigureCamera(at);
+        if (Global.camera.Exists) (Global.camera.Node.WorldPosition, Global.camera.Size) = (MapCameras.FigureCamera(at), size);
     }
 
     static Vector3 GetViewPosition(Vector3 player)
