@@ -10,6 +10,9 @@ sealed class MedalManager
 
     public Dictionary<int, MedalVo> MedalHash { get; } = [];
 
+    /// <summary>The medal that the player has.</summary>
+    [Unbuilt] public MedalVo? CurVo;
+
     /// <summary>The highest level that was ever set.</summary>
     public int MaxLevel
     {

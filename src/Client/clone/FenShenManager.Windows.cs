@@ -17,6 +17,10 @@ partial class FenShenManager
         return false;
     }
 
+    /// <summary>The button that switches between the two names the one who is not on show.</summary>
+    public static string SwitchCaption(bool cloneShown) =>
+        LanguageManager.GetText(cloneShown ? "bag_fenshen_roushen_button" : "bag_fenshen_fenshen_button");
+
     public void RefreshFenShunZhuanShengCount(Image badge, int level)
     {
         if (level < 0 || level > rebirthBadges.Length) return;

@@ -12,6 +12,9 @@ sealed partial class ShopManager
     [Unbuilt] public void AskShopData(int table, int index) => OpenShopWindow(table, index);
     [Unbuilt] public void OpenShopWindow(int table, int index) => FastOpenManager.Open("ui_shop");
 
+    /// <summary>Opens "BuyPanel" with the shop's offer of this item.</summary>
+    [Unbuilt] public void OfferItem(int itemId) => FastOpenManager.Open(UiNameConst.ui_buypanel);
+
     // Called at the logout.
     [Unbuilt] public void ClearData() { }
 }

@@ -9,6 +9,9 @@ sealed class Gate : IGate
 
     public static Gate instance => One<Gate>.Instance;
 
+    /// <summary>Short for <c>Gate.instance.sendNotification</c>.</summary>
+    public static void Send(int notifyId, object? body = null, string? type = null) => instance.sendNotification(notifyId, body, type);
+
     public void registerMediator(IViewMediator mediator) => _view.registerMediator(mediator);
     public IViewMediator? retrieveMediator(int mediatorId) => _view.retrieveMediator(mediatorId);
     public void removeMediator(int mediatorId) => _view.removeMediator(mediatorId);

@@ -78,4 +78,11 @@ partial class ViewHelper
         CHARACTER_CAMP.CC_MO => "魔",
         _ => "",
     };
+
+    /// <summary>Fills a bar and writes "30/100" on its label.</summary>
+    public static void ShowProgress(Slider bar, Label numbers, long value, long most)
+    {
+        bar.Value = most > 0 ? (float)value / most : 0;
+        numbers.Text = $"{value}/{most}";
+    }
 }

@@ -40,13 +40,21 @@ partial class UIManager
         bool isByClearAll = false, bool isShowEnjoy = true, bool isShowBlurEffect = false) =>
         closeWindow(uiName, needFree, changeScene, isByClearAll, isShowEnjoy, isShowBlurEffect);
 
+    /// <summary>Closes the window that holds a widget.</summary>
+    public void CloseWindowOf(Node widget)
+    {
+        Node? window = widget;
+        while (window is not null && !ReferenceEquals(getUIFromMemory(window.Name), window)) window = window.Parent;
+        if (window is not null) closeWindow(window.Name);
+    }
+
     /// <summary>Closes the window that opened last; false if only the world and its screen are there. News of gains go by
     /// themselves.</summary>
     public bool CloseTopWindow()
     {
         if (!Global.m_bInGame) return false;
         string? top = _openWindowName.FindLast(name => isWindowOpen(name) && name != Root && !commonWindows.Contains(name) && !keptWindows.Contains(name)
-            && name is not ("ui_power" or "floot_fightPower"));
+            && name is not ("ui_power" or "floot_fightPower" or "ui_new_item"));
         if (top is null) return false;
         closeWindow(top);
         return true;

@@ -7,6 +7,7 @@ namespace Qinglan;
 class HelperView : Component
 {
     ViewMediator? mediator;
+    Action? redrawWealth;
 
     /// <summary>Makes the mediator; null for a view that hears of nothing.</summary>
     public virtual ViewMediator? Register() => null;
@@ -25,10 +26,31 @@ class HelperView : Component
         if (mediator is not null) Gate.instance.registerMediator(mediator);
     }
 
+    /// <summary>Calls <paramref name="redraw"/> now, and whenever the purse or the bag changes until the view is hidden.</summary>
+    protected void FollowWealth(Action redraw)
+    {
+        StopFollowingWealth();
+        redrawWealth = redraw;
+        EDispatcher.GetInstance().PlayerAsset += OnWealthChange;
+        EDispatcher.GetInstance().BagItemChange += OnWealthChange;
+        redraw();
+    }
+
     public override void OnDisable()
     {
+        StopFollowingWealth();
         if (mediator is null) return;
         Gate.instance.removeMediator(RemoveMediator());
         mediator = null;
+    }
+
+    void OnWealthChange() => redrawWealth?.Invoke();
+
+    void StopFollowingWealth()
+    {
+        if (redrawWealth is null) return;
+        redrawWealth = null;
+        EDispatcher.GetInstance().PlayerAsset -= OnWealthChange;
+        EDispatcher.GetInstance().BagItemChange -= OnWealthChange;
     }
 }

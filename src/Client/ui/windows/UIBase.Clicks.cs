@@ -12,6 +12,9 @@ partial class UIBase
         if (button.Exists) button.Events.Click += clicked => Handle(clicked, action);
     }
 
+    /// <summary>The same for the button at a path below the view.</summary>
+    public void RegistUIButton(string path, Action action) => RegistUIButton(F(path), _ => action());
+
     public void UnRegistUIButton(Node? button)
     {
         if (!button.Exists) return;

@@ -8,7 +8,7 @@ namespace Qinglan;
 ///     protected override Dictionary&lt;int, Action&lt;object?&gt;&gt; Handlers => new()
 ///     {
 ///         [MsgConstant.MSG_EMAIL_LIST] = _ => View.ShowList(),
-///         [MsgConstant.MSG_EMAIL_SELECT] = mail => View.Show((Mail)mail!),
+///         [MsgConstant.MSG_EMAIL_SELECT] = With&lt;Mail&gt;(View.Show),
 ///     };
 /// }
 /// </code></summary>
@@ -23,6 +23,18 @@ abstract class ViewMediator<TView>(TView view, int mediatorId) : ViewMediator(me
 
     public override List<int> listReferNotification() => [.. (handlers ??= Handlers).Keys];
 
-    public override void handleNotification(INotification notification) =>
+    /// <summary>The text that a few notifications carry beside their body, while one is handled.</summary>
+    protected string? NotificationType { get; private set; }
+
+    public override void handleNotification(INotification notification)
+    {
+        NotificationType = notification.type;
         (handlers ??= Handlers)[notification.notifyId](notification.body);
+    }
+
+    /// <summary>A handler that takes the body. A notification with a body of another class is ignored.</summary>
+    protected static Action<object?> With<TBody>(Action<TBody> handle) => body =>
+    {
+        if (body is TBody value) handle(value);
+    };
 }

@@ -1,0 +1,114 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Qinglan;
+
+/// <summary>The right half of the role window: the player's bars and fighting values.</summary>
+sealed class PersonaeAttributeView : UIBase
+{
+    const int EnergyPill = 1000025;
+    const int LeastEnergy = 500, EnergyPerLevel = 20, MostRepute = 10000;
+    /// <summary>Speeds and the strength of critical blows count in ten-thousandths, shares in hundredths of a percent.</summary>
+    const float TenThousand = 10000, Hundred = 100;
+
+    [Child("baseScrollView/Grid")] Node basics = null!;
+    [Child("equipScrollView/Grid")] Node extras = null!;
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+    static CharacterAsset Wealth => CharacterPlayer.character_asset ?? new();
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        var events = EDispatcher.GetInstance();
+        events.FenShenExp += RefreshExp;
+        events.PlayerHpChange += RefreshHp;
+        events.PlayerMpChange += RefreshMp;
+        events.PlayerAngerChange += RefreshAnger;
+        events.PlayerProperty += RefreshAllPropertyInfo;
+        RefreshAllPropertyInfo();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        var events = EDispatcher.GetInstance();
+        events.FenShenExp -= RefreshExp;
+        events.PlayerHpChange -= RefreshHp;
+        events.PlayerMpChange -= RefreshMp;
+        events.PlayerAngerChange -= RefreshAnger;
+        events.PlayerProperty -= RefreshAllPropertyInfo;
+    }
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        RegistUIButton("help", OpenHelpPanel);
+        RegistUIButton("huoyue/openShop", OpenShopBuyEnergy);
+        extras.Get<Label>("zhuanshengcount/Label (2)").Text = LanguageManager.GetText("fenshen_zhuansheng_count");
+        extras.Get<Label>("shanghaifanshe/Label (2)").Text = LanguageManager.GetText("eFPC_Thorns");
+    }
+
+    public void RefreshAllPropertyInfo()
+    {
+        RefreshHp();
+        RefreshMp();
+        RefreshExp();
+        RefreshAnger();
+        RefreshActivity();
+        RefreshPrestige();
+        RefreshOtherExp();
+        RefreshBaseAttribute();
+        RefreshEquipAttribute();
+    }
+
+    public void RefreshHp() => ShowBar("life", Me.hp, Me.hp_max);
+    public void RefreshMp() => ShowBar("magic", Me.mp, Me.mp_max);
+    public void RefreshExp() => ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
+    public void RefreshAnger() => ShowBar("anger", Me.GetAngerValue(), Me.GetMaxAngerValue());
+    public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, LeastEnergy + Me.level * EnergyPerLevel);
+    public void RefreshPrestige() => F<Slider>("shengwang/Slider").Value = (float)Wealth.Repute / MostRepute;
+    public void RefreshOtherExp() => Show(Node, "otherExp", Wealth.CurFortuneExp);
+
+    public void RefreshBaseAttribute()
+    {
+        Show(basics, "paNum", $"{Value(eFPC_PAttackDL)}-{Value(eFPC_PAttackUL)}");
+        Show(basics, "pdNum", Value(eFPC_PDefense));
+        Show(basics, "maNum", $"{Value(eFPC_MAttackDL)}-{Value(eFPC_MAttackUL)}");
+        Show(basics, "mdNum", Value(eFPC_MDefense));
+        Show(basics, "hitNum", Value(eFPC_Precise));
+        Show(basics, "dodgeNum", Value(eFPC_Dodge));
+    }
+
+    public void RefreshEquipAttribute()
+    {
+        Show(extras, "GongSu", Value(eFPC_AttackSpeed) / 100 * 100 / TenThousand);
+        Show(extras, "HuiXinYiJi", Value(eFPC_Knowing));
+        Show(extras, "XingYunYiJi", Value(eFPC_n32Lucky));
+        Show(extras, "pkNum", Me.pkValue);
+        Show(extras, "YiSu", $"{Me.getMoveSpeed():G7}");
+        Show(extras, "HuiXinYiJiMax", $"{CriticalCap():G7}%");
+        Show(extras, "WuShiFangYu", $"{Value(eFPC_DefenseReduce) / Hundred}%");
+        Show(extras, "RenXing", 0);
+        Show(extras, "huiF", Value(eFPC_n32Rever1));
+        Show(extras, "luckyF", Value(eFPC_n32Rever2));
+        Show(extras, "zhuanshengcount", Me.GetFenShenZhuanShengLv());
+        Show(extras, "shanghaifanshe", $"{Value(eFPC_Thorns) / Hundred}%");
+        Show(extras, "_perty_36", Value(eFPC_FrozenDefense));
+        Show(extras, "_perty_37", Value(eFPC_StunDefense));
+    }
+
+    public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(EnergyPill);
+    public void OpenHelpPanel() => GetParentUI<PersonaeView>()?.OpenDummy();
+
+    /// <summary>In percent.</summary>
+    static float CriticalCap() => ViewHelper.FindPublicById(HitFactors.CriticalRow)?.type8List is [var factor, ..]
+        ? (factor + TenThousand) / TenThousand * Hundred
+        : 0;
+
+    static int Value(eFighintPropertyCate kind) => Me.fightProperty.GetValue(kind);
+
+    static void Show(Node list, string row, object value) => list.Get<Label>($"{row}/Label (3)").Text = $"{value}";
+
+    void ShowBar(string row, long value, long most) =>
+        ViewHelper.ShowProgress(F<Slider>($"{row}/Slider"), F<Label>($"{row}/num"), value, most);
+}

@@ -1,0 +1,161 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Runs both the role window and the bag window: the figure with its equipment at the left, and beside it the page that
+/// the tabs choose.</summary>
+sealed class PersonaeView : UIBase
+{
+    public const string RoleWindow = "ui_role_new1", BagWindow = "ui_bag";
+    /// <summary>The inner arts lead to a new realm with every so many levels together; the role window counts a little ahead.</summary>
+    const int LevelsOfRealm = 60, LevelsAhead = 6;
+
+    /// <summary>It runs the bag window. To be set before it is loaded.</summary>
+    public bool IsOpenBagPanel { get; set; }
+
+    [Child("top_ui/leftPanel/xinFaJinJie")] Label realm = null!;
+    [Child("top_ui/leftPanel/bg/fazhen")] FigureStand stand = null!;
+    [Child("top_ui/rightPanel")] Node? attributePage = null;
+    [Child("top_ui/infoPanel")] Node? infoPage = null;
+    [Child("top_ui/bagPanel")] Node? bagPage = null;
+    [Child("top_ui/storehosePanel")] Node? depotPage = null;
+    [Child("top_ui/HuiShouPanel")] Node? recyclePage = null;
+    [Child("tab/role")] Toggle? attributeTab = null;
+    [Child("tab/info")] Toggle? infoTab = null;
+    [Child("tab/bag")] Toggle? bagTab = null;
+    [Child("tab/btnDepot")] Toggle? depotTab = null;
+    [Child("decorate/dummyLoad")] Node? placeholder = null;
+    [Child("Setting/SettingUI")] Node? settings = null;
+
+    public PersonaeEquipView Equipment { get; private set; } = null!;
+
+    public override ViewMediator Register() => new RoleMediator(this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EDispatcher.GetInstance().PlayerProperty += ChangeFightPower;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EDispatcher.GetInstance().PlayerProperty -= ChangeFightPower;
+        FenShenManager.Instance.isFenShen = false;
+        IsOpenBagPanel = false;
+    }
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        Global.SetActiveSafe(bagPage, false);
+        Equipment = RegistUIBase<PersonaeEquipView>(F("top_ui/leftPanel"))!;
+        if (!IsOpenBagPanel)
+        {
+            RegistUIBase<PersonaeAttributeView>(attributePage);
+            RegistUIBase<RoleView>(infoPage);
+        }
+        foreach (var tab in (ReadOnlySpan<Toggle?>)[attributeTab, infoTab, bagTab, depotTab]) RegistUIToggle(tab, TogglePage);
+        RegistUIButton("Background/bt_close", CloseWindow);
+        RegistUIButton(placeholder?.Find("close"), _ => CloseDummy());
+        RegistUIButton(Node.FindOrNull("Setting/btnSetting"), _ => OpenSettingUI(true));
+        RegistUIButton(settings?.Find("btnCloseSettingUI"), _ => OpenSettingUI(false));
+        RegistUIButton(settings?.Find("btnChangeName"), _ => Click_btnChangeName());
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        TogglePage();
+        RefreshXinFaJinJie();
+        Gate.Send(MSG_BAG_SHOWEQUIPDATA);
+    }
+
+    public override void OnCloseUI()
+    {
+        base.OnCloseUI();
+        UIManager.Instance.closeWindow(Node.Name);
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
+        NPCManager.Instance.createCamera(false);
+    }
+
+    public void CloseWindow()
+    {
+        FenShenManager.Instance.isFenShen = false;
+        OnCloseUI();
+    }
+
+    /// <summary>Shows the pages that the tabs ask for.</summary>
+    public void TogglePage()
+    {
+        bool attributes = attributeTab is { On: true }, bag = bagTab is { On: true }, depot = depotTab is { On: true };
+        Equipment.Active = attributes || bag;
+        Global.SetActiveSafe(attributePage, attributes);
+        Global.SetActiveSafe(infoPage, infoTab is { On: true });
+        Global.SetActiveSafe(bagPage, bag || depot);
+        Global.SetActiveSafe(depotPage, depot);
+    }
+
+    /// <summary>A tab was tapped.</summary>
+    public void TogglePage(Node? tab)
+    {
+        BagManager.Instance.eEquipPartPos = 0;
+        TogglePage();
+    }
+
+    public void ToggleOpenBagFromOtherScript()
+    {
+        bagTab?.On = true;
+        TogglePage();
+    }
+
+    /// <summary>The page of recycling takes the place of the figure.</summary>
+    public void ShowHuishouUI(bool shown)
+    {
+        Global.SetActiveSafe(recyclePage, shown);
+        Equipment.Active = !shown;
+    }
+
+    public void CloseCK(bool shown) => Global.SetActiveSafe(depotPage, shown);
+
+    /// <summary>The player, or his clone while the window shows that.</summary>
+    public void ShowFigure()
+    {
+        if (FenShenManager.Instance.isFenShen) FenShenManager.Instance.InitFenShenModel(stand.Node);
+        else stand.ShowPlayer();
+    }
+
+    public void HideFigure() => stand.Clear();
+
+    public void ShowSelectPart(eEquipPart part) => Equipment.ShowSelectPart(part);
+    public void ChangeFightPower() => Equipment?.RefreshFightPowerValue();
+
+    public void RefreshXinFaJinJie()
+    {
+        int stage = (Global.u16CittaArray.Sum() + LevelsAhead) / LevelsOfRealm;
+        int career = (int)CharacterPlayer.character_property.career;
+        realm.Text = ConfigDataManager.GetInstance().getAmbitConfig().getAmbitData(career * 1000 + stage).name;
+    }
+
+    public void OpenDummy() => Global.SetActiveSafe(placeholder, true);
+    public void CloseDummy() => Global.SetActiveSafe(placeholder, false);
+    public void OpenSettingUI(bool shown) => Global.SetActiveSafe(settings, shown);
+
+    public void Click_btnChangeName()
+    {
+        OpenSettingUI(false);
+        if (ItemManager.GetInstance().GetItemNumById(ChangeInputView.RenameCard) > 0) ChangeInputView.OpenToRename();
+        else UIManager.Instance.ShowDialog(eDialogSureType.eChangeName, LanguageManager.GetText("eChangeName"));
+    }
+}
+
+/// <summary>For layouts that have only the figure and the attributes, without tabs.</summary>
+sealed class PersonaeEquipAndPropertyView : UIBase
+{
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        RegistUIBase<PersonaeEquipView>(F("top_ui/leftPanel"));
+        RegistUIBase<PersonaeAttributeView>(F("top_ui/rightPanel"));
+    }
+}

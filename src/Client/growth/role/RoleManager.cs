@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+/// <summary>Opens the role window. Also holds what new roles can choose from, and the levels of friendship.</summary>
+sealed class RoleManager
+{
+    readonly Dictionary<int, RoleBornEquipData> bornEquips = [];
+    readonly Dictionary<int, RoleBuildHeroData> buildHeroes = [];
+    readonly Dictionary<int, ZuduiaddData> teamBonuses = [];
+
+    public static RoleManager Instance => One<RoleManager>.Instance;
+
+    /// <summary>In the order of the table.</summary>
+    public List<RoleBornEquipData> bornEquipList { get; } = [];
+    public List<RoleBuildHeroData> buildHeroList { get; } = [];
+    public List<ZuduiaddData> zuduiaddList { get; } = [];
+
+    public string ModelName => BagManager.Instance.ModelName;
+    public ModelPos ModelPos => BagManager.Instance.ModelPos;
+    public Dictionary<eEquipPart, EquipmentStruct> EquipData => BagManager.Instance.EquipData;
+
+    public RoleBornEquipData? GetRoleBornEquipData(int id, bool create) => bornEquips.Row(id, create, bornEquipList);
+    public RoleBuildHeroData? GetBuildHeroData(int id, bool create) => buildHeroes.Row(id, create, buildHeroList);
+    public ZuduiaddData? GetZuDuiAddData(int id, bool create) => teamBonuses.Row(id, create, zuduiaddList);
+
+    public void OpenRole() => UIManager.Instance.openWindowAsy<PersonaeView>(PersonaeView.RoleWindow, isCloseAll: true, complete: _ =>
+    {
+        BagManager.Instance.InitCareerModel();
+        ShowCareerModel();
+        ShowEquipData();
+        ShowPeopleInfo();
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.PersonAttributeWindow;
+    });
+
+    public void ShowCareerModel() => Gate.Send(MsgConstant.MSG_ROLE_SHOWCAREERMODEL);
+    public void HideCareerModel() => Gate.Send(MsgConstant.MSG_ROLE_HIDECAREERMODEL);
+    public void ShowEquipData() => Gate.Send(MsgConstant.MSG_ROLE_SHOWEQUIPDATA);
+    public void ShowPeopleInfo() => Gate.Send(MsgConstant.MSG_ROLE_SHOWPEOPLEINFO);
+
+    /// <summary>The experience that leads from the player's level to the next.</summary>
+    public static long ExperienceNeeded()
+    {
+        var me = CharacterPlayer.character_property;
+        return ConfigDataManager.GetInstance().getRoleConfig().getRoleData((int)me.career * 10000 + me.level).upgrade_exp;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Qinglan;
+
+/// <summary>
+/// The buttons of a window. The layout puts the class on each of them, and the button's name chooses what a click does:
+/// <code>
+/// sealed class BtnMailMsg : Buttons
+/// {
+///     protected override Dictionary&lt;string, Action&gt; Clicks => new()
+///     {
+///         ["btn_take"] = MailManager.Instance.Take,
+///         ["close"] = CloseWindow,
+///     };
+/// }
+/// </code></summary>
+abstract class Buttons : Component
+{
+    /// <summary>By the name of the button. Other names do nothing.</summary>
+    protected abstract Dictionary<string, Action> Clicks { get; }
+
+    public override void OnClick() => Clicks.GetValueOrDefault(Node.Name)?.Invoke();
+
+    /// <summary>Closes the window that holds the button.</summary>
+    protected void CloseWindow() => UIManager.Instance.CloseWindowOf(Node);
+}
+
+/// <summary>A button that only opens a window: <c>+OpensWindow(Window=ui_mail)</c>.</summary>
+sealed class OpensWindow : Component
+{
+    public string Window = "";
+    /// <summary>All other windows close first.</summary>
+    public bool Alone;
+
+    public override void OnClick() => UIManager.Instance.openWindow(Window, Alone);
+}
+
+/// <summary>A button that only closes the window that holds it.</summary>
+sealed class ClosesWindow : Component
+{
+    public override void OnClick() => UIManager.Instance.CloseWindowOf(Node);
+}
