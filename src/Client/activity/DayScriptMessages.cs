@@ -33,6 +33,8 @@ sealed class ActivitysManager
 
     [Unbuilt] public bool CheckActiveRMTime() => false;
 
+    [Unbuilt] public void OpenWindow() => FastOpenManager.Open("ui_active");
+
     // Called at the logout.
     [Unbuilt] public void ClearTimeLimitActiveData() { }
 }

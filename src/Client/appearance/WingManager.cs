@@ -18,6 +18,8 @@ sealed class WingManager
 
     public void updateModelData(uint id) => CurrentWingModelId = id;
 
+    [Unbuilt] public void askWingMsg() { }
+
     // Called at the logout.
     [Unbuilt] public void init() { }
 }

@@ -7,4 +7,6 @@ sealed class FormulaManager
     public static FormulaManager Instance => One<FormulaManager>.Instance;
 
     public Dictionary<int, FormulaVo> FormulaHash { get; } = [];
+
+    [Unbuilt] public void UpdateGem() { }
 }

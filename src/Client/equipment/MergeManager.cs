@@ -9,4 +9,6 @@ sealed class MergeManager
     public Dictionary<int, GemVo> GemHash { get; } = [];
 
     public GemVo? GetGemVoById(int id) => GemHash.GetValueOrDefault(id);
+
+    [Unbuilt] public void UpdateGem() { }
 }

@@ -15,6 +15,8 @@ sealed partial class GuildManager
     /// <summary>The name of an office.</summary>
     [Unbuilt] public static string FormatOffcerString(int office) => "";
 
+    [Unbuilt] public void openWindow(Table tab) => FastOpenManager.Open("ui_guild");
+
     // Called at the logout.
     [Unbuilt] public void ClearLearnableSkills() { }
     [Unbuilt] public void clearShowInfo() { }

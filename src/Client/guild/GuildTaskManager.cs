@@ -8,6 +8,8 @@ sealed class GuildTaskManager
 
     public Dictionary<int, GuildTaskTemplate> GuildTaskHash { get; } = [];
 
+    [Unbuilt] public void OpenWindows() => FastOpenManager.Open(UiNameConst.ui_guildTask);
+
     // Called at the logout.
     [Unbuilt] public void ClearData() { }
 }

@@ -20,6 +20,8 @@ sealed class HomeSteadManager
     [Unbuilt] public void OpenEquipProduceWindow() => FastOpenManager.Open("ui_equipproduce");
     [Unbuilt] public void openWindowHomeHeChengWindow(int page) => FastOpenManager.Open("ui_homeSteadProduce");
 
+    [Unbuilt] public void openHomeConsoleWindow() => FastOpenManager.Open("ui_home");
+
     // Called at the logout.
     [Unbuilt] public void ClearList() { }
 }

@@ -13,4 +13,6 @@ sealed class MonsterRewardManager
     /// <summary>Turns the pages of the list, to be written.</summary>
     [Unbuilt] public void NextPage() { }
     [Unbuilt] public void PrevPage() { }
+
+    [Unbuilt] public void MonsterRewardShow() { }
 }

@@ -8,4 +8,8 @@ sealed class ConSaleManager
 
     /// <summary>By the codes that items name.</summary>
     public Dictionary<int, ConSaleItem> ConsaleDic { get; } = [];
+
+    /// <summary>The chosen listing; 0 for none.</summary>
+    public ulong SelectConSaleID;
+    [Unbuilt] public void OpenWindow(eDialogSureType purpose) => FastOpenManager.Open("ui_trade");
 }

@@ -24,6 +24,9 @@ sealed partial class FriendManager
         (SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, 0, "");
     }
 
+    [Unbuilt] public void AddChatList(WhisperVo contact) { }
+    [Unbuilt] public void SelectWhisperItem(WhisperVo contact, bool isChouRen, bool isBlackList) { }
+
     // Called at the logout.
     [Unbuilt] public void SaveLog() { }
 }

@@ -21,4 +21,6 @@ sealed partial class TalkManager
 
     [Unbuilt] public void OpenWindow() => FastOpenManager.Open("ui_chat");
     [Unbuilt] public void GetURLLink(string link) => FastOpenManager.TellNotOpen();
+
+    [Unbuilt] public void SetWhisperName(string name) { }
 }

@@ -104,4 +104,6 @@ sealed partial class StrengThenManager
         eEquipPart.eShoes => 6,
         _ => 0,
     };
+
+    [Unbuilt] public void openEquipUI(Table selectTable, int index) => FastOpenManager.Open("ui_equip");
 }

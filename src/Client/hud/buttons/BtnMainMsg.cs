@@ -17,7 +17,7 @@ sealed partial class BtnMainMsg : Component
         ["skill"] = _ => OpenSkills(MSG_SKILL_TABLE_SWITCHING, 1),
         ["setSkill"] = _ => OpenSkills(MSG_CITTA_SELECT_TABLE, Table.Table1),
         ["equip"] = _ => Alone(static () => Feature(FunctionName.Inlay)),
-        ["wing"] = _ => FastOpenManager.Open(UiNameConst.ui_wing),
+        ["wing"] = _ => FunctionWindows.OpenWings(),
         ["shenbing"] = _ => ShenBingManager.Instance.openWindow(),
         ["guanZhi"] = _ => GuanZhiXiTongManager.Instance.openGuanZhiWindow(),
         ["prestige"] = _ => HonorManager.Instance.openWindow("Medal"),

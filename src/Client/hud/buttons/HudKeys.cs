@@ -17,10 +17,14 @@ sealed class HudKeys : Component
     /// <summary>One was pressed in this frame.</summary>
     public static bool Used { get; private set; }
 
+    /// <summary>The buttons around the world are there and not locked.</summary>
+    public static bool Listens =>
+        Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
+
     public override void Update()
     {
         Used = false;
-        if (!Global.m_bInGame || MainView.mainView is { LockedByPlayer: true } || ShortcutView._shortCutView is not { Active: true } bar) return;
+        if (!Listens || Keypad.IsOpen || ShortcutView._shortCutView is not { } bar) return;
         foreach (var (key, press) in keys)
         {
             if (!Input.Down(key)) continue;

@@ -3,62 +3,55 @@ namespace Qinglan;
 // The windows of the features.
 partial class FastOpenManager
 {
-    static readonly Dictionary<int, string> windows = new()
-    {
-        [FunctionName.SKILL] = "ui_skill",
-        [FunctionName.Talent] = "ui_skill",
-        [FunctionName.Inlay] = "ui_equip",
-        [FunctionName.Advanced] = "ui_equip",
-        [FunctionName.Star] = "ui_equip",
-        [FunctionName.Strengthen_equip] = "ui_equip",
-        [FunctionName.Refine] = "ui_equip",
-        [FunctionName.GuildTask] = "ui_guildTask",
-        [FunctionName.GuildBoss] = "ui_guild_boss",
-        [FunctionName.Medal] = "ui_honor",
-        [FunctionName.Shenbing] = "ui_shenbing",
-        [FunctionName.Wing] = "ui_wing",
-        [FunctionName.NewBuyHome] = "ui_NewHomeBuy",
-        [FunctionName.Home] = "ui_home",
-        [FunctionName.Shop] = "ui_shop",
-        [FunctionName.Trade] = "ui_trade",
-        [FunctionName.Event] = "ui_active",
-        [FunctionName.Friend] = "ui_email",
-        [FunctionName.Guild] = "ui_guild",
-    };
+    static readonly Dictionary<int, FunctionWindow> windows = Entries<FunctionWindow>.OfAllFeatures().ToDictionary(static entry => entry.Id);
 
     /// <summary>The feature that was opened last.</summary>
-    public int WaitForOpenId;
+    public int WaitForOpenId { get; set; }
+    /// <summary>Scripts set it when the window of skills shows the clone's.</summary>
+    public bool IsOpenSkillOrFenShenSkill { get; set; }
 
-    /// <summary>Opens the window of a feature, if the feature is open.</summary>
+    /// <summary>Opens the window of a feature at its tab, if the feature is open; else the player is told its level.</summary>
+    /// <param name="instanceID">What is to be chosen in the window, such as a skill.</param>
     public void OpenWindow(int id, bool closeAllUi = false, int instanceID = 0)
     {
         if (!CheckFunctionIsOpen(id, true)) return;
         WaitForOpenId = id;
         if (closeAllUi) UIManager.Instance.closeAllUI(false, false);
-        if (windows.TryGetValue(id, out string? window)) Open(window);
+        if (!windows.TryGetValue(id, out var window)) return;
+        UIManager.canOpenWindow = true;
+        window.Open(instanceID);
     }
 
+    /// <summary>A fallen player keeps his windows: one of them is his only way back.</summary>
     public void OpenNewFunctionWindow()
     {
-        if (FunctionEffectList.Count > 0) UIManager.Instance.openWindowUI(NewFunctionView.Window, null);
+        if (FunctionEffectList.Count > 0)
+            UIManager.Instance.openWindow(NewFunctionView.Window, isCloseAll: CharacterPlayer.character_property.getHP() > 0);
     }
 
     public void CloseNewFunctionWindow() => UIManager.Instance.closeWindow(NewFunctionView.Window);
+
+    public void CleraModelCamera()
+    {
+        Global.modelCamera?.Destroy();
+        Global.modelCamera = null;
+    }
 
     /// <summary>What stand-ins answer the player.</summary>
     [Unbuilt]
     public static void TellNotOpen() => ViewHelper.DisplayMessageLanguage("not_open");
 
-    /// <summary>Opens a window that runs by itself. If there is none of that name, or only its layout, the player is told.</summary>
-    [Unbuilt]
-    public static void Open(string window)
+    /// <summary>Opens a window whose layout names its view. If there is no such window, the player is told, and it is false.</summary>
+    public static bool Open(string window, bool closeOthers = false)
     {
         if (UIManager.Instance.getSourceVo(window) is not { viewClass.Length: > 0 })
         {
             TellNotOpen();
-            return;
+            return false;
         }
+        if (closeOthers) UIManager.Instance.closeAllUI(false, false);
         UIManager.canOpenWindow = true;
         UIManager.Instance.openWindow(window);
+        return true;
     }
 }

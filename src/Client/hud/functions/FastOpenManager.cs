@@ -38,6 +38,17 @@ sealed partial class FastOpenManager
         return false;
     }
 
+    /// <summary>For items that lead to a feature: one that the table lacks counts as open.</summary>
+    public bool CheckFunctionIsCanOpenByLevel(int key, bool showMessage)
+    {
+        if (key == FunctionName.openPetEquipWnd && PetManager.Instance.DictionaryPetData.Count == 0)
+        {
+            ViewHelper.DisplayMessageLanguage("pet_not_have_to_use");
+            return false;
+        }
+        return !FastOpenHash.ContainsKey(key) || CheckFunctionIsOpen(key, showMessage);
+    }
+
     /// <summary>By the player's level, or by the births of his clone.</summary>
     public static bool IsReached(FastOpenVo row)
     {
@@ -67,10 +78,24 @@ sealed partial class FastOpenManager
     /// <summary>The logout: the rules stay.</summary>
     public void Clear()
     {
+        ForgetProgress();
+        IsLogin_SevenDayAward = IsLogin_KaiFuYouLi = IsLogin_JieRiHuoDong = false;
+    }
+
+    /// <summary>Drops the rules too: nothing is open afterwards.</summary>
+    public void clearFastOpen()
+    {
+        ForgetProgress();
+        FastOpenList.Clear();
+        FastOpenHash.Clear();
+        IsFastAddFriend = false;
+    }
+
+    void ForgetProgress()
+    {
         FunctionEffectList.Clear();
         PrevLevelFunctionSet.Clear();
         DirOpenTypeValue.Clear();
         IsLogin = true;
-        IsLogin_SevenDayAward = IsLogin_KaiFuYouLi = IsLogin_JieRiHuoDong = false;
     }
 }

@@ -13,7 +13,14 @@ sealed class OpenFunView : UIBase
 {
     public override void Start()
     {
-        RegistUIButton(F("decorate_bg/close"), static _ => UIManager.Instance.closeWindow(UiNameConst.ui_openFunDes));
+        RegistUIButton(F("decorate_bg/close"), CloseFunDes);
+        UpdataOpenFunDes();
+    }
+
+    public void CloseFunDes(Node clicked) => UIManager.Instance.closeWindow(UiNameConst.ui_openFunDes);
+
+    public void UpdataOpenFunDes()
+    {
         if (OpenFunManager.Instance.vo is not { } next) return;
         F<Image>("top/functionIcon").Sprite = next.FunctionIcon;
         F<Label>("bottom/openCondition").Text = next.dec;

@@ -3,7 +3,6 @@ namespace Qinglan;
 /// <summary>The upper right corner: the buttons of the features, which can be folded away, and the line of the map.</summary>
 sealed partial class TopRightView : UIBase
 {
-    const float SlideSeconds = 0.1f, FadeSeconds = 0.2f;
     const string Arrow = "BTN_renwuzudui_dianjiguanbi";
     static readonly Vector3 _topRightStepX = new(195, 0, 0), _topRightOpenBtnPos = new(-237, -55, 0), _topRightFucPos = new(-7, 0, 0);
 
@@ -15,7 +14,7 @@ sealed partial class TopRightView : UIBase
     [Child("allFunPanel/allFunction")] Node panel = null!;
     [Child("btnCount")] Node btnCount = null!;
 
-    Vector3 _hiddenPos, _showPos;
+    FunctionPanel slide = null!;
     bool _isOpen, _canClick = true;
 
     public override void Wake()
@@ -29,8 +28,7 @@ sealed partial class TopRightView : UIBase
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);
-        float y = panel.LocalPosition.Y;
-        (_hiddenPos, _showPos) = (new(-110, y, 0), new(-190, y, 0));
+        slide = new(panel);
         RegistUIButton(showFunc.Node, OpenOrClosePanel);
         activity.Events.Click = ClickXianShiBtn;
         open();
@@ -61,14 +59,12 @@ sealed partial class TopRightView : UIBase
     {
         _isOpen = true;
         _canClick = false;
-        panel.Active = true;
         Mirror();
         var gate = Gate.instance;
         gate.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
         gate.sendNotification(MsgConstant.MSG_HIDE_BUFF_PANEL);
         gate.sendNotification(MsgConstant.MSG_SHENGWANG_NOTIFY);
-        Tween.Move(panel, SlideSeconds, _hiddenPos, _showPos).Finished = showObj;
-        foreach (var button in panel.Children) Tween.Fade(button, FadeSeconds, 0, 1);
+        slide.SlideIn(showObj);
         gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
     }
 
@@ -76,9 +72,7 @@ sealed partial class TopRightView : UIBase
     {
         _isOpen = _canClick = false;
         Mirror();
-        Touchable(false);
-        foreach (var button in panel.Children) Tween.Fade(button, FadeSeconds, 1, 0);
-        Tween.Move(panel, SlideSeconds, _showPos, _hiddenPos).Finished = hiddenObj;
+        slide.SlideOut(hiddenObj);
     }
 
     /// <summary>Again after a change of map, if it was open.</summary>
@@ -103,7 +97,7 @@ sealed partial class TopRightView : UIBase
     public void showObj()
     {
         _canClick = true;
-        Touchable(true);
+        slide.Touchable(true);
     }
 
     public void hiddenObj()
@@ -143,10 +137,4 @@ sealed partial class TopRightView : UIBase
     }
 
     void Mirror() => showFunc.Mirrored = _isOpen;
-
-    void Touchable(bool on)
-    {
-        foreach (var button in panel.Children)
-            if (button.GetOrNull<HitBox>() is { } touch) touch.Enabled = on;
-    }
 }

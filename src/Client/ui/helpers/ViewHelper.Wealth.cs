@@ -25,9 +25,12 @@ partial class ViewHelper
     public static bool CheckIsHave(int id, int value, bool isshowdebug)
     {
         if ((int)ItemManager.GetInstance().GetItemNumById((uint)id) >= value) return true;
-        if (isshowdebug) Refuse($"{ItemManager.GetInstance().GetTemplateByTempId((uint)id).name} [ff0000]不足![-]");
+        if (isshowdebug) TellShortage(id);
         return false;
     }
+
+    public static void TellShortage(int itemId) => Refuse(ShortageText(itemId));
+    public static string ShortageText(int itemId) => $"{ItemManager.GetInstance().GetTemplateByTempId((uint)itemId).name} [ff0000]不足![-]";
 
     public static bool CheckIsHaveFishBait() => fishBaits.Any(bait => CheckIsHave((int)bait, 1, false));
 

@@ -67,8 +67,7 @@ partial class UIManager
         UIAsyLoader.CloseAllLoader(name => !Stays(name));
         foreach (string name in windows.Keys.Where(name => !Stays(name)).ToArray())
             closeWindow(name, needFree: true, changeScene, isByClearAll: true);
-        Global.modelCamera?.Destroy();
-        Global.modelCamera = null;
+        FastOpenManager.Instance.CleraModelCamera();
         var gate = Gate.instance;
         gate.sendNotification(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
         if (!Global.InMapType(MapCate.InKingCity)) gate.sendNotification(MsgConstant.MSG_CLOSE_FIGHT_STATE);

@@ -9,22 +9,21 @@ partial class UIManager
 
     public void ReopenUIChangeScene()
     {
-        const int skills = 900301, strengthening = 900401, refining = 900404;
         if (!Global.InMapType(MapCate.City)) return;
         switch (initCityUI, tabNum)
         {
             case ("ui_skill", _):
-                FastOpenManager.Instance.OpenWindow(skills);
+                FastOpenManager.Instance.OpenWindow(FunctionName.SKILL);
                 Gate.instance.sendNotification(MsgConstant.MSG_SKILL_TABLE_SWITCHING, 1);
                 break;
             case ("ui_wing", _):
                 openWindow("ui_wing");
                 break;
             case ("ui_equip", 1):
-                FastOpenManager.Instance.OpenWindow(strengthening);
+                FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen);
                 break;
             case ("ui_equip", 4):
-                FastOpenManager.Instance.OpenWindow(refining);
+                FastOpenManager.Instance.OpenWindow(FunctionName.Inlay);
                 break;
             default:
                 return;

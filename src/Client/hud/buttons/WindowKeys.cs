@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+/// <summary>The keys of the main windows. Each does what its button does, and closes its window again.</summary>
+sealed class WindowKeys : Component
+{
+    static readonly (Key Key, string Button, string Window)[] keys =
+    [
+        (Key.B, "package", "ui_bag"),
+        (Key.C, "role", "ui_role_new1"),
+        (Key.K, "skill", UiNameConst.ui_skill),
+        (Key.M, "MiniMap", "ui_map"),
+        (Key.Enter, "TextListBoard", "ui_chat"),
+    ];
+
+    /// <summary>These wait for an answer, and a main window would close them.</summary>
+    static readonly string[] questions = ["ui_dialog", "ui_dialogBig", "ui_highdialog", Keypad.Window];
+
+    public override void Update()
+    {
+        var windows = UIManager.Instance;
+        foreach (var (key, button, window) in keys)
+        {
+            if (!Input.Down(key) || !MayOpen) continue;
+            if (!windows.isWindowOpen(window)) Press(button);
+            // In the chat, Enter sends.
+            else if (key != Key.Enter) windows.closeAllUI(false, false);
+        }
+    }
+
+    static bool MayOpen => HudKeys.Listens && CharacterPlayer.character_property.getHP() > 0 && !questions.Any(UIManager.Instance.isWindowOpen);
+
+    /// <summary>The button may be folded away.</summary>
+    void Press(string name)
+    {
+        UIManager.Instance.closeAllUI(false, false);
+        UIManager.canOpenWindow = true;
+        Array.Find(Node.Root.All<BtnMainMsg>(inactive: true), button => button.Node.Name == name)?.OnClick();
+    }
+}

@@ -1,0 +1,129 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Is asked before an item is spent. If the bag holds too few, it says so, offers them, or shows where they are won.</summary>
+sealed class FeebManager
+{
+    public const int MostBuyCount = 99;
+
+    FeedBack _waitOpenType;
+
+    public static FeebManager Instance => One<FeebManager>.Instance;
+
+    /// <summary>The shop's table had to be asked for, and the prompt has not opened since.</summary>
+    public bool Request { get; private set; }
+    public ItemTemplate CheckItem { get; private set; } = new();
+    /// <summary>The offer that sells the item.</summary>
+    public ShopVo? ItemVo { get; private set; }
+    public int BuyCount { get; private set; } = 1;
+    /// <summary>Where the item can be won.</summary>
+    public List<FastOpenVo> FastList { get; } = [];
+
+    public bool CheckIsHave(uint id, int needCount)
+    {
+        BuyCount = 1;
+        CheckItem = ItemManager.GetInstance().GetTemplateByTempId(id);
+        if (ItemManager.GetInstance().GetItemNumById(id) >= needCount) return true;
+        switch (CheckItem.feedType)
+        {
+            case FeedBack.None:
+                ViewHelper.DisplayMessage("物品表，提示类型错误");
+                break;
+            case FeedBack.Text:
+                ViewHelper.TellShortage((int)id);
+                break;
+            case FeedBack.DoubleDialog or FeedBack.QuickBuy or FeedBack.FindInfo:
+                Prompt(CheckItem.feedType);
+                break;
+        }
+        return false;
+    }
+
+    /// <summary>A way that the table of functions lacks is left out, since it has neither a name nor a window.</summary>
+    public void FindFastDesList(ItemTemplate item)
+    {
+        FastList.Clear();
+        FastList.AddRange(item.feedBackFunctionId.Select(FastOpenManager.Instance.FastOpenHash.GetValueOrDefault).OfType<FastOpenVo>());
+    }
+
+    public void CheckShopDataAndOpen()
+    {
+        if (ShopManager.Instance.ShopHash.Count > 0)
+        {
+            OpenWindow();
+            return;
+        }
+        Request = true;
+        new GCAskShopTemp().Send();
+    }
+
+    public void OpenWindow()
+    {
+        var shop = ShopManager.Instance;
+        // An item that names no offer is sold by its first one.
+        ItemVo = CheckItem.feedBackShopId == 0 ? shop.FindShopVoByItemId((int)CheckItem.id) : shop.FindVoByShopId((int)CheckItem.feedBackShopId);
+        if (ItemVo is null)
+        {
+            ViewHelper.DisplayMessage(ViewHelper.ShortageText((int)CheckItem.id));
+            return;
+        }
+        Request = false;
+        UIManager.Instance.openWindowUI(FeebView.Window, null);
+        Gate.instance.sendNotification(MSG_FEEB_DISPLAY_TABLE, _waitOpenType);
+    }
+
+    public void CloseWindow()
+    {
+        UIManager.Instance.closeWindow(FeebView.Window);
+        ResultCallback();
+    }
+
+    /// <summary>The windows that spend items show anew what the bag holds.</summary>
+    public void ResultCallback()
+    {
+        var gate = Gate.instance;
+        gate.sendNotification(MSG_STRENGTHEN_DISPLAT_INFO, false);
+        gate.sendNotification(MSG_ADVANCED_DISPLAT_INFO);
+        gate.sendNotification(MSG_REFINE_DISPLAT_INFO);
+        gate.sendNotification(MSG_SHOW_EVOLUTION);
+        gate.sendNotification(MSG_WING_SET_CAMERA, true);
+        MonsterRewardManager.Instance.MonsterRewardShow();
+        MergeManager.Instance.UpdateGem();
+        FormulaManager.Instance.UpdateGem();
+        gate.sendNotification(MSG_SKILL_CALLBACK_DISPLAY_INFO);
+    }
+
+    public void SetBuyCount(int count)
+    {
+        BuyCount = Math.Clamp(count, 1, MostBuyCount);
+        Gate.instance.sendNotification(MSG_FEEB_SHOW_SUM_PRICE);
+    }
+
+    public void SendBuyItem()
+    {
+        // The prompt never pays with bound diamonds, whatever the shop's last purchase did.
+        ShopManager.Instance.isOrNotBind = 0;
+        if (ItemVo is not { } offer || !ViewHelper.CheckIsHava(offer.SellMoneyType, BuyCount * offer.SellPrice, true)) return;
+        new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();
+    }
+
+    public void FastOpen(int index)
+    {
+        if (FastList.ElementAtOrDefault(index) is { } way) FastOpenManager.Instance.OpenWindow(way.Id, closeAllUi: true);
+    }
+
+    public void clearFeedData()
+    {
+        FastList.Clear();
+        (Request, BuyCount) = (false, 1);
+    }
+
+    void Prompt(FeedBack panel)
+    {
+        _waitOpenType = panel;
+        if (panel != FeedBack.QuickBuy) FindFastDesList(CheckItem);
+        if (panel == FeedBack.FindInfo) OpenWindow();
+        else CheckShopDataAndOpen();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Qinglan;
+
+/// <summary>Begins, answers or ends a friendship, or passes stamina between friends.</summary>
+sealed class GCAskAddFriend(int _FriendOpt, int _roleId) : ClientRequest(eC2GType.C2G_AskAddFriend)
+{
+    public enum FriendSendType { AddFriend = 1, Not, Ok, DeleteFriend, SendAward, ReceiveAward }
+
+    public GCAskAddFriend(FriendSendType operation, int roleId) : this((int)operation, roleId) { }
+
+    protected override void Write(FrameWriter w) => w.I32(_FriendOpt).U32((uint)_roleId);
+}

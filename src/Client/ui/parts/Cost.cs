@@ -1,0 +1,83 @@
+namespace Qinglan;
+
+/// <summary>A price or a needed item with its icon, red while the player has too little. Follows purse and bag by itself.</summary>
+sealed class Cost : Component
+{
+    const int CurrencyItems = 1000000;
+
+    enum Form { Price, OwnedAndPrice, Balance }
+
+    [Child("icon")] public Image? Icon;
+    [Child("Label")] public Label? Amount;
+
+    /// <summary>None for an item from the bag.</summary>
+    eGoldType currency;
+    int itemId, need;
+    Form form;
+    long shownOwned;
+
+    public bool Enough => Owned >= need;
+
+    long Owned => currency == eGoldType.none ? ItemManager.GetInstance().GetItemNumById((uint)itemId) : BalanceOf(currency);
+
+    public void Show(eGoldType type, int price) => Set(type, CurrencyItems + (int)type, price, Form.Price);
+    /// <summary>As "300/500".</summary>
+    public void ShowOwned(eGoldType type, int price) => Set(type, CurrencyItems + (int)type, price, Form.OwnedAndPrice);
+    public void ShowBalance(eGoldType type) => Set(type, CurrencyItems + (int)type, 0, Form.Balance);
+    public void ShowItem(int id, int count) => Set(eGoldType.none, id, count, Form.OwnedAndPrice);
+
+    /// <summary>Whether the player can pay. If not, he is told, or offered the item.</summary>
+    public bool Check()
+    {
+        if (currency == eGoldType.none) return FeebManager.Instance.CheckIsHave((uint)itemId, need);
+        if (Enough) return true;
+        // The shared test has words for the common currencies only, and passes the others.
+        if (ViewHelper.CheckIsHava(currency, need, true)) ViewHelper.TellShortage(itemId);
+        return false;
+    }
+
+    public override void Update()
+    {
+        if (itemId != 0 && Owned != shownOwned) ShowAmount();
+    }
+
+    /// <summary>Large sums are cut short: "12.5万".</summary>
+    public static string Short(long amount) => amount switch
+    {
+        < 100_000 => $"{amount}",
+        < 100_000_000 => $"{amount / 1000 / 10.0:0.#}万",
+        _ => $"{amount / 1_000_000 / 100.0:0.##}亿",
+    };
+
+    public static long BalanceOf(eGoldType type) => type switch
+    {
+        eGoldType.fushi => SkillTalentManager.Instance.SkillPoint,
+        eGoldType.exp => CharacterPlayer.character_property.getExperience(),
+        eGoldType.gongxiandu => GuildManager.Instance.InfoOwnContribution,
+        eGoldType.battleAchievement => CharacterPlayer.character_asset?.BattleAchievement ?? 0,
+        eGoldType.lovenum => CharacterPlayer.character_asset?.MarryLoveNum ?? 0,
+        eGoldType.bindDiamond => CharacterPlayer.character_asset?.binddiamond ?? 0,
+        eGoldType.uELO => CharacterPlayer.character_asset?.uELO ?? 0,
+        _ => ViewHelper.GetCurrencyByType(type),
+    };
+
+    void Set(eGoldType type, int id, int amount, Form shownAs)
+    {
+        (currency, itemId, need, form) = (type, id, amount, shownAs);
+        if (SourceManager.getIconByType(type) is { } sprite) Icon?.Sprite = sprite;
+        else Icon?.Texture = SourceManager.Instance.getTextByIconName(ItemManager.GetInstance().GetTemplateByTempId((uint)id).icon, "");
+        ShowAmount();
+    }
+
+    void ShowAmount()
+    {
+        shownOwned = Owned;
+        string color = Enough ? ColorConst.Color_Green : ColorConst.Color_Red;
+        (Amount ?? Node.Get<Label>()).Text = form switch
+        {
+            Form.Price => ColorConst.Format(color, Short(need)),
+            Form.OwnedAndPrice => ColorConst.Format(color, $"{Short(shownOwned)}/{Short(need)}"),
+            _ => Short(shownOwned),
+        };
+    }
+}

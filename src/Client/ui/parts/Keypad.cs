@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>The pad on which a number is typed, beside the field that shows it. The keyboard's digits work too.</summary>
+sealed class Keypad : UIBase
+{
+    public const string Window = "ui_addinput";
+    const float Gap = 8;
+
+    /// <summary>What the keys do.</summary>
+    public sealed record Keys(Action<int> Digit, Action Back, Action? Confirm = null);
+
+    [Child("input")] Image pad = null!;
+    [Child("input/keys")] Node buttons = null!;
+
+    Node? owner;
+    Keys? keys;
+    int openedAt;
+
+    public static bool IsOpen => UIManager.Instance.isWindowOpen(Window);
+
+    /// <summary>Begins at 0 and tells the number after each key.</summary>
+    public static void Open(Node field, int max, Action<int> typed)
+    {
+        int number = 0;
+        Open(field, new Keys(digit => typed(number = (int)Math.Min(number * 10L + digit, max)), () => typed(number /= 10)));
+    }
+
+    public static void Open(Node field, Keys keys)
+    {
+        UIManager.Instance.openWindowUI(Window, null);
+        if (UIManager.Instance.getUIFromMemory(Window)?.GetOrNull<Keypad>() is not { } keypad) return;
+        (keypad.owner, keypad.keys, keypad.openedAt) = (field, keys, Time.Frame);
+        keypad.StandBeside(field);
+    }
+
+    public static void Close() => UIManager.Instance.closeWindow(Window);
+
+    public override void Wake()
+    {
+        foreach (var button in buttons.Children) button.Events.Click = Press;
+    }
+
+    public override void Update()
+    {
+        if (keys is null || Time.Frame == openedAt) return;
+        for (int digit = 0; digit <= 9; digit++)
+            if (Input.Down(Key.D0 + digit)) keys.Digit(digit);
+        if (Input.Down(Key.Backspace)) keys.Back();
+        if (Input.Down(Key.Enter)) Confirm();
+        else if (owner is not { Exists: true, ActiveInTree: true } || (PressOutside.Began && !PressOutside.IsWithin(Node))) Close();
+    }
+
+    void Press(Node button)
+    {
+        if (button.Name == "btnSure") Confirm();
+        else if (button.Name == "BtnCancle") keys?.Back();
+        else if (int.TryParse(button.Children[0].Name, CultureInfo.InvariantCulture, out int digit)) keys?.Digit(digit);
+    }
+
+    void Confirm()
+    {
+        Close();
+        keys?.Confirm?.Invoke();
+    }
+
+    /// <summary>Below the field if there is room, else above it.</summary>
+    void StandBeside(Node field)
+    {
+        pad.Node.WorldPosition = field.WorldPosition;
+        var at = pad.Node.LocalPosition;
+        var room = (Node.Root.Get<UiRoot>().Size - pad.Size) / 2;
+        float distance = (pad.Size.Y + (field.GetOrNull<Widget>()?.Size.Y ?? 0)) / 2 + Gap;
+        float y = at.Y - distance >= -room.Y ? at.Y - distance : Math.Min(at.Y + distance, room.Y);
+        pad.Node.LocalPosition = new(Math.Clamp(at.X, -room.X, room.X), y, 0);
+    }
+}

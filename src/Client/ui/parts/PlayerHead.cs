@@ -1,0 +1,21 @@
+namespace Qinglan;
+
+/// <summary>A player's portrait in its frame, with his level.</summary>
+sealed class PlayerHead : Component
+{
+    [Child("icon")] public Image? Face;
+    [Child("frame")] public Image? Frame;
+    [Child("level")] public Label? Level;
+
+    /// <param name="level">0 shows none.</param>
+    /// <param name="headId">With <paramref name="frameId"/>, the decorations that he wears; 0 for the plain ones.</param>
+    public void Show(CHARACTER_CAREER career, eUseSex sex, int level = 0, uint headId = 0, uint frameId = 0, bool online = true)
+    {
+        var decorations = ZhuangBanManager.Instance;
+        Face?.Sprite = decorations.SetCurrentTitleIcon(headId, career, sex);
+        Face?.Grey = !online;
+        if (Frame is not null) decorations.SetCurrentTitleKuangIcon(Frame, frameId);
+        Level?.Text = $"{level}";
+        Level?.Active = level > 0;
+    }
+}
