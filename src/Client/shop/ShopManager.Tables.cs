@@ -9,4 +9,6 @@ sealed partial class ShopManager
 
     public ShopVo? FindVoByShopId(int id) => ShopHash.GetValueOrDefault(id);
     public ShopVo? FindShopVoByItemId(int itemId) => _shopHashItem.GetValueOrDefault(itemId);
+
+    public int SelectItemBuyCount = 1;
 }

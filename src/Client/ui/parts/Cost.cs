@@ -61,11 +61,16 @@ sealed class Cost : Component
         _ => ViewHelper.GetCurrencyByType(type),
     };
 
+    public static string NameOf(eGoldType type) => Item(CurrencyItems + (int)type).name;
+
+    static ItemTemplate Item(int id) => ItemManager.GetInstance().GetTemplateByTempId((uint)id);
+
     void Set(eGoldType type, int id, int amount, Form shownAs)
     {
         (currency, itemId, need, form) = (type, id, amount, shownAs);
-        if (SourceManager.getIconByType(type) is { } sprite) Icon?.Sprite = sprite;
-        else Icon?.Texture = SourceManager.Instance.getTextByIconName(ItemManager.GetInstance().GetTemplateByTempId((uint)id).icon, "");
+        string? sprite = SourceManager.getIconByType(type);
+        Icon?.Sprite = sprite ?? "";
+        Icon?.Texture = sprite is null ? SourceManager.Instance.getTextByIconName(Item(id).icon, "") : null;
         ShowAmount();
     }
 

@@ -11,6 +11,7 @@ sealed class PlayerHead : Component
     /// <param name="headId">With <paramref name="frameId"/>, the decorations that he wears; 0 for the plain ones.</param>
     public void Show(CHARACTER_CAREER career, eUseSex sex, int level = 0, uint headId = 0, uint frameId = 0, bool online = true)
     {
+        Active = true;
         var decorations = ZhuangBanManager.Instance;
         Face?.Sprite = decorations.SetCurrentTitleIcon(headId, career, sex);
         Face?.Grey = !online;

@@ -1,0 +1,58 @@
+namespace Qinglan;
+
+/// <summary>Exchanges diamonds or crystal for gold, and diamonds for crystal.</summary>
+sealed class CoinChangeManager
+{
+    public static CoinChangeManager Instance => One<CoinChangeManager>.Instance;
+
+    /// <summary>What gold is paid with.</summary>
+    public eGoldType currentGoldType = eGoldType.zuanshi;
+    /// <summary>The amount that is being typed.</summary>
+    public int currentDJNumber;
+
+    /// <param name="goldType">The currency that is wanted.</param>
+    public void OpenWindow(eGoldType goldType)
+    {
+        if (WindowOf(goldType) is { } window) UIManager.Instance.openWindowUI(window, null);
+    }
+
+    public void CloseWindow(eGoldType goldType)
+    {
+        if (WindowOf(goldType) is { } window) UIManager.Instance.closeWindow(window);
+    }
+
+    public void SendAskExchangeCoin(int amount) => Ask(currentGoldType, eGoldType.gold, amount);
+    public void SendAskExchangeYuanBao(int amount) => Ask(eGoldType.zuanshi, eGoldType.shuijing, amount);
+
+    public static void Ask(eGoldType paid, eGoldType wanted, int amount)
+    {
+        if (ExchangeRate.Between(paid, wanted) is { } rate) LuaAction.sendAction(LuaAction.ACTION_EXCHANGE_CURRENCY, rate.Id, (uint)amount);
+    }
+
+    static string? WindowOf(eGoldType wanted) => wanted switch
+    {
+        eGoldType.gold => CoinChangeView.Window,
+        eGoldType.shuijing => YuanBaoChangeView.Window,
+        _ => null,
+    };
+}
+
+/// <summary>Exchanges a currency that the caller names for the next lower one.</summary>
+sealed class ExchangeCurrencyManager
+{
+    public static ExchangeCurrencyManager Instance => One<ExchangeCurrencyManager>.Instance;
+
+    /// <summary>What is paid.</summary>
+    public eGoldType exchangeType;
+
+    public eGoldType Wanted => exchangeType == eGoldType.zuanshi ? eGoldType.shuijing : eGoldType.gold;
+
+    public void OpenWindow(eGoldType type)
+    {
+        UIManager.Instance.openWindowUI(ExchangeCurrencyView.Window, null);
+        exchangeType = type;
+        Gate.instance.sendNotification(MsgConstant.MSG_EXCHANGE_INIT);
+    }
+
+    public void SendAskExchangeCurrency(int amount) => CoinChangeManager.Ask(exchangeType, Wanted, amount);
+}

@@ -1,0 +1,19 @@
+namespace Rules;
+
+/// <summary>How much of one currency a unit of another buys.</summary>
+/// <param name="Id">Names the exchange in the player's request.</param>
+public sealed record ExchangeRate(uint Id, eGoldType Paid, eGoldType Gained, int PerUnit)
+{
+    /// <summary>Units that can be paid at once.</summary>
+    public const int Most = 9999;
+
+    static readonly ExchangeRate[] all =
+    [
+        new(2, eGoldType.zuanshi, eGoldType.shuijing, 100),
+        new(7, eGoldType.shuijing, eGoldType.gold, 100),
+        new(8, eGoldType.zuanshi, eGoldType.gold, 10000),
+    ];
+
+    public static ExchangeRate? Of(uint id) => Array.Find(all, rate => rate.Id == id);
+    public static ExchangeRate? Between(eGoldType paid, eGoldType gained) => Array.Find(all, rate => rate.Paid == paid && rate.Gained == gained);
+}
