@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 
 namespace Check;
@@ -16,7 +17,16 @@ sealed class LayoutClasses : ILayoutRule
             }
             var component = new Node("trial", null, asleep: true).GetOrAdd(name)!;
             foreach (var (field, value) in fields)
-                if (!Wiring.Set(component, field, value)) part.Fault($"{name} has no {field} that could be \"{value}\"");
+                if (NamesPart(component, field) ? Follow(part, value) is null : !Wiring.Set(component, field, value))
+                    part.Fault($"{name} has no {field} that could be \"{value}\"");
         }
     }
+
+    /// <summary>The field holds a node or a component, so its value is a path.</summary>
+    static bool NamesPart(Component component, string name) =>
+        component.GetType().GetField(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)?.FieldType is { } type
+        && (type == typeof(Node) || type.IsAssignableTo(typeof(Component)));
+
+    static LayoutPart? Follow(LayoutPart from, string path) => path.Split('/').Aggregate((LayoutPart?)from,
+        static (part, step) => step == ".." ? part?.Parent : part?.Children.Find(child => child.Name == step));
 }
