@@ -71,7 +71,15 @@ sealed class World : IDisposable
 
     static Server Open(ServerOptions options)
     {
-        var server = new Server(options);
+        Server server;
+        try
+        {
+            server = new(options);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new Refusal($"The world cannot open its saved game: {e.Message}", Refusal.Failure);
+        }
         try
         {
             server.Open();

@@ -18,7 +18,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     /// <summary>Further requests wait for the next step, so that a flood cannot stall the world.</summary>
     const int MostInOneStep = 10_000;
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
-    const double BetweenSaves = 5;
+    const double BetweenSaves = 1;
 
     readonly Lock world = new();
     readonly ConcurrentQueue<Action> arrived = new();
@@ -29,13 +29,15 @@ public sealed class Server(ServerOptions options) : IDisposable
     double nextSave = BetweenSaves;
     Thread? thread;
     WebServices? web;
+    OnePerType? services;
 
     internal ServerOptions Options => options;
     internal Timers Timers { get; } = new();
     internal HashSet<Session> Sessions { get; } = [];
-    internal Accounts Accounts { get; } = new(options.Data);
+    internal Store Store { get; } = new(options.Data, options.Log);
+    internal Accounts Accounts => Store.Accounts;
     internal Queue Queue => field ??= new(this);
-    internal Tables Tables { get; } = new(options.Content);
+    internal Tables Tables { get; } = new(options.Content, options.Log);
     internal Maps Maps => field ??= new(options.Content, Tables);
     internal MapInstances Instances => field ??= new(this);
     internal Calendar Calendar => field ??= new(this);
@@ -93,8 +95,10 @@ public sealed class Server(ServerOptions options) : IDisposable
             Timers.Advance(seconds, Guarded);
             if (Timers.Now < nextSave) return;
             nextSave = Timers.Now + BetweenSaves;
+            Guarded(() => Days.Update(this));
             Guarded(Calendar.Update);
-            Guarded(Accounts.Save);
+            Guarded(Store.Save);
+            Guarded(ShowWarnings);
         }
     }
 
@@ -105,9 +109,21 @@ public sealed class Server(ServerOptions options) : IDisposable
         foreach (var listener in listeners) listener.Dispose();
         wake.Set();
         thread?.Join();
-        foreach (var session in Sessions.ToList()) session.Close();
-        Accounts.Save();
+        foreach (var session in Sessions.ToList()) Guarded(session.Close);
+        Store.Dispose();
     }
+
+    /// <summary>What a feature saves for the whole world.</summary>
+    internal T State<T>() where T : class, new() => Store.WorldState<T>();
+
+    /// <summary>What a feature holds for the whole world without saving it. Its constructor may take the server.</summary>
+    internal T Service<T>() where T : class => (services ??= new(this)).Get<T>();
+
+    /// <summary>Counts from 1 for each kind, and never gives a number twice.</summary>
+    internal uint NewId(string kind) => State<Ids>().Next(kind);
+
+    internal T? Row<T>(long id) where T : class => Tables.Row<T>(id);
+    internal IEnumerable<T> Rows<T>() where T : class => Tables.Rows<T>().Values;
 
     /// <summary>Runs the call from another thread, between two steps of the world.</summary>
     internal T Ask<T>(Func<T> question)
@@ -163,7 +179,14 @@ public sealed class Server(ServerOptions options) : IDisposable
         session.Listen(packed);
     });
 
-    void Guarded(Action call)
+    /// <summary>Trouble with the saved game must reach a player, who reads no log.</summary>
+    void ShowWarnings()
+    {
+        while (Players.Count > 0 && Store.Warnings.TryDequeue(out string? warning)) this.Announce(warning);
+    }
+
+    /// <summary>An exception is logged, and the world goes on.</summary>
+    internal void Guarded(Action call)
     {
         try
         {

@@ -12,7 +12,8 @@ static class CloneRequests
         clone.TellMaster(player);
     }
 
-    /// <summary>The player has a higher level. A clone that is born, or born again, is made anew for all who see it.</summary>
+    /// <summary>A clone that is born, or born again, is made anew for all who see it.</summary>
+    [OnLevelUp]
     public static void OnMasterLevelUp(Player player, int before)
     {
         if (Describe(player) is { IsOut: true } clone && clone.Rebirths != Clone.RebirthsAt(player.Server.Tables, before)) clone.Arrive();

@@ -23,10 +23,10 @@ sealed partial class Player
             Role.Exp -= needed;
             Role.Level++;
             Role.SkillPoints++;
-            Role.RecomputeAttributes(tables);
         }
         if (Role.Level != before)
         {
+            Role.RecomputeAttributes(Server);
             RestoreFully();
             Send(FightMessages.LevelOf(Role));
             Send(FightMessages.Values(this));
@@ -34,9 +34,11 @@ sealed partial class Player
             Send(RoleMessages.Vitals(this));
             Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.LevelForOthers(this));
             Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.AttributesForOthers(this));
-            SkillBook.Tell(this);
-            LevelUpCompanions((int)before);
         }
         Send(FightMessages.Experience(Role, experience, Math.Max(worth, experience)));
+        if (Role.Level != before) Events.LeveledUp(this, (int)before);
     }
+
+    [TellsCurrency(eGoldType.exp)]
+    public static void TellExperience(Player player) => player.Send(FightMessages.Experience(player.Role, 0, 0));
 }

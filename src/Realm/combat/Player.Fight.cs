@@ -19,6 +19,15 @@ sealed partial class Player : IFighter
     /// <summary>Full health and mana, after a level-up or a revival.</summary>
     public void RestoreFully() => (Hp, Mp) = (MaxHp, MaxMp);
 
+    /// <summary>Call it when a feature's share has changed. He and those who see him are told.</summary>
+    public void UpdateAttributes()
+    {
+        Role.RecomputeAttributes(Server);
+        (Hp, Mp) = (Math.Min(Hp, MaxHp), Math.Min(Mp, MaxMp));
+        Send(FightMessages.Values(this));
+        Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.AttributesForOthers(this));
+    }
+
     /// <summary>Whether his client knows of somebody: himself, his companions, and all in sight with theirs.</summary>
     public bool Watches(IFighter one) => one.Leader == this || Seen.Contains(one) || Seen.Contains(one.Leader);
 

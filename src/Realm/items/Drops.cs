@@ -8,7 +8,7 @@ static class Drops
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
     const int MostGoods = 10;
-    const int Gone = -99999752, TooFar = -99990002;
+    const int Gone = -99999752;
 
     static uint numbers;
 
@@ -48,9 +48,9 @@ static class Drops
     }
 
     static int HandOver(Player player, Drop drop) =>
-        MapInstance.Distance(player, drop) > Reach ? TooFar
+        MapInstance.Distance(player, drop) > Reach ? (int)Result.TooFar
         : !player.Alive || drop.Owner != player.Role.Id && player.Server.UnixTime < drop.FreeAt ? (int)Result.Failed
-        : (int)(player.Give(drop.Gain, drop.Count) ? Result.Done : ItemRequests.BagFull);
+        : (int)player.Give(new Goods(drop.Gain, drop.Count)).Result;
 
     /// <summary>Gold always, about as much as the row says; each of its goods by its own chance in percent.</summary>
     static IEnumerable<(uint Item, int Count)> Draw(Dictionary<string, string> loot)

@@ -1,34 +1,41 @@
-using System.Globalization;
-
 namespace Realm;
 
-/// <summary>A kind of item, as its table tells it.</summary>
-sealed class Item(uint id, Dictionary<string, string> row)
+/// <summary>A kind of item. A feature that needs further columns declares a row record of its own for the same table.</summary>
+/// <param name="Price">The gold that one fetches; 0 if it cannot be sold.</param>
+/// <param name="Cooldown">Seconds.</param>
+[Table("Item")]
+sealed record Item(
+    uint Id,
+    [Column("ItemType")] eItemType Type = 0,
+    [Column("Name")] string ColouredName = "",
+    int Quality = 0,
+    [Column("UsedLevel")] int Level = 0,
+    int OverlapNum = 1,
+    [Column("SiliverPrice")] int Price = 0,
+    [Column("ItemLoot")] int Loot = 0,
+    [Column("UsedCD")] int Cooldown = 0,
+    int DetailedType = 0,
+    int Param1 = 0,
+    int Param6 = 0)
 {
-    /// <summary>Each currency is also an item: this number and its own.</summary>
-    const uint Currencies = 1_000_000;
-
-    public uint Id => id;
     /// <summary>Without the colour of its quality.</summary>
-    public string Name => row.GetValueOrDefault("Name", "").Split('[', ']') is [_, _, var name, ..] ? name : row.GetValueOrDefault("Name", "");
-    public eItemType Type => (eItemType)this["ItemType"];
-    public int Quality => this["Quality"];
-    public int Level => this["UsedLevel"];
-    /// <summary>How many fit into one place of a bag.</summary>
-    public int StackSize => Math.Clamp(this["OverlapNum"], 1, ushort.MaxValue);
-    /// <summary>The gold that one fetches; 0 if it cannot be sold.</summary>
-    public int Price => this["SiliverPrice"];
-    public eGoldType Currency => Type == eItemType.eCurrency ? (eGoldType)(id - Currencies) : eGoldType.none;
+    public string Name => ColouredName.Split('[', ']') is [_, _, var name, ..] ? name : ColouredName;
 
-    /// <summary>Any column that holds a number; 0 if it is empty.</summary>
-    public int this[string column] => row.Whole(column);
+    /// <summary>How many fit into one place of a bag.</summary>
+    public int StackSize => Type == eItemType.eEquip ? 1 : Math.Clamp(OverlapNum, 1, ushort.MaxValue);
 
     /// <summary>Null if there is no such item.</summary>
-    public static Item? Of(Server server, uint id) => server.Tables["Item"].TryGetValue((int)id, out var row) ? new(id, row) : null;
+    public static Item? Of(Server server, uint id) => server.Row<Item>(id);
+}
+
+/// <summary>A fixed set of goods, as in a package or an award.</summary>
+[Table("Loot")]
+sealed record LootRow([Column("ItemID")] uint[] Items, [Column("ItemCount")] int[] Counts)
+{
+    public IEnumerable<Goods> Goods => Items.Zip(Counts, (item, count) => new Goods(item, count));
 }
 
 static class ItemColumns
 {
-    public static int Whole(this Dictionary<string, string> row, string column) =>
-        int.TryParse(row.GetValueOrDefault(column), CultureInfo.InvariantCulture, out int number) ? number : 0;
+    public static int Whole(this Dictionary<string, string> row, string column) => int.TryParse(row.GetValueOrDefault(column), out int number) ? number : 0;
 }

@@ -1,42 +1,52 @@
-using static Rules.eGoldType;
-
 namespace Realm;
 
 static class ItemMessages
 {
-    const ushort Unworn = 100;
-
-    [OnEnter]
+    /// <summary>First of all: the client takes these for what the role owns already, and later ones for gains.</summary>
+    [OnEnter(Order = -2)]
     public static void TellAll(Player player)
     {
-        Tell(player, player.Role.Bag.Keys);
-        player.Send(Purse(player.Role));
-        Pedlar.Call(player);
+        Tell(player, player.Role.Bag.Stacks.Keys);
+        player.Send(PurseMessages.Amounts(player.Role));
     }
 
     /// <summary>Each piece of equipment has a message of its own besides.</summary>
     public static void Tell(Player player, IReadOnlyCollection<ushort> places)
     {
-        player.Send(Places(player.Role, places));
+        var bag = player.Role.Bag;
+        player.Send(new FrameWriter(eG2CType.G2C_BagInfo).U16((ushort)places.Count).All(places, (w, place) => WriteStack(w, place, bag[place])));
         foreach (ushort place in places)
-            if (player.ItemAt(place) is { Type: eItemType.eEquip } piece) player.Send(Equipment(place, piece.Id));
+            if (player.ItemAt(place) is { Type: eItemType.eEquip }) player.Send(Equipment(player.Server, place, bag[place]));
     }
 
-    public static FrameWriter Places(Role role, IReadOnlyCollection<ushort> places) =>
-        new FrameWriter(eG2CType.G2C_BagInfo).U16((ushort)places.Count).All(places, (w, place) =>
-        {
-            var stack = role.Bag.GetValueOrDefault(place) ?? new(0, 0);
-            w.U16(place).U32(stack.Item).U16((ushort)stack.Count).U8(0 /* reason */).U8(0 /* bound */).U32(0 /* expires */);
-        });
+    /// <param name="stack">Null for an empty place.</param>
+    public static FrameWriter WriteStack(FrameWriter w, ushort place, Goods? stack)
+    {
+        stack ??= new(0, 0);
+        return w.U16(place).U32(stack.Item).U16(stack.Param != 0 ? stack.Param : (ushort)stack.Count)
+            .U8(0 /* reason */).Bool(stack.Bound).U32(stack.Expires);
+    }
 
-    public static FrameWriter Gained(uint item, int count, ushort place) =>
-        new FrameWriter(eG2CType.G2C_NotifyItemChange).U32(item).U16((ushort)Math.Min(count, ushort.MaxValue)).U16(place);
+    public static FrameWriter Gained(Goods goods, ushort place) =>
+        new FrameWriter(eG2CType.G2C_NotifyItemChange).U32(goods.Item).U16(ushort.CreateSaturating(goods.Count)).U16(place);
 
-    public static FrameWriter Purse(Role role) => new FrameWriter(eG2CType.G2C_AssetChange)
-        .I32(role.Owns(gold)).I32(role.Owns(zuanshi)).I32(role.Owns(shuijing)).I32(role.Owns(rongyu))
-        .I32(0 /* repute */).I32(role.Owns(tili)).Zeros(12 /* fortune, and what was spent */)
-        .I32(role.Owns(lovenum)).I32(0).I32(0 /* guild store */).I32(role.Owns(bindDiamond)).I32(role.Owns(uELO));
+    /// <param name="piece">Null for a place that a piece has left.</param>
+    public static FrameWriter Equipment(Server server, ushort place, Goods? piece, eEquipPart worn = eEquipPart.eNone) =>
+        WriteEquipment(new(eG2CType.G2C_EquipmentInfo), server, place, piece, worn);
 
-    static FrameWriter Equipment(ushort place, uint item) => new FrameWriter(eG2CType.G2C_EquipmentInfo)
-        .U16(place).U32(item).U16(1).Zeros(46 /* not bound, worn or improved */).U16(Unworn).U16(Unworn).Zeros(44 /* maker, stars */);
+    public static FrameWriter WriteEquipment(FrameWriter w, Server server, ushort place, Goods? piece, eEquipPart worn = eEquipPart.eNone)
+    {
+        piece ??= new(0, 0);
+        var record = piece.Equipment ?? EquipmentRecord.New(server, piece.Item);
+        var refinements = Padded(record.Refinements, EquipmentRecord.RefinementSlots);
+        return w.U16(place).U32(piece.Item).U16((ushort)piece.Count).Bool(piece.Bound).U32(piece.Expires)
+            .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(worn != eEquipPart.eNone).I32((int)worn)
+            .All(refinements.Concat(Padded(record.NextRefinements, EquipmentRecord.RefinementSlots)), (w, one) => w.U8(one.Attribute).U16(one.Value))
+            .All(refinements, (w, one) => w.Bool(one.Locked))
+            .U32(record.PassiveSkill).U16(record.Durability).U16(record.MaxDurability).Text(record.Maker, Role.NameLength)
+            .All(Padded(record.Moons, EquipmentRecord.MoonSlots), (w, moon) => w.U16(moon))
+            .U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
+    }
+
+    static IEnumerable<T> Padded<T>(IEnumerable<T> values, int count) => values.Concat(new T[count]).Take(count);
 }

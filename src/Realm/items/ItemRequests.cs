@@ -1,11 +1,8 @@
-using System.Globalization;
-
 namespace Realm;
 
 /// <summary>Using, selling and buying.</summary>
 static class ItemRequests
 {
-    public const Result BagFull = (Result)(-99999927);
     const byte Sale = 1;
 
     /// <summary>A request may name the kind that it expects in a place; then no other is touched.</summary>
@@ -23,11 +20,11 @@ static class ItemRequests
     /// <summary>False if nothing could be sold.</summary>
     public static bool Sell(Player player, IEnumerable<(ushort Place, int Count)> goods)
     {
-        long proceeds = 0;
+        bool sold = false;
         foreach (var (place, count) in goods)
-            if (player.ItemAt(place) is { Price: > 0 } item && player.TakeAt(place, count)) proceeds += (long)item.Price * count;
-        if (proceeds > 0) player.Earn(eGoldType.gold, proceeds);
-        return proceeds > 0;
+            if (player.ItemAt(place) is { Price: > 0 } item)
+                sold |= player.Exchange([Goods.At(place, count)], [Money.Gold((long)item.Price * count)]).Done;
+        return sold;
     }
 
     [Answers(eC2GType.C2G_AskBuyShopItem)]
@@ -36,27 +33,17 @@ static class ItemRequests
         uint id = r.U32();
         int count = r.U16();
         bool bound = r.U8() == 1;
-        if (!player.Server.Tables["Shop"].TryGetValue((int)id, out var offer)) return Result.Failed;
+        if (player.Server.Row<ShopRow>(id) is not { } offer || count < 1 || count > offer.MaxNum) return Result.Failed;
         // Nobody counts purchases by the day, so what is limited that way is not for sale.
-        if (count < 1 || count > offer.Whole("MaxNum") || offer.Whole("TimeLimit") != 0) return Result.Failed;
-        if (Item.Of(player.Server, (uint)offer.Whole("itemID")) is not { } item) return Result.Failed;
-        if (!player.HasRoomFor(item, count)) return BagFull;
-        var money = (eGoldType)offer.Whole("ResourceType");
-        if (bound && money == eGoldType.zuanshi) money = eGoldType.bindDiamond;
-        return player.Pay(money, (long)count * offer.Whole("ResourceNum")) && player.Give(item.Id, count) ? Result.Done : Result.Failed;
+        if (offer.TimeLimit != 0) return Result.Failed;
+        var currency = bound && offer.Currency == eGoldType.zuanshi ? eGoldType.bindDiamond : offer.Currency;
+        return player.Exchange([Money.Of(currency, offer.Price).Times(count)], [new(offer.ItemId, count)]);
     }
 
     /// <summary>A package gives all that its row of the loot table names.</summary>
     static Result Open(Player player, ushort place)
     {
         if (player.ItemAt(place) is not { Type: eItemType.ePacks } package || package.Level > player.Level) return Result.Failed;
-        if (!player.Server.Tables["Loot"].TryGetValue(package["ItemLoot"], out var loot)) return Result.Failed;
-        var contents = Numbers(loot["ItemID"]).Zip(Numbers(loot["ItemCount"])).ToList();
-        if (Role.BagPlaces - player.Role.Bag.Count < contents.Count) return BagFull;
-        player.TakeAt(place);
-        foreach (var (item, count) in contents) player.Give((uint)item, count);
-        return Result.Done;
+        return player.Server.Row<LootRow>(package.Loot) is { } loot ? player.Exchange([Goods.At(place)], loot.Goods) : Result.Failed;
     }
-
-    static IEnumerable<int> Numbers(string list) => list.Split(',').Select(text => int.Parse(text, CultureInfo.InvariantCulture));
 }

@@ -10,11 +10,18 @@ static class Pedlar
     /// <summary>The number of the text that tells it.</summary>
     const int HasBought = -99990001;
 
+    [OnGain]
+    public static void CallIfFull(Player player, Goods gained)
+    {
+        if (gained.Currency == eGoldType.none && player.Role.Bag.FreePlaces == 0) Call(player);
+    }
+
+    [OnEnter]
     public static void Call(Player player) => player.Server.Timers.After(Waits, () =>
     {
-        if (player.Session.Player != player || player.Role.Bag.Count < Role.BagPlaces) return;
+        if (player.Session.Player != player || player.Role.Bag.FreePlaces > 0) return;
         var goods =
-            (from at in player.Role.Bag
+            (from at in player.Role.Bag.Stacks
              let item = player.ItemAt(at.Key)
              where item is { Price: > 0 }
              // Potions go last of all.

@@ -15,7 +15,9 @@ sealed class Account
     /// <summary>The device to which a guest's account belongs.</summary>
     public string? Device { get; set; }
     public bool Banned { get; set; }
-    public List<Role> Roles { get; init; } = [];
+    /// <summary>Each has rows of its own.</summary>
+    [JsonIgnore] public List<Role> Roles { get; } = [];
+    [JsonIgnore] public States States { get; } = new();
 
     /// <summary>Stands for the password once the web login has seen it.</summary>
     [JsonIgnore] public string? Token { get; set; }

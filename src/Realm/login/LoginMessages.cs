@@ -17,7 +17,7 @@ static class LoginMessages
         .All(account.Roles, (w, role) => w
             .U32(role.Id).Text(role.Name, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp)
-            .U16(role.Hair).U16(role.Face).U32(role.Coat).U32(role.Weapon)
+            .U16(role.Hair).U16(role.Face).U32(role.Looks.Coat).U32(role.Looks.Weapon)
             .U32(role.Level));
 
     /// <summary>How many wait before the player, and about how many seconds each takes.</summary>

@@ -36,7 +36,7 @@ static class LoginRequests
             return Result.Answered;
         }
         TakeOver(session, account);
-        if (back && account.Roles.Find(role => role.Id == roleId) is { } playing)
+        if (back && account.Roles.Find(role => role.Id == roleId) is { States.Unreadable.Count: 0 } playing)
         {
             session.Account = account;
             Player.Enter(session, playing);

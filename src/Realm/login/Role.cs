@@ -1,6 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace Realm;
 
-/// <summary>What is kept of a role between two games. Each feature adds its own part beside its requests.</summary>
+/// <summary>Who a role is. What a feature keeps for it goes into <see cref="State{T}"/>.</summary>
+[Saved("role")]
 sealed partial class Role
 {
     public required uint Id { get; init; }
@@ -11,6 +14,15 @@ sealed partial class Role
     public uint Created { get; init; }
     public ushort Hair { get; set; }
     public ushort Face { get; set; }
-    public uint Coat { get; set; }
-    public uint Weapon { get; set; }
+
+    [JsonIgnore] public States States { get; } = new();
+    public Looks Looks => State<Looks>();
+    public Bag Bag => State<Bag>();
+    public Purse Purse => State<Purse>();
+
+    /// <summary>Ask for it anew in each request or timer: that is how the next save knows where to look for changes.</summary>
+    public T State<T>() where T : class, new() => States.Get<T>();
+
+    public int Owns(uint item) => new Goods(item).Currency is var currency and not eGoldType.none ? Owns(currency) : Bag.CountOf(item);
+    public int Owns(eGoldType currency) => currency == eGoldType.exp ? int.CreateSaturating(Exp) : Purse[currency];
 }

@@ -10,6 +10,7 @@ static class RoleRequests
     {
         uint id = r.U32();
         if (session.Account?.Roles.Find(role => role.Id == id) is not { } role) return Result.Failed;
+        if (role.States.Unreadable.Count > 0) return Result.RoleUnreadable;
         Player.Enter(session, role);
         return Result.Answered;
     }
@@ -21,23 +22,18 @@ static class RoleRequests
     public static Result Create(Session session, ref FrameReader r)
     {
         int career = r.I32();
+        var (sex, name, camp, hair, face, coat) = (r.U8(), r.Text(Role.NameLength), r.U8(), r.U16(), r.U16(), r.U32());
+        var server = session.Server;
+        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles) return Result.Failed;
+        if (!IsOffered(server, career, sex, coat)) return Result.Failed;
+        if (Validate(server, name) is var verdict and not Result.Done) return verdict;
+
         var role = new Role
         {
-            Id = session.Server.Accounts.NewRoleId(),
-            Career = career,
-            Sex = r.U8(),
-            Name = r.Text(Role.NameLength),
-            Camp = r.U8(),
-            Hair = r.U16(),
-            Face = r.U16(),
-            Coat = r.U32(),
-            Weapon = Role.FirstWeapon(career),
-            Created = session.Server.UnixTime,
+            Id = server.Accounts.NewRoleId(), Name = name, Career = career, Sex = sex, Camp = camp, Hair = hair, Face = face,
+            Created = server.UnixTime, Looks = { Coat = coat, Weapon = Role.FirstWeapon(career) },
         };
-        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles || !IsOffered(role, session.Server.Tables)) return Result.Failed;
-        if (Validate(session.Server, role.Name) is var verdict and not Result.Done) return verdict;
         account.Roles.Add(role);
-        session.Server.Accounts.Save();
         session.Send(LoginMessages.Created(role));
         Player.Enter(session, role);
         return Result.Answered;
@@ -48,19 +44,25 @@ static class RoleRequests
     {
         uint id = r.U32();
         if (session.Player is not null || session.Account is not { } account) return Result.Failed;
-        if (account.Roles.RemoveAll(role => role.Id == id) == 0) return Result.Failed;
-        session.Server.Accounts.Save();
+        if (account.Roles.Find(role => role.Id == id) is not { } deleted) return Result.Failed;
+        if (deleted.States.Unreadable.Count > 0) return Result.RoleUnreadable;
+        Events.RoleDeleted(session.Server, deleted);
+        account.Roles.Remove(deleted);
+        session.Server.Store.Delete(deleted);
         session.Send(LoginMessages.Roles(account, session.Seed));
         return Result.Answered;
     }
 
     /// <summary>Only what a player can choose on the stage; 0 stands for the usual look.</summary>
-    static bool IsOffered(Role role, Tables tables) =>
-        (CHARACTER_CAREER)role.Career is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI && role.Sex <= 1
-        && (role.Coat == 0 || tables["born_equip"].Values.Any(row => (row["career"], row["born_equip"]) == ($"{role.Career}", $"{role.Coat}")));
+    static bool IsOffered(Server server, int career, byte sex, uint coat) =>
+        (CHARACTER_CAREER)career is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI && sex <= 1
+        && (coat == 0 || server.Rows<FirstCoatRow>().Contains(new(career, coat)));
 
     /// <summary>A name that is too long for its field arrives empty. Brackets would be markup wherever the name is shown.</summary>
     static Result Validate(Server server, string name) =>
         name == "" || name.Any(c => char.IsControl(c) || c is '[' or ']' or '<' or '>') ? Result.Failed
         : server.Accounts.Roles.Any(role => role.Name == name) ? Result.NameTaken : Result.Done;
 }
+
+[Table("born_equip")]
+sealed record FirstCoatRow(int Career, [Column("born_equip")] uint Coat);

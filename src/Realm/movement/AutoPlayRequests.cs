@@ -6,7 +6,7 @@ static class AutoPlayRequests
     [Answers(eC2GType.G2C_GCReqSetEnergyStone)]
     public static Result SetStones(Player player, ref FrameReader r)
     {
-        player.Role.Stones = new(r.Bool(), r.Bool(), r.Bool());
+        player.Role.State<AutoPlayState>().Stones = new(r.Bool(), r.Bool(), r.Bool());
         TellStones(player);
         return Result.Answered;
     }
@@ -15,7 +15,7 @@ static class AutoPlayRequests
     [OnEnter]
     public static void TellStones(Player player)
     {
-        var (own, pet, clone) = player.Role.Stones;
+        var (own, pet, clone) = player.Role.State<AutoPlayState>().Stones;
         player.Send(new FrameWriter(eG2CType.C2G_GSNotifyEnergyStoneData).I32(0).Bool(own).Bool(pet).I32(0).Bool(clone));
     }
 
@@ -27,7 +27,8 @@ static class AutoPlayRequests
 /// <summary>For whom energy stones are used up.</summary>
 sealed record StoneSwitches(bool Own, bool Pet, bool Companion);
 
-sealed partial class Role
+[Saved("auto-play")]
+sealed class AutoPlayState
 {
     public StoneSwitches Stones { get; set; } = new(false, false, false);
 }

@@ -12,8 +12,8 @@ namespace Realm;
 ///     public static Result Extend(Player player, ref FrameReader r)
 ///     {
 ///         ushort places = r.U16();
-///         if (!player.Pay(places * Price)) return Result.Failed;
-///         player.Role.BagSize += places;
+///         if (player.Pay(Money.Diamonds(places * Price)) is { Refused: true } refusal) return refusal;
+///         player.Role.Bag.Size += places;
 ///         player.Send(BagMessages.Size(player.Role));
 ///         return Result.Answered;
 ///     }
@@ -26,10 +26,6 @@ sealed class AnswersAttribute(eC2GType request) : Attribute
     public eC2GType Request => request;
 }
 
-/// <summary>Marks a method that tells a player who comes into the world how a feature stands.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-sealed class OnEnterAttribute : Attribute;
-
 delegate Result Answer<in T>(T asker, ref FrameReader r);
 
 /// <summary>The answers of all features, found once.</summary>
@@ -37,17 +33,10 @@ static class Requests
 {
     static readonly Dictionary<ushort, Answer<Session>> bySession = [];
     static readonly Dictionary<ushort, Answer<Player>> byPlayer = [];
-    static readonly List<Action<Player>> onEnter = [];
 
     static Requests()
     {
-        var methods = typeof(Requests).Assembly.GetTypes()
-            .SelectMany(t => t.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
-        foreach (var method in methods)
-        {
-            if (method.GetCustomAttribute<AnswersAttribute>() is { } mark) Add((ushort)mark.Request, method);
-            if (method.IsDefined(typeof(OnEnterAttribute))) onEnter.Add(method.CreateDelegate<Action<Player>>());
-        }
+        foreach (var (mark, method) in Marked.Methods<AnswersAttribute>()) Add((ushort)mark.Request, method);
     }
 
     public static Result Answer(Session session, byte[] frame)
@@ -61,8 +50,6 @@ static class Requests
         session.Server.Log($"realm: nobody answers request {(eC2GType)id}");
         return Result.Answered;
     }
-
-    public static void TellAll(Player player) => onEnter.ForEach(tell => tell(player));
 
     static void Add(ushort id, MethodInfo method)
     {

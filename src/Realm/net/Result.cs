@@ -1,11 +1,41 @@
 namespace Realm;
 
-/// <summary>How a request went. The client shows the text that its table of texts holds for the number.</summary>
+/// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares
+/// further ones beside its requests: <c>const Result GuildIsFull = (Result)(-99999770);</c></summary>
 enum Result
 {
     /// <summary>Nothing more to say: the messages sent were the answer, or none is due.</summary>
     Answered = int.MinValue,
     Done = 0,
+    /// <summary>The client shows nothing for this one.</summary>
     Failed = 1,
+    /// <summary>For what no window of the client would ask.</summary>
+    Invalid = -99999999,
     NameTaken = -99999662,
+    NotAllowed = -99999771,
+    BagFull = -99999927,
+    NotEnoughExperience = -99999952,
+    NotEnoughSkillPoints = -99999956,
+    TooFar = -99990002,
+    LevelTooLow = -99990010,
+    LimitReached = -99990011,
+    AlreadyClaimed = -99990012,
+    NotOpen = -99990013,
+    AtMaximum = -99990014,
+    NotEnoughItems = -99990015,
+    NoSuchItem = -99990016,
+    ItemExpired = -99990017,
+    PurseFull = -99990018,
+    NoSuchMail = -99990019,
+    MailHasAward = -99990020,
+    RoleUnreadable = -99990021,
+    /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
+    NotEnoughCurrency = -99990030,
+}
+
+static class ResultMessage
+{
+    /// <summary>A request's result is sent by itself; this is for one that must come before other messages, or later.</summary>
+    public static FrameWriter Of(eC2GType request, Result result) =>
+        new FrameWriter(eG2CType.G2C_ErrorMssage).I32((int)request).I32((int)result).U32(0);
 }

@@ -69,9 +69,10 @@ sealed class Session(Server server, Link link)
             return;
         }
         expected = number + 1;
-        var result = Requests.Answer(this, frame);
-        if (result == Result.Answered) return;
-        Send(new FrameWriter(eG2CType.G2C_ErrorMssage).I32(Frame.Id(frame)).I32((int)result).U32(0));
+        // A request that throws is answered too, or the client would wait for ever.
+        var result = Result.Invalid;
+        server.Guarded(() => result = Requests.Answer(this, frame));
+        if (result != Result.Answered) Send(ResultMessage.Of((eC2GType)Frame.Id(frame), result));
     }
 
     /// <summary>Disconnects a client that loses, repeats or garbles frames.</summary>

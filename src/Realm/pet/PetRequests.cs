@@ -15,8 +15,8 @@ static class PetRequests
         pet.TellMaster(player);
     }
 
-    /// <summary>The player has a higher level.</summary>
-    public static void OnMasterLevelUp(Player player)
+    [OnLevelUp]
+    public static void OnMasterLevelUp(Player player, int before)
     {
         bool isNew = Give(player);
         if (player.Retinue.Pet is not { } pet) return;

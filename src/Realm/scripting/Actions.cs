@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Realm;
 
 /// <summary>
@@ -21,10 +19,7 @@ delegate Result Performance(Player player, uint first, uint second);
 static class Actions
 {
     static readonly Dictionary<uint, Performance> all =
-        (from type in typeof(Actions).Assembly.GetTypes()
-         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-         from mark in method.GetCustomAttributes<PerformsAttribute>()
-         select (mark.Action, method.CreateDelegate<Performance>())).ToDictionary();
+        Marked.Methods<PerformsAttribute>().ToDictionary(found => found.Mark.Action, found => Marked.Bind<Performance>(found.Method));
 
     [Answers(eC2GType.C2G_GCAction)]
     public static Result Perform(Player player, ref FrameReader r)

@@ -4,12 +4,13 @@ namespace Realm;
 static class Apothecary
 {
     const int Npc = 10000004, Reach = 8, Batch = 10;
-    const uint Counter = 20000961, Health = 20000962, Mana = 20000963, Lots = 20000964, Drawn = 20000965;
+    const uint Menu = 20000961, Health = 20000962, Mana = 20000963, Lots = 20000964, Drawn = 20000965;
 
     /// <summary>Rows of the shop, the weakest potion first.</summary>
     static readonly int[] healthOffers = [1001, 1002, 1003], manaOffers = [1004, 1005, 1006];
+    static readonly Counter dailyLot = Counter.Daily("apothecary.lot");
 
-    [Performs(Counter)]
+    [Performs(Menu)]
     public static Result Offer(Player player, uint first, uint second)
     {
         if (!IsNear(player)) return Result.Failed;
@@ -29,7 +30,7 @@ static class Apothecary
     public static Result Deal(Player player, uint first, uint second)
     {
         if (!IsNear(player)) return Result.Failed;
-        if (player.Role.LastLot == Today(player)) return Tell(player, "今天已经领过了，明天再来吧");
+        if (player.Counters.Has(dailyLot)) return Tell(player, "今天已经领过了，明天再来吧");
         player.Send(ScriptMessages.EndTalk());
         player.Send(ScriptMessages.Cards(Drawn, Prizes(player)));
         return Result.Answered;
@@ -40,45 +41,32 @@ static class Apothecary
     public static Result Reward(Player player, uint card, uint second)
     {
         uint[] prizes = Prizes(player);
-        if (player.Role.LastLot == Today(player) || card < 1 || card > prizes.Length) return Result.Failed;
-        if (!player.Give(prizes[card - 1], Batch)) return Tell(player, "背包已满");
-        player.Role.LastLot = Today(player);
-        return Result.Answered;
+        if (card < 1 || card > prizes.Length) return Result.Invalid;
+        return player.Claim(dailyLot, [new(prizes[card - 1], Batch)]);
     }
 
     static Result Sell(Player player, int[] offers)
     {
         if (!IsNear(player)) return Result.Failed;
         var (potion, price) = Best(player, offers);
-        if (!player.HasRoomFor(potion, Batch)) return Tell(player, "背包已满");
-        if (!player.Pay(eGoldType.gold, price)) return Tell(player, "金币不足");
-        player.Give(potion.Id, Batch);
-        return Result.Answered;
+        return player.Exchange([Money.Gold(price)], [new(potion.Id, Batch)]);
     }
 
     static uint[] Prizes(Player player) => [.. new[] { healthOffers, manaOffers, healthOffers, manaOffers }.Select(offers => Best(player, offers).Potion.Id)];
 
     /// <summary>The strongest that the player may drink, and what a batch of it costs.</summary>
     static (Item Potion, int Price) Best(Player player, int[] offers) =>
-        offers.Select(id => player.Server.Tables["Shop"][id])
-            .Select(offer => (Potion: Item.Of(player.Server, (uint)offer.Whole("itemID"))!, Price: offer.Whole("ResourceNum") * Batch))
+        offers.Select(id => player.Server.Row<ShopRow>(id)!)
+            .Select(offer => (Potion: Item.Of(player.Server, offer.ItemId)!, Price: offer.Price * Batch))
             .Last(offer => offer.Potion.Level <= player.Level);
 
     static bool IsNear(Player player) => player.Server.Tables["NPC"].TryGetValue(Npc, out var row)
         && row.Whole("MapID") == player.Role.Place.Map && Spots.Cell(row["PosXZ"]) is var (x, z)
         && Math.Max(Math.Abs(player.X - x), Math.Abs(player.Z - z)) <= Reach;
 
-    static DateOnly Today(Player player) => DateOnly.FromDateTime(player.Server.Clock);
-
     static Result Tell(Player player, string text)
     {
         player.Send(ScriptMessages.Notice(text));
         return Result.Answered;
     }
-}
-
-partial class Role
-{
-    /// <summary>The day on which it has drawn the apothecary's lot last.</summary>
-    public DateOnly LastLot { get; set; }
 }

@@ -67,7 +67,6 @@ static partial class MemberServices
             if (!Password.IsMatch(password)) return BadPassword;
             if (server.Accounts.Find(name) is not null) return new(Refused, "该账号已被注册");
             server.Accounts.Add(name, password).Contact = contact;
-            server.Accounts.Save();
             return new(done, "");
         }
 
@@ -78,7 +77,6 @@ static partial class MemberServices
             if (server.Accounts.FindByContact(f["phone"]) is not { } account) return new(Refused, "没有绑定该手机或邮箱的账号");
             account.Password = PasswordHash.Of(f["password"]);
             codes.Forget(f["phone"]);
-            server.Accounts.Save();
             return new(PasswordSet, "密码已重置，请重新登录");
         }
 
@@ -89,7 +87,6 @@ static partial class MemberServices
             if (device.Length < 8) return new(Refused, "无法识别您的设备，请注册账号");
             var guest = server.Accounts.FindGuest(device) ?? server.Accounts.Add($"guest{server.Accounts.NewId():00000}", device);
             guest.Device = device;
-            server.Accounts.Save();
             return new(Guest, guest.Name);
         }
 
@@ -102,7 +99,6 @@ static partial class MemberServices
             if (server.Accounts.Find(contact) is not null) return new(Refused, "该账号已被注册");
             (guest.Name, guest.Contact, guest.Device, guest.Password) = (contact, contact, null, PasswordHash.Of(f["password"]));
             codes.Forget(contact);
-            server.Accounts.Save();
             return new(Upgraded, "游客账号升级成功");
         }
 
@@ -114,7 +110,6 @@ static partial class MemberServices
             if (account.Contact is not null) return new(Refused, "该账号已绑定手机");
             account.Contact = f["phone"];
             codes.Forget(f["phone"]);
-            server.Accounts.Save();
             return new(Bound, "手机绑定成功");
         }
     }

@@ -54,6 +54,13 @@ public sealed class FrameWriter
         return this;
     }
 
+    /// <summary>The same for prose: as many whole characters as fit.</summary>
+    public FrameWriter CutText(string value, int width)
+    {
+        System.Text.Unicode.Utf8.FromUtf16(value, Grow(width)[..^1], out _, out _);
+        return this;
+    }
+
     /// <summary>The fields of each item in turn; the count is a field of its own.</summary>
     public FrameWriter All<T>(IEnumerable<T> items, Action<FrameWriter, T> write)
     {

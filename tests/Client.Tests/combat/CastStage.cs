@@ -26,7 +26,7 @@ sealed class CastStage : IDisposable
         spot = Instance.Beings.OfType<Realm.Monster>().First().Spot with { Hp = Tough, Roams = 0, Attack = 1, Skill = 0, Specials = [], Speed = 0.01 };
         OnRealm.Role.PetRests = true;
         OnRealm.Role.Level = Master;
-        OnRealm.Role.RecomputeAttributes(Server.Tables);
+        OnRealm.Role.RecomputeAttributes(Server);
         OnRealm.RestoreFully();
         OnRealm.Send(Realm.FightMessages.Values(OnRealm));
         Realm.SkillBook.Tell(OnRealm);

@@ -39,7 +39,7 @@ public class DeathTests
     public void The_dead_come_back_by(string way, uint map, int crystals)
     {
         using var stage = new FightStage();
-        stage.OnRealm.Earn(eGoldType.shuijing, 10);
+        stage.OnRealm.Give(Realm.Money.Of(eGoldType.shuijing, 10));
         if (way == "a buff") PlayerStage.Receive(eG2CType.G2C_GSNotifyRoleBuffRelive, w => w.U32(stage.OnRealm.Role.Id).U8(1));
         var here = SceneManager.Instance.GetCurMapData()!;
         var row = ConfigDataManager.GetInstance().RevivalConfig.getRevivalData((int)here.mapCate);

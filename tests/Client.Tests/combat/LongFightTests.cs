@@ -89,7 +89,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
         readonly Role role = new()
         {
             Id = (uint)(5000 + number), Name = $"{number}", Sex = 0, Career = 1 + number % 3,
-            Weapon = Role.FirstWeapon(1 + number % 3),
+            Looks = { Weapon = Role.FirstWeapon(1 + number % 3) },
         };
 
         public Realm.Skill[] Skills => field ??=

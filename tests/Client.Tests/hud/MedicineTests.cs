@@ -44,11 +44,11 @@ public sealed class MedicineTests : IDisposable
     [Fact]
     public void The_realm_gives_nothing_out_of_turn()
     {
-        stage.OnRealm.Give(Large, 1);
+        stage.OnRealm.Give(new Realm.Goods(Large, 1));
         Hurt();
         foreach (int place in (int[])[0, 39, ushort.MaxValue, 2, 3]) BuffManager.Instance.SendAskUseMedicament(place);
         stage.Wait(0.2f);
-        Assert.Equal([30, 20, 1], stage.OnRealm.Role.Bag.Values.Select(stack => stack.Count));
+        Assert.Equal([30, 20, 1], stage.OnRealm.Role.Bag.Stacks.Values.Select(stack => stack.Count));
         BuffManager.Instance.SendAskUseMedicament(1);
         BuffManager.Instance.SendAskUseMedicament(1);
         stage.Wait(0.2f);
@@ -59,8 +59,8 @@ public sealed class MedicineTests : IDisposable
     public void A_long_press_chooses_another_and_the_last_of_a_kind_makes_way_for_what_is_left()
     {
         stage.Rise(10);
-        stage.OnRealm.Give(Large, 5);
-        stage.OnRealm.Give(Middle, 1);
+        stage.OnRealm.Give(new Realm.Goods(Large, 5));
+        stage.OnRealm.Give(new Realm.Goods(Middle, 1));
         stage.Wait(0.2f);
         var button = Find(Buttons + "BtnMedicineItem_HP").Get<BtnMedicineItem>();
         button.OnPress(true);
@@ -82,8 +82,8 @@ public sealed class MedicineTests : IDisposable
     public void A_lasting_medicine_heals_by_steps_and_keeps_others_away_until_it_wears_off()
     {
         stage.Rise(16);
-        stage.OnRealm.Give(Lasting, 1);
-        stage.OnRealm.Give(Wine, 1);
+        stage.OnRealm.Give(new Realm.Goods(Lasting, 1));
+        stage.OnRealm.Give(new Realm.Goods(Wine, 1));
         Hurt();
         BuffManager.Instance.UseMedicineItem(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!);
         int anger = Me.GetAngerValue();

@@ -45,13 +45,13 @@ public sealed class BagTests : IDisposable
     public void Both_ends_agree_on_what_fits()
     {
         Assert.Equal(30u, Bag.GetItemNumById(Pill));
-        Assert.True(OnRealm.Give(Sword, Role.BagPlaces - 3));
+        Assert.True(OnRealm.Give(new Realm.Goods(Sword, Realm.Bag.FirstSize - 3)).Done);
         Settle();
-        Assert.Equal(Role.BagPlaces - 3, EquipmentManager.GetInstance().equipments.Count);
+        Assert.Equal(Realm.Bag.FirstSize - 3, EquipmentManager.GetInstance().equipments.Count);
         foreach (var (count, fits) in ((int, bool)[])[(69 + 99 + 1, false), (69 + 98, true), (2, false), (1, true)])
         {
             Assert.Equal(fits, BagManager.Instance.CheckCanAddItemToBag(Pill, count));
-            Assert.Equal(fits, OnRealm.Give(Pill, count));
+            Assert.Equal(fits, OnRealm.Give(new Realm.Goods(Pill, count)).Done);
             Settle();
         }
         Assert.Equal(198u, Bag.GetItemNumById(Pill));
@@ -75,7 +75,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void A_package_gives_what_it_holds()
     {
-        OnRealm.Give(Bundle, 1);
+        OnRealm.Give(new Realm.Goods(Bundle, 1));
         Ask(UseGoodsStatus.Use, new(Bundle, 3, 1, 0));
         Assert.Equal((0u, 40u, 200), (Bag.GetItemNumById(Bundle), Bag.GetItemNumById(Pill), CharacterPlayer.character_asset!.gold));
     }

@@ -67,8 +67,8 @@ public sealed class DropTests : IDisposable
     public void A_full_bag_gets_room_by_his_own_sale_or_by_the_pedlar(bool sells, int white, int yellow)
     {
         Habits.IsAutoSale = sells;
-        stage.OnRealm.Give(WhiteBlade, 8);
-        stage.OnRealm.Give(YellowBlade, 30);
+        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, 8));
+        stage.OnRealm.Give(new Realm.Goods(YellowBlade, 30));
         Put(Fur, 35, 54);
         Global.AutoFight = true;
         stage.Wait(4);
@@ -85,9 +85,9 @@ public sealed class DropTests : IDisposable
     [Fact]
     public void What_the_server_does_not_buy_is_known_again()
     {
-        stage.OnRealm.Give(WhiteBlade, 2);
+        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, 2));
         stage.Wait(0.5f);
-        Role.Bag.Clear();
+        Role.Bag.Stacks.Clear();
         Global.AutoFight = true;
         Assert.True(Habits.CheckAutoSale());
         Assert.False(Habits.CheckAutoSale());

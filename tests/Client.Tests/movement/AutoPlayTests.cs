@@ -18,8 +18,8 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         using var stage = new HuntStage(withWalls: true);
         var (world, there) = (stage.World, stage.OnRealm);
         (Habits.DeathOption, Habits.SelectOne.Level) = (true, 1);
-        there.Take(Pill, there.Role.Owns(Pill) - 3);
-        there.Give(10110510, Role.BagPlaces - 8);
+        there.Pay(new Realm.Goods(Pill, there.Role.Owns(Pill) - 3));
+        there.Give(new Realm.Goods(10110510, Realm.Bag.FirstSize - 8));
         HookTaskManager.GoTo(HookTaskManager.Instance.HookList[0]);
         stage.Until(() => Global.AutoFight, 90);
 
@@ -54,8 +54,9 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
     /// <summary>Notes what happens, as the realm sees it.</summary>
     sealed class Diary(HuntStage stage, ITestOutputHelper output)
     {
-        long kills = stage.OnRealm.Role.Hunt.Kills;
-        int pills = stage.OnRealm.Role.Owns(Pill), places = stage.OnRealm.Role.Bag.Count, gold;
+        readonly Realm.Counters counters = new(stage.World.Server, stage.OnRealm.Role);
+        long kills = new Realm.Counters(stage.World.Server, stage.OnRealm.Role)[Realm.Hunts.Kills];
+        int pills = stage.OnRealm.Role.Owns(Pill), places = stage.OnRealm.Role.Bag.Stacks.Count, gold;
         long things;
         double putBack = stage.OnRealm.ToldBack;
         bool alive = true, fights = true;
@@ -70,10 +71,10 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         {
             var role = stage.OnRealm.Role;
             int pillsNow = role.Owns(Pill), goldNow = role.Owns(eGoldType.gold);
-            long thingsNow = role.Bag.Values.Sum(stack => stack.Count);
-            bool sold = role.Bag.Count < places - 1;
-            if (role.Hunt.Kills != kills) LastKill = second;
-            Note("kills", role.Hunt.Kills != kills, quiet: role.Hunt.Kills % 50 != 0);
+            long thingsNow = role.Bag.Stacks.Values.Sum(stack => stack.Count);
+            bool sold = role.Bag.Stacks.Count < places - 1;
+            if (counters[Realm.Hunts.Kills] != kills) LastKill = second;
+            Note("kills", counters[Realm.Hunts.Kills] != kills, quiet: counters[Realm.Hunts.Kills] % 50 != 0);
             Note("drinks", pillsNow < pills);
             Note("buys", goldNow < gold);
             Note("sells", sold);
@@ -82,7 +83,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
             Note("revives", !alive && stage.OnRealm.Alive);
             Note("returns", !fights && Global.AutoFight);
             Note("is put back", stage.OnRealm.Alive && putBack != stage.OnRealm.ToldBack);
-            (kills, pills, gold, things, places) = (role.Hunt.Kills, pillsNow, goldNow, thingsNow, role.Bag.Count);
+            (kills, pills, gold, things, places) = (counters[Realm.Hunts.Kills], pillsNow, goldNow, thingsNow, role.Bag.Stacks.Count);
             (alive, fights, putBack) = (stage.OnRealm.Alive, Global.AutoFight, stage.OnRealm.ToldBack);
 
             void Note(string what, bool happened, bool quiet = false)

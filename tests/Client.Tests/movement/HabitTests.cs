@@ -20,8 +20,8 @@ public sealed class HabitTests
             Habits.CheckAutoUseMpMedicine(0);
         }));
 
-        there.Take(Dew, 20);
-        there.Earn(eGoldType.gold, 99 * 15);
+        there.Pay(new Realm.Goods(Dew, 20));
+        there.Give(Realm.Money.Of(eGoldType.gold, 99 * 15));
         stage.Wait(1);
         Assert.Equal((29, 0), After(() => Habits.CheckAutoUseMpMedicine(0)));
         stage.Wait(10);

@@ -26,7 +26,7 @@ public sealed class WayTests : IDisposable
         Assert.Equal(((32, 54), false), (stage.Cell, Global.AutoFight));
 
         stage.Point(middle + new Vector3(-100, -100, 0));
-        stage.OnRealm.Earn(eGoldType.gold, 5);
+        stage.OnRealm.Give(Realm.Money.Of(eGoldType.gold, 5));
         stage.Until(() => stage.Cell == (27, 49), 2.5f);
         Assert.True(socket.LocalPosition is { X: < -40, Y: < -40 });
 
@@ -40,7 +40,7 @@ public sealed class WayTests : IDisposable
     [Fact]
     public void A_hunting_ground_on_another_map_is_reached_from_its_window()
     {
-        stage.OnRealm.Role.Hunt = new(stage.World.Server.UnixTime / 86400, 700);
+        new Realm.Counters(stage.World.Server, stage.OnRealm.Role).Add(Realm.Hunts.Kills, 700);
         stage.OnRealm.GainExperience(1_000_000);
         HookTaskManager.Instance.AskForWindow();
         stage.Until(() => Scenes.Search("ui_hookTask/task/Grid/0") is not null);

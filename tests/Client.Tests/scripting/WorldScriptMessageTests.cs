@@ -92,7 +92,7 @@ public sealed class WorldScriptMessageTests : IDisposable
         var (mine, theirs) = MemoryLink.Pair();
         int sent = 0;
         theirs.Listen(_ => sent++, _ => { });
-        stage.OnRealm.Give(TreasureMap, 1);
+        stage.OnRealm.Give(new Realm.Goods(TreasureMap, 1));
         stage.Wait(0.2f);
         NetBase.Dial = _ => mine;
         NetBase.GetInstance().Close(true);

@@ -34,8 +34,8 @@ public sealed class NextRoleTests : IDisposable
         OnHookSettingManager.Instance.IsOpenHp = false;
         stage.Rise(CloneLevel);
         Assert.True(stage.World.Until(() => stage.Fight.Me.m_kPet.Exists && stage.Fight.Me.m_kFenShen.Exists));
-        stage.OnRealm.Give(Potion, 5);
-        stage.OnRealm.Give(Lasting, 1);
+        stage.OnRealm.Give(new Realm.Goods(Potion, 5));
+        stage.OnRealm.Give(new Realm.Goods(Lasting, 1));
         stage.OnRealm.AddAnger(100);
         stage.OnRealm.Suffer(stage.OnRealm.Hp / 2, stage.OnRealm);
         stage.OnRealm.Send(Realm.FightMessages.Health(stage.OnRealm, stage.OnRealm.Hp));

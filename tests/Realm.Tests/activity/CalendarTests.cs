@@ -72,7 +72,7 @@ public sealed class CalendarTests : IDisposable
     void Beat(Monster monster)
     {
         monster.Fall(server.Players[1]);
-        Kill.Announce(new(server, Meadow, monster, server.Players[1]));
+        Events.Killed(new(server, Meadow, monster, server.Players[1]));
     }
 
     void At(int hour, int minute)

@@ -58,10 +58,10 @@ public class FeudTests
         Assert.False(Sides.MayStrike(ring.Me, ring.He));
 
         var pardon = new FrameWriter(eC2GType.GC_GCClearPkValueReq);
-        ring.Me.Earn(eGoldType.shuijing, 999);
+        ring.Me.Give(Money.Of(eGoldType.shuijing, 999));
         ring.Mine.Send(pardon);
         Assert.Equal(10, ring.Me.Role.Guilt);
-        ring.Me.Earn(eGoldType.shuijing, 1);
+        ring.Me.Give(Money.Of(eGoldType.shuijing, 1));
         ring.Mine.Send(pardon);
         Assert.Equal((0, 0), (ring.Me.Role.Guilt, ring.Me.Role.Owns(eGoldType.shuijing)));
     }
@@ -77,7 +77,7 @@ public class FeudTests
     public void A_revival_costs_what_the_realm_asks(byte type, eGoldType money, uint offered, bool rises, int left)
     {
         using var ring = new Ring();
-        ring.Me.Earn(money, 12 - ring.Me.Role.Owns(money));
+        ring.Me.Give(Money.Of(money, 12 - ring.Me.Role.Owns(money)));
         ring.Slay(ring.Prey, ring.Me);
         Assert.Equal(0u, BitConverter.ToUInt32(ring.Mine.Read().Single(m => m.Id == G2C_NotifyBeKillEvent).Body));
         // The second is a double click.

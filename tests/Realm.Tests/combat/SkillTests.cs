@@ -91,7 +91,7 @@ public sealed class SkillTests : IDisposable
         AskForAll();
         Assert.Equal([Dash, Secret, 0u], [.. Me.Role.Skills, Me.Role.SkillPoints]);
         Me.Role.Level = 3;
-        Me.Earn(eGoldType.gold, 2600);
+        Me.Give(Money.Of(eGoldType.gold, 2600));
         AskForAll();
         AskForAll();
         Assert.Equal([Dash, Secret + 1, Later, 1u], [.. Me.Role.Skills, Me.Role.SkillPoints]);
@@ -115,8 +115,8 @@ public sealed class SkillTests : IDisposable
     {
         int health = Me.Value(eFighintPropertyCate.eFPC_MaxHP);
         Me.Role.Exp = 100;
-        Me.Earn(eGoldType.gold, gold);
-        if (pills > 0) Me.Give(Pill, pills);
+        Me.Give(Money.Of(eGoldType.gold, gold));
+        if (pills > 0) Me.Give(new Goods(Pill, pills));
         visitor.Send(new FrameWriter(ToGSFromGC_GCAskCittaLevel).U8(art).U8(times).Bool(withPills));
         visitor.Send(new FrameWriter(ToGSFromGC_GCAskCittaData));
         Assert.Equal(level, BitConverter.ToUInt16(visitor.Read().Last(m => m.Id == eG2CType.ToGCFromGS_GSNotifyCittaData).Body));

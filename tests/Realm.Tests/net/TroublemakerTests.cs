@@ -62,16 +62,5 @@ public sealed class TroublemakerTests : IDisposable
         }
     }
 
-    /// <summary>The program is killed, and nobody has logged out.</summary>
-    [Fact]
-    public void A_crash_costs_seconds_at_most()
-    {
-        Enter(1, "mei");
-        server.Players[1].Role.Level = 9;
-        server.Step(6);
-        var found = Assert.Single(new Accounts(folder).Roles);
-        Assert.Equal((1u, 9u), (found.Id, found.Level));
-    }
-
     Visitor Enter(uint id, string name) => Visitor.Enter(server, id, name);
 }

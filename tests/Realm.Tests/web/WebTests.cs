@@ -25,7 +25,7 @@ public sealed partial class WebTests : IDisposable
         Assert.Equal(1001, await Form("personality", ("account", "mei_01"), ("password", "secret")));
         Assert.Equal(3000, await Form("personality", ("account", "mei_01"), ("password", "other1")));
         server.Dispose();
-        Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(folder, "accounts.json")));
+        Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(folder, Database.FileName)));
         server = Open();
 
         Assert.Equal(1080, (await LogIn("mei_01", "Secret")).Number("errortype"));
@@ -87,9 +87,9 @@ public sealed partial class WebTests : IDisposable
 
     [Theory]
     [InlineData("assets/resources/a.trove", HttpStatusCode.OK)]
-    [InlineData("accounts.json", HttpStatusCode.NotFound)]
-    [InlineData("..%2Faccounts.json", HttpStatusCode.NotFound)]
-    [InlineData("assets%2Fresources%2F..%2F..%2Faccounts.json", HttpStatusCode.NotFound)]
+    [InlineData("realm.db", HttpStatusCode.NotFound)]
+    [InlineData("..%2Frealm.db", HttpStatusCode.NotFound)]
+    [InlineData("assets%2Fresources%2F..%2F..%2Frealm.db", HttpStatusCode.NotFound)]
     public async Task Only_archives_can_be_fetched(string path, HttpStatusCode expected) =>
         Assert.Equal(expected, (await client.GetAsync(Url("/resources/" + path))).StatusCode);
 

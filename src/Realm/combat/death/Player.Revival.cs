@@ -65,7 +65,7 @@ sealed partial class Player
 
     Result RiseHere(eGoldType money, int price)
     {
-        if (price > 0 && !Pay(money, price)) return Result.Failed;
+        if (Pay(Money.Of(money, price)) is { Refused: true } refusal) return refusal;
         Revivals = (byte)Math.Min(Revivals + 1, byte.MaxValue);
         Rise();
         return Result.Answered;

@@ -23,7 +23,7 @@ readonly record struct Blow(int Damage, long Kinds)
         var (least, most, guard) = skill.Physical ? (eFPC_PAttackDL, eFPC_PAttackUL, eFPC_PDefense) : (eFPC_MAttackDL, eFPC_MAttackUL, eFPC_MDefense);
         int low = by.Value(least), high = by.Value(most);
         bool lucky = dice.Next(100) < by.Value(eFPC_n32Lucky), critical = dice.Next(100) < by.Value(eFPC_Knowing);
-        int attack = lucky || high <= low ? high : dice.Next(low, high);
+        int attack = (lucky || high <= low ? high : dice.Next(low, high)) + by.Value(eFPC_TotalAttack);
         // A skill of several blows meets the defence once, and deals the outcome in parts.
         float whole = HitRules.Damage(attack, target.Value(guard), by.Level, skill.Power, skill.Plus, factors);
         int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);

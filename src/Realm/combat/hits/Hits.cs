@@ -59,7 +59,7 @@ sealed class Hits(Server server)
         {
             if (one.Alive) continue;
             one.Fall(by);
-            Kill.Announce(new(server, instance, one, by));
+            Events.Killed(new(server, instance, one, by));
         }
     }
 

@@ -20,7 +20,7 @@ static class MedicineMessages
 
     /// <summary>The times are those of the server's clock; 0 for a medicine that does not last.</summary>
     public static FrameWriter Drunk(Item medicine, int amount, uint restsUntil, uint worksUntil) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes)
-        .I32(amount).U32((uint)((int)medicine.Type * Groups + medicine["Param6"])).U32(restsUntil).U32(worksUntil);
+        .I32(amount).U32((uint)((int)medicine.Type * Groups + medicine.Param6)).U32(restsUntil).U32(worksUntil);
 
     public static FrameWriter Refused(Result why) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes).I32((int)why).U32(0).U32(0).U32(0);
     public static FrameWriter Lasts(Dose dose) => new FrameWriter(eG2CType.GSC_MedBuffEndTimeList).U8(1).U8(dose.Group).U32(dose.Until);

@@ -22,14 +22,14 @@ sealed partial class Player
     {
         if (ItemAt(place) is not { } medicine || medicine.Level > Level || Buffs.Holds) return Result.Failed;
         if (!Alive) return DeadCannotDrink;
-        int group = medicine["Param6"], amount = Math.Min(medicine["Param1"], Missing(medicine.Type));
+        int group = medicine.Param6, amount = Math.Min(medicine.Param1, Missing(medicine.Type));
         uint now = Server.UnixTime;
         if (now < Role.MedicineRests.GetValueOrDefault(group)) return MedicineRests;
         bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
-        if (amount < 1 || (!lasts && Role.Dose?.Group == group) || !TakeAt(place)) return Result.Failed;
+        if (amount < 1 || (!lasts && Role.Dose?.Group == group) || Pay(Goods.At(place)).Refused) return Result.Failed;
 
-        uint restsUntil = Role.MedicineRests[group] = now + (uint)medicine["UsedCD"];
-        if (lasts) StartDose(Role.Dose = new((byte)group, amount = medicine["Param1"] / DoseSteps, now + DoseStep * DoseSteps));
+        uint restsUntil = Role.MedicineRests[group] = now + (uint)medicine.Cooldown;
+        if (lasts) StartDose(Role.Dose = new((byte)group, amount = medicine.Param1 / DoseSteps, now + DoseStep * DoseSteps));
         else Restore(medicine.Type, amount);
         Send(MedicineMessages.Drunk(medicine, amount, restsUntil, lasts ? Role.Dose!.Until : 0));
         return Result.Done;

@@ -44,12 +44,7 @@ sealed partial class Player
     public static void StartGuiltDecay(Player player)
     {
         if (player.Role.Guilt > 0) player.Send(player.GuiltMessage());
-        player.Server.Timers.Every(GuiltDecaySeconds, () =>
-        {
-            if (player.Session.Player != player) return false;
-            player.SetGuilt(player.Role.Guilt - 1);
-            return true;
-        });
+        player.Every(GuiltDecaySeconds, () => player.SetGuilt(player.Role.Guilt - 1));
     }
 
     [Answers(eC2GType.G2C_GCReportFightMode)]
@@ -65,7 +60,7 @@ sealed partial class Player
     [Answers(eC2GType.GC_GCClearPkValueReq)]
     public static Result BuyPardon(Player player, ref FrameReader r)
     {
-        if (!player.Pay(eGoldType.shuijing, player.Role.Guilt * PkRules.CrystalsForGuilt)) return Result.Failed;
+        if (player.Pay(Money.Crystals(player.Role.Guilt * PkRules.CrystalsForGuilt)) is { Refused: true } refusal) return refusal;
         player.SetGuilt(0);
         return Result.Answered;
     }

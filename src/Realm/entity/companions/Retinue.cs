@@ -30,13 +30,6 @@ sealed class Retinue(Server server, IMaster master)
 sealed partial class Player : IMaster
 {
     public Retinue Retinue => field ??= new(Server, this);
-
-    /// <summary>He has risen from a level: his companions rise with him, and there may be a new one.</summary>
-    void LevelUpCompanions(int before)
-    {
-        PetRequests.OnMasterLevelUp(this);
-        CloneRequests.OnMasterLevelUp(this, before);
-    }
 }
 
 // Every third stranger has a pet, and those who are far enough have a clone.

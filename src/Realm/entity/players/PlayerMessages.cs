@@ -3,11 +3,12 @@ namespace Realm;
 /// <summary>What is told of a player to those who see him.</summary>
 static class PlayerMessages
 {
-    const byte OnFoot = 255, FacesViewer = 5;
+    const byte FacesViewer = 5;
 
     public static FrameWriter Appear(Role role, int x, int z, int hp, Retinue? retinue = null, IFighter? fighter = null)
     {
         int[] attributes = role.Attributes();
+        var looks = role.Looks;
         var player = fighter as Player;
         var (pet, clone) = (retinue?.Out.OfType<Pet>().FirstOrDefault(), retinue?.Out.OfType<Clone>().FirstOrDefault());
         var w = new FrameWriter(eG2CType.G2C_RoleAppear)
@@ -16,20 +17,23 @@ static class PlayerMessages
             .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
             .U8((byte)(player?.Mode ?? 0)).U16(role.Guilt).Zeros(5 /* crimes */)
             .U32(0 /* team */).U8(0 /* leads it */).U32(0 /* side */).U8(0 /* fights */)
-            .U32(0 /* wing */).U32(0 /* medal */).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
-            .U32(role.Weapon).U32(role.Coat).U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
-            .U8(OnFoot).U32(0).Zeros(16 /* further mounts */)
-            .U16(0 /* arts */).U8(0 /* title */).Text("", Role.NameLength /* master */)
-            .U32(0 /* divine weapon */).U32(0 /* married */)
+            .U32(looks.Wing).U32(looks.Medal).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
+            .U32(looks.Weapon).U32(looks.Coat).U32(looks.Fashion).U32(looks.FashionHair).U64(looks.FashionColour).U64(looks.HairColour)
+            .U8(looks.MountSlot).U32(looks.Mount).All(looks.FurtherMounts, (w, mount) => w.U32(mount))
+            .U16(looks.Aura).U8(looks.Title).Text(looks.MasterName, Role.NameLength)
+            .U32(looks.DivineWeapon).U32(looks.Marriage)
             .I32(attributes[0]).I32(attributes[1]).I32(attributes[10]).I32(hp).I32(attributes[1])
-            .U32(0).U32(0 /* title and frame */)
-            .U8(0).I32(0).I32(0 /* child companion */)
+            .U32(looks.PortraitFrame).U32(looks.Portrait)
+            .Bool(looks.ShowsChild).I32(looks.Child).I32(looks.ChildLevel)
             .U32(0 /* guild */).U64(pet?.Key ?? 0).U8(fighter?.Buffs.Count ?? 0).U8(clone is null ? (byte)0 : (byte)1);
         if (pet is not null) PetMessages.Beside(w, pet);
         fighter?.Buffs.Write(w);
         if (clone is not null) CloneMessages.Beside(w, clone);
         return w;
     }
+
+    public static FrameWriter Dressed(Role role) =>
+        new FrameWriter(eG2CType.G2C_RoleInfoChange).U32(role.Id).U32(role.Looks.Weapon).U32(role.Looks.Coat).U32(role.Level);
 
     /// <summary>From the cell that he leaves.</summary>
     public static FrameWriter Step(uint role, int x, int z, byte code) =>
@@ -38,9 +42,11 @@ static class PlayerMessages
     public static FrameWriter Say(Role role, ChatChannel channel, string text)
     {
         byte[] words = System.Text.Encoding.UTF8.GetBytes(text);
-        uint speaker = Math.Min(role.Level, 255) | (uint)role.Sex << 8 | (uint)role.Career << 9;
+        var looks = role.Looks;
+        uint speaker = Math.Min(role.Level, 255) | (uint)role.Sex << 8 | (uint)role.Career << 9
+            | (looks.Marriage & 3) << 11 | (looks.GuildOffice & 7u) << 13;
         return new FrameWriter(eG2CType.G2C_NotifyChatInfo)
-            .U32(speaker).Zeros(12 /* bubble, frame, title */)
+            .U32(speaker).U32(looks.ChatBubble).U32(looks.PortraitFrame).U32(looks.Portrait)
             .U8((byte)channel).U32(role.Id).Text(role.Name, Role.NameLength)
             .U16((ushort)words.Length).U8(0).U8(0 /* no notice */).Bytes(words);
     }

@@ -7,24 +7,24 @@ static class RoleMessages
     /// <summary>All that a client must know of the role that it plays.</summary>
     public static FrameWriter Info(Player player)
     {
-        var role = player.Role;
+        var (role, looks) = (player.Role, player.Role.Looks);
         int[] attributes = role.Attributes();
         return new FrameWriter(eG2CType.G2C_RoleInfo)
             .U32(role.Id).I32(player.Session.Account!.Id).I32(0 /* channel */).U32(1 /* server */)
             .Text(role.Name, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
-            .U32(role.Coat).U32(0 /* legs */).U32(0 /* shoes */).U32(0 /* necklace */).U32(0 /* ring */).U32(role.Weapon)
+            .U32(looks.Coat).U32(looks.Leggings).U32(looks.Shoes).U32(looks.Necklace).U32(looks.Ring).U32(looks.Weapon)
             .Zeros(16)
-            .U32(0 /* fashion */).U32(0 /* fashion hair */).U64(0).U64(0 /* their colours */)
+            .U32(looks.Fashion).U32(looks.FashionHair).U64(looks.FashionColour).U64(looks.HairColour)
             .U32(role.Level).U64(role.Exp)
             .U32((uint)player.Hp).U32((uint)player.Mp)
             .All(attributes, (w, value) => w.I32(value))
-            .U32(Role.BagPlaces).U32(0 /* wing */)
-            .U32(0 /* guild */).U32(0 /* contribution */)
+            .I32(role.Bag.Size).U32(looks.Wing)
+            .U32(0 /* guild */).I32(role.Owns(eGoldType.gongxiandu))
             .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
             .U32(role.Created)
-            .U8(0 /* depot */).Bool(role.ShowsAmbit)
-            .Zeros(12 /* chat bubble, frame, portrait */);
+            .U8(0 /* depot */).Bool(role.State<InnerArtsState>().ShowsAmbit)
+            .U32(looks.ChatBubble).U32(looks.PortraitFrame).U32(looks.Portrait);
     }
 
     /// <summary>The numbers from which a client counts the gains that it shows.</summary>
@@ -33,8 +33,12 @@ static class RoleMessages
     {
         player.Send(FightMessages.Values(player));
         player.Send(new FrameWriter(eG2CType.G2C_RoleExpChange).U64(player.Role.Exp));
-        player.Send(new FrameWriter(eG2CType.G2C_NotifyPowerInfo).I32(player.Role.Stamina).I32(0 /* bought today */).I32(0 /* seconds to wait */));
+        TellStamina(player);
     }
+
+    [TellsCurrency(eGoldType.tili)]
+    public static void TellStamina(Player player) => player.Send(new FrameWriter(eG2CType.G2C_NotifyPowerInfo)
+        .I32(player.Role.Owns(eGoldType.tili)).I32(0 /* bought today */).I32(0 /* seconds to wait */));
 
     public static FrameWriter Vitals(Player player) => new FrameWriter(eG2CType.G2C_RoleCurProperty).I32(player.Hp).I32(player.Mp);
 

@@ -34,7 +34,7 @@ static class Strangers
             if (ground.Find(stops[0].X, stops[0].Z, Stranger.Strolls, (x, z) => Stranger.HasRoom(ground, x, z, null)) is not { } first) return;
             stops[0] = first;
             var role = Invent(names, Math.Max(level, 1));
-            role.RecomputeAttributes(server.Tables);
+            role.RecomputeAttributes(server);
             instance.Add(new Stranger(server, instance, role, stops) { Quarry = quarry });
         }
     }
@@ -50,7 +50,7 @@ static class Strangers
         {
             Id = ++ids, Name = Pick("FamilyName") + middle + Pick("LastName" + sex),
             Career = career, Sex = man ? (byte)1 : (byte)0, Level = (uint)level,
-            Hair = Look(man ? 100 : 200), Face = Look(man ? 300 : 400), Weapon = wear + 500, Coat = wear + 300,
+            Hair = Look(man ? 100 : 200), Face = Look(man ? 300 : 400), Looks = { Weapon = wear + 500, Coat = wear + 300 },
         };
 
         string Pick(string column) => names[column].Split(',') is var all ? all[Dice.Shared.Next(all.Length)] : "";

@@ -1,14 +1,40 @@
 namespace Realm;
 
-/// <summary>The six arts of the mind: each level of one adds to a value of the role.</summary>
+[Saved("inner-arts")]
+sealed class InnerArtsState
+{
+    const int LevelsOfAmbit = 60;
+
+    /// <summary>The level of each.</summary>
+    public ushort[] Arts { get; } = new ushort[6];
+    /// <summary>Others see the aura of his arts.</summary>
+    public bool ShowsAmbit { get; set; } = true;
+
+    /// <summary>The rank that the levels of all arts add up to.</summary>
+    public int Ambit => Arts.Sum(level => level) / LevelsOfAmbit;
+}
+
+/// <summary>One level of an art: what it adds in all, and what the next one costs.</summary>
+[Table("Citta")]
+sealed record InnerArtRow([Column("shuxing_type")] eFighintPropertyCate Attribute = 0, int TotalAdd = 0, int NeedMoney = 0, int NeedExp = 0,
+    [Column("NeedXiuLianD")] int NeedPills = 0);
+
+/// <summary>The six arts of the mind: each level of one adds to an attribute of the role.</summary>
 static class InnerArts
 {
     const int MostAtOnce = 10;
     const uint Pill = 5000001;
 
     [OnEnter]
-    public static void Tell(Player player) =>
-        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifyCittaData).All(player.Role.Arts, (w, level) => w.U16(level)));
+    public static void Tell(Player player) => player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifyCittaData)
+        .All(player.Role.State<InnerArtsState>().Arts, (w, level) => w.U16(level)));
+
+    [AddsAttributes]
+    public static void AddShare(Server server, Role role, AttributeSum sum)
+    {
+        foreach (var (art, level) in role.State<InnerArtsState>().Arts.Index())
+            if (level > 0 && RowOf(server, art, level) is { } row) sum.Add(row.Attribute, row.TotalAdd);
+    }
 
     [Answers(eC2GType.ToGSFromGC_GCAskCittaData)]
     public static Result Show(Player player, ref FrameReader r)
@@ -21,62 +47,44 @@ static class InnerArts
     [Answers(eC2GType.ToGSFromGC_GCAskCittaLevel)]
     public static Result Practise(Player player, ref FrameReader r)
     {
-        var (art, times, pills) = (r.U8(), r.U8(), r.U8() != 0);
-        var (role, tables) = (player.Role, player.Server.Tables);
-        if (art >= role.Arts.Length) return Result.Failed;
-        var (before, ambit) = (role.Arts[art], role.Ambit);
-        int wanted = before + Math.Min((int)times, MostAtOnce);
-        while (role.Arts[art] < wanted && role.ArtRow(tables, art, 1) is not null && Pay(player, role.ArtRow(tables, art)!, pills)) role.Arts[art]++;
-        if (role.Arts[art] == before) return Result.Failed;
-
-        role.RecomputeAttributes(tables);
+        var (art, times, withPills) = (r.U8(), r.U8(), r.Bool());
+        var state = player.Role.State<InnerArtsState>();
+        if (art >= state.Arts.Length || times == 0) return Result.Invalid;
+        if (Raise(player, art, withPills) is var refusal and not Result.Done) return refusal;
+        for (int done = 1; done < Math.Min((int)times, MostAtOnce); done++)
+            if (Raise(player, art, withPills) != Result.Done) break;
         Tell(player);
-        player.Send(FightMessages.Values(player));
-        player.Send(FightMessages.Experience(role, 0, 0));
-        if (role.Ambit != ambit) TellAura(player);
+        player.UpdateAttributes();
+        UpdateAura(player);
         return Result.Answered;
     }
 
     [Answers(eC2GType.C2G_GCRequestcittaEffectSing)]
     public static Result SwitchAura(Player player, ref FrameReader r)
     {
-        player.Role.ShowsAmbit = r.U8() != 0;
-        TellAura(player);
+        player.Role.State<InnerArtsState>().ShowsAmbit = r.Bool();
+        UpdateAura(player);
         return Result.Answered;
     }
 
-    static bool Pay(Player player, Dictionary<string, string> row, bool pills)
+    static Result Raise(Player player, int art, bool withPills)
     {
-        if (pills) return player.Take(Pill, row.Whole("NeedXiuLianD"));
-        ulong experience = (ulong)row.Whole("NeedEXP");
-        if (player.Role.Exp < experience || !player.Pay(eGoldType.gold, row.Whole("NeedMoney"))) return false;
-        player.Role.Exp -= experience;
-        return true;
+        ushort[] levels = player.Role.State<InnerArtsState>().Arts;
+        if (RowOf(player.Server, art, levels[art] + 1) is null || RowOf(player.Server, art, levels[art]) is not { } row) return Result.AtMaximum;
+        var payment = player.Pay(withPills ? [new(Pill, row.NeedPills)] : [Money.Gold(row.NeedMoney), Money.Experience(row.NeedExp)]);
+        if (payment.Done) levels[art]++;
+        return payment;
     }
 
-    static void TellAura(Player player) => player.Server.Instances.Of(player.Role.Place.Map)?.Tell(player, () =>
-        new FrameWriter(eG2CType.G2C_GSNotifyOtherChangeCittaLevel).U32(player.Role.Id).U32(player.Role.ShowsAmbit ? player.Role.Ambit : 0));
-}
-
-sealed partial class Role
-{
-    const int LevelsOfAmbit = 60;
-
-    public ushort[] Arts { get; init; } = new ushort[6];
-    /// <summary>Others see the aura of his arts.</summary>
-    public bool ShowsAmbit { get; set; } = true;
-
-    /// <summary>The rank that the levels of all arts add up to.</summary>
-    public uint Ambit => (uint)Arts.Sum(level => level) / LevelsOfAmbit;
-
-    /// <summary>Null beyond the highest level.</summary>
-    public Dictionary<string, string>? ArtRow(Tables tables, int art, int further = 0) =>
-        tables["Citta"].GetValueOrDefault((art + 1) * 1000 + Arts[art] + further);
-
-    void AddArts(Tables tables)
+    static void UpdateAura(Player player)
     {
-        for (int art = 0; art < Arts.Length; art++)
-            if (Arts[art] > 0 && ArtRow(tables, art) is { } row)
-                attributes[row.Whole("shuxing_type") - (int)eFighintPropertyCate.eFPC_MaxHP] += row.Whole("TotalAdd");
+        var state = player.Role.State<InnerArtsState>();
+        ushort aura = (ushort)(state.ShowsAmbit ? state.Ambit : 0);
+        if (aura == player.Role.Looks.Aura) return;
+        player.Role.Looks.Aura = aura;
+        player.Server.Instances.Of(player.Role.Place.Map)?.Tell(player, () =>
+            new FrameWriter(eG2CType.G2C_GSNotifyOtherChangeCittaLevel).U32(player.Role.Id).U32(aura));
     }
+
+    static InnerArtRow? RowOf(Server server, int art, int level) => server.Row<InnerArtRow>((art + 1) * 1000 + level);
 }

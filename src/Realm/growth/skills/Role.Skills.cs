@@ -15,7 +15,8 @@ sealed partial class Role
     public uint[] Slots { get; init; } = new uint[SlotsOfPage * Pages];
     public string[] PageNames { get; init; } = ["", "", ""];
     public byte SkillPage { get; set; }
-    public uint SkillPoints { get; set; }
+    [System.Text.Json.Serialization.JsonIgnore]
+    public uint SkillPoints { get => (uint)Purse[eGoldType.fushi]; set => Purse[eGoldType.fushi] = (int)value; }
     /// <summary>By skills without their levels; only those that he has set.</summary>
     public Dictionary<uint, AutoUse> AutoUses { get; init; } = [];
 

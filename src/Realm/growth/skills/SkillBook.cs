@@ -22,6 +22,12 @@ static class SkillBook
             .All(role.Skills, (w, skill) => w.U32(skill).Bool(role.AutoUseOf(skill).On).U8(role.AutoUseOf(skill).Percent)));
     }
 
+    [OnLevelUp]
+    public static void LearnNewSkills(Player player, int before) => Tell(player);
+
+    [TellsCurrency(eGoldType.fushi)]
+    public static void TellPoints(Player player) => player.Send(Points(player.Role));
+
     public static FrameWriter All(Role role)
     {
         var placed = role.Slots.Index().Where(slot => slot.Item != 0).ToList();
@@ -81,10 +87,9 @@ static class SkillBook
     public static Result BuyPoints(Player player, ref FrameReader r)
     {
         uint count = r.U32();
-        if (count is 0 or > MostPointsAtOnce || !player.Pay(eGoldType.gold, count * GoldForPoint)) return Result.Failed;
-        player.Role.SkillPoints += count;
-        player.Send(Points(player.Role));
-        return Result.Answered;
+        if (count is 0 or > MostPointsAtOnce) return Result.Failed;
+        var outcome = player.Exchange([Money.Gold(count * GoldForPoint)], [Money.Of(eGoldType.fushi, count)]);
+        return outcome.Done ? Result.Answered : outcome;
     }
 
     /// <summary>The realm has no skill cards.</summary>
@@ -107,7 +112,8 @@ static class SkillBook
     {
         var role = player.Role;
         if (player.Server.Skills.Beginnings(role.Career).FirstOrDefault(skill => skill.Family == id / 100) is not { } wanted
-            || role.HasAnyLevelOf(wanted) || !player.Pay(wanted.Price.Money, wanted.Price.Amount)) return Result.Failed;
+            || role.HasAnyLevelOf(wanted)) return Result.Failed;
+        if (player.Pay(Money.Of(wanted.Price.Money, wanted.Price.Amount)) is { Refused: true } refusal) return refusal;
         role.LearnSkill(wanted);
         Tell(player);
         return Result.Answered;

@@ -133,7 +133,7 @@ public sealed class CompanionTests
         using var stage = new FightStage();
         var server = stage.World.Server;
         var role = new Realm.Role { Id = 777, Name = "苏晴", Career = 1, Sex = 0, Level = CloneLevel };
-        role.RecomputeAttributes(server.Tables);
+        role.RecomputeAttributes(server);
         var instance = server.Instances.Around(stage.OnRealm)!;
         var stranger = new Realm.Stranger(server, instance, role, [(stage.OnRealm.X + 3, stage.OnRealm.Z), (stage.OnRealm.X - 6, stage.OnRealm.Z)]);
         instance.Add(stranger);

@@ -1,0 +1,44 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+/// <summary><c>(Server, Role, AttributeSum)</c>: adds a growth system's share to a role's attributes.</summary>
+sealed class AddsAttributesAttribute : ListenerAttribute;
+
+/// <summary>The shares of all growth systems. Percentages apply to the whole sum, so the order does not matter.</summary>
+sealed class AttributeSum
+{
+    public const int Count = eFpc_End - eFPC_MaxHP;
+
+    static readonly Action<Server, Role, AttributeSum>[] shares = Marked.Methods<AddsAttributesAttribute, Action<Server, Role, AttributeSum>>();
+
+    readonly long[] values = new long[Count];
+    readonly double[] percents = new double[Count];
+
+    /// <summary>Combat power that a table grants besides what the attributes are worth.</summary>
+    public long ExtraPower { get; set; }
+
+    public static AttributeSum Of(Server server, Role role)
+    {
+        var sum = new AttributeSum();
+        Events.Raise(server, shares, add => add(server, role, sum));
+        return sum;
+    }
+
+    /// <summary>Kind 0 is how tables say "none".</summary>
+    public void Add(eFighintPropertyCate kind, long value)
+    {
+        if (kind != eFPC_None) values[kind - eFPC_MaxHP] += value;
+    }
+
+    /// <summary>As tables list them: kind, value, kind, value.</summary>
+    public void AddPairs(IEnumerable<int> pairs)
+    {
+        foreach (int[] pair in pairs.Chunk(2)) Add((eFighintPropertyCate)pair[0], pair[1]);
+    }
+
+    public void AddPercent(eFighintPropertyCate kind, double percent) => percents[kind - eFPC_MaxHP] += percent;
+
+    /// <summary>In the order of the wire.</summary>
+    public int[] Totals() => [.. values.Select((value, i) => int.CreateSaturating(value + value * percents[i] / 100))];
+}

@@ -1,0 +1,51 @@
+namespace Realm;
+
+[Saved("days")]
+sealed class WorldDays
+{
+    /// <summary>The day on which the world first ran.</summary>
+    public DateOnly Opened { get; set; }
+    public DateOnly Last { get; set; }
+}
+
+/// <summary>Notices a new day, for the world and for each role.</summary>
+static class Days
+{
+    extension(Server server)
+    {
+        public DateOnly Today => DateOnly.FromDateTime(server.Clock);
+
+        /// <summary>1 on the day on which the world first ran.</summary>
+        public int DaysOpen => server.State<WorldDays>() is { Opened.DayNumber: > 0 and var opened }
+            ? Math.Max(server.Today.DayNumber - opened + 1, 1) : 1;
+    }
+
+    public static void Update(Server server)
+    {
+        var days = server.State<WorldDays>();
+        if (days.Last == server.Today) return;
+        if (days.Opened == default) days.Opened = server.Today;
+        days.Last = server.Today;
+        Events.NewDay(server);
+        foreach (var player in server.Players.Values.ToList())
+            if (BeginDay(player)) player.Send(DayReport.Of(player));
+    }
+
+    /// <summary>After the bag and the purse, but before the features tell how they stand.</summary>
+    [OnEnter(Order = -1)]
+    public static void CatchUp(Player player)
+    {
+        Update(player.Server);
+        BeginDay(player);
+    }
+
+    static bool BeginDay(Player player)
+    {
+        var state = player.Role.State<CounterState>();
+        if (state.LastDay == player.Server.Today) return false;
+        state.LastDay = player.Server.Today;
+        player.Counters.RemoveExpired();
+        Events.NewDay(player);
+        return true;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Realm;
+
+// The register of the flags and counters that the client reads by number. Each is a Counter. A feature adds its numbers here;
+// numbers that a table gives out are registered by a row parameter of one of these types. build/Check finds collisions.
+
+/// <summary>0 to 127, cleared each day.</summary>
+enum DayFlag
+{
+    CoupleDungeon = 15,
+    SignedIn = 17,
+    Ceremony = 30,
+}
+
+/// <summary>0 to 127, cleared each day. The client sees at most 255.</summary>
+enum DayCounter;
+
+/// <summary>0 to 127, never cleared.</summary>
+enum OnceFlag;
+
+/// <summary>0 to 15, never cleared. Byte n takes the place of the once flags 8n to 8n + 7.</summary>
+enum OnceByte
+{
+    DragonStoneLevel = 2,
+}
+
+/// <summary>0 to 63: the login awards that are due.</summary>
+enum LoginAward;
+
+/// <summary>0 to 63: the login awards that were taken.</summary>
+enum LoginAwardTaken;

@@ -1,0 +1,43 @@
+namespace Realm;
+
+/// <summary>How a role looks to others, for the role, appear and chat messages. Each feature sets its own properties; 0 is none.</summary>
+[Saved("looks")]
+sealed class Looks
+{
+    public const byte OnFoot = 255;
+
+    // Items
+    public uint Weapon { get; set; }
+    public uint Coat { get; set; }
+    public uint Leggings { get; set; }
+    public uint Shoes { get; set; }
+    public uint Necklace { get; set; }
+    public uint Ring { get; set; }
+    public uint Fashion { get; set; }
+    public uint FashionHair { get; set; }
+
+    public ulong FashionColour { get; set; }
+    public ulong HairColour { get; set; }
+    public uint Wing { get; set; }
+    public uint Medal { get; set; }
+    public uint DivineWeapon { get; set; }
+    /// <summary>The rank of the inner arts, unless the player hides their aura.</summary>
+    public ushort Aura { get; set; }
+
+    public byte MountSlot { get; set; } = OnFoot;
+    public uint Mount { get; set; }
+    public uint[] FurtherMounts { get; } = new uint[4];
+
+    public bool ShowsChild { get; set; }
+    public int Child { get; set; }
+    public int ChildLevel { get; set; }
+
+    // Beside the name, and in the chat
+    public byte Title { get; set; }
+    public string MasterName { get; set; } = "";
+    public uint Marriage { get; set; }
+    public byte GuildOffice { get; set; }
+    public uint ChatBubble { get; set; }
+    public uint PortraitFrame { get; set; }
+    public uint Portrait { get; set; }
+}

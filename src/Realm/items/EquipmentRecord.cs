@@ -1,0 +1,36 @@
+using System.Collections.Immutable;
+
+namespace Realm;
+
+readonly record struct Refinement(byte Attribute, ushort Value, bool Locked = false);
+
+/// <summary>What makes one piece of equipment differ from others of its kind. It is replaced, never changed: use <c>with</c>.</summary>
+sealed record EquipmentRecord
+{
+    public const int RefinementSlots = 4, MoonSlots = 9;
+
+    public ushort Durability { get; init; }
+    public ushort MaxDurability { get; init; }
+    public ushort StrengthenLevel { get; init; }
+    public ushort StarLevel { get; init; }
+    public ImmutableArray<Refinement> Refinements { get; init; } = [];
+    /// <summary>Rolled, but not accepted yet.</summary>
+    public ImmutableArray<Refinement> NextRefinements { get; init; } = [];
+    public uint PassiveSkill { get; init; }
+    public string Maker { get; init; } = "";
+    public ImmutableArray<ushort> Moons { get; init; } = [];
+    public ushort Sharpening { get; init; }
+    public byte Element { get; init; }
+    public byte UniqueAttribute { get; init; }
+    public ushort UniqueValue { get; init; }
+
+    /// <summary>For a piece that has just come into being.</summary>
+    public static EquipmentRecord New(Server server, uint item)
+    {
+        ushort durability = server.Row<DurabilityRow>(item)?.Endure ?? 0;
+        return new() { Durability = durability, MaxDurability = durability };
+    }
+}
+
+[Table("Equipment")]
+sealed record DurabilityRow(ushort Endure = 100);

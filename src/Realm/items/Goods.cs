@@ -1,0 +1,52 @@
+using System.Text.Json.Serialization;
+using static System.Text.Json.Serialization.JsonIgnoreCondition;
+
+namespace Realm;
+
+/// <summary>So many of one item or currency: a cost, a reward, or a stack in a bag, a warehouse, a mail or the market.</summary>
+sealed record Goods(uint Item, int Count = 1)
+{
+    /// <summary>It cannot be traded.</summary>
+    [JsonIgnore(Condition = WhenWritingDefault)] public bool Bound { get; init; }
+    /// <summary>By <see cref="Server.UnixTime"/>; 0 for never.</summary>
+    [JsonIgnore(Condition = WhenWritingDefault)] public uint Expires { get; init; }
+    /// <summary>The spot of an opened treasure map. The client gets it in place of the count.</summary>
+    [JsonIgnore(Condition = WhenWritingDefault)] public ushort Param { get; init; }
+    /// <summary>A piece of equipment gets it when it first comes into a bag.</summary>
+    [JsonIgnore(Condition = WhenWritingDefault)] public EquipmentRecord? Equipment { get; init; }
+    /// <summary>Only in a cost: the place of the bag from which it is taken.</summary>
+    [JsonIgnore] public ushort? Place { get; private init; }
+
+    /// <summary>None for an item.</summary>
+    public eGoldType Currency => Money.CurrencyOf(this);
+
+    /// <summary>A cost: so many of whatever lies at this place of the bag.</summary>
+    public static Goods At(ushort place, int count = 1) => new(0, count) { Place = place };
+
+    /// <summary>A product that is negative or too large gives a count that every exchange refuses.</summary>
+    public Goods Times(long factor) => this with { Count = (Int128)Count * factor is var all && all >= 0 && all <= int.MaxValue ? (int)all : -1 };
+
+    public bool HasExpired(uint now) => Expires != 0 && Expires <= now;
+
+    public bool StacksWith(Goods other) => Equipment is null && Param == 0 && this with { Count = other.Count } == other;
+}
+
+/// <summary>Currency k is item 1000000 + k.</summary>
+static class Money
+{
+    const uint FirstItem = 1_000_000;
+
+    public static Goods Of(eGoldType currency, long amount) => new Goods(FirstItem + (uint)currency).Times(amount);
+    public static Goods Gold(long amount) => Of(eGoldType.gold, amount);
+    public static Goods Diamonds(long amount) => Of(eGoldType.zuanshi, amount);
+    public static Goods BoundDiamonds(long amount) => Of(eGoldType.bindDiamond, amount);
+    public static Goods Crystals(long amount) => Of(eGoldType.shuijing, amount);
+    public static Goods Experience(long amount) => Of(eGoldType.exp, amount);
+
+    public static eGoldType CurrencyOf(Goods goods) => (eGoldType)(goods.Item - FirstItem) switch
+    {
+        eGoldType.zuanshi when goods.Bound => eGoldType.bindDiamond,
+        > eGoldType.none and < eGoldType.num and var currency when Enum.IsDefined(currency) => currency,
+        _ => eGoldType.none,
+    };
+}

@@ -1,0 +1,28 @@
+namespace Realm;
+
+/// <summary>What becomes of a reward for which the bag has no room.</summary>
+enum WhenFull { Refuse, Mail }
+
+/// <summary>How an exchange went. A request can return it as its result.</summary>
+sealed record Outcome(Result Result)
+{
+    public bool Done => Result == Result.Done;
+    public bool Refused => !Done;
+
+    /// <summary>What is missing, and how many of it.</summary>
+    public Goods? Shortage { get; init; }
+
+    /// <summary>What was taken, with its binding, expiry and equipment record: for putting it elsewhere.</summary>
+    public IReadOnlyList<Goods> Paid { get; init; } = [];
+
+    public static implicit operator Result(Outcome outcome) => outcome.Result;
+
+    public static Outcome Lacking(Goods missing) => new(missing.Currency switch
+    {
+        eGoldType.none => Result.NotEnoughItems,
+        eGoldType.exp => Result.NotEnoughExperience,
+        eGoldType.fushi => Result.NotEnoughSkillPoints,
+        var currency => Result.NotEnoughCurrency - (int)currency,
+    })
+    { Shortage = missing };
+}

@@ -1,0 +1,69 @@
+namespace Realm;
+
+// How features give to the player and take from him. His client hears of every change.
+sealed partial class Player
+{
+    /// <summary>Takes the cost and gives the reward, or does nothing at all and says why.</summary>
+    public Outcome Exchange(IEnumerable<Goods> cost, IEnumerable<Goods> reward, WhenFull whenFull = WhenFull.Refuse)
+    {
+        var plan = new ExchangePlan(Server, Role);
+        var outcome = plan.Try([.. cost], [.. reward], whenFull);
+        if (outcome.Done) Apply(plan);
+        return outcome;
+    }
+
+    /// <summary>How that exchange would go; nothing changes.</summary>
+    public Outcome CanExchange(IEnumerable<Goods> cost, IEnumerable<Goods> reward) =>
+        new ExchangePlan(Server, Role).Try([.. cost], [.. reward], WhenFull.Refuse);
+
+    public Outcome Pay(params IEnumerable<Goods> cost) => Exchange(cost, []);
+
+    /// <summary>All of it, or nothing if the bag is too full.</summary>
+    public Outcome Give(params IEnumerable<Goods> reward) => Exchange([], reward);
+
+    /// <summary>For a reward that must not be lost: what does not fit comes by mail. Throws for an item that does not exist.</summary>
+    public void Grant(params IEnumerable<Goods> reward)
+    {
+        Goods[] all = [.. reward];
+        if (Exchange([], all, WhenFull.Mail).Refused) throw new ArgumentException($"Cannot give {string.Join(", ", all)}");
+    }
+
+    /// <summary>The kind of item at a place of the bag; null if it is empty.</summary>
+    public Item? ItemAt(ushort place) => Role.Bag[place] is { } stack ? Item.Of(Server, stack.Item) : null;
+
+    /// <summary>For moving or changing stacks, where nothing is gained or paid. The client is told of each changed place.</summary>
+    public void EditBag(Action<ItemStore> edit)
+    {
+        var before = Role.Bag.Copy();
+        edit(Role.Bag);
+        var bag = Role.Bag;
+        List<ushort> changed = [.. before.Stacks.Keys.Union(bag.Stacks.Keys).Where(place => !ReferenceEquals(before[place], bag[place]))];
+        if (changed.Count > 0) ItemMessages.Tell(this, changed);
+    }
+
+    /// <summary>Other features hear of it last, when bag and purse are settled: they may make exchanges of their own.</summary>
+    void Apply(ExchangePlan plan)
+    {
+        foreach (var (currency, amount) in plan.Amounts)
+        {
+            if (currency == eGoldType.exp) Role.Exp -= (ulong)-amount;
+            else Role.Purse[currency] += (int)amount;
+        }
+        if (plan.Paid.Find(goods => goods.Currency == eGoldType.zuanshi) is { } diamonds)
+            Role.State<DiamondLedger>().Add(Server.Today, spent: diamonds.Count);
+        if (plan.ChangedBag is { } changed) EditBag(bag => bag.Stacks = changed.Stacks);
+        PurseMessages.Tell(this, plan.Amounts.Keys);
+        if (plan.Overflow.Count > 0)
+        {
+            Server.SendMail(Role, "背包已满", "这些物品放不进背包，请整理后领取。", plan.Overflow);
+            Send(ScriptMessages.Notice("背包已满，物品已通过邮件发送"));
+        }
+        foreach (var (goods, place) in plan.Gained)
+        {
+            if (goods.Currency == eGoldType.exp) GainExperience(goods.Count);
+            else if (goods.Currency == eGoldType.none) Send(ItemMessages.Gained(goods, place));
+        }
+        foreach (var goods in plan.Paid) Events.Spent(this, goods);
+        foreach (var (goods, _) in plan.Gained) Events.Gained(this, goods);
+    }
+}

@@ -1,0 +1,53 @@
+using static Rules.eGoldType;
+
+namespace Realm;
+
+/// <summary>All currencies but experience, which the role holds. <c>fushi</c> are the skill points, <c>tili</c> is the stamina.</summary>
+[Saved("purse")]
+sealed class Purse
+{
+    const int FirstStamina = 200;
+
+    public Dictionary<eGoldType, int> Amounts { get; } = new() { [tili] = FirstStamina };
+
+    // No item stands for these, but they travel in the same message. Their features set them and send it.
+    public int Repute { get; set; }
+    public int Vigour { get; set; }
+    public int Fortune { get; set; }
+    public int MaxFortune { get; set; }
+    public int GuildStorePoints { get; set; }
+
+    public int this[eGoldType currency]
+    {
+        get => Amounts.GetValueOrDefault(currency);
+        set => Amounts[currency] = value;
+    }
+}
+
+/// <summary><c>(Player)</c>: tells the client of a currency that the purse's message does not carry.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+sealed class TellsCurrencyAttribute(eGoldType currency) : Attribute
+{
+    public eGoldType Currency => currency;
+}
+
+static class PurseMessages
+{
+    static readonly Dictionary<eGoldType, Action<Player>> ownMessages = Marked.Methods<TellsCurrencyAttribute>()
+        .ToDictionary(found => found.Mark.Currency, found => Marked.Bind<Action<Player>>(found.Method));
+
+    public static void Tell(Player player, IReadOnlyCollection<eGoldType> changed)
+    {
+        foreach (var currency in changed) ownMessages.GetValueOrDefault(currency)?.Invoke(player);
+        if (!changed.All(ownMessages.ContainsKey)) player.Send(Amounts(player.Role));
+    }
+
+    public static FrameWriter Amounts(Role role)
+    {
+        var purse = role.Purse;
+        return new FrameWriter(eG2CType.G2C_AssetChange)
+            .I32(purse[gold]).I32(purse[zuanshi]).I32(purse[shuijing]).I32(purse[rongyu])
+            .I32(purse.Repute).I32(purse.Vigour).I32(purse.Fortune).I32(purse.MaxFortune).I32(role.State<DiamondLedger>().Total.Spent)
+            .I32(purse[lovenum]).I32(0 /* unused */).I32(purse.GuildStorePoints).I32(purse[bindDiamond]).I32(purse[uELO]);
+    }
+}

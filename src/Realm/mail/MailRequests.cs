@@ -1,0 +1,60 @@
+namespace Realm;
+
+static class MailRequests
+{
+    [OnEnter]
+    public static void TellAll(Player player)
+    {
+        var box = player.Role.State<Mailbox>();
+        box.Tidy(player.Server.UnixTime);
+        if (box.Mails.Count > 0) player.Send(MailMessages.List(box.Shown));
+    }
+
+    [Answers(eC2GType.C2G_AskEMailList)]
+    public static Result List(Player player, ref FrameReader r)
+    {
+        player.Send(MailMessages.List(player.Role.State<Mailbox>().Shown));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskReadEMail)]
+    public static Result Read(Player player, ref FrameReader r)
+    {
+        if (Find(player, r.U32()) is not { } mail) return Result.NoSuchMail;
+        mail.IsRead = true;
+        player.Send(MailMessages.List([mail]));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskGetEMailPrize)]
+    public static Result Take(Player player, ref FrameReader r)
+    {
+        if (Find(player, r.U32()) is not { } mail) return Result.NoSuchMail;
+        if (!mail.HasAward) return Result.AlreadyClaimed;
+        if (player.Give(mail.Attachments) is { Refused: true } refusal) return refusal;
+        (mail.IsRead, mail.IsTaken) = (true, true);
+        // On a success the client marks whichever mail is selected as taken; the list after it puts that right.
+        player.Send(ResultMessage.Of(eC2GType.C2G_AskGetEMailPrize, Result.Done));
+        player.Send(MailMessages.List(player.Role.State<Mailbox>().Shown));
+        return Result.Answered;
+    }
+
+    /// <summary>The client has removed it from its own list already.</summary>
+    [Answers(eC2GType.C2G_AskRemoveEMail)]
+    public static Result Remove(Player player, ref FrameReader r)
+    {
+        if (Find(player, r.U32()) is not { } mail) return Result.Answered;
+        if (mail.HasAward)
+        {
+            player.Send(MailMessages.List([mail]));
+            return Result.MailHasAward;
+        }
+        var box = player.Role.State<Mailbox>();
+        box.Mails.Remove(mail);
+        if (box.Mails.Count >= Mailbox.Size) player.Send(MailMessages.List([box.Mails[Mailbox.Size - 1]]));
+        return Result.Answered;
+    }
+
+    static Mail? Find(Player player, uint id) =>
+        player.Role.State<Mailbox>().Mails.Find(mail => mail.Id == id && !mail.HasExpired(player.Server.UnixTime));
+}

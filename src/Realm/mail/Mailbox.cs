@@ -1,0 +1,57 @@
+namespace Realm;
+
+/// <param name="Sent">By <see cref="Server.UnixTime"/>, as is its expiry; 0 for never.</param>
+sealed record Mail(uint Id, string Title, string Text, Goods[] Attachments, uint Sent, uint Expires)
+{
+    public bool IsRead { get; set; }
+    public bool IsTaken { get; set; }
+
+    public bool HasAward => Attachments.Length > 0 && !IsTaken;
+
+    public bool HasExpired(uint now) => Expires != 0 && Expires <= now;
+}
+
+[Saved("mail")]
+sealed class Mailbox
+{
+    /// <summary>So many the client shows. Later ones wait until there is room.</summary>
+    public const int Size = 99;
+
+    /// <summary>The oldest first.</summary>
+    public List<Mail> Mails { get; } = [];
+
+    public IEnumerable<Mail> Shown => Mails.Take(Size);
+
+    /// <summary>Drops what has expired, and in a full box the oldest mails that hold nothing.</summary>
+    public void Tidy(uint now)
+    {
+        Mails.RemoveAll(mail => mail.HasExpired(now));
+        while (Mails.Count > Size && Mails.FindIndex(0, Size, mail => !mail.HasAward) is >= 0 and var oldest) Mails.RemoveAt(oldest);
+    }
+}
+
+static class MailService
+{
+    /// <summary>Sends a mail to a role, online or not. Many attachments make several mails.</summary>
+    /// <param name="title">The client shows 9 Chinese characters of it, and 79 of the text.</param>
+    /// <param name="keptFor">For ever if null.</param>
+    public static void SendMail(this Server server, Role to, string title, string text, IEnumerable<Goods>? attachments = null,
+        TimeSpan? keptFor = null)
+    {
+        var stacks = (attachments ?? []).SelectMany(goods => InStacks(server, goods)).ToList();
+        uint now = server.UnixTime, expires = keptFor is { } span ? now + (uint)span.TotalSeconds : 0;
+        var box = to.State<Mailbox>();
+        foreach (var some in stacks.Chunk(MailMessages.MostAttachments).DefaultIfEmpty([]))
+            box.Mails.Add(new(server.NewId("mail"), title, text, some, now, expires));
+        box.Tidy(now);
+        server.Players.GetValueOrDefault(to.Id)?.Send(MailMessages.List(box.Shown));
+    }
+
+    /// <summary>A mail is taken whole, so it must never hold more than a few places of the bag.</summary>
+    static IEnumerable<Goods> InStacks(Server server, Goods goods)
+    {
+        if (!ExchangePlan.CanBeGiven(server, goods)) throw new ArgumentException($"Cannot send {goods}");
+        int size = goods.Currency == eGoldType.none ? Item.Of(server, goods.Item)?.StackSize ?? 1 : int.MaxValue;
+        for (int left = goods.Count; left > 0; left -= size) yield return goods with { Count = Math.Min(left, size) };
+    }
+}

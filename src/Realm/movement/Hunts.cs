@@ -1,0 +1,38 @@
+namespace Realm;
+
+/// <summary>Beyond a daily number of kills, monsters give less experience.</summary>
+static class Hunts
+{
+    const int LimitsRow = 8210008;
+    public static readonly Counter Kills = Counter.Daily("hunt.kills");
+
+    [OnEnter]
+    public static void TellLimit(Player player)
+    {
+        player.Send(new FrameWriter(eG2CType.s2c_460).I32(Limits(player).Most));
+        player.Send(Count(player));
+    }
+
+    [Answers(eC2GType.ToGSFromGC_GCReqKillMonsterCount)]
+    public static Result TellCount(Player player, ref FrameReader r)
+    {
+        player.Send(Count(player));
+        return Result.Answered;
+    }
+
+    [OnKill]
+    public static void CountKill(Kill kill)
+    {
+        if (kill is not { Victim: Monster, Victor: { } player }) return;
+        if (player.Counters.Add(Kills) == Limits(player).Most) player.Send(Count(player));
+    }
+
+    /// <summary>What is left to him of a monster's experience.</summary>
+    public static int Yield(Player player, int experience) =>
+        Limits(player) is var (most, percent) && player.Counters[Kills] > most ? experience * percent / 100 : experience;
+
+    static FrameWriter Count(Player player) => new FrameWriter(eG2CType.GS_GSNotifyKillMonsterCount).I32(player.Counters[Kills]);
+
+    static (int Most, int Percent) Limits(Player player) =>
+        ((int)player.Server.Tables.Setting(LimitsRow, int.MaxValue), (int)player.Server.Tables.Setting(LimitsRow, 100, index: 2));
+}

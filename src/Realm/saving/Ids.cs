@@ -1,0 +1,10 @@
+namespace Realm;
+
+/// <summary>The last id given out of each kind. None is given twice, not even after its holder was deleted.</summary>
+[Saved("ids")]
+sealed class Ids
+{
+    public Dictionary<string, uint> Last { get; } = [];
+
+    public uint Next(string kind, uint atLeast = 1) => Last[kind] = Math.Max(Last.GetValueOrDefault(kind) + 1, atLeast);
+}

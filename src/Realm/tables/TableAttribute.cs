@@ -1,0 +1,23 @@
+namespace Realm;
+
+/// <summary>
+/// Marks a record as the row of a table. Its parameters are the columns that the feature reads, named as in the table but for
+/// case and "_". One without a default value must stand in every row. <c>build/Check</c> reads all such tables.
+/// <code>
+/// [Table("Shop")]
+/// sealed record ShopRow(int Id, uint ItemId, [Column("ResourceNum")] int Price, int TimeLimit = 0);
+/// </code>
+/// A cell can be a text, a number, a bool, an enum, <see cref="Goods"/> ("item,count"), or an array of these, separated by "," or "|".
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+sealed class TableAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>The column's name in the table. With a "#" in it, the columns numbered from 1 make an array.</summary>
+[AttributeUsage(AttributeTargets.Parameter)]
+sealed class ColumnAttribute(string name) : Attribute
+{
+    public string Name => name;
+}

@@ -1,0 +1,181 @@
+namespace RealmTests;
+
+public sealed class SavingTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("realm-saving-").FullName;
+    readonly List<string> log = [];
+    Server server;
+
+    public SavingTests()
+    {
+        server = Open();
+        Visitor.Enter(server, 1, "mei");
+        Visitor.Enter(server, 2, "lan");
+    }
+
+    string File => Path.Combine(folder, Database.FileName);
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_crash_costs_a_second_and_nothing_has_to_be_marked()
+    {
+        var kept = Named("lan").Looks;
+        server.Accounts.Residents.Add(new() { Id = 99, Name = "resident", Career = 2, Sex = 0, Looks = { Wing = 7 } });
+        Wait(1);
+        Named("mei").Level = 9;
+        Named("mei").Bag[3] = new(5, 1) { Bound = true, Expires = 77, Equipment = new() { Refinements = [new(3, 120, true)], Maker = "梅" } };
+        Wait(1);
+        Assert.Equal(server.Store.Snapshot(), AfterCrash());
+        kept.Medal = 4;
+        Wait(5);
+        Assert.Equal(server.Store.Snapshot(), AfterCrash());
+        Assert.Empty(log);
+    }
+
+    [Theory]
+    [InlineData("json = '{\"Stacks\":'", "bag")]
+    [InlineData("json = '{\"Stacks\":null}'", "bag")]
+    [InlineData("version = 2", "bag")]
+    [InlineData("feature = 'of the future'", "bag")]
+    [InlineData("json = 'null'", "role")]
+    public void An_unreadable_row_keeps_out_its_role_alone_and_is_never_overwritten(string damage, string feature)
+    {
+        const string rows = "SELECT group_concat(feature || version || json) FROM state WHERE owner = 'role/1' AND rowid = 1000";
+        server.Store.Flush();
+        Sql($"UPDATE state SET {damage}, rowid = 1000 WHERE owner = 'role/1' AND feature = '{feature}'");
+        object? damaged = Sql(rows);
+        Restart();
+        Assert.Single(log);
+        Assert.Equal([Result.RoleUnreadable, Result.Answered], server.Accounts.All.Select(Select).ToList());
+        Named("mei").Bag.Size = 41;
+        Restart();
+        Assert.Equal(damaged, Sql(rows));
+    }
+
+    [Fact]
+    public void An_unreadable_row_of_the_world_refuses_to_be_used()
+    {
+        server.NewId("guild");
+        server.Store.Flush();
+        Sql("UPDATE state SET json = 'x' WHERE feature = 'ids'");
+        Restart();
+        Assert.Throws<InvalidDataException>(() => server.NewId("guild"));
+        Assert.Throws<InvalidDataException>(() => server.Accounts.NewRoleId());
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 200)]
+    [InlineData(4096, 4096)]
+    public void A_damaged_file_is_kept_and_the_copy_of_the_last_start_is_used(int from, int garbage)
+    {
+        Named("mei").Level = 5;
+        Restart();
+        Named("mei").Level = 6;
+        server.Dispose();
+        byte[] bytes = garbage == 0 ? [] : System.IO.File.ReadAllBytes(File);
+        bytes.AsSpan(from, garbage).Fill(0xAB);
+        System.IO.File.WriteAllBytes(File, bytes);
+        server = Open();
+
+        Assert.Equal(5u, Named("mei").Level);
+        string kept = Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        Assert.Equal(bytes, System.IO.File.ReadAllBytes(kept));
+        Assert.Contains(Path.GetFileName(kept), Assert.Single(log));
+    }
+
+    [Fact]
+    public void A_file_of_a_newer_program_is_not_touched()
+    {
+        server.Store.Flush();
+        Sql("PRAGMA user_version = 99");
+        byte[] bytes = System.IO.File.ReadAllBytes(File);
+        Assert.Throws<IOException>(Open);
+        Assert.Equal(bytes, System.IO.File.ReadAllBytes(File));
+    }
+
+    [Fact]
+    public void A_full_disk_is_said_once_and_nothing_is_lost_or_half_written()
+    {
+        var visitor = Visitor.Enter(server, 3, "ju");
+        Wait(1);
+        var before = AfterCrash();
+        Sql("PRAGMA max_page_count = 1");
+        Named("mei").Level = 9;
+        server.SendMail(Named("lan"), "long", new('x', 100_000));
+        visitor.Read();
+        Wait(5);
+        Assert.Single(log);
+        Assert.Single(visitor.Read(), message => message.Id == eG2CType.G2C_NotifyChatInfo);
+        Assert.Equal(before, AfterCrash());
+
+        Sql("PRAGMA max_page_count = 10000");
+        Wait(2);
+        Assert.Equal(server.Store.Snapshot(), AfterCrash());
+    }
+
+    [Fact]
+    public void A_deleted_role_leaves_no_rows_and_its_id_is_not_given_again()
+    {
+        var account = server.Accounts.Add("ju", "secret");
+        uint id = server.Accounts.NewRoleId();
+        account.Roles.Add(new() { Id = id, Name = "ju", Career = 1, Sex = 1, Looks = { Wing = 1 } });
+        Restart();
+        var r = new FrameReader(BitConverter.GetBytes(id));
+        RoleRequests.Delete(SessionOf(server.Accounts.Find("ju")!), ref r);
+        Restart();
+        Assert.Equal((0L, id + 1), (Sql($"SELECT count(*) FROM state WHERE owner = 'role/{id}'"), server.Accounts.NewRoleId()));
+    }
+
+    [Fact]
+    public void The_old_accounts_file_is_taken_over_once()
+    {
+        server.Dispose();
+        System.IO.File.Delete(File);
+        System.IO.File.WriteAllText(Path.Combine(folder, "accounts.json"), """
+            [{ "Id": 1, "Name": "old", "Password": null, "Roles": [{
+                "Id": 10007, "Name": "梅", "Career": 2, "Sex": 1, "Level": 12, "Weapon": 10120510, "Power": 5, "Ambit": 0, "Dose": null,
+                "Bag": { "4": { "Item": 2100001, "Count": 7 } }, "Purse": { "gold": 321 }, "SkillPoints": 3, "Arts": [1, 2, 0, 0, 0, 0],
+                "Skills": [201001001], "Place": { "Map": 100000002, "Client": 100, "X": 3, "Z": 4 } }] }]
+            """);
+        server = Open();
+        Restart();
+        var role = Assert.Single(server.Accounts.Roles);
+        Assert.Equal((12u, 10120510u, 7, 321, 3, 2, 201001001u, 4), (role.Level, role.Looks.Weapon, role.Owns(2100001), role.Owns(eGoldType.gold),
+            role.Owns(eGoldType.fushi), role.State<InnerArtsState>().Arts[1], role.Skills.Single(), role.Place.Z));
+        Assert.Equal(10008u, server.Accounts.NewRoleId());
+        Assert.False(Path.Exists(Path.Combine(folder, "accounts.json")));
+    }
+
+    Server Open() => new(new(Data: folder) { Log = log.Add });
+    Role Named(string name) => server.Accounts.Roles.Single(role => role.Name == name);
+    object? Sql(string sql) => server.Store.Writer!.Database.Execute(sql);
+    SortedDictionary<string, string> AfterCrash() => Crash.Recover(server);
+    Session SessionOf(Account account) => new(server, MemoryLink.Pair().Item2) { Account = account };
+
+    Result Select(Account account)
+    {
+        var r = new FrameReader(BitConverter.GetBytes(account.Roles[0].Id));
+        return RoleRequests.Select(SessionOf(account), ref r);
+    }
+
+    void Restart()
+    {
+        server.Dispose();
+        server = Open();
+    }
+
+    void Wait(int seconds)
+    {
+        for (int i = 0; i < seconds; i++)
+        {
+            server.Step(1);
+            server.Store.Writer!.Wait();
+        }
+    }
+}
