@@ -10,14 +10,19 @@ sealed class Options
     [
         new("server", "HOST", "play on this server instead of in a small world of your own", (o, host) => o.Server = host),
         new("realm", "", "run only that small world, for --server to connect to", (o, _) => o.OnlyRealm = true),
-        new("time", "HH:MM", "open that small world at this time of its day, such as 12:00", (o, text) => o.Start = Today(text)),
-        new("window", "NAME", "show a window of the interface, such as ui_bag, with sample data", (o, name) => o.Show = () => WindowShow.Open(name)),
+        new("role", "LEVEL", "play a well-equipped role of this level in a world that is thrown away", (o, text) => o.Role = Level(text)),
+        new("date", "DATE", "open the small world at this time, such as \"2027-01-02 19:55\" or 12:00", (o, text) => o.Date = Moment(text)),
+        new("window", "NAME", "play the sample of a window, such as ui_bag", (o, name) => o.Window = name),
+        new("windows", "FOLDER", "keep pictures of the samples of all windows there", (o, folder) => o.Windows = folder),
+        new("layout", "NAME", "show a window's bare layout, without the game", (o, name) => o.Show = () => LayoutShow.Open(name)),
         new("figure", "PATH", "show one figure or effect", (o, path) => o.Show = () => FigureShow.Open(path, o.Clip)),
         new("clip", "NAME", "how the figure moves, such as wuxuan/woman/run", (o, name) => o.Clip = name),
         new("map", "NUMBER", "show the ground of a map; drag it to look around", (o, number) => o.Show = () => MapShow.Open(number)),
         new("picture", "FILE", "save what the window shows as PNG, and end", (o, file) => o.Picture = file),
         new("after", "SECONDS", "take the picture at this moment of the game (1)", (o, text) => o.After = Number(text)),
         new("tour", "FOLDER", "play through the game by itself, and keep a picture of each step there", (o, folder) => o.Tour = folder),
+        new("chapter", "NAME", "play only this chapter of the tour", (o, name) => o.Chapter = name),
+        new("feature", "NAME", "play only the samples or chapters of this feature, such as items", (o, name) => o.Feature = name),
         new("size", "WIDTHxHEIGHT", "the window's size (1334x750)", (o, text) => (o.Width, o.Height) = Size(text)),
         new("data", "FOLDER", "keep accounts and settings there", (o, folder) => o.Data = folder),
         new("help", "", "list these options", (o, _) => o.Help = true),
@@ -25,7 +30,13 @@ sealed class Options
 
     public string? Server { get; private set; }
     public bool OnlyRealm { get; private set; }
-    public DateTime Start { get; private set; } = DateTime.UtcNow;
+    public DateTime? Date { get; private set; }
+    public DateTime Start => Date ?? DateTime.UtcNow;
+    public int? Role { get; private set; }
+    public string? Window { get; private set; }
+    public string? Windows { get; private set; }
+    public string? Chapter { get; private set; }
+    public string? Feature { get; private set; }
     /// <summary>Puts something else than the game on the stage.</summary>
     public Action? Show { get; private set; }
     public string? Clip { get; private set; }
@@ -66,10 +77,13 @@ sealed class Options
             ? number
             : throw new Refusal($"\"{text}\" is no number of seconds.");
 
-    static DateTime Today(string text) =>
-        DateTime.TryParseExact(text, "H:mm", CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var time)
+    static int Level(string text) =>
+        int.TryParse(text, out int level) && level > 0 ? level : throw new Refusal($"\"{text}\" is no level.");
+
+    static DateTime Moment(string text) =>
+        DateTime.TryParseExact(text, ["yyyy-MM-dd H:mm", "H:mm"], CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var time)
             ? time
-            : throw new Refusal($"\"{text}\" is no time such as 12:00.");
+            : throw new Refusal($"\"{text}\" is no time such as \"2027-01-02 19:55\" or 12:00.");
 
     static (int Width, int Height) Size(string text)
     {

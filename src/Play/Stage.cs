@@ -1,5 +1,3 @@
-using Showcase;
-
 namespace Play;
 
 /// <summary>Opens the window and plays in it what the options ask for.</summary>
@@ -9,7 +7,7 @@ static class Stage
     public static int Run(Options options)
     {
         string content = Folders.Content();
-        if (options.Tour is { } pictures) return TourGuide.Run(content, pictures) == 0 ? 0 : 1;
+        if (ShowcasePlayer.IsAskedFor(options)) return ShowcasePlayer.Run(options);
         ConsoleLog.Open();
         if (options.OnlyRealm) return World.RunAlone(options);
         using var data = DataFolder.OfGame(options);

@@ -1,6 +1,7 @@
 extern alias Packing;
 
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using System.Text;
 using Packing::Pack;
 using Packing::Pack.Tables;
@@ -27,6 +28,10 @@ sealed class ClientStage : IDisposable
         Dice.Load(1);
         Open();
     }
+
+    /// <summary>Notes the state of the program's start before any test has done anything.</summary>
+    [ModuleInitializer]
+    internal static void RememberStart() => Statics.Restore();
 
     /// <summary>All nodes without a parent; the engine keeps them to itself.</summary>
     public static List<Node> Roots => (List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!;

@@ -18,7 +18,8 @@ static class Tapping
         return true;
     }
 
-    static string? Obstacle(Node target, out Vector2 point)
+    /// <summary>Why a player could not touch the node now; null if he could.</summary>
+    public static string? Obstacle(Node target, out Vector2 point)
     {
         point = default;
         if (!target.Exists) return "it does not exist";

@@ -22,6 +22,7 @@ public sealed class Label : Widget
         get => text;
         set
         {
+            Written = true;
             if (text == value) return;
             text = value ?? "";
             Changed();
@@ -99,6 +100,8 @@ public sealed class Label : Widget
     internal bool Raw { get; set; }
     /// <summary>Units by which the text has moved out at the left and at the top; what leaves the box is hidden.</summary>
     internal Vector2? Scrolled { get; set; }
+    /// <summary>False while it has the text that it was copied with, such as that of its layout.</summary>
+    internal bool Written { get; private set; }
     internal PlacedText Placed => placed;
     internal float TextScale => setScale;
 

@@ -1,3 +1,6 @@
+using static Showcase.Playing;
+using static Showcase.PreparedRole;
+
 namespace Showcase;
 
 // Into the world, and out of it.
@@ -5,79 +8,66 @@ static partial class Journey
 {
     const string Account = "qinglanke", Password = "secret_7";
 
-    static int levelAtLogout;
+    static void Arrival(Playing game)
+    {
+        game.See("SureBtn/Sprite");
+        game.Picture("reads the agreement");
 
-    static Step[] Arrival =>
-    [
-        new("reads the agreement", p => p.See("SureBtn/Sprite")),
-        new("accepts it", p =>
-        {
-            p.Tap("SureBtn/Sprite");
-            p.Await(() => Scenes.Current == "CreateRole", "the login scene");
-            p.See("btnEnter");
-        }),
-        new("is asked for an account", p =>
-        {
-            p.Tap("btnEnter");
-            p.See("btnRegister");
-        }),
-        new("fills in a new one", p =>
-        {
-            p.Tap("btnRegister");
-            p.Type("register/account", Account);
-            p.Type("register/password", Password);
-            p.Type("register/again", Password);
-        }),
-        new("registers and finds a server", p =>
-        {
-            p.Tap("register/buttons/btnSure");
-            p.Gone("ui_account");
-            p.Await(() => ServerManager.Instance.CurrentVo is not null, "a server");
-        }),
-        new("creates a role", p =>
-        {
-            p.Tap("btnEnter");
-            p.See("btnCreate");
-            p.Tap("careers/2");
-            p.Type("bottom/name", "青岚客");
-        }),
-        new("enters the world", p =>
-        {
-            p.Tap("btnCreate");
-            p.Await(() => IsIn(Meadow), "the world");
-            p.Wait(3);
-        }),
-    ];
+        game.Tap("SureBtn/Sprite");
+        game.Await(() => Scenes.Current == "CreateRole");
+        game.See("btnEnter");
+        game.Picture("accepts it");
 
-    static Step[] Farewell =>
-    [
-        new("turns the music off", p =>
-        {
-            p.Tap("top_right/system");
-            p.Tap("Music/music");
-            p.Await(() => !AudioManager.Instance.MusicActive, "silence");
-        }),
-        new("is asked before he logs out", p =>
-        {
-            levelAtLogout = Record.getLevel();
-            p.Tap("Button_ReLogin");
-            p.See("ui_dialog");
-        }),
-        new("returns to the login", p =>
-        {
-            p.Tap("btn_sure");
-            p.See("btnEnter");
-        }),
-        new("finds his role again", p =>
-        {
-            p.Tap("btnEnter");
-            p.See("ui_role_list");
-        }),
-        new("plays on where he was", p =>
-        {
-            p.Tap("button_enter");
-            p.Await(() => IsIn(City) && Record.getLevel() == levelAtLogout && Potions > 0, "the city, his level and his potions");
-            p.Wait(2);
-        }),
-    ];
+        game.Tap("btnEnter");
+        game.See("btnRegister");
+        game.Picture("is asked for an account");
+
+        game.Tap("btnRegister");
+        game.Type("register/account", Account);
+        game.Type("register/password", Password);
+        game.Type("register/again", Password);
+        game.Picture("fills in a new one");
+
+        game.Tap("register/buttons/btnSure");
+        game.Gone("ui_account");
+        game.Await(() => ServerManager.Instance.CurrentVo is not null);
+        game.Picture("registers and finds a server");
+
+        game.Tap("btnEnter");
+        game.See("btnCreate");
+        game.Tap("careers/2");
+        game.Type("bottom/name", "青岚客");
+        game.Picture("creates a role");
+
+        game.Tap("btnCreate");
+        game.Await(() => IsIn(Meadow));
+        game.Wait(3);
+        game.Picture("enters the world");
+    }
+
+    static void Farewell(Playing game)
+    {
+        game.Tap("top_right/system");
+        game.Tap("Music/music");
+        game.Await(() => !AudioManager.Instance.MusicActive);
+        game.Picture("turns the music off");
+
+        int levelAtLogout = Record.getLevel();
+        game.Tap("Button_ReLogin");
+        game.See("ui_dialog");
+        game.Picture("is asked before he logs out");
+
+        game.Tap("btn_sure");
+        game.See("btnEnter");
+        game.Picture("returns to the login");
+
+        game.Tap("btnEnter");
+        game.See("ui_role_list");
+        game.Picture("finds his role again");
+
+        game.Tap("button_enter");
+        game.Await(() => IsIn(City) && Record.getLevel() == levelAtLogout && Potions > 0);
+        game.Wait(2);
+        game.Picture("plays on where he was");
+    }
 }

@@ -53,12 +53,14 @@ partial class UIManager
     public bool CloseTopWindow()
     {
         if (!Global.m_bInGame) return false;
-        string? top = _openWindowName.FindLast(name => isWindowOpen(name) && name != Root && !commonWindows.Contains(name) && !keptWindows.Contains(name)
-            && name is not ("ui_power" or "floot_fightPower" or "ui_new_item"));
+        string? top = _openWindowName.FindLast(name => isWindowOpen(name) && ClosesByEscape(name));
         if (top is null) return false;
         closeWindow(top);
         return true;
     }
+
+    internal static bool ClosesByEscape(string name) =>
+        name is not (Root or "ui_power" or "floot_fightPower" or "ui_new_item") && !commonWindows.Contains(name) && !keptWindows.Contains(name);
 
     /// <summary>Closes all but what belongs to the world's screen, and the notices.</summary>
     public void closeAllUI(bool changeScene, bool closeRoot)

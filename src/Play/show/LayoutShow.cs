@@ -1,7 +1,7 @@
 namespace Play;
 
-/// <summary>Windows of the interface with sample data; several names are joined by "+".</summary>
-static class WindowShow
+/// <summary>Layouts with their sample texts, without views; several names are joined by "+".</summary>
+static class LayoutShow
 {
     public static void Open(string names) => Gallery.Open([.. names.Split('+').Select(Template)]);
 

@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text;
 
-namespace Client.Tests;
+namespace Showcase;
 
 /// <summary>Puts the static state of game and realm back to what it was at the program's start, down into the collections that hold
 /// it, so that no test sees what another one has left.</summary>
@@ -14,9 +14,8 @@ static class Statics
     static readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     static readonly List<Action> restores = [];
 
-    /// <summary>Runs before any test has done anything.</summary>
-    [ModuleInitializer]
-    internal static void Remember()
+    /// <summary>The first <see cref="Restore"/> must come before the game has done anything.</summary>
+    static Statics()
     {
         foreach (var type in game.GetTypes().Concat(typeof(Realm.Server).Assembly.GetTypes()))
             for (var t = type; t is not null && (t == type || t.IsConstructedGenericType); t = t.BaseType)

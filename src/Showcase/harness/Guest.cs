@@ -1,0 +1,30 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>A player without a client: he sends the client's requests straight to the realm, and reads no answer.</summary>
+sealed class Guest
+{
+    public const string Password = "secret_7";
+
+    readonly Session session;
+
+    /// <summary>Gets an account of his own, creates the role and enters the world.</summary>
+    public Guest(Server server, PreparedRole role)
+    {
+        var (near, far) = MemoryLink.Pair();
+        far.Listen(_ => { }, _ => { });
+        session = new(server, near) { Account = Account = server.Accounts.Add($"player{server.Accounts.NewId()}", Password) };
+        var result = Send(new GCSendCreateRole { Career = role.Career, Sex = role.Sex, Name = role.Name });
+        OnRealm = session.Player ?? throw new Trouble($"The realm creates no role {role.Name}: {result}");
+        role.ApplyTo(OnRealm);
+    }
+
+    public Account Account { get; }
+    public Realm.Player OnRealm { get; }
+    public uint Id => OnRealm.Role.Id;
+
+    public Result Send(ClientRequest request) => Requests.Answer(session, request.ToBytes());
+
+    public void Leave() => session.Close();
+}

@@ -1,0 +1,140 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Frame = Engine.Frame;
+
+namespace Showcase;
+
+/// <summary>Finds what looks broken, in the list from which the interface is drawn. Frames are in pixels of the screen.</summary>
+sealed partial class LookCheck
+{
+    /// <summary>Pixels or units that nobody notices.</summary>
+    const float Slack = 3;
+
+    readonly Node window;
+    /// <summary>Of the window, in the order of drawing.</summary>
+    readonly UiList.Entry[] drawn;
+
+    LookCheck(Node window) => (this.window, drawn) = (window, [.. Drawn().Where(entry => NodeOf(entry)?.IsWithin(window) == true)]);
+
+    /// <summary>Texts anywhere on the screen that no player should read.</summary>
+    public static IEnumerable<string> OfTexts() =>
+        from label in Drawn().Where(IsText).Select(entry => (Label)entry.Widget!)
+        let printed = Printed(label)
+        where !label.Raw && Unfinished().IsMatch(printed)
+        select $"{label.Node.Place} shows \"{printed}\": a key, a colour code or a gap that was not filled";
+
+    /// <summary>What is wrong with the window's shape at this size of the screen.</summary>
+    public static IEnumerable<string> Of(Node window)
+    {
+        var check = new LookCheck(window);
+        return [.. check.Overflows(), .. check.TextFaults(), .. check.ControlFaults()];
+    }
+
+    /// <summary>Labels that still have the text of their layout, although a view holds them or they show a number.</summary>
+    public static IEnumerable<string> OfSampleTexts(Node window)
+    {
+        var held = window.All<Component>().Where(component => component.GetType().Assembly == typeof(Game).Assembly)
+            .SelectMany(LabelsOf).ToHashSet(ReferenceEqualityComparer.Instance);
+        return from label in new LookCheck(window).drawn.Where(IsText).Select(entry => (Label)entry.Widget!)
+               where !label.Written && !label.Raw && (held.Contains(label) || Figure().IsMatch(label.Text))
+               select $"{label.Node.Place} still shows \"{label.Text}\", the sample text of its layout";
+    }
+
+    IEnumerable<string> Overflows() =>
+        from box in window.All<Engine.Box>()
+        where box.State.Excess > Slack && box.Node.GetOrNull<ScrollView>() is null
+        select $"{box.Node.Place}: its content is too high";
+
+    IEnumerable<string> TextFaults()
+    {
+        List<(int At, Frame Seen)> texts = [];
+        for (int i = 0; i < drawn.Length; i++)
+        {
+            if (!IsText(drawn[i]) || drawn[i].Widget is not Label { Scrolled: null } label) continue;
+            var (ink, box) = (InkOf(label), label.Area);
+            var seen = drawn[i].Brush.Around(ink);
+            if (ink.Width > box.Width + Slack || ink.Height > box.Height + Slack) yield return $"{Quote(label)} is larger than its box";
+            else if (IsCut(drawn[i], seen)) yield return $"{Quote(label)} is cut off";
+            seen = seen.Cut(drawn[i].Clip);
+            foreach (var (below, other) in texts)
+                if (seen.Cut(other) is { Width: > Slack, Height: > Slack } both && !IsCoveredBetween(below, i, MiddleOf(both)))
+                    yield return $"{Quote(label)} lies over {Quote((Label)drawn[below].Widget!)}";
+            texts.Add((i, seen));
+        }
+    }
+
+    IEnumerable<string> ControlFaults()
+    {
+        List<(int At, Vector2 Middle)> controls = [];
+        for (int i = 0; i < drawn.Length; i++)
+        {
+            if (drawn[i].Area is not HitBox { Node: var node } area || !IsButton(node)) continue;
+            var (at, half) = (area.Center, area.Size / 2);
+            var seen = drawn[i].Brush.Around(new(at.X - half.X, -at.Y - half.Y, at.X + half.X, half.Y - at.Y));
+            if (seen.Empty) continue;
+            if (seen.Width < App.ScreenSize.X && IsCut(drawn[i], seen)) yield return $"{node.Place} leaves the screen or its panel";
+            foreach (var (below, middle) in controls)
+                if (seen.Cut(drawn[i].Clip).Holds(middle) && NodeOf(drawn[below]) is { } other && !node.IsWithin(other)
+                    && seen.Width < App.ScreenSize.X / 2 && !IsCoveredBetween(below, i, middle))
+                    yield return $"{other.Place} lies under {node.Place}";
+            if (drawn[i].Clip.Holds(MiddleOf(seen))) controls.Add((i, MiddleOf(seen)));
+        }
+    }
+
+    /// <summary>The upper one stands on a plate of its own, such as a menu that has unfolded over the lower one.</summary>
+    bool IsCoveredBetween(int lower, int upper, Vector2 point) => drawn[(lower + 1)..upper].Any(entry =>
+        entry.Widget is { } plate and not Label && !IsButton(plate.Node) && !plate.Node.IsWithin(NodeOf(drawn[lower])!)
+        && (plate.Everywhere || entry.Brush.Around(plate.Area).Holds(point)));
+
+    /// <summary>Lists are meant to cut what they scroll.</summary>
+    static bool IsCut(in UiList.Entry entry, Frame seen) => NodeOf(entry)!.Above<ScrollView>() is null
+        && seen.Cut(entry.Clip) is var left && (left.Width < seen.Width - Slack || left.Height < seen.Height - Slack);
+
+    /// <summary>Around the letters, without the air above and below a line.</summary>
+    static Frame InkOf(Label label)
+    {
+        var (box, size) = (label.Area, label.PrintedSize);
+        float air = MathF.Max(label.Placed.LineHeight - label.Placed.Size, 0) / label.TextScale / 2;
+        float left = box.Left + (box.Width - size.X) * label.Side switch { Side.Center => 0.5f, Side.Right => 1, _ => 0 };
+        float top = label.Start(box).Y;
+        return new(left, top + air, left + size.X, top + size.Y - air);
+    }
+
+    /// <summary>The text without the tags that were understood.</summary>
+    static string Printed(Label label)
+    {
+        label.SetFor(label.Area.Width);
+        return string.Concat(label.Placed.Letters.ToArray().Select(letter => label.Text[letter.At]));
+    }
+
+    static List<UiList.Entry> Drawn()
+    {
+        Flow.Settle();
+        var (list, view, all) = (new UiList(), new Engine.View(), new List<UiList.Entry>());
+        foreach (var camera in Camera.InOrder)
+        {
+            view.Follow(camera);
+            list.Gather(view);
+            all.AddRange(list.Entries);
+        }
+        return all;
+    }
+
+    static IEnumerable<Label> LabelsOf(Component view) => view.GetType()
+        .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => field.GetValue(view)).OfType<Label>();
+
+    static bool IsText(UiList.Entry entry) =>
+        entry.Widget is Label label && label.Alpha * entry.Brush.Alpha > 0.1f && entry.Brush.Scale > 0.01f && !string.IsNullOrWhiteSpace(label.Text);
+
+    static bool IsButton(Node node) => node.GetOrNull<ButtonLook>() is not null || node.GetOrNull<Toggle>() is not null;
+    static Node? NodeOf(in UiList.Entry entry) => entry.Widget?.Node ?? entry.Area?.Node;
+    static Vector2 MiddleOf(Frame frame) => new((frame.Left + frame.Right) / 2, (frame.Top + frame.Bottom) / 2);
+    static string Quote(Label label) => $"\"{(label.Text.Length > 12 ? label.Text[..12] + "…" : label.Text)}\" of {label.Node.Place}";
+
+    [GeneratedRegex(@"^[A-Za-z]+_[A-Za-z0-9_-]+$|\{\d+(:[^}]*)?\}|\[([0-9a-fA-F]{6}|-)\]|\\n")]
+    private static partial Regex Unfinished();
+
+    /// <summary>Such as "3/5", "120" or "Lv.12".</summary>
+    [GeneratedRegex(@"\d/\d|^[ -~]*\d\d[ -~]*$")]
+    private static partial Regex Figure();
+}

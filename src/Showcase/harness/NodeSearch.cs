@@ -1,0 +1,9 @@
+namespace Showcase;
+
+static class NodeSearch
+{
+    /// <summary>The nearest component of this kind, on the node or above it.</summary>
+    public static T? Above<T>(this Node node) where T : Component => node.GetOrNull<T>() ?? node.Parent?.Above<T>();
+
+    public static bool IsWithin(this Node node, Node outer) => ReferenceEquals(node, outer) || node.Parent?.IsWithin(outer) == true;
+}

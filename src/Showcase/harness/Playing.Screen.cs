@@ -1,0 +1,157 @@
+namespace Showcase;
+
+// What the player does with the windows. He touches only what lies on top, and waits a while for what is not there yet.
+partial class Playing
+{
+    /// <summary>Seconds after a tap: the realm has answered by then.</summary>
+    const float AfterTap = 0.1f;
+    const float WhileCovered = 5;
+
+    /// <summary>The active node at a path such as "ui_bag/close", in the topmost window that has it; null if there is none. Levels
+    /// may be left out of the path.</summary>
+    public static Node? Find(string path) => TopFirst().Select(top => Below(top, path.Split('/'))).FirstOrDefault(node => node is not null);
+
+    public static bool CanTap(Node node) => Tapping.Obstacle(node, out _) is null;
+
+    /// <summary>These words stand somewhere on the screen.</summary>
+    public static bool Shows(string words) => LabelsWith(words).Any();
+
+    /// <summary>Takes the way into a window that its sample takes.</summary>
+    public Playing Open(string window)
+    {
+        var sample = Sample.Find(window) ?? throw new Trouble($"The window {window} has no sample.");
+        sample.Play(this);
+        See(sample.Window);
+        return this;
+    }
+
+    /// <summary>Only for a window to which no way leads but a script of the server.</summary>
+    public Playing OpenAsScript(string window, object? args = null)
+    {
+        UIManager.Instance.openWindowUI(window, args);
+        return Wait(AfterTap);
+    }
+
+    /// <summary>Waits until there is such a node.</summary>
+    public Node See(string path)
+    {
+        Await(() => Find(path) is not null, what: path);
+        return Find(path)!;
+    }
+
+    public Playing Gone(string path) => Await(() => Find(path) is null, what: $"the end of {path}");
+
+    /// <summary>Waits until these words can be read somewhere.</summary>
+    public Playing Read(string words) => Await(() => Shows(words), what: $"the words {words}");
+
+    /// <summary>What the label at the path says, or the first one below it.</summary>
+    public string TextOf(string path) =>
+        See(path).All<Label>() is [var label, ..] ? label.Text : throw Complaints.Failure($"{path} has no text.");
+
+    public Playing Tap(string path) => Tap(() => Find(path), path);
+
+    public Playing Tap(Node target) => Tap(() => target, target.Place);
+
+    /// <summary>Taps the control that carries these words. The whole text goes before a part of one.</summary>
+    public Playing TapText(string words) => Tap(() =>
+    {
+        Node[] controls = [.. LabelsWith(words).OrderBy(label => label.Text != words).Select(label => ControlOf(label.Node)).OfType<Node>()];
+        return controls.FirstOrDefault(CanTap) ?? controls.FirstOrDefault();
+    }, $"the words {words}");
+
+    /// <summary>Says yes to the question on the screen.</summary>
+    public Playing Confirm() => Tap("btn_sure");
+
+    /// <summary>Writes over what stands in the input.</summary>
+    public Playing Type(string path, string text)
+    {
+        Tap(path).See(path).Get<TextInput>().Text = "";
+        Input.Push(new(InputKind.Text, Text: text));
+        return Wait(Frame);
+    }
+
+    public Playing Press(Key key) => Hold(key, Frame);
+
+    public Playing Hold(Key key, float seconds)
+    {
+        Input.Push(new(InputKind.Down, Key: key));
+        Wait(seconds);
+        Input.Push(new(InputKind.Up, Key: key));
+        return Wait(AfterTap);
+    }
+
+    /// <summary>A long press.</summary>
+    public Playing Hold(string path, float seconds)
+    {
+        var point = PointOf(Reach(() => Find(path), path));
+        return Drag(point, point, seconds);
+    }
+
+    public Playing Drag(string from, string to) => Drag(PointOf(Reach(() => Find(from), from)), PointOf(See(to)), 0.3f);
+
+    Playing Tap(Func<Node?> find, string what)
+    {
+        Tapping.Tap(Reach(find, what));
+        return Wait(AfterTap);
+    }
+
+    /// <summary>Waits until the node is there and free, and scrolls to it. It is looked up anew each time, as lists are redrawn.</summary>
+    Node Reach(Func<Node?> find, string what)
+    {
+        Await(() => find() is not null, what: what);
+        for (float waited = 0; ; waited += Frame, Wait(Frame))
+        {
+            var target = find();
+            string? obstacle = target is null ? "it has gone" : Tapping.Obstacle(target, out _);
+            if (obstacle is null) return target!;
+            if (waited > WhileCovered) throw Complaints.Failure($"The player cannot tap {what}: {obstacle}");
+            if (target is not null) ScrollTo(target);
+        }
+    }
+
+    Playing Drag(Vector2 from, Vector2 to, float seconds)
+    {
+        Input.Push(new(InputKind.Move, from));
+        Input.Push(new(InputKind.Down, from, Key.Pointer));
+        for (float passed = 0; passed < seconds; Wait(Frame))
+        {
+            passed += Frame;
+            Input.Push(new(InputKind.Move, Vector2.Lerp(from, to, MathF.Min(passed / seconds, 1))));
+        }
+        Input.Push(new(InputKind.Up, to, Key.Pointer));
+        return Wait(AfterTap);
+    }
+
+    static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
+
+    /// <summary>Brings a node to the middle of the list that holds it, if one does.</summary>
+    static void ScrollTo(Node node)
+    {
+        if (node.Parent?.Above<ScrollView>() is not { } list || !Matrix4x4.Invert(list.Node.WorldMatrix, out var toList)) return;
+        var (at, clip) = (Vector3.Transform(node.WorldPosition, toList), list.ClipArea);
+        list.ScrollTo(list.Position + new Vector2(at.X - (clip.Left + clip.Right) / 2, -at.Y - (clip.Top + clip.Bottom) / 2), strength: 60);
+    }
+
+    static Node? ControlOf(Node node) => node.Above<HitArea>()?.Node;
+
+    static IEnumerable<Label> LabelsWith(string words) =>
+        TopFirst().SelectMany(top => top.All<Label>()).Where(label => label.Alpha > 0 && label.Text.Contains(words));
+
+    static IEnumerable<Node> TopFirst() => UIManager.Instance._openWindowName.Where(name => name != "ui_root").Reverse()
+        .Select(UIManager.Instance.getUIFromMemory).OfType<Node>().Concat(World.Roots);
+
+    /// <summary>A path that leaves out no level goes first.</summary>
+    static Node? Below(Node node, ReadOnlySpan<string> names)
+    {
+        if (!node.ActiveInTree) return null;
+        if (node.Name == names[0])
+        {
+            if (names.Length == 1) return node;
+            if (node.FindOrNull(string.Join('/', names[1..])) is { ActiveInTree: true } exact) return exact;
+            names = names[1..];
+        }
+        foreach (var child in node.ChildList)
+            if (Below(child, names) is { } found) return found;
+        return null;
+    }
+}

@@ -1,0 +1,242 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Showcase;
+
+/// <summary>
+/// The real game against the real realm, on one stepped clock and in a world that is thrown away. Tests, samples and chapters
+/// all play through it. It is strict: see <see cref="Showcase.Complaints"/>. Here are its life and its time; the other files hold
+/// what the player does on the screen and in the world.
+/// </summary>
+sealed partial class Playing(Setup setup) : IDisposable
+{
+    const float Frame = 1 / 30f, Patience = 30, RealPatience = 5;
+    /// <summary>The tables are read in as many frames as the machine takes; from this one on every run is the same.</summary>
+    const int StartFrames = 240;
+    const float BetweenPings = 5;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("qinglan-playing-");
+    Host? host;
+    string? account;
+    uint roleId;
+
+    public Host Host => host ?? throw new Trouble("The game has not started: begin with Enter or Start.");
+    public Realm.Server Server { get; private set; } = null!;
+    public Complaints Complaints { get; } = new();
+    /// <summary>All that the client has logged, which includes its passing messages to the player.</summary>
+    public List<string> Texts { get; } = [];
+
+    /// <summary>The player as the realm has him.</summary>
+    public Realm.Player OnRealm => Server.Players.GetValueOrDefault(roleId) ?? Server.Players.Values.First();
+
+    /// <summary>A game without a window, in which this role has just entered the world.</summary>
+    public static Playing As(PreparedRole role)
+    {
+        var game = new Playing(new());
+        try
+        {
+            return game.Enter(role);
+        }
+        catch
+        {
+            game.Close();
+            throw;
+        }
+    }
+
+    /// <summary>Starts the game as on a new machine, for what comes before the world.</summary>
+    public Playing Start()
+    {
+        Open(setup.Date, agreed: false);
+        return this;
+    }
+
+    /// <summary>Starts the game and logs in with this role. If one plays already, he stays: so samples can be used as ways in.</summary>
+    public Playing Enter(PreparedRole role)
+    {
+        if (host is not null) return this;
+        Open(setup.Date ?? (role.Date is null ? null : DateOf(role.Date)), agreed: true);
+        var guest = new Guest(Server, setup.Rich switch
+        {
+            true => role with { Rich = true },
+            false => role with { Rich = false, Gold = 0, Diamonds = 0 },
+            null => role,
+        });
+        (account, roleId) = (guest.Account.Name, guest.Id);
+        guest.Leave();
+        return LogIn();
+    }
+
+    /// <summary>Another player comes into the world; he needs a name of his own.</summary>
+    public Guest Join(PreparedRole role) => new(Server, role);
+
+    /// <summary>Logs out and in again, while client and realm go on running.</summary>
+    public Playing Relogin()
+    {
+        MainLogic.sMainLogic!.BackToLogin(null);
+        Await(() => Scenes.Current == Constant.CREATE_ROLE_SCENE && SelectServer.instance.Exists).Wait(0.5f);
+        return LogIn();
+    }
+
+    /// <summary>Ends client and realm, starts both from what they have saved, and logs in again.</summary>
+    /// <param name="date">When the realm opens again; else at once.</param>
+    public Playing Restart(string? date = null)
+    {
+        var now = date is null ? Server.Clock : DateOf(date);
+        Stop();
+        Open(now, agreed: true);
+        return LogIn();
+    }
+
+    /// <summary>The game and its world go on by so many seconds.</summary>
+    public Playing Wait(float seconds)
+    {
+        for (int left = Math.Max((int)MathF.Round(seconds / Frame), 1); left > 0; left--)
+        {
+            Host.Step(Frame);
+            Server.Step(Frame);
+        }
+        return this;
+    }
+
+    /// <summary>Sets the realm's clock, such as to "2026-01-06 00:01", and waits until the client has heard of it.</summary>
+    public Playing SkipTo(string date) => Skip(DateOf(date) - Server.Clock);
+
+    public Playing Skip(TimeSpan time)
+    {
+        Server.Clock += time;
+        return Wait(BetweenPings + 0.5f);
+    }
+
+    /// <summary>Waits until it is so, at most so many seconds of the game.</summary>
+    public Playing Await(Func<bool> done, float patience = Patience, [CallerArgumentExpression(nameof(done))] string what = "")
+    {
+        for (var clock = Stopwatch.StartNew(); !done(); patience -= Frame)
+        {
+            // Before the world, the game waits for the web services, which answer in real time.
+            bool waitsForWeb = !Global.m_bInGame && clock.Elapsed.TotalSeconds < RealPatience;
+            if (patience < 0 && !waitsForWeb) throw Complaints.Failure($"The player waits in vain for {what}");
+            Wait(Frame);
+            if (patience < 0) Thread.Sleep(1);
+        }
+        return this;
+    }
+
+    /// <summary>Does something again and again until it has worked: others live in the world too, and get in the way.</summary>
+    public Playing Insist(Action deed, Func<bool> done, int tries = 15, float every = 1, [CallerArgumentExpression(nameof(done))] string what = "")
+    {
+        while (!done())
+        {
+            if (tries-- == 0) throw Complaints.Failure($"The player tries in vain for {what}");
+            deed();
+            for (float waited = 0; waited < every && !done(); waited += Frame) Wait(Frame);
+        }
+        return this;
+    }
+
+    /// <summary>It must be so now.</summary>
+    public Playing Check(bool holds, [CallerArgumentExpression(nameof(holds))] string what = "") =>
+        holds ? this : throw Complaints.Failure($"It is not so: {what}");
+
+    /// <summary>A complaint with these words must come, and is no fault.</summary>
+    public Playing Expect(string words)
+    {
+        Complaints.Expect(words);
+        return this;
+    }
+
+    /// <summary>Lets things settle, reads all texts on the screen for faults and, in a window, keeps a picture.</summary>
+    /// <param name="words">What the player has done; they name the file.</param>
+    public Playing Picture(string words, float settle = 1)
+    {
+        Wait(settle);
+        foreach (string fault in LookCheck.OfTexts()) Complaints.Add(fault);
+        SavePicture(words);
+        return this;
+    }
+
+    public void SavePicture(string words)
+    {
+        if (setup.PictureFile is { } file) host?.SavePicture(file(words.Replace(' ', '-').Replace('/', '-')));
+    }
+
+    /// <summary>From here on a person plays, in real time, until he closes the window.</summary>
+    public void HandOver()
+    {
+        new Node("realm") { Persistent = true }.Add<RealmClock>(clock => clock.Server = Server);
+        Host.Run();
+    }
+
+    /// <exception cref="Trouble">There are complaints.</exception>
+    public void Dispose()
+    {
+        Close();
+        if (!setup.Lenient) Complaints.Judge();
+    }
+
+    void Open(DateTime? date, bool agreed)
+    {
+        Statics.Restore();
+        Dice.Load(1);
+        string content = BuiltContent.Folder ?? throw new Trouble("The content is not built yet: use ./test or ./play.");
+        var options = new Realm.ServerOptions(Data: Path.Combine(folder.FullName, "realm"), WebPort: 0) { Content = content, Log = Complaints.Add };
+        Server = new(options with { Start = date ?? options.Start });
+        Server.OpenWeb();
+        PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
+        host = new(new("青岚", content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window));
+        Complaints.ListenToClient();
+        Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
+        NetBase.Dial = Server.Dial;
+        if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
+        string web = $"127.0.0.1:{Server.WebPort}";
+        Game.Start(new() { WebHost = web, AccountHost = web });
+        if (agreed) ReachLoginScene();
+    }
+
+    /// <summary>The realm stands still meanwhile, so that its time does not depend on the machine's speed.</summary>
+    void ReachLoginScene()
+    {
+        for (var clock = Stopwatch.StartNew(); Scenes.Current != Constant.CREATE_ROLE_SCENE || Time.Frame < StartFrames; Host.Step())
+        {
+            if (clock.Elapsed.TotalSeconds > 4 * Patience) throw Complaints.Failure("The game does not reach its login scene.");
+            if (CheckVersion.isCheckingVersion) Thread.Sleep(1);
+        }
+        Dice.Load(1);
+    }
+
+    /// <summary>Takes the place of the forms and the web services, which the newcomer's chapter plays.</summary>
+    Playing LogIn()
+    {
+        var (main, roles) = (MainLogic.sMainLogic!, RoleListManager.Instance);
+        CacheManager.GetInstance().GetCacheInfo().UserName = account!;
+        Server.Accounts.Find(account!)!.Sign = SDKManager.Instance.LoginSign = Realm.Secrets.New();
+        main.ConnectLoginServer();
+        Await(() => roles.Roles.Exists(role => role.Id == roleId), what: "the list of roles");
+        roles.Enter(roles.Roles.First(role => role.Id == roleId));
+        return Await(() => IsInWorld, what: "the world").Wait(0.5f);
+    }
+
+    void Stop()
+    {
+        host?.Dispose();
+        Server?.Dispose();
+        (host, Server) = (null, null!);
+        Statics.Restore();
+    }
+
+    void Close()
+    {
+        Stop();
+        folder.Delete(recursive: true);
+    }
+
+    static DateTime DateOf(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal);
+
+    sealed class RealmClock : Component
+    {
+        public Realm.Server Server = null!;
+
+        public override void Update() => Server.Step(Time.RealDelta);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Showcase;
+
+/// <summary>The role that a test, a sample or a chapter begins with. It is created as any other and then given all this.</summary>
+/// <param name="Rich">Has plenty of every currency, and the materials that features give by <see cref="EquipsAttribute"/>.</param>
+/// <param name="Date">The realm's time, such as "2027-01-02 19:55"; else a Monday morning without events.</param>
+/// <param name="With">Prepares anything else on the realm, last of all and before the client logs in.</param>
+sealed record PreparedRole(
+    int Level = 1,
+    (uint Item, int Count)[]? Items = null,
+    int Gold = 0,
+    int Diamonds = 0,
+    bool Rich = false,
+    int Career = 1,
+    byte Sex = 0,
+    string Name = "青岚",
+    uint Map = PreparedRole.City,
+    string? Date = null,
+    Action<Realm.Player>? With = null)
+{
+    public const uint City = 100000002, Meadow = 100000010, Forest = 100000020;
+    const uint FirstCurrency = 1_000_000;
+    const int MuchGold = 50_000_000, MuchOfOthers = 100_000;
+
+    static readonly Action<Realm.Player, PreparedRole>[] features =
+        [.. Script.Marked<EquipsAttribute>().Select(found => found.Method.CreateDelegate<Action<Realm.Player, PreparedRole>>())];
+
+    public void ApplyTo(Realm.Player player)
+    {
+        RaiseLevel(player, Level);
+        // What is named comes first, so that its places in the bag don't depend on other features.
+        foreach (var (item, count) in Items ?? []) Give(player, item, count);
+        Give(player, FirstCurrency + (uint)eGoldType.gold, Rich ? Math.Max(Gold, MuchGold) : Gold);
+        Give(player, FirstCurrency + (uint)eGoldType.zuanshi, Rich ? Math.Max(Diamonds, MuchOfOthers) : Diamonds);
+        foreach (var currency in Rich ? Enum.GetValues<eGoldType>() : [])
+            if (currency is not (eGoldType.gold or eGoldType.zuanshi or eGoldType.exp or eGoldType.uELO)
+                && Realm.Item.Of(player.Server, FirstCurrency + (uint)currency) is { } item) Give(player, item.Id, MuchOfOthers);
+        foreach (var equip in features) equip(player, this);
+        player.Travel(player.Server.Maps.EntranceOf(Map) is not { } entrance ? throw new Trouble($"There is no map {Map}.")
+            : Map == Meadow ? Realm.Place.Start : entrance);
+        With?.Invoke(player);
+        player.RestoreFully();
+    }
+
+    /// <summary>By experience, so that every feature hears of each level.</summary>
+    public static void RaiseLevel(Realm.Player player, int level)
+    {
+        while (player.Level < level)
+        {
+            ulong needed = player.Role.ExpOfLevel(player.Server.Tables);
+            if (needed == 0) throw new Trouble($"There is no level {level}.");
+            player.GainExperience((int)Math.Min(needed - player.Role.Exp, int.MaxValue));
+        }
+    }
+
+    public static void Give(Realm.Player player, uint item, int count)
+    {
+        if (count > 0 && !player.Give(item, count)) throw new Trouble($"The role cannot be given {count} of item {item}.");
+    }
+}
+
+/// <summary>Marks a <c>static void Equip(Realm.Player player, PreparedRole role)</c>, by which a feature gives every prepared role
+/// what suits its level, and a rich one its materials. All features share one bag: give few stacks.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class EquipsAttribute : Attribute;

@@ -1,0 +1,158 @@
+namespace Showcase;
+
+/// <summary>
+/// Presses every control of a sample's window that can be seen, also those that pressing brings to light, and says yes to what it
+/// is asked. Each page is looked at in three shapes of the screen. When a press has taken away the way to the other controls, the
+/// sample is played anew, with the presses that led to them.
+/// </summary>
+sealed class Presser(Sample sample, bool rich)
+{
+    const string Waiting = "ui_waitting";
+    /// <summary>The rows of a list are alike, so only the first are pressed.</summary>
+    const int RowsOfAList = 2;
+    const int MostPresses = 400, MostEscapes = 12;
+    const float AfterPress = 0.3f, LongestWait = 10;
+
+    static readonly (string Name, int Width, int Height)[] shapes = [("4:3", 1024, 768), ("21:9", 1680, 720), ("16:9", 1334, 750)];
+
+    /// <summary>The controls that were seen and not pressed yet, by their keys, each with the presses that led to it.</summary>
+    readonly Dictionary<string, string[]> waiting = [];
+    readonly HashSet<string> known = [], pages = [];
+    readonly Dictionary<string, string> flaws = [];
+    Playing game = null!;
+    string[] windowsAtFirst = [];
+    string lastPress = "";
+
+    /// <summary>The keys of the controls, in their order.</summary>
+    public List<string> Pressed { get; } = [];
+
+    /// <exception cref="Trouble">Something failed or looks broken.</exception>
+    public void Run()
+    {
+        PlayAndPress(null);
+        while (waiting.Count > 0 && Pressed.Count < MostPresses) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
+    }
+
+    /// <param name="wanted">The control for which the sample is played anew.</param>
+    void PlayAndPress(string? wanted) => sample.Run(new() { Rich = rich }, started =>
+    {
+        (game, lastPress) = (started, "the way in");
+        game.See(sample.Window);
+        game.Wait(0.5f);
+        windowsAtFirst = OpenWindows();
+        bool beganInWorld = Playing.IsInWorld;
+        try
+        {
+            List<string> route = [];
+            if (wanted is not null) Follow(waiting[wanted], route);
+            PressAll(route);
+            if (wanted is not null) waiting.Remove(wanted);
+            if (beganInWorld && !sample.Stays) EscapeToHud();
+        }
+        catch (Trouble e)
+        {
+            throw new Trouble($"After {lastPress}: {e.Message}");
+        }
+        foreach (var (flaw, shape) in flaws) game.Complaints.Add($"{flaw} ({shape})");
+    });
+
+    void Follow(string[] presses, List<string> route)
+    {
+        foreach (string key in presses)
+            if (Controls().TryGetValue(key, out var control)) Press(key, control, route);
+    }
+
+    void PressAll(List<string> route)
+    {
+        while (Pressed.Count < MostPresses)
+        {
+            LookAtNewPage();
+            var controls = Controls();
+            foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
+            if (controls.Where(one => waiting.ContainsKey(one.Key)).OrderBy(one => Turn(one.Value)).FirstOrDefault() is not ({ } key, var next)) return;
+            waiting.Remove(key);
+            Pressed.Add(key);
+            Press(key, next, route);
+        }
+    }
+
+    /// <summary>A press belongs to the route if it has brought other controls.</summary>
+    void Press(string key, Node control, List<string> route)
+    {
+        var before = Controls();
+        lastPress = key;
+        game.Tap(control).Wait(AfterPress);
+        Settle();
+        if (Controls().Keys.Any(one => !before.ContainsKey(one))) route.Add(key);
+        game.Complaints.ThrowIfAny();
+    }
+
+    /// <summary>Answers the questions and closes the windows that a press has opened: they have samples of their own.</summary>
+    void Settle()
+    {
+        for (int i = 0; i < MostEscapes; i++)
+        {
+            if (sample.Window != Waiting) game.Await(() => Playing.Find(Waiting) is null, LongestWait, "the end of the wait indicator");
+            foreach (string fault in LookCheck.OfTexts()) game.Complaints.Add(fault);
+            if (OpenWindows().Except(windowsAtFirst).LastOrDefault(UIManager.ClosesByEscape) is not { } opened) return;
+            if (i < MostEscapes / 2 && Playing.Find($"{opened}/btn_sure") is { } yes && Playing.CanTap(yes)) game.Tap(yes).Wait(AfterPress);
+            else if (Global.m_bInGame) game.Press(Key.Escape);
+            else return;
+        }
+    }
+
+    void EscapeToHud()
+    {
+        // A press may have led out of the world, or begun a journey.
+        if (Scenes.Current == Constant.CREATE_ROLE_SCENE) return;
+        game.Await(() => Playing.IsInWorld);
+        for (int i = 0; i < MostEscapes && OpenWindows().Any(UIManager.ClosesByEscape); i++) game.Press(Key.Escape);
+        game.Await(() => Playing.Find("ui_main_new/package") is { } bag && Playing.CanTap(bag), LongestWait, "a HUD that can be used after Escape");
+    }
+
+    void LookAtNewPage()
+    {
+        if (Playing.Find(sample.Window) is not { } window || !pages.Add(PageOf(window))) return;
+        foreach (var (name, width, height) in shapes)
+        {
+            game.Host.Resize(width, height);
+            game.Wait(0.1f);
+            if (!window.Exists) continue;
+            foreach (string flaw in LookCheck.Of(window).Concat(LookCheck.OfSampleTexts(window))) flaws.TryAdd(flaw, name);
+        }
+    }
+
+    /// <summary>Those that can be tapped now. One that is shared by several pages has a key for each.</summary>
+    Dictionary<string, Node> Controls()
+    {
+        Dictionary<string, Node> controls = [];
+        if (Playing.Find(sample.Window) is not { } window) return controls;
+        string page = PageOf(window);
+        foreach (var node in window.All<HitArea>().Select(area => area.Node))
+            if (PathOf(node, window) is { } path && Playing.CanTap(node)) controls.TryAdd(Turn(node) > 0 ? path : $"{path} {page}".Trim(), node);
+        return controls;
+    }
+
+    /// <summary>Rows of lists go by their number, since their names change; null for those far down, but for tabs.</summary>
+    static string? PathOf(Node node, Node window)
+    {
+        if (ReferenceEquals(node, window)) return node.Name;
+        var parent = node.Parent!;
+        if (PathOf(parent, window) is not { } above) return null;
+        if (parent.GetOrNull<Grid>() is null || !IsCopy(node) || IsTab(node)) return $"{above}/{node.Name}";
+        int row = parent.Children.TakeWhile(other => !ReferenceEquals(other, node)).Count(other => other.Active);
+        return row < RowsOfAList ? $"{above}/#{row}" : null;
+    }
+
+    /// <summary>Copies of a template are numbered or equally named; the buttons that a layout arranges in a grid are not.</summary>
+    static bool IsCopy(Node node) => node.Name.Any(char.IsAsciiDigit) || node.Parent!.Children.Count(other => other.Name == node.Name) > 1;
+
+    static string PageOf(Node window) => string.Concat(window.All<Toggle>().Where(tab => tab is { Tab: true, On: true }).Select(tab => $"[{tab.Node.Name}]"));
+
+    /// <summary>What leaves a page comes after its other controls, and what leaves the window last.</summary>
+    static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? 2 : IsTab(control) ? 1 : 0;
+
+    static bool IsTab(Node node) => node.GetOrNull<Toggle>() is { Tab: true };
+
+    static string[] OpenWindows() => [.. UIManager.Instance._openWindowName.Where(name => UIManager.Instance.getUIFromMemory(name) is { Active: true })];
+}

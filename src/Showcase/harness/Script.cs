@@ -1,0 +1,70 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Showcase;
+
+/// <summary>Marks a <c>static void Name(Playing game)</c>. The folder of its file is its feature.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+abstract class ScriptAttribute(string file) : Attribute
+{
+    public string Feature { get; } = Path.GetFileName(Path.GetDirectoryName(file))!;
+}
+
+/// <summary>Plays a feature's journeys from a prepared role, by real taps and keys.</summary>
+sealed class ChapterAttribute([CallerFilePath] string file = "") : ScriptAttribute(file);
+
+/// <summary>Takes a player's way into a window, and leaves it open.</summary>
+sealed class SampleAttribute(string window, [CallerFilePath] string file = "") : ScriptAttribute(file)
+{
+    public string Window => window;
+    /// <summary>Escape need not lead out of it, as out of a death or a match.</summary>
+    public bool Stays { get; init; }
+}
+
+/// <summary>A sample or a chapter.</summary>
+abstract class Script(MethodInfo method, ScriptAttribute mark)
+{
+    const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    public string Feature => mark.Feature;
+    /// <summary>Such as "items/Selling".</summary>
+    public string Name { get; } = $"{mark.Feature}/{method.Name}";
+    public Action<Playing> Play { get; } = method.CreateDelegate<Action<Playing>>();
+    protected string OwnName => method.Name;
+
+    /// <summary>By its name, with or without the feature; null stands for any.</summary>
+    public bool Matches(string? name) =>
+        name is null || Name.Equals(name, StringComparison.OrdinalIgnoreCase) || OwnName.Equals(name, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The marked methods of this assembly: by the name of their class, and then as they are written.</summary>
+    public static IEnumerable<(MethodInfo Method, T Mark)> Marked<T>() where T : Attribute =>
+        from type in typeof(Script).Assembly.GetTypes().OrderBy(type => type.Name, StringComparer.Ordinal)
+        from method in type.GetMethods(Static)
+        from mark in method.GetCustomAttributes<T>()
+        select (method, mark);
+
+    /// <summary>Plays it in a new game, and then goes on. A failure leaves a picture of that moment.</summary>
+    public void Run(Setup setup, Action<Playing>? then = null)
+    {
+        using var game = new Playing(setup);
+        try
+        {
+            Play(game);
+            then?.Invoke(game);
+        }
+        catch (Exception e)
+        {
+            game.SavePicture("FAILED");
+            throw game.Complaints.Failure(e is Trouble ? $"{e.Message}\n{PlacesOf(e)}" : e.ToString());
+        }
+    }
+
+    /// <summary>The lines of samples and chapters in the stack.</summary>
+    static string PlacesOf(Exception e) =>
+        string.Join('\n', e.StackTrace!.Split('\n').Where(line => line.Contains("/Showcase/") && !line.Contains("/harness/")));
+}
+
+sealed class Chapter(MethodInfo method, ChapterAttribute mark) : Script(method, mark)
+{
+    public static Chapter[] All { get; } = [.. Marked<ChapterAttribute>().Select(found => new Chapter(found.Method, found.Mark))];
+}

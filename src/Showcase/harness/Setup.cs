@@ -1,0 +1,18 @@
+namespace Showcase;
+
+/// <summary>What is decided by whoever runs a sample or a chapter, and not by it.</summary>
+sealed record Setup
+{
+    /// <summary>In a real window; else nothing is drawn.</summary>
+    public bool Window { get; init; }
+    public int Width { get; init; } = 1334;
+    public int Height { get; init; } = 750;
+    /// <summary>Goes before the role's own date.</summary>
+    public DateTime? Date { get; init; }
+    /// <summary>True makes every role rich; false leaves it no money, and only the items that it names.</summary>
+    public bool? Rich { get; init; }
+    /// <summary>Complaints fail nothing: a person plays.</summary>
+    public bool Lenient { get; init; }
+    /// <summary>Where the picture with these words is kept.</summary>
+    public Func<string, string>? PictureFile { get; init; }
+}

@@ -1,0 +1,31 @@
+namespace Showcase;
+
+static class LoginSamples
+{
+    [Sample("ui_account")]
+    static void Account(Playing game) => game.Start().Tap("SureBtn/Sprite").Tap("btnEnter");
+
+    [Sample("ui_notice")]
+    static void Notice(Playing game) => game.Start().Tap("SureBtn/Sprite").Tap("btnNotice");
+
+    [Sample("ui_server")]
+    static void Servers(Playing game) => Register(game).Tap("serverSelect");
+
+    [Sample("ui_role_create")]
+    static void NewRole(Playing game) => Register(game).Tap("btnEnter");
+
+    [Sample("ui_role_list")]
+    static void Roles(Playing game)
+    {
+        NewRole(game);
+        game.Type("bottom/name", "青岚客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        game.Tap("top_right/system").Tap("Button_ReLogin").Confirm().Tap("btnEnter");
+    }
+
+    static Playing Register(Playing game)
+    {
+        game.Open("ui_account").Tap("btnRegister");
+        game.Type("register/account", "qinglanke").Type("register/password", Guest.Password).Type("register/again", Guest.Password);
+        return game.Tap("register/buttons/btnSure").Gone("ui_account").Await(() => ServerManager.Instance.CurrentVo is not null);
+    }
+}

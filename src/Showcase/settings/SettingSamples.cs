@@ -1,0 +1,7 @@
+namespace Showcase;
+
+static class SettingSamples
+{
+    [Sample("ui_setting")]
+    static void Settings(Playing game) => game.Enter(new(Level: 30)).Tap("top_right/system");
+}

@@ -1,0 +1,26 @@
+namespace Showcase;
+
+static class DialogSamples
+{
+    [Sample("ui_dialog")]
+    static void Question(Playing game) => game.Open("ui_setting").Tap("Button_ReLogin");
+
+    [Sample("ui_highdialog")]
+    static void Choices(Playing game)
+    {
+        game.Enter(new());
+        var dialog = HighDialogManager.Instance;
+        dialog.SetTitle("岔路");
+        dialog.Content("前方雾气弥漫，你想往哪里走？|走大路|走小路|回头");
+        dialog.OpenWindow();
+    }
+
+    [Sample("ui_waitting")]
+    static void Waiting(Playing game) => game.Enter(new()).OpenAsScript("ui_waitting");
+
+    [Sample("ui_call")]
+    static void Loudspeaker(Playing game) => game.Enter(new()).OpenAsScript("ui_call");
+
+    [Sample("ui_common_tips")]
+    static void CommonTips(Playing game) => game.Enter(new()).OpenAsScript("ui_common_tips");
+}
