@@ -65,14 +65,14 @@ sealed class Keypad : UIBase
         keys?.Confirm?.Invoke();
     }
 
-    /// <summary>Below the field if there is room, else above it.</summary>
+    /// <summary>To the right if there is room, else to the left: what the number costs usually stands below it.</summary>
     void StandBeside(Node field)
     {
         pad.Node.WorldPosition = field.WorldPosition;
         var at = pad.Node.LocalPosition;
         var room = (Node.Root.Get<UiRoot>().Size - pad.Size) / 2;
-        float distance = (pad.Size.Y + (field.GetOrNull<Widget>()?.Size.Y ?? 0)) / 2 + Gap;
-        float y = at.Y - distance >= -room.Y ? at.Y - distance : Math.Min(at.Y + distance, room.Y);
-        pad.Node.LocalPosition = new(Math.Clamp(at.X, -room.X, room.X), y, 0);
+        float distance = (pad.Size.X + (field.GetOrNull<Widget>()?.Size.X ?? 0)) / 2 + Gap;
+        float x = at.X + distance <= room.X ? at.X + distance : Math.Max(at.X - distance, -room.X);
+        pad.Node.LocalPosition = new(x, Math.Clamp(at.Y, -room.Y, room.Y), 0);
     }
 }
