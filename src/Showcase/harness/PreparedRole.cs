@@ -54,7 +54,8 @@ sealed record PreparedRole(
 
     public static void Give(Realm.Player player, uint item, int count)
     {
-        if (count > 0 && !player.Give(item, count)) throw new Trouble($"The role cannot be given {count} of item {item}.");
+        if (count > 0 && player.Give(new Realm.Goods(item, count)).Refused)
+            throw new Trouble($"The role cannot be given {count} of item {item}.");
     }
 }
 
