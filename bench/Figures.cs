@@ -16,7 +16,7 @@ static class Figures
         ("bag-cells-ms", BagBuilding.Measure, 4),
         // The engine's budget of 4, and the picture that it has begun by then.
         ("uploads-ms-per-frame", Uploading.Measure, 6),
-        ("realm-cores-for-200-players", RealmCrowd.Measure, 1),
+        ("realm-cores-for-200-players", RealmCrowd.Measure, 0.3),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
     ];

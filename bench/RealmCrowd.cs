@@ -2,7 +2,7 @@ using Realm;
 
 namespace Bench;
 
-/// <summary>How many processor cores the realm needs for two hundred players on one map: half of them walk about in one
+/// <summary>How many processor cores the realm needs for all residents and two hundred players on one map: half of them walk about in one
 /// place, where all see each other, and half of them hunt.</summary>
 static class RealmCrowd
 {
@@ -50,7 +50,7 @@ static class RealmCrowd
 
         void Strike()
         {
-            var monsters = server.Instances.Of(role.Place.Map)!.Beings.OfType<Monster>().ToList();
+            var monsters = session.Player!.Instance!.Monsters.ToList();
             if (monsters.Count == 0) return;
             var prey = monsters[(int)id % monsters.Count];
             role.Place = role.Place with { X = prey.X, Z = prey.Z };

@@ -43,7 +43,10 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Calendar Calendar => field ??= new(this);
     internal Skills Skills => field ??= new(Tables);
     internal Hits Hits => field ??= new(this);
-    /// <summary>Everyone who is in the world, by role.</summary>
+    internal Roles Roles => field ??= new(this);
+    internal Residents Residents => field ??= new(this);
+    internal Asks Asks => field ??= new(this);
+    /// <summary>The real players who are in the world, by role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
     internal Action<string> Log => options.Log;
 

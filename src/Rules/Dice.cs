@@ -7,6 +7,11 @@ public static class Dice
 
     public static Random Shared => own ??= new();
 
+    public static double Between(double least, double most) => double.Lerp(least, most, Shared.NextDouble());
+
+    /// <summary>Null if there is none.</summary>
+    public static T? Any<T>(IEnumerable<T> all) where T : class? => all.MinBy(_ => Shared.Next());
+
     /// <summary>For the calling thread, from now on.</summary>
     public static void Load(int seed) => own = new(seed);
 }

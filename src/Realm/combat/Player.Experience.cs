@@ -32,8 +32,8 @@ sealed partial class Player
             Send(FightMessages.Values(this));
             // The client caps mana at the maximum that it knows, so the current values follow the new maximum.
             Send(RoleMessages.Vitals(this));
-            Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.LevelForOthers(this));
-            Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.AttributesForOthers(this));
+            Instance?.Tell(this, () => RoleMessages.LevelForOthers(this));
+            Instance?.Tell(this, () => RoleMessages.AttributesForOthers(this));
         }
         Send(FightMessages.Experience(Role, experience, Math.Max(worth, experience)));
         if (Role.Level != before) Events.LeveledUp(this, (int)before);

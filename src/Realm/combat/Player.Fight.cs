@@ -10,6 +10,11 @@ sealed partial class Player : IFighter
     public int Mp { get => Role.Mp; private set => Role.Mp = value; }
     public bool Alive => Hp > 0;
 
+    /// <summary>Whom he has struck last, or who has attacked him; null once that fight is over.</summary>
+    public IFighter? Opponent { get => field is { Alive: true } && Server.Timers.Now - lastFought <= CombatTimeout ? field : null; set; }
+    /// <summary>False for a resident who only hunts for himself: his kills earn nothing, and he leaves his prey to players.</summary>
+    public bool Earns => Resident is not { IsOnHisOwn: true };
+
     public Buffs Buffs => field ??= new(Server, this);
     public int Value(eFighintPropertyCate kind) => WithAnger(kind, Buffs.Changed(kind, Role.Value(kind)));
     public void Heal(int health) => Hp = Math.Min(Hp + health, MaxHp);
@@ -25,7 +30,7 @@ sealed partial class Player : IFighter
         Role.RecomputeAttributes(Server);
         (Hp, Mp) = (Math.Min(Hp, MaxHp), Math.Min(Mp, MaxMp));
         Send(FightMessages.Values(this));
-        Server.Instances.Of(Role.Place.Map)?.Tell(this, () => RoleMessages.AttributesForOthers(this));
+        Instance?.Tell(this, () => RoleMessages.AttributesForOthers(this));
     }
 
     /// <summary>Whether his client knows of somebody: himself, his companions, and all in sight with theirs.</summary>
@@ -35,6 +40,8 @@ sealed partial class Player : IFighter
     {
         Hp = Math.Max(Hp - damage, 0);
         lastFought = Server.Timers.Now;
+        Opponent ??= by;
+        Resident?.Defend(by);
     }
 
     void TellHealth(int hp) => SendToSelfAndWatchers(() => FightMessages.Health(this, hp));

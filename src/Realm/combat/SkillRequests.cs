@@ -17,7 +17,7 @@ static class SkillRequests
         var before = player.LinkBefore(skill);
         // The link of a chain whose beginning was refused is refused as silently.
         if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? Result.Answered : Result.Failed;
-        if (player.Server.Instances.Of(player.Role.Place.Map) is not { } instance) return Result.Answered;
+        if (player.Instance is not { } instance) return Result.Answered;
 
         bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
         var target = aims ? Aim(player, instance, aimedAt, x, z) : null;

@@ -27,7 +27,7 @@ static class Days
         if (days.Opened == default) days.Opened = server.Today;
         days.Last = server.Today;
         Events.NewDay(server);
-        foreach (var player in server.Players.Values.ToList())
+        foreach (var player in server.Roles.Online.ToList())
             if (BeginDay(player)) player.Send(DayReport.Of(player));
     }
 

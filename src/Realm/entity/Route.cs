@@ -6,11 +6,11 @@ sealed class Route(MapInstance instance, int clearance = 0)
 {
     /// <summary>What a cell costs more that is not open, is taken or lies close to a player; a plain step costs its length.</summary>
     const double Detour = 3;
-    /// <summary>Cells that a search looks at before it gives up.</summary>
-    const int MostCellsSearched = 2500;
 
     readonly Stack<int> steps = [];
     (int X, int Z) expected, goal;
+
+    public int MostCellsSearched { get; init; } = 2500;
 
     /// <summary>The number of the next step; 0 at the goal, or if no way leads there.</summary>
     public int Next(int x, int z, int toX, int toZ)

@@ -39,7 +39,7 @@ static class Drops
     public static Result PickUp(Player player, ref FrameReader r)
     {
         uint id = r.U32();
-        var instance = player.Server.Instances.Of(player.Role.Place.Map);
+        var instance = player.Instance;
         var drop = instance?.Beings.OfType<Drop>().FirstOrDefault(lying => lying.Id == id);
         int result = drop is null ? Gone : HandOver(player, drop);
         player.Send(new FrameWriter(eG2CType.GS2G_GSNotifyMapItemPickUpResult).I32(result).U32(id));

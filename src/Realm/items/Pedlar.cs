@@ -19,7 +19,7 @@ static class Pedlar
     [OnEnter]
     public static void Call(Player player) => player.Server.Timers.After(Waits, () =>
     {
-        if (player.Session.Player != player || player.Role.Bag.FreePlaces > 0) return;
+        if (!player.IsOnline || player.Role.Bag.FreePlaces > 0) return;
         var goods =
             (from at in player.Role.Bag.Stacks
              let item = player.ItemAt(at.Key)

@@ -61,7 +61,7 @@ static class RoleRequests
     /// <summary>A name that is too long for its field arrives empty. Brackets would be markup wherever the name is shown.</summary>
     static Result Validate(Server server, string name) =>
         name == "" || name.Any(c => char.IsControl(c) || c is '[' or ']' or '<' or '>') ? Result.Failed
-        : server.Accounts.Roles.Any(role => role.Name == name) ? Result.NameTaken : Result.Done;
+        : server.Roles.Find(name) is not null ? Result.NameTaken : Result.Done;
 }
 
 [Table("born_equip")]

@@ -1,26 +1,84 @@
 namespace Realm;
 
+/// <summary>Where a role stood before it entered a private instance. It is saved, so that a crash inside leads there too.</summary>
+[Saved("way home")]
+sealed class WayHome
+{
+    public Place? Place { get; set; }
+}
+
 // Where the player is, and how he comes to other places.
 sealed partial class Player
 {
+    /// <summary>Null while he is offline, and for a resident whose map nobody has entered yet.</summary>
+    public MapInstance? Instance { get; private set; }
+    /// <summary>His side in a match; 0 elsewhere.</summary>
+    public uint Faction => (Instance as Match)?.ContestantOf(this)?.Camp.Faction ?? 0;
+
+    /// <summary>Puts the player somewhere else: within his own instance if it shows that map, else into the map's first line.</summary>
+    public Result Travel(Place to) => Travel(to, Instance?.Map.Id == to.Map ? Instance : Server.Instances.Open(to.Map));
+
+    /// <summary>Nobody arrives dead.</summary>
+    public Result Travel(Place to, MapInstance? into)
+    {
+        if (!IsOnline) return Result.Failed;
+        Rise();
+        var (from, home) = (Instance, Role.State<WayHome>());
+        from?.Release(this);
+        home.Place = into is PrivateInstance ? home.Place ?? Role.Place : null;
+        (Role.Place, Instance) = (to, into);
+        // A match revives its players by sending them to their gate; that makes the next revival no cheaper.
+        if (from != into || into is not PrivateInstance) Revivals = 0;
+        OverlookSteps();
+        Resident?.NoteTravel();
+        Send(SceneMessages.Change(to, into));
+        if (from?.Line != into?.Line) Send(LineRequests.Current(this));
+        into?.Admit(this);
+        if (from == into) return Result.Answered;
+        from?.NoteDeparture(this);
+        if (Instance == into) into?.NoteArrival(this);
+        return Result.Answered;
+    }
+
+    /// <summary>Back to where he has entered it. False if he is in none.</summary>
+    public bool LeavePrivateInstance()
+    {
+        if (Instance is not PrivateInstance) return false;
+        var home = Role.State<WayHome>().Place ?? Place.Start;
+        if (Resident is { Leader: null } resident) resident.ReturnToOwnLife();
+        else Travel(home, Server.Instances.Open(home.Map));
+        return true;
+    }
+
     /// <summary>Where the player left the world may have become a wall since, or its map may be gone.</summary>
     void FindPlace()
     {
+        TakeWayHome();
         var at = Role.Place;
         if (Server.Maps[at.Map]?.Grid.Walkable(at.X, at.Z) == true) return;
         Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
     }
 
-    /// <summary>Puts the player somewhere else, in this map or another. Nobody arrives dead.</summary>
-    public Result Travel(Place to)
+    void EnterMap()
     {
-        Rise();
-        Server.Instances.Leave(this);
-        Role.Place = to;
-        Revivals = 0;
-        OverlookSteps();
-        Send(SceneMessages.Change(to));
-        Server.Instances.Enter(this);
-        return Result.Answered;
+        // A feature may have sent him somewhere at his login already.
+        if (Instance is not null) return;
+        Instance = Server.Instances.Open(Role.Place.Map);
+        Instance?.Admit(this);
+    }
+
+    void LeaveMap()
+    {
+        var from = Instance;
+        from?.Release(this);
+        Instance = null;
+        TakeWayHome();
+        from?.NoteDeparture(this);
+    }
+
+    void TakeWayHome()
+    {
+        var home = Role.State<WayHome>();
+        (Role.Place, home.Place) = (home.Place ?? Role.Place, null);
     }
 }

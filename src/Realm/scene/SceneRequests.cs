@@ -27,7 +27,8 @@ static class SceneRequests
     /// <summary>Leaves a dungeon.</summary>
     [Performs(90200001)]
     public static Result Leave(Player player, uint first, uint second) =>
-        player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Failed;
+        player.LeavePrivateInstance() ? Result.Answered
+        : player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Failed;
 
     /// <summary>A passage that the client has built itself names the action that leads on.</summary>
     [Performs(90260001)]

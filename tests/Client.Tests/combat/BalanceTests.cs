@@ -42,7 +42,7 @@ public class BalanceTests
         var me = Become(stage, 1);
         var instance = me.Server.Instances.Around(me)!;
         // Nobody helps him.
-        foreach (var stranger in instance.Beings.OfType<Stranger>().ToList()) instance.Remove(stranger);
+        foreach (var resident in instance.Residents.ToList()) resident.Player.Leave();
         Hunt(me, Monsters(me).First(one => one.Level == 8));
         Assert.False(me.Alive);
     }
@@ -50,7 +50,7 @@ public class BalanceTests
     static Player Become(FightStage stage, int career)
     {
         var role = new Role { Id = stage.OnRealm.Role.Id, Name = "青岚", Career = career, Sex = 1 };
-        Player.Enter(stage.OnRealm.Session, role);
+        Player.Enter(stage.OnRealm.Session!, role);
         return stage.OnRealm;
     }
 

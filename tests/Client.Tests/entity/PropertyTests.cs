@@ -92,7 +92,7 @@ public class PropertyTests
         var there = fight.OnRealm;
         there.Suffer(100, there);
         int left = there.Hp;
-        Realm.Player.Enter(there.Session, there.Role);
+        Realm.Player.Enter(there.Session!, there.Role);
         Assert.NotEqual(-1, fight.FramesUntil(() => Mine.getHP() == left));
     }
 }

@@ -12,7 +12,7 @@ public sealed class ReuseTests : IDisposable
     public ReuseTests()
     {
         // The realm falls silent.
-        stage.World.Server.Instances.Leave(stage.OnRealm);
+        stage.OnRealm.Instance!.Release(stage.OnRealm);
         stage.World.Until(() => false, 2);
         LoadMMOObjects.Instance.ClearMessages();
         MonsterManager.Instance.destroyAllMonster();

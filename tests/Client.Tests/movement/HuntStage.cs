@@ -44,7 +44,8 @@ sealed class HuntStage : IDisposable
         // Those who were slain before would come back.
         World.Server.Timers.Every(0.02, () =>
         {
-            foreach (var being in instance.Beings.Where(being => being is Monster or Stranger or Orb).ToList()) instance.Remove(being);
+            foreach (var being in instance.Beings.Where(being => being is Monster or Orb).ToList()) instance.Remove(being);
+            foreach (var resident in instance.Residents.ToList()) resident.Player.Leave();
             return true;
         });
         Wait(0.5f);

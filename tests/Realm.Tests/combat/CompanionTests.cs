@@ -63,7 +63,7 @@ public sealed class CompanionTests : IDisposable
 
         visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(11000012).Zeros(16));
         visitor.Read();
-        Player.Enter(Me.Session, Me.Role);
+        Player.Enter(Me.Session!, Me.Role);
         var told = Heard();
         Assert.Equal([GS2G_NotifyPetList, G2C_GCNotifyPetStatus, G2C_GCNotifyPlayerSetPetStatus], OfCompanions(told));
         Assert.Contains(s2c_701_GSNotifyFSBaseInfo, told);

@@ -53,7 +53,7 @@ sealed record Orb(uint Id, Orb.Sort Of, int X, int Z) : IBeing
     public static Result Take(Player player, ref FrameReader r)
     {
         uint id = r.U32();
-        var instance = player.Server.Instances.Of(player.Role.Place.Map);
+        var instance = player.Instance;
         if (instance?.Beings.OfType<Orb>().FirstOrDefault(lying => lying.Id == id) is not { } orb) return Result.Answered;
         if (!player.Alive || MapInstance.Distance(player, orb) > Reach) return Result.Answered;
         instance.Remove(orb);

@@ -32,6 +32,7 @@ sealed partial class Player
     {
         Buffs.Clear();
         CalmDown();
+        Resident?.NoteDeath();
         Send(FightMessages.KilledBy(by.Leader as Player));
     }
 
@@ -61,7 +62,11 @@ sealed partial class Player
     [Answers(eC2GType.C2G_GuildBattleAskRelive)]
     public static Result AskRevivalInCamp(Player player, ref FrameReader r) => AskRevivalAtPlace(player, ref r);
 
-    Result RiseAt(uint map) => Travel(Server.Maps.EntranceOf(map) ?? Server.Maps.EntranceOf(Role.Place.Map) ?? Role.Place);
+    Result RiseAt(uint map)
+    {
+        if (Instance is PrivateInstance inside && (inside.RevivesInside || map == inside.Map.Id)) return Travel(inside.EntranceFor(this));
+        return Travel(Server.Maps.EntranceOf(map) ?? Server.Maps.EntranceOf(Role.Place.Map) ?? Role.Place);
+    }
 
     Result RiseHere(eGoldType money, int price)
     {

@@ -66,7 +66,7 @@ sealed partial class Player
 
     void StartDose(Dose dose) => Server.Timers.Every(DoseStep, () =>
     {
-        if (!ReferenceEquals(dose, Role.Dose) || !Server.Players.ContainsValue(this)) return false;
+        if (!ReferenceEquals(dose, Role.Dose) || !IsOnline) return false;
         if (Alive && Hp < MaxHp) Restore(eItemType.eHPMedicine, dose.Health);
         if (Server.UnixTime < dose.Until) return true;
         Role.Dose = null;

@@ -34,7 +34,7 @@ sealed partial class Player
     [OnKill]
     public static void AddGuiltForKill(Kill kill)
     {
-        if (kill is not { Victim: Player victim, Victor: { } killer }) return;
+        if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
         victim.attackers.Remove(killer.Role.Id, out var attack);
         killer.SetGuilt(killer.Role.Guilt + PkRules.Guilt(attack.Began, victim.Role.Guilt));
         victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
@@ -52,9 +52,14 @@ sealed partial class Player
     {
         byte mode = r.U8();
         if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Failed;
-        player.Mode = (BATTLE_MODE)mode;
-        player.SendToSelfAndWatchers(() => new FrameWriter(eG2CType.G2C_GSNotifyChangeMode).U8((byte)mode).U32(player.Role.Id));
+        player.SetMode(player.Instance is Match match ? match.Mode : (BATTLE_MODE)mode);
         return Result.Answered;
+    }
+
+    public void SetMode(BATTLE_MODE mode)
+    {
+        Mode = mode;
+        SendToSelfAndWatchers(() => new FrameWriter(eG2CType.G2C_GSNotifyChangeMode).U8((byte)mode).U32(Role.Id));
     }
 
     [Answers(eC2GType.GC_GCClearPkValueReq)]

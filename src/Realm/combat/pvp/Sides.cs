@@ -5,7 +5,11 @@ static class Sides
 {
     public static bool MayStrike(IFighter by, IFighter target) => (by.Leader, target.Leader) switch
     {
-        (Player attacker, Player victim) => attacker.MayAttack(victim),
-        var (one, other) => one is Monster != other is Monster,
+        (Player attacker, Player victim) => attacker.Instance?.MayAttack(attacker, victim) == true,
+        (Player player, Monster monster) => !AreAllies(player, monster),
+        (Monster monster, Player player) => !AreAllies(player, monster),
+        _ => false,
     };
+
+    static bool AreAllies(Player player, Monster monster) => monster.Spot.Faction != 0 && monster.Spot.Faction == player.Faction;
 }

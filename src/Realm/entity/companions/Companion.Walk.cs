@@ -35,7 +35,7 @@ abstract partial class Companion
         route = null;
     }
 
-    /// <summary>The companion of a stranger helps him with his prey, and else keeps near him.</summary>
+    /// <summary>The companion of a resident helps him with his prey, and else keeps near him.</summary>
     void Think(double now)
     {
         if (now < due) return;
@@ -66,7 +66,7 @@ abstract partial class Companion
             return;
         }
         // Catch up on the delay of one world tick, but not on a longer pause.
-        due = Math.Max(due, now - 0.1) + Steps.Time(code, master is Player ? TopSpeed : Speed);
+        due = Math.Max(due, now - 0.1) + Steps.Time(code, master is Player { Earns: true } ? TopSpeed : Speed);
         (X, Z) = (X + Steps.Of(code).X, Z + Steps.Of(code).Z);
         instance.Tell(master, Step);
     }

@@ -75,7 +75,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     {
         if (instance is null) return;
         Regenerate(now);
-        if (master is not Player) Think(now);
+        if (master is Player { Resident: not null }) Think(now);
         Walk(now);
     }
 

@@ -19,6 +19,14 @@ sealed class Retinue(Server server, IMaster master)
 
     public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);
 
+    /// <summary>Every third resident has his pet out; all of them would crowd the maps.</summary>
+    [FurnishesResidents]
+    public static void GivePet(Server server, Role role, Random dice)
+    {
+        if (role.PetKind != 0 || Pet.KindsFor(server.Tables, (int)role.Level) is not [_, ..] kinds) return;
+        (role.PetKind, role.PetRests) = (kinds[dice.Next(kinds.Length)], role.Id % 3 != 0);
+    }
+
     /// <summary>The level from which on the game offers a function; out of reach if the table lacks it.</summary>
     public static int Opens(Tables tables, int function) => (int)Number(tables, "Function", function, "OpenValue", int.MaxValue);
 
@@ -30,19 +38,5 @@ sealed class Retinue(Server server, IMaster master)
 sealed partial class Player : IMaster
 {
     public Retinue Retinue => field ??= new(Server, this);
-}
-
-// Every third stranger has a pet, and those who are far enough have a clone.
-sealed partial class Stranger : IMaster
-{
-    const int OneIn = 3;
-
-    public Retinue Retinue => field ??= Gather();
-    public IFighter? Enemy => prey is { } monster && monster.Hp < monster.Spot.Hp ? monster : null;
-
-    Retinue Gather()
-    {
-        if (role.Id % OneIn == 0 && Pet.KindsFor(server.Tables, Level) is [_, ..] kinds) role.PetKind = kinds[Dice.Shared.Next(kinds.Length)];
-        return new(server, this);
-    }
+    public IFighter? Enemy => Resident?.HurtTarget;
 }

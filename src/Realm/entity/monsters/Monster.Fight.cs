@@ -36,7 +36,7 @@ sealed partial class Monster
     public void Suffer(int damage, IFighter by)
     {
         Hp = Math.Max(Hp - damage, 0);
-        IsClaimed |= by.Leader is Player;
+        IsClaimed |= by.Leader is Player { Earns: true };
         if (enemy is null) Engage(by);
     }
 
@@ -44,7 +44,7 @@ sealed partial class Monster
     {
         if (!instance.Beings.Contains(this)) return;
         instance.Remove(this, dead: true);
-        server.Timers.After(spot.Back + CorpseSeconds, () => instance.Add(new Monster(server, instance, spot)));
+        instance.After(spot.Back + CorpseSeconds, () => instance.Add(new Monster(server, instance, spot)));
     }
 
     void Engage(IFighter against)
@@ -54,9 +54,12 @@ sealed partial class Monster
         due = Math.Min(due, server.Timers.Now + ReactionSeconds);
     }
 
-    /// <summary>Monsters only attack much weaker players who come close. Elites stand among the monsters
+    Player? Intruder() => spot.Sight == 0 ? WeakIntruder() : instance.Members.FirstOrDefault(player =>
+        MapInstance.Distance(this, player) <= spot.Sight && IsInRange(player) && Sides.MayStrike(this, player));
+
+    /// <summary>Monsters of the open world only attack much weaker players who come close. Elites stand among the monsters
     /// that beginners hunt, so they never attack first.</summary>
-    Player? Intruder() => IsElite ? null : instance.Players.FirstOrDefault(player => player.Level <= Level - AggroLevelGap && player.Alive
+    Player? WeakIntruder() => IsElite ? null : instance.Players.FirstOrDefault(player => player.Level <= Level - AggroLevelGap
         && MapInstance.Distance(this, player) <= AggroRange && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
         && !instance.Terrain.IsRefuge(player.X, player.Z));
 

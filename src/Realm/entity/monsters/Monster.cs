@@ -17,12 +17,12 @@ sealed partial class Monster(Server server, MapInstance instance, Spot spot) : I
     public ulong Key => BeingMessages.Monster + id;
     public int X { get; private set; } = spot.X;
     public int Z { get; private set; } = spot.Z;
-    /// <summary>A real player has struck it: strangers leave it to him.</summary>
+    /// <summary>A player has struck it: residents who hunt for themselves leave it to him.</summary>
     public bool IsClaimed { get; private set; }
 
     public FrameWriter Appearance() => Buffs.Write(new FrameWriter(eG2CType.G2C_NotifyObjectAppear)
         .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(facing).F32(0)
-        .I32(Hp).U32(Wild).U32(0 /* team */).U32(0 /* master */).U8(Buffs.Count).U8(0 /* looks like a player */));
+        .I32(Hp).U32(spot.Faction == 0 ? Wild : spot.Faction).U32(0 /* team */).U32(0 /* master */).U8(Buffs.Count).U8(0 /* looks like a player */));
 
     public void Act(double now)
     {

@@ -8,14 +8,30 @@ namespace Realm;
 /// <param name="Roams">Cells from its place.</param>
 /// <param name="Specials">Skills that it uses in turn, now and then, besides its bite.</param>
 sealed record Spot(uint Kind, int X, int Z, double Back, int Roams, int Hp, int Attack, int Defence, int Precise, int Dodge, int Exp,
-    int Level, double Speed, uint Skill, uint[] Specials, double SpecialRest);
+    int Level, double Speed, uint Skill, uint[] Specials, double SpecialRest)
+{
+    /// <summary>Cells within which it attacks anybody; with 0 it only attacks the much weaker.</summary>
+    public int Sight { get; init; }
+    /// <summary>The camp of a match for which it fights; 0 for a wild one.</summary>
+    public uint Faction { get; init; }
+}
 
 static class Spots
 {
     public static void Fill(Server server, MapInstance instance)
     {
-        var rows = server.Tables["monsterspawn"].Values.Where(row => Number(row, "MapID") == instance.Map.Id);
-        foreach (var spot in Read(server, rows)) instance.Add(new Monster(server, instance, InSight(instance.Terrain, spot)));
+        foreach (var spot in OfMap(server, instance.Map.Id)) instance.Add(new Monster(server, instance, InSight(instance.Terrain, spot)));
+    }
+
+    public static IEnumerable<Spot> OfMap(Server server, uint map) =>
+        Read(server, server.Tables["monsterspawn"].Values.Where(row => Number(row, "MapID") == map));
+
+    /// <summary>A monster of any kind on a cell, with the skills that the kind has where the table places it.</summary>
+    public static Spot At(Server server, uint kind, int x, int z)
+    {
+        var placed = server.Tables["monsterspawn"].Values.FirstOrDefault(row => Number(row, "MonsterDataID") == kind);
+        var row = placed ?? new() { ["MonsterDataID"] = $"{kind}", ["MonsterSpawnPos"] = "0,0", ["SkillID0"] = $"{Skill.Bite}" };
+        return Read(server, [row]).Single() with { X = x, Z = z, Roams = 2 };
     }
 
     /// <param name="row">With the columns of the monsters' places.</param>

@@ -15,6 +15,12 @@ sealed partial class Player
 
     public void Act(double now)
     {
+        Regenerate(now);
+        if (Instance is { } here) Resident?.Act(here, now);
+    }
+
+    void Regenerate(double now)
+    {
         if (Fights != (Alive && now - lastFought <= CombatTimeout))
         {
             Fights = !Fights;
@@ -42,6 +48,6 @@ sealed partial class Player
     void SendToSelfAndWatchers(Func<FrameWriter> message)
     {
         Send(message());
-        Server.Instances.Of(Role.Place.Map)?.Tell(this, message);
+        Instance?.Tell(this, message);
     }
 }

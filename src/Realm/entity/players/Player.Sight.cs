@@ -13,9 +13,9 @@ sealed partial class Player : IBeing
     public FrameWriter Appearance() => PlayerMessages.Appear(Role, X, Z, Hp, Retinue, this);
 
     /// <summary>Tells those who see him of a new weapon or coat. The other looks have messages of their features.</summary>
-    public void ShowLooks() => Server.Instances.Of(Role.Place.Map)?.Tell(this, () => PlayerMessages.Dressed(Role));
+    public void ShowLooks() => Instance?.Tell(this, () => PlayerMessages.Dressed(Role));
 
     /// <summary>Others see the step.</summary>
     public void TellStep(int fromX, int fromZ, byte code) =>
-        Server.Instances.Of(Role.Place.Map)?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));
+        Instance?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));
 }

@@ -4,19 +4,28 @@ namespace Realm;
 sealed partial class Player
 {
     OnePerType? transient;
-    bool hasLeft;
 
-    Player(Session session, Role role) => (Session, Role) = (session, role);
+    Player(Server server, Session? session, Role role)
+    {
+        (Server, Session, Role) = (server, session, role);
+        Resident = session is null ? new(this) : null;
+    }
 
-    public Session Session { get; }
+    public Server Server { get; }
     public Role Role { get; }
-    public Server Server => Session.Server;
+    /// <summary>Null for a resident.</summary>
+    public Session? Session { get; }
+    /// <summary>What plays him in place of a client; null for a real player.</summary>
+    public Resident? Resident { get; }
+    /// <summary>False from his log-out on; the next login makes another player.</summary>
+    public bool IsOnline { get; private set; } = true;
 
     /// <summary>The client waits for just these three before it loads the scene; it keeps the rest until then.</summary>
     public static void Enter(Session session, Role role)
     {
         session.Player?.Leave();
-        var player = session.Player = session.Server.Players[role.Id] = new(session, role);
+        session.Server.Residents.Start();
+        var player = session.Player = session.Server.Players[role.Id] = new(session.Server, session, role);
         player.FindPlace();
         role.RecomputeAttributes(player.Server);
         player.RestoreAfterLogin();
@@ -24,10 +33,21 @@ sealed partial class Player
         player.Send(RoleMessages.Info(player));
         player.Send(SceneMessages.Change(role.Place));
         Events.Entered(player);
-        player.Server.Instances.Enter(player);
+        player.EnterMap();
     }
 
-    public void Send(FrameWriter message) => Session.Send(message);
+    public static Player EnterAsResident(Server server, Role role)
+    {
+        var player = new Player(server, null, role);
+        server.Residents.NoteLogin(player);
+        player.RestoreFully();
+        player.TakeWayHome();
+        Events.Entered(player);
+        if (player.Instance is null) player.Resident!.GoHome();
+        return player;
+    }
+
+    public void Send(FrameWriter message) => Session?.Send(message);
 
     /// <summary>Unsaved, and gone when he leaves. Its constructor may take the player.</summary>
     public T Transient<T>() where T : class => (transient ??= new(this)).Get<T>();
@@ -35,16 +55,19 @@ sealed partial class Player
     /// <summary>Repeats until he leaves the world.</summary>
     public void Every(double seconds, Action call) => Server.Timers.Every(seconds, () =>
     {
-        if (!hasLeft) call();
-        return !hasLeft;
+        if (IsOnline) call();
+        return IsOnline;
     });
 
     public void Leave()
     {
+        if (!IsOnline) return;
         Events.Left(this);
-        hasLeft = true;
-        Server.Instances.Leave(this);
-        Server.Players.Remove(Role.Id);
+        IsOnline = false;
+        if (Resident is null) Server.Players.Remove(Role.Id);
+        else Server.Residents.NoteLogout(this);
+        LeaveMap();
+        Server.Asks.EndAllOf(this);
         Role.States.MarkAllUsed();
     }
 }

@@ -10,7 +10,7 @@ static class RoleMessages
         var (role, looks) = (player.Role, player.Role.Looks);
         int[] attributes = role.Attributes();
         return new FrameWriter(eG2CType.G2C_RoleInfo)
-            .U32(role.Id).I32(player.Session.Account!.Id).I32(0 /* channel */).U32(1 /* server */)
+            .U32(role.Id).I32(player.Session!.Account!.Id).I32(0 /* channel */).U32(1 /* server */)
             .Text(role.Name, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(looks.Coat).U32(looks.Leggings).U32(looks.Shoes).U32(looks.Necklace).U32(looks.Ring).U32(looks.Weapon)

@@ -17,7 +17,7 @@ static class WorkRequests
         float seconds = r.F32();
         uint task = r.U32();
         if (r.Short || !player.Alive || kind is < 0 or >= Kinds || seconds is not (>= 0 and <= LongestSeconds) || !float.IsFinite(x + z)) return Result.Failed;
-        player.Server.Instances.Of(player.Role.Place.Map)?.Tell(player, () => new FrameWriter(eG2CType.GS2G_GCCollectAction)
+        player.Instance?.Tell(player, () => new FrameWriter(eG2CType.GS2G_GCCollectAction)
             .U32(player.Role.Id).I32(kind).F32(x).F32(0).F32(z)
             .F32((float)((player.X + 0.5) * Steps.CellSize)).F32(0).F32((float)((player.Z + 0.5) * Steps.CellSize)).F32(seconds).U32(task));
         return Result.Answered;

@@ -82,7 +82,7 @@ static class InnerArts
         ushort aura = (ushort)(state.ShowsAmbit ? state.Ambit : 0);
         if (aura == player.Role.Looks.Aura) return;
         player.Role.Looks.Aura = aura;
-        player.Server.Instances.Of(player.Role.Place.Map)?.Tell(player, () =>
+        player.Instance?.Tell(player, () =>
             new FrameWriter(eG2CType.G2C_GSNotifyOtherChangeCittaLevel).U32(player.Role.Id).U32(aura));
     }
 

@@ -132,20 +132,19 @@ public sealed class CompanionTests
     {
         using var stage = new FightStage();
         var server = stage.World.Server;
-        var role = new Realm.Role { Id = 777, Name = "苏晴", Career = 1, Sex = 0, Level = CloneLevel };
-        role.RecomputeAttributes(server);
-        var instance = server.Instances.Around(stage.OnRealm)!;
-        var stranger = new Realm.Stranger(server, instance, role, [(stage.OnRealm.X + 3, stage.OnRealm.Z), (stage.OnRealm.X - 6, stage.OnRealm.Z)]);
-        instance.Add(stranger);
-        CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther(777);
+        var other = server.Residents.Pick(1, (int)CloneLevel + 20, role => !role.PetRests).Single();
+        var here = stage.OnRealm.Role.Place;
+        other.Travel(here with { X = here.X + 3 });
+        other.Resident!.GoTo(here with { X = here.X - 6 });
+        CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther((int)other.Role.Id);
         Assert.True(stage.World.Until(() => Seen() is { m_kPet: not null, m_kFenShen: not null }));
 
         var (pet, clone) = (Seen()!.m_kPet!, Seen()!.m_kFenShen!);
         var (petFrom, cloneFrom) = (pet.mirroPos, clone.mirroPos);
         Assert.True(stage.World.Until(() => pet.mirroPos != petFrom && clone.mirroPos != cloneFrom, 200));
         stage.Me.FightPropert!.m_kLockedEnemy = pet;
-        stranger.Retinue.Pet!.GoBack();
-        stranger.Retinue.Clone!.GoBack();
+        other.Retinue.Pet!.GoBack();
+        other.Retinue.Clone!.GoBack();
         Assert.True(stage.World.Until(() => Seen() is { m_kPet: null, m_kFenShen: null }, 1));
         Assert.Null(stage.Me.FightPropert.m_kLockedEnemy);
     }

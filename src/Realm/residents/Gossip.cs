@@ -1,44 +1,44 @@
 namespace Realm;
 
-/// <summary>Lets the strangers of a map talk: to those near them, to each other, and now and then to the whole world.</summary>
+/// <summary>Lets the residents of a map talk: to those near them, to each other, and now and then to the whole world.</summary>
 sealed partial class Gossip(Server server, MapInstance instance)
 {
-    /// <summary>Cells within which a player sees a bubble, and within which one stranger answers another.</summary>
+    /// <summary>Cells within which a player sees a bubble, and within which one resident answers another.</summary>
     const int Earshot = 7, Company = 9;
     const double Answers = 2.5;
 
     readonly HashSet<uint> greeted = [];
     readonly Queue<string> lately = [];
-    double nearbyDue = server.Timers.Now + Between(4, 7), worldDue = server.Timers.Now + Between(8, 14);
+    double nearbyDue = server.Timers.Now + Dice.Between(4, 7), worldDue = server.Timers.Now + Dice.Between(8, 14);
 
-    IEnumerable<Stranger> Strangers => instance.Beings.OfType<Stranger>().Where(stranger => stranger.Alive);
+    IEnumerable<Player> Speakers => instance.Members.Where(member => member is { Resident.IsOnHisOwn: true, Alive: true });
 
     public void Act(double now)
     {
-        if (now >= nearbyDue) nearbyDue = now + (TalkNearby() ? Between(10, 20) : 1);
+        if (now >= nearbyDue) nearbyDue = now + (TalkNearby() ? Dice.Between(10, 20) : 1);
         if (now < worldDue) return;
-        worldDue = now + Between(30, 60);
-        if (Any(Strangers) is not { } crier) return;
+        worldDue = now + Dice.Between(30, 60);
+        if (Dice.Any(Speakers) is not { } crier) return;
         string words = Fresh(calls);
         foreach (var player in server.Players.Values) player.Send(PlayerMessages.Say(crier.Role, ChatChannel.World, words));
     }
 
-    /// <summary>A stranger who has seen a player kill an elite congratulates him.</summary>
+    /// <summary>A resident who has seen a player kill an elite congratulates him.</summary>
     [OnKill]
     public static void Cheer(Kill kill)
     {
         if (kill is not { Victim: Monster { Spot.Specials.Length: > 0 }, Victor: { } victor }) return;
         var gossip = kill.Instance.Gossip;
-        if (Any(gossip.Strangers.Where(victor.Seen.Contains)) is { } witness)
-            gossip.Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
+        if (Dice.Any(gossip.Speakers.Where(victor.Seen.Contains)) is { } witness)
+            Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
     }
 
     /// <summary>False if nobody would hear it.</summary>
     bool TalkNearby()
     {
-        if (Any(Strangers.Where(stranger => instance.Terrain.HasPlayerWithin(stranger.X, stranger.Z, Earshot))) is not { } speaker) return false;
+        if (Dice.Any(Speakers.Where(one => instance.Terrain.HasPlayerWithin(one.X, one.Z, Earshot))) is not { } speaker) return false;
         var listener = instance.Players.MinBy(player => MapInstance.Distance(player, speaker))!;
-        var other = Any(Strangers.Where(other => other != speaker && MapInstance.Distance(other, speaker) <= Company));
+        var other = Dice.Any(Speakers.Where(other => other != speaker && MapInstance.Distance(other, speaker) <= Company));
         if (speaker.Fights) Say(speaker, Fresh(hunting));
         else if (greeted.Add(listener.Role.Id)) Say(speaker, Fresh(greetings).Replace(You, listener.Role.Name));
         else if (other is not null && Dice.Shared.Next(2) == 0)
@@ -51,18 +51,15 @@ sealed partial class Gossip(Server server, MapInstance instance)
         return true;
     }
 
-    void Say(Stranger speaker, string words) => instance.Tell(speaker, () => PlayerMessages.Say(speaker.Role, ChatChannel.Nearby, words));
+    static void Say(Player speaker, string words) => speaker.Resident!.Say(words);
 
     /// <summary>A line that was not heard just now.</summary>
     string Fresh(string[] lines)
     {
         const int remembered = 12;
-        string line = Any(lines.Except(lately)) ?? Any(lines)!;
+        string line = Dice.Any(lines.Except(lately)) ?? Dice.Any(lines)!;
         lately.Enqueue(line);
         if (lately.Count > remembered) lately.Dequeue();
         return line;
     }
-
-    static T? Any<T>(IEnumerable<T> all) where T : class => all.MinBy(_ => Dice.Shared.Next());
-    static double Between(double least, double most) => double.Lerp(least, most, Dice.Shared.NextDouble());
 }

@@ -1,6 +1,6 @@
 namespace Realm;
 
-// What strangers say. Their advice is true.
+// What residents say. Their advice is true.
 sealed partial class Gossip
 {
     /// <summary>Stands for the name of the player who is meant.</summary>

@@ -1,0 +1,164 @@
+namespace Realm;
+
+/// <summary>One running copy of a map with everybody in it: a public line, or a <see cref="PrivateInstance"/>.
+/// Players are told only of those near them.</summary>
+class MapInstance(Server server, Map map)
+{
+    /// <summary>Cells: a bit more than a window shows. Whoever is seen must go further to vanish, lest he come and go all
+    /// the time.</summary>
+    const int AppearRange = 18, VanishRange = 22;
+
+    readonly List<IBeing> beings = [];
+    readonly List<Player> members = [], players = [];
+    readonly List<Resident> residents = [];
+
+    public Server Server => server;
+    public Map Map => map;
+    public int Line { get; init; } = 1;
+    public virtual uint SceneId => map.Id;
+    public Terrain Terrain => field ??= new(this, Spots.OfPeople(server, map)) { Arrivals = [.. server.Maps.ArrivalsIn(map.Id)] };
+    public Gossip Gossip => field ??= new(server, this);
+
+    public IReadOnlyList<IBeing> Beings => beings;
+    public IEnumerable<Monster> Monsters => beings.OfType<Monster>();
+    /// <summary>Real players and residents.</summary>
+    public IReadOnlyList<Player> Members => members;
+    /// <summary>Those of the members who have a client.</summary>
+    public IReadOnlyList<Player> Players => players;
+    public IReadOnlyList<Resident> Residents => residents;
+
+    public bool HasStarted { get; private set; }
+    public bool IsClosed { get; protected set; }
+    /// <summary>A line stands still while it matters to nobody.</summary>
+    public virtual bool IsStepped => players.Count > 0 || residents.Exists(static resident => resident.HasOrder);
+
+    public static int Distance(IBeing one, IBeing other) => Math.Max(Math.Abs(one.X - other.X), Math.Abs(one.Z - other.Z));
+
+    /// <summary>Where he arrives, and where he revives.</summary>
+    public virtual Place EntranceFor(Player player) => new(map.Id, map.Client, map.Entrance.X, map.Entrance.Z);
+
+    /// <summary>The cell, or one near it if somebody stands there.</summary>
+    public Place PlaceNear(int x, int z)
+    {
+        const int within = 3;
+        if (!Terrain.IsVacant(x, z)) (x, z) = Terrain.Find(x, z, within, (x, z) => Terrain.IsVacant(x, z)) ?? (x, z);
+        return new(map.Id, map.Client, x, z);
+    }
+
+    public virtual bool MayAttack(Player attacker, Player victim) => attacker.MayAttack(victim);
+
+    /// <summary>A timer that ends with the instance. With infinity nothing is ever called.</summary>
+    public void After(double seconds, Action call)
+    {
+        if (double.IsInfinity(seconds)) return;
+        server.Timers.After(seconds, () =>
+        {
+            if (!IsClosed) call();
+        });
+    }
+
+    /// <summary>Until the call returns false, or the instance closes.</summary>
+    public void Every(double seconds, Func<bool> call) => server.Timers.Every(seconds, () => !IsClosed && call());
+
+    /// <summary>Only for <see cref="Player.Travel(Place, MapInstance?)"/> and the login.</summary>
+    public void Admit(Player player)
+    {
+        members.Add(player);
+        if (player.Resident is { } resident) residents.Add(resident);
+        else players.Add(player);
+        Add(player);
+        if (!HasStarted)
+        {
+            HasStarted = true;
+            Start();
+        }
+        if (player.Resident is null) UpdateSight(player);
+    }
+
+    /// <summary>The counterpart of <see cref="Admit"/>.</summary>
+    public void Release(Player player)
+    {
+        members.Remove(player);
+        if (player.Resident is { } resident) residents.Remove(resident);
+        else players.Remove(player);
+        Remove(player);
+        player.Seen.Clear();
+    }
+
+    /// <summary>He has come from another instance.</summary>
+    public virtual void NoteArrival(Player player) { }
+    /// <summary>He has gone to another instance, or logged out.</summary>
+    public virtual void NoteDeparture(Player player) { }
+
+    /// <summary>A master brings his companions.</summary>
+    public void Add(IBeing being)
+    {
+        if (being is Companion companion)
+        {
+            companion.Join(this);
+            foreach (var player in players) ShareMastersVisibility(player, companion);
+            if (beings.Contains(companion)) return;
+        }
+        beings.Add(being);
+        foreach (var his in (being as IMaster)?.Retinue.Out ?? []) Add(his);
+    }
+
+    public void Remove(IBeing being, bool dead = false)
+    {
+        if (!beings.Remove(being)) return;
+        foreach (var player in players)
+            if (player.Seen.Remove(being)) player.Send(being.Vanishing(dead));
+        // Clients take his companions away with him.
+        foreach (var his in (being as IMaster)?.Retinue.Out ?? [])
+        {
+            beings.Remove(his);
+            his.Join(null);
+            foreach (var player in players) player.Seen.Remove(his);
+        }
+    }
+
+    /// <summary>Tells all who see him, not himself.</summary>
+    public void Tell(IBeing about, Func<FrameWriter> message)
+    {
+        foreach (var player in players)
+            if (player.Seen.Contains(about)) player.Send(message());
+    }
+
+    public void TellAll(Func<FrameWriter> message) => players.ForEach(player => player.Send(message()));
+
+    public void Act()
+    {
+        double now = server.Timers.Now;
+        // Somebody may die meanwhile, come back or leave.
+        foreach (var being in beings.ToArray())
+            if (being is not Player player || player.Instance == this) being.Act(now);
+        foreach (var player in players) UpdateSight(player);
+        if (this is not PrivateInstance) Gossip.Act(now);
+    }
+
+    public void UpdateSight(Player player)
+    {
+        foreach (var being in beings)
+        {
+            if (being == player) continue;
+            int distance = Distance(player, being);
+            if (being is Companion companion) ShareMastersVisibility(player, companion);
+            else if (distance <= AppearRange && player.Seen.Add(being)) player.Send(being.Appearance());
+            else if (distance > VanishRange && player.Seen.Remove(being)) player.Send(being.Vanishing(dead: false));
+        }
+    }
+
+    /// <summary>The first player has entered.</summary>
+    protected virtual void Start()
+    {
+        Spots.Fill(server, this);
+        foreach (var resident in server.Residents.WaitingFor(map.Id, Line)) resident.SettleIn(this);
+    }
+
+    /// <summary>A companion is known to whoever knows its master, in whose messages it comes.</summary>
+    static void ShareMastersVisibility(Player player, Companion companion)
+    {
+        if (companion.Master == player || player.Seen.Contains(companion.Master)) player.Seen.Add(companion);
+        else player.Seen.Remove(companion);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Realm;
+
+/// <summary>One side of a match.</summary>
+/// <param name="faction">The number by which clients tell friend from foe. Wild monsters have 1.</param>
+/// <param name="x">The cell at which its members arrive and revive; z beside it.</param>
+sealed class Camp(uint faction, int x, int z)
+{
+    public uint Faction => faction;
+    public (int X, int Z) Gate => (x, z);
+    public int Score { get; set; }
+}
+
+/// <summary>How one role does in a match. It stays when he leaves.</summary>
+sealed class Contestant(Role role, Camp camp)
+{
+    public Role Role => role;
+    public Camp Camp => camp;
+    public int Kills { get; set; }
+    public int Deaths { get; set; }
+    /// <summary>Kills since his last death.</summary>
+    public int Streak { get; set; }
+}
+
+/// <summary>
+/// A private instance in which camps fight each other, whatever their levels and without guilt. A camp wins by reaching
+/// the winning score, by being the last with somebody in the fight, or by leading when the time is up.
+/// A derived class calls the base of each hook that it overrides.
+/// </summary>
+class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(server, map)
+{
+    readonly Dictionary<uint, Contestant> contestants = [];
+
+    public IReadOnlyList<Camp> Camps => camps;
+    public IEnumerable<Contestant> Contestants => contestants.Values;
+    /// <summary>Seconds from the start in which players cannot strike each other yet.</summary>
+    public double Countdown { get; init; } = 5;
+    /// <summary>Until the dead stand at their gate again. With infinity they are out.</summary>
+    public double ReviveSeconds { get; init; } = 5;
+    public int PointsPerKill { get; init; } = 1;
+    public int WinningScore { get; init; } = int.MaxValue;
+    /// <summary>The PK mode that clients are put in, so that they let the player aim at the other camps.</summary>
+    public BATTLE_MODE Mode { get; init; } = BATTLE_MODE.BM_CAMP;
+
+    /// <summary>Null before the end, and after a draw.</summary>
+    public Camp? Winner { get; private set; }
+    public bool IsFighting => Ending is null && SecondsPlayed >= Countdown;
+
+    public Contestant? ContestantOf(Player player) => contestants.GetValueOrDefault(player.Role.Id);
+
+    /// <summary>Whoever comes back keeps his camp and his tally.</summary>
+    public bool Enter(Player player, Camp camp)
+    {
+        if (Ending is null) contestants.TryAdd(player.Role.Id, new(player.Role, camp));
+        return Enter(player);
+    }
+
+    public void AddScore(Camp camp, int points)
+    {
+        if (Ending is not null) return;
+        camp.Score += points;
+        OnScore(camp);
+        if (camp.Score >= WinningScore) Win(camp);
+    }
+
+    public void Win(Camp camp)
+    {
+        if (Ending is not null) return;
+        Winner = camp;
+        Finish(Realm.Ending.Won);
+    }
+
+    public override Place EntranceFor(Player player) =>
+        ContestantOf(player)?.Camp.Gate is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
+
+    public override bool MayAttack(Player attacker, Player victim) =>
+        IsFighting && ContestantOf(attacker) is { } one && ContestantOf(victim) is { } other && one.Camp != other.Camp;
+
+    protected virtual void OnScore(Camp camp) { }
+
+    protected override void OnEntered(Player player) => TellSide(player, Mode);
+
+    protected override void OnLeft(Player player)
+    {
+        TellSide(player, BATTLE_MODE.BM_PEASE);
+        LetLastCampWin();
+    }
+
+    protected override void OnKill(Kill kill)
+    {
+        if (kill.Victim is not Player victim || ContestantOf(victim) is not { } loser) return;
+        int deaths = ++loser.Deaths;
+        loser.Streak = 0;
+        After(ReviveSeconds, () =>
+        {
+            if (victim.Instance == this && !victim.Alive && loser.Deaths == deaths) victim.Travel(EntranceFor(victim));
+        });
+        if (kill.Victor is { } victor && ContestantOf(victor) is { } killer && killer.Camp != loser.Camp)
+        {
+            killer.Kills++;
+            killer.Streak++;
+            AddScore(killer.Camp, PointsPerKill);
+        }
+        LetLastCampWin();
+    }
+
+    protected override void OnFinished(Ending ending)
+    {
+        int best = camps.Max(camp => camp.Score);
+        if (ending == Realm.Ending.TimeUp && camps.Where(camp => camp.Score == best).ToList() is [var leading]) Winner = leading;
+    }
+
+    void LetLastCampWin()
+    {
+        var fighting = Members.Where(member => member.Alive || double.IsFinite(ReviveSeconds)).Select(ContestantOf).OfType<Contestant>();
+        if (!IsClosed && fighting.Select(one => one.Camp).Distinct().ToList() is [var last]) Win(last);
+    }
+
+    static void TellSide(Player player, BATTLE_MODE mode)
+    {
+        player.Send(new FrameWriter(eG2CType.GS_NotifyRoleFaction).U32(player.Faction));
+        player.SetMode(mode);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Realm;
+
+/// <summary>
+/// Players and teams who wait for a match. When enough have come, or the first has waited long enough and residents take
+/// the empty places, all are asked to confirm. Whoever does not is dropped with his party; the others wait on.
+/// </summary>
+/// <param name="topic">Under which the answers go to <see cref="Asks"/>.</param>
+abstract class MatchQueue(Server server, string topic, int camps, int campSize)
+{
+    const double CheckInterval = 1;
+
+    sealed record Party(IReadOnlyList<Player> Members, double Since);
+
+    readonly List<Party> waiting = [];
+    readonly Dictionary<Party, ReadyCheck> confirming = [];
+    bool running;
+
+    /// <summary>Seconds for which real players are waited for.</summary>
+    public double ResidentsJoinAfter { get; init; } = 8;
+    /// <summary>With 0 the match starts without asking.</summary>
+    public double ConfirmSeconds { get; init; } = 20;
+
+    protected Server Server => server;
+
+    public bool Has(Player player) => PartyOf(player) is not null;
+
+    /// <summary>They stay in one camp. False if they are too many, or if one of them waits already or is in an instance.</summary>
+    public bool Join(params IReadOnlyList<Player> members)
+    {
+        if (members.Count == 0 || members.Count > campSize || members.Any(one => Has(one) || !CanPlay(one))) return false;
+        Wait(new([.. members], server.Timers.Now));
+        return true;
+    }
+
+    /// <summary>His party leaves with him.</summary>
+    public void Leave(Player player)
+    {
+        if (PartyOf(player) is not { } party) return;
+        if (confirming.TryGetValue(party, out var check)) check.Cancel(player);
+        else if (waiting.Remove(party)) Drop(party);
+    }
+
+    /// <summary>Sends the message that opens his window of confirmation.</summary>
+    protected virtual void AskToConfirm(Player player) { }
+    protected virtual void OnConfirmed(Player player, IReadOnlyList<Player> all) { }
+    /// <summary>Somebody else has not confirmed; he is back in the queue.</summary>
+    protected virtual void OnWaitsAgain(Player player) { }
+    protected virtual void OnDropped(Player player) { }
+    /// <summary>Makes the match and lets them enter.</summary>
+    protected abstract void Start(IReadOnlyList<IReadOnlyList<Player>> sides);
+
+    static bool CanPlay(Player player) => player.IsOnline && player.Instance is not PrivateInstance;
+
+    Party? PartyOf(Player player) => waiting.Concat(confirming.Keys).FirstOrDefault(party => party.Members.Contains(player));
+
+    void Drop(Party party)
+    {
+        foreach (var member in party.Members) OnDropped(member);
+    }
+
+    void Wait(Party party)
+    {
+        waiting.Insert(waiting.FindLastIndex(other => other.Since <= party.Since) + 1, party);
+        if (running) return;
+        running = true;
+        server.Timers.Every(CheckInterval, () =>
+        {
+            foreach (var gone in waiting.FindAll(other => !other.Members.All(CanPlay))) Leave(gone.Members[0]);
+            while (waiting.Count > 0 && TryToFill()) { }
+            return running = waiting.Count > 0;
+        });
+    }
+
+    bool TryToFill()
+    {
+        var sides = Enumerable.Range(0, camps).Select(_ => new List<Player>()).ToList();
+        var parties = new List<Party>();
+        foreach (var party in waiting)
+        {
+            var smallest = sides.MinBy(side => side.Count)!;
+            if (smallest.Count + party.Members.Count > campSize) continue;
+            smallest.AddRange(party.Members);
+            parties.Add(party);
+        }
+        int missing = sides.Sum(side => campSize - side.Count);
+        if (missing > 0 && server.Timers.Now - waiting[0].Since < ResidentsJoinAfter) return false;
+        int level = (int)sides.SelectMany(side => side).Average(player => player.Level);
+        var residents = server.Residents.Pick(missing, level, role => !waiting.Exists(party => party.Members.Any(one => one.Role == role)));
+        if (residents.Count < missing) return false;
+        foreach (var resident in residents) sides.MinBy(side => side.Count)!.Add(resident);
+        waiting.RemoveAll(parties.Contains);
+        if (ConfirmSeconds > 0) Confirm(sides, parties, residents);
+        else Start(sides);
+        return true;
+    }
+
+    void Confirm(List<List<Player>> sides, List<Party> parties, List<Player> residents)
+    {
+        List<Player> all = [.. sides.SelectMany(side => side)];
+        var check = new ReadyCheck(server, topic, all) { Seconds = ConfirmSeconds, Confirmed = one => OnConfirmed(one, all), Ended = End };
+        parties.ForEach(party => confirming[party] = check);
+        residents.ForEach(one => one.Resident!.Reserve(this));
+        all.ForEach(AskToConfirm);
+        check.Start();
+
+        void End(IReadOnlyList<Player> unready)
+        {
+            parties.ForEach(party => confirming.Remove(party));
+            residents.ForEach(one => one.Resident!.Release(this));
+            List<Player> absent = [.. unready, .. all.Where(one => !CanPlay(one))];
+            if (absent.Count == 0) Start(sides);
+            else parties.ForEach(party => DropOrRequeue(party, absent));
+        }
+    }
+
+    void DropOrRequeue(Party party, List<Player> absent)
+    {
+        if (party.Members.Any(absent.Contains))
+        {
+            Drop(party);
+            return;
+        }
+        Wait(party);
+        foreach (var member in party.Members) OnWaitsAgain(member);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Realm;
+
+/// <summary>How a private instance has ended.</summary>
+enum Ending { Won, Lost, TimeUp, Abandoned }
+
+/// <summary>
+/// A copy of a map for one player or team. A feature derives its own, fills it in <see cref="OnStarted"/> and pays in
+/// <see cref="OnFinished"/>. It starts when the first player enters, and closes when the last real one has left.
+/// </summary>
+class PrivateInstance(Server server, Map map) : MapInstance(server, map)
+{
+    /// <summary>Cells within which its monsters attack anybody.</summary>
+    const int MonsterSight = 6;
+
+    double startedAt;
+    double? finishedAt;
+
+    public override uint SceneId { get; } = server.Instances.NewSceneId();
+    /// <summary>A role, a team or a guild: whatever the feature finds it by.</summary>
+    public uint Owner { get; init; }
+    /// <summary>Seconds.</summary>
+    public double TimeLimit { get; init; } = double.PositiveInfinity;
+    /// <summary>How long players may stay to see the result and to pick up what has dropped.</summary>
+    public double SecondsAfterResult { get; init; } = 30;
+    /// <summary>The free revival leads to its entrance instead of to the town.</summary>
+    public bool RevivesInside { get; init; }
+
+    /// <summary>Null while it is being played.</summary>
+    public Ending? Ending { get; private set; }
+    public double SecondsPlayed => HasStarted ? (finishedAt ?? Server.Timers.Now) - startedAt : 0;
+    public double SecondsLeft => Math.Max(TimeLimit - SecondsPlayed, 0);
+    public override bool IsStepped => true;
+
+    /// <summary>False once it has finished. He comes back to where he stands now.</summary>
+    public bool Enter(Player player)
+    {
+        if (Ending is not null) return false;
+        player.Travel(EntranceFor(player), this);
+        return true;
+    }
+
+    /// <summary>Only the first ending counts.</summary>
+    public void Finish(Ending ending)
+    {
+        if (Ending is not null) return;
+        (Ending, finishedAt) = (ending, Server.Timers.Now);
+        foreach (var monster in Monsters.ToList()) Remove(monster);
+        After(SecondsAfterResult, Close);
+        OnFinished(ending);
+    }
+
+    /// <summary>Sends everybody home at once, and ends its timers.</summary>
+    public void Close()
+    {
+        if (IsClosed) return;
+        IsClosed = true;
+        Server.Instances.Remove(this);
+        try
+        {
+            Finish(Realm.Ending.Abandoned);
+        }
+        finally
+        {
+            foreach (var member in Members.ToList()) member.LeavePrivateInstance();
+        }
+    }
+
+    /// <summary>A monster that attacks whoever comes near, and does not come back.</summary>
+    public Monster Spawn(Spot spot, int sight = MonsterSight)
+    {
+        var monster = new Monster(Server, this, spot with { Back = double.PositiveInfinity, Sight = sight });
+        Add(monster);
+        return monster;
+    }
+
+    /// <summary>Each wave comes a pause after the last monster of the one before has died.</summary>
+    /// <param name="begun">Hears the number of each wave, from 1.</param>
+    public void SpawnWaves(IReadOnlyList<IReadOnlyList<Spot>> waves, double pause, Action cleared, Action<int>? begun = null)
+    {
+        const double checkInterval = 0.2;
+        Begin(0);
+
+        void Begin(int index)
+        {
+            if (Ending is not null) return;
+            var wave = waves[index].Select(spot => Spawn(spot)).ToList();
+            begun?.Invoke(index + 1);
+            Every(checkInterval, () =>
+            {
+                if (Ending is not null) return false;
+                if (wave.Exists(monster => monster.Alive)) return true;
+                if (index + 1 < waves.Count) After(pause, () => Begin(index + 1));
+                else cleared();
+                return false;
+            });
+        }
+    }
+
+    public sealed override void NoteArrival(Player player) => OnEntered(player);
+
+    public sealed override void NoteDeparture(Player player)
+    {
+        OnLeft(player);
+        if (player.Resident is null ? Players.Count == 0 : Members.Count == 0) Close();
+    }
+
+    [OnKill]
+    public static void NoteKill(Kill kill)
+    {
+        if (kill.Instance is PrivateInstance { Ending: null } instance) instance.OnKill(kill);
+    }
+
+    protected sealed override void Start()
+    {
+        startedAt = Server.Timers.Now;
+        Server.Instances.Add(this);
+        After(TimeLimit, () => Finish(Realm.Ending.TimeUp));
+        OnStarted();
+    }
+
+    /// <summary>The first player is in it.</summary>
+    protected virtual void OnStarted() { }
+    /// <summary>What he is sent now arrives after the change of scene.</summary>
+    protected virtual void OnEntered(Player player) { }
+    /// <summary>By whatever way, a log-out included.</summary>
+    protected virtual void OnLeft(Player player) { }
+    protected virtual void OnKill(Kill kill) { }
+    /// <summary>Called exactly once, also when everybody has left.</summary>
+    protected virtual void OnFinished(Ending ending) { }
+}

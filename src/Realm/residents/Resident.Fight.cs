@@ -1,0 +1,76 @@
+namespace Realm;
+
+// Whom the resident fights, and how.
+sealed partial class Resident
+{
+    /// <summary>Seconds between two blows: when he hunts for himself, and when the fight matters to a player.</summary>
+    const double HuntingInterval = 1.4, FightingInterval = 0.8;
+    const double SkillShare = 0.3;
+    /// <summary>Cells: how near he goes to strike, and how far from his leader he fights.</summary>
+    const int Reach = 2, LeaderRange = 12;
+    /// <summary>After so many steps towards a target he chooses anew.</summary>
+    const int MostSteps = 60, MostStepsInInstance = 6;
+
+    IFighter? target;
+    int stepsLeft;
+
+    public bool Fights => target is not null;
+    /// <summary>His companions join in once the target is hurt.</summary>
+    public IFighter? HurtTarget => target is { } one && one.Hp < one.Value(eFighintPropertyCate.eFPC_MaxHP) ? one : null;
+
+    /// <summary>He fights it until it is dead or out of reach, then goes on with his order. Without one he stays there.</summary>
+    public void Attack(IFighter enemy)
+    {
+        if (IsOnHisOwn) Stay();
+        Aim(enemy);
+    }
+
+    public void Defend(IFighter attacker)
+    {
+        if (target is null || MapInstance.Distance(player, target) > Reach && !IsOnHisOwn) Aim(attacker);
+    }
+
+    void Aim(IFighter? enemy) => (target, stepsLeft) = (enemy, player.Instance is PrivateInstance ? MostStepsInInstance : MostSteps);
+
+    /// <summary>False if he has nobody to fight.</summary>
+    bool Fight(MapInstance here)
+    {
+        if (target is not null && (stepsLeft <= 0 || !MayFight(here, target)))
+            (target, goal, restsUntil) = (null, (player.X, player.Z), Now + ShortestRest);
+        if (target is null) Aim(ChooseEnemy(here));
+        if (target is null) return false;
+        if (MapInstance.Distance(player, target) <= Reach) Strike(here, target);
+        else stepsLeft = Step(here, target.X, target.Z) ? stepsLeft - 1 : 0;
+        return true;
+    }
+
+    bool MayFight(MapInstance here, IFighter enemy)
+    {
+        if (!enemy.Alive || !Sides.MayStrike(player, enemy) || !here.Beings.Contains(enemy)) return false;
+        if (Leader is { } leader && leader.Instance == here) return MapInstance.Distance(leader, enemy) <= LeaderRange;
+        return !IsOnHisOwn || enemy is not Monster monster || !IsWantedByPlayer(here, monster);
+    }
+
+    IFighter? ChooseEnemy(MapInstance here)
+    {
+        if (Leader is { Alive: true } leader && leader.Instance == here) return leader.Opponent is { } his && MayFight(here, his) ? his : null;
+        if (here is not PrivateInstance || order is Going or Staying) return null;
+        return here.Beings.OfType<IFighter>().Where(one => one.Master is null && MayFight(here, one))
+            .MinBy(one => MapInstance.Distance(player, one));
+    }
+
+    /// <summary>Mostly one of the three basic attacks of his career, now and then a skill that leaves him where he is.</summary>
+    void Strike(MapInstance here, IFighter enemy)
+    {
+        var basic = Server.Skills[(uint)(100001001 + player.Role.Career * 1000000 + Dice.Shared.Next(3) * 1000)];
+        var special = Dice.Shared.NextDouble() >= SkillShare ? null
+            : Dice.Any(player.Role.Skills.Select(id => Server.Skills[id]).Where(skill => skill is { Moves: 0, Power: > 0 }));
+        var used = new[] { special, basic }.FirstOrDefault(skill => skill is not null && player.Spend(skill));
+        due += Math.Max(IsOnHisOwn ? HuntingInterval : FightingInterval, used?.Holds ?? 0);
+        if (used is null) return;
+        var (x, z) = (enemy.X, enemy.Z);
+        here.Tell(player, () => BeingMessages.Cast(player, used.Id, x, z));
+        // However wide it looks, his own hunting spares the monsters around.
+        new Cast(Server, here, player, IsOnHisOwn ? used with { Shape = SkillShape.Target } : used, x, z, enemy).Begin();
+    }
+}

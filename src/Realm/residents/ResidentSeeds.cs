@@ -1,0 +1,111 @@
+namespace Realm;
+
+/// <summary>
+/// Marks a method that gives a resident what a player of his level would have of a feature. It is called for each resident
+/// at every start and after his level has risen, so it only adds what is missing. The dice are the same for him every time.
+/// <code>
+/// [FurnishesResidents]
+/// public static void GiveMount(Server server, Role role, Random dice) { … }
+/// </code>
+/// </summary>
+sealed class FurnishesResidentsAttribute : ListenerAttribute;
+
+[Table("WorldMap")]
+sealed record WorldMapRow(uint Id);
+
+[Table("name")]
+sealed record NameRow(string[] FamilyName, string[] MidNameMale, string[] LastNameMale, string[] MidNameFemale, string[] LastNameFemale);
+
+/// <summary>Makes the residents of each map of the world map, with levels that suit its monsters. The same tables give the
+/// same residents.</summary>
+sealed class ResidentSeeds(Server server)
+{
+    /// <summary>Those of real roles are lower, those of monsters higher.</summary>
+    public const uint FirstId = 1 << 29;
+    const int InTown = 24, InField = 16, MostHunters = 10;
+    /// <summary>A kind of monster has hunters if there are so many of it. The weakest are left to newcomers.</summary>
+    const int Plenty = 6, NewcomersLevel = 1;
+    const int LevelsGained = 8, Looks = 5, NameTries = 30;
+
+    static readonly Action<Server, Role, Random>[] furnishers = Marked.Methods<FurnishesResidentsAttribute, Action<Server, Role, Random>>();
+
+    IEnumerable<uint> WorldMaps => server.Tables.Rows<WorldMapRow>().Values.Select(row => row.Id).Where(id => server.Maps[id] is not null);
+
+    /// <summary>The first map without monsters.</summary>
+    public uint? Town => field ??= WorldMaps.Cast<uint?>().FirstOrDefault(map => !Spots.OfMap(server, map!.Value).Any());
+    public int HighestLevel => field > 0 ? field : field = server.Tables.Rows<LevelRow>().Keys.Select(id => id % 10000).DefaultIfEmpty(100).Max();
+
+    /// <summary>A map that is new to a saved world gets its residents too.</summary>
+    public void AddMissing()
+    {
+        if (server.Row<NameRow>(0) is not { } names) return;
+        var settled = server.Accounts.Residents.Select(role => role.State<ResidentLife>().Map).ToHashSet();
+        foreach (uint map in WorldMaps.Where(map => !settled.Contains(map)))
+        {
+            var dice = new Random((int)map);
+            foreach (var (index, (level, quarry)) in Plan(map, dice).Index())
+                if (NewRole(names, dice, male: index % 2 == 0) is { } role) Settle(role, map, index, Math.Clamp(level, 1, HighestLevel), quarry);
+        }
+    }
+
+    public void Furnish(Role role)
+    {
+        role.LearnSkills(server.Skills);
+        Events.Raise(server, furnishers, furnish => furnish(server, role, new((int)role.Id)));
+        role.RecomputeAttributes(server);
+    }
+
+    /// <summary>Weapon and coat of his tier.</summary>
+    [FurnishesResidents]
+    public static void Dress(Server server, Role role, Random dice)
+    {
+        const int perTier = 100000, weapon = 500, coat = 300;
+        int first = 10100000 + role.Career * 10000 + dice.Next(1, 6) * 10;
+        int wear = Enumerable.Range(0, 1 + (int)role.Level / 10).Select(tier => first + tier * perTier)
+            .LastOrDefault(id => server.Row<DurabilityRow>(id + weapon) is not null, first);
+        (role.Looks.Weapon, role.Looks.Coat) = ((uint)wear + weapon, (uint)wear + coat);
+    }
+
+    /// <summary>In a town all levels. In a field hunters a little above their herds, and others who are a match for all of them.</summary>
+    IEnumerable<(int Level, uint Quarry)> Plan(uint map, Random dice)
+    {
+        var spots = Spots.OfMap(server, map).ToList();
+        if (spots.Count == 0) return Enumerable.Range(0, InTown).Select(i => (1 + i * (HighestLevel - 1) / (InTown - 1), 0u));
+        var herds = spots.Where(spot => spot.Level > NewcomersLevel).GroupBy(spot => spot.Kind)
+            .Where(herd => herd.Count() >= Plenty).Select(herd => herd.First()).ToList();
+        int hunters = Math.Min(herds.Count * 3 / 2, MostHunters), strongest = spots.Max(spot => spot.Level);
+        return Enumerable.Range(0, InField).Select(i => i < hunters && herds[i % herds.Count] is var herd
+            ? (herd.Level + dice.Next(1, 4), herd.Kind)
+            : (strongest + dice.Next(4), 0u));
+    }
+
+    void Settle(Role role, uint map, int index, int level, uint quarry)
+    {
+        // Neighbours in the plan log in far apart, so that each hour has its share of every level.
+        const double firstLogin = 7, betweenLogins = 9.17;
+        var life = role.State<ResidentLife>();
+        (life.Map, life.Quarry, life.Since) = (map, quarry, server.UnixTime);
+        (life.FirstLevel, life.LastLevel) = (level, level + LevelsGained);
+        life.LoginHour = (firstLogin + index * betweenLogins) % 24;
+        role.Level = (uint)level;
+        role.Place = server.Maps.EntranceOf(map)!;
+        server.Accounts.Residents.Add(role);
+    }
+
+    /// <summary>Null if the table has no name left.</summary>
+    Role? NewRole(NameRow names, Random dice, bool male)
+    {
+        var (middle, last) = male ? (names.MidNameMale, names.LastNameMale) : (names.MidNameFemale, names.LastNameFemale);
+        string? name = Enumerable.Range(0, NameTries)
+            .Select(_ => Pick(names.FamilyName) + (dice.Next(3) > 0 ? Pick(middle) : "") + Pick(last))
+            .FirstOrDefault(name => server.Roles.Find(name) is null);
+        return name is null ? null : new()
+        {
+            Id = FirstId + (uint)server.Accounts.Residents.Count + 1, Name = name, Created = server.UnixTime,
+            Career = dice.Next(1, 4), Sex = male ? (byte)1 : (byte)0, Hair = Look(male ? 100 : 200), Face = Look(male ? 300 : 400),
+        };
+
+        string Pick(string[] parts) => parts[dice.Next(parts.Length)];
+        ushort Look(int first) => (ushort)(first + dice.Next(1, Looks + 1));
+    }
+}

@@ -1,0 +1,101 @@
+using static Rules.eG2CType;
+
+namespace RealmTests;
+
+public sealed class InstanceTests : ResidentWorld
+{
+    sealed class Dungeon(Server server, Map map) : PrivateInstance(server, map)
+    {
+        public List<Ending> Endings { get; } = [];
+
+        protected override void OnFinished(Ending ending) => Endings.Add(ending);
+    }
+
+    [Fact]
+    public void CopiesOfOneMapAreApartAndLeadBackToWhereEachHasEntered()
+    {
+        var him = Join(2);
+        Go(10, 11);
+        var map = Instance.Map;
+        var (mine, his) = (new Dungeon(Server, map) { Owner = 1 }, new Dungeon(Server, map) { Owner = 2 });
+        mine.Enter(Me);
+        his.Enter(him);
+        mine.Spawn(HareAt(30, 22));
+        Pass(1);
+        Assert.IsType<Monster>(Assert.Single(Me.Seen));
+        Assert.Empty(him.Seen);
+        Assert.Same(mine, Server.Instances.OwnedBy<Dungeon>(1));
+
+        Mine.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(90200001).U32(0).U32(0));
+        Assert.Equal((Instance, 10, 11), (Me.Instance, Me.X, Me.Z));
+        Assert.Equal([Ending.Abandoned], mine.Endings);
+        Assert.DoesNotContain(mine, Server.Instances.All);
+        Assert.False(mine.Enter(Me));
+    }
+
+    [Fact]
+    public void WhenTheTimeIsUpAllAreSentHomeAndItsTimersEnd()
+    {
+        var (dungeon, ticks) = (new Dungeon(Server, Cave) { TimeLimit = 10, SecondsAfterResult = 5.5 }, 0);
+        dungeon.Enter(Me);
+        dungeon.Every(1, () => ++ticks > 0);
+        Pass(12);
+        Assert.Same(dungeon, Me.Instance);
+        dungeon.Finish(Ending.Won);
+        Pass(20);
+        Assert.Equal([Ending.TimeUp], dungeon.Endings);
+        Assert.Equal((Place.Start, 15), (Me.Role.Place, ticks));
+    }
+
+    [Fact]
+    public void ALogOutLeadsHomeAndReleasesTheResidents()
+    {
+        var (role, helper, dungeon) = (Me.Role, Pick(), new Dungeon(Server, Cave));
+        dungeon.Enter(helper);
+        dungeon.Enter(Me);
+        Mine.Leave();
+        Pass(1);
+        Assert.Equal(Place.Start, role.Place);
+        Assert.True(dungeon.IsClosed && helper.Resident!.IsFree);
+    }
+
+    [Fact]
+    public void ACrashLeadsHomeAlsoFromASecondInstance()
+    {
+        new Dungeon(Server, Cave).Enter(Me);
+        new Dungeon(Server, Cave).Enter(Me);
+        Crash();
+        var account = Server.Accounts.Find("mei")!;
+        Player.Enter(new(Server, MemoryLink.Pair().Item1) { Account = account }, account.Roles[0]);
+        Assert.Equal(Place.Start, Me.Role.Place);
+    }
+
+    [Fact]
+    public void AResidentClearsTheWavesOneAfterTheOther()
+    {
+        var (dungeon, waves) = (new Dungeon(Server, Cave), new List<(int, int)>());
+        dungeon.Enter(Me);
+        dungeon.Enter(Pick());
+        dungeon.SpawnWaves([[HareAt(30, 26), HareAt(32, 26)], [HareAt(30, 56)]], pause: 2, () => dungeon.Finish(Ending.Won),
+            wave => waves.Add((wave, dungeon.Monsters.Count())));
+        Until(() => dungeon.Ending == Ending.Won, 120);
+        Assert.Equal([(1, 2), (2, 1)], waves);
+    }
+
+    [Fact]
+    public void AnotherLineHasOtherPeople()
+    {
+        Mine.Read();
+        Mine.Send(new FrameWriter(eC2GType.C2G_AskChannelList));
+        byte[] list = Mine.Read().Single(message => message.Id == GSNotifyChannelList).Body;
+        Assert.Equal((2, 1, 2), (list[0], list[4], list[7]));
+        Mine.Send(new FrameWriter(eC2GType.C2G_AskChannelChangel).U8(3));
+        Assert.Same(Instance, Me.Instance);
+
+        Mine.Send(new FrameWriter(eC2GType.C2G_AskChannelChangel).U8(2));
+        Assert.Equal([2], Mine.Read().Single(message => message.Id == GSNotifyChannelCur).Body);
+        Assert.Equal((Place.Start, list[8]), (Me.Role.Place, Me.Instance!.Residents.Count));
+        Assert.NotEmpty(Me.Instance.Residents);
+        Assert.Empty(Me.Instance.Beings.Intersect(Instance.Beings));
+    }
+}

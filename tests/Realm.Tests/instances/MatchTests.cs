@@ -1,0 +1,102 @@
+namespace RealmTests;
+
+public sealed class MatchTests : ResidentWorld
+{
+    const string Ready = "ready";
+
+    readonly Camp red = new(2, 20, 20), blue = new(3, 30, 20);
+
+    sealed class PairQueue(Server server) : MatchQueue(server, Ready, camps: 2, campSize: 2)
+    {
+        public List<IReadOnlyList<IReadOnlyList<Player>>> Started { get; } = [];
+        public List<Player> Dropped { get; } = [];
+
+        protected override void OnDropped(Player player) => Dropped.Add(player);
+        protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides) => Started.Add(sides);
+    }
+
+    [Fact]
+    public void CampsFightAfterTheCountdownWithoutGuiltUntilOneHasTheScore()
+    {
+        var (friend, foe) = (Join(2), Join(3));
+        var match = new Match(Server, Cave, red, blue) { WinningScore = 2 };
+        match.Enter(Me, red);
+        match.Enter(friend, red);
+        match.Enter(foe, blue);
+        var tower = match.Spawn(HareAt(20, 24) with { Faction = red.Faction });
+        Assert.False(Sides.MayStrike(Me, foe));
+        Pass(6);
+        Assert.Equal([true, false, false], new IFighter[] { foe, friend, tower }.Select(one => Sides.MayStrike(Me, one)));
+        Assert.True(Sides.MayStrike(foe, tower));
+
+        foe.NoteAttack(Me);
+        Slay(Me, foe);
+        Pass(6);
+        Assert.Equal((true, match, null), (foe.Alive, foe.Instance, match.Ending));
+        Slay(Me, foe);
+        Assert.Equal((red, 2, 0), (match.Winner, match.ContestantOf(Me)!.Streak, Me.Role.Guilt));
+        Pass(31);
+        Assert.Equal((0u, BATTLE_MODE.BM_PEASE, true), (foe.Faction, foe.Mode, foe.Alive));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void WhenTheTimeIsUpTheLeadingCampWins(int lead, bool won)
+    {
+        var match = new Match(Server, Cave, red, blue) { TimeLimit = 20 };
+        match.Enter(Me, red);
+        match.Enter(Join(2), blue);
+        match.AddScore(blue, lead);
+        Pass(21);
+        Assert.Equal((Ending.TimeUp, won ? blue : null), (match.Ending, match.Winner));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AResidentWinsADuelAgainstOneWhoStandsStillOrLeaves(bool leaves)
+    {
+        var duel = new Match(Server, Cave, red, blue) { ReviveSeconds = double.PositiveInfinity };
+        duel.Enter(Me, red);
+        duel.Enter(Pick(), blue);
+        if (leaves) Mine.Leave();
+        Until(() => duel.Winner == blue, 120);
+    }
+
+    [Fact]
+    public void ResidentsFillAQueueAndAPartyStaysTogether()
+    {
+        var (queue, friend) = (new PairQueue(Server), Join(2));
+        Assert.True(queue.Join(Me, friend));
+        Assert.False(queue.Join(friend));
+        Until(() => Server.Asks.Answer(Me, Ready, yes: true), 10);
+        Pass(5);
+        Assert.Empty(queue.Started);
+        Server.Asks.Answer(friend, Ready, yes: true);
+        var sides = Assert.Single(queue.Started);
+        Assert.Equal([Me, friend], sides[0]);
+        Assert.Equal(2, sides[1].Distinct().Count(one => one.Resident is { IsFree: true }));
+        Assert.False(queue.Has(Me));
+    }
+
+    [Theory]
+    [InlineData("refuses")]
+    [InlineData("is silent")]
+    [InlineData("leaves the queue")]
+    [InlineData("logs out")]
+    public void WhoeverDoesNotConfirmIsDroppedAndTheOthersWaitOn(string how)
+    {
+        var (queue, him) = (new PairQueue(Server), Join(2));
+        queue.Join(Me);
+        queue.Join(him);
+        Until(() => Server.Asks.Answer(Me, Ready, yes: true), 10);
+        if (how == "refuses") Server.Asks.Answer(him, Ready, yes: false);
+        if (how == "leaves the queue") queue.Leave(him);
+        if (how == "logs out") him.Leave();
+        Until(() => Server.Asks.Answer(Me, Ready, yes: true), 25);
+        Pass(5);
+        Assert.Equal([him], queue.Dropped);
+        Assert.Equal([Me], Assert.Single(queue.Started).SelectMany(side => side).Where(one => one.Resident is null));
+    }
+}
