@@ -7,6 +7,7 @@ sealed class EquipmentReferences : TableReferences
         new("Equipment", "ID", "Item"),
         new("Equipment", "EquipmentUp", "Equipment"),
         new("Equipment", "EquipmentUpItem", "Item", Of: 2),
+        new("Equipment", "LuckStone", "Item", Of: 2),
         new("Gem", "ID", "Item"),
         new("Gem", "GemUp", "Gem"),
         new("Item", "Param1", "EquipmentSuit", Where: "ItemType=1"),

@@ -16,6 +16,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
 
     // PERF: every search for targets asks whether it is an egg.
     (int Level, int Rebirths) known;
+    int[]? fromEquipment;
 
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
     public int Rebirths => (known.Level == Owner.Level ? known : known = (Owner.Level, RebirthsAt(Server.Tables, Owner.Level))).Rebirths;
@@ -52,9 +53,22 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         new Cast(Server, around, this, skill, x, z, target).Begin();
     }
 
-    protected override int Strength(eFighintPropertyCate kind) => kind is >= eFPC_MaxHP and <= eFPC_MDefense
-        ? Owner.Role.Value(kind) * Share / 100
-        : Owner.Role.Value(kind);
+    /// <summary>It has put on, taken off or improved a piece.</summary>
+    public void UpdateEquipment(Player master)
+    {
+        fromEquipment = null;
+        master.Send(CloneMessages.Values(this));
+    }
+
+    protected override int Strength(eFighintPropertyCate kind) => (fromEquipment ??= SumEquipment())[kind - eFPC_MaxHP]
+        + (kind is >= eFPC_MaxHP and <= eFPC_MDefense ? Owner.Role.Value(kind) * Share / 100 : Owner.Role.Value(kind));
+
+    int[] SumEquipment()
+    {
+        var sum = new AttributeSum();
+        EquipmentShare.Add(Server, Owner.Role.State<Outfits>().Of(EquipmentRules.ClonePlaces), sum);
+        return sum.Totals();
+    }
 
     /// <summary>Percent.</summary>
     int Share => (int)Retinue.Number(Server.Tables, "Role", Owner.Role.Career * 10000 + Owner.Level, "fenshen_AddProperty", 50);

@@ -25,7 +25,7 @@ sealed class DayReport
     public ushort Sealings { get; set; }
     public uint ProfessionTasks { get; set; }
     public byte CityWarWorships { get; set; }
-    public ushort ServerLevel { get; set; } = 1;
+    public ushort ServerLevel { get; set; }
 
     [Answers(eC2GType.G2C_GCSelfOtherInfoReq)]
     public static Result Tell(Player player, ref FrameReader r)

@@ -38,9 +38,10 @@ static class ItemMessages
     {
         piece ??= new(0, 0);
         var record = piece.Equipment ?? EquipmentRecord.New(server, piece.Item);
+        var part = worn != eEquipPart.eNone ? worn : server.Row<EquipmentRow>(piece.Item)?.Part ?? eEquipPart.eNone;
         var refinements = Padded(record.Refinements, EquipmentRecord.RefinementSlots);
         return w.U16(place).U32(piece.Item).U16((ushort)piece.Count).Bool(piece.Bound).U32(piece.Expires)
-            .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(worn != eEquipPart.eNone).I32((int)worn)
+            .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(worn != eEquipPart.eNone).I32((int)part)
             .All(refinements.Concat(Padded(record.NextRefinements, EquipmentRecord.RefinementSlots)), (w, one) => w.U8(one.Attribute).U16(one.Value))
             .All(refinements, (w, one) => w.Bool(one.Locked))
             .U32(record.PassiveSkill).U16(record.Durability).U16(record.MaxDurability).Text(record.Maker, Role.NameLength)

@@ -7,7 +7,7 @@ namespace Realm;
 sealed partial class Role
 {
     public required uint Id { get; init; }
-    public required string Name { get; init; }
+    public required string Name { get; set; }
     public required int Career { get; init; }
     public required byte Sex { get; init; }
     public byte Camp { get; init; }

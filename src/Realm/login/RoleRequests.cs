@@ -59,7 +59,7 @@ static class RoleRequests
         && (coat == 0 || server.Rows<FirstCoatRow>().Contains(new(career, coat)));
 
     /// <summary>A name that is too long for its field arrives empty. Brackets would be markup wherever the name is shown.</summary>
-    static Result Validate(Server server, string name) =>
+    public static Result Validate(Server server, string name) =>
         name == "" || name.Any(c => char.IsControl(c) || c is '[' or ']' or '<' or '>') ? Result.Failed
         : server.Roles.Find(name) is not null ? Result.NameTaken : Result.Done;
 }

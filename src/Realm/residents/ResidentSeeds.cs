@@ -55,17 +55,6 @@ sealed class ResidentSeeds(Server server)
         role.RecomputeAttributes(server);
     }
 
-    /// <summary>Weapon and coat of his tier.</summary>
-    [FurnishesResidents]
-    public static void Dress(Server server, Role role, Random dice)
-    {
-        const int perTier = 100000, weapon = 500, coat = 300;
-        int first = 10100000 + role.Career * 10000 + dice.Next(1, 6) * 10;
-        int wear = Enumerable.Range(0, 1 + (int)role.Level / 10).Select(tier => first + tier * perTier)
-            .LastOrDefault(id => server.Row<DurabilityRow>(id + weapon) is not null, first);
-        (role.Looks.Weapon, role.Looks.Coat) = ((uint)wear + weapon, (uint)wear + coat);
-    }
-
     /// <summary>In a town all levels. In a field hunters a little above their herds, and others who are a match for all of them.</summary>
     IEnumerable<(int Level, uint Quarry)> Plan(uint map, Random dice)
     {

@@ -47,7 +47,7 @@ public sealed class BagTests : IDisposable
         Assert.Equal(30u, Bag.GetItemNumById(Pill));
         Assert.True(OnRealm.Give(new Realm.Goods(Sword, Realm.Bag.FirstSize - 3)).Done);
         Settle();
-        Assert.Equal(Realm.Bag.FirstSize - 3, EquipmentManager.GetInstance().equipments.Count);
+        Assert.Equal(Realm.Bag.FirstSize - 3, EquipmentManager.GetInstance().equipments.Keys.Count(place => place < BagManager.EQUIP_BEGIN));
         foreach (var (count, fits) in ((int, bool)[])[(69 + 99 + 1, false), (69 + 98, true), (2, false), (1, true)])
         {
             Assert.Equal(fits, BagManager.Instance.CheckCanAddItemToBag(Pill, count));

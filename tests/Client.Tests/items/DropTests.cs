@@ -92,7 +92,7 @@ public sealed class DropTests : IDisposable
         Assert.True(Habits.CheckAutoSale());
         Assert.False(Habits.CheckAutoSale());
         stage.Wait(0.5f);
-        Assert.Equal(2, EquipmentManager.GetInstance().equipments.Count);
+        Assert.Equal(2, EquipmentManager.GetInstance().equipments.Keys.Count(place => place < BagManager.EQUIP_BEGIN));
     }
 
     [Fact]

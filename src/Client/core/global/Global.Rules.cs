@@ -15,7 +15,7 @@ sealed partial class Global
             + property.fightProperty.GetValue(eFighintPropertyCate.eFPC_Precise) * Factor(eFighintPropertyCate.eFPC_Precise)
             + property.GetSkillPower());
 
-        int Factor(eFighintPropertyCate kind) => factors.getFactorValue((int)kind);
+        int Factor(eFighintPropertyCate kind) => factors.getFactorValue((int)kind) / EquipmentRules.PowerUnit;
     }
 
     /// <summary>Tells the player which level is needed.</summary>

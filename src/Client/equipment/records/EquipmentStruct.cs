@@ -1,7 +1,5 @@
 namespace Qinglan;
 
-enum eUniqueAtt { eUA_None, eUA_IgnoreDef, eUA_AddDef, eUA_AddAdf, eUA_CriDef, eUA_ReflectDamage }
-
 enum eItemPropertySource { self1 = 1, self2, intensify1, intensify2, badge, gem, Refine }
 
 record struct sEquipProperty(int value, eItemPropertySource source);

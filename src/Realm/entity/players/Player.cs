@@ -27,6 +27,7 @@ sealed partial class Player
         session.Server.Residents.Start();
         var player = session.Player = session.Server.Players[role.Id] = new(session.Server, session, role);
         player.FindPlace();
+        Dressing.GiveFirstPieces(player.Server, role);
         role.RecomputeAttributes(player.Server);
         player.RestoreAfterLogin();
         player.Send(LoginMessages.Entered(session.Account, session.Server));

@@ -9,6 +9,7 @@ sealed record EquipmentRecord
 {
     public const int RefinementSlots = 4, MoonSlots = 9;
 
+    /// <summary>In hundredths of what the table names.</summary>
     public ushort Durability { get; init; }
     public ushort MaxDurability { get; init; }
     public ushort StrengthenLevel { get; init; }
@@ -27,10 +28,7 @@ sealed record EquipmentRecord
     /// <summary>For a piece that has just come into being.</summary>
     public static EquipmentRecord New(Server server, uint item)
     {
-        ushort durability = server.Row<DurabilityRow>(item)?.Endure ?? 0;
+        ushort durability = (ushort)((server.Row<EquipmentRow>(item)?.Endure ?? 0) * EquipmentRules.DurabilityUnit);
         return new() { Durability = durability, MaxDurability = durability };
     }
 }
-
-[Table("Equipment")]
-sealed record DurabilityRow(ushort Endure = 100);

@@ -1,0 +1,35 @@
+namespace Realm;
+
+/// <summary>Raises a piece to its next quality. It keeps all that it has grown; a failure costs only the materials.</summary>
+static class Advancing
+{
+    const byte Advance = 1;
+    const int Function = 900405;
+
+    /// <summary>Strengthening comes by the same request.</summary>
+    [Answers(eC2GType.C2G_AskIntensifyEquip)]
+    public static Result Improve(Player player, ref FrameReader r)
+    {
+        var (place, luckStone, guarded, option) = (r.U16(), r.U32(), r.Bool(), r.U8());
+        return option == Advance ? Try(player, place, luckStone) : Strengthen(player, place, luckStone, guarded);
+    }
+
+    [Unbuilt]
+    static Result Strengthen(Player player, ushort place, uint luckStone, bool guarded) => Result.NotOpen;
+
+    /// <returns><see cref="Result.Failed"/> for an attempt that was paid and lost.</returns>
+    static Result Try(Player player, ushort place, uint luckStone)
+    {
+        if (player.Level < Retinue.Opens(player.Server.Tables, Function)) return Result.LevelTooLow;
+        if (player.PieceAt(place) is not { } piece || player.Server.Row<EquipmentRow>(piece.Item) is not { } row) return Result.NoSuchItem;
+        if (row.Next == 0) return Result.AtMaximum;
+        bool lucky = luckStone != 0;
+        if (lucky && luckStone != row.LuckStone?.Item) return Result.Invalid;
+
+        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0, lucky ? row.LuckStone : null);
+        if (attempt.Refused) return attempt;
+        if (attempt.Succeeded) player.SetPiece(place, piece with { Item = row.Next });
+        player.Finish(Deed.Improvement, Function);
+        return attempt.Succeeded ? Result.Done : Result.Failed;
+    }
+}

@@ -1,0 +1,83 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Realm;
+
+/// <summary>The attributes that worn equipment gives: each piece with its growth, the suits, and the outfit as a whole.</summary>
+static class EquipmentShare
+{
+    /// <summary>Percent of what the pieces give by themselves. The texts of the role window name these numbers.</summary>
+    const int StarredBonus = 10, SignedBonus = 5;
+
+    [AddsAttributes]
+    public static void AddShare(Server server, Role role, AttributeSum sum) =>
+        Add(server, role.State<Outfits>().Of(EquipmentRules.RolePlaces), sum);
+
+    /// <summary>A piece that is worn out gives nothing.</summary>
+    public static void Add(Server server, Dictionary<eEquipPart, Goods> outfit, AttributeSum sum)
+    {
+        var worn = outfit.Where(at => at.Value.Equipment is not { Durability: 0, MaxDurability: > 0 }).ToDictionary();
+        foreach (var (part, piece) in worn)
+        {
+            foreach (var (kind, amount) in AttributesOf(server, part, piece)) sum.Add((eFighintPropertyCate)kind, amount);
+            if (piece.Equipment is { Sharpening: > 0 } record && IsAwake(server, worn, part, record.Element)) AddUnique(record, sum);
+        }
+        foreach (var suit in worn.Values.CountBy(piece => server.Row<WearableRow>(piece.Item)?.Suit ?? 0))
+            sum.AddPairs(server.Row<SuitRow>(suit.Key)?.AttributesOf(suit.Value) ?? []);
+        AddWholeOutfit(server, worn.Values, sum);
+    }
+
+    public static long PowerOf(Server server, eEquipPart part, Goods piece) =>
+        CombatPower.Of(AttributesOf(server, part, piece), kind => server.Row<PowerFactorRow>(kind)?.Factor ?? 0);
+
+    /// <summary>All that the tips count into the piece's score, but for its unique attribute.</summary>
+    static IEnumerable<(int Kind, int Value)> AttributesOf(Server server, eEquipPart part, Goods piece)
+    {
+        var record = piece.Equipment ?? new();
+        int rows = 100 * (int)(server.Row<WearableRow>(piece.Item)?.Career ?? 0), moons = record.Moons.Sum(moon => moon);
+        var stars = Pairs(server.Row<StarGainsRow>(rows + record.StarLevel)?.Of(part));
+        var own = Pairs(server.Row<EquipmentRow>(piece.Item)?.Attributes)
+            .Concat(Pairs(server.Row<StrengthenGainsRow>(rows + record.StrengthenLevel)?.Of(part)))
+            .Concat(stars);
+        return own.Select(one => (one.Kind, one.Value + EquipmentRules.SharpenBonus(one.Value, record.Sharpening)))
+            .Concat(stars.Select(one => (one.Kind, EquipmentRules.MoonBonus(one.Value, moons))))
+            .Concat(record.Refinements.Select(one => ((int)one.Attribute, (int)one.Value)));
+    }
+
+    static bool IsAwake(Server server, Dictionary<eEquipPart, Goods> worn, eEquipPart part, int element)
+    {
+        var partner = worn.GetValueOrDefault((eEquipPart)(Related(ElementRow.OfParts, (int)part) ?? 0))?.Equipment;
+        return partner is not null && partner.Element == Related(ElementRow.OfElements, element);
+
+        int? Related(int type, int key) => server.Rows<ElementRow>().FirstOrDefault(row => (row.Type, row.Element) == (type, key))?.Activation;
+    }
+
+    /// <summary>All but the defence against critical blows count in hundredths of a percent.</summary>
+    static void AddUnique(EquipmentRecord record, AttributeSum sum)
+    {
+        switch ((eUniqueAtt)record.UniqueAttribute)
+        {
+            case eUniqueAtt.eUA_IgnoreDef: sum.Add(eFPC_DefenseReduce, record.UniqueValue); break;
+            case eUniqueAtt.eUA_AddDef: sum.AddPercent(eFPC_PDefense, record.UniqueValue / 100.0); break;
+            case eUniqueAtt.eUA_AddAdf: sum.AddPercent(eFPC_MDefense, record.UniqueValue / 100.0); break;
+            case eUniqueAtt.eUA_CriDef: sum.Add(eFPC_n32Rever1, record.UniqueValue); break;
+            case eUniqueAtt.eUA_ReflectDamage: sum.Add(eFPC_Thorns, record.UniqueValue); break;
+        }
+    }
+
+    static void AddWholeOutfit(Server server, IReadOnlyCollection<Goods> worn, AttributeSum sum)
+    {
+        OutfitRules.Piece[] pieces =
+        [
+            .. from piece in worn
+               let record = piece.Equipment ?? new()
+               select new OutfitRules.Piece(server.Row<WearableRow>(piece.Item)?.Quality ?? 0, record.StarLevel, record.Maker != "", record.Moons),
+        ];
+        int percent = (OutfitRules.IsStarred(pieces) ? StarredBonus : 0) + (OutfitRules.IsSigned(pieces) ? SignedBonus : 0);
+        foreach (var (kind, amount) in worn.SelectMany(piece => Pairs(server.Row<EquipmentRow>(piece.Item)?.Attributes)))
+            sum.Add((eFighintPropertyCate)kind, amount * percent / 100);
+        foreach (var (stage, row) in server.Rows<MoonStageRow>().Index())
+            if (OutfitRules.HasMoonStage(pieces, stage)) sum.AddPairs(row.Attributes);
+    }
+
+    static IEnumerable<(int Kind, int Value)> Pairs(int[]? cells) => (cells ?? []).Chunk(2).Select(pair => (pair[0], pair[1]));
+}

@@ -1,0 +1,93 @@
+namespace Realm;
+
+/// <summary>What a role and its clone wear.</summary>
+[Saved("equipment")]
+sealed class Outfits
+{
+    /// <summary>By the place that the client knows: that of the wearer plus the part.</summary>
+    public SortedDictionary<ushort, Goods> Pieces { get; set; } = [];
+
+    /// <summary>The role has been given its first pieces. It may have taken them off since.</summary>
+    public bool WasDressed { get; set; }
+
+    /// <summary>Null for an empty place.</summary>
+    public Goods? this[ushort place]
+    {
+        get => Pieces.GetValueOrDefault(place);
+        set
+        {
+            if (value is null) Pieces.Remove(place);
+            else Pieces[place] = value;
+        }
+    }
+
+    /// <param name="wearer"><see cref="EquipmentRules.RolePlaces"/> or <see cref="EquipmentRules.ClonePlaces"/>.</param>
+    public static ushort PlaceOf(int wearer, eEquipPart part) => (ushort)(wearer + (int)part);
+
+    public static eEquipPart PartAt(ushort place) =>
+        (eEquipPart)(place - (place >= EquipmentRules.ClonePlaces ? EquipmentRules.ClonePlaces : EquipmentRules.RolePlaces));
+
+    /// <inheritdoc cref="PlaceOf"/>
+    public Dictionary<eEquipPart, Goods> Of(int wearer) => EquipmentRules.Parts
+        .Where(part => Pieces.ContainsKey(PlaceOf(wearer, part))).ToDictionary(part => part, part => Pieces[PlaceOf(wearer, part)]);
+}
+
+/// <summary>Puts pieces on roles without a request: on new ones and on residents. Nobody is told.</summary>
+static class Dressing
+{
+    const int LevelsOfTier = 10;
+
+    /// <summary>The piece of our table for a career and part: the best tier that a level may wear, in one of the five qualities.</summary>
+    public static uint PieceFor(int career, eEquipPart part, int level, int quality) =>
+        (uint)(10_000_000 + (1 + level / LevelsOfTier) * 100_000 + career * 10_000 + (int)EquipmentRules.TablePart(part) * 100 + quality * 10);
+
+    /// <summary>A new role owns the weapon and the coat in which it was shown when it was made.</summary>
+    public static void GiveFirstPieces(Server server, Role role)
+    {
+        var outfits = role.State<Outfits>();
+        if (outfits.WasDressed) return;
+        outfits.WasDressed = true;
+        uint coat = role.Looks.Coat != 0 ? role.Looks.Coat : PieceFor(role.Career, eEquipPart.eSuit, level: 1, quality: 1);
+        Put(server, role, EquipmentRules.RolePlaces, eEquipPart.eGreatSword, role.Looks.Weapon);
+        Put(server, role, EquipmentRules.RolePlaces, eEquipPart.eSuit, coat);
+    }
+
+    /// <summary>Each resident has a quality of his own, from white to blue, and some pieces that are one better.</summary>
+    [FurnishesResidents]
+    public static void DressResident(Server server, Role role, Random dice)
+    {
+        int usual = dice.Next(1, 4);
+        DressWhole(server, role, _ => usual + dice.Next(2));
+    }
+
+    /// <summary>All ten pieces of the role's tier.</summary>
+    public static void DressWhole(Server server, Role role, Func<eEquipPart, int> quality)
+    {
+        role.State<Outfits>().WasDressed = true;
+        foreach (var part in EquipmentRules.Parts)
+            Put(server, role, EquipmentRules.RolePlaces, part, PieceFor(role.Career, part, (int)role.Level, quality(part)));
+    }
+
+    /// <summary>Nothing happens if the table has no such piece.</summary>
+    public static void Put(Server server, Role role, int wearer, eEquipPart part, uint item)
+    {
+        if (server.Row<EquipmentRow>(item) is null) return;
+        Set(role, Outfits.PlaceOf(wearer, part), new(item) { Bound = true, Equipment = EquipmentRecord.New(server, item) });
+    }
+
+    /// <summary>Changes a worn place together with the role's looks.</summary>
+    public static void Set(Role role, ushort place, Goods? piece)
+    {
+        role.State<Outfits>()[place] = piece;
+        uint item = piece?.Item ?? 0;
+        switch ((eEquipPart)(place - EquipmentRules.RolePlaces))
+        {
+            case eEquipPart.eGreatSword: role.Looks.Weapon = item; break;
+            case eEquipPart.eSuit: role.Looks.Coat = item; break;
+            case eEquipPart.eLeggings: role.Looks.Leggings = item; break;
+            case eEquipPart.eShoes: role.Looks.Shoes = item; break;
+            case eEquipPart.eNecklace: role.Looks.Necklace = item; break;
+            case eEquipPart.eRing: role.Looks.Ring = item; break;
+        }
+    }
+}

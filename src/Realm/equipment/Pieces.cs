@@ -1,0 +1,40 @@
+namespace Realm;
+
+/// <summary>A player's equipment by the place that his client names: in the bag, on the role or on the clone.</summary>
+static class Pieces
+{
+    /// <summary>Before the bag, so that the client can compare what lies there with what is worn.</summary>
+    [OnEnter(Order = -3)]
+    public static void TellWorn(Player player)
+    {
+        foreach (ushort place in player.Role.State<Outfits>().Pieces.Keys) Tell(player, place);
+    }
+
+    /// <summary>Null if no equipment is there.</summary>
+    public static Goods? PieceAt(this Player player, ushort place) => IsWorn(place) ? player.Role.State<Outfits>()[place]
+        : player.ItemAt(place) is { Type: eItemType.eEquip } ? player.Role.Bag[place] : null;
+
+    /// <summary>Puts a changed piece, or none, at a place. His client is told; of a worn piece also the new attributes and looks.</summary>
+    public static void SetPiece(this Player player, ushort place, Goods? piece)
+    {
+        if (!IsWorn(place))
+        {
+            player.EditBag(bag => bag[place] = piece);
+            return;
+        }
+        Dressing.Set(player.Role, place, piece);
+        Tell(player, place);
+        if (place >= EquipmentRules.ClonePlaces) player.Retinue.Clone?.UpdateEquipment(player);
+        else
+        {
+            player.UpdateAttributes();
+            player.ShowLooks();
+        }
+    }
+
+    /// <summary>Sends the record of a place, also that of an empty one.</summary>
+    public static void Tell(Player player, ushort place) =>
+        player.Send(ItemMessages.Equipment(player.Server, place, player.PieceAt(place), IsWorn(place) ? Outfits.PartAt(place) : eEquipPart.eNone));
+
+    static bool IsWorn(ushort place) => place >= EquipmentRules.RolePlaces;
+}

@@ -1,0 +1,22 @@
+namespace Realm;
+
+/// <summary>A new name for a rename card. Others see it once the role has logged in again, as its client then does.</summary>
+static class Renaming
+{
+    const uint Card = 19000000;
+    const byte Renamed = 1, Refused = 2;
+
+    [Answers(eC2GType.c2s_470)]
+    public static Result Rename(Player player, ref FrameReader r)
+    {
+        string name = r.Text(Role.NameLength);
+        bool isFree = RoleRequests.Validate(player.Server, name) == Result.Done;
+        if (isFree)
+        {
+            if (player.Pay(new Goods(Card)) is { Refused: true } refusal) return refusal;
+            player.Role.Name = name;
+        }
+        player.Send(new FrameWriter(eG2CType.s2c_468).U8(isFree ? Renamed : Refused));
+        return Result.Answered;
+    }
+}
