@@ -12,7 +12,7 @@ static class CombatSamples
     {
         var player = game.Enter(new(Level: 10)).OnRealm;
         player.Send(new FrameWriter(eG2CType.GS_GSNotifyBuffAdd).U64(player.Key).U64(player.Key).I32(Blessing).I32(30).Zeros(36).U32(1).I32(600_000));
-        game.Tap("top_left/buff");
+        game.Tap("FightBuff");
     }
 
     // Scripts and the maps of other features open these.
@@ -21,6 +21,8 @@ static class CombatSamples
     static void DefeatByScript(Playing game)
     {
         game.Enter(new(Level: 10, Map: PreparedRole.Meadow)).Slay().See("ui_revival");
+        // The layout's comfort stands where the map has no tip of its own.
+        game.Complaints.Allow("Function/Tips");
         DeathManager.CloseWindows();
         DeathManager.Instance.OpenDeathWindow();
     }
@@ -43,5 +45,11 @@ static class CombatSamples
     static void Overlay(Playing game) => game.Enter(new(Level: 10)).OpenAsScript(FightView.Window);
 
     [Sample("ui_ZhanLiGuWu")]
-    static void Cheer(Playing game) => game.Enter(new(Level: 10)).OpenAsScript("ui_ZhanLiGuWu");
+    static void Cheer(Playing game)
+    {
+        game.Enter(new(Level: 10)).OpenAsScript("ui_ZhanLiGuWu");
+        ZhanLiGuWu.instance!.Content("每次鼓舞提高10%攻击\n元宝鼓舞必定成功\n灵玉鼓舞可能失败");
+        // The script that makes the offer names the actions of the two buttons.
+        game.Complaints.Allow("nobody performs action 0");
+    }
 }

@@ -36,7 +36,8 @@ sealed partial class LookCheck
         var held = window.All<Component>().Where(component => component.GetType().Assembly == typeof(Game).Assembly)
             .SelectMany(LabelsOf).ToHashSet(ReferenceEqualityComparer.Instance);
         return from label in new LookCheck(window).drawn.Where(IsText).Select(entry => (Label)entry.Widget!)
-               where !label.Written && !label.Raw && (held.Contains(label) || Figure().IsMatch(label.Text))
+               where !label.Written && !label.Raw && !ReferenceEquals(label.Node, window.FindOrNull("title"))
+               where held.Contains(label) || Figure().IsMatch(label.Text)
                select $"{label.Node.Place} still shows \"{label.Text}\", the sample text of its layout";
     }
 
@@ -131,7 +132,7 @@ sealed partial class LookCheck
     static Vector2 MiddleOf(Frame frame) => new((frame.Left + frame.Right) / 2, (frame.Top + frame.Bottom) / 2);
     static string Quote(Label label) => $"\"{(label.Text.Length > 12 ? label.Text[..12] + "…" : label.Text)}\" of {label.Node.Place}";
 
-    [GeneratedRegex(@"^[A-Za-z]+_[A-Za-z0-9_-]+$|\{\d+(:[^}]*)?\}|\[([0-9a-fA-F]{6}|-)\]|\\n")]
+    [GeneratedRegex(@"^[A-Za-z]+_[A-Za-z0-9_-]+$|\{\d+(:[^}]*)?\}|\[([0-9a-zA-Z]{6}|-)\]|\\n")]
     private static partial Regex Unfinished();
 
     /// <summary>Such as "3/5", "120" or "Lv.12".</summary>

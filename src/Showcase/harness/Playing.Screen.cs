@@ -89,6 +89,12 @@ partial class Playing
 
     public Playing Drag(string from, string to) => Drag(PointOf(Reach(() => Find(from), from)), PointOf(See(to)), 0.3f);
 
+    /// <summary>The screen locks itself after a minute without a touch.</summary>
+    public void Unlock()
+    {
+        if ((Find("ScreenLockPanel/Button_Deblocking") ?? Find("ScreenLockPanel/mask")) is { } key && Tapping.Tap(key)) Wait(AfterTap);
+    }
+
     Playing Tap(Func<Node?> find, string what)
     {
         Tapping.Tap(Reach(find, what));
@@ -106,6 +112,7 @@ partial class Playing
             if (obstacle is null) return target!;
             if (waited > WhileCovered) throw Complaints.Failure($"The player cannot tap {what}: {obstacle}");
             if (target is not null) ScrollTo(target);
+            Unlock();
         }
     }
 

@@ -75,16 +75,20 @@ partial class Playing
     /// <summary>Presses on somebody in the world.</summary>
     public Playing TapFigure(Node figure) => TapAt(ChestOf(figure));
 
-    Playing TapAt(Vector2 point) => Drag(point, point, Frame);
+    Playing TapAt(Vector2 point)
+    {
+        Unlock();
+        return Drag(point, point, Frame);
+    }
 
     static Vector2 ChestOf(Node figure) => Global.camera!.ToScreen(figure.WorldPosition + new Vector3(0, Chest, 0)).AsVector2();
 
     /// <summary>In the middle of the screen, clear of the HUD.</summary>
     static bool IsInView(Node figure) => (ChestOf(figure) / App.ScreenSize - new Vector2(0.5f)).Length() < 0.25f;
 
-    (int, int) CellBefore(NPC npc)
+    static (int, int) CellBefore(NPC npc)
     {
-        string[] cell = Server.Tables["NPC"][(int)npc.npcID]["PathfindingXZ"].Split(',');
-        return (int.Parse(cell[0]), int.Parse(cell[^1]));
+        AStarAlgorithm.GetInstance().GamePointToIndex(npc.pathLocatePos, out int x, out int z);
+        return (x, z);
     }
 }

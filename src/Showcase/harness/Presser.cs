@@ -10,6 +10,8 @@ sealed class Presser(Sample sample, bool rich)
     const string Waiting = "ui_waitting";
     /// <summary>The rows of a list are alike, so only the first are pressed.</summary>
     const int RowsOfAList = 2;
+    /// <summary>The last turn. Only the rich role takes it: the other leaves the window to Escape.</summary>
+    const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
 
@@ -82,6 +84,7 @@ sealed class Presser(Sample sample, bool rich)
         var before = Controls();
         lastPress = key;
         game.Tap(control).Wait(AfterPress);
+        game.Unlock();
         Settle();
         if (Controls().Keys.Any(one => !before.ContainsKey(one))) route.Add(key);
         game.Complaints.ThrowIfAny();
@@ -104,8 +107,8 @@ sealed class Presser(Sample sample, bool rich)
     void EscapeToHud()
     {
         // A press may have led out of the world, or begun a journey.
-        if (Scenes.Current == Constant.CREATE_ROLE_SCENE) return;
-        game.Await(() => Playing.IsInWorld);
+        game.Await(() => Playing.IsInWorld || Scenes.Current == Constant.CREATE_ROLE_SCENE);
+        if (!Playing.IsInWorld) return;
         for (int i = 0; i < MostEscapes && OpenWindows().Any(UIManager.ClosesByEscape); i++) game.Press(Key.Escape);
         game.Await(() => Playing.Find("ui_main_new/package") is { } bag && Playing.CanTap(bag), LongestWait, "a HUD that can be used after Escape");
     }
@@ -129,7 +132,8 @@ sealed class Presser(Sample sample, bool rich)
         if (Playing.Find(sample.Window) is not { } window) return controls;
         string page = PageOf(window);
         foreach (var node in window.All<HitArea>().Select(area => area.Node))
-            if (PathOf(node, window) is { } path && Playing.CanTap(node)) controls.TryAdd(Turn(node) > 0 ? path : $"{path} {page}".Trim(), node);
+            if ((rich || Turn(node) != Closes) && PathOf(node, window) is { } path && Playing.CanTap(node))
+                controls.TryAdd(Turn(node) > 0 ? path : $"{path} {page}".Trim(), node);
         return controls;
     }
 
@@ -150,7 +154,7 @@ sealed class Presser(Sample sample, bool rich)
     static string PageOf(Node window) => string.Concat(window.All<Toggle>().Where(tab => tab is { Tab: true, On: true }).Select(tab => $"[{tab.Node.Name}]"));
 
     /// <summary>What leaves a page comes after its other controls, and what leaves the window last.</summary>
-    static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? 2 : IsTab(control) ? 1 : 0;
+    static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? Closes : IsTab(control) ? 1 : 0;
 
     static bool IsTab(Node node) => node.GetOrNull<Toggle>() is { Tab: true };
 

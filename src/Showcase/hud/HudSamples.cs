@@ -3,7 +3,12 @@ namespace Showcase;
 static class HudSamples
 {
     [Sample("ui_main_new")]
-    static void MainScreen(Playing game) => game.Enter(new(Level: 60));
+    static void MainScreen(Playing game)
+    {
+        game.Enter(new(Level: 60));
+        // The first line is shown until the realm names another.
+        game.Complaints.Allow("Channel_Function/Label");
+    }
 
     [Sample("ui_shortcut")]
     static void Skills(Playing game) => game.Enter(new(Level: 30, Map: PreparedRole.Meadow));

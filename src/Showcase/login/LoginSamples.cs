@@ -19,7 +19,8 @@ static class LoginSamples
     {
         NewRole(game);
         game.Type("bottom/name", "青岚客").Tap("btnCreate").Await(() => Playing.IsInWorld);
-        game.Tap("top_right/system").Tap("Button_ReLogin").Confirm().Tap("btnEnter");
+        game.Tap("top_right/system").Tap("Button_ReLogin").Confirm().See("btnEnter");
+        game.Insist(() => game.Tap("btnEnter"), () => Playing.Find("ui_role_list") is not null, every: 5);
     }
 
     static Playing Register(Playing game)

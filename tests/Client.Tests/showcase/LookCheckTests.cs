@@ -1,0 +1,28 @@
+namespace Client.Tests;
+
+public class LookCheckTests
+{
+    [Theory]
+    [InlineData("", "a label 0,40 \"青山\"|b label 0,0 \"绿水\"|c button 0,-60 \"好\"")]
+    [InlineData("larger than its box", "a label 60x20 0,0 \"这一句话放不进这么小的框里\"")]
+    [InlineData("is cut off", "a label l:-30,0 \"一半在屏幕外面\"")]
+    [InlineData("lies over", "a label 0,0 \"青山绿水\"|b label 20,4 \"白云深处\"")]
+    [InlineData("", "a label 0,0 \"青山绿水\"|menu box 300x200 0,0|b label 20,4 \"白云深处\"")]
+    [InlineData("leaves the screen", "a button 120x44 r:-20,0")]
+    [InlineData("a lies under", "a button 120x44 0,0|b button 120x44 20,0")]
+    [InlineData("bag_is_full", "a label 0,0 \"bag_is_full\"")]
+    [InlineData("[ff00zz]", "a label 0,0 \"[ff00zz]红字\"")]
+    [InlineData("", "a label 0,0 \"[ff0000]红字[-]\"")]
+    [InlineData("sample text", "a label 0,0 \"3/5\"")]
+    public void What_looks_broken_is_told(string fault, string lines)
+    {
+        using var stage = new ClientStage();
+        var windows = stage.OpenRoot();
+        stage.Add("UI/Prefab/ui_test.layout", "ui_test node\n  " + lines.Replace("|", "\n  "));
+        var window = Pack.BuiltIn.Load<Template>("UI/Prefab/ui_test")!.Create(windows.Camera2D);
+        stage.Host.Step();
+        string[] told = [.. LookCheck.Of(window), .. LookCheck.OfTexts(), .. LookCheck.OfSampleTexts(window)];
+        if (fault == "") Assert.Empty(told);
+        else Assert.Contains(fault, Assert.Single(told));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Client.Tests;
+
+public class SampleTests
+{
+    public static TheoryData<string> Names => [.. Sample.All.Select(sample => sample.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_rich_role_presses_everything(string sample) => new Presser(Sample.Find(sample)!, rich: true).Run();
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_penniless_role_presses_everything(string sample) => new Presser(Sample.Find(sample)!, rich: false).Run();
+
+    [Fact]
+    public void The_pressing_reaches_other_tabs_and_what_lies_behind_a_button_that_closes()
+    {
+        var presser = new Presser(Sample.Find("ui_map")!, rich: true);
+        presser.Run();
+        // Each row's button closes the map, and the second list is behind a tab.
+        Assert.Equal(2, presser.Pressed.Count(key => key.EndsWith("/btnNpc [2]")));
+        Assert.Contains(presser.Pressed, key => key.Contains("/worldMap/"));
+    }
+
+    [Fact]
+    public void Every_window_with_a_view_has_its_class_and_a_sample()
+    {
+        using var game = Playing.As(new());
+        var windows = UIManager.Instance;
+        foreach (string name in windows.RegisteredWindows)
+        {
+            if (windows.getSourceVo(name)!.viewClass is not { Length: > 0 } view) continue;
+            if (typeof(Game).Assembly.GetType("Qinglan." + view)?.IsSubclassOf(typeof(Component)) != true)
+                game.Complaints.Add($"{name}: there is no component class {view}");
+            if (!Sample.All.Any(sample => sample.Window == name)) game.Complaints.Add($"{name} has no [Sample] in src/Showcase");
+        }
+        Assert.Equal([], Sample.All.Select(sample => sample.Window).Except(windows.RegisteredWindows));
+        Assert.Distinct([.. Sample.All.Select(one => one.Name)]);
+        Assert.Distinct([.. Chapter.All.Select(one => one.Name)]);
+    }
+}
