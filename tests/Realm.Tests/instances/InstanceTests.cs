@@ -12,7 +12,7 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void CopiesOfOneMapAreApartAndLeadBackToWhereEachHasEntered()
+    public void Copies_of_one_map_are_apart_and_lead_back_to_where_each_has_entered()
     {
         var him = Join(2);
         Go(10, 11);
@@ -34,7 +34,7 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void WhenTheTimeIsUpAllAreSentHomeAndItsTimersEnd()
+    public void When_the_time_is_up_all_are_sent_home_and_its_timers_end()
     {
         var (dungeon, ticks) = (new Dungeon(Server, Cave) { TimeLimit = 10, SecondsAfterResult = 5.5 }, 0);
         dungeon.Enter(Me);
@@ -48,7 +48,7 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void ALogOutLeadsHomeAndReleasesTheResidents()
+    public void A_log_out_leads_home_and_releases_the_residents()
     {
         var (role, helper, dungeon) = (Me.Role, Pick(), new Dungeon(Server, Cave));
         dungeon.Enter(helper);
@@ -60,7 +60,7 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void ACrashLeadsHomeAlsoFromASecondInstance()
+    public void A_crash_leads_home_also_from_a_second_instance()
     {
         new Dungeon(Server, Cave).Enter(Me);
         new Dungeon(Server, Cave).Enter(Me);
@@ -71,7 +71,7 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void AResidentClearsTheWavesOneAfterTheOther()
+    public void A_resident_clears_the_waves_one_after_the_other()
     {
         var (dungeon, waves) = (new Dungeon(Server, Cave), new List<(int, int)>());
         dungeon.Enter(Me);
@@ -83,7 +83,7 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void AnotherLineHasOtherPeople()
+    public void Another_line_has_other_people()
     {
         Mine.Read();
         Mine.Send(new FrameWriter(eC2GType.C2G_AskChannelList));

@@ -16,7 +16,7 @@ public sealed class MatchTests : ResidentWorld
     }
 
     [Fact]
-    public void CampsFightAfterTheCountdownWithoutGuiltUntilOneHasTheScore()
+    public void Camps_fight_after_the_countdown_without_guilt_until_one_has_the_score()
     {
         var (friend, foe) = (Join(2), Join(3));
         var match = new Match(Server, Cave, red, blue) { WinningScore = 2 };
@@ -42,7 +42,7 @@ public sealed class MatchTests : ResidentWorld
     [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]
-    public void WhenTheTimeIsUpTheLeadingCampWins(int lead, bool won)
+    public void When_the_time_is_up_the_leading_camp_wins(int lead, bool won)
     {
         var match = new Match(Server, Cave, red, blue) { TimeLimit = 20 };
         match.Enter(Me, red);
@@ -55,7 +55,7 @@ public sealed class MatchTests : ResidentWorld
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AResidentWinsADuelAgainstOneWhoStandsStillOrLeaves(bool leaves)
+    public void A_resident_wins_a_duel_against_one_who_stands_still_or_leaves(bool leaves)
     {
         var duel = new Match(Server, Cave, red, blue) { ReviveSeconds = double.PositiveInfinity };
         duel.Enter(Me, red);
@@ -64,8 +64,22 @@ public sealed class MatchTests : ResidentWorld
         Until(() => duel.Winner == blue, 120);
     }
 
+    [Theory]
+    [InlineData(eC2GType.GC_GCReqLocalRelive)]
+    [InlineData(eC2GType.C2G_GuildBattleAskRelive)]
+    public void Whoever_is_out_cannot_ask_to_rise(eC2GType request)
+    {
+        var (match, foe) = (new Match(Server, Cave, red, blue) { ReviveSeconds = double.PositiveInfinity }, Join(3));
+        match.Enter(Me, red);
+        match.Enter(Join(2), red);
+        match.Enter(foe, blue);
+        Slay(foe, Me);
+        Mine.Send(new FrameWriter(request));
+        Assert.Equal((false, null), (Me.Alive, match.Ending));
+    }
+
     [Fact]
-    public void ResidentsFillAQueueAndAPartyStaysTogether()
+    public void Residents_fill_a_queue_and_a_party_stays_together()
     {
         var (queue, friend) = (new PairQueue(Server), Join(2));
         Assert.True(queue.Join(Me, friend));
@@ -85,7 +99,7 @@ public sealed class MatchTests : ResidentWorld
     [InlineData("is silent")]
     [InlineData("leaves the queue")]
     [InlineData("logs out")]
-    public void WhoeverDoesNotConfirmIsDroppedAndTheOthersWaitOn(string how)
+    public void Whoever_does_not_confirm_is_dropped_and_the_others_wait_on(string how)
     {
         var (queue, him) = (new PairQueue(Server), Join(2));
         queue.Join(Me);

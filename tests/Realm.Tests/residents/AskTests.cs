@@ -7,7 +7,7 @@ public sealed class AskTests : ResidentWorld
     readonly List<Reply> replies = [];
 
     [Fact]
-    public void OnlyTheOneAskedCanAnswerAndOnlyOnce()
+    public void Only_the_one_asked_can_answer_and_only_once()
     {
         var (him, third) = (Join(2), Join(3));
         Assert.True(Put(him));
@@ -22,7 +22,7 @@ public sealed class AskTests : ResidentWorld
     }
 
     [Fact]
-    public void ItEndsWithItsTimeOrWithALogOut()
+    public void It_ends_with_its_time_or_with_a_log_out()
     {
         var him = Join(2);
         Put(him);
@@ -35,7 +35,7 @@ public sealed class AskTests : ResidentWorld
     }
 
     [Fact]
-    public void ResidentsAnswerAfterAWhileAndMostlyYes()
+    public void Residents_answer_after_a_while_and_mostly_yes()
     {
         var asked = Server.Residents.Online.ToList();
         asked.ForEach(one => Put(one));

@@ -5,7 +5,7 @@ namespace RealmTests;
 public sealed class OwnLifeTests : ResidentWorld
 {
     [Fact]
-    public void ARouteLeadsAroundWallsAndTrees()
+    public void A_route_leads_around_walls_and_trees()
     {
         var route = new Route(Instance);
         var (x, z) = (36, 44);
@@ -18,7 +18,7 @@ public sealed class OwnLifeTests : ResidentWorld
     }
 
     [Fact]
-    public void NobodyLingersBehindATreeOrOnThePlayersFeet()
+    public void Nobody_lingers_behind_a_tree_or_on_the_players_feet()
     {
         var lingered = new Dictionary<Player, int>();
         for (int second = 0; second < 300; second++)
@@ -36,7 +36,7 @@ public sealed class OwnLifeTests : ResidentWorld
     }
 
     [Fact]
-    public void AHunterHurtsOnlyHisOwnPreyAndLeavesItToAPlayerWhoStrikesIt()
+    public void A_hunter_hurts_only_his_own_prey_and_leaves_it_to_a_player_who_strikes_it()
     {
         for (int i = 0; i < 300 && Instance.Monsters.All(Whole); i++) Pass(0.1);
         var prey = Assert.Single(Instance.Monsters, monster => !Whole(monster));
@@ -47,7 +47,7 @@ public sealed class OwnLifeTests : ResidentWorld
     }
 
     [Fact]
-    public void MonstersAroundAPlayerAreLeftAlone()
+    public void Monsters_around_a_player_are_left_alone()
     {
         foreach (var far in Instance.Monsters.Where(monster => monster.Spot.X is < 30 or > 32).ToArray()) Instance.Remove(far);
         Go(31, 40);
@@ -59,7 +59,7 @@ public sealed class OwnLifeTests : ResidentWorld
     }
 
     [Fact]
-    public void ResidentsSpeakToThoseNearThemAndToTheWorld()
+    public void Residents_speak_to_those_near_them_and_to_the_world()
     {
         const int channelAt = 16, textAt = 45, world = 1, nearby = 13;
         var lines = new List<byte[]>();

@@ -3,7 +3,7 @@ namespace RealmTests;
 public sealed class ResidentTests : ResidentWorld
 {
     [Fact]
-    public void TheyAreFoundByIdAndNameOnlineOrNotAndSurviveARestart()
+    public void They_are_found_by_id_and_name_online_or_not_and_survive_a_restart()
     {
         var all = Server.Residents.All.Select(role => (role.Id, role.Name, role.Level, role.Sex)).ToList();
         Assert.InRange(Server.Residents.Online.Count(), all.Count / 2, all.Count - 1);
@@ -18,7 +18,7 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void TheyGrowWithTheDaysButNotForEver()
+    public void They_grow_with_the_days_but_not_for_ever()
     {
         var role = Server.Residents.All[0];
         uint first = role.Level;
@@ -31,7 +31,7 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void TheyLogOutAfterTheirHoursUnlessReserved()
+    public void They_log_out_after_their_hours_unless_reserved()
     {
         var (kept, free) = (Others.First(), Others.Last());
         kept.Resident!.Reserve(this);
@@ -46,7 +46,7 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void AFollowerComesThroughMapsAndFightsWhomHisLeaderFights()
+    public void A_follower_comes_through_maps_and_fights_whom_his_leader_fights()
     {
         var friend = Pick();
         friend.Resident!.Follow(Me);
@@ -68,7 +68,7 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void ALeaderWalksToHisGoalInAMapThatNobodyWatches()
+    public void A_leader_walks_to_his_goal_in_a_map_that_nobody_watches()
     {
         var (leader, arrivals) = (Pick(), 0);
         var goal = Server.Maps.EntranceOf(Town)! with { X = 14, Z = 2 };
@@ -80,7 +80,7 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void HeStrikesBackAtAPlayerAndRisesAfterHisDeath()
+    public void He_strikes_back_at_a_player_and_rises_after_his_death()
     {
         var other = Others.First();
         Go(other.X, other.Z);
@@ -92,7 +92,7 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void HisOwnHuntingLeavesNoLoot()
+    public void His_own_hunting_leaves_no_loot()
     {
         var hunter = Others.First();
         Kill KillOf(Monster monster) => new(Server, Instance, monster, hunter);

@@ -18,6 +18,8 @@ sealed partial class Player
 
     Dictionary<string, string>? MapRow => Server.Tables["Map"].GetValueOrDefault((int)Role.Place.Map);
 
+    bool IsOutOfMatch => Instance is Match { Ending: null, ReviveSeconds: double.PositiveInfinity };
+
     /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
     int PriceOfRevival => MapRow is { } map && Server.Tables["revivalType"].TryGetValue(map.Whole("mapCate"), out var row)
         && row.GetValueOrDefault("revivalCost")?.Split(',') is { } prices
@@ -64,12 +66,14 @@ sealed partial class Player
 
     Result RiseAt(uint map)
     {
-        if (Instance is PrivateInstance inside && (inside.RevivesInside || map == inside.Map.Id)) return Travel(inside.EntranceFor(this));
+        if (Instance is PrivateInstance inside && (inside.RevivesInside || map == inside.Map.Id))
+            return IsOutOfMatch ? Result.Invalid : Travel(inside.EntranceFor(this));
         return Travel(Server.Maps.EntranceOf(map) ?? Server.Maps.EntranceOf(Role.Place.Map) ?? Role.Place);
     }
 
     Result RiseHere(eGoldType money, int price)
     {
+        if (IsOutOfMatch) return Result.Invalid;
         if (Pay(Money.Of(money, price)) is { Refused: true } refusal) return refusal;
         Revivals = (byte)Math.Min(Revivals + 1, byte.MaxValue);
         Rise();
