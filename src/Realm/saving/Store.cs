@@ -62,7 +62,8 @@ sealed class Store : IDisposable
     }
 
     /// <summary>All as it stands in memory, by "owner feature".</summary>
-    public SortedDictionary<string, string> Snapshot() => new(Owners()
+    public SortedDictionary<string, string> Snapshot(bool withResidents = true) => new(Owners()
+        .Where(owner => withResidents || owner.Kind != ResidentOwner)
         .SelectMany(owner => owner.States.Entries.Select(entry => (Key: $"{owner.Kind}{owner.Id} {entry.Mark.Feature}", entry.Value)))
         .ToDictionary(row => row.Key, row => System.Text.Encoding.UTF8.GetString(json.Write(row.Value))), StringComparer.Ordinal);
 

@@ -9,6 +9,17 @@ sealed class Content : IDisposable
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("realm-content-").FullName;
 
+    /// <summary>The folder of the game's own built content, which ./test has made.</summary>
+    public static string OfGame
+    {
+        get
+        {
+            string root = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(root, "Qinglan.slnx"))) root = Path.GetDirectoryName(root)!;
+            return Path.Combine(root, ".build", "content");
+        }
+    }
+
     /// <param name="tables">Further ones.</param>
     public Content(params (string Name, string Text)[] tables)
     {

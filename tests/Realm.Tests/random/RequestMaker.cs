@@ -1,0 +1,52 @@
+namespace RealmTests;
+
+/// <summary>Fills a request's fields with values that are likely to mean something, and now and then with nonsense.</summary>
+sealed class RequestMaker(Server server, Random dice)
+{
+    static readonly long[] extremes = [-1, byte.MaxValue, short.MaxValue, ushort.MaxValue, int.MaxValue, int.MinValue, 1 << 30];
+
+    readonly Dictionary<Type, int[]> rowIds = [];
+
+    /// <param name="known">The numbers in what is saved for the player and the world, such as the ids of his mails.</param>
+    public byte[] Make(RequestShape shape, Player player, long[] known)
+    {
+        var w = new FrameWriter(shape.Request);
+        if (shape.Action is { } action) w.U32(action);
+        foreach (var (method, width) in shape.Fields)
+        {
+            long value = Number(shape, player, known, small: method is "U8" or "I8" or "U16" or "I16");
+            _ = method switch
+            {
+                "Bool" => w.Bool(value % 2 == 0),
+                "U8" or "I8" => w.U8((byte)value),
+                "U16" or "I16" => w.U16((ushort)value),
+                "U32" or "I32" => w.U32((uint)value),
+                "U64" or "I64" => w.I64(value),
+                "F32" => w.F32(value == -1 ? float.NaN : value),
+                "Text" when width is > 0 and < 1000 => w.CutText(Any(["", "[ff0000]{0}", $"名{value}", Any(server.Players.Values).Role.Name]), width),
+                "Skip" or "Bytes" when width is > 0 and < 1000 => w.Zeros(width),
+                _ => w,
+            };
+        }
+        byte[] frame = w.ToFrame();
+        if (dice.Next(20) == 0) dice.NextBytes(frame.AsSpan(Frame.HeadSize));
+        return dice.Next(20) == 0 ? frame[..dice.Next(Frame.HeadSize, frame.Length + 1)] : frame;
+    }
+
+    public T Any<T>(IReadOnlyCollection<T> all) => all.ElementAt(dice.Next(all.Count));
+
+    long Number(RequestShape shape, Player player, long[] known, bool small) => dice.Next(small ? 8 : 16) switch
+    {
+        0 => Any(extremes),
+        1 or 2 => 1,
+        3 => 0,
+        4 or 5 => dice.Next(12),
+        6 => Any([0, .. player.Role.Bag.Stacks.Keys]),
+        7 or 8 => Any([0, .. shape.Constants]),
+        9 => Any([.. server.Players.Keys, .. player.Seen.Select(being => (long)being.Key)]),
+        10 or 11 or 12 when shape.Tables.Count > 0 => Any([0, .. RowIds(Any(shape.Tables))]),
+        _ => Any(known),
+    };
+
+    int[] RowIds(Type row) => rowIds.TryGetValue(row, out int[]? ids) ? ids : rowIds[row] = [.. server.Tables.ReaderOf(row).Read().Select(one => one.Id)];
+}
