@@ -17,6 +17,7 @@ static class Figures
         // The engine's budget of 4, and the picture that it has begun by then.
         ("uploads-ms-per-frame", Uploading.Measure, 6),
         ("realm-cores-for-200-players", RealmCrowd.Measure, 0.3),
+        ("realm-longest-save-ms", RealmCrowd.LongestSave, 10),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
     ];

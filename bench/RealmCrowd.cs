@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Realm;
 
 namespace Bench;
@@ -6,15 +7,57 @@ namespace Bench;
 /// place, where all see each other, and half of them hunt.</summary>
 static class RealmCrowd
 {
-    const int Players = 200, StepsPerSecond = 60, WalksPerSecond = 4;
+    const int Players = 200, StepsPerSecond = 60, WalksPerSecond = 4, WarmUpSaves = 10;
     const double Seconds = 10;
     const uint Swing = 101001001;
 
-    public static double Measure()
+    public static double Measure() => WithPlayers(Cores);
+
+    /// <summary>Milliseconds for which saving holds up one step, in the median second. It is the worst case:
+    /// every player has a full bag, and both his bag and his purse have changed.</summary>
+    public static double LongestSave() => WithPlayers((server, _) =>
     {
-        using var server = new Server(new() { Content = Stage.ContentFolder() });
-        var walkers = Enumerable.Range(1, Players).Select(id => Enter(server, (uint)id)).ToList();
-        server.Step();
+        var potion = server.Players[1].Role.Bag[1]! with { Count = 1 };
+        var piece = new Goods(Realm.Role.FirstWeapon(1));
+        foreach (var player in server.Players.Values) player.Give(piece.Times(player.Role.Bag.FreePlaces));
+        return Enumerable.Range(0, WarmUpSaves + (int)Seconds).Select(_ => TimeOfSave()).ToList().Skip(WarmUpSaves).Order().ElementAt((int)Seconds / 2);
+
+        double TimeOfSave()
+        {
+            foreach (var player in server.Players.Values) player.Exchange([potion], [Money.Gold(1)]);
+            server.Store.Writer!.Wait();
+            double longest = Time(server.Store.Save);
+            while (server.Store.IsSaving) longest = Math.Max(longest, Time(() => server.Store.Continue()));
+            return longest;
+        }
+
+        static double Time(Action call)
+        {
+            long start = Stopwatch.GetTimestamp();
+            call();
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+    });
+
+    static double WithPlayers(Func<Server, List<Action>, double> measure)
+    {
+        string data = Directory.CreateTempSubdirectory("qinglan-bench-").FullName;
+        try
+        {
+            using var server = new Server(new(Data: data) { Content = Stage.ContentFolder() });
+            var walkers = Enumerable.Range(1, Players).Select(id => Enter(server, (uint)id)).ToList();
+            server.Step();
+            server.Store.Flush();
+            return measure(server, walkers);
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+
+    static double Cores(Server server, List<Action> walkers)
+    {
         // Other programs don't count.
         var before = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < Seconds * StepsPerSecond; i++)
@@ -33,6 +76,7 @@ static class RealmCrowd
         var account = new Account { Id = (int)id, Name = $"{id}" };
         var role = new Realm.Role { Id = id, Name = $"{id}", Career = 1, Sex = 1 };
         account.Roles.Add(role);
+        server.Accounts.All.Add(account);
         var (client, end) = MemoryLink.Pair();
         client.Listen(_ => { }, _ => { });
         var session = new Session(server, end) { Account = account };

@@ -96,7 +96,11 @@ public sealed class Server(ServerOptions options) : IDisposable
         {
             for (int left = MostInOneStep; left > 0 && arrived.TryDequeue(out var call); left--) Guarded(call);
             Timers.Advance(seconds, Guarded);
-            if (Timers.Now < nextSave) return;
+            if (Timers.Now < nextSave)
+            {
+                if (Store.IsSaving) Guarded(() => Store.Continue());
+                return;
+            }
             nextSave = Timers.Now + BetweenSaves;
             Guarded(() => Days.Update(this));
             Guarded(Calendar.Update);

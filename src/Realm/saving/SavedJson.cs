@@ -19,6 +19,8 @@ sealed class SavedJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepStoredMembers } },
     };
 
+    static SavedJson() => Options.MakeReadOnly();
+
     readonly ArrayBufferWriter<byte> buffer = new();
 
     Utf8JsonWriter Writer => field ??= new(buffer, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });

@@ -10,6 +10,8 @@ sealed class Store : IDisposable
 
     /// <summary>So many roles are compared in full at each save, in case a feature has changed an object that it kept.</summary>
     const int FullyComparedRoles = 2;
+    /// <summary>Of JSON; that takes two or three milliseconds.</summary>
+    const int BytesOfStep = 100_000;
 
     readonly Action<string> log;
     readonly SavedJson json = new();
@@ -24,6 +26,8 @@ sealed class Store : IDisposable
         writer = new(Database.Open(folder, Warn, out var rows), Warn);
         if (rows.Count > 0) new StoreLoader(this, log).Load(rows);
         else OldAccountsFile.TakeOver(folder, this);
+        // PERF: else the first saves would build the serializers while players wait.
+        foreach (var type in SavedAttribute.Types.Values) SavedJson.Options.GetTypeInfo(type);
     }
 
     public States World { get; } = new();
@@ -38,19 +42,44 @@ sealed class Store : IDisposable
         ? throw new InvalidDataException($"The saved {typeof(T).Name} is unreadable")
         : World.Get<T>();
 
-    /// <summary>Call it only between requests, so that each of them is saved whole.</summary>
+    /// <summary>A save has begun and waits for <see cref="Continue"/>.</summary>
+    public bool IsSaving { get; private set; }
+
+    /// <summary>Begins a save; one that is still under way is finished at once. Like <see cref="Continue"/> it must be called
+    /// between requests, so that each of them is saved whole.</summary>
     public void Save()
     {
         if (writer is null) return;
-        CollectChanges(everything: false);
-        writer.Start();
+        bool overdue = IsSaving;
+        IsSaving = true;
+        foreach (var role in Accounts.Roles.Concat(Accounts.Residents).Skip(nextCompared).Take(FullyComparedRoles)) role.States.MarkAllUsed();
+        nextCompared += FullyComparedRoles;
+        if (nextCompared >= Accounts.Roles.Count() + Accounts.Residents.Count) nextCompared = 0;
+        Continue(overdue ? long.MaxValue : BytesOfStep);
+    }
+
+    /// <summary>PERF: many changes are collected over several steps. What is used again meanwhile is collected again, and the
+    /// transaction begins only when nothing is left, so it holds the state of that one moment.</summary>
+    public void Continue(long bytes = BytesOfStep)
+    {
+        if (!IsSaving) return;
+        foreach (var (kind, role) in Roles())
+            if ((bytes -= Collect(kind, role.Id, role.States)) < 0) return;
+        foreach (var (kind, id, states) in Owners()) Collect(kind, id, states);
+        IsSaving = false;
+        writer!.Start();
     }
 
     /// <summary>Compares everything and waits for the disk. False if it could not be written.</summary>
     public bool Flush()
     {
         if (writer is null) return true;
-        CollectChanges(everything: true);
+        foreach (var (kind, id, states) in Owners())
+        {
+            states.MarkAllUsed();
+            Collect(kind, id, states);
+        }
+        IsSaving = false;
         return writer.Flush();
     }
 
@@ -77,7 +106,7 @@ sealed class Store : IDisposable
     {
         if (!Flush()) log("realm: the last changes could not be saved");
         writer?.Dispose();
-        writer = null;
+        (writer, IsSaving) = (null, false);
     }
 
     /// <summary>Features may keep references into the world's state, and anybody may change an account or a role itself,
@@ -90,29 +119,29 @@ sealed class Store : IDisposable
         {
             account.States.Set(new StoredAccount(account, account.Roles.ConvertAll(role => new StoredAccount.Member(role.Id, role.Name))));
             yield return (AccountOwner, account.Id, account.States);
-            foreach (var role in account.Roles) yield return Of(RoleOwner, role);
         }
-        foreach (var role in Accounts.Residents) yield return Of(ResidentOwner, role);
-
-        static (string, long?, States) Of(string kind, Role role)
+        foreach (var (kind, role) in Roles())
         {
             role.States.Set(role);
-            return (kind, role.Id, role.States);
+            yield return (kind, role.Id, role.States);
         }
     }
 
-    void CollectChanges(bool everything)
+    IEnumerable<(string Kind, Role Role)> Roles() =>
+        Accounts.Roles.Select(role => (RoleOwner, role)).Concat(Accounts.Residents.Select(role => (ResidentOwner, role)));
+
+    /// <summary>Hands the changed rows of one owner to the writer.</summary>
+    /// <returns>How many bytes were compared.</returns>
+    int Collect(string kind, long? id, States states)
     {
-        int index = 0;
-        foreach (var (kind, id, states) in Owners())
+        int bytes = 0;
+        foreach (var entry in states.Entries)
         {
-            if (everything || index >= nextCompared && index < nextCompared + FullyComparedRoles) states.MarkAllUsed();
-            index++;
-            foreach (var entry in states.Entries)
-                if (entry.Used && !states.Unreadable.Contains(entry.Mark.Feature) && Update(entry))
-                    writer!.Add(new(kind + id, entry.Mark.Feature, entry.Mark.Version, entry.Saved));
+            if (!entry.Used || states.Unreadable.Contains(entry.Mark.Feature)) continue;
+            if (Update(entry)) writer!.Add(new(kind + id, entry.Mark.Feature, entry.Mark.Version, entry.Saved));
+            bytes += entry.Saved.Length;
         }
-        nextCompared = nextCompared + FullyComparedRoles < index ? nextCompared + FullyComparedRoles : 0;
+        return bytes;
     }
 
     /// <summary>True if it has changed. One feature's fault must not keep the others from being saved.</summary>

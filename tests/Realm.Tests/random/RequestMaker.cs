@@ -44,7 +44,9 @@ sealed class RequestMaker(Server server, Random dice)
         6 => Any([0, .. player.Role.Bag.Stacks.Keys]),
         7 or 8 => Any([0, .. shape.Constants]),
         9 => Any([.. server.Players.Keys, .. player.Seen.Select(being => (long)being.Key)]),
-        10 or 11 or 12 when shape.Tables.Count > 0 => Any([0, .. RowIds(Any(shape.Tables))]),
+        // The table that a handler looks at first is most likely the one that the request names a row of.
+        10 or 11 or 12 when shape.Tables is [var first, ..] => Any([0, .. RowIds(first)]),
+        13 when shape.Tables.Count > 0 => Any([0, .. RowIds(Any(shape.Tables))]),
         _ => Any(known),
     };
 

@@ -27,7 +27,7 @@ sealed class RequestShape
     /// <summary>The reader's methods in the order of their calls, each with the constant before it: the width of a text.</summary>
     public List<(string Method, int Width)> Fields { get; } = [];
     public List<long> Constants { get; } = [];
-    public HashSet<Type> Tables { get; } = [];
+    public List<Type> Tables { get; } = [];
 
     /// <summary>Every request and action that a player in the world can send.</summary>
     public static List<RequestShape> All() =>
@@ -61,7 +61,7 @@ sealed class RequestShape
     void Follow(MethodBase called, int constant, int depth)
     {
         if (called.DeclaringType == typeof(FrameReader)) Fields.Add((called.Name, constant));
-        else if (called.IsGenericMethod) Tables.UnionWith(called.GetGenericArguments().Where(type => type.IsDefined(typeof(TableAttribute))));
+        else if (called.IsGenericMethod) Tables.AddRange(called.GetGenericArguments().Where(type => type.IsDefined(typeof(TableAttribute))));
         else if (depth > 0 && called.Module == typeof(Server).Module) Scan(called, depth - 1);
     }
 

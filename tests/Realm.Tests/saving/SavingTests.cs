@@ -37,6 +37,21 @@ public sealed class SavingTests : IDisposable
         Assert.Empty(log);
     }
 
+    [Fact]
+    public void A_trade_in_the_middle_of_a_long_save_is_kept_whole()
+    {
+        Wait(1);
+        var before = AfterCrash();
+        Named("mei").Purse[eGoldType.gold] = 10;
+        Named("mei").Looks.MasterName = new('x', 200_000);
+        server.Step(1);
+        Assert.True(server.Store.IsSaving);
+        Assert.Equal(before, AfterCrash());
+        (Named("mei").Purse[eGoldType.gold], Named("lan").Purse[eGoldType.gold]) = (3, 7);
+        while (server.Store.IsSaving) server.Step(0);
+        Assert.Equal(server.Store.Snapshot(), AfterCrash());
+    }
+
     [Theory]
     [InlineData("json = '{\"Stacks\":'", "bag")]
     [InlineData("json = '{\"Stacks\":null}'", "bag")]
@@ -175,6 +190,7 @@ public sealed class SavingTests : IDisposable
         for (int i = 0; i < seconds; i++)
         {
             server.Step(1);
+            while (server.Store.IsSaving) server.Step(0);
             server.Store.Writer!.Wait();
         }
     }
