@@ -11,6 +11,9 @@ static class ScriptMessages
 
     public static FrameWriter EndTalk() => Of(10, 4);
 
+    /// <summary>Closes the windows of exchange.</summary>
+    public static FrameWriter CurrencyExchanged() => Of(22);
+
     /// <summary>A text, or its key, in passing.</summary>
     public static FrameWriter Notice(string text) => Of(43, text: text);
 

@@ -14,7 +14,7 @@ partial class UIManager
     /// <summary>How a window is registered; null if it is not.</summary>
     public UiSourceVo? getSourceVo(string uiName) => Sources.GetValueOrDefault(uiName);
 
-    Dictionary<string, UiSourceVo> Sources
+    internal Dictionary<string, UiSourceVo> Sources
     {
         get
         {

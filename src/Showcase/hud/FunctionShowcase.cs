@@ -1,0 +1,26 @@
+using Qinglan;
+
+namespace Showcase;
+
+static class FunctionShowcase
+{
+    [Chapter]
+    static void OpeningFunctions(Playing game)
+    {
+        game.Enter(new(Level: 9)).Tap("OpenFunSprite").Read("10级开放坐骑").Picture("reads what opens next");
+        PreparedRole.RaiseLevel(game.OnRealm, 10);
+        game.Read("坐骑已开放").Gone(UiNameConst.ui_openFunDes).Picture("is told of a new function", settle: 0.5f).Gone(NewFunctionView.Window);
+        game.Tap("btnShowFunc").See("allFunction/mounts");
+        game.Picture("finds its button, and the keys on the others");
+    }
+
+    [Chapter]
+    static void KeysOfWindows(Playing game)
+    {
+        game.Enter(new(Level: 9)).Press(Key.M).See("ui_map");
+        game.Press(Key.C).Gone("ui_map").See("ui_role_new1");
+        game.Press(Key.C).Gone("ui_role_new1");
+        game.Press(Key.Escape).See("ui_dialog");
+        game.Press(Key.M).Wait(1).Check(Playing.Find("ui_map") is null && Playing.Find("ui_dialog") is not null);
+    }
+}

@@ -1,0 +1,60 @@
+using Qinglan;
+
+namespace Showcase;
+
+/// <summary>What a player does who lacks an item or a currency.</summary>
+static class ShortageShowcase
+{
+    const uint Stone = 5000201;
+    const int StonePrice = 12;
+
+    [Sample(FeebView.Window)]
+    static void Prompt(Playing game)
+    {
+        game.Enter(new(Level: 12, Diamonds: 500));
+        FeebManager.Instance.CheckIsHave(Stone, 9999);
+    }
+
+    [Sample(CoinChangeView.Window)]
+    static void Gold(Playing game) => game.Enter(new(Diamonds: 500)).Tap("wealth/gold");
+
+    [Sample(YuanBaoChangeView.Window)]
+    static void Crystal(Playing game) => game.Enter(new(Diamonds: 500)).Open(CoinChangeView.Window).Tap("ways/crystal");
+
+    [Sample(ExchangeCurrencyView.Window)]
+    static void Diamonds(Playing game) => game.Enter(new(Diamonds: 500)).Tap("wealth/diamond");
+
+    [Sample(Keypad.Window)]
+    static void Pad(Playing game) => game.Enter(new(Diamonds: 500)).Open(CoinChangeView.Window).Tap("coindikuang");
+
+    [Chapter]
+    static void Shortage(Playing game)
+    {
+        game.Enter(new(Level: 12, Diamonds: 100)).Open(FeebView.Window);
+        game.Tap("Button_Max").Tap("Button_BuyItem").Read("灵玉不足").Picture("cannot pay for so many");
+        game.Tap("InputCount").TapText("4").Picture("types a count").Tap("btnSure").Tap("Button_Add");
+        game.Tap("Button_BuyItem").Gone(FeebView.Window);
+        game.Await(() => FeebManager.Instance.CheckIsHave(Stone, 5)).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * StonePrice);
+
+        game.Open(FeebView.Window).TapText("获取途径").Read("15级开放交易行").Picture("looks where it is won");
+        game.Tap("Grid/1/Button").Read("15级开放此功能").See(FeebView.Window);
+        game.Tap("Grid/0/Button").Gone(FeebView.Window).Check(FastOpenManager.Instance.WaitForOpenId == FunctionName.Shop);
+    }
+
+    [Chapter]
+    static void Exchanging(Playing game)
+    {
+        game.Enter(new(Diamonds: 100));
+        long gold = game.OnRealm.Role.Owns(eGoldType.gold);
+        game.Open(CoinChangeView.Window).Tap("yuanbao").Tap("coinSure").Read("元宝不足");
+        game.Tap("linyu").Tap("coindikuang").TapText("2").TapText("5").TapText("7").Tap("BtnCancle").Read("250000").Picture("types 25 diamonds");
+        game.Tap("btnSure").Tap("coinSure").Gone(CoinChangeView.Window);
+
+        game.Open(YuanBaoChangeView.Window).Tap("sure").Gone(YuanBaoChangeView.Window);
+        game.Open(ExchangeCurrencyView.Window).Tap("sure").Read("请输入兑换数量");
+        game.Tap("paid/input").Press(Key.D4).Press(Key.Enter).Tap("sure").Await(() => Cost.BalanceOf(eGoldType.shuijing) == 500).Tap("cancle");
+
+        game.Open(Keypad.Window).Press(Key.D7).Press(Key.D1).Press(Key.Enter).Tap("coinSure").Read("是否前往充值");
+        game.Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) == gold + 250_000 && game.OnRealm.Role.Owns(eGoldType.zuanshi) == 70);
+    }
+}
