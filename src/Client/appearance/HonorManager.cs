@@ -1,5 +1,6 @@
 namespace Qinglan;
 
+[Unbuilt]
 sealed class HonorManager
 {
     public static HonorManager Instance => One<HonorManager>.Instance;
