@@ -1,3 +1,3 @@
 namespace Qinglan;
 
-enum ESignInType { eExpGetBack = 15 }
+enum ESignInType { eExpGetBack = 15, eTurnTableAward = 20 }

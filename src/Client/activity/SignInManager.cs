@@ -37,4 +37,6 @@ sealed partial class SignInManager
 
     // Called at the logout.
     [Unbuilt] public void Clear() { }
+
+    [Unbuilt] public void OpenGetBackTab() => OpenMonthAwardWindow();
 }

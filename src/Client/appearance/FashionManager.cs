@@ -43,4 +43,9 @@ sealed partial class FashionManager
     [Unbuilt] public void ClearList() { }
 
     [Unbuilt] public void respondDressCloth(uint id, ulong color) { }
+
+    [Unbuilt] public uint activeFashionId;
+    [Unbuilt] public bool isQuickOpenAndDressFashion;
+    [Unbuilt] public void requesActive() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void OpenWindow() => FastOpenManager.TellNotOpen();
 }

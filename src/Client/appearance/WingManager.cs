@@ -22,4 +22,6 @@ sealed class WingManager
 
     // Called at the logout.
     [Unbuilt] public void init() { }
+
+    [Unbuilt] public void OpenWingWindow() => FastOpenManager.Open(UiNameConst.ui_wing);
 }

@@ -40,4 +40,9 @@ sealed class ZhuangBanManager
 
     // Called at the logout.
     [Unbuilt] public void InitData() { }
+
+    [Unbuilt] public uint curBagID;
+    [Unbuilt] public int curZhuangBanID, curGroupID;
+    [Unbuilt] public bool isCanUseZhuangBan;
+    [Unbuilt] public void RequestActiveZhuangBan() => FastOpenManager.TellNotOpen();
 }

@@ -10,4 +10,6 @@ sealed class ShenBingManager
     public uint uArtifatExterior;
 
     [Unbuilt] public void openWindow() => FastOpenManager.Open("ui_shenbing");
+
+    [Unbuilt] public bool bOpen;
 }

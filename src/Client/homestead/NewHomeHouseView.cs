@@ -11,4 +11,6 @@ abstract class NewHomeHouseView : UIBase
     public Vector3 selectItemOldPos;
     /// <summary>A touch lies on the window; the chosen piece stands where it must not.</summary>
     public bool PressUI, OutMapPos;
+
+    [Unbuilt] public void UseJiaJuItem(ItemInfo furniture) { }
 }

@@ -3,13 +3,16 @@ namespace Qinglan;
 /// <summary>An item as windows pass it around: one in the bag, or only its kind.</summary>
 sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
 {
+    /// <summary>Of a stack that the player owns.</summary>
+    public ItemInfo(ItemStruct item) : this(item.tempId, item.instanceId, item.num, item.bind) { }
+
     public uint Id => id;
     /// <summary>0 if this stands for a kind of item only.</summary>
     public int InstanceId { get; set; } = instanceId;
     public uint Num { get; set; } = num;
     public byte Bind => bind;
     public bool isBind => bind == 1;
-    public ItemTemplate Item => ItemManager.GetInstance().GetTemplateByTempId(id);
+    public ItemTemplate Item => ItemTemplate.Of(id);
     /// <summary>The name of the role that made the item.</summary>
     public string buildRoleName { get; set; } = "";
     /// <summary>Where the item is worn.</summary>

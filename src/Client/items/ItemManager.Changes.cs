@@ -1,28 +1,25 @@
-using static Qinglan.ItemEvent.eItemChangeType;
+using static Qinglan.ItemEvent;
 
 namespace Qinglan;
 
 // What the server says about the places of the bag.
 partial class ItemManager
 {
-    /// <summary>The kind of treasure map whose count on the wire is what it leads to.</summary>
-    const int MarkedMap = 2;
+    const uint FishingRod = 11021415;
     const float MadeSeconds = 0.8f;
 
-    /// <summary>A record without a kind or without a count empties its place.</summary>
     public void Change(ItemStruct item)
     {
         if (item.instanceId >= tempItemStartId) return;
-        bool empty = item.tempId == 0 || item.num == 0;
         if (items.TryGetValue(item.instanceId, out var before))
         {
-            if (empty) Remove(item);
+            if (item.IsEmpty) Remove(item);
             else Replace(before, item);
         }
-        else if (!empty)
+        else if (!item.IsEmpty)
         {
             Add(item);
-            ItemEvent.GetInstance().OnItemChange(item, ItemEvent.eItemChangeType.Add);
+            Raise(item, eItemChangeType.Add);
             TellMade(item);
         }
     }
@@ -31,7 +28,15 @@ partial class ItemManager
     public void Add(ItemStruct item)
     {
         if (!items.TryAdd(item.instanceId, item)) return;
-        ReadTreasureMap(item);
+        item.ReadTreasureMap();
+        if (item.IsQuick)
+        {
+            // After a change of role the guide no longer knows that the first list is no gain.
+            if (IsFristGetBagItems) GuideInfoManager.Instance.PushTriggerQuickItem(new(item));
+            return;
+        }
+        if (IsFristGetBagItems && item.Template.itemType == eItemType.eEquip && item is not { tempId: FishingRod, u32Durability: 0 })
+            GuideInfoManager.Instance.AddGuideTrigger(item, item.Template);
         SDKManager.Instance.SendPlayerAction(1, USER_LOG_ACTION.USER_LOG_ACTION_GET_ITEM, (int)item.tempId, (int)item.num);
     }
 
@@ -40,31 +45,34 @@ partial class ItemManager
     void Remove(ItemStruct item)
     {
         Delete(item.instanceId);
-        EquipmentManager.GetInstance().Delete(item.instanceId);
-        ItemEvent.GetInstance().OnItemChange(item, ItemEvent.eItemChangeType.Delete);
+        DropRecords(item.instanceId, except: null);
+        Raise(item, eItemChangeType.Delete);
     }
 
     void Replace(ItemStruct before, ItemStruct item)
     {
-        var events = ItemEvent.GetInstance();
-        ReadTreasureMap(item);
-        if (item.endTime != 0 && item.endTime <= Global.getServetTime()) events.OnItemChange(item, Overdue);
+        item.ReadTreasureMap();
+        if (item.IsExpired) Raise(item, eItemChangeType.Overdue);
         items[item.instanceId] = item;
         bool counted = item.tempId == before.tempId && item.num != before.num;
-        events.OnItemChange(item, counted ? Num : Edit);
+        Raise(item, counted ? eItemChangeType.Num : eItemChangeType.Edit);
         if (counted) TellMade(item);
-        if (GetTemplateByTempId(item.tempId).itemType != eItemType.eEquip) EquipmentManager.GetInstance().Delete(item.instanceId);
+        if (item.IsQuick) GuideInfoManager.Instance.UpdateQuickItem(new(item));
+        DropRecords(item.instanceId, except: item.Template.itemType);
     }
 
-    void ReadTreasureMap(ItemStruct item)
+    /// <summary>Equipment has a second record under its place, which must go when something else lies there.</summary>
+    static void DropRecords(int place, eItemType? except)
     {
-        if (GetTemplateByTempId(item.tempId) is { itemType: eItemType.eTreasureMap, DetailedType: MarkedMap })
-            (item.param, item.num) = (item.num, 1);
+        if (except != eItemType.eEquip) EquipmentManager.GetInstance().Delete(place);
+        if (except != eItemType.ePetEquip) PetManager.Instance.Delete(place);
     }
 
-    void TellMade(ItemStruct item)
+    static void Raise(ItemStruct item, eItemChangeType change) => ItemEvent.GetInstance().OnItemChange(item, change);
+
+    static void TellMade(ItemStruct item)
     {
         if (item.changeReason == ItemChangeReason.ShengHuoSkillMake)
-            ViewHelper.DisplayMessage("制作成功 获得物品 " + GetTemplateByTempId(item.tempId).name, MadeSeconds);
+            ViewHelper.DisplayMessage("制作成功 获得物品 " + item.Template.name, MadeSeconds);
     }
 }

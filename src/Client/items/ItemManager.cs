@@ -13,30 +13,18 @@ sealed partial class ItemManager
     /// <summary>The server has told what the role brought along: whatever comes now is a gain.</summary>
     public bool IsFristGetBagItems;
 
-    /// <summary>In the order of the table.</summary>
-    public List<JiaJuItemInfo> JiaJuData { get; } = [];
-
     public void Init() => items.Clear();
 
     /// <summary>An unknown item has ID 0.</summary>
-    public ItemTemplate GetTemplateByTempId(uint templateId) =>
-        ConfigDataManager.GetInstance().getItemTemplate().getTemplateData((int)templateId);
-
-    /// <summary>Gives each piece of furniture its item, once the tables are read.</summary>
-    public void FindJiaJuAddToJiaJuXMLData()
-    {
-        foreach (var furniture in JiaJuData)
-            if (GetTemplateByTempId(furniture.ID) is { itemType: eItemType.eJiaJu } item)
-                furniture.ItemPlate = item;
-    }
+    public ItemTemplate GetTemplateByTempId(uint templateId) => ItemTemplate.Of(templateId);
 
     public ItemStruct? GetItemByInstanceId(int instanceId) => items.GetValueOrDefault(instanceId);
     public List<ItemStruct> GetAllBagItemsList() => [.. items.Values];
     public List<ItemStruct> GetItemsByIempId(int tempId) => [.. items.Values.Where(item => item.tempId == tempId)];
 
     public uint GetItemNumById(uint tempId) => Count(tempId, null);
-    public uint GetBindItemById(uint tempId) => Count(tempId, 1);
-    public uint GetNotBindItemById(uint tempId) => Count(tempId, 0);
+    public uint GetBindItemById(uint tempId) => Count(tempId, BagManager.ITEM_BLIND);
+    public uint GetNotBindItemById(uint tempId) => Count(tempId, BagManager.ITEM_UNBLIND);
 
     public ItemStruct? GetItemByTempId(int tempId) => FindItemInBagByTempId(tempId, 0);
 
@@ -52,8 +40,20 @@ sealed partial class ItemManager
     public int GetBagIndexByIdAndCount(int id, int count) =>
         items.Values.FirstOrDefault(item => item.tempId == id && item.num >= count)?.instanceId ?? 0;
 
-    public ItemStruct? GetItemStructByType(eItemType type) =>
-        items.Values.FirstOrDefault(item => GetTemplateByTempId(item.tempId).itemType == type);
+    public ItemStruct? GetItemStructByType(eItemType type) => items.Values.FirstOrDefault(item => item.Template.itemType == type);
+
+    public void UseItem(ItemInfo info)
+    {
+        if (CheckUseLevel(info.Item)) SaleManager.Instance.ShowOpenInfo(info, GetItemByInstanceId(info.InstanceId)?.endTime ?? 0);
+    }
+
+    /// <summary>Tells the player if his level is too low for the item.</summary>
+    public static bool CheckUseLevel(ItemTemplate item)
+    {
+        bool reached = CharacterPlayer.character_property.getLevel() >= item.usedLevel;
+        if (!reached) ViewHelper.DisplayMessageLanguage("msg_use_not_enough_level");
+        return reached;
+    }
 
     public void NetSelfOtherInfo() => new GCAskSelfOtherInfo().Send();
 
@@ -64,10 +64,4 @@ sealed partial class ItemManager
             if (item.tempId == tempId && (bind is null || item.bind == bind)) count += item.num;
         return count;
     }
-
-
-    /// <summary>Medicines that last count among those for health.</summary>
-    public List<ItemTemplate> GetAllItemByItemType(eItemType type) => [.. ConfigDataManager.GetInstance().getItemTemplate().getData().Values
-        .Where(item => item.itemType == type
-            || (item.itemType == eItemType.eAbidanceHPMedicine && type is eItemType.eHPMedicine or eItemType.eFenShenHPMedicine))];
 }

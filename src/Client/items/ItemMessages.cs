@@ -1,3 +1,5 @@
+using static Qinglan.MsgConstant;
+
 namespace Qinglan;
 
 /// <summary>Places of the bag that have changed; after the login, all that hold something.</summary>
@@ -6,30 +8,23 @@ sealed class NetLoginItems : ServerMessage
 {
     List<ItemStruct> items = [];
 
-    protected override void Read(ref FrameReader r) => items = r.List(r.U16(), static (ref r) => new ItemStruct
-    {
-        instanceId = r.U16(),
-        tempId = r.U32(),
-        num = r.U16(),
-        changeReason = (ItemChangeReason)r.U8(),
-        bind = r.U8(),
-        endTime = r.U32(),
-    });
+    protected override void Read(ref FrameReader r) => items = r.List(r.U16(), ItemStruct.Read);
 
     protected override void Apply()
     {
         if (items.Count == 0) return;
-        var (bag, gate) = (ItemManager.GetInstance(), Gate.instance);
+        var bag = ItemManager.GetInstance();
         items.ForEach(bag.Change);
+        // A window that counts items follows this event: see HelperView.FollowWealth.
         EDispatcher.GetInstance().OnBagItemChange();
-        gate.sendNotification(MsgConstant.MSG_UPDATE_BLOOD_NUM);
-        gate.sendNotification(MsgConstant.MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
-        gate.sendNotification(MsgConstant.MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST, true);
-        if (UIManager.Instance.isWindowOpen("ui_pet")) gate.sendNotification(MsgConstant.MSG_PET_REFRESH_ITEM_NUMBER);
+        Gate.Send(MSG_UPDATE_BLOOD_NUM);
+        Gate.Send(MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
+        Gate.Send(MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST, true);
+        if (UIManager.Instance.isWindowOpen("ui_pet")) Gate.Send(MSG_PET_REFRESH_ITEM_NUMBER);
         bag.IsFristGetBagItems = true;
         if (!UIManager.Instance.isWindowOpen("ui_petEquip")) return;
-        gate.sendNotification(MsgConstant.MSG_PET_EQUIP_PET_EXP_REFRESH);
-        gate.sendNotification(MsgConstant.MSG_PET_EQUIP_REFRESH_PANEL);
+        Gate.Send(MSG_PET_EQUIP_PET_EXP_REFRESH);
+        Gate.Send(MSG_PET_EQUIP_REFRESH_PANEL);
     }
 }
 
@@ -37,37 +32,34 @@ sealed class NetLoginItems : ServerMessage
 [ServerMessage(eG2CType.G2C_NotifyItemChange)]
 sealed class NotifyItemChange : ServerMessage
 {
-    const string Green = "37E532";
-
     uint tempId;
-    ushort count;
+    ushort count, instanceId;
 
-    protected override void Read(ref FrameReader r)
-    {
-        (tempId, count) = (r.U32(), r.U16());
-        r.Skip(2);   // its place
-    }
+    protected override void Read(ref FrameReader r) => (tempId, count, instanceId) = (r.U32(), r.U16(), r.U16());
 
     protected override void Apply()
     {
         if (count == 0) return;
-        string name = ItemManager.GetInstance().GetTemplateByTempId(tempId).name;
-        ViewHelper.DisplayRoutine($"获得了{name}*{count}");
-        TalkManager.Instance.AddSystemLine($"获得了[{Green}]{name}[-]*{count}");
+        var item = new ItemInfo(tempId, instanceId, count, 0);
+        NewitemManager.Instance.NewItemShow(item);
+        ViewHelper.DisplayRoutine($"获得了{item.Item.name}*{count}");
+        TalkManager.Instance.AddSystemLine($"获得了{ColorConst.Format(ColorConst.Color_Green, item.Item.name)}*{count}");
     }
 }
 
 enum UseGoodsStatus : byte { Use, Sale }
 
-/// <summary>Uses or sells what lies in the bag: several stacks, or one that is named with its kind.</summary>
-sealed class GCAskUseGoods(UseGoodsStatus isSale, ushort saleNum)
+/// <summary>Uses or sells what lies in the bag. An entry that names its kind touches no other; a sale of 0 means the whole stack.</summary>
+sealed class GCAskUseGoods(UseGoodsStatus isSale, IReadOnlyCollection<(int Place, uint Count, uint Kind)> entries)
+    : ClientRequest(eC2GType.C2G_UseGoods)
 {
-    public byte[] ToBytes(List<ItemStruct> items) =>
-        Begin().All(items, static (w, item) => w.U16(item.instanceId).U16((ushort)item.num).U32(0)).ToFrame();
+    public GCAskUseGoods(UseGoodsStatus isSale, IEnumerable<ItemStruct> items)
+        : this(isSale, [.. items.Select(item => ((int)item.instanceId, item.num, 0u))]) { }
 
-    public byte[] ToQuickUseOrSale(ItemInfo item) => Begin().U16((ushort)item.InstanceId).U16((ushort)item.Num).U32(item.Id).ToFrame();
+    public GCAskUseGoods(UseGoodsStatus isSale, ItemInfo item) : this(isSale, [(item.InstanceId, item.Num, item.Id)]) { }
 
-    FrameWriter Begin() => new FrameWriter(eC2GType.C2G_UseGoods).U8((byte)isSale).U16(saleNum);
+    protected override void Write(FrameWriter w) => w.U8((byte)isSale).U16((ushort)entries.Count)
+        .All(entries, static (w, entry) => w.U16((ushort)entry.Place).U16((ushort)entry.Count).U32(entry.Kind));
 }
 
 /// <summary>Asks how the role's day stands.</summary>

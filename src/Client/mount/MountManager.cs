@@ -42,4 +42,7 @@ sealed class MountManager
 
     // Called at the logout.
     [Unbuilt] public void Clear() { }
+
+    [Unbuilt] public void RequireMountOpen(int instanceId) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public bool MountOpen(bool showMessage) => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, showMessage);
 }

@@ -11,4 +11,7 @@ partial class PetManager
     [Unbuilt] public void RequestTakeOffEquip() => FastOpenManager.TellNotOpen();
     [Unbuilt] public void OpenPetEquipWnd(int indexPanel) => FastOpenManager.Open("ui_petEquip");
     [Unbuilt] public int GetEquipPower(EquipmentStruct equipStr) => StrengThenManager.Instance.GetEquipBasePower(equipStr) / EquipmentRules.PowerUnit;
+
+    [Unbuilt] public void Delete(int instanceId) { }
+    [Unbuilt] public void ChangePetEquipment(EquipmentStruct piece) { }
 }

@@ -2,18 +2,17 @@ namespace Qinglan;
 
 /// <summary>Holds the hints for now.</summary>
 [Unbuilt]
-sealed class GuideInfoManager
+sealed partial class GuideInfoManager
 {
     public static GuideInfoManager Instance => One<GuideInfoManager>.Instance;
 
     public Dictionary<int, GuideInfoVo> InfoHash { get; } = [];
 
-    /// <summary>Newly gained items that are offered for use.</summary>
-    public readonly List<ItemInfo> _triggersQuickItem = [];
     public GuideInfoVo? CurrentHint;
-    public bool IsFristLogin;
+    /// <summary>Until the main window is up: what the role brings along is neither hinted at nor offered.</summary>
+    public bool IsFristLogin = true;
 
-    public void clearQuickUseData() => _triggersQuickItem.Clear();
+    [Unbuilt] public void AddGuideTrigger(ItemStruct item, ItemTemplate template) { }
     [Unbuilt] public void ProcessTrigger() => FastOpenManager.TellNotOpen();
 
     // Called at the logout.

@@ -49,6 +49,9 @@ sealed class LuaHelper
     public bool DoTaskJumpWordPrompt(uint taskID, object? taskInfo) =>
         CallLuaFunction("DoTaskJumpWordPromptLuaClass", "DoTaskJumpWordPrompt", taskID, taskInfo) is not [false, ..];
 
+    /// <summary>Tells the scripts that an item was used.</summary>
+    public void ShowOpenInfoToLua(int itemId, int itemType) => CallLuaFunction("ShowOpenInfoByLua", "ShowOpenInfoToLua", itemId, itemType);
+
     /// <summary>From now on the script with the object's name runs it.</summary>
     public void AddBaseLuaUIForm(Node obj)
     {

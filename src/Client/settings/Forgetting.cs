@@ -93,7 +93,7 @@ static class Forgetting
             () => ServerManager.Instance.bBtnServerAskFirst = true,
             () => EventNoticeManager.Instance.EventNoticeList.Clear(),
             () => PlayerManager.Instance.m_nCurrentVisiblePlayerOther = 0,
-            () => DepotManager.Instance.BIsReqDepot = false,
+            () => DepotManager.Instance.Leave(),
             () => PowerManager.Instance.init(),
         ],
         [
@@ -108,11 +108,10 @@ static class Forgetting
         ],
         [
             () => TeamPlatformManager.Instance.clearAllPlatformMatch(),
-            () => tempPackageManager.Instance.tempAwardNumber = 0,
             () => tempPackageManager.Instance.tempAwardList.Clear(),
         ],
         [
-            () => DepotData.Instance.Clear(),
+            () => DepotData.depotDataInstanced.Clear(),
             () => ArenaManager.Instance.restInit(),
             () => OnHookSettingManager.Instance.ClearData(),
         ],

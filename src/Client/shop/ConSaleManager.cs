@@ -12,4 +12,13 @@ sealed class ConSaleManager
     /// <summary>The chosen listing; 0 for none.</summary>
     public ulong SelectConSaleID;
     [Unbuilt] public void OpenWindow(eDialogSureType purpose) => FastOpenManager.Open("ui_trade");
+
+    [Unbuilt] public void AskItemNum(int category) { }
+
+    /// <summary>With no offer chosen.</summary>
+    public void OpenMarket()
+    {
+        SelectConSaleID = 0;
+        OpenWindow(eDialogSureType.eNone);
+    }
 }

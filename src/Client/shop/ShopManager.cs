@@ -17,4 +17,8 @@ sealed partial class ShopManager
 
     // Called at the logout.
     [Unbuilt] public void ClearData() { }
+
+    [Unbuilt] public bool isBagOpen;
+    [Unbuilt] public void AskData() { }
+    [Unbuilt] public int GetIndexByShopType(SellShopType type) => 0;
 }

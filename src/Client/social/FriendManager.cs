@@ -29,4 +29,6 @@ sealed partial class FriendManager
 
     // Called at the logout.
     [Unbuilt] public void SaveLog() { }
+
+    [Unbuilt] public readonly List<WhisperVo> MyFriendList = [];
 }

@@ -35,8 +35,8 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Sales_and_uses_have_their_bytes()
     {
-        byte[] sale = new GCAskUseGoods(UseGoodsStatus.Sale, 2).ToBytes([new() { instanceId = 3, num = 1 }, new() { instanceId = 7, num = 20 }]);
-        byte[] use = new GCAskUseGoods(UseGoodsStatus.Use, 1).ToQuickUseOrSale(new(123456, 12, 1, 0));
+        byte[] sale = new GCAskUseGoods(UseGoodsStatus.Sale, [new ItemStruct { instanceId = 3, num = 1 }, new() { instanceId = 7, num = 20 }]).ToBytes();
+        byte[] use = new GCAskUseGoods(UseGoodsStatus.Use, new ItemInfo(123456, 12, 1, 0)).ToBytes();
         Assert.Equal("010200" + "0300010000000000" + "0700140000000000", Convert.ToHexString(sale[Frame.HeadSize..]));
         Assert.Equal("000100" + "0C00010040E20100", Convert.ToHexString(use[Frame.HeadSize..]));
     }
@@ -82,7 +82,7 @@ public sealed class BagTests : IDisposable
 
     void Ask(UseGoodsStatus what, ItemInfo item)
     {
-        NetBase.GetInstance().Send(new GCAskUseGoods(what, 1).ToQuickUseOrSale(item), true);
+        new GCAskUseGoods(what, item).Send();
         Settle();
     }
 

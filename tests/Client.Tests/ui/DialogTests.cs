@@ -5,13 +5,13 @@ public class DialogTests
     readonly List<string> heard = [];
 
     [Theory]
-    [InlineData("sure/btn_sure", "sure eBuyBagSize")]
-    [InlineData("return/btn_cancel", "cancel eBuyBagSize")]
+    [InlineData("sure/btn_sure", "sure eSureBuyChallengeNum")]
+    [InlineData("return/btn_cancel", "cancel eSureBuyChallengeNum")]
     public void The_answer_goes_to_those_who_listen(string button, string answer)
     {
         using var stage = new ClientStage();
         var windows = Open(stage);
-        windows.ShowDialog(eDialogSureType.eBuyBagSize, "Buy?");
+        windows.ShowDialog(eDialogSureType.eSureBuyChallengeNum, "Buy?");
         Tap(stage, button);
 
         Assert.Equal([answer], heard);
@@ -21,8 +21,8 @@ public class DialogTests
 
     [Theory]
     [InlineData(eDialogTime.eDialogTime_Show, eDialogSureType.eAskTeamLeader, 30, "sure eAskTeamLeader")]
-    [InlineData(eDialogTime.eDialogTime_Show_Double_Sure, eDialogSureType.eBuyBagSize, 10, "sure eBuyBagSize")]
-    [InlineData(eDialogTime.eDialogTime_Show_Double_Cancle, eDialogSureType.eBuyBagSize, 10, "cancel eBuyBagSize")]
+    [InlineData(eDialogTime.eDialogTime_Show_Double_Sure, eDialogSureType.eSureBuyChallengeNum, 10, "sure eSureBuyChallengeNum")]
+    [InlineData(eDialogTime.eDialogTime_Show_Double_Cancle, eDialogSureType.eSureBuyChallengeNum, 10, "cancel eSureBuyChallengeNum")]
     public void A_dialog_that_nobody_answers_answers_itself(object time, object purpose, float seconds, string answer)
     {
         using var stage = new ClientStage();
@@ -41,16 +41,16 @@ public class DialogTests
         var windows = Open(stage);
         EDispatcher.GetInstance().DialogSure += purpose =>
         {
-            if (purpose == eDialogSureType.eBuyBagSize) windows.ShowDialog(eDialogSureType.eDiamonNotEnough, "Buy diamonds?");
+            if (purpose == eDialogSureType.eSureBuyChallengeNum) windows.ShowDialog(eDialogSureType.eDiamonNotEnough, "Buy diamonds?");
         };
-        windows.ShowDialog(eDialogSureType.eBuyBagSize, "Buy?", null, eDialogTime.showSureBtn);
+        windows.ShowDialog(eDialogSureType.eSureBuyChallengeNum, "Buy?", null, eDialogTime.showSureBtn);
         Tap(stage, "sure/btn_sure");
 
         var dialog = windows.getUIFromMemory("ui_dialog")!;
         Assert.Equal("Buy diamonds?", dialog.Get<Label>("lbl_message").Text);
         Assert.True(dialog.Find("return").Active);
         Tap(stage, "sure/btn_sure");
-        Assert.Equal(["sure eBuyBagSize", "sure eDiamonNotEnough"], heard);
+        Assert.Equal(["sure eSureBuyChallengeNum", "sure eDiamonNotEnough"], heard);
     }
 
     [Fact]
@@ -70,9 +70,9 @@ public class DialogTests
 
         // What was a box asks about purposes again.
         windows.ShowMessageBox("Leave?", () => heard.Add("left"), null, 0, "Title", "Leave", "Stay");
-        windows.ShowDialog(eDialogSureType.eBuyBagSize, "Buy?");
+        windows.ShowDialog(eDialogSureType.eSureBuyChallengeNum, "Buy?");
         Tap(stage, "sure/btn_sure");
-        Assert.Equal("sure eBuyBagSize", heard[^1]);
+        Assert.Equal("sure eSureBuyChallengeNum", heard[^1]);
     }
 
     [Theory]

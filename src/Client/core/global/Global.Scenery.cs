@@ -47,17 +47,15 @@ sealed partial class Global
     {
         if (itemType != eItemType.eEquip && !bShow) return;
         var place = ParticlePlace(trans);
-        string? name = level switch
-        {
-            2 => quality_Level_2,
-            3 => quality_Level_3,
-            4 => quality_Level_4,
-            5 => quality_Level_5,
-            _ => null,
-        };
-        if (name is null) return;
+        if (GlowOf(level) is not { } name) return;
         if (name == quality_Level_5) showUI = !showUI;
         Glow(place, particleBagEffectpath + name, showUI ? "TopTopUI" : "UI");
+    }
+
+    /// <summary>The same glow among the widgets of the cell's own window, so that tips and dialogs cover it.</summary>
+    public static void AddQualityGlow(Node cell, eItemQuality quality)
+    {
+        if (GlowOf((int)quality) is { } name) Glow(ParticlePlace(cell), particleBagEffectpath + name, Layers.Names[cell.Layer]);
     }
 
     public static void SetFiveElementsParticleSystemToItem(Node trans, int type)
@@ -88,6 +86,15 @@ sealed partial class Global
 
     static bool Flows(string shader) =>
         shader == LiuGuangShaderName || shader == ChiBangShaderName1 || shader == ChiBangShaderName2 || shader == ChiBangShaderName3;
+
+    static string? GlowOf(int quality) => quality switch
+    {
+        2 => quality_Level_2,
+        3 => quality_Level_3,
+        4 => quality_Level_4,
+        5 => quality_Level_5,
+        _ => null,
+    };
 
     static Node ParticlePlace(Node icon) => icon.FindOrNull(ParticleNode) ?? new Node(ParticleNode, icon);
 

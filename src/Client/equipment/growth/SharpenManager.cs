@@ -26,4 +26,6 @@ sealed class SharpenManager
 
     static Dictionary<int, int> Relations(int type) => ConfigDataManager.GetInstance().readSharpenFiveElements.getData().Values
         .Where(row => row.type == type).DistinctBy(row => row.Element).ToDictionary(row => row.Element, row => row.Activation);
+
+    [Unbuilt] public void PreferUniqueTab() { }
 }

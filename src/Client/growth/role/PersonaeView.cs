@@ -55,6 +55,12 @@ sealed class PersonaeView : UIBase
             RegistUIBase<PersonaeAttributeView>(attributePage);
             RegistUIBase<RoleView>(infoPage);
         }
+        else
+        {
+            RegistUIBase<PersonBagView>(bagPage);
+            RegistUIBase<DepotView>(depotPage);
+            RegistUIBase<HuiShowView>(recyclePage);
+        }
         foreach (var tab in (ReadOnlySpan<Toggle?>)[attributeTab, infoTab, bagTab, depotTab]) RegistUIToggle(tab, TogglePage);
         RegistUIButton("Background/bt_close", CloseWindow);
         RegistUIButton(placeholder?.Find("close"), _ => CloseDummy());
@@ -100,6 +106,7 @@ sealed class PersonaeView : UIBase
     public void TogglePage(Node? tab)
     {
         BagManager.Instance.eEquipPartPos = 0;
+        TipsManager.Instance._showTipsDuibi = TipsManager.Instance._showOtherEquipTips = false;
         TogglePage();
     }
 

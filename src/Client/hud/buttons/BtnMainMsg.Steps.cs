@@ -57,21 +57,6 @@ partial class BtnMainMsg
         if (BuffTipsView.HasAny(bearer)) TipsManager.Instance.ShowBuffTips(whose);
     }
 
-    static void UseOfferedItem()
-    {
-        var offered = GuideInfoManager.Instance._triggersQuickItem;
-        if (offered is not [var item, ..]) return;
-        if (item.Num == 1) offered.RemoveAt(0);
-        SaleManager.Instance.ShowOpenInfo(item, 0);
-        Send(MSG_QUICK_USE);
-    }
-
-    static void RefuseOfferedItems()
-    {
-        UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
-        GuideInfoManager.Instance.clearQuickUseData();
-    }
-
     // ---- others
 
     static void OpenFriends()

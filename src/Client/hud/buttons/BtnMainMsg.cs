@@ -62,8 +62,8 @@ sealed partial class BtnMainMsg : Component
 
         // hints
         ["ButtonTrigger"] = _ => GuideInfoManager.Instance.ProcessTrigger(),
-        ["ButtonQuick"] = _ => UseOfferedItem(),
-        ["btnCloseQuick"] = _ => RefuseOfferedItems(),
+        ["ButtonQuick"] = _ => GuideInfoManager.Instance.UseFirstQuickItem(),
+        ["btnCloseQuick"] = _ => GuideInfoManager.Instance.RefuseQuickItems(),
         ["btnClose"] = button => Global.SetActiveSafe(button.Node.Parent, false),
 
         // the world
@@ -147,13 +147,7 @@ sealed partial class BtnMainMsg : Component
     }
 
     /// <summary>Opens something in place of all other windows.</summary>
-    static void Alone(Action open)
-    {
-        CloseAll();
-        UIManager.canOpenWindow = true;
-        open();
-    }
-
+    static void Alone(Action open) => UIManager.Instance.OpenAlone(open);
     static void CloseAll() => UIManager.Instance.closeAllUI(false, false);
     static void Feature(int id, bool closeAll = false) => FastOpenManager.Instance.OpenWindow(id, closeAll);
     static void Ask(eDialogSureType purpose, string key) => UIManager.Instance.ShowDialog(purpose, LanguageManager.GetText(key));

@@ -42,7 +42,7 @@ partial class FastOpenManager
     public static void TellNotOpen() => ViewHelper.DisplayMessageLanguage("not_open");
 
     /// <summary>Opens a window whose layout names its view. If there is no such window, the player is told, and it is false.</summary>
-    public static bool Open(string window, bool closeOthers = false)
+    public static bool Open(string window, bool closeOthers = false, object? args = null)
     {
         if (UIManager.Instance.getSourceVo(window) is not { viewClass.Length: > 0 })
         {
@@ -50,8 +50,8 @@ partial class FastOpenManager
             return false;
         }
         if (closeOthers) UIManager.Instance.closeAllUI(false, false);
-        UIManager.canOpenWindow = true;
-        UIManager.Instance.openWindow(window);
+        UIManager.Instance.openWindowUI(window, args);
+        UIManager.canOpenWindow = false;
         return true;
     }
 }

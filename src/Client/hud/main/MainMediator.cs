@@ -78,7 +78,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_SHOW_SHENBING] = show => View.ShowShenbing((bool)show!),
         [MSG_HIDE_POS_ICON] = _ => View.HidePosIcon(),
         [MSG_MAIN_PUSH_TRIGGER] = _ => View.UpdateGuideInfo(),
-        [MSG_QUICK_USE] = _ => MainView.UpdateQuickUseInfo(),
+        [MSG_QUICK_USE] = _ => View.UpdateQuickUseInfo(),
         [MSG_FARM_LIST_SHOW_OR_HIDE] = show => MainView.ShowOrHideFarmList((bool)show!),
         [MSG_DRAGONSTONETIPS] = _ => View.RefreshDragonStoneLevel(),
         [MSG_DRAGONSTONELEVEL] = _ => View.RefreshDragonStoneLevel(),

@@ -79,10 +79,18 @@ partial class MainView
         if (hint is not null) (guideTip.Get<Label>("text").Text, guideTip.Get<Label>("ButtonTrigger/Label").Text) = (hint.TipInfo, hint.ButtonText);
     }
 
-    public static void UpdateQuickUseInfo()
+    /// <summary>The next offer waits a moment, in which the server's answer to the last one arrives.</summary>
+    public void UpdateQuickUseInfo()
     {
-        UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
-        if (GuideInfoManager.Instance._triggersQuickItem.Count > 0) FastOpenManager.Open(UiNameConst.ui_quickUse);
+        const float pause = 0.3f;
+        if (UIManager.Instance.isWindowOpen(UiNameConst.ui_quickUse)) UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
+        Cancel(OfferQuickUse);
+        After(pause, OfferQuickUse);
+    }
+
+    void OfferQuickUse()
+    {
+        if (GuideInfoManager.Instance.FindFirst() is not null) UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
     }
 
     public static void ShowOrHideFarmList(bool show)

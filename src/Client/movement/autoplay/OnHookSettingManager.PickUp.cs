@@ -76,7 +76,7 @@ partial class OnHookSettingManager
     {
         if (!Global.AutoFight || !IsAutoSale || Spare().ToList() is not { Count: > 0 } pieces) return false;
         var goods = pieces.ConvertAll(piece => new ItemStruct { instanceId = piece.instanceId, num = 1 });
-        NetBase.GetInstance().Send(new GCAskUseGoods(UseGoodsStatus.Sale, (ushort)goods.Count).ToBytes(goods), true);
+        new GCAskUseGoods(UseGoodsStatus.Sale, goods).Send();
         foreach (var piece in pieces) EquipmentManager.GetInstance().Delete(piece.instanceId);
         offered.AddRange(pieces);
         return true;

@@ -27,6 +27,14 @@ partial class UIManager
         openWindowUI(uiName, args);
     }
 
+    /// <summary>Closes all windows, and lets <paramref name="open"/> open the next.</summary>
+    public void OpenAlone(Action open)
+    {
+        closeAllUI(false, false);
+        canOpenWindow = true;
+        open();
+    }
+
     public void OpenUIView(string uiName, bool closeAllUi, Action? action)
     {
         if (uiName.Length == 0) return;

@@ -7,17 +7,20 @@ abstract class TipsView : UIBase
     const float RightOfIcon = 173, LeftOfIcon = -355, Height = 82.5f;
 
     /// <summary>These belong to the tips that opened them.</summary>
-    static readonly HashSet<string> companions = ["ui_sale", "ui_open"];
+    static readonly HashSet<string> companions = ["ui_sale", "ui_open", "ClickNoThing", "noplus", "plus", "max"];
 
     public Node _trans = null!;
     [Child("bg/bg")] public Image? _bg;
 
-    public override void Wake() => _trans = Node;
+    /// <summary>A quick tap goes down and up in the frame in which it opens the tips.</summary>
+    int firstFrame;
+
+    public override void Wake() => (_trans, firstFrame) = (Node, Time.Frame);
 
     /// <summary>To be called in each frame.</summary>
     public void CheckShowOrHide()
     {
-        if (!PressOutside.Began || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide) return;
+        if (!PressOutside.Began || Time.Frame == firstFrame || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide) return;
         for (var hit = Input.LastHit; hit.Exists; hit = hit.Parent)
             if (ReferenceEquals(hit, _trans) || companions.Contains(hit.Name)) return;
         TipsManager.Instance.CloseAllTipsUI();

@@ -106,7 +106,7 @@ static partial class UiBuilder
             label.Depth = part.Whole("depth", 0);
             label.SetStyle(StyleOf(part, kind, out var ground), ground);
             if (part.Has("color")) label.Color = part.Color("color", default);
-            if (!kind.TextInside && kind.Role != Role.Node) label.Alpha *= part.Number("alpha", 1);
+            if (part.Has("alpha") && !kind.TextInside && kind.Role != Role.Node) label.Alpha *= part.Number("alpha", 1);
             label.Text = part.Text ?? "";
             label.Side = TextSide(part, kind);
             // A text keeps its padding itself, so that it is drawn within it.

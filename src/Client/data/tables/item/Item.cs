@@ -147,6 +147,9 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
 /// <summary>An item as the table describes it. Everybody shares it, so nothing can change it.</summary>
 sealed class ItemTemplate
 {
+    /// <summary>An unknown item has ID 0.</summary>
+    public static ItemTemplate Of(long id) => ConfigDataManager.GetInstance().getItemTemplate().getTemplateData((int)id);
+
     public int guildcontribute { get; init; }
     public int guildprice { get; init; }
     public uint id { get; init; }

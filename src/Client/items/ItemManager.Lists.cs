@@ -1,0 +1,65 @@
+namespace Qinglan;
+
+// Lists of items: the sorted bag, the best equipment, the items of a type, furniture.
+partial class ItemManager
+{
+    /// <summary>In the order of the table.</summary>
+    public List<JiaJuItemInfo> JiaJuData { get; } = [];
+
+    static IEnumerable<ItemTemplate> AllTemplates => ConfigDataManager.GetInstance().getItemTemplate().getData().Values;
+
+    public List<ItemStruct> RankItems(IEnumerable<ItemStruct> list) => [.. list.OrderBy(item =>
+    {
+        var (kind, part) = (item.Template, EquipmentManager.GetInstance().GetTemplateByTempId(item.tempId).part);
+        return BagOrder.Key(kind.itemType, part, (int)kind.usedLevel, (int)kind.quality, (int)kind.career);
+    })];
+
+    /// <summary>Numbers the places anew in sorted order, for a server that has done the same and does not send them.</summary>
+    public void RankBagItems()
+    {
+        var sorted = RankItems(items.Values);
+        items.Clear();
+        foreach (var item in sorted)
+        {
+            item.instanceId = (ushort)(items.Count + 1);
+            items.Add(item.instanceId, item);
+        }
+        Gate.Send(MsgConstant.MSG_BAG_UPDATE_BAG_RANK_ITEMS);
+    }
+
+    /// <summary>For each part the best piece in the bag that the player can wear and that beats what he wears.</summary>
+    public Dictionary<eEquipPart, ItemStruct> FindBestItemBagByLvQuality()
+    {
+        var me = CharacterPlayer.character_property;
+        return items.Values
+            .Where(item => item.Template is { itemType: eItemType.eEquip } kind && kind.usedLevel <= me.getLevel()
+                && (kind.career == CHARACTER_CAREER.CC_BEGIN || kind.career == me.getCareer())
+                && BagManager.Instance.GetPowerCompareValue(item) >= 1)
+            .GroupBy(item => (eEquipPart)(item.tempId / 100 % 10))
+            .ToDictionary(part => part.Key, part => part.MaxBy(item => (item.Template.usedLevel, item.Template.quality))!);
+    }
+
+    /// <summary>Medicines that last count among those for health. Of any other type the lowest ID comes first.</summary>
+    public List<ItemTemplate> GetAllItemByItemType(eItemType type)
+    {
+        const eItemType lasting = eItemType.eAbidanceHPMedicine;
+        if (type == lasting) type = eItemType.eHPMedicine;
+        return type is eItemType.eHPMedicine or eItemType.eFenShenHPMedicine
+            ? [.. AllTemplates.Where(item => item.itemType == type || item.itemType == lasting)]
+            : [.. AllTemplates.Where(item => item.itemType == type).OrderBy(item => item.id)];
+    }
+
+    /// <summary>Gives each piece of furniture its item, once the tables are read.</summary>
+    public void FindJiaJuAddToJiaJuXMLData()
+    {
+        foreach (var furniture in JiaJuData)
+            if (ItemTemplate.Of(furniture.ID) is { itemType: eItemType.eJiaJu } item) furniture.ItemPlate = item;
+    }
+
+    /// <param name="style">0 for any.</param>
+    public List<JiaJuItemInfo> FindTheStyleAndKindJiaJu(int type, int style, int cls) =>
+        JiaJuData.FindAll(piece => piece.JiaJuType == type && piece.JiaJuClass == cls && (style == 0 || piece.JiaJuStyle == style));
+
+    public JiaJuItemInfo? FindJiaJuById(uint id) => JiaJuData.Find(piece => piece.ID == id);
+    public JiaJuItemInfo? FindJiaJuByNPCid(int npcId) => JiaJuData.Find(piece => piece.NPCid == npcId);
+}

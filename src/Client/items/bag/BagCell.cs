@@ -1,0 +1,44 @@
+namespace Qinglan;
+
+/// <summary>A place of the bag: its item with the marks for better, unwearable, expired and cooling down, or a lock.</summary>
+class BagCell : ItemCell
+{
+    const string TickBox = "HSicon", Tick = "HSicon/Sprite";
+
+    /// <summary>Null while the cell is empty.</summary>
+    public ItemStruct? Stack { get; private set; }
+    public bool IsLocked { get; private set; }
+
+    public void SetLock(bool isLock) => SetActive("lock", IsLocked = isLock);
+
+    public override void Show(ItemStruct? item)
+    {
+        base.Show(Stack = item);
+        bool equipment = Item?.itemType == eItemType.eEquip, fits = equipment && EquipmentMarks.FitsCareer(Item!);
+        SetActive("balance", fits && EquipmentMarks.CompareWithWorn(item!) > 0);
+        SetActive("sprite_mask", equipment && (!fits || EquipmentMarks.IsWornOut(item)));
+        SetActive("overdue", item?.IsExpired == true);
+        SetActive("mengban", item?.IsExpired == true);
+        ShowCoolDown();
+        ShowTickBox();
+    }
+
+    /// <summary>While the recycling page is up, what can be sold has a box to tick.</summary>
+    public void ShowTickBox()
+    {
+        if (Node.FindOrNull(TickBox) is not { } box) return;
+        var recycling = HuiShouManager.Instance;
+        box.Active = recycling.isShowHS && Stack is not null && HuiShouManager.CanRecycle(Stack);
+        BtnTipsMsg.On(box).Hold(Stack?.instanceId ?? 0);
+        SetActive(Tick, box.Active && recycling.IsTicked(Stack!.instanceId));
+    }
+
+    void ShowCoolDown()
+    {
+        int seconds = Item?.itemType is eItemType.eHPMedicine or eItemType.eMPMedicine or eItemType.eAngerMedicine or eItemType.eAbidanceHPMedicine
+            ? BuffManager.Instance.getMediciCDEndTimeByType(Item.param6)
+            : 0;
+        if (seconds > 0) Node.GetOrAdd<BagItemMask>().DisplayItem(Item!.usedCD, seconds);
+        else Node.GetOrNull<BagItemMask>()?.ResertItem();
+    }
+}

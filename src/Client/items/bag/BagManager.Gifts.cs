@@ -1,0 +1,47 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+// Items that one player gives to another. A script of the server tells of them.
+partial class BagManager
+{
+    const string GiftWindow = "ui_ItemFriends";
+
+    /// <summary>The gift window is to open for giving flowers or a secret book.</summary>
+    public bool isFlowerOrMiJi;
+    /// <summary>What the script has told: the occasion, and two numbers that depend on it.</summary>
+    public uint Bgu32Param2, Bgu32Param3, Bgu32Param4;
+    public string BgotherPlayerName = "";
+    /// <summary>The friend who is to get the gift, and the tab on which he was chosen.</summary>
+    public uint zsPlayerId;
+    public Table currentTable;
+
+    public void ShowZSFitemInfo()
+    {
+        const uint gift = 1, thanks = 2, exercise = 3;
+        if (isFlowerOrMiJi) OpenGiftWindow(MSG_OPEN_GIVE_WND);
+        else if (Bgu32Param2 == gift) OpenGiftWindow(MSG_SHOW_ZSFITEMINF);
+        else if (Bgu32Param2 == thanks) TipThanksView.Setldvo(thanks, Bgu32Param3, BgotherPlayerName);
+        else if (Bgu32Param2 == exercise) PlayActionXL();
+    }
+
+    /// <summary>For a gift in return.</summary>
+    public void OpenHuiKuiUI()
+    {
+        UIManager.canOpenWindow = true;
+        OpenGiftWindow(MSG_OPEN_HUIKUI);
+    }
+
+    /// <summary>Begins the exercise that a secret book allows.</summary>
+    public void PlayActionXL()
+    {
+        const float seconds = 7.3f;
+        CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_XIULIAN, [seconds, (int)Bgu32Param4]);
+    }
+
+    /// <summary>The exercise is done.</summary>
+    public void AskLuaId() => LuaAction.sendAction(Bgu32Param4, Bgu32Param3, 0);
+
+    static void OpenGiftWindow(int notification) =>
+        UIManager.Instance.openWindowAsy<ShopZSFitemView>(GiftWindow, complete: _ => Gate.Send(notification));
+}

@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+// How much the bag still takes, and buying more places.
+partial class BagManager
+{
+    /// <summary>Places that are open.</summary>
+    public uint CanUseBagSize;
+    /// <summary>The last place that the player wants to open, counted from 0.</summary>
+    public int askOpenBagSize;
+
+    public int getBagUnUseSize() => (int)CanUseBagSize - ItemManager.GetInstance().items.Count;
+    public bool bagIsFull() => getBagUnUseSize() < 1;
+
+    /// <summary>Counts the free places, and the room on the smallest stack of that kind.</summary>
+    public bool CheckCanAddItemToBag(uint itemid, int addNum)
+    {
+        var bag = ItemManager.GetInstance();
+        var kind = bag.GetTemplateByTempId(itemid);
+        if (kind.id == 0) return false;
+        long stack = kind.overlapNum, smallest = long.MaxValue;
+        foreach (var item in bag.items.Values)
+            if (item.tempId == itemid) smallest = Math.Min(smallest, item.num);
+        long rest = smallest == long.MaxValue ? addNum : smallest + addNum - stack;
+        if (rest < 1) return smallest != long.MaxValue || !bagIsFull();
+        return getBagUnUseSize() >= (stack == 0 ? 1 : (rest + stack - 1) / stack);
+    }
+
+    public void SetSize(uint places)
+    {
+        CanUseBagSize = places;
+        Gate.Send(MsgConstant.MSG_RUSH_BAG);
+        Gate.Send(MsgConstant.MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
+    }
+
+    /// <summary>Asks the player whether he will pay for a bag of this size, if he can.</summary>
+    public void OfferPlaces(int size, eDialogTime timer)
+    {
+        int open = (int)CanUseBagSize;
+        if (size <= open) return;
+        var prices = ConfigDataManager.GetInstance().GetBag();
+        int cost = Enumerable.Range(open, size - open).Sum(place => prices.getBagData(place).money);
+        var currency = (eGoldType)prices.getBagData(size).type;
+        if (!ViewHelper.CheckIsHava(currency, cost, true)) return;
+        askOpenBagSize = size - 1;
+        string question = ViewHelper.FormatLanguage("please_sure_buy_bag_size", cost, ViewHelper.GetCurrentNameByType(currency), size - open);
+        UIManager.Instance.ShowDialog(eDialogSureType.eBuyBagSize, question, null, timer);
+    }
+
+    public void SendAskBuyBagSize() => new GCAskBuyBagSize((ushort)askOpenBagSize).Send();
+}

@@ -1,0 +1,43 @@
+namespace Qinglan;
+
+// Selling several whole stacks at once.
+partial class BagManager
+{
+    /// <summary>What waits for the player's consent.</summary>
+    public List<ItemStruct> SaleItemList { get; private set; } = [];
+    public bool HasValuable => SaleItemList.Exists(item => item.Template.saleProtect == 1);
+
+    /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
+    public void SaleItems(string itemsString)
+    {
+        const uint wholeStack = 0;
+        ResetSaleStatus();
+        var chosen = new List<ItemStruct>();
+        foreach (string piece in itemsString.TrimEnd(',').Split(','))
+        {
+            if (!Cells.TryInt(piece, out int place) || ItemManager.GetInstance().GetItemByInstanceId(place) is not { } item) return;
+            chosen.Add(item.CopyTo(place, wholeStack));
+        }
+        SaleItemList = chosen;
+        if (HasValuable) UIManager.Instance.ShowDialog(eDialogSureType.eSellItem, "item_sell_valuable_msg");
+        else SaleItemListAndCountSaleNum();
+    }
+
+    public void SaleItemListAndCountSaleNum()
+    {
+        SaleManager.Instance.SaleOrOpenItem(SaleItemList, UseGoodsStatus.Sale);
+        ResetSaleStatus();
+    }
+
+    public void ResetSaleStatus() => SaleItemList.Clear();
+}
+
+/// <summary>What follows when the player agrees to a question of the bag.</summary>
+sealed class BagAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eDialogSureType.eBuyBagSize, () => BagManager.Instance.SendAskBuyBagSize()),
+        new(eDialogSureType.eSellItem, () => BagManager.Instance.SaleItemListAndCountSaleNum(), () => BagManager.Instance.ResetSaleStatus()),
+    ];
+}

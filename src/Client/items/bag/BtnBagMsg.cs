@@ -1,0 +1,139 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The buttons of the bag window. Its tabs tell the pages by notifications what to show.</summary>
+sealed class BtnBagMsg : Buttons
+{
+    public const string Btn_Bag = "bag", Btn_Depot = "btnDepot";
+    const int RechargeTab = 3;
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        [Btn_Bag] = ShowBag,
+        [Btn_Depot] = OnclickBtnDeport,
+        ["role"] = BagManager.Instance.ShowCareerModel,
+        ["btnDaiBi"] = ShowTokens,
+        ["close_bag"] = CloseAll,
+
+        ["recovery"] = ShowRecycling,
+        ["Sprite_go"] = HuiShouManager.Instance.SellTicked,
+        ["Sprite_back"] = LeaveRecycling,
+        ["Sprite_btnToggle"] = TickCommonEquipment,
+        ["sale"] = SellListed,
+        ["Toggle"] = ListForSale,
+
+        ["addgold"] = () => Exchange(eGoldType.gold),
+        ["addSprGlo"] = () => Exchange(eGoldType.gold),
+        ["addsj"] = () => Exchange(eGoldType.shuijing),
+        ["addSpr"] = () => Exchange(eGoldType.shuijing),
+        ["addDimond"] = RechargeAndComeBack,
+        ["addDimondGem"] = () => Leave(() => ShopManager.Instance.OpenShopWindow(RechargeTab, 0)),
+        ["btnShop"] = () => Leave(() => ShopManager.Instance.AskShopData(0, 0)),
+        ["eat"] = () => Leave(ConSaleManager.Instance.OpenMarket),
+
+        ["btn_sure"] = DialogManager.Instance.Sure,
+        ["btn_cancel"] = () => UIManager.Instance.closeWindow(UIManager.Dialog),
+        ["closedrugui"] = () => Gate.Send(MSG_CLOSE_MEDICINE_PANEL),
+    };
+
+    // ---- pages
+
+    static void ShowBag()
+    {
+        DepotManager.Instance.BISInDepotPanel = DepotManager.Instance.bIsDepotGrid = false;
+        ShowPage(Btn_Bag);
+        ShowTokens();
+        Gate.Send(MSG_REFRLESEQUIPMENT, ItemManager.GetInstance().GetAllBagItemsList());
+    }
+
+    public static void OnclickBtnDeport()
+    {
+        ShowPage(Btn_Depot);
+        DepotManager.Instance.OpenWindow();
+        Gate.Send(MSG_BAG_SHOWORHIDEDEPOTTIPS, true);
+        Gate.Send(MSG_DEPOT_HIDE_BG);
+        // The tab may have been on all the time that the recycling page covered the warehouse.
+        Gate.Send(MSG_OPENCANGKUUI);
+    }
+
+    /// <summary>The bag with its money stays beside the tokens.</summary>
+    static void ShowTokens()
+    {
+        HuiShouManager.Instance.ShowTickBoxes(false);
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.BagWindow;
+        BagManager.Instance.ShowCareerModel();
+        Gate.Send(MSG_BAG_SHOWORHIDEDEPOTTIPS, false);
+        Gate.Send(MSG_DEPOT_HIDE_BG);
+    }
+
+    static void ShowPage(string tab)
+    {
+        UIManager.currentBagOpenVindowName = tab;
+        HuiShouManager.Instance.ShowTickBoxes(false);
+        Gate.Send(MSG_CLOSEBAG, false);
+        Gate.Send(MSG_CLOSPEBAG, true);
+    }
+
+    static void CloseAll()
+    {
+        Gate.Send(MSG_CLOSE_UI);
+        NPCManager.Instance.createCamera(false);
+    }
+
+    // ---- selling
+
+    static void ShowRecycling()
+    {
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.HuiShouWindow;
+        Gate.Send(MSG_BAG_SHOWORHIDEDEPOTTIPS, false);
+        Gate.Send(MSG_CLOSECK, false);
+        Gate.Send(MSG_CLOSPEBAG, false);
+        Gate.Send(MSG_CLOSEBAG, true);
+        HuiShouManager.Instance.ShowTickBoxes(true);
+    }
+
+    static void LeaveRecycling()
+    {
+        if (UIManager.currentBagOpenVindowName == Btn_Depot) OnclickBtnDeport();
+        else if (UIManager.currentBagOpenVindowName == Btn_Bag) ShowBag();
+    }
+
+    void TickCommonEquipment()
+    {
+        var tick = Node.Find("Sprite");
+        Gate.Send(MSG_SELECTITEM, tick.Active = !tick.Active);
+    }
+
+    /// <summary>A list of check boxes keeps the chosen places in a hidden label, each followed by a comma.</summary>
+    void ListForSale()
+    {
+        var listed = Node.Parent!.Parent!.Parent!.Get<Label>("hiddenSale");
+        string place = Node.Get<Label>("instanceid").Text;
+        var places = listed.Text.Split(',', StringSplitOptions.RemoveEmptyEntries).Where(other => other != place);
+        if (Node.Get<Toggle>().On) places = places.Append(place);
+        listed.Text = string.Concat(places.Select(one => one + ","));
+    }
+
+    void SellListed()
+    {
+        string places = Node.Parent!.Parent!.Get<Label>("itemlist/gird/hiddenSale").Text;
+        if (places.Length == 0) ViewHelper.DisplayMessageLanguage("item_sell_empty_msg");
+        else Gate.Send(MSG_BAG_SALE, places);
+    }
+
+    // ---- ways to more money
+
+    static void Exchange(eGoldType currency) => CoinChangeManager.Instance.OpenWindow(currency);
+
+    static void RechargeAndComeBack()
+    {
+        var shop = ShopManager.Instance;
+        UIManager.Instance.closeWindow(BagManager.Window);
+        shop.AskData();
+        shop.OpenShopWindow(RechargeTab, 0);
+        shop.isBagOpen = true;
+    }
+
+    static void Leave(Action open) => UIManager.Instance.OpenAlone(open);
+}

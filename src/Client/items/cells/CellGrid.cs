@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>The numbered cells of the bag, the warehouse or the recycling list. Each is named by its number; a tap marks it.</summary>
+sealed class CellGrid<TCell> where TCell : ItemCell
+{
+    /// <summary>The name that marks no cell.</summary>
+    public const string NOTSELECT = "-1";
+
+    readonly Dictionary<int, TCell> cells = [];
+
+    /// <param name="tapped">Hears of a tap on a cell or its icon.</param>
+    public CellGrid(Node template, Node grid, int first, int count, Action<TCell>? tapped = null)
+    {
+        for (int number = first; number < first + count; number++)
+        {
+            var cell = cells[number] = ViewHelper.AddItemTemplateObject(template, grid, number).Get<TCell>();
+            cell.Node.Events.Click += _ => tapped?.Invoke(cell);
+            cell.Node.Find(cell.Icon).Events.Click += _ => tapped?.Invoke(cell);
+        }
+        grid.Get<Grid>().Arrange();
+    }
+
+    public IReadOnlyDictionary<int, TCell> All => cells;
+
+    /// <summary>Null for a number that no cell has.</summary>
+    public TCell? this[int number] => cells.GetValueOrDefault(number);
+
+    /// <summary>Marks the cell of this name and no other.</summary>
+    public void Select(string name)
+    {
+        foreach (var cell in cells.Values) cell.Node.Find("select").Active = cell.Node.Name == name;
+    }
+}
+
+static class CellNumbers
+{
+    /// <summary>The number by which a cell or a row is named; -1 for any other node.</summary>
+    public static int Number(this Node? node) => int.TryParse(node?.Name, CultureInfo.InvariantCulture, out int number) ? number : -1;
+}

@@ -1,0 +1,26 @@
+namespace Qinglan;
+
+/// <summary>The cell of activities, teams and the homestead: a line below the icon names the item, or counts it.</summary>
+sealed class DisplayAwardItem : ItemCell
+{
+    public DisplayAwardItem() => (Frame, Icon, Count, Title) = ("Sprite", "Icon", "Label", "name");
+
+    public void DisplayItem(ItemInfo itemInfo)
+    {
+        Show(itemInfo.Id);
+        SetActive(Frame, true);
+        SetText(Count, itemInfo.Item.name);
+        SetText(Title, ColorConst.GetClearColorString(itemInfo.Item.name));
+    }
+
+    public void SetNum(int hadNum, int needNum) => SetText(Count, HaveAndNeed(hadNum, needNum));
+
+    public void resertItem()
+    {
+        Clear();
+        SetActive(Frame, false);
+    }
+
+    /// <summary>From now on a tap shows no tips.</summary>
+    public void EnabledTips() => Tips?.Node.Get<HitBox>().Enabled = false;
+}

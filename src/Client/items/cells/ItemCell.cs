@@ -1,0 +1,79 @@
+namespace Qinglan;
+
+/// <summary>
+/// Shows one item: frame, icon, count, bind mark and glow. A tap on the icon opens its tips.
+/// <code>cost cell 72x72 use=itemcell +ItemCell</code>
+/// A layout with other names for the children tells them: <c>+ItemCell(Frame=Sprite, Count=Label)</c>. Each may be missing.
+/// </summary>
+class ItemCell : Component
+{
+    public string Frame = "quality", Icon = "icon", Count = "num", Bind = "bind", Title = "Name";
+
+    /// <summary>Null while the cell is empty.</summary>
+    public ItemTemplate? Item { get; private set; }
+
+    /// <summary>The icon's click handler.</summary>
+    protected BtnTipsMsg? Tips => Node.FindOrNull(Icon) is { } icon ? BtnTipsMsg.On(icon) : null;
+
+    /// <summary>An item that the player does not own: an award, an offer, a material.</summary>
+    public void Show(long itemId, long count = 1, bool bound = false)
+    {
+        Draw(ItemTemplate.Of(itemId), CountText(count), bound);
+        Tips?.Hold(new ItemInfo((uint)itemId, 0, (uint)count, bound ? BagManager.ITEM_BLIND : BagManager.ITEM_UNBLIND));
+    }
+
+    /// <summary>A stack that the player owns; null empties the cell.</summary>
+    public virtual void Show(ItemStruct? item)
+    {
+        Draw(item?.Template, CountText(item?.num ?? 0), item?.bind == BagManager.ITEM_BLIND);
+        Tips?.Hold(item?.instanceId ?? 0);
+    }
+
+    /// <summary>A material with what the bag holds of it: "3/5", red if that is too few.</summary>
+    public void ShowNeed(long itemId, long need)
+    {
+        Show(itemId, need);
+        SetText(Count, HaveAndNeed(ItemManager.GetInstance().GetItemNumById((uint)itemId), need));
+    }
+
+    public void Clear() => Show(null);
+
+    public static string HaveAndNeed(long have, long need) =>
+        ColorConst.FormatSymbol(have < need ? ColorConst.Color_Red : ColorConst.Color_Bai, Short(have), Short(need));
+
+    /// <summary>A single item needs no number.</summary>
+    public static string CountText(long count) => count > 1 ? Short(count) : "";
+
+    protected void Draw(ItemTemplate? item, string count, bool bound)
+    {
+        DrawKind(item);
+        SetText(Count, count);
+        SetText(Title, item?.name ?? "");
+        SetActive(Bind, bound);
+    }
+
+    /// <summary>Frame, icon and glow.</summary>
+    protected void DrawKind(ItemTemplate? item)
+    {
+        Node.GetOrNull<Image>(Frame)?.Sprite = BagManager.Instance.getItemBgByType(item?.quality ?? eItemQuality.eNone) ?? "";
+        if (Node.GetOrNull<Image>(Icon) is { } icon)
+            (icon.Active, icon.Texture) = (item is not null, SourceManager.Instance.getTextByIconName(item?.icon));
+        if (item == Item) return;
+        Item = item;
+        Global.DestoryParticleEffect(Node);
+        if (item is not null && Glows(item)) Global.AddQualityGlow(Node, item.quality);
+    }
+
+    protected virtual bool Glows(ItemTemplate item) => item.itemType == eItemType.eEquip;
+
+    protected void SetText(string child, string text) => Node.GetOrNull<Label>(child)?.Text = text;
+    protected void SetActive(string child, bool active) => Node.FindOrNull(child)?.Active = active;
+
+    /// <summary>Amounts of money and experience would not fit into a cell.</summary>
+    static string Short(long count) => count switch
+    {
+        >= 100_000_000 => $"{count / 10_000_000 / 10m:0.#}亿",
+        >= 100_000 => $"{count / 10_000}万",
+        _ => $"{count}",
+    };
+}

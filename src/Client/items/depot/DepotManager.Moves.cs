@@ -1,0 +1,82 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>A slot that a moved stack has gone to, and what it holds now.</summary>
+readonly record struct SIndexCount(int index, ushort count);
+
+// What the server has moved between bag and warehouse. It tells only slots and counts: the items and their equipment records are
+// carried over here.
+partial class DepotManager
+{
+    /// <summary>The equipment in the warehouse, by page and slot.</summary>
+    public readonly Dictionary<int, Dictionary<int, EquipmentStruct>> DepotEquipDictionary = [];
+
+    public EquipmentStruct? GetDepotEquipDataById(int instanced, int page) =>
+        DepotEquipDictionary.GetValueOrDefault(page)?.GetValueOrDefault(instanced);
+
+    /// <summary>The record of the piece in the warehouse whose tips are open; null for any other tips.</summary>
+    public EquipmentStruct? TappedEquipment => bIsDepotGrid ? GetDepotEquipDataById(SelectIndex, CurSelectDepotPage) : null;
+
+    public void AddDepotEquip(EquipmentStruct equip, int page)
+    {
+        DepotEquipDictionary.TryAdd(page, []);
+        DepotEquipDictionary[page][equip.instanceId] = equip;
+    }
+
+    /// <param name="places">Of the bag, counted from 1. None means that the item has expired.</param>
+    public void moveToBag(int depotPage, int depotIndex, ushort itemCount, List<SIndexCount> places)
+    {
+        IsClick = true;
+        if (places.Count == 0)
+        {
+            Gate.Send(MSG_DELETE_BANK_ITEM, depotIndex);
+            ViewHelper.DisplayMessageLanguage("itemOutTime");
+            return;
+        }
+        if (Data.GetItemByItemId(depotIndex, depotPage) is not { } item) return;
+        if (itemCount >= item.num) MoveEquipToBag(depotPage, depotIndex, places[0].index);
+        Data.change(item.CopyTo(depotIndex, Rest(item, itemCount)), depotPage);
+        foreach (var (place, count) in places) ItemManager.GetInstance().Change(item.CopyTo(place, count));
+        TellBagChanged();
+    }
+
+    /// <param name="bagIndex">Counted from 1.</param>
+    public void moveToDepot(int bagIndex, int depotPage, ushort itemCount, List<SIndexCount> slots)
+    {
+        IsClick = true;
+        if (slots.Count == 0 || ItemManager.GetInstance().GetItemByInstanceId(bagIndex) is not { } item) return;
+        if (itemCount >= item.num) MoveEquipToDepot(bagIndex, slots[0].index, depotPage);
+        ItemManager.GetInstance().Change(item.CopyTo(bagIndex, Rest(item, itemCount)));
+        foreach (var (slot, count) in slots) Data.change(item.CopyTo(slot, count), depotPage);
+        TellBagChanged();
+    }
+
+    void MoveEquipToBag(int page, int depotIndex, int bagIndex)
+    {
+        if (!DepotEquipDictionary.TryGetValue(page, out var pieces) || !pieces.Remove(depotIndex, out var piece)) return;
+        piece.instanceId = (ushort)bagIndex;
+        if (piece.IsForPets) PetManager.Instance.ChangePetEquipment(piece);
+        else EquipmentManager.GetInstance().Change(piece);
+        EDispatcher.GetInstance().OnEquipItemChange();
+    }
+
+    /// <summary>The bag forgets the record when its place is emptied.</summary>
+    void MoveEquipToDepot(int bagIndex, int depotIndex, int page)
+    {
+        var piece = EquipmentManager.GetInstance().GetDataByItemId(bagIndex) ?? PetManager.Instance.GetPetEquipMentInBagByInstanceId(bagIndex);
+        if (piece is null) return;
+        piece.instanceId = (ushort)depotIndex;
+        AddDepotEquip(piece, page);
+    }
+
+    static uint Rest(ItemStruct stack, uint moved) => stack.num - Math.Min(moved, stack.num);
+
+    /// <summary>No list of places follows a move, so whoever counts items is told from here.</summary>
+    static void TellBagChanged()
+    {
+        EDispatcher.GetInstance().OnBagItemChange();
+        Gate.Send(MSG_UPDATE_BLOOD_NUM);
+        Gate.Send(MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
+    }
+}

@@ -1,0 +1,161 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The page of the bag window that shows one page of the warehouse, the list of all pages, and the offer to unlock one.</summary>
+sealed class DepotView : UIBase
+{
+    /// <summary>What the buttons for the number to move send.</summary>
+    public const int OneMore = 1, OneLess = 2, WholeStack = 3;
+    const int BANK_NUM_MAX = 75, UnlockSeconds = 20;
+
+    [Child("baseScrollView")] ScrollView _bankScrollView = null!;
+    [Child("baseScrollView/Grid_depot")] Node _bankItemGird = null!;
+    [Child("baseScrollView/itemBase")] Node _bankItemTemplate = null!;
+    [Child("Top/BtnDepots/Label")] Label _BtnDepotsName = null!;
+    [Child("Top/depotsBgSprite")] Node _depotsBgSprite = null!;
+    [Child("Top/Grid_DepotPage")] Node _Grid_DepotPage = null!;
+    [Child("Top/depothead")] Node depothead = null!;
+    [Child("Bottom/pagNum")] Label _pagNum = null!;
+    [Child("ui_jiesuo")] Node _JieSuoNode = null!;
+    [Child("ui_jiesuo/Function/countDown/Label")] Label _JieSuoTips = null!;
+    [Child("ui_jiesuo/Function/btnObj/Btn_Cancle/LabelBackDJS")] Label _JieSuoDJS = null!;
+
+    CellGrid<ItemCell> cells = null!;
+    Routine? unlockCountdown;
+
+    static DepotManager Depot => DepotManager.Instance;
+
+    public override ViewMediator Register() => new DepotMediator(this);
+
+    public override void Wake()
+    {
+        cells = new(_bankItemTemplate, _bankItemGird, first: 0, BANK_NUM_MAX, OnClickUpdateSelectEffect);
+        RegistUIButton("Top/BtnDepots", OnClickDepots);
+        RegistUIButton("Bottom/BtnZhengLi", ZhengLiDepot);
+        RegistUIButton("Bottom/BtnPagUp", () => Depot.TurnPage(1));
+        RegistUIButton("Bottom/BtnPagDown", () => Depot.TurnPage(-1));
+        RegistUIButton("ui_jiesuo/Function/btnObj/Btn_Ok", Unlock);
+        RegistUIButton("ui_jiesuo/Function/btnObj/Btn_Cancle", HideUnlockOffer);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ItemEvent.GetInstance().EventDepotItemchange += ChangeBankItem;
+        Depot.BISInDepotPanel = true;
+        Gate.Send(MSG_EQUIP_PART_SELECT, eEquipPart.eNone);
+        changeBankLabel(0);
+    }
+
+    public override void OnDisable()
+    {
+        ItemEvent.GetInstance().EventDepotItemchange -= ChangeBankItem;
+        Depot.Leave();
+        HideUnlockOffer();
+        base.OnDisable();
+    }
+
+    // ---- items
+
+    /// <summary>Shows a page with what is known of it.</summary>
+    public void changeBankLabel(int page)
+    {
+        if (page != Depot.CurSelectDepotPage) _bankScrollView.Reset();
+        Depot.CurSelectDepotPage = page;
+        HideDepots();
+        ShowSelectItem(CellGrid<ItemCell>.NOTSELECT);
+        foreach (int slot in cells.All.Keys) DisplaySlot(slot);
+        _pagNum.Text = $"{page + 1}/{Depot.DepotLevelNew + 1}";
+        if (DepotManager.RowOf(page) is { } row) ResetDepotName(row.Name);
+    }
+
+    public void ResetDepotName(string name) => _BtnDepotsName.Text = name;
+    public void DeleteBankItem(int instanceId) => cells[instanceId]?.Clear();
+    public void ShowSelectItem(string name) => cells.Select(name);
+
+    public static void numChange(int op)
+    {
+        Depot.SetTransCount(op switch { OneMore => Depot.TransCount + 1, OneLess => Depot.TransCount - 1, _ => int.MaxValue });
+        DescriptionView._instance?.GetUIBase<DescriptionItemView>()?.ShowTransferCount();
+    }
+
+    void ChangeBankItem(ItemStruct item, ItemEvent.eItemChangeType change) => DisplaySlot(item.instanceId);
+
+    void DisplaySlot(int slot)
+    {
+        cells[slot]?.Show(DepotData.depotDataInstanced.GetItemByItemId(slot, Depot.CurSelectDepotPage));
+        Depot.IsClick = true;
+    }
+
+    void OnClickUpdateSelectEffect(ItemCell cell)
+    {
+        Gate.Send(MSG_EQUIP_PART_SELECT, eEquipPart.eNone);
+        Gate.Send(MSG_BAG_UPDATE_ITEM_SELECT, CellGrid<ItemCell>.NOTSELECT);
+        ShowSelectItem(cell.Node.Name);
+    }
+
+    void ZhengLiDepot()
+    {
+        HideDepots();
+        Depot.SortPage();
+    }
+
+    // ---- the list of pages
+
+    public void HideDepots() => _Grid_DepotPage.Active = _depotsBgSprite.Active = false;
+
+    void OnClickDepots()
+    {
+        _Grid_DepotPage.Active = _depotsBgSprite.Active = !_Grid_DepotPage.Active;
+        if (_Grid_DepotPage.Active) SetDepotName();
+    }
+
+    /// <summary>The buttons are named by the page's number, counted from 1.</summary>
+    void SetDepotName()
+    {
+        for (int page = 0; DepotManager.RowOf(page) is { } row; page++)
+        {
+            var button = _Grid_DepotPage.FindOrNull($"{row.Id}") ?? ViewHelper.AddItemTemplateObject(depothead, _Grid_DepotPage, row.Id);
+            bool locked = page > Depot.DepotLevelNew;
+            button.Get<Label>("label").Text = locked ? LanguageManager.GetText("depotUnlockTip") : row.Name;
+            button.Find("lock").Active = locked;
+        }
+        _Grid_DepotPage.Get<Grid>().Arrange();
+    }
+
+    // ---- unlocking
+
+    /// <summary>Whichever locked page was tapped, the next in order is offered.</summary>
+    public void ShowDepotJieSuoUI()
+    {
+        if (DepotManager.RowOf(Depot.DepotLevelNew + 1) is not { } row) return;
+        HideDepots();
+        _JieSuoNode.Active = true;
+        _JieSuoTips.Text = $"是否花费{Global.GetGameZiYuanName(row.Type, row.Num)}解锁";
+        unlockCountdown?.Stop();
+        unlockCountdown = Run(CancleDJS());
+    }
+
+    IEnumerator CancleDJS()
+    {
+        for (int seconds = UnlockSeconds; seconds > 0; seconds--)
+        {
+            _JieSuoDJS.Text = $"({seconds})";
+            yield return Wait.Seconds(1);
+        }
+        _JieSuoNode.Active = false;
+    }
+
+    void Unlock()
+    {
+        Depot.sendUnlockDepot(Depot.DepotLevelNew + 1);
+        HideUnlockOffer();
+    }
+
+    void HideUnlockOffer()
+    {
+        unlockCountdown?.Stop();
+        _JieSuoNode.Active = false;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Qinglan;
+
+/// <summary>Lets the icons of gained items pop up on an arc left of the bag button, five at a time.</summary>
+sealed class ItemShowControl : Component
+{
+    /// <summary>Seconds that more gains are waited for, and between two batches.</summary>
+    const float GatherSeconds = 0.3f, BatchSeconds = 0.9f;
+    const int BatchSize = 5;
+    const float DegreesApart = 30;
+
+    /// <summary>The radius of the arc.</summary>
+    public int distance = 217;
+
+    [Child("template")] Node template = null!;
+
+    readonly Queue<ItemInfo> items = [];
+
+    public static void StartShowItem(ItemInfo item) => UIManager.Instance.ViewOf<ItemShowControl>(NewitemManager.Window)?.addNewItem(item);
+
+    public void addNewItem(ItemInfo item)
+    {
+        items.Enqueue(item);
+        StopRoutines();
+        Run(beginShow());
+    }
+
+    /// <summary>From the bag button to one icon of a batch. One more icon stands above the middle than below it.</summary>
+    public static Vector3 OnArc(int position, int count, float radius)
+    {
+        float angle = float.DegreesToRadians((count / 2 - position) * DegreesApart);
+        return new Vector3(-MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
+    }
+
+    IEnumerator beginShow()
+    {
+        yield return Wait.Seconds(GatherSeconds);
+        while (items.Count > 0)
+        {
+            var bag = BagButton.PositionIn(Node);
+            for (int position = 0, count = Math.Min(items.Count, BatchSize); position < count; position++)
+            {
+                var (icon, item) = (template.Clone(Node), items.Dequeue());
+                (icon.LocalPosition, icon.Active) = (bag + OnArc(position, count, distance), true);
+                icon.Get<ItemShow>().Fly(item, bag);
+            }
+            yield return Wait.Seconds(BatchSeconds);
+        }
+    }
+}
+
+/// <summary>Such an icon: it grows, stays a moment, and shrinks on its way into the bag button.</summary>
+sealed class ItemShow : ItemCell
+{
+    public float showTime = 0.5f, stayTime = 0.5f, flyTime = 0.5f;
+
+    /// <summary>Without tips: taps belong to what lies beneath.</summary>
+    public void Draw(ItemInfo item) => Draw(item.Item, CountText(item.Num), bound: false);
+
+    public void Fly(ItemInfo item, Vector3 terminalPos)
+    {
+        Draw(item);
+        Tween.Scale(Node, showTime, Vector3.Zero, Vector3.One, Ease.Out);
+        After(showTime + stayTime, () =>
+        {
+            Tween.Scale(Node, flyTime, Vector3.One, Vector3.Zero, Ease.In);
+            Tween.Move(Node, flyTime, Node.LocalPosition, terminalPos, Ease.In).Finished = Node.Destroy;
+        });
+    }
+}

@@ -1,0 +1,85 @@
+namespace Qinglan;
+
+/// <summary>Shows the player what he has gained, and offers to wear or use it.</summary>
+sealed class NewitemManager
+{
+    public const string Window = "ui_new_item", UseWindow = "ui_new_item_use";
+
+    public static NewitemManager Instance => One<NewitemManager>.Instance;
+
+    /// <summary>The item on offer.</summary>
+    public ItemInfo? Current { get; set; }
+
+    static List<ItemInfo> Offers => MainManager.Instance.NewItemUseList;
+
+    /// <summary>The icon pops up and flies into the bag button.</summary>
+    public void NewItemShow(ItemInfo item)
+    {
+        if (OpenOverHud()) ItemShowControl.StartShowItem(item);
+    }
+
+    /// <summary>For scripts: the icons of such items fly one after the other, and the chat names each.</summary>
+    public void Announce(ItemInfo item)
+    {
+        MainManager.Instance.NewItemList.Add(item);
+        if (OpenOverHud()) Gate.Send(MsgConstant.MSG_NEWITEM_SHOW);
+    }
+
+    /// <summary>For scripts: offers to wear or use what lies at a place of the bag.</summary>
+    public void Offer(int place)
+    {
+        if (ItemManager.GetInstance().GetItemByInstanceId(place) is { } item) Offers.Add(new(item));
+        NewItemUseShow();
+    }
+
+    public void NewItemUseShow()
+    {
+        if (Offers is not [var first, ..] || first == Current) return;
+        Current = first;
+        UIManager.Instance.openWindowUI(UseWindow, null);
+        Gate.Send(MsgConstant.MSG_NEWITEM_USE_SHOW);
+    }
+
+    public void NewItemUseCloseUI()
+    {
+        Offers.Clear();
+        Current = null;
+        UIManager.Instance.closeWindow(UseWindow);
+    }
+
+    public void QuickEquipItem() => Accept(piece => ItemManager.GetInstance().NetPutEquip((ushort)piece.InstanceId));
+    public void QuickUseItem() => Accept(SaleManager.Instance.QuickOpenItem);
+
+    /// <summary>Acts on the offer, if its item still lies where it lay, and goes on to the next.</summary>
+    void Accept(Action<ItemInfo> act)
+    {
+        if (Current is not { } item) return;
+        if (ItemManager.GetInstance().GetItemByInstanceId(item.InstanceId)?.tempId == item.Id) act(item);
+        Offers.Remove(item);
+        if (Offers.Count == 0) NewItemUseCloseUI();
+        else NewItemUseShow();
+    }
+
+    /// <summary>False where there is no bag button to fly to.</summary>
+    static bool OpenOverHud()
+    {
+        if (BagButton.Find() is null) return false;
+        UIManager.Instance.openWindowUI(Window, null);
+        return true;
+    }
+}
+
+/// <summary>The button of the main window into which gained items fly.</summary>
+static class BagButton
+{
+    public static Node? Find() => UIManager.Instance.getUIFromMemory(UiNameConst.ui_main)?.FindOrNull("bottom_right/package");
+
+    /// <summary>Its position among the children of another node of the interface.</summary>
+    public static Vector3 PositionIn(Node parent)
+    {
+        var probe = new Node("probe", parent) { WorldPosition = (Find() ?? parent).WorldPosition };
+        var position = probe.LocalPosition with { Z = 0 };
+        probe.Destroy();
+        return position;
+    }
+}

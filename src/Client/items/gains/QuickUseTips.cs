@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+/// <summary>Offers a newly gained item for use. Some items use themselves when a countdown ends.</summary>
+sealed class QuickUseTips : UIBase
+{
+    const int UsesItself = 1, Seconds = 5;
+
+    [Child("Icon")] Image _itemIcon = null!;
+    [Child("frame")] Image frame = null!;
+    [Child("LblName")] Label _itemName = null!;
+    [Child("ButtonQuick/Label")] Label _stayTime = null!;
+
+    public override void OnOpneUI(object? args) => UpdateShowQuickItem();
+
+    public void UpdateShowQuickItem()
+    {
+        StopRoutines();
+        if (GuideInfoManager.Instance.FindFirst()?.Item is not { } item)
+        {
+            UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
+            return;
+        }
+        _itemIcon.Texture = SourceManager.Instance.getTextByIconName(item.icon);
+        frame.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
+        (_itemName.Text, _stayTime.Text) = (item.name, "使用");
+        if (item.isQuick == UsesItself) Run(CountDown());
+    }
+
+    IEnumerator CountDown()
+    {
+        for (int second = Seconds; second >= 0; second--)
+        {
+            _stayTime.Text = $"使用  {second}秒";
+            yield return Wait.Seconds(1);
+        }
+        GuideInfoManager.Instance.UseFirstQuickItem();
+    }
+}

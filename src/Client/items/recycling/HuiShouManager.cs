@@ -1,0 +1,101 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Recycling: the player ticks items of the bag, sells them at once, and can buy his last sales back.</summary>
+sealed class HuiShouManager
+{
+    public const int KeptSales = 75;
+
+    public static HuiShouManager Instance => One<HuiShouManager>.Instance;
+
+    /// <summary>The recycling page is up: a tap in the bag ticks an item instead of showing its tips.</summary>
+    public bool isShowHS;
+    /// <summary>The open tips are about a sold item.</summary>
+    public bool HStoBag;
+
+    /// <summary>The ticked items of the bag.</summary>
+    public List<ItemStruct> itmeList { get; } = [];
+    /// <summary>The sold items, the oldest first.</summary>
+    public List<HuiShouVo> HSitemstr { get; private set; } = [];
+
+    /// <summary>The gold that the ticked items fetch.</summary>
+    public long TickedPrice => itmeList.Sum(item => (long)item.Template.silivePrice * item.num);
+
+    public static bool CanRecycle(ItemStruct item) => item.Template.Btns_Left?.Contains(TipsManager.BTN_CHU_SHOU) == true;
+
+    // ---- ticking
+
+    /// <summary>Begins or ends the ticking, with nothing ticked.</summary>
+    public void ShowTickBoxes(bool shown)
+    {
+        isShowHS = shown;
+        itmeList.Clear();
+        Gate.Send(MSG_CLOROPTOTLE, false);
+        Gate.Send(MSG_OPENHSK, shown);
+    }
+
+    public bool IsTicked(int place) => itmeList.Exists(item => item.instanceId == place);
+
+    public void Tick(int place)
+    {
+        if (IsTicked(place) || ItemManager.GetInstance().GetItemByInstanceId(place) is not { } item) return;
+        itmeList.Add(item);
+        Gate.Send(MSG_REFREHSBAITEM);
+    }
+
+    public void Untick(int place)
+    {
+        if (itmeList.Find(item => item.instanceId == place) is not { } item) return;
+        itmeList.Remove(item);
+        if (IsCommonEquipment(item)) Gate.Send(MSG_CLOROPTOTLE, false);
+        Gate.Send(MSG_REFREHSBAITEM);
+    }
+
+    /// <summary>Ticks or unticks all white, yellow and blue equipment.</summary>
+    public void TickCommonEquipment(bool ticked)
+    {
+        itmeList.RemoveAll(IsCommonEquipment);
+        if (ticked) itmeList.AddRange(ItemManager.GetInstance().items.Values.Where(IsCommonEquipment));
+        Gate.Send(MSG_REFREHSBAITEM);
+    }
+
+    public void SellTicked()
+    {
+        SaleManager.Instance.SaleOrOpenItem(itmeList, UseGoodsStatus.Sale);
+        ShowTickBoxes(true);
+    }
+
+    static bool IsCommonEquipment(ItemStruct item) =>
+        item.Template is { itemType: eItemType.eEquip, quality: >= eItemQuality.eWhite and <= eItemQuality.eBlue } && CanRecycle(item);
+
+    // ---- buying back
+
+    /// <summary>Adds new sales. After a reconnection the server tells the old ones again.</summary>
+    public void SelectItemList(List<HuiShouVo> records)
+    {
+        HSitemstr = [.. records.UnionBy(HSitemstr, sold => sold.hszInstanceId).OrderBy(sold => sold.hszInstanceId).TakeLast(KeptSales)];
+        Gate.Send(MSG_SHOWHSLIST, HSitemstr);
+    }
+
+    /// <summary>Names the price, and asks the player whether he will pay it.</summary>
+    public void OfferBuyBack(HuiShouVo sold) => UIManager.Instance.ShowDialog(
+        eDialogSureType.eHuishoutoBag, $"取回{ItemTemplate.Of(sold.itemId).name}需要花费{sold.BuyBackPrice}金币", sold);
+
+    public void RequestHSToBag(HuiShouVo sold) => new RequestHSToBag(sold.hszInstanceId, sold.itemId).Send();
+
+    public void RemoveItemList(uint HSIndexId)
+    {
+        HSitemstr.RemoveAll(sold => sold.hszInstanceId == HSIndexId);
+        Gate.Send(MSG_DELECTHSITEM, (int)HSIndexId);
+    }
+
+    /// <summary>The logout.</summary>
+    public void Clear() => HSitemstr.Clear();
+}
+
+sealed class HuiShouAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+        [new(eDialogSureType.eHuishoutoBag, () => HuiShouManager.Instance.RequestHSToBag((HuiShouVo)DialogManager.Instance.SureParam!))];
+}

@@ -1,0 +1,59 @@
+namespace Qinglan;
+
+/// <summary>The tips of an item: shows the part for equipment or the one for all else, on the side of the screen away from the icon.</summary>
+sealed class DescriptionView : UIBase
+{
+    [Child("equiptips")] Node equipment = null!;
+    [Child("itemtips")] Node other = null!;
+    [Child("equiptipsPositionLeft")] Node left = null!;
+    [Child("equiptipsPositionRight")] Node right = null!;
+
+    /// <summary>Null while no tips are open.</summary>
+    public static DescriptionView? _instance => UIManager.Instance.ViewOf<DescriptionView>(TipsManager.Window);
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        RegistUIButton("back", TipsManager.Instance.CloseAllTipsUI);
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        if (args is not ItemInfo item) return;
+        if (item.Item.itemType is eItemType.eEquip or eItemType.ePetEquip) ShowEquipment(item);
+        else
+        {
+            other.Active = true;
+            RegistUIBase<DescriptionItemView>(other)!.OnOpneUI(item);
+        }
+        SetPosition(default);
+    }
+
+    /// <param name="at">Zero lets the tips choose their side.</param>
+    public void SetPosition(Vector3 at)
+    {
+        var tips = TipsManager.Instance;
+        // These windows show their items at the right, and the worn piece stands at the left.
+        bool keepsLeft = CangKuView.Instance is not null || Global.isJiaoyihang || tips._showOtherEquipTips;
+        if (tips._showTipsDuibi) at = right.LocalPosition;
+        else if (keepsLeft) at = left.LocalPosition;
+        else if (at == default) at = (IsInLeftHalf(tips.IconTrans) ? right : left).LocalPosition;
+        equipment.LocalPosition = other.LocalPosition = at;
+    }
+
+    public override void OnDestroy() => TipsManager.Instance.CloseEquipDuiBiTips();
+
+    void ShowEquipment(ItemInfo piece)
+    {
+        equipment.Active = true;
+        var part = RegistUIBase<DescriptionEquipView>(equipment)!;
+        if (Global.isJiaoyihang) part.OpenJYtips(piece);
+        else if (HuiShouManager.Instance.HStoBag) part.ShwoHszInfo(piece);
+        else part.OnOpneUI(piece);
+        Global.isJiaoyihang = HuiShouManager.Instance.HStoBag = false;
+    }
+
+    /// <summary>Tips without an icon stand at the right.</summary>
+    static bool IsInLeftHalf(Node? icon) =>
+        !icon.Exists || UIManager.Instance.GetUICamera()?.ToScreen(icon.WorldPosition).X < App.ScreenSize.X / 2;
+}

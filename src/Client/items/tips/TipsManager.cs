@@ -1,0 +1,101 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Opens the tips of whatever the player taps, and knows what they are about: their buttons act on that.</summary>
+sealed partial class TipsManager
+{
+    public const string Window = "ui_tips", ContrastWindow = "ui_tips_contrast";
+    const string SkillWindow = "ui_skillTips";
+
+    static readonly string[] allWindows =
+    [
+        Window, "ui_fashion_tips", SkillWindow, ItemInfoTipsView.Window, "ui_equip_info_tips", ItemGetPathTipsView.Window,
+        BuffTipsView.Window, ContrastWindow,
+    ];
+
+    public static TipsManager Instance => One<TipsManager>.Instance;
+
+    public ItemInfo? Iteminfo { get; set; }
+    /// <summary>The icon that was tapped.</summary>
+    public Node? IconTrans;
+    /// <summary>Decides which buttons the tips have. Whoever opens them sets it first.</summary>
+    public TipsOpenWindowType TipsOpenWindow { get; set; } = TipsOpenWindowType.DisplayInfo;
+
+    /// <summary>The worn piece is shown beside the tips, and the place of the piece that it is compared with.</summary>
+    public bool _showTipsDuibi;
+    public uint _instanced;
+    /// <summary>The player is looking at what somebody else wears.</summary>
+    public bool _showOtherEquipTips;
+    /// <summary>The offer of the market, or the sold item, whose tips are open.</summary>
+    public ConSaleVo? vo;
+    public HuiShouVo? hsvo;
+
+    // ---- items
+
+    /// <summary>For an item in the bag or a worn piece. An empty place has no tips.</summary>
+    public void ShowCommonInfo(int instanceId, Node? icon)
+    {
+        if (ItemManager.GetInstance().GetItemByInstanceId(instanceId) is { } item) ShowCommonInfo(new ItemInfo(item), icon);
+        else if (instanceId >= BagManager.EQUIP_BEGIN && EquipmentManager.GetInstance().GetDataByItemId(instanceId) is { } worn)
+            ShowCommonInfo(new ItemInfo(worn.templateId, instanceId, 1, BagManager.ITEM_BLIND), icon);
+    }
+
+    public void ShowCommonInfo(ItemInfo iteminfo, Node? icon)
+    {
+        if (iteminfo.Id == 0)
+        {
+            Log.Warn("模板id为0");
+            return;
+        }
+        (Iteminfo, IconTrans) = (iteminfo, icon);
+        if (iteminfo.Item.itemType == eItemType.eEquip) PrepareEquipInfo(iteminfo);
+        Close(Window);
+        UIManager.Instance.openWindowUI(Window, iteminfo);
+        Gate.Send(MSG_COMMON_TIPS_SHOWINFO);
+    }
+
+    /// <summary>For a link in the chat.</summary>
+    public void ShowOtherPlayerUrlInfo(ItemInfo iteminfo) => ShowCommonInfo(iteminfo, null);
+
+    /// <summary>The stack that the tips are about; null if the player does not own it.</summary>
+    public ItemStruct? OwnedStack => DepotManager.Instance is { bIsDepotGrid: true } depot
+        ? depot.Selected
+        : ItemManager.GetInstance().GetItemByInstanceId(Iteminfo?.InstanceId ?? 0);
+
+    // ---- skills and buffs
+
+    public void ShowSkillTips(SkillVo vo, string type) => OpenAlone(SkillWindow, MSG_SKILL_TIPS_SHOWINFO, vo, type);
+    public void ShowSkillTips(SkillDataItem data, string type) => OpenAlone(SkillWindow, MSG_SKILL_TIPS_SHOWINFO_DATA, data, type);
+    public void ShowSkillActiveLabel(bool isActive) => Gate.Send(MSG_SKILL_TIPS_SHOWSKILLACTIVE_LABEL, isActive);
+
+    /// <param name="whose">0 the player's, 1 the pet's, 2 the clone's.</param>
+    public void ShowBuffTips(int whose) => OpenAlone(BuffTipsView.Window, MSG_BUFF_TIPS_SHOW_LIST, whose);
+
+    // ---- closing
+
+    public void CloseAllTipsUI()
+    {
+        Global.isJiaoyihang = false;
+        Array.ForEach(allWindows, Close);
+    }
+
+    public void CloseCommonTipsUI() => Close(Window);
+    public void CloseEquipTipsUI() => Close(Window);
+    public void CloseEquipDuiBiTips() => Close(ContrastWindow);
+    public void CloseSkillTipWindow() => Close(SkillWindow);
+    public void CloseBuffTips() => Close(BuffTipsView.Window);
+    public void CloseUserMsgWindow() => Close("ui_userMsg");
+
+    void OpenAlone(string window, int notification, object body, string? type = null)
+    {
+        CloseAllTipsUI();
+        UIManager.Instance.openWindowUI(window, null);
+        Gate.Send(notification, body, type);
+    }
+
+    static void Close(string window)
+    {
+        if (UIManager.Instance.isWindowOpen(window)) UIManager.Instance.closeWindow(window);
+    }
+}

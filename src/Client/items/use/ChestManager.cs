@@ -1,0 +1,33 @@
+namespace Qinglan;
+
+/// <summary>A chest out of which the player chooses one kind of item. A script of the server offers it and takes the choice.</summary>
+sealed class ChestManager
+{
+    public const string Window = "ui_chest";
+
+    public static ChestManager instance => One<ChestManager>.Instance;
+
+    public List<ItemTemplate> selectItems = [];
+    /// <summary>0 until the player has chosen.</summary>
+    public uint currSelectItemId;
+    /// <summary>How many he wants to open, and how many he may at once.</summary>
+    public int useNum = 1, useNumMax;
+    /// <summary>How many of them the bag holds.</summary>
+    public uint remainNum;
+
+    uint actionId;
+
+    public void Offer(IEnumerable<ItemTemplate> items, uint action, int most, uint chest)
+    {
+        selectItems = [.. items.Where(item => item.id != 0)];
+        (actionId, useNum, useNumMax, remainNum) = (action, 1, most, ItemManager.GetInstance().GetItemNumById(chest));
+        // The last choice holds only for a chest that offers it too.
+        if (!selectItems.Exists(item => item.id == currSelectItemId)) currSelectItemId = 0;
+        UIManager.Instance.closeWindow(Window);
+        FastOpenManager.Open(Window);
+    }
+
+    public void ChangeCount(int by) => useNum = Math.Min(Math.Max(useNum + by, 1), Math.Min(useNumMax, (int)remainNum));
+
+    public void SendChoice() => LuaAction.sendAction(actionId, currSelectItemId, (uint)useNum);
+}

@@ -1,0 +1,141 @@
+using static Rules.eItemType;
+
+namespace Qinglan;
+
+/// <summary>What the client does when the player uses an item.</summary>
+/// <param name="RefusesExpired">Else it is up to the server to refuse an item that has expired.</param>
+sealed record ItemUse(Action<ItemInfo> Act, bool RefusesExpired = true)
+{
+    /// <summary>Tells the player if it is false.</summary>
+    public Func<bool> Allowed { get; init; } = () => true;
+}
+
+/// <summary>The use of each type of item. Things of the type "expend" have one each, by their ID.</summary>
+static class ItemUses
+{
+    /// <summary>Such an item only leads to the window that its row names in Param7, if any.</summary>
+    public static readonly ItemUse Nothing = new(_ => { }, RefusesExpired: false);
+
+    /// <summary>The Param7 of what goes into furniture.</summary>
+    const int ForFurniture = 20;
+    const int OldStrengthening = 900401, RoleEquipment = 2;
+    const uint BestHeroToken = 80000002, UniqueSharpener = 18800031;
+
+    static UIManager Windows => UIManager.Instance;
+
+    public static ItemUse Of(ItemTemplate kind) => kind.itemType switch
+    {
+        eExpend when kind.param7 == ForFurniture => new(_ => FastOpenManager.Open("ui_NewHomeZhiZuo", closeOthers: true), false),
+        eExpend => OfExpendable(kind.id),
+        eGem => OpensFunction(FunctionName.Inlay),
+        ePacks => new(OpenOne, false),
+        eMaterial => new(_ => CloseAll()),
+        ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false),
+        ePetSkillBook => Nothing with { RefusesExpired = true },
+        eHPMedicine or eFenShenHPMedicine or eAngerMedicine or eAbidanceHPMedicine or eFenShenMPMedicine or eMPMedicine
+            or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false),
+        eFashionCloth => new(ActivateFashion, false),
+        eTreasureMap => new(FollowMap),
+        eItemCate_Flower => new(_ => FriendManager.Instance.OpenWindow()) { Allowed = CheckHasFriends },
+        ePetForage => Nothing,
+        eMountUnLock => new(UnlockMount, false),
+        eAddPetExp => new(_ => Alone(PetManager.Instance.OpenPetWindowAsy)),
+        eJiaJu => new(PlaceFurniture, false),
+        eZhuangBan => new(ActivateDecoration, false),
+        _ => new(SaleManager.Instance.OpenOrAskCount),
+    };
+
+    static ItemUse OfExpendable(uint id) => id switch
+    {
+        5000111 => OpensFunction(OldStrengthening),
+        5000301 => OpensFunction(FunctionName.Wing),
+        5000402 => OpensFunction(FunctionName.Refine),
+        5001401 or 5001402 => new(Shout),
+        10001201 => new(_ => Alone(SignInManager.Instance.OpenGetBackTab), false),
+        18600000 or 18600001 or 18600002 or 18600010 => new(_ => StrengThenManager.Instance.openEquipUI(Table.Table6, RoleEquipment)),
+        18800011 or 18800021 or UniqueSharpener => new(Sharpen),
+        ChangeInputView.RenameCard => new(_ => ChangeInputView.OpenToRename()),
+        80000001 or BestHeroToken => new(RecruitHeroes, false),
+        >= 80000011 and <= 80000013 => new(_ => FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true), false),
+        _ => Nothing,
+    };
+
+    public static void ActivateFashion(ItemInfo item)
+    {
+        var fashions = FashionManager.Instance;
+        (fashions.activeFashionId, fashions.isQuickOpenAndDressFashion) = (item.Id, true);
+        fashions.requesActive();
+        TipsManager.Instance.CloseAllTipsUI();
+    }
+
+    public static void ActivateDecoration(ItemInfo item)
+    {
+        var decorations = ZhuangBanManager.Instance;
+        (decorations.curBagID, decorations.curZhuangBanID, decorations.isCanUseZhuangBan) = (item.Id, item.Item.param1, true);
+        decorations.curGroupID = decorations.ZhuangBanTableHash.GetValueOrDefault(item.Item.param1)?.Group_id ?? 0;
+        decorations.RequestActiveZhuangBan();
+    }
+
+    static ItemUse OpensFunction(int function) => new(_ => FastOpenManager.Instance.OpenWindow(function, closeAllUi: true));
+
+    static void OpenOne(ItemInfo package)
+    {
+        SaleManager.Instance.CurrentNum = 1;
+        SaleManager.Instance.OpenCurrentItem();
+    }
+
+    static void Drink(ItemInfo item)
+    {
+        if (item.Item.actionId != 0) LuaAction.sendAction(item.Item.actionId, (uint)item.InstanceId, 0);
+        else if (ItemManager.GetInstance().GetItemByInstanceId(item.InstanceId) is { } stack) BuffManager.Instance.UseMedicineItem(stack);
+    }
+
+    static void FollowMap(ItemInfo map)
+    {
+        if (ConfigDataManager.GetInstance().GetTaoBaoConfig().getTreasureMap((int)map.Id) is not { } goal) return;
+        CloseAll();
+        TreasureMapManager.Instance.moveTo(goal.mapId, goal.des, map.InstanceId);
+    }
+
+    static bool CheckHasFriends()
+    {
+        bool any = FriendManager.Instance.MyFriendList.Count > 0;
+        if (!any) ViewHelper.DisplayMessageLanguage("friend_error_not_have_friend_to_edit");
+        return any;
+    }
+
+    static void UnlockMount(ItemInfo item)
+    {
+        TipsManager.Instance.Iteminfo = item;
+        Alone(() => MountManager.Instance.RequireMountOpen(item.InstanceId));
+    }
+
+    static void PlaceFurniture(ItemInfo item)
+    {
+        var from = TipsManager.Instance.TipsOpenWindow;
+        if (from == TipsOpenWindowType.NewHomeHouseView) NewHomeHouseView.instance?.UseJiaJuItem(item);
+        else if (from == TipsOpenWindowType.BagWindow) BuffManager.Instance.SendAskUseMedicament(item.InstanceId);
+    }
+
+    static void Shout(ItemInfo horn)
+    {
+        Gate.Send(MsgConstant.MSG_CLOSE_UI);
+        NPCManager.Instance.createCamera(false);
+        LoudManager.Instance.OpenLoud(horn.Id);
+    }
+
+    static void Sharpen(ItemInfo stone)
+    {
+        if (stone.Id == UniqueSharpener) SharpenManager.Instance.PreferUniqueTab();
+        StrengThenManager.Instance.openEquipUI(Table.Table7, RoleEquipment);
+    }
+
+    static void RecruitHeroes(ItemInfo token)
+    {
+        if (FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true)) YingXiongPuView.Instance?.OpenZJ(token.Id == BestHeroToken);
+    }
+
+    static void CloseAll() => Windows.closeAllUI(false, false);
+
+    static void Alone(Action open) => Windows.OpenAlone(open);
+}

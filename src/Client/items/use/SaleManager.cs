@@ -1,0 +1,115 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Sells and uses items of the bag, and keeps the item and the number that the count dialogs work on.</summary>
+sealed class SaleManager
+{
+    public const string SaleWindow = "ui_sale", UseWindow = "ui_use", OpenWindow = "ui_open";
+
+    public static SaleManager Instance => One<SaleManager>.Instance;
+
+    public ItemInfo? Iteminfo { get; set; }
+    public int CurrentNum { get; set; }
+
+    int Owned => (int)(Iteminfo?.Num ?? 1);
+
+    // ---- count dialogs
+
+    /// <summary>Asks how many to sell of the item whose tips are open.</summary>
+    public void ShowSaleInfo() =>
+        UIManager.Instance.openWindowAsy<SaleView>(SaleWindow, complete: _ => Count(TipsManager.Instance.Iteminfo, all: false));
+
+    public void ShowUseItemInfo() =>
+        UIManager.Instance.openWindowAsy<UseItemView>(UseWindow, complete: _ => Count(TipsManager.Instance.Iteminfo, all: true));
+
+    public void ShowInfo() => Gate.Send(MSG_SALE_SHOWINFO);
+    public void UpdateInfo() => Gate.Send(MSG_SALE_UPDATEINFO);
+
+    public void ItemMinus() => SetCount(CurrentNum - 1);
+    public void ItemAdd() => SetCount(CurrentNum + 1);
+
+    /// <param name="isUseMaxByXml">The item table may allow fewer than the player has.</param>
+    public void ItemMax(bool isUseMaxByXml) => SetCount(isUseMaxByXml && Iteminfo?.Item.useItemNumMax is > 0 and var most ? most : Owned);
+
+    public void SetCount(int count)
+    {
+        CurrentNum = Math.Max(1, Math.Min(count, Owned));
+        UpdateInfo();
+    }
+
+    void Count(ItemInfo? item, bool all)
+    {
+        Iteminfo = item;
+        CurrentNum = all ? Owned : 1;
+        ShowInfo();
+    }
+
+    // ---- requests
+
+    public void SaleCurrentItem() => SaleOrOpenItem(FormatItemList(), UseGoodsStatus.Sale);
+    public void OpenCurrentItem() => SaleOrOpenItem(FormatItemList(), UseGoodsStatus.Use);
+    public void QuickOpenItem(ItemInfo item) => new GCAskUseGoods(UseGoodsStatus.Use, item).Send();
+
+    /// <summary>The records of sold equipment go at once; the server sends them again if it refuses.</summary>
+    public void SaleOrOpenItem(IReadOnlyCollection<ItemStruct> itemList, UseGoodsStatus status)
+    {
+        if (itemList.Count == 0) return;
+        new GCAskUseGoods(status, itemList).Send();
+        if (status != UseGoodsStatus.Sale) return;
+        foreach (var item in itemList) EquipmentManager.GetInstance().Delete(item.instanceId);
+    }
+
+    List<ItemStruct> FormatItemList() => Iteminfo is null ? [] : [new() { instanceId = (ushort)Iteminfo.InstanceId, num = (uint)CurrentNum }];
+
+    // ---- using
+
+    /// <summary>Does whatever using the item means: see <see cref="ItemUses"/>.</summary>
+    /// <param name="endTime">When the item expires; 0 for never.</param>
+    public void ShowOpenInfo(ItemInfo? itemInfo, uint endTime)
+    {
+        if (itemInfo is null) return;
+        var kind = (Iteminfo = itemInfo).Item;
+        if (kind.IsOpenUI != 0) ShowOpenUI(kind);
+        else if (!Use(itemInfo, ItemStruct.HasPassed(endTime))) return;
+        LuaHelper.GetInstance().ShowOpenInfoToLua((int)kind.id, (int)kind.itemType);
+    }
+
+    /// <summary>Opens the window that the item's row names, and turns it to the row's pages.</summary>
+    public void ShowOpenUI(ItemTemplate itemData)
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsCanOpenByLevel(itemData.functionID, true)) return;
+        if (!FastOpenManager.Open(itemData.UIWndName, closeOthers: true)) return;
+        TurnPage(itemData.MsgConstantRightIndex, itemData.PageRightNum);
+        TurnPage(itemData.MsgConstantLeftIndex, itemData.PageLeftNum);
+    }
+
+    /// <summary>The server uses one; of a stack, the player is asked how many.</summary>
+    public void OpenOrAskCount(ItemInfo item)
+    {
+        CurrentNum = 1;
+        if (item.Num < 2) OpenCurrentItem();
+        else if (FastOpenManager.Open(OpenWindow)) ShowInfo();
+    }
+
+    /// <summary>False if it was refused.</summary>
+    static bool Use(ItemInfo item, bool expired)
+    {
+        var use = ItemUses.Of(item.Item);
+        if (expired && use.RefusesExpired) return Refuse("itemOutTimeManualDel");
+        if (!use.Allowed()) return false;
+        use.Act(item);
+        return expired ? Refuse("itemOutTime") : ItemWindows.Open(item.Item.param7);
+    }
+
+    static bool Refuse(string reason)
+    {
+        ViewHelper.DisplayMessageLanguage(reason);
+        return false;
+    }
+
+    static void TurnPage(uint notification, int page)
+    {
+        if (notification != 0) Gate.Send((int)notification, page == 0 ? null : page);
+    }
+}

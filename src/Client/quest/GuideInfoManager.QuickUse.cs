@@ -1,0 +1,53 @@
+namespace Qinglan;
+
+// Newly gained items that are offered for use, one after the other.
+partial class GuideInfoManager
+{
+    public readonly List<ItemInfo> _triggersQuickItem = [];
+
+    public void PushTriggerQuickItem(ItemInfo item)
+    {
+        if (IsFristLogin) return;
+        _triggersQuickItem.Add(item);
+        Gate.Send(MsgConstant.MSG_QUICK_USE);
+    }
+
+    /// <summary>A stack of such items has changed.</summary>
+    public void UpdateQuickItem(ItemInfo item)
+    {
+        if (_triggersQuickItem.Count == 0) _triggersQuickItem.Add(item);
+        for (int i = 0; i < _triggersQuickItem.Count; i++)
+            if (_triggersQuickItem[i].Id == item.Id) _triggersQuickItem[i] = item;
+    }
+
+    /// <summary>The item to offer now. Entries before it whose items have left their places are dropped.</summary>
+    public ItemInfo? FindFirst()
+    {
+        while (_triggersQuickItem is [var first, ..])
+        {
+            if (ItemManager.GetInstance().GetItemByInstanceId(first.InstanceId) is { IsQuick: true } item && item.tempId == first.Id)
+                return first;
+            _triggersQuickItem.RemoveAt(0);
+        }
+        return null;
+    }
+
+    /// <summary>The player has accepted the offer, or its countdown has ended.</summary>
+    public void UseFirstQuickItem()
+    {
+        if (FindFirst() is { } item)
+        {
+            if (item.Num == 1) _triggersQuickItem.RemoveAt(0);
+            SaleManager.Instance.ShowOpenInfo(item, 0);
+        }
+        Gate.Send(MsgConstant.MSG_QUICK_USE);
+    }
+
+    public void RefuseQuickItems()
+    {
+        clearQuickUseData();
+        Gate.Send(MsgConstant.MSG_QUICK_USE);
+    }
+
+    public void clearQuickUseData() => _triggersQuickItem.Clear();
+}

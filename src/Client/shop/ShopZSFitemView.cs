@@ -1,0 +1,5 @@
+namespace Qinglan;
+
+/// <summary>The window of gifts to friends.</summary>
+[Unbuilt]
+sealed class ShopZSFitemView : UIBase;
