@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Realm;
 
 /// <summary>The events of the day. While one runs, its boss stands in its map, or its map gives twice the experience.</summary>
@@ -8,20 +6,20 @@ sealed class Calendar(Server server)
     /// <summary>By event id. The boss is null until a player has entered its map.</summary>
     readonly Dictionary<int, Monster?> running = [];
 
-    Dictionary<int, Dictionary<string, string>> Events => server.Tables["Huodong"];
+    IReadOnlyDictionary<int, EventRow> Events => server.Tables.Rows<EventRow>();
 
     /// <summary>Begins and ends what is due by the world's clock.</summary>
     public void Update()
     {
         foreach (var (id, row) in Events)
         {
-            bool due = Schedule.Covers(row["huodong_time"], server.Clock);
+            bool due = Schedule.Covers(row.Schedule, server.Clock);
             if (due && running.TryAdd(id, null)) server.Announce(Beginning(row));
             if (due) running[id] ??= Summon(id, row);
             else if (running.Remove(id, out var boss))
             {
-                if (boss is not null) server.Instances.Of(MapOf(row))?.Remove(boss);
-                server.Announce($"「{row["huodong_name"]}」已经结束。");
+                if (boss is not null) server.Instances.Of(row.Map)?.Remove(boss);
+                server.Announce($"「{row.Name}」已经结束。");
             }
         }
     }
@@ -41,21 +39,31 @@ sealed class Calendar(Server server)
         foreach (var (id, boss) in calendar.running)
         {
             var row = calendar.Events[id];
-            if (boss == monster) kill.Server.Announce($"{victor.Role.Name}击败了{row["huodong_name"]}！");
-            else if (row.ContainsKey("double") && MapOf(row) == kill.Instance.Map.Id) victor.GainExperience(monster.Spot.Exp);
+            if (boss == monster) kill.Server.Announce($"{victor.Role.Name}击败了{row.Name}！");
+            else if (row.DoublesExperience && row.Map == kill.Instance.Map.Id) victor.GainExperience(monster.Spot.Exp);
         }
     }
 
-    Monster? Summon(int id, Dictionary<string, string> row)
+    Monster? Summon(int id, EventRow row)
     {
-        if (server.Tables["WorldBoss"].GetValueOrDefault(id) is not { } place || server.Instances.Of(MapOf(row)) is not { } instance) return null;
-        var boss = new Monster(server, instance, Spots.Of(server, instance, place) with { Back = double.PositiveInfinity });
+        if (server.Row<WorldBossRow>(id) is not { } place || server.Instances.Of(row.Map) is not { } instance) return null;
+        var boss = new Monster(server, instance, Spots.Of(server, instance, place.Spawn) with { Back = double.PositiveInfinity });
         instance.Add(boss);
         return boss;
     }
 
-    string Beginning(Dictionary<string, string> row) =>
-        $"「{row["huodong_name"]}」正在{server.Tables["Map"][(int)MapOf(row)]["mapName"]}进行，奖励：{row["huodong_jiangli"]}。";
+    string Beginning(EventRow row) =>
+        $"「{row.Name}」正在{server.Row<MapRow>(row.Map)?.MapName}进行，奖励：{row.Reward}。";
+}
 
-    static uint MapOf(Dictionary<string, string> row) => uint.Parse(row["map"], CultureInfo.InvariantCulture);
+[Table("Huodong")]
+sealed record EventRow([Column("huodong_name")] string Name, [Column("huodong_time")] string Schedule, uint Map,
+    [Column("huodong_jiangli")] string Reward = "", [Column("double")] bool DoublesExperience = false);
+
+/// <summary>The boss of the event with the same ID.</summary>
+[Table("WorldBoss")]
+sealed record WorldBossRow(uint MonsterDataId, GridCell MonsterSpawnPos, int PatrolRadius = 0, uint SkillId0 = 0,
+    [Column("SkillID#")] uint[] Specials = null!, int SkillCd1 = 0)
+{
+    public SpawnRow Spawn => new(MonsterDataId, MonsterSpawnPos, PatrolRadius: PatrolRadius, Skill: SkillId0, Specials: Specials, SpecialRest: SkillCd1);
 }

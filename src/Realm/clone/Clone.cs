@@ -2,16 +2,16 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-sealed partial class Role
+[Saved("clone")]
+sealed class CloneState
 {
-    public bool CloneRests { get; set; }
+    public bool Rests { get; set; }
 }
 
 /// <summary>A clone has its master's career and a share of his strength. It is born as an egg that only follows, and born again
 /// each time that he outgrows what its last birth allows.</summary>
 sealed class Clone(Server server, IMaster master) : Companion(server, master)
 {
-    const string Births = "zhuansheng_dengji", Lessons = "fenshen_LearningSkill";
     const int Function = 900619, Egg = 1, Left = 1;
 
     // PERF: every search for targets asks whether it is an egg.
@@ -20,22 +20,22 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
 
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
     public int Rebirths => (known.Level == Owner.Level ? known : known = (Owner.Level, RebirthsAt(Server.Tables, Owner.Level))).Rebirths;
-    public override int Level => (int)Retinue.Number(Server.Tables, Births, Rebirths, "fenshen_LevelLimit", 1);
+    public override int Level => Server.Row<RebirthRow>(Rebirths)?.CloneLevel ?? 1;
     public CloneStatus Status => IsOut ? CloneStatus.Out : HasFallen ? CloneStatus.Fallen : CloneStatus.Back;
 
     /// <summary>The first of each pair that its master's level opens, but for those that would take it from his side.</summary>
     public IEnumerable<Skill> Skills => Server.Skills.Beginnings(Owner.Role.Career).Where(skill => Rebirths > Egg && skill is { Moves: 0, Power: > 0 }
-        && Lesson(skill, "LeftOrRight") == Left && Lesson(skill, "UnlockTheLevel") <= Owner.Level);
+        && Server.Row<CloneSkillRow>(skill.Id) is { LeftOrRight: Left } lesson && lesson.UnlockTheLevel <= Owner.Level);
 
-    protected override bool Rests { get => Owner.Role.CloneRests; set => Owner.Role.CloneRests = value; }
+    protected override bool Rests { get => Owner.Role.State<CloneState>().Rests; set => Owner.Role.State<CloneState>().Rests = value; }
     protected override Skill? BasicAttack => Rebirths > Egg ? Server.Skills[(uint)(100001001 + Owner.Role.Career * 1000000)] : null;
 
     /// <summary>0 before the game offers clones.</summary>
     public static int RebirthsAt(Tables tables, int level)
     {
-        if (level < Retinue.Opens(tables, Function)) return 0;
+        if (level < tables.LevelOfFunction(Function)) return 0;
         int births = Egg;
-        while (tables[Births].ContainsKey(births + 1) && level >= Retinue.Number(tables, Births, births, "RoleLevelLimit")) births++;
+        while (tables.Row<RebirthRow>(births + 1) is not null && level >= tables.Row<RebirthRow>(births)?.RoleLevelLimit) births++;
         return births;
     }
 
@@ -71,7 +71,11 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     }
 
     /// <summary>Percent.</summary>
-    int Share => (int)Retinue.Number(Server.Tables, "Role", Owner.Role.Career * 10000 + Owner.Level, "fenshen_AddProperty", 50);
-
-    double Lesson(Skill skill, string column) => Retinue.Number(Server.Tables, Lessons, (int)skill.Id, column);
+    int Share => (LevelRow.Of(Server.Tables, Owner.Role.Career, Owner.Level) ?? new()).CloneShare;
 }
+
+[Table("zhuansheng_dengji")]
+sealed record RebirthRow(int RoleLevelLimit = 0, [Column("fenshen_LevelLimit")] int CloneLevel = 1);
+
+[Table("fenshen_LearningSkill")]
+sealed record CloneSkillRow(int LeftOrRight = 0, int UnlockTheLevel = 0);

@@ -21,11 +21,11 @@ static class CloneRequests
 
     [Performs(11000011)]
     public static Result LetOut(Player player, uint first, uint second) =>
-        player.Retinue.Clone?.ComeOut() == true ? Result.Answered : Result.Failed;
+        player.Retinue.Clone?.ComeOut() == true ? Result.Answered : Result.Invalid;
 
     [Performs(11000012)]
     public static Result CallBack(Player player, uint first, uint second) =>
-        player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Failed;
+        player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Invalid;
 
     [Answers(eC2GType.c2s_701_GCReqFSMove)]
     public static Result Move(Player player, ref FrameReader r)

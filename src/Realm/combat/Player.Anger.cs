@@ -26,7 +26,7 @@ sealed partial class Player
     {
         // An automatic fight asks again until it hears the answer.
         if (player.IsTransformed) return Result.Answered;
-        int level = player.Server.Tables["Function"].GetValueOrDefault(Transformation)?.Whole("OpenValue") ?? 0;
+        int level = player.Server.Row<FunctionRow>(Transformation)?.Level ?? 0;
         if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
         player.SetTransformed(true);
         double until = player.transformedUntil = player.Server.Timers.Now + FightGains.TransformedSeconds;

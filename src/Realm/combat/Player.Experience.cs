@@ -22,7 +22,7 @@ sealed partial class Player
         {
             Role.Exp -= needed;
             Role.Level++;
-            Role.SkillPoints++;
+            Role.Purse[eGoldType.fushi]++;
         }
         if (Role.Level != before)
         {

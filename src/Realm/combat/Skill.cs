@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Realm;
 
 /// <summary>A skill at one level, as the table tells it. Times are seconds, sizes cells.</summary>
@@ -78,32 +76,37 @@ sealed class Skills(Tables tables)
 
     /// <summary>Null if there is no such skill.</summary>
     public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill
-        : tables["Skilldata"].TryGetValue((int)id, out var row) ? read[id] = Read(id, row) : null;
+        : tables.Row<SkillRow>(id) is { } row ? read[id] = Read(id, row) : null;
 
     /// <summary>The first levels of all that a career can learn.</summary>
-    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables["Skilldata"].Keys
+    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables.Rows<SkillRow>().Keys
         .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill.Taught)])
         .Where(skill => skill.Career == career);
 
-    Skill Read(uint id, Dictionary<string, string> row)
+    Skill Read(uint id, SkillRow row)
     {
         double at = 0;
         return new(id)
         {
-            Name = row.GetValueOrDefault("name", ""), Career = Whole("weaponType"), FromLevel = Whole("activeLevel"), Taught = Whole("isshow") != 0,
-            Exclusive = Whole("SkillShowType") == 1, Needs = Whole("needpoint"), Price = ((eGoldType)Whole("jiesuo_jiage"), Whole("jiesuo_jiage", 1)),
-            Shape = SkillReach.ShapeOf(Whole("SkillType")), Reach = Whole("attack_range"), Radius = Whole("Radius"),
-            Width = Whole("skillWidth"), Length = Whole("skillLength"), Count = Math.Max(Whole("damageNum"), 1), Moves = Whole("moveDis"),
-            Rest = Whole("cooldown") * Millisecond, Holds = Whole("action_persist_time") * Millisecond,
-            Mana = Whole("Expend"), Health = Whole("Expend", 1), Anger = Whole("Expend", 2),
-            Blows = [.. Numbers("skillDamageInterval").Select(time => at += time * Millisecond)], Swing = Whole("swing") * Millisecond,
-            Flies = Whole("flies") != 0, Next = (uint)Whole("nextSkill"), Blast = (uint)Whole("blast"),
-            Physical = Whole("attackType") == 1, Power = (float)Numbers("attackCoefficient").FirstOrDefault(),
-            Buff = BuffRow.Read(tables, Whole("BuffID")), BuffValue = Whole("BuffValue"), Plus = Whole("damagePlus"),
+            Name = row.Name, Career = row.Career, FromLevel = row.ActiveLevel, Taught = row.IsShow, Exclusive = row.SkillShowType == 1,
+            Needs = row.NeedPoint, Price = ((eGoldType)row.Price.ElementAtOrDefault(0), row.Price.ElementAtOrDefault(1)),
+            Shape = SkillReach.ShapeOf(row.SkillType), Reach = row.AttackRange, Radius = row.Radius,
+            Width = row.SkillWidth, Length = row.SkillLength, Count = Math.Max(row.DamageNum, 1), Moves = row.MoveDis,
+            Rest = row.Cooldown * Millisecond, Holds = row.ActionPersistTime * Millisecond,
+            Mana = row.Expend.ElementAtOrDefault(0), Health = row.Expend.ElementAtOrDefault(1), Anger = row.Expend.ElementAtOrDefault(2),
+            Blows = [.. row.SkillDamageInterval.Select(time => at += time * Millisecond)], Swing = row.Swing * Millisecond,
+            Flies = row.Flies, Next = row.NextSkill, Blast = row.Blast, Physical = row.AttackType == 1,
+            Power = row.AttackCoefficient.FirstOrDefault(), Plus = (int)row.DamagePlus.FirstOrDefault(),
+            Buff = BuffRow.Read(tables, row.BuffId), BuffValue = row.BuffValue,
         };
-
-        int Whole(string column, int index = 0) => (int)Numbers(column).ElementAtOrDefault(index);
-        double[] Numbers(string column) =>
-            row.TryGetValue(column, out string? text) ? [.. text.Split(',').Select(t => double.Parse(t, CultureInfo.InvariantCulture))] : [];
     }
 }
+
+[Table("Skilldata")]
+sealed record SkillRow(
+    string Name = "", [Column("weaponType")] int Career = 0, int ActiveLevel = 0, bool IsShow = false, int SkillShowType = 0,
+    int NeedPoint = 0, [Column("jiesuo_jiage")] int[] Price = null!,
+    int SkillType = 0, int AttackRange = 0, int Radius = 0, int SkillWidth = 0, int SkillLength = 0, int DamageNum = 0, int MoveDis = 0,
+    int Cooldown = 0, int ActionPersistTime = 0, int[] Expend = null!, double[] SkillDamageInterval = null!, int Swing = 0,
+    bool Flies = false, uint NextSkill = 0, uint Blast = 0,
+    int AttackType = 0, float[] AttackCoefficient = null!, double[] DamagePlus = null!, int BuffId = 0, int BuffValue = 0);

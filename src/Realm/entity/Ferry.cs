@@ -14,13 +14,8 @@ static class Ferry
     /// <summary>From where one stands to talk to the one, to the same place before the other.</summary>
     static Result Row(Player player, int from, int to) =>
         player.Alive && PlaceBefore(player.Server, from) is { } pier && PlaceBefore(player.Server, to) is { } shore
-            ? SceneRequests.Take(player, new(pier.Map, pier.X, pier.Z, shore)) : Result.Failed;
+            ? SceneRequests.Take(player, new(pier.Map, pier.X, pier.Z, shore)) : Result.Invalid;
 
-    static Place? PlaceBefore(Server server, int npc)
-    {
-        if (server.Tables["NPC"].GetValueOrDefault(npc) is not { } row || !uint.TryParse(row["MapID"], out uint id) || server.Maps[id] is not { } map)
-            return null;
-        var (x, z) = Spots.Cell(row["PathfindingXZ"]);
-        return new(map.Id, map.Client, x, z);
-    }
+    static Place? PlaceBefore(Server server, int npc) =>
+        server.Row<NpcRow>(npc) is { } row && server.Maps[row.MapId] is { } map ? new(map.Id, map.Client, row.TalkCell.X, row.TalkCell.Z) : null;
 }

@@ -20,7 +20,7 @@ static class Advancing
     /// <returns><see cref="Result.Failed"/> for an attempt that was paid and lost.</returns>
     static Result Try(Player player, ushort place, uint luckStone)
     {
-        if (player.Level < Retinue.Opens(player.Server.Tables, Function)) return Result.LevelTooLow;
+        if (player.Level < player.Server.Tables.LevelOfFunction(Function)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { } piece || player.Server.Row<EquipmentRow>(piece.Item) is not { } row) return Result.NoSuchItem;
         if (row.Next == 0) return Result.AtMaximum;
         bool lucky = luckStone != 0;

@@ -7,7 +7,6 @@ static class Drops
     public const uint Owned = 30, Lies = 60;
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
-    const int MostGoods = 10;
     const int Gone = -99999752;
 
     static uint numbers;
@@ -16,9 +15,7 @@ static class Drops
     public static void DropLoot(Kill kill)
     {
         if (kill is not { Victim: Monster monster, Victor: { } player }) return;
-        var tables = kill.Server.Tables;
-        int list = tables["Monsterdata"].GetValueOrDefault((int)monster.Spot.Kind)?.Whole("Dropitem1") ?? 0;
-        if (!tables["DropOut"].TryGetValue(list, out var loot)) return;
+        if (kill.Server.Row<DropRow>(kill.Server.Row<MonsterRow>(monster.Spot.Kind)?.Drops ?? 0) is not { } loot) return;
         foreach (var (item, count) in Draw(loot)) Put(kill.Instance, player, item, count, monster.X, monster.Z);
     }
 
@@ -53,11 +50,14 @@ static class Drops
         : (int)player.Give(new Goods(drop.Gain, drop.Count)).Result;
 
     /// <summary>Gold always, about as much as the row says; each of its goods by its own chance in percent.</summary>
-    static IEnumerable<(uint Item, int Count)> Draw(Dictionary<string, string> loot)
+    static IEnumerable<(uint Item, int Count)> Draw(DropRow loot)
     {
-        if (loot.Whole("dropSiliver") is > 0 and var gold) yield return (Drop.Gold, Dice.Shared.Next(gold - gold / 4, gold + gold / 4 + 1));
-        for (int n = 1; n <= MostGoods; n++)
-            if (Dice.Shared.Next(100) < loot.Whole($"dropGoods{n}Rate") && loot.Whole($"dropGoods{n}TypeID") is > 0 and var item)
-                yield return ((uint)item, Math.Max(loot.Whole($"dropGoods{n}Num"), 1));
+        if (loot.Gold is > 0 and var gold) yield return (Drop.Gold, Dice.Shared.Next(gold - gold / 4, gold + gold / 4 + 1));
+        foreach (var (item, count, percent) in loot.Items.Zip(loot.Counts, loot.Percents))
+            if (Dice.Shared.Next(100) < percent && item != 0) yield return (item, Math.Max(count, 1));
     }
 }
+
+[Table("DropOut")]
+sealed record DropRow([Column("dropGoods#TypeID")] uint[] Items, [Column("dropGoods#Num")] int[] Counts,
+    [Column("dropGoods#Rate")] int[] Percents, [Column("dropSiliver")] int Gold = 0);

@@ -34,8 +34,3 @@ sealed record LootRow([Column("ItemID")] uint[] Items, [Column("ItemCount")] int
 {
     public IEnumerable<Goods> Goods => Items.Zip(Counts, (item, count) => new Goods(item, count));
 }
-
-static class ItemColumns
-{
-    public static int Whole(this Dictionary<string, string> row, string column) => int.TryParse(row.GetValueOrDefault(column), out int number) ? number : 0;
-}

@@ -39,6 +39,8 @@ static class MailService
         TimeSpan? keptFor = null)
     {
         var stacks = (attachments ?? []).SelectMany(goods => InStacks(server, goods)).ToList();
+        // Residents read no mail, so theirs would only pile up.
+        if (server.Accounts.Residents.Contains(to)) return;
         uint now = server.UnixTime, expires = keptFor is { } span ? now + (uint)span.TotalSeconds : 0;
         var box = to.State<Mailbox>();
         foreach (var some in stacks.Chunk(MailMessages.MostAttachments).DefaultIfEmpty([]))

@@ -2,17 +2,17 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-sealed partial class Role
+[Saved("pet")]
+sealed class PetState
 {
-    /// <summary>The kind of its pet; 0 while it has none.</summary>
-    public uint PetKind { get; set; }
-    public bool PetRests { get; set; }
+    /// <summary>0 while the role has no pet.</summary>
+    public uint Kind { get; set; }
+    public bool Rests { get; set; }
 }
 
 /// <summary>A pet has its master's level, and the attributes of its kind at that level.</summary>
 sealed class Pet(Server server, IMaster master) : Companion(server, master)
 {
-    const string Kinds = "PetData";
     const int Function = 901103, Mana = 60;
     const uint Pounce = 300002001;
     /// <summary>Its number is its master's after this one, so that clients take it for nobody else's, in either word.</summary>
@@ -22,16 +22,16 @@ sealed class Pet(Server server, IMaster master) : Companion(server, master)
 
     public override ulong Key => FirstKey + Owner.Role.Id;
     public override int Level => Owner.Level;
-    public uint Kind => Owner.Role.PetKind;
-    public string Name => Server.Tables[Kinds].GetValueOrDefault((int)Kind)?.GetValueOrDefault("pet_Name") ?? "";
+    public uint Kind => Owner.Role.State<PetState>().Kind;
+    public string Name => Row.Name;
     public PetStatus Status => IsOut ? PetStatus.Out : HasFallen ? PetStatus.Fallen : PetStatus.Back;
 
-    protected override bool Rests { get => Owner.Role.PetRests; set => Owner.Role.PetRests = value; }
+    protected override bool Rests { get => Owner.Role.State<PetState>().Rests; set => Owner.Role.State<PetState>().Rests = value; }
     protected override Skill? BasicAttack => Server.Skills[Pounce];
 
     /// <summary>Those that somebody of a level can lead, in the order of the table; none before the game offers pets.</summary>
-    public static uint[] KindsFor(Tables tables, int level) => level < Retinue.Opens(tables, Function) ? []
-        : [.. tables[Kinds].Keys.Where(kind => Retinue.Number(tables, Kinds, kind, "use_Level") <= level).Select(kind => (uint)kind)];
+    public static uint[] KindsFor(Tables tables, int level) => level < tables.LevelOfFunction(Function) ? []
+        : [.. tables.Rows<PetRow>().Where(kind => kind.Value.UseLevel <= level).Select(kind => (uint)kind.Key)];
 
     public override bool Knows(Skill skill) => skill.Id == Pounce;
     public override FrameWriter Appearance() => PetMessages.Whole(this, PetStatus.Out);
@@ -51,14 +51,19 @@ sealed class Pet(Server server, IMaster master) : Companion(server, master)
 
     protected override int Strength(eFighintPropertyCate kind) => kind switch
     {
-        eFPC_MaxHP => ScaledToLevel("hp"),
+        eFPC_MaxHP => ScaledToLevel(Row.Hp),
         eFPC_MaxMP => Mana,
-        eFPC_PAttackDL or eFPC_MAttackDL => ScaledToLevel("attack_power") * 9 / 10,
-        eFPC_PAttackUL or eFPC_MAttackUL => ScaledToLevel("attack_power") * 11 / 10,
-        eFPC_PDefense or eFPC_MDefense => ScaledToLevel("defence"),
+        eFPC_PAttackDL or eFPC_MAttackDL => ScaledToLevel(Row.AttackPower) * 9 / 10,
+        eFPC_PAttackUL or eFPC_MAttackUL => ScaledToLevel(Row.AttackPower) * 11 / 10,
+        eFPC_PDefense or eFPC_MDefense => ScaledToLevel(Row.Defence),
         eFPC_Precise or eFPC_Dodge or eFPC_Knowing => Owner.Role.Value(kind),
         _ => 0,
     };
 
-    int ScaledToLevel(string column) => (int)(Retinue.Number(Server.Tables, Kinds, (int)Kind, column, 1) * (1 + Growth * (Level - 1)));
+    PetRow Row => Server.Row<PetRow>(Kind) ?? new();
+
+    int ScaledToLevel(int atFirst) => (int)(atFirst * (1 + Growth * (Level - 1)));
 }
+
+[Table("PetData")]
+sealed record PetRow([Column("pet_Name")] string Name = "", int UseLevel = 0, int Hp = 1, int AttackPower = 1, int Defence = 1);

@@ -36,7 +36,7 @@ static class PetRequests
             PetStatus.Back => pet?.GoBack() == true,
             _ => false,
         };
-        return done ? Result.Answered : Result.Failed;
+        return done ? Result.Answered : Result.Invalid;
     }
 
     [Answers(eC2GType.C2G_GCRequestPetAskMove)]
@@ -55,8 +55,8 @@ static class PetRequests
     /// <summary>False if he has one already, or his level is too low.</summary>
     static bool Give(Player player)
     {
-        if (player.Role.PetKind != 0 || Pet.KindsFor(player.Server.Tables, player.Level) is not [var first, ..]) return false;
-        player.Role.PetKind = first;
+        if (player.Role.State<PetState>().Kind != 0 || Pet.KindsFor(player.Server.Tables, player.Level) is not [var first, ..]) return false;
+        player.Role.State<PetState>().Kind = first;
         return true;
     }
 }

@@ -64,7 +64,7 @@ sealed partial class Resident
     {
         var basic = Server.Skills[(uint)(100001001 + player.Role.Career * 1000000 + Dice.Shared.Next(3) * 1000)];
         var special = Dice.Shared.NextDouble() >= SkillShare ? null
-            : Dice.Any(player.Role.Skills.Select(id => Server.Skills[id]).Where(skill => skill is { Moves: 0, Power: > 0 }));
+            : Dice.Any(player.Role.Learned.Skills.Select(id => Server.Skills[id]).Where(skill => skill is { Moves: 0, Power: > 0 }));
         var used = new[] { special, basic }.FirstOrDefault(skill => skill is not null && player.Spend(skill));
         due += Math.Max(IsOnHisOwn ? HuntingInterval : FightingInterval, used?.Holds ?? 0);
         if (used is null) return;

@@ -6,9 +6,11 @@ namespace Realm;
 static class OldAccountsFile
 {
     /// <summary>Their properties stood in the role itself, under the same names.</summary>
-    static readonly Type[] movedOut = [typeof(Looks), typeof(InnerArtsState), typeof(AutoPlayState)];
+    static readonly Type[] movedOut =
+        [typeof(Looks), typeof(SkillState), typeof(InnerArtsState), typeof(MedicineState), typeof(AutoPlayState)];
 
-    sealed record OldBelongings(SortedDictionary<ushort, Goods>? Bag, Dictionary<eGoldType, int>? Purse, int SkillPoints);
+    sealed record OldBelongings(SortedDictionary<ushort, Goods>? Bag, Dictionary<eGoldType, int>? Purse, int SkillPoints,
+        uint PetKind, bool PetRests, bool CloneRests);
 
     /// <summary>The file is renamed once the database holds all of it.</summary>
     public static void TakeOver(string folder, Store store)
@@ -44,6 +46,8 @@ static class OldAccountsFile
         if (old.Bag is not null) role.Bag.Stacks = old.Bag;
         foreach (var (currency, amount) in old.Purse ?? []) role.Purse[currency] = amount;
         role.Purse[eGoldType.fushi] += old.SkillPoints;
+        role.States.Set(new PetState { Kind = old.PetKind, Rests = old.PetRests });
+        role.States.Set(new CloneState { Rests = old.CloneRests });
         return role;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.IO.Compression;
 
 namespace Realm;
@@ -34,14 +33,14 @@ sealed class Maps(string? content, Tables tables)
 
     Map? Read(uint id)
     {
-        if (tables["Map"].GetValueOrDefault((int)id) is not { } row) return null;
+        if (tables.Row<MapRow>(id) is not { } row) return null;
         // No client would follow to a map without a ground.
-        if (!File.Exists(Path.Combine(resources, "maps", Number(row, "clientNO") + ".trove"))) return null;
-        int number = Number(row, "mapData");
+        if (!File.Exists(Path.Combine(resources, "maps", row.ClientNo + ".trove"))) return null;
+        int number = row.MapData;
         if (Open($"conf/mapgrid/{number}") is not { } grid || Open($"conf/mapplaces/{number}") is not { } places) return null;
         using (grid)
         using (places)
-            return new(id, (uint)Number(row, "clientNO"), Number(row, "mapLevel"), Number(row, "WorldTransLimit") == 1,
+            return new(id, (uint)row.ClientNo, row.MapLevel, row.WorldTransLimit,
                 MapGrid.Read(grid), EntranceIn(new StreamReader(places).ReadToEnd()));
     }
 
@@ -49,19 +48,18 @@ sealed class Maps(string? content, Tables tables)
     static (int X, int Z) EntranceIn(string places)
     {
         string[] enter = places.Split('\n').Select(line => line.Split(' ')).First(words => words is ["enter", _, _, ..]);
-        return Cell(enter[2].Split(','));
+        var (x, z) = (GridCell)Cells.Parse(enter[2], typeof(GridCell));
+        return (x, z);
     }
 
     /// <summary>They stand among the NPCs, who show them to the players.</summary>
     Dictionary<uint, Way> ReadWays()
     {
         var all = new Dictionary<uint, Way>();
-        foreach (var row in tables["NPC"].Values)
+        foreach (var row in tables.Rows<NpcRow>().Values)
         {
-            if (this[(uint)Number(row, "toMap")] is not { } map) continue;
-            var (x, z) = Cell(row["PosXZ"].Split(','));
-            var (toX, toZ) = Cell(row["toPos"].Split(','));
-            all[(uint)Number(row, "Action")] = new((uint)Number(row, "MapID"), x, z, new(map.Id, map.Client, toX, toZ));
+            if (this[row.ToMap] is not { } map) continue;
+            all[row.Action] = new(row.MapId, row.Cell.X, row.Cell.Z, new(map.Id, map.Client, row.ToPos.X, row.ToPos.Z));
         }
         return all;
     }
@@ -77,11 +75,4 @@ sealed class Maps(string? content, Tables tables)
         bytes.Position = 0;
         return bytes;
     }
-
-    /// <summary>"x,z", or "x,height,z" as the tables have it.</summary>
-    static (int X, int Z) Cell(string[] numbers) =>
-        (int.Parse(numbers[0], CultureInfo.InvariantCulture), int.Parse(numbers[^1], CultureInfo.InvariantCulture));
-
-    static int Number(Dictionary<string, string> row, string column) =>
-        row.TryGetValue(column, out string? text) ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
 }

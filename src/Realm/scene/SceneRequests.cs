@@ -19,21 +19,22 @@ static class SceneRequests
         uint id = r.U32();
         var maps = player.Server.Maps;
         bool home = id is Home or Anywhere;
-        if (maps.EntranceOf(home ? City : id) is not { } entrance) return Result.Failed;
+        if (maps.EntranceOf(home ? City : id) is not { } entrance) return Result.Invalid;
         bool refused = maps[player.Role.Place.Map] is { Closed: true } || maps[id] is { } map && map.Level > player.Role.Level;
-        return refused && !home ? Result.Failed : player.Travel(entrance);
+        if (!refused || home) return player.Travel(entrance);
+        return maps[id]?.Level > player.Level ? Result.LevelTooLow : Result.NotAllowed;
     }
 
     /// <summary>Leaves a dungeon.</summary>
     [Performs(90200001)]
     public static Result Leave(Player player, uint first, uint second) =>
         player.LeavePrivateInstance() ? Result.Answered
-        : player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Failed;
+        : player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Invalid;
 
     /// <summary>A passage that the client has built itself names the action that leads on.</summary>
     [Performs(90260001)]
     public static Result Pass(Player player, uint action, uint second) =>
-        player.Server.Maps.WayOf(action) is { } way ? Take(player, way) : Result.Failed;
+        player.Server.Maps.WayOf(action) is { } way ? Take(player, way) : Result.Invalid;
 
     /// <summary>Only those who stand at a passage can take it, and only if they have the level of the map behind it.</summary>
     public static Result Take(Player player, Way way)
@@ -42,7 +43,7 @@ static class SceneRequests
         // He is through already, and asks once more on the way.
         if (at.Map != way.Map) return Result.Answered;
         bool near = Math.Max(Math.Abs(at.X - way.X), Math.Abs(at.Z - way.Z)) <= Reach;
-        if (!near) return Result.Failed;
+        if (!near) return Result.TooFar;
         // The way back to an easier map is always open.
         var maps = player.Server.Maps;
         if (maps[way.To.Map] is not { } map || map.Level <= Math.Max(player.Role.Level, maps[at.Map]?.Level ?? 0)) return player.Travel(way.To);

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Sells potions across her counter, and lets everybody draw one lot of them a day.</summary>
 static class Apothecary
 {
-    const int Npc = 10000004, Reach = 8, Batch = 10;
+    const int Npc = 10000004, Batch = 10;
     const uint Menu = 20000961, Health = 20000962, Mana = 20000963, Lots = 20000964, Drawn = 20000965;
 
     /// <summary>Rows of the shop, the weakest potion first.</summary>
@@ -13,7 +13,7 @@ static class Apothecary
     [Performs(Menu)]
     public static Result Offer(Player player, uint first, uint second)
     {
-        if (!IsNear(player)) return Result.Failed;
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
         player.Send(ScriptMessages.Menu([(Words(healthOffers), Health), (Words(manaOffers), Mana), ("每日赠药", Lots)]));
         return Result.Answered;
 
@@ -29,7 +29,7 @@ static class Apothecary
     [Performs(Lots)]
     public static Result Deal(Player player, uint first, uint second)
     {
-        if (!IsNear(player)) return Result.Failed;
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
         if (player.Counters.Has(dailyLot)) return Tell(player, "今天已经领过了，明天再来吧");
         player.Send(ScriptMessages.EndTalk());
         player.Send(ScriptMessages.Cards(Drawn, Prizes(player)));
@@ -47,7 +47,7 @@ static class Apothecary
 
     static Result Sell(Player player, int[] offers)
     {
-        if (!IsNear(player)) return Result.Failed;
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
         var (potion, price) = Best(player, offers);
         return player.Exchange([Money.Gold(price)], [new(potion.Id, Batch)]);
     }
@@ -59,10 +59,6 @@ static class Apothecary
         offers.Select(id => player.Server.Row<ShopRow>(id)!)
             .Select(offer => (Potion: Item.Of(player.Server, offer.ItemId)!, Price: offer.Price * Batch))
             .Last(offer => offer.Potion.Level <= player.Level);
-
-    static bool IsNear(Player player) => player.Server.Tables["NPC"].TryGetValue(Npc, out var row)
-        && row.Whole("MapID") == player.Role.Place.Map && Spots.Cell(row["PosXZ"]) is var (x, z)
-        && Math.Max(Math.Abs(player.X - x), Math.Abs(player.Z - z)) <= Reach;
 
     static Result Tell(Player player, string text)
     {

@@ -23,7 +23,7 @@ static class ChatRequests
         var channel = (ChatChannel)r.U8();
         r.Skip(Role.NameLength);
         string words = r.Text(r.U16());
-        if (channel is not (ChatChannel.World or ChatChannel.Nearby) || words.Length is 0 or > LongestLine) return Result.Failed;
+        if (channel is not (ChatChannel.World or ChatChannel.Nearby) || words.Length is 0 or > LongestLine) return Result.Invalid;
         foreach (var listener in player.Server.Players.Values)
             if (channel == ChatChannel.World || listener == player || listener.Seen.Contains(player))
                 listener.Send(PlayerMessages.Say(player.Role, channel, words));

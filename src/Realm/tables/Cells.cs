@@ -11,6 +11,8 @@ static class Cells
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return Parse(text, typeof(int)) is not 0;
         if (type.IsEnum) return Enum.ToObject(type, Parse(text, typeof(long)));
+        if (type == typeof(GridCell))
+            return Parse(text, typeof(double[])) is double[] and [var x, .., var z] ? new GridCell((int)x, (int)z) : throw new FormatException();
         if (type == typeof(Goods)) return ParseGoods(text) is [var one] ? one : throw new FormatException();
         if (type == typeof(Goods[])) return ParseGoods(text);
         if (type.GetElementType() is not { } element) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
@@ -34,3 +36,6 @@ static class Cells
     static string[] Split(string text, char[] separators) =>
         text.Split(separators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }
+
+/// <summary>A cell of a map, written "x,z" or "x,height,z".</summary>
+readonly record struct GridCell(int X, int Z);

@@ -7,7 +7,8 @@ namespace Realm;
 /// [Table("Shop")]
 /// sealed record ShopRow(int Id, uint ItemId, [Column("ResourceNum")] int Price, int TimeLimit = 0);
 /// </code>
-/// A cell can be a text, a number, a bool, an enum, <see cref="Goods"/> ("item,count"), or an array of these, separated by "," or "|".
+/// A cell can be a text, a number, a bool, an enum, <see cref="Goods"/> ("item,count"), a <see cref="GridCell"/>,
+/// or an array, separated by "," or "|".
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 sealed class TableAttribute(string name) : Attribute

@@ -7,9 +7,6 @@ sealed class Tables(string? content, Action<string> log)
     readonly TableArchive? archive = Open(content);
     readonly Dictionary<Type, object> read = [];
 
-    /// <summary>The rows of a table by their ID, as plain text.</summary>
-    public Dictionary<int, Dictionary<string, string>> this[string table] => archive?[table] ?? [];
-
     /// <summary>By their ID, in the order of the table.</summary>
     public IReadOnlyDictionary<int, T> Rows<T>() where T : class
     {

@@ -68,7 +68,7 @@ public class BalanceTests
                 continue;
             }
             // The realm takes the first that is ready.
-            foreach (uint skill in me.Role.Skills.Append(basic.Id).ToArray())
+            foreach (uint skill in me.Role.Learned.Skills.Append(basic.Id).ToArray())
             {
                 var r = new FrameReader(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(skill).I16((short)prey.X).I16((short)prey.Z).U64(prey.Key).ToFrame());
                 r.Skip(Frame.HeadSize);

@@ -115,7 +115,7 @@ public sealed class ScreenShapeTests : IDisposable
         return answers || InRealm() != before;
     }
 
-    (int, bool) InRealm() => (stage.OnRealm.Role.MedicineRests.Count, stage.OnRealm.IsTransformed);
+    (int, bool) InRealm() => (stage.OnRealm.Role.State<Realm.MedicineState>().MedicineRests.Count, stage.OnRealm.IsTransformed);
 
     void Step(float seconds)
     {

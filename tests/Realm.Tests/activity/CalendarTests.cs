@@ -65,7 +65,7 @@ public sealed class CalendarTests : IDisposable
     {
         Visitor.Enter(server, 1, "mei");
         At(hour, 30);
-        Beat(new(server, Meadow, Spots.Of(server, Meadow, server.Tables["WorldBoss"][1])));
+        Beat(new(server, Meadow, Spots.Of(server, Meadow, server.Row<WorldBossRow>(1)!.Spawn)));
         Assert.Equal(7 * times, server.Players[1].Role.Exp);
     }
 

@@ -134,7 +134,7 @@ public sealed class FightTests : IDisposable
     public void Skills_cost_mana_and_come_with_levels()
     {
         const uint Whirl = 201001001;
-        Assert.Equal([Whirl, 201003001u, 201004001u], Me.Role.Skills);
+        Assert.Equal([Whirl, 201003001u, 201004001u], Me.Role.Learned.Skills);
         Use(Whirl, 0);
         Assert.Equal(20, Me.Mp);
         server.Step(0.55);
@@ -142,11 +142,12 @@ public sealed class FightTests : IDisposable
         server.Step(4.5);
         Use(Whirl, 0);
         Assert.InRange(Me.Mp, 20, 29);
-        Assert.False(Me.Role.RaiseSkill(server.Skills, Whirl));
-        Me.GainExperience(100);
-        Assert.Contains(201002001u, Me.Role.Skills);
         visitor.Send(new FrameWriter(eC2GType.C2G_AskUseItem).U16(4).U32(Whirl));
-        Assert.Equal((Whirl + 1, Whirl + 1, 0u), (Me.Role.Skills[0], Me.Role.Slots[0], Me.Role.SkillPoints));
+        Assert.Equal(Whirl, Me.Role.Learned.Skills[0]);
+        Me.GainExperience(100);
+        Assert.Contains(201002001u, Me.Role.Learned.Skills);
+        visitor.Send(new FrameWriter(eC2GType.C2G_AskUseItem).U16(4).U32(Whirl));
+        Assert.Equal((Whirl + 1, Whirl + 1, 0), (Me.Role.Learned.Skills[0], Me.Role.Learned.Slots[0], Me.Role.Purse[eGoldType.fushi]));
     }
 
     [Fact]

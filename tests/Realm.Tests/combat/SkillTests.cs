@@ -89,13 +89,13 @@ public sealed class SkillTests : IDisposable
     public void Skills_are_learned_only_at_their_price()
     {
         AskForAll();
-        Assert.Equal([Dash, Secret, 0u], [.. Me.Role.Skills, Me.Role.SkillPoints]);
+        Assert.Equal([Dash, Secret, 0u], [.. Me.Role.Learned.Skills, (uint)Me.Role.Purse[eGoldType.fushi]]);
         Me.Role.Level = 3;
         Me.Give(Money.Of(eGoldType.gold, 2600));
         AskForAll();
         AskForAll();
-        Assert.Equal([Dash, Secret + 1, Later, 1u], [.. Me.Role.Skills, Me.Role.SkillPoints]);
-        Assert.Equal((100, Later), (Me.Role.Owns(eGoldType.gold), Me.Role.Slots[2]));
+        Assert.Equal([Dash, Secret + 1, Later, 1u], [.. Me.Role.Learned.Skills, (uint)Me.Role.Purse[eGoldType.fushi]]);
+        Assert.Equal((100, Later), (Me.Role.Owns(eGoldType.gold), Me.Role.Learned.Slots[2]));
 
         void AskForAll()
         {

@@ -162,7 +162,7 @@ public sealed class SavingTests : IDisposable
         Restart();
         var role = Assert.Single(server.Accounts.Roles);
         Assert.Equal((12u, 10120510u, 7, 321, 3, 2, 201001001u, 4), (role.Level, role.Looks.Weapon, role.Owns(2100001), role.Owns(eGoldType.gold),
-            role.Owns(eGoldType.fushi), role.State<InnerArtsState>().Arts[1], role.Skills.Single(), role.Place.Z));
+            role.Owns(eGoldType.fushi), role.State<InnerArtsState>().Arts[1], role.Learned.Skills.Single(), role.Place.Z));
         Assert.Equal(10008u, server.Accounts.NewRoleId());
         Assert.False(Path.Exists(Path.Combine(folder, "accounts.json")));
     }

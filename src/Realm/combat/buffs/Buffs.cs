@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Rules.BUFF_TYPE;
 
 namespace Realm;
@@ -7,15 +6,15 @@ namespace Realm;
 /// <param name="OnCaster">It helps whoever uses the skill; others are put on those who are struck.</param>
 sealed record BuffRow(int Id, bool OnCaster, BUFF_TYPE[] Kinds, double Seconds)
 {
-    public static BuffRow? Read(Tables tables, int id)
-    {
-        if (id == 0 || tables["SkillBuff"].GetValueOrDefault(id) is not { } row) return null;
-        var kinds = row.GetValueOrDefault("Buff_Effect_Type", "0").Split(',').Select(text => (BUFF_TYPE)int.Parse(text, CultureInfo.InvariantCulture));
-        return new(id, row.Whole("Buff_Type") == 1, [.. kinds], row.Whole("Buff_SingleTime") / 1000.0);
-    }
+    public static BuffRow? Read(Tables tables, int id) =>
+        id != 0 && tables.Row<SkillBuffRow>(id) is { } row ? new(id, row.BuffType == 1, row.Kinds, row.Milliseconds / 1000.0) : null;
 
     public bool Is(BUFF_TYPE kind) => Kinds.Contains(kind);
 }
+
+[Table("SkillBuff")]
+sealed record SkillBuffRow(int BuffType = 0, [Column("Buff_Effect_Type")] BUFF_TYPE[] Kinds = null!,
+    [Column("Buff_SingleTime")] int Milliseconds = 0);
 
 /// <summary>The buffs on one fighter.</summary>
 sealed class Buffs(Server server, IFighter bearer)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Realm;
 
 // How a defeated player comes back: in town for nothing, or where he lies for the price that the realm's own tables ask.
@@ -16,18 +14,15 @@ sealed partial class Player
     /// <summary>How often he has risen on the spot since he came to this map.</summary>
     public byte Revivals { get; set; }
 
-    Dictionary<string, string>? MapRow => Server.Tables["Map"].GetValueOrDefault((int)Role.Place.Map);
+    MapRow? MapRow => Server.Row<MapRow>(Role.Place.Map);
 
     bool IsOutOfMatch => Instance is Match { Ending: null, ReviveSeconds: double.PositiveInfinity };
 
     /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
-    int PriceOfRevival => MapRow is { } map && Server.Tables["revivalType"].TryGetValue(map.Whole("mapCate"), out var row)
-        && row.GetValueOrDefault("revivalCost")?.Split(',') is { } prices
-        ? int.Parse(prices[Math.Min(Revivals, prices.Length - 1)], CultureInfo.InvariantCulture) : 0;
+    int PriceOfRevival => MapRow is { } map && Server.Row<RevivalRow>(map.Kind) is { Prices: [_, ..] prices }
+        ? prices[Math.Min(Revivals, prices.Length - 1)] : 0;
 
-    int PriceInLevel =>
-        Server.Tables["Fuhuo"].OrderBy(row => Math.Abs(row.Key - Revivals - 1))
-        .Select(row => row.Value.Whole("dia_price")).FirstOrDefault();
+    int PriceInLevel => Server.Rows<LevelRevivalRow>().MinBy(row => Math.Abs(row.Id - Revivals - 1))?.Price ?? 0;
 
     /// <summary>His client asks him how he wants to rise.</summary>
     public void Fall(IFighter by)
@@ -48,7 +43,7 @@ sealed partial class Player
         bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;
         int price = inLevel ? player.PriceInLevel : PriceInField;
         // Nobody pays more than his window has told him.
-        if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Failed;
+        if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Invalid;
         return player.RiseHere(money, price);
     }
 
@@ -92,3 +87,11 @@ sealed partial class Player
         onRising = null;
     }
 }
+
+/// <summary>By kind of map: the crystals for the first revival, the second, and so on.</summary>
+[Table("revivalType")]
+sealed record RevivalRow([Column("revivalCost")] int[] Prices = null!);
+
+/// <summary>By the number of the revival.</summary>
+[Table("Fuhuo")]
+sealed record LevelRevivalRow(int Id, [Column("dia_price")] int Price);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Realm;
 
 /// <summary>
@@ -66,11 +64,9 @@ sealed class Hits(Server server)
 
     HitFactors Factors(int overall, int defence)
     {
-        var rows = server.Tables["PublicData"];
         return new(Value(overall, 0, 1), Value(defence, 0, 20), Value(defence, 1, 100), Value(HitFactors.LowFactorRow, 0, 0.2f),
             Value(HitFactors.LeastRow, 0, 1), Value(HitFactors.CriticalRow, 0, 2 * HitFactors.CriticalUnit) / HitFactors.CriticalUnit);
 
-        float Value(int row, int index, float without) => rows.GetValueOrDefault(row)?.GetValueOrDefault("Value") is { } text
-            ? float.Parse(text.Split(',')[index], CultureInfo.InvariantCulture) : without;
+        float Value(int row, int index, float without) => (float)server.Tables.Setting(row, without, index);
     }
 }

@@ -3,8 +3,9 @@ namespace Realm;
 /// <summary>A lasting medicine at work: the health of each of its steps, until a time of the server's clock.</summary>
 sealed record Dose(byte Group, int Health, uint Until);
 
-// Both outlast a logout, which would else be a way to drink sooner.
-sealed partial class Role
+/// <summary>It outlasts a logout, which would else be a way to drink sooner.</summary>
+[Saved("medicine")]
+sealed class MedicineState
 {
     /// <summary>Until when each group of medicines rests.</summary>
     public Dictionary<int, uint> MedicineRests { get; init; } = [];
@@ -17,6 +18,8 @@ sealed partial class Player
     const Result MedicineRests = (Result)(-99999718), DeadCannotDrink = (Result)(-99999672);
     const int DoseStep = 5, DoseSteps = 12;
 
+    MedicineState Medicines => Role.State<MedicineState>();
+
     /// <summary>Done, or why not; then nothing is used up.</summary>
     public Result Drink(ushort place)
     {
@@ -24,22 +27,22 @@ sealed partial class Player
         if (!Alive) return DeadCannotDrink;
         int group = medicine.Param6, amount = Math.Min(medicine.Param1, Missing(medicine.Type));
         uint now = Server.UnixTime;
-        if (now < Role.MedicineRests.GetValueOrDefault(group)) return MedicineRests;
+        if (now < Medicines.MedicineRests.GetValueOrDefault(group)) return MedicineRests;
         bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
-        if (amount < 1 || (!lasts && Role.Dose?.Group == group) || Pay(Goods.At(place)).Refused) return Result.Failed;
+        if (amount < 1 || (!lasts && Medicines.Dose?.Group == group) || Pay(Goods.At(place)).Refused) return Result.Failed;
 
-        uint restsUntil = Role.MedicineRests[group] = now + (uint)medicine.Cooldown;
-        if (lasts) StartDose(Role.Dose = new((byte)group, amount = medicine.Param1 / DoseSteps, now + DoseStep * DoseSteps));
+        uint restsUntil = Medicines.MedicineRests[group] = now + (uint)medicine.Cooldown;
+        if (lasts) StartDose(Medicines.Dose = new((byte)group, amount = medicine.Param1 / DoseSteps, now + DoseStep * DoseSteps));
         else Restore(medicine.Type, amount);
-        Send(MedicineMessages.Drunk(medicine, amount, restsUntil, lasts ? Role.Dose!.Until : 0));
+        Send(MedicineMessages.Drunk(medicine, amount, restsUntil, lasts ? Medicines.Dose!.Until : 0));
         return Result.Done;
     }
 
     /// <summary>After the login: what he drank before works on.</summary>
     public void ResumeDose()
     {
-        if (Role.Dose?.Until <= Server.UnixTime) Role.Dose = null;
-        if (Role.Dose is not { } dose) return;
+        if (Medicines.Dose?.Until <= Server.UnixTime) Medicines.Dose = null;
+        if (Medicines.Dose is not { } dose) return;
         Send(MedicineMessages.Lasts(dose));
         StartDose(dose);
     }
@@ -66,10 +69,10 @@ sealed partial class Player
 
     void StartDose(Dose dose) => Server.Timers.Every(DoseStep, () =>
     {
-        if (!ReferenceEquals(dose, Role.Dose) || !IsOnline) return false;
+        if (!ReferenceEquals(dose, Medicines.Dose) || !IsOnline) return false;
         if (Alive && Hp < MaxHp) Restore(eItemType.eHPMedicine, dose.Health);
         if (Server.UnixTime < dose.Until) return true;
-        Role.Dose = null;
+        Medicines.Dose = null;
         Send(MedicineMessages.WornOff(dose));
         return false;
     });

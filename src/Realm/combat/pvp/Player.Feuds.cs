@@ -20,7 +20,7 @@ sealed partial class Player
     /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
 
-    public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Whole("safe") != 1
+    public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
         && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other)));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
@@ -51,7 +51,7 @@ sealed partial class Player
     public static Result ChooseMode(Player player, ref FrameReader r)
     {
         byte mode = r.U8();
-        if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Failed;
+        if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Invalid;
         player.SetMode(player.Instance is Match match ? match.Mode : (BATTLE_MODE)mode);
         return Result.Answered;
     }
@@ -72,7 +72,7 @@ sealed partial class Player
 
     /// <summary>This realm locks nobody up.</summary>
     [Answers(eC2GType.G2C_GCOutJailReq)]
-    public static Result LeaveJail(Player player, ref FrameReader r) => Result.Failed;
+    public static Result LeaveJail(Player player, ref FrameReader r) => Result.Invalid;
 
     /// <summary>His client keeps the list while he plays.</summary>
     [Answers(eC2GType.C2G_RequestAddEnemy)]

@@ -14,7 +14,7 @@ interface IMaster : IFighter
 sealed class Retinue(Server server, IMaster master)
 {
     /// <summary>Null while he has none.</summary>
-    public Pet? Pet => field ??= master.Role.PetKind == 0 ? null : new(server, master);
+    public Pet? Pet => field ??= master.Role.State<PetState>().Kind == 0 ? null : new(server, master);
     public Clone? Clone => field ??= Clone.RebirthsAt(server.Tables, master.Level) == 0 ? null : new(server, master);
 
     public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);
@@ -23,16 +23,10 @@ sealed class Retinue(Server server, IMaster master)
     [FurnishesResidents]
     public static void GivePet(Server server, Role role, Random dice)
     {
-        if (role.PetKind != 0 || Pet.KindsFor(server.Tables, (int)role.Level) is not [_, ..] kinds) return;
-        (role.PetKind, role.PetRests) = (kinds[dice.Next(kinds.Length)], role.Id % 3 != 0);
+        var pet = role.State<PetState>();
+        if (pet.Kind != 0 || Pet.KindsFor(server.Tables, (int)role.Level) is not [_, ..] kinds) return;
+        (pet.Kind, pet.Rests) = (kinds[dice.Next(kinds.Length)], role.Id % 3 != 0);
     }
-
-    /// <summary>The level from which on the game offers a function; out of reach if the table lacks it.</summary>
-    public static int Opens(Tables tables, int function) => (int)Number(tables, "Function", function, "OpenValue", int.MaxValue);
-
-    public static double Number(Tables tables, string table, int row, string column, double without = 0) =>
-        tables[table].GetValueOrDefault(row)?.GetValueOrDefault(column) is { } text
-            ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : without;
 }
 
 sealed partial class Player : IMaster

@@ -18,8 +18,8 @@ static class SkillBook
             player.Send(ScriptMessages.Notice($"[ffd860]领悟新技能：{skill.Name}[-]"));
         player.Send(Points(role));
         player.Send(All(role));
-        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease).U8((byte)role.Skills.Count)
-            .All(role.Skills, (w, skill) => w.U32(skill).Bool(role.AutoUseOf(skill).On).U8(role.AutoUseOf(skill).Percent)));
+        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease).U8((byte)role.Learned.Skills.Count)
+            .All(role.Learned.Skills, (w, skill) => w.U32(skill).Bool(role.Learned.AutoUseOf(skill).On).U8(role.Learned.AutoUseOf(skill).Percent)));
     }
 
     [OnLevelUp]
@@ -30,11 +30,11 @@ static class SkillBook
 
     public static FrameWriter All(Role role)
     {
-        var placed = role.Slots.Index().Where(slot => slot.Item != 0).ToList();
+        var placed = role.Learned.Slots.Index().Where(slot => slot.Item != 0).ToList();
         return new FrameWriter(eG2CType.G2C_NotifySkillBookChange)
-            .U8(role.SkillPage).All(role.PageNames, PageName)
-            .U32((uint)role.Skills.Count).U8((byte)placed.Count)
-            .All(role.Skills, (w, skill) => w.U32(skill))
+            .U8(role.Learned.SkillPage).All(role.Learned.PageNames, PageName)
+            .U32((uint)role.Learned.Skills.Count).U8((byte)placed.Count)
+            .All(role.Learned.Skills, (w, skill) => w.U32(skill))
             .All(placed, (w, slot) => w.U32(slot.Item).I8((sbyte)slot.Index));
     }
 
@@ -47,8 +47,8 @@ static class SkillBook
         uint skill = r.U32();
         int slot = r.I8();
         var role = player.Role;
-        if (slot < 0 || slot >= role.Slots.Length || skill != 0 && !role.Skills.Contains(skill)) return Result.Failed;
-        role.Slots[slot] = skill;
+        if (slot < 0 || slot >= role.Learned.Slots.Length || skill != 0 && !role.Learned.Skills.Contains(skill)) return Result.Invalid;
+        role.Learned.Slots[slot] = skill;
         return Result.Answered;
     }
 
@@ -57,8 +57,8 @@ static class SkillBook
     {
         byte page = r.U8();
         string name = r.Text(Role.NameLength);
-        if (page >= Role.Pages) return Result.Failed;
-        (player.Role.SkillPage, player.Role.PageNames[page]) = (page, name);
+        if (page >= SkillState.Pages) return Result.Invalid;
+        (player.Role.Learned.SkillPage, player.Role.Learned.PageNames[page]) = (page, name);
         return Result.Answered;
     }
 
@@ -66,7 +66,7 @@ static class SkillBook
     public static Result SetAutoUse(Player player, ref FrameReader r)
     {
         foreach (var (skill, on, percent) in r.List(r.U8(), static (ref FrameReader r) => (r.U32(), r.U8(), r.U8())))
-            if (player.Role.Skills.Contains(skill)) player.Role.AutoUses[skill / 100] = new(on != 0, Math.Min(percent, (byte)100));
+            if (player.Role.Learned.Skills.Contains(skill)) player.Role.Learned.AutoUses[skill / 100] = new(on != 0, Math.Min(percent, (byte)100));
         return Result.Answered;
     }
 
@@ -77,7 +77,7 @@ static class SkillBook
     {
         (Raise, var skill) => RaiseSkill(player, skill, exclusive: false),
         (Unlock, var skill) => Buy(player, skill),
-        _ => Result.Failed,
+        _ => Result.Invalid,
     };
 
     [Answers(eC2GType.c2s_804_GCReqLevelUpEXSkill)]
@@ -87,22 +87,27 @@ static class SkillBook
     public static Result BuyPoints(Player player, ref FrameReader r)
     {
         uint count = r.U32();
-        if (count is 0 or > MostPointsAtOnce) return Result.Failed;
+        if (count is 0 or > MostPointsAtOnce) return Result.Invalid;
         var outcome = player.Exchange([Money.Gold(count * GoldForPoint)], [Money.Of(eGoldType.fushi, count)]);
         return outcome.Done ? Result.Answered : outcome;
     }
 
     /// <summary>The realm has no skill cards.</summary>
     [Answers(eC2GType.C2G_AskActiveSkillCard)]
-    public static Result PlayCard(Player player, ref FrameReader r) => Result.Failed;
+    public static Result PlayCard(Player player, ref FrameReader r) => Result.Invalid;
 
     [Answers(eC2GType.C2G_AskRefreshActiveSkillCard)]
-    public static Result DrawCards(Player player, ref FrameReader r) => Result.Failed;
+    public static Result DrawCards(Player player, ref FrameReader r) => Result.Invalid;
 
     static Result RaiseSkill(Player player, uint skill, bool exclusive)
     {
-        if (!player.Role.RaiseSkill(player.Server.Skills, skill, exclusive)) return Result.Failed;
-        player.Send(Points(player.Role));
+        var all = player.Server.Skills;
+        if (!player.Role.Learned.Skills.Contains(skill) || all[skill] is not { } now || now.Exclusive != exclusive) return Result.Invalid;
+        if (all[skill + 1] is not { } next) return Result.AtMaximum;
+        // An exclusive skill costs no points, but asks for a level of the role.
+        if (player.Level < next.FromLevel || exclusive && player.Level < now.Needs) return Result.LevelTooLow;
+        if (player.Pay(Money.Of(eGoldType.fushi, exclusive ? 0 : Math.Max(now.Needs, 1))) is { Refused: true } refusal) return refusal;
+        player.Role.Learned.Raise(skill);
         player.Send(new FrameWriter(eG2CType.G2c_NotifyEquipSkillData).U32(skill).U32(skill + 1));
         return Result.Answered;
     }
@@ -112,14 +117,14 @@ static class SkillBook
     {
         var role = player.Role;
         if (player.Server.Skills.Beginnings(role.Career).FirstOrDefault(skill => skill.Family == id / 100) is not { } wanted
-            || role.HasAnyLevelOf(wanted)) return Result.Failed;
+            || role.Learned.HasAnyLevelOf(wanted)) return Result.Invalid;
         if (player.Pay(Money.Of(wanted.Price.Money, wanted.Price.Amount)) is { Refused: true } refusal) return refusal;
-        role.LearnSkill(wanted);
+        role.Learned.Learn(wanted);
         Tell(player);
         return Result.Answered;
     }
 
-    static FrameWriter Points(Role role) => new FrameWriter(eG2CType.G2C_NotifySkillPointChange).U32(role.SkillPoints);
+    static FrameWriter Points(Role role) => new FrameWriter(eG2CType.G2C_NotifySkillPointChange).I32(role.Owns(eGoldType.fushi));
 
     /// <summary>As many whole characters as fit; three Chinese ones fill the field.</summary>
     static void PageName(FrameWriter w, string name)

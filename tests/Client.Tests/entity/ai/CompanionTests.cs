@@ -132,7 +132,7 @@ public sealed class CompanionTests
     {
         using var stage = new FightStage();
         var server = stage.World.Server;
-        var other = server.Residents.Pick(1, (int)CloneLevel + 20, role => !role.PetRests).Single();
+        var other = server.Residents.Pick(1, (int)CloneLevel + 20, role => !role.State<Realm.PetState>().Rests).Single();
         var here = stage.OnRealm.Role.Place;
         other.Travel(here with { X = here.X + 3 });
         other.Resident!.GoTo(here with { X = here.X - 6 });

@@ -1,0 +1,16 @@
+namespace Realm;
+
+/// <param name="TalkCell">Where one stands to talk to him.</param>
+/// <param name="Action">For a passage: the action that leads to <paramref name="ToMap"/>.</param>
+[Table("NPC")]
+sealed record NpcRow(uint MapId = 0, [Column("PosXZ")] GridCell Cell = default, [Column("PathfindingXZ")] GridCell TalkCell = default,
+    uint Action = 0, uint ToMap = 0, GridCell ToPos = default);
+
+static class Npcs
+{
+    const int Reach = 8;
+
+    /// <summary>Whether he stands close enough to deal with that NPC.</summary>
+    public static bool IsNearNpc(this Player player, int npc) => player.Server.Row<NpcRow>(npc) is { } row
+        && row.MapId == player.Role.Place.Map && Terrain.Distance(player, row.Cell.X, row.Cell.Z) <= Reach;
+}

@@ -1,0 +1,11 @@
+namespace Realm;
+
+/// <summary>A function of the game, such as pets.</summary>
+[Table("Function")]
+sealed record FunctionRow([Column("OpenValue")] int Level = 0);
+
+static class Functions
+{
+    /// <summary>The level at which a function opens; out of reach if the table lacks it.</summary>
+    public static int LevelOfFunction(this Tables tables, int function) => tables.Row<FunctionRow>(function)?.Level ?? int.MaxValue;
+}
