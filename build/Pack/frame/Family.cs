@@ -10,6 +10,12 @@ abstract class Family
     /// <summary>Further folders or files, from the repository's root, on which the result depends.</summary>
     public virtual string[] AlsoReads => [];
 
+    /// <summary>A folder of the generator whose files count only for the jobs that name them among their sources.</summary>
+    public virtual string? ReadByJobs => null;
+
+    /// <summary>Makes something quicker and coarser for tests. Otherwise tests and players share one result.</summary>
+    public virtual bool HasDrafts => false;
+
     /// <summary>The work, cut into pieces that can be built and cached each by itself.</summary>
     public abstract IEnumerable<Job> Jobs(Repository repository, Options options);
 }

@@ -26,12 +26,14 @@ sealed record Repository(string Root)
     }
 
     /// <summary>A digest over names and bytes of files and folders.</summary>
-    public string Digest(IEnumerable<string> paths)
+    /// <param name="except">A folder that is left out.</param>
+    public string Digest(IEnumerable<string> paths, string? except = null)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string path in paths.Select(p => Path.Combine(Root, p)))
             foreach (string file in Expand(path))
             {
+                if (except is not null && file.StartsWith(Path.Combine(Root, except), StringComparison.Ordinal)) continue;
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Root, file)));
                 hash.AppendData(File.ReadAllBytes(file));
             }

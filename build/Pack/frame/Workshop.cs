@@ -10,6 +10,9 @@ static class Workshop
     static readonly string cache = Environment.GetEnvironmentVariable("QINGLAN_CACHE")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "qinglan");
 
+    /// <summary>Of this folder, only these shape what a job writes.</summary>
+    static readonly string[] bundleWriters = ["build/Pack/frame/Bundle.cs", "build/Pack/frame/Family.cs"];
+
     /// <summary>False if a source is at fault; every fault is told, not only the first.</summary>
     public static bool Build(Repository repository, Options options)
     {
@@ -43,7 +46,8 @@ static class Workshop
     {
         try
         {
-            string tool = repository.Digest([$"build/Pack/{family.Name}", "build/Pack/frame", .. family.AlsoReads]);
+            if (!family.HasDrafts) options = options with { Draft = false };
+            string tool = repository.Digest([$"build/Pack/{family.Name}", .. bundleWriters, .. family.AlsoReads], family.ReadByJobs);
             return [.. family.Jobs(repository, options).Select(job =>
             {
                 string name = $"{family.Name}/{job.Name}";

@@ -11,7 +11,7 @@ static class Colours
         Plaster = Hex(0xf3e6cb),
         Stone = Hex(0xc9c0b0), StoneDark = Hex(0x8f8a86), Wood = Hex(0x8a5636), WoodDark = Hex(0x76503c),
         Rock = Hex(0xa79d97), RockLow = Hex(0x8f8088), RockHigh = Hex(0xcdbba6), Moss = Hex(0x86a34a),
-        Window = Hex(0xf6cc82), Ink = Hex(0x24485c);
+        Window = Hex(0xf6cc82), Ink = Hex(0x24485c), Snow = Hex(0xf2f6fd);
 
     public static Vector3 Hex(uint code) => new((code >> 16 & 255) / 255f, (code >> 8 & 255) / 255f,
         (code & 255) / 255f);

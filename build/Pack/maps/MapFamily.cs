@@ -11,6 +11,8 @@ sealed class MapFamily : Family
     const int tileQuality = 90, windowQuality = 92;
 
     public override string Name => "maps";
+    public override string ReadByJobs => PropSources.Folder;
+    public override bool HasDrafts => true;
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
@@ -19,8 +21,9 @@ sealed class MapFamily : Family
         foreach (string layout in repository.Files("maps", "*.map"))
         {
             string name = Path.GetFileNameWithoutExtension(layout), places = Path.ChangeExtension(layout, ".places");
-            yield return new(name, [layout], output => Paint(layout, options.Draft, output), Heavy: true);
-            yield return new($"{name}-grid", [layout, places], output => Grid(layout, places, output), Heavy: true);
+            string[] sources = PropSources.With(repository, layout);
+            yield return new(name, sources, output => Paint(layout, options.Draft, output), Heavy: true);
+            yield return new($"{name}-grid", [.. sources, places], output => Grid(layout, places, output), Heavy: true);
         }
     }
 

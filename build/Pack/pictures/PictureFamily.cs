@@ -1,4 +1,5 @@
 using Pack.Figures;
+using Pack.Maps;
 using SkiaSharp;
 
 namespace Pack.Pictures;
@@ -7,6 +8,8 @@ namespace Pack.Pictures;
 sealed class PictureFamily : Family
 {
     public override string Name => "pictures";
+    public override string ReadByJobs => PropSources.Folder;
+    public override bool HasDrafts => true;
     public override string[] AlsoReads => ["build/Pack/maps", "build/Pack/figures"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options) =>
@@ -18,7 +21,8 @@ sealed class PictureFamily : Family
             var catalogue = new Catalogue(repository);
             string[] FigureSources(Source figure) => catalogue.SourcesOf(catalogue.Named(figure.Name).SourceFile);
             string map = Scenery.MapFile(repository, lines[0]);
-            return new Job(Path.GetFileNameWithoutExtension(file), [file, map, .. lines.Skip(1).SelectMany(FigureSources).Distinct()],
+            string[] sources = [file, .. PropSources.With(repository, map), .. lines.Skip(1).SelectMany(FigureSources).Distinct()];
+            return new Job(Path.GetFileNameWithoutExtension(file), sources,
                 output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)), Heavy: true);
         }),
     ];

@@ -4,6 +4,7 @@ namespace Pack.Sounds;
 sealed class SoundFamily : Family
 {
     public override string Name => "sounds";
+    public override bool HasDrafts => true;
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {

@@ -40,7 +40,19 @@ sealed class GroundPaint(Terrain land)
         var colour = tone < 0.45f ? Mix(ground[0], ground[1], Step(0.2f, 0.45f, tone))
             : tone < 0.62f ? Mix(ground[1], ground[2], Step(0.45f, 0.62f, tone))
             : Mix(ground[2], ground[3], Step(0.62f, 0.85f, tone));
+        if (mood.Dunes > 0) colour = Drifted(colour, x, z);
         return mood.Cracks > 0 ? Cracked(colour, x, z) : colour;
+    }
+
+    /// <summary>Dunes are only painted, so that they stay level to walk on: a long bright slope, a sharp crest, a short shaded one.</summary>
+    Vector3 Drifted(Vector3 colour, float x, float z)
+    {
+        float downwind = x * 0.2f - z * 0.24f + 1.9f * Noise.Wave(x * 0.33f, z * 0.2f, 81) + 0.2f * Noise.Wave(x * 1.1f, z * 0.7f, 82);
+        float within = downwind - Floor(downwind), high = mood.Dunes * Step(0.25f, 0.6f, Noise.Wave(x * 0.4f, z * 0.25f, 83));
+        float lee = Step(0.6f, 0.615f, within) * Step(1, 0.64f, within), slope = Step(0.1f, 0.6f, within) * Step(0.615f, 0.6f, within);
+        colour = Mix(colour * (1 + 0.1f * slope * high), colour * mood.Shade, 0.62f * lee * high);
+        float ripple = Sin((x * 2.2f - z * 4.4f + 2.6f * Noise.Cloud(x * 0.9f, z * 0.7f, 2, 84)) * Tau);
+        return colour * (1 + 0.045f * mood.Ripples * ripple * (1 - lee) * Step(0.3f, 0.6f, Noise.Wave(x * 0.8f, z * 0.6f, 85)));
     }
 
     /// <summary>A floor of worn rock plates.</summary>

@@ -18,6 +18,13 @@ sealed record Mood
 
     /// <summary>Part of cracked rock in the open ground.</summary>
     public float Cracks { get; init; }
+
+    /// <summary>How strongly the wind has heaped the open ground into dunes, and how strongly it has rippled them.</summary>
+    public float Dunes { get; init; }
+    public float Ripples { get; init; }
+
+    /// <summary>Snow lies on whatever faces up, and the water is frozen.</summary>
+    public bool Winter { get; init; }
     public Vector3 Earth { get; init; } = Hex(0xd9b886);
     public Vector3 EarthDark { get; init; } = Hex(0xb8905f);
     public Vector3 Paving { get; init; } = Hex(0xcdc8c0);
@@ -80,11 +87,82 @@ sealed record Mood
         Ground = [Hex(0x6f8f50), Hex(0x8da452), Hex(0xaab45a), Hex(0xc9c26a)],
     };
 
+    public static readonly Mood Mist = new()
+    {
+        Sun = new(1.06f, 1.10f, 0.98f),
+        Shade = new(0.56f, 0.74f, 0.82f),
+        Deep = new(0.34f, 0.48f, 0.56f),
+        Ground = [Hex(0x4c9272), Hex(0x66a670), Hex(0x84b674), Hex(0xaccb86)],
+        Earth = Hex(0xdcc0a0),
+        EarthDark = Hex(0xbc9c7c),
+        Paving = Hex(0xc3ccc4),
+        PavingDark = Hex(0x8c9c9a),
+        Water = [Hex(0xa6e8d2), Hex(0x4cbfae), Hex(0x23909a)],
+        CliffHeight = 1.15f,
+    };
+
+    public static readonly Mood Autumn = new()
+    {
+        Sun = new(1.15f, 1.03f, 0.86f),
+        Shade = new(0.64f, 0.60f, 0.82f),
+        Deep = new(0.42f, 0.32f, 0.50f),
+        Lamps = 0.3f,
+        Ground = [Hex(0x66885a), Hex(0x88985a), Hex(0xaaa462), Hex(0xc8b478)],
+        Earth = Hex(0xdcc09c),
+        EarthDark = Hex(0xb8946e),
+        Water = [Hex(0x9cd8d4), Hex(0x4aa4bc), Hex(0x2c6ea4)],
+        CliffHeight = 1.2f,
+        CliffProp = "ochrecrag",
+    };
+
+    public static readonly Mood Snow = new()
+    {
+        Sun = new(1.05f, 1.02f, 0.99f),
+        Shade = new(0.64f, 0.72f, 0.94f),
+        Deep = new(0.42f, 0.46f, 0.72f),
+        Lamps = 0.4f,
+        Ground = [Hex(0xbfcde8), Hex(0xd2ddf0), Hex(0xe2e9f6), Hex(0xf2f4fa)],
+        Dunes = 0.6f,
+        Winter = true,
+        Earth = Hex(0xbcbfd4),
+        EarthDark = Hex(0xa2aac8),
+        Paving = Hex(0xb9c0d2),
+        PavingDark = Hex(0x8890ac),
+        Rock = Hex(0x9aa2bc),
+        RockDark = Hex(0x687092),
+        Water = [Hex(0xc4ecf4), Hex(0x84cce8), Hex(0x4c9cd4)],
+        CliffHeight = 1.15f,
+        CliffProp = "frostcrag",
+    };
+
+    public static readonly Mood Desert = new()
+    {
+        Sun = new(1.10f, 1.03f, 0.92f),
+        Shade = new(0.68f, 0.60f, 0.80f),
+        Deep = new(0.46f, 0.34f, 0.52f),
+        Ground = [Hex(0xcf9c62), Hex(0xdaac6e), Hex(0xe2ba7c), Hex(0xeac890)],
+        Dunes = 1,
+        Ripples = 1,
+        Earth = Hex(0xcda67e),
+        EarthDark = Hex(0xb88a60),
+        Paving = Hex(0xdcc4a4),
+        PavingDark = Hex(0xac8870),
+        Rock = Hex(0xd09a6c),
+        RockDark = Hex(0xa06450),
+        Water = [Hex(0x9ce8d4), Hex(0x3cc0c4), Hex(0x1c8cb0)],
+        CliffHeight = 1.05f,
+        CliffProp = "sandcrag",
+    };
+
     public static readonly IReadOnlyDictionary<string, Mood> All = new Dictionary<string, Mood>
     {
         ["day"] = Day,
         ["forest"] = Forest,
         ["cave"] = Cave,
         ["dusk"] = Dusk,
+        ["mist"] = Mist,
+        ["autumn"] = Autumn,
+        ["snow"] = Snow,
+        ["desert"] = Desert,
     };
 }

@@ -20,6 +20,7 @@ sealed class Terrain
         Canal = Distances(Cover.Canal, 0, 1);
         Path = Distances(Cover.Path, 0.3f, 2.4f);
         Paving = Distances(Cover.Paving, 0.06f, 2.4f);
+        Glade = Distances(Cover.Glade, 0.5f, 1.1f);
         Cliff = Distances(Cover.Cliff, 0.42f, 1.1f);
         if (layout.Areas.Any(area => area.Cover == Cover.Hollow)) Cliff.Cut(Distances(Cover.Hollow, 0.5f, 1.1f));
     }
@@ -38,6 +39,7 @@ sealed class Terrain
     public Field Path { get; }
     public Field Paving { get; }
     public Field Cliff { get; }
+    public Field Glade { get; }
 
     public float AnyWater(float x, float z) => Math.Min(Water.At(x, z), Canal.At(x, z));
 

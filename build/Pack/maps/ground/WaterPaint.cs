@@ -14,10 +14,22 @@ sealed class WaterPaint(Terrain land)
     {
         float depth = -land.AnyWater(x, z), deep = Step(0.05f, 0.75f, depth);
         var colour = Mix(Mix(tones[0], tones[1], Step(0, 0.5f, deep)), tones[2], Step(0.4f, 1, deep));
+        if (land.Mood.Winter) return (Ice(colour, x, z, depth), 0.2f * deep);
         float ripple = Ripple(x, z);
         colour *= 0.94f + 0.12f * ripple;
         colour = Mix(colour, sparkle, 0.5f * Step(0.74f, 0.83f, ripple));
         return (Foam(colour, x, z, depth), 0.5f * Step(0.08f, 0.3f, depth) * (0.75f + 0.5f * ripple));
+    }
+
+    /// <summary>Plates with white cracks between them, and snow blown in from the shore.</summary>
+    static Vector3 Ice(Vector3 colour, float x, float z, float depth)
+    {
+        float bend = 0.25f * Noise.Cloud(x * 3, z * 3, 2, 45);
+        var plate = Noise.Pebbles(x * 1.3f + bend, z * 1.1f + bend, 46);
+        colour *= 0.94f + 0.12f * plate.Tone;
+        float crack = 0.7f * Step(0.035f, 0.008f, plate.Second - plate.Distance);
+        float snow = Step(0.55f, 0.85f, Noise.Cloud(x * 1.2f + z * 0.6f, z * 3, 3, 47) + 0.5f * Step(0.3f, 0.05f, depth));
+        return Mix(colour, Snow, MathF.Max(crack, 0.85f * snow));
     }
 
     static float Ripple(float x, float z)

@@ -32,6 +32,9 @@ enum Cover
 
     /// <summary>Open space within a cliff: the halls of a cave.</summary>
     Hollow,
+
+    /// <summary>Room to fight in: it looks like the ground around, but nothing is scattered that blocks or hides it.</summary>
+    Glade,
 }
 
 /// <summary>A band along a line, or what lies within a closed line.</summary>

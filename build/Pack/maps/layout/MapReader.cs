@@ -24,6 +24,7 @@ static class MapReader
         ["cliff"] = Within(Cover.Cliff),
         ["hollow"] = Within(Cover.Hollow),
         ["tunnel"] = Band(Cover.Hollow, 0.6f),
+        ["glade"] = (layout, line) => layout.Areas.Add(new(Cover.Glade, Oval(line.Line(2)[0], line.Places[1]), true, 0)),
         ["disc"] = (layout, line) => layout.Discs.Add(new(line.Line(1)[0], line.Number("size", 1))),
         ["keep"] = (layout, line) =>
             layout.Kept.AddRange(line.Line(1).Select(place => new Disc(place, line.Number("size", 1)))),
@@ -77,6 +78,13 @@ static class MapReader
         var places = line.Line(closed ? 3 : 2);
         return line.Whole("straight") == 1 ? places : Curves.Smooth(places, closed);
     }
+
+    /// <summary>The oval that fills the box between two corners.</summary>
+    static Vector2[] Oval(Vector2 from, Vector2 to) =>
+    [
+        .. Enumerable.Range(0, 16).Select(i => MathF.SinCos(MathF.Tau * i / 16))
+            .Select(way => (from + to + (to - from) * new Vector2(way.Cos, way.Sin)) / 2),
+    ];
 
     static float Angle(LayoutLine line) => line.Number("turn", 0) * MathF.PI / 180;
 

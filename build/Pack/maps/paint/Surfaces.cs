@@ -20,9 +20,18 @@ sealed class Surfaces(Terrain land, Daylight light)
         if (finish != Finish.Leaf && Vector3.Dot(normal, View.Eye) < 0) normal = -normal;
         if (finish is not (Finish.Leaf or Finish.Flat))
             colour *= 0.93f + 0.14f * Noise.Cloud(at.X * 9 + at.Z * 3, at.Y * 13 + at.Z * 5, 2, 61);
+        if (land.Mood.Winter && finish != Finish.Flat) colour = Mix(colour, Snow, SnowOn(at, normal, finish));
         colour = Lit(colour, at, normal, finish == Finish.Leaf, phase);
         return finish == Finish.Glaze ? colour + gleam * MathF.Pow(MathF.Max(0, Vector3.Dot(normal, halfway)), 28)
             : colour;
+    }
+
+    /// <summary>Feet wear it off the decks, and tiles show through it. Grass, which is lit from straight above, stays bare.</summary>
+    static float SnowOn(Vector3 at, Vector3 normal, Finish finish)
+    {
+        if (finish == Finish.Leaf && normal.Y > 0.9999f) return 0;
+        float least = finish switch { Finish.Deck => 1.02f, Finish.Glaze => 0.5f, _ => 0.68f };
+        return Step(least, least + 0.1f, normal.Y + 0.5f * (Noise.Cloud(at.X * 5, at.Z * 5 + at.Y * 4, 2, 63) - 0.5f));
     }
 
     public Vector3 Ground(in Vertex surface, int phase) =>

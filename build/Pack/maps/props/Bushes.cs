@@ -32,7 +32,7 @@ static class Bushes
 
     const float radius = 0.2f;
 
-    static Shape Round(Dice dice, Vector3 low, Vector3 high, Vector3? blossom)
+    public static Shape Round(Dice dice, Vector3 low, Vector3 high, Vector3? blossom)
     {
         var shape = new Shape();
         // A solid heart: nothing shows through, and nobody walks through.

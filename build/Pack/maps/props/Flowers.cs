@@ -31,7 +31,7 @@ static class Flowers
         return shape;
     }
 
-    static Shape Blooming(Dice dice, Vector3 colour)
+    public static Shape Blooming(Dice dice, Vector3 colour)
     {
         const float height = 0.07f;
         var shape = Blades(dice, height, 5, low, high);
@@ -62,7 +62,7 @@ static class Flowers
         shape.Leaf(centre + facing * 0.004f, facing, size * 0.36f, 1, pollen, Vector3.UnitY, 0);
     }
 
-    static Shape Blades(Dice dice, float height, int count, Vector3 foot, Vector3 tip)
+    public static Shape Blades(Dice dice, float height, int count, Vector3 foot, Vector3 tip)
     {
         var shape = new Shape();
         for (int i = 0; i < count; i++)

@@ -43,6 +43,9 @@ sealed class Prop(PropAttribute about, Builder build)
     readonly Dictionary<int, Shape> shapes = [];
 
     public string Name => about.Name;
+
+    /// <summary>The class that builds it.</summary>
+    public string Class => build.Method.DeclaringType!.Name;
     public float Room => about.Room;
     public float Length => about.Length;
     public bool Grows => about.Grows;

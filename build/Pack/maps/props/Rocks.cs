@@ -34,7 +34,7 @@ static class Rocks
         Prisms(dice, 1.5f, Hex(0x6b6286), Hex(0xb3aac0), Hex(0x8a83a4));
 
     /// <summary>A ball cut by planes, with moss where it faces up.</summary>
-    static Shape Boulder(Dice dice, Vector3 size, Vector3 colour, float moss)
+    public static Shape Boulder(Dice dice, Vector3 size, Vector3 colour, float moss)
     {
         const int around = 42, down = 22;
         var shape = new Shape();
@@ -67,7 +67,7 @@ static class Rocks
     }
 
     /// <summary>A few upright prisms, flat-shaded: a smooth height field would look like dough.</summary>
-    static Shape Prisms(Dice dice, float height, Vector3 low, Vector3 high, Vector3 top)
+    public static Shape Prisms(Dice dice, float height, Vector3 low, Vector3 high, Vector3 top)
     {
         var shape = new Shape();
         for (int i = 3 + dice.Below(2), first = i; i > 0; i--)

@@ -111,7 +111,7 @@ static class Trees
     }
 
     /// <summary>A round crown of eight puffs on a short trunk.</summary>
-    static Shape Broad(Dice dice, float height, float radius, float density, Vector3 bark, Leaves leaves)
+    public static Shape Broad(Dice dice, float height, float radius, float density, Vector3 bark, Leaves leaves)
     {
         var shape = new Shape();
         var fork = new Vector3(dice.Sway() * 0.12f, height * 0.55f, dice.Sway() * 0.12f);
@@ -145,7 +145,7 @@ static class Trees
     }
 
     /// <summary>Fallen petals or leaves around the foot.</summary>
-    static void Litter(Shape shape, Dice dice, Vector3 colour)
+    public static void Litter(Shape shape, Dice dice, Vector3 colour)
     {
         for (int i = 0; i < 150; i++)
         {

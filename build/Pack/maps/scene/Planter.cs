@@ -4,6 +4,9 @@ namespace Pack.Maps;
 /// left.</summary>
 sealed class Planter
 {
+    /// <summary>The prop that lines a cliff where it is cut low.</summary>
+    public const string Rubble = "gravel";
+
     readonly Layout layout;
     readonly Scene scene;
     readonly Terrain land;
@@ -59,7 +62,7 @@ sealed class Planter
     /// <summary>Upright rocks along the edge of a cliff, where no way or water leads through it.</summary>
     void Line(Area cliff)
     {
-        Prop rock = Props.All[land.Mood.CliffProp], rubble = Props.All["gravel"];
+        Prop rock = Props.All[land.Mood.CliffProp], rubble = Props.All[Rubble];
         foreach (var (on, along) in Curves.Walk(cliff.Line, 0.2f, cliff.Closed))
             foreach (float side in cliff.Closed ? [0] : (float[])[-cliff.HalfWidth, cliff.HalfWidth])
             {
@@ -91,7 +94,8 @@ sealed class Planter
             if (!fill.Suits(land, at, fill.Prop.Shape(0)) || !Free(at, fill.Gap)) continue;
             if (fill.Gap > 0) taken.Add((at, fill.Gap));
             var tint = new Vector3(1 + 0.06f * dice.Sway(), 1 + 0.05f * dice.Sway(), 1 + 0.06f * dice.Sway());
-            scene.Add(Variation(fill.Prop, fill.Kind), Foot(fill.Prop, at, 0),
+            float onCliff = fill.Prop.Grows ? 0 : MathF.Max(0, land.Height(at.X, at.Y));
+            scene.Add(Variation(fill.Prop, fill.Kind), Foot(fill.Prop, at, onCliff),
                 dice.Turn() * (fill.Prop.Upright ? 0.05f : 1),
                 dice.Between(0.82f, 1.15f), tint);
             left--;
