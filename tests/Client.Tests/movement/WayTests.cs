@@ -41,13 +41,13 @@ public sealed class WayTests : IDisposable
     public void A_hunting_ground_on_another_map_is_reached_from_its_window()
     {
         new Realm.Counters(stage.World.Server, stage.OnRealm.Role).Add(Realm.Hunts.Kills, 700);
-        stage.OnRealm.GainExperience(1_000_000);
+        stage.OnRealm.GainExperience(90_000);
         HookTaskManager.Instance.AskForWindow();
         stage.Until(() => Scenes.Search("ui_hookTask/task/Grid/0") is not null);
         stage.Wait(0.5f);
         var window = Scenes.Search("ui_hookTask")!;
         Assert.Equal(("700/3000", "600/600"), (window.Get<Label>("monsterNum/slider/num").Text, window.Get<Label>("sliderTask/slider/num").Text));
-        Assert.False(window.Find("page/right").Active);
+        Assert.True(window.Find("page/right").Active);
 
         foreach (string path in (string[])["page/left", "task/Grid/1/map"])
             stage.Click(UIManager.Instance.GetUICamera()!.ToScreen(window.Find(path).WorldPosition));
