@@ -27,5 +27,5 @@ static class WesternLands
         TaskManager.Instance.onChangeSceneOver();
     }
 
-    static string NameOf(Playing game, uint map) => game.Server.Tables["Map"][(int)map]["mapName"];
+    static string NameOf(Playing game, uint map) => game.Server.Row<Realm.MapRow>(map)!.MapName;
 }
