@@ -9,6 +9,8 @@ partial class FenShenManager
     public static CharacterBaseProperty RecordOf(bool clone) =>
         clone && CharacterPlayer.sPlayerMe is { } me ? me.fsv.fenshen_property : CharacterPlayer.character_property;
 
+    public static string NameOf(bool clone) => CharacterPlayer.character_property.nick_name + (clone ? "的分身" : "");
+
     /// <summary>Whether the clone is old enough for equipment; if not, the player is told.</summary>
     public static bool CheckWearsEquipment()
     {

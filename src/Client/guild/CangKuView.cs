@@ -6,5 +6,7 @@ sealed class CangKuView : Component
 {
     /// <summary>Null while the window is closed.</summary>
     public static CangKuView? Instance;
+    /// <summary>The piece of equipment in the chosen cell, with its growth.</summary>
+    [Unbuilt] public EquipmentStruct? SelectedPiece => null;
     [Unbuilt] public void SetHuoBi(int points) { }
 }

@@ -17,4 +17,7 @@ sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
     public string buildRoleName { get; set; } = "";
     /// <summary>Where the item is worn.</summary>
     public eEquipPart wearPos { get; set; }
+    /// <summary>For the equipment of pets: where it belongs, and that the pet on show wears it.</summary>
+    public ePetEquipPart petEquipPart { get; set; }
+    public bool bEquipBody { get; set; }
 }

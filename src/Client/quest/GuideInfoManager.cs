@@ -13,6 +13,7 @@ sealed partial class GuideInfoManager
     public bool IsFristLogin = true;
 
     [Unbuilt] public void AddGuideTrigger(ItemStruct item, ItemTemplate template) { }
+    [Unbuilt] public void CloseStrengthenEquipTips(uint templateId, int instanceId) { }
     [Unbuilt] public void ProcessTrigger() => FastOpenManager.TellNotOpen();
 
     // Called at the logout.

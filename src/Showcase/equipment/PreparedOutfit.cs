@@ -18,6 +18,27 @@ static class PreparedOutfit
         foreach (uint item in (uint[])[AdvanceStone, HighAdvanceStone, LuckStone]) PreparedRole.Give(player, item, 99);
     }
 
+    /// <summary>A piece for the career that prepared roles have unless they are told otherwise.</summary>
+    public static uint Piece(eEquipPart part, int level, int quality, int career = 1) => Dressing.PieceFor(career, part, level, quality);
+
+    /// <summary>A piece that has grown in every way. Its fire is woken by wood.</summary>
+    public static Goods Grown(Server server, uint item) => new(item)
+    {
+        Equipment = EquipmentRecord.New(server, item) with
+        {
+            StrengthenLevel = 12,
+            StarLevel = 9,
+            Moons = [10, 7, 4, 2, 1, 0, 0, 0, 0],
+            Refinements = [new(4, 12), new(6, 28), new(9, 24), new(16, 7, Locked: true)],
+            PassiveSkill = 201004001,
+            Maker = "雷大锤",
+            Sharpening = 125,
+            Element = 1,
+            UniqueAttribute = (byte)eUniqueAtt.eUA_IgnoreDef,
+            UniqueValue = 250,
+        },
+    };
+
     /// <summary>Before the client logs in: all ten pieces of the role's tier.</summary>
     public static void Dress(Player player, Func<eEquipPart, int> quality)
     {

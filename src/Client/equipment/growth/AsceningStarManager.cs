@@ -21,6 +21,14 @@ sealed partial class AsceningStarManager
     /// <summary>The page lists worn pieces, not those in the bag.</summary>
     public bool _isEquip = true;
 
+    public bool _isBtnStarToMoon;
+    /// <summary>The part of the page that is on show: 0 stars, 1 moving them, 2 moons.</summary>
+    public int curUpStarLvPanel;
+
+    [Unbuilt] public void SelectRow(int instanceId, Node row) { }
+    [Unbuilt] public void AskEquipAsceningStar() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void AskEquipMove() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void RequestStarToMoon() => FastOpenManager.TellNotOpen();
     [Unbuilt] public void GetEquipData() { }
     [Unbuilt] public void GetBagEquipData() { }
 }

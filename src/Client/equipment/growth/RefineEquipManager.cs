@@ -1,5 +1,8 @@
 namespace Qinglan;
 
+/// <summary>The pages that can move growth from one piece to another.</summary>
+enum ePage { None, AsceningStar, Strengthen, Refine, RuiHuaZhuanYi }
+
 /// <summary>Holds what refining can give, for now.</summary>
 [Unbuilt]
 sealed class RefineEquipManager
@@ -8,6 +11,9 @@ sealed class RefineEquipManager
 
     public Dictionary<int, RefineTemplate> AddAttributeData { get; } = [];
     public Dictionary<int, RefineSkillTemplate> SkillRefineData { get; } = [];
+
+    /// <summary>The page that gets the answer to such a move.</summary>
+    public ePage CurPage { get; set; }
 
     /// <summary>The text in the colour of the quality that the amount has; null for a property that refining never gives.</summary>
     /// <param name="isTips">The plainest quality is light, for a dark ground.</param>

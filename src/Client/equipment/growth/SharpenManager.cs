@@ -17,6 +17,9 @@ sealed class SharpenManager
     /// <summary>The level from which the tab shows.</summary>
     public int openValue => FastOpenManager.Instance.FastOpenHash.GetValueOrDefault(FunctionName.Sharpen)?.Value ?? 0;
 
+    /// <summary>The page of sharpening has come on show.</summary>
+    [Unbuilt] public void RefreshPage() { }
+
     /// <summary>The weight of one unit of a unique property. All but one count in hundredths of a percent.</summary>
     public float GetUniqueScoreByAtt(int att)
     {

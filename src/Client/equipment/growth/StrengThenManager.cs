@@ -28,6 +28,20 @@ sealed partial class StrengThenManager
     public Dictionary<eEquipPart, EquipmentStruct> EquipDatas => BagManager.Instance.EquipData;
     public Dictionary<eEquipPart, EquipmentStruct> FenShenEquipDatas => BagManager.Instance.FenShenEquipData;
 
+    /// <param name="index">The part of the page of stars to begin with; a negative one opens nothing.</param>
+    public void openEquipUI(Table selectTable, int index)
+    {
+        AsceningStarManager.Instance.curUpStarLvPanel = index;
+        if (index < 0) return;
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy<EquipView>(EquipView.Window, isCloseAll: true, complete: view =>
+        {
+            LuaHelper.GetInstance().AddBaseLuaUIForm(view.Node);
+            Gate.Send(MsgConstant.MSG_EQUIP_INIT, selectTable);
+            Gate.Send(MsgConstant.MSG_EQUIP_SWITCHING_TABLE, selectTable);
+        });
+    }
+
     /// <summary>Also counts the piece's score.</summary>
     public EquipmentVo getEquipVo(EquipmentStruct info)
     {
@@ -58,6 +72,8 @@ sealed partial class StrengThenManager
     public EquipmentVo? GetVoByInstanceIdInFenShenEquip(int id) => _fenshenEquips.Find(vo => vo.InstanceId == id);
     public EquipmentVo? GetVoByEquipPart(eEquipPart part) => WornOn(_equips, part);
     public EquipmentVo? GetFenShenVoByEquipPart(eEquipPart part) => WornOn(_fenshenEquips, part);
+    public EquipmentVo? GetVoBySelectEquipPart() => EquipView.Instance is { } view ? GetVoByEquipPart(view.CurSelectPart) : null;
+    public EquipmentVo? GetFenShenVoBySelectEquipPart() => EquipView.Instance is { } view ? GetFenShenVoByEquipPart(view.CurSelectPart) : null;
     public EquipmentVo? GetFirstVoByEquiped() => _equips.MinBy(vo => vo.InstanceEquipData.equipPart);
     public eEquipPart GetFirstPartByEquiped() => GetFirstVoByEquiped()?.InstanceEquipData.equipPart ?? eEquipPart.eShoes;
 
@@ -104,6 +120,4 @@ sealed partial class StrengThenManager
         eEquipPart.eShoes => 6,
         _ => 0,
     };
-
-    [Unbuilt] public void openEquipUI(Table selectTable, int index) => FastOpenManager.Open("ui_equip");
 }

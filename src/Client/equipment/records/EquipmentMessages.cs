@@ -32,7 +32,11 @@ sealed class NetLoginEquipmentInfo : ServerMessage
     /// <summary>Nothing repairs a rod, so it is sold as soon as it lies in the bag. Its last record tells that it has gone.</summary>
     void DiscardRod()
     {
-        if (piece.itemNum != 0) return;
+        if (piece.itemNum != 0)
+        {
+            SaleManager.Instance.SaleOrOpenItem([new() { instanceId = piece.instanceId, tempId = piece.templateId, num = 1 }], UseGoodsStatus.Sale);
+            return;
+        }
         string text = LanguageManager.GetText("SaleYuGan");
         ViewHelper.DisplayMessage(text);
         TalkManager.Instance.AddSystemLine(text);

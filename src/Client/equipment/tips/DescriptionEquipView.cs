@@ -1,9 +1,82 @@
 namespace Qinglan;
 
-/// <summary>The tips of a piece of equipment.</summary>
-[Unbuilt]
-sealed class DescriptionEquipView : UIBase
+/// <summary>The half of the item tips that shows equipment. It finds the piece that was tapped, wherever that is.</summary>
+sealed partial class DescriptionEquipView : TipsView
 {
-    [Unbuilt] public void OpenJYtips(ItemInfo piece) { }
-    [Unbuilt] public void ShwoHszInfo(ItemInfo piece) { }
+    const string LEVEL_FORMAT = "+{0}[-]", EQUIPICON = "equipIcon";
+
+    static TipsManager Tips => TipsManager.Instance;
+
+    /// <summary>The copy that is on show.</summary>
+    public EquipmentStruct? _EquipmentStruct { get; private set; }
+
+    /// <param name="args">The <see cref="ItemInfo"/> of the piece.</param>
+    public override void OnOpneUI(object? args)
+    {
+        if (args is not ItemInfo info) return;
+        if (TakeFromChat() is { } linked) Show(linked, PiecePlace.Listed);
+        else if (TipsPieces.Owned(info) is { } own) Show(own, own.instanceId >= BagManager.EQUIP_BEGIN ? PiecePlace.Worn : PiecePlace.Carried);
+        else if (OnStranger(info) is { } seen) Show(seen, PiecePlace.OnStranger);
+        else ShowKind(info);
+    }
+
+    /// <summary>An offer of the market.</summary>
+    public void OpenJYtips(ItemInfo info) => ShowListed(info, Tips.vo);
+
+    /// <summary>A piece that was sold and can be bought back.</summary>
+    public void ShwoHszInfo(ItemInfo info) => ShowListed(info, Tips.hsvo);
+
+    public override void Update()
+    {
+        if (!Global.isJiaoyihang) CheckShowOrHide();
+    }
+
+    static EquipmentStruct? TakeFromChat()
+    {
+        if (!Tips._hitOhterEquipInChat) return null;
+        Tips._hitOhterEquipInChat = false;
+        return Tips.EquipInfo;
+    }
+
+    /// <summary>What the player who is being looked at wears, if it is that piece.</summary>
+    static EquipmentStruct? OnStranger(ItemInfo info)
+    {
+        var part = info.wearPos != eEquipPart.eNone ? info.wearPos : EquipmentManager.GetInstance().GetTemplateByTempId(info.Id).part;
+        if (!Tips._showOtherEquipTips || OtherPlayerInfoManager.Instance.EquipData.GetValueOrDefault(part) is not { } worn) return null;
+        var piece = worn.Clone();
+        piece.InitAttribute();
+        piece.equipPart = part;
+        piece.RefineAtrb = worn.Refined;
+        return piece.templateId == info.Id ? piece : null;
+    }
+
+    void ShowKind(ItemInfo info)
+    {
+        var piece = CangKuView.Instance?.SelectedPiece ?? EquipmentStruct.OfKind(info.Id);
+        piece.szMakeRoleName ??= info.buildRoleName;
+        if (piece.Item.id != 0) Show(piece, PiecePlace.Listed);
+    }
+
+    void ShowListed(ItemInfo info, ListedEquipment? listed)
+    {
+        if (listed is null) Log.Error($"The tips of item {info.Id} have no record of its listing");
+        else Show(listed.ToPiece(info.Id), PiecePlace.Listed);
+    }
+
+    void Show(EquipmentStruct piece, PiecePlace place)
+    {
+        _EquipmentStruct = piece;
+        var options = new SheetOptions(LEVEL_FORMAT, Tips.Iteminfo is { isBind: true }, place, TipsPieces.WornInstead(piece), TakeSockets(piece));
+        Node.GetOrAdd<EquipSheet>().Show(piece, options);
+        ShowBtns();
+    }
+
+    /// <summary>Gems show only when a slot of the body was tapped: the player's own, or one without a number, which is a stranger's.</summary>
+    static InlayEquipVo? TakeSockets(EquipmentStruct piece)
+    {
+        var bag = BagManager.Instance;
+        if (bag.IconName != EQUIPICON) return null;
+        bag.IconName = null;
+        return bag.eEquipPartPos != 0 ? TipsPieces.SocketsOf(piece) : InlayManager.Instance.GetOtherInlayVoByPart(piece.equipPart);
+    }
 }

@@ -19,6 +19,8 @@ sealed class WornSlot : Component
     /// <summary>The note in the corner: how far the piece is strengthened.</summary>
     public string Plus { set => plus.Text = value; }
 
+    public override void Wake() => Node.Find(Icon).GetOrAdd<HitBox>();
+
     /// <param name="piece">Null empties the slot.</param>
     public void Show(EquipmentStruct? piece)
     {
@@ -30,6 +32,6 @@ sealed class WornSlot : Component
         Plus = "";
         if (piece?.Item is not { } item) return;
         frame.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
-        Global.SetParticleSystemToItem(item.itemType, Node, (int)item.quality, 1, isCaijian: false, showUI: true, bShow: false);
+        Global.AddQualityGlow(Node, item.quality);
     }
 }

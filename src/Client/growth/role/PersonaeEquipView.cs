@@ -44,10 +44,10 @@ sealed partial class PersonaeEquipView : UIBase
         RefreshPartnerName();
         roleId?.Text = $": {Me.role_id}";
         school?.Text = $"门派：{Me.getMenPaiName()}";
-        camp?.Text = $"阵营：{ViewHelper.GetStringByCurrCamp()}";
+        camp?.Text = $"阵营：{(ViewHelper.GetStringByCurrCamp() is { Length: > 0 } own ? own : "无")}";
     }
 
-    public void RefreshName() => name.Text = ShowsClone ? $"{Me.nick_name}的分身" : Me.nick_name;
+    public void RefreshName() => name.Text = FenShenManager.NameOf(ShowsClone);
     public void RefreshLevel() => level.Text = $"{FenShenManager.RecordOf(ShowsClone).getLevel()}级";
     public void RefreshSchool() => careerBadge.Sprite = ViewHelper.GetMenPaiIcon(FenShenManager.RecordOf(ShowsClone).getCareer()) ?? "";
 

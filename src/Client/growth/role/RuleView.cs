@@ -52,6 +52,7 @@ sealed class RuleView : Component
 
     public void CheckOrHide()
     {
-        if (PressOutside.Began && Input.LastHit.Exists && !PressOutside.IsWithin(bg)) ruleTips.Active = false;
+        if (!PressOutside.Began || !Input.LastHit.Exists) return;
+        if (!PressOutside.IsWithin(bg) && !PressOutside.IsWithin(ruleButton)) ruleTips.Active = false;
     }
 }

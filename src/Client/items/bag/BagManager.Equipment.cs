@@ -41,9 +41,11 @@ partial class BagManager
     public int GetPowerCompareValue(ItemInfo itemInfo) =>
         EquipmentManager.GetInstance().GetDataByItemId(itemInfo.InstanceId) is { } piece ? GainOverWorn(piece) ?? 0 : 0;
 
-    /// <summary>By how much the piece is better than the worn one; 1 if nothing is worn there.</summary>
+    /// <summary>By how much the piece is better than the worn one; 1 if nothing is worn there, 0 beside the warehouse.</summary>
     public int GetPowerCompareValue(ItemStruct itemData) =>
-        EquipmentManager.GetInstance().GetDataByItemId(itemData.instanceId) is { } piece ? GainOverWorn(piece) ?? 1 : 0;
+        !DepotManager.Instance.BISInDepotPanel && EquipmentManager.GetInstance().GetDataByItemId(itemData.instanceId) is { } piece
+            ? GainOverWorn(piece) ?? 1
+            : 0;
 
     /// <summary>Something is worn there, and the piece is better.</summary>
     public bool GetPowerCompareValue(EquipmentStruct equipData) => GainOverWorn(equipData) > 0;

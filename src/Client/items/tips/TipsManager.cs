@@ -10,8 +10,8 @@ sealed partial class TipsManager
 
     static readonly string[] allWindows =
     [
-        Window, "ui_fashion_tips", SkillWindow, ItemInfoTipsView.Window, "ui_equip_info_tips", ItemGetPathTipsView.Window,
-        BuffTipsView.Window, ContrastWindow,
+        Window, "ui_fashion_tips", SkillWindow, ItemInfoTipsView.Window, EquipInfoTipsView.Window, ItemGetPathTipsView.Window,
+        BuffTipsView.Window, ContrastWindow, EquipTipsView.Window,
     ];
 
     public static TipsManager Instance => One<TipsManager>.Instance;

@@ -9,7 +9,7 @@ sealed class FigureStand : Component
 {
     const string Idle = "idle";
     /// <summary>Heroes share one scale, so that a hat or a long weapon does not shrink them.</summary>
-    const float HeroHeight = 1.02f;
+    const float HeroHeight = 0.94f;
     /// <summary>Degrees by which the top leans towards the player, who so looks down on the figure a little.</summary>
     const float Lean = 6;
 

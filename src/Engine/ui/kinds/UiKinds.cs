@@ -56,7 +56,7 @@ sealed class UiKinds : LayoutKinds
         new("close")
         {
             Role = Role.Button, Width = 46, Height = 46, Small = true, Skin = "close",
-            Place = new("tr", new(-12, -12, 0)), Touch = true, Button = true,
+            Place = new("tr", new(-8, -12, 0)), Touch = true, Button = true,
         },
         new("tab", "on group change", UiBuilder.AddTab)
         {

@@ -1,0 +1,42 @@
+namespace Qinglan;
+
+/// <summary>The worn piece, beside the tips of one from the bag that could take its place.</summary>
+sealed class EquipDuibiTipsView : TipsView
+{
+    const string LEVEL_FORMAT = " + {0}";
+
+    [Child("equiptips")] Node frame = null!;
+    [Child("equiptipsPositionLeft")] Node left = null!;
+
+    static TipsManager Tips => TipsManager.Instance;
+
+    /// <param name="args">The <see cref="ItemInfo"/> of the worn piece.</param>
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        if (args is not ItemInfo info) return;
+        var piece = TipsPieces.Owned(info) ?? EquipmentStruct.OfKind(info.Id);
+        bool bound = piece.IsForPets ? piece.instanceId >= BagManager.EQUIP_BEGIN : piece.bBind;
+        var options = new SheetOptions(LEVEL_FORMAT, bound, PiecePlace.Worn, Tapped(piece.IsForPets), TipsPieces.SocketsOf(piece));
+        frame.GetOrAdd<EquipSheet>().Show(piece, options);
+        if (Tips._showTipsDuibi) StandBesideTips();
+    }
+
+    /// <summary>Beside other tips it goes with them.</summary>
+    public override void Update()
+    {
+        if (!Tips._showTipsDuibi) CheckShowOrHide();
+    }
+
+    /// <summary>With their tops level, so that the two pieces read line by line.</summary>
+    void StandBesideTips()
+    {
+        float height = frame.Get<Image>("bg").Size.Y, other = DescriptionView._instance?.F<Image>("equiptips/bg").Size.Y ?? height;
+        frame.LocalPosition = left.LocalPosition + new Vector3(0, Math.Max(other - height, 0) / 2, 0);
+    }
+
+    /// <summary>The piece of the tips beside these.</summary>
+    static EquipmentStruct? Tapped(bool forPets) => !Tips._showTipsDuibi ? null
+        : forPets ? PetManager.Instance.GetPetEquipMentInBagByInstanceId(Tips.Iteminfo?.InstanceId ?? 0)
+        : EquipmentManager.GetInstance().GetDataByItemId((int)Tips._instanced);
+}

@@ -1,0 +1,90 @@
+namespace Qinglan;
+
+// The sections of what a piece has grown.
+partial class EquipSheet
+{
+    const int Sockets = 4;
+    const string Grey = "808080FF";
+
+    void ShowAttributes(EquipmentStruct piece)
+    {
+        var strengthened = piece.IsForPets ? piece.StrengThenAtrb : piece.StrengEquipAtrb;
+        List("base_Attribute")!.DisplayItem(piece.BaseAtrb, "", false, true);
+        List("shengXing_Attribute", piece.starLevel >= 1)?.DisplayItem(piece.astarEquipAtrb ?? [], "升星属性", true, true);
+        List("starToMoon_Attribute", piece.starToMoon is [> 0, ..])
+            ?.DisplayItem(AsceningStarManager.MoonAttributes(piece), $"月之属性  {piece.MoonSum}%属性加成", true, true);
+        List("strengEquip_Attribute", piece.intensifyLevel != 0)?.DisplayItem(strengthened ?? [], "强化属性", true, true);
+        List("fujia_Attribute", piece.Refined.Count > 0)?.DisplayItems(piece.Refined, "附加属性", true, true);
+    }
+
+    void ShowSharpening(EquipmentStruct piece, PiecePlace place)
+    {
+        Section("sharpenAtt", piece.sharpenAtt != 0)?.Get<Label>("att").Text =
+            $"{LanguageManager.GetText("thisEquiptAttAdd")}{piece.sharpenAtt / 10f}%";
+        if (Section("uniqueAtt", piece.sharpenAtt != 0 && piece.uniqueAtt != 0) is not { } section) return;
+
+        var sharpening = SharpenManager.Instance;
+        int element = sharpening.fiveElementsMap.GetValueOrDefault(piece.fiveElement);
+        var part = (eEquipPart)sharpening.fiveElementsPartMap.GetValueOrDefault((int)piece.equipPart);
+        bool works = element != 0 && PartnerOf(place, part)?.fiveElement == element;
+        bool isSpareRing = place == PiecePlace.Carried && EquipmentRules.TablePart(piece.equipPart) == eEquipPart.eRing;
+        section.Get<Label>("fiveElement").Text = SharpenTexts.Element(piece.fiveElement, grey: false);
+        section.Get<Label>("att").Text = SharpenTexts.Unique((eUniqueAtt)piece.uniqueAtt, piece.uniqueValue, grey: !works);
+        // Which part a ring needs depends on the hand that will wear it.
+        section.Get<Label>("need").Text = works ? LanguageManager.GetText("sharpenActivated")
+            : isSpareRing ? LanguageManager.GetText("sharpenLabel8_1")
+            : ViewHelper.FormatLanguage("sharpenLabel7_1",
+                SharpenTexts.Element(element, grey: true), ItemManager.GetInstance().GetEquipPartStringGrey(part));
+    }
+
+    static EquipmentStruct? PartnerOf(PiecePlace place, eEquipPart part) => place switch
+    {
+        PiecePlace.Worn => EquipmentManager.GetInstance().FindEquipedItemByPart(part),
+        PiecePlace.OnStranger => OtherPlayerInfoManager.Instance.EquipData.GetValueOrDefault(part),
+        _ => null,
+    };
+
+    void ShowSkill(uint id)
+    {
+        if (Section("xiaoJiPin_Attribute", id != 0) is not { } section) return;
+        var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData((int)id);
+        section.Get<Label>("title").Text = "[FFFF00FF]小极品属性[-]";
+        section.Get<Label>("content").Text = ColorConst.Format(ColorConst.Color_Quality_Purple, $"{skill.name} {skill.szDesc}");
+    }
+
+    void ShowSuit(ItemTemplate item)
+    {
+        if (Section("suit_Attribute", ConfigDataManager.GetInstance().getEquipSuit().CurrentItemIsSuitChildren(item.param1)) is { } section)
+            EquipmentManager.GetInstance().ShowTaoZhuangInfo(section, item);
+    }
+
+    void ShowGems(InlayEquipVo? sockets)
+    {
+        if (Section("kong_Attribute", sockets is { Gems.Count: > 0 }) is not { } section) return;
+        for (int i = 0; i < Sockets; i++)
+        {
+            var gem = MergeManager.Instance.GetGemVoById(sockets!.Gems.ElementAtOrDefault(i)?.Id ?? 0);
+            var item = ItemTemplate.Of(gem?.Id ?? 0);
+            section.Get<Image>($"kong{i}/icon").Texture = gem is null ? null : SourceManager.Instance.getTextByIconName(item.icon);
+            section.Get<Label>($"kong{i}/value").Text = gem is null ? ColorConst.Format(Grey, "可镶嵌") : GemText(item.name, gem);
+        }
+    }
+
+    /// <summary>"一级血玉   生命+30". Amounts that the table does not mark as plain count in hundredths.</summary>
+    public static string GemText(string name, GemVo gem)
+    {
+        int amount = gem.StatePercent == 1 ? gem.StateValue : (int)Math.Round(gem.StateValue / 100m);
+        string property = ColorConst.GetClearColorString(EquipmentManager.GetEquipAttributeName(gem._StateType, false, false));
+        return $"[2DB813]{ColorConst.GetClearColorString(name)}[-]   [FFAA00]{property}+{amount}[-]";
+    }
+
+    /// <summary>Shows or hides a section; null if it is hidden.</summary>
+    Node? Section(string name, bool shown)
+    {
+        var section = sections.Find(name);
+        section.Active = shown;
+        return shown ? section : null;
+    }
+
+    AttributeItem? List(string name, bool shown = true) => Section(name, shown)?.Get<AttributeItem>();
+}

@@ -1,0 +1,91 @@
+namespace Qinglan;
+
+/// <summary>Where a piece is. That decides whether its unique property works.</summary>
+enum PiecePlace { Worn, Carried, OnStranger, Listed }
+
+/// <summary>How a window wants a piece shown.</summary>
+/// <param name="LevelFormat">How the level of strengthening follows the name.</param>
+/// <param name="Rival">The piece with whose score the arrow compares.</param>
+/// <param name="Sockets">The gems; they belong to the part of the body, not to the piece.</param>
+sealed record SheetOptions(string LevelFormat, bool Bound, PiecePlace Place, EquipmentStruct? Rival, InlayEquipVo? Sockets);
+
+/// <summary>Everything about one piece of equipment, for its tips and for those of the worn piece beside them. A section shows
+/// only if the piece has grown that way; the layout closes the gaps and scrolls what is too long.</summary>
+sealed partial class EquipSheet : Component
+{
+    [Child("Label_lock")] Label bound = null!;
+    [Child("Label_menpai/Label_menpai")] Label career = null!;
+    [Child("Label_xingbie/Label_xingbielabel")] Label sex = null!;
+    [Child("StarList")] Node stars = null!;
+    [Child("StarSprite")] Node starTemplate = null!;
+    [Child("panel_attribute")] Node sections = null!;
+    [Child("panel_attribute/Label_score/Label_score")] Label score = null!;
+    [Child("panel_attribute/Label_score/Label_score (1)")] Image arrow = null!;
+    [Child("panel_attribute/naijiudu")] Label durability = null!;
+    [Child("panel_attribute/Label_builder/Label_builder")] Label maker = null!;
+
+    /// <summary>Also notes in the piece what its stars and its strengthening give.</summary>
+    public static int ScoreOf(EquipmentStruct piece)
+    {
+        if (!piece.IsForPets) return StrengThenManager.Instance.getEuipPingFen(piece);
+        var row = ConfigDataManager.GetInstance().getPetEquipStrengthenTemplate().getTemplateData((int)piece.intensifyLevel);
+        piece.StrengThenAtrb = [.. row.ePetEquipPartAttrDic.GetValueOrDefault(piece.petEquipPart) ?? []];
+        return PetManager.Instance.GetEquipPower(piece);
+    }
+
+    /// <param name="piece">Is written to: pass a copy.</param>
+    public void Show(EquipmentStruct piece, SheetOptions options)
+    {
+        piece.score = ScoreOf(piece);
+        Node.GetOrAdd<EquipHeader>().Show(piece, options.LevelFormat);
+        ShowRequirements(piece, options.Bound);
+        ShowStars(piece);
+        SetNaiJiuDu(piece);
+        score.Text = $"{piece.score}";
+        EquipHeader.ShowArrow(arrow, piece.score, options.Rival is null ? null : ScoreOf(options.Rival));
+
+        ShowAttributes(piece);
+        ShowSharpening(piece, options.Place);
+        ShowSkill(piece.u32PassivitySkill);
+        ShowSuit(piece.Item);
+        ShowGems(options.Sockets);
+        maker.Node.Parent!.Active = !string.IsNullOrEmpty(piece.szMakeRoleName);
+        maker.Text = piece.szMakeRoleName ?? "";
+    }
+
+    void ShowRequirements(EquipmentStruct piece, bool isBound)
+    {
+        var item = piece.Item;
+        bool admitted = Careers.Admits(item.career, CharacterPlayer.character_property.career);
+        bound.Text = isBound ? "已绑定" : "未绑定";
+        sex.Text = EquipHeader.Requirement(ViewHelper.GetStringBySex(item.eUseSex), met: true);
+        career.Text = EquipHeader.Requirement(ViewHelper.GetStringByCareer(item.career), admitted);
+        career.Node.Parent!.Active = !piece.IsForPets;
+    }
+
+    /// <summary>A piece that has all its stars shows its moons in their place.</summary>
+    void ShowStars(EquipmentStruct piece)
+    {
+        const string star = "IMG_shengxing_xing";
+        var rows = AsceningStarManager.Instance;
+        int places = Math.Max(rows.GetEndStarEquipData((int)piece.Item.usedLevel), piece.starLevel);
+        string?[] sprites = piece.starLevel < AsceningStarManager.FullStars
+            ? [.. Enumerable.Range(0, places).Select(i => i < piece.starLevel ? star : null)]
+            : [.. piece.starToMoon.Select(moon => moon < 1 ? star : rows.StarToMoonSelectMoonIcon(moon))];
+        stars.Active = !piece.IsForPets && sprites.Length > 0;
+        ViewHelper.FormatTemplate(starTemplate, stars, sprites, (sprite, place) =>
+        {
+            var lit = place.Get<Image>("StarsSprite");
+            lit.Active = sprite is not null;
+            lit.Sprite = sprite ?? star;
+        });
+    }
+
+    /// <summary>A begun point counts as a whole one.</summary>
+    void SetNaiJiuDu(EquipmentStruct piece)
+    {
+        const int unit = EquipmentRules.DurabilityUnit;
+        durability.Active = piece.Row.Endure != 0;
+        durability.Text = $"{(piece.u32Durability + unit - 1) / unit}/{piece.Row.Endure}";
+    }
+}

@@ -1,0 +1,79 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Raises a worn piece to its next quality. It checks what the piece's row asks for; the server decides how it goes.</summary>
+sealed class AdvancedManager
+{
+    public static AdvancedManager Instance => One<AdvancedManager>.Instance;
+
+    /// <summary>The page of advancing is on show.</summary>
+    public bool _beSelect;
+
+    /// <summary>The piece in the chosen slot of the role or the clone, whichever the window shows; null for an empty slot.</summary>
+    public EquipmentVo? SelectVo { get; private set; }
+
+    static StrengThenManager Growth => StrengThenManager.Instance;
+
+    public void UpdateSelectedInfo()
+    {
+        SelectVo = Growth.isFenShen ? Growth.GetFenShenVoBySelectEquipPart() : Growth.GetVoBySelectEquipPart();
+        Gate.Send(SelectVo is null ? MSG_ADVANCED_INFO_RESET : MSG_ADVANCED_DISPLAT_INFO);
+    }
+
+    /// <summary>Shows the page and the slots anew.</summary>
+    public void UpdateView()
+    {
+        UpdateSelectedInfo();
+        Gate.Send(MSG_EQUIP_UPDATE_EQUIP_SHOW);
+    }
+
+    public void LuckStoneCallback() => Gate.Send(MSG_ADVANCED_DISPLAT_INFO);
+    public void advancedClear() => SelectVo = null;
+
+    public void AskAdvancedItem()
+    {
+        if (SelectVo?.EquipData is not { } row) return;
+        if (row.IsMaxAdvanced)
+        {
+            ViewHelper.DisplayMessageLanguage("msg_upgrade_max");
+            return;
+        }
+        var stone = Growth.isUseLuckStone ? row.luckStone : null;
+        if (!row.EquipmentUpItem.TrueForAll(CanPay) || (stone is not null && !FeebManager.Instance.CheckIsHave(stone.Id, (int)stone.Num))) return;
+        new GCAskIntensifyEquip
+        {
+            u16bagPos = (ushort)SelectVo.InstanceId,
+            u32LuckStoneId = stone?.Id ?? 0,
+            option = GCAskIntensifyEquip.Advance,
+        }.Send();
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);
+    }
+
+    /// <summary>The piece has advanced; its new record has come before.</summary>
+    public void AdvancedCallBack()
+    {
+        RefreshRightInfo();
+        ViewHelper.DisplayMessageLanguage("msg_advanced_succ");
+        Gate.Send(MSG_ADVANCED_EFFECT_INFO);
+    }
+
+    public void AdvancedResultLose()
+    {
+        RefreshRightInfo();
+        ViewHelper.DisplayMessageLanguage("msg_advanced_error");
+    }
+
+    /// <summary>All pieces are looked at anew, as the player may have chosen another one while the answer was on its way.</summary>
+    public void RefreshRightInfo()
+    {
+        Growth.AddEquipData();
+        Growth.AddFenShenEquipData();
+        UpdateView();
+    }
+
+    /// <summary>What is short is told or offered.</summary>
+    static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
+        ? FeebManager.Instance.CheckIsHave((uint)cost.Id, cost.Value)
+        : ViewHelper.CheckIsHava((eGoldType)cost.Id, cost.Value, true);
+}

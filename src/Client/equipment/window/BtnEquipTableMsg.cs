@@ -1,0 +1,128 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The buttons of the equipment window and of all its pages.</summary>
+sealed class BtnEquipTableMsg : Buttons
+{
+    /// <summary>The rows of the lists are named by one of these and the place of their piece.</summary>
+    const string StrengthenRow = "strengthen_", StarRow = "asceningstar_";
+
+    static StrengthenEquipManager Strengthening => StrengthenEquipManager.Instance;
+    static AsceningStarManager Stars => AsceningStarManager.Instance;
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["Close"] = Close,
+        ["wenhao"] = () => Gate.Send(MSG_EQUIP_DEC, EquipView._curTabel),
+        ["colse"] = () => Gate.Send(MSG_EQUIP_COLSE, false),
+        ["addgold"] = BuyGold,
+        ["addSprite"] = BuyGold,
+        ["equipIcon"] = SelectBesideBag,
+
+        // advancing
+        ["icon"] = SelectToAdvance,
+        ["Button_Advance"] = () => Gate.Send(MSG_ADVANCED_ASK_ST),
+
+        // strengthening
+        ["equipment"] = () => ListToStrengthen(worn: true),
+        ["bag"] = () => ListToStrengthen(worn: false),
+        ["btn_normal"] = Strengthening.AskEquipStrengthen,
+        ["btn_move"] = Strengthening.AskEquipMove,
+
+        // stars and moons
+        ["equipBtn"] = () => ListForStars(worn: true),
+        ["bagBtn"] = () => ListForStars(worn: false),
+        ["StrenBtn"] = Stars.AskEquipAsceningStar,
+        ["MoveBtn"] = Stars.AskEquipMove,
+        ["Btn_GoMoon"] = Stars.RequestStarToMoon,
+
+        // gems and inheriting
+        ["btn_remove"] = () => InlayManager.Instance.RemoveGem(Node.Parent.Number()),
+        ["closePanel"] = () => Gate.Send(MSG_INHERIT_CLOSE_EQUIP_PANEL),
+        ["choose1"] = () => Gate.Send(MSG_INHERIT_CHOOSE_REFINE),
+        ["choose2"] = () => Gate.Send(MSG_INHERIT_CHOOSE_STRENGTH),
+
+        // only scripts hear these
+        ["Button_streng"] = AskBreakthrough,
+        ["Button_breach"] = AskBreakthrough,
+        ["btnUseBaodi"] = () => Gate.Send(MSG_STRENGTHEN_USE_BAODI_BOOK),
+        ["btnUseLuckyStone"] = () => Gate.Send(MSG_STRENGTHEN_USE_LUCKY_STONE),
+        ["Item3"] = () => Gate.Send(MSG_STRENGTHEN_SHOW_STONE_PANEL),
+        ["luckyStone1"] = PickLuckStone,
+        ["luckyStone2"] = PickLuckStone,
+        ["luckyStone3"] = PickLuckStone,
+        ["closeStarPanel"] = () => Gate.Send(MSG_STAR_CLOSE_EQUIP_PANEL),
+        ["btnMenu"] = () => Gate.Send(MSG_STAR_SHOW_OR_HIDE_MENU, true),
+        ["btnMenuMask"] = () => Gate.Send(MSG_STAR_SHOW_OR_HIDE_MENU, false),
+    };
+
+    public override void OnClick()
+    {
+        if (PlaceAfter(StrengthenRow) is { } toStrengthen) Strengthening.SelectRow(toStrengthen, Node.Parent!);
+        else if (PlaceAfter(StarRow) is { } forStars) Stars.SelectRow(forStars, Node.Parent!);
+        else if (Enum.TryParse(Node.Name, out Table table) && EquipView.Tabs.TryGetValue(table, out var tab)) Switch(table, tab.Function);
+        else base.OnClick();
+    }
+
+    int? PlaceAfter(string prefix) =>
+        Node.Name.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(Node.Name.AsSpan(prefix.Length), out int place) ? place : null;
+
+    static void Switch(Table table, int function)
+    {
+        if (FastOpenManager.Instance.CheckFunctionIsOpen(function, true)) Gate.Send(MSG_EQUIP_SWITCHING_TABLE, table);
+    }
+
+    void Close()
+    {
+        CloseWindow();
+        SkillTalentManager.Instance.ClearEffect();
+    }
+
+    static void BuyGold()
+    {
+        UIManager.canOpenWindow = true;
+        CoinChangeManager.Instance.OpenWindow(eGoldType.gold);
+    }
+
+    void SelectToAdvance()
+    {
+        Gate.Send(MSG_EQUIP_PART_SELECT, (eEquipPart)Node.Parent.Number());
+        AdvancedManager.Instance.UpdateView();
+    }
+
+    void SelectBesideBag()
+    {
+        Gate.Send(MSG_EQUIP_PART_SELECT, (eEquipPart)Node.Parent.Number());
+        Gate.Send(MSG_BAG_UPDATE_ITEM_SELECT, "-1");
+    }
+
+    static void ListToStrengthen(bool worn)
+    {
+        Strengthening._isEquip = worn;
+        Gate.Send(worn ? MSG_SHOWEQUIPLIST : MSG_SHOWEQUIP_BAGLIST, true);
+        Gate.Send(MSG_DEFAULT_EQUIP);
+    }
+
+    static void ListForStars(bool worn)
+    {
+        Stars._isEquip = worn;
+        Stars._isBtnStarToMoon = true;
+        Gate.Send(worn ? MSG_SHOWSXEQUIPLIST : MSG_SHOWSXBAGLIST, true);
+        Gate.Send(worn ? MSG_DEFAULT_SXEQUIP : MSG_DEFAULT_BAGSX);
+    }
+
+    static void AskBreakthrough()
+    {
+        Gate.Send(MSG_STRENGTHEN_ASK_ST);
+        Gate.Send(MSG_STRENGTHEN_DISPLAY_LEVELLIMIT);
+    }
+
+    void PickLuckStone()
+    {
+        if (Node.GetOrNull<BtnTipsMsg>("Icon")?.Iteminfo is not { } stone) return;
+        StrengThenManager.Instance._stoneItemInfo = new(stone.Id, 0, 1, 0);
+        Gate.Send(MSG_STRENGTHEN_DISPLAY_BTN_STONE);
+        Gate.Send(MSG_STRENGTHEN_HIDE_STONE_PANEL);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Qinglan;
+
+// The figure of the role or its clone, with the slots of what it wears.
+partial class EquipView
+{
+    /// <summary>Seconds until the light has reached its slot, until it is gone, and that the ring around the slot stays.</summary>
+    const float Flight = 1.2f, TrailLife = 1.5f, RingLife = 1;
+
+    [Child("userinfo")] Node figure = null!;
+    [Child("userinfo/bg/fazhen")] FigureStand stand = null!;
+    [Child("userinfo/bg_name/sprite_menpai/name")] Label _playerName = null!;
+    [Child("userinfo/bg_name/sprite_menpai/sprite_menpai")] Image _menPai = null!;
+    [Child("userinfo/roleVip/VipLabel")] Label VipLevel = null!;
+    [Child("userinfo/power/num")] Label FightTxt = null!;
+    [Child("userinfo/btnFenShenChange/Label")] Label btnFenShenChangeLabel = null!;
+
+    Dictionary<eEquipPart, WornSlot> slots = [];
+
+    public eEquipPart CurSelectPart { get; private set; } = eEquipPart.eShoes;
+
+    public void OnClickChangeFenShenOrRouShen()
+    {
+        if (!FenShenManager.CheckWearsEquipment()) return;
+        Growth.isFenShen = !Growth.isFenShen;
+        ShowWearer();
+        AdvancedManager.Instance.UpdateView();
+    }
+
+    public void ShowCareerModel()
+    {
+        if (Growth.isFenShen) FenShenManager.Instance.InitFenShenModel(stand.Node);
+        else stand.ShowPlayer();
+    }
+
+    /// <summary>The figure follows, as a piece that has advanced may look different.</summary>
+    public void RefreshEquipments()
+    {
+        var worn = Growth.isFenShen ? Growth.FenShenEquipDatas : Growth.EquipDatas;
+        foreach (var (part, slot) in slots) slot.Show(worn.GetValueOrDefault(part));
+        ChangeFightPower();
+        if (figure.Active) ShowCareerModel();
+    }
+
+    public void SetEquipIconAndBg(EquipmentStruct equip) => slots.GetValueOrDefault(equip.equipPart)?.Show(equip);
+
+    public void ChangeFightPower()
+    {
+        FightTxt.Node.Parent!.Active = !Growth.isFenShen;
+        FightTxt.Text = $"{CharacterPlayer.character_property.getFightPower()}";
+    }
+
+    /// <summary>A part without a slot marks none, and chooses the first.</summary>
+    public void ShowSelectPart(eEquipPart part)
+    {
+        foreach (var (own, slot) in slots) slot.Selected = own == part;
+        CurSelectPart = slots.ContainsKey(part) ? part : eEquipPart.eShoes;
+    }
+
+    /// <summary>For scripts: a light flies from a point of the world to the chosen slot, and a ring flashes there.</summary>
+    public void DisplayEffect(Vector3 from)
+    {
+        var pages = F("tablechoice");
+        var target = slots[CurSelectPart].Node.WorldPosition;
+        var trail = Copy("UI_Trail", target, TrailLife);
+        var end = trail.LocalPosition;
+        trail.WorldPosition = from;
+        Tween.Move(trail, Flight, trail.LocalPosition, end, Ease.InOut);
+        After(Flight, () => Copy("SuccessEffect", target, RingLife));
+
+        Node Copy(string template, Vector3 at, float seconds)
+        {
+            var copy = pages.Find(template).Clone(pages);
+            copy.WorldPosition = at;
+            copy.Active = true;
+            copy.DestroyLater(seconds);
+            return copy;
+        }
+    }
+
+    void ShowWearer()
+    {
+        bool clone = Growth.isFenShen;
+        _playerName.Text = FenShenManager.NameOf(clone);
+        _menPai.Sprite = ViewHelper.GetMenPaiIcon(FenShenManager.RecordOf(clone).getCareer()) ?? "";
+        VipLevel.Node.Parent!.Active = !clone;
+        VipLevel.Text = $"{VipManager.Instance.VipLevel}";
+        btnFenShenChangeLabel.Text = FenShenManager.SwitchCaption(clone);
+        RefreshEquipments();
+    }
+}

@@ -1,0 +1,136 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The window in which equipment grows: a tab for each way. Beside the page of advancing it shows the figure of the role,
+/// or of its clone, with the worn pieces to choose from.</summary>
+sealed partial class EquipView : UIBase
+{
+    public const string Window = "ui_equip";
+
+    /// <summary>For each tab its page below "tablechoice", its text below "dec/bg" if it has one, and its feature.</summary>
+    public static readonly Dictionary<Table, (string Page, string? Help, int Function)> Tabs = new()
+    {
+        [Table.Table1] = ("Strengthen", "Strengthen", FunctionName.Strengthen_equip),
+        [Table.Table2] = ("Advanced", null, FunctionName.Advanced),
+        [Table.Table3] = ("Refine", "Refine", FunctionName.Refine),
+        [Table.Table4] = ("Inlay", "Inlay", FunctionName.Inlay),
+        [Table.Table6] = ("AsceningStar", "Stars", FunctionName.Star),
+        [Table.Table7] = ("Sharpen", null, FunctionName.Sharpen),
+    };
+
+    /// <summary>Null while the window is closed.</summary>
+    public static EquipView? Instance => UIManager.Instance.ViewOf<EquipView>(Window);
+    public static Table _curTabel => Instance?.tabs.Current ?? Table.None;
+
+    readonly TabPages<Table> tabs = new();
+    [Child("dec/bg")] Node help = null!;
+
+    static StrengThenManager Growth => StrengThenManager.Instance;
+
+    public override ViewMediator Register() => new EquipMediator(this);
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        foreach (var (table, tab) in Tabs) tabs.Add(table, F($"Table/{table}"), F($"tablechoice/{tab.Page}"), tapped: false);
+        slots = WornSlot.AllBelow(figure);
+        RegistUIButton("userinfo/btnFenShenChange", OnClickChangeFenShenOrRouShen);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        var events = EDispatcher.GetInstance();
+        events.BagItemChange += OnPlayerAssetNotify;
+        events.EquipStoneChange += OnPlayerAssetNotify;
+        events.PlayerProperty += ChangeFightPower;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        var events = EDispatcher.GetInstance();
+        events.BagItemChange -= OnPlayerAssetNotify;
+        events.EquipStoneChange -= OnPlayerAssetNotify;
+        events.PlayerProperty -= ChangeFightPower;
+    }
+
+    /// <summary>Lets a tab begin with the role, its first worn piece, and fresh lists.</summary>
+    public void init(Table table)
+    {
+        Growth.isFenShen = false;
+        Growth.AddEquipData();
+        Growth.AddFenShenEquipData();
+        AsceningStarManager.Instance.GetEquipData();
+        AsceningStarManager.Instance.GetBagEquipData();
+        StrengthenEquipManager.Instance.GetBagEquipData();
+        StrengthenEquipManager.Instance.GetEquipData();
+        OnPlayerAssetNotify();
+        F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.Instance.openValue;
+        F("wenhao").Active = Tabs.GetValueOrDefault(table).Help is not null;
+        figure.Active = table == Table.Table2;
+        if (figure.Active) ShowWearer();
+        Gate.Send(MSG_EQUIP_PART_SELECT, Growth.GetFirstPartByEquiped());
+    }
+
+    public void SwitchingTable(Table table)
+    {
+        if (table == tabs.Current) return;
+        // The answers to strengthening and advancing look alike; this name tells whose they are.
+        UIManager._curtClickName = $"{table}";
+        Growth._beSelect = table == Table.Table1;
+        AdvancedManager.Instance._beSelect = table == Table.Table2;
+        InlayManager.Instance._beSelect = table == Table.Table4;
+        help.Active = false;
+        tabs.Select(table);
+        init(table);
+        OpenPage(table);
+    }
+
+    /// <summary>The red dots: something could be strengthened, or a gem be set, at once.</summary>
+    public void OnPlayerAssetNotify()
+    {
+        tabs.SetDot(Table.Table1, Global.checkBeEquipStreng() || Global.checkBeFenShenEquipStreng());
+        tabs.SetDot(Table.Table4, Global.checkBeEquipStone() || Global.checkBeFenShenEquipStone());
+    }
+
+    public void ShowDec()
+    {
+        if (Tabs.GetValueOrDefault(tabs.Current).Help is not { } own) return;
+        help.Active = true;
+        foreach (string text in Tabs.Values.Select(tab => tab.Help).OfType<string>()) help.Find(text).Active = text == own;
+    }
+
+    public void Colse(bool show) => help.Active = show;
+
+    static void OpenPage(Table table)
+    {
+        var transfers = RefineEquipManager.Instance;
+        switch (table)
+        {
+            case Table.Table1:
+                transfers.CurPage = ePage.Strengthen;
+                Gate.Send(MSG_SHOWEQUIPLIST, true);
+                Gate.Send(MSG_DEFAULT_EQUIP);
+                break;
+            case Table.Table2:
+                AdvancedManager.Instance.UpdateView();
+                break;
+            case Table.Table4:
+                InlayManager.Instance.Initial();
+                InlayManager.Instance.UpdateView();
+                break;
+            case Table.Table6:
+                transfers.CurPage = ePage.AsceningStar;
+                Gate.Send(MSG_SHOWSXEQUIPLIST, true);
+                Gate.Send(MSG_DEFAULT_SXEQUIP);
+                Gate.Send(MSG_EQUIP_STAR_TO_MOOON, AsceningStarManager.Instance.curUpStarLvPanel);
+                break;
+            case Table.Table7:
+                transfers.CurPage = ePage.RuiHuaZhuanYi;
+                SharpenManager.Instance.RefreshPage();
+                break;
+        }
+    }
+}

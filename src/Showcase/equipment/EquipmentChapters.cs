@@ -1,0 +1,195 @@
+using Realm;
+using static Rules.eEquipPart;
+using static Rules.eFighintPropertyCate;
+using static Showcase.PreparedOutfit;
+
+namespace Showcase;
+
+static class EquipmentChapters
+{
+    /// <summary>Every role begins with two kinds of pills; what a chapter gives it lies behind them.</summary>
+    const int FirstPlace = 3;
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    [Chapter]
+    static void WearingTheSmithsGift(Playing game)
+    {
+        uint first = Piece(eGreatSword, 1, White), gift = Piece(eGreatSword, 1, Blue);
+        game.Enter(new(Level: 5, Items: [(gift, 1)])).Tap("package").Picture("wears a weapon and a coat");
+        game.Check(Worn(eGreatSword) == first && Worn(eSuit) == Piece(eSuit, 1, White));
+        var (power, attack) = (Me.getFightPower(), Value(eFPC_PAttackUL));
+
+        TapPiece(game, gift).See("ui_tips_contrast");
+        game.Picture("compares the gift with the worn weapon");
+        int gain = int.Parse(game.TextOf("ui_tips/Label_score/Label_score")) - int.Parse(game.TextOf("ui_tips_contrast/Label_score/Label_score"));
+        game.Tap("right_left").Read("绑定").Confirm().Await(() => Worn(eGreatSword) == gift).Picture("has put it on");
+        game.Check(Me.weapon == gift && Value(eFPC_PAttackUL) > attack && Me.getFightPower() == power + gain);
+        game.Check(ItemManager.GetInstance().GetItemByInstanceId(FirstPlace) is { bind: 1 } old && old.tempId == first);
+
+        game.Restart().Check(Worn(eGreatSword) == gift && Me.weapon == gift && Me.getFightPower() == power + gain);
+    }
+
+    [Chapter]
+    static void TakingOffAndRefusals(Playing game)
+    {
+        uint ring = Piece(eRing, 1, Yellow), better = Piece(eRing, 1, Blue), best = Piece(eRing, 1, Purple);
+        uint foreign = Piece(eHat, 1, Blue, career: 3), tooHigh = Piece(eHat, 30, Blue);
+        game.Enter(new(Level: 8, Items: [(better, 1), (ring, 1), (best, 1), (foreign, 1), (tooHigh, 1)])).Tap("package");
+        PutOn(game, better);
+        PutOn(game, ring).Check(Worn(eRing) == better && Worn(eRingRight) == ring).Picture("wears two rings");
+        PutOn(game, best).Check(Worn(eRing) == better && Worn(eRingRight) == best);
+
+        TapPiece(game, foreign).Picture("cannot wear another career's crown").Tap("right_left").Read("职业不符");
+        TapPiece(game, tooHigh).Tap("right_left").Read("等级不足");
+        // The realm refuses as well, and gives back the record that the client drops when it asks.
+        ItemManager.GetInstance().NetPutEquip(PlaceOf(foreign));
+        game.Await(() => EquipmentManager.GetInstance().GetStructByTemplateId(foreign) is not null).Check(Worn(eHat) == 0);
+
+        TakeOff(game, eGreatSword).Await(() => Worn(eGreatSword) == 0 && Me.weapon == 0).Picture("has put the weapon away");
+        game.Give(tooHigh, game.OnRealm.Role.Bag.FreePlaces).Await(BagManager.Instance.bagIsFull);
+        TakeOff(game, eSuit).Read("背包").Wait(1).Check(Worn(eSuit) != 0);
+        game.Restart().Check(Worn(eGreatSword) == 0 && Worn(eRingRight) == best);
+    }
+
+    [Chapter]
+    static void GatheringASuit(Playing game)
+    {
+        uint[] pieces = [.. new[] { eHat, eShoes, eCuff, eNecklace }.Select(part => Piece(part, 1, Orange))];
+        game.Enter(new(Level: 9, Items: [.. pieces.Select(piece => (piece, 1))])).Tap("package");
+        var suit = ConfigDataManager.GetInstance().getEquipSuit().getEquipSuitData(ItemTemplate.Of(pieces[0]).param1);
+        PutOn(game, pieces[0]);
+        ExpectGain(pieces[1], eFPC_MaxHP, suit.StateValue0);
+        PutOn(game, pieces[2]);
+        ExpectGain(pieces[3], eFPC_PDefense, suit.StateValue1);
+        game.Tap($"equipList/{(int)eHat}/equipIcon").Picture("has lit two lines of the suit");
+        game.Check(IsLit("Label_Xiaoguo2") && !IsLit("Label_Xiaoguo3"));
+
+        void ExpectGain(uint piece, eFighintPropertyCate kind, string effect)
+        {
+            int own = EquipmentStruct.OfKind(piece).BaseAtrb.Find(attribute => attribute.Type == kind).Value;
+            int expected = Value(kind) + own + int.Parse(effect.Split(',')[1]);
+            PutOn(game, piece).Await(() => Value(kind) == expected);
+        }
+
+        bool IsLit(string line) => game.See(line).Get<Label>().Color == ColorConst.ColorQuality_Yellow;
+    }
+
+    [Chapter]
+    static void AdvancingToPurple(Playing game)
+    {
+        uint orange = Piece(eSuit, 10, Orange), purple = Piece(eSuit, 10, Purple);
+        game.Enter(new(Level: 13, Gold: 500_000, Items: [(HighAdvanceStone, 300), (LuckStone, 1)]));
+        game.TapFunction("equip").Tap("wenhao").Picture("reads the help").Tap("colse");
+        game.Tap("Table/Table2").Read("14").Check(EquipView._curTabel == Table.Table4).Tap("ui_equip/Close");
+
+        game.RiseTo(14);
+        var grown = new Goods(orange) { Equipment = EquipmentRecord.New(game.Server, orange) with { StrengthenLevel = 3 } };
+        ushort place = Outfits.PlaceOf(EquipmentRules.RolePlaces, eSuit);
+        game.OnRealm.SetPiece(place, grown);
+        game.TapFunction("equip").Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon").Check(game.TextOf("Center/UpRate") == "40%");
+        game.Tap("UpRateItem/select").Check(game.TextOf("Center/UpRate") == "70%").Picture("has ticked the luck stone");
+        Advance(game);
+        game.Check(game.OnRealm.Role.Owns(LuckStone) == 0).Tap("Table/Table4");
+
+        // Luck decides, so the coat is given back until an attempt has failed.
+        for (bool failed = false; !failed; game.Tap("Table/Table4"))
+        {
+            game.OnRealm.SetPiece(place, grown);
+            game.Wait(0.2f).Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon");
+            if (StrengThenManager.Instance.isUseLuckStone) game.Tap("UpRateItem/select");
+            failed = !Advance(game);
+            if (failed) game.Picture("has failed", settle: 0.5f);
+        }
+        game.Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon");
+        while (!Advance(game)) game.Wait(0.2f);
+        game.Picture("has advanced the coat", settle: 0.5f).Wait(3).See("labelMaxQuality");
+        game.Tap("Button_Advance").Read("已达最高阶").Picture("sees the top page");
+        game.Restart().Check(Worn(eSuit) == purple && BagManager.Instance.GetEquipByPart(eSuit)!.intensifyLevel == 3);
+    }
+
+    [Chapter]
+    static void AFullyGrownPiece(Playing game)
+    {
+        uint blade = Piece(eGreatSword, 50, Purple), ring = Piece(eRing, 50, Blue);
+        game.Enter(new(Level: 50, With: player =>
+        {
+            player.Give(Grown(player.Server, blade), Grown(player.Server, blade));
+            var wood = Grown(player.Server, ring).Equipment! with { Element = 2, UniqueAttribute = 0 };
+            player.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eRing), new(ring) { Equipment = wood });
+        }));
+        InlayManager.Instance.Sockets[eGreatSword] = new() { Gems = [new() { Id = 3001103 }, new() { Id = 3001202 }, new(), new()] };
+        TapPiece(game.Tap("package"), blade).Read("后激活").Picture("looks at a blade that has grown in every way");
+        game.Tap("right_left").Confirm().Await(() => Worn(eGreatSword) == blade && Value(eFPC_DefenseReduce) == 250);
+
+        game.Tap($"equipList/{(int)eGreatSword}/equipIcon");
+        foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "小极品属性", "套装效果", "可镶嵌", "雷大锤"])
+            game.Read(words);
+        var list = game.See("ui_tips/panel_attribute").Get<ScrollView>();
+        list.Position = new(0, 0.5f);
+        game.Picture("has scrolled to the middle");
+        list.Position = new(0, 1);
+        game.Picture("has scrolled to the end").Press(Key.Escape);
+    }
+
+    /// <summary>The chat and the window of other players are the ways to these; here their calls are made directly.</summary>
+    [Chapter]
+    static void PiecesOfOthers(Playing game)
+    {
+        uint blade = Piece(eGreatSword, 30, Orange);
+        game.Enter(new(Level: 30));
+        var tips = TipsManager.Instance;
+        tips.ShowOtherPlayerUrlInfo(new(blade, 0, 1, 0), blade, 7, 3, "乙", 0, 5001, [], ["", "4/20", "0/0"], 30, 2, 4, 35);
+        game.Read("+7").Read("51/100").Read("会心抵抗").Picture("sees the piece of a link").Gone("right_left").Press(Key.Escape);
+        tips.ShowOtherPlayerUrlInfo(new(blade, 0, 1, 0), blade, 7, 3, "乙", 0, 5001, [], ["", "nonsense"], 0, 0, 0, 0);
+        game.Wait(0.2f).Gone("ui_tips");
+
+        OtherPlayerInfoManager.Instance.EquipData[eGreatSword] =
+            new() { templateId = blade, intensifyLevel = 5, shuxingtype = [4, 0, 0, 0], shuxingvalue = [33, 0, 0, 0] };
+        tips.ShowOtherPlayerCommonInfo(new(blade, 0, 1, 1) { wearPos = eGreatSword }, null);
+        game.Read("+5").Read("附加属性").Read("33");
+    }
+
+    [Chapter]
+    static void DressingTheClone(Playing game)
+    {
+        uint blade = Piece(eGreatSword, 10, White);
+        game.Enter(new(Level: 40, Gold: 100_000, Items: [(blade, 1), (AdvanceStone, 99)]));
+        game.Tap("package").Tap("btnFenShenChange").Read("分身二转后开放").Press(Key.Escape);
+
+        game.RiseTo(Enumerable.Range(40, 60).First(level => Clone.RebirthsAt(game.Server.Tables, level) == 2));
+        var clone = game.OnRealm.Retinue.Clone!;
+        var (own, attack) = (Worn(eGreatSword), clone.Value(eFPC_PAttackUL));
+        game.Tap("package").Tap("btnFenShenChange").Read("青岚的分身");
+        TapPiece(game, blade).Tap("right_left").Confirm().Await(() => OnClone() == blade).Picture("has armed the clone");
+        game.Check(Worn(eGreatSword) == own && clone.Value(eFPC_PAttackUL) > attack).Press(Key.Escape);
+
+        game.TapFunction("equip").Tap("Table/Table2").Tap("userinfo/btnFenShenChange").Picture("has chosen an empty slot of the clone");
+        game.Tap($"userinfo/{(int)eGreatSword}/icon");
+        while (!Advance(game)) game.Wait(0.2f);
+        game.Check(OnClone() == Piece(eGreatSword, 10, Yellow) && Worn(eGreatSword) == own);
+
+        game.Restart().Tap("package").Tap("btnFenShenChange");
+        TakeOff(game, eGreatSword).Await(() => OnClone() == 0 && PlaceOf(Piece(eGreatSword, 10, Yellow)) != 0);
+
+        static uint OnClone() => BagManager.Instance.GetFenShenEquipByPart(eGreatSword)?.templateId ?? 0;
+    }
+
+    static uint Worn(eEquipPart part) => BagManager.Instance.GetEquipByPart(part)?.templateId ?? 0;
+    static int Value(eFighintPropertyCate kind) => Me.fightProperty.GetValue(kind);
+
+    /// <summary>0 if the bag holds none.</summary>
+    static ushort PlaceOf(uint item) => ItemManager.GetInstance().GetItemByTempId((int)item)?.instanceId ?? 0;
+
+    static Playing TapPiece(Playing game, uint item) => game.Tap($"bagPanel/{PlaceOf(item)}/icon");
+    static Playing PutOn(Playing game, uint item) => TapPiece(game, item).Tap("right_left").Confirm().Await(() => PlaceOf(item) == 0);
+    static Playing TakeOff(Playing game, eEquipPart part) => game.Tap($"equipList/{(int)part}/equipIcon").TapText("卸下");
+
+    /// <summary>Pays for one attempt; true if it has succeeded.</summary>
+    static bool Advance(Playing game)
+    {
+        var (kind, gold) = (AdvancedManager.Instance.SelectVo!.Id, CharacterPlayer.character_asset!.gold);
+        game.Tap("Button_Advance").Await(() => CharacterPlayer.character_asset!.gold < gold).Wait(0.1f);
+        return AdvancedManager.Instance.SelectVo!.Id != kind;
+    }
+}

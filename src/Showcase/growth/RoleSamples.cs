@@ -1,0 +1,12 @@
+namespace Showcase;
+
+/// <summary>The ways into the role window and the renaming.</summary>
+static class RoleSamples
+{
+    [Sample("ui_role_new1")]
+    static void Role(Playing game) => game.Enter(new(Level: 40, Career: 2)).TapFunction("role");
+
+    [Sample("ui_ChangeInput")]
+    static void NewName(Playing game) =>
+        game.Enter(new(Level: 20, Items: [(ChangeInputView.RenameCard, 1)])).TapFunction("role").Tap("btnSetting").Tap("btnChangeName");
+}
