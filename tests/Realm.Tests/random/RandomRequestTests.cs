@@ -8,6 +8,7 @@ namespace RealmTests;
 public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisposable
 {
     const int Rounds = 60, RoundsOfDay = 8, RoundsOfRun = 20, RequestsOfSecond = 25, Tries = 5;
+    const string Poor = "level1", Rich = "level80";
 
     readonly int seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1");
     readonly string folder = Directory.CreateTempSubdirectory("realm-random-").FullName;
@@ -41,6 +42,7 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
             foreach (var some in shapes.Shuffled().Chunk(RequestsOfSecond))
             {
                 var player = maker.Any(server.Players.Values);
+                if (player.Role.Name == Rich) SupplyMaterials(player, some);
                 var state = server.Store.Snapshot(withResidents: false);
                 long[] known = [.. state.Values.SelectMany(json => Digits.Matches(json)).Select(match => long.Parse(match.Value)).Distinct()];
                 foreach (var shape in some)
@@ -70,7 +72,8 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
         var after = server.Store.Snapshot(withResidents: false);
         var changes = Differences(state, after);
         state = after;
-        Assert.True(result is Result.Done or Result.Answered || changes.Count == 0, $"{what} was refused with {result}, but: {string.Join('\n', changes)}");
+        bool refused = result is < Result.Done and not Result.Answered;
+        Assert.True(!refused || changes.Count == 0, $"{what} was refused with {result}, but: {string.Join('\n', changes)}");
         Assert.False(changes.Exists(change => change.Contains("\"Count\":-")), $"{what}: {string.Join('\n', changes)}");
         foreach (var role in server.Accounts.Roles)
         {
@@ -111,11 +114,20 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
         }
     }
 
+    /// <summary>In place of all but some equipment and a few other things, he gets what these requests may ask for.</summary>
+    void SupplyMaterials(Player player, RequestShape[] shapes)
+    {
+        const int kept = 12;
+        player.EditBag(bag => bag.Stacks.Keys.Shuffled().Skip(kept).ToList().ForEach(place => bag[place] = null));
+        foreach (var item in shapes.SelectMany(shape => maker.ItemsOf(shape).Shuffled().Take(4)).Distinct().Take(Bag.FirstSize / 2))
+            player.Give(new Goods(item.Id, item.StackSize));
+    }
+
     /// <summary>All but the poor one get money and things to use up.</summary>
     void Supply()
     {
         var kinds = server.Rows<Item>().GroupBy(item => item.Type).ToList();
-        foreach (var player in server.Players.Values.Where(player => player.Role.Name != "level1"))
+        foreach (var player in server.Players.Values.Where(player => player.Role.Name != Poor))
         {
             foreach (var currency in Enum.GetValues<eGoldType>().Except([eGoldType.none, eGoldType.num]))
                 player.Give(Money.Of(currency, player.Level * player.Level * 10));

@@ -5,16 +5,19 @@ sealed class RequestMaker(Server server, Random dice)
 {
     static readonly long[] extremes = [-1, byte.MaxValue, short.MaxValue, ushort.MaxValue, int.MaxValue, int.MinValue, 1 << 30];
 
-    readonly Dictionary<Type, int[]> rowIds = [];
+    readonly Dictionary<Type, (int[] Ids, long[] Items)> tables = [];
 
     /// <param name="known">The numbers in what is saved for the player and the world, such as the ids of his mails.</param>
     public byte[] Make(RequestShape shape, Player player, long[] known)
     {
         var w = new FrameWriter(shape.Request);
         if (shape.Action is { } action) w.U32(action);
+        // With many fields, only a request without any odd value gets far.
+        bool plain = dice.Next(3) == 0;
         foreach (var (method, width) in shape.Fields)
         {
-            long value = Number(shape, player, known, small: method is "U8" or "I8" or "U16" or "I16");
+            long value = plain ? Plain(method, player)
+                : Number(shape, player, known, small: method is "U8" or "I8" or "U16" or "I16");
             _ = method switch
             {
                 "Bool" => w.Bool(value % 2 == 0),
@@ -33,7 +36,13 @@ sealed class RequestMaker(Server server, Random dice)
         return dice.Next(20) == 0 ? frame[..dice.Next(Frame.HeadSize, frame.Length + 1)] : frame;
     }
 
+    /// <summary>The items that a handler or its tables name.</summary>
+    public IEnumerable<Item> ItemsOf(RequestShape shape) => shape.Constants.Concat(shape.Tables.SelectMany(table => Read(table).Items))
+        .Distinct().Select(server.Row<Item>).OfType<Item>().Where(item => item.Type != eItemType.eCurrency);
+
     public T Any<T>(IReadOnlyCollection<T> all) => all.ElementAt(dice.Next(all.Count));
+
+    long Plain(string method, Player player) => method == "U16" && dice.Next(3) > 0 ? Any([0, .. player.Role.Bag.Stacks.Keys]) : dice.Next(2);
 
     long Number(RequestShape shape, Player player, long[] known, bool small) => dice.Next(small ? 8 : 16) switch
     {
@@ -45,10 +54,16 @@ sealed class RequestMaker(Server server, Random dice)
         7 or 8 => Any([0, .. shape.Constants]),
         9 => Any([.. server.Players.Keys, .. player.Seen.Select(being => (long)being.Key)]),
         // The table that a handler looks at first is most likely the one that the request names a row of.
-        10 or 11 or 12 when shape.Tables is [var first, ..] => Any([0, .. RowIds(first)]),
-        13 when shape.Tables.Count > 0 => Any([0, .. RowIds(Any(shape.Tables))]),
+        10 or 11 or 12 when shape.Tables is [var first, ..] => Any([0, .. Read(first).Ids]),
+        13 when shape.Tables.Count > 0 => Any([0, .. Read(Any(shape.Tables)).Ids]),
         _ => Any(known),
     };
 
-    int[] RowIds(Type row) => rowIds.TryGetValue(row, out int[]? ids) ? ids : rowIds[row] = [.. server.Tables.ReaderOf(row).Read().Select(one => one.Id)];
+    (int[] Ids, long[] Items) Read(Type row)
+    {
+        if (tables.TryGetValue(row, out var known)) return known;
+        var rows = server.Tables.ReaderOf(row).Read().ToList();
+        var goods = rows.SelectMany(one => one.Values).SelectMany(value => value as object[] ?? [value!]).OfType<Goods>();
+        return tables[row] = ([.. rows.Select(one => one.Id)], [.. goods.Select(one => (long)one.Item).Distinct()]);
+    }
 }
