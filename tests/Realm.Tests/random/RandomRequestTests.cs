@@ -114,13 +114,14 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
         }
     }
 
-    /// <summary>In place of all but some equipment and a few other things, he gets what these requests may ask for.</summary>
+    /// <summary>In place of most of what he has, he gets equipment and what these requests may ask for.</summary>
     void SupplyMaterials(Player player, RequestShape[] shapes)
     {
-        const int kept = 12;
+        const int kept = 8, pieces = 10;
         player.EditBag(bag => bag.Stacks.Keys.Shuffled().Skip(kept).ToList().ForEach(place => bag[place] = null));
         foreach (var item in shapes.SelectMany(shape => maker.ItemsOf(shape).Shuffled().Take(4)).Distinct().Take(Bag.FirstSize / 2))
             player.Give(new Goods(item.Id, item.StackSize));
+        player.Give(server.Rows<Item>().Where(item => item.Type == eItemType.eEquip).Shuffled().Take(pieces).Select(item => new Goods(item.Id)));
     }
 
     /// <summary>All but the poor one get money and things to use up.</summary>
