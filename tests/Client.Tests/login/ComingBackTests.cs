@@ -44,6 +44,21 @@ public class ComingBackTests
         Assert.Equal((false, 0), (Global.m_bInGame, Global.u16CittaArray.Sum()));
     }
 
+    [Fact]
+    public void A_role_that_cannot_be_read_says_so_and_another_can_still_be_played()
+    {
+        using var world = new World();
+        var roles = world.Server.Accounts.Find("mei")!.Roles;
+        roles.AddRange([new() { Id = 1, Name = "甲", Career = 1, Sex = 1 }, new() { Id = 2, Name = "乙", Career = 1, Sex = 1 }]);
+        roles[0].States.Unreadable.Add("bag");
+        world.Login();
+        RoleListManager.Instance.Enter(RoleListManager.Instance.Roles[0]);
+        world.Until(() => false, 25);
+        Assert.Contains(world.Texts, text => text.Contains("存档无法读取"));
+        RoleListManager.Instance.Enter(RoleListManager.Instance.Roles[1]);
+        Assert.True(world.Until(() => world.Main.getMessageCount >= 3), string.Join("\n", world.Texts));
+    }
+
     static int Count() => ClientStage.Roots.Sum(Count);
     static int Count(Node node) => 1 + node.Children.Sum(Count);
 }

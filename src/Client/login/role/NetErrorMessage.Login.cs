@@ -9,6 +9,15 @@ partial class NetErrorMessage
         return true;
     }
 
+    /// <summary>No world will come, so the player stays at his roles and reads why.</summary>
+    [ResultOf(eC2GType.C2G_GCSelectRoleEnter)]
+    public static bool EntryRefused(int code)
+    {
+        if (code == Success) return true;
+        MainLogic.sMainLogic!.getMessageCount = 0;
+        return Show(code);
+    }
+
     [ResultOf(eC2GType.C2G_AskCreateRoleCheckName)]
     public static bool NameChecked(int code)
     {
