@@ -7,6 +7,9 @@ static class WesternLands
 
     static readonly uint[] lands = [Bamboo, Autumn, Snow, Desert];
 
+    static readonly (int Prey, int Lord, uint Pill)[] fights =
+        [(5006, 5008, 2100004), (5106, 5108, 2100004), (5201, 5208, 2100005), (5303, 5308, 2100006)];
+
     [Chapter]
     static void ToTheDesertAndBack(Playing game)
     {
@@ -18,6 +21,38 @@ static class WesternLands
 
         SetOut(PreparedRole.City, PathGrid.Center(40, 20));
         foreach (uint land in (uint[])[Snow, Autumn, Bamboo, PreparedRole.City]) game.Await(() => Playing.IsIn(land), 120);
+    }
+
+    /// <summary>A hero in plain equipment can hunt on each map at its level, and beat its lord with the medicine of that level.</summary>
+    [Chapter]
+    static void FourLords(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        foreach (var (prey, lord, pill) in fights)
+        {
+            Prepare(game, prey, pill);
+            ulong before = game.OnRealm.Role.Exp;
+            game.Await(() => game.OnRealm.Role.Exp != before, 30).Picture($"hunts monster {prey}");
+
+            Prepare(game, lord, pill);
+            uint trophy = game.Server.Row<Realm.DropRow>(lord)!.Items[0];
+            game.Picture($"fights lord {lord}", settle: 4);
+            game.Await(() => game.OnRealm.Role.Owns(trophy) > 0 || game.OnRealm.Hp <= 0, 180).Check(game.OnRealm.Hp > 0);
+        }
+    }
+
+    /// <summary>Brings the hero to the monster's level and to its place, and lets him fight by himself.</summary>
+    static void Prepare(Playing game, int monster, uint pill)
+    {
+        Global.AutoFight = false;
+        game.GoTo(PreparedRole.City).RiseTo(game.Server.Row<Realm.MonsterRow>(monster)!.Level).Give(pill, 10);
+        PreparedOutfit.Dress(game.OnRealm, _ => PreparedOutfit.Yellow);
+        game.OnRealm.RestoreFully();
+        var habits = OnHookSettingManager.Instance;
+        (habits.IsOpenHp, habits.EatHpMedicineID) = (true, pill);
+        var spawn = game.Server.Row<Realm.SpawnRow>(monster * 100 + 1)!;
+        game.GoTo(spawn.MapId, (spawn.Cell.X + 2, spawn.Cell.Z));
+        Global.AutoFight = true;
     }
 
     static void SetOut(uint map, System.Numerics.Vector3 place)
