@@ -31,8 +31,10 @@ static class Ape
         for (int i = -1; i <= 1; i++) Tuft(form, new(i * 0.04f, 0.84f, 0.05f), new(i * 0.04f, 0.1f, -0.04f), Bone.Head);
         foreach (int side in Sides)
         {
-            form.Horn(new(side * 0.036f, 0.7f, 0.165f), new(side * 0.04f, 0.72f, 0.18f), new(side * 0.042f, 0.745f, 0.18f), 0.011f, Swatch.White, Bone.Head);
-            form.Horn(new(side * 0.1f, 0.81f, 0.04f), new(side * 0.21f, 0.83f, 0.04f), new(side * 0.18f, 0.95f, 0.06f), 0.03f, Swatch.Trim, Bone.Head);
+            form.Horn(new(side * 0.036f, 0.7f, 0.165f), new(side * 0.04f, 0.72f, 0.18f), new(side * 0.042f, 0.745f, 0.18f),
+                0.011f, Swatch.White, Bone.Head);
+            form.Horn(new(side * 0.1f, 0.81f, 0.04f), new(side * 0.21f, 0.83f, 0.04f), new(side * 0.18f, 0.95f, 0.06f), 0.03f,
+                Swatch.Trim, Bone.Head);
             Tuft(form, new(side * 0.1f, 0.73f, 0.07f), new(side * 0.08f, -0.06f, 0), Bone.Head);
         }
     }
@@ -52,5 +54,6 @@ static class Ape
         form.Lump(new(side * 0.09f, 0.04f, 0.035f), new(0.065f, 0.04f, 0.1f), Swatch.Second, leg + 2);
     }
 
-    static void Tuft(Form form, Vector3 root, Vector3 way, Bone bone) => form.Horn(root, root + way * 0.6f, root + way, 0.042f, Swatch.Main, bone);
+    static void Tuft(Form form, Vector3 root, Vector3 way, Bone bone) =>
+        form.Horn(root, root + way * 0.6f, root + way, 0.042f, Swatch.Main, bone);
 }

@@ -41,23 +41,27 @@ sealed class Reptile(Source look, BeastShape shape)
             Foot(side * 0.8f, 1.05f, Foreleg(side));
             Foot(side * 1.25f, -0.05f, HindLeg(side));
             for (int i = 0; i < 3; i++)
-                form.Lump(At(side * (0.3f + 0.2f * (i % 2)), 0.98f - 0.1f * i * i, -0.3f - 0.3f * i), new(r * 0.15f), Swatch.Trim, Bone.Spine1, 5);
+                form.Lump(At(side * (0.3f + 0.2f * (i % 2)), 0.98f - 0.1f * i * i, -0.3f - 0.3f * i), new(r * 0.15f), Swatch.Trim,
+                    Bone.Spine1, 5);
         }
     }
 
     void Foot(float x, float z, Bone bone) => form.Lump(new(x * r, r * 0.1f, z * r), Size(0.3f, 0.11f, 0.36f), Swatch.Boot, bone, 6);
 
-    void Coin() => form.Tube([.. from z in (float[])[1.36f, 1.44f] select Ring.Upright(z * r, shape.Leg + r * 0.25f, r * 0.34f, r * 0.34f, Swatch.Sash)],
+    void Coin() => form.Tube([.. from z in (float[])[1.36f, 1.44f] select Ring.Upright(z * r, shape.Leg + r * 0.25f, r * 0.34f,
+        r * 0.34f, Swatch.Sash)],
         10, Flesh.Only(Bone.Spine3), true, true);
 
     void Turtle()
     {
         Ring Shell(float y, float size, Paint paint) => Ring.Level(shape.Leg + y * r, r * size * 1.3f, r * size * 1.5f, paint);
-        form.Tube([Shell(-0.45f, 0.75f, Swatch.Inner), Shell(-0.2f, 1.08f, Swatch.Trim), Shell(0, 1.08f, Swatch.Trim), Shell(0.05f, 0.98f, Swatch.Second),
+        form.Tube([Shell(-0.45f, 0.75f, Swatch.Inner), Shell(-0.2f, 1.08f, Swatch.Trim), Shell(0, 1.08f, Swatch.Trim),
+            Shell(0.05f, 0.98f, Swatch.Second),
             Shell(0.6f, 0.85f, Swatch.Second), Shell(1, 0.5f, Swatch.Second)], 12, Flesh.Only(Bone.Spine1), true, true);
         form.Lump(At(0, 0.98f, 0), Size(0.5f, 0.2f, 0.56f), Swatch.Sash, Bone.Spine1, 6);
         for (int i = 0; i < 7; i++)
-            form.Ball(At(0.82f * Sin(Tau * i / 7), 0.52f, 0.96f * Cos(Tau * i / 7)), Size(0.42f, 0.4f, 0.46f), new(Swatch.Sash, 0.05f), 0.5f,
+            form.Ball(At(0.82f * Sin(Tau * i / 7), 0.52f, 0.96f * Cos(Tau * i / 7)), Size(0.42f, 0.4f, 0.46f),
+                new(Swatch.Sash, 0.05f), 0.5f,
                 Flesh.Only(Bone.Spine1), 6, 3, faceted: true);
         form.Horn(At(0, -0.1f, 1), shape.Rig[Bone.Head], shape.Skull, shape.Head * 0.6f, Swatch.Main, Bone.Neck, 0.9f);
         Head(1);
@@ -84,7 +88,8 @@ sealed class Reptile(Source look, BeastShape shape)
         [
             .. Enumerable.Range(0, lying).Select(i => 1 - i / (float)lying)
                 .Select(back => chest + new Vector3(r * 1.9f * Sin(back * 9) * Curve.Step(0, 0.25f, back), 0, -back * length)),
-            .. Enumerable.Range(0, rearing).Select(i => Curve.Bow(chest, chest + new Vector3(0, 0, r * 2.4f), OnHead(0, 0, -0.4f), i / (rearing - 1f))),
+            .. Enumerable.Range(0, rearing).Select(i => Curve.Bow(chest, chest + new Vector3(0, 0, r * 2.4f), OnHead(0, 0, -0.4f),
+            i / (rearing - 1f))),
         ];
         Ring Around(Vector3 at, int i)
         {
@@ -96,10 +101,12 @@ sealed class Reptile(Source look, BeastShape shape)
         form.Tube([.. line.Select(Around)], 8, Winding, true, true,
             marks: (row, around) => Abs(around - 0.75f) < 0.14f ? new(Swatch.Inner, 0.1f + 0.2f * (row % 2)) : null);
         Head(1.25f);
-        form.Horn(OnHead(0, -0.3f, 1.2f), OnHead(0, -0.25f, 1.7f), OnHead(0, -0.65f, 1.9f), shape.Head * 0.09f, Swatch.Sash, Bone.Head);
+        form.Horn(OnHead(0, -0.3f, 1.2f), OnHead(0, -0.25f, 1.7f), OnHead(0, -0.65f, 1.9f), shape.Head * 0.09f, Swatch.Sash,
+            Bone.Head);
         if (!look.Has("fins")) return;
         foreach (var (i, at) in line.Index().Where(point => point.Index % 2 == 0 && point.Index < lying))
-            form.Lock(at, at + Size(0, 1.4f, 0), at + Size(0, 1.5f + 0.04f * i, -0.9f), new(r * 0.5f, r * 0.15f, at + Vector3.UnitX) { Root = 1, Rows = 3 },
+            form.Lock(at, at + Size(0, 1.4f, 0), at + Size(0, 1.5f + 0.04f * i, -0.9f),
+                new(r * 0.5f, r * 0.15f, at + Vector3.UnitX) { Root = 1, Rows = 3 },
                 Swatch.Trim, 0.4f, Winding);
     }
 
@@ -120,9 +127,12 @@ sealed class Reptile(Source look, BeastShape shape)
         float head = shape.Head;
         foreach (int side in Sides)
         {
-            form.Horn(OnHead(side * 0.4f, 0.5f, -0.1f), OnHead(side * 0.6f, 1.4f, -0.3f), OnHead(side * 1, 2, -0.9f), head * 0.17f, Swatch.Trim, Bone.Head);
-            form.Horn(OnHead(side * 0.58f, 1.2f, -0.3f), OnHead(side * 0.5f, 1.6f, 0), OnHead(side * 0.55f, 1.9f, 0.2f), head * 0.12f, Swatch.Trim, Bone.Head);
-            form.Horn(OnHead(side * 0.4f, -0.1f, 1.1f), OnHead(side * 1.7f, 0.2f, 1.2f), OnHead(side * 1.8f, -1, 0.7f), head * 0.07f, Swatch.White, Bone.Head);
+            form.Horn(OnHead(side * 0.4f, 0.5f, -0.1f), OnHead(side * 0.6f, 1.4f, -0.3f), OnHead(side * 1, 2, -0.9f),
+                head * 0.17f, Swatch.Trim, Bone.Head);
+            form.Horn(OnHead(side * 0.58f, 1.2f, -0.3f), OnHead(side * 0.5f, 1.6f, 0), OnHead(side * 0.55f, 1.9f, 0.2f),
+                head * 0.12f, Swatch.Trim, Bone.Head);
+            form.Horn(OnHead(side * 0.4f, -0.1f, 1.1f), OnHead(side * 1.7f, 0.2f, 1.2f), OnHead(side * 1.8f, -1, 0.7f),
+                head * 0.07f, Swatch.White, Bone.Head);
             for (int i = 0; i < 3; i++)
                 form.Horn(OnHead(side * 0.7f, 0.2f - 0.25f * i, -0.3f), OnHead(side * 1.4f, 0.5f - 0.5f * i, -0.5f),
                     OnHead(side * 1.7f, 0.9f - 0.8f * i, -1), head * 0.26f, Swatch.Sash, Bone.Head);
@@ -134,7 +144,8 @@ sealed class Reptile(Source look, BeastShape shape)
         for (int i = 0; i < 6; i++)
         {
             var way = i == 0 ? default : Size(Sin(Tau * i / 5), -0.6f, Cos(Tau * i / 5));
-            form.Horn(At(0, 1, 0) + way * 0.7f, At(0, 1.6f, 0) + way * 0.9f, At(0, 2.3f, 0) + way * 1.15f, r * 0.26f, Swatch.Gem, Bone.Spine1);
+            form.Horn(At(0, 1, 0) + way * 0.7f, At(0, 1.6f, 0) + way * 0.9f, At(0, 2.3f, 0) + way * 1.15f, r * 0.26f, Swatch.Gem,
+                Bone.Spine1);
         }
     }
 }

@@ -28,9 +28,11 @@ sealed class Shelled(BeastShape shape)
         form.Eyes(At(0.48f, 1.25f, 0.95f), r * 0.27f, fierce: false, Bone.Spine1);
         foreach (int side in Sides)
         {
-            form.Horn(At(side * 0.4f, 0.6f, 0.7f), At(side * 0.45f, 0.9f, 0.8f), At(side * 0.48f, 1.2f, 0.85f), r * 0.13f, Swatch.Inner, Bone.Spine1, 0.8f);
+            form.Horn(At(side * 0.4f, 0.6f, 0.7f), At(side * 0.45f, 0.9f, 0.8f), At(side * 0.48f, 1.2f, 0.85f), r * 0.13f,
+                Swatch.Inner, Bone.Spine1, 0.8f);
             for (int i = 0; i < 3; i++)
-                form.Horn(At(side * 1.3f, 0.5f, 0.3f - 0.4f * i), At(side * 1.6f, 0.7f, 0.3f - 0.5f * i), At(side * 1.85f, 1, 0.3f - 0.6f * i),
+                form.Horn(At(side * 1.3f, 0.5f, 0.3f - 0.4f * i), At(side * 1.6f, 0.7f, 0.3f - 0.5f * i),
+                    At(side * 1.85f, 1, 0.3f - 0.6f * i),
                     r * 0.18f, Swatch.Trim, Bone.Spine1);
             Claw(side, At(side * 1.9f, 0.45f, 1.5f), side > 0 ? 0.72f : 0.52f);
         }
@@ -40,7 +42,8 @@ sealed class Shelled(BeastShape shape)
     void Scorpion()
     {
         for (int i = 0; i < 4; i++)
-            form.Lump(At(0, 0.1f, 0.8f - 0.65f * i), Size(1 - 0.1f * i, 0.7f - 0.04f * i, 0.75f), i % 2 == 0 ? Swatch.Main : Swatch.Second,
+            form.Lump(At(0, 0.1f, 0.8f - 0.65f * i), Size(1 - 0.1f * i, 0.7f - 0.04f * i, 0.75f),
+                i % 2 == 0 ? Swatch.Main : Swatch.Second,
                 Bone.Spine2 - i, 10);
         form.Eyes(At(0.36f, 0.35f, 1.4f), r * 0.22f, fierce: true, Bone.Spine2);
         for (int i = 0; i < 6; i++)
@@ -60,7 +63,8 @@ sealed class Shelled(BeastShape shape)
         foreach (int side in Sides)
         {
             form.Lump(At(side * 0.38f, 0.4f, -0.5f), Size(0.9f, 1, 1.45f), Swatch.Main, Bone.Spine, 10);
-            for (int i = 0; i < 2; i++) form.Lump(At(side * 0.62f, 1.25f - 0.12f * i, -0.3f - 0.7f * i), Size(0.26f, 0.14f, 0.26f), Swatch.Trim, Bone.Spine, 6);
+            for (int i = 0; i < 2; i++) form.Lump(At(side * 0.62f, 1.25f - 0.12f * i, -0.3f - 0.7f * i),
+                Size(0.26f, 0.14f, 0.26f), Swatch.Trim, Bone.Spine, 6);
         }
         form.Lump(At(0, 0.35f, 0.8f), Size(1, 0.82f, 0.7f), Swatch.Second, Bone.Spine2, 10);
         form.Lump(At(0, 0.1f, 1.45f), Size(0.72f, 0.6f, 0.55f), Swatch.Boot, Bone.Spine3);
@@ -79,7 +83,8 @@ sealed class Shelled(BeastShape shape)
     void Jaws()
     {
         foreach (int side in Sides)
-            form.Horn(At(side * 0.45f, -0.1f, 1.7f), At(side * 1.2f, 0, 2.5f), At(side * 0.15f, 0.1f, 3), r * 0.2f, Swatch.Trim, Bone.Spine3);
+            form.Horn(At(side * 0.45f, -0.1f, 1.7f), At(side * 1.2f, 0, 2.5f), At(side * 0.15f, 0.1f, 3), r * 0.2f, Swatch.Trim,
+                Bone.Spine3);
     }
 
     /// <summary>The forelegs carry the claws, so that they strike with them.</summary>
@@ -102,7 +107,8 @@ sealed class Shelled(BeastShape shape)
                 var bone = HindLeg(i == 0 ? -side : side);
                 var knee = At(side * (wide + 0.8f), 0.25f, middle + i * 0.8f);
                 var foot = At(side * (wide + 1.25f), 0, middle + i * 1.15f) with { Y = 0 };
-                form.Horn(At(side * wide * 0.8f, -0.15f, middle + i * 0.45f), knee - Size(side * 0.3f, 0, 0), knee, r * 0.17f, Swatch.Second, bone, 0.8f);
+                form.Horn(At(side * wide * 0.8f, -0.15f, middle + i * 0.45f), knee - Size(side * 0.3f, 0, 0), knee, r * 0.17f,
+                    Swatch.Second, bone, 0.8f);
                 form.Horn(knee, foot with { Y = shape.Leg }, foot, r * 0.17f, Swatch.Boot, bone, 0.2f);
             }
     }

@@ -24,7 +24,8 @@ sealed class Sprite(Source look)
     {
         form.Eyes(new(0.064f, y, z - 0.012f), 0.031f, look.Has("fierce"), Body);
         form.Lump(new(0, y - 0.06f, z), new(0.02f, 0.013f, 0.012f), Swatch.Dark, Body, 6);
-        foreach (int side in Sides) form.Lump(new(side * 0.11f, y - 0.05f, z - 0.035f), new(0.026f, 0.015f, 0.014f), Swatch.Sash, Body, 6);
+        foreach (int side in Sides) form.Lump(new(side * 0.11f, y - 0.05f, z - 0.035f), new(0.026f, 0.015f, 0.014f), Swatch.Sash,
+            Body, 6);
     }
 
     void Feet()
@@ -45,7 +46,8 @@ sealed class Sprite(Source look)
             for (int i = 0; i < 3; i++)
             {
                 float angle = Tau * i / 3 + tier + 1;
-                form.Horn(Around(angle, radius * 0.8f, y + 0.02f), Around(angle, radius, y + 0.09f), Around(angle, radius + 0.06f, y + 0.15f),
+                form.Horn(Around(angle, radius * 0.8f, y + 0.02f), Around(angle, radius, y + 0.09f),
+                    Around(angle, radius + 0.06f, y + 0.15f),
                     0.026f, Swatch.Gem, Body);
             }
         }
@@ -72,13 +74,16 @@ sealed class Sprite(Source look)
 
     void Cactus()
     {
-        (float Y, float Radius)[] rings = [(0.07f, 0.1f), (0.16f, 0.155f), (0.35f, 0.165f), (0.52f, 0.16f), (0.63f, 0.115f), (0.67f, 0.04f)];
-        form.Tube([.. rings.Select(ring => Ring.Level(ring.Y, ring.Radius, ring.Radius, new(Swatch.Main, 0.55f - ring.Y * 0.7f)))], 14,
+        (float Y, float Radius)[] rings = [(0.07f, 0.1f), (0.16f, 0.155f), (0.35f, 0.165f), (0.52f, 0.16f), (0.63f, 0.115f),
+            (0.67f, 0.04f)];
+        form.Tube([.. rings.Select(ring => Ring.Level(ring.Y, ring.Radius, ring.Radius,
+            new(Swatch.Main, 0.55f - ring.Y * 0.7f)))], 14,
             Flesh.Only(Body), true, true, marks: (_, around) => (int)(around * 14) % 2 == 0 ? new(Swatch.Second, 0.25f) : null);
         foreach (int side in Sides)
         {
             float y = 0.3f + 0.04f * side;
-            form.Horn(new(side * 0.12f, y, 0), new(side * 0.3f, y - 0.04f, 0), new(side * 0.28f, y + 0.16f, 0), 0.056f, Swatch.Main, Body, 0.9f);
+            form.Horn(new(side * 0.12f, y, 0), new(side * 0.3f, y - 0.04f, 0), new(side * 0.28f, y + 0.16f, 0), 0.056f,
+                Swatch.Main, Body, 0.9f);
             form.Lump(new(side * 0.28f, y + 0.16f, 0), new(0.052f), Swatch.Main, Body, 6);
         }
         for (int i = 0; i < 14; i++)
@@ -87,7 +92,8 @@ sealed class Sprite(Source look)
             form.Horn(Around(angle, 0.14f, y), Around(angle, 0.18f, y), Around(angle, 0.225f, y + 0.02f), 0.01f, Swatch.Inner, Body);
         }
         for (int i = 0; i < 6; i++)
-            form.Horn(new(0, 0.66f, 0), Around(Tau * i / 6, 0.08f, 0.68f), Around(Tau * i / 6, 0.13f, 0.76f), 0.036f, Swatch.Sash, Body);
+            form.Horn(new(0, 0.66f, 0), Around(Tau * i / 6, 0.08f, 0.68f), Around(Tau * i / 6, 0.13f, 0.76f), 0.036f, Swatch.Sash,
+                Body);
         form.Lump(new(0, 0.71f, 0), new(0.035f), Swatch.Trim, Body, 6);
         Face(0.46f, 0.168f);
         Feet();
@@ -99,13 +105,17 @@ sealed class Sprite(Source look)
         form.Lump(new(0, 0.44f, 0), new(0.18f, 0.17f, 0.17f), Swatch.Main, Body, 10);
         form.Lump(new(0, 0.42f, 0.06f), new(0.15f, 0.115f, 0.125f), Swatch.Inner, Body, 10);
         for (int i = -2; i <= 2; i++)
-            form.Lock(new(i * 0.05f, 0.48f, -0.05f), new(i * 0.12f, 0.64f, -0.12f), new(i * 0.07f + 0.03f, 0.92f - 0.1f * Abs(i), -0.1f),
-                new(0.075f, 0.07f, new(0, 0.5f, 1)) { Sway = 1.6f, Sides = 5 }, i % 2 == 0 ? Swatch.Main : Swatch.Second, 0, Flesh.Only(Body));
-        form.Lock(new(0, 0.36f, -0.02f), new(0.02f, 0.16f, -0.06f), new(-0.08f, 0.2f, -0.3f), new(0.085f, 0.085f, Vector3.UnitX) { Sway = 1.4f, Root = 1 },
+            form.Lock(new(i * 0.05f, 0.48f, -0.05f), new(i * 0.12f, 0.64f, -0.12f),
+                new(i * 0.07f + 0.03f, 0.92f - 0.1f * Abs(i), -0.1f),
+                new(0.075f, 0.07f, new(0, 0.5f, 1)) { Sway = 1.6f, Sides = 5 }, i % 2 == 0 ? Swatch.Main : Swatch.Second, 0,
+                Flesh.Only(Body));
+        form.Lock(new(0, 0.36f, -0.02f), new(0.02f, 0.16f, -0.06f), new(-0.08f, 0.2f, -0.3f),
+            new(0.085f, 0.085f, Vector3.UnitX) { Sway = 1.4f, Root = 1 },
             Swatch.Main, 0, Flesh.Only(Body));
         foreach (int side in Sides)
         {
-            form.Horn(new(side * 0.1f, 0.52f, 0.07f), new(side * 0.14f, 0.6f, 0.08f), new(side * 0.17f, 0.7f, 0.07f), 0.048f, Swatch.Inner, Body);
+            form.Horn(new(side * 0.1f, 0.52f, 0.07f), new(side * 0.14f, 0.6f, 0.08f), new(side * 0.17f, 0.7f, 0.07f), 0.048f,
+                Swatch.Inner, Body);
             form.Lump(new(side * 0.27f, 0.4f, 0.04f), new(0.035f, 0.045f, 0.035f), Swatch.Second, Foreleg(side) + 2, 6);
         }
         Face(0.45f, 0.182f);

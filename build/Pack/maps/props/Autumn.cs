@@ -10,13 +10,15 @@ static class Autumn
     [Prop("redmaple")]
     public static Shape RedMaple(Dice dice, int kind)
     {
-        var shape = Trees.Broad(dice, 1.55f, 0.68f, 1.6f, Hex(0x6c4a40), new(Hex(0xb02434), kind == 0 ? Hex(0xff8a4c) : Hex(0xf85c48), 0.028f));
+        var shape = Trees.Broad(dice, 1.55f, 0.68f, 1.6f, Hex(0x6c4a40),
+            new(Hex(0xb02434), kind == 0 ? Hex(0xff8a4c) : Hex(0xf85c48), 0.028f));
         Trees.Litter(shape, dice, fallen[0]);
         return shape;
     }
 
     [Prop("redbush", Room = 0.2f, Grows = true)]
-    public static Shape RedBush(Dice dice, int kind) => Bushes.Round(dice, fallen[kind] * 0.8f, Mix(fallen[kind], fallen[2], 0.5f), null);
+    public static Shape RedBush(Dice dice, int kind) =>
+        Bushes.Round(dice, fallen[kind] * 0.8f, Mix(fallen[kind], fallen[2], 0.5f), null);
 
     [Prop("fallenleaves", Kinds = 6, Room = 0, Grows = true)]
     public static Shape FallenLeaves(Dice dice, int kind)
@@ -37,7 +39,8 @@ static class Autumn
     {
         var shape = Flowers.Blades(dice, 0.26f, 22, Hex(0x948444), Hex(0xe0c47c));
         for (int i = 0; i < 9; i++)
-            shape.Leaf(new(0.02f + dice.Sway() * 0.1f, dice.Between(0.22f, 0.36f), dice.Sway() * 0.05f), new(0, 0.5f, -1), 0.05f, 0.26f,
+            shape.Leaf(new(0.02f + dice.Sway() * 0.1f, dice.Between(0.22f, 0.36f), dice.Sway() * 0.05f), new(0, 0.5f, -1), 0.05f,
+                0.26f,
                 Hex(0xfff2dc), Vector3.UnitY, 2 + 0.3f * dice.Sway());
         return shape;
     }

@@ -53,7 +53,8 @@ static class BambooValley
         {
             var foot = new Vector3(dice.Sway() * 0.1f, 0, dice.Sway() * 0.08f);
             for (int husk = 0; husk < 3 + i; husk++)
-                shape.Spin(foot + new Vector3(0, husk * 0.04f, 0), [(0.045f - 0.009f * husk, 0), (0.035f - 0.008f * husk, 0.04f), (0, 0.09f)],
+                shape.Spin(foot + new Vector3(0, husk * 0.04f, 0),
+                    [(0.045f - 0.009f * husk, 0), (0.035f - 0.008f * husk, 0.04f), (0, 0.09f)],
                     7, Mix(Hex(0x8a6444), Hex(0xcfd070), husk / 3f), Finish.Flat);
         }
         return shape;
@@ -73,7 +74,8 @@ static class BambooValley
         const int pairs = 12;
         Vector3 way = new(Cos(angle), 0, Sin(angle)), across = new(-way.Z, 0, way.X);
         var shading = Vector3.Normalize(way * 0.6f + Vector3.UnitY);
-        Vector3 At(float part) => from + way * (length * part) + Vector3.UnitY * (length * (rise * 2.2f * part - 1.05f * part * part));
+        Vector3 At(float part) =>
+            from + way * (length * part) + Vector3.UnitY * (length * (rise * 2.2f * part - 1.05f * part * part));
         for (int i = 1; i < pairs; i++)
             foreach (int side in (int[])[-1, 1])
             {
@@ -134,7 +136,8 @@ static class BambooValley
         const int spokes = 12;
         var shape = new Shape();
         var hub = new Vector3(0, 0.42f, 0);
-        Vector3 Rim(float i, float z, float radius) => hub + new Vector3(radius * Cos(Tau * i / spokes), radius * Sin(Tau * i / spokes), z);
+        Vector3 Rim(float i, float z, float radius) =>
+            hub + new Vector3(radius * Cos(Tau * i / spokes), radius * Sin(Tau * i / spokes), z);
         for (int i = 0; i < spokes; i++)
         {
             foreach (float z in (float[])[-0.12f, 0.12f])
@@ -154,7 +157,8 @@ static class BambooValley
     {
         var shape = new Shape();
         for (int i = 0; i < 9; i++)
-            Pole(shape, new(-0.6f + 0.04f * dice.Sway(), 0.02f, -0.2f + 0.05f * i), new(1.2f, 0, 0), cane * dice.Between(0.9f, 1.15f));
+            Pole(shape, new(-0.6f + 0.04f * dice.Sway(), 0.02f, -0.2f + 0.05f * i), new(1.2f, 0, 0),
+                cane * dice.Between(0.9f, 1.15f));
         foreach (float x in (float[])[-0.42f, 0.42f]) Pole(shape, new(x, 0.05f, -0.24f), new(0, 0, 0.48f), WoodDark);
         shape.Add(Market.Crate(dice, 0), new(-0.15f, 0.04f, 0), 0.3f, 0.7f);
         return shape;

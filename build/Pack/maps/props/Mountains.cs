@@ -17,7 +17,8 @@ static class Mountains
         Vector3 At(int i, int j)
         {
             float down = j / (float)steps, across = i / (float)streaks - 0.5f;
-            return new(across * (0.85f + 0.2f * down), height - (height + 0.12f) * down * down, 0.75f * (1 - down) + 0.4f * across * across);
+            return new(across * (0.85f + 0.2f * down), height - (height + 0.12f) * down * down,
+                0.75f * (1 - down) + 0.4f * across * across);
         }
         for (int i = 0; i <= streaks; i++)
             for (int j = 0; j <= steps; j++)
@@ -49,7 +50,8 @@ static class Mountains
         foreach (int side in (int[])[-1, 1])
         {
             foreach (float up in (float[])[-0.03f, 0.12f, 0.22f])
-                shape.Tube([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, side, up))], _ => up < 0 ? 0.045f : 0.018f, 6, (_, _) => Red);
+                shape.Tube([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, side, up))], _ => up < 0 ? 0.045f : 0.018f, 6,
+                    (_, _) => Red);
             for (int i = 0; i <= 6; i++)
             {
                 shape.Box(At(i / 6f, side, -0.45f), new(0.055f, 0.73f, 0.055f), RedDark * 1.2f);

@@ -64,7 +64,8 @@ static class Winter
             Branch(shape, bough, 0.042f, bark);
             for (int k = 2; k < 7; k++)
             {
-                twigs.Add(Limb(dice, bough[k], bough[k] + dice.Direction() * new Vector3(0.26f, 0.08f, 0.26f) + Vector3.UnitY * 0.18f, 0.04f));
+                twigs.Add(Limb(dice, bough[k],
+                    bough[k] + dice.Direction() * new Vector3(0.26f, 0.08f, 0.26f) + Vector3.UnitY * 0.18f, 0.04f));
                 shape.Tube(twigs[^1], part => 0.014f * (1 - 0.6f * part), 4, (_, _) => bark, Finish.Flat);
             }
         }
@@ -72,10 +73,12 @@ static class Winter
     }
 
     [Prop("frostbush", Room = 0.2f, Grows = true)]
-    public static Shape FrostBush(Dice dice, int kind) => Bushes.Round(dice, Hex(0x2c6860), Hex(0x5c9c84), kind == 0 ? Hex(0xf03848) : null);
+    public static Shape FrostBush(Dice dice, int kind) =>
+        Bushes.Round(dice, Hex(0x2c6860), Hex(0x5c9c84), kind == 0 ? Hex(0xf03848) : null);
 
     [Prop("frostrock", Kinds = 5, Grows = true)]
-    public static Shape FrostRock(Dice dice, int kind) => Rocks.Boulder(dice, new Vector3(0.2f, 0.2f, 0.17f) * (1 + 0.25f * kind), Hex(0x848ca8), 0);
+    public static Shape FrostRock(Dice dice, int kind) =>
+        Rocks.Boulder(dice, new Vector3(0.2f, 0.2f, 0.17f) * (1 + 0.25f * kind), Hex(0x848ca8), 0);
 
     [Prop("frostcrag", Kinds = 9)]
     public static Shape FrostCrag(Dice dice, int kind) => Rocks.Prisms(dice, 1.06f, Hex(0x6c7498), Hex(0xb0bcd8), Snow);
@@ -88,10 +91,12 @@ static class Winter
     {
         var shape = new Shape();
         foreach (var (up, radius) in ((float, float)[])[(0.15f, 0.19f), (0.41f, 0.13f)])
-            shape.Spin(new(0, up, 0), [.. Enumerable.Range(0, 9).Select(i => (radius * Sin(PI * i / 8), -radius * Cos(PI * i / 8)))], 14, Snow);
+            shape.Spin(new(0, up, 0),
+                [.. Enumerable.Range(0, 9).Select(i => (radius * Sin(PI * i / 8), -radius * Cos(PI * i / 8)))], 14, Snow);
         shape.Spin(new(0, 0.28f, 0), [(0.14f, 0), (0.135f, 0.05f)], 12, Red, Finish.Flat);
         shape.Spin(new(0, 0.52f, 0.03f), [(0.16f, 0), (0, 0.1f)], 12, Ridge, Finish.Flat);
-        shape.Tube([new(0, 0.41f, -0.12f), new(0.03f, 0.41f, -0.22f)], part => 0.02f * (1 - part), 5, (_, _) => Hex(0xf07830), Finish.Flat);
+        shape.Tube([new(0, 0.41f, -0.12f), new(0.03f, 0.41f, -0.22f)], part => 0.02f * (1 - part), 5, (_, _) => Hex(0xf07830),
+            Finish.Flat);
         foreach (int side in (int[])[-1, 1])
         {
             shape.Plate(new(side * 0.045f, 0.45f, -0.122f), View.Eye, 0.015f, Ink, Finish.Flat);
