@@ -50,10 +50,11 @@ static class WesternLands
         game.OnRealm.RestoreFully();
         var habits = OnHookSettingManager.Instance;
         (habits.IsOpenHp, habits.EatHpMedicineID) = (true, pill);
-        habits.ChangeFixedRangeHookState(true, (int)hookRange.HR_MIDDLE);
         var spawn = game.Server.Row<Realm.SpawnRow>(monster * 100 + 1)!;
         game.GoTo(spawn.MapId, (spawn.Cell.X + 2, spawn.Cell.Z));
-        game.TapText("挂机");
+        game.Await(() => Nearest() is not null).TapFigure(Nearest()!.Node).TapText("挂机");
+
+        Character? Nearest() => MonsterManager.Instance.GetNearestTempIDMonster((uint)monster);
     }
 
     static void SetOut(uint map, System.Numerics.Vector3 place)

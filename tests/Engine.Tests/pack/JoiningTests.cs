@@ -38,9 +38,9 @@ public sealed class JoiningTests : IDisposable
     {
         string[] files = [Write("pet/" + name, text), Write("shop/" + name, text)];
 
-        var told = Assert.Throws<SourceException>(object () => name switch
+        var told = Assert.Throws<SourceException>(() => _ = name switch
         {
-            "Item.xml" => new Sheet(null, files, new([]), new([])).Write(),
+            "Item.xml" => (object)new Sheet(null, files, new([]), new([])).Write(),
             "eggs.txt" => new Lists(files)["eggs"],
             _ => Texts.Join(files),
         });
