@@ -9,8 +9,17 @@ sealed class DataFolder : IDisposable
     DataFolder(string? path)
     {
         passing = path is null;
-        Path = (path is null ? Directory.CreateTempSubdirectory("qinglan-") : Directory.CreateDirectory(path)).FullName;
-        if (!passing) held = Hold();
+        try
+        {
+            Path = (path is null ? Directory.CreateTempSubdirectory("qinglan-") : Directory.CreateDirectory(path)).FullName;
+            // The lock file of an earlier run can be opened also in a folder that takes no new files.
+            File.Create(System.IO.Path.Combine(Path, $"probe-{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose).Dispose();
+            if (!passing) held = Hold();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new Refusal($"The game cannot write to {path}: {e.Message} --data FOLDER names another place.", Refusal.Failure);
+        }
     }
 
     public string Path { get; }

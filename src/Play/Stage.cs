@@ -9,6 +9,7 @@ static class Stage
         string content = Folders.Content();
         if (ShowcasePlayer.IsAskedFor(options)) return ShowcasePlayer.Run(options);
         ConsoleLog.Open();
+        Folders.CheckArchives(content);
         if (options.OnlyRealm) return World.RunAlone(options);
         using var data = DataFolder.OfGame(options);
         using var world = options.Show is null ? new World(options, data.Path) : null;

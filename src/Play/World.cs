@@ -27,12 +27,16 @@ sealed class World : IDisposable
             realm = Open(new(LoginPort: 0, GamePort: 0, Data: kept.Path, WebPort: 0)
             {
                 Log = Log.Info,
+                TellOperator = text => App.Post(() => Qinglan.Game.ShowSecret(text)),
                 Content = Folders.Content(),
                 SigningKey = key,
                 Start = options.Start,
             });
             string web = $"127.0.0.1:{realm.WebPort}";
-            settings = new() { LoginPort = realm.LoginPort, GamePort = realm.GamePort, WebHost = web, AccountHost = web, SigningKey = key };
+            settings = new()
+            {
+                IsOwnWorld = true, LoginPort = realm.LoginPort, GamePort = realm.GamePort, WebHost = web, AccountHost = web, SigningKey = key,
+            };
         }
     }
 
@@ -48,7 +52,13 @@ sealed class World : IDisposable
     public static int RunAlone(Options options)
     {
         using var kept = DataFolder.OfRealm(options);
-        using var realm = Open(new(Data: kept.Path) { Log = Console.WriteLine, Content = Folders.Content(), Start = options.Start });
+        using var realm = Open(new(Data: kept.Path)
+        {
+            Log = Console.WriteLine,
+            TellOperator = Console.WriteLine,
+            Content = Folders.Content(),
+            Start = options.Start,
+        });
         Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort}, {realm.GamePort} and {realm.WebPort}. Ctrl+C closes it.");
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);

@@ -12,6 +12,8 @@ public record ServerOptions(int LoginPort = 6666, int GamePort = 18200, string? 
     /// <summary>How late it is in the world when it opens: unless told, on a morning without events.</summary>
     public DateTime Start { get; init; } = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Local);
     public Action<string> Log { get; init; } = _ => { };
+    /// <summary>Reaches only the person who runs the world, and no log: the codes that reset a password go here.</summary>
+    public Action<string> TellOperator { get; init; } = _ => { };
 
     public string Name { get; init; } = "青岚一区";
     /// <summary>Signs what clients ask the web services; both ends have the same one.</summary>

@@ -4,6 +4,7 @@ namespace Rules;
 
 /// <summary>The archive in which the static tables travel, for programs without the game's readers:
 /// <code>string? icon = tables["Item.xml"][1000001].GetValueOrDefault("Icon");</code></summary>
+[NotForScripts]
 public sealed class TableArchive(string file)
 {
     readonly Dictionary<string, Dictionary<int, Dictionary<string, string>>> read = [];

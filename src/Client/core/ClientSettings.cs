@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Qinglan;
 
@@ -8,7 +9,9 @@ sealed record ClientSettings
 {
     const string FileName = "settings.json";
 
-    public static ClientSettings Current { get; set; } = new();
+    static readonly JsonSerializerOptions format = new() { RespectNullableAnnotations = true };
+
+    public static ClientSettings Current { get; set; } = new() { IsOwnWorld = true };
 
     /// <summary>Host and port of the web services for accounts, versions and lists of servers.</summary>
     public string WebHost { get; init; } = "127.0.0.1:8080";
@@ -25,13 +28,19 @@ sealed record ClientSettings
     /// <summary>Signs requests to the web services.</summary>
     public string SigningKey { get; init; } = "";
 
+    /// <summary>The server runs inside this program, on other ports at each start.</summary>
+    [JsonIgnore] public bool IsOwnWorld { get; init; }
+
+    /// <summary>Where the accounts and updates of this server lie in the data folder; empty, or with a "/" at its end.</summary>
+    [JsonIgnore] public string ServerFolder => IsOwnWorld ? "" : $"servers/{Uri.EscapeDataString($"{WebHost}+{AccountHost}")}/";
+
     /// <summary>The player's file, or the defaults if there is none.</summary>
     public static ClientSettings Load()
     {
         if (Files.Read(FileName) is not { } bytes) return new();
         try
         {
-            return JsonSerializer.Deserialize<ClientSettings>(bytes) ?? new();
+            return JsonSerializer.Deserialize<ClientSettings>(bytes, format) ?? new();
         }
         catch (JsonException)
         {

@@ -72,10 +72,10 @@ sealed class LuaHelper
         }
     }
 
-    /// <summary>Scripts lie in one archive, so their file name alone counts.</summary>
+    /// <summary>Scripts lie in one archive, so their file name alone counts. Nothing that was downloaded is run.</summary>
     byte[]? FindScript(string name)
     {
         if (_DicLuaFileArray.TryGetValue(name, out var bytes)) return bytes;
-        return _DicLuaFileArray[name] = Pack.BuiltIn.Load<Text>("LuaScripts/" + Path.GetFileName(name))?.Bytes.ToArray();
+        return _DicLuaFileArray[name] = Pack.Shipped.Load<Text>("LuaScripts/" + Path.GetFileName(name))?.Bytes.ToArray();
     }
 }

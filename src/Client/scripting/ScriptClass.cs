@@ -5,6 +5,7 @@ namespace Qinglan;
 /// <summary>
 /// What scripts see of a class: its public members, as far as the game or its engine declared them. So nothing of the
 /// machine comes into reach, neither through reflection nor through what a class inherits from the framework.
+/// What opens files by any path is hidden by <see cref="NotForScriptsAttribute"/>.
 /// </summary>
 [NoHook]
 sealed class ScriptClass
@@ -12,7 +13,7 @@ sealed class ScriptClass
     static readonly Assembly game = typeof(ScriptClass).Assembly, engine = typeof(Node).Assembly, rules = typeof(Frame).Assembly;
     static readonly Dictionary<Type, ScriptClass> known = [];
     static readonly ILookup<string, Type> named = new[] { game, rules, engine }.SelectMany(a => a.GetTypes())
-        .Where(t => !t.IsNested && (t.Assembly != engine || t.IsSubclassOf(typeof(EngineObject)) || t.IsValueType))
+        .Where(t => !t.IsNested && !IsHidden(t) && (t.Assembly != engine || t.IsSubclassOf(typeof(EngineObject)) || t.IsValueType))
         .Concat([typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion)])
         .ToLookup(t => t.Name);
 
@@ -26,7 +27,7 @@ sealed class ScriptClass
         // The engine's own statics open files and end the program.
         var kinds = BindingFlags.Public | BindingFlags.Instance | BindingFlags.FlattenHierarchy
             | (type.Assembly == engine && !type.IsEnum ? 0 : BindingFlags.Static);
-        members = type.GetMembers(kinds).Where(m => IsOurs(m.DeclaringType!) && m is not ConstructorInfo)
+        members = type.GetMembers(kinds).Where(m => IsOurs(m.DeclaringType!) && m is not ConstructorInfo && !IsHidden(m))
             .GroupBy(m => m.Name).ToDictionary(g => g.Key, g => g.ToArray());
     }
 
@@ -45,6 +46,9 @@ sealed class ScriptClass
     public static bool IsForScripts(object value) => value is Type type
         ? named[type.Name].Contains(type) || type.IsNested && IsOurs(type)
         : value is System.Collections.IEnumerable or Delegate || IsOurs(value.GetType());
+
+    public static bool IsHidden(MemberInfo member) =>
+        member.IsDefined(typeof(NotForScriptsAttribute)) || member.DeclaringType is { } outer && IsHidden(outer);
 
     static bool IsOurs(Type type) => type.Assembly == game || type.Assembly == engine || type.Assembly == rules
         || type.Namespace == "System.Numerics";

@@ -12,11 +12,32 @@ sealed class Archive : IDisposable
     {
         File = file;
         zip = ZipFile.OpenRead(file);
-        Entries = [.. zip.Entries.Where(e => e.Name.Length > 0).Select(e => e.FullName)];
+        try
+        {
+            Entries = [.. zip.Entries.Where(e => e.Name.Length > 0).Select(e => e.FullName)];
+        }
+        catch
+        {
+            zip.Dispose();
+            throw;
+        }
     }
 
     public string File { get; }
     public string[] Entries { get; }
+
+    public static bool CanOpen(string file)
+    {
+        try
+        {
+            new Archive(file).Dispose();
+            return true;
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     public byte[]? Read(string entry)
     {

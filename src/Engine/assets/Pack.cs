@@ -5,7 +5,7 @@ namespace Engine;
 public sealed class Pack : EngineObject
 {
     static readonly List<Pack> opened = [];
-    static Pack? builtIn;
+    static Pack? builtIn, shipped;
 
     readonly Dictionary<(Type, string), AssetLoad> loads = [];
     readonly PackPlace place;
@@ -20,13 +20,17 @@ public sealed class Pack : EngineObject
     /// <summary>The game's content, asked for by path: "UI/Prefab/ui_bag".</summary>
     public static Pack BuiltIn => builtIn.Exists ? builtIn : builtIn = new("content", new PackFolder(Host.Options.Content));
 
-    /// <summary>Downloaded files in the data folder go before those that came with the program.</summary>
-    public static bool Updated { get; set; }
+    /// <summary>The content as it came with the program, whatever was downloaded.</summary>
+    public static Pack Shipped => shipped.Exists ? shipped : shipped = new("shipped", new PackFolder(Host.Options.Content, updatable: false));
+
+    /// <summary>A folder of downloaded files, which go before those that came with the program; null for none.</summary>
+    public static string? UpdateFolder { get; set; }
 
     /// <summary>What <see cref="Load{T}"/> can be asked for.</summary>
     public IReadOnlyList<string> Names => place.Names;
 
-    /// <summary>A file by its full path or its path below the content folder. Null if it is missing or damaged.</summary>
+    /// <summary>A file by its full path or its path below the content folder. Null if it is missing or damaged, or
+    /// lies neither in the content nor in the data folder.</summary>
     public static Pack? Open(string file)
     {
         var opening = new PackOpening(file);
@@ -40,6 +44,10 @@ public sealed class Pack : EngineObject
         Uploads.Start(opening);
         return opening.Loading;
     }
+
+    /// <summary>The archives of a content or update folder that cannot be opened. It needs no host.</summary>
+    public static string[] FindDamaged(string folder) =>
+        [.. PackFolder.ArchivesIn(folder).AsParallel().Where(file => !Archive.CanOpen(file)).Order(StringComparer.Ordinal)];
 
     /// <summary>Whether there is such an asset; nothing is loaded or logged.</summary>
     public bool Has<T>(string path) where T : Asset => !Gone && Has(typeof(T), path);
@@ -114,7 +122,7 @@ public sealed class Pack : EngineObject
     {
         foreach (var pack in opened.ToArray()) pack.Destroy();
         RecentAssets.Reset();
-        Updated = false;
+        UpdateFolder = null;
     }
 
     private protected override void Dismantle()
@@ -140,8 +148,10 @@ sealed class PackOpening : BackgroundJob
 
     protected override void Work()
     {
-        if (File.Exists(file)) opened = new PackFile(file);
+        if ((IsBelow(Host.Options.Content) || IsBelow(Files.Folder)) && File.Exists(file)) opened = new PackFile(file);
     }
+
+    bool IsBelow(string folder) => file.StartsWith(Path.GetFullPath(folder + Path.DirectorySeparatorChar), StringComparison.Ordinal);
 
     protected override void Finish(Exception? fault)
     {

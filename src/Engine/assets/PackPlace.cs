@@ -44,15 +44,16 @@ sealed class PackFile : PackPlace
 
 /// <summary>The content folder: an archive for each asset, at the asset's path in lower case. Assets that travel
 /// together share the archive named like their folder.</summary>
-sealed class PackFolder(string content) : PackPlace
+sealed class PackFolder(string content, bool updatable = true) : PackPlace
 {
     const string Extension = ".trove";
     readonly string root = Below(Path.GetFullPath(content));
 
-    public override IReadOnlyList<string> Names => field ??= Directory.Exists(root)
-        ? [.. Directory.EnumerateFiles(root, "*" + Extension, SearchOption.AllDirectories)
-            .Select(f => Stem(f[root.Length..]).Replace('\\', '/')).Order(StringComparer.Ordinal)]
-        : [];
+    public override IReadOnlyList<string> Names => field ??=
+        [.. ArchivesIn(Path.GetFullPath(content)).Select(f => Stem(f[root.Length..]).Replace('\\', '/')).Order(StringComparer.Ordinal)];
+
+    public static string[] ArchivesIn(string folder) =>
+        Directory.Exists(Below(folder)) ? Directory.GetFiles(Below(folder), "*" + Extension, SearchOption.AllDirectories) : [];
 
     public override (string File, string? Name)? Find(string path)
     {
@@ -61,7 +62,8 @@ sealed class PackFolder(string content) : PackPlace
         return slash > 0 && FileAt(path[..slash]) is { } shared ? (shared, path[(slash + 1)..]) : null;
     }
 
-    string? FileAt(string path) => (Pack.Updated ? FileAt(Below(Files.Folder), path) : null) ?? FileAt(root, path);
+    string? FileAt(string path) =>
+        (updatable && Pack.UpdateFolder is { } updates ? FileAt(Below(updates), path) : null) ?? FileAt(root, path);
 
     static string? FileAt(string root, string path)
     {

@@ -5,6 +5,9 @@ public static class Files
 {
     public static string Folder { get; private set; } = "";
 
+    /// <summary>False also for a file outside the folder.</summary>
+    public static bool Exists(string path) => !path.Contains('\0') && FullPathOf(path) is { } file && File.Exists(file);
+
     /// <summary>Null if there is no such file.</summary>
     public static byte[]? Read(string path)
     {
@@ -38,11 +41,13 @@ public static class Files
 
     internal static void Open(string folder) => Folder = Directory.CreateDirectory(folder).FullName;
 
-    static string Inside(string path)
+    /// <summary>The full path.</summary>
+    /// <exception cref="ArgumentException">It lies outside the folder.</exception>
+    public static string Inside(string path) => FullPathOf(path) ?? throw new ArgumentException($"\"{path}\" leaves the data folder");
+
+    static string? FullPathOf(string path)
     {
         string full = Path.GetFullPath(Path.Combine(Folder, path));
-        if (Folder.Length == 0 || !full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-            throw new ArgumentException($"\"{path}\" leaves the data folder");
-        return full;
+        return Folder.Length > 0 && full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? full : null;
     }
 }

@@ -1,4 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace Realm;
+
+sealed partial class Role
+{
+    /// <summary>The role's and not the player's, so that logging in again does not end them.</summary>
+    [JsonIgnore] public SkillRests Rests { get; } = new();
+}
 
 // The player as one who uses skills.
 sealed partial class Player
@@ -6,7 +14,6 @@ sealed partial class Player
     /// <summary>Seconds within which the next link of a chain must come.</summary>
     const double ChainWaits = 3;
 
-    readonly SkillRests rests = new();
     (Skill After, double Until)? chain;
 
     /// <summary>The skill whose next link this one is, if he has just used it.</summary>
@@ -19,8 +26,8 @@ sealed partial class Player
         // All basic attacks are one.
         uint family = skill.Basic ? 0 : skill.Family;
         if (!Alive || IsKeptFrom(skill) || Mp < skill.Mana || Hp <= skill.Health || Anger < skill.Anger) return false;
-        if (!rests.Allows(family, now, chained: LinkBefore(skill) is not null)) return false;
-        rests.Begin(family, now, skill.Rest, skill.Holds);
+        if (!Role.Rests.Allows(family, now, chained: LinkBefore(skill) is not null)) return false;
+        Role.Rests.Begin(family, now, skill.Rest, skill.Holds);
         (chain, lastFought) = ((skill, now + ChainWaits), now);
         if (skill.Mana > 0) Send(FightMessages.Mana(this, Mp -= skill.Mana));
         if (skill.Health > 0) TellHealth(Hp -= skill.Health);

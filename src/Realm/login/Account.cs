@@ -5,6 +5,8 @@ namespace Realm;
 sealed class Account
 {
     public const int MostRoles = 4;
+    /// <summary>The width of the name's field on the login link, with its closing zero.</summary>
+    public const int NameLength = 32;
 
     public required int Id { get; init; }
     /// <summary>What the player logs in with. A guest gets another one on becoming a member.</summary>
@@ -12,8 +14,10 @@ sealed class Account
     public PasswordHash? Password { get; set; }
     /// <summary>A telephone number or an address for mail, to which codes go.</summary>
     public string? Contact { get; set; }
-    /// <summary>The device to which a guest's account belongs.</summary>
-    public string? Device { get; set; }
+    /// <summary>Finds a guest's account by its device, which is also its password and so is not kept.</summary>
+    public string? DeviceDigest { get; set; }
+    /// <summary>Only read: older saved games hold the device itself.</summary>
+    public string? Device { init => DeviceDigest = value is null ? null : Secrets.Digest(value); }
     public bool Banned { get; set; }
     /// <summary>Each has rows of its own.</summary>
     [JsonIgnore] public List<Role> Roles { get; } = [];
@@ -26,4 +30,11 @@ sealed class Account
     /// <summary>What the login link hands to a client so that the game link knows it again.</summary>
     [JsonIgnore] public string? Ticket { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
+    /// <summary>Wrong passwords. They are counted by account, since all players may come from one address.</summary>
+    [JsonIgnore] public Allowance Guesses { get; } = new(most: 5, secondsEach: 15);
+    /// <summary>Each new code brings new guesses at it.</summary>
+    [JsonIgnore] public Allowance ResetCodes { get; } = new(most: 3, secondsEach: 300);
+
+    /// <summary>Whatever was got with the old password opens nothing any more.</summary>
+    public void ChangePassword(PasswordHash password) => (Password, Token, Sign, Ticket) = (password, null, null, null);
 }

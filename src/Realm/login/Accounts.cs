@@ -21,11 +21,22 @@ sealed class Accounts(Store store)
     public Account? Find(int id) => All.Find(a => a.Id == id);
     public Account? Find(string name) => All.Find(a => a.Name == name);
     public Account? FindByContact(string contact) => All.Find(a => a.Contact == contact);
-    public Account? FindGuest(string device) => All.Find(a => a.Device == device);
+    public Account? FindGuest(string device) => FindByDigest(Secrets.Digest(device));
 
-    public Account Add(string name, string password)
+    public Account Add(string name, string password) => Add(name, PasswordHash.Of(password));
+
+    /// <summary>Takes the first name that is free: a member may have registered a guest's.</summary>
+    public Account AddGuest(string device, PasswordHash password)
     {
-        var account = new Account { Id = NewId(), Name = name, Password = PasswordHash.Of(password) };
+        string name = Enumerable.InfiniteSequence(NewId(), 1).Select(number => $"guest{number:00000}").First(one => Find(one) is null);
+        var guest = Add(name, password);
+        guest.DeviceDigest = Secrets.Digest(device);
+        return guest;
+    }
+
+    public Account Add(string name, PasswordHash password)
+    {
+        var account = new Account { Id = NewId(), Name = name, Password = password };
         All.Add(account);
         return account;
     }
@@ -35,4 +46,6 @@ sealed class Accounts(Store store)
 
     /// <summary>No new account gets this id, even if its own row is unreadable.</summary>
     public void Reserve(int id) => highestReserved = Math.Max(highestReserved, id);
+
+    Account? FindByDigest(string digest) => All.Find(a => a.DeviceDigest == digest);
 }

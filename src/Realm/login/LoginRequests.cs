@@ -9,7 +9,7 @@ static class LoginRequests
     [Answers(eC2GType.C2LS_LoginReq)]
     public static Result AskTicket(Session session, ref FrameReader r)
     {
-        string name = r.Text(32);
+        string name = r.Text(Account.NameLength);
         r.Skip(4 + 4);   // channel, server: there is one of each
         uint version = r.U32();
         string sign = r.Text(32);
@@ -30,6 +30,7 @@ static class LoginRequests
         bool back = r.Bool();
         uint roleId = r.U32();
 
+        if (session.HasLoggedIn) return Result.Invalid;
         if (session.Server.Accounts.Find(accountId) is not { } account || !Secrets.Same(account.Ticket, ticket))
         {
             session.Send(LoginMessages.Entered(null, session.Server));
@@ -73,13 +74,9 @@ static class LoginRequests
     /// <summary>An account plays once: whoever comes last stays.</summary>
     static void TakeOver(Session session, Account account)
     {
-        if (account.Session is { Open: true } before && before != session)
-        {
-            before.Send(LoginMessages.Kickout(0));
-            before.Close();
-        }
+        account.Session?.Kick();
         account.Session = session;
         session.Seed = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
-        session.KeepAlive();
+        session.NoteLogin();
     }
 }

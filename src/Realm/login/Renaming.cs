@@ -10,7 +10,7 @@ static class Renaming
     public static Result Rename(Player player, ref FrameReader r)
     {
         string name = r.Text(Role.NameLength);
-        bool isFree = RoleRequests.Validate(player.Server, name) == Result.Done;
+        bool isFree = Names.CheckForRole(player.Server, name) == Result.Done;
         if (isFree)
         {
             if (player.Pay(new Goods(Card)) is { Refused: true } refusal) return refusal;

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Realm;
 
 /// <summary>Choosing, making and deleting roles.</summary>
@@ -9,6 +7,7 @@ static class RoleRequests
     public static Result Select(Session session, ref FrameReader r)
     {
         uint id = r.U32();
+        if (session.Player is not null) return Result.Invalid;
         if (session.Account?.Roles.Find(role => role.Id == id) is not { } role) return Result.Failed;
         if (role.States.Unreadable.Count > 0) return Result.RoleUnreadable;
         Player.Enter(session, role);
@@ -16,7 +15,7 @@ static class RoleRequests
     }
 
     [Answers(eC2GType.C2G_AskCreateRoleCheckName)]
-    public static Result CheckName(Session session, ref FrameReader r) => Validate(session.Server, r.Text(Role.NameLength));
+    public static Result CheckName(Session session, ref FrameReader r) => Names.CheckForRole(session.Server, r.Text(Role.NameLength));
 
     [Answers(eC2GType.C2G_CreateRole)]
     public static Result Create(Session session, ref FrameReader r)
@@ -24,9 +23,10 @@ static class RoleRequests
         int career = r.I32();
         var (sex, name, camp, hair, face, coat) = (r.U8(), r.Text(Role.NameLength), r.U8(), r.U16(), r.U16(), r.U32());
         var server = session.Server;
+        if (session.Player is not null) return Result.Invalid;
         if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles) return Result.Failed;
         if (!IsOffered(server, career, sex, coat)) return Result.Failed;
-        if (Validate(server, name) is var verdict and not Result.Done) return verdict;
+        if (Names.CheckForRole(server, name) is var verdict and not Result.Done) return verdict;
 
         var role = new Role
         {
@@ -57,11 +57,6 @@ static class RoleRequests
     static bool IsOffered(Server server, int career, byte sex, uint coat) =>
         (CHARACTER_CAREER)career is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI && sex <= 1
         && (coat == 0 || server.Rows<FirstCoatRow>().Contains(new(career, coat)));
-
-    /// <summary>A name that is too long for its field arrives empty. Brackets would be markup wherever the name is shown.</summary>
-    public static Result Validate(Server server, string name) =>
-        name == "" || name.Any(c => char.IsControl(c) || c is '[' or ']' or '<' or '>') ? Result.Failed
-        : server.Roles.Find(name) is not null ? Result.NameTaken : Result.Done;
 }
 
 [Table("born_equip")]

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Realm;
 
 static class MoveRequests
@@ -14,7 +16,7 @@ static class MoveRequests
         byte code = r.U8();
         var at = player.Role.Place;
         if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Alive || player.Buffs.Roots) return player.PutBack();
-        if (!player.Pace.Allows(player.Server.Timers.Now, Steps.Time(code, player.Speed))) return player.PutBack();
+        if (!player.Role.Pace.Allows(player.Server.Timers.Now, Steps.Time(code, player.Speed))) return player.PutBack();
         var next = at with { X = x + Steps.Of(code).X, Z = z + Steps.Of(code).Z };
         if (player.Server.Maps[at.Map]?.Grid.Walkable(next.X, next.Z) != true) return player.PutBack();
         player.Role.Place = next;
@@ -41,6 +43,12 @@ sealed class Pace
     }
 }
 
+sealed partial class Role
+{
+    /// <summary>The role's and not the player's, so that logging in again saves up no steps.</summary>
+    [JsonIgnore] public Pace Pace { get; } = new();
+}
+
 sealed partial class Player
 {
     const double BetweenCorrections = 0.5, StepsInFlightSeconds = 1;
@@ -50,7 +58,6 @@ sealed partial class Player
     /// <summary>When he was last put back.</summary>
     public double ToldBack { get; private set; } = double.MinValue;
 
-    public Pace Pace { get; } = new();
     /// <summary>Tiles in a second.</summary>
     public double Speed => Role.Value(eFighintPropertyCate.eFPC_MoveSpeed) / 1000.0 * Buffs.Pace;
 

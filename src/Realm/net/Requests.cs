@@ -47,7 +47,7 @@ static class Requests
         // A few numbers mean one thing to whoever logs in and another to whoever plays.
         if (session.Player is { } player && byPlayer.TryGetValue(id, out var answer)) return answer(player, ref r);
         if (bySession.TryGetValue(id, out var open)) return open(session, ref r);
-        session.Server.Log($"realm: nobody answers request {(eC2GType)id}");
+        session.Server.Service<ClientFaultLog>().Write($"nobody answers request {(eC2GType)id}");
         return Result.Answered;
     }
 

@@ -29,6 +29,7 @@ enum Result
     NoSuchMail = -99990019,
     MailHasAward = -99990020,
     RoleUnreadable = -99990021,
+    TooFast = -99990029,
     /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,
 }

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>One connected client, from its first byte to its last.</summary>
 sealed class Session(Server server, Link link)
 {
-    const double PingSeconds = 5;
+    const double PingSeconds = 5, SecondsToLogIn = 60;
     /// <summary>No game sends so much: whoever does would only slow the others down.</summary>
     const int MostWaiting = 1000;
 
@@ -17,10 +17,17 @@ sealed class Session(Server server, Link link)
     /// <summary>The number that the client's next frame may start with afresh.</summary>
     public uint Seed { get; set; }
 
+    /// <summary>A link logs in once. In the queue it has no account yet.</summary>
+    public bool HasLoggedIn { get => field || Account is not null; private set; }
+
     public bool Open => link.Open;
 
     public void Listen(bool packed)
     {
+        server.Timers.After(SecondsToLogIn, () =>
+        {
+            if (!HasLoggedIn) Close();
+        });
         var cutter = new FrameCutter(packed);
         link.Listen(bytes =>
         {
@@ -32,7 +39,7 @@ sealed class Session(Server server, Link link)
                     server.Post(() => Take(frame));
                 }
             }
-            catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
+            catch (Exception e)
             {
                 link.Close();
                 server.Post(() => Refuse(e.Message));
@@ -42,20 +49,33 @@ sealed class Session(Server server, Link link)
 
     public void Send(FrameWriter message) => link.Send(message.ToFrame());
 
-    /// <summary>Clients set their clocks by the pings.</summary>
-    public void KeepAlive() => server.Timers.Every(PingSeconds, () =>
+    public void NoteLogin()
     {
-        // A link that was closed because its client stopped reading raises no event.
-        if (Open) Send(LoginMessages.Ping(server.UnixTime));
-        else Leave();
-        return Open;
-    });
+        HasLoggedIn = true;
+        server.Timers.Every(PingSeconds, Ping);
+    }
+
+    /// <summary>Tells the client that its account is no longer its own, and disconnects it.</summary>
+    public void Kick()
+    {
+        if (Open) Send(LoginMessages.Kickout(0));
+        Close();
+    }
 
     /// <summary>What was sent before still arrives.</summary>
     public void Close()
     {
         link.Close();
         Leave();
+    }
+
+    /// <summary>Clients set their clocks by the pings.</summary>
+    bool Ping()
+    {
+        // A link that was closed because its client stopped reading raises no event.
+        if (Open) Send(LoginMessages.Ping(server.UnixTime));
+        else Leave();
+        return Open;
     }
 
     void Take(byte[] frame)
@@ -78,7 +98,7 @@ sealed class Session(Server server, Link link)
     /// <summary>Disconnects a client that loses, repeats or garbles frames.</summary>
     void Refuse(string reason)
     {
-        server.Log($"realm: a client is sent away: {reason}");
+        server.Service<ClientFaultLog>().Write($"a client is sent away: {reason}");
         Close();
     }
 

@@ -24,7 +24,7 @@ sealed class Database : IDisposable
     /// another reason: then nothing is touched.</summary>
     public static Database Open(string folder, Action<string> warn, out List<StoredRow> rows)
     {
-        Directory.CreateDirectory(folder);
+        KeepPrivate(Directory.CreateDirectory(folder));
         string file = Path.Combine(folder, FileName), backup = Path.Combine(folder, BackupName);
         // SQLite takes a file that was cut to nothing for a new database.
         bool lost = File.Exists(backup) && new FileInfo(file) is { Exists: false } or { Length: 0 };
@@ -83,6 +83,13 @@ sealed class Database : IDisposable
     }
 
     public void Dispose() => connection.Dispose();
+
+    /// <summary>The folder holds the hashes of all passwords, also in copies and journals: only its owner may look in.</summary>
+    static void KeepPrivate(DirectoryInfo folder)
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (!OperatingSystem.IsWindows() && (folder.UnixFileMode & ~owner) != 0) folder.UnixFileMode &= owner;
+    }
 
     /// <summary>Null if the file is damaged.</summary>
     static (Database Database, List<StoredRow> Rows)? TryOpen(string file)

@@ -40,6 +40,7 @@ static class Apothecary
     [Performs(Drawn)]
     public static Result Reward(Player player, uint card, uint second)
     {
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
         uint[] prizes = Prizes(player);
         if (card < 1 || card > prizes.Length) return Result.Invalid;
         return player.Claim(dailyLot, [new(prizes[card - 1], Batch)]);

@@ -15,15 +15,14 @@ static class ChatMessages
 
 static class ChatRequests
 {
-    const int LongestLine = 100;
-
     [Answers(eC2GType.C2G_AskChat)]
     public static Result Say(Player player, ref FrameReader r)
     {
         var channel = (ChatChannel)r.U8();
         r.Skip(Role.NameLength);
-        string words = r.Text(r.U16());
-        if (channel is not (ChatChannel.World or ChatChannel.Nearby) || words.Length is 0 or > LongestLine) return Result.Invalid;
+        string words = PlayerText.Chat(r.Text(r.U16()));
+        if (channel is not (ChatChannel.World or ChatChannel.Nearby) || words == "") return Result.Invalid;
+        if (!player.MaySpeak()) return Result.TooFast;
         foreach (var listener in player.Server.Players.Values)
             if (channel == ChatChannel.World || listener == player || listener.Seen.Contains(player))
                 listener.Send(PlayerMessages.Say(player.Role, channel, words));

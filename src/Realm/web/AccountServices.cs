@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
@@ -17,27 +16,27 @@ static class AccountServices
     {
         // { "id": account, "sid": password } as text, whatever its type is said to be.
         // Answer: "errortype" 1000 and "account_name", with a token as "password"; or 1080 and a "message".
-        web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) =>
-        {
-            using var reader = new StreamReader(request.Body);
-            var login = Read(await reader.ReadToEndAsync());
-            return LogIn(server, login.GetValueOrDefault("id", ""), login.GetValueOrDefault("sid", ""));
-        });
+        web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) => LogIn(server, await Form.ReadJson(request)));
 
         // "n" account, "p" token, "k" digest of the query. Answer: "err_no" 0 and the "sign" that opens the login link;
         // 1 no such account; 2 wrong or old token; 5 refused for the reason in "message".
         web.MapGet("/gmws/account_banhao_mgr.php", (HttpRequest request) => MayPlay(server, request.Query));
     }
 
-    static object LogIn(Server server, string name, string password)
+    static object LogIn(Server server, Form login)
     {
-        // The digest takes a while: the world goes on meanwhile.
-        var known = server.Ask(() => server.Accounts.Find(name)?.Password);
-        if (known is null || !known.Fits(password)) return Answer(NoSuchLogin, "账号或密码错误");
+        var wrong = Answer(NoSuchLogin, "账号或密码错误");
+        if (server.Ask(() => server.Accounts.Find(login["id"])) is not { Password: { } known } account) return wrong;
+        // Counted beforehand, so that guesses made side by side count too.
+        if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");
+        // The digest takes a while: the world goes on meanwhile, and the password may change.
+        if (!known.Fits(login["sid"])) return wrong;
         return server.Ask(() =>
         {
-            string token = server.Accounts.Find(name)!.Token = Secrets.New();
-            return Answer(LoggedIn, "", token, name);
+            if (account.Password != known) return wrong;
+            account.Guesses.GiveBack();
+            account.Token = Secrets.New();
+            return Answer(LoggedIn, "", account.Token, account.Name);
         });
     }
 
@@ -66,17 +65,4 @@ static class AccountServices
 
     /// <summary>The digest that clients have always sent; the key in it is what counts.</summary>
     static string Digest(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-
-    /// <summary>Nothing if the text is no such object.</summary>
-    static Dictionary<string, string> Read(string json)
-    {
-        try
-        {
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)?.ToDictionary(p => p.Key, p => p.Value.ToString()) ?? [];
-        }
-        catch (JsonException)
-        {
-            return [];
-        }
-    }
 }

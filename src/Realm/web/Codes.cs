@@ -1,14 +1,12 @@
-using System.Diagnostics;
-
 namespace Realm;
 
 /// <summary>The codes that prove a telephone number or an address. Whoever guesses a few times needs a new one.</summary>
-sealed class Codes
+sealed class Codes(Timers timers)
 {
-    const int MostGuesses = 5;
-    static readonly TimeSpan life = TimeSpan.FromMinutes(10);
+    const int MostGuesses = 5, MostKept = 1000;
+    const double Life = 10 * 60;
 
-    sealed record Sent(string Code, long At)
+    sealed record Sent(string Code, double At)
     {
         public int Guesses { get; set; }
     }
@@ -17,15 +15,16 @@ sealed class Codes
 
     public string New(string contact)
     {
+        if (sent.Count >= MostKept) sent.Remove(sent.MinBy(pair => pair.Value.At).Key);
         string code = Secrets.NewCode();
-        sent[contact] = new(code, Stopwatch.GetTimestamp());
+        sent[contact] = new(code, timers.Now);
         return code;
     }
 
     public bool Fit(string contact, string code)
     {
         if (!sent.TryGetValue(contact, out var known)) return false;
-        if (Stopwatch.GetElapsedTime(known.At) < life && Secrets.Same(known.Code, code)) return true;
+        if (timers.Now - known.At < Life && Secrets.Same(known.Code, code)) return true;
         if (++known.Guesses >= MostGuesses) sent.Remove(contact);
         return false;
     }

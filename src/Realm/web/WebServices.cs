@@ -24,12 +24,16 @@ sealed class WebServices : IDisposable
     {
         // Empty: neither the machine's settings nor files beside the program may change what it does.
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(server.Host, server.WebPort));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Limits.MaxRequestBodySize = Form.LargestBody;
+            kestrel.Listen(server.Host, server.WebPort);
+        });
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, ProgramLifetime>();
         var application = builder.Build();
         VersionServices.Map(application, server);
         AccountServices.Map(application, server);
-        MemberServices.Map(application, server);
+        new MemberServices(server).Map(application);
         ServerServices.Map(application, server);
         application.Start();
         string address = application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();

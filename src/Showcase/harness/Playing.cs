@@ -190,7 +190,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         NetBase.Dial = Server.Dial;
         if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
         string web = $"127.0.0.1:{Server.WebPort}";
-        Game.Start(new() { WebHost = web, AccountHost = web });
+        Game.Start(new() { IsOwnWorld = true, WebHost = web, AccountHost = web });
         if (agreed) ReachLoginScene();
     }
 

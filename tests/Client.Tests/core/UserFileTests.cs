@@ -46,6 +46,8 @@ public sealed class UserFileTests : IDisposable
     [InlineData("", -1, true, "")]
     [InlineData("{\"ServerId\":7", -1, false, "")]
     [InlineData("{\"ServerId\":\"seven\"}", -1, false, "")]
+    [InlineData("{\"UserName\":null}", -1, false, "")]
+    [InlineData("{\"accountDatas\":[null]}", -1, false, "")]
     [InlineData("null", -1, false, "")]
     public void A_damaged_file_is_kept_under_another_name(string text, int server, bool sound, string password)
     {
@@ -56,6 +58,26 @@ public sealed class UserFileTests : IDisposable
         string[] kept = Directory.GetFiles(stage.Data, "*damaged*");
         Assert.Equal(sound ? [] : [text], kept.Select(File.ReadAllText));
         _ = stage.Complaints;
+    }
+
+    /// <summary>The device is a guest's password.</summary>
+    [Fact]
+    public void Passwords_stay_with_the_server_that_they_were_saved_for()
+    {
+        ClientSettings[] servers = [new() { IsOwnWorld = true }, new(), new() { AccountHost = "../a:8080" }];
+        var devices = new List<string>();
+        foreach (var server in servers)
+        {
+            ClientSettings.Current = server;
+            Assert.Equal(("", 0), (CacheManager.GetInstance().GetCacheInfo().UserPassword, AccLoginManager.AccountDataList.Count));
+            Assert.DoesNotContain(Global.GetDeviceIdentifier(), devices);
+            devices.Add(Global.GetDeviceIdentifier());
+            AccLoginManager.Use("mei", server.AccountHost);
+            AccLoginManager.Remember();
+            stage.Restart();
+        }
+        ClientSettings.Current = servers[2];
+        Assert.Equal(("../a:8080", devices[2]), (CacheManager.GetInstance().GetCacheInfo().UserPassword, Global.GetDeviceIdentifier()));
     }
 
     [Fact]

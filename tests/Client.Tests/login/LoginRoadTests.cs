@@ -105,7 +105,7 @@ public sealed class LoginRoadTests : IDisposable
         NetBase.Dial = realm.Dial;
         Log.Written += (_, text, _) => told.Add(text);
         string web = $"127.0.0.1:{realm.WebPort}";
-        Game.Start(new() { WebHost = web, AccountHost = web });
+        Game.Start(new() { IsOwnWorld = true, WebHost = web, AccountHost = web });
         Assert.True(Until(() => Scenes.Current == "CreateRole" && SelectServer.instance.Exists), Told);
     }
 

@@ -74,7 +74,7 @@ public class ScriptMessageTests
     {
         using var stage = new FightStage();
         Hear(12, text: "[ff0000][b]我[/b][-]来了[1]");
-        Assert.True(stage.World.Until(() => TalkManager.Instance.Contents.Any(line => line is { Sender: "青岚", Content: "我来了[1]" }), 1));
+        Assert.True(stage.World.Until(() => TalkManager.Instance.Contents.Any(line => line is { Sender: "青岚", Content: "我来了［1］" }), 1));
     }
 
     static void Hear(uint type, uint p2 = 0, uint p3 = 0, uint p4 = 0, uint p5 = 0, string text = "") =>

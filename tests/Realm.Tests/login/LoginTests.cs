@@ -39,6 +39,10 @@ public class LoginTests : IDisposable
     [InlineData("", 1)]
     [InlineData("七个汉字太长了", 1)]
     [InlineData("[ff0000]gm", 1)]
+    [InlineData("1", 1)]
+    [InlineData("mei\u200B", 1)]
+    [InlineData("mei\u3164", 1)]
+    [InlineData("3_90200001", 1)]
     [InlineData("mei", -99999662)]
     [InlineData("lan", 0)]
     public void Names_are_judged(string name, int verdict)
@@ -138,9 +142,44 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Pings_keep_time()
+    public void Entering_again_renews_nothing()
     {
         var visitor = Login("mei");
+        visitor.Send(Create("mei"));
+        var player = server.Players[10001];
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCSelectRoleEnter).U32(10001));
+        visitor.Send(Enter(1, lastTicket, 10001));
+        visitor.Send(Create("lan"));
+        Assert.Same(player, Assert.Single(server.Players.Values));
+
+        Assert.True(player.Role.Pace.Allows(server.Timers.Now, 4));
+        new Visitor(server, server.GamePort).Send(Enter(1, lastTicket, 10001));
+        Assert.False(server.Players[10001].Role.Pace.Allows(server.Timers.Now, 1));
+    }
+
+    [Fact]
+    public void A_link_that_never_logs_in_is_closed()
+    {
+        var (player, idle) = (Login("mei"), new Visitor(server, server.GamePort));
+        idle.Send(new(eC2GType.C2G_Ping));
+        server.Step(61);
+        Assert.Equal((false, true), (player.SentAway, idle.SentAway));
+    }
+
+    [Fact]
+    public void Unknown_requests_do_not_fill_the_log()
+    {
+        var log = new List<string>();
+        using var logging = new Server(new() { Log = log.Add });
+        new Visitor(logging, logging.GamePort).SendMany(new((eC2GType)60_000), 500);
+        Assert.InRange(log.Count, 1, 50);
+    }
+
+    [Fact]
+    public void Pings_keep_time_however_often_a_link_logs_in()
+    {
+        var visitor = Login("mei");
+        visitor.Send(Enter(1, lastTicket));
         visitor.Read();
         for (int i = 0; i < 11; i++) server.Step(1);
         var times = visitor.Read().Select(m => BitConverter.ToUInt32(m.Body)).ToList();
@@ -152,6 +191,7 @@ public class LoginTests : IDisposable
     [InlineData("0000")]                       // a stream of no bytes
     [InlineData("0400DEADBEEF")]               // no stream
     [InlineData("0B00789C6360606000000004000100")] // four zeros
+    [InlineData("0A0078BB0000000163600000")]   // asks for a dictionary
     public void Nonsense_ends_the_connection(string bytes)
     {
         var visitor = Login("mei");

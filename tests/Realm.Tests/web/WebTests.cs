@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Text.Json;
 using System.Text.RegularExpressions;
@@ -8,6 +9,7 @@ public sealed partial class WebTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("realm-web-test-").FullName;
     readonly HttpClient client = new();
+    readonly List<string> told = [];
     Server server;
 
     public WebTests() => server = Open();
@@ -49,10 +51,10 @@ public sealed partial class WebTests : IDisposable
         Assert.Equal(3000, await Form("RegisterPhone", ("phone", phone), ("phone_code", code + "1"), ("password", "secret")));
         Assert.Equal(1000, await Form("RegisterPhone", ("phone", phone), ("phone_code", code), ("password", "secret")));
 
-        code = CodeIn(await Answer("SendCode", ("phone", phone)));
+        code = await ResetCode(phone);
         for (int i = 0; i < 5; i++) Assert.Equal(3000, await Form("CheckCode", ("phone", phone), ("phone_code", "guess")));
         Assert.Equal(3000, await Form("CheckCode", ("phone", phone), ("phone_code", code)));
-        code = CodeIn(await Answer("SendCode", ("phone", phone)));
+        code = await ResetCode(phone);
         Assert.Equal(1050, await Form("CheckCode", ("phone", phone), ("phone_code", code)));
         Assert.Equal(1100, await Form("RetPassword", ("phone", phone), ("phone_code", code), ("password", "better")));
         Assert.Equal(1080, (await LogIn(phone, "secret")).Number("errortype"));
@@ -85,6 +87,90 @@ public sealed partial class WebTests : IDisposable
         Assert.Equal(3012, await Form("updatePhone", [.. form, ("token", (await LogIn("mei_01", "secret")).Text("password"))]));
     }
 
+    [Fact]
+    public async Task Only_the_operators_code_sets_a_new_password_which_ends_all_that_the_old_one_opened()
+    {
+        const string mail = "mei@example.org";
+        string early = CodeIn(await Answer("SendEmailCode", ("email", mail)));
+        await Form("RegisterEmail", ("email", mail), ("email_code", early), ("password", "secret"));
+        Assert.Equal(3000, await Form("RetPassword", ("phone", mail), ("phone_code", early), ("password", "stolen")));
+
+        string token = (await LogIn(mail, "secret")).Text("password");
+        Knock(mail, (await Check(mail, token)).Text("sign"));
+        string sign = (await Check(mail, token)).Text("sign");
+        Assert.Equal(1100, await Form("RetPassword", ("phone", mail), ("phone_code", await ResetCode(mail)), ("password", "better")));
+        Assert.Equal((2, -3, null), ((await Check(mail, token)).Number("err_no"), Knock(mail, sign), server.Accounts.Find(mail)!.Ticket));
+
+        for (int i = 0; i < 10; i++) await Form("SendCode", ("phone", mail));
+        Assert.Equal(3, told.Count);
+    }
+
+    [Fact]
+    public async Task Wrong_passwords_slow_down_their_own_account_only()
+    {
+        server.Accounts.Add("mei", "secret");
+        server.Accounts.Add("lan", "secret");
+        for (int i = 0; i < 5; i++) await LogIn("mei", "guess");
+        Assert.Equal(1080, (await LogIn("mei", "secret")).Number("errortype"));
+        for (int i = 0; i < 6; i++) Assert.Equal(1000, (await LogIn("lan", "secret")).Number("errortype"));
+        server.Step(15);
+        Assert.Equal(1000, (await LogIn("mei", "secret")).Number("errortype"));
+    }
+
+    [Fact]
+    public async Task A_guest_gets_a_free_name_and_its_password_is_not_kept()
+    {
+        const string device = "0123456789abcdef";
+        await Form("personality", ("account", "guest00002"), ("password", "secret"));
+        string guest = (await Answer("generate", ("imei", device))).Text("message");
+        Assert.Equal(1000, (await LogIn(guest, device)).Number("errortype"));
+        server.Dispose();
+        Assert.DoesNotContain(device, File.ReadAllText(Path.Combine(folder, Database.FileName)));
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(folder, File.GetUnixFileMode(folder) | UnixFileMode.OtherExecute);
+        server = Open();
+        if (!OperatingSystem.IsWindows()) Assert.Equal(default, File.GetUnixFileMode(folder) & UnixFileMode.OtherExecute);
+        Assert.Equal(guest, (await Answer("generate", ("imei", device))).Text("message"));
+    }
+
+    [Theory]
+    [InlineData("a234567890123456789@example.org", 1015)]
+    [InlineData("a2345678901234567890@example.org", 3000)]
+    [InlineData("mei@example.org\n", 3000)]
+    public async Task An_address_must_fit_the_login_link(string mail, int answer) =>
+        Assert.Equal(answer, await Form("SendEmailCode", ("email", mail)));
+
+    [Theory]
+    [InlineData("/pass/game/generate", "application/x-www-form-urlencoded", "imei=", 200)]
+    [InlineData("/pass/game/SendEmailCode", "application/x-www-form-urlencoded", "email=a@", 20_000)]
+    [InlineData("/pass/game/generate", "text/plain", "imei=", 8)]
+    [InlineData("/pass/game/generate", "multipart/form-data", "imei=", 8)]
+    [InlineData("/gmws/sdkLogin.php", "text/plain", """{"id":"\ud800"}""", 0)]
+    [InlineData("/gmws/sdkLogin.php", "text/plain", "[", 0)]
+    public async Task Malformed_and_oversized_bodies_get_400(string path, string type, string start, int dots)
+    {
+        var answer = await client.PostAsync(Url(path), new StringContent(start + new string('.', dots), null, type));
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+    }
+
+    [Fact]
+    public async Task The_world_goes_on_while_passwords_are_hashed()
+    {
+        Stopwatch all = Stopwatch.StartNew(), lockedOut = new();
+        var registering = Task.Run(async () =>
+        {
+            for (int i = 0; i < 30; i++) await Form("personality", ("account", $"member{i}"), ("password", "secret"));
+        });
+        while (!registering.IsCompleted)
+        {
+            Thread.Sleep(1);
+            lockedOut.Start();
+            server.Ask(() => 0);
+            lockedOut.Stop();
+        }
+        await registering;
+        Assert.InRange(lockedOut.Elapsed / all.Elapsed, 0, 0.25);
+    }
+
     [Theory]
     [InlineData("assets/resources/a.trove", HttpStatusCode.OK)]
     [InlineData("realm.db", HttpStatusCode.NotFound)]
@@ -97,7 +183,7 @@ public sealed partial class WebTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "assets/resources"));
         File.WriteAllText(Path.Combine(folder, "assets/resources/a.trove"), "a");
-        var opened = new Server(new(Data: folder, WebPort: 0) { Resources = folder, SigningKey = "key" });
+        var opened = new Server(new(Data: folder, WebPort: 0) { Resources = folder, SigningKey = "key", TellOperator = told.Add });
         opened.OpenWeb();
         return opened;
     }
@@ -130,6 +216,12 @@ public sealed partial class WebTests : IDisposable
         var door = new Visitor(server, server.LoginPort);
         door.Send(new FrameWriter(eC2GType.C2LS_LoginReq).Text(name, 32).I32(9999).U32(1).U32(1).Text(sign, 32));
         return BitConverter.ToInt32(Assert.Single(door.Read()).Body);
+    }
+
+    async Task<string> ResetCode(string contact)
+    {
+        Assert.Equal("", CodeIn(await Answer("SendCode", ("phone", contact))));
+        return SixDigits().Match(told[^1].Replace(contact, "")).Value;
     }
 
     static string CodeIn(Reply reply) => SixDigits().Match(reply.Text("message")).Value;

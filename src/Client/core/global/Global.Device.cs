@@ -7,10 +7,11 @@ sealed partial class Global
     /// <summary>Tells this installation from others and says nothing else of the machine.</summary>
     public static string GetDeviceIdentifier()
     {
-        string id = Prefs.Get(DeviceKey, "");
+        // It is a guest's password, so each server gets another one.
+        string key = ClientSettings.Current.ServerFolder + DeviceKey, id = Prefs.Get(key, "");
         if (id.Length > 0) return id;
         id = Guid.NewGuid().ToString("N");
-        Prefs.Set(DeviceKey, id);
+        Prefs.Set(key, id);
         return id;
     }
 }

@@ -14,6 +14,7 @@ sealed partial class Global
     /// <summary>The middle half of the digest, as everywhere below.</summary>
     public static string GetMd5Str_16(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(4, 8));
 
+    [NotForScripts]
     public static string getFilesMD5Hash(string path, out long size)
     {
         var file = File.OpenRead(path);

@@ -17,7 +17,7 @@ static partial class Loger
     public static int i;
     /// <summary>The file of this run is there.</summary>
     public static bool bInit;
-    public static string outpath = "";
+    public static string outpath => Path.Combine(Files.Folder, FileName);
 
     public static void Log(string format, params object?[] args) => LogPrint("[I]:" + StringUtil.substitute(format, args));
     public static void log(string message) => LogPrint("[I]:" + message);
@@ -58,8 +58,7 @@ static partial class Loger
     /// <summary>Starts the file anew, without what an earlier run has left.</summary>
     public static void init()
     {
-        outpath = Path.Combine(Files.Folder, FileName);
-        File.WriteAllText(outpath, Declaration, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+        File.WriteAllText(Files.Inside(FileName), Declaration, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         bInit = true;
         One.AtEnd(static () =>
         {
@@ -76,7 +75,7 @@ static partial class Loger
             lock (writing)
             {
                 if (!bInit) init();
-                File.AppendAllText(outpath, $"\n<Log{i} {text}>");
+                File.AppendAllText(Files.Inside(FileName), $"\n<Log{i} {text}>");
                 i++;
             }
         }

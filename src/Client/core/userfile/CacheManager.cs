@@ -18,6 +18,9 @@ sealed partial class CacheManager
     /// <summary>The first call reads the file and applies the settings in it.</summary>
     public static CacheManager GetInstance() => One<CacheManager>.Instance;
 
+    /// <summary>Each server has its own: a remembered password goes only to the server that it was saved for.</summary>
+    static string FileName => ClientSettings.Current.ServerFolder + Global.CACHE_USER_INFO_FILE;
+
     public CacheUserInfo GetCacheInfo() => userInfo;
     public void SetUserLoginInfo(CacheUserInfo info) => userInfo = info;
 
@@ -26,7 +29,7 @@ sealed partial class CacheManager
     {
         try
         {
-            Files.Write(Global.CACHE_USER_INFO_FILE, Encoding.UTF8.GetBytes(userInfo.ToJson() + "\n"));
+            Files.Write(FileName, Encoding.UTF8.GetBytes(userInfo.ToJson() + "\n"));
         }
         catch (Exception e)
         {
@@ -41,14 +44,14 @@ sealed partial class CacheManager
         AudioManager.Instance.MusicActive = userInfo.MusicActive;
     }
 
-    /// <summary>Deletes the packages of earlier updates.</summary>
+    /// <summary>Deletes the packages of earlier updates, as far as they lie in the data folder.</summary>
     public void removeAllFile()
     {
         bool deleted = false;
         foreach (string path in userInfo.apkFile ?? [])
         {
-            if (!File.Exists(path)) continue;
-            File.Delete(path);
+            if (!Files.Exists(path)) continue;
+            Files.Delete(path);
             deleted = true;
         }
         userInfo.apkFile = [];
@@ -57,7 +60,7 @@ sealed partial class CacheManager
 
     static CacheUserInfo Load()
     {
-        string file = Global.CACHE_USER_INFO_FILE;
+        string file = FileName;
         if (Files.Read(file) is not { } bytes || Encoding.UTF8.GetString(bytes) is not { } text || text.AsSpan().Trim().IsEmpty) return new();
         try
         {

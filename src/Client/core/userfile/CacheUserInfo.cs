@@ -10,6 +10,7 @@ sealed class CacheUserInfo
     static readonly JsonSerializerOptions format = new()
     {
         IncludeFields = true,
+        RespectNullableAnnotations = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -69,6 +70,19 @@ sealed class CacheUserInfo
     public string ToJson() => JsonSerializer.Serialize(this, format);
 
     /// <exception cref="JsonException">The text is no such record.</exception>
-    public static CacheUserInfo ToObject(string json) =>
-        JsonSerializer.Deserialize<CacheUserInfo>(json, format) ?? throw new JsonException("The file holds no record");
+    public static CacheUserInfo ToObject(string json)
+    {
+        var fields = JsonSerializer.Deserialize<JsonElement>(json);
+        if (fields.ValueKind != JsonValueKind.Object) throw new JsonException("The file holds no record");
+        if (HasGap(fields)) throw new JsonException("A list holds null");
+        return fields.Deserialize<CacheUserInfo>(format)!;
+    }
+
+    /// <summary>The serializer refuses null for fields that cannot be null, but not for the items of lists.</summary>
+    static bool HasGap(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Array => value.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasGap(item)),
+        JsonValueKind.Object => value.EnumerateObject().Any(member => HasGap(member.Value)),
+        _ => false,
+    };
 }

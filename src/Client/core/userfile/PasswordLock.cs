@@ -4,6 +4,7 @@ using System.Text;
 namespace Qinglan;
 
 /// <summary>Keeps passwords so that only this installation can read them: the key lies apart from the game's data.</summary>
+[NotForScripts]
 static class PasswordLock
 {
     const string Mark = "locked:";

@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>Looks after the game's resources before it starts. They come with the program; the server may have newer ones.</summary>
 sealed class CheckVersion : Component
 {
-    const string NewList = "asset_config_copy.assetbundle", StoredList = "asset_config.assetbundle";
+    static string NewList => AssetBundleUtility.AssetConfigCopyInPersistent;
+    static string StoredList => AssetBundleUtility.AssetConfigInPersistent;
 
     public static CheckVersion? instance;
     public static bool isCheckingVersion;
@@ -63,7 +64,7 @@ sealed class CheckVersion : Component
         var cache = CacheManager.GetInstance();
         int program = MainLogic.sMainLogic!.BaseVersion;
         if (cache.ResourceCheckVersion == program) return;
-        Files.Delete(StoredList);
+        if (Files.Exists(StoredList)) Files.Delete(StoredList);
         cache.ResourceCheckVersion = program;
         cache.SaveCache();
     }
@@ -154,7 +155,7 @@ sealed class CheckVersion : Component
             cache.SaveCache();
             return true;
         }
-        catch (Exception e) when (e is InvalidDataException or IOException)
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Log.Warn(e.Message);
             return false;

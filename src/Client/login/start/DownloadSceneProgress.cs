@@ -50,7 +50,7 @@ sealed class DownloadSceneProgress : Component
         try
         {
             unpack(file);
-            File.Delete(file);
+            Files.Delete(file);
             return true;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)

@@ -8,6 +8,7 @@ namespace Qinglan;
 /// Fetches files side by side into a waiting place in the data folder. One that was cut goes on where it ended, also after
 /// a restart of the game. None of them takes the place of an older file before all are there.
 /// </summary>
+[NotForScripts]
 sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
 {
     const int SideBySide = 8, Attempts = 3;
@@ -40,7 +41,7 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
                 File.Delete(PlaceOf(file));
                 throw;
             }
-        Directory.Delete(Path.Combine(Files.Folder, WaitingPlace), recursive: true);
+        Directory.Delete(Path.Combine(Updates.Folder, WaitingPlace), recursive: true);
     }
 
     async Job Work()
@@ -104,5 +105,5 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
     }
 
     /// <summary>Named by its content, so that a newer list does not take a half of the old file for its own.</summary>
-    static string PlaceOf(bundleSet file) => Path.Combine(Files.Folder, WaitingPlace, Path.GetFileName(file.md5));
+    static string PlaceOf(bundleSet file) => Path.Combine(Updates.Folder, WaitingPlace, Path.GetFileName(file.md5));
 }

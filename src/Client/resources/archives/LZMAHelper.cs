@@ -4,6 +4,7 @@ using SharpCompress.Compressors.LZMA;
 namespace Qinglan;
 
 /// <summary>Compresses whole files: five bytes tell how, eight the size, and the rest is the compressed file.</summary>
+[NotForScripts]
 static class LZMAHelper
 {
     const int PropertiesSize = 5, HeaderSize = PropertiesSize + sizeof(long), Chunk = 1 << 16;

@@ -3,6 +3,7 @@ using System.Text;
 namespace Qinglan;
 
 /// <summary>Packs the files of a folder into archives that <see cref="UPKExtra"/> reads.</summary>
+[NotForScripts]
 static class MyPackRes
 {
     /// <summary>An archive is closed once its files are larger than this together.</summary>

@@ -5,6 +5,7 @@ namespace Qinglan;
 
 /// <summary>Takes the files out of an archive: a table of entries with the files behind it. Archives come from outside,
 /// so the whole table is checked before the first file is written.</summary>
+[NotForScripts]
 static class UPKExtra
 {
     /// <summary>Id, start, size and length of the path.</summary>

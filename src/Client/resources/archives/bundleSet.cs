@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 namespace Qinglan;
 
 /// <summary>A row of the list of resources: what the file at a path must be.</summary>
+[NotForScripts]
 sealed record bundleSet(string md5, string path, string size)
 {
     /// <summary>Puts a downloaded file into its place in the data folder, unless it is not what the list promised.</summary>
@@ -14,7 +15,7 @@ sealed record bundleSet(string md5, string path, string size)
             throw new InvalidDataException($"{path} has arrived damaged");
         try
         {
-            Files.Write(path, file);
+            Files.Write(Updates.PlaceOf(path), file);
         }
         catch (ArgumentException e)
         {
@@ -23,7 +24,8 @@ sealed record bundleSet(string md5, string path, string size)
     }
 
     /// <summary>Whether the file in the data folder is this one already.</summary>
-    public bool IsStored() => Files.Read(path) is { } file && Digest(file).Equals(md5, StringComparison.OrdinalIgnoreCase);
+    public bool IsStored() =>
+        Files.Read(Updates.PlaceOf(path)) is { } file && Digest(file).Equals(md5, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Whether the file below a folder is this one.</summary>
     public bool IsIn(string folder) =>

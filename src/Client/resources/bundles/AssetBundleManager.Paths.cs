@@ -9,7 +9,9 @@ partial class AssetBundleManager
     /// <summary>Chooses between what was downloaded and what came with the program, which is newer if it has to be checked.</summary>
     public static void SetSourceAssetBundleDirectory()
     {
-        Pack.Updated = !CacheManager.GetInstance().ResourceCheck && File.Exists(AssetBundleUtility.AssetConfigInPersistent);
+        bool updated = !CacheManager.GetInstance().ResourceCheck && Files.Exists(AssetBundleUtility.AssetConfigInPersistent);
+        if (updated) Updates.SetDamagedAside();
+        Pack.UpdateFolder = updated ? Updates.Folder : null;
         files.Clear();
     }
 
@@ -17,8 +19,8 @@ partial class AssetBundleManager
     public static string PathAppend(string name)
     {
         if (files.TryGetValue(name, out string? file)) return file;
-        string downloaded = Path.Combine(Files.Folder, name);
-        return files[name] = Pack.Updated && File.Exists(downloaded) ? downloaded : Path.Combine(App.ContentFolder, name);
+        bool downloaded = Pack.UpdateFolder is not null && Files.Exists(Updates.PlaceOf(name));
+        return files[name] = Path.Combine(downloaded ? Updates.Folder : App.ContentFolder, name);
     }
 
     /// <summary>The folders as addresses.</summary>

@@ -5,6 +5,7 @@ namespace Qinglan;
 
 /// <summary>Where the lists of resources lie, and what tells one file from another.</summary>
 [NoHook]
+[NotForScripts]
 static class AssetBundleUtility
 {
     public const string asset_config = "/asset_config.assetbundle", asset_config_copy = "/asset_config_copy.assetbundle";
@@ -18,9 +19,9 @@ static class AssetBundleUtility
 
     public static string AssetConfigInSteam => AssetBundleFolder + asset_config;
     /// <summary>The list of a finished update.</summary>
-    public static string AssetConfigInPersistent => Files.Folder + asset_config;
+    public static string AssetConfigInPersistent => Updates.Folder + asset_config;
     /// <summary>The list of an update that still runs.</summary>
-    public static string AssetConfigCopyInPersistent => Files.Folder + asset_config_copy;
+    public static string AssetConfigCopyInPersistent => Updates.Folder + asset_config_copy;
 
     /// <exception cref="IOException">The file cannot be read.</exception>
     public static string GetMd5(string file)

@@ -6,6 +6,7 @@ namespace Qinglan;
 
 /// <summary>Archives of the asset server that are fetched when they are first needed. Each is kept in the data folder until another
 /// version of it is asked for. Nothing is written before the whole archive has been checked.</summary>
+[NotForScripts]
 static class WebCache
 {
     const string Folder = "cache";

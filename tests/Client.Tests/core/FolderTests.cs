@@ -1,0 +1,29 @@
+extern alias Program;
+
+using Program::Play;
+
+namespace Client.Tests;
+
+public sealed class FolderTests : IDisposable
+{
+    readonly ClientStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>Not even the administrator can write to these.</summary>
+    [Theory]
+    [InlineData("/proc")]
+    [InlineData("/proc/new")]
+    public void A_data_folder_that_cannot_be_written_is_named_as_such(string folder) =>
+        Assert.Contains("cannot write", Assert.Throws<Refusal>(() => DataFolder.OfGame(Options.Read(["--data", folder]))).Message);
+
+    [Fact]
+    public void Any_cut_archive_is_told()
+    {
+        stage.Add("ui/note.txt", "whole");
+        Folders.CheckArchives(stage.Folder);
+        string file = Path.Combine(stage.Folder, "assets/resources/ui/note.trove");
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^10]);
+        Assert.Contains("note.trove", Assert.Throws<Refusal>(() => Folders.CheckArchives(stage.Folder)).Message);
+    }
+}
