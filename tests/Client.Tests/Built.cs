@@ -11,14 +11,10 @@ sealed class Built(Func<IEnumerable<Job>> jobs)
 
     public static IEnumerable<Job> Jobs(Family family) => family.Jobs(Repository.Find(), new(Draft: true, Only: null));
 
-    public void CopyTo(string target)
+    public void CopyTo(ClientStage stage)
     {
         foreach (string file in Directory.GetFiles(folder.Value, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(target, Path.GetRelativePath(folder.Value, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy, overwrite: true);
-        }
+            File.Copy(file, stage.OwnFile(Path.GetRelativePath(folder.Value, file)), overwrite: true);
     }
 
     static string Build(IEnumerable<Job> jobs)

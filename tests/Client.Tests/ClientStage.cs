@@ -1,10 +1,6 @@
-extern alias Packing;
-
 using System.IO.Compression;
 using System.Runtime.CompilerServices;
 using System.Text;
-using Packing::Pack;
-using Packing::Pack.Tables;
 
 namespace Client.Tests;
 
@@ -12,12 +8,11 @@ namespace Client.Tests;
 /// the game as at the program's start. A test that never looks at the complaints fails if there are any.</summary>
 sealed class ClientStage : IDisposable
 {
+    const string Resources = "assets/resources";
+
     /// <summary>Stands for painted pictures, which only the build makes.</summary>
     public static readonly byte[] Dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
-
-    static readonly Built game = new(static () =>
-        [.. Built.Jobs(new TableFamily()), .. Built.Jobs(new SceneFamily()), .. Built.Jobs(new Packing::Pack.Scripts())]);
 
     readonly List<string> complaints = [];
     bool looked;
@@ -65,22 +60,39 @@ sealed class ClientStage : IDisposable
 
     public void Add(string bundle, string entry, byte[] content)
     {
-        string file = Path.Combine(Folder, "assets/resources", bundle.ToLowerInvariant() + ".trove");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        string file = OwnFile($"{Resources}/{bundle.ToLowerInvariant()}.trove");
         using var zip = ZipFile.Open(file, ZipArchiveMode.Update);
         zip.GetEntry(entry)?.Delete();
         using var stream = zip.CreateEntry(entry).Open();
         stream.Write(content);
     }
 
-    /// <summary>Adds the game's own scenes, windows, tables, texts and scripts.</summary>
+    /// <summary>Adds the built content by links, but for the grounds and walls of the world: see <see cref="Land"/>.</summary>
     public void AddGame()
     {
-        game.CopyTo(Folder);
-        this.AddWindows();
+        string own = Directory.CreateDirectory(Path.Combine(Folder, Resources)).FullName;
+        foreach (var entry in new DirectoryInfo(Path.Combine(BuiltContent.Folder!, Resources)).GetFileSystemInfos())
+            if (entry.Name is not ("maps" or "conf")) File.CreateSymbolicLink(Path.Combine(own, entry.Name), entry.FullName);
         Add("Maps/90", "TILE_01.png", Dot);
-        Add("UI/Gallery/backdrop", "backdrop.png", Dot);
-        Add("Effect/Prefab/UI/denglu/logo_liuguang.layout", "logo_liuguang node");
+    }
+
+    /// <summary>The full path of a file that the test may change or delete: no link leads from it into the built content.</summary>
+    public string OwnFile(string path)
+    {
+        string at = Folder;
+        foreach (string name in path.Split('/'))
+        {
+            Directory.CreateDirectory(at);
+            at = Path.Combine(at, name);
+            if (new FileInfo(at).LinkTarget is not { } target) continue;
+            BuiltContent.FinishLoads();
+            File.Delete(at);
+            if (File.Exists(target)) File.WriteAllBytes(at, File.ReadAllBytes(target));
+            else
+                foreach (string entry in Directory.GetFileSystemEntries(target))
+                    File.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(at).FullName, Path.GetFileName(entry)), entry);
+        }
+        return at;
     }
 
     public void Dispose()

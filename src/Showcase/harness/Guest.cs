@@ -5,8 +5,6 @@ namespace Showcase;
 /// <summary>A player without a client: he sends the client's requests straight to the realm, and reads no answer.</summary>
 sealed class Guest
 {
-    public const string Password = "secret_7";
-
     readonly Session session;
 
     /// <summary>Gets an account of his own, creates the role and enters the world.</summary>
@@ -14,7 +12,10 @@ sealed class Guest
     {
         var (near, far) = MemoryLink.Pair();
         far.Listen(_ => { }, _ => { });
-        session = new(server, near) { Account = Account = server.Accounts.Add($"player{server.Accounts.NewId()}", Password) };
+        // It has no password: hashing one would take as long as all the rest.
+        Account = new() { Id = server.Accounts.NewId(), Name = $"player{server.Accounts.NewId()}" };
+        server.Accounts.All.Add(Account);
+        session = new(server, near) { Account = Account };
         var result = Send(new GCSendCreateRole { Career = role.Career, Sex = role.Sex, Name = role.Name });
         OnRealm = session.Player ?? throw new Trouble($"The realm creates no role {role.Name}: {result}");
         role.ApplyTo(OnRealm);

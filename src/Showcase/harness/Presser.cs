@@ -3,7 +3,7 @@ namespace Showcase;
 /// <summary>
 /// Presses every control of a sample's window that can be seen, also those that pressing brings to light, and says yes to what it
 /// is asked. Each page is looked at in three shapes of the screen. When a press has taken away the way to the other controls, the
-/// sample is played anew, with the presses that led to them.
+/// window is opened again, with the presses that led to them; only if that does not help, a new game is started.
 /// </summary>
 sealed class Presser(Sample sample, bool rich)
 {
@@ -19,11 +19,12 @@ sealed class Presser(Sample sample, bool rich)
 
     /// <summary>The controls that were seen and not pressed yet, by their keys, each with the presses that led to it.</summary>
     readonly Dictionary<string, string[]> waiting = [];
-    readonly HashSet<string> known = [], pages = [];
+    readonly HashSet<string> known = [], pages = [], soughtAgain = [];
     readonly Dictionary<string, string> flaws = [];
     Playing game = null!;
     string[] windowsAtFirst = [];
     string lastPress = "";
+    bool opensAgain = true;
 
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
@@ -32,7 +33,7 @@ sealed class Presser(Sample sample, bool rich)
     public void Run()
     {
         PlayAndPress(null);
-        while (waiting.Count > 0 && Pressed.Count < MostPresses) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
+        while (waiting.Count > 0) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
     }
 
     /// <param name="wanted">The control for which the sample is played anew.</param>
@@ -45,11 +46,10 @@ sealed class Presser(Sample sample, bool rich)
         bool beganInWorld = Playing.IsInWorld;
         try
         {
-            List<string> route = [];
-            if (wanted is not null) Follow(waiting[wanted], route);
-            PressAll(route);
+            PressAll(wanted is null ? [] : waiting[wanted]);
             if (wanted is not null) waiting.Remove(wanted);
-            if (beganInWorld && !sample.Stays) EscapeToHud();
+            while (beganInWorld && !sample.Stays && EscapeToHud() && waiting.Keys.FirstOrDefault(soughtAgain.Add) is { } next && Reopen())
+                PressAll(waiting[next]);
         }
         catch (Trouble e)
         {
@@ -58,36 +58,50 @@ sealed class Presser(Sample sample, bool rich)
         foreach (var (flaw, shape) in flaws) game.Complaints.Add($"{flaw} ({shape})");
     });
 
-    void Follow(string[] presses, List<string> route)
+    /// <summary>False if the way in cannot be taken twice, as when it uses something up.</summary>
+    bool Reopen()
     {
-        foreach (string key in presses)
-            if (Controls().TryGetValue(key, out var control)) Press(key, control, route);
-    }
-
-    void PressAll(List<string> route)
-    {
-        while (Pressed.Count < MostPresses)
-        {
-            LookAtNewPage();
-            var controls = Controls();
-            foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
-            if (controls.Where(one => waiting.ContainsKey(one.Key)).OrderBy(one => Turn(one.Value)).FirstOrDefault() is not ({ } key, var next)) return;
-            waiting.Remove(key);
-            Pressed.Add(key);
-            Press(key, next, route);
-        }
-    }
-
-    /// <summary>A press belongs to the route if it has brought other controls.</summary>
-    void Press(string key, Node control, List<string> route)
-    {
-        var before = Controls();
-        lastPress = key;
-        game.Tap(control).Wait(AfterPress);
-        game.Unlock();
-        Settle();
-        if (Controls().Keys.Any(one => !before.ContainsKey(one))) route.Add(key);
         game.Complaints.ThrowIfAny();
+        try
+        {
+            if (opensAgain) game.Open(sample.Name).Wait(0.5f);
+        }
+        catch (Trouble)
+        {
+            opensAgain = false;
+        }
+        return opensAgain;
+    }
+
+    /// <param name="lead">The presses that come first.</param>
+    void PressAll(string[] lead)
+    {
+        List<string> route = [];
+        var controls = Controls();
+        foreach (string key in lead)
+            if (controls.ContainsKey(key)) Press(key);
+        while (true)
+        {
+            if (LookAtNewPage()) controls = Controls();
+            foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
+            if (controls.Keys.Where(waiting.ContainsKey).MinBy(key => Turn(controls[key])) is not { } next) return;
+            if (Pressed.Count == MostPresses) throw new Trouble("The window's controls come to no end.");
+            waiting.Remove(next);
+            Pressed.Add(next);
+            Press(next);
+        }
+
+        // A press belongs to the route if it has brought other controls.
+        void Press(string key)
+        {
+            lastPress = key;
+            game.Tap(controls[key]).Wait(AfterPress).Unlock();
+            Settle();
+            game.Complaints.ThrowIfAny();
+            var before = controls;
+            controls = Controls();
+            if (!controls.Keys.All(before.ContainsKey)) route.Add(key);
+        }
     }
 
     /// <summary>Answers the questions and closes the windows that a press has opened: they have samples of their own.</summary>
@@ -104,18 +118,20 @@ sealed class Presser(Sample sample, bool rich)
         }
     }
 
-    void EscapeToHud()
+    /// <summary>False if a press has led out of the world.</summary>
+    bool EscapeToHud()
     {
-        // A press may have led out of the world, or begun a journey.
         game.Await(() => Playing.IsInWorld || Scenes.Current == Constant.CREATE_ROLE_SCENE);
-        if (!Playing.IsInWorld) return;
-        for (int i = 0; i < MostEscapes && OpenWindows().Any(UIManager.ClosesByEscape); i++) game.Press(Key.Escape);
-        game.Await(() => Playing.Find("ui_main_new/package") is { } bag && Playing.CanTap(bag), LongestWait, "a HUD that can be used after Escape");
+        if (!Playing.IsInWorld) return false;
+        for (int i = 0; i < MostEscapes && !HudIsFree(); i++) game.Press(Key.Escape).Wait(AfterPress);
+        game.Await(HudIsFree, LongestWait, "a HUD that can be used after Escape");
+        return true;
     }
 
-    void LookAtNewPage()
+    /// <summary>False if the page is known.</summary>
+    bool LookAtNewPage()
     {
-        if (Playing.Find(sample.Window) is not { } window || !pages.Add(PageOf(window))) return;
+        if (Playing.Find(sample.Window) is not { } window || !pages.Add(PageOf(window))) return false;
         foreach (var (name, width, height) in shapes)
         {
             game.Host.Resize(width, height);
@@ -123,6 +139,7 @@ sealed class Presser(Sample sample, bool rich)
             if (!window.Exists) continue;
             foreach (string flaw in LookCheck.Of(window).Concat(LookCheck.OfSampleTexts(window))) flaws.TryAdd(flaw, name);
         }
+        return true;
     }
 
     /// <summary>Those that can be tapped now. One that is shared by several pages has a key for each.</summary>
@@ -155,6 +172,9 @@ sealed class Presser(Sample sample, bool rich)
 
     /// <summary>What leaves a page comes after its other controls, and what leaves the window last.</summary>
     static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? Closes : IsTab(control) ? 1 : 0;
+
+    static bool HudIsFree() =>
+        !OpenWindows().Any(UIManager.ClosesByEscape) && Playing.Find("ui_main_new/package") is { } bag && Playing.CanTap(bag);
 
     static bool IsTab(Node node) => node.GetOrNull<Toggle>() is { Tab: true };
 

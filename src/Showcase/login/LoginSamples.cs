@@ -2,6 +2,8 @@ namespace Showcase;
 
 static class LoginSamples
 {
+    const string Password = "secret_7";
+
     [Sample("ui_account")]
     static void Account(Playing game) => game.Start().Tap("SureBtn/Sprite").Tap("btnEnter");
 
@@ -26,7 +28,7 @@ static class LoginSamples
     static Playing Register(Playing game)
     {
         game.Open("ui_account").Tap("btnRegister");
-        game.Type("register/account", "qinglanke").Type("register/password", Guest.Password).Type("register/again", Guest.Password);
+        game.Type("register/account", "qinglanke").Type("register/password", Password).Type("register/again", Password);
         return game.Tap("register/buttons/btnSure").Gone("ui_account").Await(() => ServerManager.Instance.CurrentVo is not null);
     }
 }

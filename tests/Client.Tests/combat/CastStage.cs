@@ -1,8 +1,3 @@
-extern alias Packing;
-
-using Packing::Pack.Effects;
-using Packing::Pack.Figures;
-
 namespace Client.Tests;
 
 /// <summary>A hero who has learned all skills of his career, alone on the meadow, with the game's own clips and effects. No blow
@@ -11,18 +6,11 @@ sealed class CastStage : IDisposable
 {
     public const int Tough = 1_000_000, Master = 15;
 
-    static readonly Built content = new(static () =>
-    [
-        .. Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-xianshu-woman", StringComparison.Ordinal)
-            || job.Name.EndsWith("Role-momei-woman", StringComparison.Ordinal)),
-        .. Built.Jobs(new EffectFamily()).Where(job => job.Name.EndsWith("-effects", StringComparison.Ordinal)),
-    ]);
-
     readonly Realm.Spot spot;
 
     public CastStage(int career = 1)
     {
-        Fight = new(game => content.CopyTo(game.Folder), career);
+        Fight = new(career: career);
         spot = Instance.Beings.OfType<Realm.Monster>().First().Spot with { Hp = Tough, Roams = 0, Attack = 1, Skill = 0, Specials = [], Speed = 0.01 };
         OnRealm.Role.State<Realm.PetState>().Rests = true;
         OnRealm.Role.Level = Master;

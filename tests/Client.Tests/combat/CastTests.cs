@@ -81,7 +81,8 @@ public class CastTests
         Assert.NotEqual(-1, stage.Fight.FramesUntil(() => Flying() is not null, 60));
         var last = Vector3.Zero;
         int arrives = stage.Fight.FramesUntil(() => Flying() is not { } missile || (last = missile.WorldPosition) == default, 120);
-        Assert.True(arrives > 2 && Vector3.Distance(last, enemy.Position) < 0.15f, $"it went out at {last - enemy.Position} after {arrives} frames");
+        var miss = last - enemy.getTagPoint("v_mantle")!.WorldPosition;
+        Assert.True(arrives > 2 && miss.Length() < 0.15f, $"it went out {miss} from the breast after {arrives} frames");
         Assert.InRange(stage.Fight.FramesUntil(() => stage.Me.AttackTarget == enemy, 60), 0, 4);
 
         static Node? Flying() => Array.Find(CastStage.Shining, effect => effect.GetOrNull<ShootSkill>() is { Enabled: true });

@@ -1,15 +1,8 @@
-extern alias Packing;
-
-using Packing::Pack;
-using Packing::Pack.Sounds;
-
 namespace Client.Tests;
 
 /// <summary>What the player sees and hears of his own blows, frame by frame.</summary>
 public class FeelTests
 {
-    static readonly Built sounds = new(static () => Built.Jobs(new SoundFamily()).Where(job => job.Name == "hit"));
-
     [Fact]
     public void Number_flash_flinch_sparks_sound_and_shake_fall_on_the_frame_of_the_blow()
     {
@@ -123,8 +116,7 @@ public class FeelTests
     {
         var stage = new FightStage(static game =>
         {
-            sounds.CopyTo(game.Folder);
-            game.Add("Models/Prefab/Monster/yetu.layout", "yetu node +ClipPlayer\n  body node\n  v_head node\n  help_body node");
+            game.Add("Models/Prefab/Monster/yetu.layout", "yetu clips\n  body node\n  v_head node\n  help_body node");
             game.Add("Effect/Prefab/Skill/warrior/hit.layout", "hit node");
             game.Add("Effect/Prefab/State/slain.layout", "slain node\n  soul node");
         });

@@ -1,22 +1,14 @@
-extern alias Packing;
-
-using Packing::Pack.Figures;
-
 namespace Client.Tests;
 
-/// <summary>The player and the realm's monsters on the meadow. Only the player has clips, so that his swings take their time.</summary>
+/// <summary>The player and the realm's monsters on the meadow.</summary>
 sealed class FightStage : IDisposable
 {
-    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-wuxuan-woman", StringComparison.Ordinal)));
-
     readonly World world;
 
     /// <param name="prepare">Adds the assets that the test needs.</param>
     public FightStage(Action<ClientStage>? prepare = null, int career = 1)
     {
         world = new(prepare);
-        clips.CopyTo(world.Stage.Folder);
-        world.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
         world.Login();
         world.CreateRole("青岚", career);
         if (world.Until(() => Global.m_bInGame && MonsterManager.Instance.IsThereMonster())) return;

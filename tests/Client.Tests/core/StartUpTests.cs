@@ -45,7 +45,7 @@ public sealed class StartUpTests : IDisposable
     public void Missing_tables_are_told()
     {
         stage.AddGame();
-        File.Delete(Path.Combine(stage.Folder, "assets/resources/config.trove"));
+        File.Delete(stage.OwnFile("assets/resources/config.trove"));
         Prefs.Set(Agreed, 1);
         Game.Start(new());
         Assert.False(Reaches("CreateRole"));

@@ -38,7 +38,7 @@ public class AvatarTests
         void Ask(string name)
         {
             string path = name.Length > 0 ? Parts + name : "";
-            WingManager.Instance.WingHashModel[1] = new() { wingModle = path };
+            WingManager.Instance.WingHashModel[1] = new() { wingModle = path, anim_path = "Models/Animation/Role/wuxuan/woman" };
             if (place == "v_wing") avatar.installWing(1, false);
             else if (place == "v_mantle") avatar.AddsuitEffect(path, false);
             else avatar.changeBodyPart(new() { body_part = BodyPart.BP_WEAPON, model_name = path }, null);
@@ -64,6 +64,7 @@ public class AvatarTests
     public void A_rider_keeps_his_size_moves_his_mount_and_gets_off_where_it_stands()
     {
         using var stage = Dressed();
+        stage.World.Complaints.Allow("/slow/");   // this mount has no clips
         var me = stage.Me;
         me.character_avatar!.installMount(new() { model = Parts + "slow", size = 2 });
         stage.Step(0.1f);

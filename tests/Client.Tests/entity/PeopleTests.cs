@@ -35,13 +35,14 @@ public sealed class PeopleTests : IDisposable
     public void Nobody_is_rowed_who_is_not_at_the_boat()
     {
         var before = stage.OnRealm.Role.Place;
-        Assert.Equal(Result.Failed, Ferry.ToCity(stage.OnRealm, 0, 0));
+        Assert.Equal(Result.TooFar, Ferry.ToCity(stage.OnRealm, 0, 0));
         Assert.Equal(before, stage.OnRealm.Role.Place);
     }
 
     [Fact]
     public void Whoever_fishes_needs_a_place_nearby_and_a_rod_and_then_asks_for_his_catch()
     {
+        stage.World.Complaints.Expect("nobody performs action 4711");
         var me = stage.Me;
         me.SG_animation!.Add("action_diaoyu", Pack.BuiltIn.Load<Clip>(me.animation_path + "/idle")!);
         var water = new NPC { npcType = eNpcType.eLua_Fishing, actionId = 4711, npcPos = me.mirroPos + new System.Numerics.Vector3(4.1f, 0, 0) };

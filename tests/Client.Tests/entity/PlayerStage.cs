@@ -1,22 +1,12 @@
-extern alias Packing;
-
-using Packing::Pack.Figures;
-
 namespace Client.Tests;
 
-/// <summary>The player on an empty meadow. Not one of his models is packed, so that a substitute stands for each;
-/// he has the clips of bare hands.</summary>
+/// <summary>The player on an empty meadow. He has not logged in: the realm knows nothing of him.</summary>
 sealed class PlayerStage : IDisposable
 {
-    static readonly Built clips = new(static () =>
-        Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-kongshou-woman", StringComparison.Ordinal)));
-
     readonly World world = new();
 
     public PlayerStage()
     {
-        clips.CopyTo(world.Stage.Folder);
-        world.Stage.Add("Models/missing.layout", "missing node");
         Map.InitMap(12, 12);
         AStarAlgorithm.GetInstance().ParseMapPathFile(Map);
         Record.setCareer(CHARACTER_CAREER.CC_WUXUAN);
@@ -28,6 +18,7 @@ sealed class PlayerStage : IDisposable
     }
 
     public Map Map { get; } = new();
+    public World World => world;
     public ClientStage Game => world.Stage;
     public CharacterProperty Record => MessageManager.Instance.my_property;
     public CharacterPlayer Me => CharacterPlayer.sPlayerMe!;

@@ -5,11 +5,7 @@ sealed class HudStage : IDisposable
 {
     public static readonly string[] HudWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap"];
 
-    public HudStage()
-    {
-        World.Stage.Add("Effect/Prefab/Monster/xuanzhong.layout", "xuanzhong node");
-        Wait(0.5f);
-    }
+    public HudStage() => Wait(0.5f);
 
     public FightStage Fight { get; } = new();
     public World World => Fight.World;

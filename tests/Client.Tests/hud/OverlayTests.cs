@@ -73,6 +73,7 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void The_tower_names_its_floor_and_tells_the_server_when_the_time_is_over()
     {
+        stage.World.Complaints.Allow("nobody performs action 90050002");
         SceneManager.Instance.GetCurMapData()!.id = 300200010;
         Global.cur_TowerId = 20007;
         OpenIn(MapCate.Single);
@@ -85,6 +86,8 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void An_offer_of_power_sends_the_action_of_the_chosen_currency()
     {
+        stage.World.Complaints.Expect("nobody performs action 7");
+        stage.World.Complaints.Expect("nobody performs action 8");
         stage.OnRealm.Send(new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(53).U32(7).U32(8).U32(0).U32(0).U16(40).Text("第一行|第二行", 40));
         stage.Wait(0.2f);
         Assert.Equal("第一行\n第二行\n", Text("ui_ZhanLiGuWu/message"));

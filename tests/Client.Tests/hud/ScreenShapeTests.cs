@@ -78,6 +78,7 @@ public sealed class ScreenShapeTests : IDisposable
     [Fact]
     public void A_festival_opens_at_the_page_of_its_first_button()
     {
+        stage.World.Complaints.Expect("nobody performs action 77");
         stage.OnRealm.Send(ScriptMessageTests.Message(50, 77));
         stage.OnRealm.Send(ScriptMessageTests.Message(51, text: "灯会,4|猜谜,5"));
         stage.Rise(TopLevel);

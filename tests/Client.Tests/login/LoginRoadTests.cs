@@ -7,6 +7,7 @@ public sealed class LoginRoadTests : IDisposable
 {
     readonly ClientStage stage = new();
     readonly List<string> told = [];
+    readonly Complaints complaints = new();
     Server realm = null!;
 
     public void Dispose()
@@ -14,6 +15,7 @@ public sealed class LoginRoadTests : IDisposable
         _ = stage.Complaints;
         stage.Dispose();
         realm.Dispose();
+        complaints.Judge();
     }
 
     [Fact]
@@ -75,6 +77,7 @@ public sealed class LoginRoadTests : IDisposable
     [InlineData("full", "服务器人数已满")]
     public void Trouble_is_told_and_the_player_can_try_again(string trouble, string words)
     {
+        if (trouble == "gone") complaints.Expect("no versions");
         Begin(trouble switch
         {
             "closed" => new() { Closed = true },
@@ -99,7 +102,9 @@ public sealed class LoginRoadTests : IDisposable
     void Begin(ServerOptions options)
     {
         stage.AddGame();
-        realm = new(options with { WebPort = 0, Content = stage.Folder });
+        Land.AddTo(stage);
+        realm = new(options with { WebPort = 0, Content = stage.Folder, Log = complaints.Add });
+        complaints.ListenToClient();
         realm.OpenWeb();
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         NetBase.Dial = realm.Dial;

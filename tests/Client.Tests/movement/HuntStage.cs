@@ -1,7 +1,6 @@
 extern alias Packing;
 
 using System.Numerics;
-using Packing::Pack.Figures;
 using Packing::Pack.Maps;
 using Realm;
 
@@ -12,14 +11,11 @@ sealed class HuntStage : IDisposable
 {
     public const uint Meadow = 100000010;
 
-    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job => job.Name.EndsWith("Role-wuxuan-woman", StringComparison.Ordinal)));
     static readonly Built walls = new(static () => Built.Jobs(new MapFamily()).Where(job => job.Name == "meadow-grid"));
 
     public HuntStage(bool withWalls = false)
     {
-        clips.CopyTo(World.Stage.Folder);
-        if (withWalls) walls.CopyTo(World.Stage.Folder);
-        World.Stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
+        if (withWalls) walls.CopyTo(World.Stage);
         World.Login();
         World.CreateRole("青岚");
         if (World.Until(() => Global.m_bInGame && ItemManager.GetInstance().IsFristGetBagItems)) Wait(1);

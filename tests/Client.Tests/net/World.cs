@@ -3,7 +3,8 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>The game at its login scene, and the realm, on one clock and without a network between them.</summary>
+/// <summary>The game at its login scene, and the realm, on one clock and without a network between them. It is as
+/// strict as <see cref="Playing"/>, which is the better choice unless a test needs open ground or assets and links of its own.</summary>
 sealed class World : IDisposable
 {
     const int StartFrames = 240;
@@ -14,7 +15,8 @@ sealed class World : IDisposable
         Stage.AddGame();
         Land.AddTo(Stage);
         more?.Invoke(Stage);
-        Server = new(new() { Content = Stage.Folder, Log = RealmLog.Add });
+        Server = new(new() { Content = Stage.Folder, Log = LogOfRealm });
+        Complaints.ListenToClient();
         Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(new());
         if (!Stage.Host.StepUntil(() => Scenes.Current == "CreateRole"))
@@ -34,6 +36,7 @@ sealed class World : IDisposable
     }
 
     public ClientStage Stage { get; } = new();
+    public Complaints Complaints { get; } = new();
     public Server Server { get; }
     public MainLogic Main => MainLogic.sMainLogic!;
     /// <summary>Everything that was logged or shown.</summary>
@@ -69,8 +72,15 @@ sealed class World : IDisposable
 
     public void Dispose()
     {
-        _ = Stage.Complaints;
+        _ = Stage.Complaints;   // they include warnings; errors are judged below
         Stage.Dispose();
         Server.Dispose();
+        Complaints.Judge();
+    }
+
+    void LogOfRealm(string line)
+    {
+        RealmLog.Add(line);
+        Complaints.Add(line);
     }
 }

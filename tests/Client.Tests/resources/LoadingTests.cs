@@ -50,7 +50,7 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void A_missing_picture_keeps_nobody_out()
     {
-        File.Delete(Path.Combine(stage.Folder, "assets/resources/ui/prefab/loading/loadingpanel.trove"));
+        File.Delete(stage.OwnFile("assets/resources/ui/prefab/loading/loadingpanel.trove"));
         Travel();
         Assert.True(stage.Host.StepUntil(() => Global.m_bInGame));
         Assert.Contains(stage.Complaints, c => c.Contains("LoadingPanel"));

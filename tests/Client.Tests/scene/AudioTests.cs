@@ -9,6 +9,9 @@ public sealed class AudioTests : IDisposable
 
     readonly World world = new World(stage => Array.ForEach(sounds, path => stage.Add("Sound/" + path, Path.GetFileName(path) + ".wav", second))).Enter();
 
+    /// <summary>The sounds of the arrival end first.</summary>
+    public AudioTests() => world.Until(() => false, 3);
+
     static AudioManager Manager => AudioManager.Instance;
 
     public void Dispose() => world.Dispose();
@@ -25,6 +28,7 @@ public sealed class AudioTests : IDisposable
         // The wind blows all over the cave: he arrives in the middle of it.
         world.Server.Players.Values.Single().Travel(new(200100010, 201, 40, 36));
         Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 200100010 && Global.m_bInGame));
+        world.Until(() => false, 3);
         Assert.Equal(["night", "wind"], Heard());
     }
 

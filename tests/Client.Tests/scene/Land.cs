@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>Open ground in place of the painted maps, which take long to build.</summary>
+/// <summary>Open ground in place of the painted maps, so that a test can put anybody anywhere.</summary>
 static class Land
 {
     public const int Size = 20;
@@ -13,8 +13,6 @@ static class Land
     public static void AddTo(ClientStage stage)
     {
         foreach (int map in (int[])[100, 101, 102, 201, 301]) Add(stage, map);
-        foreach (string weather in (string[])["petals", "leaves", "fireflies", "motes"])
-            stage.Add($"Effect/Prefab/Scene/{weather}.layout", $"{weather} node");
     }
 
     public static void Add(ClientStage stage, int map)
@@ -24,12 +22,7 @@ static class Land
         File.WriteAllBytes(TilesOf(stage, map), tiles);
     }
 
-    public static string TilesOf(ClientStage stage, int map)
-    {
-        string folder = Path.Combine(stage.Folder, "assets/resources/maps");
-        Directory.CreateDirectory(folder);
-        return Path.Combine(folder, $"{map}.trove");
-    }
+    public static string TilesOf(ClientStage stage, int map) => stage.OwnFile($"assets/resources/maps/{map}.trove");
 
     /// <summary>Puts the player on a point of the map, without telling the realm.</summary>
     public static void Stand(Vector3 place)
@@ -39,9 +32,6 @@ static class Land
         me.setPosition(Global.Convert3DCamera(place, 0));
         AStarAlgorithm.GetInstance().GamePointToIndex(place, out me.m_curGridIndexX, out me.m_curGridIndexZ);
     }
-
-    /// <summary>Stands for all figures; without it no monster and no person appears.</summary>
-    public static void AddFigure(ClientStage stage) => stage.Add("Models/missing.layout", "missing node +ClipPlayer\n  v_head node\n  v_mantle node");
 
     /// <summary>A new role comes to the meadow.</summary>
     public static World Enter(this World world)

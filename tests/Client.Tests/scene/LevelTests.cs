@@ -7,7 +7,7 @@ public sealed class LevelTests : IDisposable
 {
     static readonly Vector3 inside = new(12, 0, 12), outside = new(5, 0, 5);
 
-    readonly World world = new World(Land.AddFigure).Enter();
+    readonly World world = new World().Enter();
 
     public void Dispose() => world.Dispose();
 

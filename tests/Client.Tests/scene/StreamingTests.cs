@@ -7,7 +7,7 @@ public sealed class StreamingTests : IDisposable
 {
     static readonly (int Width, int Height)[] shapes = [(1024, 768), (1334, 750), (1440, 900), (2520, 1080), (800, 1100)];
 
-    readonly World world = new World(Land.AddFigure).Enter();
+    readonly World world = new World().Enter();
 
     static Map Map => testtest.gMap!;
 
@@ -74,6 +74,7 @@ public sealed class StreamingTests : IDisposable
     [Fact]
     public void Something_stands_for_a_tile_that_is_missing()
     {
+        world.Complaints.Expect("no Texture \"TILE_");
         world.Stage.Add("Maps/missing", "missing.png", ClientStage.Dot);
         File.WriteAllBytes(Land.TilesOf(world.Stage, 102), Land.Zip([("TILE_01.png", ClientStage.Dot)]));
         world.Server.Players.Values.Single().Travel(new(100000020, 102, 2, 78));

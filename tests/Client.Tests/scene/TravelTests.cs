@@ -60,7 +60,6 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void A_cart_is_left_for_the_change_and_taken_again()
     {
-        world.Stage.Add("Models/Prefab/biaoche/biaoche.layout", "cart node +ClipPlayer\n  v_body node");
         ChargeDartManager.Instance.createFairy(Player, 2, false);
         Assert.True(world.Until(() => Player.M_fairy.Exists, 1));
         Receive(Forest);
@@ -104,6 +103,8 @@ public sealed class TravelTests : IDisposable
     [InlineData("no tiles")]
     public void Nobody_is_taken_to_a_map_that_is_not_there(string fault)
     {
+        world.Complaints.Expect("There is no map");
+        world.Complaints.Allow("102");
         string grid = Path.Combine(world.Stage.Folder, "assets/resources/conf/mapgrid/102.trove"), ground = Land.TilesOf(world.Stage, 102);
         switch (fault)
         {

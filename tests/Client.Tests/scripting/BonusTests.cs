@@ -52,6 +52,7 @@ public sealed class BonusTests : IDisposable
     [Fact]
     public void What_cannot_be_dealt_or_is_broken_off_gets_no_answer()
     {
+        stage.World.Complaints.Expect("'x'");
         foreach (string list in (string[])["", "1,x", "3,5", string.Join('|', Enumerable.Repeat("2,1001", 15))])
         {
             LuaBonus.StartBonus(Answer, list);
@@ -65,6 +66,6 @@ public sealed class BonusTests : IDisposable
         Assert.Empty(actions);
     }
 
-    void Pick(string card) => Assert.True(stage.World.Stage.Host.Tap(Cards.Single(each => each.Name == card).Find("unknow/normal")), stage.World.Texts[^1]);
+    void Pick(string card) => Assert.True(stage.World.Stage.Host.Tap(Cards.Single(each => each.Name == card).Find("unknow/normal")));
     void Wait(float seconds) => stage.World.Until(() => false, seconds);
 }

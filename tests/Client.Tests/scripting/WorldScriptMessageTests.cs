@@ -15,6 +15,7 @@ public sealed class WorldScriptMessageTests : IDisposable
     [Fact]
     public void A_menu_that_comes_in_pieces_is_shown_whole_and_its_rows_send_their_actions()
     {
+        stage.World.Complaints.Expect("nobody performs action 72");
         TalkToScout();
         Hear(10, 3, text: "问路$71");
         Hear(10, 3, text: "买药$72");
@@ -33,6 +34,7 @@ public sealed class WorldScriptMessageTests : IDisposable
     [Fact]
     public void A_question_ends_the_talk_and_its_answer_goes_to_the_script()
     {
+        stage.World.Complaints.Expect("nobody performs action 74");
         TalkToScout();
         Hear(17, 1, 1, text: "要过河吗$74");
         Assert.False(UIManager.Instance.isWindowOpen(NPCTaskDialogView.Window));
@@ -55,6 +57,7 @@ public sealed class WorldScriptMessageTests : IDisposable
     [Fact]
     public void A_boss_shows_itself_and_the_script_hears_when_that_is_over()
     {
+        stage.World.Complaints.Expect("nobody performs action 75");
         ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(Boss)!.isTeXie = true;
         Hear(19, 1, Boss, 30, 30, "75");
         Assert.True(stage.World.Until(() => LastAction == "75", 30));

@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public class AllWindowsTests
 {
-    /// <summary>Opens each registered window as the game does. What its view does not find is told as lines to be added to
+    /// <summary>Opens each registered window that has no sample. What its view does not find is told as lines to be added to
     /// its layout.</summary>
     [Fact]
     public void Every_window_opens_and_finds_its_parts()
@@ -24,10 +24,10 @@ public class AllWindowsTests
                 || text.StartsWith("no SoundClip", StringComparison.Ordinal) || text.Contains("UI/Texture/smallmap/")) return;
             if (!missing.Take(text)) faults.Add($"{current}: {text}");
         };
-        foreach (string name in windows.RegisteredWindows.Except(["ui_root"]).ToArray())
+        foreach (string name in windows.RegisteredWindows.Except(["ui_root", .. Sample.All.Select(sample => sample.Window)]).ToArray())
         {
             current = name;
-            windows.openWindowUI(name, WindowSample.Of(name)?.Prepare());
+            windows.openWindowUI(name, null);
             for (int i = 0; i < 3; i++) stage.Host.Step();
             windows.closeWindow(name);
         }

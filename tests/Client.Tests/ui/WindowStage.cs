@@ -30,7 +30,7 @@ static class WindowStage
 
     public static void AddWindows(this ClientStage stage)
     {
-        windows.CopyTo(stage.Folder);
+        windows.CopyTo(stage);
         stage.Add("config", "Ui_Path.xml", WindowRegistry.Of(Path.Combine(Repository.Find().Content, "ui")));
     }
 }

@@ -16,7 +16,7 @@ public sealed class CalendarTests : IDisposable
         ("Monsterdata.xml", """<RECORDS><Row ID="4001" hp="100" level="1" exp="7"/></RECORDS>"""));
     readonly Server server;
 
-    public CalendarTests() => server = new(new() { Content = content.Folder });
+    public CalendarTests() => server = new(new() { Content = content.Folder, Log = Assert.Fail });
 
     MapInstance Meadow => server.Instances.Of(Content.Meadow)!;
     IEnumerable<Monster> Bosses => Meadow.Beings.OfType<Monster>();

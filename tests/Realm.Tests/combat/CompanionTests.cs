@@ -33,7 +33,7 @@ public sealed class CompanionTests : IDisposable
 
     public CompanionTests()
     {
-        server = new(new() { Content = content.Folder });
+        server = new(new() { Content = content.Folder, Log = Assert.Fail });
         visitor = Visitor.Enter(server, 1, "青岚");
         prey = Instance.Beings.OfType<Monster>().Single();
         // It never wanders off while a test aims at it.

@@ -29,7 +29,7 @@ public sealed class FightTests : IDisposable
 
     public FightTests()
     {
-        server = new(new() { Content = content.Folder });
+        server = new(new() { Content = content.Folder, Log = Assert.Fail });
         var account = server.Accounts.Add("mei", "secret");
         account.Roles.Add(new() { Id = 1, Name = "青岚", Career = 1, Sex = 1 });
         visitor = new(server, server.GamePort);

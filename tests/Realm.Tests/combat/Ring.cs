@@ -30,7 +30,7 @@ sealed class Ring : IDisposable
                   {Buff(1018, "18")} {Buff(1021, "8,37")}
                 </RECORDS>
                 """));
-        Server = new(new() { Content = content.Folder });
+        Server = new(new() { Content = content.Folder, Log = Assert.Fail });
         (Mine, His) = (Visitor.Enter(Server, 1, "me"), Visitor.Enter(Server, 2, "he"));
         Prey = Instance.Beings.OfType<Monster>().Single();
         Roll(Plain);

@@ -29,7 +29,7 @@ public sealed class SkillTests : IDisposable
 
     public SkillTests()
     {
-        server = new(new() { Content = content.Folder });
+        server = new(new() { Content = content.Folder, Log = Assert.Fail });
         visitor = Visitor.Enter(server, 1, "me");
         visitor.Read();
     }

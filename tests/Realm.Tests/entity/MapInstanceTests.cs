@@ -4,7 +4,7 @@ namespace RealmTests;
 
 public sealed class MapInstanceTests : IDisposable
 {
-    readonly Server server = new(new() { Content = new Content().Folder });
+    readonly Server server = new(new() { Content = new Content().Folder, Log = Assert.Fail });
     readonly Visitor one, other;
 
     public MapInstanceTests() => (one, other) = (Enter(1, "mei"), Enter(2, "lan"));

@@ -11,7 +11,7 @@ public sealed class TravelTests : IDisposable
 
     public TravelTests()
     {
-        server = new(new() { Content = content.Folder });
+        server = new(new() { Content = content.Folder, Log = Assert.Fail });
         var account = server.Accounts.Add("mei", "secret");
         account.Roles.Add(new() { Id = 1, Name = "青岚", Career = 1, Sex = 1 });
         visitor = new(server, server.GamePort);

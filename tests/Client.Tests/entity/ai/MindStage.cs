@@ -1,6 +1,3 @@
-extern alias Packing;
-
-using Packing::Pack.Figures;
 using State = Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
@@ -10,14 +7,11 @@ sealed class MindStage : IDisposable
 {
     const int Rabbit = 1001, Wild = 1, Fox = 6001, Meadow = 100000010;
 
-    static readonly Built clips = new(static () => Built.Jobs(new ClipFamily()).Where(job =>
-        ((string[])["Role-wuxuan-woman", "Role-caiji-woman", "Role-biaoqing-woman"]).Any(job.Name.EndsWith)));
 
     readonly PlayerStage stage = new();
 
     public MindStage()
     {
-        clips.CopyTo(stage.Game.Folder);
         stage.Record.setServerMapID(Meadow);
         stage.Record.setHPMax(100);
         stage.Record.setHP(100);
