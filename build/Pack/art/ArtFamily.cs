@@ -17,7 +17,6 @@ sealed class ArtFamily : Family
         {
             foreach (string name in otherAtlases) output.Add(name + ".atlas", "<atlas />"u8.ToArray());
         }),
-        new("backdrop", [], static output => output.Add("UI/Gallery/backdrop.jpg", Backdrop.Paint())),
         .. IconSource.Jobs(repository),
     ];
 }

@@ -22,9 +22,13 @@ sealed partial class IconSource
             <g stroke="#120C06" stroke-width="1.8" stroke-linejoin="round">{0}</g>
             """),
         new("skills", "UI/Texture/icon/jineng", 80, """
-            <circle cx="40" cy="40" r="39" fill="url(#disc)"/>
-            <g fill="none" stroke="light" stroke-linecap="round" opacity=".45"><path d="M10 52A32 32 0 0 1 22 13M70 28A32 32 0 0 1 58 67" stroke-width="3"/><path d="M17 60A30 30 0 0 0 44 71M63 20A30 30 0 0 0 36 9" stroke-width="2"/></g>
-            <g fill="dark" stroke="dark" stroke-width="5" stroke-linejoin="round" opacity=".75" transform="translate(0 1.5)">{0}</g><g fill="url(#white)">{0}</g>
+            <g clip-path="url(#round)"><circle cx="40" cy="40" r="39" fill="url(#disc)"/>
+            <g fill="mid" opacity=".55" filter="url(#shadow)"><path d="M2 50Q8 14 46 6Q16 22 12 60ZM78 28Q74 66 34 75Q64 58 68 20Z"/></g>
+            <g fill="none" stroke="light" stroke-linecap="round" opacity=".3"><path d="M6 52A35 35 0 0 1 24 9M74 28A35 35 0 0 1 56 71"/></g>
+            <g fill="mid" stroke="mid" stroke-width="9" stroke-linejoin="round" filter="url(#glow)">{0}</g>
+            <g fill="dark" stroke="dark" stroke-width="2.4" stroke-linejoin="round">{0}</g><g fill="url(#white)">{0}</g>
+            <g fill="light"><path d="M15 17l1 3 3 1-3 1-1 3-1-3-3-1 3-1ZM66 55l.8 2.200 2.200 .8-2.200 .8-.8 2.200-.8-2.200-2.200-.8 2.200-.8Z"/>
+            <circle cx="58" cy="12" r=".9"/><circle cx="9" cy="45" r=".8"/><circle cx="27" cy="71" r="1"/></g></g>
             """),
     ];
 
@@ -135,7 +139,7 @@ sealed partial class IconSource
         _ => $"url(#{m.Groups[2].Value})",
     } + "\"");
 
-    [GeneratedRegex("(fill|stroke|stop-color)=\"(main|light|mid|dark|gold|hair|skin)\"")]
+    [GeneratedRegex("(fill|stroke|stop-color)=\"(main|light|mid|dark|gold)\"")]
     private static partial Regex ColourWord();
 
     static IEnumerable<(string[] Words, int Line)> Lines(string file) => File.ReadLines(file)
@@ -145,10 +149,12 @@ sealed partial class IconSource
     const string Definitions = """
         <linearGradient id="main" x1="0" y1="0" x2=".7" y2="1"><stop offset="0" stop-color="light"/><stop offset=".5" stop-color="mid"/><stop offset="1" stop-color="dark"/></linearGradient>
         <linearGradient id="gold" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3C8"/><stop offset=".5" stop-color="#D9A441"/><stop offset="1" stop-color="#7A4F16"/></linearGradient>
-        <linearGradient id="white" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="light"/></linearGradient>
-        <linearGradient id="skin" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#FFE9D2"/><stop offset="1" stop-color="#E9B795"/></linearGradient>
-        <linearGradient id="hair" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#3A3542"/><stop offset="1" stop-color="#15131C"/></linearGradient>
-        <radialGradient id="disc" cx=".5" cy=".42" r=".62"><stop offset="0" stop-color="light"/><stop offset=".45" stop-color="mid"/><stop offset="1" stop-color="dark"/></radialGradient>
+        <linearGradient id="white" x1=".7" y1="0" x2=".3" y2="1"><stop offset=".15" stop-color="#fff"/><stop offset=".6" stop-color="light"/>
+            <stop offset="1" stop-color="mid"/></linearGradient>
+        <radialGradient id="disc" cx=".5" cy=".45" r=".6"><stop offset="0" stop-color="mid"/><stop offset=".6" stop-color="dark"/>
+            <stop offset="1" stop-color="#0A0810"/></radialGradient>
+        <clipPath id="round"><circle cx="40" cy="40" r="39"/></clipPath>
+        <filter id="glow" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="3.5"/></filter>
         <filter id="shadow" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="1.6"/></filter>
         """;
 }

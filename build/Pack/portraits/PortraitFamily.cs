@@ -15,7 +15,7 @@ sealed class PortraitFamily : Family
     [
         ("head", "icon/head/", null), ("round", "icon/round/", null), ("card", "card/", null), ("figure", "figure/", null),
         ("head", "icon/npc/", "person"), ("head", "YingXiongPuTex/Head/", "person"), ("card", "YingXiongPuTex/Card/", "person"),
-        ("head", "PaTaTexture/MonsterHead/", "monster"),
+        ("head", "PaTaTexture/MonsterHead/", "monster"), ("card", "smallmap/", "monster"),
     ];
 
     public override string Name => "portraits";

@@ -3,7 +3,7 @@ namespace Qinglan;
 // What is seen of a fight besides the fighters: the ring below the locked enemy, and the sparks of a blow.
 partial class BattleManager
 {
-    const string LockMark = "Effect/Prefab/Monster/xuanzhong", HealthBar = "UI/Prefab/UiFight/ui_hp_bar";
+    const string HealthBar = "UI/Prefab/UiFight/ui_hp_bar";
 
     SkillTargetFlag? _skill_target_flag;
 
@@ -18,7 +18,7 @@ partial class BattleManager
         }
         if (Skill_Target_Flag is not { } mark)
         {
-            if (BundleMemManager.Instance.getTemplateByName(LockMark) is not { } template) return;
+            if (BundleMemManager.Instance.getTemplateByName(TargetRing.Template) is not { } template) return;
             _skill_target_flag = mark = template.Create().GetOrAdd<SkillTargetFlag>();
         }
         if (mark.target != character)
@@ -27,8 +27,17 @@ partial class BattleManager
             mark.target = character;
             mark.playAnimation();
         }
+        TargetRing.Colour(mark.Node, IsHostile(character));
         mark.Node.Active = true;
     }
+
+    static bool IsHostile(Character character) => (character is ICompanion { Master: { } master } ? master : character) switch
+    {
+        CharacterPlayer => false,
+        CharacterPlayerOther other => !CharacterPlayer.character_property.BInSameTeam(other)
+            && CharacterPlayer.character_property.FightMode != BATTLE_MODE.BM_PEASE,
+        var monster => !CharacterPlayer.character_property.BInSameFaction(monster, applyMode: false, showHint: false),
+    };
 
     public void HideCharacterLocked()
     {

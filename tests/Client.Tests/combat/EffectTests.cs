@@ -34,6 +34,8 @@ public class EffectTests
             (128, eHurtType.normalHurt, "red_- red_1 red_2 red_8"),
             (0, eHurtType.normalHurt, "red_- red_0"),
             (-3, eHurtType.doubleHurt, ""),
+            (40, eHurtType.doubleHurt, "red_- red_4 red_0"),
+            (40, eHurtType.CSR_LUCKY, "Lcritical"),
             (35, eHurtType.hpIncrease, "green_+ green_3 green_5"),
             (7, eHurtType.mpHurt, "purple_- purple_7"),
             (9, eHurtType.escapeHurt, "Miss"),

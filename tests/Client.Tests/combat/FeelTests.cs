@@ -76,8 +76,8 @@ public class FeelTests
             ([8], 35, "green_+ green_3 green_5"),
             ([8], 0, ""),
             ([1], 0, "Miss"),
-            ([2, 6, 7], 42, "Fcritical flame_4 flame_2"),
-            ([10, 7], 9, "Lcritical gold_9"),
+            ([2, 6, 7], 42, "red_- red_4 red_2 Fcritical"),
+            ([10, 7], 9, "purple_- purple_9 Lcritical"),
             ([6], 9, "Fcritical"),
             ([13, 14, 15, 16], 9, ""),
         ];

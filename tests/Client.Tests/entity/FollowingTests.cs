@@ -38,7 +38,29 @@ public sealed class FollowingTests
         Assert.True(east * (began.X - last.X) > 100, "the map has not scrolled");
     }
 
+    [Fact]
+    public void Names_of_two_on_one_cell_stand_above_each_other()
+    {
+        using var stage = new FightStage();
+        var me = stage.Me;
+        PlayerManager.Instance.Appear(new()
+        {
+            m_un32ObjID = 9, m_bCareerID = CHARACTER_CAREER.CC_MOMEI, m_un32CurHp = 1,
+            m_fCurPosX = (short)me.m_curGridIndexX, m_fCurPosZ = (short)me.m_curGridIndexZ,
+        });
+        var other = PlayerManager.Instance.getPlayerOther(9)!;
+        stage.FramesUntil(() => other.m_hud!.headPanel is { Active: true });
+        other.m_hud!.nameLab!.Text = "云汐";
+        stage.FramesUntil(() => false, 30);
+        Assert.InRange(other.m_hud.headPanel!.LocalPosition.Y - me.m_hud!.headPanel!.LocalPosition.Y, 18, 42);
+        Assert.Equal((0, 1), (me.m_hud.headPanel.Get<HeadBoard>().Lift, other.m_hud.nameLab.Alpha));
+    }
+
     static Node BoardOf(NPC npc) => Pool.Named("ui_names")!.Group.Search(npc.npcID.ToString())!;
-    static Vector2 OnScreen(Node board) => UIManager.Instance.GetUICamera()!.ToScreen(board.WorldPosition).AsVector2();
+
+    /// <summary>Where it would be if it did not make way for other names.</summary>
+    static Vector2 OnScreen(Node board) => UIManager.Instance.GetUICamera()!.ToScreen(board.WorldPosition).AsVector2()
+        - new Vector2(0, board.Get<HeadBoard>().Lift * UIManager.Instance.PixelsPerUnit);
+
     static Vector2 Apart((Node Figure, Node Board) one) => OnScreen(one.Board) - Global.camera!.ToScreen(one.Figure.WorldPosition).AsVector2();
 }

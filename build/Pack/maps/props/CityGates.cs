@@ -84,7 +84,6 @@ static class CityGates
     {
         shape.Box(at, new(0.66f, 0.24f, 0.03f), Gold);
         shape.Box(at + new Vector3(0, 0.025f, -0.01f), new(0.6f, 0.19f, 0.03f), Ink);
-        for (int i = -1; i <= 1; i++)
-            shape.Box(at + new Vector3(0.17f * i, 0.07f, -0.03f), new(0.1f, 0.1f, 0.01f), Gold);
+        Writing.Add(shape, "青岚城", at + new Vector3(0, 0.12f, -0.028f), new(0.18f, 0, 0), 0.17f, Gold);
     }
 }

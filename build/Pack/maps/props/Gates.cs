@@ -53,12 +53,11 @@ static class Gates
             RoofTeal);
     }
 
-    /// <summary>The name board, with strokes that hint at writing.</summary>
+    /// <summary>The name board.</summary>
     static void Board(Shape shape, Vector3 at)
     {
         shape.Box(at + new Vector3(0, -0.015f, 0.01f), new(0.46f, 0.2f, 0.02f), Gold);
         shape.Box(at, new(0.42f, 0.17f, 0.03f), Ink);
-        for (int i = -1; i <= 1; i++)
-            shape.Box(at + new Vector3(0.12f * i, 0.04f, -0.02f), new(0.07f, 0.09f, 0.01f), Gold);
+        Writing.Add(shape, "迎仙门", at + new Vector3(0, 0.085f, -0.018f), new(0.13f, 0, 0), 0.135f, Gold);
     }
 }

@@ -63,13 +63,14 @@ static class Market
         shape.Box(new(0.13f, 1.16f, 0), new(0.3f, 0.025f, 0.025f), WoodDark);
         for (int i = 0; i < 8; i++)
         {
-            float top = 1.15f - i * 0.1f, low = top - 0.1f, from = 0.03f * Sin(i * 0.9f),
-                to = 0.03f * Sin((i + 1) * 0.9f);
+            float top = 1.15f - i * 0.1f, low = top - 0.1f, from = 0.012f * Sin(i * 0.9f),
+                to = 0.012f * Sin((i + 1) * 0.9f);
             shape.Quad(new(0.03f, low, to), new(0.25f, low, to), new(0.25f, top, from), new(0.03f, top, from),
                 cloth * (i is 0 or 7 ? 0.8f : 1),
                 Finish.Matte, Vector3.Normalize(new(-0.2f, to - from, -1)));
-            if (i is > 1 and < 6) shape.Box(new(0.14f, low + 0.015f, from - 0.025f), new(0.1f, 0.07f, 0.005f), Gold);
         }
+        string words = kind switch { 0 => "威震四方", 1 => "国泰民安", _ => "货通天下" };
+        Writing.Add(shape, words, new(0.14f, 0.75f, -0.016f), new(0, -0.17f, 0), 0.17f, kind == 2 ? Ink : cream);
         return shape;
     }
 

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class Digits(string colour)
 {
     public static readonly Digits Red = new("red"), Green = new("green"), Purple = new("purple"), Gold = new("gold"),
-        Blue = new("blue"), Yellow = new("yellow"), Flame = new("flame");
+        Blue = new("blue"), Yellow = new("yellow");
 
     readonly string[] names = [.. Enumerable.Range(0, 10).Select(digit => $"number_{colour}_{digit}")];
 

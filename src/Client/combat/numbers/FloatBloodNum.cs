@@ -15,10 +15,9 @@ sealed class FloatBloodNum
 
     /// <summary>Numbers that follow each other over one head within so many frames take these places, lest they hide each other.</summary>
     const int Crowded = 30;
-    static readonly Vector2[] lanes = [new(0, 0), new(60, 14), new(-60, 14), new(34, 40), new(-34, 40)];
+    static readonly Vector2[] lanes = [new(0, 0), new(72, 12), new(-72, 12), new(40, 46), new(-40, 46)];
 
     readonly List<FlootBloodBillBoard> m_Nums = [];
-    FlootBloodBillBoard? latest;
 
     public static FloatBloodNum Instance => One<FloatBloodNum>.Instance;
 
@@ -36,10 +35,8 @@ sealed class FloatBloodNum
             Log.Info("CommonPool is null");
             return;
         }
-        bool crowns = type is eHurtType.CSR_CRITICAL or eHurtType.CSR_LUCKY && latest.Exists && latest.Origin == (parent, Time.Frame);
-        if (crowns && latest!.Crown(type)) return;
         int before = CountOver(parent);
-        if (FightOverlay.Over(parent.WorldPosition) is not { } place || (latest = TakeIdle()) is not { } number) return;
+        if (FightOverlay.Over(parent.WorldPosition) is not { } place || TakeIdle() is not { } number) return;
         number.Place(parent, place, lanes[before % lanes.Length]);
         number.setBloodNum(isPlayer, hurtNum, type);
         number.setTweenParam(type);

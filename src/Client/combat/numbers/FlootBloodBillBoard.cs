@@ -5,19 +5,16 @@ namespace Qinglan;
 /// <summary>One number or word: it leaps out, rises and fades.</summary>
 sealed class FlootBloodBillBoard : Component
 {
-    /// <summary>What a motion's heights and sizes of 1 are: units of the interface, and times the sprite's own size.</summary>
-    const float Height = 190, Sprites = 12.5f;
-    const float Leap = 0.3f, Life = 1.3f, Strong = 1.15f, Critical = 1.5f;
+    /// <summary>The motions are measured in half heights of the design, of so many units, and a sprite's unit is a twentieth of that.</summary>
+    const float HalfHeight = 320, SpriteScale = HalfHeight * 0.05f;
+    const float ScaleSeconds = 0.3f, FadeSeconds = 1.3f;
 
-    /// <param name="From">Size at the blow.</param>
-    /// <param name="To">Size at which it flies.</param>
-    readonly record struct Motion(float From, float To, float Low, float High, float Seconds);
-    static readonly Motion normal = new(0.14f, 0.07f, 0.2f, 0.6f, 1.6f), especially = new(0.04f, 0.06f, 0.2f, 0.4f, 0.8f);
+    /// <summary>From one size to another, and from one height to another in so many seconds.</summary>
+    readonly record struct Motion(float FromSize, float ToSize, float Low, float High, float Seconds);
+    static readonly Motion normal = new(0.15f, 0.07f, 0.1f, 0.6f, 1.6f), especially = new(0.04f, 0.1f, 0.1f, 0.3f, 0.8f);
 
     FlootBloodSprite fbs = null!;
     Vector3 start;
-    /// <summary>What it shows if that is a wound; else -1.</summary>
-    int wound;
 
     /// <summary>The point of a figure over which it has begun, and the frame.</summary>
     public (Node? Point, int Frame) Origin { get; private set; }
@@ -52,22 +49,12 @@ sealed class FlootBloodBillBoard : Component
         }
     }
 
-    /// <summary>A wound turns out to be critical or lucky: the word joins its number, in one colour and larger than all others.
-    /// False if this is no wound.</summary>
-    public bool Crown(eHurtType type)
-    {
-        if (wound < 0) return false;
-        Write(WordOf(type), wound, type == CSR_CRITICAL ? Digits.Flame : Digits.Gold, signed: false);
-        Fly(normal, type == CSR_CRITICAL ? Critical : Strong);
-        return true;
-    }
-
     /// <summary>Sends it on its way. At the end the number is free again.</summary>
     public void setTweenParam(eHurtType type)
     {
-        if (type is normalHurt or doubleHurt or hpIncrease or mpHurt) Fly(normal, type == doubleHurt ? Strong : 1);
-        else if (fbs.bloodNums.Count > 0) Fly(especially, 1);
-        var fade = Tween.Fade(fbs.Node, Life, 1, 0, LateFade);
+        if (type is normalHurt or doubleHurt or hpIncrease or mpHurt) Fly(normal);
+        else if (WordOf(type) is not null) Fly(especially);
+        var fade = Tween.Fade(fbs.Node, FadeSeconds, 1, 0);
         fade.Finished ??= DestoryObj;
     }
 
@@ -84,27 +71,22 @@ sealed class FlootBloodBillBoard : Component
         _ => null,
     };
 
-    /// <summary>Readable for most of its life.</summary>
-    static float LateFade(float part) => part * part * part * part;
-
-    void Fly(in Motion motion, float size)
+    void Fly(in Motion motion)
     {
-        size *= Sprites;
-        Tween.Scale(Node, Leap, new(motion.From * size), new(motion.To * size), Ease.Out);
-        var up = new Vector3(0, Height, 0);
-        Tween.Move(Node, motion.Seconds, start + up * motion.Low, start + up * motion.High, Ease.Out);
+        Tween.Scale(Node, ScaleSeconds, new(motion.FromSize * SpriteScale), new(motion.ToSize * SpriteScale));
+        var up = new Vector3(0, HalfHeight, 0);
+        Tween.Move(Node, motion.Seconds, start + up * motion.Low, start + up * motion.High);
     }
 
     /// <param name="colour">Null for no number. One below 0 has neither sign nor digits.</param>
-    void Write(string? word, int number, Digits? colour, bool signed = true)
+    void Write(string? word, int number, Digits? colour)
     {
         var names = fbs.bloodNums;
         names.Clear();
         if (word is not null) names.Add(word);
-        wound = word is null && colour is not null && colour != Digits.Green ? number : -1;
         if (colour is not null && number >= 0)
         {
-            if (signed) names.Add(colour == Digits.Green ? colour.Plus : colour.Minus);
+            names.Add(colour == Digits.Green ? colour.Plus : colour.Minus);
             int count = Math.Max(FloatBloodNum.getNumCount(number), 1);
             for (int i = 0; i < count; i++) names.Add(colour[Digits.At(number, i, count)]);
         }

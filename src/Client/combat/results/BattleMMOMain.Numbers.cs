@@ -3,7 +3,6 @@ namespace Qinglan;
 // The number, or the word, that rises over whoever was struck.
 partial class BattleMMOMain
 {
-    /// <summary>Strong blows have larger numbers.</summary>
     static void ShowNumbers(Character target, int amount, EffectRoleStruct es)
     {
         bool strong = !es.Is(DAMAGE_TYPE.DT_COMMON_DAMAGE);

@@ -12,6 +12,7 @@ partial class MainLogic
         if (Pool.Named(Names) is { } made) return made;
         if (UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } parent) return null;
         var pool = new Pool(Names, new Node(Names, parent));
+        pool.Group.Add<NameSpacing>();
         if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/HeadBoard/" + Board) is { } board) CreateTemplateUIPool(pool, Board, board);
         var settings = SettingManager.Instance;
         settings.PlayerNames = Group("RolesAndPets", settings._Player_Name_Show);

@@ -85,9 +85,19 @@ sealed partial class HUD : Component
         }
         float above = m_kOwner!.m_mount is { Exists: true, Hight: > 0 } ridden ? ridden.Hight * MountUnit : height;
         board.Follow(Node.WorldPosition + new Vector3(0, above, 0));
+        NameSpacing.Add(board, Rank);
         ShowHealth(board);
         nameColorBink2();
     }
+
+    NameRank Rank => m_kOwner switch
+    {
+        CharacterPlayer => NameRank.Player,
+        _ when m_kOwner == BattleManager.Instance.Skill_Target_Flag?.target => NameRank.Target,
+        ICompanion => NameRank.Companion,
+        CharacterMonster => NameRank.Monster,
+        _ => NameRank.Person,
+    };
 
     /// <summary>The names of players and their companions go with one setting, those of monsters with another. The player's
     /// own name always stays.</summary>

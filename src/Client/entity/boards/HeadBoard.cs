@@ -18,10 +18,13 @@ sealed class HeadBoard : Overhead
     /// <summary>Whom it names. In a crowd a pool may take it away and give it to another.</summary>
     public Component? Owner { get; private set; }
 
+    /// <summary>Units by which it stands higher, to make way for other names.</summary>
+    public float Lift { get; set; }
+
     /// <summary>As it is for somebody of whom nothing is known.</summary>
     public void Begin(Component owner, string id)
     {
-        (Owner, Node.Name) = (owner, id);
+        (Owner, Node.Name, Lift, nameLab.Alpha) = (owner, id, 0, 1);
         foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr])
             part.Active = false;
         title_effect.DestroyChildren();

@@ -76,7 +76,7 @@ sealed class NameShow : Component
         if (Board is not { } board) return;
         if (is_headPanelVisible && !TooFar) board.Follow(Node.WorldPosition + new Vector3(0, m_OwnerHeight, 0));
         else if (board.Node.Active) board.Node.Active = false;
-        if (_nameType == NAME_SHOW_TYPE.NST_DROP && board.Node.Active) board.nameLab.Alpha = DropNames.Instance.Place(board) ? 1 : 0;
+        NameSpacing.Add(board, _nameType == NAME_SHOW_TYPE.NST_DROP ? NameRank.Drop : NameRank.Person);
     }
 
     /// <summary>The figure is hidden; its board lies elsewhere.</summary>

@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>Knows the people of all maps and shows those who are near.</summary>
 sealed partial class NPCManager
 {
-    const string Marker = "Effect/Prefab/Monster/xuanzhong";
-
     readonly List<NPC> _instanceNPCs = [];
     Node? _npcSelectObject;
 
@@ -100,9 +98,11 @@ sealed partial class NPCManager
     {
         get
         {
-            if (_npcSelectObject.Exists || BundleMemManager.Instance.getTemplateByName(Marker) is not { } template) return _npcSelectObject;
+            if (_npcSelectObject.Exists || BundleMemManager.Instance.getTemplateByName(TargetRing.Template) is not { } template)
+                return _npcSelectObject;
             _npcSelectObject = template.Create();
             _npcSelectObject.Name = "npcSelectObject";
+            TargetRing.Colour(_npcSelectObject, hostile: false);
             return _npcSelectObject;
         }
     }

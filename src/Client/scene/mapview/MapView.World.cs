@@ -28,7 +28,7 @@ partial class MapView
             picture.Texture = BundleMemManager.Instance.loadPictureSyn(place.spriteName);
             picture.Size = new(place.spriteWidth, place.spriteHeight);
             button.Get<Label>("name").Text = map.name;
-            Copy(maplevel, button, "level", new(0, -place.spriteHeight / 2f - 38)).Get<Label>().Text = $"{map.nEnterLevel}级";
+            Copy(maplevel, button, "level", new(0, -place.spriteHeight / 2f - 37)).Get<Label>().Text = $"{map.nEnterLevel}级";
             var light = Copy(selectNotifyTemplate, _notifys, $"{place.mapID}", place.spritePos);
             light.Active = false;
             _selectList[place.mapID] = light;

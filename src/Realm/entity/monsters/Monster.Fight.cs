@@ -5,13 +5,14 @@ namespace Realm;
 // The monster as one who fights.
 sealed partial class Monster
 {
-    const double AttackInterval = 2, CorpseSeconds = 1, ReactionSeconds = 0.4;
-    /// <summary>Cells: how far it strikes, how far it follows from its place, and how near it lets a weakling come.</summary>
-    const int Reach = 2, Leash = 14, AggroRange = 4;
+    const double AttackInterval = 2, BiteSeconds = 1, CorpseSeconds = 1, ReactionSeconds = 0.4;
+    /// <summary>Cells: how far it follows from its place, and how near it lets a weakling come.</summary>
+    const int Leash = 14, AggroRange = 4;
     /// <summary>It attacks players who are at least so many levels below it.</summary>
     const int AggroLevelGap = 4;
 
     IFighter? enemy;
+    double nextBite;
 
     public int Hp { get; private set; } = spot.Hp;
     public Spot Spot => spot;
@@ -19,6 +20,9 @@ sealed partial class Monster
     public bool Alive => Hp > 0;
     /// <summary>It has a skill besides its bite.</summary>
     public bool IsElite => spot.Specials.Length > 0;
+
+    /// <summary>Cells from which it strikes. Elites are large, and would hide whom they fight.</summary>
+    int Reach => IsElite ? 3 : 2;
 
     public Buffs Buffs => field ??= new(server, this);
     public void Heal(int health) => Hp = Math.Min(Hp + health, spot.Hp);
@@ -83,7 +87,23 @@ sealed partial class Monster
             Step(with.X, with.Z);
             return;
         }
-        due += AttackInterval;
+        if (due < nextBite)
+        {
+            if (!StepAside(with)) due = nextBite;
+            return;
+        }
+        (nextBite, due) = (due + AttackInterval, due + BiteSeconds);
         if (server.Skills[spot.Skill] is { } skill) Use(skill, with);
+    }
+
+    /// <summary>Between two bites it takes a step if it stands too close to its enemy, or on the cell of another.</summary>
+    bool StepAside(IFighter with)
+    {
+        int best = Enumerable.Range(0, Steps.Count).MinBy(code => Crowding(X + Steps.Of(code).X, Z + Steps.Of(code).Z));
+        return Steps.Of(best) is var step && Crowding(X + step.X, Z + step.Z) < Crowding(X, Z) && Step(X + step.X, Z + step.Z);
+
+        int Crowding(int x, int z) => !instance.Map.Grid.Walkable(x, z) || Terrain.Distance(with, x, z) > Reach
+            ? int.MaxValue
+            : Reach - Terrain.Distance(with, x, z) + instance.Beings.OfType<IFighter>().Count(one => one != this && (one.X, one.Z) == (x, z));
     }
 }

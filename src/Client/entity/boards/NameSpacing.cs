@@ -1,0 +1,64 @@
+namespace Qinglan;
+
+/// <summary>Who is served first when names want the same place.</summary>
+enum NameRank { Player, Target, Person, Monster, Companion, Drop }
+
+/// <summary>Keeps the names over the world apart, after all boards have followed their figures. A name that would lie on a
+/// more important one moves up by lines; if that does not help, it fades until there is room again.</summary>
+[Order(210)]
+sealed class NameSpacing : Component
+{
+    const int MostLines = 3;
+    const float Line = 20, Gap = 4;
+    /// <summary>Units a second at which a board moves to its line, and how much of its alpha a name changes in a second.</summary>
+    const float MoveSpeed = 160, FadeSpeed = 6;
+    /// <summary>Units below the player's name in which no other name may hide his head.</summary>
+    const float Face = 44;
+
+    static NameSpacing? instance;
+
+    readonly List<HeadBoard>[] waiting = [.. Enum.GetValues<NameRank>().Select(static _ => new List<HeadBoard>())];
+    readonly NameRoom room = new();
+
+    /// <summary>The board has followed its figure in this frame.</summary>
+    public static void Add(HeadBoard board, NameRank rank)
+    {
+        if (instance.Exists && board.Node.Active) instance.waiting[(int)rank].Add(board);
+    }
+
+    public override void Wake()
+    {
+        instance = this;
+        One.AtEnd(static () => instance = null);
+    }
+
+    public override void LateUpdate()
+    {
+        room.Clear();
+        for (var rank = NameRank.Player; rank <= NameRank.Drop; rank++)
+        {
+            foreach (var board in waiting[(int)rank])
+                if (board.Exists) Place(board, rank);
+            waiting[(int)rank].Clear();
+        }
+    }
+
+    void Place(HeadBoard board, NameRank rank)
+    {
+        var size = board.nameLab.PrintedSize + new Vector2(Gap, 0);
+        size.Y = MathF.Max(MathF.Round(size.Y / Line), 1) * Line - 1;
+        var at = board.Node.LocalPosition;
+        var middle = new Vector2(at.X, at.Y + size.Y / 2);
+        // A companion's name, moved up, would seem to be its master's.
+        int lines = rank == NameRank.Companion ? 1 : MostLines, line = 0;
+        while (line < lines && !room.TryTake(middle + new Vector2(0, line * Line), size)) line++;
+        if (rank == NameRank.Player) room.Take(new(at.X, at.Y - Face / 2), new(Face));
+
+        bool shown = line < lines || rank == NameRank.Target;
+        board.nameLab.Alpha = Towards(board.nameLab.Alpha, shown ? 1 : 0, FadeSpeed);
+        board.Lift = Towards(board.Lift, line < lines ? line * Line : 0, MoveSpeed);
+        if (board.Lift > 0) board.Node.LocalPosition = at + new Vector3(0, board.Lift, 0);
+    }
+
+    static float Towards(float now, float goal, float speed) => now + Math.Clamp(goal - now, -speed * Time.Delta, speed * Time.Delta);
+}

@@ -1,0 +1,24 @@
+namespace Showcase;
+
+static class ReadableFights
+{
+    const uint WolfKing = 1009;
+
+    [Chapter]
+    static void FriendAndFoe(Playing game)
+    {
+        game.Enter(new(Level: 6, Map: PreparedRole.Meadow)).TalkTo("阿篱");
+        game.Check(Ring(NPCManager.Instance.NpcSelectObject!, "friend")).Press(Key.Escape).Picture("has chosen a friend");
+
+        var king = game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == WolfKing);
+        game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z));
+        game.Insist(() => game.Press(Key.Tab),
+            () => game.Me.FightPropert?.m_kLockedEnemy?.GetProperty() is MonsterProperty { template_id: (int)WolfKing });
+        game.Insist(() => game.Press(Key.Space), () => king.Hp < king.Spot.Hp);
+        game.Check(Ring(BattleManager.Instance.Skill_Target_Flag!.Node, "foe"));
+        game.Check(TargetInfoView.instance!._icon.Texture == Portraits.Round("canglang"));
+        game.Await(() => Realm.MapInstance.Distance(king, game.OnRealm) >= 3).Picture("fights the king of wolves", settle: 0.3f);
+    }
+
+    static bool Ring(Node mark, string kind) => mark.Search(kind) is { Active: true };
+}
