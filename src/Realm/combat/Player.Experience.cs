@@ -8,7 +8,8 @@ sealed partial class Player
     {
         if (kill is not { Victim: Monster monster, Victor: { } player }) return;
         int worth = monster.Spot.Exp + monster.Spot.Exp * player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP) / 100;
-        player.GainExperience(Hunts.Yield(player, FightGains.Experience(worth, monster.Level, player.Level)), worth);
+        int experience = player.Server.Service<ServerLevel>().Adjust(player, FightGains.Experience(worth, monster.Level, player.Level));
+        player.GainExperience(Hunts.Yield(player, experience), worth);
     }
 
     /// <summary>Raises the level as often as the experience allows; a new level restores health and mana.</summary>

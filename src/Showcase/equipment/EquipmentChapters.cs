@@ -126,9 +126,9 @@ static class EquipmentChapters
         foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "小极品属性", "套装效果", "可镶嵌", "雷大锤"])
             game.Read(words);
         var list = game.See("ui_tips/panel_attribute").Get<ScrollView>();
-        list.Position = new(0, 0.5f);
+        list.Position = new(0, 330);
         game.Picture("has scrolled to the middle");
-        list.Position = new(0, 1);
+        list.Position = new(0, 660);
         game.Picture("has scrolled to the end").Press(Key.Escape);
     }
 

@@ -8,7 +8,7 @@ sealed class BtnRoleMsg : Buttons
         ["close_role"] = () => Close(PersonaeView.RoleWindow),
         ["element"] = () => ViewHelper.DisplayMessageLanguage("wait_open"),
         ["title"] = OpenBag,
-        ["vip"] = () => NPCManager.Instance.createCamera(false),
+        ["vip"] = FastOpenManager.Instance.CleraModelCamera,
         ["select_hair_icon"] = () => Looks?.SelectHairIcon(Node),
         ["select_face_icon"] = () => Looks?.SelectFaceIcon(Node),
         ["select_fashion_icon"] = () => Looks?.SelectFashionIcon(Node),

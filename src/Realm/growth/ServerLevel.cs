@@ -1,0 +1,26 @@
+namespace Realm;
+
+[Table("LimitExp")]
+sealed record LimitExpRow(int L_level, int H_level, int GetExp);
+
+/// <summary>The most rebirths that any role's clone had when the day began. Hunting pays better for those who are behind it.</summary>
+sealed class ServerLevel(Server server)
+{
+    (DateOnly Day, int Level) known;
+
+    int Level => (known.Day == server.Today ? known : known = (server.Today, MostRebirths())).Level;
+
+    [ReportsDay]
+    public static void Report(Player player, DayReport report) => report.ServerLevel = (ushort)player.Server.Service<ServerLevel>().Level;
+
+    /// <summary>What the player gets of the experience that a monster gives.</summary>
+    public int Adjust(Player player, int experience)
+    {
+        if (server.DaysOpen < server.Tables.Setting(ServerLevelRules.FirstDaySetting, without: 0)) return experience;
+        var bands = server.Rows<LimitExpRow>().Select(row => (row.L_level, row.H_level, row.GetExp));
+        int percent = ServerLevelRules.Percent(player.Level, Clone.RebirthsAt(server.Tables, player.Level) - Level, bands);
+        return (int)((long)experience * Math.Min(percent, ServerLevelRules.MostPercent) / 100);
+    }
+
+    int MostRebirths() => Clone.RebirthsAt(server.Tables, (int)server.Accounts.Roles.Select(role => role.Level).DefaultIfEmpty().Max());
+}
