@@ -10,6 +10,13 @@ sealed class ServerLevel(Server server)
 
     int Level => (known.Day == server.Today ? known : known = (server.Today, MostRebirths())).Level;
 
+    [OnEnter, OnNewDay]
+    public static void Tell(Player player)
+    {
+        player.Send(LoginMessages.ServerInfo((uint)player.Server.DaysOpen));
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyDialyTaskCount).U16((ushort)player.Server.Service<ServerLevel>().Level));
+    }
+
     [ReportsDay]
     public static void Report(Player player, DayReport report) => report.ServerLevel = (ushort)player.Server.Service<ServerLevel>().Level;
 

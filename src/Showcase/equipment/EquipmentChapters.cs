@@ -105,6 +105,8 @@ static class EquipmentChapters
         while (!Advance(game)) game.Wait(0.2f);
         game.Picture("has advanced the coat", settle: 0.5f).Wait(3).See("labelMaxQuality");
         game.Tap("Button_Advance").Read("已达最高阶").Picture("sees the top page");
+        EquipView.Instance!.DisplayEffect(game.See("Button_Advance").WorldPosition);
+        game.Wait(3);
         game.Restart().Check(Worn(eSuit) == purple && BagManager.Instance.GetEquipByPart(eSuit)!.intensifyLevel == 3);
     }
 
@@ -130,6 +132,17 @@ static class EquipmentChapters
         game.Picture("has scrolled to the middle");
         list.Position = new(0, 660);
         game.Picture("has scrolled to the end").Press(Key.Escape);
+    }
+
+    [Chapter]
+    static void SeeingAnotherDisarm(Playing game)
+    {
+        var guest = game.Enter(new(Level: 20)).Join(new(Level: 20, Name: "白鹿青崖"));
+        game.Await(() => WeaponInSight() > 0);
+        guest.Send(new TakeOffEquipment((uint)eGreatSword));
+        game.Await(() => WeaponInSight() == 0);
+
+        long? WeaponInSight() => PlayerManager.Instance.getPlayerOther((int)guest.Id)?.SGcharacter_other_property?.weapon;
     }
 
     /// <summary>The chat and the window of other players are the ways to these; here their calls are made directly.</summary>

@@ -21,9 +21,20 @@ static class RoleChapters
         string power = game.TextOf("power/num"), defence = game.TextOf("pdNum/Label (3)");
         game.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eHat), null);
         game.Await(() => game.TextOf("power/num") != power && game.TextOf("pdNum/Label (3)") != defence);
-        game.Tap("suitAttr").Check(!IsGreen("LabelA"));
+        game.Tap("suitAttr").Check(!IsGreen("LabelA")).Tap("SuitAttrUi");
+        game.Tap("bag/title").Gone(PersonaeView.RoleWindow).See("ui_bag/bagPanel");
 
         bool IsGreen(string label) => game.See(label).Get<Label>().Color is { R: 0, G: 1 };
+    }
+
+    [Chapter]
+    static void CatchingUpWithTheServer(Playing game)
+    {
+        game.Enter(new(Level: 30)).Join(new(Level: 80, Name: "白鹿青崖"));
+        game.Check(OfHundred() == 100).Skip(TimeSpan.FromDays(3));
+        game.TapFunction("role").Tap("ruleButton").Check(OfHundred() > 100).Read($"{OfHundred()}%").Picture("is behind the server");
+
+        int OfHundred() => game.Server.Service<ServerLevel>().Adjust(game.OnRealm, 100);
     }
 
     [Chapter]

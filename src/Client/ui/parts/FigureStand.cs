@@ -14,7 +14,7 @@ sealed class FigureStand : Component
     const float Lean = 6;
 
     /// <summary>Degrees at which a new figure stands; 180 looks at the player.</summary>
-    public float Angle = 192;
+    public float Angle = 160;
 
     [Child("touch")] Image touch = null!;
     [Child("foot")] Node foot = null!;
