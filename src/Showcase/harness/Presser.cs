@@ -168,7 +168,8 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>Copies of a template are numbered or equally named; the buttons that a layout arranges in a grid are not.</summary>
     static bool IsCopy(Node node) => node.Name.Any(char.IsAsciiDigit) || node.Parent!.Children.Count(other => other.Name == node.Name) > 1;
 
-    static string PageOf(Node window) => string.Concat(window.All<Toggle>().Where(tab => tab is { Tab: true, On: true }).Select(tab => $"[{tab.Node.Name}]"));
+    static string PageOf(Node window) =>
+        string.Concat(window.All<Toggle>().Where(tab => tab is { Tab: true, On: true }).Select(tab => $"[{tab.Node.Name}]"));
 
     /// <summary>What leaves a page comes after its other controls, and what leaves the window last.</summary>
     static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? Closes : IsTab(control) ? 1 : 0;
@@ -178,5 +179,6 @@ sealed class Presser(Sample sample, bool rich)
 
     static bool IsTab(Node node) => node.GetOrNull<Toggle>() is { Tab: true };
 
-    static string[] OpenWindows() => [.. UIManager.Instance._openWindowName.Where(name => UIManager.Instance.getUIFromMemory(name) is { Active: true })];
+    static string[] OpenWindows() =>
+        [.. UIManager.Instance._openWindowName.Where(name => UIManager.Instance.getUIFromMemory(name) is { Active: true })];
 }
