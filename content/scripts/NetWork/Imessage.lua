@@ -14,6 +14,16 @@ function ReceiveTable:ReceiveMsgFromService(id, frame)
     if handle then handle(frame) end
 end
 
+-- An item has come back into the bag: its kind and count.
+ReceiveTable.onScript[57] = function(message)
+    game.NewitemManager.Instance:Announce(game.ItemInfo(message.param2, 0, message.param3, 0))
+end
+
+-- What lies at this place of the bag is offered to be worn or used.
+ReceiveTable.onScript[61] = function(message)
+    game.NewitemManager.Instance:Offer(message.param2)
+end
+
 ReceiveTable.on[game.eG2CType.GS_NotifyClientLuaMsg] = function(frame)
     local handle = ReceiveTable.onScript[string.unpack('<I4', frame, 13)]
     if not handle then return end

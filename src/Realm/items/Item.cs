@@ -3,6 +3,7 @@ namespace Realm;
 /// <summary>A kind of item. A feature that needs further columns declares a row record of its own for the same table.</summary>
 /// <param name="Price">The gold that one fetches; 0 if it cannot be sold.</param>
 /// <param name="Cooldown">Seconds.</param>
+/// <param name="Lifetime">Seconds from its gain until it expires; 0 for never.</param>
 [Table("Item")]
 sealed record Item(
     uint Id,
@@ -16,7 +17,8 @@ sealed record Item(
     [Column("UsedCD")] int Cooldown = 0,
     int DetailedType = 0,
     int Param1 = 0,
-    int Param6 = 0)
+    int Param6 = 0,
+    int Lifetime = 0)
 {
     /// <summary>Without the colour of its quality.</summary>
     public string Name => ColouredName.Split('[', ']') is [_, _, var name, ..] ? name : ColouredName;

@@ -10,13 +10,13 @@ static class ItemMessages
         player.Send(PurseMessages.Amounts(player.Role));
     }
 
-    /// <summary>Each piece of equipment has a message of its own besides.</summary>
+    /// <summary>The record of a piece of equipment goes first: the client judges a new piece when its place arrives.</summary>
     public static void Tell(Player player, IReadOnlyCollection<ushort> places)
     {
         var bag = player.Role.Bag;
-        player.Send(new FrameWriter(eG2CType.G2C_BagInfo).U16((ushort)places.Count).All(places, (w, place) => WriteStack(w, place, bag[place])));
         foreach (ushort place in places)
             if (player.ItemAt(place) is { Type: eItemType.eEquip }) player.Send(Equipment(player.Server, place, bag[place]));
+        player.Send(new FrameWriter(eG2CType.G2C_BagInfo).U16((ushort)places.Count).All(places, (w, place) => WriteStack(w, place, bag[place])));
     }
 
     /// <param name="stack">Null for an empty place.</param>
@@ -49,5 +49,5 @@ static class ItemMessages
             .U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
     }
 
-    static IEnumerable<T> Padded<T>(IEnumerable<T> values, int count) => values.Concat(new T[count]).Take(count);
+    public static IEnumerable<T> Padded<T>(IEnumerable<T> values, int count) => values.Concat(new T[count]).Take(count);
 }

@@ -5,7 +5,7 @@ static class SceneRequests
 {
     /// <summary>What clients say for "home" and for "wherever one begins".</summary>
     const uint Home = 100, Anywhere = 1000;
-    const uint City = 100000002;
+    public const uint City = 100000002;
     /// <summary>Cells from a passage within which one can take it.</summary>
     const int Reach = 8;
 

@@ -20,9 +20,11 @@ static class ScriptMessages
     /// <summary>The action is told which item the player has picked, counted from 1.</summary>
     public static FrameWriter Cards(uint action, IEnumerable<uint> items) => Of(32, action, text: string.Join('|', items.Select(item => $"1,{item}")));
 
-    static FrameWriter Of(uint type, uint first = 0, uint second = 0, string text = "")
+    /// <summary>Each feature writes its own types of message with this.</summary>
+    public static FrameWriter Of(uint type, uint first = 0, uint second = 0, string text = "", uint third = 0)
     {
         byte[] words = Encoding.UTF8.GetBytes(text);
-        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(first).U32(second).Zeros(8).U16((ushort)words.Length).Bytes(words);
+        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(first).U32(second).U32(third).Zeros(4)
+            .U16((ushort)words.Length).Bytes(words);
     }
 }

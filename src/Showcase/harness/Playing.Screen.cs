@@ -50,6 +50,8 @@ partial class Playing
 
     public Playing Tap(string path) => Tap(() => Find(path), path);
 
+    public Playing DoubleTap(string path) => Tap(path).Tap(path);
+
     public Playing Tap(Node target) => Tap(() => target, target.Place);
 
     /// <summary>Taps the control that carries these words. The whole text goes before a part of one.</summary>

@@ -63,8 +63,8 @@ public sealed class DropTests : IDisposable
 
     [Theory]
     [InlineData(true, 0, 30)]
-    [InlineData(false, 8 - Pedlar.PlacesFreed, 30)]
-    public void A_full_bag_gets_room_by_his_own_sale_or_by_the_pedlar(bool sells, int white, int yellow)
+    [InlineData(false, 8, 30)]
+    public void A_full_bag_gets_room_only_by_the_sale_that_he_has_allowed(bool sells, int white, int yellow)
     {
         Habits.IsAutoSale = sells;
         stage.OnRealm.Give(new Realm.Goods(WhiteBlade, 8));
@@ -76,9 +76,6 @@ public sealed class DropTests : IDisposable
         // Without room he does not even set out.
         Assert.Equal(sells, stage.Cell != (32, 54));
 
-        stage.Wait((float)Pedlar.Waits);
-        Put(Gem, 30, 54);
-        stage.Until(() => Ground.Count == 0);
         Assert.Equal((white, yellow, 30), (Role.Owns(WhiteBlade), Role.Owns(YellowBlade), Role.Owns(Pill)));
     }
 

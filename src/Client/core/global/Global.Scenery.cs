@@ -52,10 +52,14 @@ sealed partial class Global
         Glow(place, particleBagEffectpath + name, showUI ? "TopTopUI" : "UI");
     }
 
-    /// <summary>The same glow among the widgets of the cell's own window, so that tips and dialogs cover it.</summary>
+    /// <summary>The same glow in the size of a cell, and among its widgets, so that tips and dialogs cover it.</summary>
     public static void AddQualityGlow(Node cell, eItemQuality quality)
     {
-        if (GlowOf((int)quality) is { } name) Glow(ParticlePlace(cell), particleBagEffectpath + name, Layers.Names[cell.Layer]);
+        const float drawnFor = 88;
+        if (GlowOf((int)quality) is not { } name) return;
+        var place = ParticlePlace(cell);
+        if (cell.GetOrNull<Widget>() is { } frame) place.LocalScale = new(frame.Size.Y / drawnFor);
+        Glow(place, particleBagEffectpath + name, Layers.Names[cell.Layer]);
     }
 
     public static void SetFiveElementsParticleSystemToItem(Node trans, int type)

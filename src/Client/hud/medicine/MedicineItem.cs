@@ -30,12 +30,19 @@ sealed class MedicineItem : Component
     public override void OnClick()
     {
         if (_medicineItem is null) return;
-        if (!CanBeChosen(_medicineItem))
+        if (tooStrong.Active)
         {
-            ViewHelper.DisplayMessageLanguage(tooStrong.Active ? "msg_use_not_enough_level" : "medicine_not_owned");
+            ViewHelper.DisplayMessageLanguage("msg_use_not_enough_level");
             return;
         }
-        Gate.instance.sendNotification(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, _medicineItem);
-        Gate.instance.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+        if (_medicineItem.num > 0) Gate.Send(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, _medicineItem);
+        else ShowSources(_medicineItem.id);
+        Gate.Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+    }
+
+    void ShowSources(uint medicine)
+    {
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
+        TipsManager.Instance.ShowCommonInfo(new ItemInfo(medicine, 0, 0, 0), Node);
     }
 }

@@ -8,7 +8,10 @@ static class MedicineRequests
     [Answers(eC2GType.G2C_GCUseMedicamentReq)]
     public static Result Use(Player player, ref FrameReader r)
     {
-        var refusal = player.Drink(r.U16());
+        ushort place = r.U16();
+        // The client asks this way also for furniture, and for pills that are no medicine.
+        if (player.ItemAt(place) is { } item && ItemUses.EffectOf(item) is not null) return ItemUses.Use(player, place, 1);
+        var refusal = player.Drink(place);
         if (refusal != Result.Done) player.Send(MedicineMessages.Refused(refusal));
         return Result.Answered;
     }

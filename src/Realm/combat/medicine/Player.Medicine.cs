@@ -48,7 +48,7 @@ sealed partial class Player
     }
 
     /// <summary>How much a medicine of this type could give; 0 for all other items.</summary>
-    int Missing(eItemType type) => type switch
+    public int Missing(eItemType type) => type switch
     {
         eItemType.eHPMedicine or eItemType.eAbidanceHPMedicine => MaxHp - Hp,
         eItemType.eMPMedicine => MaxMp - Mp,
@@ -56,7 +56,7 @@ sealed partial class Player
         _ => 0,
     };
 
-    void Restore(eItemType type, int amount)
+    public void Restore(eItemType type, int amount)
     {
         if (type == eItemType.eMPMedicine) Send(FightMessages.Mana(this, Mp += amount));
         else if (type == eItemType.eAngerMedicine) AddAnger(amount);

@@ -23,7 +23,7 @@ static class RoleMessages
             .U32(0 /* guild */).I32(role.Owns(eGoldType.gongxiandu))
             .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
             .U32(role.Created)
-            .U8(0 /* depot */).Bool(role.State<InnerArtsState>().ShowsAmbit)
+            .U8((byte)role.State<Depot>().LastOpenPage).Bool(role.State<InnerArtsState>().ShowsAmbit)
             .U32(looks.ChatBubble).U32(looks.PortraitFrame).U32(looks.Portrait);
     }
 

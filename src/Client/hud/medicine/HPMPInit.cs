@@ -1,0 +1,65 @@
+namespace Qinglan;
+
+/// <summary>The widget of the main window that sells health and mana for gold. It shows both, or what a purchase would make of them.</summary>
+sealed class HPMPInit : Component
+{
+    static readonly string[] body = ["connect", "drug_stretch/drug", "get_hp", "get_mp", "add_hp", "hint"];
+
+    [Child("drug_stretch/drug/hp_collder/hp")] Slider m_hpSlider = null!;
+    [Child("drug_stretch/drug/mp_collder/mp")] Slider m_mpSilder = null!;
+    [Child("drug_stretch/drug/hp_collder/hp/lbl_num")] Label m_hp = null!;
+    [Child("drug_stretch/drug/mp_collder/mp/lbl_num")] Label m_mp = null!;
+
+    /// <summary>What the player is about to buy.</summary>
+    public int MoreHp, MoreMp;
+
+    (int Hp, int Mp) shown = (-1, -1);
+
+    /// <summary>While the widget rests, only its handle is there.</summary>
+    public void SetConnectVisible(bool bVisible)
+    {
+        foreach (string part in body) Node.Find(part).Active = bVisible;
+    }
+
+    public override void Update()
+    {
+        var me = CharacterPlayer.character_property;
+        var now = (Hp: Math.Min(me.getHP() + MoreHp, me.getHPMax()), Mp: Math.Min(me.getMP() + MoreMp, me.getMPMax()));
+        if (now == shown) return;
+        shown = now;
+        (m_hp.Text, m_hpSlider.Value) = ($"{now.Hp}", (float)now.Hp / Math.Max(me.getHPMax(), 1));
+        (m_mp.Text, m_mpSilder.Value) = ($"{now.Mp}", (float)now.Mp / Math.Max(me.getMPMax(), 1));
+    }
+}
+
+/// <summary>The handle of that widget: a tap slides it into sight, and a press elsewhere out again.</summary>
+sealed class UIhpmp : Component
+{
+    const float SlideSeconds = 0.3f;
+    static readonly Vector3 mVecDestPos = new(65, -99, 0);
+
+    [Child("getlarge")] Node m_getLarge = null!;
+
+    public bool mbOpen;
+
+    Vector3 mVecInitPos;
+
+    Node Widget => Node.Parent!;
+
+    public override void Start() => mVecInitPos = Widget.LocalPosition;
+    public override void OnClick() => MouseAction(mbOpen);
+
+    public override void Update()
+    {
+        if (mbOpen && PressOutside.Began && !PressOutside.IsWithin(Widget)) MouseAction(true);
+    }
+
+    /// <param name="bOpen">It is open, and is to close.</param>
+    public void MouseAction(bool bOpen)
+    {
+        mbOpen = !bOpen;
+        Tween.Move(Widget, SlideSeconds, Widget.LocalPosition, mbOpen ? mVecDestPos : mVecInitPos, Ease.Out);
+        m_getLarge.Active = !mbOpen;
+        Widget.Get<HPMPInit>().SetConnectVisible(mbOpen);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Qinglan;
+
+sealed class GCAskFillHP(uint m_nMount) : ClientRequest(eC2GType.C2G_AskBuyHPVessel)
+{
+    protected override void Write(FrameWriter w) => w.U32(m_nMount);
+}
+
+sealed class GCAskFillMP(uint m_nMount) : ClientRequest(eC2GType.C2G_AskBuyMPVessel)
+{
+    protected override void Write(FrameWriter w) => w.U32(m_nMount);
+}
+
+/// <summary>A button of <see cref="HPMPInit"/>. A point costs a coin.</summary>
+abstract class RefillButton : Component
+{
+    protected static CharacterProperty Me => CharacterPlayer.character_property;
+
+    protected virtual int Missing => Me.getHPMax() - Me.getHP();
+    protected virtual string FullText => "msg_full_hp";
+    protected virtual Node Effect => Node.Parent!.Find("jiaxue_UI");
+
+    /// <summary>As many points as are missing and can be paid for; if that is none, the player is told why.</summary>
+    protected int CheckMost()
+    {
+        int gold = CharacterPlayer.character_asset?.gold ?? 0;
+        if (Missing < 1) ViewHelper.DisplayLanguage(FullText);
+        else if (gold < 1) ViewHelper.DisplayLanguage("msg_money_not_enough");
+        return Math.Min(Missing, gold);
+    }
+}
+
+/// <summary>Buys all missing health at once.</summary>
+sealed class AddRoleBloodAndMagic : RefillButton
+{
+    const float EffectSeconds = 0.1f;
+
+    public override void OnClick()
+    {
+        Effect.Active = true;
+        After(EffectSeconds, () => Effect.Active = false);
+        if (CheckMost() is not (> 0 and var amount)) return;
+        new GCAskFillHP((uint)amount).Send();
+        ViewHelper.DisplayMessage(LanguageManager.GetText("msg_cost_money_desc") + amount + LanguageManager.GetText("msg_cost_money"));
+    }
+}
+
+/// <summary>While it is held, the health to buy grows faster and faster. Letting go asks the player whether he will pay for it.</summary>
+class CFillHp : RefillButton
+{
+    const float StepSeconds = 0.05f;
+    const int Acceleration = 10;
+
+    bool m_bPressed;
+    int m_nIncre;
+
+    /// <summary>From the press until the player has answered.</summary>
+    protected virtual ref int m_nTotalMount => ref Widget.MoreHp;
+    protected virtual string Question => "msg_recover_blood_pack";
+    protected HPMPInit Widget => Node.Parent!.Get<HPMPInit>();
+
+    public override void OnPress(bool down)
+    {
+        if (!down) EndHold();
+        else if (CheckMost() > 0)
+        {
+            (m_bPressed, m_nIncre, m_nTotalMount, Effect.Active) = (true, 0, 0, true);
+            Every(StepSeconds, StepSeconds, Step);
+        }
+    }
+
+    public override void OnDisable()
+    {
+        Cancel(Step);
+        (m_bPressed, m_nTotalMount, Effect.Active) = (false, 0, false);
+    }
+
+    /// <summary>However the question was closed, the bar shows the truth again.</summary>
+    public override void Update()
+    {
+        if (!m_bPressed && !UIManager.Instance.isWindowOpen(UIManager.Dialog)) m_nTotalMount = 0;
+    }
+
+    protected virtual ClientRequest Request(uint points) => new GCAskFillHP(points);
+
+    void Step()
+    {
+        int most = Math.Max(CheckMost(), 0);
+        m_nIncre += Acceleration;
+        m_nTotalMount = Math.Min(m_nTotalMount + m_nIncre, most);
+        if (m_nTotalMount == most) EndHold();
+    }
+
+    void EndHold()
+    {
+        if (!m_bPressed) return;
+        Cancel(Step);
+        m_bPressed = Effect.Active = false;
+        if (m_nTotalMount == 0) return;
+        string question = $"{LanguageManager.GetText(Question)} [efd423]{m_nTotalMount} {LanguageManager.GetText("msg_recover_pack_suffix")}";
+        UIManager.Instance.ShowDialog(eDialogSureType.eRecoverHPMP, question, Request((uint)m_nTotalMount));
+    }
+}
+
+/// <summary>The same for mana.</summary>
+sealed class CFillMp : CFillHp
+{
+    protected override int Missing => Me.getMPMax() - Me.getMP();
+    protected override string FullText => "msg_full_mp";
+    protected override Node Effect => Node.Parent!.Find("jialan_UI");
+    protected override ref int m_nTotalMount => ref Widget.MoreMp;
+    protected override string Question => "msg_recover_magic_pack";
+
+    protected override ClientRequest Request(uint points) => new GCAskFillMP(points);
+}
+
+sealed class RefillAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+        [new(eDialogSureType.eRecoverHPMP, () => (DialogManager.Instance.SureParam as ClientRequest)?.Send())];
+}

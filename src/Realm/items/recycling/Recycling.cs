@@ -1,0 +1,62 @@
+namespace Realm;
+
+/// <param name="Place">Where the stack lay in the bag.</param>
+sealed record SoldStack(uint Id, ushort Place, Goods Goods);
+
+[Saved("sales")]
+sealed class Sales
+{
+    public uint LastId { get; set; }
+    /// <summary>What can still be bought back, the oldest first.</summary>
+    public List<SoldStack> Stacks { get; set; } = [];
+}
+
+/// <summary>Selling items for gold, and buying the last sales back.</summary>
+static class Recycling
+{
+    const int KeptSales = 75, BuyBackFactor = 10;
+    const Result NotForSale = (Result)(-99990160), NoLongerKept = (Result)(-99990161);
+
+    /// <summary>Later the client is only told of new sales.</summary>
+    [OnEnter]
+    public static void TellAll(Player player) => player.Send(RecyclingMessages.Sold(player.Role.State<Sales>().Stacks));
+
+    /// <summary>All of it or nothing. A count of 0 means the whole stack.</summary>
+    public static Result Sell(Player player, List<(ushort Place, int Count)> offers)
+    {
+        if (offers.Exists(offer => player.ItemAt(offer.Place) is not { Price: > 0 })) return NotForSale;
+        var goods = offers.ConvertAll(offer => Goods.At(offer.Place, offer.Count == 0 ? player.Role.Bag[offer.Place]!.Count : offer.Count));
+        long price = goods.Sum(one => (long)player.ItemAt(one.Place!.Value)!.Price * one.Count);
+        var outcome = player.Exchange(goods, [Money.Gold(price)]);
+        if (outcome.Refused) return outcome;
+
+        var sales = player.Role.State<Sales>();
+        var sold = offers.Zip(outcome.Paid, (offer, stack) => new SoldStack(++sales.LastId, offer.Place, stack)).TakeLast(KeptSales).ToList();
+        sales.Stacks = [.. sales.Stacks.Concat(sold).TakeLast(KeptSales)];
+        player.Send(RecyclingMessages.Sold(sold));
+        return Result.Done;
+    }
+
+    [Answers(eC2GType.GC_GCReqHsToBag)]
+    public static Result BuyBack(Player player, ref FrameReader r)
+    {
+        uint id = r.U32(), kind = r.U32();
+        player.Send(RecyclingMessages.BoughtBack(id, BuyBack(player, id, kind)));
+        return Result.Answered;
+    }
+
+    /// <summary>The stack returns as it was. That is no gain: no task counts it again.</summary>
+    static Result BuyBack(Player player, uint id, uint kind)
+    {
+        var kept = player.Role.State<Sales>().Stacks;
+        if (kept.Find(one => one.Id == id && one.Goods.Item == kind) is not { } sold || Item.Of(player.Server, kind) is not { } item)
+            return NoLongerKept;
+        if (sold.Goods.HasExpired(player.Server.UnixTime)) return Result.ItemExpired;
+        if (player.Role.Bag.Copy().Put(sold.Goods, item.StackSize).Left > 0) return Result.BagFull;
+        if (player.Pay(Money.Gold((long)item.Price * sold.Goods.Count * BuyBackFactor)) is { Refused: true } refusal) return refusal;
+        kept.Remove(sold);
+        player.EditBag(bag => bag.Put(sold.Goods, item.StackSize));
+        player.Send(ItemScriptMessages.Announce(sold.Goods));
+        return Result.Done;
+    }
+}

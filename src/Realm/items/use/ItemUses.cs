@@ -1,0 +1,55 @@
+namespace Realm;
+
+/// <summary>
+/// Marks what using an item does, in the folder of its feature: for one item, or else for all of a type. Place, count, level and
+/// expiry are checked before. The method takes the cost, and only if the use succeeds:
+/// <code>
+/// [Uses(eItemType.eItemCate_DecPKValue)]
+/// public static Result Atone(Player player, ItemUse use)
+/// {
+///     if (player.Pay(use.Cost) is { Refused: true } refusal) return refusal;
+///     …
+/// }
+/// </code>
+/// </summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+sealed class UsesAttribute : Attribute
+{
+    public UsesAttribute(uint item) => Item = item;
+    public UsesAttribute(eItemType type) => Type = type;
+
+    public uint Item { get; }
+    public eItemType Type { get; }
+}
+
+/// <summary>So many of the item at a place of the bag.</summary>
+sealed record ItemUse(Item Item, ushort Place, int Count)
+{
+    public Goods Cost => Goods.At(Place, Count);
+}
+
+/// <summary>Finds the effect of an item, by whichever of its three requests the client asks for it.</summary>
+static class ItemUses
+{
+    /// <summary>For the column Action of items that the client would else take for medicine.</summary>
+    const uint UseAction = 16000001;
+
+    static readonly Dictionary<(uint Item, eItemType Type), Func<Player, ItemUse, Result>> effects = Marked.Methods<UsesAttribute>()
+        .ToDictionary(found => (found.Mark.Item, found.Mark.Type), found => Marked.Bind<Func<Player, ItemUse, Result>>(found.Method));
+
+    [Performs(UseAction)]
+    public static Result UseOne(Player player, uint place, uint unused) => Use(player, ushort.CreateSaturating(place), 1);
+
+    public static Result Use(Player player, ushort place, int count)
+    {
+        if (player.Role.Bag[place] is not { } stack || player.ItemAt(place) is not { } item) return Result.NoSuchItem;
+        if (count < 1) return Result.Invalid;
+        if (count > stack.Count) return Result.NotEnoughItems;
+        if (stack.HasExpired(player.Server.UnixTime)) return Result.ItemExpired;
+        if (player.Level < item.Level) return Result.LevelTooLow;
+        return EffectOf(item)?.Invoke(player, new(item, place, count)) ?? Result.NotOpen;
+    }
+
+    public static Func<Player, ItemUse, Result>? EffectOf(Item item) =>
+        effects.GetValueOrDefault((item.Id, default(eItemType))) ?? effects.GetValueOrDefault((0u, item.Type));
+}

@@ -1,0 +1,46 @@
+namespace Realm;
+
+/// <param name="Raises">Attribute, value, attribute, value.</param>
+[Table("Item")]
+sealed record FoodRow(int[] Raises = null!);
+
+/// <summary>What the role has eaten last, and until when it works.</summary>
+[Saved("meal")]
+sealed class Meal
+{
+    public uint Food { get; set; }
+    public uint Until { get; set; }
+}
+
+/// <summary>Food and drink raise attributes for an hour. A new meal takes the place of the last.</summary>
+static class Meals
+{
+    const uint Seconds = 3600, CheckSeconds = 5;
+
+    [Uses(eItemType.eMediciLua)]
+    public static Result Eat(Player player, ItemUse use)
+    {
+        if (player.Server.Row<FoodRow>(use.Item.Id) is not { Raises.Length: > 0 }) return Result.NotOpen;
+        if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
+        var meal = player.Role.State<Meal>();
+        (meal.Food, meal.Until) = (use.Item.Id, player.Server.UnixTime + Seconds);
+        player.UpdateAttributes();
+        player.Send(ScriptMessages.Notice($"享用了{use.Item.Name}，效果持续半个时辰"));
+        return Result.Answered;
+    }
+
+    [AddsAttributes]
+    public static void AddShare(Server server, Role role, AttributeSum sum)
+    {
+        if (role.State<Meal>() is var meal && server.UnixTime < meal.Until) sum.AddPairs(server.Row<FoodRow>(meal.Food)?.Raises ?? []);
+    }
+
+    [OnEnter]
+    public static void WatchEnd(Player player) => player.Every(CheckSeconds, () =>
+    {
+        var meal = player.Role.State<Meal>();
+        if (meal.Food == 0 || player.Server.UnixTime < meal.Until) return;
+        meal.Food = 0;
+        player.UpdateAttributes();
+    });
+}

@@ -1,0 +1,49 @@
+namespace Realm;
+
+/// <param name="Choices">The player picks one of them for each chest. Without any, the item gives its row of the loot table.</param>
+[Table("Item")]
+sealed record ChestRow(Goods[] Choices = null!, int MaxUseNum = 0);
+
+/// <summary>The chest whose choices the player was shown last.</summary>
+sealed class ChestOffer
+{
+    public uint Chest;
+}
+
+/// <summary>Items that hold other items.</summary>
+static class Packages
+{
+    const uint ChooseAction = 16000002;
+    const int MostChests = 99;
+    const Result NothingChosen = (Result)(-99990164);
+
+    [Uses(eItemType.ePacks), Uses(eItemType.eProduce)]
+    public static Result Open(Player player, ItemUse use)
+    {
+        if (player.Server.Row<ChestRow>(use.Item.Id) is { Choices.Length: > 0 } chest) return OfferChoice(player, use.Item.Id, chest);
+        if (player.Server.Row<LootRow>(use.Item.Loot) is not { } loot) return Result.Invalid;
+        bool bound = player.Role.Bag[use.Place]!.Bound;
+        return player.Exchange([use.Cost], loot.Goods.Select(goods => (bound ? goods with { Bound = true } : goods).Times(use.Count)));
+    }
+
+    [Performs(ChooseAction)]
+    public static Result Choose(Player player, uint item, uint count)
+    {
+        uint offered = player.Transient<ChestOffer>().Chest;
+        if (player.Server.Row<ChestRow>(offered) is not { } chest || count < 1 || count > MostAtOnce(chest)) return Result.Invalid;
+        if (Array.Find(chest.Choices, choice => choice.Item == item) is not { } chosen) return NothingChosen;
+        var outcome = player.Exchange([new(offered, (int)count)], [chosen.Times(count)]);
+        if (outcome.Done && Item.Of(player.Server, item) is { Type: eItemType.eEquip or eItemType.eProduce })
+            player.Send(ItemScriptMessages.Offer(player.Role.Bag.Stacks.Last(at => at.Value.Item == item).Key));
+        return outcome;
+    }
+
+    static Result OfferChoice(Player player, uint id, ChestRow chest)
+    {
+        player.Transient<ChestOffer>().Chest = id;
+        player.Send(ItemScriptMessages.Choice(ChooseAction, id, MostAtOnce(chest), chest.Choices.Select(choice => choice.Item)));
+        return Result.Answered;
+    }
+
+    static int MostAtOnce(ChestRow chest) => chest.MaxUseNum > 0 ? chest.MaxUseNum : MostChests;
+}

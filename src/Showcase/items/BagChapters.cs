@@ -1,0 +1,145 @@
+using static Showcase.ItemSteps;
+
+namespace Showcase;
+
+/// <summary>What a player does with his items.</summary>
+static class BagChapters
+{
+    [Chapter]
+    static void Gathering(Playing game)
+    {
+        game.Enter(new(Level: 5, Map: PreparedRole.Meadow));
+        var me = game.OnRealm;
+        foreach (var (item, steps) in ((uint, int)[])[(Iron, -2), (Gem, -4), (Chest, -6)])
+            Realm.Drops.Put(me.Instance!, me, item, 1, me.X, me.Z + steps);
+        game.Wait(2);
+        foreach (var drop in DropItemManager.Instance.getAllDropItemList().OrderBy(drop => drop.dropItemId))
+            game.TapGround(drop.keepPos.MapPos).Await(() => Owned(drop.dropItemType) == 1);
+        game.Picture("sees the icons fly to the bag", settle: 0.7f).See("ui_new_item/icon");
+
+        game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500);
+        game.Give(RedPacket).Read("使用  3秒").Picture("is offered a red packet that opens itself", settle: 0);
+        game.Await(() => Gold == 500 + 888).Gone("ui_quickUse");
+    }
+
+    [Chapter]
+    static void SellingAndUsing(Playing game)
+    {
+        game.Enter(new(Level: 10, Items: [(Iron, 10), (Chest, 6), (Purse, 5), (Bun, 1), (Peaches, 1)])).Tap("package");
+
+        game.TapItem(Iron).Tap("itemtips/3").Tap("Button_Add").Tap("Button_Add").Picture("sells three of a stack");
+        game.Tap("Button_SaleItem").Await(() => Owned(Iron) == 7 && Gold == 3 * 5);
+
+        game.TapItem(Chest).Tap("itemtips/13").Tap("Button_Minus").Read("5/6").Tap("ui_use/Use").Gone("ui_use");
+        game.Await(() => Owned(Chest) == 1 && Gold == 15 + 5 * 500);
+
+        game.Use(Purse).Tap("Button_Add").Tap("Button_OpenItem").Await(() => Owned(Purse) == 3 && Gold == 15 + 7 * 500);
+
+        int health = MostHealth;
+        game.Use(Bun).Await(() => MostHealth == health + 200);
+
+        game.TapItem(Peaches).Read("29分钟").Picture("sees how long the peaches last");
+        game.Skip(TimeSpan.FromMinutes(31)).Await(() => Owned(Peaches) == 0, patience: 70).Press(Key.Escape);
+        game.Restart().Check(Owned(Iron) == 7 + 5 * 5 && MostHealth == health + 200);
+        game.Skip(TimeSpan.FromMinutes(30)).Await(() => MostHealth == health);
+    }
+
+    [Chapter]
+    static void FindingSources(Playing game)
+    {
+        game.Enter(new(Level: 5, Items: [(Chest, 1)])).Tap("package").TapItem(Chest).Read("获取途径").Picture("reads where chests come from");
+        game.Tap("path_活动_13").Read("6级");
+    }
+
+    [Chapter]
+    static void SortingAndEnlarging(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 8000, Items: [(Iron, 3), (WhiteBlade, 1), (Letter, 1), (OrangeBlade, 1)])).Tap("package");
+
+        game.Tap("Btn_down").Picture("chooses a list").Tap("equipItem").Check(Shown(1) == WhiteBlade && Shown(3) == 0);
+        game.Give(BlueRobe).Await(() => Shown(3) == BlueRobe).Tap("page/zhengli").Check(Shown(1) == OrangeBlade);
+
+        game.Tap("Btn_down").Tap("allitem").Tap("page/zhengli").Read("背包整理完毕");
+        game.Check((Shown(1), Shown(2), Shown(3), Shown(4)) == (Letter, OrangeBlade, WhiteBlade, BlueRobe));
+        game.Tap("page/zhengli").Read("整理太频繁");
+
+        game.Tap("bagPanel/Grid/47").Read("7500").Picture("is offered five more places").Confirm().Read("/45");
+        game.Tap("bagPanel/Grid/47").Read("金币不足");
+        game.Restart().Check(BagManager.Instance.CanUseBagSize == 45 && Gold == 500 && CellOf(Letter).EndsWith("/1"));
+    }
+
+    [Chapter]
+    static void Storing(Playing game)
+    {
+        var strengthened = new Realm.Goods(OrangeBlade) { Bound = true, Equipment = new() { StrengthenLevel = 7, Durability = 900 } };
+        game.Enter(new(Level: 30, Gold: 5000, Items: [(Iron, 20), (Gem, 4)], With: player => player.Give(strengthened)));
+        game.Tap("package").Tap("btnDepot");
+
+        game.DoubleTap(CellOf(OrangeBlade) + "/icon").Await(() => Owned(OrangeBlade) == 0);
+        game.DoubleTap(CellOf(Gem) + "/icon").Await(() => Owned(Gem) == 0);
+        game.TapItem(Iron).Tap("transfer/Button_Minus").Picture("stores all iron but one").Tap("btnmoveTodepot").Await(() => Owned(Iron) == 1);
+        game.Tap("BtnZhengLi").Await(() => Stored(1)?.tempId == Iron);
+
+        game.Tap("BtnDepots").Picture("sees the pages").Tap("Grid_DepotPage/4/yes").Picture("is offered the second page");
+        game.Tap("Btn_Ok").Read("2/2").Check(Gold == 0);
+        game.DoubleTap(CellOf(Iron) + "/icon").Await(() => Owned(Iron) == 0);
+
+        game.Restart().Tap("package").Tap("btnDepot").Await(() => Stored(1)?.num == 19).Picture("finds everything again");
+        game.DoubleTap("Grid_depot/0/bankIcon").Await(() => Owned(OrangeBlade) == 1);
+        var piece = ItemManager.GetInstance().GetItemByTempId((int)OrangeBlade)!;
+        game.Check(EquipmentMarks.RecordOf(piece) is { intensifyLevel: 7, u32Durability: 900 } && piece.bind == 1);
+        game.Tap("BtnPagUp").Read("2/2").Check(Stored(0)?.num == 1);
+    }
+
+    [Chapter]
+    static void RecyclingAndBuyingBack(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 1000, Items: [(WhiteBlade, 2), (BlueRobe, 1), (OrangeBlade, 1), (Iron, 6)])).Tap("package");
+        game.Tap("recovery").Tap("Sprite_btnToggle").Tick(Iron).Picture("ticks the common pieces and the iron");
+        long price = HuiShouManager.Instance.TickedPrice;
+        game.Tap("Sprite_go").Await(() => Gold == 1000 + price);
+        game.Check((Owned(WhiteBlade), Owned(BlueRobe), Owned(Iron), Owned(OrangeBlade)) == (0, 0, 0, 1));
+
+        game.Restart().Tap("package").Tap("recovery").Tap("HuiShouPanel/3/HuiShouIcon").Picture("looks at what he has sold");
+        game.Tap("btnhsToBag").Read("300金币").Confirm().Await(() => Owned(Iron) == 6 && Gold == 1000 + price - 300);
+        game.See("ui_new_item/icon");
+        game.Gone("HuiShouPanel/3/HuiShouIcon").Tap("Sprite_back").See("leftPanel");
+    }
+
+    [Chapter]
+    static void ClaimingAndChoosing(Playing game)
+    {
+        game.Enter(new(Level: 4)).Gone("tempPackage").RiseTo(10).Restart();
+        game.Tap("tempPackage").Read("5级贺礼").Picture("finds two gifts").Tap("btn_GetAward").Read("10级贺礼").Tap("btn_GetAward");
+        game.Gone("ui_tempPackage").Gone("tempPackage").Tap("btnCloseQuick");
+
+        game.Tap("package").Use(ChoiceChest).Tap("Btn_buy").Read("请先选择");
+        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/add").Picture("chooses stones out of two chests").Tap("Btn_buy");
+        game.Await(() => Owned(Stone) == 4 && Owned(ChoiceChest) == 1);
+
+        game.Use(ChoiceChest).Tap("ui_chest/5/HSicon").Tap("Btn_buy").Tap("btnUse").Await(() => Owned(Purse) == 0 && Gold >= 9 * 500);
+    }
+
+    [Chapter]
+    static void Recovering(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 400, Map: PreparedRole.Meadow, Items: [(Charm, 1)]));
+        var me = game.OnRealm;
+        me.Restore(eItemType.eHPMedicine, -me.Hp / 3);
+        game.Wait(0.2f).Tap("package").Use(Pill).Await(() => game.TextOf(CellOf(Pill) + "/cdtime") != "").Picture("sees the pills cool down");
+
+        game.Tap("bt_close").Tap("drug_stretch").Wait(0.4f).Picture("opens the refills").Hold("get_hp", 0.26f).Picture("is asked for gold");
+        game.Confirm().Await(() => Gold < 400);
+        int before = me.Hp, rest = Gold;
+        game.Tap("drug_stretch").Wait(0.4f).Tap("add_hp").Await(() => Gold == 0).Check(me.Hp >= before + rest);
+
+        game.Tap("package").Use(Charm).Await(() => Playing.IsIn(PreparedRole.City) && Owned(Charm) == 0);
+    }
+
+    static int MostHealth => CharacterPlayer.character_property.getHPMax();
+
+    /// <summary>The kind of item in a cell of the bag; 0 if it is empty.</summary>
+    static uint Shown(int cell) => Playing.Find($"bagPanel/Grid/{cell}")!.Get<BagCell>().Item?.id ?? 0;
+
+    static ItemStruct? Stored(int slot) => DepotData.depotDataInstanced.GetItemByItemId(slot, DepotManager.Instance.CurSelectDepotPage);
+}
