@@ -135,6 +135,16 @@ static class EquipmentChapters
     }
 
     [Chapter]
+    static void AStoredPieceKeepsItsGrowth(Playing game)
+    {
+        uint blade = Piece(eGreatSword, 50, Purple);
+        game.Enter(new(Level: 50, With: player => player.Give(Grown(player.Server, blade)))).Tap("package").Tap("tab/btnDepot");
+        string score = TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score");
+        game.Tap("btnmoveTodepot").Await(() => PlaceOf(blade) == 0);
+        game.Tap("storehosePanel/0/bankIcon").Read("小极品属性").Check(game.TextOf("ui_tips/Label_score/Label_score") == score);
+    }
+
+    [Chapter]
     static void SeeingAnotherDisarm(Playing game)
     {
         var guest = game.Enter(new(Level: 20)).Join(new(Level: 20, Name: "白鹿青崖"));
