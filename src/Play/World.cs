@@ -27,7 +27,7 @@ sealed class World : IDisposable
             realm = Open(new(LoginPort: 0, GamePort: 0, Data: kept.Path, WebPort: 0)
             {
                 Log = Log.Info,
-                TellOperator = text => App.Post(() => Qinglan.Game.ShowSecret(text)),
+                TellOperator = Qinglan.Game.ShowSecret,
                 Content = Folders.Content(),
                 SigningKey = key,
                 Start = options.Start,

@@ -18,6 +18,7 @@ static class Game
         Scenes.Load(Constant.INIT_SCENE);
     }
 
-    /// <summary>Shows the person at the screen what the world inside this program tells its operator. It gets into no log.</summary>
-    public static void ShowSecret(string text) => UIManager.Instance.ShowMessageBox(text, null, null, 0, "提示", "确定", "关闭");
+    /// <summary>Shows the person at the screen what the world inside this program tells its operator. Any thread; not logged.</summary>
+    public static void ShowSecret(string text) =>
+        App.Post(() => UIManager.Instance.ShowMessageBox(text, null, null, 0, "提示", "确定", "关闭"));
 }

@@ -181,7 +181,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         Dice.Load(1);
         string content = BuiltContent.Folder ?? throw new Trouble("The content is not built yet: use ./test or ./play.");
         var options = new Realm.ServerOptions(Data: Path.Combine(folder.FullName, "realm"), WebPort: 0) { Content = content, Log = Complaints.Add };
-        Server = new(options with { Start = date ?? options.Start });
+        Server = new(options with { Start = date ?? options.Start, TellOperator = Game.ShowSecret });
         Server.OpenWeb();
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
         host = new(new("青岚", content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window));

@@ -23,8 +23,8 @@ public class ScriptFileTests
     }
 
     [Theory]
-    [InlineData("game.LZMAHelper.Compress(path, path)")]
-    [InlineData("return game.Global.getFilesMD5Hash(path, 0)")]
+    [InlineData("game.Loger.init() game.LZMAHelper.Compress(game.Loger.outpath, path)")]
+    [InlineData("return game.AssetBundleUtility.GetMd5(path)")]
     [InlineData("game.Loger.init() game.Loger.outpath = path game.Loger.log('more')")]
     [InlineData("local cache = game.CacheManager.GetInstance() cache:setAppFile(path) cache:removeAllFile()")]
     public void A_script_leaves_files_outside_the_data_folder_alone(string chunk)

@@ -153,7 +153,9 @@ public class LoginTests : IDisposable
         Assert.Same(player, Assert.Single(server.Players.Values));
 
         Assert.True(player.Role.Pace.Allows(server.Timers.Now, 4));
+        player.Role.Rests.Begin(1, server.Timers.Now, 30, 0);
         new Visitor(server, server.GamePort).Send(Enter(1, lastTicket, 10001));
+        Assert.False(server.Players[10001].Role.Rests.Allows(1, server.Timers.Now, chained: false));
         Assert.False(server.Players[10001].Role.Pace.Allows(server.Timers.Now, 1));
     }
 

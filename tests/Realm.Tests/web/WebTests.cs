@@ -132,6 +132,15 @@ public sealed partial class WebTests : IDisposable
         Assert.Equal(guest, (await Answer("generate", ("imei", device))).Text("message"));
     }
 
+    [Fact]
+    public void A_guest_of_an_older_saved_game_is_still_found_by_its_device()
+    {
+        var guest = JsonSerializer.Deserialize<Account>("""{"Id":1,"Name":"guest00001","Device":"0123456789"}""", SavedJson.Options)!;
+        server.Accounts.All.Add(guest);
+        Assert.Same(guest, server.Accounts.FindGuest("0123456789"));
+        Assert.DoesNotContain("0123456789", JsonSerializer.Serialize(guest, SavedJson.Options));
+    }
+
     [Theory]
     [InlineData("a234567890123456789@example.org", 1015)]
     [InlineData("a2345678901234567890@example.org", 3000)]

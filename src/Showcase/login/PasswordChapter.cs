@@ -1,0 +1,17 @@
+namespace Showcase;
+
+static class PasswordChapter
+{
+    const string Mail = "mei@example.org";
+
+    [Chapter]
+    static void ForgottenPassword(Playing game)
+    {
+        game.Open("ui_account").Server.Ask(() => game.Server.Accounts.Add(Mail, "forgotten").Contact = Mail);
+        game.Tap("links/forgot").Type("form/contact", Mail).Tap("code/btnSend").See("ui_dialog");
+        game.Picture("reads the code");
+        string code = DialogView._view!.lblMessage.Text[^6..];
+        game.Confirm().Type("code/input", code).Type("form/password", "remembered").Tap("form/buttons/btnSure");
+        game.Await(() => SDKLoginManager.LoggedIn).Check(!game.Texts.Exists(text => text.Contains(code)));
+    }
+}
