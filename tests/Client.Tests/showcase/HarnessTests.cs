@@ -53,4 +53,12 @@ public class HarnessTests
         game.Join(new(Name: "邻家客"));
         game.Read("邻家客").TalkTo("阿篱").Answer("告辞").Gone("ui_task_dialog").TapFunction("system").See("ui_setting");
     }
+
+    [Fact]
+    public void The_client_follows_a_skip_of_the_clock_and_a_long_press_is_no_tap()
+    {
+        using var game = Playing.As(new(Level: 10)).SkipTo("2026-03-01 12:00");
+        Assert.InRange((long)Global.getServetTime() - game.Server.UnixTime, -2, 2);
+        game.Hold("ui_shortcut/BtnMedicineItem_HP", 1.5f).Check(ShortcutView._shortCutView!.ShowsMedicines);
+    }
 }

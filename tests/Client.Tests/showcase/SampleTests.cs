@@ -2,8 +2,8 @@ namespace Client.Tests;
 
 public class SampleTests
 {
-    /// <summary>Bare layouts. Many windows get their view by code and not by "viewClass", so all others count as having one.</summary>
-    static readonly string[] withoutView = ["ui_root", "ui_kit", "ui_kit_parts", "ui_mail", "ui_role_fenshen", "ui_collect", "ui_wildboss"];
+    /// <summary>Bare layouts, as are the ui_kit ones. All others count as having a view: many get it by code.</summary>
+    static readonly string[] withoutView = ["ui_root", "ui_mail", "ui_role_fenshen", "ui_collect", "ui_wildboss"];
 
     public static TheoryData<string> Names => [.. Sample.All.Select(sample => sample.Name)];
 
@@ -35,7 +35,8 @@ public class SampleTests
             if (windows.getSourceVo(name)!.viewClass is { Length: > 0 } view
                 && typeof(Game).Assembly.GetType("Qinglan." + view)?.IsSubclassOf(typeof(Component)) != true)
                 game.Complaints.Add($"{name}: there is no component class {view}");
-            if (!withoutView.Contains(name) && Sample.Find(name) is null) game.Complaints.Add($"{name} has no [Sample] in src/Showcase");
+            if (!withoutView.Contains(name) && !name.StartsWith("ui_kit") && Sample.Find(name) is null)
+                game.Complaints.Add($"{name} has no [Sample] in src/Showcase");
         }
         Assert.Equal([], Sample.All.Select(sample => sample.Window).Except(windows.RegisteredWindows));
         Assert.Distinct([.. Sample.All.Select(one => one.Name)]);
