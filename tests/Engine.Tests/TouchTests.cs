@@ -81,7 +81,7 @@ public sealed class TouchTests : IDisposable
     {
         public Vector2 Way;
         public bool Wants(Vector2 way) => MathF.Abs(way.Y) > MathF.Abs(way.X);
-        public void DragBegins() { }
+        public void DragBegins(Vector2 start) { }
         public void Drag(Vector2 delta) => Way += delta;
         public void DragEnds() { }
         public void Turn(float wheel) => Way.Y += wheel;

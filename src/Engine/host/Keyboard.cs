@@ -23,9 +23,12 @@ sealed class Keyboard
         // Without a place to write in, keys belong to the game, whatever an input method makes of them.
         bool writes = Takers.On(Input.Selected) is not null;
         if (!writes) Compose("");
-        ReadReleases();
+        // The order of a press and a release within one reading is not told. A letter that wrote nothing came while Control was held.
+        bool wrote = typed.Length > 0;
+        if (wrote) ReadReleases();
         ReadRepeats();
-        if (pressed.Count > 0 || typed.Length > 0) ReadPresses(writes);
+        if (pressed.Count > 0 || wrote) ReadPresses(writes);
+        if (!wrote) ReadReleases();
     }
 
     /// <summary>Lets go of everything, for example when another window takes the keyboard.</summary>

@@ -33,7 +33,7 @@ sealed class Finger(int number)
         {
             dragging = true;
             taker = TakerOf(pressed, to - start);
-            taker?.DragBegins();
+            taker?.DragBegins(start);
         }
         var delta = to - point;
         if (!dragging || delta == default) return;
@@ -64,9 +64,14 @@ sealed class Finger(int number)
     {
         bool twice = ReferenceEquals(lastClicked, node) && Time.RealNow - lastClick < DoubleClickSeconds;
         (lastClicked, lastClick) = (twice ? null : node, Time.RealNow);
+        SendClick(node);
+        if (twice && node.Exists) Guard.Call(node.EventsIfAny?.DoubleClick, node);
+    }
+
+    public static void SendClick(Node node)
+    {
         Messages.Send(node, static (component, _) => component.OnClick(), 0);
         Guard.Call(node.EventsIfAny?.Click, node);
-        if (twice && node.Exists) Guard.Call(node.EventsIfAny?.DoubleClick, node);
     }
 
     void SendPress(bool down)

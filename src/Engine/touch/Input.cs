@@ -60,6 +60,9 @@ public static class Input
     /// <summary>Let go in this frame.</summary>
     public static bool Up(Key key) => keys.Up(key);
 
+    /// <summary>The press has had its effect: whoever asks later in this frame does not hear of it.</summary>
+    public static void Take(Key key) => keys.Take(key);
+
     public static void Push(InputEvent e)
     {
         App.CheckThread();

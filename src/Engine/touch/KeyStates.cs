@@ -25,6 +25,8 @@ sealed class KeyStates
         up[(int)key] = true;
     }
 
+    public void Take(Key key) => down[(int)key] = false;
+
     public void NextFrame()
     {
         Array.Clear(down);

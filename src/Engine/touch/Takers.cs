@@ -6,7 +6,8 @@ interface ITakesDrags
 {
     /// <summary>Whether this drag or turn of the wheel is for it; the way so far tells the direction.</summary>
     bool Wants(Vector2 way);
-    void DragBegins();
+    /// <param name="start">Where the finger came down, in pixels.</param>
+    void DragBegins(Vector2 start);
     void Drag(Vector2 delta);
     void DragEnds();
     void Turn(float wheel);

@@ -9,6 +9,11 @@ sealed class ButtonLook : Component
     /// <summary>What it sets off makes its own noise.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>Enter or Escape, if one of them stands for this button.</summary>
+    public Key Key { get; set; }
+    /// <summary>It is the cross in a window's corner.</summary>
+    public bool Closes { get; set; }
+
     public bool Lit => ShownLit || (!Pressed && ReferenceEquals(Input.Hovered, Node));
     public bool Pressed { get => field || ShownPressed; private set; }
 
@@ -24,5 +29,6 @@ sealed class ButtonLook : Component
     {
         var from = (ButtonLook)source;
         (ShownLit, ShownPressed, Silent) = (from.ShownLit, from.ShownPressed, from.Silent);
+        (Key, Closes) = (from.Key, from.Closes);
     }
 }

@@ -61,6 +61,17 @@ sealed class Hills : Widget
 sealed class ScrollBar : Widget
 {
     const float Width = 11, Track = 7, ShortestThumb = 30;
+    /// <summary>The bar is taken a little beside it too.</summary>
+    const float Grip = 16;
+
+    /// <summary>Units between the thumb's first and last place.</summary>
+    public float ThumbTravel => MathF.Max(View.ClipArea.Height - ThumbLength, 1);
+
+    ScrollView View => Node.Get<ScrollView>();
+    float ThumbLength => MathF.Max(ShortestThumb, View.ClipArea.Height * (View.Seen.To - View.Seen.From));
+
+    public bool IsAt(Vector2 screen) => !View.Horizontal && UiPainter.BrushOf(this) is { } brush
+        && brush.TryToLocal(screen with { Y = App.ScreenSize.Y - screen.Y }, out var point) && point.X > View.ClipArea.Right - Grip;
 
     internal override void Paint(in Brush brush)
     {
@@ -68,7 +79,7 @@ sealed class ScrollBar : Widget
         var (from, to) = view.Seen;
         if (to - from > 0.999f || skin.Find("track") is not { } track || skin.Find("thumb") is not { } thumb) return;
         var area = view.ClipArea;
-        float middle = area.Right - Width / 2, length = MathF.Max(ShortestThumb, area.Height * (to - from));
+        float middle = area.Right - Width / 2, length = ThumbLength;
         float top = area.Top + (area.Height - length) * from / MathF.Max(1 - (to - from), 0.001f);
         brush.Draw(skin, track, new(middle - Track / 2, area.Top, middle + Track / 2, area.Bottom), Color.White with { A = 0.56f });
         brush.Draw(skin, thumb, new(middle - Width / 2, top, middle + Width / 2, top + length), Color.White);

@@ -10,6 +10,8 @@ public sealed class ScrollView : Panel, ITakesDrags
     Vector2 position, speed;
     (Vector2 To, float Strength)? aim;
     bool held;
+    /// <summary>While the bar is dragged: how far the content moves for each unit of the thumb's way.</summary>
+    float? byThumb;
 
     public ScrollView() => Clips = true;
 
@@ -94,8 +96,10 @@ public sealed class ScrollView : Panel, ITakesDrags
         return Along(high - low) > 0.5f;
     }
 
-    void ITakesDrags.DragBegins()
+    void ITakesDrags.DragBegins(Vector2 start)
     {
+        var (low, high) = Range;
+        byThumb = Node.GetOrNull<ScrollBar>() is { } bar && bar.IsAt(start) ? (high - low).Y / bar.ThumbTravel : null;
         (held, speed, aim) = (true, default, null);
         Guard.Call(DragStarted);
     }
@@ -104,6 +108,11 @@ public sealed class ScrollView : Panel, ITakesDrags
     {
         var way = OneWay(new Vector2(-delta.X, delta.Y) / UiRoot.Scale);
         var (low, high) = Range;
+        if (byThumb is { } factor)
+        {
+            Position = Vector2.Clamp(position - way * factor, low, high);
+            return;
+        }
         // Beyond the end the content follows the finger only reluctantly.
         if (Vector2.Clamp(position, low, high) != position) way *= Resistance;
         Position += way;

@@ -1,17 +1,18 @@
 namespace Engine;
 
 /// <summary>One line that the player can write in. Text comes through the system's input method: while that is
-/// composing, the keys belong to it.</summary>
+/// composing, the keys belong to it. Fields beside a button for Enter are a form: the first gets the focus when it appears, Tab
+/// leads to the next, and Enter presses the button.</summary>
 public sealed class TextInput : Component, ITakesKeys
 {
     const char Dot = '●';
-    const float CursorWidth = 1.5f;
+    const float CursorWidth = 1.5f, HintAlpha = 0.42f;
     const double DoubleClickSeconds = 0.3;
 
     readonly TextEdit edit = new();
     string composing = "", hint = "";
     Label? label;
-    bool secret, focused;
+    bool secret, focused, appeared;
     double lastPress = -1;
 
     public string Text
@@ -78,8 +79,16 @@ public sealed class TextInput : Component, ITakesKeys
 
     public override void OnDrag(Vector2 delta) => edit.MoveTo(CharacterAt(Input.Pointer), select: true);
 
+    public override void OnEnable() => appeared = true;
+
     public override void LateUpdate()
     {
+        if (appeared)
+        {
+            appeared = false;
+            if (Fields is [var first, ..] fields && first == this && !Array.Exists(fields, static f => f.Focused)) Focused = true;
+            Show();
+        }
         if (focused == Focused && composing == (focused ? Input.Composing : "")) return;
         // A second press on a line that has the focus puts the cursor; the first one also wakes it.
         focused = Focused;
@@ -97,12 +106,19 @@ public sealed class TextInput : Component, ITakesKeys
     {
         if (key == Key.Enter)
         {
-            Guard.Call(Submitted, edit.Text);
+            if (Submitted is null && ButtonKeys.FormOf(Node) is { } form) ButtonKeys.Press(form, Key.Enter);
+            else Guard.Call(Submitted, edit.Text);
             return true;
         }
         if (key == Key.Escape)
         {
             Focused = false;
+            // A form has taken the focus by itself, so the key goes on to its window.
+            return ButtonKeys.FormOf(Node) is null;
+        }
+        if (key == Key.Tab)
+        {
+            PassFocus(Input.Held(Key.Shift) ? -1 : 1);
             return true;
         }
         string before = edit.Text;
@@ -137,6 +153,17 @@ public sealed class TextInput : Component, ITakesKeys
 
     Label? Label => label ??= Node.GetOrNull<Label>("Label") ?? Node.GetOrNull<Label>();
 
+    /// <summary>Those of its form, in their order.</summary>
+    TextInput[] Fields => ButtonKeys.FormOf(Node) is { } form ? [.. form.All<TextInput>()] : [];
+
+    void PassFocus(int step)
+    {
+        if (Fields is not { Length: > 1 } fields) return;
+        var next = fields[(Array.IndexOf(fields, this) + step + fields.Length) % fields.Length];
+        next.Focused = true;
+        next.edit.SelectAll();
+    }
+
     static float CursorX(Label shown, int index) => shown.Placed.Cursor(index).X / shown.TextScale;
 
     void Tell()
@@ -151,10 +178,10 @@ public sealed class TextInput : Component, ITakesKeys
         if (Label is not { } shown) return;
         string written = secret ? new string(Dot, edit.Text.Length) : edit.Text;
         if (composing.Length > 0) written = written.Insert(edit.Cursor, composing);
-        bool empty = written.Length == 0 && !focused;
+        bool empty = written.Length == 0;
         shown.Raw = true;
         shown.Text = empty ? hint : written;
-        shown.Alpha = empty ? 0.6f : 1;
+        shown.Alpha = empty ? HintAlpha : 1;
         shown.SetFor(shown.Area.Width);
         // The cursor stays in sight.
         float width = shown.Area.Width - 2, cursor = CursorX(shown, edit.Cursor + composing.Length), out0 = shown.Scrolled?.X ?? 0;

@@ -28,7 +28,7 @@ public sealed class TextList : Component, ITakesDrags
     public override void LateUpdate() => Place();
 
     bool ITakesDrags.Wants(Vector2 way) => MathF.Abs(way.Y) >= MathF.Abs(way.X) && Hidden > 0;
-    void ITakesDrags.DragBegins() { }
+    void ITakesDrags.DragBegins(Vector2 start) { }
     void ITakesDrags.DragEnds() { }
     void ITakesDrags.Drag(Vector2 delta) => back -= delta.Y / UiRoot.Scale;
     void ITakesDrags.Turn(float wheel) => back += wheel * UnitsPerNotch;

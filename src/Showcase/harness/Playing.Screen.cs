@@ -68,6 +68,12 @@ partial class Playing
     public Playing Type(string path, string text)
     {
         Tap(path).See(path).Get<TextInput>().Text = "";
+        return Write(text);
+    }
+
+    /// <summary>Writes into whatever has the focus.</summary>
+    public Playing Write(string text)
+    {
         Input.Push(new(InputKind.Text, Text: text));
         return Wait(Frame);
     }

@@ -35,7 +35,8 @@ partial class MainLogic
 
     public override void Update()
     {
-        if (Input.Down(Key.Escape) && !UIManager.Instance.CloseTopWindow() && MainView.mainView?.CloseMenus() != true) QuickExit();
+        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true) QuickExit();
+        if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
         Global.CleanAllDelayTime();
         if (Time.Frame % FramesBetweenChecks != 0) return;
         TouchJianCe();

@@ -55,7 +55,6 @@ sealed partial class AccountLoginView : UIBase
         RegistUIButton(byContact, _ => ShowForm(AccountForm.Join));
         RegistUIButton(registerBack, _ => ShowLogin());
         RegistUIButton(registerSure, _ => Join());
-        passwordInput.Submitted = _ => LogIn();
         LoadForm();
     }
 

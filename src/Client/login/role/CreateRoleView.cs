@@ -39,7 +39,6 @@ sealed class CreateRoleView : UIBase
         RegistUIButton(random, _ => RollName());
         RegistUIButton(create, _ => Create());
         RegistUIButton(back, _ => GoBack());
-        nameInput.Submitted = _ => Create();
         GCSendCreateRole.createRole = processCreateRole;
         RoleStage.Instance?.Show(RoleLook.Heroes);
         SelectHero(Choice.Look);

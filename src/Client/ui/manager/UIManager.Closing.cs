@@ -6,12 +6,12 @@ partial class UIManager
     /// <summary>What the player always sees in the world.</summary>
     static readonly HashSet<string> commonWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap", "ui_collect"];
 
-    /// <summary>Notices and the like stay when everything else closes.</summary>
+    /// <summary>Notices and the like, and the screens of the roles, stay when everything else closes.</summary>
     static readonly HashSet<string> keptWindows =
     [
         "ui_glory_kill", "ui_common_notice", "ui_loud_notice", "ui_top_notice", "ui_new_function", "ui_quickUse",
         "ui_main_new_arena", "ui_BossPlayerRank", "ui_wudaohui_lounge", "ui_wudaohui_combat", "ui_wudaohui_end",
-        "ui_NewHomeHouseView", "ui_fight",
+        "ui_NewHomeHouseView", "ui_fight", ChangeRole.Window, CreateRoleView.Window,
     ];
 
     /// <param name="needFree">Removes the window, so that it is made anew next time; else it is only hidden.</param>
@@ -47,20 +47,6 @@ partial class UIManager
         while (window is not null && !ReferenceEquals(getUIFromMemory(window.Name), window)) window = window.Parent;
         if (window is not null) closeWindow(window.Name);
     }
-
-    /// <summary>Closes the window that opened last; false if only the world and its screen are there. News of gains go by
-    /// themselves.</summary>
-    public bool CloseTopWindow()
-    {
-        if (!Global.m_bInGame) return false;
-        string? top = _openWindowName.FindLast(name => isWindowOpen(name) && ClosesByEscape(name));
-        if (top is null) return false;
-        closeWindow(top);
-        return true;
-    }
-
-    internal static bool ClosesByEscape(string name) =>
-        name is not (Root or "ui_power" or "floot_fightPower" or "ui_new_item") && !commonWindows.Contains(name) && !keptWindows.Contains(name);
 
     /// <summary>Closes all but what belongs to the world's screen, and the notices.</summary>
     public void closeAllUI(bool changeScene, bool closeRoot)

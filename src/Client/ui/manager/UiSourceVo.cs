@@ -18,6 +18,7 @@ sealed class UiSourceVo
         { "openMusice", (window, text) => window.beUiMusic = Flag(text) },
         { "ShowGuide", (window, text) => window.beShowGuide = Flag(text) },
         { "misty", (window, text) => window.beVignet = Flag(text) },
+        { "NeedsAnswer", (window, text) => window.needsAnswer = Flag(text) },
         { "viewClass", (window, text) => window.viewClass = text },
         { "ScriptName", (window, text) => window.uiScriptName = text },
     };
@@ -34,6 +35,8 @@ sealed class UiSourceVo
     public bool beShowGuide;
     /// <summary>The world fades behind it.</summary>
     public bool beVignet;
+    /// <summary>Only its own buttons close it.</summary>
+    public bool needsAnswer;
     /// <summary>The component that runs the window.</summary>
     public string? viewClass;
     public string? uiScriptName;

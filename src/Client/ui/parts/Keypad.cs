@@ -48,8 +48,7 @@ sealed class Keypad : UIBase
         for (int digit = 0; digit <= 9; digit++)
             if (Input.Down(Key.D0 + digit)) keys.Digit(digit);
         if (Input.Down(Key.Backspace)) keys.Back();
-        if (Input.Down(Key.Enter)) Confirm();
-        else if (owner is not { Exists: true, ActiveInTree: true } || (PressOutside.Began && !PressOutside.IsWithin(Node))) Close();
+        if (owner is not { Exists: true, ActiveInTree: true } || (PressOutside.Began && !PressOutside.IsWithin(Node))) Close();
     }
 
     void Press(Node button)

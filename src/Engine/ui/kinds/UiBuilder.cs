@@ -10,7 +10,7 @@ static partial class UiBuilder
         if ((part.Has("panel") || part.IsTop) && kind.Name != "scroll")
             node.Add<Panel>(p => (p.Depth, p.Whole) = (part.Whole("panel", 0), part.IsTop));
         if (part.Has("modal")) node.Add<Dimmer>(d => d.Sizes = false);
-        if (kind.Button) node.Add<ButtonLook>(look => look.Silent = kind.Name == "skill");
+        if (kind.Button) AddButtonLook(node, part, kind);
         if (kind.Touch) node.Add<HitBox>();
         if (part.Get("skin") is { } skin) AddImage(node, part, skin);
         else if (kind.Skin is not null) AddImage(node, part, kind.Skin);
@@ -18,6 +18,13 @@ static partial class UiBuilder
         if (part.Text is not null || kind.Role == Role.Text) AddText(node, part, kind);
         if (part.Get("tween") is { } tween) TweenText.Add(node, part, tween);
     }
+
+    static void AddButtonLook(Node node, LayoutPart part, UiKind kind) => node.Add<ButtonLook>(look =>
+    {
+        (look.Silent, look.Closes) = (kind.Name == "skill", kind.Name == "close");
+        var usual = look.Closes || part.Text == "取消" ? Key.Escape : part.Text == "确定" ? Key.Enter : Key.None;
+        look.Key = part.Choice("key", usual);
+    });
 
     /// <summary>Pictures that are no sprites of the skin are textures to be loaded.</summary>
     public static void Need(LayoutPart part, AssetSource source)

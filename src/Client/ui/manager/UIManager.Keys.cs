@@ -1,0 +1,30 @@
+namespace Qinglan;
+
+// Escape and Enter press buttons of the topmost window.
+partial class UIManager
+{
+    /// <summary>Closes the topmost window as its own button does. One that needs an answer stays unless it has such a button.
+    /// False if there is no window, but for the world's screen and news that go by themselves.</summary>
+    public bool PressEscape()
+    {
+        if (TopWindow(ClosesByEscape) is not { } top) return false;
+        // Cancelling these ends the program.
+        if (top.Name == Dialog && DialogManager.Instance.SureType is eDialogSureType.eDisconnect or eDialogSureType.eDownloadAsset)
+            return true;
+        if (!ButtonKeys.Press(top, Key.Escape) && getSourceVo(top.Name) is not { needsAnswer: true }) closeWindow(top.Name);
+        return true;
+    }
+
+    /// <summary>False if the topmost window has nothing to confirm.</summary>
+    public bool PressEnter() =>
+        TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
+        && ButtonKeys.Press(top, Key.Enter);
+
+    internal static bool ClosesByEscape(string name) =>
+        name is not (Root or "ui_power" or "floot_fightPower" or "ui_new_item")
+        && !commonWindows.Contains(name) && !keptWindows.Contains(name);
+
+    /// <summary>The dialog lies above windows that open later.</summary>
+    Node? TopWindow(Func<string, bool> counts) =>
+        _openWindowName.Where(counts).Append(Dialog).Select(getUIFromMemory).LastOrDefault(static window => window is { Active: true });
+}

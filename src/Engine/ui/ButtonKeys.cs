@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>Presses the buttons that Enter and Escape stand for. A layout names them with <c>key=</c>; a close button, "确定" and
+/// "取消" need not say it. Buttons in scrolled lists belong to their rows, and no key stands for them.</summary>
+public static class ButtonKeys
+{
+    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch.</summary>
+    public static bool Press(Node window, Key key)
+    {
+        var buttons = Below(window, key).OrderBy(static button => button.Closes).ToList();
+        // A notice that lies over the close button does not keep the window open.
+        var pressed = buttons.FindLast(static button => Tapping.Obstacle(button.Node, out _) is null)
+            ?? buttons.Find(static button => button.Closes);
+        if (pressed is null) return false;
+        Finger.SendClick(pressed.Node);
+        return true;
+    }
+
+    /// <summary>The smallest group around a field that has a button for Enter; null if its window has none.</summary>
+    internal static Node? FormOf(Node field)
+    {
+        for (var group = field.Parent; group is not null; group = group.Parent)
+        {
+            if (Below(group, Key.Enter).Any()) return group;
+            if (group.GetOrNull<Panel>() is { Whole: true }) break;
+        }
+        return null;
+    }
+
+    static IEnumerable<ButtonLook> Below(Node group, Key key) =>
+        group.All<ButtonLook>().Where(button => button.Key == key && !IsScrolled(button.Node));
+
+    static bool IsScrolled(Node? node) => node is not null && (node.GetOrNull<ScrollView>() is not null || IsScrolled(node.Parent));
+}
