@@ -125,7 +125,7 @@ public sealed class ScreenShapeTests : IDisposable
 
     string State() => string.Join(' ', Global.AutoFight, HookTaskManager.Instance.isOpenHookWindow,
         stage.Fight.Me.FightPropert!.m_kLockedEnemy?.Id, BattleManager.Instance.Skill_Target_Flag?.target?.Id,
-        Toggle.Chosen(41)?.Id, Find("ui_main_new/left/taskAndTeam").LocalPosition, Find("ui_main_new/bottom/func/show").LocalAngles,
+        Toggle.Chosen(9041)?.Id, Find("ui_main_new/left/taskAndTeam").LocalPosition, Find("ui_main_new/bottom/func/show").LocalAngles,
         ShortcutView._shortCutView!.GetSkills().Count(skill => skill.isCdTime));
 
     static bool Floats(string text) => Shows(text) || DisMesManager.Instance.Message.Contains(text);
