@@ -21,9 +21,3 @@ partial class BattleGoblin
             FloatBloodNum.Instance.PlayFloatBood(over is CharacterPlayer, gold, point, eHurtType.goblinMoney, over);
     }
 }
-
-/// <summary>The places where the monsters of a level wait count the goblins that have fallen in them.</summary>
-sealed class MonsterArea
-{
-    public static int m_bGoblinDieNum, m_bGaintGoblinDieNum;
-}

@@ -1,5 +1,7 @@
 namespace Qinglan;
 
+enum DemonAnceType { NextStop = 1, Perfect }
+
 /// <summary>Holds the floors of the tower for now.</summary>
 [Unbuilt]
 sealed partial class DemonManager
@@ -20,6 +22,13 @@ sealed partial class DemonManager
         3 => Level3,
         _ => null,
     };
+
+    /// <summary>The report of a cleared floor is on its way; the server has accepted it.</summary>
+    public bool isWaittingRespond, haveGetRespond;
+
+    public bool CheckCanbeGoing(int id) => GetDemonVoById(id)?.UnLockLevel <= CharacterPlayer.character_property.getLevel();
+
+    [Unbuilt] public void OpenDemonAnceWindow(DemonAnceType type) => FastOpenManager.TellNotOpen();
 
     public static string GetLevelString(int difficulty) => difficulty switch { 1 => "普通", 2 => "困难", _ => "噩梦" };
 }

@@ -36,6 +36,7 @@ sealed partial class DungeonManager
         UIManager.Instance.showWaitting();
     }
 
+    [Unbuilt] public void InitDungeon() { }
     [Unbuilt] public void AskCreateTeam() => FastOpenManager.TellNotOpen();
 
     // Called at the logout.

@@ -68,7 +68,12 @@ sealed class BattleEmodongku
     /// <summary>Puts the floor's box into the tower.</summary>
     public void ShowTowerAward(uint tmpId, string boxTemplate)
     {
-        if (Global.inTowerMap()) BundleMemManager.Instance.loadTemplate(boxTemplate, static box => box?.Create());
+        if (Global.inTowerMap()) BundleMemManager.Instance.loadTemplate(boxTemplate, static template =>
+        {
+            if (template?.Create(LevelStage.Current.Node).GetOrAdd<Box>() is not { } box) return;
+            box.drop_from_sky = true;
+            box.openBox();
+        });
     }
 }
 

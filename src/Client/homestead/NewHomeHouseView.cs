@@ -11,6 +11,8 @@ abstract class NewHomeHouseView : UIBase
     public Vector3 selectItemOldPos;
     /// <summary>A touch lies on the window; the chosen piece stands where it must not.</summary>
     public bool PressUI, OutMapPos;
+    /// <summary>The chosen piece overlaps another.</summary>
+    public bool ChongDiePos;
 
     [Unbuilt] public void UseJiaJuItem(ItemInfo furniture) { }
 }

@@ -16,6 +16,11 @@ sealed class ScenarioManager
         scenarios.Add(scenario);
     }
 
+    public bool passGateSuccess;
+
+    /// <param name="ended">Called at once if the task has no dialogue for that moment.</param>
+    [Unbuilt] public void showScenario(Task? task, eTriggerType moment, Action ended) => ended();
+
     // Called at the logout.
     [Unbuilt] public void clearAllPlaying() { }
 }

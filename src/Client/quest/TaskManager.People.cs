@@ -25,6 +25,13 @@ partial class TaskManager
     public bool getTaskType(TaskType line) =>
         TaskHash.Values.Any(task => task.taskLine == line && task.taskState is eTaskState.eInProgress or eTaskState.eFinish);
 
+    public Task? getTaskById(uint id) => TaskHash.GetValueOrDefault(id);
+    /// <summary>Null unless the player has taken it and not handed it in.</summary>
+    public Task? getTask(uint id) => getTaskById(id) is { taskState: eTaskState.eInProgress or eTaskState.eFinish } task ? task : null;
+
+    /// <summary>The player has stayed long enough in the zone of a timed task, which is then handed in.</summary>
+    [Unbuilt] public void OnTimerTaskComplete(object? sender, NPCTimerEvent timer) { }
+
     // Nobody hands tasks out.
     [Unbuilt] public void getTaskByType(TaskType line) => FastOpenManager.TellNotOpen();
     [Unbuilt] public void GetMarryTask() => FastOpenManager.TellNotOpen();

@@ -5,7 +5,6 @@ namespace Qinglan;
 sealed partial class SettingManager
 {
     const int MostPeople = 100;
-    const float BloomStrength = 0.35f;
 
     bool _isCameraRotate, _player_name_show, _npc_name_show, _monster_name_show, _damage_num_show;
     bool _skill_effect_show, _floodlight_show, _timer_shadow_show, _high_frame_show;
@@ -93,10 +92,7 @@ sealed partial class SettingManager
     }
 
     /// <summary>The figures' camera looks last, so its bloom lies on the whole world. Called for each new camera too.</summary>
-    public void ShowBloom()
-    {
-        if (Global.trueCamera is { } camera && camera.Exists) camera.Bloom = _floodlight_show ? BloomStrength : 0;
-    }
+    public void ShowBloom() => CameraFollow.sCameraFollow?.SetBoomEnable(_floodlight_show);
 
     public void SetNameShow(Node? names, bool isShow) => Global.SetActiveSafe(names, isShow);
 

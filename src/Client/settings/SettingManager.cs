@@ -49,6 +49,7 @@ sealed partial class SettingManager
     {
         IsCameraRotate = !IsCameraRotate;
         Save(file => file.SetCameraRotate(IsCameraRotate));
+        if (!IsCameraRotate) CameraFollow.sCameraFollow?.Initial();
     }
 
     // These two only save.

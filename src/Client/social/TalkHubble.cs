@@ -31,27 +31,14 @@ sealed class TalkHubble : Component
     }
 
     /// <summary>Every text has its whole time.</summary>
-    public void waiforDestroy(float seconds)
-    {
-        Cancel(End);
-        After(seconds, End);
-    }
+    public void waiforDestroy(float seconds) => headPanel?.GetOrAdd<UIHeadBoard>().DelayDestroy(this, seconds);
 
     public override void LateUpdate()
     {
         if (bubble.Exists) bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
     }
 
-    public override void OnDisable() => End();
+    public override void OnDisable() => headPanel?.Destroy();
 
-    void End() => headPanel?.Destroy();
-
-    Overhead? Make()
-    {
-        if (MainLogic.CreatePoolName() is not { } boards || BundleMemManager.Instance.getTemplateByName(Bubble) is not { } template) return null;
-        var made = template.Create(boards.Group);
-        (made.Name, made.Active) = ("hubble_" + Node.GetOrNull<Character>()?.GetProperty()?.GetInstanceID(), false);
-        made.SetLayer(boards.Group.Layer);
-        return made.GetOrAdd<Overhead>();
-    }
+    Overhead? Make() => Overhead.Make(Bubble, "hubble_" + Node.GetOrNull<Character>()?.GetProperty()?.GetInstanceID());
 }

@@ -9,6 +9,10 @@ public sealed class Quad : Visual
     /// <summary>Adds its light to what is behind instead of hiding it.</summary>
     public bool Additive { get; set; }
     public Facing Facing { get; set; }
+    /// <summary>The part of the texture that is shown: its lower left corner, and its share of width and height. Beyond its
+    /// edges the texture repeats.</summary>
+    public Vector2 Offset { get; set; }
+    public Vector2 Share { get; set; } = Vector2.One;
 
     internal override Stage Stage => Facing == Facing.Ground ? Stage.Flat : Stage.Effect;
     internal override Sphere Bounds => new Sphere(Vector3.Zero, Size.Length() / 2).Placed(Node);
@@ -19,7 +23,20 @@ public sealed class Quad : Visual
         var (right, up) = Facings.Axes(Facing, Node, view);
         var (x, y) = (right * Size.X / 2, up * Size.Y / 2);
         var at = Node.WorldPosition;
-        Sheet.Add(at - x + y, at + x + y, at + x - y, at - x - y, Texture, Color, Additive ? 0 : 1);
+        // Textures are clamped, so what reaches over an edge is drawn as a piece of its own.
+        var from = Offset - Vector2.Round(Offset, MidpointRounding.ToNegativeInfinity);
+        var seam = Vector2.Min((Vector2.One - from) / Share, Vector2.One);
+        for (int piece = 0; piece < 4; piece++)
+        {
+            var beyond = new Vector2(piece % 2, piece / 2);
+            var (low, high) = (seam * beyond, Vector2.Lerp(seam, Vector2.One, beyond));
+            if (low.X >= high.X || low.Y >= high.Y) continue;
+            var (lowUv, highUv) = (from + low * Share - beyond, from + high * Share - beyond);
+            Sheet.Add(Corner(low.X, high.Y), Corner(high.X, high.Y), Corner(high.X, low.Y), Corner(low.X, low.Y), Texture, Color, Color,
+                lowUv.X, highUv.X, Additive ? 0 : 1, top: 1 - highUv.Y, bottom: 1 - lowUv.Y);
+        }
+
+        Vector3 Corner(float across, float upward) => at + x * (2 * across - 1) + y * (2 * upward - 1);
     }
 
     internal override void CopyFrom(Component source, CloneMap map)
@@ -27,6 +44,7 @@ public sealed class Quad : Visual
         base.CopyFrom(source, map);
         var from = (Quad)source;
         (Texture, Color, Size, Additive, Facing) = (from.Texture, from.Color, from.Size, from.Additive, from.Facing);
+        (Offset, Share) = (from.Offset, from.Share);
     }
 }
 

@@ -40,13 +40,13 @@ static unsafe class Sheet
 
     /// <summary>A piece of a ribbon, with a colour for its beginning (a, d) and one for its end (b, c).</summary>
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color begin, Color end,
-        float left, float right, float cover)
+        float left, float right, float cover, float top = 0, float bottom = 1)
     {
         var quad = Next(texture, cover, out var kind);
-        quad[0] = new() { Place = a, Uv = new(left, 0), Colour = begin.Vector, Kind = kind };
-        quad[1] = new() { Place = b, Uv = new(right, 0), Colour = end.Vector, Kind = kind };
-        quad[2] = new() { Place = c, Uv = new(right, 1), Colour = end.Vector, Kind = kind };
-        quad[3] = new() { Place = d, Uv = new(left, 1), Colour = begin.Vector, Kind = kind };
+        quad[0] = new() { Place = a, Uv = new(left, top), Colour = begin.Vector, Kind = kind };
+        quad[1] = new() { Place = b, Uv = new(right, top), Colour = end.Vector, Kind = kind };
+        quad[2] = new() { Place = c, Uv = new(right, bottom), Colour = end.Vector, Kind = kind };
+        quad[3] = new() { Place = d, Uv = new(left, bottom), Colour = begin.Vector, Kind = kind };
     }
 
     /// <summary>A quad whose four corners each have a colour and a place in the texture, counted from its lower left.</summary>

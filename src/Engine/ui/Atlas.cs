@@ -40,7 +40,7 @@ public sealed class Atlas : Asset
     internal Frame? White { get; private set; }
 
     /// <summary>In the order of the numbers at their end.</summary>
-    internal string[] NamesFrom(string prefix) =>
+    public string[] NamesFrom(string prefix) =>
     [
         .. sprites.Keys.Where(n => n.StartsWith(prefix, StringComparison.Ordinal))
             .OrderBy(n => n.Length).ThenBy(n => n, StringComparer.Ordinal),

@@ -20,6 +20,7 @@ sealed class Cast(Server server, MapInstance instance, IFighter by, Skill skill,
 
     public void Begin()
     {
+        Traps.Lay(instance, by, skill);
         int speed = by.Value(eFighintPropertyCate.eFPC_AttackSpeed);
         foreach (double time in skill.Blows) server.Timers.After(SkillReach.InSwing(time, skill.Swing, speed), Release);
     }

@@ -41,6 +41,6 @@ sealed partial class Player
     /// <summary>A skill takes him to a cell near by.</summary>
     public void Leap(int x, int z)
     {
-        if (Server.Maps[Role.Place.Map]?.Grid.Walkable(x, z) == true) Role.Place = Role.Place with { X = x, Z = z };
+        if (Instance?.IsWalkable(x, z) == true) Role.Place = Role.Place with { X = x, Z = z };
     }
 }

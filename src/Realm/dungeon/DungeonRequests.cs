@@ -6,6 +6,7 @@ static class DungeonRequests
     [Answers(eC2GType.C2G_BoxDropGoods)]
     public static Result OpenBox(Player player, ref FrameReader r)
     {
+        (player.Instance as RoomInstance)?.OpenChest(player);
         player.Send(new FrameWriter(eG2CType.G2C_NotifyDisplayGateIncome));
         return Result.Answered;
     }

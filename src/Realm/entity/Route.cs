@@ -39,7 +39,7 @@ sealed class Route(MapInstance instance, int clearance = 0)
             for (int code = 1; code < Steps.Count; code++)
             {
                 var (x, z) = (cell.X + Steps.Of(code).X, cell.Z + Steps.Of(code).Z);
-                if (!ground.Grid.Walkable(x, z)) continue;
+                if (!instance.IsWalkable(x, z)) continue;
                 bool awkward = (x, z) != to && (!ground.IsOpen(x, z) || taken.Contains((x, z)));
                 bool nearPlayer = players.Any(player => Terrain.Distance(player, x, z) <= clearance);
                 double cost = reached[cell].Cost + Steps.Length(code) + (awkward ? Detour : 0) + (nearPlayer ? Detour : 0);

@@ -4,10 +4,7 @@ namespace Realm;
 static class LineRequests
 {
     [OnEnter]
-    public static void TellLine(Player player)
-    {
-        if (player.Server.Instances.LinesOf(player.Role.Place.Map) > 1) player.Send(Current(player));
-    }
+    public static void TellLine(Player player) => player.Send(Current(player));
 
     [Answers(eC2GType.C2G_AskChannelList)]
     public static Result List(Player player, ref FrameReader r)
@@ -32,6 +29,7 @@ static class LineRequests
         if (exists && line != here!.Line && player is { Alive: true, Fights: false })
             return player.Travel(player.Role.Place, player.Server.Instances.Open(here.Map.Id, line));
         player.Seen.RemoveWhere(being => being is Player);
+        if (exists && player.Fights) player.Send(ScriptMessages.Notice("战斗中不能切换线路"));
         return Result.Failed;
     }
 

@@ -45,6 +45,11 @@ class MapInstance(Server server, Map map)
         return new(map.Id, map.Client, x, z);
     }
 
+    public virtual bool IsWalkable(int x, int z) => map.Grid.Walkable(x, z);
+
+    /// <summary>After each change of scene, also within this instance: the client has taken down all that it was shown.</summary>
+    public virtual void ShowScenery(Player player) { }
+
     public virtual bool MayAttack(Player attacker, Player victim) => attacker.MayAttack(victim);
 
     /// <summary>A timer that ends with the instance. With infinity nothing is ever called.</summary>

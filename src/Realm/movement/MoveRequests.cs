@@ -18,7 +18,7 @@ static class MoveRequests
         if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Alive || player.Buffs.Roots) return player.PutBack();
         if (!player.Role.Pace.Allows(player.Server.Timers.Now, Steps.Time(code, player.Speed))) return player.PutBack();
         var next = at with { X = x + Steps.Of(code).X, Z = z + Steps.Of(code).Z };
-        if (player.Server.Maps[at.Map]?.Grid.Walkable(next.X, next.Z) != true) return player.PutBack();
+        if (player.Instance?.IsWalkable(next.X, next.Z) != true) return player.PutBack();
         player.Role.Place = next;
         player.TellStep(x, z, code);
         return Result.Answered;

@@ -34,6 +34,7 @@ sealed partial class Player
         Send(SceneMessages.Change(to, into));
         if (from?.Line != into?.Line) Send(LineRequests.Current(this));
         into?.Admit(this);
+        into?.ShowScenery(this);
         if (from == into) return Result.Answered;
         from?.NoteDeparture(this);
         if (Instance == into) into?.NoteArrival(this);

@@ -7,7 +7,7 @@ static class ScriptMessages
 {
     /// <summary>In place of the menu of whomever the player talks to.</summary>
     public static FrameWriter Menu(IEnumerable<(string Words, uint Action)> entries) =>
-        Of(10, 3, 3, string.Join('|', entries.Select(entry => $"{entry.Words}${entry.Action}")));
+        Of(10, 3, 3, text: string.Join('|', entries.Select(entry => $"{entry.Words}${entry.Action}")));
 
     public static FrameWriter EndTalk() => Of(10, 4);
 
@@ -21,10 +21,10 @@ static class ScriptMessages
     public static FrameWriter Cards(uint action, IEnumerable<uint> items) => Of(32, action, text: string.Join('|', items.Select(item => $"1,{item}")));
 
     /// <summary>Each feature writes its own types of message with this.</summary>
-    public static FrameWriter Of(uint type, uint first = 0, uint second = 0, string text = "", uint third = 0)
+    public static FrameWriter Of(uint type, uint first = 0, uint second = 0, string text = "", uint third = 0, uint fourth = 0)
     {
         byte[] words = Encoding.UTF8.GetBytes(text);
-        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(first).U32(second).U32(third).Zeros(4)
+        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(first).U32(second).U32(third).U32(fourth)
             .U16((ushort)words.Length).Bytes(words);
     }
 }

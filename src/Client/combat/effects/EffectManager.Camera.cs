@@ -1,18 +1,9 @@
 namespace Qinglan;
 
-enum ECameraShakeType { CST_UP_DOWN, CST_LEFT_RIGHT, CST_FRONT_BACK, CST_SPHERE, CST_FIGHT_SHAKE, CST_LAST_HIT_SHAKE }
-
 // What strong blows do to the view.
 partial class EffectManager
 {
-    const float UsualShake = 0.1f;
-
-    public void Shake(ECameraShakeType kind, float time) => Shake(UsualShake * kind switch
-    {
-        ECameraShakeType.CST_LEFT_RIGHT => Vector2.UnitX,
-        ECameraShakeType.CST_UP_DOWN or ECameraShakeType.CST_FRONT_BACK => Vector2.UnitY,
-        _ => Vector2.One,
-    }, time);
+    public void Shake(ECameraShakeType kind, float time) => Controller?.ShakeBegin(kind, time);
 
     /// <param name="type">0 shakes along the way that the player faces, 1 up and down, 2 both across and up.</param>
     public void createCameraShake(int type, float amplitude, float time)
@@ -28,11 +19,22 @@ partial class EffectManager
     }
 
     /// <summary>Whoever was struck hard lights up.</summary>
-    public void BeHitHightlight(Node beHitObj, float duration) => beHitObj.GetOrNull<RenderProperty>()?.GenerateEffect(duration, Color.White);
+    public void BeHitHightlight(Node beHitObj, float duration)
+    {
+        if (Camera.Main?.Node.GetOrAdd<Highlight>() is not { } flash) return;
+        flash.m_fHightlightTime = duration;
+        flash.SetHightLightGameObj(beHitObj);
+    }
 
     /// <summary>The last blow of a level is shown slowly.</summary>
     public void BeginCloseUpEffect(Vector3 kLookPoint) => Controller?.ScreenEffect(kLookPoint);
-    public void EndCloseUpEffect() => Controller?.StopEffect();
+
+    /// <summary>Whatever has become of the camera meanwhile, the game must not stay slow.</summary>
+    public void EndCloseUpEffect()
+    {
+        CameraFollow.sCameraFollow?.StopEffect();
+        Time.Scale = 1;
+    }
 
     static CameraFollow? Controller => CameraFollow.sCameraFollow is { Exists: true, Active: true } follow ? follow : null;
 

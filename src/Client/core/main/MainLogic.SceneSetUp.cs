@@ -52,6 +52,7 @@ partial class MainLogic
         Guarded("reloadUI", () => reloadUI(bSameScene));
         if (bSameScene)
         {
+            NPCManager.Instance.ChangeWithinScene(SceneManager.Instance.nextMapID);
             Guarded(nameof(CrateObjectsInChangeScene), CrateObjectsInChangeScene);
             yield break;
         }
@@ -74,7 +75,11 @@ partial class MainLogic
         DropItemManager.Instance.ClearDrop();
         DropItemManager.Instance.InitDropParent();
         CollectionManager.Instance.spawnTaskCollection();
-        if (SceneManager.Instance.GetCurMapData() is { } map) testtest.gMap?.PlacePassages(map);
+        if (SceneManager.Instance.GetCurMapData() is { } map)
+        {
+            testtest.gMap?.PlacePassages(map);
+            LevelStage.SetUp(map);
+        }
         SceneSpecialAudioManager.Instance.createAllAudioItems();
     }
 

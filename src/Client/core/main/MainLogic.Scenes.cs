@@ -68,6 +68,7 @@ partial class MainLogic
     /// <summary>Everybody but the player and his companions stays behind.</summary>
     public void RemoveObjectsInChangeScene()
     {
+        LevelStage.Clear();
         MiniMap.Instance?.RemoveAllNotice();
         PlayerManager.Instance.destroyPlayerOther();
         MonsterManager.Instance.destroyAllMonster();

@@ -11,6 +11,16 @@ class Overhead : Component
 
     Vector2 pixel;
 
+    /// <summary>A hidden one among the boards of the names; null if the interface or the template is not there.</summary>
+    public static Overhead? Make(string path, string name)
+    {
+        if (MainLogic.CreatePoolName() is not { } boards || BundleMemManager.Instance.getTemplateByName(path) is not { } template) return null;
+        var made = template.Create(boards.Group);
+        (made.Name, made.Active) = (name, false);
+        made.SetLayer(boards.Group.Layer);
+        return made.GetOrAdd<Overhead>();
+    }
+
     /// <summary>Shows it where the figures' camera sees the point, or not at all.</summary>
     public void Follow(Vector3 point)
     {

@@ -17,6 +17,7 @@ partial class CharacterMonster : Character
     /// <summary>A blow has thrown it into the air.</summary>
     public bool m_isEnableGravity;
     public bool isRoleMonster;
+    public MonsterArea? owner_area;
 
     public override CharacterBaseProperty GetProperty() => monster_property;
     public override CharacterAI GetAI() => monster_ai;

@@ -5,6 +5,7 @@ partial class MonsterManager
 {
     /// <summary>The number of a boss that is only shown, and fights nobody.</summary>
     const int DisplayCopy = -1;
+    const string Birth = "birth";
     const float CopyFalls = 0.2f, CameraReturns = 1, ShowEnds = 2;
 
     /// <summary>The watched bosses of one place that are still being born.</summary>
@@ -12,19 +13,59 @@ partial class MonsterManager
     /// <summary>The script action that waits for the end of the show.</summary>
     public uint bossComLuaIndex;
 
-    /// <summary>Shows the birth of a boss who is not there yet, by a copy that nobody can fight, and tells what he says.</summary>
+    /// <summary>The camera flies to a boss and watches his birth, and he says his words. One who is not there yet is shown by a
+    /// copy that nobody can fight.</summary>
     public void showBossComing(uint bosseType, uint x, uint z, uint luaIndex)
     {
-        if (!m_kMonsterList.Exists(monster => monster.monster_property.template_id == bosseType))
+        if (m_kMonsterDic.ContainsValue(bosseType) || GetMonsterByType(bosseType).Count > 0) LevelStage.Current.Run(WatchBirth(bosseType));
+        else
         {
             bossComLuaIndex = luaIndex;
-            spawnMonster(PathGrid.Center((int)x, (int)z), Quaternion.Identity, (int)bosseType, -1, DisplayCopy,
-                copy => m_kMonsterList.Remove(copy.Get<CharacterMonster>()));
+            var angles = (CharacterPlayer.sPlayerMe?.getFaceDir() ?? default) * (MathF.PI / 180);
+            spawnMonster(PathGrid.Center((int)x, (int)z), Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z),
+                (int)bosseType, -1, DisplayCopy, model => WatchCopy(model.Get<CharacterMonster>()));
         }
-        var tips = ConfigDataManager.GetInstance().getMapTipsConfig().getMapTipsData(CharacterPlayer.character_property.getServerMapID());
-        if (tips.listTips.ElementAtOrDefault(tips.listMonsterID.IndexOf((int)bosseType)) is not { } words) return;
+        ShowBossTip(kinds => [.. Enumerable.Range(0, kinds.Count).Where(i => kinds[i] == bosseType)]);
+    }
+
+    /// <param name="choose">Tells which of the kinds that have words in this map are meant, by their places in the list.</param>
+    public static void ShowBossTip(Func<List<int>, List<int>> choose)
+    {
+        var table = ConfigDataManager.GetInstance().getMapTipsConfig();
+        int map = CharacterPlayer.character_property.getServerMapID();
+        var tips = table.getMapTipsData(map);
+        if (table.RealShowData(map, choose(tips.listMonsterID)) is not [var words, ..]) return;
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_DISPLAY_BOSS_TIPS, words);
         AudioManager.Instance.PlayAudio(CharacterPlayer.sPlayerMe?.Node, tips.strSoundRes);
+    }
+
+    /// <summary>The server may have told of him only a moment ago, so that his model is still on its way.</summary>
+    IEnumerator WatchBirth(uint kind)
+    {
+        while (GetMonsterByType(kind).Count == 0 && m_kMonsterDic.ContainsValue(kind)) yield return null;
+        if (GetMonsterByType(kind) is not [var boss, ..] || BirthOf(boss) is not { } birth) yield break;
+        CameraFollow.sCameraFollow?.BossBorn(MapCameras.Figure(boss.mirroPos, 0));
+        boss.ChangeAppear(boss.m_kBornAppear, true);
+        yield return Wait.Seconds(birth.Length + CameraReturns);
+        CameraFollow.sCameraFollow?.BeginCamZoomOut();
+    }
+
+    /// <summary>Monsters of the shared world come without this clip.</summary>
+    static ClipState? BirthOf(CharacterMonster boss)
+    {
+        string? folder = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(boss.monster_property.template_id)?.Anim_Path;
+        if (boss.getAnimation(Birth) is null && Pack.BuiltIn.Has<Clip>($"{folder}/{Birth}"))
+            AnimationManager.Instance.LoadAnimationAys(boss.SG_animation, $"{folder}/{Birth}", Birth, null, true);
+        return boss.getAnimation(Birth);
+    }
+
+    /// <summary>Only the birth of a watched kind calls the camera back, so it flies to no other.</summary>
+    void WatchCopy(CharacterMonster copy)
+    {
+        if (copy.getAnimation(Birth) is null) return;
+        m_kMonsterList.Remove(copy);
+        if (ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(copy.monster_property.template_id) is { isTeXie: true })
+            CameraFollow.sCameraFollow?.BossBorn(MapCameras.Figure(copy.mirroPos, 0));
     }
 
     /// <summary>Strikes a boss off the list; true if it was the last one.</summary>
@@ -39,6 +80,6 @@ partial class MonsterManager
             cm.After(CopyFalls, () => cm.monster_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE));
             cm.Node.DestroyLater(ShowEnds);
         }
-        main.DelayInvokeAction(() => LuaAction.sendAction(bossComLuaIndex, 0, 0), ShowEnds);
+        if (bossComLuaIndex != 0) main.DelayInvokeAction(() => LuaAction.sendAction(bossComLuaIndex, 0, 0), ShowEnds);
     }
 }

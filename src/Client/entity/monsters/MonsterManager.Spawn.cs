@@ -119,8 +119,9 @@ partial class MonsterManager
         var record = monster.monster_property;
         record.Describe(row);
         record.instance_id = instanceId;
-        record.setHPMax(maxHp);
-        record.setHP(hp);
+        // Below 0 stands for all that its kind has.
+        record.setHPMax(maxHp < 0 ? row.hp : maxHp);
+        record.setHP(hp < 0 ? row.hp : hp);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_Precise, row.FPC_Precise);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_Dodge, row.FPC_Dodge);
         monster.ShowRank();

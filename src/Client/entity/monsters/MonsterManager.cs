@@ -68,6 +68,8 @@ sealed partial class MonsterManager
     /// <summary>Also when its figure has been destroyed in another way. False if it was not known.</summary>
     internal bool Forget(CharacterMonster monster)
     {
+        monster.owner_area?.removeMonsterID(monster.monster_property.instance_id);
+        monster.owner_area = null;
         if (!m_kMonsterList.Remove(monster)) return false;
         monster.m_hud?.RemoveHeadUI();
         SetEnemyNull(monster);

@@ -3,7 +3,8 @@ namespace Qinglan;
 // The NPC's figure in the map, and the marks over its head.
 partial class NPC
 {
-    const string Marks = "Effect/Prefab/UI/", Engaged = "Effect/Texture/npc_jiaozhan/texiao_jiaozhanpre";
+    public const string Engaged = "Effect/Texture/npc_jiaozhan/texiao_jiaozhanpre";
+    const string Marks = "Effect/Prefab/UI/";
     const float EngagedHeight = 0.8f;
 
     /// <summary>The name of the task mark that he bears, or will when it has loaded.</summary>
@@ -28,7 +29,7 @@ partial class NPC
         _action._animBack = figure.FindOrNull("model")?.GetOrAdd<NPCAnimCallback>();
         _nameShow = figure.GetOrAdd<NameShow>();
         if (npcType != eNpcType.eJiaJu) _nameShow.GenerateHeadUI(npcName, (int)npcID, NAME_SHOW_TYPE.NST_NPC, npcNameHeight, 0, null);
-        if (npcType is not (eNpcType.eJiaJu or eNpcType.eLua_Transport)) FootShade.Add(figure);
+        if (!IsThing) FootShade.Add(figure);
         if (chatter.Length > 0) figure.Add<NPCChatter>(voice => voice.Lines = chatter);
         return figure;
     }

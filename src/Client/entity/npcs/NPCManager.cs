@@ -5,6 +5,7 @@ sealed partial class NPCManager
 {
     readonly List<NPC> _instanceNPCs = [];
     Node? _npcSelectObject;
+    int shownMap;
 
     public static NPCManager Instance => One<NPCManager>.Instance;
 
@@ -31,7 +32,7 @@ sealed partial class NPCManager
     /// <summary>The player has come into another map.</summary>
     public void initNPC(int map)
     {
-        castellanNPC = null;
+        (castellanNPC, shownMap) = (null, map);
         if (!NPCLayer.Exists) NPCLayer = new("npcLayer");
         if (testtest.instance is { } streamer) streamer.ZNPCs = getNPCs((uint)map);
     }
@@ -41,6 +42,7 @@ sealed partial class NPCManager
         StopInit();
         foreach (var npc in _instanceNPCs) npc.RemoveFigure();
         _instanceNPCs.Clear();
+        DynamicNPCList.Clear();
         (openNPC, pathFollowNPC, IsNpcFollow) = (null, null, false);
     }
 
@@ -56,6 +58,7 @@ sealed partial class NPCManager
         {
             // The player may have left the map, or the NPC was asked for twice.
             if (!NPCLayer.Exists || npc._sceneNPC.Exists || map != CharacterPlayer.character_property.getServerMapID()) return;
+            if (npc.InstanceId != 0 && DynamicNPCList.GetValueOrDefault(npc.InstanceId) != npc) return;
             if (template is null) Log.Error("加载指定NPC资源错误,资源名：" + npc.npcModel);
             else Show(npc, npc.instanciateSelf(template));
         });
@@ -66,14 +69,22 @@ sealed partial class NPCManager
         (figure.Parent, figure.Tag) = (NPCLayer, "NPC");
         _instanceNPCs.Remove(npc);
         _instanceNPCs.Add(npc);
-        // A touch of a passage goes to the ground, and so leads through it.
-        if (npc.npcType != eNpcType.eLua_Transport)
-            figure.Add<HitBox>(body => (body.Center, body.Size, body.Trigger) = (npc.center, npc.size, npc.npcType == eNpcType.eJiaJu));
+        // A touch of a passage, a trap or a zone goes to the ground, and so leads into it.
+        var body = figure;
+        if (npc.npcType is eNpcType.eLua_Transport or eNpcType.eTrap or eNpcType.eTaskTimer)
+            body = new("touch", figure) { Layer = Layers.Of(MapBase.TriggerLayer) };
+        // The map has passages of its own where its row names them.
+        if (SceneManager.Instance.GetCurMapData()?.transferMapLuaActions.Any(action => action != 0 && action == npc.actionId) != true)
+        {
+            body.Add<HitBox>(box => (box.Center, box.Size, box.Trigger) = (npc.center, npc.size, npc.IsThing));
+            SetDetectFunction(npc, body);
+        }
         foreach (var clip in Enum.GetValues<NPC.Move>())
             if (!npc.IsThing && !npc.Lacks(clip)) npc.AddClip(figure.GetOrAdd<ClipPlayer>(), clip);
         figure.GetOrAdd<RenderProperty>();
         npc.ShowSthEffect();
         markNPCTag(npc);
+        if (npc.IsHidden) npc.Hide(true);
         if (npc.npcType == eNpcType.eJiaJu) Furnish(npc, npc._action!);
         else if (npc.npcType == eNpcType.eLua_Adore) castellanNPC = figure;
     }

@@ -25,6 +25,7 @@ partial class PlayerManager
         figure.Add<CoolDownProperty>();
         figure.Add<AIPathFinding>();
         figure.Add<PickUpItem>();
+        figure.Add<BindProperty>();
         figure.Add<InputProperty>();
         player.m_hud = figure.Add<HUD>();
         player.AEventData = AnimationEventDataManager.Instance.getAnimationEventData(CharacterType.CT_PLAYER, (int)record.getCareer());

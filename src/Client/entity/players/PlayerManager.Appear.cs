@@ -116,7 +116,11 @@ partial class PlayerManager
 
     public void destroyPlayerOther(int id)
     {
-        if (getPlayerOther(id) is not { } player) return;
+        if (getPlayerOther(id) is { } player) Remove(player);
+    }
+
+    void Remove(CharacterPlayerOther player)
+    {
         player_other_list.Remove(player);
         if (player.m_bVisible) m_nCurrentVisiblePlayerOther = Math.Max(m_nCurrentVisiblePlayerOther - 1, 0);
         destroyPlayerOther(player);

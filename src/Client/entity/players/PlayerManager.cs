@@ -30,7 +30,7 @@ sealed partial class PlayerManager
     public CharacterPlayerOther? getPlayerOther(int id)
     {
         foreach (var player in player_other_list)
-            if (player.SGcharacter_other_property?.getSeverID() == id) return player;
+            if (!player.isRoleModel && player.SGcharacter_other_property?.getSeverID() == id) return player;
         return null;
     }
 

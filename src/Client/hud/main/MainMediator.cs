@@ -76,6 +76,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_MIAN_UPDATE_CHANNEL] = _ => View.topRight.UpdateChannel(),
         [MSG_SHOW_SEVENAWARD] = show => View.ShowSevenAward((bool)show!),
         [MSG_SHOW_SHENBING] = show => View.ShowShenbing((bool)show!),
+        [MSG_SHOW_POS_ICON] = zone => View.ShowPosIcon(zone),
         [MSG_HIDE_POS_ICON] = _ => View.HidePosIcon(),
         [MSG_MAIN_PUSH_TRIGGER] = _ => View.UpdateGuideInfo(),
         [MSG_QUICK_USE] = _ => View.UpdateQuickUseInfo(),

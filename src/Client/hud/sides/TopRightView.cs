@@ -107,7 +107,7 @@ sealed partial class TopRightView : UIBase
     }
 
     public void UpdateShowFuncSprite(string spriteName) => showFunc.Sprite = spriteName;
-    public void UpdateChannel() => channel.Text = ViewHelper.FormatLanguage("channel_line1", ChannelManager.Instance.CurLine?.Id ?? 1);
+    public void UpdateChannel() => channel.Text = ViewHelper.FormatLanguage("channel_line1", ChannelManager.Instance.CurLine.Id);
 
     public void UpdateFlag()
     {

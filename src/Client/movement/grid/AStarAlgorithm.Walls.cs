@@ -39,6 +39,12 @@ partial class AStarAlgorithm
             SetMonsterWallGrids(false);
     }
 
+    /// <summary>A barrier stands on a cell, or no longer.</summary>
+    public void Bar(Vector3 place, bool barred)
+    {
+        if (ConvertWorld2Indext(place) is var cell && grid.Has(cell) && KindOf(cell) is MapGrid.Free or MapGrid.Shaded) grid.Set(cell, !barred);
+    }
+
     /// <param name="flag">Whether one can walk there.</param>
     public void SetMonsterWallGrids(bool flag)
     {

@@ -1,10 +1,86 @@
 namespace Qinglan;
 
-/// <summary>Leads the camera away from the player for shows. No scene has one yet: the map keeps its cameras over him.</summary>
-sealed partial class CameraFollow : Component
+// The flight to a boss who is born, and back.
+partial class CameraFollow
 {
-    public static CameraFollow? sCameraFollow;
+    const float BossDistance = 4.6f;
 
-    /// <summary>The show of a boss is over, and everybody goes on.</summary>
-    public void BeginCamZoomOut() => Global.m_bCameraCruise = false;
+    public Func<float, float> m_kCamCurveForBossBegin = Ease.InOut, m_kCamCurveForBossEnd = Ease.InOut;
+    public Vector3 m_kFightOffset = fixedOffset, m_kCamBeginPos, m_kCamEndPos;
+    /// <summary>Seconds that the two flights take, and their clocks.</summary>
+    public float m_fCamZoomToBossTime = 0.1f, m_fCamZoomOutBossTime = 0.3f, m_fCamZoomToRealTime, m_fCamZoomOutRealTime;
+    public bool m_bBossBornBegin, m_bBossBornEnd;
+
+    static Vector3 PlayerPosition => CharacterPlayer.sPlayerMe?.Node.WorldPosition ?? default;
+
+    /// <param name="bornPos">Among the figures.</param>
+    public void BossBorn(Vector3 bornPos)
+    {
+        Global.m_bCameraCruise = m_bBossBornBegin = true;
+        MainLogic.sMainLogic?.suspendGame();
+        (m_kBindTran, m_kCamBeginPos, m_kCamEndPos) = (null, PlayerPosition, bornPos);
+    }
+
+    public void BeginCamZoomOut()
+    {
+        // The show may have ended with its map.
+        if (!m_bBossBornBegin) return;
+        MainLogic.sMainLogic?.suspendGame();
+        (m_bBossBornBegin, m_bBossBornEnd, m_fCamZoomToRealTime, m_fCamZoomOutRealTime) = (false, true, 0, 0);
+        (m_kCamBeginPos, m_kCamEndPos) = (m_kCamEndPos, PlayerPosition);
+    }
+
+    public void CamForBossBornDataReset()
+    {
+        Global.m_bCameraCruise = m_bBossBornBegin = m_bBossBornEnd = false;
+        MainLogic.sMainLogic?.resumeGame();
+        (m_fCamZoomToRealTime, m_fCamZoomOutRealTime, m_kCamBeginPos, m_kCamEndPos) = (0, 0, default, default);
+        m_kBindTran = CharacterPlayer.sPlayerMe?.Node;
+    }
+
+    public void SampleCamBossBegin()
+    {
+        if (m_fCamZoomToRealTime < m_fCamZoomToBossTime)
+        {
+            var passed = Fly(m_kCamCurveForBossBegin(m_fCamZoomToRealTime / m_fCamZoomToBossTime));
+            rotation = Towards(m_kCamEndPos - position);
+            Show(passed, BossDistance);
+        }
+        else MainLogic.sMainLogic?.resumeGame();
+        m_fCamZoomToRealTime += Time.Delta;
+    }
+
+    public void SampleCamBossEnd()
+    {
+        if (m_fCamZoomOutRealTime >= m_fCamZoomOutBossTime)
+        {
+            CamForBossBornDataReset();
+            return;
+        }
+        Show(Fly(m_kCamCurveForBossEnd(m_fCamZoomOutRealTime / m_fCamZoomOutBossTime)), DISTANCE);
+        m_fCamZoomOutRealTime += Time.Delta;
+    }
+
+    /// <summary>One frame of the flight from where the target was last followed to where it is now.</summary>
+    public void WhatSFuck()
+    {
+        if (!m_kBindTran.Exists) return;
+        var target = m_kBindTran.WorldPosition;
+        if (m_fCamZoomToRealTime < m_fCamZoomToBossTime)
+        {
+            position = Vector3.Lerp(_prePos, target, m_kCamCurveForBossBegin(m_fCamZoomToRealTime / m_fCamZoomToBossTime));
+            rotation = Towards(target - position);
+            Show(position, DISTANCE);
+        }
+        else (m_state, _prePos) = (NONE, target);
+        m_fCamZoomToRealTime += Time.Delta;
+    }
+
+    /// <summary>The point on the ground that the flight has come to.</summary>
+    Vector3 Fly(float progress)
+    {
+        var passed = Vector3.Lerp(m_kCamBeginPos, m_kCamEndPos, progress);
+        position = passed + m_kFightOffset;
+        return passed;
+    }
 }

@@ -3,6 +3,7 @@ namespace Qinglan;
 /// <summary>Shows effects in front of everything, such as the word of a victory.</summary>
 sealed class CameraManager
 {
+    public const string Effect = "EffectCamera";
     const string Victory = "Effect/Effect_Prefab/UI/UI_guanka_shengli", Defeat = "Effect/Effect_Prefab/UI/UI_guanka_shibai";
     /// <summary>Where no other camera looks.</summary>
     static readonly Vector3 Aside = new(0, -3000, 0);
@@ -26,10 +27,13 @@ sealed class CameraManager
         if (DestroyTime > 0) shown.DestroyLater(DestroyTime);
     });
 
-    Node FindEffectCamera()
+    public void CleanEffectCamera() => effectCamera?.Destroy();
+
+    public Node FindEffectCamera()
     {
+        if (!effectCamera.Exists) effectCamera = Scenes.Search(Effect);
         if (effectCamera.Exists) return effectCamera;
-        effectCamera = new("EffectCamera") { LocalPosition = Aside };
+        effectCamera = new(Effect) { LocalPosition = Aside };
         effectCamera.Add<Camera>(camera => (camera.Size, camera.Order, camera.Clear, camera.Layers) =
             (1, AfterAllWindows, CameraClear.Depth, Layers.Mask(Constant.UI_CULLMASK_TOPTOPUI)));
         return effectCamera;

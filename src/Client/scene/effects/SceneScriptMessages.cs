@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>What the server's scripts show in the world.</summary>
 sealed class SceneScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(19, BringBoss), new(29, ShowEffect), new(59, Emote)];
+    public override IEnumerable<ScriptMessage> All =>
+        [new(19, BringBoss), new(29, ShowEffect), new(59, Emote), new(LevelCues.Type, static m => LevelStage.Current.Show(m))];
 
     static void BringBoss(NotifyClientLuaMsg m)
     {

@@ -72,5 +72,6 @@ sealed class EffectDoor : LevelEventHandler
         if (!close_effect.Exists) return;
         foreach (var part in close_effect.All<Visual>()) part.Enabled = stands;
         foreach (var area in close_effect.All<HitArea>()) area.Enabled = stands;
+        foreach (var cell in close_effect.All<BarredCell>()) cell.Enabled = stands;
     }
 }

@@ -21,6 +21,9 @@ static class MapCameras
     /// <summary>Where a figure stands that is to be seen at a point of the map.</summary>
     public static Vector3 Figure(Vector3 map, float height) => figures + new Vector3(map.X, height, 2 * map.Z);
 
+    /// <summary>The point of the map on which a figure is seen to stand.</summary>
+    public static Vector3 OnMap(Vector3 figure) => new(figure.X - figures.X, 0, (figure.Z - figures.Z) / 2);
+
     public static Vector3 FigureCamera(Vector3 mapCamera) => figureCamera + new Vector3(mapCamera.X, 0, 2 * mapCamera.Z);
 
     /// <summary>Over the player, but never so that anything beyond the map is seen. A map that is narrower than the view

@@ -81,8 +81,9 @@ sealed partial class testtest : Component
     public void SetMainCameraViewPosition()
     {
         if (!Global.cameraMain.Exists || CharacterPlayer.sPlayerMe is not { } player) return;
-        float size = Global.cameraMain.Size = MapCameras.HalfHeightFor(App.ScreenSize);
-        var at = GetViewPosition(player.mirroPos);
+        var follow = CameraFollow.sCameraFollow is { Exists: true, Enabled: true } leading ? leading : null;
+        float size = Global.cameraMain.Size = MapCameras.HalfHeightFor(App.ScreenSize) * (follow?.Zoom ?? 1);
+        var at = GetViewPosition(follow?.Focus ?? player.mirroPos) + (follow?.m_kShakeOffset ?? default) with { Y = 0 };
         Global.cameraMain.Node.WorldPosition = at;
         if (Global.camera.Exists) (Global.camera.Node.WorldPosition, Global.camera.Size) = (MapCameras.FigureCamera(at), size);
     }

@@ -54,7 +54,7 @@ partial class MapView
     public void UpdateChannel()
     {
         int line = ConfigDataManager.GetInstance().getChannelConfig().GetData(MessageManager.Instance.my_property.getServerMapID()) is { InitLine: <= 1 }
-            ? 1 : ChannelManager.Instance.CurLine?.Id ?? 1;
+            ? 1 : ChannelManager.Instance.CurLine.Id;
         _channelLbl.Text = string.Format(CultureInfo.InvariantCulture, LanguageManager.GetText("channel_line1"), line);
     }
 

@@ -12,7 +12,7 @@ sealed partial class Monster(Server server, MapInstance instance, Spot spot) : I
     readonly uint id = ++numbers;
     /// <summary>Degrees; more or less towards the viewer.</summary>
     readonly int facing = Dice.Shared.Next(100, 260);
-    double due = Dice.Shared.NextDouble() * 6;
+    double due = Dice.Shared.NextDouble() * 6, wakesAt;
 
     public ulong Key => BeingMessages.Monster + id;
     public int X { get; private set; } = spot.X;
@@ -24,8 +24,12 @@ sealed partial class Monster(Server server, MapInstance instance, Spot spot) : I
         .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(facing).F32(0)
         .I32(Hp).U32(spot.Faction == 0 ? Wild : spot.Faction).U32(0 /* team */).U32(0 /* master */).U8(Buffs.Count).U8(0 /* looks like a player */));
 
+    /// <summary>It does nothing for so long, whoever strikes it.</summary>
+    public void Sleep(double seconds) => wakesAt = server.Timers.Now + seconds;
+
     public void Act(double now)
     {
+        if (now < wakesAt) return;
         if (enemy is null && Intruder() is { } intruder) Engage(intruder);
         if (now < due || Buffs.Holds) return;
         // The map is not stepped while it is empty; that time is not made up for.

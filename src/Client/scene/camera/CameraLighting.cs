@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+/// <summary>A white sheet over the whole screen that fades in or out.</summary>
+sealed class CameraLighting : Component
+{
+    float seconds = 1;
+
+    Image Sheet => Node.Get<Image>();
+
+    public void SetLastTime(float time) => seconds = time;
+    public void SetFadeColor(Color color) => Sheet.Color = color;
+    public void ResetToNoneWhite() => SetFadeColor(Color.White with { A = 0 });
+    public void ResetToAllWhite() => SetFadeColor(Color.White);
+
+    /// <param name="forward">To white, where it stays; otherwise from white, and then it is hidden.</param>
+    public void StartFade(bool forward)
+    {
+        Node.Active = true;
+        SetFadeColor(Color.White with { A = forward ? 0 : 1 });
+        Tween.Fade(Node, seconds, forward ? 0 : 1, forward ? 1 : 0).Finished = forward ? null : OnTAEnd;
+    }
+
+    public void OnTAEnd() => Node.Active = false;
+}
+
+partial class UIManager
+{
+    /// <summary>For scripts.</summary>
+    public void FadeToWhite(Vector3 position, float lastTime) => Fade(lastTime, toWhite: true);
+    public void FadeFromWhite(Vector3 position, float lastTime) => Fade(lastTime, toWhite: false);
+
+    void Fade(float seconds, bool toWhite)
+    {
+        if (getRootTrans()?.GetOrNull<CameraLighting>("Camera/blackBg") is not { } sheet) return;
+        sheet.SetLastTime(seconds);
+        sheet.StartFade(toWhite);
+    }
+}

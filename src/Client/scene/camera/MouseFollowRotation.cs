@@ -1,0 +1,33 @@
+namespace Qinglan;
+
+/// <summary>On a camera before a figure's own stage: circles it while the right button is held, and comes closer by the wheel.</summary>
+sealed class MouseFollowRotation : Component
+{
+    /// <summary>Of the pointer's way in pixels, and of the wheel's notches.</summary>
+    const float PointerShare = 0.002f, WheelShare = 0.1f, damping = 5;
+
+    public Node? target;
+    public float xSpeed = 200, ySpeed = 200, mSpeed = 10, yMinLimit = -50, yMaxLimit = 50, distance = 2, minDistance = 2, maxDistance = 30;
+    public bool needDamping = true;
+    /// <summary>Yaw and pitch in degrees.</summary>
+    public float x, y;
+
+    public void SetTarget(Node node) => target = node;
+
+    public static float ClampAngle(float angle, float min, float max) =>
+        Math.Clamp(angle < -360 ? angle + 360 : angle > 360 ? angle - 360 : angle, min, max);
+
+    public override void Start() => (x, y) = (Node.WorldAngles.Y, Node.WorldAngles.X);
+
+    public override void LateUpdate()
+    {
+        if (!target.Exists) return;
+        if (Input.Held(Key.RightButton))
+            (x, y) = (x + Input.Delta.X * xSpeed * PointerShare, ClampAngle(y - Input.Delta.Y * ySpeed * PointerShare, yMinLimit, yMaxLimit));
+        distance = Math.Clamp(distance - Input.Wheel * WheelShare * mSpeed, minDistance, maxDistance);
+        var turn = CameraFollow.Turn(y, x);
+        float share = needDamping ? MathF.Min(Time.Delta * damping, 1) : 1;
+        Node.WorldRotation = Quaternion.Lerp(Node.WorldRotation, turn, share);
+        Node.WorldPosition = Vector3.Lerp(Node.WorldPosition, target.WorldPosition + Vector3.Transform(new(0, 0, -distance), turn), share);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Qinglan;
+
+/// <summary>Lays one of three pictures over all that is seen of the world.</summary>
+[Order(170)]
+sealed class ScreenOverlayTex : Component
+{
+    /// <summary>The first two add the picture's light; the others cover the world as far as the picture is opaque.</summary>
+    public enum OverlayBlendMode { Additive, ScreenBlend, Multiply, Overlay, AlphaBlend }
+
+    const float FullStrength = 0.3f;
+
+    public OverlayBlendMode blendMode = OverlayBlendMode.Overlay;
+    public float intensity = 1;
+    /// <summary>Paths of the pictures.</summary>
+    public string texture0 = "", texture1 = "", texture2 = "";
+    /// <summary>0 shows nothing, 1 to 3 a picture; any other keeps the one that is shown.</summary>
+    public int index;
+
+    Quad? sheet;
+
+    /// <summary>The picture hangs before the camera of the figures, which draws last.</summary>
+    public bool CheckResources()
+    {
+        if (!sheet.Exists && Global.camera.Exists)
+            sheet = new Node("overlay", Global.camera.Node) { LocalPosition = Vector3.UnitZ }.Add<Quad>(quad => quad.Facing = Facing.Camera);
+        return sheet.Exists;
+    }
+
+    public override void OnDisable() => sheet?.Node.Destroy();
+
+    public override void LateUpdate()
+    {
+        if (sheet.Exists) sheet.Enabled = index != 0;
+        if (index == 0 || !CheckResources()) return;
+        string path = index switch { 1 => texture0, 2 => texture1, 3 => texture2, _ => "" };
+        if (path.Length > 0) sheet!.Texture = Pack.BuiltIn.Load<Texture>(path);
+        sheet!.Additive = blendMode is OverlayBlendMode.Additive or OverlayBlendMode.ScreenBlend;
+        sheet.Color = (blendMode == OverlayBlendMode.Multiply ? Color.Black : Color.White) with { A = intensity * FullStrength };
+        sheet.Size = new Vector2(3 * Global.camera!.Size * App.ScreenSize.X / App.ScreenSize.Y);
+        // Each picture lies at another angle, so that the same one flickers too.
+        sheet.Node.LocalAngles = new(0, 0, index * 11);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Qinglan;
+
+// In the tower an area is a floor: it is reported when it is clear, and brings the next one.
+partial class MonsterArea
+{
+    const uint FloorsOfDifficulty = 10000, TopFloor = 100, LastFloor = 30100;
+    const float BetweenReports = 1;
+
+    Routine? report;
+
+    static DemonManager Tower => DemonManager.Instance;
+
+    public static uint FloorAfter(uint floor) => floor % FloorsOfDifficulty == TopFloor ? floor - TopFloor + FloorsOfDifficulty + 1 : floor + 1;
+
+    /// <summary>Each difficulty has its own kinds of monsters.</summary>
+    public static void setTemplateID(PendingSpawnMonster pending)
+    {
+        if (Tower.GetDemonVoById((int)Global.cur_TowerId) is { } floor && (int)floor.eTowerType is (2 or 3) and var difficulty)
+            pending.template_id += (difficulty - 1) * (int)FloorsOfDifficulty;
+    }
+
+    public static IEnumerator SendScore_Routine(uint towerId)
+    {
+        while (Tower.isWaittingRespond)
+        {
+            MessageManager.Instance.sendReportTowerScore(towerId);
+            yield return Wait.Seconds(BetweenReports);
+        }
+    }
+
+    /// <summary>False until the server has accepted the report.</summary>
+    bool FinishFloor()
+    {
+        uint cleared = Global.cur_TowerId;
+        if (!Tower.haveGetRespond && report is null)
+        {
+            Tower.isWaittingRespond = true;
+            report = Run(SendScore_Routine(cleared));
+        }
+        if (Tower.isWaittingRespond) return false;
+        report?.Stop();
+        Tower.haveGetRespond = false;
+        if (cleared == LastFloor) Tower.OpenDemonAnceWindow(DemonAnceType.Perfect);
+        else Climb(cleared);
+        return true;
+    }
+
+    static void Climb(uint cleared)
+    {
+        if (Tower.GetDemonVoById((int)cleared) is { DropOutBoxId: not 0 } floor)
+            BattleEmodongku.GetInstance().ShowTowerAward((uint)floor.DropOutBoxId, floor.BoxType);
+        uint next = Global.cur_TowerId = FloorAfter(cleared);
+        Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_UPDATE_TOWER_WAVE);
+        if (!Tower.CheckCanbeGoing((int)next))
+        {
+            Tower.OpenDemonAnceWindow(DemonAnceType.NextStop);
+            return;
+        }
+        var stage = LevelStage.Current.Node;
+        if (ConfigDataManager.GetInstance().getTowerConfig().getTowerData((int)next).battlePref is { Length: > 0 } layout)
+            BundleMemManager.Instance.loadTemplate(layout, template =>
+            {
+                if (stage.Exists) template?.Create(stage);
+            });
+    }
+}

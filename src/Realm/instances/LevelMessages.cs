@@ -1,0 +1,14 @@
+namespace Realm;
+
+/// <summary>What clients show of a <see cref="RoomInstance"/>.</summary>
+static class LevelMessages
+{
+    public static FrameWriter At(LevelCue cue, GridCell cell, int room = 0) =>
+        ScriptMessages.Of(LevelCues.Type, (uint)cue, (uint)cell.X, third: (uint)cell.Z, fourth: (uint)room);
+
+    public static FrameWriter Bar(int room, IEnumerable<(int X, int Z)> cells) => ScriptMessages.Of(
+        LevelCues.Type, (uint)LevelCue.Bar, fourth: (uint)room, text: string.Join(',', cells.Select(cell => $"{cell.X},{cell.Z}")));
+
+    /// <summary>The camera flies to him, and his words are shown.</summary>
+    public static FrameWriter BossComes(Monster boss) => ScriptMessages.Of(19, 1, boss.Spot.Kind, "0", (uint)boss.X, (uint)boss.Z);
+}

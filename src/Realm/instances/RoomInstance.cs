@@ -1,0 +1,170 @@
+namespace Realm;
+
+/// <summary>One room of an instance. The rooms of a map are played in the order of their ids.</summary>
+/// <param name="Middle">The arrow leads here, and the monsters rise around it.</param>
+/// <param name="Waves">For each wave its kinds of monsters, each followed by a count.</param>
+/// <param name="Boss">Comes alone after the waves; 0 for none.</param>
+/// <param name="Barriers">Rectangles of cells, "x,z,toX,toZ", that are barred until this room is clear.</param>
+/// <param name="Chest">What each player finds after the last room.</param>
+[Table("Room")]
+sealed record RoomRow(int Id, uint MapId, [Column("Pos")] GridCell Middle, int[][] Waves = null!, uint Boss = 0,
+    int[][] Barriers = null!, Goods[] Chest = null!);
+
+/// <summary>
+/// An instance that is fought through room by room. An arrow leads to the next room; there waves rise, and then its boss.
+/// When it is clear its barriers open. After the last room the instance is won, and a chest appears.
+/// </summary>
+class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
+{
+    /// <summary>Cells from a room's middle: within which a player starts its fight, monsters rise, and they see him.</summary>
+    const int StartRange = 4, SpawnRange = 3, Sight = 12;
+    /// <summary>Seconds. Players cannot move while the camera shows a boss, so he waits too.</summary>
+    const double CheckInterval = 0.2, BetweenWaves = 1.2, BossWaits = 3.5;
+
+    /// <summary>The roles who have not opened their chest yet.</summary>
+    readonly HashSet<uint> chestOwners = [];
+    HashSet<(int X, int Z)>? reachable;
+    Monster? boss;
+    int wavesBegun;
+
+    /// <summary>The room that is being approached or fought in, from 0; after the last one their count.</summary>
+    public int RoomIndex { get; private set; }
+    public bool IsFighting { get; private set; }
+
+    protected virtual IReadOnlyList<RoomRow> Rooms =>
+        field ??= [.. Server.Rows<RoomRow>().Where(room => room.MapId == Map.Id).OrderBy(room => room.Id)];
+
+    RoomRow Room => Rooms[RoomIndex];
+
+    /// <summary>What lies behind a barrier is closed too, so that no leap leads there.</summary>
+    public override bool IsWalkable(int x, int z) => (reachable ??= FindReachable()).Contains((x, z));
+
+    public override void ShowScenery(Player player)
+    {
+        foreach (var room in Rooms.Skip(RoomIndex))
+            if (room.Barriers.Length > 0) player.Send(LevelMessages.Bar(room.Id, BarredCells(room)));
+        if (Ending is null && !IsFighting) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
+    }
+
+    /// <summary>Once for each player who was there at the victory.</summary>
+    public void OpenChest(Player player)
+    {
+        if (chestOwners.Remove(player.Role.Id)) player.Grant([.. ChestFor(player)]);
+    }
+
+    /// <summary>Every monster passes through here before it rises: the place to make it stronger.</summary>
+    protected virtual Spot Adjust(Spot spot) => spot;
+    protected virtual IEnumerable<Goods> ChestFor(Player player) => Rooms[^1].Chest;
+    protected virtual void OnRoomCleared(int index) { }
+
+    protected override void OnStarted() => Every(CheckInterval, Advance);
+    protected override void OnLeft(Player player) => OpenChest(player);
+
+    protected override void OnKill(Kill kill)
+    {
+        bool lastWave = IsFighting && wavesBegun == Room.Waves.Length && (Room.Boss == 0 || boss is not null);
+        if (kill.Victim is Monster last && lastWave && RoomIndex == Rooms.Count - 1 && !HasEnemies)
+            TellAll(() => LevelMessages.At(LevelCue.LastBlow, new(last.X, last.Z)));
+    }
+
+    bool HasEnemies => Monsters.Any(monster => monster is { Alive: true, Spot.Faction: 0 });
+
+    /// <summary>False while a pause lasts, and at the end.</summary>
+    bool Advance()
+    {
+        if (Ending is not null) return false;
+        if (!IsFighting)
+        {
+            if (!Terrain.HasPlayerWithin(Room.Middle.X, Room.Middle.Z, StartRange)) return true;
+            (IsFighting, wavesBegun, boss) = (true, 0, null);
+            TellAll(() => LevelMessages.At(LevelCue.EndLead, default));
+            RaiseNext();
+            return true;
+        }
+        if (HasEnemies) return true;
+        if (wavesBegun == Room.Waves.Length && (Room.Boss == 0 || boss is not null))
+        {
+            ClearRoom();
+            return true;
+        }
+        After(BetweenWaves, () =>
+        {
+            if (Ending is not null) return;
+            RaiseNext();
+            Every(CheckInterval, Advance);
+        });
+        return false;
+    }
+
+    void RaiseNext()
+    {
+        if (wavesBegun < Room.Waves.Length)
+        {
+            foreach (int[] group in Room.Waves[wavesBegun++].Chunk(2))
+                for (int i = 0; i < group[1]; i++) Raise((uint)group[0], FreeCell());
+        }
+        else if (Room.Boss != 0) RaiseBoss();
+    }
+
+    void RaiseBoss()
+    {
+        boss = Raise(Room.Boss, Room.Middle);
+        boss.Sleep(BossWaits);
+        foreach (var player in Players)
+        {
+            UpdateSight(player);
+            if (player.Seen.Contains(boss)) player.Send(LevelMessages.BossComes(boss));
+        }
+    }
+
+    Monster Raise(uint kind, GridCell cell)
+    {
+        TellAll(() => LevelMessages.At(LevelCue.Rise, cell));
+        return Spawn(Adjust(Spots.At(Server, kind, cell.X, cell.Z)), Sight);
+    }
+
+    GridCell FreeCell() =>
+        Terrain.Find(Room.Middle.X, Room.Middle.Z, SpawnRange, (x, z) => IsWalkable(x, z) && Terrain.IsVacant(x, z)) is var (x, z)
+            ? new(x, z) : Room.Middle;
+
+    void ClearRoom()
+    {
+        var cleared = Room;
+        (IsFighting, reachable) = (false, null);
+        TellAll(() => LevelMessages.At(LevelCue.Open, default, cleared.Id));
+        OnRoomCleared(RoomIndex++);
+        if (RoomIndex < Rooms.Count)
+        {
+            TellAll(() => LevelMessages.At(LevelCue.Lead, Room.Middle));
+            return;
+        }
+        foreach (var player in Players.Where(player => ChestFor(player).Any()))
+        {
+            chestOwners.Add(player.Role.Id);
+            var place = PlaceNear(cleared.Middle.X, cleared.Middle.Z);
+            player.Send(LevelMessages.At(LevelCue.Chest, new(place.X, place.Z), cleared.Id));
+        }
+        Finish(Realm.Ending.Won);
+    }
+
+    IEnumerable<(int X, int Z)> BarredCells(RoomRow room) =>
+        from corners in room.Barriers
+        from x in Enumerable.Range(corners[0], corners[2] - corners[0] + 1)
+        from z in Enumerable.Range(corners[1], corners[3] - corners[1] + 1)
+        where Map.Grid.Walkable(x, z)
+        select (x, z);
+
+    HashSet<(int X, int Z)> FindReachable()
+    {
+        var barred = Rooms.Skip(RoomIndex).SelectMany(BarredCells).ToHashSet();
+        HashSet<(int X, int Z)> found = [Map.Entrance];
+        var next = new Queue<(int X, int Z)>(found);
+        while (next.TryDequeue(out var cell))
+            for (int code = 1; code < Steps.Count; code++)
+            {
+                var near = (X: cell.X + Steps.Of(code).X, Z: cell.Z + Steps.Of(code).Z);
+                if (Map.Grid.Walkable(near.X, near.Z) && !barred.Contains(near) && found.Add(near)) next.Enqueue(near);
+            }
+        return found;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Rules;
+
+/// <summary>What a realm that leads a level has its clients show: the first value of the script message <see cref="LevelCues.Type"/>.</summary>
+public enum LevelCue
+{
+    /// <summary>The arrow points to a cell.</summary>
+    Lead = 1,
+    EndLead,
+    /// <summary>A room's barrier stands on the cells that the text names: "x,z,x,z".</summary>
+    Bar,
+    /// <summary>The barriers of a room open.</summary>
+    Open,
+    /// <summary>A monster comes out of the ground at a cell.</summary>
+    Rise,
+    /// <summary>The last monster has fallen at a cell.</summary>
+    LastBlow,
+    /// <summary>A chest stands at a cell.</summary>
+    Chest,
+}
+
+public static class LevelCues
+{
+    /// <summary>Its values are the cue, a column, a row and a room.</summary>
+    public const uint Type = 101;
+}

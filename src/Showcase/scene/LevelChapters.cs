@@ -1,0 +1,50 @@
+namespace Showcase;
+
+/// <summary>Instances of rooms: arrow, waves, barriers, the boss's birth, the last blow and the chest.</summary>
+static class LevelChapters
+{
+    const uint Trial = Realm.CaveTrial.MapId, AdvanceStone = 5000201;
+
+    static bool HasArrow => BindProperty.OfPlayer!.IsToTagrget;
+
+    [Chapter]
+    static void TheCaveTrial(Playing game)
+    {
+        game.Enter(new(Level: 45)).TalkTo("苍梧子").Answer("晶窟试炼").Await(() => Playing.IsIn(Trial) && HasArrow);
+        var trial = (Realm.RoomInstance)game.OnRealm.Instance!;
+        bool CanEnterSecondRoom() => AStarAlgorithm.GetInstance().CanReach(game.Me.mirroPos, PathGrid.Center(9, 32));
+        game.Picture("is led by the arrow", settle: 0.3f).Check(!CanEnterSecondRoom() && !trial.IsWalkable(9, 32));
+
+        game.Await(() => trial.IsFighting && !HasArrow, 30).Picture("meets the first wave", settle: 0.5f);
+        game.Await(() => trial.RoomIndex == 1, 90).Await(() => HasArrow && CanEnterSecondRoom()).Check(trial.IsWalkable(9, 32));
+        game.Await(() => trial.IsFighting, 60).Picture("fights behind the second barrier").Check(!trial.IsWalkable(33, 37));
+
+        game.Await(() => Global.m_bCameraCruise, 180).Picture("watches the birth of the boss", settle: 0.9f).Read("扰我清修者");
+        game.Check(CameraFollow.sCameraFollow is { Zoom: < 0.8f, Focus: not null });
+        game.Await(() => !Global.m_bCameraCruise && CameraFollow.sCameraFollow!.Focus is null);
+
+        game.Await(() => Time.Scale < 1, 180).Picture("deals the last blow", settle: 0.7f).Await(() => Time.Scale == 1);
+        long stones = game.OnRealm.Owns(AdvanceStone);
+        game.Await(() => LevelStage.Current.Node.All<Box>() is [{ is_open: true }]).Picture("sees the chest open", settle: 0.9f);
+        game.Await(() => game.OnRealm.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);
+    }
+
+    [Chapter]
+    static void LeavingDuringAShow(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow));
+        var camera = CameraFollow.sCameraFollow!;
+        EffectManager.Instance.BeginCloseUpEffect(game.Me.Position);
+        camera.Active = false;
+        EffectManager.Instance.EndCloseUpEffect();
+        camera.Active = true;
+        game.Check(Time.Scale == 1);
+
+        BindProperty.OfPlayer!.GenerateIndicator(default, game.Me.Position);
+        BindProperty.OfPlayer.RemoveIndicator();
+        game.Wait(1).Check(!HasArrow && game.Me.Node.FindOrNull("JianTou(Clone)") is null);
+
+        camera.BossBorn(game.Me.Position);
+        game.Wait(1).GoTo(PreparedRole.Meadow).Check(!Global.m_bCameraCruise && !MainLogic.sMainLogic!.isGameSuspended());
+    }
+}
