@@ -24,9 +24,9 @@ static class LevelChapters
         game.Await(() => !Global.m_bCameraCruise && CameraFollow.sCameraFollow!.Focus is null);
 
         game.Await(() => Time.Scale < 1, 180).Picture("deals the last blow", settle: 0.7f).Await(() => Time.Scale == 1);
-        long stones = game.OnRealm.Owns(AdvanceStone);
-        game.Await(() => LevelStage.Current.Node.All<Box>() is [{ is_open: true }]).Picture("sees the chest open", settle: 0.9f);
-        game.Await(() => game.OnRealm.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);
+        long stones = game.OnRealm.Role.Owns(AdvanceStone);
+        game.Await(() => LevelStage.Current.Node.All<Qinglan.Box>() is [{ is_open: true }]).Picture("sees the chest open", settle: 0.9f);
+        game.Await(() => game.OnRealm.Role.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);
     }
 
     [Chapter]

@@ -43,7 +43,7 @@ partial class MonsterManager
     IEnumerator WatchBirth(uint kind)
     {
         while (GetMonsterByType(kind).Count == 0 && m_kMonsterDic.ContainsValue(kind)) yield return null;
-        if (GetMonsterByType(kind) is not [var boss, ..] || BirthOf(boss) is not { } birth) yield break;
+        if (GetMonsterByType(kind) is not [CharacterMonster boss, ..] || BirthOf(boss) is not { } birth) yield break;
         CameraFollow.sCameraFollow?.BossBorn(MapCameras.Figure(boss.mirroPos, 0));
         boss.ChangeAppear(boss.m_kBornAppear, true);
         yield return Wait.Seconds(birth.Length + CameraReturns);

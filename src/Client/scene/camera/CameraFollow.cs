@@ -144,7 +144,7 @@ sealed partial class CameraFollow : Component
         source.PlayOnce(clip);
     }
 
-    static Quaternion Towards(Vector3 way) =>
+    public static Quaternion Towards(Vector3 way) =>
         Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, float.Hypot(way.X, way.Z)), 0);
 
     void Follow(Node target)
