@@ -12,6 +12,8 @@ partial class CameraFollow
     public float m_fShakeMagnititudeUpDown = 0.1f, m_fShakeMagnititudeLeftRight = 0.1f, m_fShakeMagnititudeFrontBack = 0.1f,
         m_fShakeMagnititudeRandomRidus = 0.1f;
 
+    /// <summary>Its own, so that the number of frames does not change what the dice of a fight give.</summary>
+    readonly Random jitter = new(1);
     bool m_bBeginShake;
     float m_fShakeTime, m_fParamShakeTime, m_fUpdateScreenEffectTime;
     int m_nScreenTexIndex;
@@ -86,5 +88,5 @@ partial class CameraFollow
 
     void EndShake() => (m_bBeginShake, m_fShakeTime, m_kShakeOffset, m_eShakeType) = (false, 0, default, ECameraShakeType.CST_UP_DOWN);
     void ShakeAlong(Vector3 ownAxis, float most) => m_kShakeOffset = Vector3.Transform(ownAxis, Node.WorldRotation) * (Sway() * most);
-    static float Sway() => Dice.Shared.NextSingle() * 2 - 1;
+    float Sway() => jitter.NextSingle() * 2 - 1;
 }
