@@ -29,6 +29,41 @@ static class LevelChapters
         game.Await(() => game.OnRealm.Role.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);
     }
 
+    /// <summary>No map uses such a level, since the realm leads them all; so the chapter takes its monsters away itself.</summary>
+    [Chapter]
+    static void ALevelThatTheClientLeads(Playing game)
+    {
+        game.Enter(new(Level: 30)).GoTo(Trial);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        MonsterManager.Instance.destroyAllMonster();
+        var level = AssetsManager.LoadTemplate("Scene/Battle/example")!;
+        var area = level.Get<MonsterArea>("MonsterArea1");
+        bool IsDoorOpen() => AStarAlgorithm.GetInstance().IsGridWalkable(25, 13);
+        game.Await(() => HasArrow && !IsDoorOpen()).TapGround(PathGrid.Center(25, 10)).Await(() => area.triggered && !HasArrow);
+        game.Await(() => Global.m_bCameraCruise).Await(() => area.spawn_over).Picture("sees the monsters of an area");
+        // The table has one number for the two points of the bats.
+        game.Await(() => !Global.m_bCameraCruise).Check(area.monster_ids.Count == 2);
+
+        MonsterManager.Instance.destroyAllMonster();
+        game.Await(() => !area.Exists && IsDoorOpen()).Wait(4).Check(IsDoorOpen() && level.FindOrNull("chest") is null);
+    }
+
+    [Chapter]
+    static void ScriptsOfEffects(Playing game)
+    {
+        game.Enter(new(Level: 10, Map: PreparedRole.Meadow));
+        var shown = Pack.BuiltIn.Load<Template>("Effect/Gallery/scripts")!.Create(at: game.Me.Position);
+        var (thrown, sheet) = (shown.Find("thrown"), shown.Get<Quad>("sheet"));
+        game.Picture("sees them begin", settle: 0.15f).Picture("sees them go on", settle: 0.6f);
+        game.Check(thrown.LocalPosition.Y > 0.3f && sheet.Offset != default && shown.Get<Quad>("scroll").Offset != default);
+        game.Wait(6).Check(thrown.LocalPosition.X > 1.5f && !sheet.Exists && shown.All<Explosion>().Length == 0);
+
+        UIManager.Instance.FadeToWhite(default, 1);
+        game.Picture("sees all fade to white", settle: 0.6f);
+        UIManager.Instance.FadeFromWhite(default, 0.5f);
+        game.Gone("blackBg");
+    }
+
     [Chapter]
     static void LeavingDuringAShow(Playing game)
     {

@@ -1,0 +1,101 @@
+namespace Showcase;
+
+/// <summary>Lines, and what acts on a player who walks into it.</summary>
+static class WorldChapters
+{
+    const uint Arena = 300300010, Snare = 10000092, Transporter = 10000093, Bonfire = 10001115, Spirit = 10000091;
+
+    static HashSet<int> OthersInSight => [.. PlayerManager.Instance.player_other_list.Select(other => other.GetProperty()!.GetInstanceID())];
+
+    [Sample(ChannelManager.Window)]
+    static void Lines(Playing game) => game.Enter(new(Level: 20)).Tap("ui_main_new/Channel_Function").See(ChannelManager.Window);
+
+    [Chapter]
+    static void ChangingTheLine(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        int friend = (int)game.Join(new(Name: "乙")).Id;
+        game.Await(() => OthersInSight.Contains(friend)).Open(ChannelManager.Window).Picture("sees three lines");
+        game.Tap("grid/0/left").Gone(ChannelManager.Window);
+
+        // A full line asks first. Nobody vanishes meanwhile, and a line that closes meanwhile is not swapped for the next one.
+        game.Open(ChannelManager.Window);
+        ChannelManager.Instance.Lines[1].CurPeople = 999;
+        game.Tap("grid/0/right").Read("爆满").Check(OthersInSight.Contains(friend));
+        game.OnRealm.Send(new FrameWriter(eG2CType.GSNotifyGameLineSwitch).U32(2).U8(0));
+        game.Wait(0.5f).Confirm().Wait(1).Check(game.OnRealm.Instance!.Line == 1 && OthersInSight.Contains(friend));
+
+        game.Open(ChannelManager.Window).Tap("grid/2/left").Await(() => ChannelManager.Instance.CurLine.Id == 3);
+        game.Picture("is among others on the third line", settle: 2).Read("3线").Check(!OthersInSight.Contains(friend));
+        game.Relogin().Await(() => ChannelManager.Instance.CurLine.Id == 1);
+    }
+
+    [Chapter]
+    static void SteppingOnThings(Playing game)
+    {
+        game.Enter(new(Level: 30)).GoTo(Arena, (41, 24)).Read("青岚城").Picture("reads the board of a transfer point");
+        game.TapGround(PathGrid.Center(41, 28)).Await(() => Playing.IsIn(PreparedRole.City));
+
+        WalkInto(game, Transporter, "stands before a transporter").Await(() => Playing.IsIn(PreparedRole.City));
+        WalkInto(game, Snare, "stands before a snare").Await(() => game.Texts.Exists(text => text.Contains("绊索")));
+        game.Check(game.OnRealm.Hp < game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxHP));
+
+        const uint award = LuaAction.ACTION_REQ_GUILDBONFIRE_AWARD;
+        WalkInto(game, Bonfire, "stands before the bonfire");
+        var zone = NPCManager.Instance.getNPCByID(Bonfire)!._sceneNPC!.All<NPCColliderDetect>().Single();
+        zone.PushTick(award, NPCTimerTickType.eTickLua, 10, null, MainView.mainView!.OnTimerTaskTick);
+        game.Await(() => zone.isIn).Wait(25).Check(zone.GetCompleteAwardId() == 0);
+        game.Await(() => zone.GetCompleteAwardId() == award).See("activeIcon/task");
+        game.Picture("has stayed at the bonfire").TapGround(PathGrid.Center(26, 21)).Gone("activeIcon/task");
+    }
+
+    [Chapter]
+    static void PeopleWhomTheRealmPlaces(Playing game)
+    {
+        const uint number = 7000;
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow));
+        var (realm, here) = (game.OnRealm, game.OnRealm.Instance!);
+        var spirit = new Realm.PlacedNpc(Spirit, realm.X + 3, realm.Z) { Engaged = true };
+        bool IsShown() => NPCManager.Instance.DynamicNPCList.GetValueOrDefault(spirit.Id)?._sceneNPC is { Exists: true, Active: true };
+        int Models() => PlayerManager.Instance.player_other_list.Count(other => other.isRoleModel);
+
+        here.Add(spirit);
+        for (int twice = 0; twice < 2; twice++)
+            realm.Send(new FrameWriter(eG2CType.GS_GSNotifyNpcEnterSight).U32(number).U32(0).I32(realm.X - 3).I32(realm.Z).I32(5).U8(0).U8(1)
+                .U32(number).Text("无名剑客", 20).U32(30).I32(2).U8(1).Zeros(36).U16((ushort)realm.Role.Hair).U16((ushort)realm.Role.Face).Zeros(12));
+        game.Await(IsShown).Picture("sees two who have appeared").Check(Models() == 1);
+
+        here.Remove(spirit);
+        realm.Send(new FrameWriter(eG2CType.GS_GSNotifyNpcLeaveSight).U16(1).U32(number));
+        game.Await(() => !IsShown() && Models() == 0);
+        here.Add(spirit);
+        game.Await(IsShown);
+    }
+
+    [Chapter]
+    static void LayingATrap(Playing game)
+    {
+        const int lightningRing = 203005001;
+        game.Enter(new(Level: 20, Career: 3, With: player => player.Role.State<Realm.SkillState>().Skills.Add(lightningRing)));
+        var cave = new Realm.PrivateInstance(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!);
+        cave.Enter(game.OnRealm);
+        game.Await(() => Playing.IsIn(cave.Map.Id)).Wait(1);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        var (x, z) = (game.OnRealm.X, game.OnRealm.Z);
+        game.Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, lightningRing);
+        JiGuan[] Traps() => LevelStage.Current.Node.All<JiGuan>();
+        game.Await(() => Traps().Length == 1).Wait(2).TapGround(PathGrid.Center(x, z - 3)).Picture("has left a trap");
+
+        var bat = cave.Spawn(Realm.Spots.At(game.Server, 3001, x, z + 3) with { Hp = 100000 });
+        game.Await(() => bat.Hp < 100000 && Traps().Length == 0, 4);
+    }
+
+    /// <summary>The realm puts the player a few cells beside an NPC, and he walks to its cell.</summary>
+    static Playing WalkInto(Playing game, uint id, string picture)
+    {
+        var npc = NPCManager.Instance.getNPCByID(id)!;
+        var grid = game.Server.Maps[npc.mapID]!.Grid;
+        int x = npc.GridX + ((int[])[4, -4, 5, -5, 3, -3]).First(aside => grid.Walkable(npc.GridX + aside, npc.GridZ));
+        return game.GoTo(npc.mapID, (x, npc.GridZ)).Await(() => npc._sceneNPC.Exists).Picture(picture).TapGround(npc.npcPos);
+    }
+}
