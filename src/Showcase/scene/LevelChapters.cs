@@ -38,8 +38,8 @@ static class LevelChapters
         MonsterManager.Instance.destroyAllMonster();
         var level = AssetsManager.LoadTemplate("Scene/Battle/example")!;
         var area = level.Get<MonsterArea>("MonsterArea1");
-        bool IsDoorOpen() => AStarAlgorithm.GetInstance().IsGridWalkable(25, 13);
-        game.Await(() => HasArrow && !IsDoorOpen()).TapGround(PathGrid.Center(25, 10)).Await(() => area.triggered && !HasArrow);
+        bool IsDoorOpen() => AStarAlgorithm.GetInstance().IsGridWalkable(25, 15);
+        game.Await(() => HasArrow && !IsDoorOpen()).TapGround(PathGrid.Center(25, 12)).Await(() => area.triggered && !HasArrow);
         game.Await(() => Global.m_bCameraCruise).Await(() => area.spawn_over).Picture("sees the monsters of an area");
         // The table has one number for the two points of the bats.
         game.Await(() => !Global.m_bCameraCruise).Check(area.monster_ids.Count == 2);
