@@ -14,7 +14,11 @@ static class BagChapters
             Realm.Drops.Put(me.Instance!, me, item, 1, me.X, me.Z + steps);
         game.Wait(2);
         foreach (var drop in DropItemManager.Instance.getAllDropItemList().OrderBy(drop => drop.dropItemId))
-            game.TapGround(drop.keepPos.MapPos).Await(() => Owned(drop.dropItemType) == 1);
+        {
+            var (place, item) = (drop.keepPos.MapPos, drop.dropItemType);
+            // A passer-by may take the tap.
+            game.Insist(() => game.TapGround(place), () => Owned(item) == 1);
+        }
         game.Picture("sees the icons fly to the bag", settle: 0.7f).See("ui_new_item/icon");
 
         game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500);
@@ -39,9 +43,10 @@ static class BagChapters
         game.Use(Bun).Await(() => MostHealth == health + 200);
 
         game.TapItem(Peaches).Read("29分钟").Picture("sees how long the peaches last");
-        game.Skip(TimeSpan.FromMinutes(31)).Await(() => Owned(Peaches) == 0, patience: 70).Press(Key.Escape);
+        game.Skip(TimeSpan.FromMinutes(30)).See(CellOf(Peaches) + "/overdue");
+        game.Picture("finds them spoilt").Await(() => Owned(Peaches) == 0, patience: 70).Press(Key.Escape);
         game.Restart().Check(Owned(Iron) == 7 + 5 * 5 && MostHealth == health + 200);
-        game.Skip(TimeSpan.FromMinutes(30)).Await(() => MostHealth == health);
+        game.Skip(TimeSpan.FromMinutes(31)).Await(() => MostHealth == health);
     }
 
     [Chapter]
@@ -65,7 +70,9 @@ static class BagChapters
 
         game.Tap("bagPanel/Grid/47").Read("7500").Picture("is offered five more places").Confirm().Read("/45");
         game.Tap("bagPanel/Grid/47").Read("金币不足");
-        game.Restart().Check(BagManager.Instance.CanUseBagSize == 45 && Gold == 500 && CellOf(Letter).EndsWith("/1"));
+
+        game.Give(Coins, 3000).Tap("compact").Tap("bagList/Grid/46").Confirm().Read("/46").Gone("bagList/Grid/46/lock");
+        game.Restart().Check(BagManager.Instance.CanUseBagSize == 46 && Gold == 500 && CellOf(Letter).EndsWith("/1"));
     }
 
     [Chapter]

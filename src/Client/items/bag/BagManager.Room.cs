@@ -29,6 +29,7 @@ partial class BagManager
     {
         CanUseBagSize = places;
         Gate.Send(MsgConstant.MSG_RUSH_BAG);
+        EDispatcher.GetInstance().OnBagItemChange();
         Gate.Send(MsgConstant.MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
     }
 
