@@ -18,8 +18,10 @@ sealed class ItemButtons : Rule
                 param7 = Number(cells, "Param7"),
             };
             bool hasButton = cells.Attribute("shortcutButton")?.Value.EndsWith("/0", StringComparison.Ordinal) == false;
-            bool acts = ItemUses.Of(item).Act != ItemUses.Nothing.Act || ItemWindows.Has(item.param7) || cells.Attribute("NewOpenWnd") is not null;
-            if (hasButton && !acts) report.Add($"Item.xml: using {id} does nothing; give it a Param7 or NewOpenWnd, or take its right button off");
+            bool acts = ItemUses.Of(item).Act != ItemUses.Nothing.Act || ItemWindows.Has(item.param7)
+                || cells.Attribute("NewOpenWnd") is not null;
+            if (hasButton && !acts)
+                report.Add($"Item.xml: using {id} does nothing; give it a Param7 or NewOpenWnd, or take its right button off");
 
             bool holds = cells.Attribute("Choices") is not null || GameTables.Table("Loot").Ids.Contains($"{Number(cells, "ItemLoot")}");
             if (item.itemType is eItemType.ePacks or eItemType.eProduce && !holds)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The widget of the main window that sells health and mana for gold. It shows both, or what a purchase would make of them.</summary>
+/// <summary>Sells health and mana for gold in the main window. Its bars show what a purchase would make of them.</summary>
 sealed class HPMPInit : Component
 {
     static readonly string[] body = ["connect", "drug_stretch/drug", "get_hp", "get_mp", "add_hp", "hint"];

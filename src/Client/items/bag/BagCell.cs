@@ -1,3 +1,5 @@
+using static Rules.eItemType;
+
 namespace Qinglan;
 
 /// <summary>A place of the bag: its item with the marks for better, unwearable, expired and cooling down, or a lock.</summary>
@@ -14,7 +16,7 @@ class BagCell : ItemCell
     public override void Show(ItemStruct? item)
     {
         base.Show(Stack = item);
-        bool equipment = Item?.itemType == eItemType.eEquip, fits = equipment && EquipmentMarks.FitsCareer(Item!);
+        bool equipment = Item?.itemType == eEquip, fits = equipment && EquipmentMarks.FitsCareer(Item!);
         SetActive("balance", fits && EquipmentMarks.CompareWithWorn(item!) > 0);
         SetActive("sprite_mask", equipment && (!fits || EquipmentMarks.IsWornOut(item)));
         SetActive("overdue", item?.IsExpired == true);
@@ -35,9 +37,8 @@ class BagCell : ItemCell
 
     void ShowCoolDown()
     {
-        int seconds = Item?.itemType is eItemType.eHPMedicine or eItemType.eMPMedicine or eItemType.eAngerMedicine or eItemType.eAbidanceHPMedicine
-            ? BuffManager.Instance.getMediciCDEndTimeByType(Item.param6)
-            : 0;
+        bool potion = Item?.itemType is eHPMedicine or eMPMedicine or eAngerMedicine or eAbidanceHPMedicine;
+        int seconds = potion ? BuffManager.Instance.getMediciCDEndTimeByType(Item!.param6) : 0;
         if (seconds > 0) Node.GetOrAdd<BagItemMask>().DisplayItem(Item!.usedCD, seconds);
         else Node.GetOrNull<BagItemMask>()?.ResertItem();
     }

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The bag as a whole: its size, its sorting, and which of its lists is on show. <see cref="ItemManager"/> holds the items.</summary>
+/// <summary>The bag as a whole: its size, its sorting, the list on show. <see cref="ItemManager"/> holds the items.</summary>
 sealed partial class BagManager
 {
     public const string Window = PersonaeView.BagWindow;

@@ -111,7 +111,8 @@ sealed partial class PersonBagView : UIBase
     public void showOrHideDepotTips(bool show) => (money.Active, depotHint.Active) = (!show, show);
 
     /// <summary>Whichever locked cell was tapped, the next row is offered.</summary>
-    static void UnLock() => Bag.OfferPlaces(Math.Min((int)Bag.CanUseBagSize + ROWCOUNT, BAG_NUM_MAX), eDialogTime.eDialogTime_Show_Double_Cancle);
+    static void UnLock() =>
+        Bag.OfferPlaces(Math.Min((int)Bag.CanUseBagSize + ROWCOUNT, BAG_NUM_MAX), eDialogTime.eDialogTime_Show_Double_Cancle);
 
     void DisplayCapacity()
     {

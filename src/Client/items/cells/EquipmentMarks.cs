@@ -24,7 +24,8 @@ static class EquipmentMarks
 
     public static bool IsWornOut(ItemStruct? piece) => piece is not null && RecordOf(piece) is { IsWornOut: true };
 
-    public static EquipmentStruct? RecordOf(ItemStruct piece) => EquipmentManager.GetInstance().equipments.GetValueOrDefault(piece.instanceId);
+    public static EquipmentStruct? RecordOf(ItemStruct piece) => EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId);
 
-    static EquipmentStruct? WornFor(uint kind) => BagManager.Instance.GetEquipByPart(EquipmentManager.GetInstance().GetTemplateByTempId(kind).part);
+    static EquipmentStruct? WornFor(uint kind) =>
+        BagManager.Instance.GetEquipByPart(EquipmentManager.GetInstance().GetTemplateByTempId(kind).part);
 }

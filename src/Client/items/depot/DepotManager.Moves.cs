@@ -64,7 +64,8 @@ partial class DepotManager
     /// <summary>The bag forgets the record when its place is emptied.</summary>
     void MoveEquipToDepot(int bagIndex, int depotIndex, int page)
     {
-        var piece = EquipmentManager.GetInstance().GetDataByItemId(bagIndex) ?? PetManager.Instance.GetPetEquipMentInBagByInstanceId(bagIndex);
+        var piece = EquipmentManager.GetInstance().GetDataByItemId(bagIndex)
+            ?? PetManager.Instance.GetPetEquipMentInBagByInstanceId(bagIndex);
         if (piece is null) return;
         piece.instanceId = (ushort)depotIndex;
         AddDepotEquip(piece, page);

@@ -94,7 +94,8 @@ sealed class BtnTipsMsg : Component
         if (item?.itemType == eItemType.ePetEquip)
         {
             var part = ConfigDataManager.GetInstance().getPetEquipTemplate().getTemplateData((int)item.id).petEquipPart;
-            return PetManager.Instance.currentSelectPetEquipPDV?.petEquipments.GetValueOrDefault(part) is { templateId: not 0 } piece ? piece : null;
+            var worn = PetManager.Instance.currentSelectPetEquipPDV?.petEquipments.GetValueOrDefault(part);
+            return worn is { templateId: not 0 } ? worn : null;
         }
         if (InstanceId >= BagManager.EQUIP_BEGIN || EquipmentManager.GetInstance().GetDataByItemId(InstanceId) is not { } own) return null;
         var wearer = FenShenManager.Instance.isFenShen ? BagManager.Instance.FenShenEquipData : BagManager.Instance.EquipData;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The tips of an item: shows the part for equipment or the one for all else, on the side of the screen away from the icon.</summary>
+/// <summary>The tips of an item: the part for equipment or the one for all else, on the side away from the tapped icon.</summary>
 sealed class DescriptionView : UIBase
 {
     [Child("equiptips")] Node equipment = null!;

@@ -28,7 +28,8 @@ partial class TipsManager
 
     static readonly string[] notWhileWorn = [BTN_CHU_SHOU, BTN_DIU_QI, BTN_PAI_MAI, BTN_XIU_LI, BTN_FENG_JIE];
 
-    public string GetButtonNameByIndex(string btnID) => btnsDictionary.TryGetValue(btnID, out string? key) ? LanguageManager.GetText(key) : "";
+    public string GetButtonNameByIndex(string btnID) =>
+        btnsDictionary.TryGetValue(btnID, out string? key) ? LanguageManager.GetText(key) : "";
 
     public string[] GetNeedShowButtons(string[] configBtns, bool isEquipUp) =>
         [.. configBtns.Where(id => !(isEquipUp && TipsOpenWindow == TipsOpenWindowType.BagWindow && notWhileWorn.Contains(id)))];
