@@ -21,7 +21,9 @@ static class BagChapters
         }
         game.Picture("sees the icons fly to the bag", settle: 0.7f).See("ui_new_item/icon");
 
-        game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500);
+        game.Wait(1);
+        var standing = (me.X, me.Z);
+        game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500).Wait(1).Check((me.X, me.Z) == standing);
         game.Give(RedPacket).Read("使用  3秒").Picture("is offered a red packet that opens itself", settle: 0);
         game.Await(() => Gold == 500 + 888).Gone("ui_quickUse");
     }
@@ -84,7 +86,8 @@ static class BagChapters
 
         game.DoubleTap(CellOf(OrangeBlade) + "/icon").Await(() => Owned(OrangeBlade) == 0);
         game.DoubleTap(CellOf(Gem) + "/icon").Await(() => Owned(Gem) == 0);
-        game.TapItem(Iron).Tap("transfer/Button_Minus").Picture("stores all iron but one").Tap("btnmoveTodepot").Await(() => Owned(Iron) == 1);
+        game.TapItem(Iron).Tap("transfer/Button_Minus").Picture("stores all iron but one");
+        game.Tap("btnmoveTodepot").Await(() => Owned(Iron) == 1);
         game.Tap("BtnZhengLi").Await(() => Stored(1)?.tempId == Iron);
 
         game.Tap("BtnDepots").Picture("sees the pages").Tap("Grid_DepotPage/4/yes").Picture("is offered the second page");

@@ -14,8 +14,9 @@ static class ItemSteps
     public static uint Owned(uint item) => ItemManager.GetInstance().GetItemNumById(item);
 
     /// <summary>The path of the cell that shows the first stack of a kind, while the whole bag is on show.</summary>
-    public static string CellOf(uint item) =>
-        $"bagPanel/Grid/{ItemManager.GetInstance().GetItemByTempId((int)item)?.instanceId ?? throw new Trouble($"The bag holds no item {item}.")}";
+    public static string CellOf(uint item) => ItemManager.GetInstance().GetItemByTempId((int)item) is { } stack
+        ? $"bagPanel/Grid/{stack.instanceId}"
+        : throw new Trouble($"The bag holds no item {item}.");
 
     public static Playing TapItem(this Playing game, uint item) => game.Tap(CellOf(item) + "/icon");
     public static Playing Use(this Playing game, uint item) => game.TapItem(item).Tap("itemtips/open");

@@ -25,7 +25,8 @@ public sealed class ItemRuleTests
     [InlineData(4, "87 50 0 -50")]
     [InlineData(5, "87 50 0 -50 -87")]
     public void Gained_icons_stand_on_an_arc(int count, string heights) =>
-        Assert.Equal(heights, string.Join(' ', Enumerable.Range(0, count).Select(icon => (int)MathF.Round(ItemShowControl.OnArc(icon, count, 100).Y))));
+        Assert.Equal(heights, string.Join(' ',
+            Enumerable.Range(0, count).Select(icon => (int)MathF.Round(ItemShowControl.OnArc(icon, count, 100).Y))));
 
     [Fact]
     public void Several_stacks_are_sold_once_and_only_as_chosen()

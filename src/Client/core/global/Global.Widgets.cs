@@ -43,7 +43,10 @@ sealed partial class Global
         if (trans.All<Image>().FirstOrDefault() is { Atlas.Name: "AtlasMain" } sprite) sprite.Sprite = "BTN_jichushuxingyeqian_ZC";
     }
 
-    public static bool isUIBeTouched() => UIManager.Instance.GetUICamera()?.HitAt(Input.Pointer) is not null;
+    public static bool isUIBeTouched() => UIManager.Instance.GetUICamera()?.HitAt(Input.Pointer) is not null
+        // A quick tap may have closed its own window within this frame.
+        || (Input.Down(Key.Pointer) && Input.LastHit is { Exists: false });
+
     public static bool pressOnUI() => Input.Hovered.Exists || Input.Selected.Exists;
 
     /// <summary>The pointer is over the interface, so that the world below it is not meant.</summary>

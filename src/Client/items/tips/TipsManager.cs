@@ -6,11 +6,11 @@ namespace Qinglan;
 sealed partial class TipsManager
 {
     public const string Window = "ui_tips", ContrastWindow = "ui_tips_contrast";
-    const string SkillWindow = "ui_skillTips";
+    const string SkillWindow = "ui_skillTips", FashionWindow = "ui_fashion_tips";
 
     static readonly string[] allWindows =
     [
-        Window, "ui_fashion_tips", SkillWindow, ItemInfoTipsView.Window, EquipInfoTipsView.Window, ItemGetPathTipsView.Window,
+        Window, FashionWindow, SkillWindow, ItemInfoTipsView.Window, EquipInfoTipsView.Window, ItemGetPathTipsView.Window,
         BuffTipsView.Window, ContrastWindow, EquipTipsView.Window,
     ];
 
@@ -83,6 +83,10 @@ sealed partial class TipsManager
     public void CloseCommonTipsUI() => Close(Window);
     public void CloseEquipTipsUI() => Close(Window);
     public void CloseEquipDuiBiTips() => Close(ContrastWindow);
+    public void CloseEquipInfoTipWindow() => Close(EquipInfoTipsView.Window);
+    public void CloseItemInfoTipWindow() => Close(ItemInfoTipsView.Window);
+    public void CloseGetPathTipWindow() => Close(ItemGetPathTipsView.Window);
+    public void CloseFashionTipWindow() => Close(FashionWindow);
     public void CloseSkillTipWindow() => Close(SkillWindow);
     public void CloseBuffTips() => Close(BuffTipsView.Window);
     public void CloseUserMsgWindow() => Close("ui_userMsg");

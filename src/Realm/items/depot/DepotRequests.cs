@@ -61,7 +61,8 @@ static class DepotRequests
     static (Result, List<ushort> Filled) Move(Server server, ItemStore from, byte slot, int count, ItemStore to, Result full)
     {
         var (source, target) = (from.Copy(), to.Copy());
-        if (source.Take((ushort)(slot + 1), count) is not { } goods || Item.Of(server, goods.Item) is not { } item) return (Result.NoSuchItem, []);
+        if (source.Take((ushort)(slot + 1), count) is not { } goods || Item.Of(server, goods.Item) is not { } item)
+            return (Result.NoSuchItem, []);
         if (goods.HasExpired(server.UnixTime)) return (Result.ItemExpired, []);
         if (target.Put(goods, item.StackSize).Left > 0) return (full, []);
         List<ushort> filled = [.. target.Stacks.Keys.Where(place => !ReferenceEquals(target[place], to[place]))];
