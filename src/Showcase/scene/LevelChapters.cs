@@ -19,11 +19,13 @@ static class LevelChapters
         game.Await(() => trial.RoomIndex == 1, 90).Await(() => HasArrow && CanEnterSecondRoom()).Check(trial.IsWalkable(9, 32));
         game.Await(() => trial.IsFighting, 60).Picture("fights behind the second barrier").Check(!trial.IsWalkable(33, 37));
 
+        // A tap now and then keeps the screen from locking.
+        game.TapText("任务").Await(() => trial.RoomIndex == 2, 90).TapText("任务");
         game.Await(() => Global.m_bCameraCruise, 180).Picture("watches the birth of the boss", settle: 0.9f).Read("扰我清修者");
-        game.Check(CameraFollow.sCameraFollow is { Zoom: < 0.8f, Focus: not null });
+        game.Check(CameraFollow.sCameraFollow is { Zoom: < 0.85f, Focus: not null });
         game.Await(() => !Global.m_bCameraCruise && CameraFollow.sCameraFollow!.Focus is null);
 
-        game.Await(() => Time.Scale < 1, 180).Picture("deals the last blow", settle: 0.7f).Await(() => Time.Scale == 1);
+        game.TapText("任务").Await(() => Time.Scale < 1, 180).Picture("deals the last blow", settle: 0.7f).Await(() => Time.Scale == 1);
         long stones = game.OnRealm.Role.Owns(AdvanceStone);
         game.Await(() => LevelStage.Current.Node.All<Qinglan.Box>() is [{ is_open: true }]).Picture("sees the chest open", settle: 0.9f);
         game.Await(() => game.OnRealm.Role.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);

@@ -33,7 +33,7 @@ static class WorldChapters
     [Chapter]
     static void SteppingOnThings(Playing game)
     {
-        game.Enter(new(Level: 30)).GoTo(Arena, (41, 24)).Read("青岚城").Picture("reads the board of a transfer point");
+        game.Enter(new(Level: 30)).GoTo(Arena, (44, 26)).Read("青岚城").Picture("reads the board of a transfer point");
         game.TapGround(PathGrid.Center(41, 28)).Await(() => Playing.IsIn(PreparedRole.City));
 
         WalkInto(game, Transporter, "stands before a transporter").Await(() => Playing.IsIn(PreparedRole.City));

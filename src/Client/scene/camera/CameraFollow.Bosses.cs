@@ -3,7 +3,10 @@ namespace Qinglan;
 // The flight to a boss who is born, and back.
 partial class CameraFollow
 {
-    const float BossDistance = 4.6f;
+    const float BossDistance = 5;
+
+    /// <summary>From his feet to where his chest is seen.</summary>
+    static readonly Vector3 toChest = new(0, 0, 0.7f);
 
     public Func<float, float> m_kCamCurveForBossBegin = Ease.InOut, m_kCamCurveForBossEnd = Ease.InOut;
     public Vector3 m_kFightOffset = fixedOffset, m_kCamBeginPos, m_kCamEndPos;
@@ -18,7 +21,7 @@ partial class CameraFollow
     {
         Global.m_bCameraCruise = m_bBossBornBegin = true;
         MainLogic.sMainLogic?.suspendGame();
-        (m_kBindTran, m_kCamBeginPos, m_kCamEndPos) = (null, PlayerPosition, bornPos);
+        (m_kBindTran, m_kCamBeginPos, m_kCamEndPos) = (null, PlayerPosition, IsOverMap ? bornPos + toChest : bornPos);
     }
 
     public void BeginCamZoomOut()

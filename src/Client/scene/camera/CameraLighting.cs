@@ -16,7 +16,7 @@ sealed class CameraLighting : Component
     public void StartFade(bool forward)
     {
         Node.Active = true;
-        SetFadeColor(Color.White with { A = forward ? 0 : 1 });
+        ResetToAllWhite();
         Tween.Fade(Node, seconds, forward ? 0 : 1, forward ? 1 : 0).Finished = forward ? null : OnTAEnd;
     }
 

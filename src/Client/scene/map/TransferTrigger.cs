@@ -40,7 +40,7 @@ sealed class TransferTrigger : Component
 sealed class TransferPointHUD : Component
 {
     const string Board = "UI/Prefab/HeadBoard/transfer_point_head_board";
-    const float Near = 7, UsualHeight = 1.1f;
+    const float Near = 7, UsualHeight = 0.7f;
 
     public string headBoardName = "", backgroundName = "";
     public bool m_bVisible = true;
