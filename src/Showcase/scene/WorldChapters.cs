@@ -50,6 +50,17 @@ static class WorldChapters
     }
 
     [Chapter]
+    static void WalkingByTheMap(Playing game)
+    {
+        game.Enter(new(Level: 20)).Open("ui_map").Tap("npcList/Grid/6/btnNpc").Picture("follows the dots to somebody", 0.5f);
+        var goal = MapManager.Instance.NPCS[6].pathLocatePos;
+        game.Await(() => System.Numerics.Vector3.Distance(game.Me.mirroPos, goal) < 1, 30);
+        if (Playing.Find("ui_map") is null) game.Press(Key.Escape).Open("ui_map");
+        game.Tap("ui_map/tab1").Tap($"btn_{PreparedRole.Forest}").Await(() => Playing.IsIn(PreparedRole.Forest));
+        game.Await(() => SceneSpecialAudioManager.Instance._audioObjects.Exists(zone => zone.GetOrNull<Sound>() is { Loop: true }));
+    }
+
+    [Chapter]
     static void PeopleWhomTheRealmPlaces(Playing game)
     {
         const uint number = 7000;
