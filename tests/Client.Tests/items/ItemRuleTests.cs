@@ -29,6 +29,24 @@ public sealed class ItemRuleTests
             Enumerable.Range(0, count).Select(icon => (int)MathF.Round(ItemShowControl.OnArc(icon, count, 100).Y))));
 
     [Fact]
+    public void A_cell_that_takes_the_tap_itself_shows_only_counts_that_say_something()
+    {
+        using var game = Playing.As(new()).Tap("package");
+        var node = game.See("bagPanel/Grid/9");
+        var (cell, count) = (node.Add<item>(), node.Get<Label>("num"));
+        (uint, uint, bool)[] cases = [(WhiteBlade, 2, false), (Iron, 1, false), (Iron, 1000, false), (Iron, 999, true)];
+        foreach (var (kind, number, shown) in cases)
+        {
+            cell.SetInfo(new ItemStruct { tempId = kind, num = number });
+            cell.SetItemNum();
+            Assert.Equal(((int)number, shown), (cell.GetNum(), count.Active));
+        }
+        cell.SetInfoNull();
+        game.Tap(node).Read("青岚铁");
+        Assert.Null(Playing.Find("itemtips/3"));
+    }
+
+    [Fact]
     public void Several_stacks_are_sold_once_and_only_as_chosen()
     {
         const uint valuable = 4000012;

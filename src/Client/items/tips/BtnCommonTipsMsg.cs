@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The buttons of an item's tips. Those that the item table lists are named by their ID.</summary>
 sealed class BtnCommonTipsMsg : Buttons
 {
-    const int OldStrengthening = 900401, SynthesisLevel = 25, SynthesisPage = 4;
+    const int SynthesisLevel = 25, SynthesisPage = 4;
 
     static TipsManager Tips => Instance;
 
@@ -24,7 +24,7 @@ sealed class BtnCommonTipsMsg : Buttons
         [BTN_PAI_MAI] = OnItem(Consign),
         [BTN_HE_CHENG] = OnItem(Synthesise),
         [BTN_XIANG_QIAN] = OnItem(_ => FastOpenManager.Instance.OpenWindow(FunctionName.Inlay)),
-        ["strengThen"] = () => FastOpenManager.Instance.OpenWindow(OldStrengthening, closeAllUi: true),
+        ["strengThen"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen, closeAllUi: true),
         ["refine"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Refine, closeAllUi: true),
     };
 

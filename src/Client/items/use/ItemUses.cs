@@ -18,7 +18,7 @@ static class ItemUses
 
     /// <summary>The Param7 of what goes into furniture.</summary>
     const int ForFurniture = 20;
-    const int OldStrengthening = 900401, RoleEquipment = 2;
+    const int RoleEquipment = 2;
     const uint BestHeroToken = 80000002, UniqueSharpener = 18800031;
 
     static UIManager Windows => UIManager.Instance;
@@ -47,7 +47,7 @@ static class ItemUses
 
     static ItemUse OfExpendable(uint id) => id switch
     {
-        5000111 => OpensFunction(OldStrengthening),
+        5000111 => OpensFunction(FunctionName.Strengthen),
         5000301 => OpensFunction(FunctionName.Wing),
         5000402 => OpensFunction(FunctionName.Refine),
         5001401 or 5001402 => new(Shout),
