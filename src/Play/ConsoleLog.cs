@@ -6,7 +6,11 @@ static class ConsoleLog
     /// <summary>Errors, and things that were missing.</summary>
     public static int Faults { get; private set; }
 
-    public static void Open() => Log.Written += Write;
+    /// <param name="verbose">Also what is no fault, such as each notice that the player reads.</param>
+    public static void Open(bool verbose) => Log.Written += (kind, text, stack) =>
+    {
+        if (verbose || kind != LogKind.Info) Write(kind, text, stack);
+    };
 
     static void Write(LogKind kind, string text, string stack)
     {

@@ -23,10 +23,13 @@ sealed class Options
         new("tour", "FOLDER", "play through the game by itself, and keep a picture of each step there", (o, folder) => o.Tour = folder),
         new("chapter", "NAME", "play only this chapter of the tour", (o, name) => o.Chapter = name),
         new("feature", "NAME", "play only the samples or chapters of this feature, such as items", (o, name) => o.Feature = name),
-        new("size", "WIDTHxHEIGHT", "the window's size (1334x750)", (o, text) => (o.Width, o.Height) = Size(text)),
+        new("size", "WIDTHxHEIGHT", "the window's size (as last time; at first 1334x750)", (o, text) => o.size = Size(text)),
         new("data", "FOLDER", "keep accounts and settings there", (o, folder) => o.Data = folder),
+        new("verbose", "", "print the whole log, not only warnings and errors", (o, _) => o.Verbose = true),
         new("help", "", "list these options", (o, _) => o.Help = true),
     ];
+
+    (int Width, int Height)? size;
 
     public string? Server { get; private set; }
     public bool OnlyRealm { get; private set; }
@@ -43,8 +46,11 @@ sealed class Options
     public string? Picture { get; private set; }
     public string? Tour { get; private set; }
     public float After { get; private set; } = 1;
-    public int Width { get; private set; } = 1334;
-    public int Height { get; private set; } = 750;
+    public int Width => size?.Width ?? 1334;
+    public int Height => size?.Height ?? 750;
+    /// <summary>A person plays, and has not named a size.</summary>
+    public bool RemembersWindow => size is null && Picture is null && Show is null;
+    public bool Verbose { get; private set; }
     public string? Data { get; private set; }
     public bool Help { get; private set; }
 

@@ -33,7 +33,7 @@ sealed class ShowcasePlayer(Options options)
         if (sample is not null && options.Picture is { } file) return PlayEach([sample], one => one.KeepPictures(setup, file));
 
         using var game = new Playing(setup with { Rich = true, Lenient = options.Picture is null });
-        if (options.Picture is null) ConsoleLog.Open();
+        if (options.Picture is null) ConsoleLog.Open(options.Verbose);
         if (sample is not null) sample.Play(game);
         else game.Enter(new(Level: options.Role!.Value));
         using var signals = new EndSignals(App.Quit);

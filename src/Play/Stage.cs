@@ -8,12 +8,13 @@ static class Stage
     {
         string content = Folders.Content();
         if (ShowcasePlayer.IsAskedFor(options)) return ShowcasePlayer.Run(options);
-        ConsoleLog.Open();
+        ConsoleLog.Open(options.Verbose);
         Folders.CheckArchives(content);
         if (options.OnlyRealm) return World.RunAlone(options);
         using var data = DataFolder.OfGame(options);
         using var world = options.Show is null ? new World(options, data.Path) : null;
-        using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.Game).Assembly, options.Width, options.Height));
+        using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.Game).Assembly, options.Width, options.Height,
+            RemembersWindow: options.RemembersWindow));
         using var signals = new EndSignals(App.Quit);
         if (world is not null) world.Enter();
         else options.Show!();

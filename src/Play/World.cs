@@ -26,7 +26,7 @@ sealed class World : IDisposable
             kept = DataFolder.OfRealm(options);
             realm = Open(new(LoginPort: 0, GamePort: 0, Data: kept.Path, WebPort: 0)
             {
-                Log = Log.Info,
+                Log = Log.Warn,
                 TellOperator = Qinglan.Game.ShowSecret,
                 Content = Folders.Content(),
                 SigningKey = key,

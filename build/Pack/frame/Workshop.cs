@@ -19,11 +19,17 @@ static class Workshop
         var faults = new List<string>();
         var wanted = Families().Where(f => options.Only is null || f.Name == options.Only)
             .SelectMany(f => Pieces(f, repository, options, faults)).ToList();
-        Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, piece =>
+        var missing = wanted.FindAll(static piece => !Directory.Exists(piece.Folder));
+        int done = 0;
+        Parallel.ForEach(missing, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, piece =>
         {
             try
             {
+                var clock = Stopwatch.StartNew();
                 Make(piece);
+                int count = Interlocked.Increment(ref done);
+                if (clock.Elapsed.TotalSeconds > 1)
+                    Console.WriteLine($"[{count}/{missing.Count}] {piece.Name} built in {clock.Elapsed.TotalSeconds:0.0} s");
             }
             catch (Exception e)
             {
@@ -64,11 +70,9 @@ static class Workshop
 
     static void Make(Piece piece)
     {
-        if (Directory.Exists(piece.Folder)) return;
         using var mine = Lock(piece.Folder + ".lock");
         if (Directory.Exists(piece.Folder)) return;
         using var heavy = piece.Job.Heavy ? Lock(Path.Combine(cache, "heavy.lock")) : null;
-        var clock = Stopwatch.StartNew();
         var output = new Output();
         piece.Job.Build(output);
         string draft = piece.Folder + ".new";
@@ -76,7 +80,6 @@ static class Workshop
         Directory.CreateDirectory(draft);
         output.Write(draft);
         Directory.Move(draft, piece.Folder);
-        if (clock.Elapsed.TotalSeconds > 1) Console.WriteLine($"{piece.Name} built in {clock.Elapsed.TotalSeconds:0.0} s");
     }
 
     /// <summary>Waits until no other process holds the lock; the system frees it even if that process dies.</summary>

@@ -82,7 +82,7 @@ partial class BattleManager
         int low = Value(caster, physical ? eFPC_PAttackDL : eFPC_MAttackDL), high = Value(caster, physical ? eFPC_PAttackUL : eFPC_MAttackUL);
         int attack = Happens(Value(caster, eFPC_n32Lucky)) || high <= low ? high : Dice.Shared.Next(low, high);
         return HitRules.Damage(attack, Value(target, physical ? eFPC_PDefense : eFPC_MDefense), caster.GetProperty()!.getLevel(),
-            skill.GetAttackCoefficient(), skill.GetDamagePlus(), physical ? Physical : Magic);
+            skill.GetAttackCoefficient(), skill.m_kData.damagePlus, physical ? Physical : Magic);
     }
 
     public bool IsCriticalAttack(Character attacker, Character target) => Happens(Value(attacker, eFPC_Knowing));

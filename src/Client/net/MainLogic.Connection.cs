@@ -37,8 +37,15 @@ partial class MainLogic
     public void BackToLogin(string? reason)
     {
         if (leaving is { Done: false }) return;
-        if (reason is not null) LanguageManager.showFloatMessage(reason);
-        leaving = Run(SettingManager.Instance.ReLogin());
+        if (reason is not null) Loger.log($"Back to the login: {reason}");
+        leaving = Run(Leave(reason));
+    }
+
+    /// <summary>The reason is told after the change of scenes, which would take it away unread.</summary>
+    static IEnumerator Leave(string? reason)
+    {
+        yield return SettingManager.Instance.ReLogin();
+        if (reason is not null) UIManager.Instance.ShowDialog(eDialogSureType.eNone, reason, null, eDialogTime.showSureBtn);
     }
 
     public void OnLostConnectServer() => NetBase.GetInstance().ReConnect();

@@ -18,7 +18,7 @@ partial class NetBase
     public void AddPingCount()
     {
         if (++pingCount <= reconnectPingCount) return;
-        Log.Warn($"The server has been silent for {pingCount} pings");
+        Loger.LogWarning($"The server has been silent for {pingCount} pings");
         pingCount = 0;
         ReConnect();
     }
@@ -40,6 +40,8 @@ partial class NetBase
             clientDisconnect = true;
             tryReconnectCount++;
             Connect(_ip, _port, false, true);
+            // The attempt is over. If it has failed, the player must be told.
+            clientDisconnect = false;
         }
     }
 

@@ -56,7 +56,7 @@ sealed partial class NetBase
         isConnecting = false;
         if (Socket is null)
         {
-            Log.Warn($"No connection to {server}");
+            Loger.LogWarning($"No connection to {server}");
             return;
         }
         serverDisconnect = clientDisconnect = false;

@@ -31,5 +31,5 @@ sealed class GSNotifyKickout : ServerMessage
 
     protected override void Read(ref FrameReader r) => n32Reason = r.I32();
 
-    protected override void Apply() => MainLogic.sMainLogic!.BackToLogin("client_disconnected");
+    protected override void Apply() => MainLogic.sMainLogic!.BackToLogin("client_kicked");
 }

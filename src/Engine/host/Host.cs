@@ -7,8 +7,9 @@ namespace Engine;
 /// <param name="Data">Folder for everything that the game writes.</param>
 /// <param name="Game">Its component classes can be named in layouts.</param>
 /// <param name="Headless">Draws and plays nothing.</param>
+/// <param name="RemembersWindow">Size and full screen are as the player left them.</param>
 public record HostOptions(string Title, string Content, string Data, Assembly Game,
-    int Width = 1334, int Height = 750, bool Headless = false);
+    int Width = 1334, int Height = 750, bool Headless = false, bool RemembersWindow = false);
 
 /// <summary>Runs the frames, in a window or without one. There is one host at a time.</summary>
 public sealed class Host : IDisposable
@@ -22,8 +23,9 @@ public sealed class Host : IDisposable
     public Host(HostOptions options)
     {
         if (current is not null) throw new InvalidOperationException("There is a host already: dispose of it first");
-        Options = options;
         Files.Open(options.Data);
+        if (options.RemembersWindow) options = WindowMemory.Recall(options);
+        Options = options;
         if (!options.Headless)
         {
             Display.Check();

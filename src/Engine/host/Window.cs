@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The native window and the graphics card behind it.</summary>
 sealed class Window : IDisposable
 {
-    const int SmallestWidth = 640, SmallestHeight = 360;
+    public const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20, RateWhenMinimised = 5;
     /// <summary>Seconds of work for a frame, on average, beyond which meshes are no longer drawn finer than the screen, and
     /// below which they are again.</summary>
@@ -19,6 +19,7 @@ sealed class Window : IDisposable
 
     readonly Keyboard keyboard = new();
     readonly Mouse mouse = new();
+    readonly WindowMemory memory = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextFrame, frameBegan, usualWork;
     bool focused, everFocused, vsync = true;
@@ -133,6 +134,7 @@ sealed class Window : IDisposable
     {
         var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (size != App.ScreenSize && !Minimised && size is { X: > 0, Y: > 0 }) App.Resize(size);
+        if (Host.Options.RemembersWindow && !Minimised) memory.Note(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }
 
     void FollowFocus()

@@ -124,7 +124,7 @@ partial class Playing
         }
     }
 
-    Playing Drag(Vector2 from, Vector2 to, float seconds)
+    public Playing Drag(Vector2 from, Vector2 to, float seconds)
     {
         Input.Push(new(InputKind.Move, from));
         Input.Push(new(InputKind.Down, from, Key.Pointer));

@@ -39,7 +39,7 @@ partial class MainLogic
                 bWaitNetworkSure = false;
                 break;
             case eDialogSureType.eReconnet:
-                BackToLogin(null);
+                BackToLogin("client_session_lost");
                 reconnectTime?.Stop();
                 reconnectTime = Run(OnReConnectTime());
                 break;
@@ -102,6 +102,12 @@ partial class MainLogic
     static void Disconnected(int marker) =>
         Ask(eDialogSureType.eDisconnect, "client_disconnected", marker, eDialogTime.eDialogTime_None);
 
-    static void Ask(eDialogSureType type, string key, int marker, eDialogTime time) =>
+    static void Ask(eDialogSureType type, string key, int marker, eDialogTime time)
+    {
+        Loger.log($"The connection to the server is lost ({marker})");
+        // Nobody would hear of his blows.
+        (Global.AutoFight, Global.SemiFightState) = (false, 0);
+        CharacterPlayer.sPlayerMe?.NeedAttackPersist = false;
         UIManager.Instance.ShowDialog(type, $"{LanguageManager.GetText(key)}({marker})", null, time);
+    }
 }

@@ -33,9 +33,10 @@ class KeepPosInCamera : Component
     protected void Place()
     {
         if (!Global.cameraMain.Exists) return;
-        placedFor = mapPos;
-        // A mount carries its rider.
-        if (haveChara && chara.Exists && chara.m_mount.Exists) return;
+        // A mount carries its rider, who is placed again as soon as he gets off.
+        bool rides = haveChara && chara.Exists && chara.m_mount.Exists;
+        placedFor = rides ? new(float.NaN) : mapPos;
+        if (rides) return;
         Node.WorldPosition = MapCameras.Figure(mapPos, isTween && !haveChara ? Node.WorldPosition.Y : 0);
     }
 }

@@ -83,6 +83,7 @@ abstract partial class Companion : Follower
     {
         if (!CanFollow || !m_kMaster.Exists) return;
         m_DisFromMaster = OnStage(mirroPos, m_kMaster.mirroPos);
+        if (IsInMastersPlace) StepAside();
         if (m_DisFromMaster <= distanceMax || Global.isChangeScence) return;
         if (vPursuePos == default || OnStage(vPursuePos, m_kMaster.mirroPos) > distanceMax) vPursuePos = BesidePlayer(0, -1);
         if (GetAI() is { } mind && vPursuePos != default && (mind.GetCharacterState() != CS_PURSUE || mind.m_kPursueState!.m_kPursurPoint != vPursuePos))
@@ -105,6 +106,12 @@ abstract partial class Companion : Follower
         }
         else if (skill_caches.Count == 0 && CurrentAppear != m_kMoveAppear && Way.Next(out var next)) moveTo(next);
     }
+
+    /// <summary>Both rest on one cell, although there is room beside it.</summary>
+    bool IsInMastersPlace => m_kMaster is CharacterPlayer && FightPropert?.m_kLockedEnemy is null
+        && CharacterAI.IsInState(this, CS_IDLE) && CharacterAI.IsInState(m_kMaster, CS_IDLE)
+        && AStarAlgorithm.GetInstance() is var grid && grid.vecDisGrid(mirroPos, m_kMaster.mirroPos) == 0
+        && grid.vecDisGrid(mirroPos, BesidePlayer(Side, 0)) > 0;
 
     static float OnStage(Vector3 one, Vector3 other) => Vector3.Distance(MapCameras.Figure(one, 0), MapCameras.Figure(other, 0));
 

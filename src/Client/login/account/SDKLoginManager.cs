@@ -28,6 +28,7 @@ sealed class SDKLoginManager : Component
         SDKManager.Instance.AskLoginData(static known =>
         {
             if (known) Welcome();
+            else AskServerData.Refresh();
         });
     }
 

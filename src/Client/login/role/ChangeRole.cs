@@ -20,7 +20,7 @@ sealed class ChangeRole : UIBase
 
     public override ViewMediator Register() => new RoleListMediator(this);
 
-    /// <summary>The strongest first; that is also the one that is chosen at first.</summary>
+    /// <summary>The strongest first.</summary>
     public static void RankCareerAndSex(List<RoleListVo> roles)
     {
         isloaded = true;
@@ -50,7 +50,7 @@ sealed class ChangeRole : UIBase
         cards.GetOrNull<Grid>()?.Arrange();
         create.Active = Manager.Roles.Count < MostRoles;
         RoleStage.Instance?.Show(Manager.Roles.Select(LookOf));
-        if (Manager.Roles.Count > 0) Select(Manager.Roles[0]);
+        if (Manager.Roles.Count > 0) Select(Manager.Roles.Find(role => role.Name == RoleListManager.LastPlayed) ?? Manager.Roles[0]);
     }
 
     public void Select(RoleListVo role)

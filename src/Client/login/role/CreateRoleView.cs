@@ -89,6 +89,7 @@ sealed class CreateRoleView : UIBase
     public void playeCreateRoleCutScene()
     {
         Choice.bPrepareCutScence = true;
+        RoleListManager.LastPlayed = Choice.Name;
         Choice.EnterGame();
     }
 

@@ -10,10 +10,20 @@ sealed class RoleListManager
     public uint SelectedId;
     public string SelectedName = "";
 
+    /// <summary>The name of the role that was played last on this server.</summary>
+    public static string LastPlayed
+    {
+        get => Prefs.Get(LastPlayedKey, "");
+        set => Prefs.Set(LastPlayedKey, value);
+    }
+
+    static string LastPlayedKey => ClientSettings.Current.ServerFolder + "lastRole";
+
     /// <summary>Plays the role, if the server lets it in within some seconds.</summary>
     public void Enter(RoleListVo role)
     {
         (SelectedId, SelectedName) = (role.Id, role.Name);
+        LastPlayed = role.Name;
         MessageManager.Instance.ClearMessageList();
         LuaHelper.GetInstance().Reload("NetWork/Imessage");
         MainLogic.sMainLogic!.AwaitWorld();

@@ -1,0 +1,83 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Showcase;
+
+static class EverydayChapters
+{
+    static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
+
+    /// <summary>The tasks stay chosen while the settings change their tabs.</summary>
+    [Chapter]
+    static void EverydayTabs(Playing game)
+    {
+        game.Enter(new());
+        game.Open("ui_setting");
+        foreach (var tab in game.See("ui_setting").All<Toggle>().Where(toggle => toggle.Tab).ToArray()) game.Tap(tab.Node);
+        game.Press(Key.Escape).Gone("ui_setting").See("taskAndTeam/task");
+    }
+
+    /// <summary>The thumb of a scroll bar follows the pointer.</summary>
+    [Chapter]
+    static void EverydayScrolling(Playing game)
+    {
+        game.Start().Tap("SureBtn/Sprite").Tap("read").Wait(0.5f);
+        var list = game.See("ui_notice/scroll").Get<ScrollView>();
+        var corner = Vector3.Transform(new(list.ClipArea.Right - 5, -list.ClipArea.Top - 20, 0), list.Node.WorldMatrix);
+        var thumb = Picking.CameraFor(list.Node)!.ToScreen(corner).AsVector2();
+        game.Drag(thumb, thumb - new Vector2(0, 60), 0.3f).Wait(1);
+        game.Check(list.Position.Y > 40);
+    }
+
+    /// <summary>A walk from the map ends facing each person.</summary>
+    [Chapter]
+    static void EverydayWalksToPeople(Playing game)
+    {
+        game.Enter(new(Level: 10));
+        for (int row = 0; row < 4; row++)
+        {
+            game.Press(Key.M).Tap($"ui_map/{row}/btnNpc");
+            var person = MapManager.Instance.NPCS[row].npcPos;
+            var before = Me.mirroPos;
+            game.Press(Key.Escape).Await(() =>
+            {
+                if (AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, person) > 3) before = Me.mirroPos;
+                return CharacterAI.IsInState(Me, CS_IDLE);
+            }, 60);
+            game.Check(AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, person) is >= 1 and <= 3);
+            game.Check(Vector3.Dot(Me.mirroPos - before, person - Me.mirroPos) > 0);
+        }
+    }
+
+    /// <summary>A walk that interrupts a pick-up reaches its goal.</summary>
+    [Chapter]
+    static void EverydayPickUps(Playing game)
+    {
+        game.Enter(new(Level: 10, Map: PreparedRole.Meadow));
+        var (home, hook) = (Me.mirroPos, OnHookSettingManager.Instance);
+        for (int round = 0; round < 4; round++)
+        {
+            var moment = round % 2 == 0 ? CS_PURSUE : CS_PICKITEM;
+            game.Press(Key.M).Wait(0.5f);
+            var hunt = MapManager.Instance.Monsters[1].pathLocatePos;
+            game.Press(Key.Escape);
+            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, hunt);
+            game.Await(() => Reached(hunt), 60);
+            ShortcutManager.Instance.ChangeFightAutoState(true, false);
+            game.Await(() => hook.SearchPoint != default && CharacterAI.IsInState(Me, moment), 200).Wait(round * 0.1f).Unlock();
+            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, home);
+            game.Await(() => Reached(home), 40).Unlock();
+        }
+
+        static bool Reached(Vector3 place) => AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, place) <= 1;
+    }
+
+    /// <summary>A resting pet leaves its master's cell.</summary>
+    [Chapter]
+    static void EverydayPet(Playing game)
+    {
+        game.Enter(new(Level: 30, Rich: true));
+        game.Await(() => Me.m_kPet.Exists).Wait(3);
+        Me.m_kPet!.mirroPos = Me.mirroPos;
+        game.Await(() => AStarAlgorithm.GetInstance().characterDisGrid(Me, Me.m_kPet) > 0, 3);
+    }
+}

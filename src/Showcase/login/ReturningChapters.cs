@@ -1,0 +1,43 @@
+namespace Showcase;
+
+static class ReturningChapters
+{
+    [Chapter]
+    static void ReturningGuest(Playing game)
+    {
+        game.Open("ui_account").Tap("btnGuest").Gone("ui_account");
+        ToRoles(game).Type("bottom/name", "先来客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        game.RiseTo(5);
+        LogOut(game).Tap("account").See("ui_account");
+        game.Picture("finds his login filled in").Press(Key.Enter).Gone("ui_account");
+
+        ToRoles(game).Tap("ui_role_list/btnCreate").Type("bottom/name", "后到客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        ToRoles(LogOut(game)).See("ui_role_list");
+        game.Press(Key.Escape).Tap("btn_cancel").Picture("finds the role of last time chosen");
+        game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "后到客");
+    }
+
+    [Chapter]
+    static void ReturningAfterALostConnection(Playing game)
+    {
+        game.Enter(new(Level: 10, Map: PreparedRole.Meadow));
+        Global.AutoFight = true;
+        game.OnRealm.Session!.Close();
+        game.Read("连接已断开").Press(Key.Escape).Check(!Global.AutoFight).Picture("has lost the connection");
+        game.Press(Key.Enter).Read("无法回到刚才的游戏").Picture("reads why he is at the title");
+        game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost")).Press(Key.Enter).Gone("ui_dialog");
+    }
+
+    [Chapter]
+    static void ReturningAfterALoginElsewhere(Playing game)
+    {
+        game.Enter(new()).OnRealm.Session!.Kick();
+        game.Await(() => SelectServer.instance.Exists).Wait(5).Read("别处登录").Picture("reads that his account plays elsewhere");
+    }
+
+    static Playing LogOut(Playing game) =>
+        game.Tap("top_right/system").Tap("Button_ReLogin").Confirm().Await(() => SelectServer.instance.Exists).Wait(0.5f);
+
+    static Playing ToRoles(Playing game) =>
+        game.Await(() => SDKLoginManager.LoggedIn && !ServerManager.Instance.bBtnServerAskFirst).Tap("btnEnter");
+}
