@@ -37,11 +37,15 @@ partial class MainLogic
     public void BackToLogin(string? reason)
     {
         if (leaving is { Done: false }) return;
-        if (reason is not null) Loger.log($"Back to the login: {reason}");
+        if (reason is not null)
+        {
+            Loger.log($"Back to the login: {reason}");
+            LanguageManager.showFloatMessage(reason);
+        }
         leaving = Run(Leave(reason));
     }
 
-    /// <summary>The reason is told after the change of scenes, which would take it away unread.</summary>
+    /// <summary>The reason is told again after the change of scenes, which takes a notice away unread.</summary>
     static IEnumerator Leave(string? reason)
     {
         yield return SettingManager.Instance.ReLogin();

@@ -51,6 +51,7 @@ partial class CharacterPetNew : Companion
         if (Suspended) return;
         Live();
         PetBack();
+        if (IsInMastersPlace) StepAside();
     }
 
     public void PetFirstBack() => StepAside();

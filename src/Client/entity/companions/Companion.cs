@@ -83,7 +83,6 @@ abstract partial class Companion : Follower
     {
         if (!CanFollow || !m_kMaster.Exists) return;
         m_DisFromMaster = OnStage(mirroPos, m_kMaster.mirroPos);
-        if (IsInMastersPlace) StepAside();
         if (m_DisFromMaster <= distanceMax || Global.isChangeScence) return;
         if (vPursuePos == default || OnStage(vPursuePos, m_kMaster.mirroPos) > distanceMax) vPursuePos = BesidePlayer(0, -1);
         if (GetAI() is { } mind && vPursuePos != default && (mind.GetCharacterState() != CS_PURSUE || mind.m_kPursueState!.m_kPursurPoint != vPursuePos))
@@ -108,7 +107,7 @@ abstract partial class Companion : Follower
     }
 
     /// <summary>Both rest on one cell, although there is room beside it.</summary>
-    bool IsInMastersPlace => m_kMaster is CharacterPlayer && FightPropert?.m_kLockedEnemy is null
+    protected bool IsInMastersPlace => m_kMaster is CharacterPlayer && FightPropert?.m_kLockedEnemy is null
         && CharacterAI.IsInState(this, CS_IDLE) && CharacterAI.IsInState(m_kMaster, CS_IDLE)
         && AStarAlgorithm.GetInstance() is var grid && grid.vecDisGrid(mirroPos, m_kMaster.mirroPos) == 0
         && grid.vecDisGrid(mirroPos, BesidePlayer(Side, 0)) > 0;
