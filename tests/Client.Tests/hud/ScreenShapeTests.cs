@@ -98,7 +98,7 @@ public sealed class ScreenShapeTests : IDisposable
     {
         var (controls, state, messages, windows) = (Controls, State(), stage.World.Texts.Count, OpenWindows());
         var before = InRealm();
-        Assert.True(stage.World.Stage.Host.Tap(button), $"something covers {button.Name}");
+        Assert.True(stage.World.Stage.Host.Tap(button), $"{button.Name} cannot be tapped: {stage.World.Texts.LastOrDefault()}");
         Step(0.3f);
         string[] opened = [.. OpenWindows().Except(windows)];
         Assert.All(opened, name => Assert.True(UIManager.Instance.getUIFromMemory(name)!.GetOrNull<HelperView>() is not null
