@@ -58,8 +58,7 @@ sealed class Keyboard
 
     void ReadPresses(bool writes)
     {
-        bool letters = writes && typed.Length == 0 && !Holds(KeyboardKey.LeftControl, KeyboardKey.RightControl)
-            && !Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt);
+        bool letters = writes && typed.Length == 0;
         int writing = pressed.Count(Writes), taken = 0;
         if (writing == 0) Commit(typed.Length, ref taken);
         foreach (var key in pressed)
@@ -73,7 +72,8 @@ sealed class Keyboard
             Push(InputKind.Down, key);
             // One character for each key; what an input method commits comes with the last one.
             if (Writes(key)) Commit(--writing > 0 ? 1 : typed.Length, ref taken);
-            if (letters) FollowComposition(key);
+            if (letters && !Holds(KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt))
+                FollowComposition(key);
         }
     }
 
