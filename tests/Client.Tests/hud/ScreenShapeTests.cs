@@ -112,6 +112,9 @@ public sealed class ScreenShapeTests : IDisposable
         // What folds or turns goes back with a second tap.
         if (button.Name is "showFunc" or "btnShowFunc" or "Skill_turnSkill" or "show") stage.Tap(button);
         stage.Wait(3);
+        // Some windows open only when the realm has answered.
+        answers |= OpenWindows().Except(windows).Any();
+        UIManager.Instance.closeAllUI(false, false);
         stage.Fight.Me.LeaveMap();
         return answers || InRealm() != before;
     }
