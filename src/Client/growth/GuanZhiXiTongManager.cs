@@ -12,4 +12,8 @@ sealed class GuanZhiXiTongManager
     [Unbuilt] public void openGuanZhiWindow() => FastOpenManager.Open("ui_guanzhi");
 
     [Unbuilt] public void openHuangBangTaskWindow() => FastOpenManager.Open("ui_guanzhihuangbangtask");
+
+    /// <summary>The task on the board, and how often it was drawn anew.</summary>
+    public IdStruct currentHuangBangRenWu = new();
+    [Unbuilt] public void RefreshHuangBanTaskInfo(IdStruct board) { }
 }

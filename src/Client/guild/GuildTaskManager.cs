@@ -12,4 +12,7 @@ sealed class GuildTaskManager
 
     // Called at the logout.
     [Unbuilt] public void ClearData() { }
+
+    public int RemainNum;
+    public bool IsRefresh;
 }

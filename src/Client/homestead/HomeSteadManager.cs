@@ -24,4 +24,6 @@ sealed class HomeSteadManager
 
     // Called at the logout.
     [Unbuilt] public void ClearList() { }
+
+    [Unbuilt] public bool isMyHome => false;
 }

@@ -21,7 +21,9 @@ sealed class NetLoginItems : ServerMessage
         Gate.Send(MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
         Gate.Send(MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST, true);
         if (UIManager.Instance.isWindowOpen("ui_pet")) Gate.Send(MSG_PET_REFRESH_ITEM_NUMBER);
+        if (bag.IsFristGetBagItems) TaskFollowListView.Instance?.updateGetItemTask();
         bag.IsFristGetBagItems = true;
+        TaskManager.Instance.GoOnTheTask();
         if (!UIManager.Instance.isWindowOpen("ui_petEquip")) return;
         Gate.Send(MSG_PET_EQUIP_PET_EXP_REFRESH);
         Gate.Send(MSG_PET_EQUIP_REFRESH_PANEL);

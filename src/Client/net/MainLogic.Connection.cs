@@ -27,6 +27,7 @@ partial class MainLogic
         bLSLoginned = true;
         bGSLoginned = false;
         CancelPing();
+        TaskManager.Instance.FirstRecv = true;
         NetBase.GetInstance().Connect(gameIP, gamePort, false, false);
     }
 

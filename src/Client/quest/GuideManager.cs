@@ -20,4 +20,6 @@ sealed class GuideManager
 
     // Called at the logout.
     [Unbuilt] public void ReLogin() { }
+
+    [Unbuilt] public void RefrashPoint(Trigger trigger) { }
 }

@@ -9,9 +9,6 @@ sealed partial class TreasureMapManager
     /// <param name="param">The map among the player's items.</param>
     [Unbuilt] public void moveTo(int mapid, Vector3 des, int param) { }
 
-    /// <summary>The player sets out for a point: if it does not lie on the way to the treasure, the hunt ends.</summary>
-    [Unbuilt] public void InGetTreasure(Vector3 point) { }
-
     /// <summary>The player has finished something that takes its time.</summary>
     /// <param name="param">The map to which he goes, or the action that brings his catch.</param>
     public void OnPlayerIdle(Appear.BATTLE_STATE bs, int param)
@@ -20,12 +17,6 @@ sealed partial class TreasureMapManager
         else if (bs == Appear.BATTLE_STATE.BS_FISHING) LuaAction.sendAction((uint)param, 0, 0);
         else if (bs == Appear.BATTLE_STATE.BS_XIULIAN) BagManager.Instance.AskLuaId();
     }
-
-    /// <summary>The hunt goes on in the new map.</summary>
-    [Unbuilt] public void GoOnTreasureChangeScene() { }
-
-    public int pathFindType;
-    public bool AIPathFind;
 
     [Unbuilt] public bool CheckTreasureMapRMTime() => false;
 }

@@ -23,4 +23,7 @@ sealed partial class TalkManager
     [Unbuilt] public void GetURLLink(string link) => FastOpenManager.TellNotOpen();
 
     [Unbuilt] public void SetWhisperName(string name) { }
+    [Unbuilt] public bool CheckTime(int seconds) => true;
+    [Unbuilt] public void SelectChannel(EChatChanel channel) => SendType = channel;
+    [Unbuilt] public void SendMsg(string text) { }
 }

@@ -15,4 +15,6 @@ sealed class TeamPlatformManager
 
     // Called at the logout.
     [Unbuilt] public void clearAllPlatformMatch() { }
+    [Unbuilt] public int GetMatchStatue() => 0;
+    [Unbuilt] public void autoSearchGo(bool cancel) { }
 }

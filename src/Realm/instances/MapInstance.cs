@@ -157,6 +157,7 @@ class MapInstance(Server server, Map map)
     protected virtual void Start()
     {
         Spots.Fill(server, this);
+        Gathering.Plant(this);
         foreach (var resident in server.Residents.WaitingFor(map.Id, Line)) resident.SettleIn(this);
     }
 

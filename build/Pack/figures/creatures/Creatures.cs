@@ -22,6 +22,7 @@ static class Creatures
             ("bird", () => body = Bird.Hatch(source)),
             ("flyer", () => body = (Flyer.Grow(source), Flyer.Rig)),
             ("wings", () => body = (Wings.Spread(source), WingRig.Alone)),
+            ("collectable", () => body = Collectable.Grow(source)),
             ("cart", () => body = Woodwork.Build(source)),
             ("chest", () => body = Woodwork.Build(source)));
         var (form, rig) = body ?? throw source.Fault("body= is missing");

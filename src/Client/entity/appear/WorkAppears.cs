@@ -123,9 +123,17 @@ class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
 
     public override void active()
     {
-        Begin(m_type == EMotion.eCollect ? "action_caiji" : "action_wakuang", m_fCollectTime, Shortest);
+        var thing = m_type == EMotion.eCollect && owner is CharacterPlayer ? CollectionManager.Instance.Chosen : null;
+        if (thing is { tools.Length: 0 }) owner.character_avatar?.ShowOrHideWeapon(false);
+        Begin(m_type == EMotion.eCollect ? thing?.dongzuo ?? "action_caiji" : "action_wakuang", m_fCollectTime, Shortest);
         if (owner is CharacterPlayer && m_type == EMotion.eDig) Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_DIG_EFFECT);
         Tell(m_type, m_taskID);
+    }
+
+    public override void on_deActive()
+    {
+        if (owner.Exists && !owner.HasBuff(BUFF_TYPE.BT_DISTORTION)) owner.character_avatar?.ShowOrHideWeapon(true);
+        base.on_deActive();
     }
 
     /// <summary>A number that is no task's is that of a treasure.</summary>
@@ -133,6 +141,7 @@ class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
     {
         if (m_taskID != 0 && !TaskManager.Instance.TaskHash.ContainsKey((uint)m_taskID))
             TreasureMapManager.Instance.OnPlayerIdle(battle_state, m_taskID);
+        else if (CollectionManager.Instance.CollectionID is not 0 and var chosen) CollectionManager.Instance.SendMapDynNpcCollect(chosen);
     }
 }
 

@@ -94,7 +94,7 @@ partial class Character
         string? tool = motion switch
         {
             EMotion.eDig => "wakuang_chutou",
-            EMotion.eCollect => CollectionManager.Instance.Chosen?.tools,
+            EMotion.eCollect when this is CharacterPlayer => CollectionManager.Instance.Chosen?.tools,
             _ => null,
         };
         if (!string.IsNullOrEmpty(tool)) Wear(BodyPart.BP_WEAPON, Global.weaponPath + tool);

@@ -43,7 +43,7 @@ sealed partial class NPCManager
         foreach (var npc in _instanceNPCs) npc.RemoveFigure();
         _instanceNPCs.Clear();
         DynamicNPCList.Clear();
-        (openNPC, pathFollowNPC, IsNpcFollow) = (null, null, false);
+        (openNPC, IsNpcFollow) = (null, false);
     }
 
     /// <summary>Whoever waits to be shown is not.</summary>

@@ -144,5 +144,6 @@ partial class CharacterPlayer
     }
 
     static bool AnswersItself(Node touched) => touched.GetOrNull<NPCAction>() is not null
+        || touched.GetOrNull<CollectionAction>() is not null
         || touched.GetOrNull<Character>() is CharacterMonster or CharacterPlayerOther or CharacterPetNew or CharacterFenShen;
 }

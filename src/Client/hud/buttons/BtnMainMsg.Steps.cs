@@ -6,7 +6,6 @@ namespace Qinglan;
 // The buttons that do more than one thing, or may refuse.
 partial class BtnMainMsg
 {
-    const int WarFlagWay = 5;
 
     // ---- the player and his companions
 
@@ -110,7 +109,7 @@ partial class BtnMainMsg
         mind.m_kPursueState?.ResetData();
         (war._lastFindPathPosX, war._lastFindPathPosY) = (war.x, war.y);
         mind.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
-        (TreasureMapManager.Instance.pathFindType, TreasureMapManager.Instance.AIPathFind) = (WarFlagWay, true);
+        (TreasureMapManager.Instance.pathFindType, TreasureMapManager.Instance.AIPathFind) = (PathFindType.PathFindType_GuildWar, true);
     }
 
     // ---- activities

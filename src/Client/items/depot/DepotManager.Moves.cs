@@ -79,5 +79,6 @@ partial class DepotManager
         EDispatcher.GetInstance().OnBagItemChange();
         Gate.Send(MSG_UPDATE_BLOOD_NUM);
         Gate.Send(MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
+        TaskFollowListView.Instance?.updateTask(false);
     }
 }

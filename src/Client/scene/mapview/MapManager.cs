@@ -51,8 +51,7 @@ sealed class MapManager
         ClearMapList();
         _npcs.AddRange(NPCManager.Instance.NpcHash.Values.Where(npc => npc.mapID == _selectMapID));
         _monsters.AddRange(ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID));
-        _collections.AddRange(CollectionManager.Instance.XmlCollectionList.Values
-            .Where(thing => thing.mapID == _selectMapID && CollectionManager.Instance.Stands(thing)));
+        _collections.AddRange(CollectionManager.Instance.getCollections(_selectMapID));
     }
 
     public void ClearMapList()

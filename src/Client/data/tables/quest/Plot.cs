@@ -60,6 +60,11 @@ sealed class Scenario
             ScenarioManager.Instance.addTaskIndex(value, this);
         }
     }
+
+    /// <summary>True once all steps were shown, from when on it counts as played.</summary>
+    public bool playScenarioOver() => CurrentStep >= subScenarios.Count && (hadPlay = true);
+
+    public SubScenario? getSubScenario() => CurrentStep < subScenarios.Count ? subScenarios[CurrentStep++] : null;
 }
 
 sealed class SubScenario

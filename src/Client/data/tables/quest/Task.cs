@@ -107,7 +107,7 @@ sealed class DataReadTask() : TableReader<Task>(columns)
         if (!text.Contains(',')) row.finish_value3 = UInt(text);
     }
 
-    /// <summary>"currency,amount,bound" and so on.</summary>
+    /// <summary>"currency,amount,amount for each level" and so on.</summary>
     static void AddResources(Task row, string text)
     {
         int[] numbers = Ints(text);
@@ -153,7 +153,7 @@ sealed partial class Task
     public List<string> finishParams = [];
     /// <summary>The row of CutScene.xml.</summary>
     public int cutSceneId;
-    /// <summary>Currency and amount.</summary>
+    /// <summary>Currency, amount, and what each level of the player adds.</summary>
     public List<IdStruct> rewardRes = [];
     /// <summary>Item, count and the career that gets it.</summary>
     public List<IdStruct> rewardItems = [];
@@ -162,83 +162,6 @@ sealed partial class Task
 
     /// <summary>Its place in its line, from 0.</summary>
     public int taskIndex;
-}
-
-/// <summary>The lines of tasks.</summary>
-enum TaskType
-{
-    TaskType_None,
-    TaskType_Main,
-    TaskType_Other,
-    TaskType_Daily,
-    TaskType_Remain,
-    TaskType_TaoBao,
-    TaskType_Guild,
-    TaskType_Merry,
-    TaskType_QuMo,
-    taskType_beeline_1,
-    taskType_beeline_2,
-    taskType_beeline_3,
-    taskType_beeline_4,
-    taskType_beeline_5,
-    taskType_beeline_6,
-    taskType_beeline_7,
-    taskType_RoleLevelup,
-    taskType_GuildConvoy,
-    taskType_masterTask,
-    TaskType_GuildSpring,
-    TaskType_GuildClifford,
-    TaskType_GuildBonfire,
-    TaskType_SelkaBonfire,
-    TaskType_Kill,
-    TaskType_Epic,
-    TaskType25_ZhiYe,
-    TaskType26_XingYao,
-    TaskType27_HuangBang,
-    TaskType_MAX,
-}
-
-/// <summary>What completes a task.</summary>
-enum eTaskFinish
-{
-    finishGate = 1,
-    npcDialog,
-    killEnemy,
-    getBindItem,
-    getItem,
-    levelUp,
-    vipUp,
-    equipPlus,
-    equipAdvance,
-    equipXiLian,
-    wingUp,
-    petUp,
-    medalUp,
-    addFriend,
-    joinArena,
-    eMoDongKu,
-    goblin,
-    rongLu,
-    chongZhiNum,
-    joinGuild,
-    jiNengLevel,
-    tianFuLevel,
-    worldBoss,
-    shop,
-    guaji = 43,
-    epic,
-    finish_type_45,
-    finish_type_46,
-    finish_type_47,
-    finish_type_48,
-    finish_type_49,
-    finish_type_50,
-    finish_type_51,
-    finish_type_52,
-    finish_type_53,
-    finish_type_54,
-    finish_type_55,
-    xingyao = 57,
 }
 
 enum eTaskJudgeType { eClient = 1, eServer }

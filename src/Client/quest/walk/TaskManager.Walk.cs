@@ -24,42 +24,50 @@ partial class TaskManager
     public Task? followTask;
     /// <summary>Where he walks there are monsters to be killed.</summary>
     public bool isKillEnimyTask;
+    /// <summary>He walks to something that is to be gathered for the task <see cref="collectTaskId"/>.</summary>
+    public bool isCollectionTask;
+    public int collectTaskId;
+    /// <summary>It stands in the map that is being loaded.</summary>
+    public bool isFollowCollect;
     /// <summary>The leader of the team fights by himself against the demons.</summary>
     public bool isQuMoFightAuto;
     /// <summary>A cell of the next map to which the player shall walk. Only scripts set it.</summary>
     public Vector3 curTargetPos;
 
-    /// <summary>Walks where a task wants it; to be written with the tasks: only back to whoever takes it.</summary>
-    [Unbuilt]
-    public void TaskFollowPathFinding(Task task) => FindPathByNPC(NPCManager.Instance.getNPCByID(task.submitNPCID));
-
     /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>
     public void FindPathByNPC(NPC? npc)
     {
         if (npc is null) return;
-        bool here = npc.mapID == CharacterPlayer.character_property.getServerMapID();
+        bool here = npc.mapID == CurrentMap;
         if (!here && ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).followDisable != 0)
         {
             ViewHelper.DisplayMessageLanguage("this_map_is_not_fly");
             return;
         }
-        IsTaskFollow = true;
-        if (Pursuit is { } pursuit)
-        {
-            pursuit.ResetData();
-            (pursuit.PursurNPC, pursuit.m_bGotoGate) = (npc, false);
-        }
-        NPCManager.Instance.pathFollowNPC = npc;
+        if (TalkIfNear(npc)) return;
+        Approach(npc);
         findNPCPos(npc, true);
-        isKillEnimyTask = false;
-        if (here) WalkOn();
+        if (here) WalkOn(FolllowPath);
+    }
+
+    /// <summary>Walks to the first thing that is to be gathered for a task.</summary>
+    public void PursueCollectInOtherMap(int map, int task)
+    {
+        IsTaskFollow = true;
+        Pursuit?.ResetData();
+        if (map == CurrentMap) CollectionManager.Instance.TaskFollowCollection(task);
+        else
+        {
+            _isFieldTask = isFollowCollect = true;
+            MessageManager.Instance.StartTransferMap(map);
+        }
     }
 
     /// <summary>Finds the points on the way to somebody. Another map is entered at once, or reached through its doors.</summary>
     public void findNPCPos(NPC npc, bool ChangeScene)
     {
         int map = (int)npc.mapID;
-        if (!ChangeScene || map == CharacterPlayer.character_property.getServerMapID()) FindDoors(map, npc.pathLocatePos);
+        if (!ChangeScene || map == CurrentMap) FindDoors(map, npc.pathLocatePos);
         else if (ChargeDartManager.Instance.IsInChargeDart(false)) ViewHelper.DisplayMessage("押镖中不能跨地图");
         else
         {
@@ -78,21 +86,29 @@ partial class TaskManager
         }
         IsTaskFollow = true;
         Pursuit?.ResetData();
-        if (map != CharacterPlayer.character_property.getServerMapID())
+        if (map != CurrentMap)
         {
             FolllowPath.Add(point);
             _isFieldTask = true;
             MessageManager.Instance.StartTransferMap(map);
         }
         else if (!TeamManager.Instance.BFollowState(true) && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DIZZY) == false)
-            CharacterPlayer.sPlayerMe.Run(WalkAfterSkill(CharacterPlayer.sPlayerMe, point));
+            AfterSkill(CharacterPlayer.sPlayerMe, () => WalkTo(point));
     }
 
     /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time.</summary>
-    static IEnumerator WalkAfterSkill(CharacterPlayer me, Vector3 point)
+    static void AfterSkill(CharacterPlayer me, Action walk)
     {
-        while (me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL) yield return null;
-        WalkTo(point);
+        if (Casts()) me.Run(Later());
+        else walk();
+
+        bool Casts() => me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL;
+
+        IEnumerator Later()
+        {
+            while (Casts()) yield return null;
+            walk();
+        }
     }
 
     /// <summary>Finds the points on the way to a place without setting out.</summary>
@@ -114,9 +130,13 @@ partial class TaskManager
     {
         if (IsTaskFollow)
         {
-            if (!_isFieldTask && Pursuit is { } pursuit) (pursuit.PursurNPC, pursuit.m_bGotoGate) = (NPCManager.Instance.pathFollowNPC, false);
-            _isFieldTask = false;
-            WalkOn();
+            if (!_isFieldTask && Pursuit is { } pursuit)
+            {
+                (pursuit.PursurNPC, pursuit.m_bGotoGate) = (NPCManager.Instance.pathFollowNPC, false);
+                NPCManager.Instance.markNPCTag(pursuit.PursurNPC);
+            }
+            if (isFollowCollect) CollectionManager.Instance.TaskFollowCollection(collectTaskId);
+            else WalkOn(FolllowPath);
         }
         else if (curTargetPos != default)
         {
@@ -124,6 +144,10 @@ partial class TaskManager
             WalkTo(PathGrid.Center((int)curTargetPos.X, (int)curTargetPos.Z));
             curTargetPos = default;
         }
+        _isFieldTask = isFollowCollect = false;
+        if (followTask is { finishType: eTaskFinish.finishGate, taskState: eTaskState.eFinish }
+            && ConfigDataManager.GetInstance().getMapConfig().getMapData(SceneManager.Instance.lastMapID).mapCate == MapCate.Single)
+            TaskFollowListView.Instance?.OnSelectTaskClick(followTask.taskID);
     }
 
     static PursueState? Pursuit => CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState;
@@ -131,17 +155,38 @@ partial class TaskManager
     static void WalkTo(Vector3 point) => CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, point);
 
     /// <summary>The point leaves the list only when the player is on his way: he may not go where no list names him.</summary>
-    void WalkOn()
+    public static void WalkOn(List<Vector3> points)
     {
-        if (FolllowPath.Count == 0) return;
-        WalkTo(FolllowPath[^1]);
-        if (FolllowPath.Count > 0) FolllowPath.RemoveAt(FolllowPath.Count - 1);
+        if (points.Count == 0 || CharacterPlayer.sPlayerMe is not { } me) return;
+        AfterSkill(me, () =>
+        {
+            if (points.Count > 0) WalkTo(points[^1]);
+            if (points.Count > 0) points.RemoveAt(points.Count - 1);
+        });
+    }
+
+    static bool TalkIfNear(NPC npc)
+    {
+        if (npc.mapID != CurrentMap || !npc.checkDistanceTrigger) return false;
+        CharacterPlayer.sPlayerMe!.FaceAlong(npc.npcPos - CharacterPlayer.sPlayerMe.mirroPos);
+        npc.showTaskDialog(false);
+        return true;
+    }
+
+    /// <summary>The walk that begins now ends in a talk with him.</summary>
+    void Approach(NPC npc)
+    {
+        IsTaskFollow = true;
+        Pursuit?.ResetData();
+        Pursuit?.PursurNPC = npc;
+        NPCManager.Instance.pathFollowNPC = npc;
+        isKillEnimyTask = isCollectionTask = false;
     }
 
     /// <summary>Without a way the list stays as it is.</summary>
     void FindDoors(int map, Vector3 point)
     {
-        if (MapToMapFindPath.FindPath(CharacterPlayer.character_property.getServerMapID(), map) is not { } way) return;
+        if (MapToMapFindPath.FindPath(CurrentMap, map) is not { } way) return;
         MapToMapFindPath.GetWay(FolllowPath, way);
         FolllowPath.Insert(0, point);
     }

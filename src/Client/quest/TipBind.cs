@@ -1,0 +1,8 @@
+namespace Qinglan;
+
+/// <summary>The number by which the guide finds a widget.</summary>
+[Unbuilt]
+sealed class TipBind : Component
+{
+    public new int Id;
+}

@@ -1,0 +1,56 @@
+namespace Qinglan;
+
+// The words that leap up when a task is taken or handed in.
+partial class TaskManager
+{
+    public const string ACCEPT_EFFECT = "Effect/Prefab/UI/UI_jieshourenwu", FINISH_EFFECT = "Effect/Prefab/UI/wanchengrenwu/UI_wanchengrenwu",
+        PLAY_EFFECT_NAME = "jsrw_ui", FINISH_EFFECT_NAME = "wcrw_ui";
+    const float FinishSeconds = 2;
+
+    Node? _acceptEffect, _finishEffect;
+
+    public Node? EffectMask
+    {
+        get;
+        set
+        {
+            field = value;
+            HideMask();
+        }
+    }
+
+    public void playEffect(bool isFinish)
+    {
+        if (isFinish && _finishEffect.Exists) setEffect(_finishEffect, FINISH_EFFECT_NAME);
+        else if (isFinish) LoadEffect(FINISH_EFFECT, effect => setEffect(_finishEffect = effect, FINISH_EFFECT_NAME));
+        else if (!_acceptEffect.Exists) LoadEffect(ACCEPT_EFFECT, effect => setEffect(_acceptEffect = effect, PLAY_EFFECT_NAME));
+    }
+
+    public void setEffect(Node effect, string effectName)
+    {
+        effect.Name = effectName;
+        if (UIManager.Instance.getUIFromMemory("ui_main_new")?.Parent is { } root) effect.Attach(root, new(0, 200, 0));
+        (effect.LocalAngles, effect.LocalScale) = (Vector3.One, Vector3.One);
+        effect.SetLayer(Layers.Of("UI"));
+        if (_finishEffect.Exists) _finishEffect.Destroy(FinishSeconds);
+    }
+
+    /// <summary>For scripts.</summary>
+    public void desTroyEffect()
+    {
+        (_acceptEffect.Exists ? _acceptEffect : _finishEffect)?.Destroy();
+        HideMask();
+    }
+
+    static void LoadEffect(string path, Action<Node> place) => BundleMemManager.Instance.loadTemplate(path, template =>
+    {
+        if (template is not null) place(BundleMemManager.Instance.instantiateObj(template, bDestroy: true));
+    });
+
+    void HideMask()
+    {
+        if (!EffectMask.Exists) return;
+        EffectMask.Active = false;
+        EffectMask.GetOrNull<HitBox>()?.Enabled = false;
+    }
+}

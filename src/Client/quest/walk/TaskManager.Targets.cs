@@ -1,0 +1,232 @@
+using static Qinglan.eTaskState;
+using static Rules.eTaskFinish;
+using static Rules.TaskType;
+
+namespace Qinglan;
+
+// Where a task leads the player next.
+partial class TaskManager
+{
+    const int ExorcismActivity = 21, FewestExorcists = 3;
+    const string Door = "Trigger1";
+
+    /// <summary>The daily or treasure task that was handed in last: the next of its line is set out for at once.</summary>
+    public Task? AutoTask_Last;
+
+    /// <summary>What a tap on the tracker does.</summary>
+    public void DoTask(uint taskId)
+    {
+        AutoTask_Last = null;
+        if (getTask(taskId) is not { } task || !LuaHelper.Instance.DoTaskJumpWordPrompt(taskId, task)) return;
+        if (task.taskLine == taskType_beeline_3)
+        {
+            var trigger = new Trigger(TriggerType.TriggerType9_ShowGuide, $"{taskId}");
+            GuideManager.Instance.RefrashPoint(trigger);
+            Gate.Send(MsgConstant.MSG_GUIDE_SEND_TRIGGER, trigger);
+            return;
+        }
+        AStarAlgorithm.GetInstance().readPathEnd = false;
+        Global.isDoTask = true;
+        TaskFollowPathFinding(task);
+    }
+
+    /// <param name="listed">The task has got a row in the tracker; else its talk has gone on.</param>
+    public void AutoTheTypeTask(Task task, bool listed)
+    {
+        if (!listed && task.taskLine is TaskType_Daily or TaskType_TaoBao) AutoTask_Last = task;
+        if (listed && AutoTask_Last is { } last && last != task && last.taskLine == task.taskLine) DoTask(task.taskID);
+    }
+
+    /// <summary>The bag has changed: whoever now has what his task wants goes to hand it over.</summary>
+    public void GoOnTheTask()
+    {
+        if (followTask is not { finishType: getItem, taskState: not eFinish } task || !TaskNeedItemIsEnough(task)) return;
+        UIManager.Instance.closeWindow("ui_quick_buy");
+        DoTask(task.taskID);
+    }
+
+    public void StopCurrentTask()
+    {
+        AutoTask_Last = followTask = null;
+        isKillEnimyTask = isCollectionTask = false;
+        collectTaskId = CollectionManager.Instance.CollectionID = 0;
+    }
+
+    public void TaskFollowPathFinding(Task? task)
+    {
+        if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal)
+        {
+            Refuse(refusal);
+            return;
+        }
+        _isFieldTask = false;
+        CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
+        Global.AutoFight = false;
+        followTask = task;
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        if (task is null) return;
+        Pursuit?.ResetData();
+        if (task.taskLine != TaskType_QuMo || TeamMayExorcise()) SetOutFor(task);
+    }
+
+    /// <summary>A task with a time limit, which belongs to an activity. Into another map it is the activity that leads.</summary>
+    public void OnClickActiveTask(Task task)
+    {
+        if (task.getRelateNPC() is not { } npc) return;
+        if (npc.mapID == CurrentMap) WalkTo(npc.pathLocatePos);
+        else if (Activity(task.relateActiveId) is { id: not 0 } activity)
+        {
+            LuaAction.sendAction(activity.actionId, 0, 0);
+            Approach(npc);
+            FolllowPath.Clear();
+            FolllowPath.Add(npc.pathLocatePos);
+        }
+    }
+
+    /// <summary>Walks to the entrance of a story instance, and enters it.</summary>
+    public void openRaid(Task task)
+    {
+        if (task.taskState == eInProgress && (task.taskLine != TaskType_QuMo || TeamManager.Instance.IsLeader))
+            WalkToEntrance(task, PathFindType.PathFindType_JuQing, task.mapPos != default);
+    }
+
+    /// <summary>For scripts.</summary>
+    public void StartQuMoByGetTask(Task task)
+    {
+        if (task.taskLine == TaskType_QuMo && TeamManager.Instance.IsLeader && Global.InCurrencyMap()
+            && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) == false)
+            WalkToEntrance(task, PathFindType.PathFindType_None, getTaskTimes(TaskType_QuMo) == 0);
+    }
+
+    public void OpenWindowByByFunId(uint functionId) => FastOpenManager.Instance.OpenWindow((int)functionId, true);
+
+    public void OpenWindowByFollowTaskFunId()
+    {
+        if (followTask is not null) OpenWindowByByFunId(followTask.functionId);
+    }
+
+    static string? RefusalOf(MapDataItem? map) => map switch
+    {
+        {
+            mapCate: MapCate.Dungeon or MapCate.Prison or MapCate.GuildWar or MapCate.Exorcism or MapCate.Glory_Field
+                or MapCate.WudaohuiLounge or MapCate.WudaohuiFight
+        } => "_MapCanNotFindWayToTrans",
+        { mapCate: MapCate.Single } => "eEC_StroyGateStatusNotAIPath",
+        { worldTransLimit: 1 } => "_MapCanNotFindWay",
+        _ => null,
+    };
+
+    static bool TeamMayExorcise()
+    {
+        var team = TeamManager.Instance.TeamMemList;
+        if (team.Count < FewestExorcists) return Refuse("队内人员不足三人，无法驱魔！");
+        int level = Activity(ExorcismActivity).level;
+        if (team.TrueForAll(member => member.lev >= level)) return true;
+        ViewHelper.DisplayMessageLanguage("队内有成员未满{0}级，无法驱魔", level);
+        return false;
+    }
+
+    void SetOutFor(Task task)
+    {
+        switch (task)
+        {
+            case { taskLine: TaskType_Epic, finishType: epic }:
+                FindPathByNPC(task.getRelateNPC());
+                break;
+            case { taskState: eFinish, submitNPCID: 0 }:
+                TaskDialogView.OpenTaskDialog(task);
+                break;
+            case { WantsItems: true } when !TaskNeedItemIsEnough(task):
+                if (task is { finishType: xingyao, finish_value4: 0 }) Refuse("lianrenwu_item_is_not_enough");
+                else FindPathByNPC(NPCManager.Instance.getNPCByID(task.finish_value4));
+                break;
+            case { taskLine: TaskType_Guild or TaskType_Daily, finishType: finishGate, taskState: eInProgress }
+                when Global.isInFiledOrCityMap(task.relateMap):
+                PursueAIPathFinding(task.relateMap, task.mapPos);
+                break;
+            case { finishType: guaji }:
+                OnClickActiveTask(task);
+                break;
+            case { taskState: eInProgress, finishType: not npcDialog, WantsItems: false }:
+                if (!(task.finishType == killEnemy ? GoHunting(task) : GoGathering(task))) GoToMapTarget(task);
+                break;
+            default:
+                FindPathByNPC(task.getRelateNPC());
+                break;
+        }
+    }
+
+    /// <returns>False if the monster lives nowhere on the task's map.</returns>
+    bool GoHunting(Task task)
+    {
+        if (task.acceptNPCID != 0)
+        {
+            if (NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc) VisitGiver(npc);
+            return true;
+        }
+        var spawn = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getFirstMonsterSpawnData(task.FirstOfParam(0), (int)task.mapId);
+        if (spawn is null) return false;
+        (isKillEnimyTask, isCollectionTask) = (true, false);
+        PursueAIPathFinding((int)task.mapId, PathGrid.Center((int)spawn.MonsterSpawnPos.X, (int)spawn.MonsterSpawnPos.Z));
+        return true;
+    }
+
+    /// <summary>Whoever has given a kill task leads to its monsters by one of his functions.</summary>
+    void VisitGiver(NPC npc)
+    {
+        if (TalkIfNear(npc)) return;
+        IsTaskFollow = isKillEnimyTask = isCollectionTask = false;
+        followTask = null;
+        PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
+        Pursuit?.PursurNPC = npc;
+        NPCManager.Instance.IsNpcFollow = true;
+    }
+
+    bool GoGathering(Task task)
+    {
+        if (CollectionManager.Instance.FindCollectionVoById(task.FirstOfParam(1)) is not { } thing) return false;
+        (isKillEnimyTask, isCollectionTask, collectTaskId) = (false, true, thing.taskID);
+        PursueCollectInOtherMap(thing.mapID, thing.taskID);
+        return true;
+    }
+
+    void GoToMapTarget(Task task)
+    {
+        if (!Global.InMapType(MapCate.Field, MapCate.Guild, MapCate.City))
+        {
+            Refuse("当前地图无法开始剧情副本");
+            return;
+        }
+        isKillEnimyTask = isCollectionTask = false;
+        if (task.functionId != 0) OpenWindowByByFunId(task.functionId);
+        else if (task.mapId == 0) return;
+        else if (task.finishType == levelUp) ViewHelper.DisplayMessageLanguage("task_show_level", task.finish_value1);
+        else if (task.finishType == finishGate) openRaid(task);
+        else if (World.Roots.Select(root => root.Name == Door ? root : root.Search(Door)).OfType<Node>().FirstOrDefault() is { } door)
+        {
+            IsTaskFollow = true;
+            FolllowPath.Clear();
+            FolllowPath.Add(door.WorldPosition);
+            Pursuit?.m_bGotoGate = true;
+            WalkTo(door.WorldPosition);
+        }
+    }
+
+    /// <param name="walksOn">In another map he goes on to the task's place.</param>
+    void WalkToEntrance(Task task, PathFindType kind, bool walksOn)
+    {
+        var walk = TreasureMapManager.Instance;
+        followTask = task;
+        (walk.AIPathFind, walk.pathFindType, walk.pathFindParam) = (true, kind, (int)task.mapId);
+        if (task.mapId == 0) return;
+        if (CurrentMap == task.relateMap)
+        {
+            walk.FolllowPath.Add(task.mapPos);
+            WalkTo(task.mapPos);
+            walk.FolllowPath.Clear();
+            return;
+        }
+        MessageManager.Instance.sendMessageChangeScene(task.relateMap, true, true);
+        if (walksOn) walk.FolllowPath.Add(task.mapPos);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Qinglan;
+
+/// <summary>The player chooses which of his items he hands over for the task that he follows.</summary>
+sealed class CommitTask : Component
+{
+    public const string Window = "ui_CommitTask";
+
+    [Child("close")] Node m_CloseBtn = null!;
+    [Child("commit")] Node m_CommitBtn = null!;
+    [Child("list/grid")] Node m_itemPar = null!;
+    [Child("list/item")] Node m_itemPre = null!;
+    [Child("chosen")] Label chosen = null!;
+
+    Task? task;
+    List<ItemStruct> m_itemList = [];
+    ItemStruct? m_seleceItem;
+
+    public override void Start()
+    {
+        m_CloseBtn.Events.Click = _ => ClickBtn_Close();
+        m_CommitBtn.Events.Click = _ => ClickBtn_Commit();
+        ShowCommitItem();
+    }
+
+    public void ShowCommitItem()
+    {
+        task = TaskManager.Instance.followTask;
+        m_itemList = task is null ? [] : [.. TaskManager.Instance.Candidates(task).OrderByDescending(stack => stack.instanceId)];
+        ViewHelper.FormatTemplate(m_itemPre, m_itemPar, m_itemList, (ItemStruct stack, Node row) =>
+        {
+            row.Get<item>("cell").SetInfo(stack);
+            row.Get<item>("cell").SetItemNum();
+            row.Events.Click = ClickItem;
+        });
+        if (m_itemList.Count > 0) ClickItem(m_itemPar.Children[0]);
+    }
+
+    public void ClickItem(Node row)
+    {
+        if (m_itemList.ElementAtOrDefault(row.Number()) is not { } stack) return;
+        (m_seleceItem, chosen.Text) = (stack, stack.Template.name);
+        foreach (var other in m_itemPar.Children) other.Find("select").Active = other == row;
+    }
+
+    public void ClickBtn_Commit()
+    {
+        if (m_seleceItem is null || task is null) Log.Warn("m_seleceItem为空");
+        else
+        {
+            // A step by the keys meanwhile has ended the following.
+            TaskManager.Instance.followTask = task;
+            TaskManager.Instance.CommitItemToServer(task.taskID, m_seleceItem.instanceId);
+        }
+    }
+
+    public void ClickBtn_Close() => UIManager.Instance.closeWindow(Window);
+}

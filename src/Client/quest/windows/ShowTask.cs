@@ -1,0 +1,46 @@
+namespace Qinglan;
+
+/// <summary>All tasks in one list, also those that wait to be taken.</summary>
+sealed class ShowTask : Component
+{
+    [Child("Panel/task_list/list/template")] Node _taskTemplate = null!;
+    [Child("Panel/task_list/list/grid")] Node grid = null!;
+    [Child("Panel/task_detail")] Node detail = null!;
+    [Child("Panel/task_detail/taskState/state")] Label _stateLbl = null!;
+    [Child("Panel/task_detail/taskDescription/description")] Label _descriptionLbl = null!;
+    [Child("Panel/task_detail/taskAward")] Node awards = null!;
+    [Child("Panel/task_detail/followBtn")] TaskFollow _follow = null!;
+
+    public static string getTastState(Task task) => task.taskState switch
+    {
+        eTaskState.eCanAccept => Caption("0000ff", task.notEnoughLevel ? "task_state_cant_accept" : "task_state_accept"),
+        eTaskState.eInProgress => Caption("ffab40", "task_state_progressing"),
+        eTaskState.eFinish => Caption("00ff00", "task_state_award"),
+        _ => "",
+    } + (task.finishType == eTaskFinish.finishGate ? $"  [ff0000]({task.finishGateNum}/{task.Param(1)})[ff0000]" : "");
+
+    public override void Start()
+    {
+        var tasks = TaskManager.Instance.getTaskList(0);
+        ViewHelper.FormatTemplate(_taskTemplate, grid, tasks, (Task task, Node row) =>
+        {
+            row.Get<Label>("taskTitle").Text = $"{TaskCaptions.LineOf(task)} {task.taskName}";
+            row.Get<BtnClickTask>().ShowTask = this;
+        });
+        foreach (var (row, task) in grid.Children.Zip(tasks)) row.Name = $"{task.taskID}";
+        detail.Active = tasks.Count > 0;
+        if (tasks.Count > 0) showDetail(tasks[0]);
+    }
+
+    public void showDetail(Task task)
+    {
+        _follow.RelateTask = task;
+        (_descriptionLbl.Text, _stateLbl.Text) = (task.description, getTastState(task));
+        detail.Get<Label>("name").Text = task.taskName;
+        TaskCaptions.ShowPortrait(detail.Get<Image>("head"), task);
+        awards.Find("title").Active = TaskRewards.Show(task, awards);
+        foreach (var row in grid.Children) row.Find("select").Active = row.Name == $"{task.taskID}";
+    }
+
+    static string Caption(string colour, string key) => $"[{colour}]{LanguageManager.GetText(key)}[-]";
+}

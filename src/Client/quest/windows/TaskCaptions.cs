@@ -1,0 +1,32 @@
+using static Rules.TaskType;
+
+namespace Qinglan;
+
+/// <summary>Words and pictures that the lists of tasks share.</summary>
+static class TaskCaptions
+{
+    const string Portraits = "UI/Texture/icon/npc/";
+
+    public static string LineOf(Task task) => LanguageManager.GetText(task.taskLine switch
+    {
+        TaskType_Main => "task_line_main",
+        TaskType_Other or >= taskType_beeline_1 and <= taskType_beeline_7 => "task_line_side",
+        TaskType_Daily or TaskType_Guild or TaskType_Kill or >= TaskType25_ZhiYe => "task_line_daily",
+        TaskType_Epic => "task_line_epic",
+        _ => "task_line_event",
+    });
+
+    /// <summary>Green once the task can be handed in.</summary>
+    public static string Progress(Task task)
+    {
+        string text = TaskManager.Instance.getTastState(task).TrimEnd();
+        return task.taskState == eTaskState.eFinish ? ColorConst.Format(ColorConst.Color_Green, text) : text;
+    }
+
+    /// <summary>The head of whomever the task leads to; a gate for a task that leads to nobody or into an instance.</summary>
+    public static void ShowPortrait(Image image, Task task)
+    {
+        bool gate = task is { taskState: eTaskState.eInProgress, finishType: eTaskFinish.finishGate };
+        image.Texture = SourceManager.Instance.getTextByIconName((gate ? null : task.getRelateNPC()?.npcIcon) ?? "guanka", Portraits);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Qinglan;
+
+/// <summary>The page of a task in the window of talks: its rewards, a line, and the button that leads on.</summary>
+abstract class TaskPage : Component
+{
+    public const string Window = "ui_task_dialog";
+    public const int TASK_LEN = 3;
+    const int CountdownSeconds = 3;
+
+    [Child("Panel/title")] public Label _npcName = null!;
+    [Child("Panel/dialog/content")] protected Node content = null!;
+    [Child("Panel/dialog/content/description")] public Label _descriptionLbl = null!;
+    [Child("Panel/dialog/taskList")] public Node _taskList = null!;
+    [Child("Panel/dialog/taskList/npcDialog")] public Node _dialogBtn = null!;
+    [Child("Panel/dialog/taskList/npcDialog/Label")] protected Label labdialogBtn = null!;
+
+    string btnLabel = "";
+    int DialogTime;
+
+    /// <summary>Tasks that follow each other all day long hand themselves in.</summary>
+    public void ShowDialogBtnTime(Task task)
+    {
+        CancleInvokeTime();
+        if (task is not { taskState: eTaskState.eFinish, taskLine: TaskType.TaskType_Daily or TaskType.TaskType_TaoBao }) return;
+        (btnLabel, DialogTime) = (labdialogBtn.Text, CountdownSeconds);
+        Every(0, 1, InvokFuc_Time);
+    }
+
+    public void InvokFuc_Time()
+    {
+        labdialogBtn.Text = $"{btnLabel}({DialogTime})";
+        if (--DialogTime < 0) _dialogBtn.Get<BtnClickTask>().OnClick();
+    }
+
+    public void CancleInvokeTime() => Cancel(InvokFuc_Time);
+
+    public void ShowNextLine()
+    {
+        string[] page = TaskManager.Instance.getTaskDialog();
+        (_descriptionLbl.Text, labdialogBtn.Text) = (page[0], page[1]);
+    }
+
+    protected static TView? OpenWith<TView>() where TView : TaskPage
+    {
+        UIManager.Instance.openWindow(Window, true);
+        return UIManager.Instance.getUIFromMemory(Window)?.GetOrAdd<TView>();
+    }
+
+    protected void ShowPage(Task task, string currencyPrefix)
+    {
+        ShowRewards(task, currencyPrefix);
+        _dialogBtn.Active = true;
+        HideRowsFrom(0);
+        if (TaskManager.Instance.isTaskDialogNotOver(task)) ShowNextLine();
+    }
+
+    protected void ShowRewards(Task? task, string currencyPrefix) => content.Find("Reward").Active = TaskRewards.Show(task, content, currencyPrefix);
+
+    protected Node Row(int index) => _taskList.Find($"npc_task{index + 1}");
+
+    protected void HideRowsFrom(int index)
+    {
+        for (; index < TASK_LEN; index++) Row(index).Active = false;
+    }
+}
+
+/// <summary>A finished task that nobody takes back: the player says its last words to himself.</summary>
+sealed class TaskDialogView : TaskPage
+{
+    [Child("Background/player")] FigureStand stand = null!;
+
+    public static TaskDialogView? Instance;
+
+    public static void OpenTaskDialog(Task task) => OpenWith<TaskDialogView>()?.DisplayView(task);
+
+    public override void OnEnable() => Instance = this;
+
+    public void DisplayView(Task task)
+    {
+        _npcName.Text = CharacterPlayer.character_property.nick_name;
+        changeLayer(true);
+        ShowPage(task, "X");
+        labdialogBtn.Text = "完成";
+        ShowDialogBtnTime(task);
+    }
+
+    /// <summary>Shows the player's figure, or removes it.</summary>
+    public void changeLayer(bool sceneToUI)
+    {
+        stand.Active = sceneToUI;
+        if (sceneToUI) stand.ShowPlayer();
+    }
+}

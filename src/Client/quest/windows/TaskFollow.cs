@@ -1,0 +1,66 @@
+namespace Qinglan;
+
+/// <summary>The buttons that follow a task or give it up and, under any other name, the main task's row beside the small map.</summary>
+sealed class TaskFollow : Component
+{
+    public const string FOLLOW_BTN = "followBtn", GIVE_UP = "giveUp";
+
+    [Child("Background")] Image? _npcTexture;
+    [Child("npcName")] Label? _npcName;
+    [Child("npcTag")] Image? _tagMark;
+    Task? _relateTask;
+
+    public static TaskFollow? Instance;
+
+    public Task? RelateTask { set => Tasks.followTask = _relateTask = value; }
+
+    static TaskManager Tasks => TaskManager.Instance;
+    bool IsRow => Node.Name is not (FOLLOW_BTN or GIVE_UP);
+
+    public override void Wake() => Instance = this;
+
+    public override void Start() => setNPCIcon(Tasks.getTagMark(Tasks.MainTask));
+
+    public void setNPCIcon(string? tag)
+    {
+        if (!IsRow || _npcTexture is null || Tasks.MainTask is not { } task) return;
+        TaskCaptions.ShowPortrait(_npcTexture, task);
+        SetTaskName(task.taskName);
+        _tagMark?.Sprite = tag switch
+        {
+            NPCManager.SIMBOL_ACCENT => "main_tanhao_liang",
+            NPCManager.SIMBOL_PROCESSING => "main_wenhao_an",
+            NPCManager.SIMBOL_COMPLETE => "main_wenhao_liang",
+            _ => _tagMark.Sprite,
+        };
+    }
+
+    public void SetTaskName(string text) => _npcName?.Text = text;
+
+    public override void OnClick()
+    {
+        Tasks.IsTaskFollow = true;
+        if (IsRow) RelateTask = Tasks.MainTask;
+        else if (_relateTask is not { } task) return;
+        else if (Node.Name == GIVE_UP)
+        {
+            UIManager.canOpenWindow = true;
+            UIManager.Instance.ShowMessageBox(LanguageManager.GetText("eGuild_TaskGiveUpCommit"), () => GiveUp(task), null, 0, "", "确定", "取消");
+        }
+        else
+        {
+            UIManager.Instance.closeAllUI(false, false);
+            Tasks.TaskFollowPathFinding(task);
+        }
+    }
+
+    /// <summary>For scripts: finds the way to somebody through the doors of the maps.</summary>
+    public void findNPCPos(NPC npc) => Tasks.findNPCPos(npc, false);
+
+    static void GiveUp(Task task)
+    {
+        Tasks.isGiveUpTask = true;
+        Tasks.giveUpTask(task.taskLine, task.taskID);
+        UIManager.Instance.closeWindow(TaskView.Window);
+    }
+}

@@ -1,0 +1,164 @@
+using static Rules.TaskType;
+
+namespace Qinglan;
+
+/// <summary>The tracker at the left of the screen: a row for each task that the player holds.</summary>
+sealed class TaskFollowListView : Component
+{
+    const int Exorcisms = 10, StarTasks = 200, PromptDelay = 3, PromptSeconds = 10;
+    const uint Exorcist = 1000040, GuidedTask = 701010101;
+    const int TreasureBind = 46, GuidedBind = 1, EpicBind = 0;
+
+    [Child("list")] ScrollView list = null!;
+    [Child("list/item")] Node _taskFollowTemplate = null!;
+    [Child("list/grid")] Node _taskFollowGridTemplate = null!;
+    [Child("empty")] Node empty = null!;
+
+    /// <summary>The names that count down.</summary>
+    readonly Dictionary<Label, Task> eventTasks = [];
+
+    public static TaskFollowListView? Instance { get => field.Exists ? field : null; private set; }
+
+    static TaskManager Tasks => TaskManager.Instance;
+
+    public override void Wake()
+    {
+        Instance = this;
+        empty.Events.Click = static _ => FollowOffer();
+    }
+
+    public override void Start() => updateTask(true);
+
+    public override void OnEnable()
+    {
+        EDispatcher.GetInstance().PlayerLevel += updateTaskByLvUp;
+        EDispatcher.GetInstance().ttu += OnTaskTimeUpdate;
+        Every(0, 1, TickTime);
+        if (Tasks.isFinishQuMo) After(PromptDelay, IsGetQuMoTask);
+    }
+
+    public override void OnDisable()
+    {
+        EDispatcher.GetInstance().PlayerLevel -= updateTaskByLvUp;
+        EDispatcher.GetInstance().ttu -= OnTaskTimeUpdate;
+        Cancel(TickTime);
+        Cancel(IsGetQuMoTask);
+    }
+
+    /// <param name="forceUpdateShowList">Also if there is no task.</param>
+    public void updateTask(bool forceUpdateShowList)
+    {
+        var tasks = Tasks.getTaskCompleteAndPro();
+        if (tasks.Count > 0 || forceUpdateShowList) showList(tasks);
+    }
+
+    public void showList(List<Task> tasks)
+    {
+        eventTasks.Clear();
+        ViewHelper.FormatTemplate(_taskFollowTemplate, _taskFollowGridTemplate, tasks, (Task task, Node row) => Fill(task, row));
+        ShowOffer(tasks.Count == 0);
+        foreach (var task in tasks)
+        {
+            if (task.taskState == eTaskState.eFinish && task == Tasks.followTask && Tasks.isCollectionTask) Tasks.TaskFollowPathFinding(task);
+            Tasks.AutoTheTypeTask(task, true);
+        }
+    }
+
+    public void updateGetItemTask()
+    {
+        if (Tasks.CheckHaveProgressingTaskByFinishType(eTaskFinish.getItem) || Tasks.CheckHaveProgressingTaskByFinishType(eTaskFinish.xingyao))
+            updateTask(false);
+    }
+
+    public void updateTaskByLvUp() => Tasks.getTaskCompleteAndPro().ForEach(TaskManager.MarkPeople);
+
+    /// <summary>The rows are redrawn after every new count anyway.</summary>
+    public void OnTaskTimeUpdate(TaskType tt)
+    {
+        if (tt is TaskType_QuMo or TaskType_Daily && Tasks.IsHaveTaskByType(TaskType_QuMo) && Tasks.getTaskTimes(TaskType_QuMo) == Exorcisms)
+            Tasks.isFinishQuMo = true;
+    }
+
+    /// <summary>As if the player had tapped the row of that task.</summary>
+    public void OnSelectTaskClick(uint taskId) => _taskFollowGridTemplate.Children.Select(row => row.Children[0])
+        .FirstOrDefault(target => target.Name == $"{taskId}")?.Get<BtnClickTaskFollow>().OnClick();
+
+    public void SetSpringPos() => list.ScrollTo(default);
+
+    public void TickTime()
+    {
+        uint now = Global.getServetTime();
+        foreach (var (name, task) in eventTasks.ToArray())
+            if (task.underlineTime <= now) Tasks.giveUpTask(task.taskID);
+            else name.Text = WithCountdown(task);
+    }
+
+    /// <summary>Asks whether the player wants another round of exorcisms.</summary>
+    public void IsGetQuMoTask()
+    {
+        UIManager.Instance.ShowMessageBox(LanguageManager.GetText("exorcism_tips"), GoToExorcist, null, PromptSeconds, "", "确定", "取消");
+        Tasks.isFinishQuMo = false;
+    }
+
+    static void GoToExorcist()
+    {
+        if (NPCManager.Instance.getNPCByID(Exorcist) is not { } npc) return;
+        UIManager.Instance.closeAllUI(false, false);
+        Tasks.FindPathByNPC(npc);
+    }
+
+    static string WithCountdown(Task task)
+    {
+        long left = Math.Max((long)task.underlineTime - Global.getServetTime(), 0);
+        return $"{task.taskName}  [DD3939FF]{left / 60:D2}:{left % 60:D2}[-]";
+    }
+
+    /// <summary>Null for a line whose tasks are not counted.</summary>
+    static string? WithCount(Task task)
+    {
+        int times = Tasks.getTaskTimes(task.taskLine);
+        return task.taskLine switch
+        {
+            TaskType_Daily or TaskType25_ZhiYe => $"{task.taskName} ({times}/{TaskManager.EachDay})",
+            TaskType_QuMo => $"{task.taskName} ({times + 1}/{Exorcisms})",
+            TaskType26_XingYao => $"{task.taskName} ({times}/{StarTasks})",
+            TaskType_Guild or TaskType_Epic => task.taskName,
+            _ => null,
+        };
+    }
+
+    void Fill(Task task, Node row)
+    {
+        var name = row.Get<Label>("taskName");
+        string? counted = WithCount(task);
+        bool countsDown = counted is null && task is { IsTimeLimitTask: true, underlineTime: not 0 };
+        if (countsDown) eventTasks[name] = task;
+        name.Text = countsDown ? WithCountdown(task) : counted ?? task.taskName;
+        row.Get<Label>("line").Text = TaskCaptions.LineOf(task);
+        row.Get<Label>("taskDesc").Text = TaskCaptions.Progress(task);
+        row.Find("btnReportSubmit").Active = task is { taskState: eTaskState.eInProgress, finishType: eTaskFinish.getItem };
+        var target = row.Children[0];
+        target.Name = $"{task.taskID}";
+        target.Get<TipBind>().Id = task switch
+        {
+            { taskLine: TaskType_Epic } => EpicBind,
+            { taskID: GuidedTask } => GuidedBind,
+            { taskLine: TaskType_TaoBao } => TreasureBind,
+            _ => _taskFollowTemplate.Children[0].Get<TipBind>().Id,
+        };
+    }
+
+    /// <summary>A player without any task is told who waits for him.</summary>
+    void ShowOffer(bool shown)
+    {
+        empty.Active = shown;
+        empty.Get<Label>("Label").Text = Tasks.MainTask is { taskState: eTaskState.eCanAccept } task && task.getRelateNPC() is { } npc
+            ? ViewHelper.FormatLanguage("task_offer", npc.npcName)
+            : LanguageManager.GetText("task_none");
+    }
+
+    static void FollowOffer()
+    {
+        if (Tasks.MainTask is { taskState: eTaskState.eCanAccept } task) Tasks.TaskFollowPathFinding(task);
+    }
+}

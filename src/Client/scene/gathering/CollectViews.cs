@@ -1,0 +1,42 @@
+namespace Qinglan;
+
+/// <summary>The window of the bar that fills while the player works. It tells the energy that is left, if the work costs some.</summary>
+sealed class CollectView : Component
+{
+    [Child("Label")] Label energy = null!;
+
+    public static CollectView? _instance;
+
+    public override void Wake() => _instance = this;
+
+    public override void OnEnable() => energy.Text = CollectionManager.Instance is { CollectionID: not 0, GathersWithEnergy: true }
+        ? $"剩余活力:{CharacterPlayer.character_asset?.Energy}" : "";
+
+    public HealthBar? findBar() => Node.All<HealthBar>().FirstOrDefault();
+}
+
+/// <summary>The button that gathers what the player stands at in a guild war.</summary>
+sealed class CollectionItemOnClick : Component
+{
+    [Child("quality")] Image quality = null!;
+    [Child("icon")] Image icon = null!;
+
+    static CollectionManager Things => CollectionManager.Instance;
+
+    public override void OnEnable()
+    {
+        if (Things.GetCollection(Things.instanced) is not { } thing)
+        {
+            Active = false;
+            return;
+        }
+        icon.Texture = SourceManager.Instance.getTextByIconName(thing.Row.icon);
+        quality.Sprite = BagManager.Instance.getItemBgByType(eItemQuality.eNone) ?? "";
+    }
+
+    public override void OnClick()
+    {
+        Things.ServerFollowCollection(Things.instanced);
+        Gate.Send(MsgConstant.MSG_SHOW_COLLECTION_ICON, false);
+    }
+}

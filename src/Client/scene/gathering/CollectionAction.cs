@@ -1,0 +1,95 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+/// <summary>Something to gather that stands in the map.</summary>
+sealed class CharacterCollection : Component
+{
+    public const string Glow = "Effect/Prefab/Scene/gather_glow";
+
+    public CollectionVo Row = null!;
+    public CollectionAction action = null!;
+    /// <summary>The server's number; the row for a thing of a task.</summary>
+    public int instance_id;
+    /// <summary>Its cell.</summary>
+    public Vector3 pos;
+
+    public int ID => Row.id;
+    public int itemID => Row.itemID;
+    public int taskID => Row.taskID;
+    public int level => Row.level;
+    public float time => Row.collectTime;
+    public Collection_Type type => Row.type;
+    public Vector3 collect_size => Row.collectSize;
+    public Vector3 MapPoint => PathGrid.Center((int)pos.X, (int)pos.Z);
+}
+
+/// <summary>A tap on such a thing: the player walks up to it and gathers.</summary>
+sealed class CollectionAction : Component
+{
+    const float Reach = 0.8f, StandsOff = 0.15f;
+    const int CostlyPrice = 2000;
+
+    /// <summary>Rows that cost crystals to gather.</summary>
+    static readonly int[] costly = [8000126, 8000127];
+
+    bool _isEnter;
+
+    public CharacterCollection Thing { get; private set; } = null!;
+
+    static CollectionManager Things => CollectionManager.Instance;
+    static CharacterPlayer? Me => CharacterPlayer.sPlayerMe;
+
+    public void Init(CharacterCollection thing) => Thing = thing;
+
+    public override void OnClick()
+    {
+        if (!Global.Raycast()) GoToCollect();
+    }
+
+    /// <summary>In a guild war a button offers what the player stands at.</summary>
+    public override void Update()
+    {
+        if (Thing.Row is not { type: Collection_Type.Collection_Type_GuildWar, quickcollect: 1 } || _isEnter == checkDistanceTrigger()) return;
+        _isEnter = !_isEnter;
+        if (_isEnter) Things.setinstanced(Thing.instance_id);
+        Gate.Send(MsgConstant.MSG_SHOW_COLLECTION_ICON, _isEnter);
+    }
+
+    public void GoToCollect()
+    {
+        if (Me is not { } me || Global.InMapType(MapCate.Home) && !HomeSteadManager.Instance.isMyHome) return;
+        if (CharacterPlayer.character_property.getLevel() < Thing.level)
+        {
+            ViewHelper.DisplayMessageLanguage("eCollect_LevelNotEnough");
+            return;
+        }
+        Things.CollectionID = Thing.instance_id;
+        if (costly.Contains(Thing.ID) && (CharacterPlayer.character_asset?.Crystal ?? 0) < CostlyPrice)
+            ViewHelper.DisplayMessageLanguage("eGuild_DiamondNotEnough");
+        else if (checkDistanceTrigger() && me.pursueInGridCenter) startCollect();
+        else StartGoToCollectPos();
+    }
+
+    public bool checkDistanceTrigger() => Me is { } me && ((Thing.MapPoint - me.mirroPos) with { Y = 0 }).Length() < Reach;
+
+    public void StartGoToCollectPos()
+    {
+        Me?.GetAI().m_kPursueState?.ResetData();
+        Me?.GetAI().SendStateMessage(CS_PURSUE, GetCollectPos(Thing.MapPoint));
+        var walk = TreasureMapManager.Instance;
+        (walk.pathFindType, walk.AIPathFind) = (PathFindType.PathFindType_Collect, true);
+    }
+
+    /// <summary>A little before a point, on the player's side.</summary>
+    public static Vector3 GetCollectPos(Vector3 point) =>
+        Me is { } me && me.mirroPos with { Y = 0 } - point is var way && way != default ? point + Vector3.Normalize(way) * StandsOff : point;
+
+    public void startCollect()
+    {
+        if (Me is not { } me || Things.CollectionID != Thing.instance_id || me.GetAI().GetCharacterState() is CS_SKILL or CS_ATTACK) return;
+        Things._selectAction = this;
+        me.FaceAlong(Thing.MapPoint - me.mirroPos);
+        me.GetAI().SendStateMessage(CS_COLLECT, Thing.time, Thing.taskID);
+    }
+}

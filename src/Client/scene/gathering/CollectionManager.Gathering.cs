@@ -1,0 +1,49 @@
+namespace Qinglan;
+
+// What the player has chosen to gather.
+partial class CollectionManager
+{
+    /// <summary>The number of the chosen thing; 0 for none.</summary>
+    public int CollectionID;
+    /// <summary>The thing of a guild war at which he stands.</summary>
+    public int instanced;
+    /// <summary>Where he began to gather last.</summary>
+    public CollectionAction? _selectAction;
+
+    public CharacterCollection? ChosenThing => GetTaskCollection(CollectionID) ?? GetCollection(CollectionID);
+    public CollectionVo? Chosen => ChosenThing?.Row;
+    public bool GathersWithEnergy => _selectAction is { Exists: true, Thing.type: Collection_Type.Collection_Type6 };
+
+    public void setinstanced(int id) => instanced = id;
+    public void TaskFollowCollection(int task) => GetCollectionByTaskID(task).Find(thing => thing.Exists)?.action.GoToCollect();
+    public void ServerFollowCollection(int id) => GetCollection(id)?.action.GoToCollect();
+
+    /// <summary>A gathering that costs energy is repeated while there is some.</summary>
+    public void NextCollect()
+    {
+        if (!GathersWithEnergy) return;
+        if (CharacterPlayer.character_asset?.Energy is not (null or 0)) _selectAction!.GoToCollect();
+        else ViewHelper.DisplayMessageLanguage("LifeSkillEnergyEmpty");
+    }
+
+    public void SendMapDynNpcCollect(int id)
+    {
+        if (BagManager.Instance.bagIsFull())
+        {
+            ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+            return;
+        }
+        CollectionID = 0;
+        (GetCollection(id) is { } thing ? new GCAskMapDynNpcCollect((uint)id, (uint)thing.itemID) : new(0, (uint)id)).Send();
+    }
+
+    public void Gathered(int id)
+    {
+        if (GetTaskCollection(id) is { } thing)
+        {
+            (TaskManager.Instance.collectTaskId, TaskManager.Instance.isCollectionTask) = (thing.taskID, true);
+            destroyTaskCollection(id);
+        }
+        ViewHelper.DisplayMessageLanguage("eCollect_Succeed");
+    }
+}

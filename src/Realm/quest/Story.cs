@@ -1,0 +1,72 @@
+namespace Realm;
+
+/// <summary>
+/// The lines that are done once. A task without a giver begins by itself when the one before it is rewarded: in the main line at
+/// once, in the others at its level. One with a giver is offered by him after the task that opens it.
+/// </summary>
+static class Story
+{
+    /// <summary>A line whose task was given up rests until the next day.</summary>
+    static readonly Counter resting = Counter.Daily("story.resting");
+
+    /// <summary>The client offers again whatever the earlier main tasks have opened, unless it then hears that it is done.</summary>
+    [OnEnter]
+    public static void Tell(Player player)
+    {
+        if (player.Resident is not null) return;
+        var tasks = player.Tasks;
+        TellMainTask(player);
+        TaskRow[] others = [.. All(player).Where(task => task.Line != TaskType.TaskType_Main
+            && (tasks.Holds(task.Id) || task.Giver != 0 && tasks.WasRewarded(task.Id)))];
+        if (others.Length > 0) player.Send(TaskMessages.States(tasks.State, others));
+        StartDue(player);
+    }
+
+    public static void TellMainTask(Player player)
+    {
+        var tasks = player.Tasks;
+        var latest = tasks.OfLine(TaskType.TaskType_Main) ?? Line(player, TaskType.TaskType_Main).LastOrDefault(task => tasks.WasRewarded(task.Id));
+        player.Send(TaskMessages.States(tasks.State, latest is null ? [] : [latest]));
+    }
+
+    public static bool Offers(Player player, TaskRow task) => task.IsStory && !player.Tasks.WasRewarded(task.Id)
+        && (task.Line == TaskType.TaskType_Main ? task == NextMainTask(player)
+            : All(player).Any(opener => opener.Opens.Contains(task.Id) && player.Tasks.WasRewarded(opener.Id)));
+
+    [OnTaskEnd]
+    public static void GoOn(Player player, TaskRow task, TaskEnd how)
+    {
+        if (!task.IsStory) return;
+        if (how == TaskEnd.Rewarded) StartDue(player);
+        else player.Counters.Add(resting.For((int)task.Line));
+    }
+
+    [OnLevelUp]
+    public static void StartAtLevel(Player player, int before) => StartSideTasks(player);
+
+    /// <summary>They wait until the first task of the main line is done.</summary>
+    [OnNewDay]
+    public static void StartSideTasks(Player player)
+    {
+        var tasks = player.Tasks;
+        if (player.Resident is not null || tasks.State.Rewarded.Count == 0) return;
+        var waiting = All(player).Where(task => task is { IsStory: true, Giver: 0, Line: not TaskType.TaskType_Main } && !tasks.WasRewarded(task.Id));
+        foreach (var line in waiting.GroupBy(task => task.Line).ToArray())
+            if (line.MinBy(task => task.Level) is { } next && next.Level <= player.Level
+                && !line.Any(task => tasks.Holds(task.Id)) && !player.Counters.Has(resting.For((int)line.Key))) tasks.Start(next);
+    }
+
+    public static IEnumerable<TaskRow> Line(Player player, TaskType line) => All(player).Where(task => task.Line == line);
+
+    static IEnumerable<TaskRow> All(Player player) => player.Server.Rows<TaskRow>();
+
+    /// <summary>The one after the last that was rewarded; null while he holds one.</summary>
+    static TaskRow? NextMainTask(Player player) => player.Tasks.OfLine(TaskType.TaskType_Main) is not null ? null
+        : Line(player, TaskType.TaskType_Main).Reverse().TakeWhile(task => !player.Tasks.WasRewarded(task.Id)).LastOrDefault();
+
+    static void StartDue(Player player)
+    {
+        if (NextMainTask(player) is { Giver: 0 } next) player.Tasks.Start(next);
+        StartSideTasks(player);
+    }
+}

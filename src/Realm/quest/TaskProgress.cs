@@ -1,0 +1,65 @@
+namespace Realm;
+
+/// <summary>What happens in the world counts for the tasks of all lines.</summary>
+static class TaskProgress
+{
+    /// <summary>Cells within which a kill also counts for those who have not dealt the last blow to a rare monster.</summary>
+    const int SharedWithin = 10;
+    const int RareFromSeconds = 60;
+
+    [OnKill]
+    public static void CountKill(Kill kill)
+    {
+        if (kill.Victim is not Monster monster) return;
+        bool rare = monster.Spot.Back >= RareFromSeconds;
+        foreach (var player in kill.Instance.Players.ToArray())
+            if (player == kill.Victor || rare && player.Alive && MapInstance.Distance(player, monster) <= SharedWithin)
+                player.Tasks.CountKill(monster.Spot.Kind);
+    }
+
+    [OnFinish]
+    public static void CountDeed(Player player, Deed deed, int id)
+    {
+        if (player.Resident is not null) return;
+        foreach (var task in player.Tasks.Held.Where(task => task.Counts(deed, id))) player.Tasks.Advance(task);
+    }
+
+    [OnLevelUp]
+    public static void CountLevel(Player player, int before)
+    {
+        if (player.Resident is not null) return;
+        foreach (var task in player.Tasks.Held.Where(task => task.Goal == eTaskFinish.levelUp))
+            // The tracker shows the level, and is redrawn only by news of a task.
+            if (player.Tasks.HasReachedLevel(task)) player.Tasks.Complete(task);
+            else player.Tasks.Tell(task);
+    }
+
+    [OnEnter]
+    public static void StartClock(Player player)
+    {
+        if (player.Resident is null) player.Every(1, () => Tick(player));
+    }
+
+    static void Tick(Player player)
+    {
+        foreach (var task in player.Tasks.Held)
+        {
+            if (player.Tasks.State.Held.GetValueOrDefault(task.Id) is not { } held) continue;
+            if (held.Deadline != 0 && held.Deadline <= player.Server.UnixTime) player.Tasks.Drop(task, TaskEnd.Expired);
+            else if (task.Goal == eTaskFinish.guaji && player.Alive && player.IsNearNpc(task.Receiver)) Stay(player, task, held);
+        }
+    }
+
+    /// <summary>A task with a time limit pays for each round that the player stays with its NPC.</summary>
+    static void Stay(Player player, TaskRow task, HeldTask held)
+    {
+        if (++held.Seconds < task.RoundSeconds) return;
+        held.Seconds = 0;
+        if (++held.Rounds >= task.Count) player.Tasks.Reward(task);
+        else
+        {
+            player.Tasks.Tell(task);
+            player.Grant(task.Reward(player.Role));
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Realm;
+
+/// <summary>Something to gather. Times are milliseconds.</summary>
+/// <param name="Task">0 for one that stands in the map for everybody.</param>
+[Table("Collection")]
+sealed record CollectionRow(uint Id, [Column("itemID")] uint Item, uint MapId, [Column("XYZPos")] GridCell Cell, [Column("taskID")] uint Task = 0,
+    int Level = 0, int CollectTime = 0, [Column("refreshCD")] int Regrowth = 0);
+
+/// <summary>A herb, a log or a vein of ore that everybody sees. Its row is its number.</summary>
+sealed record Collectable(CollectionRow Row) : IBeing
+{
+    const ulong Kind = 101ul << 32;
+
+    public ulong Key => Kind + Row.Id;
+    public int X => Row.Cell.X;
+    public int Z => Row.Cell.Z;
+
+    public FrameWriter Appearance() => new FrameWriter(eG2CType.GS2G_NotifyMapNpcShow).U32(Row.Id).U32(Row.Id).I32(X).I32(Z);
+    public FrameWriter Vanishing(bool dead) => new FrameWriter(eG2CType.GS2G_NotifyMapNpcDisappare).U16(1).U32(Row.Id);
+}
+
+sealed class Gathering
+{
+    /// <summary>Cells.</summary>
+    const int Reach = 4;
+    /// <summary>The share of the gathering time that must lie between two requests; the rest allows for an uneven link.</summary>
+    const double LeastShare = 0.5;
+    const int NoTask = -99999753;
+    const Result Gone = (Result)(-99990175);
+
+    double lastAt = double.NegativeInfinity;
+
+    public static void Plant(MapInstance instance)
+    {
+        foreach (var row in instance.Server.Rows<CollectionRow>())
+            if (row.Task == 0 && row.MapId == instance.Map.Id) instance.Add(new Collectable(row));
+    }
+
+    /// <summary>The things of a task stand only in the player's own client, and count for the task in place of filling his bag.</summary>
+    [Answers(eC2GType.C2G_GCMapDynNpcCollectReq)]
+    public static Result Gather(Player player, ref FrameReader r)
+    {
+        uint shared = r.U32(), own = r.U32();
+        if (player.Server.Row<CollectionRow>(shared != 0 ? shared : own) is not { } row || !player.Alive) return Result.Invalid;
+        if (player.Instance is not { } instance || instance.Map.Id != row.MapId || Terrain.Distance(player, row.Cell.X, row.Cell.Z) > Reach)
+            return Result.TooFar;
+        if (player.Level < row.Level) return Result.LevelTooLow;
+        var (pace, now) = (player.Transient<Gathering>(), player.Server.Timers.Now);
+        if (now - pace.lastAt < row.CollectTime / 1000.0 * LeastShare) return Result.Invalid;
+        if (row.Task == 0)
+        {
+            if (instance.Beings.OfType<Collectable>().FirstOrDefault(thing => thing.Row == row) is not { } thing) return Gone;
+            if (player.Give(new Goods(row.Item)) is { Refused: true } refusal) return refusal;
+            instance.Remove(thing);
+            instance.After(row.Regrowth / 1000.0, () => instance.Add(thing));
+        }
+        else if (player.Server.Row<TaskRow>(row.Task) is not { } task || !player.Tasks.Advance(task, row.Item))
+        {
+            player.Send(Answer(NoTask));
+            return Result.Answered;
+        }
+        pace.lastAt = now;
+        player.Send(Answer(0).U32(row.Id));
+        return Result.Answered;
+    }
+
+    static FrameWriter Answer(int result) => new FrameWriter(eG2CType.GS2G_NotifyMapDynNpcCollectRes).I32(result);
+}
