@@ -6,7 +6,6 @@ namespace Qinglan;
 // The buttons that do more than one thing, or may refuse.
 partial class BtnMainMsg
 {
-
     // ---- the player and his companions
 
     static void OpenOwnRole()

@@ -32,7 +32,7 @@ partial class TaskManager
         if (UIManager.Instance.getUIFromMemory("ui_main_new")?.Parent is { } root) effect.Attach(root, new(0, 200, 0));
         (effect.LocalAngles, effect.LocalScale) = (Vector3.One, Vector3.One);
         effect.SetLayer(Layers.Of("UI"));
-        if (_finishEffect.Exists) _finishEffect.Destroy(FinishSeconds);
+        if (_finishEffect.Exists) _finishEffect.DestroyLater(FinishSeconds);
     }
 
     /// <summary>For scripts.</summary>

@@ -17,7 +17,7 @@ partial class TaskManager
     public void DoTask(uint taskId)
     {
         AutoTask_Last = null;
-        if (getTask(taskId) is not { } task || !LuaHelper.Instance.DoTaskJumpWordPrompt(taskId, task)) return;
+        if (getTask(taskId) is not { } task || !LuaHelper.GetInstance().DoTaskJumpWordPrompt(taskId, task)) return;
         if (task.taskLine == taskType_beeline_3)
         {
             var trigger = new Trigger(TriggerType.TriggerType9_ShowGuide, $"{taskId}");
@@ -202,7 +202,7 @@ partial class TaskManager
         else if (task.mapId == 0) return;
         else if (task.finishType == levelUp) ViewHelper.DisplayMessageLanguage("task_show_level", task.finish_value1);
         else if (task.finishType == finishGate) openRaid(task);
-        else if (World.Roots.Select(root => root.Name == Door ? root : root.Search(Door)).OfType<Node>().FirstOrDefault() is { } door)
+        else if (NPCManager.Instance.NPCLayer?.Root.Search(Door) is { } door)
         {
             IsTaskFollow = true;
             FolllowPath.Clear();

@@ -62,7 +62,7 @@ sealed class BtnClickTask : Component
 
     void Continue()
     {
-        var page = Node.Above<TaskPage>();
+        var page = UIManager.Instance.ViewOf<TaskPage>(TaskPage.Window);
         page?.CancleInvokeTime();
         if (Tasks.isTaskDialogNotOver()) page?.ShowNextLine();
         else if (UIManager.Instance.isWindowOpen(TaskPage.Window)) UIManager.Instance.closeWindow(TaskPage.Window);

@@ -5,9 +5,6 @@ sealed class TaskFollow : Component
 {
     public const string FOLLOW_BTN = "followBtn", GIVE_UP = "giveUp";
 
-    [Child("Background")] Image? _npcTexture;
-    [Child("npcName")] Label? _npcName;
-    [Child("npcTag")] Image? _tagMark;
     Task? _relateTask;
 
     public static TaskFollow? Instance;
@@ -23,19 +20,20 @@ sealed class TaskFollow : Component
 
     public void setNPCIcon(string? tag)
     {
-        if (!IsRow || _npcTexture is null || Tasks.MainTask is not { } task) return;
-        TaskCaptions.ShowPortrait(_npcTexture, task);
+        if (!IsRow || Tasks.MainTask is not { } task) return;
+        TaskCaptions.ShowPortrait(Node.Get<Image>("Background"), task);
         SetTaskName(task.taskName);
-        _tagMark?.Sprite = tag switch
+        var mark = Node.Get<Image>("npcTag");
+        mark.Sprite = tag switch
         {
             NPCManager.SIMBOL_ACCENT => "main_tanhao_liang",
             NPCManager.SIMBOL_PROCESSING => "main_wenhao_an",
             NPCManager.SIMBOL_COMPLETE => "main_wenhao_liang",
-            _ => _tagMark.Sprite,
+            _ => mark.Sprite,
         };
     }
 
-    public void SetTaskName(string text) => _npcName?.Text = text;
+    public void SetTaskName(string text) => Node.GetOrNull<Label>("npcName")?.Text = text;
 
     public override void OnClick()
     {

@@ -90,6 +90,6 @@ sealed class CollectionAction : Component
         if (Me is not { } me || Things.CollectionID != Thing.instance_id || me.GetAI().GetCharacterState() is CS_SKILL or CS_ATTACK) return;
         Things._selectAction = this;
         me.FaceAlong(Thing.MapPoint - me.mirroPos);
-        me.GetAI().SendStateMessage(CS_COLLECT, Thing.time, Thing.taskID);
+        me.GetAI().SendStateMessage(CS_COLLECT, [Thing.time, Thing.taskID]);
     }
 }

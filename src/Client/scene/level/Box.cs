@@ -29,7 +29,7 @@ sealed class Box : LevelEventHandler
             openBox();
             return;
         }
-        ScenarioManager.Instance.showScenario(TaskManager.Instance.MainTask, eTriggerType.finishGate, openBox);
+        ScenarioManager.Instance.showScenario(TaskManager.Instance.MainTask, openBox, eTriggerType.finishGate);
         ScenarioManager.Instance.passGateSuccess = true;
     }
 

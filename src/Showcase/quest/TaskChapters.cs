@@ -1,0 +1,90 @@
+using static Showcase.Playing;
+using static Showcase.PreparedRole;
+using static Showcase.TaskSamples;
+using static Showcase.Tracker;
+
+namespace Showcase;
+
+static class TaskChapters
+{
+    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Vigil = 10301;
+
+    static TaskManager Tasks => TaskManager.Instance;
+
+    [Chapter]
+    static void Quests(Playing game)
+    {
+        game.Enter(new(Map: Meadow)).Read("有话对你说").Picture("is told who waits for him");
+        game.Tap("task/empty").Read("站住").Picture("is offered the first task");
+        game.Tap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("岚晶长明").Picture("reads the prologue");
+        game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.Holds(10001)).Picture("has the task in his tracker", settle: 0.5f);
+        game.TapRow(10001).Read("分明是强盗").Picture("is led to the farmer");
+        game.TalkThrough().Read("菜地保卫战").TapRow(Hares).Read("(2/5)").Picture("fights the hares", settle: 0.2f);
+
+        game.Restart().Check(Main is { taskID: Hares, curCondition: [{ Value: >= 2 }] });
+        game.FollowMainLineTo(10004).TapRow(10004).See("ui_collect");
+        game.Picture("gathers a herb", settle: 0.8f).Read("这草从前").Check(game.OnRealm.Owns(Herb) == 0);
+        game.FollowMainLineTo(10006).Relogin().Check(Main!.taskID == 10006 && Tasks.TaskHash[WinterClothes].taskState == eTaskState.eCanAccept);
+    }
+
+    [Chapter]
+    static void SideTasks(Playing game)
+    {
+        game.Enter(At(Foxes, 6) with { Items = [(OldBlade, 1), (OldBlade + 10, 1), (Fluff, 2)] }).Read("菇王胖墩");
+        game.Open(CommitTask.Window).Tap("ui_CommitTask/grid/1").Picture("chooses a blade to hand over");
+        game.Tap("ui_CommitTask/commit").Read("豁了三个口").TalkThrough().Await(() => game.OnRealm.Tasks.WasRewarded(OldIron));
+        game.Check(game.OnRealm.Owns(OldBlade) == 0 && game.OnRealm.Owns(OldBlade + 10) == 1);
+
+        game.TalkTo("田有余").Picture("sees a task on offer").Answer("冬衣").TalkThrough().Read("(2/3)");
+        game.Tap("grid/btnReportSubmit").Wait(0.3f).Check(game.OnRealm.Owns(Fluff) == 2 && Tasks.CheckHaveProgressingTaskByTaskId(WinterClothes));
+        game.Give(Fluff, 2).Tap("grid/btnReportSubmit").Await(() => game.OnRealm.Owns(Fluff) == 1).Do(WinterClothes);
+
+        game.Tap("table/Table2").See("ui_task");
+        game.Check(Find("ui_task/giveUp") is null).Tap("ui_task/tab2").Picture("reads of a side task");
+        game.Tap("ui_task/giveUp").Confirm().Await(() => Tasks.getTask(FatMushroom) is null);
+        game.Restart().Check(Tasks.getTask(FatMushroom) is null && Tasks.getTaskList(10000022).Count == 0);
+        game.Skip(TimeSpan.FromDays(1)).Read("菇王胖墩");
+    }
+
+    [Chapter]
+    static void Dailies(Playing game)
+    {
+        game.Enter(new(Level: 20, Items: [(2100003, 50)])).TalkTo("石开").Answer("青岚日课").Read("(1/20)").Gone(Talk);
+        game.TalkTo("石开").Answer("青岚日课").Read("请先完成").Press(Key.Escape);
+        game.TapRow(Daily!.taskID).Await(() => Shows("完成(2)"), patience: 200).Picture("hands a daily in by himself", settle: 0);
+        game.Read("(2/20)").Await(() => Global.AutoFight).Picture("goes on with the next");
+
+        var realm = game.OnRealm.Tasks;
+        while (realm.OfLine(TaskType.TaskType_Daily) is { } task) realm.Reward(task);
+        game.Wait(1).Check(Daily is null && Tasks.GetDailyTaskRMTime(TaskType.TaskType_Daily) == 0);
+        game.Restart().TalkTo("石开").Answer("青岚日课").Read("明天再来");
+        game.Skip(TimeSpan.FromDays(1)).Answer("青岚日课").Read("(1/20)");
+    }
+
+    [Chapter]
+    static void AgainstTheClock(Playing game)
+    {
+        game.Enter(new(Level: 20)).TalkTo("了尘").Answer("守长明灯").Read("(1/6)").Picture("keeps the lamp burning");
+        ulong earned = game.OnRealm.Role.Exp;
+        game.GoTo(Meadow).Wait(20).Check(earned > 0 && game.OnRealm.Role.Exp == earned);
+        // The client passes the last second without a tick.
+        game.Skip(TimeSpan.FromMinutes(3)).Check(Tasks.getTask(Vigil) is null && !game.OnRealm.Tasks.Holds(Vigil));
+    }
+
+    [Chapter]
+    static void Gathering(Playing game)
+    {
+        const int Vein = 7000131;
+        const uint Iron = 5000101;
+        var things = () => CollectionManager.Instance;
+        game.Enter(new(Level: 9, Map: Forest));
+        var cell = game.Server.Row<Realm.CollectionRow>(Vein)!.Cell;
+        game.GoTo(Forest, (cell.X + 2, cell.Z - 1)).Await(() => things().GetCollection(Vein) is not null).Wait(1);
+        game.TapFigure(things().GetCollection(Vein)!.Node).Read("等级不足，无法采集").RiseTo(30);
+        game.Insist(() => game.TapFigure(things().GetCollection(Vein)!.Node), () => Find("ui_collect") is not null, every: 3);
+        game.Picture("mines iron").Await(() => game.OnRealm.Owns(Iron) == 1).Await(() => things().GetCollection(Vein) is null);
+        game.Await(() => things().GetCollection(Vein) is not null, patience: 65);
+    }
+
+    static Qinglan.Task? Daily => Tasks.GetTaskItemByType(TaskType.TaskType_Daily).FirstOrDefault();
+}

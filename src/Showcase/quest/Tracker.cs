@@ -1,0 +1,89 @@
+using static Showcase.Playing;
+
+namespace Showcase;
+
+/// <summary>A player who does what the tracker says and nothing else, except that he wears what is better and rises when he falls.</summary>
+static class Tracker
+{
+    public const string Talk = "ui_task_dialog";
+    const float Glance = 0.5f, Patience = 420;
+    /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
+    const float Bored = 3;
+
+    public static Qinglan.Task? Main => TaskManager.Instance.MainTask;
+
+    public static Playing TapRow(this Playing game, uint task) => game.Tap($"taskAndTeam/task/list/grid/{task}");
+
+    /// <summary>Presses the button of a talk until its pages are over.</summary>
+    public static Playing TalkThrough(this Playing game)
+    {
+        game.See($"{Talk}/npcDialog");
+        while (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
+        return game;
+    }
+
+    /// <summary>The main line from the task that he is at, until he holds this one.</summary>
+    public static Playing FollowMainLineTo(this Playing game, uint task)
+    {
+        while (Main!.taskID != task) game.Do(Main.taskID);
+        return game;
+    }
+
+    /// <summary>Until the task is rewarded.</summary>
+    public static Playing Do(this Playing game, uint task) => game.Follow(task, () => game.OnRealm.Tasks.WasRewarded(task)).Wait(Glance);
+
+    public static Playing Follow(this Playing game, uint task, Func<bool> done)
+    {
+        var (place, idle) = (game.Me.mirroPos, Bored);
+        for (float spent = 0; !done(); spent += Glance, game.Wait(Glance))
+        {
+            if (spent > Patience) throw game.Complaints.Failure($"Task {task} leads nowhere: {Describe(game, task)}");
+            if (!IsInWorld) continue;
+            bool busy = Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null;
+            (place, idle) = (game.Me.mirroPos, busy ? 0 : idle + Glance);
+            if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
+            else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) continue;
+            else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
+            else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
+            else if (idle >= Bored)
+            {
+                idle = 0;
+                SetOut(game, task);
+            }
+        }
+        return game;
+    }
+
+    /// <summary>The realm has him done with the main line before this task, without its rewards.</summary>
+    public static void SkipTo(Realm.Player player, uint task)
+    {
+        var line = Realm.Story.Line(player, TaskType.TaskType_Main).ToList();
+        player.Tasks.State.Rewarded.UnionWith(line.TakeWhile(row => row.Id != task).Select(row => row.Id));
+    }
+
+    static void SetOut(Playing game, uint task)
+    {
+        if (Find(Talk) is not null) game.Press(Key.Escape);
+        Dress(game);
+        if (TaskManager.Instance.getTask(task) is null) game.Tap("taskAndTeam/task/empty");
+        else game.TapRow(task);
+    }
+
+    static void Dress(Playing game)
+    {
+        foreach (var item in ItemManager.GetInstance().items.Values.ToArray())
+        {
+            var kind = item.Template;
+            if (kind.itemType == eItemType.eEquip && kind.usedLevel <= game.OnRealm.Level
+                && Careers.Admits(kind.career, CharacterPlayer.character_property.getCareer()) && EquipmentMarks.BeatsWornByBasePower(kind))
+            {
+                ItemManager.GetInstance().NetPutEquip((ushort)item.instanceId);
+                game.Wait(0.1f);
+            }
+        }
+    }
+
+    static string Describe(Playing game, uint task) =>
+        $"{TaskManager.Instance.getTastState(TaskManager.Instance.TaskHash[task]).Trim()} at level {game.OnRealm.Level}, "
+        + $"{game.OnRealm.Role.Place}, {game.Me.GetAI().GetCharacterState()}, fighting {Global.AutoFight}; {string.Join(" | ", game.Texts.TakeLast(4))}";
+}
