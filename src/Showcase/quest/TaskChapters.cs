@@ -23,7 +23,7 @@ static class TaskChapters
 
         game.Restart().Check(Main is { taskID: Hares, curCondition: [{ Value: >= 2 }] });
         game.FollowMainLineTo(10004).TapRow(10004).See("ui_collect");
-        game.Picture("gathers a herb", settle: 0.8f).Read("这草从前").Check(game.OnRealm.Owns(Herb) == 0);
+        game.Picture("gathers a herb", settle: 0.8f).Read("这草从前").Check(game.OnRealm.Role.Owns(Herb) == 0);
         game.FollowMainLineTo(10006).Relogin().Check(Main!.taskID == 10006 && Tasks.TaskHash[WinterClothes].taskState == eTaskState.eCanAccept);
     }
 
@@ -33,11 +33,11 @@ static class TaskChapters
         game.Enter(At(Foxes, 6) with { Items = [(OldBlade, 1), (OldBlade + 10, 1), (Fluff, 2)] }).Read("菇王胖墩");
         game.Open(CommitTask.Window).Tap("ui_CommitTask/grid/1").Picture("chooses a blade to hand over");
         game.Tap("ui_CommitTask/commit").Read("豁了三个口").TalkThrough().Await(() => game.OnRealm.Tasks.WasRewarded(OldIron));
-        game.Check(game.OnRealm.Owns(OldBlade) == 0 && game.OnRealm.Owns(OldBlade + 10) == 1);
+        game.Check(game.OnRealm.Role.Owns(OldBlade) == 0 && game.OnRealm.Role.Owns(OldBlade + 10) == 1);
 
         game.TalkTo("田有余").Picture("sees a task on offer").Answer("冬衣").TalkThrough().Read("(2/3)");
-        game.Tap("grid/btnReportSubmit").Wait(0.3f).Check(game.OnRealm.Owns(Fluff) == 2 && Tasks.CheckHaveProgressingTaskByTaskId(WinterClothes));
-        game.Give(Fluff, 2).Tap("grid/btnReportSubmit").Await(() => game.OnRealm.Owns(Fluff) == 1).Do(WinterClothes);
+        game.Tap("grid/btnReportSubmit").Wait(0.3f).Check(game.OnRealm.Role.Owns(Fluff) == 2 && Tasks.CheckHaveProgressingTaskByTaskId(WinterClothes));
+        game.Give(Fluff, 2).Tap("grid/btnReportSubmit").Await(() => game.OnRealm.Role.Owns(Fluff) == 1).Do(WinterClothes);
 
         game.Tap("table/Table2").See("ui_task");
         game.Check(Find("ui_task/giveUp") is null).Tap("ui_task/tab2").Picture("reads of a side task");
@@ -82,7 +82,7 @@ static class TaskChapters
         game.GoTo(Forest, (cell.X + 2, cell.Z - 1)).Await(() => things().GetCollection(Vein) is not null).Wait(1);
         game.TapFigure(things().GetCollection(Vein)!.Node).Read("等级不足，无法采集").RiseTo(30);
         game.Insist(() => game.TapFigure(things().GetCollection(Vein)!.Node), () => Find("ui_collect") is not null, every: 3);
-        game.Picture("mines iron").Await(() => game.OnRealm.Owns(Iron) == 1).Await(() => things().GetCollection(Vein) is null);
+        game.Picture("mines iron").Await(() => game.OnRealm.Role.Owns(Iron) == 1).Await(() => things().GetCollection(Vein) is null);
         game.Await(() => things().GetCollection(Vein) is not null, patience: 65);
     }
 

@@ -1,6 +1,6 @@
 using Showcase;
 
-namespace Qinglan.Tests;
+namespace Client.Tests;
 
 public sealed class MainLineTests
 {
