@@ -31,7 +31,7 @@ static class TaskChapters
     static void SideTasks(Playing game)
     {
         game.Enter(At(Foxes, 6) with { Items = [(OldBlade, 1), (OldBlade + 10, 1), (Fluff, 2)] }).Read("菇王胖墩");
-        game.Open(CommitTask.Window).Tap("ui_CommitTask/grid/1").Picture("chooses a blade to hand over");
+        game.Open(CommitTask.Window).Tap("ui_CommitTask/grid/1/cell").Picture("chooses a blade to hand over");
         game.Tap("ui_CommitTask/commit").Read("豁了三个口").TalkThrough().Await(() => game.OnRealm.Tasks.WasRewarded(OldIron));
         game.Check(game.OnRealm.Role.Owns(OldBlade) == 0 && game.OnRealm.Role.Owns(OldBlade + 10) == 1);
 

@@ -32,7 +32,7 @@ partial class TaskManager
         }
         followTask = task;
         if (task.finish_value5 != PlayerChooses) CommitItemToServer(task.taskID, 0);
-        else UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowAsy(CommitTask.Window, null, false, true));
+        else UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowAsy<CommitTask>(CommitTask.Window));
     }
 
     /// <param name="index">The place in the bag; 0 lets the server choose.</param>

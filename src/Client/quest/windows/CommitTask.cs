@@ -28,9 +28,12 @@ sealed class CommitTask : Component
         m_itemList = task is null ? [] : [.. TaskManager.Instance.Candidates(task).OrderByDescending(stack => stack.instanceId)];
         ViewHelper.FormatTemplate(m_itemPre, m_itemPar, m_itemList, (ItemStruct stack, Node row) =>
         {
-            row.Get<item>("cell").SetInfo(stack);
-            row.Get<item>("cell").SetItemNum();
-            row.Events.Click = ClickItem;
+            var cell = row.Get<item>("cell");
+            cell.SetInfo(stack);
+            cell.SetItemNum();
+            // A tap chooses; the cell's own would cover the window with tips.
+            cell.Enabled = false;
+            cell.Node.Events.Click = _ => ClickItem(row);
         });
         if (m_itemList.Count > 0) ClickItem(m_itemPar.Children[0]);
     }
