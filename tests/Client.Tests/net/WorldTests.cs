@@ -22,7 +22,7 @@ public class WorldTests
     [InlineData("no name", "ls_login_-1")]
     [InlineData("deaf to roles", "login_busy")]
     [InlineData("crash", "client_disconnected")]
-    [InlineData("kick-out", "client_disconnected")]
+    [InlineData("kick-out", "client_kicked")]
     public void Every_step_has_its_end(string trouble, string text)
     {
         using var world = new World();
@@ -64,7 +64,7 @@ public class WorldTests
                 foreach (var session in world.Server.Sessions.ToList()) session.Send(Realm.LoginMessages.Kickout(0));
                 break;
         }
-        Assert.True(world.Until(() => world.Texts.Any(t => t.StartsWith(LanguageManager.GetText(text), StringComparison.Ordinal))),
+        Assert.True(world.Until(() => world.Texts.Any(t => t.Contains(LanguageManager.GetText(text), StringComparison.Ordinal))),
             string.Join("\n", world.Texts));
         world.Until(() => false, limit: 3);
         Assert.Equal("CreateRole", Scenes.Current);

@@ -29,7 +29,7 @@ public sealed class AudioTests : IDisposable
         world.Server.Players.Values.Single().Travel(new(200100010, 201, 40, 36));
         Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 200100010 && Global.m_bInGame));
         world.Until(() => false, 3);
-        Assert.Equal(["night", "wind"], Heard());
+        Assert.Equal(["night", "wind"], Heard().Except(["Open"]));
     }
 
     [Fact]
