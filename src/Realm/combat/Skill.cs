@@ -12,10 +12,19 @@ sealed record Skill(uint Id)
     public int FromLevel { get; init; }
     /// <summary>It is learned, and lies on the shortcut bar; others come with the career.</summary>
     public bool Taught { get; init; }
-    /// <summary>It rises with the level of the role instead of with points.</summary>
+    /// <summary>It rises with the level of the role and with items instead of with points.</summary>
     public bool Exclusive { get; init; }
     /// <summary>What its next level asks for: points, or of an exclusive one the role's level.</summary>
     public int Needs { get; init; }
+    /// <summary>The items that the next level of an exclusive one takes.</summary>
+    public Goods[] Materials { get; init; } = [];
+    /// <summary>The points that the earlier layers of its tree must hold before it can be learned.</summary>
+    public int PointsBefore { get; init; }
+    public bool Passive { get; init; }
+    /// <summary>What a passive one adds to its owner: kind and value.</summary>
+    public int[] Attribute { get; init; } = [];
+    /// <summary>What it adds to the combat power.</summary>
+    public int Worth { get; init; }
     /// <summary>The price of unlocking it before its level.</summary>
     public (eGoldType Money, int Amount) Price { get; init; }
 
@@ -58,6 +67,9 @@ sealed record Skill(uint Id)
     /// <summary>Without its level.</summary>
     public uint Family => Id / 100;
     public uint Level => Id % 100;
+    /// <summary>The skills of tree 0 come with the role's level; those of the others the player chooses.</summary>
+    public uint Tree => Id / 100000 % 10;
+    public uint Layer => Id / 1000 % 100;
     public bool Basic => Id is >= 100000000 and < 200000000;
     /// <summary>A step aside that everybody of its career can take.</summary>
     public bool Flash => Id is >= 400000000 and < 500000000;
@@ -78,9 +90,9 @@ sealed class Skills(Tables tables)
     public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill
         : tables.Row<SkillRow>(id) is { } row ? read[id] = Read(id, row) : null;
 
-    /// <summary>The first levels of all that a career can learn.</summary>
+    /// <summary>The first levels of all that a career learns by its level.</summary>
     public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables.Rows<SkillRow>().Keys
-        .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill.Taught)])
+        .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill is { Taught: true, Tree: 0 })])
         .Where(skill => skill.Career == career);
 
     Skill Read(uint id, SkillRow row)
@@ -90,6 +102,8 @@ sealed class Skills(Tables tables)
         {
             Name = row.Name, Career = row.Career, FromLevel = row.ActiveLevel, Taught = row.IsShow, Exclusive = row.SkillShowType == 1,
             Needs = row.NeedPoint, Price = ((eGoldType)row.Price.ElementAtOrDefault(0), row.Price.ElementAtOrDefault(1)),
+            Materials = row.Materials, PointsBefore = row.Point, Passive = row.AddStateType != 0 && row.SkillType == 0, Worth = row.Worth,
+            Attribute = row.DamagePlus is [var kind, var value] ? [(int)kind, (int)value] : [],
             Shape = SkillReach.ShapeOf(row.SkillType), Reach = row.AttackRange, Radius = row.Radius,
             Width = row.SkillWidth, Length = row.SkillLength, Count = Math.Max(row.DamageNum, 1), Moves = row.MoveDis,
             Rest = row.Cooldown * Millisecond, Holds = row.ActionPersistTime * Millisecond,
@@ -106,6 +120,7 @@ sealed class Skills(Tables tables)
 sealed record SkillRow(
     string Name = "", [Column("weaponType")] int Career = 0, int ActiveLevel = 0, bool IsShow = false, int SkillShowType = 0,
     int NeedPoint = 0, [Column("jiesuo_jiage")] int[] Price = null!,
+    [Column("shengji_item")] Goods[] Materials = null!, int Point = 0, [Column("zhandouli")] int Worth = 0, int AddStateType = 0,
     int SkillType = 0, int AttackRange = 0, int Radius = 0, int SkillWidth = 0, int SkillLength = 0, int DamageNum = 0, int MoveDis = 0,
     int Cooldown = 0, int ActionPersistTime = 0, int[] Expend = null!, double[] SkillDamageInterval = null!, int Swing = 0,
     bool Flies = false, uint NextSkill = 0, uint Blast = 0,

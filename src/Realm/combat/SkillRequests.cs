@@ -16,6 +16,7 @@ static class SkillRequests
         if (player.Server.Skills[id] is not { } skill) return Result.Failed;
         var before = player.LinkBefore(skill);
         // The link of a chain whose beginning was refused is refused as silently.
+        if (skill.Passive) return Result.Invalid;
         if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? Result.Answered : Result.Failed;
         if (player.Instance is not { } instance) return Result.Answered;
 

@@ -12,6 +12,7 @@ sealed class GSNotifySkillPointChange : ServerMessage
     {
         if (num >= 0) SkillTalentManager.Instance.SkillPoint = num;
         else Log.Error($"{(uint)num} skill points are more than anybody can have");
+        SkillInfoPanel.instance?.UpdateSkillpoint();
     }
 }
 
@@ -45,6 +46,7 @@ sealed class NetSkillBookSkills : ServerMessage
             manager.SetActiveSkill(id);
             if (manager.GetSkillVo(id) is { } skill) manager.NotifyUpdateSkillUI(skill);
         }
+        SkillInfoPanel.instance?.skillTree?.UpdateNodes();
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_INIT);
         foreach (var (skill, slot) in slots)
             if (slot >= 0 && slot < manager.SkillConfList.Length) manager.SkillConfList[slot] = skill;
@@ -65,6 +67,8 @@ sealed class NetSkillBookEquip : ServerMessage
         var manager = SkillTalentManager.Instance;
         manager.RefrashSkillConfList(risen);
         manager.SkillUpLevel(old, risen);
+        SkillInfoPanel.instance?.skillTree?.UpdateNodes();
+        SkillInfoPanel.instance?.TempSaveInfo(Global.GetSkillClassBySkillID(risen), manager.GetSkillVo(risen)?.Icon ?? "");
         manager.WhenFirstUpdate(risen);
         Gate.instance.sendNotification(MsgConstant.SKILL_SET_INFO_SWITCH, 1);
     }

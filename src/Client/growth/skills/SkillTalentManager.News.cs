@@ -5,8 +5,8 @@ partial class SkillTalentManager
 {
     const float CuresBelow = 50;
 
-    /// <summary>Set by the window of skills while it is open. False if it has no cell for the skill.</summary>
-    public Func<SkillVo, bool>? RedrawCell { get; set; }
+    /// <summary>Null while the window of skills is closed.</summary>
+    static SkillTreeArray? ShownTree => SkillInfoPanel.instance?.skillTree;
 
     /// <summary>The list begins anew. Exclusive skills keep their places on the shortcut bar.</summary>
     public void ForgetActive()
@@ -51,7 +51,7 @@ partial class SkillTalentManager
     public void Suc_SkillUpGrade(int oldId, int newId)
     {
         Praise();
-        if (Raised(newId) is { } skill) RedrawCell?.Invoke(skill);
+        if (Raised(newId) is { } skill) ShownTree?.skillList.Find(node => node.iconName2SID == skill.SID)?.UpdateUI2(skill);
         else Log.Error("2:服务器技能升级成功,客户端刷新技能升级中断!");
         Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
         WhenFirstUpdate(newId);
@@ -144,7 +144,7 @@ partial class SkillTalentManager
     /// <summary>The cell of a skill in its window is drawn anew, if the window is open and has one.</summary>
     public void NotifyUpdateSkillUI(SkillVo skill)
     {
-        if (RedrawCell?.Invoke(skill) == true) Praise();
+        if (ShownTree?.Redraw(skill) == true) Praise();
     }
 
     static void Praise()

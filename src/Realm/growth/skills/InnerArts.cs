@@ -1,3 +1,5 @@
+using static Rules.eFighintPropertyCate;
+
 namespace Realm;
 
 [Saved("inner-arts")]
@@ -19,11 +21,17 @@ sealed class InnerArtsState
 sealed record InnerArtRow([Column("shuxing_type")] eFighintPropertyCate Attribute = 0, int TotalAdd = 0, int NeedMoney = 0, int NeedExp = 0,
     [Column("NeedXiuLianD")] int NeedPills = 0);
 
+/// <summary>One ambit of a career: career * 1000 + ambit.</summary>
+[Table("Ambit")]
+sealed record AmbitRow(int[] StateValue);
+
 /// <summary>The six arts of the mind: each level of one adds to an attribute of the role.</summary>
 static class InnerArts
 {
     const int MostAtOnce = 10;
     const uint Pill = 5000001;
+
+    static readonly eFighintPropertyCate[] ambitAttributes = [eFPC_MaxHP, eFPC_MaxMP, eFPC_PAttackUL, eFPC_MAttackUL, eFPC_PDefense, eFPC_MDefense];
 
     [OnEnter]
     public static void Tell(Player player) => player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifyCittaData)
@@ -34,6 +42,8 @@ static class InnerArts
     {
         foreach (var (art, level) in role.State<InnerArtsState>().Arts.Index())
             if (level > 0 && RowOf(server, art, level) is { } row) sum.Add(row.Attribute, row.TotalAdd);
+        int[] values = server.Row<AmbitRow>(role.Career * 1000 + role.State<InnerArtsState>().Ambit)?.StateValue ?? [];
+        foreach (var (kind, value) in ambitAttributes.Zip(values)) sum.Add(kind, value);
     }
 
     [Answers(eC2GType.ToGSFromGC_GCAskCittaData)]

@@ -8,6 +8,7 @@ static class SkillBook
     const int PageNameWidth = 9, GoldForPoint = 2000, MostPointsAtOnce = 100;
     /// <summary>The first field of the request that raises or unlocks a skill.</summary>
     const ushort Raise = 4, Unlock = 6;
+    const Result EarlierLayersNeedPoints = (Result)(-99990780);
 
     [OnEnter]
     public static void Tell(Player player)
@@ -24,6 +25,18 @@ static class SkillBook
 
     [OnLevelUp]
     public static void LearnNewSkills(Player player, int before) => Tell(player);
+
+    [AddsAttributes]
+    public static void AddShare(Server server, Role role, AttributeSum sum)
+    {
+        foreach (uint id in role.Learned.Skills)
+        {
+            // What came with the role's level is counted in that.
+            if (server.Skills[id] is not { } skill || skill is { Tree: 0, Level: 1 }) continue;
+            if (skill.Passive) sum.AddPairs(skill.Attribute);
+            sum.ExtraPower += skill.Worth;
+        }
+    }
 
     [TellsCurrency(eGoldType.fushi)]
     public static void TellPoints(Player player) => player.Send(Points(player.Role));
@@ -102,15 +115,26 @@ static class SkillBook
     static Result RaiseSkill(Player player, uint skill, bool exclusive)
     {
         var all = player.Server.Skills;
-        if (!player.Role.Learned.Skills.Contains(skill) || all[skill] is not { } now || now.Exclusive != exclusive) return Result.Invalid;
+        var learned = player.Role.Learned;
+        if (all[skill] is not { } now || now.Exclusive != exclusive) return Result.Invalid;
+        bool isNew = now is { Level: 0, Taught: true } && now.Career == player.Role.Career && !learned.HasAnyLevelOf(now);
+        if (!isNew && !learned.Skills.Contains(skill)) return Result.Invalid;
         if (all[skill + 1] is not { } next) return Result.AtMaximum;
         // An exclusive skill costs no points, but asks for a level of the role.
         if (player.Level < next.FromLevel || exclusive && player.Level < now.Needs) return Result.LevelTooLow;
-        if (player.Pay(Money.Of(eGoldType.fushi, exclusive ? 0 : Math.Max(now.Needs, 1))) is { Refused: true } refusal) return refusal;
-        player.Role.Learned.Raise(skill);
+        if (isNew && PointsBefore(player, now) < now.PointsBefore) return EarlierLayersNeedPoints;
+        Goods[] cost = exclusive ? now.Materials : [Money.Of(eGoldType.fushi, Math.Max(now.Needs, 1))];
+        if (player.Pay(cost) is { Refused: true } refusal) return refusal;
+        // The client chooses a slot for a new skill itself.
+        if (isNew) learned.Skills.Add(next.Id);
+        else learned.Raise(skill);
+        player.UpdateAttributes();
         player.Send(new FrameWriter(eG2CType.G2c_NotifyEquipSkillData).U32(skill).U32(skill + 1));
         return Result.Answered;
     }
+
+    static long PointsBefore(Player player, Skill skill) => player.Role.Learned.Skills.Select(id => player.Server.Skills[id]).OfType<Skill>()
+        .Where(other => other.Tree == skill.Tree && other.Layer < skill.Layer).Sum(other => other.Level * other.Needs);
 
     /// <summary>The first level of a skill of his career, before his own level brings it.</summary>
     static Result Buy(Player player, uint id)

@@ -1,0 +1,41 @@
+namespace Qinglan;
+
+/// <summary>Writes what a skill does, now and at its next level, into a node with <c>use=skill_details</c>.</summary>
+static class SkillDetails
+{
+    public const string Icons = "UI/Texture/icon/jineng/";
+
+    /// <summary>In the order of a skill's costs.</summary>
+    static readonly string[] strs = ["点法力", "点气血", "点怒气"];
+
+    /// <summary>The record has id 0 if there is no such skill.</summary>
+    public static SkillDataItem Row(int id) => ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
+
+    public static Texture? Icon(string name) => BundleMemManager.Instance.loadPictureSyn(Icons + name);
+
+    public static bool IsPassive(SkillDataItem skill) => skill.type == eSkillType.eSkillType_Passivity;
+
+    public static void Show(Node description, SkillDataItem skill)
+    {
+        Write("currentLevel/name", skill.name);
+        Write("currentLevel/releaseDis/Label", $"{skill.attack_range}格");
+        Write("currentLevel/coolTime/Label", Cooldown(skill));
+        Write("currentLevel/powerConsume/Label", Cost(skill));
+        Write("skillEffect/Label", skill.szDesc);
+
+        var next = Row(skill.id + 1);
+        bool rises = next.id != 0;
+        description.Find("nextLevel").Active = rises;
+        Write("nextLevel/coolTime/Label", rises ? Cooldown(next) : "");
+        Write("nextLevel/powerConsume/Label", rises ? Cost(next) : "");
+        Write("nextLevel/skillEffect/Label", next.szDesc);
+
+        void Write(string path, string text) => description.Get<Label>(path).Text = text;
+    }
+
+    static string Cooldown(SkillDataItem skill) => $"{skill.cool_down / 1000}秒";
+
+    /// <summary>Only the first of its costs is named.</summary>
+    static string Cost(SkillDataItem skill) =>
+        Array.FindIndex(skill.mp_cost, amount => amount != 0) is var kind and >= 0 ? $"{skill.mp_cost[kind]}{strs[kind]}" : "无消耗";
+}

@@ -1,0 +1,44 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>A slot of the shortcut bar on the settings page. Its node is named by its number, from 1.</summary>
+sealed class SkillConfItem : Component
+{
+    public const int SlotsOfList = 4;
+
+    [Child("select")] public Node select = null!;
+    [Child("icon")] Image icon = null!;
+
+    public SkillDataItem? item { get; private set; }
+
+    /// <summary>1 or 2.</summary>
+    public int List => (Number - 1) / SlotsOfList + 1;
+
+    int Number => int.Parse(Node.Name);
+
+    public override void OnClick() => SkillConfManager.Instance?.SetSelectSkillAct(this);
+
+    /// <summary>The slot turns when the lists change places, but its picture stays upright.</summary>
+    public override void LateUpdate() => icon.Node.LocalAngles = -Node.LocalAngles;
+
+    /// <summary>Shows what lies in the slot, and tells nobody.</summary>
+    public void Show(SkillDataItem? skill)
+    {
+        item = skill;
+        icon.Active = skill is not null;
+        icon.Texture = skill is null ? null : SkillDetails.Icon(skill.icon);
+    }
+
+    /// <summary>The player puts a skill into the slot, or none.</summary>
+    public void SetItem(SkillDataItem? skill)
+    {
+        Show(skill);
+        Announce();
+        MessageManager.Instance.sendMessageAskSetSkillConf(skill?.id ?? 0, SkillTalentManager.Instance._NowUse * SkillTalentManager.Slots + Number - 1);
+        Gate.Send(MSG_UPDATE_SHOW_CD);
+    }
+
+    /// <summary>The shortcut bar shows the skill, and writes it into the list of slots.</summary>
+    public void Announce() => Gate.instance.sendNotification(MSG_SHORTCUT_SKILL_CHANGE, item, Node.Name);
+}

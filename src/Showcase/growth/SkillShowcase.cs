@@ -1,0 +1,91 @@
+using Realm;
+
+namespace Showcase;
+
+static class SkillShowcase
+{
+    const uint Pill = SkillView.CultivationPill, SecretPage = 5000011;
+    const int Lotus = 203001001, Meteors = 203002001, Cure = 203004001, Body = 203101001, Skin = 203102001, Starfall = 203201001;
+
+    static SkillTalentManager Skills => SkillTalentManager.Instance;
+
+    [Sample(UiNameConst.ui_skill)]
+    static void SkillWindow(Playing game) => game.Enter(new(Level: 12, Career: 2)).TapFunction("skill");
+
+    [Sample("ui_skillTips")]
+    static void Tips(Playing game)
+    {
+        game.Enter(new(Level: 12));
+        TipsManager.Instance.ShowSkillTips(SkillDetails.Row(Lotus), "0");
+    }
+
+    [Equips]
+    static void Equip(Player player, PreparedRole role)
+    {
+        if (role.Rich) PreparedRole.Give(player, Pill, 99);
+    }
+
+    [Chapter]
+    static void RaisingSkills(Playing game)
+    {
+        game.Enter(new(Level: 99, Career: 3, Items: [(SecretPage, 1)])).TapFunction("skill");
+        uint power = game.OnRealm.Role.Power;
+        Raise(game.Tap("Tree_one/2/push"), Meteors + 1).Wait(4).Picture("has raised a skill").Check(game.OnRealm.Role.Power > power);
+
+        int health = game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxHP);
+        game.Tap("btn_tree_2").Tap("Tree_two/3/push").Tap("upgradeButton").Read("上层技能分配点数不足").Tap("Tree_two/1/push");
+        for (int level = 0; level < 5; level++) Raise(game, Body + level);
+        Raise(game.Tap("Tree_two/3/push"), Skin).Wait(4).Picture("has reached the second layer of talents");
+        game.Check(game.TextOf("SkillPoint1/lable") == "6" && game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxHP) == health + 300);
+
+        game.Tap("btn_tree_3").Read("100级开放专属技能").RiseTo(100).Tap("btn_tree_3");
+        Raise(game, Starfall).Wait(4).Picture("has learned an exclusive skill").Check(game.OnRealm.Role.Owns(SecretPage) == 0);
+        game.Tap("upgradeButton").Wait(0.5f).Restart();
+        game.Check(new[] { Meteors + 1, Body + 4, Skin, Starfall }.All(Has));
+    }
+
+    [Chapter]
+    static void ArrangingSkills(Playing game)
+    {
+        game.Enter(new(Level: 12, Career: 3)).TapFunction("skill").Tap("tab5").Picture("opens the settings");
+        game.Tap("skilllist_one/1").Tap("skilllist_one/2").Check(Skills.SkillConfList is [Meteors, Lotus, ..]);
+        game.Tap("btn_list1").Wait(1).Tap("skilllist_two/8").Tap("cells/0").Picture("has moved a skill to the second list");
+        game.Check(Skills.SkillConfList is [Meteors, 0, _, _, _, _, _, Lotus, ..]).Tap("btn_list2").Wait(1);
+
+        game.Tap("Btn1").Tap("btnName").Type("SetName", "群战").Picture("names the second page").Tap("BtnQueRen");
+        game.Tap("skilllist_one/1").Tap("cells/1").Tap("cells/0/BtnSwitchPar");
+        game.Tap("BtnSlider").Drag("Learned/Slider", "skillInfoName").Picture("heals at any wound").Tap("btn_close").Wait(0.5f);
+        game.Restart().Check(Skills._NowUse == 1 && Skills.Name(1) == "群战" && Skills.SkillConfList[8] == Meteors);
+        game.Check(Skills.GetSkillVo(Lotus)!._BtnSwitch == 0 && Skills.GetSkillVo(Cure)!._SliderValue == 100);
+
+        game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Press(Key.K).Await(() => game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
+    }
+
+    [Chapter]
+    static void InnerArts(Playing game)
+    {
+        game.Enter(new(Level: 60, Items: [(Pill, 1)], With: player =>
+        {
+            player.Role.State<InnerArtsState>().Arts[1] = 49;
+            player.Role.Exp = 200_000;
+        }));
+        game.TapFunction("skill").Tap("tab2").Tap("ambitButton").Read("60级后开启境界");
+        game.Tap("useSlender").Await(() => Global.u16CittaArray[0] == 1).Wait(0.5f).Tap("useSlender").Read("修炼丹不足");
+
+        // The gold pays for ten levels: one, and nine of the next ten.
+        game.OnRealm.Pay(Money.Gold(game.OnRealm.Role.Owns(eGoldType.gold)));
+        game.Wait(0.5f).Tap("slenderOne").Read("不足");
+        game.OnRealm.Give(Money.Gold(Enumerable.Range(0, 10).Sum(ahead => SkillView.Instance!.ArtRow(ahead).needMoney)));
+        game.Wait(0.5f).Tap("slenderOne").Await(() => Global.u16CittaArray[0] == 2);
+        int mana = game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxMP);
+        game.Tap("slenderTen").Await(() => Global.u16CittaArray[0] == 11 && CharacterPlayer.sPlayerMe!.playerAmbitEffect.Exists);
+        game.Wait(4).Picture("has reached the first ambit").Check(game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxMP) == mana + 60);
+        game.Tap("ambitButton").Picture("compares it with the next").Tap("right/true");
+        game.Tap("showEffectButton").Await(() => game.OnRealm.Role.Looks.Aura == 0);
+        game.Restart().Check(Global.u16CittaArray.Sum() == 60 && !Skills.ShowCittaEffect);
+    }
+
+    static bool Has(int skill) => Skills.ActiveSkills.Exists(active => active.XmlID == skill);
+
+    static Playing Raise(Playing game, int risen) => game.Tap("upgradeButton").Await(() => Has(risen)).Wait(0.3f);
+}
