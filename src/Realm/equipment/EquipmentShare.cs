@@ -51,7 +51,7 @@ static class EquipmentShare
         int? Related(int type, int key) => server.Rows<ElementRow>().FirstOrDefault(row => (row.Type, row.Element) == (type, key))?.Activation;
     }
 
-    /// <summary>All but the defence against critical blows count in hundredths of a percent.</summary>
+    /// <summary>All of them count in hundredths of a percent.</summary>
     static void AddUnique(EquipmentRecord record, AttributeSum sum)
     {
         switch ((eUniqueAtt)record.UniqueAttribute)

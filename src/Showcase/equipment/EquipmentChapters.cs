@@ -142,6 +142,33 @@ static class EquipmentChapters
         string score = TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score");
         game.Tap("btnmoveTodepot").Await(() => PlaceOf(blade) == 0);
         game.Tap("storehosePanel/0/bankIcon").Read("小极品属性").Check(game.TextOf("ui_tips/Label_score/Label_score") == score);
+        game.Tap("btnmoveToBag").Await(() => PlaceOf(blade) != 0);
+
+        // A piece that is not his own has no button, whichever window came before.
+        TipsManager.Instance.ShowCommonInfo(new ItemInfo(blade, 0, 1, 0), null);
+        game.Read("套装效果").Gone("btnmoveToBag").Press(Key.Escape);
+    }
+
+    [Chapter]
+    static void ASoldPieceKeepsItsGrowth(Playing game)
+    {
+        uint blade = Piece(eGreatSword, 50, Purple);
+        game.Enter(new(Level: 50, Gold: 5000, With: player => player.Give(Grown(player.Server, blade)))).Tap("package");
+        string score = TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score");
+        game.TapText("出售").Tap("Button_SaleItem").Await(() => PlaceOf(blade) == 0);
+        game.Restart().Tap("package").Tap("recovery").Tap("HuiShouPanel/0/HuiShouIcon").Read("小极品属性").Picture("finds the sold blade");
+        game.Check(game.TextOf("ui_tips/Label_score/Label_score") == score).Tap("btnHSToBag").Confirm().Await(() => PlaceOf(blade) != 0);
+        game.Tap("Sprite_back").Check(TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score") == score);
+    }
+
+    [Chapter]
+    static void DiscardingAWornOutRod(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        game.OnRealm.SetPiece(
+            Outfits.PlaceOf(EquipmentRules.RolePlaces, eGreatSword), new(EquipmentRules.FishingRod) { Equipment = new() { MaxDurability = 5000 } });
+        game.Tap("package").See($"equipList/{(int)eGreatSword}/sprite_mask");
+        TakeOff(game, eGreatSword).Read("钓竿").Await(() => ItemSteps.Gold == 10).Check(PlaceOf(EquipmentRules.FishingRod) == 0);
     }
 
     [Chapter]

@@ -138,12 +138,25 @@ static class BagChapters
         me.Restore(eItemType.eHPMedicine, -me.Hp / 3);
         game.Wait(0.2f).Tap("package").Use(Pill).Await(() => game.TextOf(CellOf(Pill) + "/cdtime") != "").Picture("sees the pills cool down");
 
-        game.Tap("bt_close").Tap("drug_stretch").Wait(0.4f).Picture("opens the refills").Hold("get_hp", 0.26f).Picture("is asked for gold");
+        me.Restore(eItemType.eMPMedicine, -me.Mp / 2);
+        game.Tap("compact").Tap("bagList/Grid/2/icon").Tap("itemtips/open").Await(() => game.TextOf("bagList/Grid/2/cdtime") != "");
+
+        game.Tap("ui_bagCompact/close").Tap("drug_stretch").Wait(0.4f).Picture("opens the refills").Hold("get_hp", 0.26f).Picture("is asked for gold");
         game.Confirm().Await(() => Gold < 400);
+        me.Restore(eItemType.eMPMedicine, -me.Mp / 2);
+        int mana = me.Mp, gold = Gold;
+        game.Tap("drug_stretch").Wait(0.4f).Hold("get_mp", 0.11f).Confirm().Await(() => Gold < gold).Check(me.Mp >= mana + gold - Gold);
         int before = me.Hp, rest = Gold;
         game.Tap("drug_stretch").Wait(0.4f).Tap("add_hp").Await(() => Gold == 0).Check(me.Hp >= before + rest);
 
         game.Tap("package").Use(Charm).Await(() => Playing.IsIn(PreparedRole.City) && Owned(Charm) == 0);
+    }
+
+    [Chapter]
+    static void ChoosingFromABoundChest(Playing game)
+    {
+        game.Enter(new(Level: 4, With: player => player.Give(new Realm.Goods(ChoiceChest) { Bound = true }))).Tap("package");
+        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("Btn_buy").Await(() => ItemManager.GetInstance().GetBindItemById(Stone) == 2);
     }
 
     static int MostHealth => CharacterPlayer.character_property.getHPMax();

@@ -80,6 +80,20 @@ public sealed class BagTests : IDisposable
         Assert.Equal((0u, 40u, 200), (Bag.GetItemNumById(Bundle), Bag.GetItemNumById(Pill), CharacterPlayer.character_asset!.gold));
     }
 
+    [Fact]
+    public void The_guide_finds_the_item_of_its_step_and_no_other()
+    {
+        GuideManager.Instance.Hash[3] = new() { Id = 3, ItemId = $"{Dew},{Dew},{Dew}" };
+        Global.tipBindVo = new() { Id = 2 };
+        var icon = new Node("icon");
+        GuideMarks.MarkInBag(icon, ItemTemplate.Of(Dew));
+        Assert.Equal(3, icon.Get<TipBind>().Id);
+        GuideMarks.MarkInBag(icon, ItemTemplate.Of(Pill));
+        Settle();
+        Assert.Null(icon.GetOrNull<TipBind>());
+        Global.tipBindVo = null;
+    }
+
     void Ask(UseGoodsStatus what, ItemInfo item)
     {
         new GCAskUseGoods(what, item).Send();

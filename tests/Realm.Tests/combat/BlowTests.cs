@@ -1,4 +1,5 @@
 using static Rules.DAMAGE_TYPE;
+using static Rules.eFighintPropertyCate;
 using static Rules.eG2CType;
 
 namespace RealmTests;
@@ -23,6 +24,34 @@ public class BlowTests
         var told = Assert.Single(ring.His.Read(), m => m.Id == GSSkillDamageRes).Body;
         Assert.Equal((1000 - damage, damage, kinds.Sum(kind => 1L << (int)kind)),
             (BitConverter.ToInt32(told, 25), BitConverter.ToInt32(told, 29), BitConverter.ToInt64(told, 33)));
+    }
+
+    /// <summary>The target's defence of 120 halves a blow of level 1. The attacker has a chance of 10 for luck and for a critical blow.</summary>
+    [Theory]
+    [InlineData(eFPC_MaxMP, 0, new[] { 0, 99, 99, 30 }, 7, 0)]
+    [InlineData(eFPC_DefenseReduce, 2500, new[] { 0, 99, 99, 30 }, 10, 0)]
+    [InlineData(eFPC_DefenseReduce, 20000, new[] { 0, 99, 99, 30 }, 30, 0)]
+    [InlineData(eFPC_Thorns, 5000, new[] { 0, 99, 99, 30 }, 7, 3)]
+    [InlineData(eFPC_n32Rever1, 250, new[] { 0, 99, 0, 249, 30 }, 7, 0)]
+    [InlineData(eFPC_n32Rever1, 250, new[] { 0, 99, 0, 250, 30 }, 15, 0)]
+    [InlineData(eFPC_n32Rever2, 250, new[] { 0, 0, 249, 99, 30 }, 7, 0)]
+    [InlineData(eFPC_n32Rever2, 250, new[] { 0, 0, 250, 99 }, 9, 0)]
+    public void Rare_properties_count(eFighintPropertyCate kind, int value, int[] rolls, int dealt, int reflected)
+    {
+        using var ring = new Ring();
+        var (me, he) = (ring.Me, ring.He);
+        Set(me, eFPC_Knowing, 10);
+        Set(me, eFPC_n32Lucky, 10);
+        Set(he, eFPC_PDefense, 120);
+        // Both have it: thorns must not answer thorns.
+        Set(me, kind, value);
+        Set(he, kind, value);
+        var (mine, his) = (me.Hp, he.Hp);
+        ring.Roll(rolls);
+        ring.Strike(me, he);
+        Assert.Equal((dealt, reflected), (his - he.Hp, mine - me.Hp));
+
+        static void Set(Player player, eFighintPropertyCate property, int amount) => player.Role.Attributes()[property - eFPC_MaxHP] = amount;
     }
 
     [Fact]
@@ -84,9 +113,9 @@ public class BlowTests
         ring.Instance.Remove(ring.Prey);
         ring.Me.AddAnger(500);
         ring.Mine.Send(ask);
-        Assert.Equal(42, ring.Me.Value(eFighintPropertyCate.eFPC_PAttackUL));
+        Assert.Equal(42, ring.Me.Value(eFPC_PAttackUL));
         ring.Server.Step(20);
-        Assert.Equal((0, 33), (ring.Me.Anger, ring.Me.Value(eFighintPropertyCate.eFPC_PAttackUL)));
+        Assert.Equal((0, 33), (ring.Me.Anger, ring.Me.Value(eFPC_PAttackUL)));
         Assert.Equal([1, 0], ring.His.Read().Where(m => m.Id == GSNotifyBianShenStatus).Select(m => m.Body[4]));
     }
 
@@ -133,9 +162,9 @@ public class BlowTests
     public void Experience_follows_the_levels(int monster, int player, int gained) => Assert.Equal(gained, FightGains.Experience(100, monster, player));
 
     [Theory]
-    [InlineData(eFighintPropertyCate.eFPC_PDefense, 40, 25, 50)]
-    [InlineData(eFighintPropertyCate.eFPC_PDefense, 40, -150, 0)]
-    [InlineData(eFighintPropertyCate.eFPC_Knowing, 8, 30, 38)]
+    [InlineData(eFPC_PDefense, 40, 25, 50)]
+    [InlineData(eFPC_PDefense, 40, -150, 0)]
+    [InlineData(eFPC_Knowing, 8, 30, 38)]
     public void Buffs_change_values(eFighintPropertyCate kind, int value, int percent, int changed) =>
         Assert.Equal(changed, BuffRules.Changed(kind, value, percent));
 }

@@ -20,8 +20,16 @@ partial class BuffManager
 
     public bool IsHaveBuffByType(int type) => BuffDatas.ContainsKey(type);
     public void ClearBuff(int type) => BuffDatas.Remove(type);
-    public void AddMedicineCDItem(MedicineCDItem item) => _mediciCDEndTime[item.type] = item;
     public bool IsMedicineCDByType(int type) => getMediciCDEndTimeByType(type) > 0;
+
+    /// <summary>A group of medicines has begun to rest.</summary>
+    public event Action? MedicineRests;
+
+    public void AddMedicineCDItem(MedicineCDItem item)
+    {
+        _mediciCDEndTime[item.type] = item;
+        MedicineRests?.Invoke();
+    }
 
     /// <summary>Seconds until it can be drunk again.</summary>
     public int getMediciCDEndTimeByType(int type) =>

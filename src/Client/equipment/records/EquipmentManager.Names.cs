@@ -1,7 +1,6 @@
 namespace Qinglan;
 
-// Names of properties.
-[Unbuilt]
+// Names of properties and of qualities.
 sealed partial class EquipmentManager
 {
     /// <summary>A property's name in texts; empty for those that are never shown.</summary>

@@ -37,6 +37,7 @@ sealed class NetLoginEquipmentInfo : ServerMessage
             SaleManager.Instance.SaleOrOpenItem([new() { instanceId = piece.instanceId, tempId = piece.templateId, num = 1 }], UseGoodsStatus.Sale);
             return;
         }
+        EquipmentManager.GetInstance().Delete(piece.instanceId);
         string text = LanguageManager.GetText("SaleYuGan");
         ViewHelper.DisplayMessage(text);
         TalkManager.Instance.AddSystemLine(text);

@@ -20,7 +20,9 @@ partial class DescriptionEquipView
     public void ShowBtns()
     {
         var window = Tips.TipsOpenWindow;
-        bool toBag = DepotManager.Instance.BIsMoveToBag;
+        var depot = DepotManager.Instance;
+        // The kind of window outlasts the window, and a prize or a link must not move what was chosen there last.
+        bool movable = window == TipsOpenWindowType.DepotWindow && depot.BISInDepotPanel && Tips.OwnedStack is not null;
         // Only what the player owns can be worn or sold.
         var owned = window == TipsOpenWindowType.BagWindow && _EquipmentStruct is { instanceId: not 0 } ? Tips.Iteminfo : null;
         foreach (var button in itemButtons.Children)
@@ -31,8 +33,8 @@ partial class DescriptionEquipView
         itemButtons.Active = itemButtons.Children.Any(button => button.Active);
         wearButton.Active = owned is not null;
         if (owned is not null) wearButton.Get<Label>("Label").Text = LanguageManager.GetText(IsWorn(owned) ? "ui_tips_unequipBtn" : "ui_tips_equipBtn");
-        bar.Find("btnmoveToBag").Active = window == TipsOpenWindowType.DepotWindow && toBag;
-        bar.Find("btnmoveTodepot").Active = window == TipsOpenWindowType.DepotWindow && !toBag;
+        bar.Find("btnmoveToBag").Active = movable && depot.BIsMoveToBag;
+        bar.Find("btnmoveTodepot").Active = movable && !depot.BIsMoveToBag;
         bar.Find("btnHSToBag").Active = window == TipsOpenWindowType.HuiShouWindow && HuiShouManager.Instance.HStoBag;
         bar.Active = bar.Children.Any(button => button.Active);
     }

@@ -25,6 +25,7 @@ sealed class MedicineItem : Component
         quality.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
         notOwned.Active = icon.Grey = data.num < 1;
         tooStrong.Active = data.num > 0 && !CanBeChosen(data);
+        GuideMarks.MarkPotion(Node, data.id);
     }
 
     public override void OnClick()
@@ -35,9 +36,16 @@ sealed class MedicineItem : Component
             ViewHelper.DisplayMessageLanguage("msg_use_not_enough_level");
             return;
         }
-        if (_medicineItem.num > 0) Gate.Send(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, _medicineItem);
+        if (_medicineItem.num > 0) Choose(_medicineItem);
         else ShowSources(_medicineItem.id);
         Gate.Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+    }
+
+    static void Choose(MedicineItemData medicine)
+    {
+        Gate.Send(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, medicine);
+        if (medicine.id == GuideMarks.FirstPotion)
+            Gate.Send(MsgConstant.MSG_GUIDE_SEND_TRIGGER, new Trigger(TriggerType.ButtonClick, $"{medicine.id}"));
     }
 
     void ShowSources(uint medicine)

@@ -23,6 +23,7 @@ class BagCell : ItemCell
         SetActive("mengban", item?.IsExpired == true);
         ShowCoolDown();
         ShowTickBox();
+        GuideMarks.MarkInBag(Node.Find(Icon), Item);
     }
 
     /// <summary>While the recycling page is up, what can be sold has a box to tick.</summary>

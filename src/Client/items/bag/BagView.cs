@@ -23,6 +23,7 @@ sealed class BagView : ModelView
         base.OnEnable();
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.BagWindow;
         EDispatcher.GetInstance().PlayerProperty += ShowEquip;
+        BuffManager.Instance.MedicineRests += DisplayBagList;
         FollowWealth(DisplayBagList);
         ShowEquip();
     }
@@ -31,6 +32,7 @@ sealed class BagView : ModelView
     {
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
         EDispatcher.GetInstance().PlayerProperty -= ShowEquip;
+        BuffManager.Instance.MedicineRests -= DisplayBagList;
         base.OnDisable();
     }
 

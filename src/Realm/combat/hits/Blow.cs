@@ -7,6 +7,9 @@ namespace Realm;
 /// <param name="Kinds">A bit for each <see cref="DAMAGE_TYPE"/>.</param>
 readonly record struct Blow(int Damage, long Kinds)
 {
+    /// <summary>Ignored defence, thorns and the guards against critical and lucky blows count in hundredths of a percent.</summary>
+    const int Whole = 10000;
+
     public bool Cures => Is(CSR_CURE);
 
     public static Blow Of(int damage, DAMAGE_TYPE kind) => new(damage, 1L << (int)kind);
@@ -22,14 +25,25 @@ readonly record struct Blow(int Damage, long Kinds)
 
         var (least, most, guard) = skill.Physical ? (eFPC_PAttackDL, eFPC_PAttackUL, eFPC_PDefense) : (eFPC_MAttackDL, eFPC_MAttackUL, eFPC_MDefense);
         int low = by.Value(least), high = by.Value(most);
-        bool lucky = dice.Next(100) < by.Value(eFPC_n32Lucky), critical = dice.Next(100) < by.Value(eFPC_Knowing);
+        bool lucky = Happens(by.Value(eFPC_n32Lucky), target.Value(eFPC_n32Rever2), dice);
+        bool critical = Happens(by.Value(eFPC_Knowing), target.Value(eFPC_n32Rever1), dice);
+        int defence = target.Value(guard) - ShareOf(target.Value(guard), by.Value(eFPC_DefenseReduce));
         int attack = (lucky || high <= low ? high : dice.Next(low, high)) + by.Value(eFPC_TotalAttack);
         // A skill of several blows meets the defence once, and deals the outcome in parts.
-        float whole = HitRules.Damage(attack, target.Value(guard), by.Level, skill.Power, skill.Plus, factors);
+        float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
         int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);
         var look = !skill.Physical ? CSR_PSYATTACK : critical ? DT_BLAST_DAMAGE : DT_COMMON_DAMAGE;
         return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);
     }
+
+    /// <summary>What the target's thorns give back of this blow.</summary>
+    public Blow ReflectedBy(IFighter target) => Of(ShareOf(Damage, target.Value(eFPC_Thorns)), CSR_Thorns);
+
+    static int ShareOf(int amount, int share) => (int)((long)amount * Math.Clamp(share, 0, Whole) / Whole);
+
+    /// <summary>The chance is the percent less the guard. A second roll takes the guard off, as it is finer than a percent.</summary>
+    static bool Happens(int percent, int guard, Random dice) =>
+        dice.Next(100) < percent && (guard < 1 || dice.Next(Math.Min(percent * 100, Whole)) >= guard);
 
     Blow With(DAMAGE_TYPE kind, bool applies) => applies ? this with { Kinds = Kinds | 1L << (int)kind } : this;
 }

@@ -31,6 +31,8 @@ sealed class Hits(Server server)
             (one as Player)?.AddAnger(FightGains.AngerOfWound);
             if (skill.Buff is { OnCaster: false } buff) one.Buffs.Add(buff, skill.BuffValue, by);
         }
+        foreach (var (one, blow) in landed)
+            if (one.Alive && blow.ReflectedBy(one) is { Damage: > 0 } thorns) Deal(one, by, thorns);
     }
 
     /// <summary>A blow or a cure whose size is settled and that no skill shows, such as a second of poison.</summary>

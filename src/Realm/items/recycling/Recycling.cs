@@ -34,6 +34,9 @@ static class Recycling
         var sold = offers.Zip(outcome.Paid, (offer, stack) => new SoldStack(++sales.LastId, offer.Place, stack)).TakeLast(KeptSales).ToList();
         sales.Stacks = [.. sales.Stacks.Concat(sold).TakeLast(KeptSales)];
         player.Send(RecyclingMessages.Sold(sold));
+        // The client sells a worn-out rod unasked, and tells the player so when it gets the rod's record with a count of 0.
+        foreach (var rod in sold.Where(one => one.Goods is { Item: EquipmentRules.FishingRod, Equipment.Durability: 0 }))
+            player.Send(ItemMessages.Equipment(player.Server, rod.Place, rod.Goods with { Count = 0 }));
         return Result.Done;
     }
 

@@ -32,7 +32,9 @@ static class Packages
         uint offered = player.Transient<ChestOffer>().Chest;
         if (player.Server.Row<ChestRow>(offered) is not { } chest || count < 1 || count > MostAtOnce(chest)) return Result.Invalid;
         if (Array.Find(chest.Choices, choice => choice.Item == item) is not { } chosen) return NothingChosen;
-        var outcome = player.Exchange([new(offered, (int)count)], [chosen.Times(count)]);
+        Goods[] cost = [new(offered, (int)count)];
+        bool bound = player.CanExchange(cost, []) is { Done: true } trial && trial.Paid.Any(paid => paid.Bound);
+        var outcome = player.Exchange(cost, [chosen.Times(count) with { Bound = bound }]);
         if (outcome.Done && Item.Of(player.Server, item) is { Type: eItemType.eEquip or eItemType.eProduce })
             player.Send(ItemScriptMessages.Offer(player.Role.Bag.Stacks.Last(at => at.Value.Item == item).Key));
         return outcome;

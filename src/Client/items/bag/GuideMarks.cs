@@ -1,0 +1,28 @@
+namespace Qinglan;
+
+/// <summary>Lets the guide for new players point at an item, whose cell no layout can name beforehand.</summary>
+static class GuideMarks
+{
+    /// <summary>The first potion that a player puts on a button. Its mark has the same number.</summary>
+    public const int FirstPotion = 13000001;
+    const int BagMark = 3;
+
+    public static void MarkInBag(Node icon, ItemTemplate? item) => Mark(icon, BagMark, item is not null && item.id == GuidedItem());
+    public static void MarkPotion(Node row, uint potion) => Mark(row, FirstPotion, potion == FirstPotion);
+
+    /// <summary>Steps 2 and 6 lead to the bag; the step after each names an item for every career. 0 at any other step.</summary>
+    static int GuidedItem()
+    {
+        int step = Global.tipBindVo?.Id switch { 2 or 3 => 3, 6 or 7 => 7, _ => 0 };
+        if (GuideManager.Instance.Hash.GetValueOrDefault(step) is not { } row) return 0;
+        string? item = row.ItemId.Split(',').ElementAtOrDefault((int)CharacterPlayer.character_property.getCareer() - 1);
+        return Cells.TryInt(item ?? "", out int id) ? id : 0;
+    }
+
+    static void Mark(Node widget, int id, bool marked)
+    {
+        var mark = widget.GetOrNull<TipBind>();
+        if (!marked) mark?.Destroy();
+        else if (mark is null) widget.Add<TipBind>(added => added.Id = id);
+    }
+}
