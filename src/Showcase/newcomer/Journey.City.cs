@@ -22,7 +22,7 @@ static partial class Journey
         Reach(game, MiniMapListType.Type_NPC, "白芷");
         game.TalkTo("白芷");
         game.Answer("买些药品");
-        game.Answer("丹×");
+        game.Answer("×10");
         game.Await(() => Potions > potions);
         game.Picture("buys potions", settle: 0.5f);
 

@@ -6,17 +6,19 @@ namespace Showcase;
 // The first minutes of a newcomer.
 static partial class Journey
 {
-    /// <summary>By then he has several skills and a pet.</summary>
-    const int SeasonedLevel = 7;
+    /// <summary>Tasks of the main line.</summary>
+    const uint Hares = 10002, Herbs = 10004, Smith = 10008, Wolves = 10012, Spiders = 10017;
 
     static void FirstSteps(Playing game)
     {
         game.TalkTo("阿篱");
         game.Picture("talks to the scout");
 
-        game.Answer("告辞");
-        game.Gone("ui_task_dialog");
-        game.Picture("takes leave");
+        game.Answer("落英原的来客").TalkThrough();
+        game.Picture("reads how the story begins");
+
+        game.Gone("ui_scenario");
+        game.Picture("has his first task");
 
         var from = Place;
         game.Hold(Key.D, 1.5f);
@@ -26,6 +28,9 @@ static partial class Journey
         var goal = Place + new Vector3(-0.7f, 0, -0.4f);
         game.Insist(() => game.TapGround(goal), () => Vector3.Distance(goal, Place) < 0.5f);
         game.Picture("walks to where the mouse points");
+
+        game.FollowMainLineTo(Hares);
+        game.TapRow(Hares).Await(() => Global.AutoFight).Tap("Skill_Auto_Attack");
     }
 
     static void Hunt(Playing game)
@@ -37,7 +42,7 @@ static partial class Journey
         }, () => Prey?.GetProperty() is { } prey && prey.getHP() < prey.getHPMax());
         game.Picture("strikes a monster", settle: 0.1f);
 
-        game.Insist(() => game.Press(Key.Space), () => Record.getExperience() > 0);
+        game.Insist(() => game.Press(Key.Space), () => Tracker.Main!.curCondition[0].Value > 0);
         game.Picture("fights until it is dead", settle: 0.4f);
 
         int mana = Record.getMP();
@@ -58,17 +63,17 @@ static partial class Journey
         game.Picture("looks at the map");
 
         game.Press(Key.Escape);
-        HuntUntil(game, "咕咕菇", 4);
-        game.Await(() => CharacterPlayer.character_asset!.gold > 0);
-        game.Picture("lets his hero hunt and gather", settle: 0.5f);
+        game.FollowMainLineTo(Herbs).Follow(Herbs, () => Find("ui_collect") is not null);
+        game.Picture("gathers herbs for the angler", settle: 0.3f);
 
-        HuntUntil(game, "赤尾狐", SeasonedLevel);
-        game.Await(() => Me.m_kPet.Exists);
-        game.Picture("hunts on with his pet", settle: 2);
+        game.FollowMainLineTo(Smith).Follow(Smith, () => Shows("陆铮又赊账"));
+        game.Picture("gets a weapon from the smith");
 
-        if (Global.AutoFight) game.Tap("Skill_Auto_Attack");
-        Travel(game, "苍梧林", Forest);
-        game.Picture("goes on to the forest", settle: 2);
+        game.FollowMainLineTo(Wolves).Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
+        game.Picture("hunts wolves with his pet", settle: 2);
+
+        game.FollowMainLineTo(Spiders).Gone(NewFunctionView.Window);
+        game.Picture("follows the story into the forest", settle: 2);
 
         Reach(game, MiniMapListType.Type_Monster, "守陵白虎");
         game.Insist(() => game.Press(Key.Space), () => IsAskedToRise, tries: 90);
@@ -84,24 +89,4 @@ static partial class Journey
         ?? throw new Trouble("The player sees no monster.");
 
     static bool IsAskedToRise => Find("ui_revival") is not null;
-
-    /// <summary>Watches the hero fight by himself. One of the mighty may come by and strike him down: he rises on the spot.</summary>
-    static void HuntUntil(Playing game, string monster, int level)
-    {
-        Reach(game, MiniMapListType.Type_Monster, monster);
-        game.Insist(() =>
-        {
-            if (IsAskedToRise) game.Tap("Function/btnObj/Btn_Revive");
-            else if (Record.getHP() == 0 || !Global.m_bInGame) return;
-            else if (IsIn(City))
-            {
-                // Only the first rising is free: after the second defeat he wakes in the city.
-                Travel(game, "落英原", Meadow);
-                Reach(game, MiniMapListType.Type_Monster, monster);
-            }
-            else if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
-            // A sign of life keeps the screen from locking.
-            else game.Tap("table/Table2");
-        }, () => Record.getLevel() >= level, tries: 120, every: 5);
-    }
 }

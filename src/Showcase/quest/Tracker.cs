@@ -2,13 +2,14 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>A player who does what the tracker says and nothing else, except that he wears what is better and rises when he falls.</summary>
+/// <summary>A player who does what the tracker says and nothing else, except that he tends his bag and rises when he falls.</summary>
 static class Tracker
 {
     public const string Talk = "ui_task_dialog";
     const float Glance = 0.5f, Patience = 420;
     /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
     const float Bored = 3;
+    const int SparePlaces = 12;
 
     public static Qinglan.Task? Main => TaskManager.Instance.MainTask;
 
@@ -64,23 +65,28 @@ static class Tracker
     static void SetOut(Playing game, uint task)
     {
         if (Find(Talk) is not null) game.Press(Key.Escape);
-        Dress(game);
+        TendBag(game);
         if (TaskManager.Instance.getTask(task) is null) game.Tap("taskAndTeam/task/empty");
         else game.TapRow(task);
     }
 
-    static void Dress(Playing game)
+    /// <summary>Wears what is better, and sells the other pieces when the bag is nearly full.</summary>
+    static void TendBag(Playing game)
     {
-        foreach (var item in ItemManager.GetInstance().items.Values.ToArray())
+        var bag = ItemManager.GetInstance();
+        foreach (var piece in Pieces().Where(piece => piece.Template.usedLevel <= game.OnRealm.Level && IsBetter(piece)))
         {
-            var kind = item.Template;
-            if (kind.itemType == eItemType.eEquip && kind.usedLevel <= game.OnRealm.Level
-                && Careers.Admits(kind.career, CharacterPlayer.character_property.getCareer()) && EquipmentMarks.BeatsWornByBasePower(kind))
-            {
-                ItemManager.GetInstance().NetPutEquip((ushort)item.instanceId);
-                game.Wait(0.1f);
-            }
+            bag.NetPutEquip((ushort)piece.instanceId);
+            game.Wait(0.1f);
         }
+        if (BagManager.Instance.getBagUnUseSize() >= SparePlaces) return;
+        var loot = bag.items.Values.Where(item => item.Template.itemType == eItemType.eMaterial);
+        new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot)).Send();
+
+        ItemStruct[] Pieces() => [.. bag.items.Values.Where(item => item.Template.itemType == eItemType.eEquip)];
+
+        static bool IsBetter(ItemStruct piece) => Careers.Admits(piece.Template.career, CharacterPlayer.character_property.getCareer())
+            && EquipmentMarks.BeatsWornByBasePower(piece.Template);
     }
 
     static string Describe(Playing game, uint task) =>

@@ -66,6 +66,7 @@ public sealed class PeopleTests : IDisposable
     public void The_most_pressing_task_is_marked()
     {
         var scout = Shown(Scout);
+        TaskManager.Instance.MainTask = null;
         var (offered, taken) = (Add(1, eTaskState.eCanAccept), Add(2, eTaskState.eInProgress));
         foreach (string mark in (string[])["Tx_kejierenwu", "Tx_kewanchen", "Tx_weiwanchen"])
             stage.World.Stage.Add($"Effect/Prefab/UI/{mark}.layout", "mark node");
@@ -73,13 +74,17 @@ public sealed class PeopleTests : IDisposable
         offered.notEnoughLevel = true;
         // This mark is still loading when the next is asked for.
         People.markNPCTag(scout);
-        taken.taskState = eTaskState.eFinish;
+        TaskManager.Instance.changeTaskState(taken, eTaskState.eFinish);
         Assert.Equal("Tx_kewanchen", Mark());
-        offered.taskState = taken.taskState = eTaskState.eAward;
+        foreach (var task in TaskManager.Instance.getTaskList(Scout)) task.taskState = eTaskState.eAward;
         Assert.Null(Mark());
 
-        static Qinglan.Task Add(uint id, eTaskState state) =>
-            TaskManager.Instance.TaskHash[id] = new() { taskID = id, taskState = state, acceptNPCID = Scout, submitNPCID = Scout };
+        static Qinglan.Task Add(uint id, eTaskState state)
+        {
+            var task = TaskManager.Instance.TaskHash[id] = new() { taskID = id, acceptNPCID = Scout, submitNPCID = Scout };
+            TaskManager.Instance.changeTaskState(task, state);
+            return task;
+        }
 
         string? Mark()
         {
@@ -96,9 +101,10 @@ public sealed class PeopleTests : IDisposable
         (int Type, int Feature, string Answer)[] cases =
         [
             (1, 401, "水晶不足"), (5, 0, "需要双人组队才能结婚"), (16, 0, "你不是队长，无法进入副本！"), (2, 412, "只有队长才可以预定婚礼"),
+            (2, 416, "请与伴侣两人组队"), (3, 0, "现在还未开放"), (2, 448, "现在还未开放"),
             (2, 413, "您还没有结婚"), (2, 414, "您还没有结婚"), (2, 415, "金刚正在休息"), (2, 445, "您不是队长无法接取驱魔任务！"),
-            .. ((int[])[3, 12, 13, 14, 15, 17, 18, 19]).Select(type => (type, 0, "此功能暂未开放")),
-            .. ((int[])[403, 405, 410, 411, 416, 424, 425, 446, 448, 456]).Select(feature => (2, feature, "此功能暂未开放")),
+            .. ((int[])[12, 13, 14, 15, 17, 18, 19]).Select(type => (type, 0, "此功能暂未开放")),
+            .. ((int[])[403, 405, 410, 411, 424, 425, 446, 456]).Select(feature => (2, feature, "此功能暂未开放")),
         ];
         CharacterPlayer.character_property.pkValue = 1;
         foreach (var (type, feature, answer) in cases)

@@ -102,7 +102,7 @@ public sealed class ScreenShapeTests : IDisposable
         Step(0.3f);
         string[] opened = [.. OpenWindows().Except(windows)];
         Assert.All(opened, name => Assert.True(UIManager.Instance.getUIFromMemory(name)!.GetOrNull<HelperView>() is not null
-            || name == "ui_dialog", $"{button.Name} opens the bare layout {name}"));
+            || name is "ui_dialog" or TaskPage.Window, $"{button.Name} opens the bare layout {name}"));
         bool answers = opened.Length > 0 || stage.World.Texts.Skip(messages).Any(Floats) || State() != state || !Controls.SequenceEqual(controls);
 
         UIManager.Instance.closeAllUI(false, false);

@@ -39,7 +39,8 @@ sealed class TaskFollow : Component
     {
         Tasks.IsTaskFollow = true;
         if (IsRow) RelateTask = Tasks.MainTask;
-        else if (_relateTask is not { } task) return;
+        if (_relateTask is not { } task) return;
+        if (IsRow) ViewHelper.DisplayMessageLanguage("task_following", task.taskName);
         else if (Node.Name == GIVE_UP)
         {
             UIManager.canOpenWindow = true;

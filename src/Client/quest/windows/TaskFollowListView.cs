@@ -24,6 +24,8 @@ sealed class TaskFollowListView : Component
     public override void Wake()
     {
         Instance = this;
+        // Below the last row a tap goes to the ground.
+        list.Node.Get<HitBox>().Enabled = false;
         empty.Events.Click = static _ => FollowOffer();
     }
 
@@ -151,7 +153,7 @@ sealed class TaskFollowListView : Component
     /// <summary>A player without any task is told who waits for him.</summary>
     void ShowOffer(bool shown)
     {
-        empty.Active = shown;
+        (empty.Active, list.Active) = (shown, !shown);
         empty.Get<Label>("Label").Text = Tasks.MainTask is { taskState: eTaskState.eCanAccept } task && task.getRelateNPC() is { } npc
             ? ViewHelper.FormatLanguage("task_offer", npc.npcName)
             : LanguageManager.GetText("task_none");
