@@ -70,7 +70,7 @@ static class Tracker
         else game.TapRow(task);
     }
 
-    /// <summary>Wears what is better, and sells the other pieces when the bag is nearly full.</summary>
+    /// <summary>Wears what is better, drinks the strongest potion, and sells the other pieces when the bag is nearly full.</summary>
     static void TendBag(Playing game)
     {
         var bag = ItemManager.GetInstance();
@@ -79,6 +79,8 @@ static class Tracker
             bag.NetPutEquip((ushort)piece.instanceId);
             game.Wait(0.1f);
         }
+        if (bag.items.Values.Where(item => item.Template is { itemType: eItemType.eHPMedicine } kind && kind.usedLevel <= game.OnRealm.Level)
+            .MaxBy(item => item.Template.usedLevel) is { } potion) OnHookSettingManager.Instance.EatHpMedicineID = potion.tempId;
         if (BagManager.Instance.getBagUnUseSize() >= SparePlaces) return;
         var loot = bag.items.Values.Where(item => item.Template.itemType == eItemType.eMaterial);
         new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot)).Send();
