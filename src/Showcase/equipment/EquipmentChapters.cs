@@ -111,6 +111,17 @@ static class EquipmentChapters
     }
 
     [Chapter]
+    static void BuyingAMissingStone(Playing game)
+    {
+        game.Enter(new(Level: 14, Gold: 50_000, Diamonds: 100)).TapFunction("equip").Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon");
+        game.Tap("Button_Advance").Tap("ui_quickbuy/Button_Add").Tap("ui_quickbuy/Button_Add").Tap("ui_quickbuy/Button_Add");
+        game.Picture("is offered the stones that he lacks").Tap("Button_BuyItem").Await(() => ItemSteps.Owned(AdvanceStone) == 4);
+        game.Tap("ui_quickbuy/Close");
+        Advance(game);
+        game.Check(ItemSteps.Owned(AdvanceStone) == 0);
+    }
+
+    [Chapter]
     static void AFullyGrownPiece(Playing game)
     {
         uint blade = Piece(eGreatSword, 50, Purple), ring = Piece(eRing, 50, Blue);
