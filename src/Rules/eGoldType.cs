@@ -19,4 +19,6 @@ public enum eGoldType
     uELO = 15,
     BangPaiGongXian = 17,
     num,
+    spiritDust = 20,
+    officeToken,
 }

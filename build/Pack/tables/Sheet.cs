@@ -86,8 +86,8 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
         for (int i = 0; i < turns; i++)
         {
             var variables = new Dictionary<string, string>(scope.Variables);
-            if (list is not null)
-                foreach (var (column, text) in list[i]) variables[column] = text;
+            if (list is not null) variables["turn"] = $"{i + 1}";
+            foreach (var (column, text) in list?[i] ?? []) variables[column] = text;
             foreach (var (column, values) in columns) variables[column] = values[i];
             yield return scope with { Variables = variables };
         }

@@ -15,4 +15,15 @@ sealed class BtnModelManager
     public bool isMount;
     /// <summary>Counts from 1.</summary>
     public int mountId;
+
+    /// <summary>The kind of the last preview.</summary>
+    public int smortsort;
+
+    [Unbuilt]
+    public void ShowItemModel(int itemtype, int shopID)
+    {
+        smortsort = itemtype;
+        if (itemtype == ShopManager.Mounts && MountManager.Instance.GetMountPictureDataByID(shopID) is { } mount)
+            UIManager.Instance.openWindow(BtnModelView.Window, false, mount);
+    }
 }

@@ -7,6 +7,7 @@ sealed class ShenBingView : Component
     public static ShenBingView? Instance;
 
     [Unbuilt] public void FixUpdateAsset() { }
+    [Unbuilt] public void UpdateShenbingView() { }
 
     [Unbuilt] public void SelectAddPower() { }
     [Unbuilt] public void SelectBloodPower() { }

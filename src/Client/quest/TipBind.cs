@@ -5,4 +5,6 @@ namespace Qinglan;
 sealed class TipBind : Component
 {
     public new int Id;
+    public Vector2 Size;
+    public bool OutPanel;
 }

@@ -26,56 +26,18 @@ sealed class ShopScriptMessages : Entries<ScriptMessage>
 
     static void Barter(NotifyClientLuaMsg m)
     {
-        const string window = "ui_LingChenShop";
+        const string window = LingChenShopView.Window;
         const uint open = 0, bought = 1, restocked = 2;
-        if (m.param3 == open) UIManager.Instance.openWindow(window);
+        if (m.param3 == open) UIManager.Instance.openWindow(window, isCloseAll: false);
         if (UIManager.Instance.ViewOf<LingChenShopView>(window) is not { } view) return;
         switch (m.param3)
         {
             case open:
-                view.DuiHuanActionId = (int)m.param2;
+                view.DuiHuanActionId = m.param2;
                 view.ShowShop(m.text);
                 break;
             case bought: view.BuySuc(m.text); break;
             case restocked: view.ReBuyed(); break;
         }
     }
-}
-
-partial class ShopActiveManager
-{
-    public int curPageIndex, curResourceType;
-    public string pageData = "";
-
-    public void OpenActiveShopWindow(int page) => UIManager.Instance.openWindow("ui_activeShopNew", false, page);
-}
-
-/// <summary>What the server's scripts need of the window that sells a few things on the spot.</summary>
-[Unbuilt]
-abstract class QuickBuy : UIBase
-{
-    const string Window = "ui_quick_buy";
-
-    public static void OpenWindow(uint callbackId, string items, uint limit)
-    {
-        if (UIManager.Instance.isWindowOpen(Window)) return;
-        UIManager.Instance.openWindow(Window, false);
-        RefreshQuickWnd(callbackId, items, limit);
-    }
-
-    public static void RefreshQuickWnd(uint callbackId, string items, uint limit) =>
-        UIManager.Instance.ViewOf<QuickBuy>(Window)?.Offer(callbackId, items, limit);
-
-    protected abstract void Offer(uint callbackId, string items, uint limit);
-}
-
-/// <summary>What they need of the window of the shop that barters.</summary>
-[Unbuilt]
-abstract class LingChenShopView : UIBase
-{
-    public int DuiHuanActionId;
-
-    public abstract void ShowShop(string text);
-    public abstract void BuySuc(string text);
-    public abstract void ReBuyed();
 }

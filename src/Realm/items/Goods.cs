@@ -46,7 +46,7 @@ static class Money
     public static eGoldType CurrencyOf(Goods goods) => (eGoldType)(goods.Item - FirstItem) switch
     {
         eGoldType.zuanshi when goods.Bound => eGoldType.bindDiamond,
-        > eGoldType.none and < eGoldType.num and var currency when Enum.IsDefined(currency) => currency,
+        not eGoldType.num and var currency when Enum.IsDefined(currency) => currency,
         _ => eGoldType.none,
     };
 }

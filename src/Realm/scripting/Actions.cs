@@ -27,6 +27,7 @@ static class Actions
         uint action = r.U32(), first = r.U32(), second = r.U32();
         if (all.TryGetValue(action, out var perform)) return perform(player, first, second);
         if (player.Server.Maps.WayOf(action) is { } way) return SceneRequests.Take(player, way);
+        if (TokenShop.TokenOf(player.Server, action) is { } token) return TokenShop.Open(player, token);
         player.Server.Log($"realm: nobody performs action {action}");
         return Result.Answered;
     }

@@ -4,35 +4,30 @@ namespace Realm;
 static class Apothecary
 {
     const int Npc = 10000004, Batch = 10;
-    const uint Menu = 20000961, Health = 20000962, Mana = 20000963, Lots = 20000964, Drawn = 20000965;
+    const uint Offers = 20000961, Purchase = 20000962, Lots = 20000964, Drawn = 20000965;
 
     /// <summary>Rows of the shop, the weakest potion first.</summary>
-    static readonly int[] healthOffers = [1001, 1002, 1003], manaOffers = [1004, 1005, 1006];
+    static readonly int[] healthOffers = [1001, 1002, 1003, 1051], manaOffers = [1004, 1005, 1006, 1054];
+    static readonly ShopCounter counter =
+        new(Npc, "白芷药铺", Purchase, [.. healthOffers.Zip(manaOffers).SelectMany(pair => new[] { pair.First, pair.Second }), 1007, 1013]);
     static readonly Counter dailyLot = Counter.Daily("apothecary.lot");
 
-    [Performs(Menu)]
-    public static Result Offer(Player player, uint first, uint second)
-    {
-        if (!player.IsNearNpc(Npc)) return Result.TooFar;
-        player.Send(ScriptMessages.Menu([(Words(healthOffers), Health), (Words(manaOffers), Mana), ("每日赠药", Lots)]));
-        return Result.Answered;
+    [Performs(Offers)]
+    public static Result Offer(Player player, uint first, uint second) => counter.Open(player);
 
-        string Words(int[] offers) => Best(player, offers) is var (potion, price) ? $"{potion.Name}×{Batch} {price}金" : "";
-    }
-
-    [Performs(Health)]
-    public static Result SellHealth(Player player, uint first, uint second) => Sell(player, healthOffers);
-
-    [Performs(Mana)]
-    public static Result SellMana(Player player, uint first, uint second) => Sell(player, manaOffers);
+    [Performs(Purchase)]
+    public static Result Sell(Player player, uint item, uint count) => counter.Sell(player, item, count);
 
     [Performs(Lots)]
     public static Result Deal(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;
-        if (player.Counters.Has(dailyLot)) return Tell(player, "今天已经领过了，明天再来吧");
-        player.Send(ScriptMessages.EndTalk());
-        player.Send(ScriptMessages.Cards(Drawn, Prizes(player)));
+        if (player.Counters.Has(dailyLot)) player.Send(ScriptMessages.Notice("今天已经领过了，明天再来吧"));
+        else
+        {
+            player.Send(ScriptMessages.EndTalk());
+            player.Send(ScriptMessages.Cards(Drawn, Prizes(player)));
+        }
         return Result.Answered;
     }
 
@@ -46,24 +41,10 @@ static class Apothecary
         return player.Claim(dailyLot, [new(prizes[card - 1], Batch)]);
     }
 
-    static Result Sell(Player player, int[] offers)
-    {
-        if (!player.IsNearNpc(Npc)) return Result.TooFar;
-        var (potion, price) = Best(player, offers);
-        return player.Exchange([Money.Gold(price)], [new(potion.Id, Batch)]);
-    }
+    static uint[] Prizes(Player player) =>
+        [.. new[] { healthOffers, manaOffers, healthOffers, manaOffers }.Select(offers => Strongest(player, offers))];
 
-    static uint[] Prizes(Player player) => [.. new[] { healthOffers, manaOffers, healthOffers, manaOffers }.Select(offers => Best(player, offers).Potion.Id)];
-
-    /// <summary>The strongest that the player may drink, and what a batch of it costs.</summary>
-    static (Item Potion, int Price) Best(Player player, int[] offers) =>
-        offers.Select(id => player.Server.Row<ShopRow>(id)!)
-            .Select(offer => (Potion: Item.Of(player.Server, offer.ItemId)!, Price: offer.Price * Batch))
-            .Last(offer => offer.Potion.Level <= player.Level);
-
-    static Result Tell(Player player, string text)
-    {
-        player.Send(ScriptMessages.Notice(text));
-        return Result.Answered;
-    }
+    /// <summary>Of those that the player may drink.</summary>
+    static uint Strongest(Player player, int[] offers) =>
+        offers.Select(id => Item.Of(player.Server, player.Server.Row<ShopRow>(id)!.ItemId)!).Last(potion => potion.Level <= player.Level).Id;
 }

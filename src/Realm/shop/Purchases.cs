@@ -1,18 +1,71 @@
 namespace Realm;
 
-/// <summary>Buying from the table of the shops.</summary>
+/// <summary>Buying from the table of the shop, for oneself or for a friend.</summary>
 static class Purchases
 {
-    [Answers(eC2GType.C2G_AskBuyShopItem)]
-    public static Result Buy(Player player, ref FrameReader r)
+    public const Result SoldOut = (Result)(-99990250), NotAGift = (Result)(-99990251), NoReceiver = (Result)(-99990252);
+
+    [OnEnter]
+    public static void TellCounts(Player player) => player.Send(ShopMessages.BoughtCounts(player));
+
+    [OnNewDay]
+    public static void TellNewCounts(Player player) => TellCounts(player);
+
+    [Answers(eC2GType.C2G_AskShopTemp)]
+    public static Result List(Player player, ref FrameReader r)
     {
-        uint id = r.U32();
-        int count = r.U16();
-        bool bound = r.U8() == 1;
-        if (player.Server.Row<ShopRow>(id) is not { } offer || count < 1 || count > offer.MaxNum) return Result.Failed;
-        // Nobody counts purchases by the day, so what is limited that way is not for sale.
-        if (offer.TimeLimit != 0) return Result.Failed;
-        var currency = bound && offer.Currency == eGoldType.zuanshi ? eGoldType.bindDiamond : offer.Currency;
-        return player.Exchange([Money.Of(currency, offer.Price).Times(count)], [new(offer.ItemId, count)]);
+        player.Send(ShopMessages.Offers(player.Server));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskBuyShopItem)]
+    public static Result Buy(Player player, ref FrameReader r) =>
+        player.Server.Row<ShopRow>(r.U32()) is { } offer ? Buy(player, offer, r.U16(), boundDiamonds: r.U8() == 1) : Result.Invalid;
+
+    /// <summary>What bound diamonds have paid for is bound too.</summary>
+    public static Result Buy(Player player, ShopRow offer, int count, bool boundDiamonds = false)
+    {
+        bool bound = boundDiamonds && offer.Currency == eGoldType.zuanshi;
+        return Sell(player, offer, count, bound ? eGoldType.bindDiamond : offer.Currency, [new(offer.ItemId, count) { Bound = bound }]);
+    }
+
+    /// <summary>The gift comes by mail, and counts towards the buyer's limit.</summary>
+    [Answers(eC2GType.GC_GCReqSongShopFriend)]
+    public static Result BuyForFriend(Player player, ref FrameReader r)
+    {
+        var (friend, offer, count) = (player.Server.Roles.Find(r.U32()), player.Server.Row<ShopRow>(r.U32()), r.U16());
+        if (offer is not { Donate: 1 }) return NotAGift;
+        if (friend is null || friend == player.Role) return NoReceiver;
+        if (Sell(player, offer, count, offer.Currency, []) is not Result.Done and var refusal) return refusal;
+        player.Server.SendMail(friend, "好友的礼物", $"{player.Role.Name}在商城为你挑了一份礼物。", [new(offer.ItemId, count)]);
+        player.Send(ScriptMessages.Notice($"礼物已寄给{friend.Name}"));
+        return Result.Done;
+    }
+
+    [Answers(eC2GType.C2G_AskHonorShopInfo)]
+    public static Result ListHonourPrices(Player player, ref FrameReader r)
+    {
+        player.Send(ShopMessages.HonourPrices(player.Server));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskBuyHonorItem)]
+    public static Result BuyForHonour(Player player, ref FrameReader r) => player.Server.Row<HonourOffer>(r.U32()) is { } offer
+        ? player.Exchange([Money.Of(eGoldType.rongyu, offer.Price)], [new(offer.ItemId) { Bound = true }])
+        : Result.Invalid;
+
+    static Result Sell(Player player, ShopRow offer, int count, eGoldType currency, Goods[] goods)
+    {
+        // Real money is not taken here.
+        if (count < 1 || count > offer.MaxNum || currency == eGoldType.none) return Result.Invalid;
+        if (offer.Limit > 0 && player.Counters[offer.Bought] + count > offer.Limit) return SoldOut;
+        if (player.Exchange([Money.Of(currency, offer.Price).Times(count)], goods) is { Refused: true } refusal) return refusal;
+        if (offer.Limit > 0)
+        {
+            player.Counters.Add(offer.Bought, count);
+            TellCounts(player);
+        }
+        player.Finish(Deed.Purchase, (int)offer.ItemId);
+        return Result.Done;
     }
 }

@@ -1,4 +1,30 @@
 namespace Realm;
 
+/// <summary>An offer of the shop.</summary>
+/// <param name="Percent">Of the list price, that is paid.</param>
+/// <param name="Limit">How many a role may buy in a period; 0 for any number.</param>
+/// <param name="TimeLimit">The period: 1 a day, 2 a week, 3 a month; else for ever.</param>
+/// <param name="Donate">1: it can be bought for a friend.</param>
 [Table("Shop")]
-sealed record ShopRow(uint ItemId, [Column("ResourceType")] eGoldType Currency, [Column("ResourceNum")] int Price, int MaxNum, int TimeLimit = 0);
+sealed record ShopRow(
+    int Id,
+    uint ItemId,
+    [Column("ResourceType")] eGoldType Currency,
+    [Column("ResourceNum")] int ListPrice,
+    int MaxNum,
+    [Column("sort")] int Tab = 0,
+    [Column("discountvalue")] int Percent = 100,
+    [Column("buytimes")] int Limit = 0,
+    int TimeLimit = 0,
+    int Donate = 0)
+{
+    /// <summary>Of one.</summary>
+    public int Price => (int)((long)ListPrice * Percent / 100);
+
+    public Counter Bought =>
+        new Counter(TimeLimit switch { 1 => Period.Day, 2 => Period.Week, 3 => Period.Month, _ => Period.Lifetime }, "shop").For(Id);
+}
+
+/// <summary>An offer of the honour shop.</summary>
+[Table("HonorShop")]
+sealed record HonourOffer(int Id, uint ItemId, int Price);

@@ -22,11 +22,11 @@ static partial class Journey
         Reach(game, MiniMapListType.Type_NPC, "白芷");
         game.TalkTo("白芷");
         game.Answer("买些药品");
-        game.Answer("×10");
+        game.Tap("2100001/Btn_buy").Tap("Button_Add").Tap("Button_BuyItem");
         game.Await(() => Potions > potions);
         game.Picture("buys potions", settle: 0.5f);
 
-        game.Answer("每日赠药");
+        game.Tap("ui_quick_buy/Btn_Close").TalkTo("白芷").Answer("每日赠药");
         game.See("bonus/itemPanel/title");
         game.Tap("bonus/itemPanel/grid/1/unknow/normal");
         game.Picture("draws the lot of the day", settle: 2);

@@ -20,6 +20,8 @@ sealed class PersonaeView : UIBase
     [Child("top_ui/bagPanel")] Node? bagPage = null;
     [Child("top_ui/storehosePanel")] Node? depotPage = null;
     [Child("top_ui/HuiShouPanel")] Node? recyclePage = null;
+    [Child("top_ui/daibiPanel")] Node? tokenPage = null;
+    [Child("tab/btnDaiBi")] Toggle? tokenTab = null;
     [Child("tab/role")] Toggle? attributeTab = null;
     [Child("tab/info")] Toggle? infoTab = null;
     [Child("tab/bag")] Toggle? bagTab = null;
@@ -59,9 +61,10 @@ sealed class PersonaeView : UIBase
         {
             RegistUIBase<PersonBagView>(bagPage);
             RegistUIBase<DepotView>(depotPage);
+            RegistUIBase<DaiBiShopView>(tokenPage);
             RegistUIBase<HuiShowView>(recyclePage);
         }
-        foreach (var tab in (ReadOnlySpan<Toggle?>)[attributeTab, infoTab, bagTab, depotTab]) RegistUIToggle(tab, TogglePage);
+        foreach (var tab in (ReadOnlySpan<Toggle?>)[attributeTab, infoTab, bagTab, depotTab, tokenTab]) RegistUIToggle(tab, TogglePage);
         RegistUIButton("Background/bt_close", CloseWindow);
         RegistUIButton(placeholder?.Find("close"), _ => CloseDummy());
         RegistUIButton(Node.FindOrNull("Setting/btnSetting"), _ => OpenSettingUI(true));
@@ -98,7 +101,8 @@ sealed class PersonaeView : UIBase
         Equipment.Active = attributes || bag;
         Global.SetActiveSafe(attributePage, attributes);
         Global.SetActiveSafe(infoPage, infoTab is { On: true });
-        Global.SetActiveSafe(bagPage, bag || depot);
+        Global.SetActiveSafe(bagPage, bag || depot || tokenTab is { On: true });
+        Global.SetActiveSafe(tokenPage, tokenTab is { On: true });
         Global.SetActiveSafe(depotPage, depot);
     }
 
@@ -120,7 +124,9 @@ sealed class PersonaeView : UIBase
     public void ShowHuishouUI(bool shown)
     {
         Global.SetActiveSafe(recyclePage, shown);
-        Equipment.Active = !shown;
+        bool tokens = tokenTab is { On: true };
+        Global.SetActiveSafe(tokenPage, !shown && tokens);
+        Equipment.Active = !shown && !tokens;
     }
 
     public void CloseCK(bool shown) => Global.SetActiveSafe(depotPage, shown);

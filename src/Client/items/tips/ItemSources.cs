@@ -62,7 +62,7 @@ static class ItemSources
     static void Buy(ItemTemplate item)
     {
         TipsManager.Instance.CloseCommonTipsUI();
-        FastOpenManager.Open(UiNameConst.ui_buypanel, args: ShopManager.Instance.FindShopVoByItemId((int)item.id));
+        ShopManager.Instance.OfferItem((int)item.id);
     }
 
     static void SearchMarket(ItemTemplate item)

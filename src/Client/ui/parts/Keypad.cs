@@ -9,7 +9,8 @@ sealed class Keypad : UIBase
     const float Gap = 8;
 
     /// <summary>What the keys do.</summary>
-    public sealed record Keys(Action<int> Digit, Action Back, Action? Confirm = null);
+    /// <param name="Closed">Runs however the pad goes, while its field is still there.</param>
+    public sealed record Keys(Action<int> Digit, Action Back, Action? Confirm = null, Action? Closed = null);
 
     [Child("input")] Image pad = null!;
     [Child("input/keys")] Node buttons = null!;
@@ -40,6 +41,12 @@ sealed class Keypad : UIBase
     public override void Wake()
     {
         foreach (var button in buttons.Children) button.Events.Click = Press;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        if (owner.Exists) keys?.Closed?.Invoke();
     }
 
     public override void Update()

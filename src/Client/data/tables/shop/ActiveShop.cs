@@ -53,6 +53,10 @@ abstract class ExchangeVo
     /// <summary>How often he has bought it.</summary>
     public int CompleteGetNum;
 
+    public int Currency => cost;
+    public bool IsUnlimited => LimiteType == 1;
+    public bool IsSoldOut => LimiteType == limited && Parameter == CompleteGetNum;
+
     /// <summary>The kind of limit stands before it in a row.</summary>
     static void SetLimit(ExchangeVo row, string text)
     {

@@ -54,6 +54,12 @@ abstract class ShopReader() : TableReader<ShopVo>(columns, ShopManager.Instance.
         { "TimeLimit", (row, text) => row.xianType = (ShopBuyType)Int(text) },
         { "buytimes", (row, text) => row.xiannum = row.canBuyNum = Int(text) },
     };
+
+    /// <summary>Nothing changes for an unknown column or a malformed number.</summary>
+    public static void TrySet(ShopVo row, string column, string text)
+    {
+        if (column is "name" or "discountIcon" or "discount" || int.TryParse(text, out _)) columns[column]?.Invoke(row, text);
+    }
 }
 
 /// <summary>An offer of the shop.</summary>
@@ -71,6 +77,18 @@ sealed class ShopVo
     /// <summary>How often the player can buy it in a period, and how often he still can.</summary>
     public int xiannum, canBuyNum;
     public byte ItemBind;
+
+    /// <summary>For an offer that is not in the table.</summary>
+    public ShopVo(string name, int buyNum, int itemId) => (Name, xiannum, ItemId) = (name, buyNum, itemId);
+    public ShopVo() { }
+
+    public string Title => Name.Length > 0 ? Name : ItemTemplate.Of(ItemId).name;
+    public string Border => ViewHelper.GetBoderById(ItemId) ?? "";
+    public string CurrencyIcon => SourceManager.getIconByType(SellMoneyType) ?? "";
+    public bool IsRealMoney => SellMoneyType == eGoldType.none;
+    public bool IsDiscounted => SellState is ShopStateType.DisCount or ShopStateType.ZeKouXian;
+    public int PaidPrice => (int)((long)SellPrice * fDiscount / 100);
+    public int ShownPrice => IsRealMoney ? RmbPrice : PaidPrice;
 }
 
 /// <summary>The pages of the shop.</summary>

@@ -1,0 +1,61 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>In both exchange windows, tabs and rows carry their number behind an underscore.</summary>
+abstract class ExchangeShopButtons : Buttons
+{
+    protected static ShopActiveManager Shop => ShopActiveManager.Instance;
+
+    public override void OnClick()
+    {
+        if (Node.Name.Split('_') is not [var kind, var digits] || !int.TryParse(digits, out int number)) base.OnClick();
+        else if (kind == "Table")
+        {
+            Gate.Send(MSG_SHOW_TABLE, (TableSort)number);
+            Gate.Send(MSG_CHANGERPAGE_SELECT, (TableSort)number);
+        }
+        else Select(number, Node.Parent!);
+    }
+
+    protected abstract void Select(int id, Node row);
+}
+
+sealed class BtnShopActive : ExchangeShopButtons
+{
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["btn_min"] = Shop.ItemMinus,
+        ["btn_add"] = Shop.ItemAdd,
+        ["Btn_Max"] = Shop.ItemMax,
+        ["Btn_Exchange"] = Shop.AskActiveShop,
+        ["close_active"] = Shop.CloseShopActive,
+    };
+
+    protected override void Select(int id, Node row)
+    {
+        (Shop._selectItem, Shop.CurrentNum) = (Shop.GetTableHash(id), ShopActiveManager.DEFAULT_NUM);
+        Gate.Send(MSG_SHOW_SELECT_ITEMATTRI);
+        Gate.Send(MSG_SHOWSELECT_EFFECT, row);
+    }
+}
+
+sealed class BtnShopActiveNew : ExchangeShopButtons
+{
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["btn_min"] = Shop.ItemNewMinus,
+        ["btn_add"] = Shop.ItemNewAdd,
+        ["Btn_Max"] = Shop.ItemNewMax,
+        ["Btn_Exchange"] = Shop.AskActiveShopNew,
+        ["close_active"] = Shop.CloseNewShopActive,
+    };
+
+    protected override void Select(int id, Node row)
+    {
+        Shop._selectNewItem = Shop.GetTableNewHash(id);
+        Shop.CurrentNum = Shop.CurrentNewNum = ShopActiveManager.DEFAULT_NUM;
+        Gate.Send(MSG_SHOW_SELECT_NEWITEM);
+        Gate.Send(MSG_SHOW_SELECT_EFFECT_NEW, row);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Qinglan;
+
+/// <summary>The shop that takes spirit dust. A script of the server sends its products; each is sold once until it is refreshed.</summary>
+sealed class LingChenShopView : UIBase
+{
+    public const string Window = "ui_LingChenShop";
+
+    [Child("Content/Product")] Node template = null!;
+    [Child("Content/Grid")] Node grid = null!;
+
+    /// <summary>By their item.</summary>
+    readonly Dictionary<uint, Node> prods = [];
+
+    public static LingChenShopView? Instance => UIManager.Instance.ViewOf<LingChenShopView>(Window);
+
+    /// <summary>The action that buys a product, and the item that the player is being asked about.</summary>
+    public uint DuiHuanActionId, AskItemId;
+
+    public override void Wake()
+    {
+        RegistUIButton("Btn_Close", CloseUI);
+        RegistUIButton("bt_ShuaXin", AskReBuyed);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(ShowAssetNum);
+    }
+
+    /// <param name="text">"time|item,count,unused,price,bought|…". It replaces the list before it.</param>
+    public void ShowShop(string text)
+    {
+        string[] fields = text.Split('|');
+        ReTime(fields[0]);
+        prods.Clear();
+        grid.DestroyChildren();
+        List<uint[]> rows = [.. NumberRows.Parse(fields.Skip(1), width: 5).DistinctBy(cells => cells[0])];
+        ViewHelper.FormatTemplate(template, grid, rows, (cells, product) =>
+        {
+            var (item, count, price, bought) = (cells[0], cells[1], cells[3], cells[4] == 1);
+            prods[item] = product;
+            product.Get<ItemCell>("ItemPre").Show(item, count);
+            product.Get<Label>("name").Text = ItemTemplate.Of(item).name;
+            product.Get<Label>("price/Num").Text = $"{price}";
+            product.Find("Btn_buy").Events.Click = AskBuy;
+            ShowBought(product, bought);
+        });
+        foreach (var (item, product) in prods) product.Name = $"{item}";
+    }
+
+    public void ReTime(string time) => F<Label>("TimeLabel").Text = ViewHelper.FormatLanguage("ReTime", time);
+
+    public void ShowAssetNum() =>
+        F<Label>("Resource/lingChen/Label").Text = $"{ShopActiveManager.Instance.RefreshPlayerAsset((int)eGoldType.spiritDust)}";
+
+    public void AskBuy(Node button)
+    {
+        AskItemId = (uint)button.Parent.Number();
+        UIManager.Instance.ShowDialog(eDialogSureType.eAskDuiHuan, "AskDuiHuan");
+    }
+
+    public void AskReBuyed() => UIManager.Instance.ShowDialog(eDialogSureType.eAskShuXinlingShop, "AskShuaXin");
+
+    public void BuySuc(string text)
+    {
+        if (uint.TryParse(text.Split(',')[0], out uint item) && prods.TryGetValue(item, out var product)) ShowBought(product, true);
+    }
+
+    public void ReBuyed()
+    {
+        foreach (var product in prods.Values) ShowBought(product, false);
+    }
+
+    /// <summary>The window of hero fragments follows purse and bag, like this one, and needs no call.</summary>
+    public void CloseUI() => UIManager.Instance.closeWindow(Window);
+
+    static void ShowBought(Node product, bool bought) => (product.Find("Btn_buyed").Active, product.Find("Btn_buy").Active) = (bought, !bought);
+}
+
+sealed class LingChenShopAnswers : Entries<DialogAnswer>
+{
+    const uint Refresh = 80000008;
+
+    public override IEnumerable<DialogAnswer> All =>
+        [new(eDialogSureType.eAskDuiHuan, Buy), new(eDialogSureType.eAskShuXinlingShop, static () => LuaAction.sendAction(Refresh, 0, 0))];
+
+    static void Buy()
+    {
+        if (LingChenShopView.Instance is { } shop) LuaAction.sendAction(shop.DuiHuanActionId, shop.AskItemId, 0);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Qinglan;
+
+/// <summary>The exchange window whose pages the server names.</summary>
+sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
+{
+    [Child("Tables/item")] Node pageTemplate = null!;
+    [Child("Tables/Grid")] Node pages = null!;
+
+    protected override ExchangeVo? Selected => Shop._selectNewItem;
+    protected override int Count => Shop.CurrentNewNum;
+
+    public override ViewMediator Register() => new ShopActiveNewMediator(this);
+
+    public override void Wake()
+    {
+        base.Wake();
+        InitPageButtons();
+    }
+
+    public void InitPageButtons() =>
+        ViewHelper.FormatTemplate(pageTemplate, pages, Shop.pageData.Length == 0 ? [] : Shop.pageData.Split('|'), (entry, button) =>
+        {
+            if (entry.Split(',') is [_, var caption]) button.Get<Label>("Label").Text = caption;
+            button.Events.Click = ChangePanel;
+        });
+
+    public void ChangePanel(Node button)
+    {
+        if (button.Number() == Shop.curPageIndex) return;
+        (Shop.curPageIndex, Shop.CurrentNewNum) = (button.Number(), ShopActiveManager.DEFAULT_NUM);
+        RefreshPageButtons();
+        DisplayShopItemList(Shop.curPageIndex);
+    }
+
+    public void RefreshPageButtons() => pages.FindOrNull($"{Shop.curPageIndex}")?.Get<Toggle>().On = true;
+
+    /// <param name="page">Counted from 0.</param>
+    public void DisplayShopItemList(int page) => ShowRows(Shop.GetTableNewList(page + 1), fromStart: true);
+
+    protected override void Select(ExchangeVo row) =>
+        (Shop._selectNewItem, Shop.CurrentNewNum) = ((ShopActiveNewVo)row, ShopActiveManager.DEFAULT_NUM);
+
+    protected override void ShowCurrency(Image icon, ExchangeVo row)
+    {
+        var token = BagManager.Instance.GetShopActiveNewVo(row.Currency);
+        (icon.Active, icon.Texture) = (token is not null, SourceManager.Instance.getTextByIconName(token?.iconName));
+    }
+
+    /// <summary>A token of which nothing is known shows the balance of the one that the server has named with the pages.</summary>
+    protected override int? TakeBalance(ExchangeVo row)
+    {
+        if (Shop.CheckIsHadThisDaiBi(row.Currency)) return Shop.OwnGoldNewNum = Shop.GetNum(row.Currency);
+        if (ShopActiveManager.IsBuiltIn(row.Currency)) return Shop.OwnGoldNewNum = Shop.RefreshPlayerAsset(row.Currency);
+        return row.Currency == 0 ? null : Shop.GetNum(Shop.curResourceType);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Qinglan;
+
+/// <summary>Lets the player choose the friend for whom he buys the offer that the shop's panel shows.</summary>
+sealed class ShopFriendsView : UIBase
+{
+    public const string Window = "ui_Friends";
+
+    [Child("friendsPanel")] ScrollView list = null!;
+    [Child("friendsPanel/friendPre")] Node row = null!;
+    [Child("friendsPanel/Grid")] Node grid = null!;
+    [Child("tradeSure")] Node question = null!;
+    [Child("Bg/Sprite_no")] Node nobody = null!;
+
+    /// <summary>Of the chosen friend in the list.</summary>
+    int index;
+
+    static ShopManager Shop => ShopManager.Instance;
+    static List<WhisperVo> Friends => FriendManager.Instance.MyFriendList;
+
+    public override ViewMediator Register() => new ShopFriendsMediator(this);
+
+    public override void Wake()
+    {
+        RegistUIButton("tradeSure/Sure", OnAsk);
+        RegistUIButton("tradeSure/Cancel", HideUI);
+    }
+
+    public void ShowShopFriends()
+    {
+        ViewHelper.FormatTemplate(row, grid, Friends, (friend, node) =>
+        {
+            node.Get<PlayerHead>("head").Show(friend.Career, friend.Sex, headId: friend.TitleId);
+            node.Get<Label>("name").Text = friend.Name;
+            node.Get<Label>("level").Text = $"{friend.Level}级";
+            node.Find("BtnSong").Events.Click = OnBtnClick;
+        });
+        nobody.Active = Friends.Count == 0;
+        list.Reset();
+    }
+
+    public void OnBtnClick(Node button) => ShowQR(index = button.Parent.Number());
+
+    public void ShowQR(int place)
+    {
+        if (Friends.ElementAtOrDefault(place) is not { } friend) return;
+        OpenorHide(true);
+        question.Get<Label>("Label").Text = $"是否将下列物品赠送给{friend.Name}？";
+        ShopDisplayBuy.ShowGoods(question, Shop.SelectItem?.Border ?? "");
+        ShopDisplayBuy.ShowSum(question);
+    }
+
+    public void OnAsk()
+    {
+        Shop.shopsongFriendId = Friends.ElementAtOrDefault(index)?.RoleId ?? 0;
+        if (Shop.shopsongFriendId != 0 && Shop.SelectItem is { } offer)
+            new ReqShopFriendSong((uint)Shop.shopsongFriendId, (uint)offer.Id, (ushort)Shop.SelectItemBuyCount).Send();
+        HideUI();
+    }
+
+    public void HideUI() => OpenorHide(false);
+    public void OpenorHide(bool show) => question.Active = show;
+}
+
+sealed class ShopFriendsMediator(ShopFriendsView view) : ViewMediator<ShopFriendsView>(view, MediatorName.SHOP_FRIENDSSONG)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new() { [MsgConstant.MSG_SHOW_SHOPFRIENDS] = _ => View.ShowShopFriends() };
+}
+
+/// <param name="m_u32ItemID">The offer, not its item.</param>
+sealed class ReqShopFriendSong(uint m_u32TarRoleID, uint m_u32ItemID, ushort m_u16ItemNum) : ClientRequest(eC2GType.GC_GCReqSongShopFriend)
+{
+    protected override void Write(FrameWriter w) => w.U32(m_u32TarRoleID).U32(m_u32ItemID).U16(m_u16ItemNum);
+}

@@ -1,0 +1,29 @@
+namespace Realm;
+
+/// <summary>A person who sells a few offers of the shop in the small window. The feature performs the two actions with it.</summary>
+/// <param name="Action">The one that the window sends for a purchase, with item and count.</param>
+/// <param name="Offers">Rows of the shop; a limited one is sold one at a time.</param>
+sealed record ShopCounter(int Npc, string Title, uint Action, int[] Offers)
+{
+    const uint Message = 33, NoLimit = 999;
+
+    public Result Open(Player player)
+    {
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
+        var rows = RowsOf(player.Server).Select(offer => $"{offer.ItemId},{(int)offer.Currency},{offer.Price},{Math.Min(offer.Limit, 1)}");
+        player.Send(ScriptMessages.EndTalk());
+        player.Send(ScriptMessages.Of(Message, Action, NoLimit, $"<{Title}>{string.Join('|', rows)}"));
+        return Result.Answered;
+    }
+
+    public Result Sell(Player player, uint item, uint count)
+    {
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
+        if (RowsOf(player.Server).FirstOrDefault(offer => offer.ItemId == item) is not { } offer) return Result.Invalid;
+        if (Purchases.Buy(player, offer, (int)count) is not Result.Done and var refusal) return refusal;
+        player.Send(ScriptMessages.Of(Message, Action, NoLimit, third: 1));
+        return Result.Answered;
+    }
+
+    IEnumerable<ShopRow> RowsOf(Server server) => Offers.Select(id => server.Row<ShopRow>(id)).OfType<ShopRow>();
+}

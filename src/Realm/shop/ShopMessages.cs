@@ -1,0 +1,34 @@
+using System.IO.Compression;
+using System.Text;
+using System.Xml.Linq;
+
+namespace Realm;
+
+static class ShopMessages
+{
+    /// <summary>The terms of each offer. The client has the rest in its own table.</summary>
+    public static FrameWriter Offers(Server server) => Packed(eG2CType.G2C_NotifyShopTemp, server.Rows<ShopRow>().Select(offer => Row(
+        ("ID", offer.Id), ("sort", offer.Tab), ("itemID", offer.ItemId), ("ResourceType", (int)offer.Currency),
+        ("ResourceNum", offer.ListPrice), ("discountvalue", offer.Percent), ("MaxNum", offer.MaxNum), ("buytimes", offer.Limit))));
+
+    public static FrameWriter HonourPrices(Server server) => Packed(eG2CType.G2C_NotifyHonorShop,
+        server.Rows<HonourOffer>().Select(offer => Row(("ID", offer.Id), ("honorPrice", offer.Price))));
+
+    /// <summary>Also those that are 0: the client keeps a count that the message does not name.</summary>
+    public static FrameWriter BoughtCounts(Player player)
+    {
+        var limited = player.Server.Rows<ShopRow>().Where(offer => offer.Limit > 0);
+        byte[] text = Encoding.UTF8.GetBytes(string.Join('|', limited.Select(offer => $"{offer.Id},{player.Counters[offer.Bought]}")));
+        return new FrameWriter(eG2CType.GSNotifyShopDiscountInfo).I32(text.Length).Bytes(text);
+    }
+
+    static XElement Row(params (string Column, long Value)[] cells) => new("Row", cells.Select(cell => new XAttribute(cell.Column, cell.Value)));
+
+    static FrameWriter Packed(eG2CType id, IEnumerable<XElement> rows)
+    {
+        var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            zlib.Write(Encoding.UTF8.GetBytes(new XElement("RECORDS", rows).ToString(SaveOptions.DisableFormatting)));
+        return new FrameWriter(id).I32((int)packed.Length).Bytes(packed.ToArray());
+    }
+}

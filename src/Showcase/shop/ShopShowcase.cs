@@ -1,0 +1,86 @@
+using Qinglan;
+
+namespace Showcase;
+
+/// <summary>The shop, and the smaller windows that sell its offers.</summary>
+static class ShopShowcase
+{
+    const uint Stone = 5000201, Pill = 2100001, Charm = 5100002;
+
+    [Sample(ShopManager.Window)]
+    static void Shop(Playing game) => game.Enter(new(Level: 20)).Tap("shop_btn").See("Items/Grid/0");
+
+    [Sample(BtnModelView.Window)]
+    static void Preview(Playing game) => game.Open(ShopManager.Window).Tap("Table5").Tap("AllMos").Tap("Grid/0/1/Item/Icon");
+
+    [Sample(UiNameConst.ui_buypanel)]
+    static void OneOffer(Playing game) =>
+        game.Enter(new(Level: 20, Gold: 100, Items: [(Pill, 1)])).Tap("package").TapItem(Pill).Tap("path_商城");
+
+    [Sample(QuickBuy.Window)]
+    static void Apothecary(Playing game) => game.Enter(new(Level: 20)).TalkTo("白芷").Answer("买些药品");
+
+    [Sample(ShopFriendsView.Window)]
+    static void Friends(Playing game)
+    {
+        game.Open(ShopManager.Window);
+        Befriend(game.Server.Residents.All.Take(6));
+        game.Tap("Grid/6/0/Button_Buy").Tap("zengBtn");
+    }
+
+    [Chapter]
+    static void Shopping(Playing game)
+    {
+        game.Enter(new(Level: 20, Diamonds: 10, With: player => player.Give(Realm.Money.BoundDiamonds(100))));
+        game.Open(ShopManager.Window).Read("本日限购5次").Tap("Button_Max").Picture("takes all that is discounted today");
+        game.Tap("Button_BuyItem").Tap("SureDiamond").Read("是否前往充值").Tap("CancelCharge");
+        game.Tap("Button_BuyItem").Tap("bindLingYuBuy").Picture("pays with bound diamonds").Tap("SureDiamond").Read("本日限购0次").Read("已拥有5个");
+        game.Check(game.OnRealm.Role.Owns(eGoldType.bindDiamond) == 55 && game.OnRealm.Role.Bag.Stacks.Values.Single(s => s.Item == Stone).Bound);
+        game.Tap("Button_Add").Tap("Button_BuyItem").Tap("SureDiamond").Read("已达到限购次数");
+
+        game.Restart().Open(ShopManager.Window).Read("本日限购0次").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
+        game.Tap("Table5").Tap("AllMos").Picture("looks at the mounts").Tap("Grid/0/1/Item/Icon").Picture("previews one").Tap("Btn_CloseModel");
+        game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Gone("ui_shop/Items");
+        game.Tap("Jinbi").Picture("turns to what gold buys");
+    }
+
+    [Chapter]
+    static void EveryTabHasGoods(Playing game)
+    {
+        game.Open(ShopManager.Window);
+        foreach (var (page, tabs) in new[] { ("Zuanshi", 6), ("Shuijing", 2), ("Jinbi", 3) })
+            for (int tab = 1; tab <= tabs; tab++)
+            {
+                game.Tap(page).Tap($"Pages/Table{tab}");
+                game.Check(ShopManager.Instance.SelectItem?.Table == ShopManager.Instance.GetSelectedShopType());
+            }
+    }
+
+    [Chapter]
+    static void BuyingForAFriend(Playing game)
+    {
+        game.Enter(new(Level: 20, Diamonds: 100)).Join(new(Name: "阿乙"));
+        var friend = game.Server.Roles.Find("阿乙")!;
+        Befriend([friend]);
+        game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend").Tap("ui_Friends/Sure").Read("礼物已寄给");
+        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 73 && game.OnRealm.Role.Owns(Charm) == 0);
+        game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Charm)));
+    }
+
+    [Chapter]
+    static void BuyingOnTheSpot(Playing game)
+    {
+        game.Enter(new(Level: 20, Gold: 100, Items: [(Pill, 1)]));
+        long pills = game.OnRealm.Role.Owns(Pill), gold = game.OnRealm.Role.Owns(eGoldType.gold);
+        game.Open(QuickBuy.Window).Tap($"{Pill}/Btn_buy").Tap("Button_Add").Picture("takes two pills").Tap("Button_BuyItem").Read("购买成功");
+        game.Tap("2100031/Btn_buy").Read("是否花费").Confirm().Read("金币不足").Tap("Btn_Close");
+
+        game.Open(UiNameConst.ui_buypanel).Tap("InputCount").Press(Key.D9).Press(Key.D9).Press(Key.Enter).Tap("Button_BuyItem");
+        game.Await(() => game.OnRealm.Role.Owns(Pill) == pills + gold / 15);
+    }
+
+    /// <summary>Puts roles on the client's list of friends, which nothing else fills yet.</summary>
+    [Unbuilt]
+    public static void Befriend(IEnumerable<Realm.Role> roles) => FriendManager.Instance.MyFriendList.AddRange(roles.Select(role =>
+        new WhisperVo { RoleId = (int)role.Id, Name = role.Name, Level = (int)role.Level, Career = (CHARACTER_CAREER)role.Career, IsOnline = true }));
+}

@@ -1,0 +1,52 @@
+using Qinglan;
+using static Rules.eGoldType;
+
+namespace Showcase;
+
+/// <summary>The shops that take points and tokens.</summary>
+static class TokenShowcase
+{
+    const uint Stone = 5000201;
+
+    [Sample(ShopActiveManager.PageWindow)]
+    static void Pages(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000101");
+
+    [Sample(LingChenShopView.Window)]
+    static void Dust(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000006");
+
+    [Sample(ShopActiveManager.TabWindow)]
+    static void Tabs(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        UIManager.Instance.OpenAlone(() => ShopActiveManager.Instance.OpenShopWindow(TableSort.Table1));
+    }
+
+    [Chapter]
+    static void SpendingTokens(Playing game)
+    {
+        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Of(BangPaiGongXian, 230), Realm.Money.Of(rongyu, 130))));
+        game.Tap("package").Tap("btnDaiBi").Read("230").Picture("looks at his tokens").Tap("80000106").See("itemList/Grid/1");
+        game.Tap(Row(1)).Tap("Btn_Max").Picture("takes all of today's stones").Tap("Btn_Exchange").Read("今日剩余:0");
+        game.Tap("close_active").See("daibiPanel");
+        game.Check(game.OnRealm.Role.Owns(Stone) == 5 && ShopActiveManager.Instance.GetNum(17) == 30);
+
+        game.Restart().Open(ShopActiveManager.PageWindow).TapText("帮贡").Read("今日剩余:0");
+        game.Tap(Row(1)).Tap("Btn_Exchange").Read("兑换物品的消耗资源不足");
+        game.Open(ShopActiveManager.TabWindow);
+        game.Tap(Row(7)).Picture("looks at boots for honour");
+        game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
+    }
+
+    [Chapter]
+    static void SpiritDust(Playing game)
+    {
+        game.Enter(new(Level: 20, Diamonds: 30, With: player => player.Give(Realm.Money.Of(spiritDust, 45))));
+        game.Open(LingChenShopView.Window).Tap("bt_ShuaXin").Confirm().Read("无需刷新");
+        game.Tap("Btn_buy").Confirm().Read("已兑换").Picture("has bought with spirit dust");
+        game.Restart().Open(LingChenShopView.Window).See("Btn_buyed");
+        game.Tap("bt_ShuaXin").Confirm().Gone("Btn_buyed");
+        game.Check(game.OnRealm.Role.Owns(zuanshi) == 10 && game.OnRealm.Role.Owns(spiritDust) < 45);
+    }
+
+    static string Row(int place) => Playing.Find($"itemList/Grid/{place}")!.Children[0].Name;
+}
