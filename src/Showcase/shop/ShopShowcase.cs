@@ -62,7 +62,8 @@ static class ShopShowcase
         game.Enter(new(Level: 20, Diamonds: 100)).Join(new(Name: "阿乙"));
         var friend = game.Server.Roles.Find("阿乙")!;
         Befriend([friend]);
-        game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend").Tap("ui_Friends/Sure").Read("礼物已寄给");
+        game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
+        game.Tap("ui_Friends/Sure").Read("礼物已寄给");
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 73 && game.OnRealm.Role.Owns(Charm) == 0);
         game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Charm)));
     }
