@@ -11,13 +11,13 @@ public sealed class FunctionOpeningTests
     {
         using var game = Playing.As(new(Level: 14));
         Assert.True(Functions.CheckFunctionIsOpen(FunctionName.Advanced, true));
-        Functions.OpenWindow(FunctionName.Talent);
-        game.Read("15级开放此功能");
+        Functions.OpenWindow(FunctionName.Star);
+        game.Read("20级开放此功能");
         Assert.Equal(0, Functions.WaitForOpenId);
 
-        Functions.FastOpenHash[FunctionName.Talent].OpenValue_ZhuanSheng = 1;
+        Functions.FastOpenHash[FunctionName.Star].OpenValue_ZhuanSheng = 1;
         CharacterPlayer.character_property.SetFenShenZhuanShengLv(1);
-        Assert.True(Functions.CheckFunctionIsOpen(FunctionName.Talent, false));
+        Assert.True(Functions.CheckFunctionIsOpen(FunctionName.Star, false));
         Assert.Equal((false, true), (Functions.CheckFunctionIsOpen(42, true), Functions.CheckFunctionIsCanOpenByLevel(42, true)));
     }
 
