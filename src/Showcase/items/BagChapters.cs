@@ -159,6 +159,14 @@ static class BagChapters
         game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("Btn_buy").Await(() => ItemManager.GetInstance().GetBindItemById(Stone) == 2);
     }
 
+    [Chapter]
+    static void FollowingAPillToTheInnerArts(Playing game)
+    {
+        const uint trainingPill = 5000001;
+        game.Enter(new(Level: 50, Items: [(trainingPill, 1)])).Tap("package").Use(trainingPill);
+        game.Check(game.See("ui_skill/tab/tab2").Get<Toggle>().On);
+    }
+
     static int MostHealth => CharacterPlayer.character_property.getHPMax();
 
     /// <summary>The kind of item in a cell of the bag; 0 if it is empty.</summary>

@@ -15,7 +15,7 @@ static class ItemWindows
         [2] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Advanced),
         [3] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Inlay),
         [Riding] = () => MountManager.Instance.OpenMount(),
-        [5] = () => FastOpenManager.Instance.OpenWindow(FunctionName.SKILL),
+        [5] = OpenSkills,
         [6] = OpenDyeing,
         [7] = () => PetManager.Instance.OpenAimWindow(Table.Table1, Table.Table3),
         [8] = () => PetManager.Instance.OpenAimWindow(Table.Table2, Table.None),
@@ -47,6 +47,12 @@ static class ItemWindows
         }
         windows.GetValueOrDefault(param7)?.Invoke();
         return true;
+    }
+
+    static void OpenSkills()
+    {
+        FastOpenManager.Instance.OpenWindow(FunctionName.SKILL);
+        SkillView.Instance?.OpenSkillWindow();
     }
 
     static void OpenDyeing()
