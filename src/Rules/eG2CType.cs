@@ -475,4 +475,7 @@ public enum eG2CType : ushort
     s2c_916 = 916,
     s2c_917 = 917,
     s2c_918 = 918,
+    G2C_NotifyRedPapperList = 950,
+    G2C_NotifyRedPacketAmount = 951,
+    G2C_NotifyRedPacketNameList = 952,
 }

@@ -9,7 +9,7 @@ sealed partial class FriendManager
     public List<int> GiftItemList { get; } = [];
 
     public readonly List<WhisperVo> RecentChats = [];
-    public WhisperVo? SelectWhisperOpt;
+    public WhisperVo? SelectWhisper, SelectWhisperOpt;
     /// <summary>What is done if the player confirms.</summary>
     public Action? WaitforOpt;
     public bool _beOpenFirend, isHadOpenFriend;

@@ -19,6 +19,7 @@ sealed partial class JiangHuManager
 
     public readonly List<MasterDataVo> Teachers = [], Applications = [];
     public bool hasScanTask, IsShieldApply;
+    [Unbuilt] public int CurTeacherJiFen;
 
     // Called at the logout.
     [Unbuilt] public void ClearData() { }

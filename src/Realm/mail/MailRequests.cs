@@ -13,7 +13,10 @@ static class MailRequests
     [Answers(eC2GType.C2G_AskEMailList)]
     public static Result List(Player player, ref FrameReader r)
     {
-        player.Send(MailMessages.List(player.Role.State<Mailbox>().Shown));
+        WelcomeMail.Send(player);
+        var box = player.Role.State<Mailbox>();
+        box.Tidy(player.Server.UnixTime);
+        player.Send(MailMessages.List(box.Shown));
         return Result.Answered;
     }
 
@@ -33,9 +36,9 @@ static class MailRequests
         if (!mail.HasAward) return Result.AlreadyClaimed;
         if (player.Give(mail.Attachments) is { Refused: true } refusal) return refusal;
         (mail.IsRead, mail.IsTaken) = (true, true);
-        // On a success the client marks whichever mail is selected as taken; the list after it puts that right.
+        // The result names no mail; the list after it does.
         player.Send(ResultMessage.Of(eC2GType.C2G_AskGetEMailPrize, Result.Done));
-        player.Send(MailMessages.List(player.Role.State<Mailbox>().Shown));
+        TellAll(player);
         return Result.Answered;
     }
 

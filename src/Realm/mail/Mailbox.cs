@@ -20,6 +20,8 @@ sealed class Mailbox
     /// <summary>The oldest first.</summary>
     public List<Mail> Mails { get; } = [];
 
+    public bool WasWelcomed { get; set; }
+
     public IEnumerable<Mail> Shown => Mails.Take(Size);
 
     /// <summary>Drops what has expired, and in a full box the oldest mails that hold nothing.</summary>

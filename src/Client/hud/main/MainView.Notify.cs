@@ -5,6 +5,7 @@ partial class MainView
 {
     [Child("left/taskAndTeam/table/Table1/notify")] Node _teamBottomNotify = null!;
     [Child("bottom/friend/notify")] Node _friendNotify = null!;
+    [Child("bottom/friend/glint")] GlinkNotify _mailGlint = null!;
     [Child("bottom_right/package/notify")] Node _bagNotify = null!;
     [Child("bottom_right/funcNotify")] Node _bottomRightFuncNotify = null!;
     [Child("bottom_right/allFunction/mounts/notify")] Node _mountsNotify = null!;
@@ -42,6 +43,7 @@ partial class MainView
             || (!inArenaFight && EmailManager.Instance.CheckEmailState())
             || (masters.Teachers is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask)
             || (!masters.IsShieldApply && masters.Applications.Count > 0);
+        _mailGlint.activeNotify(!inArenaFight && EmailManager.Instance.NotReadCount > 0);
         OnFuncBottomRightNotify();
     }
 

@@ -36,6 +36,8 @@ sealed class Looks
     public byte Title { get; set; }
     public string MasterName { get; set; } = "";
     public uint Marriage { get; set; }
+    /// <summary>0 while he is in none.</summary>
+    public uint Guild { get; set; }
     public byte GuildOffice { get; set; }
     public uint ChatBubble { get; set; }
     public uint PortraitFrame { get; set; }

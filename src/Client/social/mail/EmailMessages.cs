@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+/// <summary>One mail as the server tells it.</summary>
+sealed record EmailInfo(int id, string title, string content, int honour, int gold, int diamon, int crystal, int binDiamond,
+    int itemid, int itemnum, bool isblind, string awardItem, bool isreceive, bool isread, uint createTime, uint endTime)
+{
+    const int Gold = 1000001, Diamond = 1000002, Honour = 1000003, Crystal = 1000004;
+
+    public static EmailInfo Read(ref FrameReader r) => new(r.I32(), r.Text(30), r.Text(240), r.I32(), r.I32(), r.I32(), r.I32(), r.I32(),
+        r.I32(), r.I32(), r.Bool(), r.Text(100), r.Bool(), r.Bool(), r.U32(), r.U32());
+
+    /// <summary>Currencies, the item, and then the pairs "item,count|item,count" of the text. Malformed pairs are left out.</summary>
+    public IEnumerable<IdStruct> Awards()
+    {
+        IdStruct[] fields =
+        [
+            new(Honour, honour), new(Gold, gold), new(Diamond, diamon), new(Crystal, crystal), new(Diamond, binDiamond, 1),
+            new(itemid, itemnum, isblind ? 1 : 0),
+        ];
+        foreach (var award in fields.Where(award => award.Value != 0)) yield return award;
+        foreach (string pair in awardItem.Split('|'))
+            if (pair.Split(',') is [var item, var count, ..] && Number(item) is { } kind && Number(count) is { } amount)
+                yield return new(kind, amount);
+    }
+
+    static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
+}
+
+/// <summary>Mails that are new or have changed. All others stay as they are.</summary>
+[ServerMessage(eG2CType.G2C_NotifyEMailList)]
+sealed class GSNotifyEMailList : ServerMessage
+{
+    List<EmailInfo> mails = [];
+
+    protected override void Read(ref FrameReader r) => mails = r.List(r.I32(), EmailInfo.Read);
+
+    protected override void Apply()
+    {
+        mails.ForEach(EmailManager.Instance.AddEmailInfo);
+        if (UIManager.Instance.isWindowOpen(UiNameConst.ui_email)) EmailManager.Instance.RefreshWindow();
+    }
+}
+
+sealed class GCAskEMailList() : ClientRequest(eC2GType.C2G_AskEMailList);
+
+sealed class GCAskReadEMail(int m_un32EMailID) : ClientRequest(eC2GType.C2G_AskReadEMail)
+{
+    protected override void Write(FrameWriter w) => w.I32(m_un32EMailID);
+}
+
+sealed class GCAskGetEMailPrize(int m_un32EMailID, bool takesAll) : ClientRequest(eC2GType.C2G_AskGetEMailPrize)
+{
+    protected override void Write(FrameWriter w) => w.I32(m_un32EMailID).Bool(takesAll);
+}
+
+sealed class GCAskRemoveEMail(int m_un32EMailID) : ClientRequest(eC2GType.C2G_AskRemoveEMail)
+{
+    protected override void Write(FrameWriter w) => w.I32(m_un32EMailID);
+}
+
+partial class NetErrorMessage
+{
+    [ResultOf(eC2GType.C2G_AskGetEMailPrize)]
+    public static bool TookMailPrize(int code)
+    {
+        if (code != Success)
+        {
+            EmailManager.Instance.FailReceiveItem();
+            return false;
+        }
+        EmailManager.Instance.SuccessReceiveItem();
+        ViewHelper.DisplayMessageLanguage("ReceiveEMailPrizeSuccess");
+        return true;
+    }
+}

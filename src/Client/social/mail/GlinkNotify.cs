@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace Qinglan;
+
+/// <summary>A sprite that blinks while mail is unread. It asks for the mail when it is made.</summary>
+sealed class GlinkNotify : Component
+{
+    const float StepSeconds = 0.025f, AlphaStep = 0.3f;
+
+    bool _addAlpha;
+
+    Image _notifySp => Node.Get<Image>();
+
+    public override void Wake() => EmailManager.Instance.RequestEmailList();
+
+    /// <summary>Routines end when the HUD is hidden.</summary>
+    public override void OnEnable() => activeNotify(_notifySp.Enabled);
+
+    public void activeNotify(bool isActive)
+    {
+        StopRoutines();
+        _notifySp.Enabled = _addAlpha = isActive;
+        if (isActive && Node.ActiveInTree) Run(GlintNotify());
+    }
+
+    IEnumerator GlintNotify()
+    {
+        while (true)
+        {
+            yield return WaitHelp.Instance.Wait(StepSeconds);
+            var sprite = _notifySp;
+            if (_addAlpha ? sprite.Alpha >= 1 : sprite.Alpha <= 0) _addAlpha = !_addAlpha;
+            else sprite.Alpha = Math.Clamp(sprite.Alpha + (_addAlpha ? AlphaStep : -AlphaStep), 0, 1);
+        }
+    }
+}

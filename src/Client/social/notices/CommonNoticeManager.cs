@@ -1,0 +1,94 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+sealed class NoticeMsgVo
+{
+    /// <summary>The sender's name; "1" for the system.</summary>
+    public string From { get; set; } = "";
+    public string Message { get; set; } = "";
+    /// <summary>A higher one is shown earlier.</summary>
+    public byte Order { get; set; }
+    /// <summary>How many more times it is shown.</summary>
+    public int Num { get; set; }
+}
+
+/// <summary>Queues the notices of the three strips. A strip shows the first of its queue, and closes when that is empty.</summary>
+sealed class CommonNoticeManager
+{
+    public const string CommonWindow = "ui_common_notice", LoudWindow = "ui_loud_notice", TopWindow = "ui_top_notice";
+
+    public static CommonNoticeManager Instance => One<CommonNoticeManager>.Instance;
+
+    public List<NoticeMsgVo> CommonMsgList { get; } = [];
+    public List<NoticeMsgVo> LoudMsgList { get; } = [];
+    public List<NoticeMsgVo> TopMsgList { get; } = [];
+
+    public bool IsShowCommonNotice { get; set; }
+    public bool IsShowLoudNotice { get; set; }
+
+    public void Queue(EChatChanel channel, string from, int order, int num, string message)
+    {
+        var notice = new NoticeMsgVo { From = from, Order = (byte)order, Num = num, Message = message };
+        switch (channel)
+        {
+            case EChatChanel.eChatChannel_top:
+                TopMsgList.Add(notice);
+                ShowTopInfo();
+                break;
+            case EChatChanel.eChatChannel_Lound:
+                InsertByOrder(LoudMsgList, notice);
+                ShowLoudInfo();
+                break;
+            default:
+                InsertByOrder(CommonMsgList, notice);
+                ShowCommonInfo();
+                break;
+        }
+    }
+
+    /// <summary>The first is being shown, and keeps its place.</summary>
+    public static void InsertByOrder(List<NoticeMsgVo> queue, NoticeMsgVo notice)
+    {
+        int lower = queue.Count == 0 ? -1 : queue.FindIndex(1, waiting => waiting.Order < notice.Order);
+        queue.Insert(lower < 0 ? queue.Count : lower, notice);
+    }
+
+    public void ShowCommonInfo() => Open<CommonNoticeView>(CommonWindow, CommonMsgList.Count > 0);
+    public void ShowLoudInfo() => Open<CommonNoticeView>(LoudWindow, LoudMsgList.Count > 0, view => view._isLoudNotice = true);
+    public void ShowTopInfo() => Open<TopNoticeView>(TopWindow, TopMsgList.Count > 0);
+
+    public void WhenSwitchClear()
+    {
+        CommonMsgList.Clear();
+        LoudMsgList.Clear();
+        TopMsgList.Clear();
+        IsInit = IsShowNotice = IsShowCommonNotice = IsShowLoudNotice = false;
+    }
+
+    // ---- for scripts
+
+    /// <summary>The common strip was opened by <see cref="ShowInfo"/>.</summary>
+    public bool IsInit { get; set; }
+    public bool IsShowNotice { get; set; }
+
+    public void ShowInfo()
+    {
+        Open<CommonNoticeView>(CommonWindow, !IsInit);
+        IsInit = true;
+    }
+
+    public void StopTween() => Gate.Send(MSG_COMMON_NOTICE_STOPTWEEN);
+    public void ResumeTween() => Gate.Send(MSG_COMMON_NOTICE_RESUMETWEEN);
+    public void HideUI() => Gate.Send(MSG_COMMON_NOTICE_HIDEUI);
+    public void HideCommonUI() => UIManager.Instance.closeWindow(CommonWindow);
+    public void HideLoudUI() => UIManager.Instance.closeWindow(LoudWindow);
+
+    /// <summary>A strip neither waits for the permit to open nor keeps it from the player's windows.</summary>
+    static void Open<TView>(string window, bool wanted, Action<TView>? prepare = null) where TView : Component
+    {
+        UIManager.canOpenWindow = true;
+        if (wanted && !UIManager.Instance.isWindowOpen(window)) UIManager.Instance.openWindowAsy(window, complete: prepare);
+        UIManager.canOpenWindow = true;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Realm;
+
+/// <summary>Residents give a few small packets a day, and grab those of players.</summary>
+static class ResidentPackets
+{
+    const uint SecondsBetweenPackets = 6 * 3600;
+    const double SecondsBetweenGrabs = 3;
+
+    static readonly string[] blessings =
+    [
+        "恭喜发财，万事如意！", "强化成功，散财庆祝", "初来乍到，请多关照", "江湖路远，同去同归", "抓到灵宠啦，同喜同喜", "今日手气好，分你一半",
+    ];
+
+    /// <summary>They are made when somebody looks, as if given in the hours before: some shares are gone, and all of the oldest.</summary>
+    public static void GiveWhatIsDue(Server server)
+    {
+        var (state, now) = (server.State<RedPackets>(), server.UnixTime);
+        if (now < state.NextOfResidents || server.Residents.All.Count < RedPacketRules.LeastShares) return;
+        uint mostAtOnce = RedPacketService.KeptSeconds / SecondsBetweenPackets;
+        uint due = Math.Min((now - state.NextOfResidents) / SecondsBetweenPackets + 1, mostAtOnce);
+        state.NextOfResidents = now + SecondsBetweenPackets;
+        int firstBlessing = Dice.Shared.Next(blessings.Length);
+        for (int i = 0; i < due; i++)
+            Give(server, blessings[(firstBlessing + i) % blessings.Length], emptied: i == 0 && due == mostAtOnce);
+    }
+
+    /// <summary>One after the other they take their shares, slowly enough for players to get theirs.</summary>
+    public static void Attract(Server server, uint packetId) => server.Timers.Every(SecondsBetweenGrabs, () =>
+    {
+        if (server.State<RedPackets>().All.Find(packet => packet.Id == packetId) is not { IsEmpty: false } packet) return false;
+        var waiting = server.Residents.Online.Where(resident => packet.IsFor(resident.Role) && !packet.WasTakenBy(resident.Role)).ToList();
+        return waiting.Count > 0 && waiting[Dice.Shared.Next(waiting.Count)].TakeShare(packet) == Result.Answered;
+    });
+
+    static void Give(Server server, string blessing, bool emptied)
+    {
+        var residents = server.Residents.All.ToArray();
+        Dice.Shared.Shuffle(residents);
+        if (Array.Find(residents, role => role.Level >= RedPacketRules.GiverLevel) is not { } giver) return;
+        var packet = server.PutUpPacket(giver, guild: 0, blessing, RedPacketRules.LeastDiamonds, RedPacketRules.LeastShares);
+        foreach (var taker in residents.Take(emptied ? packet.Shares : Dice.Shared.Next(3, packet.Shares - 3)))
+            packet.Taken.Add(packet.Draw(taker, Dice.Shared));
+    }
+}

@@ -1,0 +1,55 @@
+using Realm;
+
+namespace Showcase;
+
+static class RedPacketChapters
+{
+    static int Diamonds => CharacterPlayer.character_asset!.diamond;
+
+    static List<RedPacket> Packets(Playing game) => game.Server.State<RedPackets>().All;
+
+    [Sample("ui_hongbao")]
+    static void RedPacketList(Playing game) => game.Enter(new(Level: 40)).Tap("hongbao").See("list/grid/0");
+
+    [Chapter]
+    static void GrabbingARedPacket(Playing game)
+    {
+        game.Enter(new(Level: 10)).Tap("hongbao").Read("已抢光").Picture("sees the packets of the day");
+        game.Tap("grid/0/btnClick").See("draw/gold");
+        int share = Diamonds;
+        game.Check(share > 0 && game.TextOf("draw/gold/value") == $"{share}").Picture("has grabbed a share");
+        game.Tap("drawPanel").Read("已抢过").Tap("grid/0/btnClick").Read("共 100 灵玉").Picture("sees who was lucky");
+        var taken = Packets(game)[^1].Taken.ConvertAll(taker => taker.Diamonds);
+        game.Check(game.TextOf("item1/value") == $"{taken.Max()}" && game.TextOf("item2/value") == $"{taken.Min()}");
+        game.Tap("btnCloseHistory").Tap("btnRule").Picture("reads the rules").Tap("btnCloseRule");
+        game.Tap("Table2").Read("您还没有加入帮派").Tap("btnSend").Read("达到40级").Gone("send");
+
+        game.Restart().Tap("hongbao").Read("已抢过");
+        RedPapperManager.Instance.SendAskLootRedPapper(eRed_Papper_Type.eType_World, Packets(game)[^1].Id);
+        game.Read(LanguageManager.GetText($"{(int)Result.AlreadyClaimed}"));
+        RedPapperManager.Instance.SendAskLootRedPapper(eRed_Papper_Type.eType_World, Packets(game)[0].Id);
+        game.Read("来晚了").Gone("list/grid/3").Check(Diamonds == share);
+    }
+
+    [Chapter]
+    static void GivingARedPacket(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 400)).Tap("hongbao").Tap("btnSend");
+        game.Tap("diamondInput").Press(Key.D9).Press(Key.D9).Press(Key.D9).Press(Key.D9).Check(game.TextOf("diamondInput/value") == "1000");
+        game.Tap("btnSure").Tap("addDiamond").Read("已达最大金额").Tap("button_send").Read("灵玉不足").Gone("send");
+
+        game.Tap("btnSend").Type("beatitudeInput", "四十级啦，请大家吃糖");
+        game.Tap("numberInput").Press(Key.D5).Tap("btnSure").Check(game.TextOf("numberInput/value") == "20");
+        game.Tap("diamondInput").Press(Key.D2).Press(Key.D8).Press(Key.D8).Picture("fills a packet").Tap("btnSure");
+        game.Tap("button_send").Await(() => Diamonds == 112).Read("请大家吃糖").Picture("has given it to the world", settle: 2);
+        var packet = Packets(game)[^1];
+        game.Await(() => packet.IsEmpty, patience: 70).Check(packet.DiamondsLeft == 0 && packet.Taken.DistinctBy(share => share.Role).Count() == 20);
+        game.Tap("btnClose").Tap("hongbao").See("list/grid/0/empty");
+
+        // Residents grab nothing of what was given before a restart.
+        game.Tap("btnSend").Tap("button_send").Await(() => Diamonds == 12).Restart();
+        int left = Packets(game)[^1].DiamondsLeft;
+        game.Skip(TimeSpan.FromHours(25)).Relogin().Tap("bottom/friend").Tap("EmailList/Grid/0").Read("红包退回").Picture("gets the rest back");
+        game.Tap("Descrption/Button").Await(() => left > 0 && Diamonds == 12 + left);
+    }
+}
