@@ -67,7 +67,6 @@ static class TaskChapters
         game.Enter(new(Level: 20)).TalkTo("了尘").Answer("守长明灯").Read("(1/6)").Picture("keeps the lamp burning");
         ulong earned = game.OnRealm.Role.Exp;
         game.GoTo(Meadow).Wait(20).Check(earned > 0 && game.OnRealm.Role.Exp == earned);
-        // The client passes the last second without a tick.
         game.Skip(TimeSpan.FromMinutes(3)).Check(Tasks.getTask(Vigil) is null && !game.OnRealm.Tasks.Holds(Vigil));
     }
 

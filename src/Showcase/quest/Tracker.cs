@@ -80,7 +80,7 @@ static class Tracker
             game.Wait(0.1f);
         }
         if (bag.items.Values.Where(item => item.Template is { itemType: eItemType.eHPMedicine } kind && kind.usedLevel <= game.OnRealm.Level)
-            .MaxBy(item => item.Template.usedLevel) is { } potion) OnHookSettingManager.Instance.EatHpMedicineID = potion.tempId;
+            .MaxBy(item => item.Template.usedLevel) is { } potion) SettingManager.Instance._EatHpMedicineID = potion.tempId;
         if (BagManager.Instance.getBagUnUseSize() >= SparePlaces) return;
         var loot = bag.items.Values.Where(item => item.Template.itemType == eItemType.eMaterial);
         new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot)).Send();

@@ -20,8 +20,8 @@ partial class OnHookSettingManager
         return true;
     }
 
-    public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(EatHpMedicineID, mHp, PercentHp);
-    public void CheckAutoUseMpMedicine(float mMp) => KeepMana(EatMpMedicineID, mMp, PercentMp);
+    public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(Stronger(EatHpMedicineID, SettingManager.Instance._EatHpMedicineID), mHp, PercentHp);
+    public void CheckAutoUseMpMedicine(float mMp) => KeepMana(Stronger(EatMpMedicineID, SettingManager.Instance._EatMpMedicineID), mMp, PercentMp);
     public void CheckAutoUseFenShenHpMedicine(float mHp) => KeepHealth(EatFenShenHpMedicineID, mHp, PercentFenShenHp);
     public void CheckAutoUseFenShenMpMedicine(float mMp) => KeepMana(EatFenShenMpMedicineID, mMp, PercentFenShenMp);
 
@@ -52,6 +52,10 @@ partial class OnHookSettingManager
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
         return true;
     }
+
+    /// <summary>No window chooses what is drunk by itself, so a stronger potion on the player's button takes its place while it lasts.</summary>
+    static uint Stronger(uint usual, uint onButton) => usual != 0 && Bag.GetItemByTempId((int)onButton) is { } stack
+        && stack.Template.usedLevel > Bag.GetTemplateByTempId(usual).usedLevel ? onButton : usual;
 
     /// <summary>What could not be drunk now is not bought either.</summary>
     void KeepHealth(uint id, float share, uint percent)

@@ -20,7 +20,7 @@ static class TaskCaptions
     public static string Progress(Task task)
     {
         string text = TaskManager.Instance.getTastState(task).TrimEnd();
-        return task.taskState == eTaskState.eFinish ? ColorConst.Format(ColorConst.Color_Green, text) : text;
+        return task.taskState == eTaskState.eFinish ? $"[a8ff8c]{text}[-]" : text;
     }
 
     /// <summary>The head of whomever the task leads to; a gate for a task that leads to nobody or into an instance.</summary>
