@@ -59,7 +59,8 @@ sealed class World : IDisposable
             Content = Folders.Content(),
             Start = options.Start,
         });
-        Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort}, {realm.GamePort} and {realm.WebPort}. Ctrl+C closes it.");
+        Console.WriteLine($"The world is open on {realm.Host}, ports {realm.LoginPort}, {realm.GamePort}, {realm.VoicePort} "
+            + $"and {realm.WebPort}. Ctrl+C closes it.");
         using var end = new ManualResetEventSlim();
         using var signals = new EndSignals(end.Set);
         end.Wait();

@@ -52,6 +52,7 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     public int LoginPort { get; private set; } = options.LoginPort;
     public int GamePort { get; private set; } = options.GamePort;
+    public int VoicePort { get; private set; } = options.VoicePort;
     public int WebPort { get; private set; } = options.WebPort;
     public IPAddress Host => options.Host;
     public uint UnixTime => (uint)new DateTimeOffset(Clock).ToUnixTimeSeconds();
@@ -67,8 +68,9 @@ public sealed class Server(ServerOptions options) : IDisposable
     public void Open()
     {
         OpenWeb();
-        LoginPort = Listen(LoginPort, packed: false);
-        GamePort = Listen(GamePort, packed: true);
+        LoginPort = Listen(LoginPort, link => AddSession(link, packed: false));
+        GamePort = Listen(GamePort, link => AddSession(link, packed: true));
+        VoicePort = Listen(VoicePort, AddVoiceLink);
         thread = new(Run) { Name = "realm", IsBackground = true };
         thread.Start();
     }
@@ -83,9 +85,10 @@ public sealed class Server(ServerOptions options) : IDisposable
     /// <summary>A connection within the process, to the port that a client would dial.</summary>
     public Link? Dial(IPEndPoint to)
     {
-        if (to.Port != LoginPort && to.Port != GamePort) return null;
+        if (to.Port != LoginPort && to.Port != GamePort && to.Port != VoicePort) return null;
         var (client, server) = MemoryLink.Pair();
-        AddSession(server, packed: to.Port == GamePort);
+        if (to.Port == VoicePort) AddVoiceLink(server);
+        else AddSession(server, packed: to.Port == GamePort);
         return client;
     }
 
@@ -117,6 +120,7 @@ public sealed class Server(ServerOptions options) : IDisposable
         wake.Set();
         thread?.Join();
         foreach (var session in Sessions.ToList()) Guarded(session.Close);
+        Service<VoiceServer>().CloseAll();
         Store.Dispose();
     }
 
@@ -159,22 +163,22 @@ public sealed class Server(ServerOptions options) : IDisposable
         }
     }
 
-    int Listen(int port, bool packed)
+    int Listen(int port, Action<Link> serve)
     {
         var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
         listener.Bind(new IPEndPoint(options.Host, port));
         listener.Listen();
         listeners.Add(listener);
-        _ = AcceptAll(listener, packed);
+        _ = AcceptAll(listener, serve);
         return ((IPEndPoint)listener.LocalEndPoint!).Port;
     }
 
-    async Task AcceptAll(Socket listener, bool packed)
+    async Task AcceptAll(Socket listener, Action<Link> serve)
     {
         while (!closing.IsCancellationRequested)
             try
             {
-                AddSession(new TcpLink(await listener.AcceptAsync(closing.Token)), packed);
+                serve(new TcpLink(await listener.AcceptAsync(closing.Token)));
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException) { }
     }
@@ -185,6 +189,8 @@ public sealed class Server(ServerOptions options) : IDisposable
         Sessions.Add(session);
         session.Listen(packed);
     });
+
+    void AddVoiceLink(Link link) => Post(() => Service<VoiceServer>().Serve(link));
 
     /// <summary>Trouble with the saved game must reach a player, who reads no log.</summary>
     void ShowWarnings()

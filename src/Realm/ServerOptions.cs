@@ -9,6 +9,8 @@ public record ServerOptions(int LoginPort = 6666, int GamePort = 18200, string? 
     public string? Content { get; init; }
     /// <summary>Only programs on this machine can connect unless another address is named.</summary>
     public IPAddress Host { get; init; } = IPAddress.Loopback;
+    /// <summary>Follows that of the game, unless that is any free one.</summary>
+    public int VoicePort => GamePort == 0 ? 0 : GamePort + 1;
     /// <summary>How late it is in the world when it opens: unless told, on a morning without events.</summary>
     public DateTime Start { get; init; } = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Local);
     public Action<string> Log { get; init; } = _ => { };

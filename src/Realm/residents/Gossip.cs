@@ -19,8 +19,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
         if (now < worldDue) return;
         worldDue = now + Dice.Between(30, 60);
         if (Dice.Any(Speakers) is not { } crier) return;
-        string words = Fresh(calls);
-        foreach (var player in server.Players.Values) player.Send(PlayerMessages.Say(crier.Role, ChatChannel.World, words));
+        crier.Say(ChatChannel.World, Fresh(calls));
     }
 
     /// <summary>A resident who has seen a player kill an elite congratulates him.</summary>

@@ -12,7 +12,7 @@ static class ServerServices
     public static void Map(WebApplication web, Server server)
     {
         // "state": 0 closed, 1 quiet, 2 busy, 3 full. "host" is that of the login link; empty: the one that the client
-        // knows. The voices and the log go to addresses of their own, or nowhere.
+        // knows. The log goes to an address of its own, or nowhere.
         web.MapGet("/gmop/api/GetServerList.php", () => new
         {
             servers = new[]
@@ -20,7 +20,8 @@ static class ServerServices
                 new
                 {
                     id = OnlyServer, name = server.Options.Name, group = 1, state = (int)server.Ask(() => StateOf(server)),
-                    host = "", resource = "", log_level_ser = "", voice_ip = "", voice_port = "",
+                    host = "", resource = "", log_level_ser = "",
+                    voice_ip = $"{server.Host}", voice_port = $"{server.VoicePort}",
                 },
             },
         });

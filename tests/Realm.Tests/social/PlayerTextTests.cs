@@ -38,7 +38,7 @@ public class PlayerTextTests
     {
         using var server = new Server(new());
         var (talker, listener) = (Visitor.Enter(server, 1, "mei"), Visitor.Enter(server, 2, "lan"));
-        var line = new FrameWriter(eC2GType.C2G_AskChat).U8((byte)ChatChannel.World).Text("null", 20).U16(3).Bytes("a\nb"u8);
+        var line = new FrameWriter(eC2GType.C2G_AskChat).U8((byte)ChatChannel.Recruiting).Text("null", 20).U16(3).Bytes("a\nb"u8);
         listener.Read();
         talker.SendMany(line, 500);
         server.Step(1);

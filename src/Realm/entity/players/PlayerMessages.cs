@@ -38,18 +38,4 @@ static class PlayerMessages
     /// <summary>From the cell that he leaves.</summary>
     public static FrameWriter Step(uint role, int x, int z, byte code) =>
         new FrameWriter(eG2CType.G2C_ObjectMove).U32(role).U16((ushort)x).U16((ushort)z).U8(code).U8(0);
-
-    public static FrameWriter Say(Role role, ChatChannel channel, string text)
-    {
-        byte[] words = System.Text.Encoding.UTF8.GetBytes(text);
-        var looks = role.Looks;
-        uint speaker = Math.Min(role.Level, 255) | (uint)role.Sex << 8 | (uint)role.Career << 9
-            | (looks.Marriage & 3) << 11 | (looks.GuildOffice & 7u) << 13;
-        return new FrameWriter(eG2CType.G2C_NotifyChatInfo)
-            .U32(speaker).U32(looks.ChatBubble).U32(looks.PortraitFrame).U32(looks.Portrait)
-            .U8((byte)channel).U32(role.Id).Text(role.Name, Role.NameLength)
-            .U16((ushort)words.Length).U8(0).U8(0 /* no notice */).Bytes(words);
-    }
 }
-
-enum ChatChannel : byte { World = 1, System = 8, Nearby = 13 }

@@ -1,0 +1,65 @@
+namespace Realm;
+
+/// <summary><c>(Player speaker)</c>: the members of his team, guild or camp, he among them; null if he is in none.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class HearsAttribute(ChatChannel channel) : Attribute
+{
+    public ChatChannel Channel => channel;
+}
+
+/// <summary>Carries lines to those who hear them. It neither cleans nor charges: <see cref="ChatRequests"/> does.</summary>
+static class Chat
+{
+    static readonly Dictionary<ChatChannel, Func<Player, IEnumerable<Player>?>> groups = Marked.Methods<HearsAttribute>()
+        .ToDictionary(found => found.Mark.Channel, found => Marked.Bind<Func<Player, IEnumerable<Player>?>>(found.Method));
+
+    /// <summary>A line of the world itself, for one player.</summary>
+    public static void Tell(this Player player, string text, ChatChannel channel = ChatChannel.System) =>
+        player.Send(ChatMessages.System(text, channel));
+
+    /// <summary>A line of the world itself, for all. Of those that scroll, a higher order comes first.</summary>
+    public static void Announce(this Server server, string text, ChatChannel channel = ChatChannel.System, byte order = 0, byte repeats = 1)
+    {
+        foreach (var player in server.Players.Values) player.Send(ChatMessages.System(text, channel, order, repeats));
+    }
+
+    public static void Say(this Player speaker, ChatChannel channel, string text)
+    {
+        // Clients take a line of the map's channel for a notice, and show neither its voice nor a bubble.
+        var shownAs = channel == ChatChannel.Map ? ChatChannel.Nearby : channel;
+        foreach (var listener in Listeners(speaker, channel) ?? [])
+            listener.Send(channel == ChatChannel.Rumour
+                ? ChatMessages.Rumour(listener == speaker ? speaker.Role.Id : 0, text)
+                : ChatMessages.Line(speaker.Role, shownAs, text));
+    }
+
+    public static void Whisper(this Player speaker, Player listener, string text)
+    {
+        listener.Send(ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
+        speaker.Send(ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
+    }
+
+    /// <summary>Residents included; null where he cannot speak.</summary>
+    public static IEnumerable<Player>? Listeners(Player speaker, ChatChannel channel) => channel switch
+    {
+        ChatChannel.World or ChatChannel.Rumour or ChatChannel.Recruiting or ChatChannel.Loudspeaker => speaker.Server.Roles.Online,
+        ChatChannel.Map => speaker.Instance?.Members,
+        ChatChannel.Nearby => speaker.Instance?.Members.Where(member => member == speaker || member.Seen.Contains(speaker)),
+        _ => groups.GetValueOrDefault(channel)?.Invoke(speaker),
+    };
+}
+
+/// <summary>Tokens that clients show as links.</summary>
+static class ChatLink
+{
+    public const byte PetKind = 6;
+
+    public static string Team(uint role, string text) => Token(1, role, text);
+    public static string Task(long task, string name) => Token(2, task, name);
+    public static string Action(uint action, string text) => Token(3, action, text);
+    public static string Item(uint item, string name) => Token(4, item, name);
+    public static string Guild(uint guild, string text) => Token(5, guild, text);
+    public static string Pet(ulong pet, string name) => Token(PetKind, pet, name);
+
+    static string Token(int kind, object id, string text) => $"<{kind}_{id}_{text}>";
+}

@@ -1,0 +1,100 @@
+namespace Realm;
+
+static class ChatRequests
+{
+    const Result NotOnline = (Result)(-99990240), NoListeners = (Result)(-99990241), NothingToSay = (Result)(-99990242);
+    const int StatusSlots = 20;
+
+    [Answers(eC2GType.C2G_AskChat)]
+    public static Result Say(Player player, ref FrameReader r)
+    {
+        var channel = (ChatChannel)r.U8();
+        string partner = r.Text(Role.NameLength);
+        return Speak(player, channel, partner, PlayerText.Chat(r.Text(r.U16())));
+    }
+
+    /// <summary>The slot is only the low byte of a place in the bag, so it says no more than that an item is spent.</summary>
+    [Answers(eC2GType.C2G_AskLoud)]
+    public static Result Shout(Player player, ref FrameReader r)
+    {
+        bool recruits = r.Bool(), spendsItem = r.U8() != 0;
+        string words = PlayerText.Chat(r.Text(r.U16()));
+        if (recruits && Chat.Listeners(player, ChatChannel.Guild) is null) return NoListeners;
+        uint item = recruits ? ChatRules.GuildLoudspeaker : ChatRules.Loudspeaker;
+        if (spendsItem) return Speak(player, ChatChannel.Loudspeaker, "", words, new Goods(item, 1));
+        return player.Server.Rows<ShopRow>().FirstOrDefault(offer => offer.ItemId == item) is { } sold
+            ? Speak(player, ChatChannel.Loudspeaker, "", words, Money.Of(sold.Currency, sold.Price))
+            : Result.Invalid;
+    }
+
+    [Answers(eC2GType.C2G_RequestRolesStatusList)]
+    public static Result TellStatuses(Player player, ref FrameReader r)
+    {
+        var roles = r.List(StatusSlots, static (ref FrameReader r) => r.U32()).FindAll(role => role != 0);
+        player.Send(ChatMessages.Statuses(player.Server, roles));
+        return Result.Answered;
+    }
+
+    /// <summary>Whether there is somebody of this name to whisper to.</summary>
+    [Answers(eC2GType.C2G_AskSelectPlayer)]
+    public static Result FindPartner(Player player, ref FrameReader r) =>
+        Partner(player, r.Text(Role.NameLength)) is null ? NotOnline : Result.Done;
+
+    /// <summary>Anybody can type such a command, and no account of this realm is a game master's.</summary>
+    [Answers(eC2GType.C2G_GCGMTalk)]
+    public static Result Command(Player player, ref FrameReader r) => Result.NotAllowed;
+
+    /// <param name="words">Cleaned already.</param>
+    /// <param name="price">In place of the channel's own.</param>
+    public static Result Speak(Player player, ChatChannel channel, string partner, string words, Goods? price = null)
+    {
+        var server = player.Server;
+        if (words == "") return NothingToSay;
+        if (player.Level < LevelFor(server, channel)) return Result.LevelTooLow;
+        var whisperedTo = channel == ChatChannel.Whisper ? Partner(player, partner) : null;
+        if (channel == ChatChannel.Whisper && whisperedTo is null) return NotOnline;
+        if (whisperedTo is null && Chat.Listeners(player, channel) is null) return NoListeners;
+
+        var pace = player.Transient<Paces>().Of(channel, (int)player.Level);
+        if (!player.MaySpeak() || !pace.TryTake(server.Timers.Now)) return Result.TooFast;
+        if ((price ?? PriceOf(server, channel)) is { } cost && player.Pay(cost) is { Refused: true } refusal)
+        {
+            pace.GiveBack();
+            return refusal;
+        }
+        if (whisperedTo is null) player.Say(channel, words);
+        else player.Whisper(whisperedTo, words);
+        Replies.Prompt(player, channel, whisperedTo, words);
+        return Result.Answered;
+    }
+
+    static Player? Partner(Player player, string name) =>
+        player.Server.Roles.Find(name) is { } role && role != player.Role ? player.Server.Roles.PlayerOf(role.Id) : null;
+
+    static double LevelFor(Server server, ChatChannel channel) => channel switch
+    {
+        ChatChannel.World => server.Tables.Setting(ChatRules.WorldSetting, 0),
+        ChatChannel.Team or ChatChannel.Camp or ChatChannel.Recruiting or ChatChannel.Nearby => 0,
+        _ => server.Tables.Setting(ChatRules.LevelSetting, 0),
+    };
+
+    static Goods? PriceOf(Server server, ChatChannel channel) => channel switch
+    {
+        ChatChannel.World when (int)server.Tables.Setting(ChatRules.WorldSetting, 0, index: 1) is > 0 and int gold => Money.Gold(gold),
+        ChatChannel.Loudspeaker => new Goods(ChatRules.Loudspeaker, 1),
+        _ => null,
+    };
+
+    sealed class Paces
+    {
+        readonly Dictionary<(ChatChannel, uint), Allowance> allowances = [];
+
+        /// <summary>Two lines at once: the client counts the delay of a voice message from when the recording began.</summary>
+        public Allowance Of(ChatChannel channel, int level)
+        {
+            uint delay = ChatRules.Delay(channel, level);
+            if (!allowances.TryGetValue((channel, delay), out var pace)) allowances[(channel, delay)] = pace = new(most: 2, delay);
+            return pace;
+        }
+    }
+}
