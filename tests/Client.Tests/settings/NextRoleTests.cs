@@ -42,7 +42,7 @@ public sealed class NextRoleTests : IDisposable
         stage.AddBuff(1011, 3600);
         ShortcutManager.Instance.SetShortUseMedicineByItemId(Potion);
         BuffManager.Instance.SendAskUseMedicament(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!.instanceId);
-        new GCAskChat(EChatChanel.eChatChannel_World, "我先走了").Send();
+        new GCAskChat(EChatChanel.eChatChannel_Map, "我先走了").Send();
         stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(0));
         stage.OnRealm.Send(ScriptMessageTests.Message(17, 4, 0, 5));
         FriendManager.Instance.MyEnemyList.Add(7);
