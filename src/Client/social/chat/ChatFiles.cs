@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Qinglan;
+
+/// <summary>Keeps a list in a file for each role.</summary>
+abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf : class, new()
+{
+    public const string folderName = "Chat/";
+
+    static readonly JsonSerializerOptions strict = new()
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, RespectNullableAnnotations = true,
+    };
+
+    public static TSelf Instance => One<TSelf>.Instance;
+
+    /// <summary>Of the file that was used last.</summary>
+    public string filePath { get; private set; } = "";
+
+    public void WriteFile(List<TRecord>? voList, string role)
+    {
+        if (voList is not null) Files.Write(filePath = folderName + role + extension, JsonSerializer.SerializeToUtf8Bytes(voList, strict));
+    }
+
+    /// <summary>Null if the file is missing, empty or damaged.</summary>
+    public List<TRecord>? ReadFile(string role)
+    {
+        filePath = folderName + role + extension;
+        try
+        {
+            byte[]? bytes = Files.Read(filePath);
+            if (bytes is null) Files.Write(filePath, []);
+            var list = bytes is { Length: > 0 } ? JsonSerializer.Deserialize<List<TRecord>>(bytes, strict) : null;
+            return list?.TrueForAll(record => record is not null) == true ? list : null;
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>What a role has whispered and was whispered to.</summary>
+sealed class ChatSerializeClass() : SerializeClassBase<TalkVo, ChatSerializeClass>(".txt");
+
+/// <summary>With whom.</summary>
+sealed class RecentChatSerializeClass() : SerializeClassBase<FriendVo, RecentChatSerializeClass>(".dat");

@@ -1,0 +1,71 @@
+using System.Text;
+
+namespace Qinglan;
+
+/// <summary>The player says something.</summary>
+sealed class GCAskChat(EChatChanel type, string msg) : ClientRequest(eC2GType.C2G_AskChat)
+{
+    string whisperName = "null";
+
+    public void SetWhisperName(string name) => whisperName = name;
+
+    protected override void Write(FrameWriter w)
+    {
+        byte[] text = Encoding.UTF8.GetBytes(msg);
+        w.U8((byte)type).Text(whisperName, Global.NameLength).U16((ushort)text.Length).Bytes(text);
+    }
+}
+
+/// <summary>The player shouts to all.</summary>
+/// <param name="loudType">1 recruits for his guild.</param>
+/// <param name="addAttributes">The place of the loudspeaker in the bag; 0 pays with diamonds.</param>
+sealed class GCAskLoud(byte loudType, byte addAttributes, string msg) : ClientRequest(eC2GType.C2G_AskLoud)
+{
+    protected override void Write(FrameWriter w)
+    {
+        byte[] text = Encoding.UTF8.GetBytes(msg);
+        w.U8(loudType).U8(addAttributes).U16((ushort)text.Length).Bytes(text);
+    }
+}
+
+/// <summary>Has the server write a line with a link to something of the player's.</summary>
+sealed class GCAskSendLink(TalkFunctionType type, EChatChanel channel, ulong id) : ClientRequest(eC2GType.C2G_GCAskSendLink)
+{
+    string whisperName = "null";
+
+    public void SetWhisperName(string name) => whisperName = name;
+
+    protected override void Write(FrameWriter w) => w.U8((byte)type).U8((byte)channel).U64(id).Text(whisperName, Global.NameLength);
+}
+
+/// <summary>Asks for what such a link stands for.</summary>
+sealed class GCAskLink(TalkFunctionType type, ulong id) : ClientRequest(eC2GType.C2G_GCAskLink)
+{
+    protected override void Write(FrameWriter w) => w.U8((byte)type).U64(id);
+}
+
+/// <summary>Asks whether the player can whisper to somebody of this name.</summary>
+sealed class GCAskSelectPlayer(string name) : ClientRequest(eC2GType.C2G_AskSelectPlayer)
+{
+    protected override void Write(FrameWriter w) => w.Text(name, Global.NameLength);
+}
+
+/// <summary>Asks which of the recent contacts are online.</summary>
+sealed class RequestRolesStatusList() : ClientRequest(eC2GType.C2G_RequestRolesStatusList)
+{
+    const int length = 20;
+
+    protected override void Write(FrameWriter w)
+    {
+        for (int i = 0; i < length; i++) w.I32(TalkManager.Instance.StrangerListId.ElementAtOrDefault(i));
+    }
+}
+
+[ServerMessage(eG2CType.G2C_NotifyNearChatRoleStatusLisr)]
+sealed class NotifyNearChatRoleStatusLisr : ServerMessage
+{
+    List<(int Role, int Online)> statuses = [];
+
+    protected override void Read(ref FrameReader r) => statuses = r.List(r.U8(), static (ref FrameReader r) => (r.I32(), (int)r.U8()));
+    protected override void Apply() => TalkManager.Instance.SetStatuses(statuses);
+}

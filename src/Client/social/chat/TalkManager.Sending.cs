@@ -1,0 +1,104 @@
+using static Qinglan.EChatChanel;
+
+namespace Qinglan;
+
+// What the player may say, and how often.
+partial class TalkManager
+{
+    const int LongestLine = 100;
+
+    readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
+
+    public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
+    /// <summary>The gold that a line to the world costs.</summary>
+    public static int CONSUMPTION_QUANTITY => WorldTerms.ElementAtOrDefault(1);
+    public static int MIN_MAPSEND_LEVEL => ViewHelper.FindPublicById(ChatRules.LevelSetting)?.type2Data ?? 0;
+
+    static List<int> WorldTerms => ViewHelper.FindPublicById(ChatRules.WorldSetting)?.type1List ?? [];
+
+    /// <summary>The channel of the next line.</summary>
+    public EChatChanel SendType { get; set; }
+    public uint SendDelay => ChatRules.Delay((ChatChannel)SendType, Me!.getLevel());
+    public uint LastSendTime { get => _lastSendTime.GetValueOrDefault(SendType); set => _lastSendTime[SendType] = value; }
+
+    public void SelectChannel(EChatChanel channel) => SendType = channel;
+
+    /// <summary>True if the line went out; else the player has been told why, unless it was a command.</summary>
+    /// <param name="symbol">A line with a special symbol is dropped.</param>
+    public bool SendMsg(string? msg, bool symbol)
+    {
+        if (string.IsNullOrEmpty(msg)) return Refuse("请输入内容");
+        if (msg.Length > LongestLine && !msg.StartsWith("[url", StringComparison.Ordinal)) return Refuse("输入内容不能超过100个字符");
+        if (PreprocessMsg(msg) || (symbol && specialSymbol(msg))) return false;
+        if (SendType == eChatChannel_World)
+        {
+            if (!CheckLevel(MIN_WORLDSEND_LEVEL)) return false;
+            if ((CharacterPlayer.character_asset?.gold ?? 0) < CONSUMPTION_QUANTITY) return Refuse("金币不足");
+        }
+        if ((SendType == eChatChannel_Map && !CheckLevel(MIN_MAPSEND_LEVEL)) || !CheckTime(0)) return false;
+        if (SendType is eChatChannel_Person or eChatChannel_Lound or eChatChannel_WorldYY or eChatChannel_Guild
+            && !CheckLevel(MIN_MAPSEND_LEVEL)) return false;
+
+        var request = new GCAskChat(SendType, msg);
+        if (SendType == eChatChannel_Person) request.SetWhisperName(WhisperName);
+        if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
+        request.Send();
+        Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT);
+        return true;
+    }
+
+    /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>
+    /// <param name="sendDelay">Seconds; 0 for the channel's own.</param>
+    public bool CheckTime(uint sendDelay)
+    {
+        if (CheckDelay(LastSendTime, sendDelay == 0 ? SendDelay : sendDelay) is not { } now) return false;
+        LastSendTime = now;
+        return true;
+    }
+
+    /// <summary>The time, if so many seconds have passed since the last one; else the player is told.</summary>
+    public static uint? CheckDelay(uint last, uint delay)
+    {
+        uint now = Global.ToUnixTimeStamp(Time.Utc);
+        if (unchecked(now - last) >= delay) return now;
+        ViewHelper.DisplayMessageLanguage("chat_time_out_error", delay);
+        return null;
+    }
+
+    /// <summary>Tells the player if he is below it.</summary>
+    public static bool CheckLevel(int level) =>
+        Me!.getLevel() >= level || Refuse(ViewHelper.FormatLanguage("msg_function_need_level_open", level));
+
+    /// <summary>True if the line was a command, and has been carried out.</summary>
+    public bool PreprocessMsg(string msg)
+    {
+        try
+        {
+            return ClientGMCommands.Check(msg);
+        }
+        catch (Exception e)
+        {
+            Log.Warn(e.Message);
+            return false;
+        }
+    }
+
+    public bool specialSymbol(string msg) => SPECIAL_SYMBOL.IsMatch(msg);
+
+    public void SetWhisperName(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) ViewHelper.DisplayMessageLanguage("talk_msg_inputName");
+        else if (name != OwnName) new GCAskSelectPlayer(tempWhisperName = name).Send();
+    }
+
+    public void AddTeam(string name)
+    {
+        if (TeamManager.Instance.CheckCanBuildOrJoinTeam(true) && name != OwnName) new GCTeamInviteReq(0, name).Send();
+    }
+
+    static bool Refuse(string why)
+    {
+        ViewHelper.DisplayMessage(why);
+        return false;
+    }
+}

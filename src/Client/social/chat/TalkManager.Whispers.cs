@@ -1,0 +1,113 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+// Whispers and the recent contacts, which outlast the run in two files.
+partial class TalkManager
+{
+    /// <summary>Whose files were read. Null after the log-out has emptied the lists, which must not replace them then.</summary>
+    string? fileOwner;
+
+    public string WhisperName { get; set; } = "";
+    /// <summary>Becomes the partner when the server has found him.</summary>
+    public string tempWhisperName { get; set; } = "";
+
+    /// <summary>The roles of the recent contacts, and beside them whether the server has reported each as online.</summary>
+    public List<int> StrangerListId { get; } = [];
+    public List<int> StrangerListOnLine { get; } = [];
+
+    public void getWhisperData(int role) => WhisperContents = ChatSerializeClass.Instance.ReadFile(fileOwner = $"{role}") ?? WhisperContents;
+
+    public void getRecentLinkMan(int role)
+    {
+        Friends.MyRecentChatList = RecentChatSerializeClass.Instance.ReadFile(fileOwner = $"{role}") ?? [];
+        StrangerListId.AddRange(Friends.MyRecentChatList.Select(contact => contact.RoleId));
+    }
+
+    public void saveWhisper()
+    {
+        if (fileOwner is not null) ChatSerializeClass.Instance.WriteFile(WhisperContents, fileOwner);
+    }
+
+    public void saveRecentLinkMan()
+    {
+        if (fileOwner is not null) RecentChatSerializeClass.Instance.WriteFile(Friends.MyRecentChatList, fileOwner);
+    }
+
+    public void SetStatuses(List<(int Role, int Online)> statuses)
+    {
+        StrangerListId.Clear();
+        StrangerListOnLine.Clear();
+        StrangerListId.AddRange(statuses.Select(status => status.Role));
+        StrangerListOnLine.AddRange(statuses.Select(status => status.Online));
+        Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+    }
+
+    /// <summary>Moves a recent contact to the front.</summary>
+    public void NewMessageUpTop(int index)
+    {
+        var recent = Friends.MyRecentChatList;
+        var contact = recent[index];
+        recent.RemoveAt(index);
+        recent.Insert(0, contact);
+    }
+
+    void ForgetFiles()
+    {
+        fileOwner = null;
+        StrangerListId.Clear();
+        StrangerListOnLine.Clear();
+    }
+
+    void NoteContact(TalkVo line)
+    {
+        FriendVo? contact = null;
+        foreach (var friend in Friends.MyFriendList)
+        {
+            if (line.Sender is null || line.Receiver is null || (friend.Name != line.Sender && friend.Name != line.Receiver)) continue;
+            contact = friend;
+            friend.isShowNotify |= friend.Name == line.Sender;
+        }
+        if (Friends._currentPageRecent && line.Sender == OwnName
+            && Friends.MyRecentChatList.FindIndex(recent => recent.RoleId == Friends.SelectWhisper?.RoleId) is >= 0 and int chosen)
+        {
+            NewMessageUpTop(chosen);
+            RedrawRecentContacts();
+        }
+        if (line.Id != Me?.GetInstanceID()) contact ??= ContactVo.SpeakerOf<FriendVo>(line);
+        if (contact is { Name.Length: > 0 }) PutFirst(contact, line);
+        saveRecentLinkMan();
+    }
+
+    void PutFirst(FriendVo contact, TalkVo line)
+    {
+        var recent = Friends.MyRecentChatList;
+        int index = recent.FindIndex(known => known.Name == contact.Name);
+        if (index < 0)
+        {
+            contact.isShowNotify = true;
+            recent.Insert(0, contact);
+            StrangerListId.Add(contact.RoleId);
+            return;
+        }
+        if (line.Sender == contact.Name) recent[index].WearDecorationsOf(line);
+        recent[index].isShowNotify = contact.Name != Friends.SelectWhisper?.Name;
+        NewMessageUpTop(index);
+    }
+
+    /// <summary>False while no partner is chosen: the line then stays among the whispers alone.</summary>
+    bool ShowWhisper(TalkVo line)
+    {
+        saveWhisper();
+        if (line.Sender != OwnName) Friends.AddChatList(ContactVo.SpeakerOf<WhisperVo>(line));
+        if (Friends.SelectWhisper is not { } partner) return false;
+        if (partner.Name == line.Sender || partner.Name == line.Receiver) Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
+        return true;
+    }
+
+    static void RedrawRecentContacts()
+    {
+        Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+        if (Friends.SelectWhisper is { } partner) Friends.SelectWhisperItem(partner, isChouRen: false, isBlackList: false);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Qinglan;
+
+/// <summary>What the lists of friends and of partners know about another player.</summary>
+abstract class ContactVo
+{
+    public int RoleId { get; set; }
+    public string Name { get; set; } = "";
+    public int Level { get; set; }
+    public int VipLevel { get; set; }
+    public bool IsOnline { get; set; }
+    public uint curUsedTalkID { get; set; }
+    public uint curUsedTitleKuangID { get; set; }
+    public uint curUsedTitleID { get; set; }
+    public CHARACTER_CAREER Career { get; set; }
+    public eUseSex Sex { get; set; }
+    public int Fighter { get; set; }
+    /// <summary>His gift of stamina waits; he has got the player's today.</summary>
+    public bool IsCanReceive { get; set; }
+    public bool IsSend { get; set; }
+    public uint FriendShip { get; set; }
+    public bool isShowNotify { get; set; }
+
+    public static T SpeakerOf<T>(TalkVo line) where T : ContactVo, new()
+    {
+        var speaker = new T
+        {
+            RoleId = line.Id, Name = line.Sender ?? "", Level = line.SenderLevel, Career = line.SenderCareer, Sex = line.Sex, IsOnline = true,
+        };
+        speaker.WearDecorationsOf(line);
+        return speaker;
+    }
+
+    public void WearDecorationsOf(TalkVo line) =>
+        (curUsedTalkID, curUsedTitleKuangID, curUsedTitleID) = (line.curUsedTalkID, line.curUsedTitleKuangID, line.curUsedTitleID);
+}
+
+/// <summary>Somebody with whom the player talks, or may.</summary>
+sealed class WhisperVo : ContactVo
+{
+    public bool HasNewMsg;
+}
+
+/// <summary>A friend, or a recent contact.</summary>
+sealed class FriendVo : ContactVo
+{
+    public bool isBlackList { get; set; }
+}

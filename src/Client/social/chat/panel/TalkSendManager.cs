@@ -1,0 +1,102 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The window that the panel serves.</summary>
+enum TalkSendType { Chat, Friend, Loud }
+
+/// <summary>The panel beside an input, with what can be sent besides typed text: faces, quick lines, links and earlier lines.</summary>
+sealed class TalkSendManager
+{
+    public const string Window = "ui_facepanel", FriendWindow = "ui_email";
+    public const int MAXHISTORY = 8;
+
+    public static TalkSendManager Instance => One<TalkSendManager>.Instance;
+
+    /// <summary>All quick lines, and those that only players say.</summary>
+    public List<TalkSendWordsItem> WordList { get; set; } = [];
+    public List<TalkSendWordsItem> WordMList { get; set; } = [];
+    /// <summary>What pets say, by the tens of their master's level.</summary>
+    public Dictionary<int, List<TalkSendWordsItem>> PetSpeakList { get; set; } = [];
+    /// <summary>The newest first.</summary>
+    public List<string> HistoryList { get; set; } = [];
+
+    /// <summary>Whom quick lines mean.</summary>
+    public Character? wordTarget;
+    public Table _curTabel = Table.Table1;
+    public TalkSendType _type;
+
+    /// <summary>The open window that gets what is chosen.</summary>
+    public static TalkSendType? Served =>
+        UIManager.Instance.isWindowOpen(LoudManager.Window) ? TalkSendType.Loud
+        : UIManager.Instance.isWindowOpen(FriendWindow) ? TalkSendType.Friend
+        : UIManager.Instance.isWindowOpen(TalkManager.Window) ? TalkSendType.Chat : null;
+
+    public void OpenWindow()
+    {
+        OpenTalkSend();
+        Gate.Send(MSG_TALKSEND_ACTIVE_BUTTON);
+        Gate.Send(MSG_TALKSEND_SWITCH_TAB, Table.Table1);
+    }
+
+    public void OpenTalkSend() => UIManager.Instance.openWindowUI(Window, null);
+
+    /// <summary>Opens the panel for a window, or closes it.</summary>
+    public void Show(TalkSendType opener, bool show)
+    {
+        if (show)
+        {
+            _type = opener;
+            OpenWindow();
+        }
+        else if (UIManager.Instance.isWindowOpen(Window)) UIManager.Instance.closeWindow(Window);
+    }
+
+    public void AddHistoryList(string text)
+    {
+        if (HistoryList.Contains(text)) return;
+        if (HistoryList.Count == MAXHISTORY) HistoryList.RemoveAt(MAXHISTORY - 1);
+        HistoryList.Insert(0, text);
+    }
+
+    /// <summary>False if the chat has refused the line.</summary>
+    public bool SendAndRemember(string text)
+    {
+        if (!TalkManager.Instance.SendMsg(text, false)) return false;
+        AddHistoryList(text);
+        Gate.Send(MSG_TALKSEND_UPDATE_HISTORY);
+        return true;
+    }
+
+    /// <summary>Puts a text into the input of the served window.</summary>
+    public static void Insert(string text)
+    {
+        if (Served is { } window)
+            Gate.Send(window switch
+            {
+                TalkSendType.Loud => MSG_LOUD_INPUT_FACE,
+                TalkSendType.Friend => MSG_FRIEND_INPUT_FACE,
+                _ => MSG_TALK_INPUT_FACE,
+            }, text);
+    }
+
+    /// <summary>Whole or not at all.</summary>
+    public static void Append(TextInput input, string text)
+    {
+        if (input.Text.Length + text.Length <= input.Limit) input.Text += text;
+        input.Focused = true;
+    }
+
+    public string wordTargetName() => wordTarget switch
+    {
+        not { Exists: true } => "",
+        CharacterPlayer or CharacterPlayerOther => wordTarget.HaveHideFaceBuff() ? LanguageManager.GetText("HideFace") : NameOf(wordTarget),
+        _ when wordTarget.GetProperty() is MonsterProperty monster =>
+            ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.template_id)?.desName ?? "",
+        CharacterPetNew and ICompanion { Master: { Exists: true } master } =>
+            master.HaveHideFaceBuff() ? "蒙面人的宠物" : $"{NameOf(master)}的{NameOf(wordTarget)}",
+        _ => "",
+    };
+
+    static string NameOf(Character who) => who.GetProperty()?.getNickName() ?? "";
+}

@@ -1,0 +1,142 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The pages of the panel beside an input.</summary>
+sealed class TalkSendView : HelperView
+{
+    public const Table WordPage = Table.Table3, BagPage = Table.Table4, PetPage = Table.Table5, HistoryPage = Table.Table6, PhrasePage = Table.Table9;
+
+    /// <summary>The cell of a bag's item is named by its place plus this.</summary>
+    const int FirstCell = 6;
+
+    static readonly Dictionary<Table, string> _funcs = new()
+    {
+        [Table.Table1] = "left/item1", [Table.Table2] = "left/item1", [WordPage] = "left/item4", [BagPage] = "left/item2",
+        [PetPage] = "left/item5", [HistoryPage] = "left/item6", [Table.Table7] = "left/item7", [Table.Table8] = "left/item8",
+        [PhrasePage] = "left/item9",
+    };
+
+    [Child("left")] ScrollView pages = null!;
+    [Child("empty")] Label empty = null!;
+
+    Table _curTable = Table.Table1;
+
+    static TalkSendManager Panel => TalkSendManager.Instance;
+    static DataReadTalkSendWords Words => ConfigDataManager.GetInstance().getTalkSendWordsConfig();
+
+    public override ViewMediator Register() => new TalkSendMediator(this);
+
+    public override void Wake() => Words.getWordMData();
+
+    public override void Update()
+    {
+        if (TalkSendManager.Served is null) CloseFace();
+    }
+
+    public void CloseFace() => UIManager.Instance.closeWindow(TalkSendManager.Window);
+
+    /// <param name="check">Leaves the page alone if it is shown already.</param>
+    public void ActiveFunctionTable(Table page, bool check)
+    {
+        if ((check && page == _curTable) || !_funcs.TryGetValue(page, out string? shown)) return;
+        foreach (string path in _funcs.Values) F(path).Active = path == shown;
+        F<Toggle>($"right/grid/button{(int)page}").On = true;
+        _curTable = Panel._curTabel = page;
+        RefurbishChildFunction();
+    }
+
+    public void RefurbishChildFunction()
+    {
+        empty.Active = false;
+        switch (_curTable)
+        {
+            case WordPage: DisplayWordList(); break;
+            case BagPage: DisplayBagList(); break;
+            case PetPage: DisplayPetList(); break;
+            case HistoryPage: DisplayHistoryList(); break;
+            case PhrasePage: DisplayWorldMList(); break;
+        }
+        pages.Reset();
+    }
+
+    public void DisplayWordList() => Fill(WordPage, Panel.WordList = Words.GetTalkSendWordsList(), "", (word, cell) =>
+    {
+        DisplayWord(word, cell);
+        cell.Node.Get<Image>("name").Sprite = word.sprite;
+    });
+
+    public void DisplayWorldMList() => Fill(PhrasePage, Panel.WordMList, "", DisplayWord);
+
+    public void DisplayHistoryList() => Fill(HistoryPage, Panel.HistoryList, "说过的话会留在这里", (text, cell) =>
+    {
+        cell.HistoryInfo = text;
+        cell.Node.Get<Label>("name").Text = TalkManager.Plain(text);
+    });
+
+    public void DisplayPetList() => Fill(PetPage, PetManager.Instance.DictionaryPetData, "您还没有宠物", DisplayPet);
+
+    public void DisplayBagList() =>
+        Fill(BagPage, [.. ItemManager.GetInstance().items.Values.OrderBy(item => item.instanceId)], "背包里没有物品", DisplayItem);
+
+    static void DisplayWord(TalkSendWordsItem word, BtnTalkSendTipsMsg cell)
+    {
+        cell.WordInfo = word;
+        cell.Node.Get<Label>("Label").Text = word.name;
+    }
+
+    static void DisplayPet(PetDataVo pet, BtnTalkSendTipsMsg cell)
+    {
+        cell.PetInfo = pet;
+        cell.Node.Get<Image>("icon").Texture = TargetInfoView.PetPicture(pet.Id);
+        cell.Node.Get<Label>("name").Text = pet.SG_petItem.desName;
+        cell.Node.Get<Label>("level/Label").Text = $"{pet.PetLv}";
+    }
+
+    static void DisplayItem(ItemStruct item, BtnTalkSendTipsMsg cell)
+    {
+        cell.Iteminfo = new(item);
+        cell.Node.Name = $"{item.instanceId + FirstCell}";
+        var picture = cell.Node.Get<ItemCell>();
+        picture.Show(item);
+        // A tap sends the link instead of opening the tips.
+        picture.Enabled = false;
+        cell.Node.Get<Label>("level").Text = item.Template.itemType == eItemType.eEquip ? $"{item.Template.usedLevel}级" : "";
+    }
+
+    void Fill<T>(Table page, IReadOnlyList<T> entries, string ifEmpty, Action<T, BtnTalkSendTipsMsg> show)
+    {
+        (empty.Active, empty.Text) = (entries.Count == 0, ifEmpty);
+        ViewHelper.FormatTemplate(F($"{_funcs[page]}/template"), F($"{_funcs[page]}/grid"), entries,
+            (T entry, Node cell) => show(entry, cell.Get<BtnTalkSendTipsMsg>()));
+    }
+}
+
+sealed class TalkSendMediator(TalkSendView view) : ViewMediator<TalkSendView>(view, MediatorName.TALKSEND_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_TALKSEND_SWITCH_TAB] = With<Table>(page => View.ActiveFunctionTable(page, !string.IsNullOrEmpty(NotificationType))),
+        [MSG_TALKSEND_UPDATE_HISTORY] = _ =>
+        {
+            if (TalkSendManager.Instance._curTabel == TalkSendView.HistoryPage) View.DisplayHistoryList();
+        },
+    };
+}
+
+/// <summary>A tab of the panel; its name ends with the number of its page.</summary>
+sealed class BtnTalkSendMsg : Component
+{
+    public override void OnClick() => Gate.Send(MSG_TALKSEND_SWITCH_TAB, (Table)int.Parse(Node.Name.Replace("button", "")), "1");
+}
+
+/// <summary>A face of the panel; the name of its sprite begins with its number.</summary>
+sealed class BtnFaceMsg : Component
+{
+    const int Digits = 3;
+
+    public override void OnClick()
+    {
+        if (Node.GetOrNull<Image>() is { Sprite.Length: >= Digits } face) TalkSendManager.Insert("#" + face.Sprite[..Digits]);
+    }
+}

@@ -1,0 +1,56 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Lets the player choose the channels of the main window's strip.</summary>
+sealed class ShieldView : HelperView
+{
+    const string Checked = "BTN_liaotianzhujiemian_xuanzexiangmu";
+
+    static bool[] Accepted => ShieldManager.Instance._acceptChannel;
+
+    public override ViewMediator Register() => new ShieldMediator(this);
+
+    public override void Wake() => DisplayOptions();
+
+    public void DisplayOptions()
+    {
+        foreach (var (i, accepted) in Accepted.Index()) changeCheck(F<Image>($"list/{i}/Select"), accepted);
+    }
+
+    public static void changeCheck(Image mark, bool on) => mark.Sprite = on ? Checked : "";
+
+    public void SetIgnoreChannel(int option)
+    {
+        if (option < 0 || option >= Accepted.Length) return;
+        Accepted[option] = !Accepted[option];
+        DisplayOptions();
+        Gate.Send(MSG_MAIN_UPDATA_TALK);
+    }
+}
+
+sealed class ShieldMediator(ShieldView view) : ViewMediator<ShieldView>(view, MediatorName.SHIELD_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_TALK_SET_IGNORECHANNEL] = With<int>(View.SetIgnoreChannel),
+        [MSG_MY_DISPLAY_NEWS] = _ => UIManager.Instance.openWindow(MyNewsView.Window, isCloseAll: true),
+    };
+}
+
+sealed class BtnShieldMsg : Buttons
+{
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["pingbi"] = () => UIManager.Instance.openWindow(UiNameConst.ui_pinbi, isCloseAll: true),
+        ["pingbi_ok"] = CloseWindow,
+        ["mynews"] = () => Gate.Send(MSG_MY_DISPLAY_NEWS),
+    };
+
+    /// <summary>The rows of the list are named by their group.</summary>
+    public override void OnClick()
+    {
+        if (int.TryParse(Node.Name, out int group)) Gate.Send(MSG_TALK_SET_IGNORECHANNEL, group);
+        else base.OnClick();
+    }
+}

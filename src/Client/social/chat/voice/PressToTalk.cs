@@ -1,0 +1,62 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+enum USpeakState { USpeakState_Start, USpeakState_StartCancle, USpeakState_EndCancle, USpeakState_End }
+
+/// <summary>A button that records while it is held. Letting go sends the recording, unless the pointer has left the button.</summary>
+sealed class PressToTalk : Component
+{
+    bool bVoiceState, bDragState;
+
+    public int LeastLevel { get; set; }
+
+    static VoiceChatManager Voices => VoiceChatManager.Instance;
+
+    public override void OnPress(bool down)
+    {
+        if (down) pressVoice();
+        else if (bVoiceState) UpdateUSpeakState(USpeakState.USpeakState_End);
+    }
+
+    public override void OnDrag(Vector2 delta)
+    {
+        bool outside = !Node.Get<Widget>().Covers(Input.Pointer);
+        if (!bVoiceState || outside == bDragState) return;
+        bDragState = outside;
+        UpdateUSpeakState(outside ? USpeakState.USpeakState_StartCancle : USpeakState.USpeakState_EndCancle);
+    }
+
+    /// <summary>The microphone must not stay open when the window closes under the pointer.</summary>
+    public override void OnDisable()
+    {
+        if (!bVoiceState) return;
+        bDragState = true;
+        UpdateUSpeakState(USpeakState.USpeakState_End);
+    }
+
+    void pressVoice()
+    {
+        if (!TalkManager.CheckLevel(LeastLevel)) return;
+        Voices.AutoPlayState = false;
+        if (TalkManager.Instance.CheckTime(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
+    }
+
+    void UpdateUSpeakState(USpeakState state)
+    {
+        switch (state)
+        {
+            case USpeakState.USpeakState_Start:
+                bVoiceState = Voices.startRecord();
+                if (!bVoiceState) ViewHelper.DisplayMessageLanguage("talk_no_microphone");
+                break;
+            case USpeakState.USpeakState_End:
+                if (bDragState) Voices.cancleRecord();
+                else Voices.stopRecord();
+                bVoiceState = bDragState = false;
+                break;
+        }
+        Gate.Send(MSG_MAIN_CHAT_SHOW_SPEAK, bVoiceState);
+        Gate.Send(MSG_MAIN_CHAT_SET_SPEAK, !bDragState);
+    }
+}

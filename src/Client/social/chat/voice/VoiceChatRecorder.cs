@@ -1,0 +1,49 @@
+namespace Qinglan;
+
+/// <summary>Records up to ten seconds, and hands on a packet for each 20 milliseconds.</summary>
+sealed class VoiceChatRecorder : Component
+{
+    public const int MostPackets = 500;
+
+    readonly short[] block = new short[Speex.FrameSamples];
+    Speex? codec;
+    Action<byte[]>? take;
+    int filled, packets;
+
+    /// <summary>Heard in place of the microphone, for tests: the sample at each position.</summary>
+    public Func<int, short>? Feed { get; set; }
+
+    /// <summary>Whole seconds of the latest recording.</summary>
+    public int Seconds => packets * Speex.FrameSamples / Speex.Rate;
+
+    /// <summary>False without a microphone.</summary>
+    public bool StartRecording(Action<byte[]> takePacket)
+    {
+        StopRecording();
+        (take, filled, packets) = (takePacket, 0, 0);
+        if (!Speex.IsInstalled || !Audio.Record(Speex.Rate)) return false;
+        codec = new();
+        return true;
+    }
+
+    public void StopRecording()
+    {
+        if (codec is null) return;
+        Audio.StopRecording();
+        codec.Dispose();
+        codec = null;
+    }
+
+    public override void Update()
+    {
+        while (codec is not null && (filled += Audio.Read(block.AsSpan(filled))) == block.Length)
+        {
+            for (int i = 0; Feed is not null && i < block.Length; i++) block[i] = Feed(packets * block.Length + i);
+            take!(codec.Encode(block));
+            filled = 0;
+            if (++packets == MostPackets) StopRecording();
+        }
+    }
+
+    public override void OnDisable() => StopRecording();
+}

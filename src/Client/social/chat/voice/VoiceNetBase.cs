@@ -1,0 +1,56 @@
+using System.Net;
+
+namespace Qinglan;
+
+/// <summary>The connection to the voice server. Nothing retries: a link that has failed or ended drops what is sent.</summary>
+/// <param name="received">Gets each whole frame, on another thread.</param>
+sealed class VoiceNetBase(Action<byte[]> received)
+{
+    readonly Lock changing = new();
+    volatile Link? _socket;
+    /// <summary>Tells an attempt that a later one has taken its place.</summary>
+    int attempts;
+
+    public bool isConnecting { get; private set; }
+    public bool IsConnected => _socket is { Open: true };
+
+    /// <summary>Returns at once.</summary>
+    public void Connect(IPEndPoint server)
+    {
+        Close();
+        isConnecting = true;
+        var (attempt, dial) = (attempts, NetBase.Dial);
+        new Thread(() => Adopt(dial(server), attempt)) { IsBackground = true, Name = "voice" }.Start();
+    }
+
+    public void Send(byte[] frame) => _socket?.Send(frame);
+
+    public void Close()
+    {
+        lock (changing)
+        {
+            _socket?.Close();
+            (_socket, isConnecting) = (null, false);
+            attempts++;
+        }
+    }
+
+    void Adopt(Link? link, int attempt)
+    {
+        lock (changing)
+        {
+            if (attempt != attempts)
+            {
+                link?.Close();
+                return;
+            }
+            var frames = new VoiceFrames();
+            link?.Listen(bytes =>
+            {
+                if (!frames.Cut(bytes, received)) link.Close();
+            }, _ => link.Close());
+            (_socket, isConnecting) = (link, false);
+        }
+        if (link is null) Log.Info("No connection to the voice server");
+    }
+}

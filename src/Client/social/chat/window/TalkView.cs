@@ -1,0 +1,182 @@
+using static Qinglan.EChatChanel;
+
+namespace Qinglan;
+
+/// <summary>The chat window: the lines of one tab, and below them the input.</summary>
+sealed partial class TalkView : HelperView
+{
+    const int MostCounted = 50;
+
+    /// <param name="Shown">Besides these, every tab shows the lines without a channel.</param>
+    /// <param name="Refusal">Why the player cannot speak there now, if so.</param>
+    sealed record Tab(EChatChanel SendsOn, EChatChanel[] Shown, Func<string?>? Refusal = null)
+    {
+        /// <summary>The channels whose lines are added while the tab is open.</summary>
+        public EChatChanel[] Arriving { get; init; } = Shown;
+    }
+
+    static readonly Dictionary<Table, Tab> tabs = new()
+    {
+        [Table.Table1] = new(eChatChannel_System, [eChatChannel_System, eChatChannel_Both, eChatChannel_top],
+            () => "系统频道不能发言，请切换到其他频道发言") { Arriving = [eChatChannel_System, eChatChannel_Lound, eChatChannel_Both] },
+        [Table.Table2] = new(eChatChannel_World, [eChatChannel_World, eChatChannel_WorldYY, eChatChannel_Lound]),
+        [Table.Table3] = new(eChatChannel_Map, [eChatChannel_Map, eChatChannel_Nonce]),
+        [Table.Table4] = new(eChatChannel_Guild, [eChatChannel_Guild], () => Me.getGuildID() == 0 ? "请加入公会后再使用此频道" : null),
+        [Table.Table5] = new(eChatChannel_Team, [eChatChannel_Team], () => Me.teamID == 0 ? "请加入队伍后再使用此频道" : null),
+        [Table.Table6] = new(eChatChannel_Group, [eChatChannel_Group], () => "此频道不能发言，请切换到其他频道发言"),
+        [Table.Table10] = new(eChatChannel_Camp, [eChatChannel_Camp], () => "请加入阵营后再使用此频道"),
+    };
+
+    [Child("Content/list")] ScrollView list = null!;
+    [Child("Content/empty")] Node empty = null!;
+    [Child("Send")] Node send = null!;
+    [Child("Send/public/Input")] TextInput input = null!;
+    [Child("Send/public/Input/loud")] Node loudInInput = null!;
+    [Child("Send/Button_Send/Label")] Label sendLabel = null!;
+    [Child("Send/MC")] PressToTalk talkButton = null!;
+    [Child("tips/down")] Node cannotSend = null!;
+    [Child("tips/down/Label")] Label cannotSendReason = null!;
+    [Child("tips/massage")] Node newLines = null!;
+    [Child("tips/massage/title/Label")] Label newLineCount = null!;
+    [Child("Table/yaoyan")] Toggle rumour = null!;
+    [Child("Table/lock/lock")] Node locked = null!;
+    [Child("Table/lock/unlock")] Node unlocked = null!;
+    [Child("loud")] Node loud = null!;
+
+    /// <summary>The lines of the tab, the oldest first.</summary>
+    readonly List<TalkVo> _talkContentList = [];
+    Vex_LoopScrollView<TalkVo> recycler = null!;
+    /// <summary>The lines that have come since the list was locked.</summary>
+    int msgNum;
+
+    static TalkManager Talk => TalkManager.Instance;
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    public override ViewMediator Register() => new TalkMediator(this);
+
+    public override void Wake()
+    {
+        Talk.IsLocked = false;
+        talkButton.LeastLevel = TalkManager.MIN_MAPSEND_LEVEL;
+        recycler = Node.Add<Vex_LoopScrollView<TalkVo>>();
+        (recycler.itemTemplate, recycler.itemParent, recycler.scrollView) = (F("Content/list/item"), F("Content/list/grid"), list);
+        recycler.OnItemInit = OnItemInit;
+        recycler.InitLize();
+        list.DragEnded += onDragFinished;
+        UpdateInputValue();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Talk._tempSaveInput = input.Text;
+        if (!Talk.m_bOpen) return;
+        // It was closed with all other windows.
+        Talk.m_bOpen = false;
+        Gate.Send(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
+    }
+
+    // ---- tabs
+
+    public void Display(Table table)
+    {
+        CanInput(true);
+        if (tabs.GetValueOrDefault(table) is { } tab)
+        {
+            Talk.SelectTable = table;
+            Talk.SelectChannel(tab.SendsOn);
+            ActiveFunctionTable(table);
+            ShowLoud(false);
+            ShowYaoYan(table == Table.Table2);
+            if (table == Table.Table2) ShowYaoyanButton();
+            if (tab.Refusal?.Invoke() is { } reason)
+            {
+                CanInput(false);
+                cannotSendReason.Text = reason;
+            }
+            _talkContentList.Clear();
+            _talkContentList.AddRange(Talk.Contents.Where(line => IsOf(tab.Shown, line)));
+        }
+        UpdateInputDisplay();
+        DisplayTalkList(null);
+    }
+
+    public void ActiveFunctionTable(Table table) => F<Toggle>($"Table/{table}").On = true;
+    public void CanInput(bool can) => (send.Active, cannotSend.Active) = (can, !can);
+    public void ShowLoud(bool show) => loud.Active = show;
+
+    public void ShowYaoYan(bool show)
+    {
+        rumour.Active = show;
+        if (!show) sendLabel.Text = "发送";
+    }
+
+    public void ShowYaoyanButton()
+    {
+        Talk.SelectChannel(rumour.On ? eChatChannel_WorldYY : eChatChannel_World);
+        sendLabel.Text = rumour.On ? "谣言" : "发送";
+    }
+
+    static bool IsOf(EChatChanel[] channels, TalkVo line) => line.Type == eChatChannel_None || channels.Contains(line.Type);
+
+    // ---- the list
+
+    public void UpdateCurTable(TalkVo line)
+    {
+        if (tabs.GetValueOrDefault(Talk.SelectTable) is not { } tab || !IsOf(tab.Arriving, line)) return;
+        // The wheel scrolls back without a drag.
+        if (!Talk.IsLocked && IsScrolledBack) Talk.IsLocked = true;
+        _talkContentList.Add(line);
+        DisplayTalkList(line);
+    }
+
+    /// <summary>Adds a line, or without one shows all anew.</summary>
+    public void DisplayTalkList(TalkVo? line)
+    {
+        msgNum = line is not null && Talk.IsLocked ? msgNum + 1 : 0;
+        newLines.Active = msgNum > 0;
+        newLineCount.Text = $"{Math.Min(msgNum, MostCounted)}";
+        empty.Active = _talkContentList.Count == 0;
+        if (line is null) recycler.ResetData(_talkContentList);
+        else if (!Talk.IsLocked) recycler.AppendData(line);
+    }
+
+    public void UpdateLockState()
+    {
+        (locked.Active, unlocked.Active) = (Talk.IsLocked, !Talk.IsLocked);
+        if (!Talk.IsLocked) DisplayTalkList(null);
+    }
+
+    bool IsScrolledBack => _talkContentList.Count > 0 && !recycler.isLastItemVisible;
+
+    void onDragFinished() => Talk.IsLocked = IsScrolledBack;
+
+    static void OnItemInit(Vex_LoopItemObject item, TalkVo line)
+    {
+        var shown = item.tran!.Get<TalkItem>();
+        shown.displayItem(line);
+        item.widget!.Size = item.widget.Size with { Y = shown.getHeight() };
+    }
+
+    // ---- the input
+
+    public string GetInputValue() => input.Text;
+    public void ClearInput() => input.Text = "";
+    public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
+    public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2;
+    public void AddFace(string code) => TalkSendManager.Append(input, code);
+    public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Chat, show);
+
+    public void onUIInputChange()
+    {
+        if (VoiceChatManager.Instance.AutoPlayState) VoiceChatManager.Instance.AutoPlayState = false;
+    }
+
+    public void DisplayChat(bool open)
+    {
+        if (open) input.Focused = send.Active;
+        else CloseChatWindow();
+    }
+
+    public void CloseChatWindow() => UIManager.Instance.closeWindow(TalkManager.Window);
+}
