@@ -30,6 +30,7 @@ sealed partial class SkinSource
         foreach (string file in repository.Files("art/skin", "*.svg"))
             skin.Add(Path.GetRelativePath(repository.Root, file), Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
         foreach (string file in repository.Files("art/icons", "functions*.svg")) skin.AddFunctions(file);
+        foreach (string file in repository.Files("art/icons", "faces.svg")) skin.AddFaces(file);
         var icons = new IconSource(repository);
         var named = from file in repository.Files("art/names", "*.txt")
                     from entry in new SkinNames(file, icons).Read()
@@ -50,6 +51,19 @@ sealed partial class SkinSource
             Add(file, "ico_" + name, string.Format(System.Globalization.CultureInfo.InvariantCulture, Disc, solid, cut));
             Add(file, "pic_" + name, $"""<svg xmlns="{Svg}" width="32" height="32" viewBox="0 0 64 64"><g fill="url(#gold)">{cut}</g></svg>""");
         }
+    }
+
+    /// <summary>The two frames of each face of the chat. The first group is the head that all share.</summary>
+    void AddFaces(string file)
+    {
+        const string pen = """fill="none" stroke="#5A3410" stroke-width="2.400" stroke-linecap="round" stroke-linejoin="round" """;
+        var groups = Parse(file, File.ReadAllText(file)).Elements(Svg + "g").ToList();
+        foreach (var face in groups.Skip(1))
+            foreach (string frame in (string[])["1", "2"])
+            {
+                string parts = string.Concat(groups[0].Elements().Concat(face.Elements()).Where(e => ((string?)e.Attribute("class") ?? frame) == frame));
+                Add(file, $"{face.Attribute("id")!.Value}-{frame}", $"""<svg xmlns="{Svg}" width="48" height="48"><g {pen}>{parts}</g></svg>""");
+            }
     }
 
     void AddNamed(string file, string[] names, int line, string picture)

@@ -38,6 +38,10 @@ sealed class ZhuangBanManager
 
     public void SetCurrentTitleKuangIcon(Image frame, uint id) => frame.Sprite = decorations.GetValueOrDefault((int)id)?.IconName ?? "IMG_zhedang_2";
 
+    /// <summary>The sprite of a speaker's bubble in the chat.</summary>
+    public string SetCurrentTalkIcon(bool isCityLord, uint id) =>
+        isCityLord ? "IMG_liaotianzhujiemian_lianotianxinxidikuang_chengzhu" : decorations.GetValueOrDefault((int)id)?.IconName ?? "bubble";
+
     // Called at the logout.
     [Unbuilt] public void InitData() { }
 

@@ -9,7 +9,12 @@ sealed class CastellanVo
     public string name = "", guildName = "";
     public CHARACTER_CAREER career;
     public int sex;
+
+    [Unbuilt] public bool IsKingPowerValid(EDroitType droit) => false;
 }
+
+[Unbuilt]
+enum EDroitType { eDT_None, eDT_HUANGQUAN }
 
 partial class CityWarManager
 {

@@ -19,6 +19,7 @@ sealed partial class PetManager
     [Unbuilt] public bool IsPointNotify() => false;
     [Unbuilt] public void OpenPetWindowAsy() => FastOpenManager.Open("ui_pet");
 
+    [Unbuilt] public void SendAskLinkPetInfoMsg(ulong petId) => FastOpenManager.TellNotOpen();
     [Unbuilt] public void SendAskPetOpen(int instanceId) => FastOpenManager.TellNotOpen();
     [Unbuilt] public void OpenAimWindow(Table first, Table second) => OpenPetWindowAsy();
 }

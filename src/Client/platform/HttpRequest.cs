@@ -16,7 +16,7 @@ static class HttpRequest
         new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded")));
 
     /// <summary>Posts files of a log as a form, once. The answer goes to the console.</summary>
-    public static IEnumerator RequestPost(string url, Dictionary<string, byte[]> files, string level)
+    public static IEnumerator RequestPost(string url, Dictionary<string, byte[]> files, string level, Action<bool>? ended = null)
     {
         using var form = new MultipartFormDataContent { { new StringContent(level), "level" } };
         foreach (var (name, bytes) in files)
@@ -28,6 +28,7 @@ static class HttpRequest
         var answer = Text(() => client.PostAsync(url, form));
         yield return answer;
         Log.Info(answer.Result is { } text ? "[POST] http success  respose: " + text : "[POST] http request error");
+        ended?.Invoke(answer.Result is not null);
     }
 
     static async Task<string?> Text(Func<Task<HttpResponseMessage>> ask)

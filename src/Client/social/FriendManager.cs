@@ -8,8 +8,7 @@ sealed partial class FriendManager
 
     public List<int> GiftItemList { get; } = [];
 
-    public readonly List<WhisperVo> RecentChats = [];
-    public WhisperVo? SelectWhisper, SelectWhisperOpt;
+    public WhisperVo? SelectWhisperOpt;
     /// <summary>What is done if the player confirms.</summary>
     public Action? WaitforOpt;
     public bool _beOpenFirend, isHadOpenFriend;
@@ -19,7 +18,8 @@ sealed partial class FriendManager
 
     public void clearFriendData()
     {
-        RecentChats.Clear();
+        MyRecentChatList.Clear();
+        SelectWhisper = null;
         MyEnemyList.Clear();
         (SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, 0, "");
     }
@@ -30,5 +30,5 @@ sealed partial class FriendManager
     // Called at the logout.
     [Unbuilt] public void SaveLog() { }
 
-    [Unbuilt] public readonly List<WhisperVo> MyFriendList = [];
+    [Unbuilt] public readonly List<FriendVo> MyFriendList = [];
 }

@@ -7,7 +7,7 @@ sealed class PlayerCheckView : Component
     static readonly Dictionary<string, string> windows = new()
     {
         ["playerInfo"] = UiNameConst.ui_otherPlayerInfo,
-        ["playerChat"] = "ui_chat",
+        ["playerChat"] = UiNameConst.ui_friend,
         ["addFriend"] = UiNameConst.ui_friend,
         ["inviteTeam"] = "ui_team",
     };

@@ -1,17 +1,15 @@
-using System.Text.RegularExpressions;
-
 namespace Qinglan;
 
 /// <summary>What the server's scripts say in the chat, or have the player say, and what they tell of weddings.</summary>
-sealed partial class SocialScriptMessages : Entries<ScriptMessage>
+sealed class SocialScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(12, Say), new(16, TellGuild), new(28, CountWeddings)];
 
-    static void Say(NotifyClientLuaMsg m) => new GCAskChat(EChatChanel.eChatChannel_World, Markup().Replace(m.text, "")).Send();
+    static void Say(NotifyClientLuaMsg m) => new GCAskChat(EChatChanel.eChatChannel_World, TalkManager.Plain(m.text)).Send();
 
     static void TellGuild(NotifyClientLuaMsg m)
     {
-        if (m.param2 == (uint)EChatChanel.eChatChannel_Guild) TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_Guild, Content = m.text });
+        if (m.param2 == (uint)EChatChanel.eChatChannel_Guild) TalkManager.Instance.AddSystemLine(m.text, EChatChanel.eChatChannel_Guild);
     }
 
     static void CountWeddings(NotifyClientLuaMsg m)
@@ -19,9 +17,6 @@ sealed partial class SocialScriptMessages : Entries<ScriptMessage>
         MarryWeddingManager.Instance.MarryNUM = (int)m.param2;
         Gate.instance.sendNotification(MsgConstant.MSG_MARRY_TEAM, (int)m.param2);
     }
-
-    [GeneratedRegex(@"\[([0-9a-fA-F]{6}|[0-9a-fA-F]{8}|-|/?[bius]|url=[^\]]*|/url)\]")]
-    private static partial Regex Markup();
 }
 
 /// <summary>Keeps the number of weddings.</summary>

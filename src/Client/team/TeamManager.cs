@@ -6,6 +6,8 @@ sealed partial class TeamManager
 {
     public static TeamManager Instance => One<TeamManager>.Instance;
 
+    [Unbuilt] public void applyTeam(uint role, uint teamId, uint target, uint level) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public bool CheckCanBuildOrJoinTeam(bool showMessage) => true;
     [Unbuilt] public bool IsLeader => false;
 
     /// <summary>Whether the player follows his leader.</summary>

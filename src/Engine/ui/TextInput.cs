@@ -56,7 +56,7 @@ public sealed class TextInput : Component, ITakesKeys
     public Action<string>? Submitted { get; set; }
 
     /// <summary>Stands there while nothing is written.</summary>
-    internal string Hint
+    public string Hint
     {
         get => hint;
         set

@@ -30,6 +30,11 @@ public abstract class Widget : Component
     /// <summary>Drawn without colour, as what cannot be used now.</summary>
     public bool Grey { get; set; }
 
+    /// <summary>Whether a pixel of the screen lies in its rectangle.</summary>
+    public bool Covers(Vector2 screen) => UiPainter.BrushOf(this) is { } brush
+        && brush.TryToLocal(screen with { Y = App.ScreenSize.Y - screen.Y }, out var at)
+        && at.X >= Area.Left && at.X <= Area.Right && at.Y >= Area.Top && at.Y <= Area.Bottom;
+
     internal Box Box => box ??= Box.For(Node);
     /// <summary>Space to the left, top, right and bottom edge of the box.</summary>
     internal Vector4 Margin { get; set; }

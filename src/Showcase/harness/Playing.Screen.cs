@@ -137,6 +137,16 @@ partial class Playing
         return Wait(AfterTap);
     }
 
+    /// <summary>Drags by so many pixels, y up.</summary>
+    public Playing Drag(Node from, Vector2 by) => Drag(PointOf(from), PointOf(from) + by, 0.3f);
+
+    /// <summary>Taps the character at an index of the label's text.</summary>
+    public Playing TapLetter(Label label, int index)
+    {
+        var place = new Vector3(label.PlaceOf(index) + new Vector2(label.FontSize / 2f, 0), 0);
+        return TapAt(Picking.CameraFor(label.Node)!.ToScreen(Vector3.Transform(place, label.Node.WorldMatrix)).AsVector2());
+    }
+
     static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
 
     /// <summary>Brings a node to the middle of the list that holds it, if one does.</summary>

@@ -33,9 +33,6 @@ static class DialogSamples
     [Sample("ui_waitting")]
     static void Waiting(Playing game) => game.Enter(new()).OpenAsScript("ui_waitting");
 
-    [Sample("ui_call")]
-    static void Loudspeaker(Playing game) => game.Enter(new()).OpenAsScript("ui_call");
-
     [Sample("ui_common_tips")]
     static void CommonTips(Playing game) => game.Enter(new()).OpenAsScript("ui_common_tips").See("ui_common_tips")
         .Get<CommonTipsView>().ShowInfo(ItemManager.GetInstance().GetTemplateByTempId(2100002));

@@ -135,7 +135,7 @@ public sealed class PeopleTests : IDisposable
     {
         Role speaker = new() { Id = 9, Name = "苏晴", Career = 1, Sex = 0 };
         stage.OnRealm.Send(PlayerMessages.Appear(speaker, 34, 53, 10));
-        stage.OnRealm.Send(PlayerMessages.Say(speaker, (ChatChannel)channel, "看<6_12_小狐>"));
+        stage.OnRealm.Send(ChatMessages.Line(speaker, (ChatChannel)channel, "看<6_12_小狐>"));
         stage.FramesUntil(() => TalkManager.Instance.Contents.Exists(line => line.Id == 9));
         var line = TalkManager.Instance.Contents.Single(line => line.Id == 9);
         Assert.Equal(("苏晴", "看[url=6_12_小狐][0099cc][小狐][/u][-][/url]"), (line.Sender, line.Content));

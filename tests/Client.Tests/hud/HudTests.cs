@@ -197,11 +197,11 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_chat_strip_keeps_the_newest_lines_that_fit_and_no_gains()
     {
-        for (int i = 1; i <= 30; i++) TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_World, Content = $"第{i}句" });
+        for (int i = 1; i <= 30; i++) TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_World, Content = $"第{i}句话" });
         TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_System, Content = "获得了小还丹" });
         TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_Person, Content = "悄悄话" });
         Assert.Equal(4, Lines().Length);
-        Assert.EndsWith("第30句", Lines()[0]);
+        Assert.EndsWith("第30句话[-]", Lines()[0]);
         Send(MsgConstant.MSG_MAIN_CHAT_SHOW_MORE);
         Assert.InRange(Lines().Length, 10, 16);
 

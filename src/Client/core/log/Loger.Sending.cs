@@ -3,10 +3,11 @@ namespace Qinglan;
 partial class Loger
 {
     /// <summary>Sends the whole file to the collector that the chosen server has named.</summary>
-    public static void SentLog(int level)
+    /// <param name="ended">Hears whether it has arrived.</param>
+    public static void SentLog(int level, Action<bool>? ended = null)
     {
-        if (MainLogic.sMainLogic is not { LogUrl.Length: > 0 } main || !main.Exists) return;
-        if (Files.Read(FileName) is { } file)
-            main.Run(HttpRequest.RequestPost(main.LogUrl, new() { ["file"] = file }, level.ToString()));
+        if (MainLogic.sMainLogic is { LogUrl.Length: > 0, Exists: true } main && Files.Read(FileName) is { } file)
+            main.Run(HttpRequest.RequestPost(main.LogUrl, new() { ["file"] = file }, level.ToString(), ended));
+        else ended?.Invoke(false);
     }
 }

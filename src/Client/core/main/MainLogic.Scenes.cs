@@ -77,7 +77,7 @@ partial class MainLogic
         SceneSpecialAudioManager.Instance.destoryAllAudioItems();
         EffectManager.Instance.DestroyAllDelayEffectInediatily();
         CharacterPlayer.sPlayerMe?.ForgetEnemy();
-        TalkManager.Instance.ClearTarget();
+        TalkSendManager.Instance.wordTarget = null;
         AnimationManager.Instance.ClearRoleAni();
     }
 

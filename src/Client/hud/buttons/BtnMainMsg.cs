@@ -92,7 +92,7 @@ sealed partial class BtnMainMsg : Component
         ["_close"] = _ => Send(MSG_MAIN_SHOW_SCOREBOARD, false),
 
         // the chat
-        ["TextListBoard"] = _ => Alone(TalkManager.Instance.OpenWindow),
+        ["TextListBoard"] = _ => Alone(MainView.mainView!.OnChatClick),
         ["typeSprite"] = _ => Alone(TalkManager.Instance.OpenWindow),
         ["Label"] = _ => Alone(TalkManager.Instance.OpenWindow),
         ["Grid"] = _ => Alone(TalkManager.Instance.OpenWindow),

@@ -1,3 +1,5 @@
+using static Qinglan.EChatChanel;
+
 namespace Qinglan;
 
 // The latest lines of the chat, at the lower left.
@@ -5,26 +7,25 @@ partial class MainView
 {
     const float ShortHeight = 96, LongHeight = 280, ChatBorder = 5;
 
-    static readonly (string Name, string Colour) system = ("系统", "ffaa00");
-
-    /// <summary>The channels that the strip shows.</summary>
-    static readonly Dictionary<EChatChanel, (string Name, string Colour)> channels = new()
+    /// <summary>The channels that the strip shows: the flag that can hide each, and the form of its lines.</summary>
+    static readonly Dictionary<EChatChanel, (ChannelGroup? Group, Func<TalkVo, string> Format)> channels = new()
     {
-        [EChatChanel.eChatChannel_None] = system,
-        [EChatChanel.eChatChannel_System] = system,
-        [EChatChanel.eChatChannel_Both] = system,
-        [EChatChanel.eChatChannel_top] = system,
-        [EChatChanel.eChatChannel_World] = ("世界", "05c8f4"),
-        [EChatChanel.eChatChannel_WorldYY] = ("谣言", "e79cff"),
-        [EChatChanel.eChatChannel_Guild] = ("帮派", "37e532"),
-        [EChatChanel.eChatChannel_Team] = ("队伍", "f54ffb"),
-        [EChatChanel.eChatChannel_Group] = ("组队", "86dcc2"),
-        [EChatChanel.eChatChannel_Lound] = ("喇叭", "fcb136"),
-        [EChatChanel.eChatChannel_Nonce] = ("附近", "d9cda8"),
+        [eChatChannel_None] = (ChannelGroup.System, TalkManager.FormatSystem),
+        [eChatChannel_System] = (ChannelGroup.System, TalkManager.FormatSystem),
+        [eChatChannel_Both] = (ChannelGroup.System, TalkManager.FormatSystem),
+        [eChatChannel_top] = (ChannelGroup.System, TalkManager.FormatSystem),
+        [eChatChannel_World] = (ChannelGroup.World, TalkManager.FormatWorldText),
+        [eChatChannel_WorldYY] = (ChannelGroup.World, TalkManager.FormatWorldYYText),
+        [eChatChannel_Guild] = (ChannelGroup.Guild, TalkManager.FormatGuildText),
+        [eChatChannel_Team] = (ChannelGroup.Team, TalkManager.FormatTeamText),
+        [eChatChannel_Group] = (ChannelGroup.Recruiting, TalkManager.FormatGroupText),
+        [eChatChannel_Lound] = (null, TalkManager.FormatLoudAndPostText),
+        [eChatChannel_Nonce] = (ChannelGroup.Nearby, TalkManager.FormatCurrentText),
     };
 
     [Child("bottom/func")] Node _chatObj = null!;
     [Child("bottom/func/chat/TextBackground")] Widget _talkBg = null!;
+    [Child("bottom/func/chat/TextListBoard")] Node _talkBackBord = null!;
     [Child("bottom/func/chat/TalkPanel/item")] Node _talkListPre = null!;
     [Child("bottom/func/chat/TalkPanel/Grid")] Node _chatTran = null!;
     [Child("bottom/func/show")] Node _talkShowMore = null!;
@@ -35,6 +36,8 @@ partial class MainView
     /// <summary>The lines that were made, the lowest first; they are used again.</summary>
     readonly List<Label> talkPreList = [];
     bool isShowMore;
+    /// <summary>Below the pointer when it went down on the strip. The key that opens the chat follows none.</summary>
+    string? pressedLink;
 
     /// <summary>The long strip reaches over the place of the joystick.</summary>
     public bool ChatIsLong => isShowMore && _chatObj.Active;
@@ -42,7 +45,9 @@ partial class MainView
     public void DisplayChat(bool show)
     {
         _chatObj.Active = show;
+        if (!show) return;
         UpdateTalkMsg();
+        TalkManager.Instance.SendType = eChatChannel_World;
     }
 
     public void ChangeChatDisplay() => DisplayChat(!_chatObj.Active);
@@ -67,27 +72,50 @@ partial class MainView
             if (Format(said[i]) is not { } text) continue;
             if (shown == talkPreList.Count) talkPreList.Add(_talkListPre.Clone(_chatTran, "item").Get<Label>("Label"));
             var line = talkPreList[shown];
-            (line.Node.Parent!.Active, line.Text) = (true, text);
-            float height = line.PrintedSize.Y;
+            float height = CreateTalkList(line, text, ViewHelper.GetChannelIcon(said[i]));
             if (shown > 0 && filled + height > room) break;
-            line.Node.Parent.LocalPosition = new(0, filled + height / 2, 0);
+            line.Node.Parent!.LocalPosition = new(0, filled + height, 0);
             (filled, shown) = (filled + height, shown + 1);
         }
         foreach (var line in talkPreList.Skip(shown)) line.Node.Parent!.Active = false;
+    }
+
+    public string? GetURLLinkString() => talkPreList.Where(line => line.Node.ActiveInTree)
+        .Select(line => line.LinkAt(Input.Pointer)).FirstOrDefault(link => link is not null);
+
+    /// <summary>Opens the chat, and in it the link that was tapped.</summary>
+    public void OnChatClick()
+    {
+        string? link = pressedLink;
+        pressedLink = null;
+        TalkManager.Instance.OpenWindow();
+        TipsManager.Instance._hitOtherEquip = link is not null;
+        Gate.Send(MsgConstant.MSG_MAIN_CLICK_URL, link);
     }
 
     /// <summary>While another window records the player's voice.</summary>
     public void showSpeak(bool show) => _speak.Active = show;
     public void SetSpeakIcon(bool speaking) => (_speaking.Active, _cancel.Active) = (speaking, !speaking);
 
-    /// <summary>Null for what the strip leaves out: other channels, and gains, of which there are too many.</summary>
-    static string? Format(TalkVo line)
+    void ListenToChatStrip() => _talkBackBord.Events.Press = (_, down) => pressedLink = down ? GetURLLinkString() : pressedLink;
+
+    /// <summary>Fills a line, and gives its height.</summary>
+    static float CreateTalkList(Label label, string text, string channelSprite)
     {
-        if (!channels.TryGetValue(line.Type, out var channel) || IsGain(line.Content)) return null;
-        string sender = line.Sender.Length > 0 ? $"[f6d861]{line.Sender}[-]：" : "";
-        return $"[{channel.Colour}]【{channel.Name}】[-]{sender}{line.Content}";
+        var line = label.Node.Parent!;
+        line.Active = true;
+        line.Get<Image>("typeSprite").Sprite = channelSprite;
+        text = text.Replace("[  ]", "");
+        var voiceIcon = line.Find("yuying");
+        voiceIcon.Active = text.EndsWith(">[-]", StringComparison.Ordinal) && text.Contains("<v_");
+        label.Text = voiceIcon.Active ? text[..text.IndexOf('<')] : TalkManager.Lightened(text);
+        label.Node.Get<LableToFace>().TextToFace();
+        if (voiceIcon.Active)
+            voiceIcon.LocalPosition = label.Node.LocalPosition + new Vector3(label.PlaceOf(label.Text.Length) + new Vector2(label.FontSize, 0), 0);
+        return label.PrintedSize.Y;
     }
 
-    static bool IsGain(string text) => text.Length > "获得了".Length && (text.StartsWith("获得了", StringComparison.Ordinal)
-        || text.StartsWith("您获得了", StringComparison.Ordinal) || text.Contains(LanguageManager.GetText("fenshen_get_exp")));
+    /// <summary>Null for what the strip leaves out.</summary>
+    static string? Format(TalkVo line) => channels.TryGetValue(line.Type, out var channel) && !TalkManager.IsGain(line.Content)
+        && (channel.Group is not { } group || ShieldManager.Instance._acceptChannel[(int)group]) ? channel.Format(line) : null;
 }

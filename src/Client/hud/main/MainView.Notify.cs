@@ -38,7 +38,7 @@ partial class MainView
     {
         var (friends, masters) = (FriendManager.Instance, JiangHuManager.Instance);
         bool inArenaFight = Global.InMapType(MapCate.Arena) && Global.bInArena;
-        _friendNotify.Active = friends.RecentChats.Exists(static chat => chat.isShowNotify)
+        _friendNotify.Active = friends.MyRecentChatList.Exists(static chat => chat.isShowNotify)
             || (friends.isHadOpenFriend && friends.CheckIsRecord())
             || (!inArenaFight && EmailManager.Instance.CheckEmailState())
             || (masters.Teachers is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask)

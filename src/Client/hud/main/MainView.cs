@@ -82,6 +82,7 @@ sealed partial class MainView : UIBase
         UpdatePlayerMP();
         UpdatePlayerPower();
         DisPlayBuffIconList();
+        ListenToChatStrip();
         UpdateTalkMsg();
         changeStateName();
         updatePkValue();

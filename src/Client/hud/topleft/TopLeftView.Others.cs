@@ -27,7 +27,8 @@ partial class TopLeftView
         FriendManager.Instance.SelectWhisperOpt = new()
         {
             RoleId = other.GetInstanceID(), Name = other.GetName() ?? "", Level = other.getLevel(), Career = other.getCareer(),
-            IsOnline = true, Sex = TargetInfoView.SexOf(other), TitleKuangId = other.curUsedTitleKuangID, TitleId = other.curUsedTitleID,
+            IsOnline = true, Sex = TargetInfoView.SexOf(other),
+            curUsedTitleKuangID = other.curUsedTitleKuangID, curUsedTitleID = other.curUsedTitleID,
         };
         if (check.Exists) ShowCheck();
         else if (!checkAsked)

@@ -27,6 +27,8 @@ sealed partial class TipsManager
     public uint _instanced;
     /// <summary>The player is looking at what somebody else wears.</summary>
     public bool _showOtherEquipTips;
+    /// <summary>The tips come from a link in the chat; it was tapped in a line of another player, or in an own one.</summary>
+    public bool _talkSend, _hitOtherEquip, _hitSelfEquip;
     /// <summary>The offer of the market, or the sold item, whose tips are open.</summary>
     public ConSaleVo? vo;
     public HuiShouVo? hsvo;

@@ -69,3 +69,13 @@ sealed class NotifyNearChatRoleStatusLisr : ServerMessage
     protected override void Read(ref FrameReader r) => statuses = r.List(r.U8(), static (ref FrameReader r) => (r.I32(), (int)r.U8()));
     protected override void Apply() => TalkManager.Instance.SetStatuses(statuses);
 }
+
+partial class NetErrorMessage
+{
+    [ResultOf(eC2GType.C2G_AskSelectPlayer)]
+    public static bool FoundWhisperPartner(int code)
+    {
+        if (code == Success) Gate.Send(MsgConstant.MSG_TALK_COPY_SILIAO_NAME);
+        return code == Success;
+    }
+}

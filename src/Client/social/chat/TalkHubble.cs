@@ -22,10 +22,14 @@ sealed class TalkHubble : Component
         if (!bubble.Exists && (bubble = Make()) is null) return;
         var label = bubble.Node.Get<Label>("chat/Label");
         label.Text = content;
+        var faces = label.Node.Get<LableToFace>();
+        faces.TextToFace();
+        int length = TalkManager.Plain(label.Text).Length;
         // Lines of about equal length, with room for a mark that must not begin a line.
-        int lines = Math.Max((content.Length + LineLength - 1) / LineLength, 1);
-        label.Size = new(((content.Length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
+        int lines = Math.Max((length + LineLength - 1) / LineLength, 1);
+        label.Size = new(((length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
         bubble.Node.Get<Image>("chat").Size = label.PrintedSize + margin;
+        faces.PlaceFaces();
         height = BoardPool.HeightOver(Node, UsualHeight);
         waiforDestroy(isPet ? PetSeconds : Seconds);
     }

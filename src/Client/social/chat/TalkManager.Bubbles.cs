@@ -7,7 +7,8 @@ partial class TalkManager
 {
     public void addChatHubble(EChatChanel type, string content, int playerId)
     {
-        if (type == eChatChannel_Lound || PlayerManager.Instance.getPlayerOtherAndMe(playerId) is not { } speaker) return;
+        if (type == eChatChannel_Lound || FUNCTION_VOICE_SYMOL_URL_SYMBOL.IsMatch(content)) return;
+        if (PlayerManager.Instance.getPlayerOtherAndMe(playerId) is not { } speaker) return;
         if (speaker is not CharacterPlayerOther other || IsOverheard(other, type))
             speaker.Node.GetOrAdd<TalkHubble>().initChatHubble(content, type, false);
     }

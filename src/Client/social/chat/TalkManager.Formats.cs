@@ -46,7 +46,7 @@ partial class TalkManager
 
     public static bool SpeaksAsCastellan(string? sender) => sender is { Length: > 0 }
         && CityWarManager.Instance.CurCastellanVo is { } castellan && castellan.name == sender
-        && !castellan.IsKingPowerValid(eDroitType.eDT_HUANGQUAN);
+        && !castellan.IsKingPowerValid(EDroitType.eDT_HUANGQUAN);
 
     static bool HasLinks(TalkVo vo) => vo.LinkList is { Count: > 0 };
     static string Bracketed(string? name) => string.Format(NAME_FMT, NameColour, $"[ {name} ]");

@@ -25,7 +25,7 @@ partial class TalkManager
 
     /// <summary>True if the line went out; else the player has been told why, unless it was a command.</summary>
     /// <param name="symbol">A line with a special symbol is dropped.</param>
-    public bool SendMsg(string? msg, bool symbol)
+    public bool SendMsg(string? msg, bool symbol = false)
     {
         if (string.IsNullOrEmpty(msg)) return Refuse("请输入内容");
         if (msg.Length > LongestLine && !msg.StartsWith("[url", StringComparison.Ordinal)) return Refuse("输入内容不能超过100个字符");

@@ -98,5 +98,5 @@ sealed class TalkSendManager
         _ => "",
     };
 
-    static string NameOf(Character who) => who.GetProperty()?.getNickName() ?? "";
+    static string NameOf(Character who) => who.GetProperty()?.GetName() ?? "";
 }

@@ -18,7 +18,7 @@ sealed class ShieldContentManager
 
     public bool isShieldContent(string name)
     {
-        var shieldTable = ConfigDataManager.GetInstance().readShieldContent.data;
+        var shieldTable = ConfigDataManager.GetInstance().readShieldContent.getData();
         return Enumerable.Range(1, shieldTable.Count).Select(id => shieldTable.GetValueOrDefault(id))
             .FirstOrDefault(row => row is { name.Length: > 0 } && row.name == name)?.isShield == 1;
     }

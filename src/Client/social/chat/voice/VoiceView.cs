@@ -12,7 +12,7 @@ sealed class VoiceView : Component
     [Child("Label")] Label _second = null!;
 
     bool bPlay;
-    float startedAt;
+    double startedAt;
 
     /// <summary>True while the message is unheard.</summary>
     public bool played { get; set; }
@@ -84,7 +84,7 @@ sealed class VoiceView : Component
     {
         if (!bPlay) return;
         const float round = (Bars + 1) * BarSeconds;
-        float passed = Time.Now - startedAt;
+        float passed = (float)(Time.Now - startedAt);
         if (passed < MathF.Max(MathF.Ceiling(totalTime / round), 1) * round) Light((int)(passed % round / BarSeconds));
         else
         {
@@ -95,7 +95,7 @@ sealed class VoiceView : Component
 
     void Light(int lit)
     {
-        for (int i = 0; i < _line.Children.Count; i++) _line.Children[i].Active = i < lit;
+        for (int i = 0; i < _line.Children.Length; i++) _line.Children[i].Active = i < lit;
     }
 
     void resetLength()

@@ -110,7 +110,8 @@ sealed partial class TalkItem : HelperView
         bool spoken = !IsSystem && TalkManager.FUNCTION_VOICE_SYMOL_URL_SYMBOL.Match(text).Length == text.Length && text.Length > 0;
         if (!IsSystem) Layout!.Find("talkbg").Active = !spoken;
         voice?.Active = spoken;
-        if (!spoken || (voice ??= MakeVoice()) is null) return;
+        if (spoken) voice ??= MakeVoice();
+        if (!spoken || voice is null) return;
         string[] fields = text[1..^1].Split('_');
         voice.Node.Attach(Layout!);
         voice.VoiceKey = TalkManager.Instance.getVoiceKey(TalkManager.Number<int>(fields[1]));

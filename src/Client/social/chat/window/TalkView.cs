@@ -33,7 +33,6 @@ sealed partial class TalkView : HelperView
     [Child("Send/public/Input")] TextInput input = null!;
     [Child("Send/public/Input/loud")] Node loudInInput = null!;
     [Child("Send/Button_Send/Label")] Label sendLabel = null!;
-    [Child("Send/MC")] PressToTalk talkButton = null!;
     [Child("tips/down")] Node cannotSend = null!;
     [Child("tips/down/Label")] Label cannotSendReason = null!;
     [Child("tips/massage")] Node newLines = null!;
@@ -57,7 +56,7 @@ sealed partial class TalkView : HelperView
     public override void Wake()
     {
         Talk.IsLocked = false;
-        talkButton.LeastLevel = TalkManager.MIN_MAPSEND_LEVEL;
+        F<PressToTalk>("Send/MC").LeastLevel = TalkManager.MIN_MAPSEND_LEVEL;
         recycler = Node.Add<Vex_LoopScrollView<TalkVo>>();
         (recycler.itemTemplate, recycler.itemParent, recycler.scrollView) = (F("Content/list/item"), F("Content/list/grid"), list);
         recycler.OnItemInit = OnItemInit;

@@ -1,0 +1,192 @@
+using Qinglan;
+using Realm;
+
+namespace Showcase;
+
+static class ChatShowcase
+{
+    const uint Pill = 2100002, Blade = 10310130, Loudspeaker = ChatRules.Loudspeaker;
+    const string Input = "Send/public/Input", Strip = "TextListBoard", Lines = "Content/list/grid";
+
+    static TalkManager Talk => TalkManager.Instance;
+    static int Gold => CharacterPlayer.character_asset!.gold;
+
+    [Sample("ui_chat")]
+    static void Window(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 500, Items: [(Pill, 5), (Blade, 1), (Loudspeaker, 2)]));
+        var other = game.Join(new(Name: "月下听风", Level: 32, Career: 2)).OnRealm;
+        other.Say(ChatChannel.World, $"洞里的妖王太凶了#003 有人一起吗？带上{ChatLink.Item(Pill, "小还丹")}，路上喝。");
+        game.OnRealm.Say(ChatChannel.World, "算我一个#007");
+        other.Say(ChatChannel.Map, "城门口集合#001");
+        other.Say(ChatChannel.Recruiting, $"妖洞缺一位治疗 {ChatLink.Team(other.Role.Id, "申请入队")}");
+        game.OnRealm.Tell("欢迎来到青岚，愿少侠一路顺风。");
+        game.Tap(Strip);
+    }
+
+    [Sample("ui_facepanel")]
+    static void Panel(Playing game) => game.Open("ui_chat").Tap("FaceButton");
+
+    [Sample("ui_loud")]
+    static void Loud(Playing game) => game.Open("ui_chat").Tap("Input/loud");
+
+    [Sample("ui_call")]
+    static void LoudHelp(Playing game) => game.Open("ui_loud").Tap("news");
+
+    [Sample("ui_pingbi")]
+    static void Shield(Playing game) => game.Enter(new(Level: 10)).Tap("func/pingbi");
+
+    [Sample("ui_myNews")]
+    static void News(Playing game) => game.Open("ui_pingbi").Tap("mynews");
+
+    [Chapter]
+    static void Talking(Playing game)
+    {
+        game.Enter(new(Level: 4, Gold: 25)).Press(Key.Enter).See("ui_chat");
+        var place = game.OnRealm.Role.Place;
+        game.Write("大家好").Hold(Key.W, 0.5f).Press(Key.Enter).Read("5级开放此功能").Check(game.OnRealm.Role.Place == place);
+        game.RiseTo(20).Wait(3);
+        int gold = Gold;
+        game.Tap("Button_Send").Await(() => Heard("大家好") && Gold == gold - 10).Check(game.TextOf(Input) != "大家好");
+        game.Await(() => Talk.ShiJieContents[^1].Id != game.OnRealm.Role.Id).Picture("is answered on the world channel");
+        game.Type(Input, "再说一句").Tap("Button_Send").Read("请10秒后再说").Check(Gold == gold - 10);
+
+        game.Tap("yaoyan").Type(Input, "听说城主怕猫").Tap("Button_Send").Await(() => Talk.YaoYanContents.Count == 2);
+        game.Check(Talk.YaoYanContents[1] is { Id: 0, SenderLevel: 0, SenderCareer: 0, Sender: "神秘人" }).Picture("spreads a rumour");
+        game.Tap(Shown(Talk.YaoYanContents[1].Content[..3]).Find("item1/top/headBg/icon")).Read("不愿透露身份");
+
+        game.Tap("Table3").Type(Input, "有人组队吗#001").Tap("Button_Send").Await(() => Heard("有人组队吗"));
+        game.Picture("talks on the map, with a bubble", settle: 0.3f).Tap("Table4").Read("请加入公会后再使用此频道");
+        game.Tap("Table3").Type(Input, "/gm gold 100").Tap("Button_Send").Read(LanguageManager.GetText($"{(int)Result.NotAllowed}"));
+        game.Type(Input, "/sendlog").Tap("Button_Send").Read("日志上传失败");
+        game.Type(Input, "没说完的话").Tap("ui_chat/Close").Picture("reads on in the strip").Tap(Strip).Check(game.TextOf(Input) == "没说完的话");
+    }
+
+    [Chapter]
+    static void ReadingBack(Playing game)
+    {
+        game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");
+        Tell(1000);
+        game.Read("第1000条").Check(game.See(Lines).Children.Count < 30 && Talk.XiTongContents.Count == Talk.MAXTALK + 1);
+        game.Drag(Shown("第991条"), new(0, -250)).Await(() => Talk.IsLocked);
+        Tell(60);
+        game.Await(() => game.TextOf("massage/title/Label") == "50").Picture("reads back while lines arrive");
+        game.Tap("massage").Read("第60条").Gone("massage").Check(!Talk.IsLocked);
+
+        void Tell(int lines)
+        {
+            for (int i = 1; i <= lines; i++) game.OnRealm.Tell($"第{i}条消息");
+        }
+    }
+
+    [Chapter]
+    static void FacesAndLinks(Playing game)
+    {
+        game.Open("ui_facepanel").Tap("face2").Tap("face6").Check(game.TextOf(Input) == "#002#006").Picture("chooses faces");
+        game.Tap("Button_Send").Gone("ui_facepanel").See("item2/talkbg/contentLabel/ui_face");
+        Choose(game, "button9").TapText("问好").Await(() => Heard("各位大侠好"));
+        Choose(game, "button3").TapText("抱拳").Await(() => Heard("向四方抱了抱拳"));
+        foreach (uint item in (uint[])[Pill, Blade])
+        {
+            string name = TalkManager.Plain(ItemTemplate.Of(item).name);
+            Choose(game, "button4").Tap($"item2/grid/{ItemManager.GetInstance().GetItemByTempId((int)item)!.instanceId + 6}");
+            game.Await(() => Heard($"[url=4_{item}"));
+            TapLink(game, $"[009900][{name}").See("ui_tips");
+            game.Check(TipsManager.Instance.Iteminfo!.Id == item).Picture($"opens the link to item {item}").Press(Key.Escape);
+        }
+        Choose(game, "button6").Picture("finds his earlier lines").Tap("item6/grid/2");
+        game.Gone("ui_facepanel").Check(game.TextOf(Input).Contains("抱了抱拳"));
+
+        var other = game.Join(new(Name: "乙", Level: 30, Gold: 100));
+        other.Send(new GCAskChat(EChatChanel.eChatChannel_World, $"点我<3_90200001_领奖><2_{TaskManager.Instance.TaskHash.Keys.Min()}_求助>"));
+        game.Await(() => Talk.ShiJieContents[^1] is { Sender: "乙", LinkList: [{ fType: TalkFunctionType.Task }] });
+        TapLink(game, "[求助").Read("任务求助").Picture("reads what another needs help with").Tap("ui_chat/help");
+        game.Tap(Shown("点我").Find("item1/top/headBg/icon")).Read("乙  30级").Picture("opens the menu about a speaker");
+    }
+
+    [Chapter]
+    static void Shouting(Playing game)
+    {
+        game.Enter(new(Level: 20, Diamonds: 15, Items: [(Loudspeaker, 1)])).Tap(Strip).Tap("Input/loud").Gone("ui_chat");
+        game.Tap("news").Read("喊话须知").Tap("ui_call/close");
+        game.Type("ui_loud/input", "今晚攻城，速来").Tap("ui_loud/face").Tap("face16").Check(game.TextOf("Label1/value") == "39");
+        game.Picture("writes a shout").Tap("ui_loud/button").Await(() => Heard("今晚攻城") && game.OnRealm.Role.Owns(Loudspeaker) == 0);
+        game.Picture("has shouted").Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "再喊一声").Tap("ui_loud/button").Read("道具不足");
+        game.Wait(1).Tap("diomandBg").Tap("ui_loud/button").Await(() => Heard("再喊一声") && LoudManager.Diamonds == 5);
+        game.Wait(1).Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "没钱了").Tap("diomandBg").Tap("ui_loud/button").Read("灵玉不足");
+        game.Restart().Check(LoudManager.Diamonds == 5 && game.OnRealm.Role.Owns(Loudspeaker) == 0);
+    }
+
+    [Chapter]
+    static void Whispers(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        var other = game.Join(new(Name: "乙", Level: 30));
+        var whisper = new GCAskChat(EChatChanel.eChatChannel_Person, "悄悄告诉你");
+        whisper.SetWhisperName(game.OnRealm.Role.Name);
+        other.Send(whisper);
+        game.Await(() => Talk.WhisperContents.Count == 1).Check(!Heard("悄悄告诉你"));
+        new RequestRolesStatusList().Send();
+        game.Await(() => Talk.StrangerListOnLine is [1]);
+        FastOpenManager.Instance.OpenWhisper("乙");
+        game.Await(() => Talk.WhisperName == "乙").Restart();
+        game.Check(Talk.WhisperContents is [{ Sender: "乙", Content: "悄悄告诉你" }] && FriendManager.Instance.MyRecentChatList is [{ Level: 30 }]);
+        FastOpenManager.Instance.OpenWhisper("乙");
+        game.Read("对方不在线");
+    }
+
+    [Chapter]
+    static void Shielding(Playing game)
+    {
+        game.Enter(new(Level: 20)).OnRealm.Tell("一条系统消息");
+        game.Read("一条系统消息").Open("ui_pingbi").Tap("ui_pingbi/list/0").Check(!Playing.Shows("一条系统消息")).Picture("hides the system's lines");
+        game.Tap("mynews").Gone("ui_pingbi").Hold("showButton", 0.5f).Gone("ui_myNews/show").Tap("ui_myNews/close").Gone("ui_myNews");
+        game.Tap(Strip).Tap("ui_chat/Table/Table1").Read("一条系统消息");
+    }
+
+    [Chapter]
+    static void SpeakingAloud(Playing game)
+    {
+        game.Enter(new(Level: 20, Gold: 100)).Tap(Strip).Await(() => VoiceChatManager.Instance._voiceNet.IsConnected);
+        VoiceChatManager.Instance.Recorder.Feed = Hum;
+        game.Hold("Send/MC", 0.5f).Wait(10).Drag("Send/MC", "ui_chat/title").Wait(10).Check(!Heard("<v_"));
+        game.Hold("Send/MC", 3.3f).Await(() => Heard("<v_0_3>")).Picture("has sent a voice message");
+        string clip = Talk.getVoiceKey(0);
+
+        // A client that never had the clip gets it from the voice server.
+        byte[] stored = game.Server.Service<VoiceServer>().Find(clip)!;
+        var other = game.Join(new(Name: "乙", Level: 30, Gold: 100));
+        game.Server.Service<VoiceServer>().Keep($"{other.Id}_1", stored);
+        other.Send(new GCAskChat(EChatChanel.eChatChannel_World, $"<v_{other.Id}_1_3>"));
+        game.See("item1/ui_voice/NOTIFY");
+        var player = VoiceChatManager.Instance.Player;
+        game.Picture("is sent one").Tap("item1/ui_voice/talk").Await(() => player.bPlaying).Gone("item1/ui_voice/NOTIFY");
+        game.Check(Likeness(player.Samples) > 0.9 && !AudioManager.Instance.MusicActive);
+        game.Await(() => !player.bPlaying && AudioManager.Instance.MusicActive);
+    }
+
+    /// <summary>A vowel whose pitch rises.</summary>
+    static short Hum(int sample)
+    {
+        double time = (double)sample / Speex.Rate, phase = Math.Tau * (150 * time + 15 * time * time);
+        return (short)(6000 * Math.Sin(phase) + 4000 * Math.Sin(3 * phase) + 2000 * Math.Sin(5 * phase));
+    }
+
+    /// <summary>The correlation with what was recorded, at the delay that fits best.</summary>
+    static double Likeness(IReadOnlyList<short> heard) => Enumerable.Range(0, Speex.FrameSamples).Max(delay =>
+    {
+        var pairs = Enumerable.Range(Speex.Rate, Speex.Rate).Select(i => (Said: (double)Hum(i), Heard: (double)heard[i + delay])).ToList();
+        return pairs.Sum(p => p.Said * p.Heard) / Math.Sqrt(pairs.Sum(p => p.Said * p.Said) * pairs.Sum(p => p.Heard * p.Heard));
+    });
+
+    static bool Heard(string words) => Talk.Contents.Exists(line => line.Content.Contains(words));
+
+    /// <summary>Waits for the channel's delay, and turns to a page of the panel.</summary>
+    static Playing Choose(Playing game, string tab) => game.Wait(10).Tap("FaceButton").Tap(tab);
+
+    static Label LabelWith(string words) => Playing.Find(Lines)!.All<Label>().Last(label => label.Text.Contains(words));
+
+    static Node Shown(string words) => Playing.Find(Lines)!.Children.Last(line => line.Active && line.All<Label>().Contains(LabelWith(words)));
+
+    static Playing TapLink(Playing game, string words) => game.TapLetter(LabelWith(words), LabelWith(words).Text.IndexOf(words) + words.Length - 1);
+}
