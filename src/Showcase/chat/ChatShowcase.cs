@@ -43,9 +43,10 @@ static class ChatShowcase
     static void Talking(Playing game)
     {
         game.Enter(new(Level: 4, Gold: 25)).Press(Key.Enter).See("ui_chat");
+        game.Check(!Playing.Shows("请输入内容"));
         var place = game.OnRealm.Role.Place;
         game.Write("大家好").Hold(Key.W, 0.5f).Press(Key.Enter).Read("5级开放此功能").Check(game.OnRealm.Role.Place == place);
-        game.RiseTo(20).Wait(3);
+        game.Press(Key.Escape).Gone("ui_chat").RiseTo(20).Wait(3).Tap(Strip);
         int gold = Gold;
         game.Tap("Button_Send").Await(() => Heard("大家好") && Gold == gold - 10).Check(game.TextOf(Input) != "大家好");
         game.Await(() => Talk.ShiJieContents[^1].Id != game.OnRealm.Role.Id).Picture("is answered on the world channel");
@@ -67,7 +68,7 @@ static class ChatShowcase
     {
         game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");
         Tell(1000);
-        game.Read("第1000条").Check(game.See(Lines).Children.Count < 30 && Talk.XiTongContents.Count == Talk.MAXTALK + 1);
+        game.Read("第1000条").Check(game.See(Lines).Children.Length < 30 && Talk.XiTongContents.Count == Talk.MAXTALK + 1);
         game.Drag(Shown("第991条"), new(0, -250)).Await(() => Talk.IsLocked);
         Tell(60);
         game.Await(() => game.TextOf("massage/title/Label") == "50").Picture("reads back while lines arrive");

@@ -211,6 +211,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         var (main, roles) = (MainLogic.sMainLogic!, RoleListManager.Instance);
         CacheManager.GetInstance().GetCacheInfo().UserName = account!;
         Server.Accounts.Find(account!)!.Sign = SDKManager.Instance.LoginSign = Realm.Secrets.New();
+        ServerManager.Instance.CurrentVo ??= new() { Name = Server.Options.Name, VoiceIP = $"{Server.Host}", VoicePort = $"{Server.VoicePort}" };
         main.ConnectLoginServer();
         Await(() => roles.Roles.Exists(role => role.Id == roleId), what: "the list of roles");
         roles.Enter(roles.Roles.First(role => role.Id == roleId));

@@ -145,7 +145,7 @@ public sealed class HudTests : IDisposable
         TeamManager.Instance.teamApplyFlag = true;
         Send(MsgConstant.MSG_TEAM_APPLY_NOTICE);
         Assert.Equal([true, true, false, false], Lit());
-        FriendManager.Instance.RecentChats.Add(new() { isShowNotify = true });
+        FriendManager.Instance.MyRecentChatList.Add(new() { isShowNotify = true });
         Send(MsgConstant.MSG_FRIEND_NOTIFY);
         SignInManager.Instance.GiftWaits = true;
         stage.Wait(0.1f);

@@ -21,7 +21,11 @@ sealed class WindowKeys : Component
         foreach (var (key, button, window) in keys)
         {
             if (!Input.Down(key) || !MayOpen) continue;
-            if (!windows.isWindowOpen(window)) Press(button);
+            if (!windows.isWindowOpen(window))
+            {
+                Press(button);
+                Input.Take(key);
+            }
             // In the chat, Enter sends.
             else if (key != Key.Enter) windows.closeAllUI(false, false);
         }

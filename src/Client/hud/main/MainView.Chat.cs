@@ -5,7 +5,7 @@ namespace Qinglan;
 // The latest lines of the chat, at the lower left.
 partial class MainView
 {
-    const float ShortHeight = 96, LongHeight = 280, ChatBorder = 5;
+    const float ShortHeight = 96, LongHeight = 280, ChatBorder = 5, LineHeight = 20;
 
     /// <summary>The channels that the strip shows: the flag that can hide each, and the form of its lines.</summary>
     static readonly Dictionary<EChatChanel, (ChannelGroup? Group, Func<TalkVo, string> Format)> channels = new()
@@ -74,7 +74,7 @@ partial class MainView
             var line = talkPreList[shown];
             float height = CreateTalkList(line, text, ViewHelper.GetChannelIcon(said[i]));
             if (shown > 0 && filled + height > room) break;
-            line.Node.Parent!.LocalPosition = new(0, filled + height, 0);
+            line.Node.Parent!.LocalPosition = new(0, filled + height - LineHeight / 2, 0);
             (filled, shown) = (filled + height, shown + 1);
         }
         foreach (var line in talkPreList.Skip(shown)) line.Node.Parent!.Active = false;

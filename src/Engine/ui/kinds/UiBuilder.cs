@@ -11,7 +11,7 @@ static partial class UiBuilder
             node.Add<Panel>(p => (p.Depth, p.Whole) = (part.Whole("panel", 0), part.IsTop));
         if (part.Has("modal")) node.Add<Dimmer>(d => d.Sizes = false);
         if (kind.Button) AddButtonLook(node, part, kind);
-        if (kind.Touch) node.Add<HitBox>();
+        if (kind.Touch || part.Has("touch")) node.Add<HitBox>();
         if (part.Get("skin") is { } skin) AddImage(node, part, skin);
         else if (kind.Skin is not null) AddImage(node, part, kind.Skin);
         kind.More?.Invoke(node, part);

@@ -21,6 +21,8 @@ sealed class LoudView : HelperView
 
     public override ViewMediator Register() => new LoudMediator(this);
 
+    public override void Wake() => input.Changed += _ => OnInputChange();
+
     public override void OnEnable()
     {
         base.OnEnable();

@@ -63,6 +63,8 @@ sealed partial class TalkView : HelperView
         recycler.InitLize();
         list.DragEnded += onDragFinished;
         UpdateInputValue();
+        input.Changed += _ => onUIInputChange();
+        rumour.Changed += _ => ShowYaoyanButton();
     }
 
     public override void OnDisable()
