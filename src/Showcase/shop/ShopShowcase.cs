@@ -83,5 +83,5 @@ static class ShopShowcase
     /// <summary>Puts roles on the client's list of friends, which nothing else fills yet.</summary>
     [Unbuilt]
     public static void Befriend(IEnumerable<Realm.Role> roles) => FriendManager.Instance.MyFriendList.AddRange(roles.Select(role =>
-        new WhisperVo { RoleId = (int)role.Id, Name = role.Name, Level = (int)role.Level, Career = (CHARACTER_CAREER)role.Career, IsOnline = true }));
+        new FriendVo { RoleId = (int)role.Id, Name = role.Name, Level = (int)role.Level, Career = (CHARACTER_CAREER)role.Career, IsOnline = true }));
 }

@@ -15,7 +15,7 @@ sealed class ShopFriendsView : UIBase
     int index;
 
     static ShopManager Shop => ShopManager.Instance;
-    static List<WhisperVo> Friends => FriendManager.Instance.MyFriendList;
+    static List<FriendVo> Friends => FriendManager.Instance.MyFriendList;
 
     public override ViewMediator Register() => new ShopFriendsMediator(this);
 
@@ -29,7 +29,7 @@ sealed class ShopFriendsView : UIBase
     {
         ViewHelper.FormatTemplate(row, grid, Friends, (friend, node) =>
         {
-            node.Get<PlayerHead>("head").Show(friend.Career, friend.Sex, headId: friend.TitleId);
+            node.Get<PlayerHead>("head").Show(friend.Career, friend.Sex, headId: friend.curUsedTitleID);
             node.Get<Label>("name").Text = friend.Name;
             node.Get<Label>("level").Text = $"{friend.Level}级";
             node.Find("BtnSong").Events.Click = OnBtnClick;

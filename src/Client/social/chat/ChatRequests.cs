@@ -39,9 +39,9 @@ sealed class GCAskSendLink(TalkFunctionType type, EChatChanel channel, ulong id)
 }
 
 /// <summary>Asks for what such a link stands for.</summary>
-sealed class GCAskLink(TalkFunctionType type, ulong id) : ClientRequest(eC2GType.C2G_GCAskLink)
+sealed class GCAskLink(byte type, ulong id) : ClientRequest(eC2GType.C2G_GCAskLink)
 {
-    protected override void Write(FrameWriter w) => w.U8((byte)type).U64(id);
+    protected override void Write(FrameWriter w) => w.U8(type).U64(id);
 }
 
 /// <summary>Asks whether the player can whisper to somebody of this name.</summary>

@@ -93,7 +93,7 @@ sealed class EmailView : UIBase
     public void UpdateEmailNotify() => mailDot.Active = listDot.Active = !Global.InMapType(MapCate.Arena) && Mailbox.CheckEmailState();
 
     public void UpdateFriendPageNotify() =>
-        friendsDot.Active = FriendManager.Instance.RecentChats.Exists(chat => chat.isShowNotify) || FriendManager.Instance.CheckIsRecord();
+        friendsDot.Active = FriendManager.Instance.MyRecentChatList.Exists(chat => chat.isShowNotify) || FriendManager.Instance.CheckIsRecord();
 
     public void ShowShiTuNotify()
     {

@@ -39,5 +39,6 @@ sealed class TopNoticeView : HelperView
             return;
         }
         _info.Text = notice.Message;
+        _info.Node.Get<LableToFace>().TextToFace();
     }
 }

@@ -38,6 +38,7 @@ sealed class LoudView : HelperView
     public void UpdateMaterial()
     {
         itemCell.Show(Loud.selectedMatId);
+        itemName.Text = TalkManager.Plain(ItemTemplate.Of(Loud.selectedMatId).name);
         itemCount.Text = HaveAndNeed(ItemManager.GetInstance().GetItemNumById(Loud.selectedMatId), 1);
     }
 

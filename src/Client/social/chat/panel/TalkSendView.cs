@@ -97,10 +97,9 @@ sealed class TalkSendView : HelperView
     {
         cell.Iteminfo = new(item);
         cell.Node.Name = $"{item.instanceId + FirstCell}";
-        var picture = cell.Node.Get<ItemCell>();
-        picture.Show(item);
-        // A tap sends the link instead of opening the tips.
-        picture.Enabled = false;
+        cell.Node.Get<ItemCell>().Show(item);
+        // A tap reaches the cell and sends the link, instead of opening the icon's tips.
+        cell.Node.Get<HitBox>("icon").Enabled = false;
         cell.Node.Get<Label>("level").Text = item.Template.itemType == eItemType.eEquip ? $"{item.Template.usedLevel}级" : "";
     }
 

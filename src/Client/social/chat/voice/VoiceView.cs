@@ -101,7 +101,7 @@ sealed class VoiceView : Component
     void resetLength()
     {
         float width = Math.Min(totalTime * 100 / 60, 100) + 110, outwards = Mirrored ? -1 : 1;
-        (_back.Size, _back.Mirrored) = (_back.Size with { X = width }, Mirrored);
+        _back.Size = _back.Size with { X = width };
         _line.LocalPosition = new((30 - width / 2) * outwards, 0, 0);
         foreach (var bar in _line.Children) bar.Get<Image>().Mirrored = Mirrored;
         _flag.LocalPosition = _flag.LocalPosition with { X = (width / 2 - 4) * outwards };

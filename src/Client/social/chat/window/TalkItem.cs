@@ -97,7 +97,6 @@ sealed partial class TalkItem : HelperView
         _txtheight = printed.Y;
 
         bubble.Sprite = ZhuangBanManager.Instance.SetCurrentTalkIcon(lordly, data.curUsedTalkID);
-        bubble.Mirrored = IsOwn;
         bubble.Size = content.Size + (decorated || lordly ? ornateMargin : plainMargin);
         PutBesideHead(bubble.Node, bubble.Size);
     }
@@ -120,5 +119,10 @@ sealed partial class TalkItem : HelperView
         PutBesideHead(voice.Node, voice.Size);
     }
 
-    VoiceView? MakeVoice() => BundleMemManager.Instance.getTemplateByName(VoiceTemplate)?.Create(Layout).Get<VoiceView>();
+    VoiceView? MakeVoice()
+    {
+        var bubble = BundleMemManager.Instance.getTemplateByName(VoiceTemplate)?.Create(Layout);
+        bubble?.Name = "ui_voice";
+        return bubble?.Get<VoiceView>();
+    }
 }
