@@ -162,7 +162,8 @@ static class ChatShowcase
         game.See("item1/ui_voice/NOTIFY");
         var player = VoiceChatManager.Instance.Player;
         game.Picture("is sent one").Tap("item1/ui_voice/talk").Await(() => player.bPlaying).Gone("item1/ui_voice/NOTIFY");
-        game.Check(Likeness(player.Samples) > 0.9 && !AudioManager.Instance.MusicActive);
+        double likeness = Likeness(player.Samples);
+        game.Check(likeness > 0.9, $"a likeness of {likeness:0.00} is enough").Check(!AudioManager.Instance.MusicActive);
         game.Await(() => !player.bPlaying && AudioManager.Instance.MusicActive);
     }
 
