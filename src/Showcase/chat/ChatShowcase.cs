@@ -5,7 +5,7 @@ namespace Showcase;
 
 static class ChatShowcase
 {
-    const uint Pill = 2100002, Blade = 10310130, Loudspeaker = ChatRules.Loudspeaker;
+    const uint Pill = 2100002, Boots = 10310130, Loudspeaker = ChatRules.Loudspeaker;
     const string Input = "Send/public/Input", Strip = "TextListBoard", Lines = "Content/list/grid";
 
     static TalkManager Talk => TalkManager.Instance;
@@ -14,9 +14,9 @@ static class ChatShowcase
     [Sample("ui_chat")]
     static void Window(Playing game)
     {
-        game.Enter(new(Level: 30, Gold: 500, Items: [(Pill, 5), (Blade, 1), (Loudspeaker, 2)]));
+        game.Enter(new(Level: 30, Gold: 500, Items: [(Pill, 5), (Boots, 1), (Loudspeaker, 2)]));
         var other = game.Join(new(Name: "月下听风", Level: 32, Career: 2)).OnRealm;
-        other.Say(ChatChannel.World, $"洞里的妖王太凶了#003 有人一起吗？带上{ChatLink.Item(Pill, "小还丹")}，路上喝。");
+        other.Say(ChatChannel.World, $"洞里的妖王太凶了#003 有人一起吗？带上{ChatLink.Item(Pill, "回春散")}，路上喝。");
         game.OnRealm.Say(ChatChannel.World, "算我一个#007");
         other.Say(ChatChannel.Map, "城门口集合#001");
         other.Say(ChatChannel.Recruiting, $"妖洞缺一位治疗 {ChatLink.Team(other.Role.Id, "申请入队")}");
@@ -87,7 +87,7 @@ static class ChatShowcase
         game.Tap("Button_Send").Gone("ui_facepanel").See("item2/talkbg/contentLabel/ui_face");
         Choose(game, "button9").TapText("问好").Await(() => Heard("各位大侠好"));
         Choose(game, "button3").TapText("抱拳").Await(() => Heard("向四方抱了抱拳"));
-        foreach (uint item in (uint[])[Pill, Blade])
+        foreach (uint item in (uint[])[Pill, Boots])
         {
             string name = TalkManager.Plain(ItemTemplate.Of(item).name);
             Choose(game, "button4").Tap($"item2/grid/{ItemManager.GetInstance().GetItemByTempId((int)item)!.instanceId + 6}");
@@ -167,11 +167,11 @@ static class ChatShowcase
         game.Await(() => !player.bPlaying && AudioManager.Instance.MusicActive);
     }
 
-    /// <summary>A vowel whose pitch rises.</summary>
+    /// <summary>A tone that rises, above the low pitches whose phase the codec shifts.</summary>
     static short Hum(int sample)
     {
-        double time = (double)sample / Speex.Rate, phase = Math.Tau * (150 * time + 15 * time * time);
-        return (short)(6000 * Math.Sin(phase) + 4000 * Math.Sin(3 * phase) + 2000 * Math.Sin(5 * phase));
+        double time = (double)sample / Speex.Rate, phase = Math.Tau * (400 * time + 30 * time * time);
+        return (short)(7000 * Math.Sin(phase) + 3000 * Math.Sin(2 * phase));
     }
 
     /// <summary>The correlation with what was recorded, at the delay that fits best.</summary>

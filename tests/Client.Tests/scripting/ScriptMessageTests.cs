@@ -73,6 +73,8 @@ public class ScriptMessageTests
     public void What_a_script_has_the_player_say_comes_back_as_his_own_plain_line()
     {
         using var stage = new FightStage();
+        stage.OnRealm.Role.Level = 5;
+        stage.OnRealm.Give(Realm.Money.Gold(10));
         Hear(12, text: "[ff0000][b]我[/b][-]来了[1]");
         Assert.True(stage.World.Until(() => TalkManager.Instance.Contents.Any(line => line is { Sender: "青岚", Content: "我来了［1］" }), 1));
     }

@@ -12,6 +12,7 @@ sealed class TalkHubble : Component
     static readonly Vector2 margin = new(24, 14);
 
     Overhead? bubble;
+    LableToFace? faces;
     float height;
 
     public Node? headPanel => bubble.Exists ? bubble.Node : null;
@@ -22,14 +23,13 @@ sealed class TalkHubble : Component
         if (!bubble.Exists && (bubble = Make()) is null) return;
         var label = bubble.Node.Get<Label>("chat/Label");
         label.Text = content;
-        var faces = label.Node.Get<LableToFace>();
+        faces = label.Node.Get<LableToFace>();
         faces.TextToFace();
         int length = TalkManager.Plain(label.Text).Length;
         // Lines of about equal length, with room for a mark that must not begin a line.
         int lines = Math.Max((length + LineLength - 1) / LineLength, 1);
         label.Size = new(((length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
         bubble.Node.Get<Image>("chat").Size = label.PrintedSize + margin;
-        faces.PlaceFaces();
         height = BoardPool.HeightOver(Node, UsualHeight);
         waiforDestroy(isPet ? PetSeconds : Seconds);
     }
@@ -39,7 +39,10 @@ sealed class TalkHubble : Component
 
     public override void LateUpdate()
     {
-        if (bubble.Exists) bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
+        if (!bubble.Exists) return;
+        bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
+        // A bubble is laid out only once it is in sight.
+        faces!.PlaceFaces();
     }
 
     public override void OnDisable() => headPanel?.Destroy();

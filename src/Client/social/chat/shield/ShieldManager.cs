@@ -11,6 +11,9 @@ sealed class ShieldManager
     public readonly bool[] _acceptChannel = [.. Enum.GetValues<ChannelGroup>().Select(_ => true)];
 }
 
+/// <summary>Layouts and scripts may name it; it does nothing.</summary>
+sealed class ShieldVo : Component;
+
 /// <summary>Tells scripts which contents of the game are hidden.</summary>
 sealed class ShieldContentManager
 {

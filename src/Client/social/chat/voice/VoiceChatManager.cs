@@ -17,7 +17,11 @@ sealed class VoiceChatManager
     /// <summary>Of the clip that was sent last.</summary>
     string fileName = "";
 
-    public VoiceChatManager() => _voiceNet = new(pushMeassage);
+    public VoiceChatManager()
+    {
+        _voiceNet = new(pushMeassage);
+        One.AtEnd(_voiceNet.Close);
+    }
 
     public static VoiceChatManager Instance => One<VoiceChatManager>.Instance;
     public static VoiceChatManager GetIntance() => Instance;

@@ -9,6 +9,7 @@ sealed class VoiceChatRecorder : Component
     Speex? codec;
     Action<byte[]>? take;
     int filled, packets;
+    double startedAt;
 
     /// <summary>Heard in place of the microphone, for tests: the sample at each position.</summary>
     public Func<int, short>? Feed { get; set; }
@@ -20,8 +21,8 @@ sealed class VoiceChatRecorder : Component
     public bool StartRecording(Action<byte[]> takePacket)
     {
         StopRecording();
-        (take, filled, packets) = (takePacket, 0, 0);
-        if (!Speex.IsInstalled || !Audio.Record(Speex.Rate)) return false;
+        (take, filled, packets, startedAt) = (takePacket, 0, 0, Time.RealNow);
+        if (!Speex.IsInstalled || (Feed is null && !Audio.Record(Speex.Rate))) return false;
         codec = new();
         return true;
     }
@@ -36,9 +37,8 @@ sealed class VoiceChatRecorder : Component
 
     public override void Update()
     {
-        while (codec is not null && (filled += Audio.Read(block.AsSpan(filled))) == block.Length)
+        while (codec is not null && FillBlock())
         {
-            for (int i = 0; Feed is not null && i < block.Length; i++) block[i] = Feed(packets * block.Length + i);
             take!(codec.Encode(block));
             filled = 0;
             if (++packets == MostPackets) StopRecording();
@@ -46,4 +46,12 @@ sealed class VoiceChatRecorder : Component
     }
 
     public override void OnDisable() => StopRecording();
+
+    /// <summary>False until it is full.</summary>
+    bool FillBlock()
+    {
+        if (Feed is null) return (filled += Audio.Read(block.AsSpan(filled))) == block.Length;
+        for (int i = 0; i < block.Length; i++) block[i] = Feed(packets * block.Length + i);
+        return (Time.RealNow - startedAt) * Speex.Rate >= (packets + 1) * block.Length;
+    }
 }

@@ -1,0 +1,80 @@
+using Qinglan;
+using Realm;
+using Showcase;
+
+namespace Client.Tests;
+
+public sealed class ChatTests
+{
+    [Fact]
+    public void Tokens_become_links_and_voices_get_a_slot()
+    {
+        (ChatChannel Channel, string Sent, string Kept, int? Links)[] cases =
+        [
+            (ChatChannel.World, "a<6_12_毛球>[u]b", "a[url=6_12_毛球][0099cc][毛球][/u][-][/url]b", 1),
+            (ChatChannel.World, "a<7_1_(2,3)_4>b", "ab", 0),
+            (ChatChannel.World, "<v_5_6_7>", "<v_0_7>", 0),
+            (ChatChannel.World, "a<x_5_6_7>", "a", 0),
+            (ChatChannel.Loudspeaker, "<6_12_毛球>[u]", "[url=6_12_毛球][1de81d][u]毛球[/u][-][/url][u]", null),
+            (ChatChannel.Announcement, "<7_1_(2,3)_4>", "[url=7_1_(2,3)_4][0099cc][u](2,3)[/u][-][/url]", null),
+        ];
+        using var game = Playing.As(new(Level: 20));
+        var talk = TalkManager.Instance;
+        foreach (var (channel, sent, kept, links) in cases)
+        {
+            talk.Contents.Clear();
+            game.OnRealm.Tell(sent, channel);
+            game.Await(() => talk.Contents.Exists(line => line.Id == 0));
+            var line = talk.Contents.Single(line => line.Id == 0);
+            Assert.Equal((kept, links), (line.Content, line.LinkList?.Count));
+        }
+        Assert.Equal("5_6", talk.getVoiceKey(0));
+    }
+
+    [Fact]
+    public void Links_that_make_no_sense_do_nothing()
+    {
+        using var game = Playing.As(new(Level: 20));
+        foreach (string link in (string[])["", "甲", "甲_乙", "1_0", "1_x", "2_99999999999", "4_1", "4_-1_1", "5_0", "6_", "7_1_(2)_4", "9_1"])
+            TalkManager.Instance.GetURLLink(link);
+        game.Wait(1);
+        Assert.Null(Playing.Find("ui_tips"));
+    }
+
+    [Fact]
+    public void The_link_of_a_piece_is_filled_up_to_two_refined_attributes()
+    {
+        var piece = new EquipmentStruct
+        {
+            templateId = 301, intensifyLevel = 5, starLevel = 3, szMakeRoleName = "Ann", u32Durability = 100, fiveElement = 2,
+            RefineAtrb = [new((eFighintPropertyCate)1, 50)], starToMoon = [],
+        };
+        Assert.Equal("4_301_5_3_Ann_0_100_|1/50_0_0_0_2_0_0", BtnTalkSendTipsMsg.LinkOf(piece));
+    }
+
+    [Fact]
+    public void A_clip_gives_its_packets_back_and_ends_at_damage()
+    {
+        byte[][] packets = [.. Enumerable.Range(1, 10).Select(n => Enumerable.Repeat((byte)n, 37).ToArray())];
+        byte[] clip = VoiceClip.Pack(packets);
+        Assert.Equal(400, clip.Length);
+        Assert.Equal(packets[..7], VoiceClip.Unpack(clip));
+        clip[81] = 0xFF;
+        Assert.Equal(packets[..2], VoiceClip.Unpack(clip));
+    }
+
+    [Fact]
+    public void The_voice_server_keeps_only_new_clips_under_the_senders_id_and_only_so_many()
+    {
+        using var game = Playing.As(new(Level: 20));
+        var (voices, server, me) = (VoiceChatManager.Instance, game.Server.Service<VoiceServer>(), game.OnRealm.Role.Id);
+        game.Await(() => voices._voiceNet.IsConnected);
+        foreach (var (role, name, content) in (ReadOnlySpan<(long, string, byte)>)[(me, "7_1", 1), (7, "7_2", 1), (me, $"{me}_1", 1), (me, $"{me}_1", 2)])
+            foreach (byte[] piece in new LoginVoice(role, 1, name).ToBytes().Concat(new SendVoiceFile([content]).ToBytes()).Chunk(7))
+                voices.send(piece);
+        game.Wait(0.2f);
+        Assert.Equal([null, null, [1]], new[] { server.Find("7_1"), server.Find("7_2"), server.Find($"{me}_1") });
+        for (int i = 0; i < 9; i++) server.Keep($"big{i}", new byte[VoiceServer.MostBytes / 8]);
+        Assert.True(server.Find("big0") is null && server.Find("big1") is not null);
+    }
+}
