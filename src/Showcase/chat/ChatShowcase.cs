@@ -165,6 +165,7 @@ static class ChatShowcase
         double likeness = Likeness(player.Samples);
         game.Check(likeness > 0.9, $"a likeness of {likeness:0.00} is enough").Check(!AudioManager.Instance.MusicActive);
         game.Await(() => !player.bPlaying && AudioManager.Instance.MusicActive);
+        game.Tap("ui_chat/Close").Picture("sees the voices in the strip").See("item/yuying");
     }
 
     /// <summary>A tone that rises, above the low pitches whose phase the codec shifts.</summary>

@@ -110,8 +110,8 @@ partial class MainView
         voiceIcon.Active = text.EndsWith(">[-]", StringComparison.Ordinal) && text.Contains("<v_");
         label.Text = voiceIcon.Active ? text[..text.IndexOf('<')] : TalkManager.Lightened(text);
         label.Node.Get<LableToFace>().TextToFace();
-        if (voiceIcon.Active)
-            voiceIcon.LocalPosition = label.Node.LocalPosition + new Vector3(label.PlaceOf(label.Text.Length) + new Vector2(label.FontSize, 0), 0);
+        var behindText = label.PlaceOf(label.Text.Length) + new Vector2(label.FontSize, 0);
+        voiceIcon.LocalPosition = label.Node.LocalPosition + new Vector3(behindText, 0);
         return label.PrintedSize.Y;
     }
 

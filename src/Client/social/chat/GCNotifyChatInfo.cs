@@ -66,5 +66,6 @@ sealed class GCNotifyChatInfo : ServerMessage
 
     /// <summary>Splitting leaves the tokens of links at the odd places.</summary>
     string Rewrite(Func<string, string> plain, Func<string, string[], string> link) => string.Concat(
-        TalkManager.FUNCTION_URL_SYMBOL.Split(line.Content).Select((part, i) => i % 2 == 0 ? plain(part) : link(part[1..^1], part[1..^1].Split('_'))));
+        TalkManager.FUNCTION_URL_SYMBOL.Split(line.Content)
+            .Select((part, i) => i % 2 == 0 ? plain(part) : link(part[1..^1], part[1..^1].Split('_'))));
 }

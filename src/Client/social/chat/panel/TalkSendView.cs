@@ -5,7 +5,8 @@ namespace Qinglan;
 /// <summary>The pages of the panel beside an input.</summary>
 sealed class TalkSendView : HelperView
 {
-    public const Table WordPage = Table.Table3, BagPage = Table.Table4, PetPage = Table.Table5, HistoryPage = Table.Table6, PhrasePage = Table.Table9;
+    public const Table WordPage = Table.Table3, BagPage = Table.Table4, PetPage = Table.Table5;
+    public const Table HistoryPage = Table.Table6, PhrasePage = Table.Table9;
 
     /// <summary>The cell of a bag's item is named by its place plus this.</summary>
     const int FirstCell = 6;
@@ -76,8 +77,14 @@ sealed class TalkSendView : HelperView
 
     public void DisplayPetList() => Fill(PetPage, PetManager.Instance.DictionaryPetData, "您还没有宠物", DisplayPet);
 
-    public void DisplayBagList() =>
+    /// <summary>The cells are made once in the window's life.</summary>
+    public void DisplayBagList()
+    {
+        var grid = F($"{_funcs[BagPage]}/grid");
+        if (grid.Children.Length > 0) return;
         Fill(BagPage, [.. ItemManager.GetInstance().items.Values.OrderBy(item => item.instanceId)], "背包里没有物品", DisplayItem);
+        foreach (var cell in grid.Children) cell.Name = $"{cell.Get<BtnTalkSendTipsMsg>().Iteminfo!.InstanceId + FirstCell}";
+    }
 
     static void DisplayWord(TalkSendWordsItem word, BtnTalkSendTipsMsg cell)
     {
@@ -96,7 +103,6 @@ sealed class TalkSendView : HelperView
     static void DisplayItem(ItemStruct item, BtnTalkSendTipsMsg cell)
     {
         cell.Iteminfo = new(item);
-        cell.Node.Name = $"{item.instanceId + FirstCell}";
         cell.Node.Get<ItemCell>().Show(item);
         // A tap reaches the cell and sends the link, instead of opening the icon's tips.
         cell.Node.Get<HitBox>("icon").Enabled = false;

@@ -4,7 +4,8 @@ namespace Qinglan;
 sealed record LoginVoice(long userID, int nTransOutIn, string filename)
 {
     public byte[] ToBytes() => VoiceFrames.Of(VoiceFrames.Login,
-        [.. BitConverter.GetBytes(userID), .. BitConverter.GetBytes(nTransOutIn), .. VoiceChatManager.StringToByte(filename, VoiceFrames.NameWidth)]);
+        [.. BitConverter.GetBytes(userID), .. BitConverter.GetBytes(nTransOutIn),
+            .. VoiceChatManager.StringToByte(filename, VoiceFrames.NameWidth)]);
 }
 
 /// <summary>The clip that was announced.</summary>
@@ -31,8 +32,8 @@ static class VoiceClip
     /// <summary>No packet is read that begins closer to the end, and none is longer.</summary>
     const int PacketRoom = 160;
 
-    public static byte[] Pack(IEnumerable<byte[]> packets) =>
-        [.. packets.SelectMany(packet => (byte[])[.. BitConverter.GetBytes((short)packet.Length), .. packet, .. new byte[packet.Length % 2]])];
+    public static byte[] Pack(IEnumerable<byte[]> packets) => [.. packets.SelectMany(packet =>
+        (byte[])[.. BitConverter.GetBytes((short)packet.Length), .. packet, .. new byte[packet.Length % 2]])];
 
     public static IEnumerable<byte[]> Unpack(byte[] clip)
     {
