@@ -14,7 +14,7 @@ sealed class Calendar(Server server)
         foreach (var (id, row) in Events)
         {
             bool due = Schedule.Covers(row.Schedule, server.Clock);
-            if (due && running.TryAdd(id, null)) server.Announce(Beginning(row));
+            if (due && running.TryAdd(id, null)) server.Announce(Beginning(row), ChatChannel.AnnouncementAndSystem);
             if (due) running[id] ??= Summon(id, row);
             else if (running.Remove(id, out var boss))
             {
@@ -39,7 +39,7 @@ sealed class Calendar(Server server)
         foreach (var (id, boss) in calendar.running)
         {
             var row = calendar.Events[id];
-            if (boss == monster) kill.Server.Announce($"{victor.Role.Name}击败了{row.Name}！");
+            if (boss == monster) kill.Server.Announce($"{victor.Role.Name}击败了{row.Name}！", ChatChannel.AnnouncementAndSystem);
             else if (row.DoublesExperience && row.Map == kill.Instance.Map.Id) victor.GainExperience(monster.Spot.Exp);
         }
     }

@@ -22,7 +22,8 @@ static class RedPacketRequests
 
         var server = player.Server;
         var packet = server.PutUpPacket(player.Role, guild, blessing, diamonds, shares);
-        server.TellAudience(packet, $"[f6d861]{player.Role.Name}[-]发了一个[fcb136]{diamonds}灵玉[-]的红包，快去抢吧！");
+        server.TellAudience(packet, ChatChannel.AnnouncementAndSystem,
+            $"[f6d861]{player.Role.Name}[-]发了一个[fcb136]{diamonds}灵玉[-]的红包，快去抢吧！");
         ResidentPackets.Attract(server, packet.Id);
         TellList(player, audience);
         return Result.Answered;

@@ -21,13 +21,13 @@ static class RedPacketService
         packet.Taken.Add(share);
         player.Send(RedPacketMessages.Grabbed(packet, share.Diamonds));
         if (packet.IsEmpty && packet.Taken.MaxBy(taken => taken.Diamonds) is { } best)
-            player.Server.TellAudience(packet, $"[f6d861]{packet.GiverName}[-]的红包已被抢光，[f6d861]{best.Name}[-]手气最佳！");
+            player.Server.TellAudience(packet, ChatChannel.Top, $"[f6d861]{packet.GiverName}[-]的红包已被抢光，[f6d861]{best.Name}[-]手气最佳！");
         return Result.Answered;
     }
 
-    public static void TellAudience(this Server server, RedPacket packet, string news)
+    public static void TellAudience(this Server server, RedPacket packet, ChatChannel channel, string news)
     {
-        foreach (var player in server.Players.Values.Where(player => packet.IsFor(player.Role))) player.Send(ChatMessages.System(news));
+        foreach (var player in server.Players.Values.Where(player => packet.IsFor(player.Role))) player.Tell(news, channel);
     }
 
     [OnEnter]

@@ -1,24 +1,54 @@
+using Realm;
 using static Qinglan.CommonNoticeManager;
 
 namespace Showcase;
 
 static class NoticeChapters
 {
+    const string Scrolling = "panel/info";
+
     [Sample(CommonWindow, Stays = true)]
-    static void Announcement(Playing game) => Notice(game, EChatChanel.eChatChannel_Announcement).See(CommonWindow);
+    static void Announcement(Playing game) => Notice(game, ChatChannel.Announcement).See(CommonWindow);
 
     [Sample(LoudWindow, Stays = true)]
-    static void Shout(Playing game) => Notice(game, EChatChanel.eChatChannel_Lound).See(LoudWindow);
+    static void Shout(Playing game) => Notice(game, ChatChannel.Loudspeaker).See(LoudWindow);
 
     [Sample(TopWindow, Stays = true)]
-    static void TopNotice(Playing game) => Notice(game, EChatChanel.eChatChannel_top).See(TopWindow);
+    static void TopNotice(Playing game) => Notice(game, ChatChannel.Top).See(TopWindow);
 
-    static Playing Notice(Playing game, EChatChanel channel)
+    [Chapter]
+    static void HearingAnnouncements(Playing game)
     {
-        game.Enter(new(Level: 20));
+        var server = game.Enter(new(Level: 20)).Server;
+        string Common() => game.TextOf($"{CommonWindow}/{Scrolling}");
+        server.Announce("东市灯会即将开始#001", ChatChannel.Announcement, repeats: 2);
+        server.Announce("城门照常开放", ChatChannel.Announcement, order: 1);
+        server.Announce("没有人会看到这一句", ChatChannel.Announcement, order: 5, repeats: 0);
+        server.Announce("山贼来袭，速速回城", ChatChannel.Announcement, order: 9);
+        server.Announce("青岚城今夜不设宵禁#002", ChatChannel.Top, repeats: 2);
+        game.OnRealm.Say(ChatChannel.Loudspeaker, "灯会见#003");
+        game.Read("东市灯会").Await(() => Playing.Find(LoudWindow) is not null && Playing.Find(TopWindow) is not null).Picture("reads three strips at once", settle: 2);
+
+        // Neither Escape nor another window ends them. The first scrolls twice, then the most urgent.
+        game.Tap("package").Press(Key.Escape).Gone("ui_bag").Wait(2).Check(Playing.Find(TopWindow) is not null && Common().StartsWith("东市"));
+        game.Gone(TopWindow).Await(() => !Common().StartsWith("东市")).Check(Common().StartsWith("山贼"));
+        game.Await(() => !Common().StartsWith("山贼")).Check(Common().StartsWith("城门"));
+        game.Gone(CommonWindow).Gone(LoudWindow);
+
+        server.Announce("脚本可以让它停下", ChatChannel.Announcement);
+        var label = game.Wait(1).See($"{CommonWindow}/{Scrolling}");
+        Instance.StopTween();
+        var halted = label.LocalPosition;
+        game.Wait(6).Check(label.LocalPosition == halted);
+        Instance.ResumeTween();
+        game.Gone(CommonWindow).Check(Instance.CommonMsgList.Count == 0);
+    }
+
+    static Playing Notice(Playing game, ChatChannel channel)
+    {
+        game.Enter(new(Level: 20)).Server.Announce("今夜戌时东市灯会，恭候各位少侠。", channel, repeats: 9);
         // It scrolls out of its strip.
-        game.Complaints.Allow("panel/info is cut off");
-        Instance.Queue(channel, "沈渊", 0, 9, "今夜戌时东市灯会，恭候各位少侠。");
-        return game.Wait(2.5f);
+        game.Complaints.Allow($"{Scrolling} is cut off");
+        return game.Wait(2);
     }
 }
