@@ -78,7 +78,9 @@ sealed class CommonNoticeView : HelperView
         ShowUI();
         _info.Text = TextOf(notice, _isLoudNotice);
         int total = Fenli(_info.Text);
-        _info.Node.Get<LableToFace>().TextToFace();
+        var faces = _info.Node.Get<LableToFace>();
+        if (notice.From == SystemSender) faces.DeleteFace();
+        else faces.TextToFace();
         float seconds = (total + 2 * m_tweenFrom) / m_tweenPositionSpeed;
         Tween.Move(_info.Node, seconds, new(m_tweenFrom, 0, 0), new(-m_tweenFrom - total, 0, 0)).Finished = () =>
         {
