@@ -27,7 +27,8 @@ static class NoticeChapters
         server.Announce("山贼来袭，速速回城", ChatChannel.Announcement, order: 9);
         server.Announce("青岚城今夜不设宵禁#002", ChatChannel.Top, repeats: 2);
         game.OnRealm.Say(ChatChannel.Loudspeaker, "灯会见#003");
-        game.Read("东市灯会").Await(() => Playing.Find(LoudWindow) is not null && Playing.Find(TopWindow) is not null).Picture("reads three strips at once", settle: 2);
+        game.Read("东市灯会").Await(() => Playing.Find(LoudWindow) is not null && Playing.Find(TopWindow) is not null);
+        game.Picture("reads three strips at once", settle: 2);
 
         // Neither Escape nor another window ends them. The first scrolls twice, then the most urgent.
         game.Tap("package").Press(Key.Escape).Gone("ui_bag").Wait(2).Check(Playing.Find(TopWindow) is not null && Common().StartsWith("东市"));
