@@ -1,0 +1,59 @@
+namespace Qinglan;
+
+/// <summary>A count for each of the ten characters.</summary>
+abstract class CharacterCounts : ServerMessage
+{
+    protected uint[] Counts { get; private set; } = [];
+
+    protected override void Read(ref FrameReader r) => Counts = [.. r.List(TianshuManager.Characters, static (ref FrameReader r) => r.U32())];
+}
+
+/// <summary>The characters that the player holds.</summary>
+[ServerMessage(eG2CType.GS_GSNotifyTianshuZiNum)]
+sealed class NotifyTianshuZiNum : CharacterCounts
+{
+    protected override void Apply()
+    {
+        TianshuManager.Instance.alltianshuzi = Counts;
+        TianshuManager.Instance.UpdateTianshuZInum();
+    }
+}
+
+/// <summary>The characters that a fragment has given.</summary>
+[ServerMessage(eG2CType.GS_GSNotifyTianshuMarkInfo)]
+sealed class NotifyTianshuMarkInfo : CharacterCounts
+{
+    protected override void Apply()
+    {
+        var book = TianshuManager.Instance;
+        book.tianshuZi = Counts;
+        book.UpdateTianshuNum();
+        book.OpenTianshuOk();
+    }
+}
+
+/// <summary>The fragments bought today.</summary>
+[ServerMessage(eG2CType.GS_GSNotifyTianshuBuyNum)]
+sealed class NotifyTianshuBuyNum : ServerMessage
+{
+    byte bought;
+
+    protected override void Read(ref FrameReader r) => bought = r.U8();
+    protected override void Apply() => TianshuManager.Instance.BuyTime = bought;
+}
+
+// ---- requests
+
+sealed class GCAskTianshuBuy(uint count) : ClientRequest(eC2GType.GC_GCReqBuyTianshu)
+{
+    protected override void Write(FrameWriter w) => w.U32(count);
+}
+
+/// <summary>Exchanges the characters of a row of the table.</summary>
+sealed class GCAskTianshuZiNum(uint row) : ClientRequest(eC2GType.GC_GCReqTianshuZiNum)
+{
+    protected override void Write(FrameWriter w) => w.U32(row);
+}
+
+/// <summary>Deciphers one fragment.</summary>
+sealed class GCAskMarkTianshu() : ClientRequest(eC2GType.GC_GCReqMarkTianshu);
