@@ -20,5 +20,6 @@ public enum eGoldType
     BangPaiGongXian = 17,
     num,
     spiritDust = 20,
-    officeToken,
+    prestige,
+    salary,
 }

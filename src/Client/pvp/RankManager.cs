@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Holds the tree of rankings for now.</summary>
 [Unbuilt]
-sealed class RankManager
+sealed partial class RankManager
 {
     public static RankManager Instance => One<RankManager>.Instance;
 

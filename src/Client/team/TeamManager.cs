@@ -9,6 +9,7 @@ sealed partial class TeamManager
     [Unbuilt] public void applyTeam(uint role, uint teamId, uint target, uint level) => FastOpenManager.TellNotOpen();
     [Unbuilt] public bool CheckCanBuildOrJoinTeam(bool showMessage) => true;
     [Unbuilt] public bool IsLeader => false;
+    public bool BSelfLeader => IsLeader;
 
     /// <summary>Whether the player follows his leader.</summary>
     [Unbuilt] public bool BFollowState(bool bBlind) => false;

@@ -7,5 +7,5 @@ sealed partial class TeamMemVo
     public uint roleID;
     public int hp, maxHP;
     public string name = "";
-    public int lev, sex;
+    public int lev, sex, careerID, curUsedTitleID;
 }

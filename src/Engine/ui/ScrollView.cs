@@ -43,6 +43,9 @@ public sealed class ScrollView : Panel, ITakesDrags
         Position = Range.Low;
     }
 
+    /// <summary>The bottom of the content is in view.</summary>
+    public bool AtEnd => position.Y >= Range.High.Y - 1;
+
     /// <summary>Glides to a place.</summary>
     public void ScrollTo(Vector2 position, float strength = 8)
     {

@@ -31,12 +31,13 @@ sealed record Goods(uint Item, int Count = 1)
     public bool StacksWith(Goods other) => Equipment is null && Param == 0 && this with { Count = other.Count } == other;
 }
 
-/// <summary>Currency k is item 1000000 + k.</summary>
+/// <summary>Currency k is item 1000000 + k, but for the salary, whose number an item of pets has.</summary>
 static class Money
 {
-    const uint FirstItem = 1_000_000;
+    const uint FirstItem = 1_000_000, SalaryItem = 1_000_099;
 
-    public static Goods Of(eGoldType currency, long amount) => new Goods(FirstItem + (uint)currency).Times(amount);
+    public static Goods Of(eGoldType currency, long amount) =>
+        new Goods(currency == eGoldType.salary ? SalaryItem : FirstItem + (uint)currency).Times(amount);
     public static Goods Gold(long amount) => Of(eGoldType.gold, amount);
     public static Goods Diamonds(long amount) => Of(eGoldType.zuanshi, amount);
     public static Goods BoundDiamonds(long amount) => Of(eGoldType.bindDiamond, amount);
@@ -46,7 +47,8 @@ static class Money
     public static eGoldType CurrencyOf(Goods goods) => (eGoldType)(goods.Item - FirstItem) switch
     {
         eGoldType.zuanshi when goods.Bound => eGoldType.bindDiamond,
-        not eGoldType.num and var currency when Enum.IsDefined(currency) => currency,
+        _ when goods.Item == SalaryItem => eGoldType.salary,
+        not (eGoldType.num or eGoldType.salary) and var currency when Enum.IsDefined(currency) => currency,
         _ => eGoldType.none,
     };
 }

@@ -29,7 +29,7 @@ static class TokenShop
     const uint OpenMessage = 54;
 
     /// <summary>The client checks an exchange only against balances that it was told as tokens, so the points are among them.</summary>
-    static readonly eGoldType[] tokens = [uELO, BangPaiGongXian, spiritDust, officeToken];
+    static readonly eGoldType[] tokens = [uELO, BangPaiGongXian, spiritDust, prestige, salary];
 
     [OnEnter]
     public static void TellAll(Player player) => player.Send(Balances(player.Role, tokens));
@@ -40,8 +40,11 @@ static class TokenShop
     [TellsCurrency(spiritDust)]
     public static void TellDust(Player player) => player.Send(Balances(player.Role, spiritDust));
 
-    [TellsCurrency(officeToken)]
-    public static void TellOfficeTokens(Player player) => player.Send(Balances(player.Role, officeToken));
+    [TellsCurrency(prestige)]
+    public static void TellPrestige(Player player) => player.Send(Balances(player.Role, prestige));
+
+    [TellsCurrency(salary)]
+    public static void TellSalary(Player player) => player.Send(Balances(player.Role, salary));
 
     public static TokenRow? TokenOf(Server server, uint action) => server.Rows<TokenRow>().FirstOrDefault(token => token.Action == action);
 

@@ -18,7 +18,6 @@ sealed record PreparedRole(
     Action<Realm.Player>? With = null)
 {
     public const uint City = 100000002, Meadow = 100000010, Forest = 100000020;
-    const uint FirstCurrency = 1_000_000;
     const int MuchGold = 50_000_000, MuchOfOthers = 100_000;
 
     static readonly Action<Realm.Player, PreparedRole>[] features =
@@ -29,11 +28,11 @@ sealed record PreparedRole(
         RaiseLevel(player, Level);
         // What is named comes first, so that its places in the bag don't depend on other features.
         foreach (var (item, count) in Items ?? []) Give(player, item, count);
-        Give(player, FirstCurrency + (uint)eGoldType.gold, Rich ? Math.Max(Gold, MuchGold) : Gold);
-        Give(player, FirstCurrency + (uint)eGoldType.zuanshi, Rich ? Math.Max(Diamonds, MuchOfOthers) : Diamonds);
+        Give(player, Realm.Money.Of(eGoldType.gold, 1).Item, Rich ? Math.Max(Gold, MuchGold) : Gold);
+        Give(player, Realm.Money.Of(eGoldType.zuanshi, 1).Item, Rich ? Math.Max(Diamonds, MuchOfOthers) : Diamonds);
         foreach (var currency in Rich ? Enum.GetValues<eGoldType>() : [])
             if (currency is not (eGoldType.gold or eGoldType.zuanshi or eGoldType.exp or eGoldType.uELO)
-                && Realm.Item.Of(player.Server, FirstCurrency + (uint)currency) is { } item) Give(player, item.Id, MuchOfOthers);
+                && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } item) Give(player, item.Id, MuchOfOthers);
         foreach (var equip in features) equip(player, this);
         player.Travel(player.Server.Maps.EntranceOf(Map) is not { } entrance ? throw new Trouble($"There is no map {Map}.")
             : Map == Meadow ? Realm.Place.Start : entrance);

@@ -80,7 +80,7 @@ sealed class TianshuBuyView : UIBase
         }
         bool isHaveJ = ViewHelper.CheckIsHava(eGoldType.gold, allMoneyJ, true), isHaveY = ViewHelper.CheckIsHava(eGoldType.zuanshi, allMoneyY, true);
         if (isHaveJ || isHaveY) Book.BuyTianShuNum();
-        if (isHaveJ && isHaveY) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.USESOUND);
+        if (isHaveJ && isHaveY) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
     }
 
     void Hide()

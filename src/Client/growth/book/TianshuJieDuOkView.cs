@@ -3,16 +3,19 @@ namespace Qinglan;
 /// <summary>Lists the characters that a fragment has given.</summary>
 sealed class TianshuJieDuOkView : HelperView
 {
+    const float EntryWidth = 104;
+
     public override void Wake() => ShowItemList();
 
     public void ShowItemList()
     {
-        ViewHelper.FormatTemplate(F("AwardList/Item"), F("AwardList/Grid"), GetListZI(), (TianshuJieDuDataItem gained, Node entry) =>
+        var all = GetListZI();
+        ViewHelper.FormatTemplate(F("AwardList/Item"), F("AwardList/Grid"), all, (gained, i, entry) =>
         {
+            entry.LocalPosition = new((i - (all.Count - 1) / 2f) * EntryWidth, 0, 0);
             TianshuManager.DrawCharacter(entry.Find("Sprite"), gained.itemId);
             entry.Get<Label>("Sprite/Label").Text = $"{gained.itemNum}";
         });
-        F<ScrollView>("AwardList").Reset();
     }
 
     static List<TianshuJieDuDataItem> GetListZI() =>

@@ -20,12 +20,12 @@ sealed record BookAmountRow([Column("Experience")] int Amount);
 [Table("tianshu_shop")]
 sealed record FragmentPriceRow([Column("Resource_Type")] eGoldType Currency, [Column("currency_Resource")] int Price);
 
-/// <summary>The abbot sells fragments, deciphers them into characters, and takes sets of those for rewards.</summary>
+/// <summary>The keeper of the tower sells fragments, deciphers them into characters, and takes sets of those for rewards.</summary>
 static class HeavenlyBook
 {
     public const int Characters = 10;
-    const uint Abbot = 10000013, Fragment = 34000005, FirstCharacter = 13000001;
-    const int FromLevel = 20, MostOfFragment = 3;
+    const uint Fragment = 34000005, FirstCharacter = 13000001;
+    const int TowerKeeper = 10000016, FromLevel = 20, MostOfFragment = 3;
     const Result CharactersLack = (Result)(-99990781);
 
     static readonly Counter bought = Counter.Daily("book.fragments");
@@ -63,9 +63,9 @@ static class HeavenlyBook
         if (Refusal(player) is { } refusal) return refusal;
         if (player.Pay(new Goods(Fragment)) is { Refused: true } shortage) return shortage;
         uint[] wanted = [.. player.Server.Rows<CharacterSetRow>().SelectMany(set => set.Characters)], gained = new uint[Characters];
-        for (int left = 1 + Dice.Below(MostOfFragment); left > 0; left--)
+        for (int left = 1 + Dice.Shared.Next(MostOfFragment); left > 0; left--)
         {
-            uint character = wanted[Dice.Below(wanted.Length)] - FirstCharacter;
+            uint character = wanted[Dice.Shared.Next(wanted.Length)] - FirstCharacter;
             gained[character]++;
             player.Role.State<HeavenlyBookState>().Characters[character]++;
         }
@@ -77,7 +77,7 @@ static class HeavenlyBook
     [Answers(eC2GType.GC_GCReqTianshuZiNum)]
     public static Result ExchangeSet(Player player, ref FrameReader r)
     {
-        if (player.Server.Row<CharacterSetRow>(r.U32()) is not { } set) return Result.Invalid;
+        if (player.Server.Row<CharacterSetRow>(r.I32()) is not { } set) return Result.Invalid;
         if (Refusal(player) is { } refusal) return refusal;
         uint[] held = player.Role.State<HeavenlyBookState>().Characters;
         if (set.Characters.CountBy(item => item - FirstCharacter).Any(needed => held[needed.Key] < needed.Value)) return CharactersLack;
@@ -88,10 +88,10 @@ static class HeavenlyBook
     }
 
     static Goods RewardOf(Player player, CharacterSetRow set) => set.Item is [> 0 and var item, var count]
-        ? new((uint)item, count)
+        ? new Goods((uint)item, count)
         : Money.Of((eGoldType)set.Resource[0], player.Server.Row<BookAmountRow>(set.Resource[1] * 10000 + (int)player.Level)?.Amount ?? 0);
 
-    static Result? Refusal(Player player) => player.Level < FromLevel ? Result.LevelTooLow : player.IsNearNpc(Abbot) ? null : Result.TooFar;
+    static Result? Refusal(Player player) => player.Level < FromLevel ? Result.LevelTooLow : player.IsNearNpc(TowerKeeper) ? null : Result.TooFar;
 
     static void TellCharacters(Player player) =>
         player.Send(Counts(eG2CType.GS_GSNotifyTianshuZiNum, player.Role.State<HeavenlyBookState>().Characters));

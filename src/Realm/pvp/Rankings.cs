@@ -1,0 +1,42 @@
+namespace Realm;
+
+/// <summary><c>(Server)</c> returns the lines of the ranking with this number, the best first.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class RanksAttribute(byte category) : Attribute
+{
+    public byte Category => category;
+}
+
+/// <summary>What the two values mean depends on the ranking.</summary>
+sealed record RankLine(Role Role, int Value, int SecondValue = 0);
+
+/// <summary>Sends the pages of the rankings that features offer.</summary>
+static class Rankings
+{
+    const int LinesOfPage = 20, MostLines = 100, PetBytes = 15;
+
+    static readonly Dictionary<byte, Func<Server, IEnumerable<RankLine>>> rankings = Marked.Methods<RanksAttribute>()
+        .ToDictionary(found => found.Mark.Category, found => Marked.Bind<Func<Server, IEnumerable<RankLine>>>(found.Method));
+
+    [Answers(eC2GType.C2G_GCNewQueryRankInfo)]
+    public static Result SendPage(Player player, ref FrameReader r)
+    {
+        var (category, page) = (r.U8(), r.U8());
+        if (!rankings.TryGetValue(category, out var ranking)) return Result.Invalid;
+        var all = ranking(player.Server).Take(MostLines).ToList();
+        var lines = all.Skip(page * LinesOfPage).Take(LinesOfPage).ToList();
+        player.Send(new FrameWriter(eG2CType.GS_GSNewRankList)
+            .U8(category).U8((byte)lines.Count).U8((byte)((all.Count + LinesOfPage - 1) / LinesOfPage))
+            .I32(all.FindIndex(line => line.Role == player.Role))
+            .All(lines, (w, line) => Write(w, player.Server, line)));
+        return Result.Answered;
+    }
+
+    static void Write(FrameWriter w, Server server, RankLine line)
+    {
+        var role = line.Role;
+        w.Text(role.Name, Role.NameLength).U32(role.Id).U16((ushort)role.Level).U32(role.Power).U8((byte)role.Career).U8(role.Sex)
+            .Bool(server.Roles.PlayerOf(role.Id) is not null).U32(role.Looks.PortraitFrame).U32(role.Looks.Portrait)
+            .I32(line.Value).I32(line.SecondValue).Text("NULL" /* no guild */, Role.NameLength).Zeros(PetBytes);
+    }
+}
