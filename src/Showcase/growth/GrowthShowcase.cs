@@ -47,8 +47,8 @@ static class GrowthShowcase
         for (int drags = 0; drags < 6; drags++) game.Drag("BaiGuanPanel/guanZhiScroll", "Background/label_title").Wait(0.5f);
         game.See("BaiGuanPanel/20");
 
-        game.Tap("rightbutton/btnGuanZhi").Tap("btnOpenFengLuShop").TapText("阵法残页").Picture("finds the salary shop");
-        game.TapText("兑换").Await(() => game.OnRealm.Role.Owns(FormationPage) == 1);
+        game.Tap("rightbutton/btnGuanZhi").Tap("btnOpenFengLuShop").Tap("itemList/Grid/1/selectItemId_2").Picture("finds the salary shop");
+        game.Tap("Btn_Exchange").Await(() => game.OnRealm.Role.Owns(FormationPage) == 1);
         game.Restart().Check(game.OnRealm.Role.Owns(eGoldType.salary) == 0).TapFunction("guanZhi").See("btnReceiveFengLu/Haved");
         game.Skip(TimeSpan.FromDays(1)).Await(() => GuanZhiXiTongManager.Instance.CanClaimSalary);
     }

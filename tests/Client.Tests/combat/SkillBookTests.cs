@@ -28,8 +28,9 @@ public class SkillBookTests
     public void Learned_skills_come_to_the_shortcut_bar()
     {
         using var stage = new PlayerStage();
-        Tell([Cleave, Cure - 1], (Cleave, 8));
+        Tell([Cleave, Cure - 1], (Cleave, 8), (Cleave, 20));
         Receive(Cleave, Cleave + 1);
+        Assert.Equal(Cleave + 1, Book.SkillConfList[20]);
         Assert.Equal((Cleave + 1, Cleave + 1), (Book.SkillConfList[8], Book.ActiveSkills[0].XmlID));
         Receive(Cure - 1, Cure);
         Assert.Equal((Cure, 50), (Book.SkillConfList[9], Book.GetSkillVo(Cure)!._SliderValue));

@@ -90,11 +90,11 @@ partial class SkillTalentManager
         SkillConfList[free] = id;
     }
 
-    /// <summary>On the shortcut bar the new level takes the place of the old one.</summary>
+    /// <summary>On the shortcut bar the new level takes the place of the old one, on every page: the old one cannot be cast any more.</summary>
     public void RefrashSkillConfList(int newId)
     {
-        int at = Array.FindIndex(SkillConfList, slot => slot / 100 == newId / 100);
-        if (at >= 0) SkillConfList[at] = newId;
+        for (int i = 0; i < SkillConfList.Length; i++)
+            if (SkillConfList[i] / 100 == newId / 100) SkillConfList[i] = newId;
     }
 
     public void SkillAutoRelease(int id, int isAuto, int percent)
