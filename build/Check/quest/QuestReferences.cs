@@ -12,7 +12,5 @@ sealed class QuestReferences : TableReferences
         new("Task", "reward_Item", "Item", Of: 3, At: 1),
         new("Plot", "TaskID", "Task"),
         new("Plot", "NPC", "NPC"),
-        .. Items("Xuanshang", "zhuiji_item"),
-        new("Xuanshang", "ID", "Monsterdata"),
     ];
 }

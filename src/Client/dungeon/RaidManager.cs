@@ -9,6 +9,9 @@ sealed class RaidManager
 
     public static RaidManager Instance => One<RaidManager>.Instance;
 
+    /// <summary>The stars won at each gate, by its map without the last digit.</summary>
+    [Unbuilt] public Dictionary<uint, (int easy, int normal)> PassMapHash { get; } = [];
+
     public Dictionary<int, ChapterVo> ChapterHash { get; } = [];
 
     /// <summary>Lists a chapter among the normal or the hard ones.</summary>

@@ -6,5 +6,5 @@ partial class VipManager
     public int VipLevel { get; set; }
 
     /// <summary>So many revivals he may buy in a dungeon.</summary>
-    public int BornCount => int.TryParse(Vips.GetValueOrDefault(VipLevel)?.Privileges.GetValueOrDefault("FH_num")?.Value, out int count) ? count : 0;
+    public int BornCount => PrivilegeOf("FH_num");
 }

@@ -23,6 +23,7 @@ sealed partial class TeamManager
     /// <summary>Somebody of the team has left sight.</summary>
     [Unbuilt] public void memDisappear(Character member) { }
     [Unbuilt] public void changeFightState(int role, FightState state) { }
+    [Unbuilt] public void followFlyMapReq() { }
 
     // Called at the logout.
     [Unbuilt] public void ClearData() { }

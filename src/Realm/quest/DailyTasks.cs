@@ -30,7 +30,7 @@ static class DailyTasks
     [HandsOut(Vigil)]
     public static Result TakeVigil(Player player, uint id)
     {
-        if (Story.Line(player, Vigil).LastOrDefault(task => task.Level <= player.Level) is not { } task) return Result.LevelTooLow;
+        if (Story.Hardest(player, Vigil) is not { } task) return Result.LevelTooLow;
         if (player.Tasks.OfLine(Vigil) is not null) return TaskRequests.AlreadyHeld;
         if (player.Counters.Has(vigils)) return AllDone;
         if (!player.IsNearNpc(task.Receiver)) return Result.TooFar;

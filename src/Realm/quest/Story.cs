@@ -58,6 +58,9 @@ static class Story
 
     public static IEnumerable<TaskRow> Line(Player player, TaskType line) => All(player).Where(task => task.Line == line);
 
+    /// <summary>The last task of a line that the player's level allows.</summary>
+    public static TaskRow? Hardest(Player player, TaskType line) => Line(player, line).LastOrDefault(task => task.Level <= player.Level);
+
     static IEnumerable<TaskRow> All(Player player) => player.Server.Rows<TaskRow>();
 
     /// <summary>The one after the last that was rewarded; null while he holds one.</summary>

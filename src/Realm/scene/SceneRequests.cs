@@ -1,5 +1,9 @@
 namespace Realm;
 
+/// <summary><c>Result? (Player, uint map)</c>: the player asks to enter a map. Null if the feature has nothing to do with it.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class EntersAttribute : Attribute;
+
 /// <summary>The ways from map to map.</summary>
 static class SceneRequests
 {
@@ -9,6 +13,9 @@ static class SceneRequests
     /// <summary>Cells from a passage within which one can take it.</summary>
     const int Reach = 8;
 
+    static readonly Func<Player, uint, Result?>[] entries =
+        [.. Marked.Methods<EntersAttribute>().Select(found => Marked.Bind<Func<Player, uint, Result?>>(found.Method))];
+
     [Answers(eC2GType.GC_GCReqChangeScenceMount)]
     public static Result HasLoaded(Player player, ref FrameReader r) => Result.Answered;
 
@@ -17,6 +24,8 @@ static class SceneRequests
     public static Result Choose(Player player, ref FrameReader r)
     {
         uint id = r.U32();
+        foreach (var entry in entries)
+            if (entry(player, id) is { } result) return result;
         var maps = player.Server.Maps;
         bool home = id is Home or Anywhere;
         if (maps.EntranceOf(home ? City : id) is not { } entrance) return Result.Invalid;

@@ -4,6 +4,10 @@ public static class TaskRules
 {
     /// <summary>Tasks of the daily line in one day.</summary>
     public const int DailyTasks = 20;
+    /// <summary>Ingots for finishing a kill task at once.</summary>
+    public const int InstantPrice = 500;
+    /// <summary>Words of 32 bits in which the states of the kill tasks are told.</summary>
+    public const int KillTaskWords = 8;
 
     /// <summary>A task that wants a piece of equipment takes any whose id differs only in the last digit.</summary>
     public static bool SameFamily(uint item, uint wanted) => item / 10 == wanted / 10;

@@ -39,7 +39,8 @@ static partial class Journey
         game.Type("bottom/name", "青岚客");
         game.Picture("creates a role");
 
-        game.Tap("btnCreate");
+        game.Tap("btnCreate").Read("青岚山下").Picture("hears how it began");
+        game.Read("光暗了").Picture("sees the light fade").Tap("btnSkipCreateRole");
         game.Await(() => IsIn(Meadow));
         game.Wait(3);
         game.Picture("enters the world");

@@ -42,7 +42,10 @@ static class Tracker
             if (!IsInWorld) continue;
             bool busy = Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null;
             (place, idle) = (game.Me.mirroPos, busy ? 0 : idle + Glance);
-            if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
+            if (Find("btnSkipCreateRole") is not null) game.Tap("btnSkipCreateRole");
+            else if (Find("ui_juqing") is not null) game.Tap("ui_juqing/btn/enter").Wait(1);
+            else if (CutSceneManager.Instance is { IsPlaying: true } or { _bCutScene: true }) continue;
+            else if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
             else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) continue;
             else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
             else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");

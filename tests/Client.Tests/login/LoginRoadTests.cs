@@ -30,10 +30,17 @@ public sealed class LoginRoadTests : IDisposable
         Assert.Equal(new RoleLook(CHARACTER_CAREER.CC_MOMEI, Constant.SEX_FEMALE).Complete(), CreateRoleManager.Instance.Look);
         stage.Host.Type(Find("bottom/name"), "岚");
         Tap("btnCreate");
+        SkipStory();
         Assert.True(Until(() => MainLogic.sMainLogic!.getMessageCount >= 3), Told);
         var role = Assert.Single(realm.Accounts.Roles);
         Assert.Equal((3, 0), (role.Career, role.Sex));
         Assert.NotEqual(0, role.Hair);
+    }
+
+    void SkipStory()
+    {
+        Assert.True(Until(() => CutSceneManager.Instance.IsPlaying), Told);
+        Gate.Send(MsgConstant.MSG_SKIP_CUTSCENE);
     }
 
     /// <summary>The server changes its mind after it has judged the name: the player stays where he is, however long.</summary>
@@ -48,6 +55,7 @@ public sealed class LoginRoadTests : IDisposable
         for (uint i = 1; i <= 4; i++) account.Roles.Add(new() { Id = i, Name = $"{i}", Career = 1, Sex = 1 });
         stage.Host.Type(Find("bottom/name"), "岚");
         Tap("btnCreate");
+        SkipStory();
         Assert.True(Until(() => told.Contains(LanguageManager.GetText("1"))), Told);
         for (int i = 0; i < 30; i++) stage.Host.Step(1);
         Assert.True(UIManager.Instance.isWindowOpen(CreateRoleView.Window), Told);

@@ -29,6 +29,7 @@ partial class MainLogic
     public void InitGameScene_start()
     {
         Global.m_bInGame = false;
+        CutSceneManager.Instance.EndReturn();
         PlayerManager.Instance.EnableCamera(false);
         UIManager.Instance.closeAllUI(changeScene: true, closeRoot: false);
         NPCManager.Instance.StopInit();

@@ -114,10 +114,8 @@ partial class MainLogic
         Run(InitGameScene(bSameScene: true));
         CharacterPlayer.sPlayerMe?.PathFinding?.m_ChangingScene = false;
         Global.isChangeScence = false;
-        var story = CutSceneManager.Instance;
-        story.BeginIn(map.id);
-        if (story._bCutScene) story.ShowUI();
-        story._bCutScene = false;
+        CutSceneManager.Instance.EndReturn();
+        CutSceneManager.Instance.BeginIn(map.id);
     }
 
     void MakePlayer()

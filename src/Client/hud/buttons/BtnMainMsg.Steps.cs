@@ -101,15 +101,7 @@ partial class BtnMainMsg
         else ChannelManager.Instance.AskLines();
     }
 
-    static void WalkToWarFlag()
-    {
-        if (Player?.GetAI() is not { } mind) return;
-        var war = GuildWarManager.Instance;
-        mind.m_kPursueState?.ResetData();
-        (war._lastFindPathPosX, war._lastFindPathPosY) = (war.x, war.y);
-        mind.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
-        (TreasureMapManager.Instance.pathFindType, TreasureMapManager.Instance.AIPathFind) = (PathFindType.PathFindType_GuildWar, true);
-    }
+    static void WalkToWarFlag() => TreasureMapManager.Instance.FollowWarTarget();
 
     // ---- activities
 

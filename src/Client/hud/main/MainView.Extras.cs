@@ -12,7 +12,7 @@ partial class MainView
     [Child("bottom/yabiao/Time_Function/Label")] Label _yabiaoTxt = null!;
     [Child("bottom/BangPai")] Node _BangPaiGroup = null!;
     [Child("bottom/TipFlollows/bg")] Node _tipFollows = null!;
-    [Child("bottom/tip_fast")] Node guideTip = null!;
+    [Child("bottom/tip_fast")] HintCard _guideInfo = null!;
     [Child("bottom/activeIcon/task")] Node _taskIcon = null!;
     [Child("bottom/DragonStone")] Node _btnDragonStone = null!;
     [Child("bottom/bt_xiantongHome")] Node homeXianTongBtn = null!;
@@ -72,12 +72,7 @@ partial class MainView
 
     // ---- hints and offers
 
-    public void UpdateGuideInfo()
-    {
-        var hint = GuideInfoManager.Instance.CurrentHint;
-        guideTip.Active = hint is not null;
-        if (hint is not null) (guideTip.Get<Label>("text").Text, guideTip.Get<Label>("ButtonTrigger/Label").Text) = (hint.TipInfo, hint.ButtonText);
-    }
+    public void UpdateGuideInfo() => _guideInfo.UpdateGuideInfo();
 
     /// <summary>The next offer waits a moment, in which the server's answer to the last one arrives.</summary>
     public void UpdateQuickUseInfo()

@@ -126,7 +126,7 @@ sealed partial class TopRightView : UIBase
     }
 
     static bool InCityWar => Global.InKingCityMap() && CityWarManager.IsCityWarTime();
-    bool GuidePointsHere => Node.Children.Any(static child => child.FindOrNull("Offset") is not null);
+    bool GuidePointsHere => GuideManager.Instance.PointsInto(Node);
 
     /// <summary>Outside the common maps the buttons make room for what these show.</summary>
     void Place(bool shifted)

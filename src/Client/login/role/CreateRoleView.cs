@@ -85,12 +85,12 @@ sealed class CreateRoleView : UIBase
 
     public void ShowError(string text) => FloatMessage.GetInstance().PlayNewFloatMessage(text, true, UIManager.Instance.getRootTrans(), false);
 
-    /// <summary>The name is free. A role begins with its story, if there is one.</summary>
+    /// <summary>The name is free. A role begins with its story.</summary>
     public void playeCreateRoleCutScene()
     {
         Choice.bPrepareCutScence = true;
         RoleListManager.LastPlayed = Choice.Name;
-        Choice.EnterGame();
+        CutSceneManager.Instance.loadCutScene();
     }
 
     /// <summary>The server makes no such role.</summary>

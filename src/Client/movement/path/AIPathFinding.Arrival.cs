@@ -9,7 +9,7 @@ partial class AIPathFinding
     public void SearchProcess()
     {
         if (m_kRunner is not CharacterPlayer player) return;
-        if (TreasureMapManager.Instance is { AIPathFind: true, FolllowPath.Count: 0 } hunt && hunt.Arrive()) return;
+        if (TreasureMapManager.Instance is { AIPathFind: true, FolllowPath.Count: 0 } hunt && hunt.moveEnd()) return;
         var (tasks, people) = (TaskManager.Instance, NPCManager.Instance);
         bool goalReached = tasks.FolllowPath.Count == 0;
         if (goalReached && (tasks.IsTaskFollow || people.IsNpcFollow))

@@ -65,7 +65,7 @@ sealed class ShopDisplayItem : Component
     {
         if (itemId != GuidedItem || buy.GetOrNull<TipBind>() is not null) return;
         var anchor = buy.Add<TipBind>();
-        (anchor.Id, anchor.Size, anchor.OutPanel) = (GuidedItem, new(120, 50), true);
+        (anchor.Id, anchor.Size) = (GuidedItem, new(120, 50));
     }
 
     public void DisplayLimitCount(int count) => (left.Active, left.Text) = (true, $"剩余数量: {Math.Max(count, 0)}");

@@ -17,16 +17,19 @@ sealed class DataReadMonsterReward() :
         { "zhuiji_resources", (row, text) => row.ResourceType = (eGoldType)Int(text) },
         { "zhuiji_resources_num", (row, text) => AddInts(row.ResourceNumList, text) },
         { "monster_dec", (row, text) => row.Des = text },
+        { "Award", (row, text) => AddInts(row.Awards, text) },
         { "map_ID", (row, text) => row.MapId = UInt(text) },
     };
 
     protected override void Added(MonsterRewardVo row) => MonsterRewardManager.Instance.MonsterRewardList.Add(row);
 }
 
-sealed class MonsterRewardVo
+sealed partial class MonsterRewardVo
 {
     public int Id;
     public List<int> NumList = [], ResourceNumList = [];
+    /// <summary>Pairs of item and count.</summary>
+    public List<int> Awards = [];
     public MonsterRewardType Type;
     public uint TypeValue, ItemId, MapId;
     public eGoldType ResourceType;

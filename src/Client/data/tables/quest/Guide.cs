@@ -33,7 +33,7 @@ sealed class DataReadGuide() : TableReader<GuideVo>(columns, GuideManager.Instan
     public override void readOver() => GuideManager.Instance.Init();
 }
 
-sealed class GuideVo
+sealed class GuideVo : IComparable<GuideVo>
 {
     public int Id, Group, Step, Time, TipBindId, SpecialParams, Elf_address;
     public GuideAnchor Anchor;
@@ -47,6 +47,8 @@ sealed class GuideVo
     /// <summary>The sound.</summary>
     public string Pixie = "";
     public GuideStatus Status;
+
+    public int CompareTo(GuideVo? other) => other is null ? 1 : (Id, Step).CompareTo((other.Id, other.Step));
 }
 
 /// <summary>How far the player is with a step.</summary>

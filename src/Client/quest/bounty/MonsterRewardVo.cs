@@ -1,0 +1,36 @@
+namespace Qinglan;
+
+enum MonsterRewardNumType { Item = 1, Resource }
+
+// How far the player is with a bounty.
+partial class MonsterRewardVo
+{
+    const int StarsToPass = 3;
+
+    /// <summary>Today's chases.</summary>
+    public int CurrentClearNum;
+    /// <summary>He has won it once, so he may chase without a fight.</summary>
+    public bool HasPass;
+
+    public ItemTemplate UseItem => ItemTemplate.Of(ItemId);
+    public MapDataItem Map => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)MapId);
+    public int MaxClearNum => VipManager.Instance.MonsterRewardCount;
+    public bool IsCanQuick => HasPass && VipManager.Instance.MonsterRewardQuick;
+    public bool IsCanOneClear => HasPass && VipManager.Instance.MonsterRewardOneClear;
+
+    public bool CheckCondition => Type switch
+    {
+        MonsterRewardType.None => true,
+        MonsterRewardType.Level => CharacterPlayer.character_property.getLevel() >= TypeValue,
+        MonsterRewardType.Vip => VipManager.Instance.VipLevel >= TypeValue,
+        // The last digit of a gate's map is its difficulty.
+        MonsterRewardType.Raid => RaidManager.Instance.PassMapHash.TryGetValue(TypeValue / 10, out var gate)
+            && (TypeValue % 10) switch { 0 => gate.easy, 1 => gate.normal, _ => 0 } >= StarsToPass,
+        _ => false,
+    };
+
+    /// <summary>What a chase costs, if not told otherwise the next one. The last price of a list holds from there on.</summary>
+    public int Item(MonsterRewardNumType kind, int? index = null) =>
+        kind switch { MonsterRewardNumType.Item => NumList, MonsterRewardNumType.Resource => ResourceNumList, _ => [] } is [_, ..] prices
+            ? prices[Math.Clamp(index ?? CurrentClearNum, 0, prices.Count - 1)] : 0;
+}

@@ -1,0 +1,75 @@
+namespace Qinglan;
+
+/// <summary>On the root of a cut-scene: prepares the screen, plays the sequence and does what follows it.</summary>
+sealed class CutSceneView : HelperView
+{
+    const float EndsEarly = 0.2f;
+
+    /// <summary>It is the story before a new role.</summary>
+    public bool Prologue;
+
+    [Child("action/Roles")] FigureStand? hero = null;
+    CutSequence _cutScene = null!;
+
+    static CutSceneManager Manager => CutSceneManager.Instance;
+
+    public override ViewMediator Register() => new CutSceneMediactor(this);
+
+    public override void Wake() => _cutScene = Node.Get<CutSequence>();
+
+    public override void Start()
+    {
+        if (Prologue) _cutScene.Play();
+        else OpenCutScene();
+    }
+
+    public override void Update()
+    {
+        if ((int)_cutScene.Duration <= _cutScene.RunningTime + EndsEarly) SkipCutScene();
+    }
+
+    public void OpenCutScene()
+    {
+        if (Manager.curCutSceneVo is not { } scene) return;
+        Manager.HideUI();
+        if (scene.triggleType == eCutSceneTriggerType.task) Manager._bCutScene = true;
+        hero?.ShowPlayer();
+        // Each career has a voice of its own.
+        for (int career = 1; scene.bSound && career <= 3; career++)
+            if (career != (int)CharacterPlayer.character_property.getCareer())
+                Node.FindOrNull($"Director Group/Audio Track {career}")?.Active = false;
+        _cutScene.Play();
+    }
+
+    public void SkipCutScene()
+    {
+        Node.Destroy();
+        var kind = Manager.curCutSceneVo?.triggleType;
+        Manager.curCutSceneVo = null;
+        if (Prologue) Manager.stopCutScence();
+        else if (kind == eCutSceneTriggerType.scene)
+        {
+            Manager.ShowUI();
+            LuaAction.sendAction(LuaAction.ACTION_JUQING_CRATE_MONSTER, 0, 0);
+        }
+        else if (kind == eCutSceneTriggerType.task)
+        {
+            MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
+            Global.AutoFight = false;
+        }
+    }
+}
+
+sealed class CutSceneMediactor(CutSceneView view) : ViewMediator<CutSceneView>(view, MediatorName.CUTSCENE_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MsgConstant.MSG_CUTSCENE_OPEN] = _ => View.OpenCutScene(),
+        [MsgConstant.MSG_SKIP_CUTSCENE] = _ => View.SkipCutScene(),
+    };
+}
+
+sealed class BtnCutSceneMsg : Buttons
+{
+    protected override Dictionary<string, Action> Clicks => new() { ["btnSkipCreateRole"] = () => Gate.Send(MsgConstant.MSG_SKIP_CUTSCENE) };
+}

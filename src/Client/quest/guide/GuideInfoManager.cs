@@ -1,0 +1,118 @@
+using static Qinglan.GuideInfoTrigger;
+
+namespace Qinglan;
+
+/// <summary>A hint that waits to be shown.</summary>
+/// <param name="Id">The item, skill or talent.</param>
+/// <param name="instanceID">The item's place in the bag.</param>
+sealed record GuideInfoData(GuideInfoTrigger Type, GuideInfoVo? Vo, int Id = 0, string Name = "", string Icon = "",
+    eItemQuality Quality = eItemQuality.eOrange, int instanceID = 0);
+
+/// <summary>The hints of the HUD's card, such as to wear better equipment. They block nothing, and the server knows nothing of them.</summary>
+sealed partial class GuideInfoManager
+{
+    const int SkillsPerLine = 1000;
+
+    /// <summary>Until the main window is up: what the role brings along is neither hinted at nor offered.</summary>
+    public bool IsFristLogin = true;
+
+    /// <summary>The pending hints; the last one is shown.</summary>
+    readonly List<GuideInfoData> _triggers = [];
+    /// <summary>All hints since the card was last empty.</summary>
+    readonly List<GuideInfoData> _triggerComplates = [];
+
+    public static GuideInfoManager Instance => One<GuideInfoManager>.Instance;
+
+    public Dictionary<int, GuideInfoVo> InfoHash { get; } = [];
+
+    static ItemManager Bag => ItemManager.GetInstance();
+
+    public GuideInfoVo? FindVoByType(GuideInfoTrigger kind) => FindVosByType(kind).FirstOrDefault();
+    public List<GuideInfoVo> FindVosByType(GuideInfoTrigger kind) => [.. InfoHash.Values.Where(row => row.Trigger == kind)];
+    public GuideInfoData? FindTriggerByType(GuideInfoTrigger kind) => _triggers.Find(hint => hint.Type == kind);
+    public bool FindTriggerByType(GuideInfoTrigger kind, int id) => _triggers.Exists(hint => hint.Type == kind && hint.Id == id);
+    public bool FindTriggerComplateByTypeId(GuideInfoTrigger kind, int id) => _triggerComplates.Exists(hint => hint.Type == kind && hint.Id == id);
+    public bool FindTriggerByOnlyType(GuideInfoTrigger kind) => FindTriggerByType(kind) is not null;
+    public bool FindTriggerComplateByOnlyType(GuideInfoTrigger kind) => _triggerComplates.Exists(hint => hint.Type == kind);
+
+    public void PushTrigger(GuideInfoData hint)
+    {
+        if (IsFristLogin || hint.Vo is not { } row) return;
+        int level = CharacterPlayer.character_property.getLevel();
+        if (level < row.CheckLevelMin || level > row.CheckLevelMax) return;
+        _triggers.Add(hint);
+        _triggerComplates.Add(hint);
+        Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+    }
+
+    /// <summary>Equipment has come into the bag. Only the best piece for each part keeps its hint.</summary>
+    public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
+    {
+        var me = CharacterPlayer.character_property;
+        if (me.getLevel() < template.usedLevel || !Careers.Admits(template.career, me.getCareer())
+            || template.eUseSex != eUseSex.NotLimit && (int)template.eUseSex != me.sex
+            || BagManager.Instance.GetPowerCompareValue(item) <= 0) return;
+        foreach (var hint in _triggers.Where(hint => hint.Type == Power))
+        {
+            if (hint.Id == item.tempId) return;
+            if (Bag.GetItemByTempId(hint.Id) is not { } rival) break;
+            if (rival.Template.DetailedType != template.DetailedType) continue;
+            if (!IsBetter(item, rival)) return;
+            _triggers.Remove(hint);
+            break;
+        }
+        PushTrigger(new(Power, FindVoByType(Power), (int)item.tempId, template.name, template.icon, template.quality, item.instanceId));
+    }
+
+    public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
+    public void AddGuideTrigger(TalentVo talent) => PushUnlock(UnLockTelent, talent.XmlId, talent.Name, talent.Icon);
+
+    /// <summary>Null also if the newest hint is about a piece that has left its place; that hint is dropped.</summary>
+    public GuideInfoData? FindTop()
+    {
+        if (_triggers is not [.., var top]) return null;
+        if (top.Type != Power || Bag.GetItemByInstanceId(top.instanceID)?.tempId == top.Id) return top;
+        _triggers.RemoveAt(_triggers.Count - 1);
+        return null;
+    }
+
+    /// <summary>The card's button.</summary>
+    public void ProcessTrigger()
+    {
+        if (_triggers is not [.., var top]) return;
+        _triggers.RemoveAt(_triggers.Count - 1);
+        if (top.Type == Power) Wear(top);
+        else if (FindVoByType(top.Type) is { } row)
+            FastOpenManager.Instance.OpenWindow(row.FunctionId, true, top.Type == UnLockSkill ? top.Id / SkillsPerLine : 0);
+        Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+    }
+
+    /// <summary>The player has put a piece on by its tips.</summary>
+    public void CloseStrengthenEquipTips(uint templateId, int instanceId)
+    {
+        if (_triggers is not [{ Type: Power } first, ..] || first.Id != templateId || first.instanceID != instanceId) return;
+        _triggers.RemoveAt(0);
+        Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+    }
+
+    public void clearGuideData()
+    {
+        _triggers.Clear();
+        _triggerComplates.Clear();
+    }
+
+    static bool IsBetter(ItemStruct item, ItemStruct rival) =>
+        EquipmentManager.GetInstance() is var pieces && pieces.GetDataByItemId(item.instanceId) is { } piece
+        && pieces.GetDataByItemId(rival.instanceId) is { } other && BagManager.Instance.GetPowerCompareValueOfTwo(piece, other);
+
+    static void Wear(GuideInfoData hint)
+    {
+        if (Bag.GetItemByTempId(hint.Id) is not { } item) ViewHelper.DisplayMessageLanguage("msg_equip_not_find_in_bag");
+        else if (Bag.CheckCanNetPutEquip(new(item), false)) Bag.NetPutEquip(item.instanceId);
+    }
+
+    void PushUnlock(GuideInfoTrigger kind, int id, string name, string icon)
+    {
+        if (!FindTriggerComplateByOnlyType(kind)) PushTrigger(new(kind, FindVoByType(kind), id, name, icon));
+    }
+}

@@ -1,0 +1,49 @@
+using static Qinglan.GuideInfoTrigger;
+
+namespace Qinglan;
+
+/// <summary>The card above the HUD's bottom bar that shows the newest hint.</summary>
+sealed class HintCard : Component
+{
+    [Child("Icon")] Image _guideIcon = null!;
+    [Child("IconSprite")] Image _guideIconSprite = null!;
+    [Child("Boder")] Image _guideBoder = null!;
+    [Child("BoderSkill")] Node _guideBoderSkill = null!;
+    [Child("LblFunc")] Label _guideTip = null!;
+    [Child("LblName")] Label _guideName = null!;
+    [Child("ButtonTrigger/Label")] Label _guideButtonText = null!;
+    /// <summary>A hint that the player has closed does not come back.</summary>
+    GuideInfoData? _guideold;
+
+    public void UpdateGuideInfo()
+    {
+        if (GuideInfoManager.Instance.FindTop() is not { } hint)
+        {
+            Active = false;
+            GuideInfoManager.Instance.clearGuideData();
+        }
+        else if (!ReferenceEquals(hint, _guideold)) DisplayGuideInfo(_guideold = hint);
+    }
+
+    void DisplayGuideInfo(GuideInfoData hint)
+    {
+        var (own, kind) = (hint.Vo!, GuideInfoManager.Instance.FindVoByType(hint.Type) ?? hint.Vo!);
+        bool milestone = hint.Type is Level or VipLevel or TaskCompalte;
+        var icons = SourceManager.Instance;
+        Active = true;
+        _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type == UnLockTelent ? "UI/Texture/Tianfu/" : "")
+            : own.IconType == GuideInfoIconType.Icon ? icons.getTextByIconName(own.IconName, own.IconPath + "/") : null;
+        _guideIcon.Active = _guideIcon.Texture.Exists;
+        ShowSprite(_guideIconSprite, milestone && own.IconType == GuideInfoIconType.Atlas ? own.IconName : null);
+        ShowSprite(_guideBoder, milestone ? own.IconBackground : hint.Type is Power or UseItem ? BagManager.Instance.getItemBgByType(hint.Quality) : null);
+        _guideBoderSkill.Active = hint.Type is UnLockSkill or UnLockTelent;
+        (_guideTip.Text, _guideName.Text) = milestone ? (own.TipInfo, own.TipName) : (kind.TipInfo, hint.Name);
+        _guideButtonText.Text = kind.ButtonText;
+    }
+
+    static void ShowSprite(Image image, string? sprite)
+    {
+        image.Active = !string.IsNullOrEmpty(sprite);
+        if (image.Active) image.Sprite = sprite!;
+    }
+}

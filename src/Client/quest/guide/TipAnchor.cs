@@ -1,0 +1,84 @@
+using static Qinglan.GuideAnchor;
+
+namespace Qinglan;
+
+/// <summary>The guide's pointer: a box with words and a hand. For a forced step also a border, a mask and the guide's pixie.</summary>
+sealed class TipAnchor : Component
+{
+    const int MASKSIZE = 2000, BoxDistance = 70, HandDistance = 105;
+    const float TwOffset = 3, BobSeconds = 0.4f, VoiceDelay = 0.2f;
+    const string PixieModel = "Model/prefab/NPC/yindaojingling", PixieClips = "Models/Animation/Npc/yindaojingling";
+
+    static readonly Vector2 padding = new(48, 32);
+
+    [Child("Offset")] Node _offset = null!;
+    [Child("Offset/Label")] Label txt = null!;
+    [Child("Offset/Back")] Image bg = null!;
+    [Child("Offset/Arrow")] Node arrow = null!;
+    [Child("Offset/pixie")] FigureStand pixie = null!;
+    [Child("Boder")] Image boder = null!;
+    [Child("BoderNext")] Image nextBoder = null!;
+
+    public void SetBindData(GuideVo step, Vector2 size)
+    {
+        SetAnchor(step.Tip, step.Anchor, size);
+        if (step.Elf_address == 0) (bg.Mirrored, bg.Node.LocalPosition, txt.Node.LocalPosition) = (true, new(-29, 0, 0), new(47, 0, 0));
+        if (step.Enforce)
+        {
+            SetBoxMask((int)size.X, (int)size.Y);
+            VirtualJoyStickProperty.ShowJoyTouch(false);
+            SetBoder(size);
+        }
+        if (!GuideManager.Instance.Enforce) return;
+        Pixie(step.gx, step.gy);
+        After(VoiceDelay, () => AudioManager.Instance.PlayPixieAudio(step.Pixie));
+    }
+
+    void SetAnchor(string text, GuideAnchor anchor, Vector2 size)
+    {
+        txt.Text = text;
+        bg.Size = txt.PrintedSize + padding;
+        if (anchor == Middle) Log.Error("新手引导，布局不能为Center");
+        var side = Enum.IsDefined(anchor) ? new Vector2((int)anchor % 3 - 1, 1 - (int)anchor / 3) : default;
+        var half = bg.Size / 2;
+        arrow.LocalPosition = new(-side * (half + new Vector2(anchor == Right ? HandDistance + 7 : HandDistance, HandDistance)), 0);
+        var place = new Vector3(side * (half + size / 2 + new Vector2(BoxDistance)), 0);
+        var away = place == default ? default : Vector3.Normalize(place) * TwOffset;
+        _offset.LocalPosition = place;
+        Bob(place + away, place);
+    }
+
+    void Bob(Vector3 from, Vector3 to) => Tween.Move(_offset, BobSeconds, from, to, Ease.InOut).Finished = () => Bob(to, from);
+
+    /// <summary>Four boxes cover the screen around the widget.</summary>
+    void SetBoxMask(int width, int height)
+    {
+        const int middle = MASKSIZE / 2;
+        int half = width / 2;
+        CreateBox("left", -middle - half, 0, MASKSIZE);
+        CreateBox("right", middle + half, 0, MASKSIZE);
+        CreateBox("top", 0, middle + height / 2, 2 * half);
+        CreateBox("bottom", 0, -middle - height / 2, 2 * half);
+    }
+
+    void CreateBox(string name, int x, int y, int width)
+    {
+        var box = Node.Find(name);
+        (box.Active, box.LocalPosition, box.Get<Image>().Size) = (true, new(x, y, 0), new(width, MASKSIZE));
+        box.GetOrAdd<HitBox>().Size = new(width, MASKSIZE, 0);
+        box.Events.Click = _ => GuideManager.Instance.showJumpGuide();
+    }
+
+    void SetBoder(Vector2 size)
+    {
+        boder.Active = nextBoder.Active = true;
+        boder.Size = nextBoder.Size = size;
+    }
+
+    /// <summary>The place is counted from the middle of the box.</summary>
+    void Pixie(float x, float y)
+    {
+        (pixie.Active, pixie.Node.LocalPosition) = (true, new(x, y, 0));
+        pixie.ShowModel(PixieModel, PixieClips);
+    }
+}

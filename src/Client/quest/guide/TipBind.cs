@@ -1,0 +1,123 @@
+namespace Qinglan;
+
+/// <summary>
+/// Marks a widget that the guide can point at: <c>bind=4</c> in its layout, before any class that closes the window. The pointer
+/// stands above all windows and follows the widget, so no list clips it and no grid moves it.
+/// </summary>
+sealed class TipBind : Component
+{
+    const int FramesBetweenChecks = 9, FirstListBind = 101, RowsInView = 5;
+    const float SkipOfferDelay = 0.1f;
+
+    public new int Id;
+    /// <summary>The widget's name is the id.</summary>
+    public bool AutoBind;
+    /// <summary>A cell of the bag: its list stands still while the pointer shows.</summary>
+    public bool AutoBagId;
+    /// <summary>Of the opening in the mask; if it is not set, the widget's own.</summary>
+    public Vector2 Size;
+    /// <summary>The step that it shows.</summary>
+    public GuideVo? vo;
+
+    TipAnchor? pointer;
+
+    public bool IsStart => pointer.Exists;
+
+    static GuideManager Guide => GuideManager.Instance;
+
+    ScrollView? List => Node.Parent?.Parent?.Parent?.GetOrNull<ScrollView>();
+
+    public override void Start()
+    {
+        Guide.AddTipBind(this);
+        if (!AutoBind || AutoBagId) return;
+        if (Cells.TryInt(Node.Name, out int id)) Id = id;
+        else Log.Error("AutoBind Faild");
+    }
+
+    public override void Update()
+    {
+        if (Time.Frame % FramesBetweenChecks != 0) return;
+        if (!Global.InCurrencyMap())
+        {
+            pointer?.Active = false;
+            return;
+        }
+        if ((vo ??= Guide.FindDisplayVo(Id)) is null) return;
+        HideOrOpenGuide();
+        if (!IsStart)
+        {
+            Guide.TriggerLock(this);
+            ShowTip();
+        }
+        CheckIsCloseOnHaveOpenUI();
+    }
+
+    public override void LateUpdate() => pointer?.Node.WorldPosition = Node.WorldPosition;
+
+    /// <summary>A mask around a hidden widget would leave nothing to tap.</summary>
+    public override void OnDisable() => pointer?.Active = false;
+
+    public override void OnDestroy()
+    {
+        Guide.RemoveTipBind(this);
+        HideTip(false);
+    }
+
+    public override void OnClick()
+    {
+        if (!IsStart) return;
+        new Trigger(TriggerType.ButtonClick, Id).Send();
+        HideTip(true);
+    }
+
+    public void CheckIsCloseOnHaveOpenUI() =>
+        pointer?.Active = vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule;
+
+    /// <summary>A later group that points at the same widget takes it over.</summary>
+    public void HideOrOpenGuide()
+    {
+        while (Guide.CurNoEnforceStep is { } next && next.TipBindId == Id && next.Group > vo?.Group)
+        {
+            Guide._onlyBind?.OnHook();
+            pointer?.Node.Destroy();
+            vo = next;
+        }
+    }
+
+    public void ShowTip()
+    {
+        if (vo is null || UIManager.Instance.getRootTrans() is not { } root) return;
+        if (vo.Enforce) Gate.Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
+        Guide.IsEnforceUI = vo.Enforce;
+        if (AutoBagId) List?.Enabled = false;
+        if (Id >= FirstListBind && Cells.TryInt(Node.Parent?.Name ?? "", out int row) && row > RowsInView) List?.ScrollTo(new(70, 120));
+        if (vo.Trigger == TriggerType.TriggerType9_ShowGuide) Guide.m_TipBinds.Add(this);
+        Global.tipBindVo = vo;
+        var screen = root.Find("Camera");
+        var copy = root.Find(GuideView.PointerPath).Clone(screen, $"Tip_{Id}");
+        copy.SetLayer(screen.Layer);
+        (copy.Active, copy.WorldPosition) = (true, Node.WorldPosition);
+        pointer = copy.Get<TipAnchor>();
+        pointer.SetBindData(vo, Size != default ? Size : Node.GetOrNull<Widget>()?.Size ?? new(2));
+    }
+
+    public Node? GetTipGuideTransform() => pointer.Exists ? pointer.Node : null;
+
+    public void HideTip(bool isClick)
+    {
+        hideGuide();
+        if (!IsStart) return;
+        Guide.TriggerUnLock(this);
+        if (!isClick && vo is not null) Guide.CheckGroupFinshed(Id, vo.Id, vo.Group, vo.Step);
+        if (AutoBagId) List?.Enabled = true;
+        pointer!.Node.Destroy();
+        (vo, pointer, Guide.IsEnforceUI) = (null, null, false);
+        UIManager.Instance.CheckJoyStick();
+    }
+
+    public void OnHook() => HideTip(false);
+
+    public void showGuide() => After(SkipOfferDelay, Guide.showJumpGuide);
+    public void hideGuide() => Cancel(Guide.showJumpGuide);
+}

@@ -1,0 +1,98 @@
+namespace Qinglan;
+
+/// <summary>What the player does where the walk ends.</summary>
+enum PathFindType
+{
+    PathFindType_None,
+    PathFindType_Treasure,
+    PathFindType_Guild_Demon,
+    PathFindType_JuQing,
+    PathFindType_Collect,
+    PathFindType_GuildWar,
+}
+
+// A walk that ends in a deed. Tasks and gathering use it too.
+partial class TreasureMapManager
+{
+    public PathFindType pathFindType;
+    public int pathFindParam;
+
+    /// <summary>The points that are left, the next one last.</summary>
+    public List<Vector3> FolllowPath { get; } = [];
+
+    /// <summary>The walk is under way.</summary>
+    public bool AIPathFind
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) return;
+            pathFindType = PathFindType.PathFindType_None;
+            FolllowPath.Clear();
+        }
+    }
+
+    /// <summary>The player sets out for a point: if it does not lie on the way, the walk ends.</summary>
+    public void InGetTreasure(Vector3 point)
+    {
+        if (AIPathFind && !FolllowPath.Contains(point)) AIPathFind = false;
+    }
+
+    /// <summary>The walk goes on in the new map.</summary>
+    public void GoOnTreasureChangeScene()
+    {
+        if (AIPathFind) TaskManager.WalkOn(FolllowPath);
+    }
+
+    /// <summary>Leads to the place of a treasure, on whatever map.</summary>
+    /// <param name="param">The place of the treasure map in the bag.</param>
+    public void moveTo(int mapid, Vector3 des, int param)
+    {
+        AIPathFind = false;
+        FolllowPath.Add(des);
+        (AIPathFind, pathFindType, pathFindParam) = (true, PathFindType.PathFindType_Treasure, param);
+        TaskManager.Instance.isKillEnimyTask = TaskManager.Instance.isCollectionTask = false;
+        if (CharacterPlayer.character_property.getServerMapID() == mapid) TaskManager.WalkOn(FolllowPath);
+        else MessageManager.Instance.StartTransferMap(mapid);
+    }
+
+    /// <summary>The way has ended.</summary>
+    /// <returns>Whether the player has begun something there.</returns>
+    public bool moveEnd()
+    {
+        const float digSeconds = 5;
+        var kind = pathFindType;
+        AIPathFind = false;
+        switch (kind)
+        {
+            case PathFindType.PathFindType_Treasure:
+                CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_COLLECT, [digSeconds, pathFindParam, EMotion.eDig]);
+                return true;
+            case PathFindType.PathFindType_JuQing:
+                MessageManager.Instance.sendMessageChangeScene(pathFindParam, true, true);
+                CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(false);
+                return false;
+            case PathFindType.PathFindType_Collect:
+                CollectionManager.Instance.ChosenThing?.action.startCollect();
+                return true;
+            case PathFindType.PathFindType_GuildWar:
+                var war = GuildWarManager.Instance;
+                if ((war.x, war.y) != (war._lastFindPathPosX, war._lastFindPathPosY)) FollowWarTarget();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Walks to the target of the guild war, and on from there if it has moved meanwhile.</summary>
+    public void FollowWarTarget()
+    {
+        if (CharacterPlayer.sPlayerMe?.GetAI() is not { } mind) return;
+        var war = GuildWarManager.Instance;
+        mind.m_kPursueState?.ResetData();
+        (war._lastFindPathPosX, war._lastFindPathPosY) = (war.x, war.y);
+        mind.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
+        (pathFindType, AIPathFind) = (PathFindType.PathFindType_GuildWar, true);
+    }
+}

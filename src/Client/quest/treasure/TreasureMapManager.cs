@@ -1,0 +1,74 @@
+using static Qinglan.Appear.BATTLE_STATE;
+
+namespace Qinglan;
+
+/// <summary>The hunt with a treasure map: the walk to its place, the dig, and the pick of a card.</summary>
+sealed partial class TreasureMapManager
+{
+    public const int TreasureTask_Times = 10, TreasureTask_Buy_Times = 10;
+    const int Activity = 13;
+    const string Window = "ui_taobao";
+
+    /// <summary>The item that the picked card shows, and the action that takes it.</summary>
+    public uint CardIndex, ActionId;
+    /// <summary>The items of the cards, parted by "_".</summary>
+    public string CardList = "";
+    /// <summary>Today's tries: used and bought.</summary>
+    public int JoinCount, BuyCount;
+
+    CardEffect? _select;
+
+    public static TreasureMapManager Instance => One<TreasureMapManager>.Instance;
+
+    /// <summary>Only the first pick counts; null forgets it.</summary>
+    public CardEffect? selectCard
+    {
+        set
+        {
+            if (_select is not null && value is not null) return;
+            if ((_select = value) is null) return;
+            _select.setItemId(CardIndex, false);
+            LuaAction.sendAction(ActionId, CardIndex, 0);
+        }
+    }
+
+    public int GetTreasurMapRMTime() => TreasureTask_Times + BuyCount - JoinCount;
+
+    public bool CheckTreasureMapRMTime() => GetTreasurMapRMTime() > 0
+        && CharacterPlayer.character_property.getLevel() >= ConfigDataManager.GetInstance().GetActivitys().getActivitysData(Activity).level;
+
+    public void openCard() => UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI(Window, null));
+    public void closeCard() => UIManager.Instance.closeWindow(Window);
+
+    /// <summary>The player has finished something that takes its time.</summary>
+    /// <param name="param">The map to which he goes, the action that brings his catch, or the place of his treasure map in the bag.</param>
+    public void OnPlayerIdle(Appear.BATTLE_STATE bs, int param)
+    {
+        switch (bs)
+        {
+            case BS_TRANSFER:
+                MessageManager.Instance.sendMessageChangeScene(param, true, false);
+                break;
+            case BS_FOLLOW when CharacterPlayer.sPlayerMe is { MSState: not MountState.MS_NULL }:
+                MountManager.Instance.downMount(FlyToLeader);
+                break;
+            case BS_FOLLOW:
+                FlyToLeader();
+                break;
+            case BS_XIULIAN:
+                BagManager.Instance.AskLuaId();
+                break;
+            case BS_FISHING:
+                LuaAction.sendAction((uint)param, 0, 0);
+                break;
+            case BS_COLLECT when ItemManager.GetInstance().GetItemByInstanceId(param) is { } map:
+                LuaAction.sendAction(map.Template.actionId, (uint)param, 0);
+                break;
+        }
+    }
+
+    static void FlyToLeader()
+    {
+        if (CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) == true) TeamManager.Instance.followFlyMapReq();
+    }
+}

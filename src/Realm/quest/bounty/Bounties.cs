@@ -1,0 +1,88 @@
+namespace Realm;
+
+/// <summary>A bounty. Its id is the monster; the prices are by the number of the day's chase.</summary>
+[Table("Xuanshang")]
+sealed record BountyRow(
+    uint Id,
+    [Column("zhuiji_type")] int Condition,
+    [Column("value")] int Value,
+    [Column("zhuiji_item")] uint Item,
+    [Column("zhuiji_num")] int[] Counts,
+    [Column("zhuiji_resources")] eGoldType Currency,
+    [Column("zhuiji_resources_num")] int[] Amounts,
+    [Column("map_ID")] uint MapId,
+    [Column("Pos")] GridCell Cell,
+    Goods[] Award)
+{
+    public Goods[] Price(int chase) =>
+        [new(Item, Counts[Math.Min(chase, Counts.Length - 1)]), Money.Of(Currency, Amounts[Math.Min(chase, Amounts.Length - 1)])];
+}
+
+[Table("VIP")]
+sealed record BountyRights([Column("xuanshang_num")] int Chases, [Column("xuanshang_kuaisu")] bool Quick, [Column("xuanshang_yijian")] bool AllAtOnce);
+
+/// <summary>Wanted monsters. A chase is a fight in a copy of the monster's land; who has won it once may have it settled without one.</summary>
+static class Bounties
+{
+    const uint OpenMessage = 1703;
+    const int ByLevel = 1, ByVip = 2;
+    const double Seconds = 300, SecondsAfterVictory = 8;
+    const Result Locked = (Result)(-99999815), NoSuchBounty = (Result)(-99999813), NoChasesLeft = (Result)(-99999812);
+
+    static readonly Counter chases = Counter.Daily("bounty.chases"), won = Counter.Lifetime("bounty.won");
+
+    enum Kind : byte { Fight, Quick, AllAtOnce }
+
+    [Performs(17000015)]
+    public static Result Open(Player player, uint first, uint second)
+    {
+        player.Send(ScriptMessages.Of(OpenMessage));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskCurZhuiJiCount)]
+    public static Result AskCounts(Player player, ref FrameReader r) => Tell(player);
+
+    [Answers(eC2GType.C2G_AskZhuiJi)]
+    public static Result Chase(Player player, ref FrameReader r)
+    {
+        var (kind, bounty) = ((Kind)r.U8(), player.Server.Row<BountyRow>(r.U32()));
+        if (bounty is null || player.Server.Maps[bounty.MapId] is not { } map) return NoSuchBounty;
+        if (player.Server.Row<BountyRights>(VipLevelOf(player)) is not { } rights || !IsOpenTo(player, bounty)) return Locked;
+        bool hasWon = player.Counters.Has(won.For(bounty.Id));
+        if (!(kind == Kind.Fight || hasWon && (kind == Kind.Quick && rights.Quick || kind == Kind.AllAtOnce && rights.AllAtOnce))) return Locked;
+        if (kind == Kind.Fight && (!player.Alive || player.Instance is PrivateInstance)) return Result.NotAllowed;
+        int done = player.Counters[chases.For(bounty.Id)], times = kind == Kind.AllAtOnce ? rights.Chases - done : 1;
+        if (done >= rights.Chases) return NoChasesLeft;
+        if (player.Pay([.. Enumerable.Range(done, times).SelectMany(bounty.Price)]) is { Refused: true } refusal) return refusal;
+        player.Counters.Add(chases.For(bounty.Id), times);
+        if (kind != Kind.Fight) player.Grant([.. bounty.Award.Select(goods => goods.Times(times))]);
+        else
+        {
+            player.Send(ScriptMessages.EndTalk());
+            new SingleRoom(player.Server, map, new(0, map.Id, bounty.Cell, [], bounty.Id, [], []), winner => Pay(winner, bounty))
+                { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory }.Enter(player);
+        }
+        return Tell(player);
+    }
+
+    [Unbuilt] static int VipLevelOf(Player player) => 0;
+
+    static bool IsOpenTo(Player player, BountyRow bounty) =>
+        bounty.Condition switch { 0 => true, ByLevel => player.Level >= bounty.Value, ByVip => VipLevelOf(player) >= bounty.Value, _ => false };
+
+    static void Pay(Player player, BountyRow bounty)
+    {
+        player.Counters.Add(won.For(bounty.Id));
+        player.Grant(bounty.Award);
+    }
+
+    static Result Tell(Player player)
+    {
+        BountyRow[] all = [.. player.Server.Rows<BountyRow>()];
+        var w = new FrameWriter(eG2CType.GSNotifyZhuiJiCount).I32(all.Length);
+        foreach (var bounty in all) w.U32(bounty.Id).I32(player.Counters[chases.For(bounty.Id)]).Bool(player.Counters.Has(won.For(bounty.Id)));
+        player.Send(w);
+        return Result.Answered;
+    }
+}

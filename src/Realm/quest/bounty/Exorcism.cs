@@ -1,0 +1,81 @@
+namespace Realm;
+
+/// <summary>A team's round of ten hauntings. Each is one fight against monsters of the leader's level, and brings the next.</summary>
+static class Exorcism
+{
+    const TaskType Line = TaskType.TaskType_QuMo;
+    const int Fewest = 3, Round = 10, Exorcist = 1000040, Pack = 6, PointsEach = 5;
+    const double Seconds = 300, SecondsAfterVictory = 4;
+    const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
+
+    static readonly Counter inRound = Counter.Lifetime("exorcism.round"), points = Counter.Daily("exorcism.points");
+
+    /// <summary>Two rounds a day.</summary>
+    const int MostPoints = 2 * Round * PointsEach;
+
+    [OnEnter(Order = 1), OnNewDay]
+    public static void Tell(Player player)
+    {
+        player.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamTask).U8((byte)player.Counters[inRound]).U32(player.Tasks.OfLine(Line)?.Id ?? 0));
+        player.Send(new FrameWriter(eG2CType.GS_GCNotifyUpdateFengMoPoint).U16((ushort)player.Counters[points]));
+    }
+
+    [ReportsDay]
+    public static void Report(Player player, DayReport report) => report.Sealings = (ushort)player.Counters[points];
+
+    [HandsOut(Line)]
+    public static Result Take(Player player, uint id)
+    {
+        var team = TeamLedBy(player);
+        if (team.Count < Fewest) return TooFew;
+        if (team.Any(member => Story.Hardest(member, Line) is null)) return Result.LevelTooLow;
+        if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
+        if (!player.IsNearNpc(Exorcist)) return Result.TooFar;
+        if (player.Counters[points] >= MostPoints) return NoneLeft;
+        foreach (var member in team) BeginRound(member);
+        return Result.Done;
+    }
+
+    public static void BeginRound(Player player)
+    {
+        if (player.Tasks.OfLine(Line) is { } old) player.Tasks.Drop(old);
+        player.Counters.Add(inRound, -Round);
+        StartNext(player);
+    }
+
+    [Enters]
+    public static Result? Enter(Player player, uint map)
+    {
+        if (!Story.Line(player, Line).Any(task => task.MapId == map)) return null;
+        if (player.Tasks.OfLine(Line) is not { } task || task.MapId != map || !player.Alive || player.Instance is PrivateInstance
+            || player.Server.Maps[map] is not { } ground || Story.Hardest(player, TaskType.TaskType_Kill) is not { Targets: [var kind, ..] })
+            return Result.NotAllowed;
+        var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [[(int)kind, Pack]] };
+        var haunt = new SingleRoom(player.Server, ground, room, Pay) { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory };
+        foreach (var member in TeamLedBy(player).Where(member => member.Instance is not PrivateInstance).ToArray()) haunt.Enter(member);
+        return Result.Answered;
+    }
+
+    /// <summary>He and those whom he leads.</summary>
+    [Unbuilt] static IReadOnlyList<Player> TeamLedBy(Player player) => [player];
+
+    static void Pay(Player player)
+    {
+        if (player.Tasks.OfLine(Line) is not { } task) return;
+        bool paid = player.Counters[points] < MostPoints;
+        if (paid) player.Counters.Add(points, PointsEach);
+        // The client sees the end of a round only while it still holds the last task.
+        int count = player.Counters.Add(inRound);
+        Tell(player);
+        if (paid) player.Tasks.Reward(task);
+        else player.Tasks.Drop(task);
+        if (count < Round) StartNext(player);
+    }
+
+    static void StartNext(Player player)
+    {
+        TaskRow[] haunts = [.. Story.Line(player, Line)];
+        player.Tasks.Start(haunts[player.Counters[inRound] % haunts.Length]);
+        Tell(player);
+    }
+}

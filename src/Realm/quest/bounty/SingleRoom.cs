@@ -1,0 +1,18 @@
+namespace Realm;
+
+/// <summary>One fight, at whose edge the players arrive.</summary>
+/// <param name="pay">For each who is there at the victory.</param>
+sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay) : RoomInstance(server, map)
+{
+    const int Aside = 3;
+
+    protected override IReadOnlyList<RoomRow> Rooms => [room];
+
+    public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
+
+    protected override void OnFinished(Ending ending)
+    {
+        if (ending != Realm.Ending.Won) return;
+        foreach (var player in Players.ToArray()) pay(player);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Realm;
+
+/// <summary>Where a treasure map leads, and what may lie there. The id is the map's item.</summary>
+[Table("Taobao")]
+sealed record TreasureRow(uint MapId, [Column("Pos")] GridCell Cell, Goods[] Prizes, int[] Weights);
+
+[Saved("treasure")]
+sealed class TreasureState
+{
+    /// <summary>What was dug up and lies under the cards.</summary>
+    public Goods? Prize { get; set; }
+}
+
+/// <summary>The innkeeper pays with treasure maps. The prize is drawn at the dig, so whichever card is turned shows it.</summary>
+static class Treasures
+{
+    public const int EachDay = 10;
+    const uint Pick = 17000012, CardsMessage = 1;
+    const int Activity = 13, Innkeeper = 10000008, Reach = 3;
+    const byte Joined = 1, Bought = 2;
+    /// <summary>A player who turns no card gets his prize all the same.</summary>
+    const double LongestChoice = 30;
+    const Result NoTriesLeft = (Result)(-99990180), NoErrandsLeft = (Result)(-99990181);
+
+    public static readonly Counter Digs = Counter.Daily("treasure.digs");
+    static readonly Counter errands = Counter.Daily("treasure.errands");
+
+    [OnEnter, OnNewDay]
+    public static void Tell(Player player)
+    {
+        player.Send(new FrameWriter(eG2CType.GS_UpdateTreasureCount).U8(Joined).U8((byte)player.Counters[Digs]));
+        player.Send(new FrameWriter(eG2CType.GS_UpdateTreasureCount).U8(Bought).U8(0));
+    }
+
+    [ReportsDay]
+    public static void Report(Player player, DayReport report) => report.TreasureMapJoins = (byte)player.Counters[Digs];
+
+    [Performs(17000013)]
+    public static Result AskInnkeeper(Player player, uint first, uint second) =>
+        player.IsNearNpc(Innkeeper) ? TaskRequests.Take(player, TaskType.TaskType_TaoBao) : Result.TooFar;
+
+    [HandsOut(TaskType.TaskType_TaoBao)]
+    public static Result TakeErrand(Player player, uint id)
+    {
+        if (Story.Hardest(player, TaskType.TaskType_TaoBao) is not { } task) return Result.LevelTooLow;
+        if (player.Tasks.OfLine(task.Line) is not null) return TaskRequests.AlreadyHeld;
+        if (player.Counters[errands] >= EachDay) return NoErrandsLeft;
+        player.Counters.Add(errands);
+        player.Tasks.Start(task);
+        return Result.Done;
+    }
+
+    [Uses(eItemType.eTreasureMap)]
+    public static Result Dig(Player player, ItemUse use)
+    {
+        if (player.Server.Row<TreasureRow>(use.Item.Id) is not { } row || !player.Alive) return Result.Invalid;
+        var at = player.Role.Place;
+        if (at.Map != row.MapId || Math.Max(Math.Abs(at.X - row.Cell.X), Math.Abs(at.Z - row.Cell.Z)) > Reach) return Result.TooFar;
+        if (player.Counters[Digs] >= EachDay) return NoTriesLeft;
+        var prize = Prizes.Draw(row.Prizes.Zip(row.Weights), one => one.Second).First;
+        if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
+        HandOver(player);
+        player.Role.State<TreasureState>().Prize = prize;
+        int dig = player.Counters.Add(Digs);
+        Tell(player);
+        player.Send(ScriptMessages.Of(CardsMessage, Pick, text: string.Join('_', row.Prizes.Select(one => one.Item)), third: prize.Item));
+        player.Finish(Deed.Activity, Activity);
+        player.Server.Timers.After(LongestChoice, () =>
+        {
+            if (player.IsOnline && player.Counters[Digs] == dig) HandOver(player);
+        });
+        return Result.Answered;
+    }
+
+    /// <summary>The item that the client names does not count.</summary>
+    [Performs(Pick)]
+    public static Result TurnCard(Player player, uint item, uint unused)
+    {
+        HandOver(player);
+        return Result.Answered;
+    }
+
+    [OnEnter(Order = 1)]
+    public static void HandOver(Player player)
+    {
+        var state = player.Role.State<TreasureState>();
+        if (state.Prize is not { } prize) return;
+        state.Prize = null;
+        player.Grant(prize);
+    }
+}

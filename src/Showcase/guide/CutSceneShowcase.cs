@@ -1,0 +1,34 @@
+using static Showcase.Playing;
+
+namespace Showcase;
+
+static class CutSceneShowcase
+{
+    const uint WolfKing = 10013, Tiger = 10023, Tomb = 100000076;
+    const string Skip = "btnSkipCreateRole";
+
+    [Sample("ui_juqing")]
+    static void BeforeTheTomb(Playing game)
+    {
+        game.Enter(new(Level: 18, Map: PreparedRole.Forest, Items: [(2100002, 30)], With: player => Tracker.SkipTo(player, Tiger)));
+        game.Insist(() => game.TapRow(Tiger), () => Find("ui_juqing") is not null, tries: 3, every: 30);
+    }
+
+    [Chapter]
+    static void TheVisionAtTheShrine(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow, With: player => Tracker.SkipTo(player, WolfKing)));
+        game.Follow(WolfKing, () => CutSceneManager.Instance.IsPlaying).Read("是山神祠").Picture("has a vision");
+        game.Read("挖我的根").Picture("hears the crystal").Gone(Skip).Await(() => IsIn(PreparedRole.Meadow)).Wait(1);
+        game.Check(game.Me.Active && game.OnRealm.IsNearNpc(10000023)).Picture("is back at the fire").Do(WolfKing + 1);
+    }
+
+    [Chapter]
+    static void TheTigersTomb(Playing game)
+    {
+        game.Open("ui_juqing").Picture("stands before the tomb").Tap("btn/enter").Read("一百年了").Picture("meets the tiger");
+        game.Check(IsIn(Tomb) && !game.OnRealm.Instance!.Monsters.Any()).Tap(Skip).Await(() => game.OnRealm.Instance!.Monsters.Any());
+        game.Picture("fights in the tomb", 3).Await(() => game.OnRealm.Tasks.IsFinished(Tiger), 120);
+        game.Await(() => IsIn(PreparedRole.Forest)).Do(Tiger);
+    }
+}

@@ -1,0 +1,53 @@
+using static Showcase.Playing;
+
+namespace Showcase;
+
+static class GuideShowcase
+{
+    const uint Packing = 10401, BetterSword = 10110530, PlainSword = 10110520;
+
+    /// <summary>He needs no hints; the groups that a task starts wait for his tap anyway.</summary>
+    [Equips]
+    static void Equip(Realm.Player player, PreparedRole role)
+    {
+        var groups = player.Server.Rows<Realm.GuideRow>().GroupBy(step => step.Group).Where(group => !group.Any(step => step.IsStartedByTask));
+        player.Role.State<Realm.GuideState>().DoneGroups.UnionWith(groups.Select(group => group.Key));
+    }
+
+    [Chapter]
+    static void FirstPointers(Playing game)
+    {
+        game.Enter(new(Map: PreparedRole.Meadow, With: player => player.Role.State<Realm.GuideState>().DoneGroups.Clear()));
+        game.Read("我带你去见她").Picture("is shown where to begin").Tap("taskAndTeam/task/empty").Gone("Tip_1");
+        game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
+        game.RiseTo(3).Read("自动战斗。").Picture("is shown how to fight");
+    }
+
+    [Chapter]
+    static void AForcedGuide(Playing game)
+    {
+        game.Enter(new(Level: 5, With: player => Tracker.SkipTo(player, 10008)));
+        game.TapRow(Packing).Read("都在背包里").Picture("can tap nothing but the bag");
+        game.Check(!CanTap(game.See("ui_miniMap/MiniMap")));
+        TapMask(game).Picture("is offered to skip").Tap("btn_cancel").See("Tip_4");
+        TapMask(game).Confirm().Wait(1).Check(Find("Tip_4") is null && game.OnRealm.Tasks.Holds(Packing));
+
+        game.TapRow(Packing).See("Tip_4");
+        game.Tap("package").Read("行囊就不乱了").Picture("is led through the bag").Tap("page/zhengli");
+        game.Read("接着赶路").Picture("is led out again").Tap("bt_close").Await(() => game.OnRealm.Tasks.WasRewarded(Packing));
+
+        game.RiseTo(7).TapRow(Packing + 1).See("Tip_7");
+        game.Tap("ui_miniMap/MiniMap").Read("先合上吧").Picture("learns the map").Tap("ui_map/Close");
+        game.Await(() => game.OnRealm.Tasks.WasRewarded(Packing + 1)).Restart().Check(GuideManager.Instance.CheckGroupComplate(3));
+    }
+
+    [Chapter]
+    static void WearingABetterDrop(Playing game)
+    {
+        game.Enter(new(Level: 5)).Give(PlainSword).Give(BetterSword).Read(ItemTemplate.Of(BetterSword).name).Picture("is offered a better sword");
+        game.Tap("ButtonTrigger").Await(() => CharacterPlayer.character_property.weapon == BetterSword).Gone("tip_fast");
+        game.Give(PlainSword).Wait(1).Check(Find("tip_fast") is null);
+    }
+
+    static Playing TapMask(Playing game) => game.Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("是否跳过引导");
+}

@@ -1,0 +1,88 @@
+using static Showcase.Playing;
+using static Showcase.ItemSteps;
+
+namespace Showcase;
+
+static class HuntShowcase
+{
+    const uint OldMap = 16000001, Warrant = 34000002, Errand = 10411, Spiders = 10431;
+    const string Board = "ui_guanzhihuangbangtask";
+
+    [Sample("ui_taobao")]
+    static void Cards(Playing game) => Dig(game.Enter(new(Level: 15, Map: PreparedRole.Meadow, Items: [(OldMap, 1)])));
+
+    [Sample("ui_killTask")]
+    static void Catalogue(Playing game) => game.Enter(new(Level: 25)).TalkTo("燕赤").Answer("悬赏追猎");
+
+    [Sample("ui_monster_reward")]
+    static void Wanted(Playing game) => game.Enter(new(Level: 25, Gold: 9000, Items: [(Warrant, 4)])).TalkTo("陆铮").Answer("通缉要犯");
+
+    [Sample(Board)]
+    static void OfficeBoard(Playing game)
+    {
+        game.Enter(new(Level: 38, Gold: 12000, Items: [(2100003, 50)])).GoTo(PreparedRole.City, (44, 21));
+        game.Insist(() => game.TapFigure(NPCManager.Instance.getNPCByID(10000171)!._sceneNPC!), () => Find(Board) is not null);
+    }
+
+    [Chapter]
+    static void DiggingForTreasure(Playing game)
+    {
+        game.Enter(new(Level: 15)).TalkTo("花四娘").Answer("打听宝藏").Await(() => game.OnRealm.Tasks.Holds(Errand));
+        game.Follow(Errand, () => game.OnRealm.Role.Owns(OldMap) == 1).GoTo(PreparedRole.City);
+        Dig(game).Picture("sees what may be there", 0.2f).Wait(2).Picture("has ten cards to choose from");
+        var prize = game.OnRealm.Role.State<Realm.TreasureState>().Prize!;
+        game.Check(TreasureMapManager.Instance.CardIndex == prize.Item).Tap("ui_taobao/Panel/7").Picture("turns one");
+        game.Check(game.OnRealm.Role.State<Realm.TreasureState>().Prize is null && game.OnRealm.Role.Owns(OldMap) == 0).Gone("ui_taobao");
+        game.Restart().Check(TreasureMapManager.Instance.GetTreasurMapRMTime() == 9);
+    }
+
+    [Chapter]
+    static void HuntingByTheCatalogue(Playing game)
+    {
+        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Crystals(600)))).Open("ui_killTask");
+        game.Tap("Grid/0/taskGet").Tap("Grid/1/taskGet").Tap("Grid/2/taskGet").Tap("Grid/1/taskGet_have").Read("500").Confirm();
+        game.See("Grid/1/taskGet_finish");
+        game.Tap("btnGo").Read("1000").Confirm().Check(game.OnRealm.Tasks.Holds(Spiders) && game.OnRealm.Role.Owns(Warrant) == 1);
+        game.Picture("has bought one off, and cannot pay for the others").Insist(() => game.Press(Key.Escape), () => Find("ui_killTask") is null);
+        game.Follow(Spiders, () => !game.OnRealm.Tasks.Holds(Spiders)).Restart().Check(Finished() == 2);
+        game.SkipTo("2026-02-01 00:01").Check(Finished() == 0);
+
+        static int Finished() => KillTaskManager.Instance.KillTaskList.Count(row => row.State == eKillTaskState.eGuildTask_Finish);
+    }
+
+    [Chapter]
+    static void ChasingABounty(Playing game)
+    {
+        game.Open("ui_monster_reward").Read("熔心石卫").Tap("btn/next").Picture("may not chase the toad yet");
+        game.Tap("btn/prev").Wait(0.5f).Drag(App.ScreenSize * new Vector2(0.45f, 0.7f), App.ScreenSize * new Vector2(0.6f, 0.7f), 0.2f).Wait(0.5f);
+        game.Check(game.TextOf("currentcmd/name").Contains("独眼") && Find("btnquick") is null).Tap("currentcmd/btngo");
+        game.Await(() => IsIn(100000082)).Picture("finds the bandit", 5).Await(() => game.OnRealm.Role.Owns(5000101) > 0, 120);
+        game.Await(() => IsIn(PreparedRole.City)).Restart().Open("ui_monster_reward").Tap("btn/prev").Wait(0.5f).Tap("currentcmd/btnquick");
+        game.Read("2/3").Picture("has had the second chase settled").Check(game.OnRealm.Role.Owns(Warrant) == 1);
+    }
+
+    [Chapter]
+    static void TheOfficeBoard(Playing game)
+    {
+        game.Open(Board).Tap("canRefresh").Tap("canRefresh").Read("2次").Picture("has paid for two other tasks");
+        uint task = game.OnRealm.Role.State<Realm.BoardState>().Offer;
+        game.Tap("canRefresh").Wait(1).Check(game.OnRealm.Role.State<Realm.BoardState>().Offer == task).Restart().Open(Board).Read("2次");
+        game.Tap("CanReceiveTask").Gone(Board).Follow(task, () => Find(Board) is not null).Picture("comes back for the reward");
+        game.Tap("CanGetAward").See("CanReceiveTask");
+        game.Check(game.OnRealm.Role.Owns(1000021) > 0);
+    }
+
+    /// <summary>There are no teams yet: the realm begins the round, and the player asks for the haunt himself.</summary>
+    [Chapter]
+    static void AnExorcism(Playing game)
+    {
+        game.Enter(new(Level: 22, Items: [(2100003, 50)])).TalkTo("燕赤").Answer("结队驱魔").Read("不是队长").Press(Key.Escape);
+        Realm.Exorcism.BeginRound(game.OnRealm);
+        game.Read("结队驱魔 (1/10)");
+        MessageManager.Instance.sendMessageChangeScene(100000077, true, true);
+        game.Await(() => IsIn(100000077)).Wait(1).Tap("Skill_Auto_Attack").Picture("drives out demons", 3);
+        game.Await(() => TaskManager.Instance.fengmo == 5, 120).Await(() => IsIn(PreparedRole.City)).Restart().Read("结队驱魔 (2/10)");
+    }
+
+    static Playing Dig(Playing game) => game.Open("ui_bag").Use(OldMap).Await(() => Find("ui_taobao") is not null, 60);
+}
