@@ -20,7 +20,7 @@ static class CutSceneShowcase
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow, With: player => Tracker.SkipTo(player, WolfKing)));
         game.Follow(WolfKing, () => CutSceneManager.Instance.IsPlaying).Read("是山神祠").Picture("has a vision");
         game.Read("挖我的根").Picture("hears the crystal").Gone(Skip).Await(() => IsIn(PreparedRole.Meadow)).Wait(1);
-        game.Check(game.Me.Active && game.OnRealm.IsNearNpc(10000023)).Picture("is back at the fire").Do(WolfKing + 1);
+        game.Check(game.Me.Active).Check(game.OnRealm.Role.Place.Z < 20).Picture("is back at the fire").Do(WolfKing + 1);
     }
 
     [Chapter]

@@ -20,7 +20,7 @@ static class GuideShowcase
         game.Enter(new(Map: PreparedRole.Meadow, With: player => player.Role.State<Realm.GuideState>().DoneGroups.Clear()));
         game.Read("我带你去见她").Picture("is shown where to begin").Tap("taskAndTeam/task/empty").Gone("Tip_1");
         game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
-        game.RiseTo(3).Read("自动战斗。").Picture("is shown how to fight");
+        game.Read("点任务就对了").RiseTo(3).Read("点这里，自动战斗").Gone("Tip_2").Picture("is shown how to fight");
     }
 
     [Chapter]

@@ -65,7 +65,7 @@ sealed class KillTaskItemView : HelperView
         F("select").Active = selected;
         bool tooHard = CharacterPlayer.character_property.getLevel() < vo.Level;
         F<HitBox>("taskGet").Enabled = !tooHard;
-        Global.setGray(F("taskGet"), tooHard);
+        F<Image>("taskGet").Sprite = SourceManager.GetCommonButton1SpriteNameByStatus(!tooHard);
         F("taskGet").Active = vo.State == eGuildTask_CanReceive;
         F("taskGet_have").Active = vo.State == eGuildTask_HaveReceived;
         F("taskGet_finish").Active = vo.State == eGuildTask_Finish;

@@ -28,11 +28,8 @@ sealed class MonsterRewardCard : HelperView
         F<Label>("times/content").Text = $"{order.CurrentClearNum}/{order.MaxClearNum}";
         (F("btn/btnquick").Active, F("btn/btnclear").Active) = (order.IsCanQuick, order.IsCanOneClear);
         buttons.LocalPosition = buttonRows[buttons.Children.Count(button => button.Active) - 1];
-        foreach (var button in buttons.Children)
-        {
-            button.Get<HitBox>().Enabled = order.CheckCondition;
-            Global.setGray(button, !order.CheckCondition);
-        }
+        foreach (var button in buttons.Children) button.Get<HitBox>().Enabled = order.CheckCondition;
+        F<Image>("btn/btngo").Sprite = SourceManager.GetCommonButton1SpriteNameByStatus(order.CheckCondition);
     }
 
     /// <summary>Only the card in the middle can be dragged, and has buttons.</summary>

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Starts the cut-scenes of maps and the story before a new role, and brings back what they hide.</summary>
 sealed class CutSceneManager : Singleton<CutSceneManager>
 {
-    const string Templates = "CutScene/";
+    const string Templates = "UI/Prefab/CutScene/";
     const float Delay = 0.5f;
 
     /// <summary>The cut-scene of a map that is loading or playing.</summary>
@@ -50,6 +50,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     public void HideUI()
     {
         UIManager.Instance.closeAllUI(false, false);
+        // The whirl that covers the change of map would stand still, and go on afterwards.
+        UIManager.Instance.getRootTrans()?.Search("effect_ui_juqingFB(Clone)")?.Destroy();
         CameraFollow.sCameraFollow?.Node.GetOrNull<Sound>()?.Stop();
         CharacterPlayer.sPlayerMe?.DestoryAllSkillEffect();
         ShowGame(false);

@@ -25,7 +25,7 @@ sealed class CutSceneView : HelperView
 
     public override void Update()
     {
-        if ((int)_cutScene.Duration <= _cutScene.RunningTime + EndsEarly) SkipCutScene();
+        if (Input.Down(Key.Escape) || (int)_cutScene.Duration <= _cutScene.RunningTime + EndsEarly) SkipCutScene();
     }
 
     public void OpenCutScene()

@@ -24,7 +24,7 @@ static class StoryMaps
     [Enters]
     public static Result? Enter(Player player, uint map)
     {
-        if (player.Instance is Vision) return player.LeavePrivateInstance() ? Result.Answered : null;
+        if (player.Instance is Vision vision && (vision.Map.Id == map || player.LeavePrivateInstance())) return Result.Answered;
         if (player.Server.Rows<CutSceneRow>().FirstOrDefault(row => row.MapId == map) is not { } scene) return null;
         if (!player.Alive || player.Instance is PrivateInstance || player.Server.Maps[map] is not { } ground) return Result.NotAllowed;
         if (scene.IsVision)
