@@ -54,7 +54,7 @@ sealed partial class LookCheck
             if (!IsText(drawn[i]) || drawn[i].Widget is not Label { Scrolled: null } label) continue;
             var (ink, box) = (InkOf(label), label.Area);
             var seen = drawn[i].Brush.Around(ink);
-            if (ink.Width > box.Width + Slack || ink.Height > box.Height + Slack) yield return $"{Quote(label)} is larger than its box {ink} {box}";
+            if (ink.Width > box.Width + Slack || ink.Height > box.Height + Slack) yield return $"{Quote(label)} is larger than its box";
             else if (IsCut(drawn[i], seen)) yield return $"{Quote(label)} is cut off";
             seen = seen.Cut(drawn[i].Clip);
             foreach (var (below, other) in texts)
