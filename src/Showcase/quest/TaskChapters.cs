@@ -40,7 +40,7 @@ static class TaskChapters
         game.Give(Fluff, 2).Tap("grid/btnReportSubmit").Await(() => game.OnRealm.Role.Owns(Fluff) == 1).Do(WinterClothes);
 
         game.Tap("table/Table2").See("ui_task");
-        game.Check(Find("ui_task/giveUp") is null).Tap("ui_task/tab2").Picture("reads of a side task");
+        game.Check(Find("ui_task/giveUp") is null).Tap("ui_task/tab2").TapText("菇王胖墩").Picture("reads of a side task");
         game.Tap("ui_task/giveUp").Confirm().Await(() => Tasks.getTask(FatMushroom) is null);
         game.Restart().Check(Tasks.getTask(FatMushroom) is null && Tasks.getTaskList(10000022).Count == 0);
         game.Skip(TimeSpan.FromDays(1)).Read("菇王胖墩");
