@@ -1,44 +1,152 @@
 namespace Qinglan;
 
-/// <summary>One of the player's pets, or the pet that is out with another player.</summary>
-[Unbuilt]
+enum ePetScoreLv { eScore_C, eScore_B, eScore_A, eScore_S, eScore_SS }
+
+/// <summary>A pet: one of the player's, one that he inspects, or the one that is out with another player.</summary>
 sealed class PetDataVo
 {
-    // What lies between the parts of its record that are read here: growth and points; strengthening and equipment.
-    const int NameWidth = 20, GrowthBytes = 63, Skills = 8, SkillValueBytes = 16, EquipmentBytes = 131;
+    /// <summary>The length of a record without the id with which it begins.</summary>
+    public const int BytesAfterId = 443;
+
+    const int NameWidth = 20, PointEntries = 9, BonusCodes = 15;
+    static readonly int[] aptitudesOnWire = [0, 3, 2, 5, 1, 4, 6, 8, 7];
 
     /// <summary>Its kind, or the one whose looks it has taken.</summary>
     public int Id;
+    public int LookFaceID, IsBianYi;
     public string PetName = "";
-    public int PetLv;
+    public int PetLv, EvTimes, CrasisLv, FeatherNum, SlotNum;
     public bool BOutFight;
+    public float GrowUp;
+    /// <summary>As the last feeding with forage has told them.</summary>
+    public int plevel, pexp;
     public int m_PetAppearPosX, m_PetAppearPosZ;
     public readonly PetProperty pet_property = new();
-    public readonly List<SkillVo> SkillIdList = [];
-    [Unbuilt] public readonly Dictionary<ePetEquipPart, EquipmentStruct> petEquipments = [];
 
+    /// <summary>By <see cref="eFighintAptitude"/>.</summary>
+    public readonly int[] aptitudeData = new int[PetRules.Aptitudes];
+    public int[] pet_Point = new int[PointEntries];
+    public int[] strengthenLevel = new int[PetRules.StrengthenKinds], strengthenPercent = new int[PetRules.StrengthenKinds];
+    /// <summary>One for each slot; that of an empty one has the id 0.</summary>
+    public readonly List<SkillVo> SkillIdList = [];
+    /// <summary>By slot: the codes of the two bonuses of its skill.</summary>
+    public readonly int[] pType = new int[BonusCodes], CZType = new int[BonusCodes];
+    /// <summary>By code: the amounts of those bonuses.</summary>
+    public readonly int[] pTypeValue = new int[BonusCodes], CZValue = new int[BonusCodes];
+    /// <summary>Only the parts on which it wears something.</summary>
+    public readonly Dictionary<ePetEquipPart, EquipmentStruct> petEquipments = [];
+
+    /// <summary>The points that are still to be spent.</summary>
+    public int PointN
+    {
+        get;
+        set
+        {
+            field = value;
+            EDispatcher.GetInstance().OnPetPointNotify();
+        }
+    }
+
+    public ulong InstanceId => pet_property.instance_id;
     public PetDataItem SG_petItem => ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(Id);
+    public ePetType PetType => SG_petItem.type;
+    public string PetIcon => SG_petItem.pszDisplayIcon;
+    public int Sort => SG_petItem.Sort;
+
+    public int PetScore => PetManager.AccountPetScore(this);
+    public ePetScoreLv PetScoreLv => PetManager.GetPetScoreLv(SG_petItem, PetScore);
+    public bool IsRare => PetScore >= SG_petItem.nConsale_Score;
+    public int StrengthenSum => strengthenLevel.Sum();
+    public int SkillPower => SkillIdList.Sum(skill => skill.Skill_Power);
+    public int LevelCap => SG_petItem.UplevelLimit[Math.Min(EvTimes, PetRules.MostEvolutions)];
+
+    /// <summary>What its passive skills add by their rows, for each attribute.</summary>
+    public Dictionary<int, int> skillAtribute => SkillIdList
+        .Where(skill => skill is { Type: eSkillType.eSkillType_Passivity, AddStateType: 2, Add_AttrubuteValue: not null })
+        .Select(skill => skill.Add_AttrubuteValue!).AggregateBy(bonus => bonus.Id, 0, (sum, bonus) => sum + bonus.Value).ToDictionary();
 
     public static PetDataVo Read(ref FrameReader r)
     {
         var pet = new PetDataVo();
-        (pet.pet_property.instance_id, pet.Id) = (r.U64(), r.I32());
-        r.Skip(NameWidth);
-        (pet.pet_property.exp, pet.PetLv) = (r.I64(), r.U16());
-        r.Skip(3 /* evolutions, fusions and mutation */);
-        if (r.I32() is var look and not 0) pet.Id = look;
-        r.Skip(GrowthBytes);
-        pet.SkillIdList.AddRange(r.List(Skills, ReadSkill));
-        r.Skip(EquipmentBytes);
+        pet.pet_property.instance_id = r.U64();
+        pet.ReadRest(ref r);
         return pet;
     }
 
-    static SkillVo ReadSkill(ref FrameReader r)
+    /// <summary>Takes a new record of the same pet, so that selections stay valid. Whether it is out does not change.</summary>
+    public void Renew(byte[] recordAfterId)
     {
-        var skill = new SkillVo { tpl_id = r.I32() };
-        r.Skip(5 /* level and value */);
-        skill.IsActive = r.U8() == 1;
-        r.Skip(SkillValueBytes);
-        return skill;
+        var r = new FrameReader(recordAfterId);
+        bool isOut = BOutFight;
+        ReadRest(ref r);
+        BOutFight = isOut;
+    }
+
+    public void SetSkill(int slot, PetSkillEntry entry)
+    {
+        SkillIdList[slot] = entry.Skill;
+        (pType[slot], CZType[slot]) = (entry.Code, entry.GrowthCode);
+        (pTypeValue[entry.Code], CZValue[entry.GrowthCode]) = (entry.Amount, entry.Skill.lastReleaseTime);
+    }
+
+    /// <summary>The last skill takes its place, so that the skills stay at the front.</summary>
+    public void DeleteSkill(int slot)
+    {
+        int last = Math.Max(slot, SkillIdList.FindLastIndex(skill => skill.tpl_id > 0));
+        (SkillIdList[slot], pType[slot], CZType[slot]) = (SkillIdList[last], pType[last], CZType[last]);
+        (SkillIdList[last], pType[last], CZType[last]) = (new(), 0, 0);
+    }
+
+    void ReadRest(ref FrameReader r)
+    {
+        (Id, string name, pet_property.exp, PetLv) = (r.I32(), r.Text(NameWidth), r.I64(), r.U16());
+        (EvTimes, CrasisLv, IsBianYi, LookFaceID, GrowUp) = (r.U8(), r.U8(), r.U8(), r.I32(), r.F32());
+        if (LookFaceID != 0) Id = LookFaceID;
+        // The server names only a pet that was renamed.
+        PetName = name != "" ? name : SG_petItem.desName;
+        pet_property.move_speed = SG_petItem.move_speed;
+        foreach (int kind in aptitudesOnWire) aptitudeData[kind] = r.U16();
+        (PointN, pet_Point, SlotNum) = (r.I32(), ReadPoints(ref r), r.U8());
+        ReadSkills(ref r);
+        (strengthenLevel, strengthenPercent) = (ReadStrengthening(ref r), ReadStrengthening(ref r));
+        (BOutFight, FeatherNum) = (r.Bool(), r.U8());
+        petEquipments.Clear();
+        for (int part = 0; part < PetRules.EquipmentEntries; part++)
+        {
+            var piece = NetPetEquipmentStruct.Read(ref r);
+            if (piece.templateId != 0) petEquipments[piece.petEquipPart = (ePetEquipPart)part] = piece;
+        }
+    }
+
+    void ReadSkills(ref FrameReader r)
+    {
+        SkillIdList.Clear();
+        Array.Clear(pTypeValue);
+        for (int slot = 0; slot < PetRules.SkillSlots; slot++)
+        {
+            var entry = PetSkillEntry.Read(ref r);
+            SkillIdList.Add(entry.Skill);
+            SetSkill(slot, entry with { Amount = pTypeValue[entry.Code] + entry.Amount });
+        }
+    }
+
+    public static int[] ReadPoints(ref FrameReader r) => [r.I32(), r.I32(), r.I32(), r.I32(), r.I32(), r.I32(), r.I32(), r.I32(), r.I32()];
+    public static int[] ReadStrengthening(ref FrameReader r) => [r.U16(), r.U16(), r.U16(), r.U16(), r.U16(), r.U16()];
+}
+
+/// <summary>A slot of a pet's skills as the server tells it. An unknown code of a bonus counts as none.</summary>
+sealed record PetSkillEntry(SkillVo Skill, int GrowthCode, int Code, int Amount)
+{
+    const int HighestCode = 14;
+
+    public static PetSkillEntry Read(ref FrameReader r)
+    {
+        var (id, level, value, state, code, amount) = (r.I32(), r.U8(), r.I32(), r.U8(), r.I32(), r.I32());
+        r.Skip(2 * sizeof(int));
+        var skill = SkillTalentManager.Instance.GetSkillVo(id)?.Copy() ?? new();
+        (skill.tpl_id, skill.skilllevel, skill.lastReleaseTime, skill.IsActive) = (id, level, value, state == 1);
+        return new(skill, Known(state & 0x0F), Known(code), amount);
+
+        static int Known(int code) => code is >= 0 and <= HighestCode ? code : 0;
     }
 }

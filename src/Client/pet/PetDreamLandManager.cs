@@ -1,10 +1,52 @@
 namespace Qinglan;
 
-/// <summary>Holds the stages of the dreamland for now.</summary>
-[Unbuilt]
-sealed partial class PetDreamLandManager
+/// <summary>The floors of the dreamland, how far the player has come, and the page that its window shows.</summary>
+sealed class PetDreamLandManager
 {
+    public const int STAGE_ITEM_NUM = 5, STAGE_MAX_NUM = PetRules.DreamlandFloors;
+
     public static PetDreamLandManager Instance => One<PetDreamLandManager>.Instance;
 
     public Dictionary<int, petDreamLandVo> PetDreamLandHash { get; } = [];
+    /// <summary>Those for the player's level, by their number.</summary>
+    public Dictionary<int, petDreamLandVo> PetDreamLandLevelHash { get; } = [];
+    public int _curPage;
+
+    /// <summary>The one that can be challenged. Setting it turns to its page.</summary>
+    public int CurFloor
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 1, STAGE_MAX_NUM);
+            _curPage = (field - 1) / STAGE_ITEM_NUM;
+        }
+    } = 1;
+
+    /// <summary>There is a page before this one.</summary>
+    public bool IsFristPage => _curPage > 0;
+    /// <summary>There is a page after this one.</summary>
+    public bool IsLastPage => _curPage + 1 < PetDreamLandLevelHash.Count / STAGE_ITEM_NUM;
+
+    public static int NumberOf(petDreamLandVo stage) => stage.id % 1000;
+    public static void SendAskPetDreamLandInfo() => LuaAction.sendAction(LuaAction.ACTION_ASK_PET_DREAM_LAND_INFO, 0, 0);
+    public static void SendAskChallenge() => LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
+
+    public void OpenWindow()
+    {
+        SetPetDreamLandListByLevel();
+        UIManager.Instance.openWindowUI(PetDreamlandView.Window, null);
+        SendAskPetDreamLandInfo();
+    }
+
+    public void SetPetDreamLandListByLevel()
+    {
+        int level = CharacterPlayer.character_property.getLevel();
+        PetDreamLandLevelHash.Clear();
+        foreach (var stage in PetDreamLandHash.Values.Where(stage => stage.downLimitLevel <= level && level <= stage.uplimitLevel))
+            PetDreamLandLevelHash.TryAdd(NumberOf(stage), stage);
+    }
+
+    public List<petDreamLandVo> GetPetDreadLandList(int page) =>
+        [.. Enumerable.Range(page * STAGE_ITEM_NUM + 1, STAGE_ITEM_NUM).Select(PetDreamLandLevelHash.GetValueOrDefault).OfType<petDreamLandVo>()];
 }

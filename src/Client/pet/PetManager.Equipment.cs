@@ -1,17 +1,130 @@
+using static Qinglan.MsgConstant;
+
 namespace Qinglan;
 
-// What the tips of equipment need of the equipment of pets.
+// The equipment of pets: what lies in the bag, what is worn, and what the window has picked of it.
 partial class PetManager
 {
-    /// <summary>The pet that the window of pet equipment shows.</summary>
-    [Unbuilt] public PetDataVo? currentSelectPetEquipPDV;
+    const int BagIsFull = -99999927;
 
-    [Unbuilt] public EquipmentStruct? GetPetEquipMentInBagByInstanceId(int instanceId) => null;
-    [Unbuilt] public void RequestTakeUpEquip() => FastOpenManager.TellNotOpen();
-    [Unbuilt] public void RequestTakeOffEquip() => FastOpenManager.TellNotOpen();
-    [Unbuilt] public void OpenPetEquipWnd(int indexPanel) => FastOpenManager.Open("ui_petEquip");
-    [Unbuilt] public int GetEquipPower(EquipmentStruct equipStr) => StrengThenManager.Instance.GetEquipBasePower(equipStr) / EquipmentRules.PowerUnit;
+    /// <summary>The pieces in the bag, by their place.</summary>
+    public SortedDictionary<int, EquipmentStruct> PetEquipmentInfoList { get; } = [];
 
-    [Unbuilt] public void Delete(int instanceId) { }
-    [Unbuilt] public void ChangePetEquipment(EquipmentStruct piece) { }
+    /// <summary>The pet whose equipment is on show.</summary>
+    public PetDataVo? currentSelectPetEquipPDV;
+    /// <summary>The piece that was tapped last, and the one that is being worked on.</summary>
+    public EquipmentStruct? currentEquipInfo, mainEquipInfo;
+    /// <summary>The materials of a promotion.</summary>
+    public readonly EquipmentStruct?[] fitEquipInfos = new EquipmentStruct?[PetRules.PromotionMaterials];
+    public bool isUseProtect, isOpenFromPetView;
+    /// <summary>The player accepts that the result is bound.</summary>
+    public bool isBind;
+
+    public int fitEquipNum => fitEquipInfos.Count(piece => piece is not null);
+
+    // ---- bag and pet
+
+    public EquipmentStruct? GetPetEquipMentInBagByInstanceId(int instanceId) => PetEquipmentInfoList.GetValueOrDefault(instanceId);
+    public void Delete(int instanceId) => PetEquipmentInfoList.Remove(instanceId);
+
+    public void ChangePetEquipment(EquipmentStruct piece)
+    {
+        if (piece.templateId == 0) Delete(piece.instanceId);
+        else PetEquipmentInfoList[piece.instanceId] = piece;
+    }
+
+    /// <param name="depotPage">Null for the bag.</param>
+    public void ChangePetEquipData(ulong petId, int? depotPage, EquipmentStruct piece)
+    {
+        if (petId != 0) ChangeWorn(GetPetDataByID(petId), piece);
+        else if (depotPage is { } page) DepotManager.Instance.AddDepotEquip(piece, page);
+        else if (piece.itemNum != 0) ChangePetEquipment(piece);
+        else if (PetEquipmentInfoList.Remove(piece.instanceId)) Gate.Send(MSG_PET_EQUIP_EQUIP_LIST_REFRESH);
+    }
+
+    public static bool IsHadPetEquipMentOnPet(PetDataVo pet) => pet.petEquipments.Count > 0;
+
+    public static Dictionary<eFighintPropertyCate, int> SetPetEquipmentAttrOnPet(PetDataVo vo) => vo.petEquipments.Values
+        .SelectMany(AttributesOf).AggregateBy(attribute => attribute.Type, 0, (sum, attribute) => sum + attribute.Value).ToDictionary();
+
+    public int GetEquipPower(EquipmentStruct equipStr) =>
+        AttributesOf(equipStr).Sum(attribute => StrengThenManager.Instance.countPower(attribute.Value, (int)attribute.Type)) / EquipmentRules.PowerUnit;
+
+    public static EquipmentTemplate RowOf(uint templateId) => ConfigDataManager.GetInstance().getPetEquipTemplate().getTemplateData((int)templateId);
+
+    /// <summary>A level that does not exist has the id 0.</summary>
+    public static PetEquipmentQiangHuaTemplate StrengthenRowOf(long level) =>
+        ConfigDataManager.GetInstance().getPetEquipStrengthenTemplate().getTemplateData((int)level);
+
+    public void OpenPetEquipWnd(int indexPanel)
+    {
+        var pet = isOpenFromPetView ? SelectPetData : GetPetDataByIndex(0);
+        isOpenFromPetView = false;
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.openPetEquipWnd, true)) return;
+        if (pet is null) ViewHelper.DisplayLanguage(NoPet);
+        else UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowAsy<PetEquipView>(PetEquipView.Window, complete: _ =>
+        {
+            currentSelectPetEquipPDV = pet;
+            Gate.Send(MSG_PET_EQUIP_PANEL_BY_INDEX, indexPanel);
+        }));
+    }
+
+    // ---- requests
+
+    public void RequestTakeUpEquip()
+    {
+        if (currentSelectPetEquipPDV is { } pet && currentEquipInfo is { } piece) new C2S_820_GCReqPetEquip(pet.InstanceId, piece.instanceId).Send();
+    }
+
+    public void RequestTakeOffEquip()
+    {
+        if (currentSelectPetEquipPDV is { } pet && currentEquipInfo is { } piece) new C2S_821_GCReqUnPetEquip(pet.InstanceId, piece.petEquipPart).Send();
+    }
+
+    public static void AskToTakeOffAll(eDialogSureType purpose) =>
+        UIManager.Instance.ShowDialog(purpose, LanguageManager.GetText("pet_Equip_eFPC_Take_Off_All_Pet_Equips"));
+
+    /// <summary>A pet keeps all its pieces unless the bag has room for them and one more.</summary>
+    public void RequestTakeOffAllPetEquip(params PetDataVo?[] pets)
+    {
+        foreach (var pet in pets.OfType<PetDataVo>())
+        {
+            if (pet.petEquipments.Count >= BagManager.Instance.getBagUnUseSize()) NetErrorMessage.Show(BagIsFull);
+            else foreach (var part in pet.petEquipments.Keys) new C2S_821_GCReqUnPetEquip(pet.InstanceId, part).Send();
+        }
+    }
+
+    public void RequestPromotion() => new C2S_822_GCReqPetEquipQualityUp(mainEquipInfo, fitEquipInfos, isUseProtect).Send();
+    public void RequestStrenthen() => new C2S_823_GCReqPetEquipIntensify(mainEquipInfo, isBind).Send();
+    public void RequestFusionAdvanced() => new C2S_824_GCReqPetEquipEquipmentUp(mainEquipInfo, isBind).Send();
+    public void RequestResolve() => new C2S_825_GCReqPetEquipDisintegrate(mainEquipInfo).Send();
+
+    // ---- results
+
+    /// <summary>The server has told the changed pieces before. What is picked becomes what now lies in its place, or is let go.</summary>
+    public void TakeEquipmentResult(int code)
+    {
+        bool keepsMain = code is PetEquipmentCode.NotPromoted or PetEquipmentCode.Strengthened or PetEquipmentCode.Advanced or PetEquipmentCode.NotAdvanced;
+        mainEquipInfo = keepsMain && mainEquipInfo is { } before ? GetPetEquipMentInBagByInstanceId(before.instanceId) : null;
+        if (code == PetEquipmentCode.Advanced && RowOf(mainEquipInfo?.templateId ?? 0).PetEquipmentUpID == 0) mainEquipInfo = null;
+        currentEquipInfo = null;
+        if (code != PetEquipmentCode.NotPromoted || !isUseProtect) ClearMaterials();
+        Gate.Send(MSG_PET_EQUIP_PROMOTE_FUSIONADVANCE_STRENGTH, code);
+        Gate.Send(MSG_PET_EQUIP_REFRESH_PANEL);
+    }
+
+    public void ClearMaterials()
+    {
+        Array.Clear(fitEquipInfos);
+        isUseProtect = false;
+    }
+
+    static IEnumerable<AttributeValue> AttributesOf(EquipmentStruct piece) => piece.BaseAtrb.Concat(piece.StrengThenAtrb);
+
+    /// <summary>An empty record names the part by its place.</summary>
+    static void ChangeWorn(PetDataVo? pet, EquipmentStruct piece)
+    {
+        if (piece.templateId == 0) pet?.petEquipments.Remove((ePetEquipPart)piece.instanceId);
+        else pet?.petEquipments[piece.petEquipPart] = piece;
+    }
 }

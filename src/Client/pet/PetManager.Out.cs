@@ -1,11 +1,12 @@
+using static Qinglan.MsgConstant;
+
 namespace Qinglan;
 
 enum petState : byte { Idle, Die, OutFigt }
 
-// The player's pets, of which one at a time is out with him.
+// One pet at a time is out with the player.
 partial class PetManager
 {
-    public List<PetDataVo> DictionaryPetData { get; } = [];
     /// <summary>The one that is out.</summary>
     public PetDataVo? CurrentPet { get; private set; }
     /// <summary>0 if none is out, or none has fallen.</summary>
@@ -15,30 +16,22 @@ partial class PetManager
     public int mypetHP, mypetMP;
     /// <summary>Its bars are to be drawn anew.</summary>
     public bool isAddHP, isAddMP;
+    /// <summary>What it had left when it was last seen.</summary>
+    public int mypetCurHP, mypetCurMp;
 
-    /// <summary>The next role has other pets.</summary>
-    public void init()
-    {
-        (CurrentPet, OutPetId, DeadPetId) = (null, 0, 0);
-        DictionaryPetData.Clear();
-    }
-
-    public PetDataVo? GetPetDataByID(ulong petInstancid) => DictionaryPetData.Find(pet => pet.pet_property.instance_id == petInstancid);
-    public PetDataVo? GetPetDataByIndex(int index) => DictionaryPetData.ElementAtOrDefault(index);
-
-    /// <summary>After a lost connection the server tells the same pets again.</summary>
-    public void Add(PetDataVo pet)
-    {
-        (pet.PetName, pet.pet_property.move_speed) = (pet.SG_petItem.desName, pet.SG_petItem.move_speed);
-        DictionaryPetData.RemoveAll(known => known.pet_property.instance_id == pet.pet_property.instance_id);
-        DictionaryPetData.Add(pet);
-    }
+    /// <summary>The server's values of the pet that is out: health, mana, then the properties from the most health to dodge.</summary>
+    public List<int> petInfoByShenShouZhiXinBuff = [];
+    public ulong petInstanceIDByShenShouZhiXinBuff;
 
     /// <summary>Marks the pet that is out, and no other.</summary>
     public void SetOut(ulong petId)
     {
         (OutPetId, CurrentPet) = (petId, GetPetDataByID(petId));
         foreach (var pet in DictionaryPetData) pet.BOutFight = pet == CurrentPet;
+        if (CurrentPet is null) return;
+        int health = accountPetHpMax(CurrentPet);
+        CurrentPet.pet_property.setHPMax(health);
+        CurrentPet.pet_property.setHP(health);
     }
 
     /// <summary>Nothing is sent where there is no room beside the player.</summary>
@@ -59,44 +52,60 @@ partial class PetManager
 
     public void PetOutFightResult(ulong petId, byte uStatus, int posZ, int posX)
     {
-        var me = CharacterPlayer.sPlayerMe;
-        if ((petState)uStatus is petState.Idle or petState.Die)
-        {
-            bool fell = (petState)uStatus == petState.Die;
-            if (fell) DeadPetId = petId;
-            SetOut(0);
-            ViewHelper.DisplayMessageLanguage(fell ? "ePet_Dead" : "ePet_Put_Back_Succeed");
-            me?.DestroyPet();
-        }
-        else
-        {
-            DeadPetId = 0;
-            if (GetPetDataByID(petId) is not { } pet) return;
-            SetOut(petId);
-            me?.CreatePet((uint)pet.Id, petId, PathGrid.Center(posX, posZ), 1);
-            ViewHelper.DisplayRoutine(LanguageManager.GetText("ePet_Put_Out_Succeed"));
-        }
+        if ((petState)uStatus is petState.Idle or petState.Die) TakeBack(petId, fell: (petState)uStatus == petState.Die);
+        else BringOut(petId, PathGrid.Center(posX, posZ));
+        Gate.Send(MSG_PET_DISPLAY_PET_LIST, true);
+        Gate.Send(MSG_PET_CHANGE_OUT_FIGHT_BTN_STATE);
         ShowOutPet();
-    }
-
-    public void SetLevel(ulong petId, int level)
-    {
-        if (GetPetDataByID(petId) is not { } pet) return;
-        pet.PetLv = level;
-        PlayerManager.Instance.getPlayerOtherPet(petId)?.pet_property.setLevel(level);
-        ShowOutPet();
-        ViewHelper.DisplayRoutine(LanguageManager.GetText("pet_level_up"));
+        RefreshCloneWindow();
     }
 
     public void SetVitals(CharacterPetNew pet, int hp, int mostHp, int mp, int mostMp)
     {
-        (mypetHP, mypetMP, isAddHP, isAddMP) = (mostHp, mostMp, true, true);
+        (mypetCurHP, mypetCurMp, mypetHP, mypetMP, isAddHP, isAddMP) = (hp, mp, mostHp, mostMp, true, true);
         pet.pet_property.SetVitals(hp, mostHp, mp, mostMp);
+    }
+
+    public void SetFightValues(ulong petId, List<int> values)
+    {
+        (petInstanceIDByShenShouZhiXinBuff, petInfoByShenShouZhiXinBuff) = (petId, values);
+        if (CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } pet && pet.Is(petId) && values is [var hp, var mp, var mostHp, var mostMp, ..])
+        {
+            SetVitals(pet, hp, mostHp, mp, mostMp);
+            if (MainView.mainView.Exists) MainView.mainView.UpdatePetHP();
+        }
+        Gate.Send(MSG_PET_CHANGE_OUT_FIGHT_BTN_STATE);
     }
 
     public void ShowOutPet()
     {
         if (MainView.mainView.Exists) MainView.mainView.SetPetIconShow(CurrentPet);
-        Gate.instance.sendNotification(CurrentPet is null ? MsgConstant.MSG_MAIN_HIDE_PET_INFO : MsgConstant.MSG_MAIN_UPDATE_PET_INFO);
+        Gate.Send(CurrentPet is null ? MSG_MAIN_HIDE_PET_INFO : MSG_MAIN_UPDATE_PET_INFO);
+    }
+
+    void TakeBack(ulong petId, bool fell)
+    {
+        SetOut(0);
+        Tell(fell ? "ePet_Dead" : "ePet_Put_Back_Succeed");
+        CharacterPlayer.sPlayerMe?.DestroyPet();
+        if (!fell) return;
+        DeadPetId = petId;
+        MainLogic.sMainLogic?.OutPetReBorn();
+    }
+
+    void BringOut(ulong petId, Vector3 place)
+    {
+        DeadPetId = 0;
+        if (GetPetDataByID(petId) is not { } pet) return;
+        SetOut(petId);
+        CharacterPlayer.sPlayerMe?.CreatePet((uint)pet.Id, petId, place, 1);
+        ViewHelper.DisplayRoutine(LanguageManager.GetText("ePet_Put_Out_Succeed"));
+        ChangePetList();
+        SelectPetData = null;
+    }
+
+    static void RefreshCloneWindow()
+    {
+        if (UIManager.Instance.isWindowOpen("ui_role_fenshen")) Gate.Send(MSG_REFRESH_FENSHEN_EMPORT_INFO);
     }
 }

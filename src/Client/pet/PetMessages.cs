@@ -1,10 +1,5 @@
 namespace Qinglan;
 
-sealed class GSNotifySetPetStatus(ulong petId, byte status, Global.MoveGrid cell) : ClientRequest(eC2GType.C2G_GCRequestSetPetStatus)
-{
-    protected override void Write(FrameWriter w) => w.U64(petId).U8(status).I32(cell.nIndexX).I32(0).I32(cell.nIndexZ);
-}
-
 [ServerMessage(eG2CType.GS2G_NotifyPetList)]
 sealed class GS2G_NotifyPetList : ServerMessage
 {
@@ -28,23 +23,6 @@ sealed class GSNotifyAddPet : ServerMessage
 
     protected override void Read(ref FrameReader r) => pet = PetDataVo.Read(ref r);
     protected override void Apply() => PetManager.Instance.Add(pet);
-}
-
-[ServerMessage(eG2CType.G2C_GCNotifyUpatePetLevel)]
-sealed class GSNotifyUpatePetLevel : ServerMessage
-{
-    const int PointBytes = 10 * sizeof(uint);
-
-    ulong petID;
-    byte u8Level;
-
-    protected override void Read(ref FrameReader r)
-    {
-        (petID, u8Level) = (r.U64(), r.U8());
-        r.Skip(PointBytes);
-    }
-
-    protected override void Apply() => PetManager.Instance.SetLevel(petID, u8Level);
 }
 
 /// <summary>A pet of the player comes out, goes back or falls.</summary>
@@ -106,5 +84,133 @@ sealed class GSNotifyPlayerSetPetStatus : ServerMessage
         pet.pet_property.setHP(0);
         master.DestroyPet();
         (master.SGcharacter_other_property!.petID, master.SGcharacter_other_property.petmodelid) = (0, 0);
+    }
+}
+
+[ServerMessage(eG2CType.G2C_GCNotifyOpenPetEggRet)]
+sealed class GS2G_NotifyOpenPetResult : ServerMessage
+{
+    int result;
+
+    protected override void Read(ref FrameReader r) => result = r.I32();
+
+    protected override void Apply()
+    {
+        if (result == 0) ViewHelper.DisplayMessageLanguage("eAdd_Pet_Succeed");
+    }
+}
+
+[ServerMessage(eG2CType.s2c_902_GSNotifyPetFightProperty)]
+sealed class S2C_902_GSNotifyPetFightProperty : ServerMessage
+{
+    const int Values = 12;
+
+    ulong petId;
+    List<int> values = [];
+
+    protected override void Read(ref FrameReader r) => (petId, values) = (r.U64(), r.List(Values, static (ref r) => r.I32()));
+    protected override void Apply() => PetManager.Instance.SetFightValues(petId, values);
+}
+
+[ServerMessage(eG2CType.G2C_NotifyPetMPUpdateResult)]
+sealed class NotifyPetMPUpdateResult : ServerMessage
+{
+    ulong u64PetID;
+    int n32CurMP, n32MaxMp;
+
+    protected override void Read(ref FrameReader r) => (u64PetID, n32CurMP, n32MaxMp) = (r.U64(), r.I32(), r.I32());
+
+    protected override void Apply()
+    {
+        if (PlayerManager.Instance.getPlayerOtherPet(u64PetID) is not { } pet) return;
+        PetManager.Instance.isAddMP = true;
+        pet.pet_property.setMPMax(n32MaxMp);
+        pet.pet_property.setMP(n32CurMP);
+    }
+}
+
+[ServerMessage(eG2CType.G2C_GCNotifyPetRename)]
+sealed class GSNotifyPetRename : ServerMessage
+{
+    ulong petId;
+    string name = "";
+
+    protected override void Read(ref FrameReader r) => (petId, name) = (r.U64(), r.Text(Global.NameLength).Trim());
+
+    protected override void Apply()
+    {
+        PetManager.Instance.PetRenameResule(petId, name);
+        ViewHelper.DisplayMessageLanguage("pet_Rename_Success");
+    }
+}
+
+/// <summary>A pet was released or sold.</summary>
+[ServerMessage(eG2CType.GS_GCNotifyPetFree)]
+sealed class GCNotifyPetFree : ServerMessage
+{
+    ulong petId;
+    byte result;
+
+    protected override void Read(ref FrameReader r) => (petId, result) = (r.U64(), r.U8());
+
+    protected override void Apply()
+    {
+        if (result != 0) PetManager.Instance.PetGiveUpResult(petId, result);
+    }
+}
+
+[ServerMessage(eG2CType.GS_GSNotifySZPetResult)]
+sealed class GSNotifySZpetresult : ServerMessage
+{
+    ulong[] partners = [];
+
+    protected override void Read(ref FrameReader r) => partners = [r.U64(), r.U64(), r.U64(), r.U64(), r.U64()];
+
+    protected override void Apply()
+    {
+        PetManager.Instance.severPetlists = partners;
+        PetManager.CloseHBWindows();
+        PetManager.ShowHBAddWindows(partners);
+    }
+}
+
+/// <summary>The pets of a player who is being inspected.</summary>
+[ServerMessage(eG2CType.G2C_NotifyQueriedOtherRolePetList)]
+sealed class NetOtherPlayerPetList : ServerMessage
+{
+    bool show;
+    List<PetDataVo> pets = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        (int count, show) = (r.I32(), r.U8() == 1);
+        pets = r.List(count, PetDataVo.Read);
+    }
+
+    protected override void Apply()
+    {
+        OtherPlayerPetDataManager.clearPetDataVoList();
+        OtherPlayerPetDataManager.otherpetList.AddRange(pets);
+        if (!show) return;
+        UIManager.canShowPet |= pets.Count > 0;
+        if (pets.Count > 0) FastOpenManager.Open(UiNameConst.ui_petInfo);
+        else ViewHelper.DisplayMessageLanguage("PethasbeenReleasedOrOntheshelf");
+    }
+}
+
+/// <summary>A pet of the market, or of a link in the chat.</summary>
+[ServerMessage(eG2CType.GS_GCNotifyConSalePetGroundingResult)]
+sealed class GSNotifyConSalePetMsg : ServerMessage
+{
+    PetDataVo pet = null!;
+
+    protected override void Read(ref FrameReader r) => pet = PetDataVo.Read(ref r);
+
+    protected override void Apply()
+    {
+        var market = ConSaleManager.Instance;
+        if (market.isAskPetMsg) market.OpenPetSale(pet);
+        else Gate.Send(MsgConstant.MSG_PET_SHOW_DISPLAY_PANEL, pet);
+        market.isAskPetMsg = false;
     }
 }

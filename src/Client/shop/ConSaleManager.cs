@@ -15,6 +15,17 @@ sealed class ConSaleManager
 
     [Unbuilt] public void AskItemNum(int category) { }
 
+    /// <summary>The pet that was asked for is one of the player's own listings.</summary>
+    public bool isAskPetMsg;
+    public PetDataVo? CurSelectSalePet;
+    [Unbuilt] public void askItemListBySelfReq() { }
+
+    public void OpenPetSale(PetDataVo pet)
+    {
+        CurSelectSalePet = pet;
+        FastOpenManager.Open("ui_salePet");
+    }
+
     /// <summary>With no offer chosen.</summary>
     public void OpenMarket()
     {

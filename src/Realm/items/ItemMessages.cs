@@ -16,6 +16,7 @@ static class ItemMessages
         var bag = player.Role.Bag;
         foreach (ushort place in places)
             if (player.ItemAt(place) is { Type: eItemType.eEquip }) player.Send(Equipment(player.Server, place, bag[place]));
+            else if (player.ItemAt(place) is { Type: eItemType.ePetEquip }) player.Send(PetPieces.InBag(place, bag[place]));
         player.Send(new FrameWriter(eG2CType.G2C_BagInfo).U16((ushort)places.Count).All(places, (w, place) => WriteStack(w, place, bag[place])));
     }
 

@@ -1,46 +1,43 @@
-using static Rules.eFighintPropertyCate;
-
 namespace Realm;
 
-[Saved("pet")]
-sealed class PetState
+/// <summary>A pet in the world.</summary>
+sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(server, master)
 {
-    /// <summary>0 while the role has no pet.</summary>
-    public uint Kind { get; set; }
-    public bool Rests { get; set; }
-}
-
-/// <summary>A pet has its master's level, and the attributes of its kind at that level.</summary>
-sealed class Pet(Server server, IMaster master) : Companion(server, master)
-{
-    const int Function = 901103, Mana = 60;
     const uint Pounce = 300002001;
-    /// <summary>Its number is its master's after this one, so that clients take it for nobody else's, in either word.</summary>
-    const ulong FirstKey = (5ul << 32) + (1 << 28);
-    /// <summary>What each level adds to the values of the first.</summary>
-    const double Growth = 0.18;
+    /// <summary>A little less than a client waits before it asks for a fallen pet.</summary>
+    const double Unconscious = 8;
 
-    public override ulong Key => FirstKey + Owner.Role.Id;
-    public override int Level => Owner.Level;
-    public uint Kind => Owner.Role.State<PetState>().Kind;
-    public string Name => Row.Name;
+    PetSheet? sheet;
+
+    public OwnedPet Owned => owned;
+    public override ulong Key => owned.Id;
+    public override int Level => owned.Level;
+    public string Name => owned.Name != "" ? owned.Name : owned.Row(Server).Name;
     public PetStatus Status => IsOut ? PetStatus.Out : HasFallen ? PetStatus.Fallen : PetStatus.Back;
 
-    protected override bool Rests { get => Owner.Role.State<PetState>().Rests; set => Owner.Role.State<PetState>().Rests = value; }
+    protected override bool Rests
+    {
+        get => Owner.Role.State<PetState>().Out != Key;
+        set => Owner.Role.State<PetState>().Out = value ? 0 : Key;
+    }
+
     protected override Skill? BasicAttack => Server.Skills[Pounce];
+    protected override bool WaitsToBeCalled => Owner is Player { Resident: null };
+    protected override double Recovers => WaitsToBeCalled ? Unconscious : base.Recovers;
 
-    /// <summary>Those that somebody of a level can lead, in the order of the table; none before the game offers pets.</summary>
-    public static uint[] KindsFor(Tables tables, int level) => level < tables.LevelOfFunction(Function) ? []
-        : [.. tables.Rows<PetRow>().Where(kind => kind.Value.UseLevel <= level).Select(kind => (uint)kind.Key)];
+    /// <summary>After anything has changed from which its attributes follow.</summary>
+    public void Recompute() => sheet = null;
 
-    public override bool Knows(Skill skill) => skill.Id == Pounce;
+    public override bool Knows(Skill skill) => skill.Id == Pounce || skill.Id == owned.ActiveSkill;
     public override FrameWriter Appearance() => PetMessages.Whole(this, PetStatus.Out);
     public override FrameWriter Vanishing(bool dead) => PetMessages.Whole(this, dead ? PetStatus.Fallen : PetStatus.Back);
 
     public override void TellMaster(Player player)
     {
         player.Send(PetMessages.Status(this));
-        if (IsOut) player.Send(Appearance());
+        if (!IsOut) return;
+        player.Send(Appearance());
+        player.Send(PetMessages.FightValues(this));
     }
 
     protected override FrameWriter Step() => PetMessages.Step(this);
@@ -49,21 +46,7 @@ sealed class Pet(Server server, IMaster master) : Companion(server, master)
     protected override void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target) =>
         Server.Hits.Strike(around, this, skill, x, z, target is null ? [] : [target]);
 
-    protected override int Strength(eFighintPropertyCate kind) => kind switch
-    {
-        eFPC_MaxHP => ScaledToLevel(Row.Hp),
-        eFPC_MaxMP => Mana,
-        eFPC_PAttackDL or eFPC_MAttackDL => ScaledToLevel(Row.AttackPower) * 9 / 10,
-        eFPC_PAttackUL or eFPC_MAttackUL => ScaledToLevel(Row.AttackPower) * 11 / 10,
-        eFPC_PDefense or eFPC_MDefense => ScaledToLevel(Row.Defence),
-        eFPC_Precise or eFPC_Dodge or eFPC_Knowing => Owner.Role.Value(kind),
-        _ => 0,
-    };
-
-    PetRow Row => Server.Row<PetRow>(Kind) ?? new();
-
-    int ScaledToLevel(int atFirst) => (int)(atFirst * (1 + Growth * (Level - 1)));
+    /// <summary>It strikes critically as often as its master.</summary>
+    protected override int Strength(eFighintPropertyCate kind) =>
+        kind == eFighintPropertyCate.eFPC_Knowing ? Owner.Role.Value(kind) : (sheet ??= owned.Sheet(Server, isOut: true)).Value(kind);
 }
-
-[Table("PetData")]
-sealed record PetRow([Column("pet_Name")] string Name = "", int UseLevel = 0, int Hp = 1, int AttackPower = 1, int Defence = 1);

@@ -4,11 +4,19 @@ enum PetStatus : byte { Back, Fallen, Out }
 
 static class PetMessages
 {
-    public static FrameWriter List(Pet pet) => Record(new FrameWriter(eG2CType.GS2G_NotifyPetList).U16(1), pet);
-    public static FrameWriter Gained(Pet pet) => Record(new FrameWriter(eG2CType.G2C_GCNotifyAddPet), pet);
+    const int UnusedPointKinds = 5;
+    static readonly int[] aptitudesOnWire = [0, 3, 2, 5, 1, 4, 6, 8, 7];
 
-    public static FrameWriter Level(Pet pet) =>
-        new FrameWriter(eG2CType.G2C_GCNotifyUpatePetLevel).U64(pet.Key).U8((byte)pet.Level).Zeros(10 * sizeof(uint) /* points */);
+    public static FrameWriter List(Player player) =>
+        Records(new FrameWriter(eG2CType.GS2G_NotifyPetList).U16((ushort)player.Pets.Pets.Count), player.Server, player.Pets);
+
+    /// <summary>For one who looks at another's pets.</summary>
+    /// <param name="show">His client opens the window for them.</param>
+    public static FrameWriter Inspected(Server server, Role role, bool show) => Records(
+        new FrameWriter(eG2CType.G2C_NotifyQueriedOtherRolePetList).I32(role.State<PetState>().Pets.Count).Bool(show), server, role.State<PetState>());
+
+    public static FrameWriter Gained(Player player, OwnedPet pet) => Record(new(eG2CType.G2C_GCNotifyAddPet), player.Server, pet);
+    public static FrameWriter Gone(OwnedPet pet, bool sold) => new FrameWriter(eG2CType.GS_GCNotifyPetFree).U64(pet.Id).U8(sold ? (byte)2 : (byte)1);
 
     /// <summary>For its master.</summary>
     public static FrameWriter Status(Pet pet) =>
@@ -16,8 +24,11 @@ static class PetMessages
 
     /// <summary>For those who see its master; he himself takes health and mana from it.</summary>
     public static FrameWriter Whole(Pet pet, PetStatus status) => new FrameWriter(eG2CType.G2C_GCNotifyPlayerSetPetStatus)
-        .U32(pet.Owner.Role.Id).U64(pet.Key).U32(pet.Kind).U32(0 /* look */).U16((ushort)pet.Level).U8((byte)status)
+        .U32(pet.Owner.Role.Id).U64(pet.Key).U32(pet.Owned.Kind).U32(pet.Owned.Look).U16((ushort)pet.Level).U8((byte)status)
         .I32(pet.X).I32(0).I32(pet.Z).I32(pet.Hp).I32(pet.Mp).I32(pet.MaxHp).I32(pet.MaxMp);
+
+    public static FrameWriter FightValues(Pet pet) => new FrameWriter(eG2CType.s2c_902_GSNotifyPetFightProperty).U64(pet.Key).I32(pet.Hp).I32(pet.Mp)
+        .All(Enumerable.Range(0, PetSlot.OfProperty.Length), (w, index) => w.I32(pet.Value(eFighintPropertyCate.eFPC_MaxHP + index)));
 
     /// <summary>Clients lead it to the first of the two cells.</summary>
     public static FrameWriter Step(Pet pet) => new FrameWriter(eG2CType.G2C_GSNotifyPetMove)
@@ -25,12 +36,36 @@ static class PetMessages
 
     /// <summary>Its part of the message by which its master appears.</summary>
     public static void Beside(FrameWriter w, Pet pet) => w
-        .U32(pet.Kind).U32(0 /* look */).Text(pet.Name, Role.NameLength).U16((ushort)pet.Level)
+        .U32(pet.Owned.Kind).U32(pet.Owned.Look).Text(pet.Name, Role.NameLength).U16((ushort)pet.Level)
         .I32(pet.Hp).I32(pet.MaxHp).I32(pet.Mp).I32(pet.MaxMp).I16((short)pet.X).I16((short)pet.Z);
 
-    static FrameWriter Record(FrameWriter w, Pet pet) => w
-        .U64(pet.Key).U32(pet.Kind).Text(pet.Name, Role.NameLength).U64(0 /* experience */).U16((ushort)pet.Level)
-        .Zeros(3 /* evolutions, fusions, mutation */).U32(0 /* look */).F32(1 /* growth */).Zeros(9 * 2 /* aptitudes */)
-        .Zeros(10 * 4 /* points */).U8(0 /* places for skills */).Zeros(8 * 26 /* skills */).Zeros(12 * 2 /* strengthening */)
-        .U8(pet.IsOut ? (byte)1 : (byte)0).U8(0 /* feathers */).Zeros(7 * 15 /* equipment */);
+    public static FrameWriter Record(FrameWriter w, Server server, OwnedPet pet, bool isOut = false)
+    {
+        w.U64(pet.Id).U32(pet.Kind).Text(pet.Name, Role.NameLength).I64(pet.Exp).U16((ushort)pet.Level)
+            .U8((byte)pet.Evolutions).U8((byte)pet.Fusions).Bool(pet.Look != 0).U32(pet.Look).F32(pet.Growth)
+            .All(aptitudesOnWire, (w, kind) => w.U16((ushort)pet.Aptitudes[kind])).I32(pet.FreePoints);
+        PointsOfKinds(w, server, pet).U8((byte)pet.Slots)
+            .All(ItemMessages.Padded(pet.Skills, PetRules.SkillSlots), (w, skill) => Skill(w, server, pet, skill));
+        return Strengthening(w, server, pet).Bool(isOut).U8(0 /* feathers */)
+            .All(Enumerable.Range(0, PetRules.EquipmentEntries), (w, part) => PetPieces.Write(w, (ushort)part, pet.Worn.GetValueOrDefault(part), true));
+    }
+
+    public static FrameWriter Points(FrameWriter w, Server server, OwnedPet pet) => PointsOfKinds(w, server, pet).I32(pet.FreePoints);
+
+    /// <param name="skill">0 for an empty slot.</param>
+    public static FrameWriter Skill(FrameWriter w, Server server, OwnedPet pet, uint skill)
+    {
+        var (code, amount) = OwnedPet.BonusOf(server, skill);
+        return w.U32(skill).U8((byte)(skill % 100)).U32(0 /* growth bonus */).Bool(skill != 0 && skill == pet.ActiveSkill)
+            .I32(code).I32(amount).Zeros(8);
+    }
+
+    public static FrameWriter Strengthening(FrameWriter w, Server server, OwnedPet pet) =>
+        w.All(pet.Strengthening.Concat(pet.Percents(server)), (w, value) => w.U16((ushort)value));
+
+    static FrameWriter PointsOfKinds(FrameWriter w, Server server, OwnedPet pet) =>
+        w.All(pet.Points(server), (w, points) => w.I32(points)).Zeros(UnusedPointKinds * sizeof(uint));
+
+    static FrameWriter Records(FrameWriter w, Server server, PetState state) =>
+        w.All(state.Pets, (w, pet) => Record(w, server, pet, pet.Id == state.Out));
 }

@@ -1,62 +1,108 @@
 namespace Realm;
 
-/// <summary>Every role gets its pet as soon as the game offers pets.</summary>
-[Unbuilt]
+/// <summary>Calling pets out and back, naming and releasing them.</summary>
 static class PetRequests
 {
+    const int ShortestName = 2, LongestName = 6;
+
+    extension(Player player)
+    {
+        public PetState Pets => player.Role.State<PetState>();
+
+        /// <summary>Lets a change of a pet take effect: in the fight if it is out, on its master if it is a partner.</summary>
+        public void UpdatePet(OwnedPet pet)
+        {
+            var companion = player.Retinue.CompanionOf(pet);
+            companion.Recompute();
+            if (companion.IsOut) player.Send(PetMessages.FightValues(companion));
+            if (player.Pets.Partners.Contains(pet.Id)) player.UpdateAttributes();
+        }
+    }
+
     [OnEnter]
     public static void Tell(Player player)
     {
-        Give(player);
-        if (player.Retinue.Pet is not { } pet) return;
-        player.Send(PetMessages.List(pet));
-        if (!pet.IsOut || player.Server.Maps[player.Role.Place.Map] is not { } map) return;
+        var state = player.Pets;
+        if (state.Kind != 0) state.Out = Hatching.AddGrown(player.Server, player.Role, state.Kind, player.Level, Dice.Shared).Id;
+        state.Kind = 0;
+        player.Send(PetMessages.List(player));
+        player.Send(Partners.Message(state));
+        if (player.Retinue.Pet is not { IsOut: true } pet || player.Server.Maps[player.Role.Place.Map] is not { } map) return;
         pet.StandBeside(map.Grid);
         pet.TellMaster(player);
-    }
-
-    [OnLevelUp]
-    public static void OnMasterLevelUp(Player player, int before)
-    {
-        bool isNew = Give(player);
-        if (player.Retinue.Pet is not { } pet) return;
-        player.Send(isNew ? PetMessages.Gained(pet) : PetMessages.Level(pet));
-        if (isNew) pet.Arrive();
-        else if (pet.IsOut) player.Send(pet.Appearance());
     }
 
     /// <summary>Where it comes out the realm chooses itself.</summary>
     [Answers(eC2GType.C2G_GCRequestSetPetStatus)]
     public static Result Call(Player player, ref FrameReader r)
     {
-        var pet = Named(player, r.U64());
-        bool done = (PetStatus)r.U8() switch
-        {
-            PetStatus.Out => pet?.ComeOut() == true,
-            PetStatus.Back => pet?.GoBack() == true,
-            _ => false,
-        };
-        return done ? Result.Answered : Result.Invalid;
+        var (owned, status) = (player.Pets.Find(r.U64()), (PetStatus)r.U8());
+        if (owned is null) return PetRefusal.NoSuchPet;
+        var pet = player.Retinue.CompanionOf(owned);
+        if (status == PetStatus.Back) return pet.GoBack() ? Result.Answered : Result.Invalid;
+        if (status != PetStatus.Out || pet.IsOut || !player.Alive) return Result.Invalid;
+        if (player.Pets.Partners.Contains(owned.Id)) return PetRefusal.IsPartner;
+        if (pet.Status == PetStatus.Fallen) return PetRefusal.Unconscious;
+        player.Retinue.Pet?.GoBack();
+        pet.ComeOut();
+        return Result.Answered;
     }
 
     [Answers(eC2GType.C2G_GCRequestPetAskMove)]
     public static Result Move(Player player, ref FrameReader r)
     {
         var (key, x, _, z) = (r.U64(), r.I32(), r.I32(), r.I32());
-        Named(player, key)?.SetOut(x, z);
+        if (player.Retinue.Pet is { } pet && pet.Key == key) pet.SetOut(x, z);
         return Result.Answered;
     }
 
     [Answers(eC2GType.G2C_GCReportPetHurm)]
     public static Result Strike(Player player, ref FrameReader r) => Companion.Answer(player, player.Retinue.Pet, ref r);
 
-    static Pet? Named(Player player, ulong key) => player.Retinue.Pet is { } pet && pet.Key == key ? pet : null;
-
-    /// <summary>False if he has one already, or his level is too low.</summary>
-    static bool Give(Player player)
+    [Answers(eC2GType.C2G_GCPETRENAME)]
+    public static Result Rename(Player player, ref FrameReader r)
     {
-        if (player.Role.State<PetState>().Kind != 0 || Pet.KindsFor(player.Server.Tables, player.Level) is not [var first, ..]) return false;
-        player.Role.State<PetState>().Kind = first;
-        return true;
+        var (pet, place, name) = (player.Pets.Find(r.U64()), r.U16(), r.Text(Role.NameLength).Trim());
+        if (pet is null) return PetRefusal.NoSuchPet;
+        if (pet.Id == player.Pets.Out) return PetRefusal.IsOut;
+        if (name.Length is < ShortestName or > LongestName || !Names.IsValid(name)) return PetRefusal.BadName;
+        if (player.ItemAt(place)?.Id != PetRules.NameTag) return Result.NoSuchItem;
+        if (player.Pay(Goods.At(place)) is { Refused: true } refusal) return refusal;
+        pet.Name = name;
+        player.Send(new FrameWriter(eG2CType.G2C_GCNotifyPetRename).U64(pet.Id).Text(name, Role.NameLength));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCPetManagerFree)]
+    public static Result Release(Player player, ref FrameReader r)
+    {
+        if (player.Pets.Find(r.U64()) is not { } pet) return PetRefusal.NoSuchPet;
+        if (WhyItMustStay(player, pet) is { } reason) return reason;
+        if (pet.Row(player.Server).Type == PetRow.Divine) return PetRefusal.IsDivine;
+        player.Pets.Pets.Remove(pet);
+        player.Send(PetMessages.Gone(pet, sold: false));
+        return Result.Answered;
+    }
+
+    /// <summary>Null if it may be released, fused or sold.</summary>
+    public static Result? WhyItMustStay(Player player, OwnedPet pet) =>
+        pet.Id == player.Pets.Out ? PetRefusal.IsOut
+        : player.Pets.Partners.Contains(pet.Id) ? PetRefusal.IsPartner
+        : pet.Worn.Count > 0 ? PetRefusal.WearsEquipment
+        : null;
+}
+
+static class PetLinks
+{
+    /// <summary>Shows anybody's pet to a player who has tapped its link.</summary>
+    public static Result Show(Player player, ulong petId)
+    {
+        foreach (var state in player.Server.Roles.All.Select(role => role.State<PetState>()))
+        {
+            if (state.Find(petId) is not { } pet) continue;
+            player.Send(PetMessages.Record(new(eG2CType.GS_GCNotifyConSalePetGroundingResult), player.Server, pet, state.Out == petId));
+            return Result.Answered;
+        }
+        return PetRefusal.NoSuchPet;
     }
 }

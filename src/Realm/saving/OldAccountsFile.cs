@@ -10,7 +10,7 @@ static class OldAccountsFile
         [typeof(Looks), typeof(SkillState), typeof(InnerArtsState), typeof(MedicineState), typeof(AutoPlayState)];
 
     sealed record OldBelongings(SortedDictionary<ushort, Goods>? Bag, Dictionary<eGoldType, int>? Purse, int SkillPoints,
-        uint PetKind, bool PetRests, bool CloneRests);
+        uint PetKind, bool CloneRests);
 
     /// <summary>The file is renamed once the database holds all of it.</summary>
     public static void TakeOver(string folder, Store store)
@@ -46,7 +46,7 @@ static class OldAccountsFile
         if (old.Bag is not null) role.Bag.Stacks = old.Bag;
         foreach (var (currency, amount) in old.Purse ?? []) role.Purse[currency] = amount;
         role.Purse[eGoldType.fushi] += old.SkillPoints;
-        role.States.Set(new PetState { Kind = old.PetKind, Rests = old.PetRests });
+        role.States.Set(new PetState { Kind = old.PetKind });
         role.States.Set(new CloneState { Rests = old.CloneRests });
         return role;
     }

@@ -18,7 +18,7 @@ partial class CharacterPlayer
         var (kind, pets) = (Tables.GetPetDataConfig().getPetData((int)nTemplateID), PetManager.Instance);
         var pet = m_kPet = Adopt<CharacterPetNew>(model, kind.Anim_Path, pos);
         var known = pets.GetPetDataByID(petId);
-        pet.Become(kind, petId, kind.desName, known?.PetLv ?? 0);
+        pet.Become(kind, petId, known?.PetName ?? kind.desName, known?.PetLv ?? 0);
         if (known is not null) pet.pet_ai.updateai(pet, pets.DictionaryPetData.IndexOf(known));
         if (pets.CurrentPet is not null) pets.SetVitals(pet, pets.mypetHP, pets.mypetHP, pets.mypetMP, pets.mypetMP);
     }

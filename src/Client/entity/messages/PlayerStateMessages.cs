@@ -105,7 +105,8 @@ static class Revival
     /// <summary>Whoever lies on the ground but has health again stands up.</summary>
     public static void Rise(CharacterPlayer me)
     {
-        if (CharacterPlayer.character_property.getHP() > 0 && me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_DIE)
-            me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
+        if (CharacterPlayer.character_property.getHP() <= 0 || me.GetAI().GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE) return;
+        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
+        MainLogic.sMainLogic?.OutPetReBorn();
     }
 }

@@ -3,9 +3,6 @@ namespace Realm;
 /// <summary>A pet or a clone. Its other files hold how it walks and how it fights.</summary>
 abstract partial class Companion(Server server, IMaster master) : IFighter
 {
-    /// <summary>Seconds after which a fallen one comes back by itself.</summary>
-    const double Recovers = 20;
-
     /// <summary>Null while it is in no map.</summary>
     MapInstance? instance;
     bool fallen;
@@ -18,6 +15,10 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     /// <summary>Its master has called it back.</summary>
     protected abstract bool Rests { get; set; }
     protected Server Server => server;
+    /// <summary>Seconds after which a fallen one is whole again.</summary>
+    protected virtual double Recovers => 20;
+    /// <summary>Else it comes back by itself then.</summary>
+    protected virtual bool WaitsToBeCalled => false;
 
     /// <summary>That it is out, and all about it, for those who see its master already.</summary>
     public abstract FrameWriter Appearance();
@@ -63,11 +64,12 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     public void Fall(IFighter by)
     {
         fallen = true;
+        if (WaitsToBeCalled) Rests = true;
         Leave();
         server.Timers.After(Recovers, () =>
         {
             (fallen, wounds, spent) = (false, 0, 0);
-            Arrive();
+            if (!WaitsToBeCalled) Arrive();
         });
     }
 

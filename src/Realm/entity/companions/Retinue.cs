@@ -13,20 +13,17 @@ interface IMaster : IFighter
 /// sees them.</summary>
 sealed class Retinue(Server server, IMaster master)
 {
+    /// <summary>Pets that have been out keep their wounds.</summary>
+    readonly Dictionary<ulong, Pet> pets = [];
+
+    /// <summary>The one that he has called out; null for none.</summary>
+    public Pet? Pet => master.Role.State<PetState>().OutPet is { } pet ? CompanionOf(pet) : null;
     /// <summary>Null while he has none.</summary>
-    public Pet? Pet => field ??= master.Role.State<PetState>().Kind == 0 ? null : new(server, master);
     public Clone? Clone => field ??= Clone.RebirthsAt(server.Tables, master.Level) == 0 ? null : new(server, master);
 
     public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);
 
-    /// <summary>Every third resident has his pet out; all of them would crowd the maps.</summary>
-    [FurnishesResidents]
-    public static void GivePet(Server server, Role role, Random dice)
-    {
-        var pet = role.State<PetState>();
-        if (pet.Kind != 0 || Pet.KindsFor(server.Tables, (int)role.Level) is not [_, ..] kinds) return;
-        (pet.Kind, pet.Rests) = (kinds[dice.Next(kinds.Length)], role.Id % 3 != 0);
-    }
+    public Pet CompanionOf(OwnedPet pet) => pets.TryGetValue(pet.Id, out var known) ? known : pets[pet.Id] = new(server, master, pet);
 }
 
 sealed partial class Player : IMaster

@@ -21,5 +21,5 @@ static class DepotMessages
     static FrameWriter Counts(FrameWriter w, ItemStore store, List<ushort> places) =>
         w.U8((byte)places.Count).All(places, (w, place) => w.U8(Slot(place)).U16((ushort)store[place]!.Count));
 
-    static byte Slot(ushort place) => (byte)(place - 1);
+    public static byte Slot(ushort place) => (byte)(place - 1);
 }

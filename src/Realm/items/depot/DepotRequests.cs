@@ -80,8 +80,9 @@ static class DepotRequests
     static Result Tell(Player player, int page)
     {
         if (PageOf(player, page) is not { } store) return PageLocked;
-        foreach (var (place, stack) in store.Stacks.Where(at => at.Value.Equipment is not null))
-            player.Send(DepotMessages.Equipment(player.Server, page, place, stack));
+        foreach (var (place, stack) in store.Stacks)
+            if (Item.Of(player.Server, stack.Item)?.Type == eItemType.ePetEquip) player.Send(PetPieces.InDepot(page, DepotMessages.Slot(place), stack));
+            else if (stack.Equipment is not null) player.Send(DepotMessages.Equipment(player.Server, page, place, stack));
         player.Send(DepotMessages.Slots(page, store, store.Stacks.Keys));
         return Result.Answered;
     }

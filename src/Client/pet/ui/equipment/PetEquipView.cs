@@ -1,0 +1,146 @@
+using static Qinglan.MsgConstant;
+using static Qinglan.PetWidgets;
+
+namespace Qinglan;
+
+enum PetEquipTab { Equip, Promotion, FusionAdvanced, Strengthen, Resolve }
+
+/// <summary>The window of pets' equipment. Pieces are put on and taken off through their tips; the other tabs work on pieces of the bag.</summary>
+sealed partial class PetEquipView : UIBase
+{
+    public const string Window = "ui_petEquip";
+    const string Keys = "pet_Equip_eFPC_";
+    static readonly string[] panels = ["attribute", "promotion", "fusionAdvanced", "strengthen", "resolve"];
+
+    readonly TabPages<PetEquipTab> tabs = new();
+
+    [Child("show")] Node show = null!;
+    [Child("Right")] Node right = null!;
+    [Child("Right/effect")] ResultEffect effect = null!;
+
+    static PetManager Pets => PetManager.Instance;
+    PetEquipTab Tab => tabs.Current;
+    Node Panel => right.Find(panels[(int)Tab]);
+
+    public override ViewMediator Register() => new PetEquipMediator(this);
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        foreach (var tab in Enum.GetValues<PetEquipTab>())
+        {
+            tabs.Add(tab, F($"tab/tab{(int)tab + 1}"), right.Find(panels[(int)tab]));
+            Write(Node, $"tab/tab{(int)tab + 1}/Label", TitleOf(tab));
+        }
+        tabs.Selected += _ => RefreshPanelByToggleValue();
+        foreach (var cell in show.Find("petList").Children) OnTap(cell.Find("show_select_pet"), () => OnClickRefreshCurrentPet(cell.Number()));
+        BindOperations();
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        OpenPetEquipWnd(0);
+        FollowWealth(Redraw);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Pets.currentSelectPetEquipPDV = null;
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;
+        ClearMainAndFitEquipInfo();
+    }
+
+    /// <summary>Shows the first pet.</summary>
+    public void OpenPetEquipWnd(int index)
+    {
+        Pets.currentSelectPetEquipPDV = Pets.GetPetDataByIndex(0);
+        RefreshToggleAndPanelByIndex(index);
+    }
+
+    public void RefreshToggleAndPanelByIndex(int index) => tabs.Select((PetEquipTab)index);
+
+    public void Redraw()
+    {
+        RefreshPetList();
+        RefreshPetEquipListPanel();
+        RefreshPetEquipPanel();
+    }
+
+    public void RefreshPetList()
+    {
+        if (Pets.currentSelectPetEquipPDV is not { } pet) return;
+        ShowPets(show.Find("petList"), Pets.DictionaryPetData, pet);
+        show.Get<PetStage>("data").Show(pet);
+        PetPieceCell.ShowWorn(show.Find("data/equipList"), pet, Pick);
+        right.Get<PetAttributePanel>("attribute").Show(pet);
+    }
+
+    public void RefreshPetEquipListPanel()
+    {
+        List<EquipmentStruct> pieces = [.. Pets.PetEquipmentInfoList.Values];
+        Reveal(right, "equipListBG/Label", pieces.Count == 0);
+        ViewHelper.FormatTemplate(right.Find("equipList/equipItem"), right.Find("equipList/grid"), pieces, (piece, cell) =>
+        {
+            cell.Get<PetPieceCell>().ShowPiece(piece, () => Pick(piece));
+            Reveal(cell, "select", IsPlaced(piece) || Same(piece, Pets.currentEquipInfo));
+        });
+    }
+
+    public void RefreshPetEquipEffect(int code)
+    {
+        string? name = code switch
+        {
+            PetEquipmentCode.Promoted => "hechengchenggong",
+            PetEquipmentCode.NotPromoted => "hechengshibai",
+            PetEquipmentCode.Strengthened => "qianghuachenggong",
+            PetEquipmentCode.Advanced => "jinjiechenggong",
+            PetEquipmentCode.NotAdvanced => "jinjieshibai",
+            _ => null,
+        };
+        if (name is null) effect.Clear();
+        else effect.Play($"Effect/Prefab/UI/{name}/{name}");
+    }
+
+    void RefreshPanelByToggleValue()
+    {
+        Write(Node, "label_title", "宠物" + TitleOf(Tab));
+        Reveal(right, "btnPetEquipAdd", Tab != PetEquipTab.Equip);
+        Reveal(right, "hint", Tab == PetEquipTab.Equip);
+        TipsManager.Instance.TipsOpenWindow = Tab == PetEquipTab.Equip ? TipsOpenWindowType.BagWindow : TipsOpenWindowType.DisplayInfo;
+        ClearMainAndFitEquipInfo();
+        Redraw();
+    }
+
+    void OnClickRefreshCurrentPet(int index)
+    {
+        Pets.currentSelectPetEquipPDV = Pets.GetPetDataByIndex(index) ?? Pets.currentSelectPetEquipPDV;
+        RefreshPetList();
+    }
+
+    void Pick(EquipmentStruct piece)
+    {
+        Pets.currentEquipInfo = piece;
+        RefreshPetEquipListPanel();
+    }
+
+    static bool Same(EquipmentStruct piece, EquipmentStruct? other) => other is { bEquipBody: false } && other.instanceId == piece.instanceId;
+    static bool IsPlaced(EquipmentStruct piece) => Pets.fitEquipInfos.Append(Pets.mainEquipInfo).Any(other => Same(piece, other));
+    static string TextOf(string key) => LanguageManager.GetText(Keys + key);
+    static string TitleOf(PetEquipTab tab) => TextOf(tab == PetEquipTab.Equip ? "Equip_Button" : $"{tab}_Equip_Button");
+}
+
+sealed class PetEquipMediator(PetEquipView view) : ViewMediator<PetEquipView>(view, MediatorName.PETEQUIPWND)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_PET_EQUIP_PANEL_BY_INDEX] = With<int>(View.RefreshToggleAndPanelByIndex),
+        [MSG_OPEN_PET_EQUIP_FROM_BAG] = With<int>(View.OpenPetEquipWnd),
+        [MSG_PET_EQUIP_PET_LIST_REFRESH] = _ => View.RefreshPetList(),
+        [MSG_PET_EQUIP_PET_EXP_REFRESH] = _ => View.RefreshPetList(),
+        [MSG_PET_EQUIP_EQUIP_LIST_REFRESH] = _ => View.RefreshPetEquipListPanel(),
+        [MSG_PET_EQUIP_REFRESH_PANEL] = _ => View.Redraw(),
+        [MSG_PET_EQUIP_ADD_FIT_EQUIP] = With<EquipmentStruct>(View.AddFitEquipToSelectPanelPromotion),
+        [MSG_PET_EQUIP_PROMOTE_FUSIONADVANCE_STRENGTH] = With<int>(View.RefreshPetEquipEffect),
+    };
+}

@@ -1,0 +1,57 @@
+using static Qinglan.PetWidgets;
+
+namespace Qinglan;
+
+/// <summary>An evolution raises a pet's aptitudes and the level up to which it can grow.</summary>
+sealed class PetEvolutionPage : PetPage
+{
+    bool isUseLuckyStar;
+
+    public override void Wake() => RegistUIButton("cost/check", luckySpriteCall);
+
+    public void EvolutionPet()
+    {
+        if (Pets.SelectPetData is not { } pet) return;
+        if (Owned(PetRules.EvolutionStone) == 0) Tell("怒灵之石不足！");
+        else if (pet.EvTimes >= PetRules.MostEvolutions) Tell("已达上限");
+        else Pets.SendRequestPetEvolution(pet.InstanceId, isUseLuckyStar);
+    }
+
+    protected override void Draw(PetDataVo pet)
+    {
+        bool goesOn = pet.EvTimes < PetRules.MostEvolutions;
+        Write("evolutionNumber", $"已进化 [fcb136]{pet.EvTimes}[-] 次");
+        ShowGrade(Node, pet);
+        F<AttributeRow>("growUp").Show("等级上限", $"{pet.LevelCap}", goesOn ? $"{pet.SG_petItem.UplevelLimit[pet.EvTimes + 1]}" : null);
+        foreach (int kind in PetSlot.Shown)
+        {
+            Write($"aptitudes/{kind}/value", pet.aptitudeData[kind]);
+            Write($"aptitudes/{kind}/add", goesOn ? (int)(pet.aptitudeData[kind] * (GetPercent(pet, kind) / 100f)) : "");
+            Reveal($"aptitudes/{kind}/Sprite", goesOn);
+        }
+        Reveal("cost", goesOn);
+        Reveal("UpLevelTip", !goesOn);
+        if (!goesOn) return;
+        isUseLuckyStar &= HasStars(pet);
+        F<ItemCell>("cost/petJP").ShowNeed(PetRules.EvolutionStone, 1);
+        F<ItemCell>("cost/LuckyStar").ShowNeed(PetRules.LuckyStar, pet.SG_petItem.evolutionStarNumber[pet.EvTimes]);
+        Reveal("cost/check/Sprite", isUseLuckyStar);
+    }
+
+    void luckySpriteCall()
+    {
+        if (Pets.SelectPetData is not { EvTimes: < PetRules.MostEvolutions } pet) return;
+        if (HasStars(pet)) isUseLuckyStar = !isUseLuckyStar;
+        else Tell("幸运星不足");
+        Redraw();
+    }
+
+    static bool HasStars(PetDataVo pet) => Owned(PetRules.LuckyStar) >= Math.Max(pet.SG_petItem.evolutionStarNumber[pet.EvTimes], 1);
+
+    static int GetPercent(PetDataVo pet, int aptitude)
+    {
+        var kind = pet.SG_petItem;
+        int[][] gains = [kind.Hp, kind.Def, kind.Atk, kind.Mp, kind.MDef, kind.MAtk, [], kind.Dodge, kind.Precise];
+        return gains[aptitude].ElementAtOrDefault(pet.EvTimes);
+    }
+}

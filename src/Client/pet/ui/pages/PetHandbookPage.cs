@@ -1,0 +1,51 @@
+using static Qinglan.PetWidgets;
+
+namespace Qinglan;
+
+/// <summary>All kinds of pets, the common ones and the divine beasts. It needs no pet of the player's.</summary>
+sealed class PetHandbookPage : HelperView
+{
+    readonly TabPages<bool> tabs = new();
+
+    static PetManager Pets => PetManager.Instance;
+    List<PetDataItem> Kinds => tabs.Current ? Pets.SsPets : Pets.PtPets;
+
+    public override void Wake()
+    {
+        tabs.Add(false, F("Right/Title/putong"), tapped: false);
+        tabs.Add(true, F("Right/Title/shenshou"), tapped: false);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        After(0, () => ShowList(divine: false));
+    }
+
+    public void ShowList(bool divine)
+    {
+        tabs.Select(divine);
+        Choose(0);
+        F<ScrollView>("Right/petList").Reset();
+    }
+
+    public void Choose(int index)
+    {
+        Pets.curIndexPet = index;
+        ViewHelper.FormatTemplate(F("Right/petList/item"), F("Right/petList/grid"), Kinds, (kind, position, card) =>
+        {
+            Paint(card, "hand_book_select_pet", Portraits.Card(kind.name));
+            Write(card, "name", kind.desName);
+            Reveal(card, "select", position == index);
+        });
+        if (Kinds.ElementAtOrDefault(index) is { } chosen) Gate.Send(MsgConstant.MSG_PET_SHOWPET_INFO, chosen.id);
+    }
+
+    public void NewSelectPetItem(int petId)
+    {
+        var kind = PetManager.KindOf(Pets.curPetID = petId);
+        F<PetStage>("Left").Show(kind);
+        Write(Node, "Left/words", string.Concat(kind.desc));
+        Write(Node, "Right/source", string.Concat(kind.petGetDesc));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Qinglan;
+
+/// <summary>Spreads a pet's free points over the four kinds, and shows what they would give, until the player confirms.</summary>
+sealed class PetPointsPanel : PetPage
+{
+    const string NoPoints = "pet_strength_have_no_point";
+    const int PointsOfLevel = 5;
+
+    readonly int[] pending = new int[PetRules.PointKinds];
+    /// <summary>A slider that the panel sets itself is not being dragged.</summary>
+    bool drawing;
+
+    int Left => (Pets.SelectPetData?.PointN ?? 0) - pending.Sum();
+
+    public override void Wake()
+    {
+        RegistUIButton("close", () => Active = false);
+        RegistUIButton("right/addPointButton", AdviceAddPoint);
+        foreach (int kind in Enumerable.Range(0, pending.Length)) SliderOf(kind).Changed = value => Drag(kind, value);
+    }
+
+    public void AddPointBtnCall()
+    {
+        Active = true;
+        DisplayImproveInfo();
+    }
+
+    /// <summary>Starts again from the pet's record.</summary>
+    public void DisplayImproveInfo()
+    {
+        Array.Clear(pending);
+        Redraw();
+    }
+
+    /// <param name="step">One point more or less.</param>
+    public void ImproveStrengthRefurbish(int step, int index)
+    {
+        if (Pets.SelectPetData?.PointN is null or 0 || step > Left) PetWidgets.Tell(NoPoints);
+        else pending[index] = Math.Max(pending[index] + step, 0);
+        Redraw();
+    }
+
+    public void SendAskAddPoint()
+    {
+        if (Pets.SelectPetData is not { } pet) return;
+        if (pending.Sum() == 0) PetWidgets.Tell("pet_select_strength_add_pont");
+        else Pets.SendAddEnhancePoint(WithPending(pet));
+        DisplayImproveInfo();
+    }
+
+    protected override void Draw(PetDataVo pet)
+    {
+        var traits = PetManager.TraitsOf(pet);
+        var (now, then) = (new PetSheet(traits).Totals, new PetSheet(traits with { Points = WithPending(pet) }).Totals);
+        PetWidgets.Paint(Node, "left/pet/icon", PetWidgets.HeadOf(pet));
+        Write("left/pet/name", pet.PetName);
+        Write("left/pet/level", $"{pet.PetLv}级　评分 [fcb136]{pet.PetScore}[-]");
+        PetWidgets.ShowAttributes(F("left/attributes"), now);
+        foreach (int slot in PetSlot.Shown) Write($"left/attributes/{slot}/add", Gain(then[slot] - now[slot]));
+        Write("right/potential/Label", Left);
+        F<Cost>("right/resetCost").ShowItem((int)PetRules.ResetGrass, 1);
+        drawing = true;
+        for (int kind = 0; kind < pending.Length; kind++)
+        {
+            Write($"right/list/{kind}/num", PointsOf(pet, kind));
+            Write($"right/list/{kind}/lable", Gain(pending[kind]));
+            SliderOf(kind).Value = (float)(PointsOf(pet, kind) + pending[kind]) / CapOf(pet);
+        }
+        drawing = false;
+    }
+
+    void Drag(int kind, float value)
+    {
+        if (drawing || Pets.SelectPetData is not { } pet) return;
+        pending[kind] = Math.Clamp((int)(value * CapOf(pet) + 0.5f) - PointsOf(pet, kind), 0, pending[kind] + Left);
+        Redraw();
+    }
+
+    /// <summary>Spreads all that is left by chance.</summary>
+    void AdviceAddPoint()
+    {
+        if (Left == 0) PetWidgets.Tell(NoPoints);
+        for (int kind = 0; kind < pending.Length - 1; kind++) pending[kind] += Dice.Shared.Next(Left);
+        pending[^1] += Left;
+        Redraw();
+    }
+
+    Slider SliderOf(int kind) => F<Slider>($"right/list/{kind}/scroll");
+    int[] WithPending(PetDataVo pet) => [.. pending.Zip(pet.pet_Point, (added, had) => added + had)];
+
+    static string Gain(int amount) => amount > 0 ? $"+{amount}" : "";
+    static int PointsOf(PetDataVo pet, int kind) => pet.pet_Point[kind] + PetManager.TraitsOf(pet).Bonuses.addPointAttribute[kind];
+
+    /// <summary>What a kind would have if it had been given every point: the end of its slider.</summary>
+    static int CapOf(PetDataVo pet)
+    {
+        var kind = pet.SG_petItem;
+        int first = ((int[])[kind.pet_habitus, kind.pet_mind, kind.pet_power, kind.pet_agility, 1]).Max();
+        return first + PetManager.TraitsOf(pet).Bonuses.addPointAttribute.Sum() + PointsOfLevel * (pet.PetLv - 1);
+    }
+}

@@ -1,0 +1,105 @@
+using static Qinglan.PetWidgets;
+
+namespace Qinglan;
+
+/// <summary>The part pet_attributes: health, mana, experience with the items that raise it, and the other attributes.</summary>
+sealed class PetAttributePanel : Component
+{
+    static readonly uint[] expItems = [PetManager.PETITEM_1, PetManager.PETITEM_2, PetManager.PETITEM_3];
+
+    Node ExpPanel => Node.Find("ExpPanel");
+
+    public override void Wake()
+    {
+        OnTap(Node.Find("jinyan/addExp"), AddPetExpPanel);
+        OnTap(ExpPanel.Find("closeExp"), () => ExpPanel.Active = false);
+    }
+
+    public override void OnDisable() => ExpPanel.Active = false;
+
+    public void Show(PetDataVo pet)
+    {
+        int[] totals = PetManager.Instance.ShownAttributes(pet);
+        var live = CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } figure && figure.Is(pet.InstanceId) ? figure.pet_property : null;
+        ShowBar("hp", live?.getHP() is > 0 and var hp ? hp : totals[PetSlot.Hp], totals[PetSlot.Hp]);
+        ShowBar("mp", live?.getMP() is > 0 and var mp ? mp : totals[PetSlot.Mp], totals[PetSlot.Mp]);
+        ShowAttributes(Node.Find("values"), totals);
+        RefrashExp(pet);
+        RefreshPetAddExpItem();
+    }
+
+    public void RefrashExp(PetDataVo pet)
+    {
+        int needed = PetManager.ExpOfLevel(pet.PetLv);
+        ShowBar("jinyan", needed == 0 ? 0 : pet.pet_property.getExp(), needed);
+    }
+
+    public void RefreshPetAddExpItem()
+    {
+        if (!ExpPanel.Active) return;
+        foreach (var (index, item) in expItems.Index()) ExpPanel.Get<AddExpItem>($"Grid/{index}").DisplayItem(item);
+    }
+
+    void AddPetExpPanel()
+    {
+        ExpPanel.Active = !ExpPanel.Active;
+        RefreshPetAddExpItem();
+    }
+
+    void ShowBar(string row, long value, int most)
+    {
+        Write(Node, $"{row}/currentLabel", $"{value}/{most}");
+        Node.Get<Slider>($"{row}/slider").Value = most > 0 ? (float)value / most : 0;
+    }
+}
+
+/// <summary>An experience item. A tap feeds it to the pet on show, or tells where to get it.</summary>
+sealed class AddExpItem : Component
+{
+    uint itemId;
+
+    static PetDataVo? Pet => UIManager.Instance.isWindowOpen(PetEquipView.Window) ? PetManager.Instance.currentSelectPetEquipPDV
+        : PetView.petView is null ? null : PetManager.Instance.SelectPetData;
+
+    public static void Feed(uint item)
+    {
+        if (Pet is { } pet) PetManager.Instance.SendAskPetAddExp(pet.InstanceId, item);
+    }
+
+    public void DisplayItem(uint id)
+    {
+        itemId = id;
+        var (item, count) = (ItemTemplate.Of(id), Owned(id));
+        Write(Node, "name", item.name);
+        Write(Node, "description", $"经验 +{item.param1}");
+        Write(Node, "num", ColorConst.Format(count > 0 ? ColorConst.Color_Green : ColorConst.Color_Red, $"{count}"));
+        Paint(Node, "icon", SourceManager.Instance.getTextByIconName(item.icon));
+        Node.Get<Image>("quality").Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
+        Reveal(Node, "mask", count == 0);
+        Reveal(Node, "getpath", count == 0);
+    }
+
+    public override void OnClick()
+    {
+        if (Pet is not { } pet) return;
+        if (Owned(itemId) == 0) ShowSources();
+        else if (pet.PetLv >= CharacterPlayer.character_property.getLevel() + PetRules.LevelLead) Tell("pet_level_rolelv_limit");
+        else if (pet.PetLv >= pet.LevelCap) Tell("pet_level_jinhua_limit");
+        else if (!IsGetMaxLevel(pet)) Feed(itemId);
+        else
+        {
+            PetManager.Instance.SelectAddExpItemId = itemId;
+            UIManager.Instance.ShowDialog(eDialogSureType.ePetAddExp, LanguageManager.GetText("OutOfMyPetLevel"));
+        }
+    }
+
+    /// <summary>The item would give more than the pet can take before it evolves.</summary>
+    bool IsGetMaxLevel(PetDataVo pet) => pet.pet_property.getExp() + ItemTemplate.Of(itemId).param1
+        > Enumerable.Range(pet.PetLv, pet.LevelCap - pet.PetLv + 1).Sum(level => (long)PetManager.ExpOfLevel(level));
+
+    void ShowSources()
+    {
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
+        TipsManager.Instance.ShowCommonInfo(new ItemInfo(itemId, 0, 0, 0), Node);
+    }
+}

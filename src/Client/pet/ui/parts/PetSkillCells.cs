@@ -1,0 +1,34 @@
+using static Qinglan.PetWidgets;
+
+namespace Qinglan;
+
+/// <summary>A grid of cells of the part pet_skill, named from 0. A tap on a skill opens its tips.</summary>
+static class PetSkillCells
+{
+    /// <summary>The buttons that the tips have.</summary>
+    public const string OnlyInformation = "0", WithActivate = "1", WithDelete = "2";
+    const string ActiveEffect = "Effect/Prefab/UI/ui_liuguang/ui_lingqu";
+
+    public static Texture? IconOf(SkillVo? skill) => SourceManager.Instance.getTextByIconName(skill?.Icon, "UI/Texture/icon/jineng/");
+
+    public static void Show(Node grid, IReadOnlyList<SkillVo?>? skills, string tips = OnlyInformation)
+    {
+        foreach (var cell in grid.Children)
+        {
+            int slot = cell.Number();
+            var skill = skills?.ElementAtOrDefault(slot) is { XmlID: > 0 } known ? known : null;
+            bool active = skill is { IsActive: true, Type: not eSkillType.eSkillType_Passivity };
+            Paint(cell, "Texture", IconOf(skill));
+            Reveal(cell, "flag", active);
+            cell.GetOrNull<Label>("name")?.Text = skill?.Name ?? "";
+            Glow(cell.Find("effect"), ActiveEffect, active && tips == WithActivate);
+            OnTap(cell, skill is null ? null : () => ShowTips(skill, slot, tips));
+        }
+    }
+
+    static void ShowTips(SkillVo skill, int slot, string tips)
+    {
+        PetManager.Instance.SelectPetSkillIndex = slot;
+        TipsManager.Instance.ShowSkillTips(skill, tips);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Qinglan;
+
+/// <summary>What all pet windows draw alike.</summary>
+static class PetWidgets
+{
+    public const string Effects = "Effect/Prefab/UI/ui_chongwu_jiemian/";
+    const int Stars = 5;
+
+    public static void Write(Node root, string path, object text) => root.Get<Label>(path).Text = $"{text}";
+    public static void Reveal(Node root, string path, bool shown) => root.Find(path).Active = shown;
+    public static void Tell(string key) => ViewHelper.DisplayMessageLanguage(key);
+    public static long Owned(long itemId) => ItemManager.GetInstance().GetItemNumById((uint)itemId);
+    public static long Gold => Cost.BalanceOf(eGoldType.gold);
+
+    /// <summary>Without a picture it is hidden.</summary>
+    public static void Paint(Node root, string path, Texture? picture)
+    {
+        var image = root.Get<Image>(path);
+        (image.Active, image.Texture) = (picture is not null, picture);
+    }
+
+    /// <summary>Replaces what a tap does; with null it cannot be tapped.</summary>
+    public static void OnTap(Node node, Action? tapped)
+    {
+        node.GetOrAdd<HitBox>().Enabled = tapped is not null;
+        node.Events.Click = tapped is null ? null : _ => tapped();
+    }
+
+    /// <summary>Keeps an effect as a child of the node, made when it is first shown.</summary>
+    public static void Glow(Node parent, string effect, bool shown)
+    {
+        string name = Path.GetFileName(effect);
+        if (parent.FindOrNull(name) is { } made) made.Active = shown;
+        else if (shown) AssetsManager.LoadTemplate(effect)?.Attach(parent);
+    }
+
+    public static Texture? HeadOf(PetDataVo? pet) => pet is null ? null : Portraits.Head(pet.PetIcon);
+
+    /// <summary>An attack as its range, any other attribute as its number.</summary>
+    public static string AttributeText(int[] totals, int slot, string between = "~") => slot switch
+    {
+        PetSlot.PAttackUpper => $"{totals[PetSlot.PAttackLower]}{between}{totals[slot]}",
+        PetSlot.MAttackUpper => $"{totals[PetSlot.MAttackLower]}{between}{totals[slot]}",
+        _ => $"{totals[slot]}",
+    };
+
+    /// <summary>Fills the rows of a list that are named by their slot; it may leave out some.</summary>
+    public static void ShowAttributes(Node list, int[] totals, string between = "~")
+    {
+        foreach (int slot in PetSlot.Shown) list.GetOrNull<Label>($"{slot}/numberLabel")?.Text = AttributeText(totals, slot, between);
+    }
+
+    /// <summary>Cells of the part pet_cell, named from 0. Those without a pet are emptied.</summary>
+    public static void ShowPets(Node grid, IReadOnlyList<PetDataVo> pets, PetDataVo? selected, bool withDots = false)
+    {
+        foreach (var cell in grid.Children)
+        {
+            var pet = pets.ElementAtOrDefault(cell.Number());
+            Paint(cell, "icon", HeadOf(pet));
+            ShowMarks(cell, pet);
+            Reveal(cell, "notify", withDots && pet is { PointN: not 0 });
+            Reveal(cell, "select", pet is not null && pet == selected);
+        }
+    }
+
+    public static void ShowMarks(Node cell, PetDataVo? pet)
+    {
+        Reveal(cell, "out", pet?.BOutFight == true);
+        Reveal(cell, "zhenpin", pet?.IsRare == true);
+        Reveal(cell, "frie", pet is not null && PetManager.Instance.IsPartner(pet));
+    }
+
+    // ---- the part pet_aptitudes
+
+    public static void ShowAptitudes(Node sheet, PetDataVo? pet)
+    {
+        Write(sheet, "growUp/label", pet?.GrowUp ?? 0);
+        ShowGrade(sheet, pet);
+        foreach (int kind in PetSlot.Shown)
+        {
+            var (value, most) = pet is null ? (0, 0) : (pet.aptitudeData[kind], HighestOf(pet.SG_petItem, kind));
+            ShowAptitude(sheet, kind, pet is null ? "0" : $"{value}/{most}", value, most);
+        }
+    }
+
+    public static void ShowAptitude(Node sheet, int kind, string text, int value, int most)
+    {
+        Write(sheet, $"rows/{kind}/value", text);
+        sheet.Get<Slider>($"rows/{kind}/Slider").Value = most > 0 ? (float)value / most : 0;
+    }
+
+    public static int HighestOf(PetDataItem kind, int aptitude) => kind.aptitudeDatasMax.GetValueOrDefault((eFighintAptitude)aptitude);
+
+    public static void ShowGrade(Node sheet, PetDataVo? pet) =>
+        SetZiZhiEffectActive(sheet, pet is null ? 0 : PetManager.GetPetScoreLvSpriteName(pet.PetScoreLv));
+
+    public static void SetZiZhiEffectActive(Node sheet, int num)
+    {
+        for (int i = 0; i < Stars; i++)
+        {
+            sheet.Get<Image>($"zizhi/{i}").Sprite = i < num ? "star" : "star_off";
+            Glow(sheet.Find($"zizhi/{i}/effect"), Effects + "chongwu_zizhi/zizhi_texiao", i < num);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Realm;
+
+/// <summary>Where pets come from.</summary>
+static class Hatching
+{
+    public const int Function = 901103;
+    public static readonly Counter FirstEgg = Counter.Lifetime("pet.firstEgg");
+
+    const uint FoxEgg = 10000101;
+    /// <summary>Pets are numbered from here on, so that clients take them for nobody else, in either word.</summary>
+    const ulong FirstId = (5ul << 32) + (1 << 28);
+    const double FurtherSkillChance = 0.3;
+
+    [Answers(eC2GType.C2G_GCRequestOpenPetEgg)]
+    public static Result Open(Player player, ref FrameReader r)
+    {
+        ushort place = ushort.CreateSaturating(r.U32());
+        return player.ItemAt(place)?.Type == eItemType.ePetEgg ? ItemUses.Use(player, place, 1) : Result.NoSuchItem;
+    }
+
+    [Uses(eItemType.ePetEgg)]
+    public static Result Hatch(Player player, ItemUse egg)
+    {
+        if (egg.Count != 1 || player.Server.Row<PetRow>(egg.Item.Loot) is not { } kind) return Result.Invalid;
+        if (player.Role.State<PetState>().Pets.Count >= PetRules.MostPets) return PetRefusal.TooMany;
+        if (player.Pay(egg.Cost) is { Refused: true } refusal) return refusal;
+        player.Send(PetMessages.Gained(player, Add(player.Server, player.Role, kind.Id, Dice.Shared)));
+        player.Send(new FrameWriter(eG2CType.G2C_GCNotifyOpenPetEggRet).I32(0));
+        return Result.Answered;
+    }
+
+    [OnLevelUp]
+    public static void GiveFirstEgg(Player player, int before)
+    {
+        if (player.Resident is not null || player.Level < player.Server.Tables.LevelOfFunction(Function)) return;
+        if (player.Counters[FirstEgg] > 0 || Item.Of(player.Server, FoxEgg) is null) return;
+        player.Counters.Add(FirstEgg);
+        player.Grant(new Goods(FoxEgg) { Bound = true });
+        player.Send(ScriptMessages.Notice("pet_first_egg"));
+    }
+
+    /// <summary>Every third resident has his pet out; all of them would crowd the maps.</summary>
+    [FurnishesResidents]
+    public static void GiveResidentAPet(Server server, Role role, Random dice)
+    {
+        var state = role.State<PetState>();
+        uint[] kinds = [.. server.Rows<PetRow>().Where(kind => kind.Mutant != 0 && kind.UseLevel <= role.Level).Select(kind => kind.Id)];
+        if (state.Pets.Count > 0 || kinds.Length == 0) return;
+        var pet = AddGrown(server, role, kinds[dice.Next(kinds.Length)], (int)role.Level, new(dice.Next()));
+        (state.Kind, state.Out) = (0, role.Id % 3 == 0 ? pet.Id : 0);
+    }
+
+    /// <summary>One of a level, with the evolutions that this takes and its points spread evenly. Nobody is told.</summary>
+    public static OwnedPet AddGrown(Server server, Role role, uint kind, int level, Random dice)
+    {
+        var pet = Add(server, role, kind, dice);
+        pet.Level = level;
+        while (pet.LevelCap(server) < level && pet.Evolutions < PetRules.MostEvolutions) Evolve(server, pet);
+        Array.Fill(pet.Spent, pet.FreePoints / PetRules.PointKinds);
+        return pet;
+    }
+
+    public static void Evolve(Server server, OwnedPet pet)
+    {
+        pet.Aptitudes = server.Row<PetEvolutionRow>(pet.Form)?.Raise(pet.Aptitudes, pet.Evolutions) ?? pet.Aptitudes;
+        pet.Evolutions++;
+    }
+
+    /// <summary>Growth and aptitudes anew, with what its evolutions add. Those of divine beasts are the same for all.</summary>
+    public static void Roll(Server server, OwnedPet pet, Random dice)
+    {
+        var (row, range) = (pet.Row(server), server.Row<PetAptitudeRow>(pet.Form) ?? new());
+        pet.Growth = row.Growth is [var low, var high] ? MathF.Round(float.Lerp(low, high, dice.NextSingle()), 2) : 1.6f;
+        pet.Aptitudes = [.. range.Lowest.Zip(range.Highest, (least, most) => row.IsDivine ? least : dice.Next(least, most + 1))];
+        int evolutions = pet.Evolutions;
+        pet.Evolutions = 0;
+        while (pet.Evolutions < evolutions) Evolve(server, pet);
+    }
+
+    static OwnedPet Add(Server server, Role role, uint kind, Random dice)
+    {
+        var pet = new OwnedPet { Id = FirstId + server.NewId("pet"), Kind = kind };
+        Roll(server, pet, dice);
+        var skills = pet.Row(server).Skills.Where((skill, index) => skill != 0 && (index == 0 || dice.NextDouble() < FurtherSkillChance));
+        pet.Skills = [.. skills.Take(pet.Slots)];
+        role.State<PetState>().Pets.Add(pet);
+        return pet;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Realm;
+
+/// <summary>A floor of the dreamland for players of some levels; its ID ends in the number of the floor.</summary>
+/// <param name="Prizes">One of these comes on top of the reward.</param>
+/// <param name="Strength">The health and the attack of its monsters, in percent.</param>
+[Table("activity_pet")]
+sealed record DreamlandRow(int Id, int MinLevel, int MaxLevel, Goods[] Reward, Goods[] Prizes, int PetExp, int Strength);
+
+/// <summary>One floor: three waves of monsters of the player's level, the last with a leader.</summary>
+sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level) : PrivateInstance(server, map)
+{
+    public const int TimesADay = 3;
+    public static readonly Counter Entries = Counter.Daily("pet.dreamland");
+
+    public const uint MapId = 100000041, OpenWindow = 90220002;
+    const uint Challenge = 90220001, AskProgress = 90220003;
+    const uint TimesMessage = 21, ProgressMessage = 23, WindowMessage = 2301;
+    const int LeaderHealth = 4, Spread = 4;
+    static readonly int[] waveSizes = [3, 4, 2];
+
+    /// <summary>The window reads the day's count when it opens.</summary>
+    [Performs(OpenWindow)]
+    public static Result Open(Player player, uint unused, uint unused2)
+    {
+        if (FloorFor(player) is null) return Result.LevelTooLow;
+        TellTimes(player);
+        player.Send(ScriptMessages.Of(WindowMessage));
+        return Result.Answered;
+    }
+
+    [Performs(AskProgress)]
+    public static Result TellProgress(Player player, uint unused, uint unused2)
+    {
+        player.Send(ScriptMessages.Of(ProgressMessage, (uint)player.Pets.DreamlandFloors));
+        return Result.Answered;
+    }
+
+    [Performs(Challenge)]
+    public static Result Begin(Player player, uint unused, uint unused2)
+    {
+        if (FloorFor(player) is not { } floor || player.Server.Maps[MapId] is not { } map) return Result.LevelTooLow;
+        if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
+        if (player.Counters[Entries] >= TimesADay) return Result.LimitReached;
+        player.Counters.Add(Entries);
+        new PetDreamland(player.Server, map, floor, player.Level) { Owner = player.Role.Id, TimeLimit = 300, SecondsAfterResult = 8 }.Enter(player);
+        player.Finish(Deed.Activity, PetRules.DreamlandActivity);
+        TellTimes(player);
+        return Result.Answered;
+    }
+
+    protected override void OnStarted()
+    {
+        var kinds = Server.Rows<SpawnRow>().Select(row => row.Kind).Distinct().Select(kind => Spots.At(Server, kind, 0, 0))
+            .Where(spot => spot.Specials.Length == 0 && spot.Exp > 0 && spot.Level <= level).OrderByDescending(spot => spot.Level).Take(6)
+            .OrderBy(spot => spot.Hp).Take(waveSizes.Length).ToList();
+        var waves = waveSizes.Select((size, wave) => Wave(kinds[wave % kinds.Count], size, wave == waveSizes.Length - 1)).ToList();
+        SpawnWaves(waves, pause: 2, () => Finish(Realm.Ending.Won), wave => Announce($"第{floor.Id % 1000}关 · 第{wave}/{waves.Count}波"));
+    }
+
+    protected override void OnKill(Kill kill)
+    {
+        if (kill.Victim is Player) Finish(Realm.Ending.Lost);
+    }
+
+    protected override void OnFinished(Ending ending)
+    {
+        Announce(ending == Realm.Ending.Won ? "pet_dreamland_won" : "pet_dreamland_lost");
+        if (ending != Realm.Ending.Won) return;
+        foreach (var player in Players.ToList())
+        {
+            player.Pets.DreamlandFloors = Math.Max(player.Pets.DreamlandFloors, floor.Id % 1000);
+            player.Grant([.. floor.Reward, Prizes.Draw(floor.Prizes, _ => 1)]);
+            if (player.Pets.OutPet is { } pet) PetLevels.Gain(player, pet, floor.PetExp);
+            player.Finish(Deed.Dungeon, (int)MapId);
+        }
+    }
+
+    /// <summary>The highest floor can be played again and again.</summary>
+    static DreamlandRow? FloorFor(Player player) => player.Server.Rows<DreamlandRow>().FirstOrDefault(row =>
+        row.Id % 1000 == Math.Min(player.Pets.DreamlandFloors + 1, PetRules.DreamlandFloors)
+        && row.MinLevel <= player.Level && player.Level <= row.MaxLevel);
+
+    static void TellTimes(Player player) =>
+        player.Send(ScriptMessages.Of(TimesMessage, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));
+
+    List<Spot> Wave(Spot kind, int size, bool hasLeader) => [.. Enumerable.Range(0, size).Select(index =>
+    {
+        var step = Steps.Of(1 + index * 2);
+        var (x, z) = Terrain.Find(Map.Entrance.X + step.X * Spread, Map.Entrance.Z + step.Z * Spread, 2 * Spread, (x, z) => Terrain.IsVacant(x, z))
+            ?? (Map.Entrance.X, Map.Entrance.Z);
+        int health = kind.Hp * floor.Strength / 100 * (hasLeader && index == 0 ? LeaderHealth : 1);
+        return kind with { X = x, Z = z, Hp = health, Attack = kind.Attack * floor.Strength / 100 };
+    })];
+
+    void Announce(string text)
+    {
+        foreach (var player in Players) player.Send(ScriptMessages.Notice(text));
+    }
+}

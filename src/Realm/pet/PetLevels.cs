@@ -1,0 +1,99 @@
+namespace Realm;
+
+/// <summary>Experience, levels and the points that they bring.</summary>
+static class PetLevels
+{
+    /// <summary>The pet that is out earns this part of what a monster is worth.</summary>
+    const double ShareOfKill = 0.5;
+
+    [OnKill]
+    public static void GainForKill(Kill kill)
+    {
+        if (kill is not { Victim: Monster monster, Victor: { Retinue.Pet: { IsOut: true, Owned: var pet } } player }) return;
+        if (WhyItCannotGrow(player, pet) is null)
+            Gain(player, pet, (int)(FightGains.Experience(monster.Spot.Exp, monster.Level, player.Level) * ShareOfKill));
+    }
+
+    /// <summary>A pet that had to wait for its master goes on with what it has saved.</summary>
+    [OnLevelUp]
+    public static void CatchUp(Player player, int before)
+    {
+        foreach (var pet in player.Pets.Pets.Where(pet => CanRise(player, pet))) Gain(player, pet, 0);
+    }
+
+    [Answers(eC2GType.C2G_GCAskAddPetExpByItem)]
+    public static Result FeedFruit(Player player, ref FrameReader r)
+    {
+        var (pet, item) = (player.Pets.Find(r.U64()), Item.Of(player.Server, r.U32()));
+        if (pet is null) return PetRefusal.NoSuchPet;
+        if (item is not { Type: eItemType.eAddPetExp }) return Result.NoSuchItem;
+        if (WhyItCannotGrow(player, pet) is { } reason) return reason;
+        if (player.Pay(new Goods(item.Id)) is { Refused: true } refusal) return refusal;
+        player.Send(new FrameWriter(eG2CType.C2G_GSNotifyAddPetExpByItem).U64(pet.Id).U32(item.Id).I64(item.Param1));
+        Gain(player, pet, item.Param1);
+        return Result.Answered;
+    }
+
+    public static Result FeedForage(Player player, OwnedPet pet, ushort place)
+    {
+        if (player.ItemAt(place) is not { Type: eItemType.ePetForage } forage) return Result.NoSuchItem;
+        if (WhyItCannotGrow(player, pet) is { } reason) return reason;
+        if (player.Pay(Goods.At(place)) is { Refused: true } refusal) return refusal;
+        Gain(player, pet, forage.Param1);
+        player.Send(new FrameWriter(eG2CType.GS_GCNotifyPetLevelUP).U64(pet.Id).U8((byte)pet.Level).U32((uint)pet.Exp).I32(pet.FreePoints));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCAskAddPetPoint)]
+    public static Result SpendPoints(Player player, ref FrameReader r)
+    {
+        var (pet, added) = (player.Pets.Find(r.U64()), r.List(PetRules.PointKinds, static (ref r) => (long)r.U32()));
+        if (pet is null) return PetRefusal.NoSuchPet;
+        if (added.Count < PetRules.PointKinds || added.Sum() == 0 || added.Sum() > pet.FreePoints) return Result.Invalid;
+        pet.Spent = [.. pet.Spent.Zip(added, (spent, more) => spent + (int)more)];
+        return TellPoints(player, pet, reset: false);
+    }
+
+    public static Result ResetPoints(Player player, OwnedPet pet, ushort place)
+    {
+        if (player.ItemAt(place)?.Id != PetRules.ResetGrass) return Result.NoSuchItem;
+        if (pet.Spent.Sum() == 0) return PetRefusal.NoPointsSpent;
+        if (player.Pay(Goods.At(place)) is { Refused: true } refusal) return refusal;
+        Array.Clear(pet.Spent);
+        return TellPoints(player, pet, reset: true);
+    }
+
+    /// <summary>What would lead beyond the cap of its evolution is lost.</summary>
+    public static void Gain(Player player, OwnedPet pet, int experience)
+    {
+        int before = pet.Level;
+        pet.Exp += experience;
+        while (CanRise(player, pet))
+        {
+            pet.Exp -= Needed(player, pet);
+            pet.Level++;
+        }
+        if (pet.Level >= pet.LevelCap(player.Server)) pet.Exp = Math.Min(pet.Exp, Needed(player, pet));
+        player.Send(new FrameWriter(eG2CType.G2C_GCNotifyUpatePetExp).U64(pet.Id).I64(pet.Exp));
+        if (pet.Level == before) return;
+        player.Send(PetMessages.Points(new FrameWriter(eG2CType.G2C_GCNotifyUpatePetLevel).U64(pet.Id).U8((byte)pet.Level), player.Server, pet));
+        player.UpdatePet(pet);
+    }
+
+    static Result TellPoints(Player player, OwnedPet pet, bool reset)
+    {
+        player.UpdatePet(pet);
+        player.Send(PetMessages.Points(new FrameWriter(eG2CType.GS_GCNotifyPetExpUP).U64(pet.Id).Bool(!reset), player.Server, pet));
+        return Result.Answered;
+    }
+
+    static Result? WhyItCannotGrow(Player player, OwnedPet pet) =>
+        pet.Level >= player.Level + PetRules.LevelLead ? PetRefusal.AheadOfMaster
+        : pet.Level < pet.LevelCap(player.Server) ? null
+        : pet.Evolutions < PetRules.MostEvolutions ? PetRefusal.MustEvolve
+        : Result.AtMaximum;
+
+    static bool CanRise(Player player, OwnedPet pet) => WhyItCannotGrow(player, pet) is null && Needed(player, pet) is > 0 and var need && pet.Exp >= need;
+
+    static int Needed(Player player, OwnedPet pet) => player.Server.Row<PetLevelRow>(player.Role.Career * 10000 + pet.Level)?.PetUpgradeExp ?? 0;
+}

@@ -1,0 +1,146 @@
+using Realm;
+using static Showcase.PetSamples;
+using static Showcase.PreparedPets;
+
+namespace Showcase;
+
+static class PetChapters
+{
+    const uint ClawSkill = 300003001, HideBook = 11000001;
+
+    static PetManager Pets => PetManager.Instance;
+
+    [Chapter]
+    static void TheFirstPet(Playing game)
+    {
+        game.Enter(new(Map: PreparedRole.Meadow)).RiseTo(2).TapFunction("pet").Read("玉兔").Picture("has no pet, and sees the handbook");
+        game.Tap("ui_pet/tab/tab1").Read("您还没有宠物").Tap("shenshou").Read("云中小龙");
+        game.Tap("BtnFind").Tap("handbook/tab/tab2").Read("墨纹虎").Picture("looks at a mutant").Tap("BtnClose").Tap("btnClosePet");
+
+        game.Tap("package").Tap(Playing.Find("bagPanel")!.All<ItemCell>().First(cell => cell.Item?.itemType == eItemType.ePetEgg).Node.Find("icon"));
+        game.TapText("使用").Await(() => Pets.DictionaryPetData.Count == 1).Press(Key.Escape);
+        game.TapFunction("pet").Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
+        game.Await(() => game.Me.m_kPet.Exists).Read("休息").Tap("btnClosePet");
+        game.Tap("Skill_Auto_Attack").Await(() => Pets.CurrentPet!.pet_property.exp > 0, patience: 90).Picture("hunts with it");
+        game.Restart().Await(() => game.Me.m_kPet.Exists).Check(Pets.CurrentPet is { pet_property.exp: > 0 } or { PetLv: > 1 });
+    }
+
+    [Chapter]
+    static void RaisingAPet(Playing game)
+    {
+        (uint, int)[] items = [(PetManager.PETITEM_2, 2), (PetRules.ResetGrass, 1), (ClawBook, 1), (HideBook, 1), (PetRules.SlotKey, 1)];
+        game.Enter(new(Level: 6, Map: PreparedRole.Meadow, Items: items)).TapFunction("pet");
+        var pet = Pets.SelectPetData!;
+        game.Tap("addExp").Tap("ExpPanel/Grid/1").Await(() => pet.PetLv == 8).Picture("feeds a fruit").Tap("closeExp");
+
+        game.Tap("attribute/addPointButton").Tap("list/1/btnPlus").Tap("list/1/btnPlus").Tap("list/1/btnReduce");
+        game.Check(game.TextOf("potential/Label") == "7").Drag("list/0/scroll", "list/0/btnPlus").Check(game.TextOf("potential/Label") == "0");
+        game.Picture("spreads its points").Tap("btnAddPoint").Await(() => pet.PointN == 0).Wait(0.2f);
+        game.Check(PetManager.SetPetAttribute(pet).Totals.SequenceEqual(game.OnRealm.Pets.OutPet!.Sheet(game.Server, true).Totals));
+        game.Tap("btnReset").Await(() => pet.PointN == 28).Tap("right/addPointButton").Tap("btnAddPoint").Await(() => pet.PointN == 0);
+
+        game.Tap("petAddPointPanel/close").Tap("xuexi").Tap("btnSkillBook").Tap("learnSkillList/grid/1/btnSelectLearnSkill");
+        game.Tap("btnLearnSkill").Read("出战中的宠物无法学习技能").Tap("btnout").Await(() => !pet.BOutFight).Picture("picks a book");
+        int known = pet.SkillIdList.Count(skill => skill.tpl_id > 0);
+        game.Tap("btnLearnSkill").Read("技能学习成功").Wait(1.2f).Tap("learnSkillList/grid/0/btnSelectLearnSkill").Tap("btnLearnSkill");
+        game.Await(() => pet.SkillIdList[known + 1].tpl_id == ClawSkill).Wait(1.2f);
+        game.Tap($"doubleRowskills/{known}").Tap("ui_skillTips/delete").Await(() => pet.SkillIdList[known].tpl_id == ClawSkill);
+        game.Tap("doubleRowskills/4/lock").Picture("opens a fifth slot").Tap("SureUnlockBtn").Await(() => pet.SlotNum == 5);
+        game.Tap("tab/zizhi").Tap($"aptitudeSkill/list/{known}").TapText("激活").Await(() => pet.SkillIdList[known].IsActive);
+        game.Picture("has activated a skill").Tap("btnout").Await(() => game.Me.m_kPet.Exists);
+
+        game.Restart().Await(() => game.Me.m_kPet.Exists).Tap("Skill_Auto_Attack");
+        game.Await(() => game.OnRealm.Retinue.Pet is { } fighter && fighter.Mp < fighter.MaxMp, patience: 90);
+    }
+
+    [Chapter]
+    static void TrainingAndFusing(Playing game)
+    {
+        (uint, int)[] items =
+            [(PetRules.StrengthenPotion, 2), (PetRules.LuckyStar, 9), (PetRules.EvolutionStone, 1), (RebirthPill, 10), (PetRules.CleverStone, 1)];
+        game.Enter(new(Level: 20, Gold: 20000, Items: items, With: player => AddMutant(player, Crane))).TapFunction("pet");
+        var fox = Pets.SelectPetData!;
+        game.Tap("ui_pet/tab/tab3").Tap("decs/check").Tap("strengthenButton").Await(() => fox.StrengthenSum == 1);
+        game.Tap("itemButton/0").Tap("strengthenButton").Await(() => fox.StrengthenSum == 2).Picture("strengthens");
+        game.Tap("strengthenButton").Read("三界之气不足");
+        game.Tap("ui_pet/tab/tab2").Tap("training/tab/tab3").Picture("looks at the evolution").Tap("evolutionBtn").Await(() => fox.LevelCap == 45);
+
+        game.Tap("training/tab/tab1").Tap("btnreborn").Read("出战中的宠物无法还童");
+        game.Tap("ui_pet/tab/tab1").Tap("btnout").Await(() => !fox.BOutFight).Tap("ui_pet/tab/tab2").Wait(2);
+        game.Insist(() => game.Tap("btnreborn"), () => fox.LookFaceID != 0, every: 2.1f).Read("赤焰狐").Picture("sees it mutate");
+
+        game.Tap("training/tab/tab2").Tap("btnShowAssistantPetList").Read("请先选择主宠");
+        game.Tap("btnShowMainPetList").Picture("chooses the main pet").Tap("btnSelectInosculatePet");
+        game.Tap("btnShowAssistantPetList").Tap("btnSelectInosculatePet").Tap("cost/check").Tap("petAssistant/tab/1").Picture("compares the two");
+        game.Tap("btnPreview").Picture("sees the preview").Tap("Preview/btnInosculate").See("Result");
+        game.Picture("sees the result").Tap("btnInosculateResult").See("btnout");
+        game.Restart().Check(Pets.DictionaryPetData is [{ CrasisLv: 1, Id: 16001, StrengthenSum: 2, PointN: 20 }]);
+    }
+
+    [Chapter]
+    static void APartner(Playing game)
+    {
+        game.Enter(new(Level: 20, With: player => Add(player, Tiger))).TapFunction("pet").Tap("ui_pet/tab/tab2").Tap("training/tab/tab4");
+        int before = CharacterPlayer.character_property.getHPMax();
+        game.Tap("Left/Button/1").Read("25级开放此伙伴位").Tap("Left/Button/0").Tap("BtnOut").Read("请选择未出战的宠物上阵");
+        game.Tap("SelectPet/Grid/1/Icon").Picture("picks a partner").Tap("BtnOut").Gone("SelectPet").Picture("has a partner");
+        int gain = int.Parse(game.TextOf("AllProp/0/numberLabel"));
+        game.Check(gain > 1).Restart().Check(CharacterPlayer.character_property.getHPMax() == before + gain);
+    }
+
+    [Chapter]
+    static void EquippingAPet(Playing game)
+    {
+        (uint, int)[] items = [(Claws, 1), (Bell, 1), .. Enumerable.Repeat((Armour, 1), 5), (Whetstone, 1), (5001203, 2), (5001204, 1)];
+        game.Enter(new(Level: 28, Gold: 50000, Items: items)).TapFunction("pet").Tap("btnPetEquip");
+        int attack = game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_PAttackUL);
+        game.Tap("equipList/grid/0/icon").TapText("穿戴").Confirm().Await(() => Pets.CurrentPet!.petEquipments.Count == 1).Picture("has put on claws");
+        game.Check(game.OnRealm.Retinue.Pet.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);
+
+        game.Tap("tab/tab4");
+        Place(0);
+        game.Tap("btnPetStrengthen").Await(() => Pets.mainEquipInfo?.intensifyLevel == 1).Picture("strengthens a bell");
+        game.Tap("btnPetStrengthen").Read("材料不足").Tap("tab/tab3");
+        Place(0);
+        game.Picture("is about to advance it").Tap("btnPetFusionAdvanced").Await(() => Pets.mainEquipInfo?.templateId == Bell + 1).Tap("tab/tab2");
+        for (int i = 1; i <= 5; i++) Place(i);
+        game.Read("70%").Picture("promotes an armour").Tap("btnPetPromotion").Await(() => Pets.PetEquipmentInfoList.Count == 2).Tap("tab/tab5");
+        Place(0);
+        game.Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Owns(Whetstone) > 0);
+
+        game.Restart().Check(Pets.PetEquipmentInfoList.Count == 1).TapFunction("pet").Tap("btnPetEquip");
+        game.Tap("data/equipList/5/equipIcon").TapText("卸下").Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
+
+        void Place(int index) => game.Tap($"equipList/grid/{index}/icon").Wait(0.2f).Press(Key.Escape).Tap("btnPetEquipAdd");
+    }
+
+    [Chapter]
+    static void NamingAndReleasing(Playing game)
+    {
+        game.Enter(new(Level: 20, Items: [(PetRules.NameTag, 1)], With: player => Array.ForEach([Hare, Panda], kind => Add(player, kind))));
+        game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnReName").Type("rename/input", "团").Tap("rename_sure").Read("名字太短了");
+        game.Type("rename/input", "月团子").Picture("names his hare").Tap("rename_sure").Read("宠物改名成功");
+        game.Tap("petList/2/show_select_pet").Tap("btngive").Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
+        game.Tap("btngive").Confirm().Read("出战中的宠物无法放生");
+        game.Restart().Check(Pets.DictionaryPetData is [_, { PetName: "月团子" }]);
+
+        var resident = game.Server.Residents.Pick(1, 40).Single();
+        resident.Say(ChatChannel.World, "看看我的" + ChatLink.Pet(resident.Pets.Pets[0].Id, "小伙伴"));
+        game.Read("小伙伴");
+        Pets.SendAskLinkPetInfoMsg(resident.Pets.Pets[0].Id);
+        game.Read(resident.Pets.Pets[0].Row(game.Server).Name).Picture("looks at another's pet");
+    }
+
+    [Chapter]
+    static void TheDreamland(Playing game)
+    {
+        game.Enter(new(Level: 25));
+        LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
+        game.Read("3次").See("stage2/lock");
+        game.Tap("challenge").Await(() => Playing.IsIn(PetDreamland.MapId)).Tap("Skill_Auto_Attack").Picture("fights in the dreamland", settle: 3);
+        game.Await(() => game.OnRealm.Pets.DreamlandFloors == 1, patience: 200).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
+        game.Restart().Check(game.OnRealm.Owns(RebirthPill) == 2);
+        LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
+        game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");
+    }
+}
