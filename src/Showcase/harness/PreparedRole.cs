@@ -26,7 +26,7 @@ sealed record PreparedRole(
     public void ApplyTo(Realm.Player player)
     {
         // The egg that comes with the first levels would take a place in the bag.
-        if (Level > 1) player.Counters.Add(Realm.Hatching.FirstEgg);
+        if (Level > 1) PreparedPets.SkipFirstEgg(player);
         RaiseLevel(player, Level);
         // What is named comes first, so that its places in the bag don't depend on other features.
         foreach (var (item, count) in Items ?? []) Give(player, item, count);

@@ -10,6 +10,14 @@ static class PetChapters
 
     static PetManager Pets => PetManager.Instance;
 
+    /// <summary>Uses the egg in the bag.</summary>
+    public static Playing HatchEgg(Playing game)
+    {
+        var cells = game.Tap("package").Wait(0.5f).See("bagPanel").All<ItemCell>();
+        game.Tap(cells.First(cell => cell.Item?.itemType == eItemType.ePetEgg).Node.Find("icon"));
+        return game.TapText("使用").Await(() => Pets.DictionaryPetData.Count == 1).Press(Key.Escape);
+    }
+
     [Chapter]
     static void TheFirstPet(Playing game)
     {
@@ -17,9 +25,7 @@ static class PetChapters
         game.Tap("ui_pet/tab/tab1").Read("您还没有宠物").Tap("shenshou").Read("云中小龙");
         game.Tap("BtnFind").Tap("handbook/tab/tab2").Read("墨纹虎").Picture("looks at a mutant").Tap("BtnClose").Tap("btnClosePet");
 
-        game.Tap("package").Tap(Playing.Find("bagPanel")!.All<ItemCell>().First(cell => cell.Item?.itemType == eItemType.ePetEgg).Node.Find("icon"));
-        game.TapText("使用").Await(() => Pets.DictionaryPetData.Count == 1).Press(Key.Escape);
-        game.TapFunction("pet").Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
+        HatchEgg(game).TapFunction("pet").Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
         game.Await(() => game.Me.m_kPet.Exists).Read("休息").Tap("btnClosePet");
         game.Tap("Skill_Auto_Attack").Await(() => Pets.CurrentPet!.pet_property.exp > 0, patience: 90).Picture("hunts with it");
         game.Restart().Await(() => game.Me.m_kPet.Exists).Check(Pets.CurrentPet is { pet_property.exp: > 0 } or { PetLv: > 1 });
@@ -44,9 +50,9 @@ static class PetChapters
         int known = pet.SkillIdList.Count(skill => skill.tpl_id > 0);
         game.Tap("btnLearnSkill").Read("技能学习成功").Wait(1.2f).Tap("learnSkillList/grid/0/btnSelectLearnSkill").Tap("btnLearnSkill");
         game.Await(() => pet.SkillIdList[known + 1].tpl_id == ClawSkill).Wait(1.2f);
-        game.Tap($"doubleRowskills/{known}").Tap("ui_skillTips/delete").Await(() => pet.SkillIdList[known].tpl_id == ClawSkill);
+        game.Tap($"doubleRowskills/{known}").Tap("btnSkillDel").Await(() => pet.SkillIdList[known].tpl_id == ClawSkill);
         game.Tap("doubleRowskills/4/lock").Picture("opens a fifth slot").Tap("SureUnlockBtn").Await(() => pet.SlotNum == 5);
-        game.Tap("tab/zizhi").Tap($"aptitudeSkill/list/{known}").TapText("激活").Await(() => pet.SkillIdList[known].IsActive);
+        game.Tap("tab/zizhi").Tap($"aptitudeSkill/list/{known}").Tap("btnSkillActive").Await(() => pet.SkillIdList[known].IsActive);
         game.Picture("has activated a skill").Tap("btnout").Await(() => game.Me.m_kPet.Exists);
 
         game.Restart().Await(() => game.Me.m_kPet.Exists).Tap("Skill_Auto_Attack");
@@ -106,7 +112,7 @@ static class PetChapters
         for (int i = 1; i <= 5; i++) Place(i);
         game.Read("70%").Picture("promotes an armour").Tap("btnPetPromotion").Await(() => Pets.PetEquipmentInfoList.Count == 2).Tap("tab/tab5");
         Place(0);
-        game.Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Owns(Whetstone) > 0);
+        game.Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
 
         game.Restart().Check(Pets.PetEquipmentInfoList.Count == 1).TapFunction("pet").Tap("btnPetEquip");
         game.Tap("data/equipList/5/equipIcon").TapText("卸下").Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
@@ -139,7 +145,7 @@ static class PetChapters
         game.Read("3次").See("stage2/lock");
         game.Tap("challenge").Await(() => Playing.IsIn(PetDreamland.MapId)).Tap("Skill_Auto_Attack").Picture("fights in the dreamland", settle: 3);
         game.Await(() => game.OnRealm.Pets.DreamlandFloors == 1, patience: 200).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
-        game.Restart().Check(game.OnRealm.Owns(RebirthPill) == 2);
+        game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
         LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
         game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");
     }

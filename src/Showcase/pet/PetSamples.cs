@@ -15,7 +15,7 @@ static class PetSamples
         Array.Clear(Add(player, Tiger).Spent);
         player.Pets.Partners[0] = Add(player, Panda).Id;
         Array.Clear(player.Pets.OutPet!.Spent);
-        player.Pets.OutPet.Worn[1] = new(Bell) { Bound = true };
+        player.Pets.OutPet!.Worn[1] = new(Bell) { Bound = true };
     });
 
     [Sample("ui_pet")]

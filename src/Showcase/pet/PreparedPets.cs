@@ -14,6 +14,16 @@ static class PreparedPets
         if (player.Level >= player.Server.Tables.LevelOfFunction(Hatching.Function)) player.Pets.Out = Add(player, Fox).Id;
     }
 
+    /// <summary>For a player who is in the world already.</summary>
+    public static void CallFox(Player player)
+    {
+        var fox = Add(player, Fox);
+        player.Send(PetMessages.Gained(player, fox));
+        player.Retinue.CompanionOf(fox).ComeOut();
+    }
+
+    public static void SkipFirstEgg(Player player) => player.Counters.Add(Hatching.FirstEgg);
+
     public static OwnedPet Add(Player player, uint kind, int? level = null) =>
         Hatching.AddGrown(player.Server, player.Role, kind, level ?? player.Level, new((int)kind + player.Pets.Pets.Count));
 

@@ -12,7 +12,6 @@ sealed class CastStage : IDisposable
     {
         Fight = new(career: career);
         spot = Instance.Beings.OfType<Realm.Monster>().First().Spot with { Hp = Tough, Roams = 0, Attack = 1, Skill = 0, Specials = [], Speed = 0.01 };
-        OnRealm.Role.State<Realm.PetState>().Rests = true;
         OnRealm.Role.Level = Master;
         OnRealm.Role.RecomputeAttributes(Server);
         OnRealm.RestoreFully();

@@ -125,6 +125,7 @@ public sealed class HudTests : IDisposable
     public void Choosing_a_peaceful_player_calls_the_pet_off()
     {
         stage.Rise(5);
+        Showcase.PreparedPets.CallFox(stage.Fight.OnRealm);
         var me = stage.Fight.Me;
         Assert.True(world.Until(() => me.m_kPet.Exists && PlayerManager.Instance.getNearestPNotSameTeam(me.mirroPos, out _) is not null, 120));
         var stranger = PlayerManager.Instance.getNearestPNotSameTeam(me.mirroPos, out _)!;

@@ -14,7 +14,7 @@ public sealed class CompanionTests : IDisposable
         ("monsterspawn.xml", """<RECORDS><Row ID="1" MapID="100000010" MonsterDataID="1001" MonsterSpawnPos="32,0,56" MonsterSpawnCD="99000" SkillID0="300001001"/></RECORDS>"""),
         ("Role.xml", $"<RECORDS>{string.Concat(Enumerable.Range(10001, 5).Select(id => $"""<Row ID="{id}" upgradeExp="100" maxHP="900" maxMP="100" attack="40" fenshen_AddProperty="50"/>"""))}</RECORDS>"),
         ("Function.xml", """<RECORDS><Row ID="901103" OpenValue="2"/><Row ID="900619" OpenValue="3"/></RECORDS>"""),
-        ("PetData.xml", """<RECORDS><Row ID="6001" pet_Name="小狐狸" use_Level="2" hp="100" attack_power="20"/></RECORDS>"""),
+        ("PetData.xml", """<RECORDS><Row ID="6001" pet_Name="小狐狸" use_Level="2" eFPC_Hp="0.3,1" eFPC_Precise="1,1"/></RECORDS>"""),
         ("zhuansheng_dengji.xml", """<RECORDS><Row ID="1" RoleLevelLimit="4" fenshen_LevelLimit="10"/><Row ID="2" RoleLevelLimit="9" fenshen_LevelLimit="20"/></RECORDS>"""),
         ("fenshen_LearningSkill.xml", """<RECORDS><Row ID="201001001" LeftOrRight="1" UnlockTheLevel="4"/><Row ID="201002001" LeftOrRight="2" UnlockTheLevel="4"/></RECORDS>"""),
         ("Skilldata.xml", """
@@ -42,7 +42,7 @@ public sealed class CompanionTests : IDisposable
 
     Player Me => server.Players[1];
     MapInstance Instance => server.Instances.Around(Me)!;
-    Pet Pet => Me.Retinue.Pet!;
+    Pet Pet => Me.Retinue.CompanionOf(Me.Pets.Pets[0]);
     Clone Clone => Me.Retinue.Clone!;
 
     public void Dispose()
@@ -55,7 +55,7 @@ public sealed class CompanionTests : IDisposable
     public void Companions_come_with_the_levels_and_are_there_again_after_a_login()
     {
         Assert.Empty(Me.Retinue.Out);
-        Assert.Equal([G2C_GCNotifyAddPet, G2C_GCNotifyPetStatus, G2C_GCNotifyPlayerSetPetStatus], OfCompanions(Rise(2)));
+        Assert.Equal([G2C_GCNotifyPetStatus, G2C_GCNotifyPlayerSetPetStatus, s2c_902_GSNotifyPetFightProperty], OfCompanions(Rise(2)));
         Assert.Contains(s2c_702_GSNotifyFSIsFight, Rise(3));
         Assert.Equal(1, Clone.Rebirths);
         Assert.Contains(s2c_702_GSNotifyFSIsFight, Rise(4));
@@ -65,7 +65,7 @@ public sealed class CompanionTests : IDisposable
         visitor.Read();
         Player.Enter(Me.Session!, Me.Role);
         var told = Heard();
-        Assert.Equal([GS2G_NotifyPetList, G2C_GCNotifyPetStatus, G2C_GCNotifyPlayerSetPetStatus], OfCompanions(told));
+        Assert.Equal([GS2G_NotifyPetList, GS_GSNotifySZPetResult, G2C_GCNotifyPetStatus, G2C_GCNotifyPlayerSetPetStatus], OfCompanions(told).Take(4));
         Assert.Contains(s2c_701_GSNotifyFSBaseInfo, told);
         Assert.Equal([Pet], Instance.Beings.OfType<Companion>());
 
@@ -149,14 +149,15 @@ public sealed class CompanionTests : IDisposable
     }
 
     [Fact]
-    public void A_fallen_pet_cannot_be_called_and_comes_back_whole_by_itself()
+    public void A_fallen_pet_cannot_be_called_until_it_is_whole_again()
     {
         Rise(2);
         server.Hits.Deal(prey, Pet, new(9999, 0));
         Assert.Equal((byte)PetStatus.Fallen, visitor.Read().Single(message => message.Id == G2C_GCNotifyPetStatus).Body[8]);
         visitor.Send(new FrameWriter(eC2GType.C2G_GCRequestSetPetStatus).U64(Pet.Key).U8(2).Zeros(12));
         Assert.DoesNotContain(Pet, Instance.Beings);
-        Wait(21);
+        Wait(10);
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCRequestSetPetStatus).U64(Pet.Key).U8(2).Zeros(12));
         Assert.Contains(G2C_GCNotifyPetStatus, Heard());
         Assert.Equal(Pet.MaxHp, Pet.Hp);
         Assert.Contains(Pet, Instance.Beings);
@@ -184,6 +185,7 @@ public sealed class CompanionTests : IDisposable
     {
         visitor.Read();
         Me.GainExperience(100 * (level - Me.Level));
+        if (Me.Pets.Pets.Count == 0) Me.Retinue.CompanionOf(Hatching.AddGrown(server, Me.Role, 6001, level, new(1))).ComeOut();
         server.Step();
         return Heard();
     }

@@ -132,7 +132,7 @@ public sealed class CompanionTests
     {
         using var stage = new FightStage();
         var server = stage.World.Server;
-        var other = server.Residents.Pick(1, (int)CloneLevel + 20, role => !role.State<Realm.PetState>().Rests).Single();
+        var other = server.Residents.Pick(1, (int)CloneLevel + 20, role => role.State<Realm.PetState>().Out != 0).Single();
         var here = stage.OnRealm.Role.Place;
         other.Travel(here with { X = here.X + 3 });
         other.Resident!.GoTo(here with { X = here.X - 6 });
@@ -167,6 +167,7 @@ public sealed class CompanionTests
     {
         var stage = new FightStage();
         while (stage.OnRealm.Level < level) stage.OnRealm.GainExperience((int)stage.OnRealm.Role.ExpOfLevel(stage.World.Server.Tables));
+        Showcase.PreparedPets.CallFox(stage.OnRealm);
         stage.World.Until(() => stage.Me.m_kPet?.pet_property.level == level && (level < CloneLevel || stage.Me.m_kFenShen?.skill is not null));
         return stage;
     }
