@@ -4,7 +4,7 @@ sealed class CombatReferences : TableReferences
 {
     protected override Reference[] References =>
     [
-        new("AI", "value", "Skilldata", Where: "type=1"),
+        new("AI", "value", "Skilldata", Where: "type=1", Unless: "petSkill"),
         new("Skilldata", "ID", "Skillexpression", Per: 100),
         new("Skilldata", "nextSkill", "Skilldata"),
         new("Skilldata", "BuffID", "SkillBuff"),

@@ -4,6 +4,7 @@ sealed class PetReferences : TableReferences
 {
     protected override Reference[] References =>
     [
+        new("AI", "petSkill", "Skilldata"),
         new("PetData", "bianyi_ID", "PetData"),
         new("PetData", "PetSkill", "Skilldata"),
         new("Item", "ItemLoot", "PetData", Where: "ItemType=10"),

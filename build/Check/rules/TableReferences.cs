@@ -8,7 +8,8 @@ abstract class TableReferences : Rule
     /// <param name="At">…of which one is the reference.</param>
     /// <param name="Per">The row's ID is the number divided by this.</param>
     /// <param name="Where">A cell that the row must have for this to hold, such as "type=1".</param>
-    protected sealed record Reference(string Table, string Column, string To, int Of = 1, int At = 0, int Per = 1, string Where = "");
+    /// <param name="Unless">A column whose presence excuses the row.</param>
+    protected sealed record Reference(string Table, string Column, string To, int Of = 1, int At = 0, int Per = 1, string Where = "", string Unless = "");
 
     /// <summary>Awards give currencies by their small numbers; their items begin here.</summary>
     const int currencies = 100, money = 1000000;
@@ -31,6 +32,7 @@ abstract class TableReferences : Rule
         foreach (var (id, cells) in GameTables.Table(reference.Table).Rows)
         {
             if (reference.Where.Split('=') is [var column, var value] && cells.Attribute(column)?.Value != value) continue;
+            if (reference.Unless != "" && cells.Attribute(reference.Unless) is not null) continue;
             string[] numbers = (cells.Attribute(reference.Column)?.Value ?? "0").Split(',', '|', ';');
             for (int i = reference.At; i < numbers.Length; i += reference.Of)
             {

@@ -69,6 +69,7 @@ static partial class Journey
         game.FollowMainLineTo(Smith).Follow(Smith, () => Shows("陆铮又赊账"));
         game.Picture("gets a weapon from the smith");
 
+        PetChapters.HatchEgg(game).TapFunction("pet").Tap("btnout").Tap("btnClosePet").Await(() => Me.m_kPet.Exists);
         game.FollowMainLineTo(Wolves).Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
         game.Picture("hunts wolves with his pet", settle: 2);
 

@@ -27,8 +27,9 @@ static class PetChapters
 
         HatchEgg(game).TapFunction("pet").Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
         game.Await(() => game.Me.m_kPet.Exists).Read("休息").Tap("btnClosePet");
+        game.Restart().Await(() => game.Me.m_kPet.Exists);
         game.Tap("Skill_Auto_Attack").Await(() => Pets.CurrentPet!.pet_property.exp > 0, patience: 90).Picture("hunts with it");
-        game.Restart().Await(() => game.Me.m_kPet.Exists).Check(Pets.CurrentPet is { pet_property.exp: > 0 } or { PetLv: > 1 });
+        game.Restart().Check(Pets.CurrentPet is { pet_property.exp: > 0 } or { PetLv: > 1 });
     }
 
     [Chapter]
@@ -100,7 +101,7 @@ static class PetChapters
         (uint, int)[] items = [(Claws, 1), (Bell, 1), .. Enumerable.Repeat((Armour, 1), 5), (Whetstone, 1), (5001203, 2), (5001204, 1)];
         game.Enter(new(Level: 28, Gold: 50000, Items: items)).TapFunction("pet").Tap("btnPetEquip");
         int attack = game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_PAttackUL);
-        game.Tap("equipList/grid/0/icon").TapText("穿戴").Confirm().Await(() => Pets.CurrentPet!.petEquipments.Count == 1).Picture("has put on claws");
+        game.Tap("equipList/grid/0/icon").Tap("ui_tips/RIGHTBTN").Confirm().Await(() => Pets.CurrentPet!.petEquipments.Count == 1).Picture("has put on claws");
         game.Check(game.OnRealm.Retinue.Pet.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);
 
         game.Tap("tab/tab4");
@@ -115,7 +116,7 @@ static class PetChapters
         game.Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
 
         game.Restart().Check(Pets.PetEquipmentInfoList.Count == 1).TapFunction("pet").Tap("btnPetEquip");
-        game.Tap("data/equipList/5/equipIcon").TapText("卸下").Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
+        game.Tap("data/equipList/5/equipIcon").Tap("ui_tips/RIGHTBTN").Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
 
         void Place(int index) => game.Tap($"equipList/grid/{index}/icon").Wait(0.2f).Press(Key.Escape).Tap("btnPetEquipAdd");
     }
@@ -143,7 +144,9 @@ static class PetChapters
         game.Enter(new(Level: 25));
         LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
         game.Read("3次").See("stage2/lock");
-        game.Tap("challenge").Await(() => Playing.IsIn(PetDreamland.MapId)).Tap("Skill_Auto_Attack").Picture("fights in the dreamland", settle: 3);
+        game.Tap("challenge").Await(() => Playing.IsIn(PetDreamland.MapId)).Wait(2);
+        if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
+        game.Picture("fights in the dreamland");
         game.Await(() => game.OnRealm.Pets.DreamlandFloors == 1, patience: 200).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
         game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
         LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);

@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>Links to pets in the chat.</summary>
-[Unbuilt]
 static class PetLinkRequests
 {
-    [Answers(eC2GType.C2G_GCAskSendLink)]
-    public static Result Send(Player player, ref FrameReader r) => Result.NotOpen;
+    const byte PetKind = 6;
+
+    [Answers(eC2GType.C2G_GCAskLink)]
+    public static Result Show(Player player, ref FrameReader r) => r.U8() == PetKind ? PetLinks.Show(player, r.U64()) : Result.Invalid;
 }

@@ -23,9 +23,8 @@ sealed class InosculateView : PetPage
         foreach (var cell in Candidates.Find("grid").Children) OnTap(cell, () => InosculateSelectPetShowInfo(cell.Number()));
         foreach (var side in (Node[])[F("petMain"), F("petAssistant")])
         {
-            var tabs = new TabPages<string>();
-            foreach (var (index, detail) in details.Index()) tabs.Add(detail, side.Find($"tab/{index}"), side.Find(detail));
-            tabs.Select(details[0]);
+            foreach (var tab in side.Find("tab").Children) OnTap(tab, () => ShowDetail(side, tab.Number()));
+            ShowDetail(side, 0);
         }
     }
 
@@ -55,6 +54,11 @@ sealed class InosculateView : PetPage
     {
         isCheck = !isCheck;
         Redraw();
+    }
+
+    static void ShowDetail(Node side, int chosen)
+    {
+        foreach (var (index, detail) in details.Index()) side.Find(detail).Active = side.Find($"tab/{index}/chosen").Active = index == chosen;
     }
 
     static void ShowSide(Node side, PetDataVo? pet, string prompt)

@@ -61,6 +61,8 @@ sealed class AddExpItem : Component
     static PetDataVo? Pet => UIManager.Instance.isWindowOpen(PetEquipView.Window) ? PetManager.Instance.currentSelectPetEquipPDV
         : PetView.petView is null ? null : PetManager.Instance.SelectPetData;
 
+    public override void Wake() => Node.GetOrAdd<HitBox>();
+
     public static void Feed(uint item)
     {
         if (Pet is { } pet) PetManager.Instance.SendAskPetAddExp(pet.InstanceId, item);

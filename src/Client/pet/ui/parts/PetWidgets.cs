@@ -57,6 +57,7 @@ static class PetWidgets
         {
             var pet = pets.ElementAtOrDefault(cell.Number());
             Paint(cell, "icon", HeadOf(pet));
+            cell.FindOrNull("show_select_pet")?.Active = pet is not null;
             ShowMarks(cell, pet);
             Reveal(cell, "notify", withDots && pet is { PointN: not 0 });
             Reveal(cell, "select", pet is not null && pet == selected);
