@@ -70,6 +70,7 @@ static partial class Journey
         game.Picture("gets a weapon from the smith");
 
         PetChapters.HatchEgg(game).TapFunction("pet").Tap("btnout").Tap("btnClosePet").Await(() => Me.m_kPet.Exists);
+        game.Tap("btnShowFunc");
         game.FollowMainLineTo(Wolves).Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
         game.Picture("hunts wolves with his pet", settle: 2);
 

@@ -38,13 +38,13 @@ static class PetChapters
         (uint, int)[] items = [(PetManager.PETITEM_2, 2), (PetRules.ResetGrass, 1), (ClawBook, 1), (HideBook, 1), (PetRules.SlotKey, 1)];
         game.Enter(new(Level: 6, Map: PreparedRole.Meadow, Items: items)).TapFunction("pet");
         var pet = Pets.SelectPetData!;
-        game.Tap("addExp").Tap("ExpPanel/Grid/1").Await(() => pet.PetLv == 8).Picture("feeds a fruit").Tap("closeExp");
+        game.Tap("addExp").Tap("ExpPanel/Grid/1").Await(() => pet.PetLv == 9).Picture("feeds a fruit").Tap("closeExp");
 
         game.Tap("attribute/addPointButton").Tap("list/1/btnPlus").Tap("list/1/btnPlus").Tap("list/1/btnReduce");
-        game.Check(game.TextOf("potential/Label") == "7").Drag("list/0/scroll", "list/0/btnPlus").Check(game.TextOf("potential/Label") == "0");
+        game.Check(game.TextOf("potential/Label") == "11").Drag("list/0/scroll", "list/0/btnPlus").Check(game.TextOf("potential/Label") == "0");
         game.Picture("spreads its points").Tap("btnAddPoint").Await(() => pet.PointN == 0).Wait(0.2f);
         game.Check(PetManager.SetPetAttribute(pet).Totals.SequenceEqual(game.OnRealm.Pets.OutPet!.Sheet(game.Server, true).Totals));
-        game.Tap("btnReset").Await(() => pet.PointN == 28).Tap("right/addPointButton").Tap("btnAddPoint").Await(() => pet.PointN == 0);
+        game.Tap("btnReset").Await(() => pet.PointN == 32).Tap("right/addPointButton").Tap("btnAddPoint").Await(() => pet.PointN == 0);
 
         game.Tap("petAddPointPanel/close").Tap("xuexi").Tap("btnSkillBook").Tap("learnSkillList/grid/1/btnSelectLearnSkill");
         game.Tap("btnLearnSkill").Read("出战中的宠物无法学习技能").Tap("btnout").Await(() => !pet.BOutFight).Picture("picks a book");
@@ -101,7 +101,8 @@ static class PetChapters
         (uint, int)[] items = [(Claws, 1), (Bell, 1), .. Enumerable.Repeat((Armour, 1), 5), (Whetstone, 1), (5001203, 2), (5001204, 1)];
         game.Enter(new(Level: 28, Gold: 50000, Items: items)).TapFunction("pet").Tap("btnPetEquip");
         int attack = game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_PAttackUL);
-        game.Tap("equipList/grid/0/icon").Tap("ui_tips/RIGHTBTN").Confirm().Await(() => Pets.CurrentPet!.petEquipments.Count == 1).Picture("has put on claws");
+        game.Tap("equipList/grid/0/icon").Tap("ui_tips/right_left").Confirm();
+        game.Await(() => Pets.CurrentPet!.petEquipments.Count == 1).Picture("has put on claws");
         game.Check(game.OnRealm.Retinue.Pet.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);
 
         game.Tap("tab/tab4");
@@ -116,7 +117,8 @@ static class PetChapters
         game.Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
 
         game.Restart().Check(Pets.PetEquipmentInfoList.Count == 1).TapFunction("pet").Tap("btnPetEquip");
-        game.Tap("data/equipList/5/equipIcon").Tap("ui_tips/RIGHTBTN").Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
+        game.Tap("data/equipList/5/equipIcon").Tap("ui_tips/right_left");
+        game.Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
 
         void Place(int index) => game.Tap($"equipList/grid/{index}/icon").Wait(0.2f).Press(Key.Escape).Tap("btnPetEquipAdd");
     }
