@@ -69,9 +69,9 @@ static partial class Journey
         game.FollowMainLineTo(Smith).Follow(Smith, () => Shows("陆铮又赊账"));
         game.Picture("gets a weapon from the smith");
 
+        game.FollowMainLineTo(Wolves);
         PetChapters.HatchEgg(game).TapFunction("pet").Tap("btnout").Tap("btnClosePet").Await(() => Me.m_kPet.Exists);
-        game.Tap("btnShowFunc");
-        game.FollowMainLineTo(Wolves).Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
+        game.Tap("btnShowFunc").Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
         game.Picture("hunts wolves with his pet", settle: 2);
 
         game.FollowMainLineTo(Spiders).Gone(NewFunctionView.Window);

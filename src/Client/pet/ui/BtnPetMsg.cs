@@ -94,6 +94,7 @@ sealed class BtnPetMsg : Buttons
         else if (!windows.isWindowOpen(UiNameConst.ui_collect))
         {
             windows.openWindowUI(UiNameConst.ui_collect, null);
+            windows.getUIFromMemory(UiNameConst.ui_collect)?.LocalPosition = new(-20, -225, 0);
             SummonBar?.SetValueTime(SummonSeconds, 0);
         }
     }

@@ -31,7 +31,7 @@ static class PetWidgets
     {
         string name = Path.GetFileName(effect);
         if (parent.FindOrNull(name) is { } made) made.Active = shown;
-        else if (shown) AssetsManager.LoadTemplate(effect)?.Attach(parent);
+        else if (shown) BundleMemManager.Instance.getTemplateByName(effect)?.Create(parent).Name = name;
     }
 
     public static Texture? HeadOf(PetDataVo? pet) => pet is null ? null : Portraits.Head(pet.PetIcon);
