@@ -50,9 +50,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
 
     protected override void OnStarted()
     {
-        var kinds = Server.Rows<SpawnRow>().Select(row => row.Kind).Distinct().Select(kind => Spots.At(Server, kind, 0, 0))
-            .Where(spot => spot.Specials.Length == 0 && spot.Exp > 0 && spot.Level <= level).OrderByDescending(spot => spot.Level).Take(6)
-            .OrderBy(spot => spot.Hp).Take(waveSizes.Length).ToList();
+        var kinds = Kinds();
         var waves = waveSizes.Select((size, wave) => Wave(kinds[wave % kinds.Count], size, wave == waveSizes.Length - 1)).ToList();
         SpawnWaves(waves, pause: 2, () => Finish(Realm.Ending.Won), wave => Announce($"第{floor.Id % 1000}关 · 第{wave}/{waves.Count}波"));
     }
@@ -82,6 +80,14 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
 
     static void TellTimes(Player player) =>
         player.Send(ScriptMessages.Of(TimesMessage, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));
+
+    /// <summary>Common monsters of the open world, as near to the player's level as there are any.</summary>
+    List<Spot> Kinds() =>
+    [
+        .. Server.Rows<WorldMapRow>().SelectMany(world => Spots.OfMap(Server, world.Id))
+            .Where(spot => spot.Specials.Length == 0 && spot.Level <= level).DistinctBy(spot => spot.Kind)
+            .OrderByDescending(spot => spot.Level).Take(waveSizes.Length).Reverse(),
+    ];
 
     List<Spot> Wave(Spot kind, int size, bool hasLeader) => [.. Enumerable.Range(0, size).Select(index =>
     {

@@ -19,7 +19,8 @@ static class TaskChapters
         game.Tap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("岚晶长明").Picture("reads the prologue");
         game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.Holds(10001)).Picture("has the task in his tracker", settle: 0.5f);
         game.TapRow(10001).Read("分明是强盗").Picture("is led to the farmer");
-        game.TalkThrough().Read("菜地保卫战").TapRow(Hares).Read("(2/5)").Picture("fights the hares", settle: 0.2f);
+        game.TalkThrough().Read("菜地保卫战").TapRow(Hares);
+        game.Await(() => Main is { curCondition: [{ Value: >= 2 }] }, patience: 60).Picture("fights the hares", settle: 0.2f);
 
         game.Restart().Check(Main is { taskID: Hares, curCondition: [{ Value: >= 2 }] });
         game.FollowMainLineTo(10004).TapRow(10004).See("ui_collect");
