@@ -33,6 +33,7 @@ static class GuideShowcase
         TapMask(game).Confirm().Wait(1).Check(Find("Tip_4") is null && game.OnRealm.Tasks.Holds(Packing));
 
         game.TapRow(Packing).See("Tip_4");
+        game.Tap("package").Read("行囊就不乱了").Press(Key.Escape).Read("都在背包里");
         game.Tap("package").Read("行囊就不乱了").Picture("is led through the bag").Tap("page/zhengli");
         game.Read("接着赶路").Picture("is led out again").Tap("bt_close").Await(() => game.OnRealm.Tasks.WasRewarded(Packing));
 

@@ -57,6 +57,26 @@ partial class TreasureMapManager
         else MessageManager.Instance.StartTransferMap(mapid);
     }
 
+    /// <summary>For scripts: the points of the way with the fewest passages; none if there is no way.</summary>
+    public void findPath(int mapid, Vector3 des)
+    {
+        FolllowPath.Clear();
+        int start = CharacterPlayer.character_property.getServerMapID();
+        HashSet<int> seen = [0, start];
+        var ways = new Queue<(int Map, Vector3[] Passages)>([(start, [])]);
+        while (ways.TryDequeue(out var way))
+        {
+            if (way.Map == mapid)
+            {
+                FolllowPath.AddRange([des, .. way.Passages]);
+                return;
+            }
+            var map = ConfigDataManager.GetInstance().getMapConfig().getMapData(way.Map);
+            foreach (var (next, passage) in map.transferMapIDs.Zip(map.transferPos))
+                if (passage != default && seen.Add(next)) ways.Enqueue((next, [passage, .. way.Passages]));
+        }
+    }
+
     /// <summary>The way has ended.</summary>
     /// <returns>Whether the player has begun something there.</returns>
     public bool moveEnd()
