@@ -10,6 +10,8 @@ sealed partial class GuildManager
     /// <summary>What the player has given to the guild and not yet spent.</summary>
     public int InfoOwnContribution { get; set; }
 
+    [Unbuilt] public void RequestGuildMember() { }
+    [Unbuilt] public List<FriendVo> GetOnlineMeberList() => [];
     [Unbuilt] public void SendAskEnterGuildLingdi() { }
 
     /// <summary>The name of an office.</summary>

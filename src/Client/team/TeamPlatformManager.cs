@@ -4,6 +4,9 @@ namespace Qinglan;
 [Unbuilt]
 sealed class TeamPlatformManager
 {
+    /// <summary>The highest level of a role.</summary>
+    public const int MAXLEV = 100;
+
     public static TeamPlatformManager Instance => One<TeamPlatformManager>.Instance;
 
     /// <summary>Looks for one by itself.</summary>

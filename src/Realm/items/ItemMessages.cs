@@ -28,6 +28,18 @@ static class ItemMessages
             .U8(0 /* reason */).Bool(stack.Bound).U32(stack.Expires);
     }
 
+    /// <summary>A stack with its growth, as the lists of the market and of sold items have it.</summary>
+    public static void WriteListed(FrameWriter w, ushort place, Goods goods)
+    {
+        var record = goods.Equipment ?? new();
+        w.U16(place).U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound).U32(goods.Expires)
+            .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(false /* worn */)
+            .All(Padded(record.Refinements, EquipmentRecord.RefinementSlots), (w, one) => w.U8(one.Attribute).U16(one.Value))
+            .U32(record.PassiveSkill).U16(record.Durability).U16(record.MaxDurability).Text(record.Maker, Role.NameLength)
+            .All(Padded(record.Moons, EquipmentRecord.MoonSlots), (w, moon) => w.U16(moon))
+            .U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
+    }
+
     public static FrameWriter Gained(Goods goods, ushort place) =>
         new FrameWriter(eG2CType.G2C_NotifyItemChange).U32(goods.Item).U16(ushort.CreateSaturating(goods.Count)).U16(place);
 

@@ -14,6 +14,21 @@ abstract class ListedEquipment
     public ushort sharpenAtt, uniqueValue;
     public byte fiveElement, uniqueAtt;
 
+    /// <returns>What the lists keep under names of their own.</returns>
+    protected (bool Worn, ushort MaxDurability) ReadGrowth(ref FrameReader r)
+    {
+        const int nameBytes = 20;
+        (StrentLvel, StarLevel) = (r.U16(), r.U16());
+        bool worn = r.Bool();
+        for (int i = 0; i < shuxingtype.Length; i++) (shuxingtype[i], shuxingvalue[i]) = (r.U8(), r.U16());
+        (BeiDongSkill, NaiJiudu) = (r.U32(), r.U16());
+        ushort maxDurability = r.U16();
+        szMakeRoleName = r.Text(nameBytes);
+        for (int i = 0; i < starToMoon.Length; i++) starToMoon[i] = r.U16();
+        (sharpenAtt, fiveElement, uniqueAtt, uniqueValue) = (r.U16(), r.U8(), r.U8(), r.U16());
+        return (worn, maxDurability);
+    }
+
     /// <summary>A piece of this kind with this growth.</summary>
     public EquipmentStruct ToPiece(uint templateId)
     {

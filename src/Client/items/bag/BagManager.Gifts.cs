@@ -5,8 +5,6 @@ namespace Qinglan;
 // Items that one player gives to another. A script of the server tells of them.
 partial class BagManager
 {
-    const string GiftWindow = "ui_ItemFriends";
-
     /// <summary>The gift window is to open for giving flowers or a secret book.</summary>
     public bool isFlowerOrMiJi;
     /// <summary>What the script has told: the occasion, and two numbers that depend on it.</summary>
@@ -26,11 +24,7 @@ partial class BagManager
     }
 
     /// <summary>For a gift in return.</summary>
-    public void OpenHuiKuiUI()
-    {
-        UIManager.canOpenWindow = true;
-        OpenGiftWindow(MSG_OPEN_HUIKUI);
-    }
+    public void OpenHuiKuiUI() => OpenGiftWindow(MSG_OPEN_HUIKUI);
 
     /// <summary>Begins the exercise that a secret book allows.</summary>
     public void PlayActionXL()
@@ -42,6 +36,10 @@ partial class BagManager
     /// <summary>The exercise is done.</summary>
     public void AskLuaId() => LuaAction.sendAction(Bgu32Param4, Bgu32Param3, 0);
 
-    static void OpenGiftWindow(int notification) =>
-        UIManager.Instance.openWindowAsy<ShopZSFitemView>(GiftWindow, complete: _ => Gate.Send(notification));
+    /// <summary>Also over the bag, from which the player has just used the gift.</summary>
+    static void OpenGiftWindow(int notification)
+    {
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy<ShopZSFitemView>(ShopZSFitemView.Window, complete: _ => Gate.Send(notification));
+    }
 }

@@ -13,7 +13,7 @@ sealed class BtnBagMsg : Buttons
         [Btn_Bag] = ShowBag,
         [Btn_Depot] = OnclickBtnDeport,
         ["role"] = BagManager.Instance.ShowCareerModel,
-        ["btnDaiBi"] = ShowTokens,
+        ["btnDaiBi"] = ShowBag,
         ["close_bag"] = CloseAll,
 
         ["recovery"] = ShowRecycling,
@@ -43,7 +43,7 @@ sealed class BtnBagMsg : Buttons
     {
         DepotManager.Instance.BISInDepotPanel = DepotManager.Instance.bIsDepotGrid = false;
         ShowPage(Btn_Bag);
-        ShowTokens();
+        ShowBagBesideAnyPage();
         Gate.Send(MSG_REFRLESEQUIPMENT, ItemManager.GetInstance().GetAllBagItemsList());
     }
 
@@ -57,8 +57,8 @@ sealed class BtnBagMsg : Buttons
         Gate.Send(MSG_OPENCANGKUUI);
     }
 
-    /// <summary>The bag with its money stays beside the tokens.</summary>
-    static void ShowTokens()
+    /// <summary>The bag with its money stays beside the figure and beside the tokens.</summary>
+    static void ShowBagBesideAnyPage()
     {
         HuiShouManager.Instance.ShowTickBoxes(false);
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.BagWindow;

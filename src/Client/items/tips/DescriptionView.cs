@@ -47,7 +47,7 @@ sealed class DescriptionView : UIBase
     {
         equipment.Active = true;
         var part = RegistUIBase<DescriptionEquipView>(equipment)!;
-        if (Global.isJiaoyihang) part.OpenJYtips(piece);
+        if (Global.isJiaoyihang && TipsManager.Instance.vo is not null) part.OpenJYtips(piece);
         else if (HuiShouManager.Instance.HStoBag) part.ShwoHszInfo(piece);
         else part.OnOpneUI(piece);
         Global.isJiaoyihang = HuiShouManager.Instance.HStoBag = false;

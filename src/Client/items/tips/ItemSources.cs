@@ -71,7 +71,7 @@ static class ItemSources
         var market = ConSaleManager.Instance;
         UIManager.Instance.OpenAlone(market.OpenMarket);
         int key = 100000 + 1000 * (int)item.itemType + item.DetailedType;
-        if (market.ConsaleDic.TryGetValue(key, out var category)) market.AskItemNum(category.parentId);
+        if (market.ConsaleDic.TryGetValue(key, out var category)) market.AskItemNum(category.parentId == 0 ? category.id : category.parentId);
         else Log.Warn($"paimai canot find confirmId:{key}");
     }
 

@@ -1,0 +1,17 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+sealed class ShopZSFitemMediator(ShopZSFitemView view) : ViewMediator<ShopZSFitemView>(view, MediatorName.ZSFITEM_UI)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_SHOW_ZSFITEMINF] = _ => View.ShowIteminfo(),
+        [MSG_SHOW_FGITEMINF] = With<Table>(View.DisplayInviteListByTabel),
+        [MSG_OPEN_HUIKUI] = _ => View.OpenHKui(),
+        [MSG_BTN_BG_ADD] = _ => View.OpenSelectVouchFriendPanel(int.TryParse(NotificationType, out int slot) ? slot : -1),
+        [MSG_ADD_FRIENDS] = _ => View.ShowAddFriends(),
+        [MSG_OPEN_TUIFRI] = people => View.DisplayVouchList(people as List<FriendVo>),
+        [MSG_OPEN_GIVE_WND] = _ => View.OpenFriendAndGuildUI(),
+    };
+}

@@ -1,0 +1,40 @@
+namespace Qinglan;
+
+enum zsSearchType { None, ZSFriend, ZSGuild, ZSGround }
+
+sealed record SearchZSVo(uint friendId, string name, zsSearchType type, uint time = 0);
+
+/// <summary>One who could receive the gift.</summary>
+sealed class ShopZSfbitemView : Component
+{
+    const uint GiveAction = 40000003;
+
+    SearchZSVo? receiver;
+
+    public void SetZSPlayerInfo(uint id, string name, int level, int power, CHARACTER_CAREER career, eUseSex sex, zsSearchType type,
+        uint titleId, uint frameId)
+    {
+        receiver = new(id, name, type);
+        Node.Get<PlayerHead>("head").Show(career, sex, level, titleId, frameId);
+        (Node.Get<Label>("name").Text, Node.Get<Label>("power").Text) = (name, $"{power}");
+        Node.Find("btn_invite").Events.Click = _ => OnClickInvite();
+    }
+
+    public void OnClickInvite()
+    {
+        if (receiver is null) return;
+        var bag = BagManager.Instance;
+        bag.zsPlayerId = receiver.friendId;
+        if (bag.isFlowerOrMiJi)
+        {
+            FriendManager.Instance.AskFlowerInfo(receiver.friendId);
+            UIManager.Instance.closeWindow(ShopZSFitemView.Window);
+            return;
+        }
+        DialogManager.Instance.SureType = eDialogSureType.eZhengSongFDJ;
+        string question = $"您将赠送{ItemTemplate.Of(bag.Bgu32Param3).name}给{receiver.name}?";
+        UIManager.Instance.ShowMessageBox(question, Give, null, 0, "", "确定", "取消");
+    }
+
+    static void Give() => LuaAction.sendAction(GiveAction, BagManager.Instance.zsPlayerId, BagManager.Instance.Bgu32Param3);
+}

@@ -1,0 +1,67 @@
+using static Qinglan.ConSaleView;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The entries of the market's lists. An entry's name tells what it stands for: its kind, then numbers behind underscores.</summary>
+sealed class BtnConSaleMainMsg : Component
+{
+    public const string TRADE_LEVEL_FLAG = "levelItem", TRADE_CHILD_FLAG = "child", TRADE_MAIN_FLAG = "main", TRADE_FIND_ITEM = "tradeItem";
+    public const string SALE_BAG_ITEM = "item", SALE_GRONGDING_PET = "salePet", SALE_GRONGDING_ITEM = "saleItem", SALE_PET_ITEM = "itemPet";
+
+    /// <summary>Clicks do nothing.</summary>
+    public bool disable;
+
+    static ConSaleManager Market => ConSaleManager.Instance;
+
+    public override void OnClick()
+    {
+        if (disable) return;
+        switch (Node.Name.Split('_'))
+        {
+            //PETS1
+            case [TRADE_LEVEL_FLAG, var decade]: Gate.Send(MSG_TRADE_LEVEL_UPDATE, decade); break;
+            case [TRADE_CHILD_FLAG, var detailedType]: ChooseDetailedType(ushort.Parse(detailedType)); break;
+            case [TRADE_MAIN_FLAG, var place, .., var id]: ChooseCategory(int.Parse(place), int.Parse(id)); break;
+            case [TRADE_FIND_ITEM, ..]: ChooseListing(); break;
+            case [SALE_BAG_ITEM, var place, .. var rest]: ChooseBagItem(place, withTips: rest.Length == 1); break;
+            case [SALE_GRONGDING_ITEM, var id]: ChooseOwnListing(ulong.Parse(id), byIcon: false); break;
+            case [SALE_GRONGDING_PET, var id]: ChooseOwnListing(ulong.Parse(id), byIcon: true); break;
+        }
+    }
+
+    static void ChooseCategory(int place, int id)
+    {
+        (Market.SelectConSaleID, Market.pagnum) = (0, place);
+        Market.AskItemNum(id);
+    }
+
+    static void ChooseDetailedType(ushort type)
+    {
+        (Market.curSelectChildType, Market.curPart) = (type, 0);
+        Market.askItemListFind();
+        Gate.Send(MSG_TRADE_SELECT_CHILD_TYPE);
+    }
+
+    void ChooseListing()
+    {
+        var row = Node.Parent!;
+        Gate.Send(MSG_TRADE_SELECT, Node.Name);
+        (Market.SelectConsaleVo, Market.SelectConsaleName) = (Market.TradeList.ElementAtOrDefault(row.Number()), ListingRow.IconOf(row).Name);
+    }
+
+    static void ChooseBagItem(string place, bool withTips)
+    {
+        Gate.Send(MSG_TRADE_CHANGEDEAL_TYPE, TradeDealType.groundingItem, place);
+        if (withTips) Gate.Send(MSG_TIPS, TradeDealType.groundingItem, place);
+    }
+
+    static void ChooseOwnListing(ulong id, bool byIcon)
+    {
+        if (Market.getSelfSaleItem(id) is not { } listing) return;
+        //PETS2
+        if (byIcon) return;
+        var deal = Market.isOutOfDate(listing.GroundingTime) ? TradeDealType.reGrounding : TradeDealType.cancleItem;
+        Gate.Send(MSG_TRADE_CHANGEDEAL_TYPE, deal, $"{id}");
+    }
+}

@@ -1,0 +1,142 @@
+namespace Qinglan;
+
+// Searching the market, and buying from it.
+partial class ConSaleManager
+{
+    /// <summary>A bracket that begins here is the filter's first entry, "all levels".</summary>
+    public const int AnyLevel = 30;
+    const float SearchSeconds = 1;
+
+    /// <summary>Kept, because a count repeats the filters of the last search.</summary>
+    readonly GCAskItemListFindReq find = new();
+    double lastRequsetTime;
+
+    /// <summary>The shown page of the results.</summary>
+    public List<ConSaleVo> TradeList { get; } = [];
+    public ushort TotalPage { get; set; }
+    public ushort CurPage { get; set; }
+    /// <summary>The listings of each detailed type, in the category that was counted last.</summary>
+    public Dictionary<int, int> tradeItemNumList = [];
+
+    /// <summary>The chosen main category: the name of its entry, its id, and its place in the column.</summary>
+    public string selectObjName = "";
+    public int selectObjIndex, pagnum;
+
+    /// <summary>An item type; 0 for any.</summary>
+    public uint CurSelectType
+    {
+        get;
+        set => (field, curSelectChildType) = (value, 0);
+    }
+
+    public ushort curSelectChildType { get; set; }
+    public ushort _curMinLevel { get; set; }
+    public ushort _curMaxLevel { get; set; }
+    public uint curPart { get; set; }
+
+    /// <summary>The row that was tapped last, and the name of its icon.</summary>
+    public ConSaleVo? SelectConsaleVo;
+    public string SelectConsaleName = "";
+    public bool selectConSaleIsSelf;
+    public ConSaleVo? CurSelectTradeVo { get; set; }
+
+    /// <summary>The listing that is chosen for buying; 0 for none.</summary>
+    public ulong SelectConSaleID
+    {
+        get;
+        set
+        {
+            field = value;
+            CurSelectTradeVo = getConSaleVo();
+        }
+    }
+
+    public ConSaleVo? getConSaleVo() => TradeList.Find(listing => listing.ConSaleItemID == SelectConSaleID);
+
+    // ---- searching
+
+    /// <returns>False if it is too soon after the last search.</returns>
+    public bool askItemListFind()
+    {
+        if (!bReqTime()) return false;
+        (find.searchIndex, find.eEquipPart) = (0, curPart);
+        Search(anyDetail: curSelectChildType == 0, curSelectChildType, []);
+        return true;
+    }
+
+    public void setQueryName(string text)
+    {
+        if (!bReqTime()) return;
+        var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values
+            .Where(item => item.name.Contains(text) && (CurSelectType == 0 || (uint)item.itemType == CurSelectType));
+        if (named.Take(MAX_FIND_NUM).Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
+    }
+
+    public void AskItemNum(int categoryId)
+    {
+        // With the items of an earlier search by name, the server could not tell this request from that search.
+        (find.searchIndex, find.u32MatchItemID) = ((ushort)categoryId, []);
+        find.Send();
+    }
+
+    public void askItemListByPage(ushort page) => new GCAskItemListGetPageReq(page).Send();
+
+    public void updateTradeData(List<ConSaleVo> list, ushort totalPage, ushort curPage)
+    {
+        TradeList.Clear();
+        TradeList.AddRange(list);
+        (TotalPage, CurPage) = (totalPage, curPage);
+        Gate.Send(MsgConstant.MSG_TRADE_UPDATE_TRADELIST);
+    }
+
+    bool bReqTime()
+    {
+        bool rested = Time.Now - lastRequsetTime > SearchSeconds;
+        if (rested) lastRequsetTime = Time.Now;
+        else ViewHelper.DisplayMessageLanguage("eConsale_FindCD");
+        return rested;
+    }
+
+    void Search(bool anyDetail, ushort detailedType, List<uint> items)
+    {
+        (find.ignoreOption, find.eItemCate, find.u16DetType, find.u32MatchItemID) = ((byte)(anyDetail ? 1 : 0), CurSelectType, detailedType, items);
+        (find.u16MinLevel, find.u16MaxLevel) = _curMinLevel == AnyLevel ? ((ushort)1, (ushort)100) : (_curMinLevel, _curMaxLevel);
+        find.Send();
+    }
+
+    // ---- buying
+
+    public void ItemBuy()
+    {
+        if (SelectConsaleVo is not { } listing || !CanBuyItem()) return;
+        if (listing.Item.confirm == 1) ConSaleView._consaleView?.DisplayTradeSure(listing.Item);
+        else askItemBuy();
+    }
+
+    public bool CanBuyItem()
+    {
+        if (SelectConSaleID == 0) ViewHelper.DisplayMessageLanguage("请选择要购买的商品");
+        else if (selectConSaleIsSelf) Refuse("eConsale_ItemSelf");
+        else return true;
+        return false;
+    }
+
+    public void askItemBuy()
+    {
+        if (CurSelectTradeVo is not { } listing) return;
+        if (Cost.BalanceOf(eGoldType.zuanshi) < listing.SalesMoney)
+        {
+            Refuse("eConsale_NoMoney");
+            return;
+        }
+        new GCAskDownItemBuy(SelectConSaleID).Send();
+        ConSaleView._consaleView?.updateSelectState(-1, false);
+    }
+
+    void Refuse(string key)
+    {
+        showMessage(key);
+        SelectConSaleID = 0;
+        ConSaleView._consaleView?.updateSelectState(-1, true);
+    }
+}

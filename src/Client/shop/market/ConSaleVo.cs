@@ -1,0 +1,38 @@
+namespace Qinglan;
+
+/// <summary>A listing of the market. A pet is listed as the egg of its kind.</summary>
+sealed class ConSaleVo : ListedEquipment
+{
+    public ulong ConSaleItemID;
+    /// <summary>The price is that of the whole stack.</summary>
+    public uint MoneyType, SalesMoney;
+    /// <summary>When the listing ends, by the server's clock.</summary>
+    public uint GroundingTime;
+    public uint RoleID, ItemID, u32EffectTime;
+    public ushort BagPos, ItemCount, NaiJiuduMax;
+    public bool bBind, bEquipBody;
+    /// <summary>1 for the player's own among the results of a search.</summary>
+    public int IsSelfSale;
+
+    public ItemTemplate Item => ItemTemplate.Of(ItemID);
+    public bool IsPet => Item.itemType == eItemType.ePetEgg;
+
+    public static ConSaleVo Read(ref FrameReader r)
+    {
+        var listing = new ConSaleVo
+        {
+            ConSaleItemID = r.U64(),
+            MoneyType = r.U32(),
+            SalesMoney = r.U32(),
+            GroundingTime = r.U32(),
+            RoleID = r.U32(),
+            BagPos = r.U16(),
+            ItemID = r.U32(),
+            ItemCount = r.U16(),
+            bBind = r.Bool(),
+            u32EffectTime = r.U32(),
+        };
+        (listing.bEquipBody, listing.NaiJiuduMax) = listing.ReadGrowth(ref r);
+        return listing;
+    }
+}

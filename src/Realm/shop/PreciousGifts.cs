@@ -1,0 +1,39 @@
+namespace Realm;
+
+/// <summary>A book that its owner cannot use, but only give away. The receiver gets something useful out of it.</summary>
+static class PreciousGifts
+{
+    public const uint Book = 35000001, Contents = 1000034;
+    const uint Message = 42, ToGive = 1, Received = 2;
+
+    static readonly Counter returned = Counter.Daily("gift.returned");
+
+    [Uses(Book)]
+    public static Result Offer(Player player, ItemUse use)
+    {
+        player.Send(ScriptMessages.Of(Message, ToGive, Book));
+        return Result.Answered;
+    }
+
+    /// <summary>Once a day, a resident gives one in return.</summary>
+    [Performs(40000003)]
+    public static Result Give(Player player, uint receiverId, uint item)
+    {
+        if (item != Book) return Purchases.NotAGift;
+        if (player.Server.Roles.PlayerOf(receiverId) is not { } receiver || receiver == player) return Purchases.NoReceiver;
+        if (player.Pay(new Goods(Book)) is { Refused: true } refusal) return refusal;
+        Deliver(player, receiver);
+        player.Send(ScriptMessages.Notice($"礼物已送给{receiver.Role.Name}"));
+        receiver.Resident?.AfterThinking(() =>
+        {
+            if (player.IsOnline && player.Counters.Add(returned) == 1) Deliver(receiver, player);
+        });
+        return Result.Answered;
+    }
+
+    static void Deliver(Player giver, Player receiver)
+    {
+        receiver.Grant(new Goods(Contents) { Bound = true });
+        receiver.Send(ScriptMessages.Of(Message, Received, Contents, giver.Role.Name));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Realm;
+
+/// <summary>A stack or a pet that is for sale. It exists nowhere else until it is bought or taken back.</summary>
+/// <param name="Goods">For a pet, the egg of its kind: it names the pet in lists and is never given to anybody.</param>
+/// <param name="Price">Diamonds, for all of it.</param>
+sealed record Listing(ulong Id, uint Seller, Goods Goods, int Price)
+{
+    //PETS
+    /// <summary>By <see cref="Server.UnixTime"/>. After this it waits for its seller.</summary>
+    public uint Ends { get; set; }
+    /// <summary>When a resident next considers buying it.</summary>
+    public uint NextVisit { get; set; }
+}
+
+/// <summary>What players have listed.</summary>
+[Saved("market")]
+sealed class MarketState
+{
+    public List<Listing> Listings { get; } = [];
+}
+
+/// <summary>What the market needs to know of an item.</summary>
+/// <param name="Reference">Diamonds, for one.</param>
+/// <param name="ByPercent">1: its price stays near the reference. Else it is free, above <paramref name="Lowest"/>.</param>
+[Table("Item")]
+sealed record PriceRow(
+    [Column("saleBiaozhun")] int Reference = 0, [Column("L_sale")] int Lowest = 0, [Column("Isbiaozhun")] int ByPercent = 0)
+{
+    public bool Admits(long total, int count) => total <= int.MaxValue && (ByPercent == 1 && Reference > 0
+        ? total >= count * MarketRules.UnitPrice(Reference, MarketRules.LeastPercent)
+            && total <= count * MarketRules.UnitPrice(Reference, MarketRules.MostPercent)
+        : total >= (long)count * Math.Max(1, Lowest));
+}
+
+[Table("paimai")]
+sealed record CategoryRow(int Id, eItemType Type = 0, int ParentId = 0, int DetailedType = 0);

@@ -1,0 +1,98 @@
+namespace Realm;
+
+/// <summary>The player's last search, and the page of it that he looks at.</summary>
+sealed class MarketSearch
+{
+    public Func<Item, bool> Fits { get; set; } = _ => false;
+    public int Page { get; set; }
+}
+
+static class MarketRequests
+{
+    [OnEnter]
+    public static void Tell(Player player)
+    {
+        if (player.Resident is null) player.Send(MarketMessages.Own(player));
+    }
+
+    [Answers(eC2GType.C2G_SaleItemListSelfReq)]
+    public static Result ListOwn(Player player, ref FrameReader r)
+    {
+        Tell(player);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_ConSaleItemGrounding)]
+    public static Result List(Player player, ref FrameReader r) =>
+        Answer(player, eG2CType.G2C_NotifyConSaleItemGroundingResult, Market.List(player, r.U16(), r.U16(), r.U32()));
+
+    [Answers(eC2GType.C2G_DownItemUpdate)]
+    public static Result Relist(Player player, ref FrameReader r) =>
+        Answer(player, eG2CType.G2C_NotifyConSaleItemUpdateResult, Market.Relist(player, r.U64(), r.U32()));
+
+    [Answers(eC2GType.C2G_ItemtakeDown)]
+    public static Result TakeBack(Player player, ref FrameReader r) =>
+        Answer(player, eG2CType.G2C_NotifyConSaleItemtakeDownResult, Market.TakeBack(player, r.U64()));
+
+    /// <summary>The client does not ask for its page again, although the listing has left it.</summary>
+    [Answers(eC2GType.C2G_DownItemBuy)]
+    public static Result Buy(Player player, ref FrameReader r)
+    {
+        var result = Market.Buy(player, r.U64());
+        if (result is Result.Done or Market.Gone) SendPage(player, player.Transient<MarketSearch>().Page);
+        if (result == Result.Done) player.Send(ScriptMessages.Notice("购买成功"));
+        return Answer(player, eG2CType.G2C_NotifyConSaleItemListBuyResult, result);
+    }
+
+    //PETS
+    /// <summary>Items that the request names decide alone. Without them, a category asks for its counts, and else the filters hold.</summary>
+    [Answers(eC2GType.C2G_SaleItemListFindReq)]
+    public static Result Search(Player player, ref FrameReader r)
+    {
+        var (anyDetail, category, type, detail) = (r.U8() == 1, r.U32(), (eItemType)r.U32(), r.U16());
+        var (least, most) = (r.U16(), r.U16());
+        r.Skip(6 /* quality and career, which no window sets */);
+        uint part = r.U32();
+        HashSet<uint> items = [.. r.List(r.U16(), (ref r) => r.U32())];
+        if (items.Count == 0 && category != 0) return Count(player, category);
+        player.Transient<MarketSearch>().Fits = item => item.Level >= least && item.Level <= most && (items.Count > 0
+            ? items.Contains(item.Id)
+            : (type == 0 || item.Type == type) && (anyDetail || item.DetailedType == detail) && (part == 0 || item.DetailedType == part));
+        return SendPage(player, 1);
+    }
+
+    [Answers(eC2GType.C2G_SaleItemListGetPageReq)]
+    public static Result TurnPage(Player player, ref FrameReader r) => SendPage(player, r.U16());
+
+    static Result Count(Player player, uint id)
+    {
+        if (player.Server.Row<CategoryRow>(id) is not { } category) return Result.Invalid;
+        var items = Market.OnSale(player.Server).Select(listing => Item.Of(player.Server, listing.Goods.Item)).OfType<Item>();
+        player.Send(MarketMessages.Counts(category.Id, [.. items.Where(item => item.Type == category.Type).CountBy(item => item.DetailedType)]));
+        return Result.Answered;
+    }
+
+    /// <summary>By level, and the cheapest of each item first.</summary>
+    static Result SendPage(Player player, int page)
+    {
+        var search = player.Transient<MarketSearch>();
+        search.Page = page;
+        var found =
+            from listing in Market.OnSale(player.Server)
+            let item = Item.Of(player.Server, listing.Goods.Item)
+            where item is not null && search.Fits(item)
+            orderby item.Level, item.Id, (double)listing.Price / listing.Goods.Count
+            select listing;
+        player.Send(MarketMessages.Page([.. found], page));
+        return Result.Answered;
+    }
+
+    /// <summary>The market's own messages have words for a few results only; any other also goes the usual way.</summary>
+    static Result Answer(Player player, eG2CType message, Result result)
+    {
+        player.Send(new FrameWriter(message).I32((int)result));
+        return result is Result.Done or Result.BagFull || (int)result is >= MarketRules.WrongPrice and <= MarketRules.OwnListing
+            ? Result.Answered
+            : result;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Realm;
+
+/// <summary>
+/// Residents buy what players list at a fair price, a few minutes later. Their diamonds come from nowhere, so each seller gets
+/// only so many in a day.
+/// </summary>
+static class ResidentBuyers
+{
+    const int LeastWait = 2 * 60, MostWait = 8 * 60, NextWait = 3600, LookSeconds = 20;
+    const int DailyDiamonds = 300, DailyDiamondsOfLevel = 5;
+
+    static readonly Counter paid = Counter.Daily("market.residents");
+
+    public static uint FirstVisit(Server server) => server.UnixTime + (uint)Dice.Shared.Next(LeastWait, MostWait);
+
+    /// <summary>Visits that fell due while the seller was away are made up for when he comes.</summary>
+    [OnEnter]
+    public static void Watch(Player seller)
+    {
+        if (seller.Resident is not null) return;
+        Visit(seller);
+        seller.Every(LookSeconds, () => Visit(seller));
+    }
+
+    static void Visit(Player seller)
+    {
+        var server = seller.Server;
+        foreach (var listing in Market.Own(seller).Where(listing => listing.NextVisit <= Math.Min(server.UnixTime, listing.Ends)))
+        {
+            bool affordable = (long)seller.Counters[paid] + listing.Price <= DailyDiamonds + DailyDiamondsOfLevel * seller.Level;
+            if (!affordable || listing.Price > Worth(server, listing.Goods) || server.Residents.All is not [_, ..] buyers)
+            {
+                listing.NextVisit = server.UnixTime + NextWait;
+                continue;
+            }
+            seller.Counters.Add(paid, listing.Price);
+            Market.Listings(server).Remove(listing);
+            Market.PaySeller(server, listing, buyers[Dice.Shared.Next(buyers.Count)].Name);
+        }
+    }
+
+    /// <summary>In diamonds: the reference price, but no more than the shop asks for any number of them.</summary>
+    static double Worth(Server server, Goods goods) => goods.Count * server.Rows<ShopRow>()
+        .Where(offer => offer.ItemId == goods.Item && offer.Limit == 0)
+        .Select(offer => (double)offer.Price / (ExchangeRate.Between(eGoldType.zuanshi, offer.Currency)?.PerUnit ?? 1))
+        .Append(server.Row<PriceRow>(goods.Item)?.Reference ?? 0)
+        .Min();
+}

@@ -1,0 +1,53 @@
+namespace Realm;
+
+/// <summary>What the residents have on the market. It is made up anew from time to time, and is not saved.</summary>
+sealed class ResidentStock(Server server)
+{
+    const int Seconds = 2 * 3600, LeastOnShelf = 12, LargestStack = 5, BestQuality = 4;
+    /// <summary>More than they pay, so that nothing is won by selling their goods back to them.</summary>
+    const int LeastPercent = 110, MostPercent = 140;
+    /// <summary>Above the ids of players' listings.</summary>
+    const ulong FirstId = 1ul << 48;
+
+    readonly List<Listing> listings = [];
+    ulong nextId = FirstId;
+    uint ends;
+
+    public IReadOnlyList<Listing> Current
+    {
+        get
+        {
+            if (server.UnixTime >= ends) Restock();
+            return listings;
+        }
+    }
+
+    public void Remove(Listing listing) => listings.Remove(listing);
+
+    void Restock()
+    {
+        listings.Clear();
+        ends = server.UnixTime + Seconds;
+        if (server.Residents.All is not [_, ..] sellers) return;
+        var dice = new Random((int)(ends / Seconds));
+        HashSet<uint> common = [.. server.Rows<ShopRow>().Select(offer => offer.ItemId)];
+        var wares = server.Rows<Item>().Where(item => Market.MayBeListed(item) && item.Quality <= BestQuality);
+        foreach (var shelf in wares.GroupBy(item => (item.Type, item.Type == eItemType.eEquip ? item.DetailedType : 0)))
+        {
+            // Most materials and tools belong to a quest or an event; of such a shelf they offer only what the shop has too.
+            Item[] sold = [.. shelf.Where(item => common.Contains(item.Id))];
+            Item[] kinds = sold.Length > 0 ? sold : [.. shelf];
+            foreach (var item in dice.GetItems(kinds, Math.Max(LeastOnShelf, kinds.Length) + dice.Next(LeastOnShelf)))
+                listings.Add(Offer(item, sellers[dice.Next(sellers.Count)], dice));
+        }
+        //PETS
+    }
+
+    Listing Offer(Item item, Role seller, Random dice)
+    {
+        var goods = new Goods(item.Id, dice.Next(1, Math.Min(item.StackSize, LargestStack) + 1));
+        if (item.Type == eItemType.eEquip) goods = goods with { Equipment = EquipmentRecord.New(server, item.Id) };
+        long price = MarketRules.UnitPrice(server.Row<PriceRow>(item.Id)!.Reference * goods.Count, dice.Next(LeastPercent, MostPercent + 1));
+        return new(nextId++, seller.Id, goods, (int)price) { Ends = ends };
+    }
+}

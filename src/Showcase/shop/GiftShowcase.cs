@@ -1,0 +1,29 @@
+using Qinglan;
+using static Realm.PreciousGifts;
+
+namespace Showcase;
+
+/// <summary>Gifts from one player to another.</summary>
+static class GiftShowcase
+{
+    const uint Flower = 34000001;
+
+    [Sample(ShopZSFitemView.Window)]
+    static void Gift(Playing game) => game.Enter(new(Level: 20, Items: [(Book, 1)])).Tap("package").TapItem(Book).TapText("使用");
+
+    [Chapter]
+    static void GivingAndThanking(Playing game)
+    {
+        game.Enter(new(Level: 20, Items: [(Book, 1), (Flower, 1)])).Open(ShopZSFitemView.Window).Picture("holds a precious book");
+        game.Tap("Btn_Sprite").See("Friends_bangpai/nobody");
+        game.Tap("btn_zsnearby").Picture("chooses who shall have it").Tap("Grid/0/btn_invite").Read("您将赠送").Confirm().Read("礼物已送给");
+        var receiver = game.Server.Roles.Find(BagManager.Instance.zsPlayerId)!;
+        game.Check(receiver.Owns(Contents) == 1 && game.OnRealm.Role.Owns(Book) == 0);
+        game.Tap("Grid/0/btn_invite").Confirm().Wait(0.2f).Check(receiver.Owns(Contents) == 1);
+
+        game.Read("送给你一份珍贵的礼物").Picture("gets a gift in return").Tap("Btn_Thanks").Tap("Btn_Close_Friends");
+        game.Restart().Check(game.OnRealm.Role.Owns(Contents) == 1);
+        ShopShowcase.Befriend(game.Server.Residents.All.Take(3));
+        game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花");
+    }
+}

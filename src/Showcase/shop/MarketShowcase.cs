@@ -1,0 +1,67 @@
+using Qinglan;
+using static Rules.eGoldType;
+
+namespace Showcase;
+
+/// <summary>Buying from the residents, and selling to them and to other players.</summary>
+static class MarketShowcase
+{
+    const uint Stone = 5000202, Boots = 10510130;
+
+    static ConSaleManager Market => ConSaleManager.Instance;
+
+    [Sample(ConSaleManager.Window)]
+    static void Window(Playing game) => game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1)])).Tap("allFunction/trade");
+
+    [Chapter]
+    static void BuyingOnTheMarket(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 200)).Open(ConSaleManager.Window).Picture("sees what equipment is on offer");
+        game.Tap("child_5").Await(() => Market.TotalPage > 2).Tap("add").Read($"2/{Market.TotalPage}").Wait(1);
+        game.Tap("lvlSprite").Picture("filters by level").TapText("40级").Await(() => Market.TradeList.TrueForAll(row => row.Item.usedLevel == 40));
+        var weapon = Market.TradeList[0];
+        game.Tap("results/Grid/0/child_0").Picture("reads about a weapon").Press(Key.Escape);
+        game.Tap(Button(weapon)).Tap("itemBuy").Picture("is asked before he pays").Tap("tradeSure/Sure").Read("购买成功").Gone(Button(weapon));
+        game.Check(game.OnRealm.Role.Owns(zuanshi) == 200 - weapon.SalesMoney && game.OnRealm.Role.Owns(weapon.ItemID) == 1);
+
+        game.Wait(1).TapText("全部装备").Wait(1.1f).Tap("lvlSprite").TapText("腰带");
+        game.Await(() => Market.TradeList.TrueForAll(row => row.Item.DetailedType == 7)).Wait(1);
+        game.OnRealm.Pay(Realm.Money.Diamonds(game.OnRealm.Role.Owns(zuanshi)));
+        game.Wait(0.2f).Tap(Button(Market.TradeList[^1])).Tap("itemBuy").Tap("tradeSure/Sure").Read("灵玉不足");
+
+        game.TapText("材料").Tap("trade/select").Read("搜索太频繁").Wait(1);
+        string name = ColorConst.GetClearColorString(Market.TradeList[^1].Item.name);
+        game.Type("trade/name", name).Tap("trade/select").Await(() => Market.TradeList.TrueForAll(row => row.Item.name.Contains(name)));
+        game.Picture("searches by name").Tap("main_0_1").Read("在售");
+    }
+
+    [Chapter]
+    static void SellingOnTheMarket(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1)])).Open(ConSaleManager.Window).Tap("Table2");
+        game.Tap(Cell(Stone)).Tap("right").Picture("lists two stones at their reference price").Tap("panel/tradeDeal").Read("1/8");
+        uint fair = Market.SelfSaleList[0].SalesMoney;
+        game.Tap(Cell(Boots)).Picture("reads about his boots").Press(Key.Escape);
+        game.Tap("single/field").Press(Key.Backspace).Press(Key.Enter).Read("价格过低");
+        game.Tap("single/field").Press(Key.D0).Press(Key.D0).Press(Key.Enter).Tap("panel/tradeDeal").Read("2/8").Picture("asks much for his boots");
+
+        game.Restart().Skip(TimeSpan.FromMinutes(10)).Wait(21).Open(ConSaleManager.Window).Tap("Table2").Read("1/8");
+        var proceeds = game.OnRealm.Role.State<Realm.Mailbox>().Mails.Single(mail => mail.Title == "交易行售出").Attachments.Single();
+        game.Check(proceeds == Realm.Money.Diamonds(fair - MarketRules.Fee(fair)) && game.OnRealm.Role.Owns(Stone) == 3);
+
+        game.Skip(TimeSpan.FromHours(25)).Tap("Table2").Tap(OwnListing).Picture("finds the boots expired").TapText("重新上架").Gone("own/dateOut");
+        game.Skip(TimeSpan.FromHours(25)).Tap("Table2").Tap(OwnListing).TapText("取回").Read("下架成功").Read("0/8");
+        game.Restart().Check(game.OnRealm.Role.Owns(Boots) == 1 && Realm.Market.Own(game.OnRealm).Count == 0);
+    }
+
+    static string OwnListing => $"saleItem_{Market.SelfSaleList[0].ConSaleItemID}";
+
+    static string Button(ConSaleVo listing) => $"tradeItem_0_{listing.ConSaleItemID}_{Market.TradeList.IndexOf(listing)}";
+
+    static string Cell(uint item)
+    {
+        var listable = BagManager.Instance.GetItemByBindNum(0).FindAll(Market.ConSaleConditon);
+        int place = listable.FindIndex(stack => stack.Id == item);
+        return $"item_{listable[place].InstanceId}_{place}";
+    }
+}
