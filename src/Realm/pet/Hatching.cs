@@ -77,12 +77,19 @@ static class Hatching
         while (pet.Evolutions < evolutions) Evolve(server, pet);
     }
 
-    static OwnedPet Add(Server server, Role role, uint kind, Random dice)
+    /// <summary>One that belongs to nobody yet.</summary>
+    public static OwnedPet New(Server server, uint kind, Random dice)
     {
         var pet = new OwnedPet { Id = FirstId + server.NewId("pet"), Kind = kind };
         Roll(server, pet, dice);
         var skills = pet.Row(server).Skills.Where((skill, index) => skill != 0 && (index == 0 || dice.NextDouble() < FurtherSkillChance));
         pet.Skills = [.. skills.Take(pet.Slots)];
+        return pet;
+    }
+
+    static OwnedPet Add(Server server, Role role, uint kind, Random dice)
+    {
+        var pet = New(server, kind, dice);
         role.State<PetState>().Pets.Add(pet);
         return pet;
     }

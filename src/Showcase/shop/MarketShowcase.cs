@@ -54,6 +54,35 @@ static class MarketShowcase
         game.Restart().Check(game.OnRealm.Role.Owns(Boots) == 1 && Realm.Market.Own(game.OnRealm).Count == 0);
     }
 
+    [Sample(ConsalePetView.Window)]
+    static void Pet(Playing game) =>
+        game.Enter(new(Level: 40, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn").Tap("pets/Grid/1/itemPet");
+
+    [Chapter]
+    static void TradingPets(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 900, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn");
+        int pets = PetsOf(game).Pets.Count;
+        game.Tap($"pets/Grid/{PetManager.Instance.DictionaryPetData.FindIndex(pet => pet.BOutFight)}/itemPet").Read("出战中的宠物");
+        game.Picture("looks through his pets").Tap("pets/Grid/1/itemPet");
+        game.Tap("price/field").Press(Key.D0).Press(Key.Enter).Picture("asks much for a pet");
+        ulong id = Market.CurSelectSalePet!.InstanceId;
+        game.Tap("price/action").Picture("is asked before it goes").Tap("confirm/sure").Gone(ConsalePetView.Window).Read("1/8");
+        game.Check(PetsOf(game).Find(id) is null).Restart().Open(ConSaleManager.Window).Tap("Table2").Read("1/8");
+        game.Tap(OwnListing).Read("下架").Tap("price/action").Read("0/8").Check(PetsOf(game).Find(id) is not null);
+
+        game.Tap("Table1").Wait(1).Tap("main_5_6").Tap("results/Grid/0/child_0").See("ui_pettrade/basedata");
+        game.Press(Key.Escape).Tap(Button(Market.TradeList[0])).Picture("chooses a resident's pet").Tap("itemBuy").Tap("tradeSure/Sure");
+        game.Await(() => PetManager.Instance.DictionaryPetData.Count == pets + 1).Restart().Check(PetsOf(game).Pets.Count == pets + 1);
+    }
+
+    static Realm.PetState PetsOf(Playing game) => game.OnRealm.Role.State<Realm.PetState>();
+
+    static void AddRarePets(Realm.Player player)
+    {
+        foreach (uint kind in (uint[])[6004, 6005]) PreparedPets.Add(player, kind);
+    }
+
     static string OwnListing => $"saleItem_{Market.SelfSaleList[0].ConSaleItemID}";
 
     static string Button(ConSaleVo listing) => $"tradeItem_0_{listing.ConSaleItemID}_{Market.TradeList.IndexOf(listing)}";

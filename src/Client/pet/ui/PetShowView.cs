@@ -20,9 +20,15 @@ sealed class PetShowView : UIBase
         // The tips of its equipment look for the pieces there.
         PetManager.Instance.currentSelectPetEquipPDV = pet;
         Reveal(Node, "basedata", true);
-        F<PetStage>("basedata/pet_data").Show(pet);
+        ShowPet(F("basedata"), pet);
         PetPieceCell.ShowWorn(F("basedata/pet_data/equipList"), pet);
-        var sheet = F("basedata/sheet");
+    }
+
+    /// <summary>Its figure, and the part pet_sheet beside it.</summary>
+    public static void ShowPet(Node root, PetDataVo pet)
+    {
+        root.Get<PetStage>("pet_data").Show(pet);
+        var sheet = root.Find("sheet");
         ShowAptitudes(sheet.Find("aptitude"), pet);
         PetSkillCells.Show(sheet.Find("skill"), pet.SkillIdList);
         ShowAttributes(sheet.Find("attribute"), PetManager.SetPetAttribute(pet).Totals);

@@ -117,7 +117,7 @@ sealed partial class ShopZSFitemView : UIBase
         select new FriendVo
         {
             RoleId = other.getSeverID(),
-            Name = other.GetName(),
+            Name = other.GetName() ?? "",
             Level = other.getLevel(),
             Fighter = other.getFightPower(),
             Career = other.getCareer(),

@@ -19,7 +19,7 @@ sealed class BtnConSaleMainMsg : Component
         if (disable) return;
         switch (Node.Name.Split('_'))
         {
-            //PETS1
+            case [SALE_PET_ITEM]: ChoosePet(PetManager.Instance.GetPetDataByIndex(Node.Parent.Number())); break;
             case [TRADE_LEVEL_FLAG, var decade]: Gate.Send(MSG_TRADE_LEVEL_UPDATE, decade); break;
             case [TRADE_CHILD_FLAG, var detailedType]: ChooseDetailedType(ushort.Parse(detailedType)); break;
             case [TRADE_MAIN_FLAG, var place, .., var id]: ChooseCategory(int.Parse(place), int.Parse(id)); break;
@@ -56,11 +56,24 @@ sealed class BtnConSaleMainMsg : Component
         if (withTips) Gate.Send(MSG_TIPS, TradeDealType.groundingItem, place);
     }
 
+    static void ChoosePet(PetDataVo? pet)
+    {
+        if (pet is null) return;
+        if (PetManager.Instance.IsPartner(pet)) ViewHelper.DisplayMessage("[ff0000]伙伴宠物不可上架![-]");
+        else if (pet.BOutFight) ViewHelper.DisplayMessageLanguage("FightingPetsCannotbeOnTheShelf");
+        else if (!pet.IsRare) ViewHelper.DisplayMessageLanguage("_PetsCannotbe_ontheShelf");
+        else
+        {
+            Market.CurSelectSalePet = pet;
+            Gate.Send(MSG_TRADE_CHANGEDEAL_TYPE, TradeDealType.petItem);
+        }
+    }
+
     static void ChooseOwnListing(ulong id, bool byIcon)
     {
         if (Market.getSelfSaleItem(id) is not { } listing) return;
-        //PETS2
-        if (byIcon) return;
+        if (listing.IsPet) Market.OpenListedPet(id);
+        if (listing.IsPet || byIcon) return;
         var deal = Market.isOutOfDate(listing.GroundingTime) ? TradeDealType.reGrounding : TradeDealType.cancleItem;
         Gate.Send(MSG_TRADE_CHANGEDEAL_TYPE, deal, $"{id}");
     }

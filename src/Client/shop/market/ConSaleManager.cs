@@ -41,7 +41,7 @@ sealed partial class ConSaleManager
     public void CloseWindow()
     {
         UIManager.Instance.closeWindow(Window);
-        //PETS
+        if (type == eDialogSureType.ePetSkillBook) PetManager.Instance.OpenAimWindow(Table.Table1, Table.Table3);
     }
 
     public void RegsiterEvent() => DataChangeNotifyer.GetInstance().EventChangeCrystal += UpdateCrystalChange;

@@ -36,7 +36,7 @@ partial class ConSaleView
     {
         updateSaleView();
         showSaleBagItems();
-        //PETS
+        showSalePetItems();
         (bagList.Active, petList.Active) = (!isShowPet, isShowPet);
     }
 
@@ -58,6 +58,20 @@ partial class ConSaleView
             icon.GetOrAdd<HitBox>();
             cell.Get<Image>("itemdi").Sprite = ViewHelper.GetBoderById((int)item.Id) ?? "";
             cell.Get<Label>("itemnum").Text = ItemCell.CountText(item.Num);
+        });
+    }
+
+    public void showSalePetItems()
+    {
+        var pets = PetManager.Instance;
+        petList.Find("none").Active = pets.DictionaryPetData.Count == 0;
+        ViewHelper.FormatTemplate(petList.Find("list/cell"), petList.Find("list/Grid"), pets.DictionaryPetData, (PetDataVo pet, Node cell) =>
+        {
+            (cell.Get<Label>("petname").Text, cell.Get<Label>("petlevel").Text) = (pet.PetName, $"{pet.PetLv}级");
+            cell.Get<Image>("icon").Texture = PetWidgets.HeadOf(pet);
+            cell.Find("tag_zhenpin").Active = pet.IsRare;
+            cell.Find("tag_outFight").Active = pet.BOutFight;
+            cell.Find("huo").Active = pets.IsPartner(pet);
         });
     }
 
@@ -97,7 +111,9 @@ partial class ConSaleView
             case cancleItem or reGrounding:
                 OpenForListing(type, value);
                 break;
-            //PETS2
+            case petItem when Market.CurSelectSalePet is { } pet:
+                Market.OpenPetSale(pet);
+                break;
             case cancle:
                 flag = close;
                 break;

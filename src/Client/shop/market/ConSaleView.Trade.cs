@@ -123,7 +123,7 @@ partial class ConSaleView
             ListingRow.Show(row, listing, button, $"{BtnConSaleMainMsg.TRADE_CHILD_FLAG}_{place}");
             var icon = ListingRow.IconOf(row);
             icon.Get<BtnConSaleMainMsg>().disable = true;
-            //PETS
+            if (listing.IsPet) icon.Events.Click = BtnPetIconOnClick;
         });
         IsDetailTypeOp = false;
         ShowPageNumber();
@@ -133,6 +133,14 @@ partial class ConSaleView
     public void updateSelectState(int index, bool isActive)
     {
         foreach (var row in resultGrid.Children) row.Find("selectTag").Active = isActive && row.Number() == index;
+    }
+
+    public void BtnPetIconOnClick(Node icon)
+    {
+        if (Market.TradeList.ElementAtOrDefault(icon.Parent.Number()) is not { } listing) return;
+        // An own listing that the server never described must not claim this answer.
+        Market.isAskPetMsg = false;
+        PetManager.Instance.SendAskConSalePetInfoMsg(listing.ConSaleItemID);
     }
 
     public string getInputName() => nameInput.Text;

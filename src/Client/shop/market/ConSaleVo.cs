@@ -16,6 +16,8 @@ sealed class ConSaleVo : ListedEquipment
 
     public ItemTemplate Item => ItemTemplate.Of(ItemID);
     public bool IsPet => Item.itemType == eItemType.ePetEgg;
+    /// <summary>Null for an item.</summary>
+    public PetDataItem? PetKind => IsPet ? ConfigDataManager.GetInstance().GetPetDataConfig().getPetDataByItemId((int)ItemID) : null;
 
     public static ConSaleVo Read(ref FrameReader r)
     {

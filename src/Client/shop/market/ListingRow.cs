@@ -25,9 +25,10 @@ static class ListingRow
         ButtonOf(row).Name = IconOf(row).Name = $"{BtnConSaleMainMsg.TRADE_CHILD_FLAG}_{category.Dtype}";
     }
 
-    public static string NameOf(ConSaleVo listing) => listing.Item.name;
+    public static string NameOf(ConSaleVo listing) => listing.PetKind?.desName ?? listing.Item.name;
 
-    public static Texture? PictureOf(ConSaleVo listing) => SourceManager.Instance.getTextByIconName(listing.Item.icon);
+    public static Texture? PictureOf(ConSaleVo listing) =>
+        listing.PetKind is { } kind ? Portraits.Head(kind.pszDisplayIcon) : SourceManager.Instance.getTextByIconName(listing.Item.icon);
 
     public static string CurrencyOf(ConSaleVo listing) =>
         SourceManager.getIconByType(listing.IsPet ? eGoldType.zuanshi : listing.Item.paimai_currency) ?? "";

@@ -5,7 +5,7 @@ namespace Realm;
 /// <param name="Price">Diamonds, for all of it.</param>
 sealed record Listing(ulong Id, uint Seller, Goods Goods, int Price)
 {
-    //PETS
+    public OwnedPet? Pet { get; init; }
     /// <summary>By <see cref="Server.UnixTime"/>. After this it waits for its seller.</summary>
     public uint Ends { get; set; }
     /// <summary>When a resident next considers buying it.</summary>
@@ -34,3 +34,7 @@ sealed record PriceRow(
 
 [Table("paimai")]
 sealed record CategoryRow(int Id, eItemType Type = 0, int ParentId = 0, int DetailedType = 0);
+
+/// <param name="Egg">The item that stands for the pet on the market, and holds its prices.</param>
+[Table("PetData")]
+sealed record PetEggRow(uint Id, [Column("PetItemID")] uint Egg = 0);

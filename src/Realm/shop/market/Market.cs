@@ -33,7 +33,17 @@ static class Market
         return taken;
     }
 
-    //PETS
+    public static Result ListPet(Player player, ulong petId, uint price)
+    {
+        if (player.Pets.Find(petId) is not { } pet) return PetRefusal.NoSuchPet;
+        if (player.Server.Row<PetEggRow>(pet.Kind) is not { Egg: not 0 } kind) return NotForSale;
+        if ((PetRequests.WhyItMustStay(player, pet) ?? WhyNotListed(player, kind.Egg, 1, price)) is { } reason) return reason;
+        player.Pets.Pets.Remove(pet);
+        Put(player.Server, new(player.Server.NewId("listing"), player.Role.Id, new(kind.Egg), (int)price) { Pet = pet });
+        player.Send(PetMessages.Gone(pet, sold: true));
+        return Result.Done;
+    }
+
     public static Result Relist(Player player, ulong id, uint price)
     {
         if (Own(player).Find(listing => listing.Id == id) is not { } old) return Gone;
@@ -64,7 +74,7 @@ static class Market
     {
         if (server.Roles.Find(sold.Seller) is not { } seller) return;
         long fee = MarketRules.Fee(sold.Price);
-        string what = $"{Item.Of(server, sold.Goods.Item)?.Name}×{sold.Goods.Count}";
+        string what = sold.Pet?.Row(server).Name ?? $"{Item.Of(server, sold.Goods.Item)?.Name}×{sold.Goods.Count}";
         server.SendMail(seller, "交易行售出", $"{buyer}以{sold.Price}灵玉买下了你寄售的{what}，已扣除手续费{fee}灵玉。",
             sold.Price > fee ? [Money.Diamonds(sold.Price - fee)] : []);
         if (server.Players.GetValueOrDefault(seller.Id) is not { } player) return;
@@ -92,10 +102,13 @@ static class Market
 
     static Result HandOver(Player player, Listing listing, int price)
     {
-        //PETS2
-        if (player.Exchange([Money.Diamonds(price)], [listing.Goods]) is { Refused: true } refusal) return refusal;
+        if (listing.Pet is not null && player.Pets.Pets.Count >= PetRules.MostPets) return PetRefusal.TooMany;
+        if (player.Exchange([Money.Diamonds(price)], listing.Pet is null ? [listing.Goods] : []) is { Refused: true } refusal) return refusal;
         Listings(player.Server).Remove(listing);
         player.Server.Service<ResidentStock>().Remove(listing);
+        if (listing.Pet is not { } pet) return Result.Done;
+        player.Pets.Pets.Add(pet);
+        player.Send(PetMessages.Gained(player, pet));
         return Result.Done;
     }
 }

@@ -44,7 +44,20 @@ static class MarketRequests
         return Answer(player, eG2CType.G2C_NotifyConSaleItemListBuyResult, result);
     }
 
-    //PETS
+    [Answers(eC2GType.GC_AskConSalePetGrounding)]
+    public static Result ListPet(Player player, ref FrameReader r) =>
+        Answer(player, eG2CType.G2C_NotifyConSaleItemGroundingResult, Market.ListPet(player, r.U64(), r.U32()));
+
+    [Answers(eC2GType.GC_AskConSalePetMsg)]
+    public static Result ShowPet(Player player, ref FrameReader r)
+    {
+        ulong id = r.U64();
+        if (Market.Own(player).Concat(Market.OnSale(player.Server)).FirstOrDefault(listing => listing.Id == id)?.Pet is not { } pet)
+            return Market.Gone;
+        player.Send(PetMessages.Record(new(eG2CType.GS_GCNotifyConSalePetGroundingResult), player.Server, pet));
+        return Result.Answered;
+    }
+
     /// <summary>Items that the request names decide alone. Without them, a category asks for its counts, and else the filters hold.</summary>
     [Answers(eC2GType.C2G_SaleItemListFindReq)]
     public static Result Search(Player player, ref FrameReader r)

@@ -40,7 +40,10 @@ sealed class ResidentStock(Server server)
             foreach (var item in dice.GetItems(kinds, Math.Max(LeastOnShelf, kinds.Length) + dice.Next(LeastOnShelf)))
                 listings.Add(Offer(item, sellers[dice.Next(sellers.Count)], dice));
         }
-        //PETS
+        PetRow[] pets = [.. server.Rows<PetRow>().Where(kind => kind is { Mutant: not 0, IsDivine: false })];
+        foreach (var kind in pets.Length > 0 ? dice.GetItems(pets, LeastOnShelf) : [])
+            if (Item.Of(server, server.Row<PetEggRow>(kind.Id)!.Egg) is { } egg)
+                listings.Add(Offer(egg, sellers[dice.Next(sellers.Count)], dice) with { Pet = Hatching.New(server, kind.Id, dice) });
     }
 
     Listing Offer(Item item, Role seller, Random dice)

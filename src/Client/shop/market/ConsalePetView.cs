@@ -1,0 +1,122 @@
+namespace Qinglan;
+
+enum PetMsgNextPage { left, right }
+
+/// <summary>Shows a pet in full with its price: one that the player is about to list, or one that he has listed.</summary>
+sealed class ConsalePetView : UIBase
+{
+    public const string Window = "ui_salePet";
+
+    [Child("price")] Node pricePanel = null!;
+    [Child("confirm")] Node question = null!;
+
+    int _itemPricePre;
+
+    public static ConsalePetView? instance => UIManager.Instance.ViewOf<ConsalePetView>(Window);
+    public PetDataVo? currentPetDataVo { get; private set; }
+
+    static ConSaleManager Market => ConSaleManager.Instance;
+    static PetManager Pets => PetManager.Instance;
+    /// <summary>Holds the pet's prices.</summary>
+    ItemTemplate Egg => ItemTemplate.Of(currentPetDataVo?.SG_petItem.petItemId ?? 0);
+
+    public override void Wake()
+    {
+        RegistUIButton("close", Close);
+        RegistUIButton("price/action", AskConsalePet);
+        RegistUIButton("price/field", OpenKeypad);
+        RegistUIButton("confirm/sure", SureAskConsale);
+        RegistUIButton("confirm/cancel", () => question.Active = false);
+        foreach (var way in Enum.GetValues<PetMsgNextPage>()) RegistUIButton($"{way}", () => UpdateNextPetMsg(way));
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        if ((currentPetDataVo = Market.CurSelectSalePet) is not { } pet) return;
+        // Taking off its equipment acts on the chosen pet; a listed one is not the player's to choose.
+        if (!Market.isSaleList) Pets.SelectPetData = pet;
+        PetShowView.ShowPet(F("basedata"), pet);
+        pricePanel.Get<Label>("action/Label").Text = Market.isSaleList ? "下架" : "上架";
+        pricePanel.Get<Label>("lowest").Text = $"{Egg.lowPrice}";
+        UpdatePetPrice(Market.getSelfSaleItem(Market.curSelectSaleItem) is { } listing ? (int)listing.SalesMoney : Egg.consultPrice);
+        foreach (var way in Enum.GetValues<PetMsgNextPage>()) F($"{way}").Active = !Market.isSaleList && NextPagePet(way) >= 0;
+    }
+
+    // ---- the price
+
+    public void AddInputPanel(int digit) => UpdatePetPrice(_itemPricePre * 10 + digit);
+    public void NumberBack() => UpdatePetPrice(_itemPricePre / 10);
+
+    public void UpdatePetPrice(int price)
+    {
+        _itemPricePre = Math.Min(price, MarketRules.MostFreePrice);
+        (pricePanel.Get<Label>("field/Label").Text, pricePanel.Get<Label>("fee").Text) = ($"{_itemPricePre}", $"{MarketRules.Fee(_itemPricePre)}");
+    }
+
+    /// <summary>The keypad has gone.</summary>
+    public void ClickSure()
+    {
+        if (_itemPricePre >= Egg.lowPrice) return;
+        ViewHelper.DisplayMessageLanguage("NotAllowPrice");
+        UpdatePetPrice((int)Egg.lowPrice);
+    }
+
+    void OpenKeypad()
+    {
+        if (!Market.isSaleList) Keypad.Open(F("price/field"), new Keypad.Keys(AddInputPanel, NumberBack, Closed: ClickSure));
+    }
+
+    // ---- listing and taking down
+
+    public void AskConsalePet()
+    {
+        if (currentPetDataVo is not { } pet) return;
+        if (Market.isSaleList) TakeDown();
+        else if (PetManager.IsHadPetEquipMentOnPet(pet)) PetManager.AskToTakeOffAll(eDialogSureType.eTakeOffAllPetEquips);
+        else if (_itemPricePre == 0) ViewHelper.DisplayMessageLanguage("请点击售价框输入价格!");
+        else
+        {
+            question.Active = true;
+            question.Get<Label>("Label").Text = ViewHelper.FormatLanguage("trade_sellpetcommit", _itemPricePre, pet.PetName);
+            question.Get<Image>("icon").Texture = PetWidgets.HeadOf(pet);
+        }
+    }
+
+    /// <summary>The window closes when the pet has left the player.</summary>
+    public void SureAskConsale()
+    {
+        question.Active = false;
+        if (currentPetDataVo is { } pet) Market.SendAskConsalePetGrounding(pet.InstanceId, (uint)_itemPricePre);
+    }
+
+    static void TakeDown()
+    {
+        if (Pets.DictionaryPetData.Count >= PetRules.MostPets) ViewHelper.DisplayMessageLanguage("_PetsUnableToGoDown");
+        else Market.askItemDown(Market.curSelectSaleItem);
+        Close();
+    }
+
+    static void Close()
+    {
+        UIManager.Instance.closeWindow(Window);
+        Pets.currentSelectPetEquipPDV = null;
+    }
+
+    // ---- the player's other pets
+
+    public int GetPage() => Pets.DictionaryPetData.FindIndex(pet => pet == Market.CurSelectSalePet);
+
+    /// <returns>The place of the nearest pet that way which could be sold; -1 if there is none.</returns>
+    public int NextPagePet(PetMsgNextPage way)
+    {
+        int step = way == PetMsgNextPage.left ? -1 : 1;
+        for (int place = GetPage() + step; Pets.GetPetDataByIndex(place) is { } pet; place += step)
+            if (pet is { IsRare: true, BOutFight: false }) return place;
+        return -1;
+    }
+
+    public void UpdateNextPetMsg(PetMsgNextPage way)
+    {
+        if (Pets.GetPetDataByIndex(NextPagePet(way)) is { } pet) Market.OpenPetSale(pet);
+    }
+}
