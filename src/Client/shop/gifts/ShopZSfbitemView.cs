@@ -17,6 +17,8 @@ sealed class ShopZSfbitemView : Component
         receiver = new(id, name, type);
         Node.Get<PlayerHead>("head").Show(career, sex, level, titleId, frameId);
         (Node.Get<Label>("name").Text, Node.Get<Label>("power").Text) = (name, $"{power}");
+        // The client is not told the power of those who merely stand nearby.
+        Node.Find("power").Active = power > 0;
         Node.Find("btn_invite").Events.Click = _ => OnClickInvite();
     }
 
