@@ -106,6 +106,15 @@ static class ChatShowcase
     }
 
     [Chapter]
+    static void LinkingAPet(Playing game)
+    {
+        game.Open("ui_facepanel").Tap("button5").Tap("item5/grid/0").Await(() => Heard("[url=6_"));
+        string name = Talk.Contents.Last(line => line.Content.Contains("[url=6_")).LinkList![0].url;
+        TapLink(game, $"[0099cc][{name}").See("ui_pettrade/basedata");
+        game.Picture("opens the link to his pet");
+    }
+
+    [Chapter]
     static void Shouting(Playing game)
     {
         game.Enter(new(Level: 20, Diamonds: 15, Items: [(Loudspeaker, 1)])).Tap(Strip).Tap("Input/loud").Gone("ui_chat");
@@ -165,7 +174,10 @@ static class ChatShowcase
         double likeness = Likeness(player.Samples);
         game.Check(likeness > 0.9, $"a likeness of {likeness:0.00} is enough").Check(!AudioManager.Instance.MusicActive);
         game.Await(() => !player.bPlaying && AudioManager.Instance.MusicActive);
-        game.Tap("ui_chat/Close").Picture("sees the voices in the strip").See("item/yuying");
+        game.Tap("ui_chat/Close");
+        other.OnRealm.Say(ChatChannel.World, $"<v_{other.Id}_1_3>");
+        game.See("item/yuying");
+        game.Picture("sees a voice in the strip");
     }
 
     /// <summary>A tone that rises, above the low pitches whose phase the codec shifts.</summary>

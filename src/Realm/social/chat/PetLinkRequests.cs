@@ -1,9 +1,20 @@
 namespace Realm;
 
+/// <summary>Links to pets in the chat.</summary>
 static class PetLinkRequests
 {
-    const byte PetKind = 6;
+    const int LongestName = 20;
+
+    [Answers(eC2GType.C2G_GCAskSendLink)]
+    public static Result Send(Player player, ref FrameReader r)
+    {
+        var (kind, channel, id, partner) = (r.U8(), (ChatChannel)r.U8(), r.U64(), r.Text(Role.NameLength));
+        if (kind != ChatLink.PetKind || player.Role.State<PetState>().Find(id) is not { } pet) return Result.Invalid;
+        string name = PlayerText.Line(pet.Name != "" ? pet.Name : pet.Row(player.Server).Name, LongestName);
+        return ChatRequests.Speak(player, channel, partner, ChatLink.Pet(id, name));
+    }
 
     [Answers(eC2GType.C2G_GCAskLink)]
-    public static Result Show(Player player, ref FrameReader r) => r.U8() == PetKind ? PetLinks.Show(player, r.U64()) : Result.Invalid;
+    public static Result Show(Player player, ref FrameReader r) =>
+        r.U8() == ChatLink.PetKind ? PetLinks.Show(player, r.U64()) : Result.Invalid;
 }
