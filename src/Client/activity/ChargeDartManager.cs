@@ -38,4 +38,8 @@ sealed partial class ChargeDartManager
 
     [Unbuilt] public void open() => FastOpenManager.Open("ui_chargeDart");
     [Unbuilt] public void submitReq() => FastOpenManager.TellNotOpen();
+
+    public int ConvoyQuality, CurPersonQuality, PathLine, ConvoyCount, ConvoyTeamCount, FreeTimes;
+    public uint ConvoyEndTime;
+    [Unbuilt] public int RunsLeft(FairyType cart) => 3 - (cart == FairyType.FT_TEAM ? ConvoyTeamCount : ConvoyCount);
 }

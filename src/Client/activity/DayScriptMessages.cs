@@ -4,7 +4,10 @@ namespace Qinglan;
 sealed class DayScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(21, TimesLeft), new(70, m => SignInManager.Instance.IsOrNotShowJiHuoButton = m.param2), new(72, Retrieve)];
+    [
+        new(21, TimesLeft), new(70, m => SignInManager.Instance.IsOrNotShowJiHuoButton = m.param2), new(72, Retrieve),
+        new(3701, _ => EventManager.Instance.OpenWindow()), new(3702, _ => PandoraManager.Instance.OpenWindow()),
+    ];
 
     /// <summary>"activity,times;activity,times"</summary>
     static void TimesLeft(NotifyClientLuaMsg m)
@@ -19,24 +22,6 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
         if (m.param3 != 1) UIManager.Instance.ViewOf<SignInView>("ui_welfare")?.UpdateRetrieveState(m.param2, m.text);
         else if (MainView.mainView.Exists) SignInManager.Instance.RetrieveFlag1 = 1;
     }
-}
-
-/// <summary>How often the player can still take part in each activity today.</summary>
-[Unbuilt]
-sealed class ActivitysManager
-{
-    public static ActivitysManager Instance => One<ActivitysManager>.Instance;
-
-    public Dictionary<int, int> ActiveRMTimes { get; } = [];
-
-    public void AddActiveRemainTime(int id, int count) => ActiveRMTimes[id] = count;
-
-    [Unbuilt] public bool CheckActiveRMTime() => false;
-
-    [Unbuilt] public void OpenWindow() => FastOpenManager.Open("ui_active");
-
-    // Called at the logout.
-    [Unbuilt] public void ClearTimeLimitActiveData() { }
 }
 
 partial class SignInManager

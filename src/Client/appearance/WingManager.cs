@@ -24,4 +24,6 @@ sealed class WingManager
     [Unbuilt] public void init() { }
 
     [Unbuilt] public void OpenWingWindow() => FastOpenManager.Open(UiNameConst.ui_wing);
+
+    [Unbuilt] public void setCurrentWing(uint id) { }
 }

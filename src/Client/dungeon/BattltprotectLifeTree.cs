@@ -9,4 +9,7 @@ sealed class BattltprotectLifeTree
     public static bool IsTree(uint id) => id != 0 && (id == _myTreeID || id == _otherTreeID);
 
     public static int _lifeTreeHp;
+
+    [Unbuilt] public static void SendAskLifeTreeMatchTeam() => FastOpenManager.TellNotOpen();
+    [Unbuilt] public static void SendAskLifeTreeCancelMatch() { }
 }

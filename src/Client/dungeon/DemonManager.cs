@@ -31,4 +31,6 @@ sealed partial class DemonManager
     [Unbuilt] public void OpenDemonAnceWindow(DemonAnceType type) => FastOpenManager.TellNotOpen();
 
     public static string GetLevelString(int difficulty) => difficulty switch { 1 => "普通", 2 => "困难", _ => "噩梦" };
+
+    [Unbuilt] public void OpenWindow() => FastOpenManager.Open("ui_demon");
 }

@@ -23,4 +23,8 @@ sealed partial class CityWarManager
 
     public static bool IsCityWarTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 20 };
     [Unbuilt] public void FindCityMain(FlagType flag) => FastOpenManager.TellNotOpen();
+
+    /// <summary>How often the player has honoured the lord today.</summary>
+    public int MoBaiCount;
+    [Unbuilt] public void SendReqQueryCityInfo() { }
 }

@@ -22,4 +22,8 @@ sealed partial class GuildManager
     // Called at the logout.
     [Unbuilt] public void ClearLearnableSkills() { }
     [Unbuilt] public void clearShowInfo() { }
+
+    public int CostContribute;
+    [Unbuilt] public void SendAskMyGuildInfo() { }
+    [Unbuilt] public void OpenWindowGuildDonate() => FastOpenManager.TellNotOpen();
 }

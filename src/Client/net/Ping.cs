@@ -13,6 +13,11 @@ sealed class GSNotifyPing : ServerMessage
         MainLogic.sMainLogic!.lastPingServerTime = Global.FromUnixTimeStamp(u32Time.ToString());
         Global.SetServerTime(u32Time);
         Global.resetServerDay();
+        if (Global.m_bInGame)
+        {
+            ActivitysManager.Instance.TickTimeActiveOpenOrClose(u32Time);
+            ActivitysManager.Instance.OpenTimeLimite();
+        }
         new RequestPing((uint)((float)Time.RealNow * 1000), (uint)Environment.TickCount).Send();
     }
 }

@@ -13,4 +13,8 @@ sealed class ArenaManager
 
     // Called at the logout.
     [Unbuilt] public void restInit() { }
+
+    /// <returns>Whether the request was sent.</returns>
+    [Unbuilt] public bool AskArenaInfo() => false;
+    [Unbuilt] public void AskArenaRankList() { }
 }

@@ -17,4 +17,7 @@ sealed class RechargeManager
 
     [Unbuilt] public void OpenRecharge() => FastOpenManager.Open("ui_charge");
     [Unbuilt] public void openWindow() => FastOpenManager.Open("ui_firstCharge");
+
+    /// <summary>Diamonds bought today, and spent in all.</summary>
+    public uint DailyBuyDiamond, SumCostDiamond;
 }

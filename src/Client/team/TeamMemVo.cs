@@ -4,7 +4,7 @@ namespace Qinglan;
 [Unbuilt]
 sealed partial class TeamMemVo
 {
-    public uint roleID;
+    public uint roleID, score;
     public int hp, maxHP;
     public string name = "";
     public int lev, sex, careerID, curUsedTitleID;

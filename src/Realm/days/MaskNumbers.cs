@@ -12,7 +12,10 @@ enum DayFlag
 }
 
 /// <summary>0 to 127, cleared each day. The client sees at most 255.</summary>
-enum DayCounter;
+enum DayCounter
+{
+    SoloActivity = 4,
+}
 
 /// <summary>0 to 127, never cleared.</summary>
 enum OnceFlag;

@@ -1,12 +1,13 @@
 namespace Realm;
 
-/// <summary>The hermit of the forest lets a player fight through the crystal cave alone. Its chest is full once a day.</summary>
-sealed class CaveTrial(Server server, Map map) : RoomInstance(server, map)
+/// <summary>The hermit of the forest lets a player fight through the crystal cave alone, and a leader can take his team there.
+/// Each way has a chest that is full once a day.</summary>
+sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) : RoomInstance(server, map)
 {
     public const uint MapId = 200100011;
     const int Hermit = 10000032, Spirit = 10000091, Seconds = 900;
-
-    static readonly Counter chests = Counter.Daily("cavetrial.chests");
+    /// <summary>Rows of the daily activities.</summary>
+    const int Alone = 6, AsTeam = 1;
 
     [Performs(20000971)]
     public static Result Begin(Player player, uint first, uint second)
@@ -16,6 +17,17 @@ sealed class CaveTrial(Server server, Map map) : RoomInstance(server, map)
         if (player.Level < map.Level) return Result.LevelTooLow;
         player.Send(ScriptMessages.EndTalk());
         new CaveTrial(player.Server, map) { Owner = player.Role.Id, TimeLimit = Seconds, SecondsAfterResult = 20 }.Enter(player);
+        return Result.Answered;
+    }
+
+    [Performs(37000001)]
+    public static Result BeginAsTeam(Player player, uint first, uint second)
+    {
+        if (Exorcism.TeamLedBy(player) is not [_, ..] team || player.Server.Maps[MapId] is not { } map) return Result.NotAllowed;
+        if (Activities.Refusal(player, AsTeam) is { } refusal) return refusal;
+        if (team.Any(member => member.Level < map.Level)) return Result.LevelTooLow;
+        var trial = new CaveTrial(player.Server, map, AsTeam) { Owner = player.Role.Id, TimeLimit = Seconds, SecondsAfterResult = 20 };
+        foreach (var member in team.Where(member => member.Instance is not PrivateInstance).ToArray()) trial.Enter(member);
         return Result.Answered;
     }
 
@@ -32,14 +44,14 @@ sealed class CaveTrial(Server server, Map map) : RoomInstance(server, map)
         });
     }
 
-    protected override IEnumerable<Goods> ChestFor(Player player) => player.Counters[chests] <= 1 ? base.ChestFor(player) : [];
+    protected override IEnumerable<Goods> ChestFor(Player player) => Activities.TimesDone(player, activity) <= 1 ? base.ChestFor(player) : [];
 
     protected override void OnRoomCleared(int index)
     {
         if (index < Rooms.Count - 1) return;
         foreach (var player in Players)
         {
-            player.Counters.Add(chests);
+            player.Finish(Deed.Activity, activity);
             player.Finish(Deed.Dungeon, (int)MapId);
         }
     }

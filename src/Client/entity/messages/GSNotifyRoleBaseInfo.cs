@@ -58,7 +58,7 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         EDispatcher.GetInstance().OnPlayerLevel();
         CacheManager.GetInstance().initAutoUseMedicineInfo();
         CacheManager.GetInstance().initEatMedicineInfo();
-        LuaAction.sendAction(LuaAction.ACTION_GET_ACTIVE_REMAIN_TIMES, 0, 0);
+        ActivitysManager.Instance.SendLuaAskActiveRMTimes();
         ActiveValueManager.Instance.SendAskActiveInfo();
         VoiceChatManager.Instance.Connect();
     }

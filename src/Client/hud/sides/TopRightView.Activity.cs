@@ -64,5 +64,6 @@ partial class TopRightView
         return (hour - now.Hour) * 3600 + (minute - now.Minute) * 60 - now.Second;
     }
 
-    void ClickXianShiBtn(Node clicked) => FastOpenManager.Open(UiNameConst.ui_XianShiQuickActive);
+    /// <summary>Until there is a window that describes the activity, the button leads to it at once.</summary>
+    [Unbuilt] void ClickXianShiBtn(Node clicked) => GoToActive?.Invoke();
 }

@@ -25,7 +25,7 @@ sealed record BountyRights([Column("xuanshang_num")] int Chases, [Column("xuansh
 static class Bounties
 {
     const uint OpenMessage = 1703;
-    const int ByLevel = 1, ByVip = 2;
+    const int Activity = 14, ByLevel = 1, ByVip = 2;
     const double Seconds = 300, SecondsAfterVictory = 8;
     const Result Locked = (Result)(-99999815), NoSuchBounty = (Result)(-99999813), NoChasesLeft = (Result)(-99999812);
 
@@ -56,7 +56,10 @@ static class Bounties
         if (done >= rights.Chases) return NoChasesLeft;
         if (player.Pay([.. Enumerable.Range(done, times).SelectMany(bounty.Price)]) is { Refused: true } refusal) return refusal;
         player.Counters.Add(chases.For(bounty.Id), times);
-        if (kind != Kind.Fight) player.Grant([.. bounty.Award.Select(goods => goods.Times(times))]);
+        if (kind != Kind.Fight)
+        {
+            for (int i = 0; i < times; i++) Pay(player, bounty);
+        }
         else
         {
             player.Send(ScriptMessages.EndTalk());
@@ -75,6 +78,7 @@ static class Bounties
     {
         player.Counters.Add(won.For(bounty.Id));
         player.Grant(bounty.Award);
+        player.Finish(Deed.Activity, Activity);
     }
 
     static Result Tell(Player player)

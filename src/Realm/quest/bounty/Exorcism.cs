@@ -4,7 +4,7 @@ namespace Realm;
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
-    const int Fewest = 3, Round = 10, Exorcist = 1000040, Pack = 6, PointsEach = 5;
+    const int Activity = 21, Fewest = 3, Round = 10, Exorcist = 1000040, Pack = 6, PointsEach = 5;
     const double Seconds = 300, SecondsAfterVictory = 4;
     const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
 
@@ -57,13 +57,14 @@ static class Exorcism
     }
 
     /// <summary>He and those whom he leads.</summary>
-    [Unbuilt] static IReadOnlyList<Player> TeamLedBy(Player player) => [player];
+    [Unbuilt] public static IReadOnlyList<Player> TeamLedBy(Player player) => [player];
 
     static void Pay(Player player)
     {
         if (player.Tasks.OfLine(Line) is not { } task) return;
         bool paid = player.Counters[points] < MostPoints;
         if (paid) player.Counters.Add(points, PointsEach);
+        player.Finish(Deed.Activity, Activity);
         // The client sees the end of a round only while it still holds the last task.
         int count = player.Counters.Add(inRound);
         Tell(player);

@@ -4,7 +4,7 @@ namespace Realm;
 static class KillTasks
 {
     const TaskType Line = TaskType.TaskType_Kill;
-    const int Activity = 21;
+    const int Activity = 45;
     const uint OpenMessage = 1702;
     const Result DoneToday = (Result)(-99990182);
 

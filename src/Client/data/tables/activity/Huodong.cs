@@ -83,14 +83,6 @@ sealed class DataReadEvent() : TableReader<EventVo>(columns, EventManager.Instan
     static ushort Number(string text) => checked((ushort)Int(text));
 }
 
-sealed class EventVo
-{
-    public int Id;
-    public string Name = "", Icon = "", Award = "";
-    public ActivityType Type;
-    public List<SActivityTime> Schedule = [];
-}
-
 enum ActivityType { Dungeon = 1, Boss }
 
 /// <summary>When something is open: all units must fit.</summary>

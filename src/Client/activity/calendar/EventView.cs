@@ -1,0 +1,55 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The events with their hours. Each row is named by its event.</summary>
+sealed class EventView : UIBase
+{
+    [Child("eventlist")] Node list = null!;
+    [Child("eventlist/temp")] Node _temp = null!;
+
+    public override ViewMediator Register() => new EventMediator(this);
+
+    public void Show(List<int> ids, Dictionary<int, EventVo> events)
+    {
+        foreach (var vo in ids.Select(id => events[id]))
+        {
+            var row = list.FindOrNull($"{vo.Id}") ?? ViewHelper.AddItemTemplateObject(_temp, list, vo.Id);
+            row.Get<Image>("icon").Sprite = vo.Icon;
+            row.Get<Label>("name").Text = vo.Name;
+            row.Get<Label>("eventaward/time").Text = vo.Award;
+            row.Get<Label>("eventtime/time").Text = HoursText(vo.Schedule);
+            UpdateInfo(vo);
+        }
+    }
+
+    public void UpdateInfo(EventVo vo)
+    {
+        if (list.FindOrNull($"{vo.Id}") is not { } row) return;
+        var state = vo.EventStates;
+        row.Get<Label>("btn/Label").Text = state switch { EventState.Join => "加入", EventState.NotJoin => "未开启", _ => "已结束" };
+        row.Get<Image>("btn").Grey = state != EventState.Join;
+    }
+
+    public static string HoursText(List<SActivityTime> schedule) => string.Join(',', schedule.Select(rule => rule.kDayTime)
+        .Select(hours => $"{hours.u8BeginHour:00}:{hours.u8BeginMinute:00}-{hours.u8EndHour:00}:{hours.u8EndMinute:00}"));
+}
+
+sealed class EventMediator(EventView view) : ViewMediator<EventView>(view, MediatorName.EVENT_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_EVENT_SHOW] = _ => View.Show(EventManager.Instance.KeyList, EventManager.Instance.DictionaryEvent),
+        [MSG_EVENT_UPDATEINFO] = With<EventVo>(View.UpdateInfo),
+        [MSG_EVENT_ASKJOIN] = With<int>(EventManager.Instance.AskJoinActivity),
+    };
+}
+
+sealed class BtnEventMsg : Buttons
+{
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["close"] = EventManager.Instance.CloseUI,
+        ["btn"] = () => Gate.Send(MSG_EVENT_ASKJOIN, Node.Parent.Number()),
+    };
+}

@@ -1,0 +1,31 @@
+namespace Qinglan;
+
+enum EventState { Join, NotJoin, Finish }
+
+/// <summary>An event with a schedule. Only the server can make it joinable.</summary>
+sealed class EventVo
+{
+    public int Id, InstanceId;
+    public string Name = "", Icon = "", Award = "";
+    public ActivityType Type;
+    public List<SActivityTime> Schedule = [];
+    /// <summary>The server has set the state, so the schedule no longer counts.</summary>
+    public bool IsServerUpdate;
+
+    public EventState EventStates
+    {
+        get => IsServerUpdate ? field : CheckEventState(Global.getServetDatime());
+        set;
+    }
+
+    /// <summary>The last rule decides, by its first unit that does not fit every date.</summary>
+    public EventState CheckEventState(DateTime now) => Schedule.Aggregate(EventState.NotJoin, (state, rule) =>
+        !rule.kYearUnit.bLoop ? ValidationDate(rule.kYearUnit.kTimeCell, now.Year) ?? state
+        : !rule.kMonthUnit.bLoop ? ValidationDate(rule.kMonthUnit.kTimeCell, now.Month) ?? state
+        : !rule.kDayUnit.bLoop ? ValidationDate(rule.kDayUnit.kTimeCell, now.Day) ?? state
+        : !rule.kWeekUnit.bLoop ? rule.kWeekUnit.kTimeCell is null ? state : EventState.NotJoin
+        : now.Hour > rule.kDayTime.u8EndHour ? EventState.Finish : EventState.NotJoin);
+
+    static EventState? ValidationDate(List<STimeDuration>? cells, int value) => cells is not [.., var last] ? null
+        : value > last.u16End && !cells.Exists(cell => cell.u16Begin <= value && value <= cell.u16End) ? EventState.Finish : EventState.NotJoin;
+}

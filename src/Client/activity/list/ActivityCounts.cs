@@ -1,0 +1,86 @@
+using static Qinglan.ACTIVE_CHILD_TYPE;
+using static Rules.TaskType;
+
+namespace Qinglan;
+
+/// <summary>How often an activity can still be joined today. Each kind keeps its count in another place.</summary>
+static class ActivityCounts
+{
+    const int LifeTree = 10, GuildEscort = 31, QuizQuestions = 10;
+
+    public static int LeftForOrder(ActivitysDataItem vo) => vo switch
+    {
+        { childType: Active_Type_Find_NPC, id: LifeTree } => vo.MaxNum - Counter(28),
+        _ => Left(vo) ?? 0,
+    };
+
+    public static int LeftForRow(ActivitysDataItem vo) => Math.Max(0, vo switch
+    {
+        { childType: Active_Type_Find_NPC, id: LifeTree } => vo.MaxNum - Counter(24),
+        _ when ActivitysManager.Level < vo.level => vo.childType == Active_Type_Find_NPC ? vo.MaxNum : Reported(vo),
+        { childType: Active_Type_Find_NPC, id: 46 } => vo.MaxNum - Global.wdhConvoyCount,
+        { childType: Active_Type_Find_NPC, id: 49 } => vo.MaxNum - Counter(20),
+        { childType: Active_Type_Find_NPC } => Left(vo) ?? vo.MaxNum - Reported(vo),
+        _ => Left(vo) ?? Reported(vo),
+    });
+
+    /// <summary>For those without a limit.</summary>
+    public static int TimesDone(ActivitysDataItem vo) => vo switch
+    {
+        { childType: Active_Type_Find_NPC, id: 4 } => Counter(3),
+        { childType: Active_Type_Find_NPC, id: 14 } => Counter(14),
+        { childType: Active_Type_Find_NPC, id: 21 } => Counter(16),
+        { childType: Active_Type_Rongyao_ZhanChang } => Global.zConvoyCount,
+        _ => 0,
+    };
+
+    static int? Left(ActivitysDataItem vo) => vo.childType switch
+    {
+        Active_Type_Danren => vo.MaxNum - Counter(4),
+        Active_Type_Find_NPC when vo.id == 8 => ChargeDartManager.Instance.RunsLeft(FairyType.FT_PERSON),
+        Active_Type_Find_NPC when vo.id == 9 => ChargeDartManager.Instance.RunsLeft(FairyType.FT_TEAM),
+        Active_Type_Find_NPC => vo.MaxNum - DoneAtPerson(vo.id),
+        Active_Type_Find_TaoBao => TreasureMapManager.Instance.GetTreasurMapRMTime(),
+        Active_Type_Daily_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Daily),
+        Active_Type_Guild_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Guild),
+        Active_Type_Dati => Counter(9) < QuizQuestions ? 1 : 0,
+        Active_Type_Guild => vo.MaxNum - DoneForGuild(vo.id),
+        Active_Type_Guild_Bless => vo.MaxNum - Counter(1),
+        Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask => vo.MaxNum - Reported(vo),
+        _ => null,
+    };
+
+    static int? DoneAtPerson(int activity) => activity switch
+    {
+        6 => Counter(5),
+        11 => CityWarManager.Instance.MoBaiCount,
+        14 => Counter(14),
+        22 => Counter(15),
+        32 => Global.ddConvoyCount,
+        33 => Global.zsConvoyCount,
+        34 => Global.xkConvoyCount,
+        35 => Global.tsConvoyCount,
+        50 => Counter(22),
+        51 => Counter(21),
+        56 => Counter(36),
+        _ => null,
+    };
+
+    static int? DoneForGuild(int activity) => activity switch
+    {
+        28 => DoneOfLine((TaskType)21),
+        29 => DoneOfLine((TaskType)19),
+        30 => DoneOfLine((TaskType)20),
+        GuildEscort => Global.yyzfConvoyCount is 0 or 1 ? Global.yyzfConvoyCount : DoneOfLine((TaskType)22),
+        _ => null,
+    };
+
+    static int DoneOfLine(TaskType line)
+    {
+        var tasks = TaskManager.Instance;
+        return tasks.getTaskById((uint)tasks.getTaskId(line))?.finish_value1 == tasks.getTaskTimes(line) ? 1 : 0;
+    }
+
+    static int Counter(int number) => (int)Global.getDayByteMask(number);
+    static int Reported(ActivitysDataItem vo) => ActivitysManager.Instance.GetActiveRemainTimeByID(vo.id);
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Qinglan;
+
+// Activities with fixed hours wait, begin and end by the server's clock.
+partial class ActivitysManager
+{
+    const uint PromptSeconds = 300;
+
+    /// <summary>The next to begin first, and the next to end first. Null until the first tick.</summary>
+    List<ActivitysDataItem>? _tAcWait, _tAcGoing;
+    /// <summary>The one to which the prompt leads.</summary>
+    ActivitysDataItem? _data;
+
+    public event Action<object?, ActiveEvent>? _activeEvent;
+
+    public bool IsActivityOpen(int activeId) => _tAcGoing?.Exists(vo => vo.id == activeId) == true;
+    public void ClearActivity(int activityID) => _tAcGoing?.RemoveAll(vo => vo.id == activityID);
+    public void ClearTimeLimitActiveData() => _tAcWait = _tAcGoing = null;
+
+    public void prepareTimeLimitActiveData()
+    {
+        (_tAcWait, _tAcGoing) = ([], []);
+        foreach (var vo in Table.GetAllActivitys().Where(vo => vo.isTimeActive)) Plan(vo);
+    }
+
+    public void parseNextActiveTime(ActivitysDataItem vo)
+    {
+        var (open, close) = NextHours(vo, Global.getServetDatime());
+        (vo.nextOpenTime, vo.nextCloseTime) = (Global.ToUnixTimeStamp(open), Global.ToUnixTimeStamp(close));
+    }
+
+    /// <summary>Today's hours unless they are over or it is not on today.</summary>
+    public static (DateTime Open, DateTime Close) NextHours(ActivitysDataItem vo, DateTime now)
+    {
+        var (begin, end) = HoursOf(vo) ?? (TimeSpan.Zero, TimeSpan.FromDays(1));
+        var day = now.TimeOfDay >= end ? now.Date.AddDays(1) : now.Date;
+        for (int skipped = 0; skipped < 7 && vo.openWeeks?.Contains(day.DayOfWeek) == false; skipped++) day = day.AddDays(1);
+        return (day + begin, day + end);
+    }
+
+    public void TickTimeActiveOpenOrClose(uint timestamp)
+    {
+        if (_tAcWait is null)
+        {
+            prepareTimeLimitActiveData();
+            _activeEvent = static (sender, change) => MainView.mainView?.OnActiveOpenOrClose(sender, change);
+            _activeEvent += TaskManager.Instance.OnActiveOpenOrClose;
+        }
+        foreach (var vo in TakeDue(_tAcWait!, vo => vo.nextOpenTime <= timestamp))
+        {
+            if (timestamp >= vo.nextCloseTime) Plan(vo);
+            else Begin(vo);
+        }
+        foreach (var vo in TakeDue(_tAcGoing!, vo => vo.nextCloseTime <= timestamp))
+        {
+            _activeEvent?.Invoke(vo, new("close"));
+            Plan(vo);
+        }
+    }
+
+    /// <summary>Offers the first running activity that leads somewhere: by a button, and once by a question.</summary>
+    public void OpenTimeLimite()
+    {
+        if (_tAcGoing is { Count: > 0 } && SceneManager.Instance.GetCurMapData() is { panelRestriction: 1 }) return;
+        _data = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows) && Level >= vo.level);
+        if (_data is null || !MainView.mainView.Exists) return;
+        if (MainView.mainView.topRight._data?.id != _data.id) MainView.mainView.OfferActivity(_data, act);
+        if (_data.isOpenTip) return;
+        UIManager.Instance.ShowMessageBox(_data.begin_tips, act, null, PromptSeconds, _data.name, LanguageManager.GetText("btnlabel_join"), "取消");
+        _data.isOpenTip = true;
+    }
+
+    void act()
+    {
+        if (_data is null) return;
+        var tasks = TaskManager.Instance;
+        if (_data.begin_guideNPC != 0 || _data.begin_guideMap != 0) tasks.isKillEnimyTask = tasks.isCollectionTask = Global.AutoFight = false;
+        if (_data.begin_guideNPC != 0) tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)_data.begin_guideNPC));
+        if (_data.begin_guideMap != 0) tasks.PursueAIPathFinding(_data.begin_guideMap, _data.begin_guidePos);
+        if (!_data.isOpenWindows) return;
+        FastOpenManager.Instance.OpenWindow(FunctionName.Event, closeAllUi: true);
+        Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TimedTab);
+    }
+
+    /// <summary>Whoever moves into the place of one that was taken waits for the next tick.</summary>
+    static IEnumerable<ActivitysDataItem> TakeDue(List<ActivitysDataItem> list, Predicate<ActivitysDataItem> isDue)
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            var vo = list[i];
+            if (!isDue(vo) || vo.level > Level) continue;
+            list.RemoveAt(i);
+            yield return vo;
+        }
+    }
+
+    void Begin(ActivitysDataItem vo)
+    {
+        _activeEvent?.Invoke(vo, new("open"));
+        _tAcGoing!.Add(vo);
+        _tAcGoing.Sort((a, b) => a.nextCloseTime.CompareTo(b.nextCloseTime));
+    }
+
+    void Plan(ActivitysDataItem vo)
+    {
+        parseNextActiveTime(vo);
+        _tAcWait!.Add(vo);
+        _tAcWait.Sort((a, b) => a.nextOpenTime.CompareTo(b.nextOpenTime));
+    }
+
+    /// <summary>Null for the whole day.</summary>
+    static (TimeSpan Begin, TimeSpan End)? HoursOf(ActivitysDataItem vo)
+    {
+        if (vo.time is "" or "0") return null;
+        if (vo.time.Split('-') is [var from, var to, ..] && TimeOf(from) is { } begin && TimeOf(to) is { } end) return (begin, end);
+        Log.Error($"Activity {vo.id} has unreadable hours: {vo.time}");
+        return null;
+    }
+
+    static TimeSpan? TimeOf(string text) => text.Split(':') is [var h, var m, ..]
+        && int.TryParse(h, CultureInfo.InvariantCulture, out int hour) && int.TryParse(m, CultureInfo.InvariantCulture, out int minute)
+        ? new(hour, minute, 0) : null;
+}

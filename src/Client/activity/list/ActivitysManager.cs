@@ -1,0 +1,129 @@
+using static Qinglan.ACTIVE_CHILD_TYPE;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <param name="Time">Joins left today; for some kinds of activity, the times done.</param>
+sealed record ActiveRemainTime(int Id, int Time);
+
+/// <summary>The daily activities: their counts, and the window that lists them.</summary>
+sealed partial class ActivitysManager
+{
+    public const string Window = "ui_active";
+
+    /// <summary>The window that was last opened from the list.</summary>
+    string _openUIName = "";
+
+    public static ActivitysManager Instance => One<ActivitysManager>.Instance;
+    public static DataReadActivitys Table => ConfigDataManager.GetInstance().GetActivitys();
+    public static int Level => CharacterPlayer.character_property.getLevel();
+
+    public Dictionary<int, ActiveRemainTime> ActiveRMTimes { get; set; } = [];
+    /// <summary>The group of each tab.</summary>
+    public Dictionary<string, string> tName2fName { get; } = [];
+    public int SelectActiveID { get; set; }
+    /// <summary>The row that is chosen once the player has agreed to end his match.</summary>
+    public ActiveItem? selectActiveItem { get; set; }
+
+    public void AddActiveRemainTime(int id, int time) => ActiveRMTimes[id] = new(id, time);
+    public int GetActiveRemainTimeByID(int id) => ActiveRMTimes.GetValueOrDefault(id)?.Time ?? 0;
+    public void SendLuaAskActiveRMTimes() => LuaAction.sendAction(LuaAction.ACTION_GET_ACTIVE_REMAIN_TIMES, 0, 0);
+
+    public bool CheckActiveRMTime() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Event, false) && Waiting.Any();
+    public bool CheckActiveNotify(int type) => Waiting.Any(activity => activity.type == type);
+
+    IEnumerable<ActivitysDataItem> Waiting => ActiveRMTimes.Values.Where(count => count.Time > 0)
+        .Select(count => Table.getActivitysData(count.Id)).Where(activity => activity.level <= Level);
+
+    /// <summary>The joins left, by which the list is ordered; -1 if they are not counted.</summary>
+    public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForOrder(vo);
+
+    /// <summary>From the minute after today's end.</summary>
+    public bool IsClose(ActivitysDataItem vo) =>
+        HoursOf(vo) is var (_, end) && Global.getServetDatime().TimeOfDay >= end + TimeSpan.FromMinutes(1);
+
+    /// <summary>Those for the player's level, last first.</summary>
+    public List<ActivitysDataItem> SelectRenwu(List<ActivitysDataItem> list) =>
+        [.. SelectTimeRenwu(list).Where(vo => Level >= vo.level && (vo.uplimitLevel == 0 || vo.uplimitLevel >= Level))];
+
+    public List<ActivitysDataItem> SelectTimeRenwu(List<ActivitysDataItem> list) => [.. Enumerable.Reverse(list)];
+
+    /// <summary>If not, the player is told.</summary>
+    public bool IsEnterLvEnough(int id)
+    {
+        int needed = Table.getActivitysData(id).level;
+        if (Level < needed) ViewHelper.DisplayMessageLanguage("eYour_Level_Must_Be_Enough", needed);
+        return Level >= needed;
+    }
+
+    public void RequestEnterActive(int id)
+    {
+        if (IsEnterLvEnough(id)) LuaAction.sendAction(Table.getActivitysData(id).actionId, 0, 0);
+    }
+
+    public void OpenWindow()
+    {
+        if (!Open(closeOthers: false)) return;
+        Gate.Send(MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.DailyTab);
+        Gate.Send(MSG_ACTIVE_SHOW_NOTIFY);
+        if (ArenaManager.Instance.AskArenaInfo()) ArenaManager.Instance.AskArenaRankList();
+    }
+
+    public void OpenWindow(ActivitysDataItem vo)
+    {
+        if (!Open(closeOthers: true)) return;
+        Gate.Send(MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TabOf(vo.type));
+        Gate.Send(NSG_ACTIVE_SELECT_ITEM_BY_ID, vo.id);
+        Gate.Send(MSG_ACTIVE_SHOW_NOTIFY);
+    }
+
+    public void CloseWindow()
+    {
+        UIManager.Instance.closeWindow(Window);
+        CloseOtherUI("");
+        SelectActiveID = 0;
+    }
+
+    /// <summary>Closes the window that was last opened from the list, and remembers the next one.</summary>
+    public void CloseOtherUI(string uiName)
+    {
+        const string details = DuorenActiveManager.Window;
+        var windows = UIManager.Instance;
+        if (_openUIName == details || uiName == details) windows.closeWindow(details);
+        if (_openUIName.Length > 0 && windows.isWindowOpen(_openUIName))
+        {
+            windows.closeWindow(_openUIName);
+            _openUIName = "";
+        }
+        if (uiName.Length > 0) _openUIName = uiName;
+    }
+
+    /// <summary>Opens the window that tells more about an activity, if it has one.</summary>
+    public static void ShowDetails(ActivitysDataItem activity)
+    {
+        switch (activity.ui)
+        {
+            case "ui_golden_goblin" when FastOpenManager.Open(activity.ui): MessageManager.Instance.SendAskGoldenGoblinTimes(); break;
+            case "ui_demon": DemonManager.Instance.OpenWindow(); break;
+            case EventManager.Window: EventManager.Instance.OpenWindow(); break;
+            case DuorenActiveManager.Window: DuorenActiveManager.Instance.OpenWindow(activity.id); break;
+        }
+    }
+
+    /// <summary>The line of tasks that an activity hands out, if it does.</summary>
+    public static TaskType? LineOf(ActivitysDataItem activity) => activity.childType switch
+    {
+        Active_Type_Daily_Task => TaskType.TaskType_Daily,
+        Active_Type_Guild_Task => TaskType.TaskType_Guild,
+        Active_Type22_ZhiYe => TaskType.TaskType25_ZhiYe,
+        Active_Type27_XingYao => TaskType.TaskType26_XingYao,
+        _ => null,
+    };
+
+    static bool Open(bool closeOthers)
+    {
+        if (!Global.InMapType(MapCate.Prison)) return FastOpenManager.Open(Window, closeOthers);
+        ViewHelper.DisplayMessageLanguage("恶人岛里不允许参加活动");
+        return false;
+    }
+}

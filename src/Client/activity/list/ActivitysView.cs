@@ -1,0 +1,193 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The activities, a tab for each group. A group is either a list, or has a window of its own.</summary>
+sealed class ActivitysView : UIBase
+{
+    public const string DailyTab = "Table1", TimedTab = "Table2";
+    const int RowHeight = 130, Arena = 900410, ArenaDay = 3;
+
+    [Child("list")] ScrollView list = null!;
+    [Child("list/Grid")] Node grid = null!;
+    [Child("list/item")] Node item = null!;
+    [Child("bg")] Node background = null!;
+    [Child("Tables/Grid")] Node tabGrid = null!;
+    [Child("Tables/item")] Node tab = null!;
+    [Child("liveness/bar")] Slider livenessBar = null!;
+    [Child("liveness/value")] Label liveness = null!;
+    [Child("awards/notify")] Node awardDot = null!;
+
+    readonly Dictionary<string, Toggle> _cbks = [];
+    string _curtable = "";
+
+    /// <summary>In the order in which they are shown.</summary>
+    public List<ActivitysDataItem> acGoingList { get; private set; } = [];
+
+    static ActivitysManager Activities => ActivitysManager.Instance;
+    IEnumerable<ActiveItem> Rows => acGoingList.Select((_, index) => grid.Get<ActiveItem>($"{index}"));
+
+    public static string TabOf(int group) => $"Table{group + 1}";
+
+    public override ViewMediator Register() => new ActivitysMediator(this);
+
+    public override void Wake()
+    {
+        Activities.tName2fName.Clear();
+        foreach (var (index, group) in ActivitysManager.Table.GetFatherList().Index())
+        {
+            var made = ViewHelper.AddItemTemplateObject(tab, tabGrid, index);
+            (made.Name, made.Get<Label>("Label").Text) = (TabOf(index), group);
+            (_cbks[made.Name], Activities.tName2fName[made.Name]) = (made.Get<Toggle>(), group);
+            RegistUIButton(made, clicked => Switch(clicked.Name));
+        }
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EDispatcher.GetInstance().ActiveNotiveChange += Refresh;
+        Activities.SelectActiveID = 0;
+        // Activities begin and end, and some counts come without a notification.
+        Every(1, 1, Refresh);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EDispatcher.GetInstance().ActiveNotiveChange -= Refresh;
+        Cancel(Refresh);
+    }
+
+    public void ActiveFunctionTable(string tabName, int activity)
+    {
+        Global.richangId = activity;
+        Switch(tabName);
+    }
+
+    /// <summary>A caller may open the window without naming a tab.</summary>
+    public void ShowTableNotify()
+    {
+        if (_curtable.Length == 0) ActiveFunctionTable(DailyTab, 0);
+        Refresh();
+    }
+
+    public void ShowActiveValueNotify()
+    {
+        var points = ActiveValueManager.Instance;
+        (livenessBar.Value, liveness.Text) = (points.Progress, $"{points.ActiveValue}");
+        awardDot.Active = points.CheckActiveAward();
+    }
+
+    public void ResertSelectNotify()
+    {
+        foreach (var row in Rows) row.ShowSelected(false);
+    }
+
+    public void UpdateActiveItemRmTime(int activity) => RowOf(activity)?.UpdateRmTime();
+    public void SelectItemById(int activity) => RowOf(activity)?.OnClick();
+
+    public void DragPos(int activity)
+    {
+        int index = acGoingList.FindIndex(vo => vo.id == activity);
+        if (index >= 0) list.ScrollTo(new(0, index / 2 * RowHeight));
+    }
+
+    public void DisplayActiveList(List<ActivitysDataItem> activities, int selected)
+    {
+        acGoingList = [.. activities.OrderByDescending(IsAvailable)];
+        ViewHelper.FormatTemplate(item, grid, acGoingList, (ActivitysDataItem vo, Node row) =>
+        {
+            row.Get<TipBind>("BtnSprite").Id = vo.guideID;
+            row.Get<ActiveItem>().DisplayItem(vo, selected);
+        });
+        list.Reset();
+        DragPos(selected);
+    }
+
+    ActiveItem? RowOf(int activity) => Rows.FirstOrDefault(row => row._data?.id == activity);
+
+    void Refresh()
+    {
+        foreach (var row in Rows) row.Redraw();
+        ShowActiveValueNotify();
+    }
+
+    void Switch(string tabName)
+    {
+        if (tabName != _curtable && Activities.tName2fName.TryGetValue(tabName, out string? group) && Show(tabName, group)) _curtable = tabName;
+        foreach (var (name, toggle) in _cbks) toggle.On = name == _curtable;
+    }
+
+    bool Show(string tabName, string group)
+    {
+        if (ActivitysManager.Table.GetChildByFatherName(group) is not [var first, ..] activities) return Refuse("wait_open");
+        string window = first.uiNameOpen;
+        bool isList = window == DuorenActiveManager.Window;
+        if (!isList && (window == UiNameConst.ui_arena && !IsArenaOpen() || !FastOpenManager.Open(window))) return false;
+        Activities.CloseOtherUI(window);
+        list.Active = background.Active = isList;
+        if (isList)
+        {
+            DisplayActiveList(Listed(tabName, activities), Global.richangId);
+            return true;
+        }
+        if (tabName == "Table4" && window == "ui_worldboss") WorldBossManager.Instance.isWorBosTr = true;
+        if (window == "ui_king_sign" && !Global.InMapType(MapCate.City)) CityWarManager.Instance.SendReqQueryCityInfo();
+        Activities.SelectActiveID = first.id;
+        GuildManager.Instance.SendAskMyGuildInfo();
+        return true;
+    }
+
+    static List<ActivitysDataItem> Listed(string tabName, List<ActivitysDataItem> activities)
+    {
+        var today = activities.FindAll(vo => vo.openWeeks?.Contains(Global.getServetDatime().DayOfWeek) != false);
+        return tabName switch
+        {
+            DailyTab => [.. Activities.SelectRenwu(today).OrderBy(vo => vo.level).ThenBy(vo => vo.sort)],
+            TimedTab => [.. Activities.SelectRenwu(today).OrderBy(vo => vo.showActiTime)],
+            _ => today,
+        };
+    }
+
+    static bool IsAvailable(ActivitysDataItem vo) => Activities.HaveNum(vo) != 0 && !(vo.isTimeActive && Activities.IsClose(vo));
+
+    static bool IsArenaOpen()
+    {
+        if (Global.openServerDays < ArenaDay) return Refuse("还有{0}天开放", ArenaDay - Global.openServerDays);
+        if (FastOpenManager.Instance.FastOpenHash.TryGetValue(Arena, out var function))
+            return FastOpenManager.IsReached(function) || Refuse("eArea_OpenAreaTips", function.Param);
+        Log.Error($"竞技场限制等级ActivityView,ActiveFunctionTable:{Arena}");
+        return Refuse("无法进入竞技场");
+    }
+
+    static bool Refuse(string key, params object[] values)
+    {
+        ViewHelper.DisplayMessageLanguage(key, values);
+        return false;
+    }
+}
+
+sealed class ActivitysMediator(ActivitysView view) : ViewMediator<ActivitysView>(view, MediatorName.ACTIVITYS_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_CLOSE_ACTIVITYS] = _ => ActivitysManager.Instance.CloseWindow(),
+        [MSG_ACTIVE_SWTICHING_TABLE] = tab => View.ActiveFunctionTable($"{tab}", 0),
+        [MSG_RESERT_SELECT_NOTIFY] = _ => View.ResertSelectNotify(),
+        [MSG_ACTIVE_SHOW_NOTIFY] = _ => View.ShowTableNotify(),
+        [MSG_ACTIVE_SHOW_NOTIFY1] = _ => View.ShowTableNotify(),
+        [MSG_ACTIVE_SHOW_ACTIVE_VALUE_NOTIFY] = _ => View.ShowActiveValueNotify(),
+        [MSG_ACTIVE_UPDATE_REMAIN_TIMES] = With<int>(View.UpdateActiveItemRmTime),
+        [NSG_ACTIVE_SELECT_ITEM_BY_ID] = With<int>(View.SelectItemById),
+    };
+
+    public override List<int> listReferNotification() => [.. base.listReferNotification(), NSG_ACTIVE_SELECT_ID];
+
+    /// <summary>The one that chooses a tab and an activity carries the activity as its type.</summary>
+    public override void handleNotification(INotification notification)
+    {
+        if (notification.notifyId == NSG_ACTIVE_SELECT_ID) View.ActiveFunctionTable($"{notification.body}", Cells.Int($"{notification.type}"));
+        else base.handleNotification(notification);
+    }
+}

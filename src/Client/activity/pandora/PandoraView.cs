@@ -1,0 +1,52 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+sealed class PandoraView : UIBase
+{
+    const int Activity = 62;
+    static readonly SDayTimeFormat wholeDay = new(0, 0, 23, 59);
+
+    [Child("left/info/name")] Label _name = null!;
+    [Child("left/info/img")] Image _img = null!;
+    [Child("left/info/des")] Label _desc = null!;
+    [Child("left/info/title")] Label _title = null!;
+    [Child("right/info/introduce/content")] Label _content = null!;
+    [Child("right/info/rule/content")] Label _ruleContent = null!;
+    [Child("right/info/time/content")] Label _time = null!;
+    [Child("right/info/award/itemlist")] AwardRow _itemList = null!;
+
+    public override ViewMediator Register() => new PandoraMediator(this);
+
+    public void Show(PandoraVo vo)
+    {
+        var map = ConfigDataManager.GetInstance().getMapConfig().getMapData((int)vo.MapId);
+        (_name.Text, _desc.Text, _ruleContent.Text) = (vo.MonsterName, vo.Desc, vo.RuleDesc);
+        _img.Texture = SourceManager.Instance.getTextByIconName(map.texture, "UI/Texture/smallmap/");
+        _title.Text = LanguageManager.GetText("pandora_defeat") + vo.MonsterName;
+        _content.Text = ViewHelper.FormatLanguage("pandora_intro", map.nEnterLevel);
+        _itemList.Show(ActivitysManager.Table.getActivitysData(Activity).ConsumeItem);
+        _time.Text = vo.Schedule.Exists(rule => rule.kDayTime == wholeDay)
+            ? LanguageManager.GetText("pandora_full_time") : EventView.HoursText(vo.Schedule);
+    }
+}
+
+sealed class PandoraMediator(PandoraView view) : ViewMediator<PandoraView>(view, MediatorName.PANDORA_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_CLOSE_PANDORA_UI] = _ => PandoraManager.Instance.CloseWindow(),
+        [MSG_PANDORA_SHOW] = _ => View.Show(PandoraManager.Instance.CurrentPandora!),
+    };
+}
+
+sealed class BtnPandoraMsg : Buttons
+{
+    const uint Challenge = 37000005;
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["close"] = () => Gate.Send(MSG_CLOSE_PANDORA_UI),
+        ["btnchallenge"] = () => LuaAction.sendAction(Challenge, (uint)PandoraManager.Instance.CurrentPandora!.ID, 0),
+    };
+}

@@ -1,0 +1,17 @@
+namespace Qinglan;
+
+/// <summary>Shows how the battle for the tree of life has ended.</summary>
+sealed class ActiveAwardManager
+{
+    public const string Window = "ui_huodong_result";
+    /// <summary>Its row of the activities.</summary>
+    public const int protectLifeTreeId = 10;
+
+    public static ActiveAwardManager Instance => One<ActiveAwardManager>.Instance;
+
+    public void openWindow(bool success)
+    {
+        FastOpenManager.Open(Window);
+        Gate.Send(MsgConstant.MSG_ACTIVE_AWARD_SHOW_AWARD_PANEL, success);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Realm;
+
+/// <param name="Limit">Times a day; 0 for any number.</param>
+/// <param name="Liveness">Points for each time, and at most in a day.</param>
+/// <param name="Counter">Where the client reads how often it was done, if not from the reported counts.</param>
+[Table("richang")]
+sealed record ActivityRow(int Id, [Column("ChildType")] int Kind, int Level, [Column("Num")] int Limit,
+    [Column("Activity")] int[] Liveness, [Column("Time")] string Hours, DayCounter[] Counter = null!);
+
+[Table("richanghuoyue")]
+sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
+
+/// <summary>Counts the daily activities that features finish, and pays the liveness that they bring.</summary>
+static class Activities
+{
+    const uint CountsMessage = 21;
+    const int Awards = 5;
+    const Result TooLittleLiveness = (Result)(-99990370);
+    /// <summary>Kinds of activity: the one that shares a counter, and those whose joins left the client must be told.</summary>
+    const int Solo = 1;
+    static readonly int[] reportedKinds = [Solo, 2, 3, 6, 7, 8, 20];
+
+    static readonly Counter done = Counter.Daily("activity.done"), liveness = Counter.Daily("activity.liveness"),
+        claimed = Counter.Daily("activity.award");
+
+    public static int TimesDone(Player player, int activity) => player.Counters[done.For(activity)];
+
+    /// <summary>Why he cannot begin an activity now; null if he can.</summary>
+    public static Result? Refusal(Player player, int activity) =>
+        player.Server.Row<ActivityRow>(activity) is not { } row ? Result.Invalid
+        : player.Level < row.Level ? Result.LevelTooLow
+        : row.Hours != "0" && !Schedule.Covers($"[*][*][*][*][{row.Hours}]", player.Server.Clock) ? Result.NotOpen
+        : row.Limit > 0 && TimesDone(player, activity) >= row.Limit ? Result.LimitReached
+        : !player.Alive || player.Instance is PrivateInstance ? Result.NotAllowed
+        : null;
+
+    [OnFinish]
+    public static void Count(Player player, Deed deed, int id)
+    {
+        if (deed != Deed.Activity || player.Server.Row<ActivityRow>(id) is not { Liveness: [var each, var most] } row) return;
+        int times = player.Counters.Add(done.For(id));
+        foreach (var counter in row.Kind == Solo ? [DayCounter.SoloActivity] : row.Counter) player.Counters.Add(counter);
+        player.Counters.Add(liveness, Math.Clamp(most - (times - 1) * each, 0, each));
+        TellChanges(player);
+    }
+
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        TellLiveness(player);
+        TellChanges(player);
+    }
+
+    [Performs(90190001)]
+    public static Result AskCounts(Player player, uint first, uint second) => TellChanges(player);
+
+    [Answers(eC2GType.C2G_AskActiveInfoReq)]
+    public static Result AskLiveness(Player player, ref FrameReader r) => TellLiveness(player);
+
+    [Answers(eC2GType.C2G_AskActiveAwardReq)]
+    public static Result ClaimAward(Player player, ref FrameReader r)
+    {
+        int step = r.I32();
+        if (player.Server.Row<LivenessAwardRow>(step) is not { } row) return Result.Invalid;
+        if (player.Counters[liveness] < row.Points) return TooLittleLiveness;
+        if (player.Claim(claimed.For(step), [row.Award]) is { Refused: true } refusal) return refusal;
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveAwardResult).I32(0).U16(ClaimedMask(player)));
+        return TellChanges(player);
+    }
+
+    /// <summary>Rows whose feature does not exist yet name this action.</summary>
+    [Performs(37000099), Unbuilt]
+    public static Result JoinUnbuilt(Player player, uint first, uint second) => Result.NotOpen;
+
+    static Result TellLiveness(Player player)
+    {
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveInfoResult).U16((ushort)player.Counters[liveness]).U16(ClaimedMask(player)));
+        return Result.Answered;
+    }
+
+    /// <summary>The liveness comes last, because the main window looks at its red dot then.</summary>
+    static Result TellChanges(Player player)
+    {
+        var counts = player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0 && reportedKinds.Contains(row.Kind))
+            .Select(row => $"{row.Id},{Math.Max(row.Limit - TimesDone(player, row.Id), 0)}");
+        player.Send(ScriptMessages.Of(CountsMessage, text: string.Join(';', counts)));
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveValueUpdate).U16((ushort)player.Counters[liveness]));
+        return Result.Answered;
+    }
+
+    static ushort ClaimedMask(Player player) =>
+        (ushort)Enumerable.Range(1, Awards).Sum(step => player.Counters.Has(claimed.For(step)) ? 1 << step - 1 : 0);
+}

@@ -1,0 +1,121 @@
+using Realm;
+
+namespace Showcase;
+
+static class ActivityShowcase
+{
+    const string List = "ui_active", Monday = "2026-01-05 ";
+    const int Daily = 27, Treasure = 13, Cave = 6, TeamCave = 1, Wolves = 43, Bosses = 61, Pandora = 62;
+
+    static ActiveValueManager Liveness => ActiveValueManager.Instance;
+
+    [Sample(List)]
+    static void Activities(Playing game) => game.Enter(new(Level: 40, Date: Monday + "10:00", With: HasBeenBusy)).TapFunction("event");
+
+    [Sample("ui_duorenActive")]
+    static void Details(Playing game) => game.Open(List).Tap(game.Row(Treasure).Find("icon"));
+
+    [Sample("ui_duorenActive")]
+    static void TeamDetails(Playing game) => game.Open(List).Tap(game.Row(TeamCave).Find("icon"));
+
+    [Sample("ui_act_award")]
+    static void Awards(Playing game) => game.Open(List).Tap("awards");
+
+    [Sample("ui_weekTime")]
+    static void Week(Playing game) => game.Open(List).Tap("background");
+
+    [Sample("ui_event")]
+    static void Events(Playing game) =>
+        game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap(game.Row(Bosses).Find("icon"));
+
+    [Sample("ui_pandora")]
+    static void Box(Playing game) => game.Open(List).Tap("Table3").Join(Pandora).See("btnchallenge");
+
+    [Sample("ui_huodong_result")]
+    static void Result(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        ActiveAwardManager.Instance.openWindow(success: true);
+        game.See("btnSure");
+    }
+
+    [Chapter]
+    static void EarningLiveness(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event").Picture("sees what the day offers");
+        game.Join(Daily).Await(() => TaskManager.Instance.IsHaveTaskByType(Rules.TaskType.TaskType_Daily)).Gone(List);
+        game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(Rules.TaskType.TaskType_Daily)!);
+        game.Await(() => Liveness.ActiveValue == 2).Relogin().TapFunction("event").Join(TeamCave).Read("请先加入队伍");
+        game.Join(Cave).Insist(() => { }, () => Playing.Shows("晶窟试炼") && Playing.Find(List) is null, tries: 120).Answer("晶窟试炼");
+        game.Await(() => game.OnRealm.Instance is CaveTrial).Relogin();
+
+        // Each activity brings no more than its most.
+        for (int i = 0; i < 12; i++) game.OnRealm.Finish(Deed.Activity, Treasure);
+        for (int i = 0; i < 2; i++) game.OnRealm.Finish(Deed.Activity, Cave);
+        game.Await(() => Liveness.ActiveValue == 32).TapFunction("event");
+        game.Check(game.Row(Cave).Find("FinisedSprite").Active).Tap("awards").Picture("can claim the first award");
+        long before = game.OnRealm.Owns(FirstAward);
+        game.Tap("award/1/Texture").See("award/1/xz").Check(game.OnRealm.Owns(FirstAward) == before + 1).Picture("has claimed it");
+        new GCAskActiveAward(1).Send();
+        new GCAskActiveAward(2).Send();
+        game.Read("活跃度还不够").Check(game.OnRealm.Owns(FirstAward) == before + 1);
+
+        game.Restart().Await(() => Liveness is { ActiveValue: 32, ActiveAward: 1 } && Global.getDayByteMask(5) == 2);
+        game.SkipTo("2026-01-06 00:01").Await(() => Liveness is { ActiveValue: 0, ActiveAward: 0 } && Global.getDayByteMask(5) == 0);
+    }
+
+    [Chapter]
+    static void FollowingRowsToTheirFeatures(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event").Join(2).Read("未开");
+        game.Join(Treasure).Await(() => TaskManager.Instance.IsHaveTaskByType(Rules.TaskType.TaskType_TaoBao));
+        game.Relogin().TapFunction("event").Join(45).See("ui_killTask");
+        game.Relogin().TapFunction("event").Join(42).See(HookTaskManager.Window);
+        game.Relogin().TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
+        game.Relogin().TapFunction("event").Join(59).Await(() => Playing.Find(GuanZhiXiTongManager.BoardWindow) is not null, 60);
+    }
+
+    [Chapter]
+    static void TheNightOfTheWolves(Playing game)
+    {
+        game.Enter(new(Level: 20, Date: Monday + "18:58")).TapFunction("event").Tap("Table2").Read("19:00开启");
+        game.Picture("waits for the wolves").Tap("close_active").SkipTo(Monday + "19:00").Read("狼群正在逼近").Picture("is called");
+        game.Confirm().Join(Wolves).WinFight().Await(() => Liveness.ActiveValue == 10).Picture("has held the camp");
+        game.Relogin().TapFunction("event").Tap("Table2").Check(game.Row(Wolves).Find("FinisedSprite").Active);
+        ActivitysManager.Instance.RequestEnterActive(Wolves);
+        game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
+    }
+
+    [Chapter]
+    static void MeetingBosses(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 30, Date: Monday + "15:58")).TapFunction("event").Tap("Table3").Join(Bosses);
+        game.Tap("eventlist/2/btn").Read("尚未开启").Tap("eventlist/1/btn").Read("已经结束");
+        game.SkipTo(Monday + "16:01").Await(() => game.TextOf("eventlist/2/btn/Label") == "加入").Tap("eventlist/2/btn");
+        game.Await(() => game.OnRealm.Role.Place.Map == 100000010).Gone("ui_event").Wait(2).Picture("has come to the boss");
+
+        game.GoTo(SceneRequests.City).TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge").WinFight();
+        game.Await(() => Liveness.ActiveValue == 5).Relogin().Check(game.OnRealm.Owns(5000102) == 2);
+        game.TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge");
+        game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Owns(1000002) == 10);
+    }
+
+    const uint FirstAward = 5000201;
+
+    static void HasBeenBusy(Player player)
+    {
+        foreach (int activity in (int[])[Cave, Pandora, Pandora, 14, 14, 14, 21, 21, 21]) player.Finish(Deed.Activity, activity);
+    }
+
+    static Node Row(this Playing game, int activity)
+    {
+        game.See("ui_active/list/Grid/0");
+        var view = UIManager.Instance.ViewOf<ActivitysView>(List)!;
+        return view.F($"list/Grid/{view.acGoingList.FindIndex(vo => vo.id == activity)}");
+    }
+
+    static Playing Join(this Playing game, int activity) => game.Tap(game.Row(activity).Find("BtnSprite"));
+
+    static Playing WinFight(this Playing game) => game.Await(() => game.OnRealm.Instance is ActivityFight).Wait(2)
+        .Insist(() => game.Slay(), () => game.OnRealm.Instance is ActivityFight { Ending: Ending.Won }, tries: 30);
+}
