@@ -6,17 +6,19 @@ static class ActivityShowcase
 {
     const string List = "ui_active", Monday = "2026-01-05 ";
     const int Daily = 27, Treasure = 13, Cave = 6, TeamCave = 1, Wolves = 43, Bosses = 61, Pandora = 62;
+    const uint FirstAward = 5000201, Pill = 1000034;
 
     static ActiveValueManager Liveness => ActiveValueManager.Instance;
+    static int SecondsOfDouble => CharacterPlayer.sPlayerMe?.GetBuffByType(Rules.BUFF_TYPE.BT_BUFF_EXP)?.LeftSeconds ?? 0;
 
     [Sample(List)]
     static void Activities(Playing game) => game.Enter(new(Level: 40, Date: Monday + "10:00", With: HasBeenBusy)).TapFunction("event");
 
     [Sample("ui_duorenActive")]
-    static void Details(Playing game) => game.Open(List).Tap(game.Row(Treasure).Find("icon"));
+    static void Details(Playing game) => game.Open(List).Tap(game.Row(Treasure));
 
     [Sample("ui_duorenActive")]
-    static void TeamDetails(Playing game) => game.Open(List).Tap(game.Row(TeamCave).Find("icon"));
+    static void TeamDetails(Playing game) => game.Open(List).Tap(game.Row(TeamCave));
 
     [Sample("ui_act_award")]
     static void Awards(Playing game) => game.Open(List).Tap("awards");
@@ -24,9 +26,12 @@ static class ActivityShowcase
     [Sample("ui_weekTime")]
     static void Week(Playing game) => game.Open(List).Tap("background");
 
+    [Sample("ui_doubleExp")]
+    static void DoubleExperience(Playing game) => game.Open(List).Tap("doubleExp");
+
     [Sample("ui_event")]
     static void Events(Playing game) =>
-        game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap(game.Row(Bosses).Find("icon"));
+        game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap(game.Row(Bosses));
 
     [Sample("ui_pandora")]
     static void Box(Playing game) => game.Open(List).Tap("Table3").Join(Pandora).See("btnchallenge");
@@ -54,11 +59,11 @@ static class ActivityShowcase
         for (int i = 0; i < 2; i++) game.OnRealm.Finish(Deed.Activity, Cave);
         game.Await(() => Liveness.ActiveValue == 32).TapFunction("event");
         game.Check(game.Row(Cave).Find("FinisedSprite").Active).Tap("awards").Picture("can claim the first award");
-        long before = game.OnRealm.Owns(FirstAward);
-        game.Tap("award/1/Texture").See("award/1/xz").Check(game.OnRealm.Owns(FirstAward) == before + 1).Picture("has claimed it");
+        long before = game.OnRealm.Role.Owns(FirstAward);
+        game.Tap("award/1/Texture").Await(() => Playing.Find("award/1/xz") is not null).Check(game.OnRealm.Role.Owns(FirstAward) == before + 1).Picture("has claimed it");
         new GCAskActiveAward(1).Send();
         new GCAskActiveAward(2).Send();
-        game.Read("活跃度还不够").Check(game.OnRealm.Owns(FirstAward) == before + 1);
+        game.Read("活跃度还不够").Check(game.OnRealm.Role.Owns(FirstAward) == before + 1);
 
         game.Restart().Await(() => Liveness is { ActiveValue: 32, ActiveAward: 1 } && Global.getDayByteMask(5) == 2);
         game.SkipTo("2026-01-06 00:01").Await(() => Liveness is { ActiveValue: 0, ActiveAward: 0 } && Global.getDayByteMask(5) == 0);
@@ -95,12 +100,20 @@ static class ActivityShowcase
         game.Await(() => game.OnRealm.Role.Place.Map == 100000010).Gone("ui_event").Wait(2).Picture("has come to the boss");
 
         game.GoTo(SceneRequests.City).TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge").WinFight();
-        game.Await(() => Liveness.ActiveValue == 5).Relogin().Check(game.OnRealm.Owns(5000102) == 2);
+        game.Await(() => Liveness.ActiveValue == 5).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
         game.TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge");
-        game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Owns(1000002) == 10);
+        game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);
     }
 
-    const uint FirstAward = 5000201;
+    [Chapter]
+    static void DoublingExperience(Playing game)
+    {
+        game.Enter(new(Level: 44, Items: [(Pill, 1)], Date: Monday + "10:00")).TapFunction("event").Tap("doubleExp").Tap("btnBuy").Read("45级");
+        game.Tap("btnUse").Await(() => SecondsOfDouble > 3500).Check(game.OnRealm.Role.Owns(Pill) == 0);
+        game.RiseTo(45).Relogin().TapFunction("event").Tap("doubleExp").Tap("btnBuy").Read("购买(1/10)").Picture("has two hours");
+        game.Restart().Await(() => SecondsOfDouble is > 7000 and <= 7200).Check(!SignInManager.Instance.isGetDoubleExp);
+        game.Check(game.OnRealm.Buffs.Strongest(Rules.BUFF_TYPE.BT_BUFF_EXP) == 100);
+    }
 
     static void HasBeenBusy(Player player)
     {
@@ -117,5 +130,11 @@ static class ActivityShowcase
     static Playing Join(this Playing game, int activity) => game.Tap(game.Row(activity).Find("BtnSprite"));
 
     static Playing WinFight(this Playing game) => game.Await(() => game.OnRealm.Instance is ActivityFight).Wait(2)
-        .Insist(() => game.Slay(), () => game.OnRealm.Instance is ActivityFight { Ending: Ending.Won }, tries: 30);
+        .Insist(() => StrikeAll(game), () => game.OnRealm.Instance is ActivityFight { Ending: Ending.Won }, tries: 30);
+
+    static void StrikeAll(Playing game)
+    {
+        foreach (var monster in game.OnRealm.Instance!.Monsters.Where(monster => monster.Alive).ToArray())
+            game.Server.Hits.Deal(game.OnRealm, monster, Blow.Of(monster.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
+    }
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Qinglan.Tests;
+namespace Client.Tests;
 
 public class ActivityHoursTests
 {

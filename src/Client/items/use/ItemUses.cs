@@ -47,6 +47,7 @@ static class ItemUses
 
     static ItemUse OfExpendable(uint id) => id switch
     {
+        HookTaskManager.EXP_ID => new(OpenOne, false),
         5000111 => OpensFunction(FunctionName.Strengthen),
         5000301 => OpensFunction(FunctionName.Wing),
         5000402 => OpensFunction(FunctionName.Refine),

@@ -39,8 +39,11 @@ sealed class HookTaskManager
         UIManager.Instance.openWindowAsy<HookTaskView>(Window, isCloseAll: true);
     }
 
-    public void AskUseExp() =>
-        ViewHelper.DisplayMessageLanguage(ItemManager.GetInstance().GetItemNumById(EXP_ID) == 0 ? "道具不足，请先购买" : "not_open");
+    public void AskUseExp()
+    {
+        if (ItemManager.GetInstance().GetItemByTempId((int)EXP_ID) is { } pills) SaleManager.Instance.ShowOpenInfo(new(pills), 0);
+        else ViewHelper.DisplayMessageLanguage("道具不足，请先购买");
+    }
 
     public void SetKillCount(uint count)
     {

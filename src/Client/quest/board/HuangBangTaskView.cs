@@ -81,7 +81,7 @@ sealed class HuangBangTaskView : UIBase
     static bool HasTasksLeft()
     {
         var activity = ConfigDataManager.GetInstance().GetActivitys().getActivitysData(BoardPrices.Activity);
-        if (ActivitysManager.Instance.ActiveRMTimes.GetValueOrDefault(activity.id) != activity.MaxNum) return true;
+        if (ActivitysManager.Instance.GetActiveRemainTimeByID(activity.id) != activity.MaxNum) return true;
         ViewHelper.DisplayMessageLanguage(Texts + "task_num_is_enough");
         return false;
     }

@@ -1,0 +1,63 @@
+namespace Realm;
+
+[Saved("doubleexp")]
+sealed class DoubleExperienceState
+{
+    public uint Until { get; set; }
+}
+
+/// <summary>Hours in which kills bring twice the experience: one for each pill, and one a day for free. They add up.</summary>
+static class DoubleExperience
+{
+    const uint Pill = 1000034, Hour = 3600, MostHours = 24;
+    const int Buff = 1016, Percent = 100, ClaimLevel = 45;
+
+    static readonly Counter claimed = Counter.Daily("doubleexp.claimed");
+
+    [OnEnter, OnNewDay]
+    public static void Tell(Player player) =>
+        player.Send(new FrameWriter(eG2CType.GS_GSSNotifyGetDoubleExpData).Bool(player.Counters.Has(claimed)));
+
+    /// <summary>Death and a log-out end every buff, but not the hours that he has paid for.</summary>
+    [OnEnter]
+    public static void KeepBuff(Player player)
+    {
+        if (player.Resident is not null) return;
+        player.Every(2, () =>
+        {
+            if (!player.Buffs.Has(BUFF_TYPE.BT_BUFF_EXP)) Bless(player);
+        });
+    }
+
+    [Answers(eC2GType.G2C_GCReqGetDoubleExp)]
+    public static Result Claim(Player player, ref FrameReader r)
+    {
+        if (player.Level < ClaimLevel) return Result.LevelTooLow;
+        if (player.Claim(claimed, []) is { Refused: true } refusal) return refusal;
+        Tell(player);
+        return Extend(player, Hour);
+    }
+
+    [Uses(Pill)]
+    public static Result Swallow(Player player, ItemUse use)
+    {
+        long seconds = (long)use.Cost.Count * Hour;
+        if (SecondsLeft(player) + seconds > MostHours * Hour) return Result.AtMaximum;
+        return player.Pay(use.Cost) is { Refused: true } refusal ? refusal : Extend(player, seconds);
+    }
+
+    static long SecondsLeft(Player player) => Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, 0);
+
+    static Result Extend(Player player, long seconds)
+    {
+        player.Role.State<DoubleExperienceState>().Until = (uint)(player.Server.UnixTime + SecondsLeft(player) + seconds);
+        Bless(player);
+        return Result.Done;
+    }
+
+    static void Bless(Player player)
+    {
+        if (SecondsLeft(player) is > 0 and var left && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
+            player.Buffs.Add(buff with { Seconds = left }, Percent, player);
+    }
+}
