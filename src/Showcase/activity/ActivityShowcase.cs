@@ -75,6 +75,7 @@ static class ActivityShowcase
         game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event").Join(2).Read("未开");
         game.Join(Treasure).Await(() => TaskManager.Instance.IsHaveTaskByType(Rules.TaskType.TaskType_TaoBao));
         game.Relogin().TapFunction("event").Join(45).See("ui_killTask");
+        game.Relogin().TapFunction("event").Join(24).See("ui_wanyao");
         game.Relogin().TapFunction("event").Join(42).See(HookTaskManager.Window);
         game.Relogin().TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
         game.Relogin().TapFunction("event").Join(59).Await(() => Playing.Find(GuanZhiXiTongManager.BoardWindow) is not null, 60);

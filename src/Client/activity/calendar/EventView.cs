@@ -21,6 +21,7 @@ sealed class EventView : UIBase
             row.Get<Label>("eventtime/time").Text = HoursText(vo.Schedule);
             UpdateInfo(vo);
         }
+        list.Get<Grid>().Arrange();
     }
 
     public void UpdateInfo(EventVo vo)

@@ -41,6 +41,7 @@ sealed class ActivitysView : UIBase
             (_cbks[made.Name], Activities.tName2fName[made.Name]) = (made.Get<Toggle>(), group);
             RegistUIButton(made, clicked => Switch(clicked.Name));
         }
+        tabGrid.Get<Grid>().Arrange();
     }
 
     public override void OnEnable()

@@ -17,7 +17,7 @@ sealed class PetDreamlandView : UIBase
         RegistUIButton("button/left", () => Turn(-1));
         RegistUIButton("button/right", () => Turn(1));
         RegistUIButton("button/challenge", Challenge);
-        Write(Node, "times/Label", $"{ActivitysManager.Instance.ActiveRMTimes.GetValueOrDefault(PetRules.DreamlandActivity)}次");
+        Write(Node, "times/Label", $"{ActivitysManager.Instance.GetActiveRemainTimeByID(PetRules.DreamlandActivity)}次");
     }
 
     void ShowStages()
