@@ -60,7 +60,8 @@ static class ActivityShowcase
         game.Await(() => Liveness.ActiveValue == 32).TapFunction("event");
         game.Check(game.Row(Cave).Find("FinisedSprite").Active).Tap("awards").Picture("can claim the first award");
         long before = game.OnRealm.Role.Owns(FirstAward);
-        game.Tap("award/1/Texture").Await(() => Playing.Find("award/1/xz") is not null).Check(game.OnRealm.Role.Owns(FirstAward) == before + 1).Picture("has claimed it");
+        game.Tap("award/1/Texture").Await(() => Playing.Find("award/1/xz") is not null);
+        game.Check(game.OnRealm.Role.Owns(FirstAward) == before + 1).Picture("has claimed it");
         new GCAskActiveAward(1).Send();
         new GCAskActiveAward(2).Send();
         game.Read("活跃度还不够").Check(game.OnRealm.Role.Owns(FirstAward) == before + 1);
