@@ -214,3 +214,14 @@ sealed class GSNotifyConSalePetMsg : ServerMessage
         market.isAskPetMsg = false;
     }
 }
+
+partial class NetErrorMessage
+{
+    /// <summary>The window that waits for a linked pet would stay empty.</summary>
+    [ResultOf(eC2GType.C2G_GCAskLink)]
+    public static bool LinkedPetIsGone(int code)
+    {
+        UIManager.Instance.closeWindow(PetShowView.Window);
+        return false;
+    }
+}

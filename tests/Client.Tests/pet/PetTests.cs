@@ -1,0 +1,59 @@
+using Showcase;
+using static Showcase.PreparedPets;
+
+namespace Client.Tests;
+
+public sealed class PetTests
+{
+    static PetManager Pets => PetManager.Instance;
+
+    [Fact]
+    public void A_deleted_skill_leaves_the_pet_that_the_server_names()
+    {
+        using var game = Playing.As(new(Level: 20, With: player => Add(player, Hare)));
+        var (fox, hare) = (Pets.DictionaryPetData[0], Pets.DictionaryPetData[1]);
+        var (ofFox, ofHare) = (fox.SkillIdList[0].tpl_id, hare.SkillIdList[0].tpl_id);
+        game.TapFunction("pet").See("btnout");
+        new GCAskPetSkillActive(hare.InstanceId, 0, deletes: true).Send();
+        game.Await(() => hare.SkillIdList[0].tpl_id != ofHare);
+        Assert.Equal((fox, ofFox), (Pets.SelectPetData, fox.SkillIdList[0].tpl_id));
+    }
+
+    [Fact]
+    public void The_trade_window_keeps_nothing_of_the_pet_before_and_closes_for_one_that_is_gone()
+    {
+        using var game = Playing.As(new(Level: 30, With: player =>
+        {
+            Add(player, Hare).Worn[1] = new(PetSamples.Bell);
+            Add(player, Panda).Skills.Clear();
+        }));
+        Pets.SendAskLinkPetInfoMsg(Pets.DictionaryPetData[1].InstanceId);
+        game.See("equipList/1/equipIcon");
+        Pets.SendAskLinkPetInfoMsg(Pets.DictionaryPetData[2].InstanceId);
+        game.Gone("equipList/1/equipIcon").Gone("skill/0/Texture");
+        Pets.SendAskLinkPetInfoMsg(1);
+        game.Gone(PetShowView.Window);
+    }
+
+    [Fact]
+    public void The_strengthening_of_magic_attack_gives_what_its_preview_has_promised()
+    {
+        const uint wits = 302005001, spring = 302008001;
+        using var game = Playing.As(new(Level: 30, Gold: 500, Items: [(PetRules.StrengthenPotion, 1)],
+            With: player => player.Role.State<Realm.PetState>().OutPet!.Skills = [wits, spring]));
+        string promised = game.TapFunction("pet").Tap("ui_pet/tab/tab3").Tap("itemButton/3").TextOf("expendableShow/next");
+        Assert.NotEqual(promised, game.TextOf("expendableShow/now"));
+        game.Tap("strengthenButton").Await(() => game.TextOf("expendableShow/now") == promised);
+        Assert.EndsWith($"~{game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_MAttackUL)}", promised);
+    }
+
+    [Fact]
+    public void A_piece_keeps_its_strengthening_in_the_warehouse()
+    {
+        using var game = Playing.As(new(Level: 30,
+            With: player => player.Give(new Realm.Goods(PetSamples.Bell) { Equipment = new() { StrengthenLevel = 3 } })));
+        game.Tap("package").Tap("btnDepot").DoubleTap(ItemSteps.CellOf(PetSamples.Bell) + "/icon").Await(() => Pets.PetEquipmentInfoList.Count == 0);
+        game.Restart().Tap("package").Tap("btnDepot").Wait(0.5f).DoubleTap("0/bankIcon");
+        game.Await(() => Pets.PetEquipmentInfoList.Values.SingleOrDefault()?.intensifyLevel == 3);
+    }
+}
