@@ -8,6 +8,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
     const double Answers = 2.5;
 
     readonly HashSet<uint> greeted = [];
+    readonly HashSet<ulong> shownPets = [];
     readonly Queue<string> lately = [];
     double nearbyDue = server.Timers.Now + Dice.Between(4, 7), worldDue = server.Timers.Now + Dice.Between(8, 14);
 
@@ -19,7 +20,8 @@ sealed partial class Gossip(Server server, MapInstance instance)
         if (now < worldDue) return;
         worldDue = now + Dice.Between(30, 60);
         if (Dice.Any(Speakers) is not { } crier) return;
-        crier.Say(ChatChannel.World, Fresh(calls));
+        if (crier.Retinue.Pet is not { } pet || !shownPets.Add(pet.Key)) crier.Say(ChatChannel.World, Fresh(calls));
+        else crier.Say(ChatChannel.World, $"看看我家的{ChatLink.Pet(pet.Key, pet.Name)}，养得怎么样？");
     }
 
     /// <summary>A resident who has seen a player kill an elite congratulates him.</summary>

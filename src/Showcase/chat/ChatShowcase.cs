@@ -203,5 +203,5 @@ static class ChatShowcase
 
     static Node Shown(string words) => Playing.Find(Lines)!.Children.Last(line => line.Active && line.All<Label>().Contains(LabelWith(words)));
 
-    static Playing TapLink(Playing game, string words) => game.TapLetter(LabelWith(words), LabelWith(words).Text.IndexOf(words) + words.Length - 1);
+    public static Playing TapLink(Playing game, string words) => game.TapLetter(LabelWith(words), LabelWith(words).Text.IndexOf(words) + words.Length - 1);
 }

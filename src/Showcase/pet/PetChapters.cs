@@ -135,8 +135,7 @@ static class PetChapters
 
         var resident = game.Server.Residents.Pick(1, 40).Single();
         resident.Say(ChatChannel.World, "看看我的" + ChatLink.Pet(resident.Pets.Pets[0].Id, "小伙伴"));
-        game.Read("小伙伴");
-        Pets.SendAskLinkPetInfoMsg(resident.Pets.Pets[0].Id);
+        ChatShowcase.TapLink(game.Press(Key.Enter).Wait(0.5f), "小伙伴").See("basedata");
         game.Read(resident.Pets.Pets[0].Row(game.Server).Name).Picture("looks at another's pet");
     }
 
