@@ -127,10 +127,10 @@ static class Forgetting
             () => HookTaskManager.Instance.isFirstReceive = true,
             () => SingleDog.clear(),
         ],
-        [],
-        [() => BagManager.Instance.Reset()],
-        [() => FenShenManager.Instance.fenshenIsOutOrBack = false],
-        [],
+        [DestroyCamera],
+        [() => BagManager.Instance.Reset(), DestroyWindowFigure],
+        [DestroyCompanions, () => FenShenManager.Instance.fenshenIsOutOrBack = false],
+        [DestroyShapes],
         [ForgetPlayer],
         [() => Main.CancelPing(), () => Main.suspendGame()],
         [() => PlayerManager.Instance.destroyPlayerOther()],
@@ -181,6 +181,9 @@ static class Forgetting
         Main.isInGame = Global.m_bInGame = false;
         NetBase.GetInstance().clientDisconnect = false;
         Main.bRelogin = true;
+        CharacterPlayer.character_property.setLevel(0);
+        CharacterPlayer.character_property.SetFenShenZhuanShengLv(0);
+        (SceneManager.Instance.currentScene, SceneManager.Instance.sceneName) = (SCENE_POS.NO_IN_SCENE, "");
     }
 
     static void ForgetSkills()
@@ -199,6 +202,37 @@ static class Forgetting
         UIManager.Instance.closeWindow(UiNameConst.ui_main);
         UIManager.Instance.closeWindow(UiNameConst.ui_shortcut);
         UIManager.Instance.closeWindow(UiNameConst.ui_miniMap);
+    }
+
+    static void DestroyCamera()
+    {
+        if (CameraFollow.sCameraFollow.Exists) CameraFollow.sCameraFollow.Node.Destroy();
+    }
+
+    static void DestroyWindowFigure() => Destroy(ref CharacterPlayerUI.sPlayerMeUI);
+
+    static void DestroyCompanions()
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        Destroy(ref me.m_kPet);
+        Destroy(ref me.m_kFenShen);
+        Destroy(ref me.m_XianTong);
+        me.destroyEffect();
+        Destroy(ref me._kFariy);
+        Destroy(ref me.M_fairy);
+    }
+
+    static void DestroyShapes()
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        Destroy(ref me.M_Distortion);
+        if (me.m_mount.Exists) me.m_mount.Node.Destroy();
+    }
+
+    static void Destroy<T>(ref T? figure) where T : Component
+    {
+        if (figure.Exists) figure.Node.Destroy();
+        figure = null;
     }
 
     static void ForgetPlayer()

@@ -15,8 +15,21 @@ sealed partial class SettingManager
 
     public static SettingManager Instance => One<SettingManager>.Instance;
 
-    public void OpenWindow() => UIManager.Instance.openWindowAsy<SettingViewNew>(Window);
-    public void CloseWindow() => UIManager.Instance.closeWindow(Window);
+    public List<HelpInfo> Helps { get; private set; } = [];
+
+    public HelpInfo GetHelpVoById(int id) => ConfigDataManager.GetInstance().getHelpConfig().getHelpInfo(id);
+
+    public void OpenWindow()
+    {
+        UIManager.Instance.openWindowAsy<SettingViewNew>(Window);
+        Helps = ConfigDataManager.GetInstance().getHelpConfig().getHelpList();
+    }
+
+    public void CloseWindow()
+    {
+        UIManager.Instance.closeWindow(Window);
+        if (Announcement.instance.Exists) Announcement.instance.ShowAnnouncement(false);
+    }
 
     /// <summary>Low quality spares shadows and fine edges. The two better levels look alike.</summary>
     public void SetQuality(int quality)

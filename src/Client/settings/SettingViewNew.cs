@@ -5,37 +5,47 @@ sealed class SettingViewNew : UIBase
 {
     const float MostPeople = 100;
 
-    [Child("setting/left/Music/music")] Toggle music = null!;
-    [Child("setting/left/Music/sounds")] Toggle sounds = null!;
-    [Child("setting/left/Sound/slider")] Slider VolumeSlider = null!;
-    [Child("setting/left/PeopleNum/slider")] Slider _peopleNumSlider = null!;
-    [Child("setting/left/PeopleNum/num")] Label _peopleNumLabel = null!;
+    [Child("setting/left/Sound/VolumeSlider/slider")] Slider VolumeSlider = null!;
+    [Child("setting/left/PeopleNum/PeopleSlider/slider")] Slider _peopleNumSlider = null!;
+    [Child("setting/left/PeopleNum/PeopleSlider/slider/Label/num")] Label _peopleNumLabel = null!;
     [Child("setting/left/Pic_quality/quality_0")] Toggle best = null!;
     [Child("setting/left/Pic_quality/quality_1")] Toggle middle = null!;
     [Child("setting/left/Pic_quality/quality_2")] Toggle low = null!;
-    [Child("setting/right/ShowSet/npc_name")] Toggle _npcNameToggle = null!;
-    [Child("setting/right/ShowSet/monster_name")] Toggle _monsterNameToggle = null!;
-    [Child("setting/right/ShowSet/player_name")] Toggle _playerNameToggle = null!;
-    [Child("setting/right/ShowSet/wing_name")] Toggle _playerWingToggle = null!;
-    [Child("setting/right/ShowSet/harm_num")] Toggle _harmHurtToggle = null!;
+    [Child("setting/right/ShowSet/NPC/npc_name")] Toggle _npcNameToggle = null!;
+    [Child("setting/right/ShowSet/Monster/monster_name")] Toggle _monsterNameToggle = null!;
+    [Child("setting/right/ShowSet/Player/player_name")] Toggle _playerNameToggle = null!;
+    [Child("setting/right/ShowSet/Wing/wing_name")] Toggle _playerWingToggle = null!;
+    [Child("setting/right/ShowSet/Harm/harm_num")] Toggle _harmHurtToggle = null!;
     [Child("setting/right/ShowSet/SkillEffect")] Toggle m_selectSkillEffect = null!;
-    [Child("setting/right/ShowSet/effect_open")] Toggle _effectOpenToggle = null!;
+    [Child("setting/left/ScenceEffect/effect_open")] Toggle _effectOpenToggle = null!;
+    [Child("setting/left/ScenceEffect/effect_close")] Toggle _effectCloseToggle = null!;
     [Child("setting/right/ShowSet/floodlight")] Toggle bloom = null!;
-    [Child("setting/bottom/names/account")] Label _account = null!;
-    [Child("setting/bottom/names/server")] Label _serverName = null!;
+    [Child("setting/bottom/Account/name")] Label _account = null!;
+    [Child("setting/bottom/head_photo/photo")] Image _playerIcon = null!;
+    [Child("setting/bottom/Server/name")] Label _serverName = null!;
 
     /// <summary>A slider has moved since the file was written.</summary>
     bool moved;
+    OpenShutSwitch music = null!, sounds = null!;
 
     static SettingManager Settings => SettingManager.Instance;
 
     public override ViewMediator Register() => new SettingMediatorNew(this);
+
+    public override void Wake()
+    {
+        music = new(F("setting/left/Music"), "music", _ => Settings.SetMusic());
+        sounds = new(F("setting/left/MusicEffect"), "effect", _ => Settings.SetAudio());
+        F("tabs").Add<SettingPages>();
+    }
 
     public override void OnOpneUI(object? args)
     {
         base.OnOpneUI(args);
         _account.Text = "账号：" + CacheManager.GetInstance().GetCacheInfo().UserName;
         _serverName.Text = "服务器：" + ServerManager.Instance.CurrentVo?.Name;
+        var role = CharacterPlayer.character_property;
+        _playerIcon.Sprite = ZhuangBanManager.Instance.SetCurrentTitleIcon(role.curUsedTitleID, role.getCareer(), (eUseSex)role.sex);
         ShowValues();
         Listen();
     }
@@ -84,9 +94,11 @@ sealed class SettingViewNew : UIBase
     void ShowValues()
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
-        (music.On, sounds.On) = (AudioManager.Instance.MusicActive, AudioManager.Instance.AudioActive);
+        music.Show(AudioManager.Instance.MusicActive);
+        sounds.Show(AudioManager.Instance.AudioActive);
         VolumeSlider.Value = AudioManager.Instance.Volume;
         SetPeopleNum(Settings._People_Num);
+        if (Settings._Quality is not (1 or 3 or 5)) SetQuality(3);
         (Settings._Quality switch { 5 => best, 1 => low, _ => middle }).On = true;
         _npcNameToggle.On = Settings._Npc_Name_Show;
         _monsterNameToggle.On = Settings._Monster_Name_Show;
@@ -94,17 +106,15 @@ sealed class SettingViewNew : UIBase
         _playerWingToggle.On = Settings._Player_Wing_Show;
         _harmHurtToggle.On = Settings._Damage_Num_Show;
         m_selectSkillEffect.On = Settings._Other_Effect_Show;
-        _effectOpenToggle.On = file.mapEffect;
+        (_effectOpenToggle.On, _effectCloseToggle.On) = (file.mapEffect, !file.mapEffect);
         bloom.On = Settings._Floodlight_Show;
     }
 
     /// <summary>Only now, so that the values that are shown are not taken for choices of the player.</summary>
     void Listen()
     {
-        music.Changed = _ => Settings.SetMusic();
-        sounds.Changed = _ => Settings.SetAudio();
         VolumeSlider.Changed = value => (AudioManager.Instance.Volume, moved) = (value, true);
-        _peopleNumSlider.Changed = value => (Settings._People_Num, moved) = ((int)MathF.Round(value * MostPeople), true);
+        _peopleNumSlider.Changed = value => (Settings._People_Num, moved) = ((int)SliderPercent.Of(value), true);
         m_selectSkillEffect.Changed = isShow =>
         {
             Settings._Other_Effect_Show = isShow;

@@ -12,17 +12,17 @@ public class SettingTests
         var people = new List<object?>();
         Gate.instance.registerMediator(new Ear(people));
 
-        window.Get<Slider>("setting/left/PeopleNum/slider").Value = 0.12f;
-        window.Get<Slider>("setting/left/Sound/slider").Value = 0.4f;
-        Click(stage, window, "setting/left/Music/music");
+        window.Get<Slider>("setting/left/PeopleNum/PeopleSlider/slider").Value = 0.12f;
+        window.Get<Slider>("setting/left/Sound/VolumeSlider/slider").Value = 0.4f;
+        Click(stage, window, "setting/left/Music/open/music_open");
         Click(stage, window, "setting/left/Pic_quality/quality_2");
-        Click(stage, window, "setting/right/ShowSet/npc_name");
+        Click(stage, window, "setting/right/ShowSet/NPC/npc_name");
         Click(stage, window, "setting/right/ShowSet/SkillEffect");
-        Click(stage, window, "setting/right/ShowSet/effect_open");
+        Click(stage, window, "setting/left/ScenceEffect/effect_close");
         stage.Host.Step();
 
         Assert.Equal([12], people);
-        Assert.Equal("12", window.Get<Label>("setting/left/PeopleNum/num").Text);
+        Assert.Equal("12", window.Get<Label>("setting/left/PeopleNum/PeopleSlider/slider/Label/num").Text);
         Check();
         Assert.Equal(1, App.Quality);
 

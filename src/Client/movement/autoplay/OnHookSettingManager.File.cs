@@ -6,6 +6,7 @@ partial class OnHookSettingManager
     const uint HalfFull = 50, AngerPotion = 23022001;
 
     static int Role => CharacterPlayer.character_property.getRoleID();
+    static bool HasChosenPotions => Mine(CacheManager.GetInstance().GetCacheInfo().autoUseHpDatas) is not null;
 
     public void ReadAutoUseHpCache(List<AutoUseData>? list) => Read(list, ref EatHpMedicineID, ref PercentHp, ref IsOpenHp);
     public void ReadAutoUseMpCache(List<AutoUseData>? list) => Read(list, ref EatMpMedicineID, ref PercentMp, ref IsOpenMp);

@@ -53,8 +53,8 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>No window chooses what is drunk by itself, so a stronger potion on the player's button takes its place while it lasts.</summary>
-    static uint Stronger(uint usual, uint onButton) => usual != 0 && Bag.GetItemByTempId((int)onButton) is { } stack
+    /// <summary>Until the player has been on the page that chooses potions, a stronger one on his button is drunk while it lasts.</summary>
+    static uint Stronger(uint usual, uint onButton) => usual != 0 && !HasChosenPotions && Bag.GetItemByTempId((int)onButton) is { } stack
         && stack.Template.usedLevel > Bag.GetTemplateByTempId(usual).usedLevel ? onButton : usual;
 
     /// <summary>What could not be drunk now is not bought either.</summary>

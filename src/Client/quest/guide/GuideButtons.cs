@@ -38,6 +38,12 @@ sealed class UiBtnClose : Component
 
     public void OnClose()
     {
+        if (ServiceManager.Instance is { submitOpen: true } service)
+        {
+            service.OnCloseSendMsg();
+            service.submitOpen = false;
+            return;
+        }
         var people = NPCManager.Instance;
         if (Node.Name == "closeTaskDialog")
         {

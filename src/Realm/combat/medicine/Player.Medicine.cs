@@ -53,6 +53,8 @@ sealed partial class Player
         eItemType.eHPMedicine or eItemType.eAbidanceHPMedicine => MaxHp - Hp,
         eItemType.eMPMedicine => MaxMp - Mp,
         eItemType.eAngerMedicine when !IsTransformed => FightGains.MostAnger - Anger,
+        eItemType.eFenShenHPMedicine when Retinue.Clone is { IsOut: true, Alive: true } clone => clone.MaxHp - clone.Hp,
+        eItemType.eFenShenMPMedicine when Retinue.Clone is { IsOut: true, Alive: true } clone => clone.MaxMp - clone.Mp,
         _ => 0,
     };
 
@@ -60,6 +62,8 @@ sealed partial class Player
     {
         if (type == eItemType.eMPMedicine) Send(FightMessages.Mana(this, Mp += amount));
         else if (type == eItemType.eAngerMedicine) AddAnger(amount);
+        else if (type == eItemType.eFenShenHPMedicine) Retinue.Clone?.Restore(amount, 0);
+        else if (type == eItemType.eFenShenMPMedicine) Retinue.Clone?.Restore(0, amount);
         else
         {
             Heal(amount);

@@ -94,5 +94,14 @@ abstract partial class Companion
         instance?.Tell(this, () => FightMessages.Health(this, Hp));
     }
 
+    /// <summary>By a medicine or an energy stone.</summary>
+    public void Restore(int health, int mana)
+    {
+        Heal(health);
+        spent = Math.Max(spent - mana, 0);
+        if (health > 0) instance?.Tell(this, () => FightMessages.Health(this, Hp));
+        if (mana > 0) TellMana();
+    }
+
     void TellMana() => (master as Player)?.Send(FightMessages.Mana(this, Mp));
 }

@@ -1,0 +1,210 @@
+using static Rules.eItemType;
+
+namespace Qinglan;
+
+/// <summary>The page that tells the automatic play what to drink, pick up and sell. A change holds at once, and all is saved when
+/// the page is hidden. This file has the medicines and the energy stones.</summary>
+sealed partial class OnHookSettingView : HelperView
+{
+    const string USE_PERCENT_HP = "[CB9653FF]生命值低于[12eb45]{0}%[-]时，自动使用药品";
+    const string USE_PERCENT_MP = "[CB9653FF]法力值低于[12eb45]{0}%[-]时，自动使用药品";
+    const string USE_PERCENT_ANGER = "[CB9653FF]怒气值低于[12eb45]{0}%[-]时，自动使用药品";
+    const uint FirstAngerMedicine = 23022001, AngerMedicines = 10;
+
+    /// <summary>Which medicine is drunk for one bar. The picker lists the first of the types that it takes.</summary>
+    sealed record Slot(Node Cell, eItemType[] Takes, Func<uint> Chosen, Action<uint> Choose);
+
+    readonly List<Slot> slots = [];
+    EnergyStoneGroup stone = null!, cloneStone = null!;
+
+    [Child("medicine/select_Pet")] Toggle servesPet = null!;
+
+    static OnHookSettingManager Habits => OnHookSettingManager.Instance;
+    Node Picker => Node.Parent!.Find("MedicinePanel");
+
+    public override ViewMediator Register() => new OnHookMediator(this);
+
+    public override void Wake()
+    {
+        MedicineSettingInit();
+        SaleInit();
+        OtherSettingInit();
+        PickSettingInit();
+        InitRangeHook();
+        FenShenMedicineSettingInit();
+        F("hookRange").Active = false;
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(RefreshItem);
+        RefreshStoneValue();
+    }
+
+    public override void OnDisable()
+    {
+        Save();
+        base.OnDisable();
+    }
+
+    public void ShowHalf(bool medicine)
+    {
+        F("medicine").Active = medicine;
+        F("pick").Active = F("sale").Active = F("othersetting").Active = !medicine;
+    }
+
+    /// <summary>Puts a medicine into the slot that takes its type, if there is one.</summary>
+    public void RefreshSelectMedicine(uint dataId)
+    {
+        slots.Find(slot => slot.Takes.Contains(ItemManager.GetInstance().GetTemplateByTempId(dataId).itemType))?.Choose(dataId);
+        RefreshItem();
+    }
+
+    /// <summary>The picker stays after a choice, until the player closes it.</summary>
+    public void CloseMedicinePanel() { }
+
+    public void RefreshStoneValue()
+    {
+        stone.Show(Habits.BEnergyStoneSwitch != 0, Habits.EnergyStoneValue);
+        cloneStone.Show(Habits.BEnergyStoneFenShenSwitch != 0, Habits.EnergyStoneFenShenValue);
+        servesPet.Changed = null;
+        Bind(servesPet, Habits.BEnergyStonePetSwitch != 0, on => SwitchStone(ref Habits.BEnergyStonePetSwitch, on));
+    }
+
+    void MedicineSettingInit()
+    {
+        AddSlot(F("medicine/Hp"), eHPMedicine, () => Habits.EatHpMedicineID, id => Habits.EatHpMedicineID = id);
+        BindUse(F("medicine/Hp"), "hp", Habits.IsOpenHp, on => Habits.IsOpenHp = on, Habits.PercentHp, p => Habits.PercentHp = p);
+        AddSlot(F("medicine/Mp"), eMPMedicine, () => Habits.EatMpMedicineID, id => Habits.EatMpMedicineID = id);
+        BindUse(F("medicine/Mp"), "mp", Habits.IsOpenMp, on => Habits.IsOpenMp = on, Habits.PercentMp, p => Habits.PercentMp = p);
+        AngerSettingInit(F("medicine/Angry"));
+        stone = new(F("medicine/MagicStone"), OnHookSettingManager.MagicStoneId, on => SwitchStone(ref Habits.BEnergyStoneSwitch, on));
+        Bind(F<Toggle>("medicine/select_auto"), Habits.IsAutoBuyMedicine, AutoBuyMedicineChange);
+        Picker.Find("bg").Events.Click += _ => Picker.Active = false;
+        Picker.Find("done").Events.Click += _ => Picker.Active = false;
+    }
+
+    void FenShenMedicineSettingInit()
+    {
+        var (hp, mp) = (F("medicine/fenshenmedicine/Hp"), F("medicine/fenshenmedicine/Mp"));
+        AddSlot(hp, eFenShenHPMedicine, () => Habits.EatFenShenHpMedicineID, id => Habits.EatFenShenHpMedicineID = id);
+        BindUse(hp, "hp", Habits.IsOpenFenShenHp, on => Habits.IsOpenFenShenHp = on, Habits.PercentFenShenHp, p => Habits.PercentFenShenHp = p);
+        AddSlot(mp, eFenShenMPMedicine, () => Habits.EatFenShenMpMedicineID, id => Habits.EatFenShenMpMedicineID = id);
+        BindUse(mp, "mp", Habits.IsOpenFenShenMp, on => Habits.IsOpenFenShenMp = on, Habits.PercentFenShenMp, p => Habits.PercentFenShenMp = p);
+        cloneStone = new(F("medicine/fenshenmedicine/MagicStone"), OnHookSettingManager.FenShenMagicStoneId,
+            on => SwitchStone(ref Habits.BEnergyStoneFenShenSwitch, on));
+    }
+
+    void AngerSettingInit(Node group)
+    {
+        slots.Add(new(group.Find("item"), [eAngerMedicine, eMediciLua], () => Habits._eatAngryId, id => Habits._eatAngryId = id));
+        group.Find("item/icon").Events.Click += _ => DisplayMeidcineList(eAngerMedicine);
+        new OpenShutSwitch(group, null, on => Habits._openEatAngry = on).Show(Habits._openEatAngry);
+        BindThreshold(group, USE_PERCENT_ANGER, Habits._AngryPercent, share =>
+        {
+            Habits._AngryPercent = share;
+            return AngerPercent;
+        });
+    }
+
+    static uint AngerPercent => (uint)MathF.Round(Habits._AngryPercent * 100);
+
+    void AddSlot(Node group, eItemType type, Func<uint> chosen, Action<uint> choose)
+    {
+        slots.Add(new(group.Find("item"), [type], chosen, choose));
+        group.Find("item").Events.Click += _ => DisplayMeidcineList(type);
+    }
+
+    static void BindUse(Node group, string bar, bool on, Action<bool> switched, uint percent, Action<uint> moved)
+    {
+        new OpenShutSwitch(group, bar, switched).Show(on);
+        BindThreshold(group, bar == "hp" ? USE_PERCENT_HP : USE_PERCENT_MP, percent * 0.01f, share =>
+        {
+            moved(SliderPercent.Of(share));
+            return SliderPercent.Of(share);
+        });
+    }
+
+    /// <param name="keep">Takes the slider's value, and gives the percent to show.</param>
+    static void BindThreshold(Node group, string text, float share, Func<float, uint> keep)
+    {
+        var slider = group.Get<Slider>("slider");
+        slider.Value = share;
+        slider.Changed = value => group.Get<Label>("Label").Text = ViewHelper.Format(text, keep(value));
+        slider.Changed(slider.Value);
+    }
+
+    static void Bind(Toggle toggle, bool on, Action<bool> changed)
+    {
+        toggle.On = on;
+        toggle.Changed = changed;
+    }
+
+    static void SwitchStone(ref byte which, bool on)
+    {
+        which = Convert.ToByte(on);
+        Habits.AskSetEnergyStone();
+    }
+
+    static void AutoBuyMedicineChange(bool on)
+    {
+        Habits.IsAutoBuyMedicine = on;
+        Habits.SaveAutoBuyMedicine();
+        Habits.SaveAutoBuyFenShenMedicine();
+    }
+
+    void RefreshItem()
+    {
+        var bag = ItemManager.GetInstance();
+        foreach (var slot in slots)
+        {
+            var item = bag.GetTemplateByTempId(slot.Chosen());
+            if (!slot.Takes.Contains(item.itemType)) continue;
+            slot.Cell.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(item.icon);
+            slot.Cell.Get<Label>("icon/num").Text = $"{bag.GetItemNumById(item.id)}";
+        }
+        stone.ShowStock();
+        cloneStone.ShowStock();
+    }
+
+    void DisplayMeidcineList(eItemType type)
+    {
+        Picker.Active = !Picker.Active;
+        var entries = (type == eAngerMedicine ? UsualAngerMedicines() : [])
+            .Concat(BuffManager.Instance.GetAllConfigMedicinesByType(type).Values).DistinctBy(entry => entry.id).ToList();
+        ViewHelper.FormatTemplate(Picker.Find("List/item"), Picker.Find("List/Grid"), entries,
+            (MedicineItemData entry, Node row) => row.Get<MedicineSettingItemView>().DisplayItem(entry));
+        Picker.Get<ScrollView>("List").Reset();
+    }
+
+    static IEnumerable<MedicineItemData> UsualAngerMedicines()
+    {
+        var bag = ItemManager.GetInstance();
+        for (uint id = FirstAngerMedicine; id < FirstAngerMedicine + AngerMedicines; id++)
+            if (bag.GetTemplateByTempId(id).id != 0) yield return new() { id = id, num = (int)bag.GetItemNumById(id) };
+    }
+
+    static void Save()
+    {
+        Habits.SaveAutoUseHpCache(Habits.EatHpMedicineID, Habits.PercentHp, Habits.IsOpenHp);
+        Habits.SaveAutoUseMpCache(Habits.EatMpMedicineID, Habits.PercentMp, Habits.IsOpenMp);
+        Habits.SaveAutoUseAngerCache(Habits._eatAngryId, AngerPercent, Habits._openEatAngry);
+        Habits.SaveAutoSaleCache();
+        Habits.SaveSettingCache();
+        Habits.SavePickCache();
+        Habits.SaveAutoUseFenShenHpCache(Habits.EatFenShenHpMedicineID, Habits.PercentFenShenHp, Habits.IsOpenFenShenHp);
+        Habits.SaveAutoUseFenShenMpCache(Habits.EatFenShenMpMedicineID, Habits.PercentFenShenMp, Habits.IsOpenFenShenMp);
+        Habits.SaveFixedRangeHook(Habits.isFixedRangeHook, (uint)Habits.eHookRange);
+    }
+}
+
+sealed class OnHookMediator(OnHookSettingView view) : ViewMediator<OnHookSettingView>(view, MediatorName.ONHOOK_SETTING)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MsgConstant.MSG_ONHOOK_SETTING_MEDICINE] = With<uint>(View.RefreshSelectMedicine),
+        [MsgConstant.MSG_ONHOOK_SETTING_CLOSEMEDICINE] = _ => View.CloseMedicinePanel(),
+        [MsgConstant.MSG_ONHOOK_REFRESH_STONE] = _ => View.RefreshStoneValue(),
+    };
+}

@@ -1,0 +1,77 @@
+namespace Showcase;
+
+static class SettingChapters
+{
+    const uint WeakPill = 2100001, Pill = 2100003, ClonePill = 2100021, Stone = 21000001;
+
+    static OnHookSettingManager Habits => OnHookSettingManager.Instance;
+
+    [Chapter]
+    static void ChoosingWhatAutoPlayDoes(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(Pill, 9)])).Open("ui_setting").Tap("tabs/medicine");
+        game.Tap("onHook/medicine/Hp/item").TapText("不死甘露").Read("等级不足，无法使用").Check(Habits.EatHpMedicineID == WeakPill);
+        game.TapText("续命丸").Picture("chooses a medicine").Tap("MedicinePanel/done");
+        game.Drag(game.See("onHook/medicine/Hp/slider"), new(80, 0)).Check(Habits.PercentHp > 70);
+        game.Tap("onHook/medicine/Mp/mp_open").Tap("select_auto").Picture("medicines");
+        game.Tap("tabs/pick").Tap("pick/gemstone").Tap("equip_2/level_select/Label").Picture("chooses a level").Tap("levelPanel/60");
+        game.Tap("sale_option/equip_select/Label").Picture("chooses what is sold").Tap("sale_option/equipPanel/3");
+        uint percent = Habits.PercentHp;
+
+        game.Press(Key.Escape).Gone("ui_setting").Restart();
+        game.Check(Habits is { EatHpMedicineID: Pill, IsOpenMp: false, IsAutoBuyMedicine: false, StoneOpen: false, IsAutoSale: true });
+        game.Check(Habits is { SelectOne.Level: 40, SelectTwo.Level: 60, SelectQuality: eItemQuality.eBlue } && Habits.PercentHp == percent);
+        Wound(game, percent: 35).Await(() => game.OnRealm.Role.Owns(Pill) == 8);
+    }
+
+    [Chapter]
+    static void TheCloneDrinks(Playing game)
+    {
+        game.Enter(new(Level: 60, Items: [(ClonePill, 3)])).Await(() => game.Me.m_kFenShen.Exists);
+        var clone = game.OnRealm.Retinue.Clone!;
+        clone.Suffer(clone.MaxHp * 8 / 10, game.OnRealm);
+        clone.Restore(health: 1, mana: 0);
+        game.Await(() => game.OnRealm.Role.Owns(ClonePill) == 2);
+    }
+
+    [Chapter]
+    static void EnergyStonesFillAndDrain(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(Stone, 12)])).Open("ui_setting").Tap("tabs/medicine").Tap("onHook/medicine/Hp/hp_open");
+        game.Tap("onHook/medicine/MagicStone/shut").Read("1000000/1000000").Check(game.OnRealm.Role.Owns(Stone) == 2);
+        Wound(game, percent: 40).Await(() => game.OnRealm.Missing(eItemType.eHPMedicine) == 0).Picture("the pool has healed him");
+        int pool = Habits.EnergyStoneValue;
+        game.Check(pool < EnergyStoneRules.LargestPool).Restart().Check(Habits.BEnergyStoneSwitch == 1 && Habits.EnergyStoneValue == pool);
+    }
+
+    [Chapter]
+    static void ReadingPostsAndHelp(Playing game)
+    {
+        game.Enter(new(Level: 20)).Open("ui_setting").Tap("Table1").Read("青岚城告示").Picture("the notice");
+        game.Tap("Table3").Read("谨防受骗").Picture("the posts");
+        game.Tap("Table4").TapText("怎样战斗").Read("点一下怪物选中它").Picture("the help");
+        game.Tap("Table2").Picture("the service").Tap("Checkbox3").Tap("Submit").See("ui_feedback");
+        game.Check(FeedBackView.instance!.IsChoiceType() == 0);
+    }
+
+    [Chapter]
+    static void SendingFeedback(Playing game)
+    {
+        const string words = "桥头卡住了&name=别人";
+        game.Enter(new(Level: 20)).Open("ui_feedback").Type("Content/Input", words).Read($"({words.Length}/120)");
+        game.Tap("BtnSend").Read("请先选择反馈类型").Tap("toggleBug").Picture("writes").Tap("BtnSend").Gone("ui_feedback").Read("提交成功");
+        game.Check(File.ReadAllText(Path.Combine(game.Server.Options.Data!, Realm.FeedbackService.FileName)).EndsWith(words + "\n"));
+
+        // Nothing listens on this port.
+        MainLogic.sMainLogic!.webIP = "127.0.0.1:1";
+        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("提交失败");
+    }
+
+    static Playing Wound(Playing game, int percent)
+    {
+        var player = game.OnRealm;
+        player.Role.Hp -= player.Hp * percent / 100;
+        player.Restore(eItemType.eHPMedicine, 1);
+        return game;
+    }
+}
