@@ -37,10 +37,6 @@ sealed partial class DungeonManager
     }
 
     [Unbuilt] public void InitDungeon() { }
-    [Unbuilt] public void AskCreateTeam() => FastOpenManager.TellNotOpen();
-
-    // Called at the logout.
-    [Unbuilt] public void ClearTeam() { }
 }
 
 sealed class BtnDungeonMsg : Component

@@ -45,4 +45,6 @@ sealed class MountManager
 
     [Unbuilt] public void RequireMountOpen(int instanceId) => FastOpenManager.TellNotOpen();
     [Unbuilt] public bool MountOpen(bool showMessage) => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, showMessage);
+
+    [Unbuilt] public void Click_oneKeyForSit() => FastOpenManager.TellNotOpen();
 }

@@ -1,19 +1,207 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+using static Qinglan.MsgConstant;
+using static Qinglan.TeamFollowState;
+
 namespace Qinglan;
 
-enum TeamFollowState { TFS_NONE, TFS_FOLLOW, TFS_LEADER }
-
-partial class TeamMemVo
-{
-    public TeamFollowState followState;
-}
-
-// Who of the team walks behind its leader.
+// Walking and fighting behind the leader.
 partial class TeamManager
 {
-    public TeamFollowState GetFollowState(uint id)
+    /// <summary>From this distance on a follower asks to be carried to his leader.</summary>
+    const float TEAM_FOLLOW_MAX_DISTANCE = 70;
+    /// <summary>What a map may forbid.</summary>
+    const int NoFollowing = 1, NoGathering = 4;
+    /// <summary>Why the player is asked whether he follows.</summary>
+    const int CalledByLeader = 1, NewInTeam = 2;
+    const byte Refused = 1, TooFar = 2;
+
+    /// <summary>The question whether to follow waits for the next scene.</summary>
+    public bool JoinTeamFlag;
+
+    /// <summary>Whether the leader fights.</summary>
+    public FightState FS { get; set; }
+
+    static CharacterPlayer? Hero => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
+    static bool IsPassenger => Hero?.MSState == MountState.MS_2;
+    static bool WasCalled => DialogManager.Instance.SureParam is CalledByLeader;
+
+    public TeamFollowState GetFollowState(uint id) => GetTeamMem(id).followState;
+    public bool LeaderInFightState() => BFollowState(false) && FS != FightState.FS_NONE;
+
+    /// <summary>Whether the player follows his leader.</summary>
+    /// <param name="bBlind">If he does, he is told to stop that first.</param>
+    public bool BFollowState(bool bBlind)
     {
-        foreach (var member in TeamMemList)
-            if (member.roleID == id) return member.followState;
-        return TeamFollowState.TFS_NONE;
+        if (Hero?.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) != true) return false;
+        if (!bBlind) return true;
+        ViewHelper.DisplayMessageLanguage("eTeam_FOLLOWER_TEAM_CancelTeamFollow");
+        Gate.Send(MSG_BLIND_TEAMMEM_FOLLOW_STATE);
+        return true;
     }
+
+    /// <summary>The leader calls everybody; a member begins or ends to follow.</summary>
+    public void reqFollow()
+    {
+        if (leaderID == MyId) followInviteReq();
+        else if (GetFollowState(MyId) == TFS_FOLLOW) followCancelReq();
+        else followApplylReq(false);
+    }
+
+    public void followInviteReq()
+    {
+        if (Forbids(NoGathering)) ViewHelper.DisplayMessage("您所在的地图无法集合队员");
+        else if (BTeamAbled(true)) new GCTeamFollowInviteReq().Send();
+    }
+
+    public void followApplylReq(bool bShowTips)
+    {
+        if (!InTeam) return;
+        if (Forbids(NoFollowing)) ViewHelper.DisplayMessage("您所在的地图无法跟随");
+        else if (BTeamAbled(bShowTips))
+        {
+            LeaveBackSeat();
+            Hero?.player_ai.SendStateMessage(CS_IDLE);
+            new GCTeamFollowApplyReq().Send();
+        }
+    }
+
+    public void followCancelReq() => new GCTeamFollowCancelReq().Send();
+
+    public void followAgreeReq(bool agree)
+    {
+        if (leaderID == 0 || !BTeamAbled(true)) return;
+        if (agree) LeaveBackSeat();
+        new GCTeamFollowAgreeReq(agree, leaderID).Send();
+    }
+
+    public void followFlyMapReq()
+    {
+        if (!BTeamAbled(true)) return;
+        LeaveBackSeat();
+        Hero?.PathFinding?.StopPathFinding(false);
+        Hero?.player_ai.m_kPursueState?.ResetData();
+        Global.AutoFight = false;
+        Hero?.GiveUpFight();
+        new GCTeamFollowFlyMapToLearder().Send();
+    }
+
+    public static bool BTeamAbled(bool bShowTip)
+    {
+        string? refusal = ChargeDartManager.Instance.IsInChargeDart(false) ? LanguageManager.GetText("YaBiao_CanNotDoThis")
+            : Global.InMapType(MapCate.Prison) ? "大牢中不能进行此操作"
+            : null;
+        if (refusal is not null && bShowTip) ViewHelper.DisplayMessage(refusal);
+        return refusal is null;
+    }
+
+    /// <param name="id">0 with <see cref="TFS_NONE"/> means everybody, and writes no line into the chat.</param>
+    public void SetFollowState(uint id, TeamFollowState state, bool notify)
+    {
+        bool everybody = id == 0 && state == TFS_NONE;
+        List<uint> concerned = everybody ? TeamMemList.ConvertAll(member => member.roleID) : [id];
+        foreach (uint role in concerned)
+        {
+            GetTeamMem(role).followState = state;
+            if (!everybody && GetTeamMemIndex(role) >= 0) AddChatLine(role, $"{CalledInChat(role)}{(state == TFS_NONE ? "暂离" : "跟随")}了队伍");
+            if (notify) Gate.Send(MSG_UPDATE_TEAMMEM_FOLLOW_STATE, (uint)state, $"{role}");
+        }
+        if (concerned.Contains(MyId)) MarkFollower(state);
+    }
+
+    public void receiveLeaderFollowReq(uint leaderId)
+    {
+        if (leaderId != 0 && leaderId == leaderID && leaderId != MyId && InTeam) AskToFollow("eTeam_Follow_Affirm", CalledByLeader);
+    }
+
+    public void receiveFollowReqAnswer(uint memid, byte result)
+    {
+        if (memid == 0 || result is not (Refused or TooFar)) return;
+        ViewHelper.DisplayMessage(GetTeamMem(memid).name + (result == TooFar ? "距离过远, 无法进行组队跟随" : "不同意 组队跟随"));
+    }
+
+    public void OnTeamFollowSure()
+    {
+        if (WasCalled) followAgreeReq(true);
+        else followApplylReq(false);
+    }
+
+    public void OnTeamFollowCancel()
+    {
+        if (WasCalled) followAgreeReq(false);
+    }
+
+    public void JoinInNewTeam()
+    {
+        if (leaderID == MyId || !InTeam) return;
+        if (!Global.bInGloryField) AskToFollow("eTeam_Follow_TeamLeader", NewInTeam);
+        if (UIManager.Instance.isWindowOpen(RapidTeamView.Window)) UIManager.Instance.closeWindow(RapidTeamView.Window);
+    }
+
+    /// <summary>The leader has taken a step.</summary>
+    public void updateWUWUWU(GSObjectMove step)
+    {
+        if (Hero is not { } me) return;
+        var goal = PathGrid.Center(step.m_MovePos.nIndexX, step.m_MovePos.nIndexZ);
+        if (Vector3.Distance(me.mirroPos with { Y = 0 }, goal) >= TEAM_FOLLOW_MAX_DISTANCE) followFlyMapReq();
+        else if (!Global.AutoFight)
+        {
+            me.player_ai.m_kPursueState?.ResetData();
+            me.player_ai.SendStateMessage(CS_PURSUE, goal);
+            me.GiveUpFight();
+        }
+    }
+
+    /// <summary>Somebody of the team has left sight.</summary>
+    public void memDisappear(Character member)
+    {
+        if (member.GetProperty()?.GetInstanceID() == leaderID && !IsPassenger && GetFollowState(MyId) == TFS_FOLLOW && BFollowState(false))
+            followFlyMapReq();
+    }
+
+    public void changeFightState(int playerID, FightState fs)
+    {
+        if (playerID != leaderID || leaderID == MyId || !BFollowState(false)) return;
+        Hero!.FightPropert?.SetLockedEnemy(null);
+        FS = fs;
+        Global.AutoFight = fs == FightState.FS_IN;
+    }
+
+    void OnEnterScene()
+    {
+        // A new scene may have brought a new figure.
+        if (GetFollowState(MyId) == TFS_FOLLOW) MarkFollower(TFS_FOLLOW);
+        if (!JoinTeamFlag) return;
+        JoinTeamFlag = false;
+        JoinInNewTeam();
+    }
+
+    static void MarkFollower(TeamFollowState state)
+    {
+        if (Hero is not { } me) return;
+        me.ClearBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
+        if (state != TFS_FOLLOW) return;
+        me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
+        Global.AutoFight = false;
+    }
+
+    static void AskToFollow(string text, int why) =>
+        UIManager.Instance.ShowDialog(eDialogSureType.eTeamFollowSure, text, why, eDialogTime.eDialogTime_Show_Double_Sure);
+
+    static bool Forbids(int what) => SceneManager.Instance.GetCurMapData()?.FollowEnabled(what) == true;
+
+    static void LeaveBackSeat()
+    {
+        if (IsPassenger) MountManager.Instance.downMount(null);
+    }
+}
+
+sealed class TeamAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eDialogSureType.eTeamFollowSure, () => TeamManager.Instance.OnTeamFollowSure(), () => TeamManager.Instance.OnTeamFollowCancel()),
+        new(eDialogSureType.eAskTeamLeader, () => NetBase.GetInstance().Ask910(true), () => NetBase.GetInstance().Ask910(false)),
+        new(eDialogSureType.eTeameStablish, () => TeamPlatformManager.Instance.StablishTeam()),
+        new(eDialogSureType.eTeamPlatform, () => TeamPlatformManager.Instance.OnTeamPlatformSure()),
+    ];
 }

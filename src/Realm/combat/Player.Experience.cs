@@ -3,11 +3,20 @@ namespace Realm;
 // Experience and levels.
 sealed partial class Player
 {
+    /// <summary>What the members of his team get of a player's kill.</summary>
+    const int MatesPercent = 60;
+
     [OnKill]
     public static void GainExperienceForKill(Kill kill)
     {
-        if (kill is not { Victim: Monster monster, Victor: { } player }) return;
-        int worth = monster.Spot.Exp + monster.Spot.Exp * player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP) / 100;
+        if (kill is not { Victim: Monster monster, Victor: { } victor }) return;
+        foreach (var player in victor.SharersOf(monster))
+            GainShare(player, monster, player == victor ? monster.Spot.Exp : monster.Spot.Exp * MatesPercent / 100);
+    }
+
+    static void GainShare(Player player, Monster monster, int share)
+    {
+        int worth = share + share * player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP) / 100;
         int experience = player.Server.Service<ServerLevel>().Adjust(player, FightGains.Experience(worth, monster.Level, player.Level));
         player.GainExperience(Hunts.Yield(player, experience), worth);
     }

@@ -16,7 +16,10 @@ static class Drops
     {
         if (kill is not { Victim: Monster monster, Victor: { } player }) return;
         if (kill.Server.Row<DropRow>(kill.Server.Row<MonsterRow>(monster.Spot.Kind)?.Drops ?? 0) is not { } loot) return;
-        foreach (var (item, count) in Draw(loot)) Put(kill.Instance, player, item, count, monster.X, monster.Z);
+        // In a team each drop goes to one of its real players.
+        var owners = player.SharersOf(monster).FindAll(one => one.Resident is null);
+        foreach (var (item, count) in Draw(loot))
+            Put(kill.Instance, owners is [var only] ? only : Dice.Any(owners) ?? player, item, count, monster.X, monster.Z);
     }
 
     /// <summary>On a free cell near the given one.</summary>

@@ -23,8 +23,9 @@ static class Hunts
     [OnKill]
     public static void CountKill(Kill kill)
     {
-        if (kill is not { Victim: Monster, Victor: { } player }) return;
-        if (player.Counters.Add(Kills) == Limits(player).Most) player.Send(Count(player));
+        if (kill is not { Victim: Monster, Victor: { } victor }) return;
+        foreach (var player in victor.SharersOf(kill.Victim))
+            if (player.Counters.Add(Kills) == Limits(player).Most) player.Send(Count(player));
     }
 
     /// <summary>What is left to him of a monster's experience.</summary>

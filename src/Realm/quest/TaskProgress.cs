@@ -13,7 +13,7 @@ static class TaskProgress
         if (kill.Victim is not Monster monster) return;
         bool rare = monster.Spot.Back >= RareFromSeconds;
         foreach (var player in kill.Instance.Players.ToArray())
-            if (player == kill.Victor || rare && player.Alive && MapInstance.Distance(player, monster) <= SharedWithin)
+            if (kill.Victor?.SharersOf(monster).Contains(player) == true || rare && player.Alive && MapInstance.Distance(player, monster) <= SharedWithin)
                 player.Tasks.CountKill(monster.Spot.Kind);
     }
 

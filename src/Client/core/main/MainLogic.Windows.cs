@@ -18,7 +18,7 @@ partial class MainLogic
         if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
-            || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.IsLeader);
+            || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader());
         ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
         TellWindows(map.mapCate);
         Time.Scale = 1;

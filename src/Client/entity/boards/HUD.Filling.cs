@@ -50,7 +50,7 @@ partial class HUD
         return NameColors.OfPlayer(record.pkValue);
     }
 
-    static uint FactionOf(CharacterBaseProperty record) =>
+    public static uint FactionOf(CharacterBaseProperty record) =>
         record is CharacterOtherProperty other ? other.faction : CharacterPlayer.character_property.faction;
 
     static Character? MasterOf(Character owner) => (owner as ICompanion)?.Master;

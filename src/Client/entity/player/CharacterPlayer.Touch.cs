@@ -108,6 +108,12 @@ partial class CharacterPlayer
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         player_ai.m_kPursueState?.ResetData();
         player_ai.SendStateMessage(CS_PURSUE, place);
+        GiveUpFight();
+    }
+
+    /// <summary>He and his companions let go of their enemies.</summary>
+    public void GiveUpFight()
+    {
         DropWaitingAction();
         m_kPet?.FightPropert?.SetLockedEnemy(null);
         m_kFenShen?.FightPropert?.SetLockedEnemy(null);

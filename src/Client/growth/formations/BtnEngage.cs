@@ -83,7 +83,7 @@ sealed class BtnEngage : Buttons
         if (!Manager.GetZhenFaIsUse()) ViewHelper.DisplayMessage("等级不够无法操作阵法！");
         else if (Manager.CurrentZhenFa is not { } formation) return;
         else if (!formation.IsActive) ViewHelper.DisplayMessage("未学习该阵法，无法进行此操作。");
-        else if (inTeam && !TeamManager.Instance.BSelfLeader) ViewHelper.DisplayMessage("组队中，只有队长才可以进行此操作！");
+        else if (inTeam && !TeamManager.Instance.BSelfLeader()) ViewHelper.DisplayMessage("组队中，只有队长才可以进行此操作！");
         else if (Manager.UseZhenFaId != formation.id) Manager.SendUseZhenFa();
         else ViewHelper.DisplayMessage(inTeam ? "该阵法已经启动，无需重复操作！" : "该阵法已开启，只有队长启动的阵法才能生效哦！");
     }

@@ -32,7 +32,7 @@ sealed class GS2_GSNotifyZhenFaActive : ServerMessage
             case FormationNews.InUse:
                 manager.UseZhenFaId = data.ZhenFaId;
                 if (data.ZhenFaId <= 0) break;
-                ViewHelper.DisplayMessage(TeamManager.Instance.BSelfLeader ? "阵法启动成功。" : "阵法开启,但您不是队长，阵法将不会生效。");
+                ViewHelper.DisplayMessage(TeamManager.Instance.BSelfLeader() ? "阵法启动成功。" : "阵法开启,但您不是队长，阵法将不会生效。");
                 Gate.Send(MSG_ZHENFA_UPDATA_LIST, 2);
                 break;
             case FormationNews.OfTeam:

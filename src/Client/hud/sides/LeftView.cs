@@ -62,7 +62,7 @@ sealed class LeftView : UIBase
         RecordClickTimes();
         if (!_allowOpenTeam) return;
         if (Global.InMapType(MapCate.Glory_Field)) ViewHelper.DisplayMessageLanguage("_MapCanNotOpenTeam");
-        else FastOpenManager.Open(CharacterPlayer.character_property.teamID != 0 ? "ui_team" : "ui_rapidTeam");
+        else FastOpenManager.Open(TeamManager.InTeam ? TeamPlatformView.Window : RapidTeamView.Window);
     }
 
     public void CloseOrOpenPanel(Node clicked)

@@ -71,14 +71,14 @@ sealed class BtnAutoFightMsg : Component
         if (ChargeDartManager.Instance.IsInChargeDart(true) || !ChooseEnemy()) return;
         Global.AutoFight = true;
         if (OnHookSettingManager.Instance.isFixedRangeHook) Me?.fixedRangeHookPos = Me.getPosition();
-        if (Global.InMapType(MapCate.Exorcism) && TeamManager.Instance.IsLeader) TaskManager.Instance.isQuMoFightAuto = true;
+        if (Global.InMapType(MapCate.Exorcism) && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = true;
     }
 
     static void End(bool isChangeScene)
     {
         Global.AutoFight = false;
         Me?.fixedRangeHookPos = default;
-        if (!isChangeScene && TeamManager.Instance.IsLeader) TaskManager.Instance.isQuMoFightAuto = false;
+        if (!isChangeScene && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = false;
     }
 
     /// <summary>False if somebody is locked whom the player may not attack, and nobody else is there.</summary>

@@ -86,14 +86,14 @@ partial class TaskManager
     /// <summary>Walks to the entrance of a story instance, and enters it.</summary>
     public void openRaid(Task task)
     {
-        if (task.taskState == eInProgress && (task.taskLine != TaskType_QuMo || TeamManager.Instance.IsLeader))
+        if (task.taskState == eInProgress && (task.taskLine != TaskType_QuMo || TeamManager.Instance.BSelfLeader()))
             WalkToEntrance(task, PathFindType.PathFindType_JuQing, task.mapPos != default);
     }
 
     /// <summary>For scripts.</summary>
     public void StartQuMoByGetTask(Task task)
     {
-        if (task.taskLine == TaskType_QuMo && TeamManager.Instance.IsLeader && Global.InCurrencyMap()
+        if (task.taskLine == TaskType_QuMo && TeamManager.Instance.BSelfLeader() && Global.InCurrencyMap()
             && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) == false)
             WalkToEntrance(task, PathFindType.PathFindType_None, getTaskTimes(TaskType_QuMo) == 0);
     }

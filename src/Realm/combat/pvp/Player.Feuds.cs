@@ -21,7 +21,7 @@ sealed partial class Player
     public BATTLE_MODE Mode { get; private set; }
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
-        && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other)));
+        && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other)));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
     public void NoteAttack(Player by)

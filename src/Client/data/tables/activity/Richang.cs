@@ -50,6 +50,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
     public List<string> GetFatherList() => _fatherList;
     public List<ActivitysDataItem>? GetChildByFatherName(string name) => activeDataByFatherName.GetValueOrDefault(name);
     public ActivitysDataItem getActivitysData(int key) => RowOrNew(key);
+    public ActivitysDataItem? Find(int key) => RowOrNull(key);
     public List<ActivitysDataItem> GetAllActivitys() => [.. data.Values];
 
     /// <summary>Null if there is none.</summary>

@@ -18,6 +18,8 @@ sealed class DataReadPlatformConfig() : TableReader<PlatformData>(columns)
         { "degree", (row, text) => row.num = Int(text) },
     };
 
+    public IEnumerable<PlatformData> Targets => data.Values;
+
     public PlatformData? getPlatformData(int key) => RowOrNull(key);
 
     /// <summary>The aim of a daily activity.</summary>
@@ -34,4 +36,5 @@ sealed class PlatformData
     public int id, type, minLevel, label, dailyId, num;
     public string name = "", label_name = "", time = "";
     public uint preRefreshTime, roleNum, teamNum;
+    public readonly ChangeTypeData _changeTypeData = new();
 }

@@ -1,0 +1,47 @@
+namespace Qinglan;
+
+/// <summary>A member asks for the lead.</summary>
+[ServerMessage(eG2CType.s2c_916)]
+sealed class S2C_916 : ServerMessage
+{
+    uint asker;
+
+    protected override void Read(ref FrameReader r) => asker = r.U32();
+
+    protected override void Apply()
+    {
+        if (asker == TeamManager.MyId) return;
+        string question = ViewHelper.FormatLanguage("eAskTeamLeader", TeamManager.Instance.GetTeamMem(asker).name);
+        UIManager.Instance.ShowDialog(eDialogSureType.eAskTeamLeader, question, null, eDialogTime.eDialogTime_Show_Double_Sure);
+        NetBase.GetInstance().lastAsk909Time = Global.getServetTime();
+    }
+}
+
+/// <summary>A member has voted.</summary>
+[ServerMessage(eG2CType.s2c_917)]
+sealed class S2C_917 : ServerMessage
+{
+    uint voter;
+    bool agrees;
+
+    protected override void Read(ref FrameReader r) => (voter, agrees) = (r.U32(), r.Bool());
+
+    protected override void Apply()
+    {
+        if (voter == TeamManager.MyId) return;
+        ViewHelper.DisplayMessage(ViewHelper.FormatLanguage(agrees ? "eAskTeamTrue" : "eAskTeamFalse", TeamManager.Instance.GetTeamMem(voter).name));
+    }
+}
+
+/// <summary>The vote has ended.</summary>
+[ServerMessage(eG2CType.s2c_918)]
+sealed class S2C_918 : ServerMessage
+{
+    uint asker;
+    bool won;
+
+    protected override void Read(ref FrameReader r) => (asker, won) = (r.U32(), r.Bool());
+
+    protected override void Apply() =>
+        ViewHelper.DisplayMessage(ViewHelper.FormatLanguage(won ? "eAskTeamSuc" : "eAskTeamFail", TeamManager.Instance.GetTeamMem(asker).name));
+}

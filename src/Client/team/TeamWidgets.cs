@@ -1,0 +1,23 @@
+namespace Qinglan;
+
+/// <summary>What several windows of the team draw alike.</summary>
+static class TeamWidgets
+{
+    /// <summary>It stands for a target that is no activity.</summary>
+    const string AnyTargetIcon = "ico_team";
+
+    public static string MatchCaption(bool matching) => matching ? "取消匹配" : "开始匹配";
+
+    public static void ShowButton(Node button, string caption, bool usable = true)
+    {
+        button.Get<Label>("Label").Text = caption;
+        button.Get<Image>().Grey = !usable;
+        button.Get<HitBox>().Enabled = usable;
+    }
+
+    public static void ShowActivityIcon(Image image, int activity)
+    {
+        if (DuorenActiveManager.RowOf(activity) is not { } row) image.Sprite = AnyTargetIcon;
+        else image.Texture = SourceManager.Instance.getTextByIconName(row.activeIcon, "UI/Texture/active/");
+    }
+}

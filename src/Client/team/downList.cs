@@ -1,3 +1,0 @@
-namespace Qinglan;
-
-enum downList { downList_close = 2 }

@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+/// <summary>The menu about the chosen member in the side panel. It closes after all that is not refused.</summary>
+sealed class BtnTeamStringMsg : Buttons
+{
+    static TeamManager Team => TeamManager.Instance;
+    static TeamMemVo Member => Team.SelectTeamDisplayRefresh?.TeamMemVoInfo ?? new();
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["askLeader"] = NetBase.GetInstance().Ask909,
+        ["quit"] = Team.quitTeam,
+        ["fasongxiaoxi"] = () => WriteTo(Member.AsContact<FriendVo>()),
+        ["playerInfo"] = () => Team.RseqTeamMember(Member.roleID),
+        ["kickOut"] = () => Team.teamKickOut(Member.roleID),
+        ["changeLeader"] = () => Team.changeLeader(Member.roleID),
+        ["addFriend"] = () => FriendManager.Instance.SendAddFriendMsg(Member.name),
+        ["gensuiduizhang"] = Team.reqFollow,
+        ["quxiaogensui"] = Team.reqFollow,
+        ["quanyuangensui"] = Team.reqFollow,
+        ["oneKeyForSit"] = MountManager.Instance.Click_oneKeyForSit,
+    };
+
+    public override void OnClick()
+    {
+        if (Node.Name is "quit" or "kickOut" && Global.bInGloryField) ViewHelper.DisplayMessage("该战场不能退出队伍");
+        else if (Node.Name == "kickOut" && Global.InMapType(MapCate.WudaohuiLounge, MapCate.WudaohuiFight))
+            ViewHelper.DisplayMessage("该活动过程中无法离队");
+        else
+        {
+            base.OnClick();
+            Gate.Send(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close);
+        }
+    }
+
+    static void WriteTo(FriendVo contact)
+    {
+        var (friends, talk) = (FriendManager.Instance, TalkManager.Instance);
+        EmailManager.Instance.OpenWindow();
+        friends.OpenWindow();
+        talk.WhisperName = contact.Name;
+        if (!friends.MyRecentChatList.Exists(recent => recent.Name == contact.Name))
+        {
+            friends.MyRecentChatList.Add(contact);
+            talk.StrangerListId.Add(contact.RoleId);
+            talk.saveRecentLinkMan();
+        }
+        Gate.Send(MsgConstant.MSG_EMAIL_SWITCH_TAB, Table.Table2);
+    }
+}

@@ -1,0 +1,67 @@
+using static Qinglan.downList;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Another member in the side panel. Out of sight his name is pale and his bar full.</summary>
+sealed class TeamDisplayRefresh : Component
+{
+    const string OutOfSight = "C7B28A";
+
+    [Child("name")] Label nameLabel = null!;
+    [Child("hp")] Slider bar = null!;
+    [Child("tips")] Node tips = null!;
+    bool seen;
+
+    public TeamMemVo TeamMemVoInfo { get; private set; } = new();
+    public Character? Figure => PlayerManager.Instance.getPlayerOther((int)TeamMemVoInfo.roleID);
+
+    static TeamManager Team => TeamManager.Instance;
+
+    public void Show(TeamMemVo member)
+    {
+        (TeamMemVoInfo, Active) = (member, true);
+        Node.Get<Image>("icon").Sprite = ViewHelper.GetTeamIconByCareer(member.careerID);
+        Node.Find("leader").Active = member.isLeader;
+        Node.Find("offline").Active = !member.onLineState;
+        Node.Find("follow").Active = member.followState == TeamFollowState.TFS_FOLLOW;
+        tips.Active = !Global.bInGloryField;
+        tips.Events.Click = _ => SelectThis();
+        updateBlood();
+        ShowName();
+    }
+
+    public void IsSelect(bool sele) => Node.Find("select").Active = sele;
+
+    public override void Update() => updateBlood();
+
+    public override void OnClick()
+    {
+        if (!Global.InMapType(MapCate.Dungeon)) Select(downList_close);
+    }
+
+    void SelectThis() => Select(Team.BSelfLeader() ? downList_selfLeader : TeamMemVoInfo.isLeader ? downList_teamLeader : downList_teamMem);
+
+    void Select(downList menu)
+    {
+        Team.SelectTeamDisplayRefresh = this;
+        Gate.Send(MSG_TEAM_UPDATE_SELECT_TEAMMEM_INFO, true);
+        Gate.Send(MSG_TEAMMEN_SHOW_CHECK_PLAYER, menu);
+    }
+
+    void updateBlood()
+    {
+        var figure = Figure?.GetProperty();
+        if (figure is not null) (TeamMemVoInfo.hp, TeamMemVoInfo.maxHP) = (figure.getHP(), figure.getHPMax());
+        bar.Value = figure is null ? 1 : (float)TeamMemVoInfo.hp / Math.Max(TeamMemVoInfo.maxHP, 1);
+        if (seen == figure is not null) return;
+        seen = !seen;
+        ShowName();
+    }
+
+    void ShowName()
+    {
+        string text = $"{TeamMemVoInfo.lev}  {TeamMemVoInfo.name}";
+        nameLabel.Text = seen ? text : ColorConst.Format(OutOfSight, text);
+    }
+}

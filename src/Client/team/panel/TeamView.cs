@@ -1,0 +1,121 @@
+using static Qinglan.downList;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The menus of the side panel: for the leader's row, another member's, none, the player's own, and any row while he leads.</summary>
+enum downList { downList_teamLeader, downList_teamMem, downList_close, downList_self, downList_selfLeader }
+
+/// <summary>The team in the side panel of the main window.</summary>
+sealed class TeamView : HelperView
+{
+    const float HintSeconds = 2;
+
+    [Child("tip")] Node tip = null!;
+    [Child("list/item")] Node template = null!;
+    [Child("list/grid")] Node grid = null!;
+    [Child("buttons")] Node buttons = null!;
+    [Child("popup")] Node popup = null!;
+    [Child("hint")] Node hint = null!;
+
+    static TeamManager Team => TeamManager.Instance;
+    IEnumerable<TeamDisplayRefresh> Rows => grid.All<TeamDisplayRefresh>();
+
+    public override ViewMediator Register() => new TeamMemMediator(this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        hint.Active = false;
+        Team.RegsiterEvent();
+        Team.sortList();
+        updateTeamList();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Team.RemoveEvent();
+    }
+
+    public void updateTeamList()
+    {
+        uint? chosen = Team.SelectTeamDisplayRefresh?.TeamMemVoInfo.roleID;
+        var others = Team.TeamMemList.FindAll(member => member.roleID != TeamManager.MyId);
+        tip.Active = !TeamManager.InTeam;
+        ViewHelper.FormatTemplate(template, grid, others, (TeamMemVo member, Node row) => row.Get<TeamDisplayRefresh>().Show(member));
+        Team.SelectTeamDisplayRefresh = Rows.FirstOrDefault(row => row.TeamMemVoInfo.roleID == chosen);
+        UpdateTeamSelectState(false);
+        showDonwList(downList_close);
+        updateFollowBtnState();
+        buttons.Active = others.Count < TeamManager.FULL_TEAM - 1 && !Global.bInGloryField;
+        bool leads = CharacterPlayer.character_property.ism_u8IsLeader = Team.MyselefIsTeamLeader();
+        if (leads) ChenghaoManager.ChanagTeamSprite(TeamManager.MyId, true);
+        Gate.Send(MSG_TEAM_UPDATE_LEADER, leads);
+    }
+
+    /// <summary>A menu that is asked for while one is open closes it.</summary>
+    public void showDonwList(downList type)
+    {
+        popup.Active = type != downList_close && !popup.Active;
+        if (!popup.Active) return;
+        bool leads = type == downList_selfLeader, other = type != downList_self;
+        bool follows = Team.GetFollowState(TeamManager.MyId) == TeamFollowState.TFS_FOLLOW;
+        string? name = Team.SelectTeamDisplayRefresh?.TeamMemVoInfo.name;
+        Offer(other, "playerInfo", "fasongxiaoxi");
+        Offer(leads, "kickOut", "changeLeader", "quanyuangensui", "oneKeyForSit");
+        Offer(!leads, "askLeader");
+        Offer(other && !FriendManager.Instance.MyFriendList.Exists(friend => friend.Name == name), "addFriend");
+        Offer(!leads && follows, "quxiaogensui");
+        Offer(!leads && !follows, "gensuiduizhang");
+    }
+
+    public void UpdateTeamSelectState(bool isSetLockedEnemy)
+    {
+        foreach (var row in Rows) row.IsSelect(row == Team.SelectTeamDisplayRefresh);
+        if (isSetLockedEnemy && Team.SelectTeamDisplayRefresh is { } chosen) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(chosen.Figure);
+    }
+
+    public void UpdateRows()
+    {
+        foreach (var row in Rows) row.Show(row.TeamMemVoInfo);
+    }
+
+    /// <summary>Points at the menu in which the following is ended.</summary>
+    public void showblind()
+    {
+        if (!hint.Active) Run(Flash());
+
+        IEnumerator Flash()
+        {
+            hint.Active = true;
+            yield return Wait.Seconds(HintSeconds);
+            hint.Active = false;
+        }
+    }
+
+    void Offer(bool shown, params string[] names)
+    {
+        foreach (string name in names) popup.Find($"menu/grid/{name}").Active = shown;
+    }
+
+    /// <summary>What a button does follows from its name.</summary>
+    void updateFollowBtnState()
+    {
+        string[] captions = Team.TeamMemList.Count == 0 ? ["创建", "找队"] : [Team.BSelfLeader() ? "匹配" : "退队", "邀请"];
+        foreach (var (button, caption) in buttons.Children.Zip(captions)) button.Name = button.Get<Label>("Label").Text = caption;
+    }
+}
+
+sealed class TeamMemMediator(TeamView view) : ViewMediator<TeamView>(view, MediatorName.TEAM_MEM_LOOK_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_UPDATE_TEAMMEM_LIST] = _ => View.updateTeamList(),
+        [MSG_TEAMMEN_SHOW_CHECK_PLAYER] = With<downList>(View.showDonwList),
+        [MSG_UPDATE_TEAMMEM_FOLLOW_STATE] = _ => View.UpdateRows(),
+        [MSG_TEAM_UPDATE_TEM_BLOOD] = _ => View.UpdateRows(),
+        [MSG_BLIND_TEAMMEM_FOLLOW_STATE] = _ => View.showblind(),
+        [MSG_TEAM_UPDATE_SELECT_TEAMMEM_INFO] = With<bool>(View.UpdateTeamSelectState),
+    };
+}

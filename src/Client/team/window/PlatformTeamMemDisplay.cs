@@ -1,0 +1,60 @@
+namespace Qinglan;
+
+/// <summary>One of the five places in the team's window.</summary>
+sealed class PlatformTeamMemDisplay : Component
+{
+    [Child("Info")] Node info = null!;
+    [Child("Info_null")] Node vacancy = null!;
+    [Child("Info/modelPos")] FigureStand stand = null!;
+    TeamMemVo? _vo;
+
+    public void setTeamVo(TeamMemVo vo)
+    {
+        _vo = vo;
+        (info.Active, vacancy.Active) = (true, false);
+        info.Get<Label>("name").Text = vo.name;
+        info.Get<Label>("level").Text = vo.onLineState ? $"{vo.lev}级" : $"{vo.lev}级 离线";
+        info.Get<Image>("icon").Sprite = ViewHelper.GetTeamIconByCareer(vo.careerID);
+        info.Find("flag").Active = vo.isLeader;
+        info.Find("modelPos/touch").Events.Click = _ => ShowMenu();
+        stand.ShowHero(vo.Look);
+    }
+
+    public void ClearTeamVo(bool invites)
+    {
+        _vo = null;
+        stand.Clear();
+        (info.Active, vacancy.Active) = (false, true);
+        vacancy.Find("btn_add").Active = vacancy.Find("words").Active = invites;
+    }
+
+    void ShowMenu()
+    {
+        if (_vo is null || !TeamManager.InTeam) return;
+        FriendManager.Instance.SelectWhisperOpt = _vo.AsContact<WhisperVo>();
+        var view = Node.Get<PlayerCheckView>("playerCheck");
+        // Its own handler would toggle the main window's menu.
+        view.Node.Get<BtnMainMsg>("playerCheck_mask").Enabled = false;
+        view.Node.Find("playerCheck_mask").Events.Click = _ => view.Active = false;
+        view.Active = true;
+        view.Init();
+        view.TeamShowTip(_vo.roleID == TeamManager.MyId ? TeamTipType.Me
+            : TeamManager.Instance.MyselefIsTeamLeader() ? TeamTipType.MeLeader : TeamTipType.MeNotLeader);
+    }
+}
+
+/// <summary>Whose place was tapped: the player's own, or another's while he leads or does not.</summary>
+enum TeamTipType { Me, MeLeader, MeNotLeader }
+
+/// <summary>An applicant in the team's window.</summary>
+static class TeamPlatformApplyDisplay
+{
+    public static void SetApplyPlayerInfo(TeamMemVo vo, Node row)
+    {
+        row.Active = true;
+        row.Get<Label>("name").Text = vo.name;
+        row.Get<Label>("level").Text = $"等级：{vo.lev}";
+        row.Get<Image>("bg").Texture = TeamManager.GetCharacterTextureByTeamMemVo(vo);
+        row.Find("btn_apply").Events.Click = _ => TeamPlatformManager.Instance.ApplyOtherByRoleID(vo.roleID);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Realm;
+
+/// <summary>Members who walk behind their leader. A client walks by itself while it sees him; the realm carries it over the rest.</summary>
+static class Following
+{
+    const byte Refuses = 1, TooFarAway = 2;
+    /// <summary>Cells within which a follower walks to his leader himself.</summary>
+    const int WalkingRange = 24;
+
+    [Answers(eC2GType.C2G_GCTeamFollowInviteReq)]
+    public static Result Call(Player player, ref FrameReader r)
+    {
+        if (!player.LeadsTeam) return TeamRequests.NotLeader;
+        foreach (var mate in player.Team!.Seats.Skip(1).Where(seat => !seat.Follows).Select(seat => seat.Player).OfType<Player>())
+        {
+            mate.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamFollowInviteRes).U32(player.Role.Id));
+            Offer(mate);
+        }
+        player.Send(ScriptMessages.Notice("已召集队员跟随"));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCTeamFollowAgreeReq)]
+    public static Result AnswerCall(Player player, ref FrameReader r)
+    {
+        var (yes, caller) = (r.Bool(), r.U32());
+        if (player.Team is not { } team || team.Leader.Role.Id != caller || team.Leader == player) return Result.Answered;
+        if (yes && CanReach(player, team.Leader)) return Begin(player);
+        team.Leader.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamFollowChoiceeRes).U8(yes ? TooFarAway : Refuses).U32(player.Role.Id));
+        return yes ? TeamRequests.InInstance : Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCTeamFollowApplyReq)]
+    public static Result AskToFollow(Player player, ref FrameReader r) => Begin(player);
+
+    [Answers(eC2GType.C2G_GCTeamFollowCancelReq)]
+    public static Result Stop(Player player, ref FrameReader r)
+    {
+        if (player.Team is not { } team) return TeamRequests.NoTeam;
+        Set(team, team.SeatOf(player.Role.Id)!, false);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCTeamFollowFlyMapToLearder)]
+    public static Result Fly(Player player, ref FrameReader r)
+    {
+        if (player.Team is { } team && team.SeatOf(player.Role.Id)!.Follows) Fetch(player, team.Leader);
+        return Result.Answered;
+    }
+
+    /// <summary>A resident agrees to follow; a real player is asked by his client.</summary>
+    public static void Offer(Player mate) => mate.Resident?.AfterThinking(() =>
+    {
+        if (mate.Team is { HasRealPlayer: true }) Begin(mate);
+    });
+
+    public static void Set(Team team, Seat seat, bool follows)
+    {
+        if (seat.Follows == follows) return;
+        seat.Follows = follows;
+        team.Tell(() => TeamMessages.FollowState(seat));
+    }
+
+    /// <summary>Brings the followers who have lost their leader to him.</summary>
+    public static void Gather(Team team)
+    {
+        foreach (var seat in team.Seats.ToList())
+            if (seat is { Follows: true, Player: { Resident: null } follower }) Fetch(follower, team.Leader);
+    }
+
+    static Result Begin(Player player)
+    {
+        if (player.Team is not { } team) return TeamRequests.NoTeam;
+        if (team.Leader == player) return Result.Invalid;
+        if (player.Resident is null && !CanReach(player, team.Leader)) return TeamRequests.InInstance;
+        Set(team, team.SeatOf(player.Role.Id)!, true);
+        player.Resident?.Follow(team.Leader);
+        if (team.Leader.Fights) player.Send(RoleMessages.Fights(team.Leader));
+        return Result.Answered;
+    }
+
+    static bool CanReach(Player follower, Player leader) =>
+        follower.Instance == leader.Instance || follower.Instance is not PrivateInstance && leader.Instance is not PrivateInstance;
+
+    static void Fetch(Player follower, Player leader)
+    {
+        if (leader.Instance is not { } there || !follower.Alive || !CanReach(follower, leader) || follower.Level < there.Map.Level) return;
+        if (follower.Instance == there && MapInstance.Distance(follower, leader) <= WalkingRange) return;
+        follower.Travel(there.PlaceNear(leader.X, leader.Z), there);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Realm;
+
+/// <summary>A member asks for the lead, and gets it if more than half of the others agree.</summary>
+static class LeaderVote
+{
+    const string Topic = "team lead";
+    const double PauseSeconds = 60, VotingSeconds = 35;
+
+    [Answers(eC2GType.c2s_909)]
+    public static Result Begin(Player player, ref FrameReader r)
+    {
+        if (player.Team is not { } team) return TeamRequests.NoTeam;
+        if (player.LeadsTeam) return Result.Invalid;
+        if (player.Server.Timers.Now < team.NextVoteAt) return Result.TooFast;
+        team.NextVoteAt = player.Server.Timers.Now + PauseSeconds;
+        var voters = team.Members.Where(member => member != player).ToList();
+        var (open, ayes) = (voters.Count, 0);
+        team.Tell(() => new FrameWriter(eG2CType.s2c_916).U32(player.Role.Id));
+        foreach (var voter in voters)
+            player.Server.Asks.Put(new(Topic, player, voter, reply => Count(voter, reply == Reply.Yes)) { Seconds = VotingSeconds });
+        return Result.Answered;
+
+        void Count(Player voter, bool yes)
+        {
+            team.Tell(() => new FrameWriter(eG2CType.s2c_917).U32(voter.Role.Id).Bool(yes));
+            if (yes) ayes++;
+            if (--open > 0 || team.SeatOf(player.Role.Id) is not { Player: not null } seat) return;
+            bool won = ayes * 2 > voters.Count;
+            team.Tell(() => new FrameWriter(eG2CType.s2c_918).U32(player.Role.Id).Bool(won));
+            if (won && team.Leader != seat.Player) team.HandOver(seat);
+        }
+    }
+
+    [Answers(eC2GType.c2s_910)]
+    public static Result Vote(Player player, ref FrameReader r) =>
+        player.Server.Asks.Answer(player, Topic, r.Bool()) ? Result.Answered : TeamRequests.Lapsed;
+}

@@ -1,0 +1,151 @@
+namespace Realm;
+
+/// <summary>What a team can be formed for.</summary>
+[Table("TeamPlatform")]
+sealed record TeamTargetRow([Column("dailyID")] int Target, string Name, int MinLevel);
+
+/// <summary>Whom a team looks for. Its own members need not fit.</summary>
+/// <param name="Careers">Whether each of the three is wanted.</param>
+sealed record TeamWish(byte LowestLevel, byte HighestLevel, bool[] Careers)
+{
+    public bool Fits(Role role) => role.Level >= LowestLevel && role.Level <= HighestLevel && Careers.ElementAtOrDefault(role.Career - 1);
+}
+
+/// <summary>The target for which a player without a team waits; null if he does not.</summary>
+sealed class TeamSearch
+{
+    public byte? Target { get; set; }
+}
+
+/// <summary>Brings together teams that look for members and players who look for a team.</summary>
+static class Matching
+{
+    /// <summary>Residents never apply for it, so that a team can stay small.</summary>
+    public const byte AnyTarget = 0;
+    const int MostListed = 20, MostWaitingResidents = 3;
+    const double Interval = 3;
+
+    public static TeamTargetRow? RowOf(Server server, byte target) => server.Rows<TeamTargetRow>().FirstOrDefault(row => row.Target == target);
+    public static int LevelFor(Server server, byte target) => RowOf(server, target)?.MinLevel ?? 0;
+
+    /// <summary>The teams that look for members.</summary>
+    public static List<Team> Open(Server server, byte target) =>
+        server.Service<Teams>().All.FindAll(team => team.Wish is not null && (target == AnyTarget || team.Target == target));
+
+    [Answers(eC2GType.C2G_GCSetTeamTargetTypeReq)]
+    public static Result SetTarget(Player player, ref FrameReader r)
+    {
+        byte target = r.U8();
+        if (RefusalOf(player, target) is { } refusal) return refusal;
+        if (player.Team!.Target != target) Stop(player.Team);
+        player.Team.Target = target;
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCSearchTeamTargetTypeReq)]
+    public static Result List(Player player, ref FrameReader r)
+    {
+        byte target = r.U8();
+        if (RowOf(player.Server, target) is null) return Result.Invalid;
+        if (player.Team is null) ResidentTeams.Offer(player, target);
+        var nearest = Open(player.Server, target).OrderBy(team => Math.Abs(team.Leader.Level - player.Level));
+        player.Send(TeamMessages.Listing(target, [.. nearest.Take(MostListed)]));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCQueryAutoMatchBaseInfo)]
+    public static Result CountWaiting(Player player, ref FrameReader r)
+    {
+        byte target = r.U8();
+        player.Send(new FrameWriter(eG2CType.GS_GCNotifyAutoMatchBaseInfo).U8(target)
+            .I32(player.Server.Players.Values.Count(one => one.Transient<TeamSearch>().Target == target)).I32(Open(player.Server, target).Count));
+        return Result.Answered;
+    }
+
+    /// <summary>Stopping alone and stopping a team look the same, so membership decides.</summary>
+    [Answers(eC2GType.C2G_GCSetTeamAtuoMatchReq)]
+    public static Result Switch(Player player, ref FrameReader r)
+    {
+        byte target = r.U8();
+        var wish = new TeamWish(r.U8(), r.U8(), [r.Bool(), r.Bool(), r.Bool()]);
+        var (asTeam, alone) = (r.Bool(), r.Bool());
+        if (player.Team is not { } team) return alone ? StartAlone(player, target) : StopAlone(player);
+        if (asTeam) return Start(player, target, wish);
+        if (!player.LeadsTeam) return TeamRequests.NotLeader;
+        Stop(team);
+        return Result.Answered;
+    }
+
+    public static void Stop(Team team)
+    {
+        if (team.Wish is not { } wish) return;
+        team.Wish = null;
+        team.Tell(() => TeamMessages.MatchState(team.Id, team.Target, wish, false));
+    }
+
+    public static Result StopAlone(Player player)
+    {
+        var search = player.Transient<TeamSearch>();
+        if (search.Target is { } target) player.Send(TeamMessages.MatchState(0, target, null, false));
+        search.Target = null;
+        return Result.Answered;
+    }
+
+    [OnEnter]
+    public static void StartClock(Player player)
+    {
+        if (player.Resident is null) player.Every(Interval, () => Match(player));
+    }
+
+    static Result? RefusalOf(Player player, byte target) =>
+        !player.LeadsTeam ? TeamRequests.NotLeader
+        : RowOf(player.Server, target) is not { } row ? Result.Invalid
+        : player.Team!.Seats.Any(seat => seat.Role.Level < row.MinLevel) ? TeamRequests.MemberTooLow
+        : null;
+
+    static Result Start(Player leader, byte target, TeamWish wish)
+    {
+        if (RefusalOf(leader, target) is { } refusal) return refusal;
+        var team = leader.Team!;
+        if (team.IsFull) return TeamRequests.Full;
+        // A client starts once more when it hears of its new team, and may have forgotten the target by then.
+        if (team.Wish is not null && target == AnyTarget && team.Server.Timers.Now < team.FormedAt + 1) return Result.Answered;
+        if (team.Target != target) Stop(team);
+        (team.Target, team.Wish) = (target, wish);
+        team.Tell(() => TeamMessages.MatchState(team.Id, target, wish, true));
+        return Result.Answered;
+    }
+
+    static Result StartAlone(Player player, byte target)
+    {
+        if (RowOf(player.Server, target) is not { } row) return Result.Invalid;
+        if (player.Level < row.MinLevel) return Result.LevelTooLow;
+        StopAlone(player);
+        player.Transient<TeamSearch>().Target = target;
+        player.Send(TeamMessages.MatchState(0, target, null, true));
+        return Result.Answered;
+    }
+
+    static void Match(Player player)
+    {
+        if (player.Transient<TeamSearch>().Target is { } target) FindTeam(player, target);
+        else if (player.LeadsTeam && player.Team is { Wish: { } wish, Target: not AnyTarget } team) FindApplicant(team, wish);
+    }
+
+    /// <summary>Teams of real players come first.</summary>
+    static void FindTeam(Player player, byte target)
+    {
+        ResidentTeams.Offer(player, target);
+        Open(player.Server, target).Where(team => team.Target == target && team.Wish!.Fits(player.Role))
+            .MaxBy(team => team.HasRealPlayer)?.Admit(player);
+    }
+
+    static void FindApplicant(Team team, TeamWish wish)
+    {
+        var waiting = TeamRequests.Waiting(team);
+        if (waiting.Count >= MostWaitingResidents) return;
+        int lowest = LevelFor(team.Server, team.Target);
+        bool Fits(Role role) => wish.Fits(role) && role.Level >= lowest && !waiting.Exists(one => one.Role == role);
+        foreach (var resident in team.Server.Residents.Pick(1, team.Leader.Level, Fits)) TeamRequests.Apply(resident, team);
+    }
+}

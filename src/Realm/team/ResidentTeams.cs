@@ -1,0 +1,105 @@
+namespace Realm;
+
+/// <summary>Teams of residents, formed when a player looks for one, so that the list is never empty.</summary>
+static class ResidentTeams
+{
+    const int TeamsPerTarget = 3, LevelSpread = 15;
+    /// <summary>Seconds: until a team that nobody has joined parts, and until one invites a player who has only looked.</summary>
+    const double Patience = 240, InvitesAfter = 45;
+
+    /// <summary>Each player is invited unasked only once in a session.</summary>
+    sealed class Invited
+    {
+        public bool Once { get; set; }
+    }
+
+    public static void Offer(Player player, byte target)
+    {
+        var server = player.Server;
+        if (Matching.RowOf(server, target) is not { } row || player.Level < row.MinLevel) return;
+        int listed = Matching.Open(server, target).Count(team => team.Target == target && team.Wish!.Fits(player.Role));
+        for (int i = listed; i < TeamsPerTarget; i++) Form(server, row, player.Level, size: 1 + i, shouts: i == listed);
+        if (!player.Transient<Invited>().Once) server.Timers.After(InvitesAfter, () => Invite(player, target));
+    }
+
+    static void Form(Server server, TeamTargetRow row, int level, int size, bool shouts)
+    {
+        if (server.Residents.Pick(size, level, role => role.Level >= row.MinLevel) is not [var leader, .. var others]) return;
+        var wish = new TeamWish((byte)Math.Max(row.MinLevel, level - LevelSpread), (byte)(level + LevelSpread), [true, true, true]);
+        var team = new Team(leader) { Target = (byte)row.Target, Wish = wish };
+        others.ForEach(other => team.Admit(other));
+        string link = ChatLink.Team(leader.Role.Id, "申请入队");
+        if (shouts) leader.Say(ChatChannel.Recruiting, $"{row.Name}  等级：{wish.LowestLevel}-{wish.HighestLevel}来人 {link}");
+        server.Timers.After(Patience, () =>
+        {
+            if (!team.HasRealPlayer) team.Disband();
+        });
+    }
+
+    static void Invite(Player player, byte target)
+    {
+        var invited = player.Transient<Invited>();
+        if (invited.Once || player.Team is not null || player.Instance is null or PrivateInstance) return;
+        if (Matching.Open(player.Server, target).Find(team => !team.HasRealPlayer && team.Wish!.Fits(player.Role)) is not { } team) return;
+        invited.Once = true;
+        TeamRequests.Invite(team.Leader, player);
+    }
+}
+
+[Table("richang")]
+sealed record ActivityMapRow(uint MapId = 0);
+
+/// <summary>A resident who leads real players: once one of them follows, he walks to the team's target and hunts there.</summary>
+sealed class ResidentLeader(Player leader)
+{
+    /// <summary>Cells from the chosen ground within which he hunts.</summary>
+    const int HuntingRange = 10;
+    /// <summary>Monsters that take longer to come back are elites and bosses.</summary>
+    const int CommonSeconds = 60;
+
+    Team? led;
+    Place? ground;
+    bool arrived;
+
+    public void Lead(Team team)
+    {
+        var resident = leader.Resident!;
+        // He may have followed another leader in between.
+        if (led != team || resident.Leader is not null) (led, ground) = (team, null);
+        if (leader.Instance is PrivateInstance)
+        {
+            ground = null;
+            if (resident.HasOrder) resident.Dismiss();
+        }
+        else if (!team.Seats.Any(seat => seat is { Follows: true, Player.Resident: null }))
+        {
+            if (ground is not null || !resident.HasOrder) resident.Stay();
+            ground = null;
+        }
+        else if (ground is null || arrived && leader.Role.Place.Map != ground.Map) SetOut(team);
+        else if (arrived && !resident.Fights && Prey(ground) is { } prey) resident.Attack(prey);
+    }
+
+    Monster? Prey(Place at) => leader.Instance?.Monsters
+        .Where(monster => monster.Alive && monster.Spot.Back < CommonSeconds && Terrain.Distance(monster, at.X, at.Z) <= HuntingRange)
+        .MinBy(monster => MapInstance.Distance(leader, monster));
+
+    /// <summary>To the target's map if it has one, else to the highest hunting ground that the weakest member can stand.</summary>
+    void SetOut(Team team)
+    {
+        var server = leader.Server;
+        int level = team.Members.Min(member => member.Level);
+        uint wanted = server.Row<ActivityMapRow>(team.Target)?.MapId ?? 0;
+        IEnumerable<uint> maps = wanted != 0 ? [wanted] : server.Residents.All.Select(role => role.State<ResidentLife>().Map).Distinct();
+        var spots = from id in maps
+                    let map = server.Maps[id]
+                    where map is not null && map.Level <= level
+                    from spot in Spots.OfMap(server, id)
+                    where spot.Back < CommonSeconds
+                    orderby Math.Abs(server.Row<MonsterRow>(spot.Kind)!.Level - level)
+                    select new Place(id, map.Client, spot.X, spot.Z);
+        (ground, arrived) = (spots.FirstOrDefault() ?? leader.Role.Place, false);
+        leader.Say(ChatChannel.Team, "跟紧我，出发！");
+        leader.Resident!.GoTo(ground, () => arrived = true);
+    }
+}

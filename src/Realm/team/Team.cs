@@ -1,0 +1,198 @@
+namespace Realm;
+
+/// <summary>Up to five roles who play together. It is not saved, and ends when its last real player has gone.</summary>
+sealed class Team
+{
+    public const int Size = 5;
+    /// <summary>How long a member who has logged out keeps his place.</summary>
+    const double AbsenceSeconds = 300;
+
+    readonly List<Seat> seats = [];
+
+    public Team(Player founder)
+    {
+        Server = founder.Server;
+        Id = (uint)Server.NewId("team");
+        FormedAt = Server.Timers.Now;
+        AddSeat(founder);
+        Server.Service<Teams>().All.Add(this);
+        Server.Timers.Every(1, Update);
+    }
+
+    public Server Server { get; }
+    public uint Id { get; }
+    public double FormedAt { get; }
+    /// <summary>The leader's first.</summary>
+    public IReadOnlyList<Seat> Seats => seats;
+    /// <summary>Always online: the lead passes on when he logs out.</summary>
+    public Player Leader => seats[0].Player!;
+    /// <summary>Those who are online, the leader first.</summary>
+    public IReadOnlyList<Player> Members => [.. seats.Select(seat => seat.Player).OfType<Player>()];
+    public bool IsFull => seats.Count >= Size;
+    public bool HasEnded => seats.Count == 0;
+    public bool HasRealPlayer => seats.Exists(seat => seat.Player is { Resident: null });
+
+    public List<Player> Applicants { get; } = [];
+    /// <summary>What it is for; it stays when the matching stops.</summary>
+    public byte Target { get; set; }
+    /// <summary>Whom it looks for; null while it does not.</summary>
+    public TeamWish? Wish { get; set; }
+    public double NextVoteAt { get; set; }
+
+    public Seat? SeatOf(uint role) => seats.Find(seat => seat.Role.Id == role);
+
+    public void Tell(Func<FrameWriter> message, Player? but = null)
+    {
+        foreach (var member in Members.Where(member => member != but)) member.Send(message());
+    }
+
+    /// <summary>False if he has a team by now, or this one has no room.</summary>
+    public bool Admit(Player player)
+    {
+        if (HasEnded || IsFull || !player.IsOnline || player.Team is not null) return false;
+        var seat = AddSeat(player);
+        Tell(() => TeamMessages.Joined(seat), but: player);
+        SendWhole(player);
+        if (IsFull) Matching.Stop(this);
+        Following.Offer(player);
+        return true;
+    }
+
+    public void SendWhole(Player player)
+    {
+        player.Send(TeamMessages.Whole(this));
+        player.Send(TeamMessages.FollowStates(this));
+        foreach (var seat in seats) seat.ToldPlace = null;
+        Rearrange();
+    }
+
+    public void Remove(Seat seat, bool expelled = false)
+    {
+        if (seat == seats[0] && Successor() is { } next) HandOver(next);
+        Unseat(seat, expelled);
+        if (!HasRealPlayer) Disband();
+        else Rearrange();
+    }
+
+    public void Disband()
+    {
+        while (seats.Count > 0) Unseat(seats[^1], expelled: false);
+        Server.Service<Teams>().All.Remove(this);
+    }
+
+    /// <summary>Nobody follows the new leader until he has agreed to.</summary>
+    public void HandOver(Seat next)
+    {
+        var before = Leader;
+        seats.Remove(next);
+        seats.Insert(0, next);
+        foreach (var seat in seats) seat.Follows = false;
+        Applicants.Clear();
+        before.Send(TeamMessages.Applicants(this));
+        Tell(() => TeamMessages.NewLeader(before, Leader));
+        ShowBadge(before);
+        ShowBadge(Leader);
+        Rearrange();
+        foreach (var member in Members)
+        {
+            member.Resident?.Stay();
+            Following.Offer(member);
+        }
+    }
+
+    public void NoteLogout(Seat seat)
+    {
+        if (seat == seats[0] && Successor() is { } next) HandOver(next);
+        if (seat == seats[0] || !Members.Any(member => member != seat.Player && member.Resident is null))
+        {
+            Disband();
+            return;
+        }
+        Following.Set(this, seat, false);
+        Formations.Leave(seat.Player!);
+        (seat.Player, seat.GoneAt) = (null, Server.Timers.Now);
+        Tell(() => TeamMessages.Online(seat));
+        Rearrange();
+    }
+
+    public void NoteLogin(Seat seat, Player player)
+    {
+        seat.Player = player;
+        Tell(() => TeamMessages.Online(seat), but: player);
+        SendWhole(player);
+    }
+
+    Seat AddSeat(Player player)
+    {
+        var seat = new Seat(player);
+        seats.Add(seat);
+        Server.Service<Teams>().ByRole[player.Role.Id] = this;
+        player.Resident?.Reserve(this);
+        Matching.StopAlone(player);
+        ShowBadge(player);
+        return seat;
+    }
+
+    void Unseat(Seat seat, bool expelled)
+    {
+        Tell(() => TeamMessages.Left(seat.Role, expelled));
+        seats.Remove(seat);
+        Server.Service<Teams>().ByRole.Remove(seat.Role.Id);
+        if (seat.Player is not { } player) return;
+        Formations.Leave(player);
+        ShowBadge(player);
+        player.Resident?.Release(this);
+        if (player.Resident is { HasOrder: true } resident) resident.Dismiss();
+        if (player.Tasks.OfLine(TaskType.TaskType_QuMo) is { } exorcism) player.Tasks.Drop(exorcism);
+    }
+
+    /// <summary>A real player before a resident.</summary>
+    Seat? Successor() => seats.Skip(1).Where(seat => seat.Player is not null).MinBy(seat => seat.Player!.Resident is not null);
+
+    void Rearrange() => Formations.Arrange(Members);
+
+    static void ShowBadge(Player player)
+    {
+        player.Send(TeamMessages.Badge(player));
+        player.Instance?.Tell(player, () => TeamMessages.Badge(player));
+    }
+
+    bool Update()
+    {
+        foreach (var seat in seats.FindAll(seat => seat.Player is null && Server.Timers.Now > seat.GoneAt + AbsenceSeconds)) Remove(seat);
+        if (HasEnded || !HasRealPlayer) return !HasEnded;
+        foreach (var seat in seats.Where(seat => seat.Player is not null)) TellChanges(seat);
+        Following.Gather(this);
+        if (Leader.Resident is not null) Leader.Transient<ResidentLeader>().Lead(this);
+        return true;
+    }
+
+    void TellChanges(Seat seat)
+    {
+        if (seat.ToldPlace != seat.Role.Place) Tell(() => TeamMessages.Whereabouts(seat.Player!), but: seat.Player);
+        seat.ToldPlace = seat.Role.Place;
+        var worn = Seat.WornBy(seat.Role);
+        for (byte part = 0; part < worn.Length; part++)
+            if (worn[part] != seat.ToldLooks[part]) Tell(() => TeamMessages.Dressed(seat.Role, part, worn[part]));
+        seat.ToldLooks = worn;
+    }
+}
+
+/// <summary>A member's place in a team.</summary>
+sealed class Seat(Player player)
+{
+    public Role Role { get; } = player.Role;
+    /// <summary>Null while he is offline.</summary>
+    public Player? Player { get; set; } = player;
+    public double GoneAt { get; set; }
+    public bool Follows { get; set; }
+    public Place? ToldPlace { get; set; }
+    public (uint Item, ulong Colour)[] ToldLooks { get; set; } = WornBy(player.Role);
+
+    /// <summary>In the order in which the client numbers the parts.</summary>
+    public static (uint Item, ulong Colour)[] WornBy(Role role)
+    {
+        var looks = role.Looks;
+        return [(looks.Weapon, 0), (looks.Coat, 0), (looks.Fashion, looks.FashionColour), (looks.FashionHair, looks.HairColour)];
+    }
+}

@@ -1,0 +1,43 @@
+namespace Realm;
+
+/// <summary>All teams of the world, and what they hear of it.</summary>
+sealed class Teams
+{
+    public List<Team> All { get; } = [];
+    public Dictionary<uint, Team> ByRole { get; } = [];
+
+    [OnEnter]
+    public static void Return(Player player) => player.Team?.NoteLogin(player.Team.SeatOf(player.Role.Id)!, player);
+
+    [OnLeave]
+    public static void Absent(Player player) => player.Team?.NoteLogout(player.Team.SeatOf(player.Role.Id)!);
+
+    [OnLevelUp]
+    public static void TellLevel(Player player, int before) => player.Team?.Tell(() => TeamMessages.Level(player), but: player);
+
+    [OnRoleDeleted]
+    public static void Forget(Server server, Role role)
+    {
+        if (server.Service<Teams>().ByRole.GetValueOrDefault(role.Id) is { } team) team.Remove(team.SeatOf(role.Id)!);
+    }
+
+    [Hears(ChatChannel.Team)]
+    public static IEnumerable<Player>? Listeners(Player speaker) => speaker.Team?.Members;
+}
+
+sealed partial class Player
+{
+    /// <summary>Cells from a monster within which mates share in its death.</summary>
+    const int SharingRange = 30;
+
+    public Team? Team => Server.Service<Teams>().ByRole.GetValueOrDefault(Role.Id);
+    public bool LeadsTeam => Team?.Leader == this;
+    /// <summary>He and the members of his team who are in the same instance.</summary>
+    public IEnumerable<Player> MatesNearby => Team?.Members.Where(mate => mate.Instance == Instance) ?? [this];
+
+    public bool IsMateOf(Player other) => Team is { } team && other.Team == team;
+
+    /// <summary>He, and the real players of his team who are alive and near enough to share in his kill.</summary>
+    public List<Player> SharersOf(IBeing victim) =>
+        [.. MatesNearby.Where(one => one == this || one is { Resident: null, Alive: true } && MapInstance.Distance(one, victim) <= SharingRange)];
+}

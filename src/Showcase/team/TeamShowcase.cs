@@ -1,0 +1,130 @@
+using Realm;
+
+namespace Showcase;
+
+static class TeamShowcase
+{
+    const uint Meadow = 100000010, Cave = 200100010;
+
+    static TeamManager Team => TeamManager.Instance;
+
+    [Sample("ui_team")]
+    static void Members(Playing game) => game.Enter(new(Level: 30)).Found().Fill(3);
+
+    [Sample("ui_inviteTeam")]
+    static void Inviting(Playing game) => game.Enter(new(Level: 30)).Found().Tap("yaoQingDuiYuan").Tap("btn_nearby");
+
+    [Sample("ui_rapidTeam")]
+    static void Listed(Playing game) => game.Enter(new(Level: 30)).Tap("table/Table1").Tap("找队").See("applyteam");
+
+    [Sample("ui_changeTarget")]
+    static void Targets(Playing game) => game.Enter(new(Level: 30)).TalkTo("石开").Answer("寻找同伴");
+
+    [Sample("ui_duorenActive")]
+    static void Activity(Playing game) =>
+        game.Enter(new(Level: 30)).Found().Fill(3).Tap("ui_team/close").TalkTo("苍梧子").Answer("结队探窟");
+
+    [Chapter]
+    static void LeadingATeam(Playing game)
+    {
+        game.Enter(new(Level: 20)).Tap("table/Table1").Picture("has no team yet").Tap("创建").Await(Team.BSelfLeader);
+        game.Tap("yaoQingDuiYuan").Read("没有在线的好友").Tap("btn_nearby").Tap("grid/0/btn_invite").Tap("grid/1/btn_invite");
+        game.Picture("invites two passers-by").Await(() => Team.TeamMemList.Count > 1).Tap("btn_close").Wait(5).Fill(4);
+        game.Tap("slots/1/touch").Picture("opens the menu of a member").Tap("playerCheck_mask").Tap("ui_team/close");
+
+        game.Tap("grid/0/tips").Picture("calls everybody").Tap("quanyuangensui").GoTo(Meadow);
+        game.Await(() => game.OnRealm.MatesNearby.Count() == 4).Picture("is followed into the meadow");
+        var (mate, prey) = (game.OnRealm.Team!.Members[1], game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Level)!);
+        game.GoTo(Meadow, (prey.X, prey.Z)).Await(() => MapInstance.Distance(mate, game.OnRealm) < 5);
+        ulong before = game.OnRealm.Role.Exp;
+        game.Server.Hits.Deal(mate, prey, Blow.Of(prey.Hp, DAMAGE_TYPE.CSR_Buff));
+        game.Check(game.OnRealm.Role.Exp > before);
+
+        game.Tap("grid/2/tips").Tap("popup/kickOut").Await(() => Team.TeamMemList.Count == 3).See("邀请");
+        game.Tap("grid/0/tips").Tap("popup/changeLeader").Read("是否同意").Tap("btn_cancel").Check(!Team.BSelfLeader());
+        game.Tap("grid/0/tips").Tap("askLeader").Await(Team.BSelfLeader).Picture("has won the vote");
+        game.Tap("grid/0/tips").Tap("popup/quit").See("创建");
+        game.Check(mate.Team is null && mate.Resident!.IsFree);
+    }
+
+    [Chapter]
+    static void FollowingALeader(Playing game)
+    {
+        game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").TapText("秘境").Tap("refresh").Read("等待刷新");
+        game.Picture("sees the teams for the cave").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
+        game.Await(() => Playing.IsIn(Cave), 30).Await(() => Team.LeaderInFightState(), 60).Picture("fights beside his leader");
+        game.Press(Key.Space).Read("请先取消跟随");
+        game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
+        game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
+    }
+
+    [Chapter]
+    static void BeingFound(Playing game)
+    {
+        game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("single").Read("是否跟随队长").Tap("btn_cancel").Tap("退队");
+        game.Await(() => Playing.Shows("邀请您加入队伍"), 60).Picture("is invited").TapText("确定").Await(() => TeamManager.InTeam);
+    }
+
+    [Chapter]
+    static void RecruitingForTheCave(Playing game)
+    {
+        game.Enter(new(Level: 45)).Found().Tap("ui_team/close").TalkTo("石开").Answer("寻找同伴");
+        game.Tap("careers/1").Tap("careers/2").Tap("careers/3").Read("至少选择一个职业").Tap("careers/1").Tap("wish/input");
+        game.Tap("lowest/grid/19").Picture("picks the levels").Tap("sureLevel").Read("20-60");
+        OnHookSettingManager.Instance.ApplyOption = false;
+        game.Tap("ui_changeTarget/sure").Await(() => Team.TeamApply.Count == 3, 20).Tap("table/Table1").Tap("applyTab").See("grid/2/btn_apply");
+        game.Picture("sees who applies").Tap("grid/0/btn_apply").Await(() => Team.TeamMemList.Count == 2).Tap("clearapply");
+        OnHookSettingManager.Instance.ApplyOption = true;
+        game.Tap("myteam").Await(() => Team.TeamMemList.Count == 5, 30).Read("开始匹配").Picture("has a full team");
+        game.Check(Team.TeamMemList.Skip(1).All(member => member is { careerID: not CHARACTER_CAREER.CC_JIANXIAN, lev: >= 20 and <= 60 }));
+
+        game.Tap("ui_team/close").TalkTo("苍梧子").Answer("结队探窟").Picture("is about to enter").Tap("btn_matching");
+        game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.MatesNearby.Count() == 5);
+        game.Await(() => game.OnRealm.Instance is RoomInstance { IsFighting: true }, 30).Picture("fights with his team");
+        game.Await(() => game.OnRealm.Instance is RoomInstance { RoomIndex: 1 }, 90);
+    }
+
+    [Chapter]
+    static void PlayingWithAFriend(Playing game)
+    {
+        var friend = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
+        friend.Send(new GCTeamInviteReq(TeamManager.MyId, ""));
+        // An invitation that is meant for somebody else must not change whom the open box answers.
+        game.Read("乙邀请您加入队伍").OnRealm.Send(TeamMessages.Invitation(from: game.OnRealm, to: friend.OnRealm));
+        game.Wait(1).TapText("确定").Read("是否跟随队长").Tap("btn_cancel");
+        game.Check(friend.Send(new GCAskCreateTeam()) == TeamRequests.AlreadyInTeam && !friend.OnRealm.MayAttack(game.OnRealm));
+
+        friend.OnRealm.GainExperience((int)friend.OnRealm.Role.ExpOfLevel(game.Server.Tables));
+        game.Await(() => Team.GetTeamMem(friend.Id).lev == 21);
+        game.Check(DungeonManager.Instance.DungeonVo.PeopleList[0] is { name: "乙", leader: true, level: 21 });
+
+        game.Relogin().Await(() => Team.TeamMemList.Count == 2).Read("是否跟随队长").Tap("btn_cancel");
+        friend.Leave();
+        game.Await(Team.BSelfLeader).Tap("table/Table1").Read("离线").Picture("leads in place of his friend");
+    }
+
+    [Chapter]
+    static void ActivitiesOfOtherKinds(Playing game)
+    {
+        const int treasure = 13, lifeTree = 10, daily = 27;
+        game.Enter(new(Level: 30));
+        var activity = DuorenActiveManager.Instance;
+        activity.OpenWindow(treasure);
+        game.Read("可使用10次").Gone("btn_matching").Picture("sees his treasure maps").Tap("treasure/buy").Read("请用完免费次数");
+        (activity.MatchActiveID, activity.IsMatching) = (lifeTree, true);
+        game.Read("匹配中..").Read("取消匹配").Picture("waits for the tree of life");
+        activity.OpenWindow(daily);
+        game.Tap("btn_matching").Read("您正在匹配其他活动");
+        activity.IsMatching = false;
+        game.Tap("btn_matching").Await(() => TaskManager.Instance.IsHaveTaskByType(TaskType.TaskType_Daily));
+    }
+
+    static Playing Found(this Playing game) => game.Tap("table/Table1").Tap("创建").Await(Team.BSelfLeader);
+
+    static Playing Fill(this Playing game, int size)
+    {
+        var team = game.OnRealm.Team!;
+        foreach (var resident in game.Server.Residents.Pick(size - team.Seats.Count, game.OnRealm.Level)) team.Admit(resident);
+        return game.Await(() => Team.TeamMemList.Count == size);
+    }
+}
