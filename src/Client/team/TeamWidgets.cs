@@ -17,7 +17,7 @@ static class TeamWidgets
 
     public static void ShowActivityIcon(Image image, int activity)
     {
-        if (DuorenActiveManager.RowOf(activity) is not { } row) image.Sprite = AnyTargetIcon;
-        else image.Texture = SourceManager.Instance.getTextByIconName(row.activeIcon, "UI/Texture/active/");
+        if (ConfigDataManager.GetInstance().GetActivitys().Find(activity) is not { } row) image.Sprite = AnyTargetIcon;
+        else image.Texture = SourceManager.Instance.getTextByIconName(row.activeIcon, ActiveItem.IconFolder);
     }
 }

@@ -2,7 +2,7 @@ namespace Realm;
 
 /// <summary>What a team can be formed for.</summary>
 [Table("TeamPlatform")]
-sealed record TeamTargetRow([Column("dailyID")] int Target, string Name, int MinLevel);
+sealed record TeamTargetRow([Column("dailyID")] int Target, string Name, int MinLevel, uint Ground = 0);
 
 /// <summary>Whom a team looks for. Its own members need not fit.</summary>
 /// <param name="Careers">Whether each of the three is wanted.</param>

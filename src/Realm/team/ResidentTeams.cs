@@ -46,9 +46,6 @@ static class ResidentTeams
     }
 }
 
-[Table("richang")]
-sealed record ActivityMapRow(uint MapId = 0);
-
 /// <summary>A resident who leads real players: once one of them follows, he walks to the team's target and hunts there.</summary>
 sealed class ResidentLeader(Player leader)
 {
@@ -84,12 +81,12 @@ sealed class ResidentLeader(Player leader)
         .Where(monster => monster.Alive && monster.Spot.Back < CommonSeconds && Terrain.Distance(monster, at.X, at.Z) <= HuntingRange)
         .MinBy(monster => MapInstance.Distance(leader, monster));
 
-    /// <summary>To the target's map if it has one, else to the highest hunting ground that the weakest member can stand.</summary>
+    /// <summary>To the target's map if it has one, else to the monsters nearest to the weakest member's level.</summary>
     void SetOut(Team team)
     {
         var server = leader.Server;
         int level = team.Members.Min(member => member.Level);
-        uint wanted = server.Row<ActivityMapRow>(team.Target)?.MapId ?? 0;
+        uint wanted = Matching.RowOf(server, team.Target)?.Ground ?? 0;
         IEnumerable<uint> maps = wanted != 0 ? [wanted] : server.Residents.All.Select(role => role.State<ResidentLife>().Map).Distinct();
         var spots = from id in maps
                     let map = server.Maps[id]

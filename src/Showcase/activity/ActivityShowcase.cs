@@ -122,7 +122,7 @@ static class ActivityShowcase
         foreach (int activity in (int[])[Cave, Pandora, Pandora, 14, 14, 14, 21, 21, 21]) player.Finish(Deed.Activity, activity);
     }
 
-    static Node Row(this Playing game, int activity)
+    public static Node Row(this Playing game, int activity)
     {
         game.See("ui_active/list/Grid/0");
         var view = UIManager.Instance.ViewOf<ActivitysView>(List)!;

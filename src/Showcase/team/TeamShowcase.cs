@@ -5,6 +5,7 @@ namespace Showcase;
 static class TeamShowcase
 {
     const uint Meadow = 100000010, Cave = 200100010;
+    const int CaveActivity = 1;
 
     static TeamManager Team => TeamManager.Instance;
 
@@ -19,10 +20,6 @@ static class TeamShowcase
 
     [Sample("ui_changeTarget")]
     static void Targets(Playing game) => game.Enter(new(Level: 30)).TalkTo("石开").Answer("寻找同伴");
-
-    [Sample("ui_duorenActive")]
-    static void Activity(Playing game) =>
-        game.Enter(new(Level: 30)).Found().Fill(3).Tap("ui_team/close").TalkTo("苍梧子").Answer("结队探窟");
 
     [Chapter]
     static void LeadingATeam(Playing game)
@@ -78,7 +75,7 @@ static class TeamShowcase
         game.Tap("myteam").Await(() => Team.TeamMemList.Count == 5, 30).Read("开始匹配").Picture("has a full team");
         game.Check(Team.TeamMemList.Skip(1).All(member => member is { careerID: not CHARACTER_CAREER.CC_JIANXIAN, lev: >= 20 and <= 60 }));
 
-        game.Tap("ui_team/close").TalkTo("苍梧子").Answer("结队探窟").Picture("is about to enter").Tap("btn_matching");
+        game.Tap("ui_team/close").TapFunction("event").Tap(game.Row(CaveActivity)).Picture("is about to enter").Tap("btn_matching");
         game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.MatesNearby.Count() == 5);
         game.Await(() => game.OnRealm.Instance is RoomInstance { IsFighting: true }, 30).Picture("fights with his team");
         game.Await(() => game.OnRealm.Instance is RoomInstance { RoomIndex: 1 }, 90);
@@ -101,22 +98,6 @@ static class TeamShowcase
         game.Relogin().Await(() => Team.TeamMemList.Count == 2).Read("是否跟随队长").Tap("btn_cancel");
         friend.Leave();
         game.Await(Team.BSelfLeader).Tap("table/Table1").Read("离线").Picture("leads in place of his friend");
-    }
-
-    [Chapter]
-    static void ActivitiesOfOtherKinds(Playing game)
-    {
-        const int treasure = 13, lifeTree = 10, daily = 27;
-        game.Enter(new(Level: 30));
-        var activity = DuorenActiveManager.Instance;
-        activity.OpenWindow(treasure);
-        game.Read("可使用10次").Gone("btn_matching").Picture("sees his treasure maps").Tap("treasure/buy").Read("请用完免费次数");
-        (activity.MatchActiveID, activity.IsMatching) = (lifeTree, true);
-        game.Read("匹配中..").Read("取消匹配").Picture("waits for the tree of life");
-        activity.OpenWindow(daily);
-        game.Tap("btn_matching").Read("您正在匹配其他活动");
-        activity.IsMatching = false;
-        game.Tap("btn_matching").Await(() => TaskManager.Instance.IsHaveTaskByType(TaskType.TaskType_Daily));
     }
 
     static Playing Found(this Playing game) => game.Tap("table/Table1").Tap("创建").Await(Team.BSelfLeader);

@@ -69,7 +69,7 @@ sealed class DuorenActiveView : UIBase
             cell.Get<Label>("word/name").Text = member.name;
             cell.Get<Label>("word/level/num").Text = $"{member.lev}";
             cell.Get<Label>("word/zhandouli/num").Text = $"{member.score}";
-            cell.Get<Image>("touxiang/playImg").Sprite = ViewHelper.GetHeadIcon((CHARACTER_CAREER)member.careerID) ?? "";
+            cell.Get<Image>("touxiang/playImg").Sprite = ViewHelper.GetHeadIcon(member.careerID) ?? "";
         });
         team.Find("none").Active = teams.TeamMemList.Count == 0;
         join.Active = teams.TeamMemList.Count == 0 || teams.BSelfLeader;
@@ -99,6 +99,7 @@ sealed class DuorenActiveMediator(DuorenActiveView view) : ViewMediator<DuorenAc
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_ACTIVE_DISPLAY_LEFT_DESC] = With<int>(View.DisplayLeft),
+        [MSG_UPDATE_TEAMMEM_LIST] = _ => DuorenActiveManager.Instance.updateDuorenTeamList(),
         [MSG_UPDATE_TEAM_DESC] = _ => View.UpdatePeopleList(),
         [MSG_ACTIVE_CLOSE] = _ => View.CloseTipsUI(),
         [MSG_SHOW_OR_HIDE_RULE] = With<bool>(View.showOrHideRulePanel),

@@ -134,7 +134,7 @@ sealed class EngageView : UIBase
             position.Active = order >= 0;
             position.Sprite = member is null
                 ? "disc_dark"
-                : ZhuangBanManager.Instance.SetCurrentTitleIcon((uint)member.curUsedTitleID, (CHARACTER_CAREER)member.careerID, (eUseSex)member.sex);
+                : ZhuangBanManager.Instance.SetCurrentTitleIcon(member.curUsedTitleID, member.careerID, (eUseSex)member.sex);
             position.Node.Get<Label>("engagepos").Text = member is null ? "" : $"{order + 1}";
             position.Node.Get<Label>("vacant").Text = member is null ? $"{order + 1}号位" : "";
         }

@@ -57,7 +57,7 @@ static class Exorcism
     }
 
     /// <summary>He and those whom he leads.</summary>
-    [Unbuilt] public static IReadOnlyList<Player> TeamLedBy(Player player) => [player];
+    public static IReadOnlyList<Player> TeamLedBy(Player player) => player.LeadsTeam ? player.Team!.Members : [player];
 
     static void Pay(Player player)
     {
