@@ -166,7 +166,7 @@ sealed class DuorenActiveManager
     {
         var team = TeamManager.Instance;
         if (team.TeamMemList.Count == 0) return Refuse("eTeam_NotTeam");
-        if (!team.BSelfLeader) return Refuse("eTeam_NotIsTeamLeader");
+        if (!team.BSelfLeader()) return Refuse("eTeam_NotIsTeamLeader");
         if (team.TeamMemList.Count < fewest) return Refuse("eTeam_NotIsFUll");
         return team.TeamMemList.Find(member => member.lev < vo.level) is not { } low || Refuse("eTeam_SomeOneNotLevEnough", low.name);
     }

@@ -72,7 +72,7 @@ sealed class DuorenActiveView : UIBase
             cell.Get<Image>("touxiang/playImg").Sprite = ViewHelper.GetHeadIcon(member.careerID) ?? "";
         });
         team.Find("none").Active = teams.TeamMemList.Count == 0;
-        join.Active = teams.TeamMemList.Count == 0 || teams.BSelfLeader;
+        join.Active = teams.TeamMemList.Count == 0 || teams.BSelfLeader();
     }
 
     public void updateDifficultyBtn(int difficulty)
@@ -133,7 +133,7 @@ sealed class BtnDuorenActiveMsg : Buttons
 
     static void SeekTeam()
     {
-        if (CharacterPlayer.character_property.teamID != 0 && !TeamManager.Instance.BSelfLeader)
+        if (CharacterPlayer.character_property.teamID != 0 && !TeamManager.Instance.BSelfLeader())
             ViewHelper.DisplayMessageLanguage("eTeam_NotIsTeamLeader");
         else TeamPlatformManager.Instance.openTeamPlatform(-1);
     }

@@ -79,7 +79,7 @@ partial class NPCFunctionManager
 
     static void Exorcise()
     {
-        if (!Team.IsLeader) ViewHelper.DisplayMessage("您不是队长无法接取驱魔任务！");
+        if (!Team.BSelfLeader()) ViewHelper.DisplayMessage("您不是队长无法接取驱魔任务！");
         else if (Tasks.getTaskType(TaskType.TaskType_QuMo)) ViewHelper.DisplayMessage("请少侠先完成身上的驱魔任务！");
         else if (Team.TeamMemList.Count < FewestExorcists) ViewHelper.DisplayMessage("队内人员不足三人，无法驱魔！");
         else Tasks.getTaskByType(TaskType.TaskType_QuMo);

@@ -67,7 +67,7 @@ partial class NPCFunctionManager
     static void Wed(npcFunction function)
     {
         if (Team.TeamMemList.Count != 2) ViewHelper.DisplayMessage("需要双人组队才能结婚");
-        else if (!Team.IsLeader) ViewHelper.DisplayMessage("你不是队长");
+        else if (!Team.BSelfLeader()) ViewHelper.DisplayMessage("你不是队长");
         else if (OpenAlone("ui_wedding")) Perform(function);
     }
 
@@ -98,7 +98,7 @@ partial class NPCFunctionManager
     /// <summary>For some tasks the player gets a team of his own.</summary>
     static void TimeInstance(npcFunction function)
     {
-        if (!Team.IsLeader)
+        if (!Team.BSelfLeader())
         {
             if (!Instance.CheckIsEqualTaskId(function.taskId, ViewHelper.FindPublicById(OwnTeamTasksRow)?.type1List ?? []))
             {
