@@ -12,8 +12,8 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public const int TimesADay = 3;
     public static readonly Counter Entries = Counter.Daily("pet.dreamland");
 
-    public const uint MapId = 100000041, OpenWindow = 90220002;
-    const uint Challenge = 90220001, AskProgress = 90220003;
+    public const uint MapId = 100000041;
+    const uint Challenge = 90220001, OpenWindow = 90220002, AskProgress = 90220003;
     const uint TimesMessage = 21, ProgressMessage = 23, WindowMessage = 2301;
     const int LeaderHealth = 4, Spread = 4;
     static readonly int[] waveSizes = [3, 4, 2];

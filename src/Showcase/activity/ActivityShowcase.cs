@@ -129,7 +129,7 @@ static class ActivityShowcase
         return view.F($"list/Grid/{view.acGoingList.FindIndex(vo => vo.id == activity)}");
     }
 
-    static Playing Join(this Playing game, int activity) => game.Tap(game.Row(activity).Find("BtnSprite"));
+    public static Playing Join(this Playing game, int activity) => game.Tap(game.Row(activity).Find("BtnSprite"));
 
     static Playing WinFight(this Playing game) => game.Await(() => game.OnRealm.Instance is ActivityFight).Wait(2)
         .Insist(() => StrikeAll(game), () => game.OnRealm.Instance is ActivityFight { Ending: Ending.Won }, tries: 30);

@@ -143,14 +143,14 @@ static class PetChapters
     static void TheDreamland(Playing game)
     {
         game.Enter(new(Level: 25));
-        LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
+        ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("3次").See("stage2/lock");
         game.Tap("challenge").Await(() => Playing.IsIn(PetDreamland.MapId)).Wait(2);
         if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
         game.Picture("fights in the dreamland");
         game.Await(() => game.OnRealm.Pets.DreamlandFloors == 1, patience: 200).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
         game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
-        LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
+        ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");
     }
 }

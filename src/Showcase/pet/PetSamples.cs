@@ -41,7 +41,7 @@ static class PetSamples
     static void Dreamland(Playing game)
     {
         game.Enter(new(Level: 25, With: player => player.Role.State<PetState>().DreamlandFloors = 7));
-        LuaAction.sendAction(PetDreamland.OpenWindow, 0, 0);
+        ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("第8关");
     }
 }
