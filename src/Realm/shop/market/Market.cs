@@ -18,7 +18,7 @@ static class Market
 
     /// <summary>All that can be bought now.</summary>
     public static IEnumerable<Listing> OnSale(Server server) =>
-        Listings(server).Where(listing => listing.Ends >= server.UnixTime).Concat(server.Service<ResidentStock>().Current);
+        Listings(server).Concat(server.Service<ResidentStock>().Listings).Where(listing => listing.Ends >= server.UnixTime);
 
     public static bool MayBeListed(Item item) => MarketRules.MayBeListed(item.Type, item.Level, item.Quality, item.DetailedType);
 

@@ -71,6 +71,7 @@ static class MarketRequests
         player.Transient<MarketSearch>().Fits = item => item.Level >= least && item.Level <= most && (items.Count > 0
             ? items.Contains(item.Id)
             : (type == 0 || item.Type == type) && (anyDetail || item.DetailedType == detail) && (part == 0 || item.DetailedType == part));
+        player.Server.Service<ResidentStock>().RestockIfDue();
         return SendPage(player, 1);
     }
 
@@ -80,6 +81,7 @@ static class MarketRequests
     static Result Count(Player player, uint id)
     {
         if (player.Server.Row<CategoryRow>(id) is not { } category) return Result.Invalid;
+        player.Server.Service<ResidentStock>().RestockIfDue();
         var items = Market.OnSale(player.Server).Select(listing => Item.Of(player.Server, listing.Goods.Item)).OfType<Item>();
         player.Send(MarketMessages.Counts(category.Id, [.. items.Where(item => item.Type == category.Type).CountBy(item => item.DetailedType)]));
         return Result.Answered;

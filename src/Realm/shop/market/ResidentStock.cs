@@ -13,13 +13,12 @@ sealed class ResidentStock(Server server)
     ulong nextId = FirstId;
     uint ends;
 
-    public IReadOnlyList<Listing> Current
+    public IReadOnlyList<Listing> Listings => listings;
+
+    /// <summary>Only when somebody looks through the market, so that a refused purchase changes nothing.</summary>
+    public void RestockIfDue()
     {
-        get
-        {
-            if (server.UnixTime >= ends) Restock();
-            return listings;
-        }
+        if (server.UnixTime > ends) Restock();
     }
 
     public void Remove(Listing listing) => listings.Remove(listing);
