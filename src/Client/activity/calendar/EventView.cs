@@ -5,6 +5,8 @@ namespace Qinglan;
 /// <summary>The events with their hours. Each row is named by its event.</summary>
 sealed class EventView : UIBase
 {
+    const int HEIGHT = -115;
+
     [Child("eventlist")] Node list = null!;
     [Child("eventlist/temp")] Node _temp = null!;
 
@@ -12,16 +14,16 @@ sealed class EventView : UIBase
 
     public void Show(List<int> ids, Dictionary<int, EventVo> events)
     {
-        foreach (var vo in ids.Select(id => events[id]))
+        foreach (var (index, vo) in ids.Select(id => events[id]).Index())
         {
             var row = list.FindOrNull($"{vo.Id}") ?? ViewHelper.AddItemTemplateObject(_temp, list, vo.Id);
+            row.LocalPosition = new(0, index * HEIGHT, 0);
             row.Get<Image>("icon").Sprite = vo.Icon;
             row.Get<Label>("name").Text = vo.Name;
             row.Get<Label>("eventaward/time").Text = vo.Award;
             row.Get<Label>("eventtime/time").Text = HoursText(vo.Schedule);
             UpdateInfo(vo);
         }
-        list.Get<Grid>().Arrange();
     }
 
     public void UpdateInfo(EventVo vo)
