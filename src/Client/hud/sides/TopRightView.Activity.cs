@@ -65,5 +65,5 @@ partial class TopRightView
     }
 
     /// <summary>Until there is a window that describes the activity, the button leads to it at once.</summary>
-    [Unbuilt] void ClickXianShiBtn(Node clicked) => GoToActive?.Invoke();
+    [Unbuilt] void ClickXianShiBtn(Node clicked) => (GoToActive ?? FastOpenManager.TellNotOpen)();
 }
