@@ -42,7 +42,7 @@ public class CharacterTests
         var me = stage.Me;
         for (int n = 1; n <= 4; n++) stage.Game.Add($"Effect/Prefab/Role/jingjie/aura_{n}.layout", $"aura_{n} node");
         me.setAmbitEffect(CHARACTER_CAREER.CC_WUXUAN, 1, true);
-        me.setAmbitEffect(CHARACTER_CAREER.CC_WUXUAN, 6, true);
+        me.setAmbitEffect(CHARACTER_CAREER.CC_WUXUAN, 12, true);
         stage.Step(0.1f);
         me.setAmbitEffect(CHARACTER_CAREER.CC_WUXUAN, 2, false);
         stage.Step(0.1f);

@@ -108,7 +108,7 @@ sealed partial class PersonBagView : UIBase
         DisplayCapacity();
     }
 
-    public void showOrHideDepotTips(bool show) => (money.Active, depotHint.Active) = (!show, show);
+    public void showOrHideDepotTips(bool show) => (money.Active, depotHint.Active) = (!show && _Pag.Active, show);
 
     /// <summary>Whichever locked cell was tapped, the next row is offered.</summary>
     static void UnLock() =>
