@@ -21,6 +21,7 @@ sealed class Session(Server server, Link link)
     public bool HasLoggedIn { get => field || Account is not null; private set; }
 
     public bool Open => link.Open;
+    public System.Net.IPAddress? Peer => link.Peer;
 
     public void Listen(bool packed)
     {

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Rules;
 
 public enum LinkEnd { Closed, Reset }
@@ -9,6 +11,9 @@ public enum LinkEnd { Closed, Reset }
 public abstract class Link
 {
     public abstract bool Open { get; }
+
+    /// <summary>The address of the other end; null within one process.</summary>
+    public IPAddress? Peer { get; protected init; }
 
     /// <summary>Never waits for the other end.</summary>
     public abstract void Send(byte[] bytes);

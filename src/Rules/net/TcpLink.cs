@@ -22,6 +22,7 @@ public sealed class TcpLink : Link
     public TcpLink(Socket socket)
     {
         this.socket = socket;
+        Peer = (socket.RemoteEndPoint as IPEndPoint)?.Address;
         socket.NoDelay = true;
         _ = SendAll();
     }

@@ -115,15 +115,32 @@ static class ChatShowcase
     }
 
     [Chapter]
+    static void FollowingALinkInTheStrip(Playing game)
+    {
+        game.Enter(new(Level: 20)).Join(new(Name: "乙")).OnRealm.Say(ChatChannel.World, $"看看{ChatLink.Item(Pill, "回春散")}");
+        var line = game.Read("回春散").See("TalkPanel/Grid").All<Label>().First(label => label.Text.Contains("看看"));
+        game.TapLetter(line, line.Text.LastIndexOf('春')).See("ui_tips");
+    }
+
+    [Chapter]
+    static void TypingDebugCommands(Playing game)
+    {
+        game.Enter(new(Level: 20)).Tap(Strip).Type(Input, "/showfps").Tap("Button_Send").Read(" MB");
+        game.Type(Input, "/showcurpos").Tap("Button_Send").Wait(1.5f).Check(Global.isShowCurPos && !Heard("/show"));
+    }
+
+    [Chapter]
     static void Shouting(Playing game)
     {
-        game.Enter(new(Level: 20, Diamonds: 15, Items: [(Loudspeaker, 1)])).Tap(Strip).Tap("Input/loud").Gone("ui_chat");
+        game.Enter(new(Level: 20, Diamonds: 25)).Open(ShopManager.Window).Tap("Pages/Table4").Tap("Grid/0/0/Button_Buy");
+        game.Tap("Button_BuyItem").Tap("SureDiamond").Await(() => game.OnRealm.Role.Owns(Loudspeaker) == 1).Press(Key.Escape);
+        game.Gone(ShopManager.Window).Tap(Strip).Tap("Input/loud").Gone("ui_chat");
         game.Tap("news").Read("喊话须知").Tap("ui_call/close");
         game.Type("ui_loud/input", "今晚攻城，速来").Tap("ui_loud/face").Tap("face16").Check(game.TextOf("Label1/value") == "39");
         game.Picture("writes a shout").Tap("ui_loud/button").Await(() => Heard("今晚攻城") && game.OnRealm.Role.Owns(Loudspeaker) == 0);
         game.Picture("has shouted").Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "再喊一声").Tap("ui_loud/button").Read("道具不足");
         game.Wait(1).Tap("diomandBg").Tap("ui_loud/button").Await(() => Heard("再喊一声") && LoudManager.Diamonds == 5);
-        game.Wait(1).Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "没钱了").Tap("diomandBg").Tap("ui_loud/button").Read("灵玉不足");
+        game.Wait(1).Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "没钱了").Tap("ui_loud/button").Read("灵玉不足");
         game.Restart().Check(LoudManager.Diamonds == 5 && game.OnRealm.Role.Owns(Loudspeaker) == 0);
     }
 

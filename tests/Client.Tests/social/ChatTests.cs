@@ -42,6 +42,19 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public void A_forged_link_to_a_piece_opens_without_a_fault()
+    {
+        using var game = Playing.As(new(Level: 20));
+        foreach (string field in (string[])["", "x", "-1", "255", "65535", "2147483647", "|999/1|-1/-1|/|3", "1,2,3,4,5,6,7,8,9,99999"])
+        {
+            TipsManager.Instance._hitOtherEquip = true;
+            TalkManager.Instance.GetURLLink("4_10310130_" + string.Join('_', Enumerable.Repeat(field, 11)));
+            game.See("ui_tips");
+            game.Press(Key.Escape).Gone("ui_tips");
+        }
+    }
+
+    [Fact]
     public void The_link_of_a_piece_is_filled_up_to_two_refined_attributes()
     {
         var piece = new EquipmentStruct
@@ -69,11 +82,19 @@ public sealed class ChatTests
         using var game = Playing.As(new(Level: 20));
         var (voices, server, me) = (VoiceChatManager.Instance, game.Server.Service<VoiceServer>(), game.OnRealm.Role.Id);
         game.Await(() => voices._voiceNet.IsConnected);
-        foreach (var (role, name, content) in (ReadOnlySpan<(long, string, byte)>)[(me, "7_1", 1), (7, "7_2", 1), (me, $"{me}_1", 1), (me, $"{me}_1", 2)])
+        uint now = game.Server.UnixTime, other = game.Join(new(Name: "乙")).Id;
+        (long Role, string Name, byte Content, byte[]? Kept)[] cases =
+        [
+            (7, $"7_{now}", 1, null), (me, $"{other}_{now}", 1, null), (other, $"{other}_{now}", 1, null),
+            (me, $"{me}_{now + 600}", 1, null), (me, $"{me}_{now}", 1, [1]), (me, $"{me}_{now}", 2, [1]),
+        ];
+        foreach (var (role, name, content, kept) in cases)
+        {
             foreach (byte[] piece in new LoginVoice(role, 1, name).ToBytes().Concat(new SendVoiceFile([content]).ToBytes()).Chunk(7))
                 voices.send(piece);
-        game.Wait(0.2f);
-        Assert.Equal([null, null, [1]], new[] { server.Find("7_1"), server.Find("7_2"), server.Find($"{me}_1") });
+            game.Wait(0.1f);
+            Assert.Equal(kept, server.Find(name));
+        }
         for (int i = 0; i < 9; i++) server.Keep($"big{i}", new byte[VoiceServer.MostBytes / 8]);
         Assert.True(server.Find("big0") is null && server.Find("big1") is not null);
     }

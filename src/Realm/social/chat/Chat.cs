@@ -28,15 +28,15 @@ static class Chat
         // Clients take a line of the map's channel for a notice, and show neither its voice nor a bubble.
         var shownAs = channel == ChatChannel.Map ? ChatChannel.Nearby : channel;
         foreach (var listener in Listeners(speaker, channel) ?? [])
-            listener.Send(channel == ChatChannel.Rumour
+            Deliver(text, speaker, listener, channel == ChatChannel.Rumour
                 ? ChatMessages.Rumour(listener == speaker ? speaker.Role.Id : 0, text)
                 : ChatMessages.Line(speaker.Role, shownAs, text));
     }
 
     public static void Whisper(this Player speaker, Player listener, string text)
     {
-        listener.Send(ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
-        speaker.Send(ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
+        Deliver(text, speaker, listener, ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
+        Deliver(text, speaker, speaker, ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
     }
 
     /// <summary>Residents included; null where he cannot speak.</summary>
@@ -47,6 +47,12 @@ static class Chat
         ChatChannel.Nearby => speaker.Instance?.Members.Where(member => member == speaker || member.Seen.Contains(speaker)),
         _ => groups.GetValueOrDefault(channel)?.Invoke(speaker),
     };
+
+    static void Deliver(string text, Player speaker, Player listener, FrameWriter line)
+    {
+        speaker.Server.Service<VoiceServer>().Share(text, speaker, listener);
+        listener.Send(line);
+    }
 }
 
 /// <summary>Tokens that clients show as links.</summary>

@@ -1,28 +1,43 @@
 using System.Buffers.Binary;
+using System.Text.RegularExpressions;
 
 namespace Realm;
 
 /// <summary>
 /// Keeps the recordings that chat lines name, for as long as there is room, and hands them out. Its frames carry no
-/// ticket: it serves a link that names a role who is in the world, and lets it store only new clips under that role's id.
+/// ticket, so a link belongs to the first role that it names and that plays from the link's address. It may store that role's
+/// new clips, and fetch those of the lines that the role was sent.
 /// </summary>
-sealed class VoiceServer(Server server)
+sealed partial class VoiceServer(Server server)
 {
     public const int MostBytes = 8 << 20, MostClips = 2000;
-    const int MostLinks = 1000;
+    /// <summary>A client that enters again may connect before its earlier link is known to have ended.</summary>
+    const int LinksOfPlayer = 2;
+    /// <summary>A client forgets the names of earlier ones.</summary>
+    const int MostHeard = 200;
+    /// <summary>Seconds by which a client's clock may be off.</summary>
+    const int ClockTolerance = 30;
 
     readonly Dictionary<string, byte[]> clips = [];
     readonly Queue<string> oldestFirst = [];
-    readonly HashSet<Caller> callers = [];
+    /// <summary>The names of the clips that each role may fetch.</summary>
+    readonly Dictionary<uint, Queue<string>> heard = [];
+    /// <summary>The oldest first.</summary>
+    readonly List<Caller> callers = [];
     int bytes;
+
+    [GeneratedRegex("<v_(?<clip>(?<role>[0-9]+)_[0-9]+)_[0-9]+>")]
+    private static partial Regex VoiceTag { get; }
 
     public void Serve(Link link)
     {
-        if (callers.Count >= MostLinks)
+        int room = LinksOfPlayer * server.Players.Values.Count(player => PlaysFrom(player, link));
+        if (room == 0)
         {
             link.Close();
             return;
         }
+        foreach (var stale in callers.FindAll(known => Equals(known.Link.Peer, link.Peer)).SkipLast(room - 1)) Drop(stale);
         var caller = new Caller(link);
         callers.Add(caller);
         link.Listen(received =>
@@ -35,6 +50,18 @@ sealed class VoiceServer(Server server)
     public void CloseAll()
     {
         foreach (var caller in callers.ToArray()) Drop(caller);
+    }
+
+    /// <summary>Lets the listener of a line fetch the speaker's own clips in it.</summary>
+    public void Share(string line, Player speaker, Player listener)
+    {
+        if (listener.Resident is not null) return;
+        foreach (var tag in VoiceTag.Matches(line).Where(tag => tag.Groups["role"].Value == $"{speaker.Role.Id}"))
+        {
+            if (!heard.TryGetValue(listener.Role.Id, out var names)) heard[listener.Role.Id] = names = [];
+            names.Enqueue(tag.Groups["clip"].Value);
+            if (names.Count > MostHeard) names.Dequeue();
+        }
     }
 
     public byte[]? Find(string name) => clips.GetValueOrDefault(name);
@@ -68,9 +95,9 @@ sealed class VoiceServer(Server server)
         {
             case VoiceFrames.Login:
                 var (role, length, name) = (r.I64(), r.I32(), r.Text(VoiceFrames.NameWidth));
-                if (r.Short || role != (uint)role || !server.Players.ContainsKey((uint)role) || !caller.Pace.TryTake(server.Timers.Now)) return;
-                if (length == 0) caller.Link.Send(File(name, Find(name) ?? []));
-                else if (name.StartsWith($"{role}_", StringComparison.Ordinal)) caller.Announced = name;
+                if (r.Short || !Admit(caller, role)) return;
+                if (length == 0) caller.Link.Send(File(name, ClipFor((uint)role, name)));
+                else if (IsRecordedNow(name, role)) caller.Announced = name;
                 break;
             case VoiceFrames.Upload when announced is not null:
                 int size = r.I32();
@@ -78,6 +105,23 @@ sealed class VoiceServer(Server server)
                 break;
         }
     }
+
+    bool Admit(Caller caller, long role)
+    {
+        if (role != (uint)role || role != (caller.Role ?? role)) return false;
+        if (server.Players.GetValueOrDefault((uint)role) is not { } player || !PlaysFrom(player, caller.Link)) return false;
+        caller.Role = role;
+        return player.Transient<Pace>().Frames.TryTake(server.Timers.Now);
+    }
+
+    /// <summary>Empty if it is gone, or was never meant for him.</summary>
+    byte[] ClipFor(uint role, string name) => heard.GetValueOrDefault(role)?.Contains(name) == true ? Find(name) ?? [] : [];
+
+    /// <summary>A clip is named by its role and its time. The names of later ones must stay free.</summary>
+    bool IsRecordedNow(string name, long role) => name.Split('_') is [var owner, var time] && owner == $"{role}"
+        && uint.TryParse(time, out uint recorded) && Math.Abs((long)recorded - server.UnixTime) <= ClockTolerance;
+
+    static bool PlaysFrom(Player player, Link link) => Equals(player.Session?.Peer, link.Peer);
 
     static byte[] File(string name, byte[] clip)
     {
@@ -88,11 +132,16 @@ sealed class VoiceServer(Server server)
         return VoiceFrames.Of(VoiceFrames.File, body);
     }
 
+    sealed class Pace
+    {
+        public Allowance Frames { get; } = new(most: 20, secondsEach: 0.5);
+    }
+
     sealed class Caller(Link link)
     {
         public Link Link => link;
         public VoiceFrames Frames { get; } = new();
-        public Allowance Pace { get; } = new(most: 20, secondsEach: 0.5);
+        public long? Role { get; set; }
         /// <summary>The name of the clip that the next frame brings.</summary>
         public string? Announced { get; set; }
     }

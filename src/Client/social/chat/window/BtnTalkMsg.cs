@@ -54,10 +54,12 @@ sealed class BtnTalkMsg : Buttons
         Talk.CloseWindow();
     }
 
+    /// <summary>It keeps the way of paying that was chosen last.</summary>
     static void OpenLoudspeaker(uint item)
     {
         Close();
-        LoudManager.Instance.OpenLoud(item);
+        LoudManager.Instance.selectedMatId = item;
+        UIManager.Instance.openWindowUI(LoudManager.Window, null);
     }
 
     /// <summary>Whichever window it serves.</summary>

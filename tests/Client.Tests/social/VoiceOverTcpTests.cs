@@ -1,0 +1,93 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Qinglan;
+using Realm;
+using Showcase;
+
+namespace Client.Tests;
+
+public sealed class VoiceOverTcpTests
+{
+    static readonly TimeSpan Limit = TimeSpan.FromSeconds(20);
+
+    [Fact]
+    public void A_whispered_clip_reaches_its_listener_and_nobody_else()
+    {
+        using var server = new Server(new(LoginPort: 0, GamePort: 0, WebPort: 0) { Content = BuiltContent.Folder });
+        server.Open();
+        using Talker speaker = new(server, 1), listener = new(server, 2), stranger = new(server, 3);
+        byte[] clip = new byte[VoiceFrames.LongestClip];
+        new Random(1).NextBytes(clip);
+        string name = $"{speaker.Id}_{server.UnixTime}";
+
+        speaker.Voice.Send(new LoginVoice(speaker.Id, clip.Length, name).ToBytes());
+        speaker.Voice.Send(new SendVoiceFile(clip).ToBytes());
+        Await(server, () => server.Service<VoiceServer>().Find(name) is not null);
+        // The stranger's own line names the clip too, but it is not his.
+        server.Ask(() => ChatRequests.Speak(speaker.Player, ChatChannel.Whisper, listener.Player.Role.Name, $"<v_{name}_10>"));
+        server.Ask(() => ChatRequests.Speak(stranger.Player, ChatChannel.Nearby, "", $"<v_{name}_10>"));
+
+        Assert.Equal(clip, listener.Fetch(name));
+        // The listener plays from another address: this is not answered.
+        stranger.Voice.Send(new LoginVoice(listener.Id, 0, name).ToBytes());
+        Assert.Empty(stranger.Fetch(name));
+    }
+
+    static void Await(Server server, Func<bool> done) => Assert.True(SpinWait.SpinUntil(() => server.Ask(done), Limit));
+
+    /// <summary>Plays from an address of his own.</summary>
+    sealed class Talker : IDisposable
+    {
+        readonly BlockingCollection<byte[]> frames = [];
+        readonly IPAddress address;
+        readonly Link game;
+
+        public Talker(Server server, byte number)
+        {
+            address = new([127, 0, 0, number]);
+            game = Dial(server.GamePort);
+            game.Listen(_ => { }, _ => { });
+            Await(server, () => server.Sessions.Any(IsHis));
+            Player = server.Ask(() =>
+            {
+                var session = server.Sessions.Single(IsHis);
+                session.Account = new() { Id = number, Name = $"player{number}" };
+                session.Account.Roles.Add(new() { Id = number, Name = $"侠{number}", Career = 1, Sex = 1, Level = 20 });
+                server.Accounts.All.Add(session.Account);
+                Realm.Player.Enter(session, session.Account.Roles[0]);
+                return session.Player!;
+            });
+            Voice = Dial(server.VoicePort);
+            var cutter = new VoiceFrames();
+            Voice.Listen(bytes => cutter.Cut(bytes, frames.Add), _ => { });
+        }
+
+        public Realm.Player Player { get; }
+        public Link Voice { get; }
+        public uint Id => Player.Role.Id;
+
+        public byte[] Fetch(string name)
+        {
+            Voice.Send(new LoginVoice(Id, 0, name).ToBytes());
+            Assert.True(frames.TryTake(out var frame, Limit));
+            return NSVoiceFile.Read(frame)!.Clip;
+        }
+
+        public void Dispose()
+        {
+            Voice.Close();
+            game.Close();
+        }
+
+        bool IsHis(Session session) => address.Equals(session.Peer);
+
+        TcpLink Dial(int port)
+        {
+            var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+            socket.Bind(new IPEndPoint(address, 0));
+            socket.Connect(IPAddress.Loopback, port);
+            return new(socket);
+        }
+    }
+}
