@@ -123,6 +123,32 @@ static class ChatShowcase
     }
 
     [Chapter]
+    static void TalkingInATeam(Playing game)
+    {
+        game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table5").Read("请加入队伍后再使用此频道").Tap("ui_chat/Table/Table6");
+        var leader = game.Join(new(Name: "乙", Level: 20));
+        var outsider = game.Join(new(Name: "丙", Level: 20));
+        leader.Send(new GCAskCreateTeam());
+        leader.Send(new GCAskChat(EChatChanel.eChatChannel_Group, $"缺一位 {ChatLink.Team(leader.Id, "申请入队")}"));
+        game.Await(() => Heard("缺一位"));
+        TapLink(game, "[申请入队").Await(() => leader.OnRealm.Team!.Applicants.Count == 1);
+        leader.Send(new GCTeamAgreeApplyReq(game.OnRealm.Role.Id, agree: true));
+        game.Read("是否跟随队长").Tap("btn_cancel");
+        leader.OnRealm.Team!.Admit(game.Server.Residents.Pick(1, 20).First());
+
+        game.Tap("ui_chat/Table/Table5").Type(Input, "大家好").Tap("Button_Send").Await(() => Heard("大家好"));
+        game.Await(() => Talk.DuiWuContents[^1] is { Id: not 0 } answer && answer.Id != game.OnRealm.Role.Id).Picture("is answered by his team");
+        game.Check(outsider.Send(new GCAskChat(EChatChanel.eChatChannel_Team, "偷偷说一句")).Refused);
+    }
+
+    [Chapter]
+    static void CallingForHelpWithATask(Playing game)
+    {
+        game.Open(TaskView.Window).Tap("ui_task/help").Await(() => TeamManager.InTeam);
+        game.Await(() => Talk.ZuDuiContents.Exists(line => line.LinkList is [{ fType: TalkFunctionType.Task }, { fType: TalkFunctionType.Team }]));
+    }
+
+    [Chapter]
     static void TypingDebugCommands(Playing game)
     {
         game.Enter(new(Level: 20)).Tap(Strip).Type(Input, "/showfps").Tap("Button_Send").Read(" MB");

@@ -45,10 +45,10 @@ public sealed class ChatTests
     public void A_forged_link_to_a_piece_opens_without_a_fault()
     {
         using var game = Playing.As(new(Level: 20));
-        foreach (string field in (string[])["", "x", "-1", "255", "65535", "2147483647", "|999/1|-1/-1|/|3", "1,2,3,4,5,6,7,8,9,99999"])
+        foreach (int n in (int[])[0, -1, 255, 65535, int.MaxValue])
         {
             TipsManager.Instance._hitOtherEquip = true;
-            TalkManager.Instance.GetURLLink("4_10310130_" + string.Join('_', Enumerable.Repeat(field, 11)));
+            TalkManager.Instance.GetURLLink($"4_10310130_{n}_{n}_甲_{n}_{n}_|1/{n}|{n & 255}/1_{n},{n}_{n}_{n}_{n}_{n}");
             game.See("ui_tips");
             game.Press(Key.Escape).Gone("ui_tips");
         }

@@ -80,7 +80,7 @@ public sealed class VoiceOverTcpTests
             game.Close();
         }
 
-        bool IsHis(Session session) => address.Equals(session.Peer);
+        bool IsHis(Session session) => address.Equals(session.Peer?.MapToIPv4());
 
         TcpLink Dial(int port)
         {
