@@ -123,6 +123,16 @@ static class ChatShowcase
     }
 
     [Chapter]
+    static void FollowingLinksOfTheSystem(Playing game)
+    {
+        game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");
+        game.OnRealm.Tell($"有人收到了花 <11_{game.OnRealm.Role.Id}_送花>");
+        TapLink(game.Read("有人收到了花"), "[送花").Read("不能给自己送花");
+        game.OnRealm.Tell($"去找 <9_{NPCManager.Instance.NpcHash.First(npc => npc.Value.npcName.Contains("白芷")).Key}_药师>");
+        TapLink(game.Read("去找"), "[药师").Await(() => Playing.Shows("买些药品"), patience: 40);
+    }
+
+    [Chapter]
     static void TalkingInATeam(Playing game)
     {
         game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table5").Read("请加入队伍后再使用此频道").Tap("ui_chat/Table/Table6");
