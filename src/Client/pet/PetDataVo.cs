@@ -65,8 +65,12 @@ sealed class PetDataVo
         .Where(skill => skill is { Type: eSkillType.eSkillType_Passivity, AddStateType: 2, Add_AttrubuteValue: not null })
         .Select(skill => skill.Add_AttrubuteValue!).AggregateBy(bonus => bonus.Id, 0, (sum, bonus) => sum + bonus.Value).ToDictionary();
 
-    public static PetDataVo Read(ref FrameReader r)
+    /// <summary>A message keeps a record as bytes until it is applied, because <see cref="Of"/> needs the tables and raises an event.</summary>
+    public static byte[] ReadRecord(ref FrameReader r) => r.Bytes(sizeof(ulong) + BytesAfterId);
+
+    public static PetDataVo Of(byte[] record)
     {
+        var r = new FrameReader(record);
         var pet = new PetDataVo();
         pet.pet_property.instance_id = r.U64();
         pet.ReadRest(ref r);
@@ -84,9 +88,9 @@ sealed class PetDataVo
 
     public void SetSkill(int slot, PetSkillEntry entry)
     {
-        SkillIdList[slot] = entry.Skill;
+        SkillIdList[slot] = entry.ToSkill();
         (pType[slot], CZType[slot]) = (entry.Code, entry.GrowthCode);
-        (pTypeValue[entry.Code], CZValue[entry.GrowthCode]) = (entry.Amount, entry.Skill.lastReleaseTime);
+        (pTypeValue[entry.Code], CZValue[entry.GrowthCode]) = (entry.Amount, entry.GrowthAmount);
     }
 
     /// <summary>The last skill takes its place, so that the skills stay at the front.</summary>
@@ -113,7 +117,7 @@ sealed class PetDataVo
         petEquipments.Clear();
         for (int part = 0; part < PetRules.EquipmentEntries; part++)
         {
-            var piece = NetPetEquipmentStruct.Read(ref r);
+            var piece = NetPetEquipmentStruct.Read(ref r).CloneToEquipmentStruct();
             if (piece.templateId != 0) petEquipments[piece.petEquipPart = (ePetEquipPart)part] = piece;
         }
     }
@@ -125,7 +129,7 @@ sealed class PetDataVo
         for (int slot = 0; slot < PetRules.SkillSlots; slot++)
         {
             var entry = PetSkillEntry.Read(ref r);
-            SkillIdList.Add(entry.Skill);
+            SkillIdList.Add(new());
             SetSkill(slot, entry with { Amount = pTypeValue[entry.Code] + entry.Amount });
         }
     }
@@ -135,18 +139,25 @@ sealed class PetDataVo
 }
 
 /// <summary>A slot of a pet's skills as the server tells it. An unknown code of a bonus counts as none.</summary>
-sealed record PetSkillEntry(SkillVo Skill, int GrowthCode, int Code, int Amount)
+sealed record PetSkillEntry(int Id, byte Level, int GrowthAmount, byte State, int Code, int Amount)
 {
     const int HighestCode = 14;
 
+    public int GrowthCode => Known(State & 0x0F);
+
     public static PetSkillEntry Read(ref FrameReader r)
     {
-        var (id, level, value, state, code, amount) = (r.I32(), r.U8(), r.I32(), r.U8(), r.I32(), r.I32());
+        var entry = new PetSkillEntry(r.I32(), r.U8(), r.I32(), r.U8(), Known(r.I32()), r.I32());
         r.Skip(2 * sizeof(int));
-        var skill = SkillTalentManager.Instance.GetSkillVo(id)?.Copy() ?? new();
-        (skill.tpl_id, skill.skilllevel, skill.lastReleaseTime, skill.IsActive) = (id, level, value, state == 1);
-        return new(skill, Known(state & 0x0F), Known(code), amount);
-
-        static int Known(int code) => code is >= 0 and <= HighestCode ? code : 0;
+        return entry;
     }
+
+    public SkillVo ToSkill()
+    {
+        var skill = SkillTalentManager.Instance.GetSkillVo(Id)?.Copy() ?? new();
+        (skill.tpl_id, skill.skilllevel, skill.lastReleaseTime, skill.IsActive) = (Id, Level, GrowthAmount, State == 1);
+        return skill;
+    }
+
+    static int Known(int code) => code is >= 0 and <= HighestCode ? code : 0;
 }

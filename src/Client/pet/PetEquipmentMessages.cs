@@ -1,16 +1,29 @@
 namespace Qinglan;
 
 /// <summary>A piece of a pet's equipment on the wire.</summary>
-static class NetPetEquipmentStruct
+sealed record NetPetEquipmentStruct(
+    uint templateId, ushort itemNum, ushort instanceId, bool bBind, uint endTime, bool bEquipBody, byte intensifyLevel)
 {
-    public static EquipmentStruct Read(ref FrameReader r)
+    public static NetPetEquipmentStruct Read(ref FrameReader r) => new(r.U32(), r.U16(), r.U16(), r.Bool(), r.U32(), r.Bool(), r.U8());
+
+    /// <summary>With its part and attributes from the tables.</summary>
+    public EquipmentStruct CloneToEquipmentStruct()
     {
-        var piece = new EquipmentStruct { templateId = r.U32(), itemNum = r.U16(), instanceId = r.U16(), bBind = r.Bool(), endTime = r.U32() };
-        (piece.bEquipBody, piece.intensifyLevel) = (r.Bool(), r.U8());
-        var row = PetManager.RowOf(piece.templateId);
-        (piece.bind, piece.petEquipPart, piece.BaseAtrb) = (piece.bBind ? (byte)1 : (byte)0, row.petEquipPart, [.. row.BaseAtrb]);
-        piece.StrengThenAtrb = [.. PetManager.StrengthenRowOf(piece.intensifyLevel).ePetEquipPartAttrDic.GetValueOrDefault(row.petEquipPart) ?? []];
-        return piece;
+        var row = PetManager.RowOf(templateId);
+        return new()
+        {
+            templateId = templateId,
+            itemNum = itemNum,
+            instanceId = instanceId,
+            bBind = bBind,
+            bind = bBind ? (byte)1 : (byte)0,
+            endTime = endTime,
+            bEquipBody = bEquipBody,
+            intensifyLevel = intensifyLevel,
+            petEquipPart = row.petEquipPart,
+            BaseAtrb = [.. row.BaseAtrb],
+            StrengThenAtrb = [.. PetManager.StrengthenRowOf(intensifyLevel).ePetEquipPartAttrDic.GetValueOrDefault(row.petEquipPart) ?? []],
+        };
     }
 }
 
@@ -21,10 +34,11 @@ sealed class S2C_907_GSNotifyPetEquipInfo : ServerMessage
 
     ulong uPetID;
     int uDepotPage;
-    EquipmentStruct piece = null!;
+    NetPetEquipmentStruct piece = null!;
 
     protected override void Read(ref FrameReader r) => (uPetID, uDepotPage, piece) = (r.U64(), r.I32(), NetPetEquipmentStruct.Read(ref r));
-    protected override void Apply() => PetManager.Instance.ChangePetEquipData(uPetID, uDepotPage == InBag ? null : uDepotPage, piece);
+    protected override void Apply() =>
+        PetManager.Instance.ChangePetEquipData(uPetID, uDepotPage == InBag ? null : uDepotPage, piece.CloneToEquipmentStruct());
 }
 
 partial class NetErrorMessage

@@ -3,14 +3,14 @@ namespace Qinglan;
 [ServerMessage(eG2CType.GS2G_NotifyPetList)]
 sealed class GS2G_NotifyPetList : ServerMessage
 {
-    List<PetDataVo> pets = [];
+    List<byte[]> pets = [];
 
-    protected override void Read(ref FrameReader r) => pets = r.List(r.U16(), PetDataVo.Read);
+    protected override void Read(ref FrameReader r) => pets = r.List(r.U16(), PetDataVo.ReadRecord);
 
     protected override void Apply()
     {
         var manager = PetManager.Instance;
-        pets.ForEach(manager.Add);
+        foreach (byte[] record in pets) manager.Add(PetDataVo.Of(record));
         manager.SetOut(manager.OutPetId);
         manager.ShowOutPet();
     }
@@ -19,10 +19,10 @@ sealed class GS2G_NotifyPetList : ServerMessage
 [ServerMessage(eG2CType.G2C_GCNotifyAddPet)]
 sealed class GSNotifyAddPet : ServerMessage
 {
-    PetDataVo pet = null!;
+    byte[] record = [];
 
-    protected override void Read(ref FrameReader r) => pet = PetDataVo.Read(ref r);
-    protected override void Apply() => PetManager.Instance.Add(pet);
+    protected override void Read(ref FrameReader r) => record = PetDataVo.ReadRecord(ref r);
+    protected override void Apply() => PetManager.Instance.Add(PetDataVo.Of(record));
 }
 
 /// <summary>A pet of the player comes out, goes back or falls.</summary>
@@ -179,18 +179,18 @@ sealed class GSNotifySZpetresult : ServerMessage
 sealed class NetOtherPlayerPetList : ServerMessage
 {
     bool show;
-    List<PetDataVo> pets = [];
+    List<byte[]> pets = [];
 
     protected override void Read(ref FrameReader r)
     {
         (int count, show) = (r.I32(), r.U8() == 1);
-        pets = r.List(count, PetDataVo.Read);
+        pets = r.List(count, PetDataVo.ReadRecord);
     }
 
     protected override void Apply()
     {
         OtherPlayerPetDataManager.clearPetDataVoList();
-        OtherPlayerPetDataManager.otherpetList.AddRange(pets);
+        OtherPlayerPetDataManager.otherpetList.AddRange(pets.Select(PetDataVo.Of));
         if (!show) return;
         UIManager.canShowPet |= pets.Count > 0;
         if (pets.Count > 0) FastOpenManager.Open(UiNameConst.ui_petInfo);
@@ -202,13 +202,13 @@ sealed class NetOtherPlayerPetList : ServerMessage
 [ServerMessage(eG2CType.GS_GCNotifyConSalePetGroundingResult)]
 sealed class GSNotifyConSalePetMsg : ServerMessage
 {
-    PetDataVo pet = null!;
+    byte[] record = [];
 
-    protected override void Read(ref FrameReader r) => pet = PetDataVo.Read(ref r);
+    protected override void Read(ref FrameReader r) => record = PetDataVo.ReadRecord(ref r);
 
     protected override void Apply()
     {
-        var market = ConSaleManager.Instance;
+        var (market, pet) = (ConSaleManager.Instance, PetDataVo.Of(record));
         if (market.isAskPetMsg) market.OpenPetSale(pet);
         else Gate.Send(MsgConstant.MSG_PET_SHOW_DISPLAY_PANEL, pet);
         market.isAskPetMsg = false;
