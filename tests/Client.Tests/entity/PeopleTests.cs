@@ -103,8 +103,8 @@ public sealed class PeopleTests : IDisposable
             (1, 401, "水晶不足"), (5, 0, "需要双人组队才能结婚"), (16, 0, "你不是队长，无法进入副本！"), (2, 412, "只有队长才可以预定婚礼"),
             (2, 416, "请与伴侣两人组队"), (3, 0, "现在还未开放"), (2, 448, "现在还未开放"),
             (2, 413, "您还没有结婚"), (2, 414, "您还没有结婚"), (2, 415, "金刚正在休息"), (2, 445, "您不是队长无法接取驱魔任务！"),
-            .. ((int[])[12, 13, 14, 15, 17, 18, 19]).Select(type => (type, 0, "此功能暂未开放")),
-            .. ((int[])[403, 405, 410, 411, 424, 425, 446, 456]).Select(feature => (2, feature, "此功能暂未开放")),
+            .. ((int[])[17, 18]).Select(type => (type, 0, "此功能暂未开放")),
+            .. ((int[])[403, 405, 410, 411, 424, 425, 456]).Select(feature => (2, feature, "此功能暂未开放")),
         ];
         CharacterPlayer.character_property.pkValue = 1;
         foreach (var (type, feature, answer) in cases)

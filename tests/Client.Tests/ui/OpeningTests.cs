@@ -5,10 +5,6 @@ public class OpeningTests
 {
     const string Mail = "ui_mail", Settings = "ui_setting", Hud = "ui_main_new";
 
-    /// <summary>The HUD asks for the mail and shows icons, and this stage has neither a server nor pictures.</summary>
-    static void ExpectOnlyWhatTheHudLacks(ClientStage stage) =>
-        Assert.All(stage.Complaints, complaint => Assert.Matches("there is no connection|no Texture \"UI/Texture/icon/", complaint));
-
     [Fact]
     public void A_window_that_opens_by_itself_waits_until_the_other_one_is_closed()
     {
@@ -28,7 +24,6 @@ public class OpeningTests
         // Whoever says more than the name does not have to wait.
         windows.openWindow(Mail, isCloseAll: false);
         Assert.True(windows.isWindowOpen(Mail));
-        ExpectOnlyWhatTheHudLacks(stage);
     }
 
     [Fact]
@@ -43,7 +38,6 @@ public class OpeningTests
 
         Assert.Equal([false, true, true, true], new[] { Mail, Hud, "ui_miniMap", "ui_root" }.Select(windows.isWindowOpen));
         Assert.Null(windows.Camera2D!.FindOrNull(Mail));
-        ExpectOnlyWhatTheHudLacks(stage);
     }
 
     [Fact]

@@ -15,6 +15,9 @@ static class WindowStage
     public static UIManager OpenRoot(this ClientStage stage)
     {
         stage.AddWindows();
+        // The real HUD needs a hero and a server.
+        stage.Add("UI/Prefab/ui_main_new.layout", "ui_main_new node");
+        stage.Add("config", "Ui_Path.xml", Registry.Replace($"\"{nameof(MainView)}\"", "\"\""));
         Layers.Names = ["Default", "UI", "TopUI", "TopTopUI"];
         Assert.True(BundleMemManager.Instance.loadConfig());
         return OpenRoot();
@@ -31,6 +34,8 @@ static class WindowStage
     public static void AddWindows(this ClientStage stage)
     {
         windows.CopyTo(stage);
-        stage.Add("config", "Ui_Path.xml", WindowRegistry.Of(Path.Combine(Repository.Find().Content, "ui")));
+        stage.Add("config", "Ui_Path.xml", Registry);
     }
+
+    static string Registry => WindowRegistry.Of(Path.Combine(Repository.Find().Content, "ui"));
 }
