@@ -6,6 +6,7 @@ namespace Check;
 sealed class TaskShapes : Rule
 {
     const string Kill = "3", Gather = "4", Bring = "5", Exorcism = "8";
+    const int FirstSideLine = 9, LastSideLine = 15;
 
     public override void Check(Report report)
     {
@@ -21,6 +22,8 @@ sealed class TaskShapes : Rule
                 Need(Pages(task, $"{talk}_NPC_word") <= Pages(task, $"{talk}_button_word"), $"has a page of {talk}_NPC_word without a button");
             if (goal == Kill && Cell(task, "start_NPC") == "" && Cell(task, "MapID") != "" && Cell(task, "task_type") != Exorcism)
                 Need(spawns.Contains((targets[0], Cell(task, "MapID"))), "wants a monster that does not live on its map");
+            if (Cell(task, "start_NPC") != "" && int.Parse(Cell(task, "task_type")) is >= FirstSideLine and <= LastSideLine)
+                Need(Cell(task, "start_level") is "" or "1", "is offered by an NPC, but the client asks for it by itself at its start_level");
             if (goal is Gather or Bring) Need(targets.Length == 2, "needs an item and a count in finish_value1");
             if (goal == Gather)
             {

@@ -7,7 +7,7 @@ namespace Showcase;
 
 static class TaskChapters
 {
-    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Vigil = 10301;
+    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Lamp = 10125, Vigil = 10301;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -16,7 +16,7 @@ static class TaskChapters
     {
         game.Enter(new(Map: Meadow)).Read("有话对你说").Picture("is told who waits for him");
         game.Tap("task/empty").Read("站住").Picture("is offered the first task");
-        game.Tap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("岚晶长明").Picture("reads the prologue");
+        game.Tap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("究竟是什么光").Picture("asks about the light");
         game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.Holds(10001)).Picture("has the task in his tracker", settle: 0.5f);
         game.TapRow(10001).Read("分明是强盗").Picture("is led to the farmer");
         game.TalkThrough().Read("菜地保卫战").TapRow(Hares);
@@ -45,6 +45,28 @@ static class TaskChapters
         game.Tap("ui_task/giveUp").Confirm().Await(() => Tasks.getTask(FatMushroom) is null);
         game.Restart().Check(Tasks.getTask(FatMushroom) is null && Tasks.getTaskList(10000022).Count == 0);
         game.Skip(TimeSpan.FromDays(1)).Read("菇王胖墩");
+    }
+
+    [Chapter]
+    static void TaskBook(Playing game)
+    {
+        game.Enter(At(10057, 60)).TalkTo("石开").Answer("青岚日课").Gone(Talk);
+        game.TalkTo("花四娘").Answer("寻宝").Gone(Talk).Tap("table/Table2");
+        (string Kind, string Words)[] tabs = [("story", "任务奖励"), ("side", "菇王胖墩"), ("daily", "石教头的日课"), ("event", "藏宝图"), ("epic", "山口")];
+        foreach (var (index, tab) in tabs.Index())
+        {
+            if (index > 0) game.Tap($"ui_task/tab{index + 1}");
+            game.Read(tab.Words).Picture($"reads his {tab.Kind} tasks");
+        }
+
+        game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
+        game.Wait(0.3f).Tap("ui_task/all").Tap($"ui_task_all/{Lamp}").Read("可接取").Picture("sees who else has work for him");
+        game.Check(game.See("ui_task_all/grid").Children.Count(row => row.Get<Label>("taskTitle").Text.Contains("日课")) == 1);
+        game.Tap("ui_task_all/followBtn").Await(() => Find($"{Talk}/npcDialog") is not null, patience: 60).TalkThrough().Wait(1);
+
+        game.TapRow(Lamp).Await(() => Find("ui_collect") is not null, patience: 90).Tap("table/Table2").Tap("ui_task/tab2").TapText("会发光的灯罩");
+        game.Tap("ui_task/giveUp").Confirm().Await(() => CollectionManager.Instance.GetCollectionByTaskID((int)Lamp).Count == 0);
+        game.Check(!game.OnRealm.Tasks.WasRewarded(Lamp) && Tasks.getTask(Lamp) is null);
     }
 
     [Chapter]

@@ -100,6 +100,24 @@ public sealed class TaskBookTests
         Assert.All(Tasks.TaskHash.Values, task => Assert.Equal(eInit, task.taskState));
     }
 
+    [Fact]
+    public void An_offer_outlasts_the_level_that_it_is_meant_for()
+    {
+        const uint Toads = 10126;
+        using var game = Playing.As(TaskSamples.At(10035, 23));
+        game.RiseTo(24).Wait(1);
+        Assert.Contains(Tasks.TaskHash[Toads], Tasks.getTaskList(0));
+    }
+
+    [Theory]
+    [InlineData(TaskType.taskType_beeline_1)]
+    [InlineData(TaskType.TaskType_Epic)]
+    public void The_tracker_leads_through_a_whole_line(TaskType line)
+    {
+        using var game = Playing.As(TaskSamples.At(10057, 100) with { Rich = true });
+        foreach (var task in Realm.Story.Line(game.OnRealm, line)) game.Do(task.Id);
+    }
+
     /// <summary>Offered by an NPC, gathered in another map, and an epic that leads the tracker.</summary>
     [Fact]
     public void Side_tasks_lead_as_the_main_line_does()

@@ -55,6 +55,7 @@ partial class TaskManager
         if (!_acceptTasks.Remove(_taskId) && !_progressingTasks.Remove(_taskId) && !_completeTasks.Remove(_taskId)) return;
         if (followTask?.taskID == _taskId) StopCurrentTask();
         MarkPeople(TaskHash[_taskId]);
+        CollectionManager.Instance.RemoveThingsOf(_taskId);
         TaskFollowListView.Instance?.updateTask(true);
     }
 

@@ -21,10 +21,12 @@ sealed class ShowTask : Component
 
     public override void Start()
     {
-        var tasks = TaskManager.Instance.getTaskList(0);
+        // The book also opens the row after each rewarded daily, which nobody offers.
+        var tasks = TaskManager.Instance.getTaskList(0).FindAll(task => task is not { taskState: eTaskState.eCanAccept, acceptNPCID: 0 });
         ViewHelper.FormatTemplate(_taskTemplate, grid, tasks, (Task task, Node row) =>
         {
             row.Get<Label>("taskTitle").Text = $"{TaskCaptions.LineOf(task)} {task.taskName}";
+            row.Get<Image>("mark").Sprite = TaskCaptions.SpriteOf(TaskManager.Instance.getTagMark(task)) ?? "";
             row.Get<BtnClickTask>().ShowTask = this;
         });
         foreach (var (row, task) in grid.Children.Zip(tasks)) row.Name = $"{task.taskID}";

@@ -16,6 +16,15 @@ static class TaskCaptions
         _ => "task_line_event",
     });
 
+    /// <summary>The small picture of a mark over somebody's head; null if it has none.</summary>
+    public static string? SpriteOf(string? mark) => mark switch
+    {
+        NPCManager.SIMBOL_ACCENT => "main_tanhao_liang",
+        NPCManager.SIMBOL_PROCESSING => "main_wenhao_an",
+        NPCManager.SIMBOL_COMPLETE => "main_wenhao_liang",
+        _ => null,
+    };
+
     /// <summary>Green once the task can be handed in.</summary>
     public static string Progress(Task task)
     {

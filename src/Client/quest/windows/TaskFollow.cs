@@ -24,13 +24,7 @@ sealed class TaskFollow : Component
         TaskCaptions.ShowPortrait(Node.Get<Image>("Background"), task);
         SetTaskName(task.taskName);
         var mark = Node.Get<Image>("npcTag");
-        mark.Sprite = tag switch
-        {
-            NPCManager.SIMBOL_ACCENT => "main_tanhao_liang",
-            NPCManager.SIMBOL_PROCESSING => "main_wenhao_an",
-            NPCManager.SIMBOL_COMPLETE => "main_wenhao_liang",
-            _ => mark.Sprite,
-        };
+        mark.Sprite = TaskCaptions.SpriteOf(tag) ?? mark.Sprite;
     }
 
     public void SetTaskName(string text) => Node.GetOrNull<Label>("npcName")?.Text = text;

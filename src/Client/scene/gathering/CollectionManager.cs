@@ -45,10 +45,12 @@ sealed partial class CollectionManager
     public void spawnCollectionByTask(Task task)
     {
         if (task.finishType != eTaskFinish.getBindItem) return;
-        if (task.taskState == eTaskState.eFinish) GetCollectionByTaskID((int)task.taskID).ForEach(thing => Remove(_collectionTaskList, thing.instance_id));
+        if (task.taskState == eTaskState.eFinish) RemoveThingsOf(task.taskID);
         if (task.taskState != eTaskState.eInProgress) return;
         foreach (var row in GetTaskCollectionList((int)task.taskID).Where(row => GetTaskCollection(row.id) is null)) spawnDetailTaskCollection(row);
     }
+
+    public void RemoveThingsOf(uint task) => GetCollectionByTaskID((int)task).ForEach(thing => Remove(_collectionTaskList, thing.instance_id));
 
     public void spawnDetailTaskCollection(CollectionVo? row)
     {
