@@ -51,7 +51,7 @@ static class TaskChapters
     static void TaskBook(Playing game)
     {
         game.Enter(At(10057, 60)).TalkTo("石开").Answer("青岚日课").Gone(Talk);
-        game.TalkTo("花四娘").Answer("寻宝").Gone(Talk).Tap("table/Table2");
+        game.TalkTo("花四娘").Answer("打听宝藏").Gone(Talk).Tap("table/Table2");
         (string Kind, string Words)[] tabs = [("story", "任务奖励"), ("side", "菇王胖墩"), ("daily", "石教头的日课"), ("event", "藏宝图"), ("epic", "山口")];
         foreach (var (index, tab) in tabs.Index())
         {

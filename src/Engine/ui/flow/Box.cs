@@ -38,6 +38,8 @@ sealed class Box : Component
 
     /// <summary>Position that the layout gave last. Once code has moved the node away, the layout lets it be.</summary>
     Vector3 given;
+    /// <summary>How far scrolling has moved the node, which a new arrangement must keep.</summary>
+    Vector3 scrolled;
     /// <summary>Was active when its parent was arranged last.</summary>
     bool counted;
 
@@ -91,7 +93,7 @@ sealed class Box : Component
         var by = firstCell - State.FirstCell;
         if (by == default) return;
         State.FirstCell = firstCell;
-        MoveTo(given + new Vector3(by.X, -by.Y, 0));
+        MoveTo(given - scrolled + new Vector3(by.X, -by.Y, 0));
     }
 
     /// <summary>Keeps its place and only takes the size.</summary>
@@ -101,14 +103,15 @@ sealed class Box : Component
     {
         counted = Node.Active;
         bool moved = Node.LocalPosition != given;
-        given = position;
-        if (!moved) Node.LocalPosition = position;
+        given = position + scrolled;
+        if (!moved) Node.LocalPosition = given;
     }
 
     /// <summary>Scrolling moves the node without taking it out of the layout.</summary>
     public void Shift(Vector3 by)
     {
         given += by;
+        scrolled += by;
         Node.LocalPosition += by;
     }
 
@@ -138,7 +141,7 @@ sealed class Box : Component
     {
         var from = (Box)source;
         (Wishes, Size, Pivot, Fixed, Alpha) = (from.Wishes, from.Size, from.Pivot, from.Fixed, from.Alpha);
-        (given, counted, Missed, Screen) = (from.given, from.counted, from.Missed, from.Screen);
+        (given, scrolled, counted, Missed, Screen) = (from.given, from.scrolled, from.counted, from.Missed, from.Screen);
         Home = from.IsGuest || map.IsTop(from.Node) ? null : Node.Parent;
         State.Copy(from.State);
     }
