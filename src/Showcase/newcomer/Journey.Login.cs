@@ -49,7 +49,7 @@ static partial class Journey
     static void Farewell(Playing game)
     {
         game.Tap("top_right/system");
-        game.Tap("Music/music");
+        game.Tap("Music/music_open");
         game.Await(() => !AudioManager.Instance.MusicActive);
         game.Picture("turns the music off");
 

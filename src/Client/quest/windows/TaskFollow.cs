@@ -43,7 +43,9 @@ sealed class TaskFollow : Component
         else
         {
             UIManager.Instance.closeAllUI(false, false);
-            Tasks.TaskFollowPathFinding(task);
+            // A task of this line leads nowhere: it starts a guide.
+            if (task.taskLine == TaskType.taskType_beeline_3) Tasks.DoTask(task.taskID);
+            else Tasks.TaskFollowPathFinding(task);
         }
     }
 
