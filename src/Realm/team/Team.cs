@@ -54,7 +54,7 @@ sealed class Team
         Tell(() => TeamMessages.Joined(seat), but: player);
         SendWhole(player);
         if (IsFull) Matching.Stop(this);
-        Following.Offer(player);
+        foreach (var waiting in seats.Skip(1).Where(one => one is { Follows: false, Player: not null })) Following.Offer(waiting.Player!);
         return true;
     }
 

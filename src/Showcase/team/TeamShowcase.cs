@@ -50,7 +50,7 @@ static class TeamShowcase
         game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").TapText("秘境").Tap("refresh").Read("等待刷新");
         game.Picture("sees the teams for the cave").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
         game.Await(() => Playing.IsIn(Cave), 30).Await(() => Team.LeaderInFightState(), 60).Picture("fights beside his leader");
-        game.Press(Key.Space).Read("请先取消跟随");
+        game.Await(() => game.OnRealm.MatesNearby.Count() == 3).Press(Key.Space).Read("请先取消跟随");
         game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
