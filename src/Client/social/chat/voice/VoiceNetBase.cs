@@ -20,7 +20,13 @@ sealed class VoiceNetBase(Action<byte[]> received)
         Close();
         isConnecting = true;
         var (attempt, dial) = (attempts, NetBase.Dial);
-        new Thread(() => Adopt(dial(server), attempt)) { IsBackground = true, Name = "voice" }.Start();
+        MainLogic.sMainLogic!.Run(Dialling());
+
+        // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
+        IEnumerator Dialling()
+        {
+            yield return System.Threading.Tasks.Task.Run(() => Adopt(dial(server), attempt));
+        }
     }
 
     public void Send(byte[] frame) => _socket?.Send(frame);
