@@ -14,6 +14,7 @@ sealed class EffectFamily : Family
         foreach (var (name, size, shape, heat) in Signs.All)
             yield return new(name, [], output => output.Add($"Effect/Texture/{name}.light", Glow.Drawing(size, shape, heat)));
         yield return new("movements", [], output => output.Add("Effect/Clips/xuanren.clip", Movements.Choose().ToBytes()));
+        yield return new("sequences", [], Sequences.Paint);
         string words = Path.Combine(repository.Content, "effects", "words.txt");
         yield return new("words", [words], output => PaintWords(words, output));
         foreach (string file in repository.Files("effects", "*.effects"))

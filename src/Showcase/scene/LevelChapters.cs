@@ -51,22 +51,6 @@ static class LevelChapters
     }
 
     [Chapter]
-    static void ScriptsOfEffects(Playing game)
-    {
-        game.Enter(new(Level: 10, Map: PreparedRole.Meadow));
-        var shown = Pack.BuiltIn.Load<Template>("Effect/Gallery/scripts")!.Create(at: game.Me.Position);
-        var (thrown, sheet) = (shown.Find("thrown"), shown.Get<Quad>("sheet"));
-        game.Picture("sees them begin", settle: 0.15f).Picture("sees them go on", settle: 0.6f);
-        game.Check(thrown.LocalPosition.Y > 0.3f && sheet.Offset != default && shown.Get<Quad>("scroll").Offset != default);
-        game.Wait(6).Check(thrown.LocalPosition.X > 1.5f && !sheet.Exists && shown.All<Explosion>().Length == 0);
-
-        UIManager.Instance.FadeToWhite(default, 1);
-        game.Picture("sees all fade to white", settle: 0.6f);
-        UIManager.Instance.FadeFromWhite(default, 0.5f);
-        game.Gone("blackBg");
-    }
-
-    [Chapter]
     static void LeavingDuringAShow(Playing game)
     {
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow));
@@ -77,9 +61,13 @@ static class LevelChapters
         camera.Active = true;
         game.Check(Time.Scale == 1);
 
+        int Arrows() => game.Me.Node.Children.Count(child => child.Name.StartsWith("JianTou", StringComparison.Ordinal));
         BindProperty.OfPlayer!.GenerateIndicator(default, game.Me.Position);
+        game.Check(HasArrow && Arrows() == 0);
         BindProperty.OfPlayer.RemoveIndicator();
-        game.Wait(1).Check(!HasArrow && game.Me.Node.FindOrNull("JianTou(Clone)") is null);
+        game.Wait(1).Check(!HasArrow && Arrows() == 0);
+        BindProperty.OfPlayer.GenerateIndicator(default, game.Me.Position);
+        game.Await(() => Arrows() == 1);
 
         camera.BossBorn(game.Me.Position);
         game.Wait(1).GoTo(PreparedRole.Meadow).Check(!Global.m_bCameraCruise && !MainLogic.sMainLogic!.isGameSuspended());

@@ -88,17 +88,33 @@ static class WorldChapters
     {
         const int lightningRing = 203005001;
         game.Enter(new(Level: 20, Career: 3, With: player => player.Role.State<Realm.SkillState>().Skills.Add(lightningRing)));
-        var cave = new Realm.PrivateInstance(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!);
-        cave.Enter(game.OnRealm);
-        game.Await(() => Playing.IsIn(cave.Map.Id)).Wait(1);
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        var cave = EnterEmptyCave(game);
+        JiGuan[] Traps() => LevelStage.Current.Node.All<JiGuan>();
+
+        // One cast lays one trap, also when it is started again while the trap is loading.
+        var cast = new SkillAppear(lightningRing);
+        cast.setOwner(game.Me);
+        cast.init();
+        for (int twice = 0; twice < 2; twice++)
+            BattleJiGuan.Instance.OnJiGuanTrigger(JiGuanItem.EJiGuanType.JGT_SKILL_BEGIN, cast.m_kSkillInfo.nJiGuanID, default, cast);
+        game.Check(Traps().Length == 0).Await(() => Traps().Length > 0).Check(Traps().Length == 1);
+        Traps()[0].Node.Destroy();
+
         var (x, z) = (game.OnRealm.X, game.OnRealm.Z);
         game.Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, lightningRing);
-        JiGuan[] Traps() => LevelStage.Current.Node.All<JiGuan>();
         game.Await(() => Traps().Length == 1).Wait(2).TapGround(PathGrid.Center(x, z - 3)).Picture("has left a trap");
 
         var bat = cave.Spawn(Realm.Spots.At(game.Server, 3001, x, z + 3) with { Hp = 100000 });
         game.Await(() => bat.Hp < 100000 && Traps().Length == 0, 4);
+    }
+
+    public static Realm.PrivateInstance EnterEmptyCave(Playing game)
+    {
+        var cave = new Realm.PrivateInstance(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!);
+        cave.Enter(game.OnRealm);
+        game.Await(() => Playing.IsIn(cave.Map.Id)).Wait(1);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        return cave;
     }
 
     /// <summary>The realm puts the player a few cells beside an NPC, and he walks to its cell.</summary>

@@ -37,12 +37,11 @@ sealed class UIHeadBoard : Component
 {
     TalkHubble? hubble;
 
-    /// <summary>A second text in the same panel has its whole time.</summary>
+    /// <summary>A second text in the same panel ends with the first one's time.</summary>
     public void DelayDestroy(TalkHubble? bubble, float delay)
     {
         if (!bubble.Exists) return;
         hubble = bubble;
-        Cancel(action);
         After(delay, action);
     }
 

@@ -3,6 +3,8 @@ namespace Qinglan;
 // Monsters come by three roads: from the levels that this client leads, from battles for several, and from the shared world.
 partial class MonsterManager
 {
+    const string PlainAttackEvents = "3000010";
+
     /// <param name="instanceId">0 for any.</param>
     public void spawnMonster(Vector3 pos, Quaternion rot, int templateId, int curHp, int instanceId, EDispatcher.ModeCreate? mg)
     {
@@ -106,6 +108,8 @@ partial class MonsterManager
         monster.m_hud = model.GetOrAdd<HUD>();
         monster.m_hud.SetNameHeight(row.modeHeight);
         model.GetOrAdd<CharacterAnimCallback>();
+        // Only for those who shoot: both callbacks would play the sounds of the others' events.
+        if (monster.AEventData?.IsContainsName(PlainAttackEvents) == true) model.GetOrAdd<MonsterAnimCallback>();
         model.GetOrAdd<Sound>();
         model.GetOrAdd<KeepPosInCamera>();
         model.GetOrAdd<MonsterAction>();

@@ -35,6 +35,8 @@ sealed class PlaySpriteSheet : Component
 
     public int framesPerSecond = UsualRate;
     public Vector3 scale = Vector3.One;
+    /// <summary>Path of the atlas, for layouts, which give their images none.</summary>
+    public string atlas = "";
 
     string[] allSpriteNames = [];
     int currentFrame;
@@ -42,6 +44,7 @@ sealed class PlaySpriteSheet : Component
 
     public override void Wake()
     {
+        if (atlas.Length > 0) Node.Get<Image>().Atlas = Pack.BuiltIn.Load<Atlas>(atlas);
         allSpriteNames = [.. (Node.GetOrNull<Image>()?.Atlas?.NamesFrom("") ?? []).Order(StringComparer.Ordinal)];
         if (framesPerSecond < 1) framesPerSecond = UsualRate;
     }

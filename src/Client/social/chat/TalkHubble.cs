@@ -34,7 +34,6 @@ sealed class TalkHubble : Component
         waiforDestroy(isPet ? PetSeconds : Seconds);
     }
 
-    /// <summary>Every text has its whole time.</summary>
     public void waiforDestroy(float seconds) => headPanel?.GetOrAdd<UIHeadBoard>().DelayDestroy(this, seconds);
 
     public override void LateUpdate()
