@@ -36,7 +36,7 @@ sealed partial class SignInManager
     [Unbuilt] public void OpenMonthAwardWindow() => FastOpenManager.Open("ui_welfare");
 
     // Called at the logout.
-    [Unbuilt] public void Clear() { }
+    [Unbuilt] public void Clear() => isGetDoubleExp = true;
 
     [Unbuilt] public void OpenGetBackTab() => OpenMonthAwardWindow();
 }

@@ -6,7 +6,7 @@ sealed class SettingMediatorNew(SettingViewNew view) : ViewMediator<SettingViewN
     {
         [MsgConstant.MSG_SETTING_RELOGIN] = _ =>
             UIManager.Instance.ShowDialog(eDialogSureType.eReturnLogin, LanguageManager.GetText("msg_reload")),
-        [MsgConstant.MSG_SETTING_PeopleNum] = number => View.SetPeopleNum((int)number!),
+        [MsgConstant.MSG_SETTING_PeopleNum] = number => View.ChangePeopleNum((int)number!),
         [MsgConstant.MSG_SETTING_EffectControl] = isShow => View.ShowOrHideSceneEffect((bool)isShow!),
         [MsgConstant.MSG_SETTING_Quality_New] = level => View.SetQuality((int)level!),
         [MsgConstant.MSG_SETTING_NAME_SHOW] = name => SetNameShow((string)name!),

@@ -74,6 +74,13 @@ sealed class SettingViewNew : UIBase
         _peopleNumSlider.Value = n / MostPeople;
     }
 
+    /// <summary>Also a number that a script has set is saved.</summary>
+    public void ChangePeopleNum(int n)
+    {
+        SetPeopleNum(n);
+        moved = true;
+    }
+
     public void ShowOrHideSceneEffect(bool isShow)
     {
         Global.SetActiveSafe(Global.MapEffectObject, isShow);

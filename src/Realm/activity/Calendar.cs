@@ -4,6 +4,8 @@ namespace Realm;
 sealed class Calendar(Server server)
 {
     const int BossActivity = 61, Aside = 6;
+    /// <summary>A boss counts for everyone so near when it falls, whoever strikes last.</summary>
+    const int SharedWithin = 20;
     const uint WindowMessage = 3701;
 
     /// <summary>By event id. The boss is null until a player has entered its map.</summary>
@@ -68,18 +70,22 @@ sealed class Calendar(Server server)
     [OnKill]
     public static void Reward(Kill kill)
     {
-        if (kill is not { Victim: Monster monster, Victor: { } victor }) return;
+        if (kill is not { Victim: Monster monster }) return;
         var calendar = kill.Server.Calendar;
         foreach (var (id, boss) in calendar.running)
         {
             var row = calendar.Events[id];
-            if (boss == monster)
-            {
-                kill.Server.Announce($"{victor.Role.Name}击败了{row.Name}！", ChatChannel.AnnouncementAndSystem);
-                victor.Finish(Deed.Activity, BossActivity);
-            }
-            else if (row.DoublesExperience && row.Map == kill.Instance.Map.Id) victor.GainExperience(monster.Spot.Exp);
+            if (boss == monster) RewardBoss(kill, monster, row);
+            else if (row.DoublesExperience && row.Map == kill.Instance.Map.Id) kill.Victor?.GainExperience(monster.Spot.Exp);
         }
+    }
+
+    static void RewardBoss(Kill kill, Monster boss, EventRow row)
+    {
+        if (kill.Victor is { } victor) kill.Server.Announce($"{victor.Role.Name}击败了{row.Name}！", ChatChannel.AnnouncementAndSystem);
+        foreach (var player in kill.Instance.Players.ToArray())
+            if (player == kill.Victor || player.Resident is null && MapInstance.Distance(player, boss) <= SharedWithin)
+                player.Finish(Deed.Activity, BossActivity);
     }
 
     /// <summary>An event runs only once at a time, so its id also names the run.</summary>

@@ -73,13 +73,25 @@ static class ActivityShowcase
     [Chapter]
     static void FollowingRowsToTheirFeatures(Playing game)
     {
-        game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event").Join(2).Read("未开");
+        game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event").Read("敬请期待");
         game.Join(Treasure).Await(() => TaskManager.Instance.IsHaveTaskByType(Rules.TaskType.TaskType_TaoBao));
         game.Relogin().TapFunction("event").Join(45).See("ui_killTask");
         game.Relogin().TapFunction("event").Join(24).See("ui_wanyao");
         game.Relogin().TapFunction("event").Join(42).See(HookTaskManager.Window);
         game.Relogin().TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
         game.Relogin().TapFunction("event").Join(59).Await(() => Playing.Find(GuanZhiXiTongManager.BoardWindow) is not null, 60);
+    }
+
+    [Chapter]
+    static void TheDotGoesOut(Playing game)
+    {
+        game.Enter(new(Level: 22, Date: Monday + "10:00")).Await(() => ActivitysManager.Instance.CheckActiveRMTime());
+        foreach (int activity in (int[])[TeamCave, Wolves, 24, 24, 24]) game.OnRealm.Finish(Deed.Activity, activity);
+        game.Await(() => !ActivitysManager.Instance.CheckActiveRMTime());
+        game.OnRealm.Send(new FrameWriter(eG2CType.s2c_469).U8(2).U8(Wolves).U8(3).U8(Wolves).U8(1));
+        game.OnRealm.Send(new FrameWriter(eG2CType.s2c_459).I32(3).I32(9));
+        game.Await(() => ActivitysManager.Instance.GetActiveRemainTimeByID(44) == 3);
+        game.Check(ActivitysManager.Instance.GetActiveRemainTimeByID(Wolves) == 1);
     }
 
     [Chapter]
@@ -100,9 +112,15 @@ static class ActivityShowcase
         game.Tap("eventlist/2/btn").Read("尚未开启").Tap("eventlist/1/btn").Read("已经结束");
         game.SkipTo(Monday + "16:01").Await(() => game.TextOf("eventlist/2/btn/Label") == "加入").Tap("eventlist/2/btn");
         game.Await(() => game.OnRealm.Role.Place.Map == 100000010).Gone("ui_event").Wait(2).Picture("has come to the boss");
+        // It counts for him although another strikes last.
+        game.Join(new(Name: "乙", Level: 40));
+        var boss = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Spot.Hp)!;
+        game.Server.Hits.Deal(game.Server.Players.Values.First(player => player.Role.Name == "乙"), boss,
+            Blow.Of(boss.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Await(() => Liveness.ActiveValue == 5);
 
         game.GoTo(SceneRequests.City).TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge").WinFight();
-        game.Await(() => Liveness.ActiveValue == 5).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
+        game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
         game.TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);
     }

@@ -2,7 +2,7 @@ namespace Showcase;
 
 static class SettingChapters
 {
-    const uint WeakPill = 2100001, Pill = 2100003, ClonePill = 2100021, Stone = 21000001;
+    const uint WeakPill = 2100001, Pill = 2100003, ClonePill = 2100021, Stone = 21000001, CloneStone = 21000004;
 
     static OnHookSettingManager Habits => OnHookSettingManager.Instance;
 
@@ -42,6 +42,17 @@ static class SettingChapters
         Wound(game, percent: 40).Await(() => game.OnRealm.Missing(eItemType.eHPMedicine) == 0).Picture("the pool has healed him");
         int pool = Habits.EnergyStoneValue;
         game.Check(pool < EnergyStoneRules.LargestPool).Restart().Check(Habits.BEnergyStoneSwitch == 1 && Habits.EnergyStoneValue == pool);
+    }
+
+    [Chapter]
+    static void TheClonesStoneHeals(Playing game)
+    {
+        game.Enter(new(Level: 60, Items: [(CloneStone, 1)])).Await(() => game.Me.m_kFenShen.Exists).Open("ui_setting").Tap("tabs/medicine");
+        game.Tap("fenshenmedicine/MagicStone/shut").Await(() => game.OnRealm.Role.Owns(CloneStone) == 0);
+        var clone = game.OnRealm.Retinue.Clone!;
+        clone.Suffer(clone.MaxHp / 5, game.OnRealm);
+        game.Await(() => Habits.EnergyStoneFenShenValue is > 0 and < EnergyStoneRules.PerStone && clone.Hp == clone.MaxHp);
+        game.Check(Habits.EnergyStoneValue == 0);
     }
 
     [Chapter]

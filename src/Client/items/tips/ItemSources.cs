@@ -83,7 +83,7 @@ static class ItemSources
         if (!today || CharacterPlayer.character_property.getLevel() < activity.level) ViewHelper.DisplayMessageLanguage("NoopenTask");
         else if (FastOpenManager.Open("ui_active", closeOthers: true))
         {
-            Gate.Send(NSG_ACTIVE_SELECT_ID, activity.isTimeActive ? "Table2" : "Table1", $"{id}");
+            Gate.Send(NSG_ACTIVE_SELECT_ID, ActivitysView.TabOf(activity.type), $"{id}");
             Gate.Send(MSG_ACTIVE_SHOW_NOTIFY);
             Global.richangId = 0;
         }
