@@ -17,6 +17,8 @@ sealed class ShopOffers : Rule
                 report.Add($"Shop.xml: offer {id} needs both a discountvalue and huodongType 3 or 7, or neither");
             if ((Number("buytimes") > 0) != (badge >= 4))
                 report.Add($"Shop.xml: offer {id} needs both buytimes and huodongType 4 to 7, or neither");
+            if (Number("buytimes") > 0 && Number("Donate") == 1)
+                report.Add($"Shop.xml: offer {id} is limited, and as a gift it would arrive unbound");
         }
 
         var tokens = GameTables.Table("daibi").Rows.Select(row => row.Item2).ToList();

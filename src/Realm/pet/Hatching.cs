@@ -23,8 +23,11 @@ static class Hatching
     {
         if (egg.Count != 1 || player.Server.Row<PetRow>(egg.Item.Loot) is not { } kind) return Result.Invalid;
         if (player.Role.State<PetState>().Pets.Count >= PetRules.MostPets) return PetRefusal.TooMany;
-        if (player.Pay(egg.Cost) is { Refused: true } refusal) return refusal;
-        player.Send(PetMessages.Gained(player, Add(player.Server, player.Role, kind.Id, Dice.Shared)));
+        var payment = player.Pay(egg.Cost);
+        if (payment.Refused) return payment;
+        var pet = Add(player.Server, player.Role, kind.Id, Dice.Shared);
+        pet.Bound = payment.Paid[0].Bound;
+        player.Send(PetMessages.Gained(player, pet));
         player.Send(new FrameWriter(eG2CType.G2C_GCNotifyOpenPetEggRet).I32(0));
         return Result.Answered;
     }

@@ -28,6 +28,8 @@ sealed class OwnedPet
     public uint Look { get; set; }
     /// <summary>Empty until it is renamed.</summary>
     public string Name { get; set; } = "";
+    /// <summary>It has hatched from a bound egg, and cannot be sold.</summary>
+    public bool Bound { get; set; }
     public int Level { get; set; } = 1;
     public long Exp { get; set; }
     public int Evolutions { get; set; }

@@ -22,11 +22,14 @@ static class Purchases
     public static Result Buy(Player player, ref FrameReader r) =>
         player.Server.Row<ShopRow>(r.U32()) is { } offer ? Buy(player, offer, r.U16(), boundDiamonds: r.U8() == 1) : Result.Invalid;
 
-    /// <summary>What bound diamonds have paid for is bound too.</summary>
+    /// <summary>
+    /// What bound diamonds have paid for is bound too. So is a limited offer: it costs less than the residents pay for it on the market.
+    /// </summary>
     public static Result Buy(Player player, ShopRow offer, int count, bool boundDiamonds = false)
     {
-        bool bound = boundDiamonds && offer.Currency == eGoldType.zuanshi;
-        return Sell(player, offer, count, bound ? eGoldType.bindDiamond : offer.Currency, [new(offer.ItemId, count) { Bound = bound }]);
+        bool paysBound = boundDiamonds && offer.Currency == eGoldType.zuanshi;
+        var goods = new Goods(offer.ItemId, count) { Bound = paysBound || offer.Limit > 0 };
+        return Sell(player, offer, count, paysBound ? eGoldType.bindDiamond : offer.Currency, [goods]);
     }
 
     /// <summary>The gift comes by mail, and counts towards the buyer's limit.</summary>

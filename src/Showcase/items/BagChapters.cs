@@ -56,6 +56,12 @@ static class BagChapters
     {
         game.Enter(new(Level: 5, Items: [(Chest, 1)])).Tap("package").TapItem(Chest).Read("获取途径").Picture("reads where chests come from");
         game.Tap("path_活动_13").Read("6级");
+
+        const uint pill = 2100001;
+        game.Give(pill).OnRealm.Give(Realm.Money.Gold(15));
+        long pills = game.OnRealm.Role.Owns(pill);
+        game.Relogin().Tap("package").TapItem(pill).Tap("path_商城").Picture("is led to the shop's offer").Tap("Button_BuyItem");
+        game.Await(() => game.OnRealm.Role.Owns(pill) == pills + 1);
     }
 
     [Chapter]

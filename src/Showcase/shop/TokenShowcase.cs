@@ -15,11 +15,7 @@ static class TokenShowcase
     static void Dust(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000006");
 
     [Sample(ShopActiveManager.TabWindow)]
-    static void Tabs(Playing game)
-    {
-        game.Enter(new(Level: 20));
-        UIManager.Instance.OpenAlone(() => ShopActiveManager.Instance.OpenShopWindow(TableSort.Table1));
-    }
+    static void Tabs(Playing game) => game.Enter(new(Level: 20)).Open("ui_active").Tap("honourShop");
 
     [Chapter]
     static void SpendingTokens(Playing game)
@@ -35,6 +31,7 @@ static class TokenShowcase
         game.Open(ShopActiveManager.TabWindow);
         game.Tap(Row(7)).Picture("looks at boots for honour");
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
+        game.Tap("ui_activeShop/close_active").See("honourShop");
     }
 
     [Chapter]

@@ -61,6 +61,33 @@ public class MarketTests
     }
 
     [Fact]
+    public void Gold_and_bound_diamonds_do_not_turn_into_diamonds_on_the_market()
+    {
+        const int stoneForGold = 3202, eggOffer = 6001;
+        using var game = Playing.As(new(Level: 40, Gold: 4000, Diamonds: 500, With: player => player.Give(Realm.Money.BoundDiamonds(500))));
+        var seller = game.OnRealm;
+        var (stone, egg) = (game.Server.Row<ShopRow>(stoneForGold)!, game.Server.Row<ShopRow>(eggOffer)!);
+        Assert.Equal(Result.Done, Purchases.Buy(seller, stone, 1));
+        Assert.Equal(Market.NotForSale, Market.List(seller, PlaceOf(seller, stone.ItemId), 1, FairPrice(stone.ItemId)));
+
+        Assert.Equal(Market.BoundPet, Market.ListPet(seller, Hatch(boundDiamonds: true), FairPrice(egg.ItemId)));
+        Assert.Equal(Result.Done, Market.ListPet(seller, Hatch(boundDiamonds: false), FairPrice(egg.ItemId)));
+        game.Skip(TimeSpan.FromMinutes(10)).Wait(21);
+        Assert.Empty(Market.Own(seller));
+        var proceeds = seller.Role.State<Mailbox>().Mails.Single(mail => mail.Title == "交易行售出").Attachments.Single();
+        Assert.InRange(proceeds.Count, 1, egg.Price - 1);
+
+        uint FairPrice(uint item) => (uint)game.Server.Row<PriceRow>(item)!.Reference;
+
+        ulong Hatch(bool boundDiamonds)
+        {
+            Assert.Equal(Result.Done, Purchases.Buy(seller, egg, 1, boundDiamonds));
+            Realm.ItemUses.Use(seller, PlaceOf(seller, egg.ItemId), 1);
+            return seller.Pets.Pets[^1].Id;
+        }
+    }
+
+    [Fact]
     public void The_panel_never_lists_at_a_stale_or_an_overflowed_total()
     {
         using var game = Playing.As(new(Level: 40, Items: [(Stone, 99), (Boots, 1)]));

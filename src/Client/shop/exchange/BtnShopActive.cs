@@ -25,6 +25,7 @@ sealed class BtnShopActive : ExchangeShopButtons
 {
     protected override Dictionary<string, Action> Clicks => new()
     {
+        ["honourShop"] = () => Shop.OpenShopWindow(TableSort.Table1),
         ["btn_min"] = Shop.ItemMinus,
         ["btn_add"] = Shop.ItemAdd,
         ["Btn_Max"] = Shop.ItemMax,

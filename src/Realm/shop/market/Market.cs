@@ -7,7 +7,7 @@ namespace Realm;
 static class Market
 {
     public const Result Gone = (Result)(-99990254), NotForSale = (Result)(-99990255), TooManyListings = (Result)(-99990256);
-    public const Result WrongPrice = (Result)MarketRules.WrongPrice;
+    public const Result BoundPet = (Result)(-99990257), WrongPrice = (Result)MarketRules.WrongPrice;
     const int Function = 901302;
     const uint Seconds = 24 * 3600;
 
@@ -36,6 +36,7 @@ static class Market
     public static Result ListPet(Player player, ulong petId, uint price)
     {
         if (player.Pets.Find(petId) is not { } pet) return PetRefusal.NoSuchPet;
+        if (pet.Bound) return BoundPet;
         if (player.Server.Row<PetEggRow>(pet.Kind) is not { Egg: not 0 } kind) return NotForSale;
         if ((PetRequests.WhyItMustStay(player, pet) ?? WhyNotListed(player, kind.Egg, 1, price)) is { } reason) return reason;
         player.Pets.Pets.Remove(pet);
