@@ -18,8 +18,9 @@ static class MarketShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 200)).Open(ConSaleManager.Window).Picture("sees what equipment is on offer");
         game.Tap("child_5").Await(() => Market.TotalPage > 2).Tap("add").Read($"2/{Market.TotalPage}").Wait(1);
-        game.Drag(Playing.Find("results/Grid/4")!, new(0, -150)).Read($"3/{Market.TotalPage}").Wait(1);
-        game.Drag(Playing.Find("results/Grid/2")!, new(0, 150)).Read($"2/{Market.TotalPage}").Wait(1);
+        game.Drag(Playing.Find("results/Grid/4")!, new(0, 150)).Read($"3/{Market.TotalPage}").Wait(1);
+        while (Market.CurPage < Market.TotalPage) game.Tap("add");
+        game.Drag(Playing.Find("results/Grid/0")!, new(0, -150)).Await(() => Market.CurPage == Market.TotalPage - 1).Wait(1);
         game.Tap("lvlSprite").Picture("filters by level").TapText("40级").Await(() => Market.TradeList.TrueForAll(row => row.Item.usedLevel == 40));
         var weapon = Market.TradeList[0];
         game.Tap("results/Grid/0/child_0").Picture("reads about a weapon").Press(Key.Escape);

@@ -28,7 +28,7 @@ static class TokenShowcase
 
         game.Restart().Open(ShopActiveManager.PageWindow).TapText("帮贡").Read("今日剩余:0");
         game.Tap(Row(1)).Tap("Btn_Exchange").Read("兑换物品的消耗资源不足");
-        game.Open(ShopActiveManager.TabWindow);
+        game.Tap("close_active").Press(Key.Escape).Open(ShopActiveManager.TabWindow);
         game.Tap(Row(7)).Picture("looks at boots for honour");
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
         game.Tap("ui_activeShop/close_active").See("honourShop");
