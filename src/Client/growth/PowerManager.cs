@@ -64,6 +64,7 @@ sealed class PowerManager
         lock (Vo.PowerList) Vo.PowerList.Enqueue(new(old, Power));
         var windows = UIManager.Instance;
         if (windows.isWindowOpen(RiseWindow)) windows.closeWindow(RiseWindow);
+        UIManager.canOpenWindow = true;
         windows.openWindow(RiseWindow, isCloseAll: false);
         if (windows.getUIFromMemory(RiseWindow) is { } window && window.GetOrNull<FloatFightPower>() is null)
         {

@@ -84,8 +84,9 @@ sealed class Team
     public void HandOver(Seat next)
     {
         var before = Leader;
-        seats.Remove(next);
-        seats.Insert(0, next);
+        // The two change places, as they do in the members' lists and so in the formation.
+        seats[seats.IndexOf(next)] = seats[0];
+        seats[0] = next;
         foreach (var seat in seats) seat.Follows = false;
         Applicants.Clear();
         before.Send(TeamMessages.Applicants(this));
@@ -149,7 +150,7 @@ sealed class Team
     /// <summary>A real player before a resident.</summary>
     Seat? Successor() => seats.Skip(1).Where(seat => seat.Player is not null).MinBy(seat => seat.Player!.Resident is not null);
 
-    void Rearrange() => Formations.Arrange(Members);
+    void Rearrange() => Formations.Arrange(this);
 
     static void ShowBadge(Player player)
     {

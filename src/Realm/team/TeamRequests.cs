@@ -16,7 +16,7 @@ static class TeamRequests
         if (player.Team is not null) return AlreadyInTeam;
         var team = new Team(player);
         player.Send(TeamMessages.Created(team));
-        Formations.Arrange(team.Members);
+        Formations.Arrange(team);
         return Result.Answered;
     }
 

@@ -84,13 +84,20 @@ static class GrowthShowcase
         game.Tap("Grid/0/ExpBookicon").Tap("Grid/0/decrea").Tap("Grid/1/ExpBookicon").Read("350/200").Wait(3).Picture("has chosen books");
         game.Tap("confirmbtn").Read("150/400").Tap("btnExpBookClose");
 
-        var mate = game.Join(new(Level: 80, Name: "白鹿青崖")).OnRealm;
+        game.Tap("btnClose").Insist(() => game.Press(Key.Escape), () => Playing.Find("ui_bag") is null);
+        game.Tap("table/Table1").Tap("创建").Await(TeamManager.Instance.BSelfLeader);
+        var team = game.OnRealm.Team!;
+        var (mate, third) = (game.Join(new(Level: 80, Name: "白鹿青崖")).OnRealm, game.Join(new(Level: 80, Name: "松间明月", Career: 3)).OnRealm);
         int attack = mate.Value(eFPC_PAttackUL);
-        Formations.Arrange([game.OnRealm, mate]);
-        game.Tap("zhenfaSaves").Await(() => EngageManager.Instance.TeamZhenFaId == 102).Wait(4).Picture("has started the formation");
-        game.Check(mate.Value(eFPC_PAttackUL) == (int)(attack * 1.06));
-        Formations.Leave(mate);
-        game.Check(mate.Value(eFPC_PAttackUL) == attack).Restart();
+        game.Check(team.Admit(mate) && team.Admit(third)).Read("白鹿青崖").Tap("zhenfaname").Tap("zhenfaSaves").Read("阵法启动成功");
+        game.Wait(4).Picture("has started the formation").Check(mate.Value(eFPC_PAttackUL) == (int)(attack * 1.06));
+        game.Check(game.TextOf("pos8/engagepos") == "3").Tap("zhenfaSaves").Read("无需重复操作").Tap("btnClose");
+        game.Tap("table/Table1").Read("长蛇阵 2级").Picture("sees it on the team platform");
+
+        team.HandOver(team.Seats[2]);
+        game.Tap("btn_cancel").Await(() => EngageManager.Instance.TeamZhenFaId == 0);
+        game.Check(TeamManager.Instance.TeamMemList.Select(member => member.roleID).SequenceEqual(team.Seats.Select(seat => seat.Role.Id)));
+        game.Tap("zhenfaname").Tap("zhenfaSaves").Read("只有队长才可以").Check(mate.Value(eFPC_PAttackUL) == attack).Restart();
 
         Formations.Tell(game.OnRealm);
         var manager = EngageManager.Instance;

@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class SkillShowcase
 {
-    const uint Pill = SkillView.CultivationPill, SecretPage = 5000011;
+    const uint Pill = SkillView.CultivationPill, SecretPage = 5000011, ResetPill = 26000001;
     const int Lotus = 203001001, Meteors = 203002001, Cure = 203004001, Body = 203101001, Skin = 203102001, Starfall = 203201001;
 
     static SkillTalentManager Skills => SkillTalentManager.Instance;
@@ -29,6 +29,7 @@ static class SkillShowcase
     static void RaisingSkills(Playing game)
     {
         game.Enter(new(Level: 99, Career: 3, Items: [(SecretPage, 1)])).TapFunction("skill");
+        int points = Skills.SkillPoint;
         uint power = game.OnRealm.Role.Power;
         Raise(game.Tap("Tree_one/2/push"), Meteors + 1).Wait(4).Picture("has raised a skill").Check(game.OnRealm.Role.Power > power);
 
@@ -38,10 +39,16 @@ static class SkillShowcase
         Raise(game.Tap("Tree_two/3/push"), Skin).Wait(4).Picture("has reached the second layer of talents");
         game.Check(game.TextOf("SkillPoint1/lable") == "6" && game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxHP) == health + 300);
 
+        int left = Skills.SkillPoint;
         game.Tap("btn_tree_3").Read("100级开放专属技能").RiseTo(100).Tap("btn_tree_3");
+        int pointsOfLevel = Skills.SkillPoint - left;
         Raise(game, Starfall).Wait(4).Picture("has learned an exclusive skill").Check(game.OnRealm.Role.Owns(SecretPage) == 0);
         game.Tap("upgradeButton").Wait(0.5f).Restart();
         game.Check(new[] { Meteors + 1, Body + 4, Skin, Starfall }.All(Has));
+
+        game.Give(ResetPill, 2).Tap("package").Use(ResetPill).Await(() => Has(Meteors) && !Has(Skin) && Has(Starfall));
+        game.Check(Skills.SkillConfList.Contains(Meteors) && Skills.SkillPoint == points + pointsOfLevel).Wait(2);
+        game.Use(ResetPill).Read("无需重置").Check(game.OnRealm.Role.Owns(ResetPill) == 1);
     }
 
     [Chapter]
@@ -59,6 +66,20 @@ static class SkillShowcase
         game.Check(Skills.GetSkillVo(Lotus)!._BtnSwitch == 0 && Skills.GetSkillVo(Cure)!._SliderValue == 100);
 
         game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Press(Key.K).Await(() => game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
+    }
+
+    [Chapter]
+    static void FightingByTheSettings(Playing game)
+    {
+        game.Enter(new(Level: 12, Career: 3, Map: PreparedRole.Meadow));
+        game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Tap("btn_close").Wait(0.5f).Restart();
+        var prey = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Level)!;
+        game.GoTo(PreparedRole.Meadow, (prey.X + 1, prey.Z)).Tap("Skill_Auto_Attack").Await(() => Rests(Meteors), 30);
+        for (int looks = 0; looks < 10; looks++) game.Wait(0.5f).Check(!Rests(Lotus) && !Rests(Cure));
+        game.Server.Hits.Deal(prey, game.OnRealm, Blow.Of(game.OnRealm.Hp * 6 / 10, DAMAGE_TYPE.CSR_Buff));
+        game.Await(() => Rests(Cure), 30);
+
+        bool Rests(int skill) => !game.OnRealm.Role.Rests.Allows((uint)skill / 100, game.Server.Timers.Now, chained: true);
     }
 
     [Chapter]

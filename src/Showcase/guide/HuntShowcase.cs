@@ -69,7 +69,7 @@ static class HuntShowcase
         game.Tap("canRefresh").Wait(1).Check(game.OnRealm.Role.State<Realm.BoardState>().Offer == task).Restart().Open(Board).Read("2次");
         game.Tap("CanReceiveTask").Gone(Board).Follow(task, () => Find(Board) is not null).Picture("comes back for the reward");
         game.Tap("CanGetAward").See("CanReceiveTask");
-        game.Check(game.OnRealm.Role.Owns(1000021) > 0);
+        game.Await(() => GuanZhiXiTongManager.Instance.Prestige > 0);
     }
 
     /// <summary>There are no teams yet: the realm begins the round, and the player asks for the haunt himself.</summary>

@@ -79,7 +79,7 @@ sealed class BtnEngage : Buttons
 
     static void PutInUse()
     {
-        bool inTeam = TeamManager.Instance.TeamMemList.Count > 0;
+        bool inTeam = TeamManager.InTeam;
         if (!Manager.GetZhenFaIsUse()) ViewHelper.DisplayMessage("等级不够无法操作阵法！");
         else if (Manager.CurrentZhenFa is not { } formation) return;
         else if (!formation.IsActive) ViewHelper.DisplayMessage("未学习该阵法，无法进行此操作。");

@@ -19,8 +19,6 @@ sealed class FormationState
 /// <summary>Where a player stands in his team's formation.</summary>
 sealed class FormationPlace
 {
-    /// <summary>The captain first; empty outside a team.</summary>
-    public List<Player> Team { get; set; } = [];
     public int Formation { get; set; }
     public int Position { get; set; }
 }
@@ -49,16 +47,16 @@ static class Formations
             .All([.. Enumerable.Range(1, Count)], (w, number) => w.I32(state.IdOf(number)).I32(state.Learned.GetValueOrDefault(number)?.Experience ?? 0)));
     }
 
-    /// <summary>To be called after each change of a team.</summary>
-    /// <param name="members">Those who are online, the captain first.</param>
-    public static void Arrange(IEnumerable<Player> members)
+    /// <summary>To be called after each change of a team. A member who is offline keeps his position, as the window shows it.</summary>
+    public static void Arrange(Team? team)
     {
-        List<Player> team = [.. members];
-        var captain = team.FirstOrDefault()?.Role.State<FormationState>();
-        foreach (var (position, member) in team.Index()) Place(member, team, captain!.IdOf(captain.InUse), position);
+        if (team is not { Seats: [var first, ..] }) return;
+        var captain = first.Role.State<FormationState>();
+        foreach (var (position, seat) in team.Seats.Index())
+            if (seat.Player is { } member) Place(member, captain.IdOf(captain.InUse), position);
     }
 
-    public static void Leave(Player player) => Place(player, [], 0, 0);
+    public static void Leave(Player player) => Place(player, 0, 0);
 
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum)
@@ -106,7 +104,7 @@ static class Formations
         if (server.Row<FormationRow>(id + 1) is null) experience = 0;
         state.Learned[number] = new(id % 100, experience);
         player.Send(News(FormationNews.Fed, id, experience));
-        Arrange(player.Transient<FormationPlace>().Team);
+        Arrange(player.Team);
         return Result.Answered;
 
         int ExperienceOf(uint item) =>
@@ -118,20 +116,19 @@ static class Formations
     {
         int id = r.I32();
         var state = player.Role.State<FormationState>();
-        var team = player.Transient<FormationPlace>().Team;
         if (id == 0 || state.IdOf(id / 100) != id) return Result.Invalid;
-        if (team is [var captain, ..] && captain != player) return Result.NotAllowed;
+        if (player.Team is not null && !player.LeadsTeam) return Result.NotAllowed;
         state.InUse = id / 100;
         player.Send(News(FormationNews.InUse, id));
-        Arrange(team);
+        Arrange(player.Team);
         return Result.Answered;
     }
 
-    static void Place(Player player, List<Player> team, int formation, int position)
+    static void Place(Player player, int formation, int position)
     {
         var place = player.Transient<FormationPlace>();
         bool changes = place.Formation != formation || formation != 0 && place.Position != position;
-        (place.Team, place.Formation, place.Position) = (team, formation, position);
+        (place.Formation, place.Position) = (formation, position);
         if (!changes) return;
         player.Send(News(FormationNews.OfTeam, formation));
         player.UpdateAttributes();

@@ -8,7 +8,7 @@ static class SkillBook
     const int PageNameWidth = 9, GoldForPoint = 2000, MostPointsAtOnce = 100;
     /// <summary>The first field of the request that raises or unlocks a skill.</summary>
     const ushort Raise = 4, Unlock = 6;
-    const Result EarlierLayersNeedPoints = (Result)(-99990780);
+    const Result EarlierLayersNeedPoints = (Result)(-99990780), NoPointsSpent = (Result)(-99990786);
 
     [OnEnter]
     public static void Tell(Player player)
@@ -112,6 +112,33 @@ static class SkillBook
     [Answers(eC2GType.C2G_AskRefreshActiveSkillCard)]
     public static Result DrawCards(Player player, ref FrameReader r) => Result.Invalid;
 
+    /// <summary>Gives back all points: what came with the role's level falls to its first level, and what he chose is forgotten.</summary>
+    [Uses(eItemType.eItemCate_ResetSkillTree)]
+    public static Result ResetPoints(Player player, ItemUse use)
+    {
+        var all = player.Server.Skills;
+        var learned = player.Role.Learned;
+        List<Skill> raised = [.. learned.Skills.Select(id => all[id]).OfType<Skill>().Where(skill => !skill.Exclusive && skill.Id != FreeId(skill))];
+        if (raised.Count == 0) return NoPointsSpent;
+        long points = 0;
+        foreach (var skill in raised)
+            for (uint id = FreeId(skill); id < skill.Id; id++) points += PointsFor(all[id]!);
+        if (player.Exchange([Goods.At(use.Place, 1)], [Money.Of(eGoldType.fushi, points)]) is { Refused: true } refusal) return refusal;
+        foreach (var skill in raised)
+        {
+            if (skill.Tree == 0) learned.Replace(skill.Id, FreeId(skill));
+            else learned.Forget(skill.Id);
+        }
+        player.UpdateAttributes();
+        Tell(player);
+        return Result.Done;
+
+        // The level of a skill that costs no points.
+        static uint FreeId(Skill skill) => skill.Id / 100 * 100 + (skill.Tree == 0 ? 1u : 0);
+    }
+
+    static int PointsFor(Skill raising) => Math.Max(raising.Needs, 1);
+
     static Result RaiseSkill(Player player, uint skill, bool exclusive)
     {
         var all = player.Server.Skills;
@@ -123,11 +150,11 @@ static class SkillBook
         // An exclusive skill costs no points, but asks for a level of the role.
         if (player.Level < next.FromLevel || exclusive && player.Level < now.Needs) return Result.LevelTooLow;
         if (isNew && PointsBefore(player, now) < now.PointsBefore) return EarlierLayersNeedPoints;
-        Goods[] cost = exclusive ? now.Materials : [Money.Of(eGoldType.fushi, Math.Max(now.Needs, 1))];
+        Goods[] cost = exclusive ? now.Materials : [Money.Of(eGoldType.fushi, PointsFor(now))];
         if (player.Pay(cost) is { Refused: true } refusal) return refusal;
         // The client chooses a slot for a new skill itself.
         if (isNew) learned.Skills.Add(next.Id);
-        else learned.Raise(skill);
+        else learned.Replace(skill, skill + 1);
         player.UpdateAttributes();
         player.Send(new FrameWriter(eG2CType.G2c_NotifyEquipSkillData).U32(skill).U32(skill + 1));
         return Result.Answered;

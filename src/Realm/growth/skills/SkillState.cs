@@ -31,11 +31,17 @@ sealed class SkillState
         if (free >= 0) Slots[free] = skill.Id;
     }
 
-    /// <summary>The next level takes the skill's place, also on the shortcut bar.</summary>
-    public void Raise(uint skill)
+    /// <summary>Another level takes the skill's place, also on the shortcut bar.</summary>
+    public void Replace(uint skill, uint other)
     {
-        Skills[Skills.IndexOf(skill)] = skill + 1;
-        Slots.AsSpan().Replace(skill, skill + 1);
+        Skills[Skills.IndexOf(skill)] = other;
+        Slots.AsSpan().Replace(skill, other);
+    }
+
+    public void Forget(uint skill)
+    {
+        Skills.Remove(skill);
+        Slots.AsSpan().Replace(skill, 0u);
     }
 }
 
