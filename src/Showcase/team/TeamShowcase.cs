@@ -35,7 +35,7 @@ static class TeamShowcase
         game.GoTo(Meadow, (prey.X, prey.Z)).Await(() => MapInstance.Distance(mate, game.OnRealm) < 5);
         ulong before = game.OnRealm.Role.Exp;
         game.Server.Hits.Deal(mate, prey, Blow.Of(prey.Hp, DAMAGE_TYPE.CSR_Buff));
-        game.Check(game.OnRealm.Role.Exp > before);
+        game.Check(game.OnRealm.Role.Exp > before).Wait(1);
 
         game.Tap("grid/2/tips").Tap("popup/kickOut").Await(() => Team.TeamMemList.Count == 3).See("邀请");
         game.Tap("grid/0/tips").Tap("popup/changeLeader").Read("是否同意").Tap("btn_cancel").Check(!Team.BSelfLeader());
