@@ -3,8 +3,6 @@ namespace Qinglan;
 // The numbers that the client works out for a pet.
 partial class PetManager
 {
-    const int FirstScoreRow = 6023031, GrowthWeight = 9, GrowthExponent = 10;
-
     /// <summary>Skills add their bonuses only while the pet is out.</summary>
     public static PetTraits TraitsOf(PetDataVo vo)
     {
@@ -45,13 +43,7 @@ partial class PetManager
         return (int)(plain * (vo.strengthenPercent[0] / 100f)) + plain;
     }
 
-    public static int AccountPetScore(PetDataVo pdv)
-    {
-        float sum = 0;
-        foreach (int kind in PetSlot.Shown) sum += pdv.aptitudeData[kind] * aptitudeScoreCorrect(kind);
-        float growth = MathF.Pow(pdv.GrowUp, MathF.Max(MathF.Ceiling(aptitudeScoreCorrect(GrowthExponent)), 0));
-        return (int)(sum + pdv.SkillPower + growth * aptitudeScoreCorrect(GrowthWeight));
-    }
+    public static int AccountPetScore(PetDataVo pdv) => PetRules.Score(pdv.aptitudeData, pdv.GrowUp, pdv.SkillPower, aptitudeScoreCorrect);
 
     public static ePetScoreLv GetPetScoreLv(PetDataItem data, int petScore) => IsDivine(data) ? ePetScoreLv.eScore_SS
         : (ePetScoreLv)Math.Max(Array.FindLastIndex(data.score_Interval, bound => bound <= petScore), 0);
@@ -69,5 +61,5 @@ partial class PetManager
     public static int ExpOfLevel(int level) => ConfigDataManager.GetInstance().getRoleConfig()
         .getRoleData(level + 10000 * (int)CharacterPlayer.character_property.getCareer()).petupgradeExp;
 
-    static float aptitudeScoreCorrect(int key) => ViewHelper.FindPublicById(FirstScoreRow + key)?.type7Data ?? 0;
+    static float aptitudeScoreCorrect(int key) => ViewHelper.FindPublicById(PetRules.FirstScoreRow + key)?.type7Data ?? 0;
 }

@@ -11,7 +11,7 @@ partial class PetManager
 
     /// <summary>The experience item that waits for the player's yes.</summary>
     public uint SelectAddExpItemId;
-    public ItemInfo? SelectForage;
+    public ItemInfo? SelectForage => BagManager.Instance.GetItemListByType(eItemType.ePetForage).FirstOrDefault();
     /// <summary>The button for feeding is held.</summary>
     public bool IsFeed;
     public bool BRebornUseBook;

@@ -54,6 +54,11 @@ sealed class OwnedPet
     public int[] Points(Server server) => [.. Row(server).FirstPoints.Zip(Spent, (first, spent) => first + Level - 1 + spent)];
     public int LevelCap(Server server) => Row(server).LevelCaps is [_, ..] caps ? caps[Math.Min(Evolutions, caps.Length - 1)] : int.MaxValue;
 
+    public bool MayBeSold(Server server) => Row(server).SaleScore is > 0 and var needed && Score(server) >= needed;
+
+    int Score(Server server) => PetRules.Score(Aptitudes, Growth, Skills.Sum(skill => server.Row<PetSkillRow>(skill)?.Power ?? 0),
+        key => (float)server.Tables.Setting(PetRules.FirstScoreRow + key, 0));
+
     public PetStrengthenRow? StrengthenRow(Server server, int kind) =>
         server.Row<PetStrengthenRow>(server.Row<PetStrengthenKindsRow>(Form)?.Rows[kind] ?? 0);
 

@@ -7,6 +7,7 @@ static class PetRefusal
     public const Result KnowsSkill = (Result)(-99997806), Unconscious = (Result)(-99997807), AheadOfMaster = (Result)(-99997808);
     public const Result MustEvolve = (Result)(-99997809), CannotFuse = (Result)(-99997810), BadName = (Result)(-99997811);
     public const Result NoPointsSpent = (Result)(-99997812), IsDivine = (Result)(-99997813), InOtherInstance = (Result)(-99997814);
+    public const Result ScoreTooLow = (Result)(-99997815);
 
     /// <summary>These were paid for.</summary>
     public const Result NotStrengthened = (Result)1000002801, NotEvolved = (Result)1000002802, NotFused = (Result)1000002803;

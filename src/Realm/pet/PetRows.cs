@@ -5,6 +5,7 @@ namespace Realm;
 /// <param name="Skills">It hatches with the first, and with each of the others by chance.</param>
 /// <param name="Evolving">For each evolution its chance in percent, and the lucky stars that make it sure.</param>
 /// <param name="SureMutation">The rebirth at which it mutates at the latest.</param>
+/// <param name="SaleScore">The score from which it may be sold; 0 if it never may.</param>
 [Table("PetData")]
 sealed record PetRow(
     uint Id, [Column("pet_Name")] string Name = "", int UseLevel = 0, [Column("pet_Quality")] int Type = 2, float[] Growth = null!,
@@ -12,7 +13,8 @@ sealed record PetRow(
     [Column("pet_agility")] int Agility = 10, [Column("pet_mind")] int Mind = 10,
     [Column("PetSkill")] uint[] Skills = null!, [Column("bianyi_ID")] uint Mutant = 0, [Column("TrainTimes")] int SureMutation = 10,
     [Column("chongsheng_need")] uint RebirthItem = 0, [Column("chongsheng_neednum")] int RebirthCount = 1,
-    [Column("Level_restrict")] int[] LevelCaps = null!, [Column("succeed_probability")] int[] Evolving = null!)
+    [Column("Level_restrict")] int[] LevelCaps = null!, [Column("succeed_probability")] int[] Evolving = null!,
+    [Column("shangjia_score")] int SaleScore = 0)
 {
     public const int Common = 2, Divine = 4;
 
@@ -80,7 +82,7 @@ sealed record PetFusionRow(
 
 /// <param name="PetBonus">The code of a bonus, and its amount.</param>
 [Table("Skilldata")]
-sealed record PetSkillRow(int SkillType = 0, int[] PetBonus = null!)
+sealed record PetSkillRow(int SkillType = 0, int[] PetBonus = null!, [Column("zhandouli")] int Power = 0)
 {
     public bool IsPassive => SkillType == 0;
 }

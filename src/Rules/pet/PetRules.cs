@@ -3,7 +3,7 @@ namespace Rules;
 /// <summary>The limits, items and formulas of pets on which client and realm agree.</summary>
 public static class PetRules
 {
-    public const int MostPets = 8, PartnerSlots = 5, PartnerLevelsRow = 6023097;
+    public const int MostPets = 8, PartnerSlots = 5, PartnerLevelsRow = 6023097, FirstScoreRow = 6023031;
     public const int Aptitudes = 9, PointKinds = 4, SkillSlots = 8, OpenSkillSlots = 4;
     public const int StrengthenKinds = 6, HighestStrengthening = 15, MostEvolutions = 5, MostFusions = 5;
     /// <summary>Levels by which a pet may be ahead of its master.</summary>
@@ -29,6 +29,14 @@ public static class PetRules
         1 or 2 => 600,
         _ => 0,
     };
+
+    /// <param name="weight">By the number of an aptitude; 9 gives that of the growth, and 10 the growth's exponent.</param>
+    public static int Score(int[] aptitudes, float growth, int skillPower, Func<int, float> weight)
+    {
+        float sum = 0;
+        foreach (int kind in PetSlot.Shown) sum += aptitudes[kind] * weight(kind);
+        return (int)(sum + skillPower + MathF.Pow(growth, MathF.Max(MathF.Ceiling(weight(10)), 0)) * weight(9));
+    }
 
     public static float PowerOf(int[] totals)
     {

@@ -89,7 +89,7 @@ static class PetChapters
     {
         game.Enter(new(Level: 20, With: player => Add(player, Tiger))).TapFunction("pet").Tap("ui_pet/tab/tab2").Tap("training/tab/tab4");
         int before = CharacterPlayer.character_property.getHPMax();
-        game.Tap("Left/Button/1").Read("25级开放此伙伴位").Tap("Left/Button/0").Tap("BtnOut").Read("请选择未出战的宠物上阵");
+        game.Tap("Left/Button/Btn1").Read("25级开放此伙伴位").Tap("Left/Button/Btn0").Tap("BtnOut").Read("请选择未出战的宠物上阵");
         game.Tap("SelectPet/Grid/1/Icon").Picture("picks a partner").Tap("BtnOut").Gone("SelectPet").Picture("has a partner");
         int gain = int.Parse(game.TextOf("AllProp/0/numberLabel"));
         game.Check(gain > 1).Restart().Check(CharacterPlayer.character_property.getHPMax() == before + gain);
@@ -137,6 +137,17 @@ static class PetChapters
         resident.Say(ChatChannel.World, "看看我的" + ChatLink.Pet(resident.Pets.Pets[0].Id, "小伙伴"));
         ChatShowcase.TapLink(game.Press(Key.Enter).Wait(0.5f), "小伙伴").See("basedata");
         game.Read(resident.Pets.Pets[0].Row(game.Server).Name).Picture("looks at another's pet");
+    }
+
+    [Chapter]
+    static void FeedingAndSelling(Playing game)
+    {
+        const uint forage = 20000001;
+        game.Enter(new(Level: 40, Items: [(forage, 4)], With: player => Add(player, Tiger))).TapFunction("pet");
+        game.Tap("btnFeed").Read("喂养成功").Hold("btnFeed", 4).Await(() => game.OnRealm.Role.Owns(forage) == 0);
+        game.Check(Pets.SelectPetData!.pet_property.exp == 200).Tap("btnSale").Read("出战中的宠物无法寄售");
+        game.Tap("petList/1/show_select_pet").Tap("btnSale").Tap("price/action").Picture("sells his tiger").Tap("confirm/sure");
+        game.Gone(ConsalePetView.Window).Restart().Check(Pets.DictionaryPetData.Count == 1);
     }
 
     [Chapter]

@@ -48,6 +48,33 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void The_pets_of_another_replace_those_inspected_before()
+    {
+        using var game = Playing.As(new(Level: 20, With: player => Add(player, Hare)));
+        for (int i = 0; i < 2; i++) game.OnRealm.Send(Realm.PetMessages.Inspected(game.Server, game.OnRealm.Role, show: false));
+        game.Wait(0.5f);
+        Assert.Equal([(6001, true), (6003, false)], OtherPlayerPetDataManager.otherpetList.Select(pet => (pet.Id, pet.BOutFight)));
+    }
+
+    [Fact]
+    public void A_pet_that_fell_beside_its_master_returns_after_he_has_risen()
+    {
+        using var game = Playing.As(new(Level: 10, Map: PreparedRole.Meadow));
+        game.Slay().OnRealm.Retinue.Pet!.Fall(game.OnRealm);
+        game.Await(() => Pets.DeadPetId != 0).Tap("Function/btnObj/Btn_GoCity");
+        game.Await(() => Pets.CurrentPet is not null, patience: 30);
+    }
+
+    [Fact]
+    public void The_realm_sells_no_pet_whose_score_is_too_low()
+    {
+        using var game = Playing.As(new(Level: 40, With: player => Array.Fill(Add(player, Hare).Aptitudes, 1000)));
+        var hare = Pets.DictionaryPetData[1];
+        Pets.SendAskConsalePetGrounding(hare.InstanceId, (uint)ItemTemplate.Of(hare.SG_petItem.petItemId).consultPrice);
+        game.Read("宠物评分不足").Check(game.OnRealm.Role.State<Realm.PetState>().Pets.Count == 2);
+    }
+
+    [Fact]
     public void A_piece_keeps_its_strengthening_in_the_warehouse()
     {
         using var game = Playing.As(new(Level: 30,

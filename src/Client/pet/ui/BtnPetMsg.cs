@@ -83,7 +83,11 @@ sealed class BtnPetMsg : Buttons
         else Pets.StopFeed();
     }
 
-    static void KeepFeeding() => Pets.IsFeed = true;
+    static void KeepFeeding()
+    {
+        Pets.IsFeed = true;
+        Pets.AutoFeed();
+    }
 
     static void CallOutOrBack()
     {

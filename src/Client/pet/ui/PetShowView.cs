@@ -6,6 +6,18 @@ namespace Qinglan;
 sealed class PetShowView : UIBase
 {
     public const string Window = "ui_pettrade";
+    static readonly string[] pointLabels = ["tizhivalue", "liliangvalue", "minjievalue", "zhilivalue"];
+    static readonly Dictionary<int, int> rowOfSlot = new()
+    {
+        [PetSlot.Hp] = 0,
+        [PetSlot.Mp] = 1,
+        [PetSlot.PAttackUpper] = 2,
+        [PetSlot.MAttackUpper] = 3,
+        [PetSlot.PDefense] = 4,
+        [PetSlot.MDefense] = 5,
+        [PetSlot.Dodge] = 7,
+        [PetSlot.Precise] = 8,
+    };
 
     public override ViewMediator Register() => new PetShowMediator(this);
 
@@ -31,10 +43,20 @@ sealed class PetShowView : UIBase
         var sheet = root.Find("sheet");
         ShowAptitudes(sheet.Find("aptitude"), pet);
         PetSkillCells.Show(sheet.Find("skill"), pet.SkillIdList);
-        ShowAttributes(sheet.Find("attribute"), PetManager.SetPetAttribute(pet).Totals);
-        foreach (var (kind, slot) in PetStrengthenPage.slotOfKind.Index()) Write(sheet, $"attribute/{slot}/qianghuavalue", $"+{pet.strengthenLevel[kind]}");
-        int[] growth = [.. pet.pet_Point.Take(PetRules.PointKinds), pet.EvTimes, pet.StrengthenSum, pet.CrasisLv, pet.FeatherNum];
-        foreach (var (index, number) in growth.Index()) Write(sheet, $"growth/{index}/numberLabel", number);
+        ShowAttribute(sheet.Find("attribute"), pet);
+    }
+
+    static void ShowAttribute(Node table, PetDataVo pet)
+    {
+        int[] totals = PetManager.SetPetAttribute(pet).Totals;
+        foreach (var (slot, row) in rowOfSlot) Write(table, $"{row}/value", AttributeText(totals, slot));
+        foreach (var (kind, slot) in PetStrengthenPage.slotOfKind.Index())
+            Write(table, $"{rowOfSlot[slot]}/qianghuavalue", $"+{pet.strengthenLevel[kind]}");
+        foreach (var (kind, label) in pointLabels.Index()) Write(table, $"{kind}/{label}", pet.pet_Point[kind]);
+        Write(table, "5/jinhuavalue", pet.EvTimes);
+        Write(table, "qianghus/value", pet.StrengthenSum);
+        Write(table, "craisLabel/value", pet.CrasisLv);
+        Write(table, "featherLabel/value", pet.FeatherNum);
     }
 }
 

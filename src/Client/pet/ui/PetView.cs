@@ -56,6 +56,7 @@ sealed class PetView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
+        Pets.StopFeed();
         (Pets.SelectPetData, UIManager._lastPetClickName) = (null, "");
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;
     }
@@ -164,6 +165,6 @@ sealed class PetView : UIBase
         Reveal(attribute.Node, "addPointButton/notify", pet.PointN != 0);
         Write(attribute.Node, "potential", $"可分配潜力 [fcb136]{pet.PointN}[-]");
         ShowAptitudes(rightPanel.Find("aptitudeSkill/attributeList"), pet);
-        PetSkillCells.Show(rightPanel.Find("aptitudeSkill/list"), pet.SkillIdList, PetSkillCells.WithActivate);
+        PetSkillCells.Show(rightPanel.Find("aptitudeSkill/Scroll View/list"), pet.SkillIdList, PetSkillCells.WithActivate);
     }
 }

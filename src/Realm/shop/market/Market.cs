@@ -39,6 +39,7 @@ static class Market
         if (pet.Bound) return BoundPet;
         if (player.Server.Row<PetEggRow>(pet.Kind) is not { Egg: not 0 } kind) return NotForSale;
         if ((PetRequests.WhyItMustStay(player, pet) ?? WhyNotListed(player, kind.Egg, 1, price)) is { } reason) return reason;
+        if (!pet.MayBeSold(player.Server)) return PetRefusal.ScoreTooLow;
         player.Pets.Pets.Remove(pet);
         Put(player.Server, new(player.Server.NewId("listing"), player.Role.Id, new(kind.Egg), (int)price) { Pet = pet });
         player.Send(PetMessages.Gone(pet, sold: true));

@@ -6,6 +6,9 @@ namespace Qinglan;
 // Promoting, advancing, strengthening and resolving. The gold is left to the server to check.
 partial class PetEquipView
 {
+    /// <summary>By tab: the cells of the items that it takes.</summary>
+    static readonly string[][] costCells = [[], ["useItems/useItem1"], ["item", "itemother"], ["item"], []];
+
     static EquipmentStruct? Main => Pets.mainEquipInfo;
     static EquipmentTemplate MainRow => PetManager.RowOf(Main?.templateId ?? 0);
 
@@ -42,7 +45,6 @@ partial class PetEquipView
             string panel = panels[(int)tab];
             BindRemoval($"{panel}/equip", null);
             RegistUIButton($"Right/{panel}/btnPet{tab}", requests[(int)tab - 1]);
-            Write(right, $"{panel}/rules", TextOf($"{tab}_Explain_Desc"));
         }
     }
 
@@ -57,23 +59,45 @@ partial class PetEquipView
 
     // ---- drawing
 
-    void RefreshPetEquipPanel()
+    public void RefreshPetEquipPanel()
     {
+        Reveal(right, "commonSelect", false);
+        RefreshPetEquipPanelExpendItem();
         if (Tab == PetEquipTab.Equip) return;
         ShowSlot("equip", Main);
-        PetGold.Show(Panel.Find("gold"), Price);
-        var materials = Materials;
-        foreach (var cell in Panel.Find("items").Children)
-            if (materials.ElementAtOrDefault(cell.Number()) is { Id: not 0 } item) cell.Get<ItemCell>().ShowNeed(item.Id, item.Value);
-            else cell.Get<ItemCell>().Clear();
         if (Tab == PetEquipTab.Promotion) ShowPromotion();
         else if (Tab == PetEquipTab.FusionAdvanced) ShowNextStage();
         else if (Tab == PetEquipTab.Strengthen) ShowNextLevel();
     }
 
+    public void RefreshPetEquipPanelExpendItem()
+    {
+        bool costs = Tab != PetEquipTab.Equip && !(Tab == PetEquipTab.Strengthen && IsAtHighestLevel);
+        // The panel of promotion has rows of its own for the gold.
+        var rows = Tab == PetEquipTab.Promotion ? Panel : right;
+        foreach (string row in (string[])["expendMoney", "haveMoney"]) Reveal(right, row, costs && rows == right);
+        Reveal(right, "ExchangeCoin", costs);
+        PetGold.Show(rows, Price, "expendMoney/Label", "haveMoney/Label");
+        var materials = Materials;
+        foreach (var (index, cell) in costCells[(int)Tab].Select(path => Panel.Get<ItemCell>(path)).Index())
+        {
+            cell.Node.Active = costs;
+            if (materials.ElementAtOrDefault(index) is { Id: not 0 } item) cell.ShowNeed(item.Id, item.Value);
+            else cell.Clear();
+        }
+    }
+
     void ShowPromotion()
     {
-        foreach (var (index, piece) in Pets.fitEquipInfos.Index()) ShowSlot($"equip{index}", piece);
+        var (pieces, lights) = (Pets.fitEquipInfos, Panel.Find("Effect_pos/chongwuronghe"));
+        Reveal(lights, "square/square", Main is not null);
+        foreach (var (index, piece) in pieces.Index())
+        {
+            ShowSlot($"equip{index}", piece);
+            Reveal(lights, $"square/square{index + 1}", piece is not null);
+        }
+        Reveal(lights, "tiaodai/tiaodai_3", (pieces[0] ?? pieces[1]) is not null);
+        Reveal(lights, "tiaodai/tiaodai_3_1", (pieces[2] ?? pieces[3]) is not null);
         Write(Panel, "success", string.Format(TextOf("Success_Rate"), PetRules.PromotionChance(Pets.fitEquipNum)));
         Reveal(Panel, "protectFitEquip/Sprite", Pets.isUseProtect);
     }
@@ -82,25 +106,42 @@ partial class PetEquipView
     {
         var next = MainRow.PetEquipmentUpID == 0 ? null : EquipmentStruct.OfKind(MainRow.PetEquipmentUpID);
         Panel.Get<PetPieceCell>("equipNext").ShowPiece(next);
-        ShowGains(Main?.BaseAtrb, next?.BaseAtrb);
+        Reveal(Panel, "baseInfoDes", Main is not null);
+        AttributeRow.ShowAll(Panel.Find("baseInfo"), Panel.Find("infoGrid"), Main?.BaseAtrb ?? [], next?.BaseAtrb);
     }
 
     void ShowNextLevel()
     {
         bool highest = IsAtHighestLevel;
-        var next = Main is null || highest ? null : PetManager.StrengthenRowOf(Main.intensifyLevel + 1);
-        ShowGains(Main?.StrengThenAtrb, next?.ePetEquipPartAttrDic.GetValueOrDefault(MainRow.petEquipPart));
-        Write(Panel, "level", Main is null ? "" : highest ? TextOf("Is_Max_Strengthen") : $"强化 {Main.intensifyLevel}级 → [37e532]{next!.Level}级[-]");
-        foreach (string part in (string[])["btnPetStrengthen", "gold", "items"]) Reveal(Panel, part, !highest);
+        long? now = highest ? null : Main?.intensifyLevel;
+        ShowLevel("curAttr", now);
+        ShowLevel("nextAttr", now + 1);
+        ShowLevel("maxStrengthenLevel", highest ? Main?.intensifyLevel : null);
+        Reveal(Panel, "sp", now is not null);
+        Reveal(Panel, "btnPetStrengthen", !highest);
     }
 
-    void ShowGains(List<AttributeValue>? now, List<AttributeValue>? next) =>
-        AttributeRow.ShowAll(Panel.Find("baseInfo"), Panel.Find("infoGrid"), now ?? [], next);
+    /// <param name="level">Null hides the block.</param>
+    void ShowLevel(string name, long? level)
+    {
+        var block = Panel.Find(name);
+        block.Active = level is not null;
+        if (level is null) return;
+        Write(block, "level", $"{level}级");
+        var gains = PetManager.StrengthenRowOf(level.Value).ePetEquipPartAttrDic.GetValueOrDefault(MainRow.petEquipPart) ?? [];
+        foreach (var row in block.Find("infoGrid").Children) row.Active = false;
+        Global.RefreshBaseInfo(gains, block.Find("infoGrid"), block.Find("baseInfo"), "", "-", "cb9653", "cb9653");
+    }
 
     void ShowSlot(string name, EquipmentStruct? piece)
     {
-        Panel.Get<PetPieceCell>(name).ShowPiece(piece);
-        Reveal(Panel, $"{name}/btnPetEquipDel", piece is not null);
+        var slot = Panel.Find(name);
+        slot.Get<PetPieceCell>().ShowPiece(piece, () =>
+        {
+            Reveal(right, "commonSelect", true);
+            right.Find("commonSelect").WorldPosition = slot.WorldPosition;
+        });
+        Reveal(slot, "btnPetEquipDel", piece is not null);
     }
 
     // ---- placing

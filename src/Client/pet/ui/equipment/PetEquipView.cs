@@ -16,7 +16,8 @@ sealed partial class PetEquipView : UIBase
 
     [Child("show")] Node show = null!;
     [Child("Right")] Node right = null!;
-    [Child("Right/effect")] ResultEffect effect = null!;
+    /// <summary>That of the last result.</summary>
+    ResultEffect? effect;
 
     static PetManager Pets => PetManager.Instance;
     PetEquipTab Tab => tabs.Current;
@@ -35,6 +36,7 @@ sealed partial class PetEquipView : UIBase
         tabs.Selected += _ => RefreshPanelByToggleValue();
         foreach (var cell in show.Find("petList").Children) OnTap(cell.Find("show_select_pet"), () => OnClickRefreshCurrentPet(cell.Number()));
         BindOperations();
+        WriteCaptions();
     }
 
     public override void OnOpneUI(object? args)
@@ -54,8 +56,9 @@ sealed partial class PetEquipView : UIBase
     /// <summary>Shows the first pet.</summary>
     public void OpenPetEquipWnd(int index)
     {
-        Pets.currentSelectPetEquipPDV = Pets.GetPetDataByIndex(0);
-        RefreshToggleAndPanelByIndex(index);
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.openPetEquipWnd, true)) return;
+        if ((Pets.currentSelectPetEquipPDV = Pets.GetPetDataByIndex(0)) is null) ViewHelper.DisplayLanguage(PetManager.NoPet);
+        else RefreshToggleAndPanelByIndex(index);
     }
 
     public void RefreshToggleAndPanelByIndex(int index) => tabs.Select((PetEquipTab)index);
@@ -89,17 +92,18 @@ sealed partial class PetEquipView : UIBase
 
     public void RefreshPetEquipEffect(int code)
     {
-        string? name = code switch
+        var (place, name) = code switch
         {
-            PetEquipmentCode.Promoted => "hechengchenggong",
-            PetEquipmentCode.NotPromoted => "hechengshibai",
-            PetEquipmentCode.Strengthened => "qianghuachenggong",
-            PetEquipmentCode.Advanced => "jinjiechenggong",
-            PetEquipmentCode.NotAdvanced => "jinjieshibai",
-            _ => null,
+            PetEquipmentCode.Promoted => ("promoteEffect/Success", "hechengchenggong"),
+            PetEquipmentCode.NotPromoted => ("promoteEffect/Fail", "hechengshibai"),
+            PetEquipmentCode.Strengthened => ("strengthenEffect/Success", "qianghuachenggong"),
+            PetEquipmentCode.Advanced => ("fusionAdvancedEffect/Success", "jinjiechenggong"),
+            PetEquipmentCode.NotAdvanced => ("fusionAdvancedEffect/Fail", "jinjieshibai"),
+            _ => (null, null),
         };
-        if (name is null) effect.Clear();
-        else effect.Play($"Effect/Prefab/UI/{name}/{name}");
+        effect?.Clear();
+        effect = place is null ? null : right.Get<ResultEffect>(place);
+        effect?.Play($"Effect/Prefab/UI/{name}/{name}");
     }
 
     void RefreshPanelByToggleValue()
@@ -121,6 +125,7 @@ sealed partial class PetEquipView : UIBase
     void Pick(EquipmentStruct piece)
     {
         Pets.currentEquipInfo = piece;
+        Reveal(right, "commonSelect", false);
         RefreshPetEquipListPanel();
     }
 
@@ -139,7 +144,10 @@ sealed class PetEquipMediator(PetEquipView view) : ViewMediator<PetEquipView>(vi
         [MSG_PET_EQUIP_PET_LIST_REFRESH] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_PET_EXP_REFRESH] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_EQUIP_LIST_REFRESH] = _ => View.RefreshPetEquipListPanel(),
-        [MSG_PET_EQUIP_REFRESH_PANEL] = _ => View.Redraw(),
+        [MSG_PET_EQUIP_TAKE_UP_OR_OFF] = _ => View.RefreshPetList(),
+        [MSG_PET_EQUIP_PANEL_ATTRIBUTE] = _ => View.RefreshPetList(),
+        [MSG_PET_EQUIP_REFRESH_PANEL] = _ => View.RefreshPetEquipPanel(),
+        [MSG_PET_EQUIP_REFRESH_EXPEND_ITEMS] = _ => View.RefreshPetEquipPanelExpendItem(),
         [MSG_PET_EQUIP_ADD_FIT_EQUIP] = With<EquipmentStruct>(View.AddFitEquipToSelectPanelPromotion),
         [MSG_PET_EQUIP_PROMOTE_FUSIONADVANCE_STRENGTH] = With<int>(View.RefreshPetEquipEffect),
     };

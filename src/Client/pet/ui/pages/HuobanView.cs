@@ -12,7 +12,7 @@ sealed class HuobanView : PetPage
 
     public override void Wake()
     {
-        foreach (var slot in F("Left/Button").Children) OnTap(slot, () => selectPet(slot.Number()));
+        foreach (var slot in F("Left/Button").Children) OnTap(slot, () => selectPet(NumberOf(slot)));
         RegistUIButton("SelectPet/CloseBtn", () => closePetHB(false));
         RegistUIButton("SelectPet/Right/BtnOut", AskSZpet);
         RegistUIButton("SelectPet/Right/BtnIn", AskXZpet);
@@ -43,7 +43,7 @@ sealed class HuobanView : PetPage
         var (totals, power) = (new int[PetSlot.Count], 0);
         foreach (var slot in F("Left/Button").Children)
         {
-            var pet = Pets.GetPetDataByID(Pets.severPetlists[slot.Number()]);
+            var pet = Pets.GetPetDataByID(Pets.severPetlists[NumberOf(slot)]);
             ShowSlot(slot, pet);
             if (pet is null) continue;
             double share = PetManager.getaddlabel(pet);
@@ -56,11 +56,11 @@ sealed class HuobanView : PetPage
 
     static void ShowSlot(Node slot, PetDataVo? pet)
     {
-        bool isOpen = IsOpen(slot.Number());
+        bool isOpen = IsOpen(NumberOf(slot));
         Paint(slot, "icon", pet is null ? null : Portraits.Card(pet.SG_petItem.name));
         PetWidgets.Reveal(slot, "Add", isOpen && pet is null);
         PetWidgets.Reveal(slot, "Lock", !isOpen);
-        PetWidgets.Write(slot, "name", pet?.PetName ?? (isOpen ? "虚位以待" : $"{petLockLv.ElementAtOrDefault(slot.Number())}级开放"));
+        PetWidgets.Write(slot, "name", pet?.PetName ?? (isOpen ? "虚位以待" : $"{petLockLv.ElementAtOrDefault(NumberOf(slot))}级开放"));
         PetWidgets.Write(slot, "Label", pet is null ? "" : ShareText(pet));
     }
 
@@ -89,6 +89,8 @@ sealed class HuobanView : PetPage
         if (Pets._cureSelePet is not { BOutFight: false } pet) Tell("pet_huoban_chuzhan_shangzhen");
         else if (Pets.IsPartner(pet)) PetManager.SendAskSZpet(0, Array.IndexOf(Pets.severPetlists, pet.InstanceId));
     }
+
+    static int NumberOf(Node slot) => int.Parse(slot.Name["Btn".Length..]);
 
     static bool IsOpen(int slot) => slot <= petLockLv.FindLastIndex(level => level <= CharacterPlayer.character_property.getLevel());
     static string ShareText(PetDataVo pet) => $"{PetManager.getaddlabel(pet):0.##}%";

@@ -7,6 +7,19 @@ sealed class PetAttributePanel : Component
 {
     static readonly uint[] expItems = [PetManager.PETITEM_1, PetManager.PETITEM_2, PetManager.PETITEM_3];
 
+    /// <summary>The pet window names a row by its slot, the window of equipment by this name.</summary>
+    static readonly Dictionary<int, string> rowNames = new()
+    {
+        [PetSlot.Hp] = "hp",
+        [PetSlot.Mp] = "mp",
+        [PetSlot.PAttackUpper] = "physicalAttack",
+        [PetSlot.MAttackUpper] = "magicAttack",
+        [PetSlot.PDefense] = "physicalDefence",
+        [PetSlot.MDefense] = "magicDefence",
+        [PetSlot.Precise] = "hit",
+        [PetSlot.Dodge] = "dodge",
+    };
+
     Node ExpPanel => Node.Find("ExpPanel");
 
     public override void Wake()
@@ -21,9 +34,12 @@ sealed class PetAttributePanel : Component
     {
         int[] totals = PetManager.Instance.ShownAttributes(pet);
         var live = CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } figure && figure.Is(pet.InstanceId) ? figure.pet_property : null;
-        ShowBar("hp", live?.getHP() is > 0 and var hp ? hp : totals[PetSlot.Hp], totals[PetSlot.Hp]);
-        ShowBar("mp", live?.getMP() is > 0 and var mp ? mp : totals[PetSlot.Mp], totals[PetSlot.Mp]);
-        ShowAttributes(Node.Find("values"), totals);
+        ShowBar(RowOf(PetSlot.Hp), live?.getHP() is > 0 and var hp ? hp : totals[PetSlot.Hp], totals[PetSlot.Hp]);
+        ShowBar(RowOf(PetSlot.Mp), live?.getMP() is > 0 and var mp ? mp : totals[PetSlot.Mp], totals[PetSlot.Mp]);
+        foreach (int slot in (int[])[PetSlot.PAttackUpper, PetSlot.MAttackUpper])
+            Write(Node, $"{RowOf(slot)}/minLabel", AttributeText(totals, slot));
+        foreach (int slot in (int[])[PetSlot.PDefense, PetSlot.MDefense, PetSlot.Precise, PetSlot.Dodge])
+            Write(Node, $"{RowOf(slot)}/numberLabel", totals[slot]);
         RefrashExp(pet);
         RefreshPetAddExpItem();
     }
@@ -45,6 +61,8 @@ sealed class PetAttributePanel : Component
         ExpPanel.Active = !ExpPanel.Active;
         RefreshPetAddExpItem();
     }
+
+    string RowOf(int slot) => Node.FindOrNull($"{slot}")?.Name ?? rowNames[slot];
 
     void ShowBar(string row, long value, int most)
     {

@@ -30,10 +30,10 @@ abstract class PetPage : UIBase
 
 static class PetGold
 {
-    public static void Show(Node rows, int price)
+    public static void Show(Node rows, int price, string priceLabel = "use/number", string ownedLabel = "own/number")
     {
         long owned = PetWidgets.Gold;
-        PetWidgets.Write(rows, "use/number", $"{price:#,0}");
-        PetWidgets.Write(rows, "own/number", owned < price ? ColorConst.Format(ColorConst.Color_Red, $"{owned:#,0}") : $"{owned:#,0}");
+        PetWidgets.Write(rows, priceLabel, $"{price:#,0}");
+        PetWidgets.Write(rows, ownedLabel, owned < price ? ColorConst.Format(ColorConst.Color_Red, $"{owned:#,0}") : $"{owned:#,0}");
     }
 }
