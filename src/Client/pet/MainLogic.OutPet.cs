@@ -8,14 +8,15 @@ partial class MainLogic
     public void OutPetReBorn()
     {
         var pets = PetManager.Instance;
-        if (pets.DeadPetId == 0 || pets.CurrentPet is not null
-            || CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE) return;
+        if (pets.DeadPetId == 0 || pets.CurrentPet is not null) return;
         StopOutPetRebornDelay();
         petReborn = Run(OutPetReBornDelay());
     }
 
     public static IEnumerator OutPetReBornDelay()
     {
+        // A master who rises in another map gets a new figure, and nothing tells of his revival.
+        while (CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE) yield return null;
         yield return Wait.Seconds(Global.m_DieFuhuoTime);
         PetManager.Instance.PetReBorn();
     }

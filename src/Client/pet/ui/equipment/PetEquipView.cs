@@ -112,6 +112,7 @@ sealed partial class PetEquipView : UIBase
         Reveal(right, "btnPetEquipAdd", Tab != PetEquipTab.Equip);
         Reveal(right, "hint", Tab == PetEquipTab.Equip);
         TipsManager.Instance.TipsOpenWindow = Tab == PetEquipTab.Equip ? TipsOpenWindowType.BagWindow : TipsOpenWindowType.DisplayInfo;
+        effect?.Clear();
         ClearMainAndFitEquipInfo();
         Redraw();
     }
