@@ -16,9 +16,15 @@ partial class MainLogic
     public static IEnumerator OutPetReBornDelay()
     {
         // A master who rises in another map gets a new figure, and nothing tells of his revival.
-        while (CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE) yield return null;
-        yield return Wait.Seconds(Global.m_DieFuhuoTime);
+        do
+        {
+            while (MasterIsDead()) yield return null;
+            yield return Wait.Seconds(Global.m_DieFuhuoTime);
+        }
+        while (MasterIsDead());
         PetManager.Instance.PetReBorn();
+
+        static bool MasterIsDead() => CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE;
     }
 
     public void StopOutPetRebornDelay() => petReborn?.Stop();

@@ -57,7 +57,7 @@ static class PetChapters
         game.Picture("has activated a skill").Tap("btnout").Await(() => game.Me.m_kPet.Exists);
 
         game.Restart().Await(() => game.Me.m_kPet.Exists).Tap("Skill_Auto_Attack");
-        game.Await(() => game.OnRealm.Retinue.Pet is { } fighter && fighter.Mp < fighter.MaxMp, patience: 90);
+        game.Await(() => game.OnRealm.Retinue.Pet is { } fighter && fighter.Mp < fighter.MaxMp, patience: 240);
     }
 
     [Chapter]
