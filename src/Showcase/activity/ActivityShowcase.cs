@@ -152,7 +152,7 @@ static class ActivityShowcase
     static Playing WinFight(this Playing game) => game.Await(() => game.OnRealm.Instance is ActivityFight).Wait(2)
         .Insist(() => StrikeAll(game), () => game.OnRealm.Instance is ActivityFight { Ending: Ending.Won }, tries: 30);
 
-    static void StrikeAll(Playing game)
+    public static void StrikeAll(Playing game)
     {
         foreach (var monster in game.OnRealm.Instance!.Monsters.Where(monster => monster.Alive).ToArray())
             game.Server.Hits.Deal(game.OnRealm, monster, Blow.Of(monster.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));

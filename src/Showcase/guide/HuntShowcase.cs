@@ -1,3 +1,4 @@
+using Realm;
 using static Showcase.Playing;
 using static Showcase.ItemSteps;
 
@@ -5,7 +6,8 @@ namespace Showcase;
 
 static class HuntShowcase
 {
-    const uint OldMap = 16000001, Warrant = 34000002, Errand = 10411, Spiders = 10431;
+    const uint OldMap = 16000001, Warrant = 34000002, Ingot = 1000007, Errand = 10411, Spiders = 10431;
+    const int TreasureRow = 13, ExorcismRow = 21, CatalogueRow = 45;
     const string Board = "ui_guanzhihuangbangtask";
 
     [Sample("ui_taobao")]
@@ -27,19 +29,20 @@ static class HuntShowcase
     [Chapter]
     static void DiggingForTreasure(Playing game)
     {
-        game.Enter(new(Level: 15)).TalkTo("花四娘").Answer("打听宝藏").Await(() => game.OnRealm.Tasks.Holds(Errand));
+        game.Enter(new(Level: 15)).TapFunction("event").Join(TreasureRow).Await(() => game.OnRealm.Tasks.Holds(Errand));
         game.Follow(Errand, () => game.OnRealm.Role.Owns(OldMap) == 1).GoTo(PreparedRole.City);
         Dig(game).Picture("sees what may be there", 0.2f).Wait(2).Picture("has ten cards to choose from");
-        var prize = game.OnRealm.Role.State<Realm.TreasureState>().Prize!;
+        var prize = game.OnRealm.Role.State<TreasureState>().Prize!;
         game.Check(TreasureMapManager.Instance.CardIndex == prize.Item).Tap("ui_taobao/Panel/7").Picture("turns one");
-        game.Check(game.OnRealm.Role.State<Realm.TreasureState>().Prize is null && game.OnRealm.Role.Owns(OldMap) == 0).Gone("ui_taobao");
+        game.Check(game.OnRealm.Role.State<TreasureState>().Prize is null && game.OnRealm.Role.Owns(OldMap) == 0).Gone("ui_taobao");
         game.Restart().Check(TreasureMapManager.Instance.GetTreasurMapRMTime() == 9);
+        game.GoTo(PreparedRole.City).TalkTo("花四娘").Answer("打听宝藏").Await(() => game.OnRealm.Tasks.Holds(Errand));
     }
 
     [Chapter]
     static void HuntingByTheCatalogue(Playing game)
     {
-        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Crystals(600)))).Open("ui_killTask");
+        game.Enter(new(Level: 20, With: player => player.Give(Money.Crystals(600)))).TapFunction("event").Join(CatalogueRow);
         game.Tap("Grid/0/taskGet").Tap("Grid/1/taskGet").Tap("Grid/2/taskGet").Tap("Grid/1/taskGet_have").Read("500").Confirm();
         game.See("Grid/1/taskGet_finish");
         game.Tap("btnGo").Read("1000").Confirm().Check(game.OnRealm.Tasks.Holds(Spiders) && game.OnRealm.Role.Owns(Warrant) == 1);
@@ -65,24 +68,61 @@ static class HuntShowcase
     static void TheOfficeBoard(Playing game)
     {
         game.Open(Board).Tap("canRefresh").Tap("canRefresh").Read("2次").Picture("has paid for two other tasks");
-        uint task = game.OnRealm.Role.State<Realm.BoardState>().Offer;
-        game.Tap("canRefresh").Wait(1).Check(game.OnRealm.Role.State<Realm.BoardState>().Offer == task).Restart().Open(Board).Read("2次");
+        uint task = game.OnRealm.Role.State<BoardState>().Offer;
+        game.Tap("canRefresh").Wait(1).Check(game.OnRealm.Role.State<BoardState>().Offer == task).Restart().Open(Board).Read("2次");
         game.Tap("CanReceiveTask").Gone(Board).Follow(task, () => Find(Board) is not null).Picture("comes back for the reward");
         game.Tap("CanGetAward").See("CanReceiveTask");
-        game.Await(() => GuanZhiXiTongManager.Instance.Prestige > 0);
+        game.Await(() => GuanZhiXiTongManager.Instance.Prestige > 0).OnRealm.Give(Money.Of(eGoldType.gold, 300000));
+        game.Insist(() => game.Tap("canRefresh"), () => Find("btn_cancel") is not null, tries: 12).OnRealm.Give(Money.Crystals(100));
+        game.Picture("is asked before he pays ingots").Confirm().Await(() => game.OnRealm.Role.Owns(Ingot) == 98);
     }
 
-    /// <summary>There are no teams yet: the realm begins the round, and the player asks for the haunt himself.</summary>
     [Chapter]
     static void AnExorcism(Playing game)
     {
-        game.Enter(new(Level: 22, Items: [(2100003, 50)])).TalkTo("燕赤").Answer("结队驱魔").Read("不是队长").Press(Key.Escape);
-        Realm.Exorcism.BeginRound(game.OnRealm);
-        game.Read("结队驱魔 (1/10)");
-        MessageManager.Instance.sendMessageChangeScene(100000077, true, true);
-        game.Await(() => IsIn(100000077)).Wait(1).Tap("Skill_Auto_Attack").Picture("drives out demons", 3);
-        game.Await(() => TaskManager.Instance.fengmo == 5, 120).Await(() => IsIn(PreparedRole.City)).Restart().Read("结队驱魔 (2/10)");
+        game.Enter(new(Level: 22, Items: [(2100003, 50)])).Found().Fill(2).Tap("ui_team/close").Tap("table/Table2");
+        game.TapFunction("event").Join(ExorcismRow).Await(() => Find(Tracker.Talk) is not null, 60).Answer("结队驱魔").Read("不足三人");
+        game.Fill(3).TalkTo("燕赤").Answer("结队驱魔").Read("结队驱魔 (1/10)");
+        MessageManager.Instance.sendMessageChangeScene((int)game.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!.MapId, true, true);
+        game.Wait(1).Check(IsIn(PreparedRole.City));
+
+        EnterHaunt().Check(game.OnRealm.MatesNearby.Count() == 3).Picture("drives out demons with his team", 3);
+        game.Await(() => TaskManager.Instance.fengmo == 5, 120);
+        for (int haunt = 2; haunt <= 10; haunt++)
+        {
+            game.Await(() => Global.InCurrencyMap() && IsInWorld, 30).Read($"结队驱魔 ({haunt}/10)");
+            EnterHaunt().Insist(() => ActivityShowcase.StrikeAll(game), () => TaskManager.Instance.fengmo == 5 * haunt, tries: 30);
+        }
+        game.Await(() => Shows(LanguageManager.GetText("exorcism_tips")), 30).Picture("is asked about another round").TapText("确定");
+        game.Await(() => Find(Tracker.Talk) is not null, 90).Answer("结队驱魔").Read("结队驱魔 (1/10)");
+        game.Restart().Check(TaskManager.Instance.fengmo == 50);
+
+        Playing EnterHaunt()
+        {
+            var task = game.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!;
+            return game.TapRow(task.Id).Await(() => IsIn(task.MapId), 90);
+        }
     }
 
-    static Playing Dig(Playing game) => game.Open("ui_bag").Use(OldMap).Await(() => Find("ui_taobao") is not null, 60);
+    [Chapter]
+    static void BuyingADig(Playing game)
+    {
+        game.Enter(new(Level: 15, Items: [(OldMap, 1), (Ingot, 15)])).TapFunction("event").Tap(game.Row(TreasureRow));
+        game.Tap("treasure/buy").Read("请用完免费次数").OnRealm.Counters.Add(Treasures.Digs, TreasureRules.FreeDigs);
+        game.Relogin().TapFunction("event").Tap(game.Row(TreasureRow)).Tap("treasure/buy").Await(() => game.OnRealm.Tasks.Holds(Errand));
+        game.TapFunction("event").Tap(game.Row(TreasureRow)).Read("可购买9次").Picture("has bought a dig");
+        game.Tap("treasure/buy").Wait(1).Restart().Check(TreasureMapManager.Instance.BuyCount == 1);
+        Dig(game).Check(TreasureMapManager.Instance.GetTreasurMapRMTime() == 0);
+    }
+
+    /// <summary>Every spot can be walked to.</summary>
+    [Chapter]
+    static void DiggingInEveryLand(Playing game)
+    {
+        game.Enter(new(Level: 100));
+        for (uint map = OldMap + 1; game.Server.Row<TreasureRow>(map) is not null; map++)
+            Dig(game.Give(map), map).Wait(2).Tap("ui_taobao/Panel/0").Gone("ui_taobao");
+    }
+
+    static Playing Dig(Playing game, uint map = OldMap) => game.Open("ui_bag").Use(map).Await(() => Find("ui_taobao") is not null, 90);
 }

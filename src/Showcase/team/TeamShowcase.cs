@@ -100,9 +100,9 @@ static class TeamShowcase
         game.Await(Team.BSelfLeader).Tap("table/Table1").Read("离线").Picture("leads in place of his friend");
     }
 
-    static Playing Found(this Playing game) => game.Tap("table/Table1").Tap("创建").Await(Team.BSelfLeader);
+    public static Playing Found(this Playing game) => game.Tap("table/Table1").Tap("创建").Await(Team.BSelfLeader);
 
-    static Playing Fill(this Playing game, int size)
+    public static Playing Fill(this Playing game, int size)
     {
         var team = game.OnRealm.Team!;
         foreach (var resident in game.Server.Residents.Pick(size - team.Seats.Count, game.OnRealm.Level)) team.Admit(resident);

@@ -45,8 +45,7 @@ sealed class DuorenActiveView : UIBase
         join.Active = kind != Active_Type_Find_QuMo;
         F<Label>("rule/desc").Text = F<Label>("team/rulePanel/desc").Text = Global.showActiveDesc(vo.desc);
         F<Label>("rule/desctwo").Text = vo.desctwo;
-        var treasure = TreasureMapManager.Instance;
-        F<Label>("treasure/joins").Text = $"可使用{treasure.GetTreasurMapRMTime()}次";
+        ShowDigs();
         F<Label>("exorcism/count").Text = $"{TaskManager.Instance.fengmo}";
         joinText.Text = kind switch
         {
@@ -58,6 +57,14 @@ sealed class DuorenActiveView : UIBase
         if (kind is Active_Type_Duoren_match or Active_Type_Danren_match) setBtnMatchState();
         if (kind == Active_Type_Duoren_Single) Manager.LevType = 1;
         if (team.Active) UpdatePeopleList();
+    }
+
+    public void ShowDigs()
+    {
+        var treasure = TreasureMapManager.Instance;
+        F<Label>("treasure/joins").Text = $"可使用{treasure.GetTreasurMapRMTime()}次";
+        F<Label>("treasure/buys").Text = $"可购买{TreasureMapManager.TreasureTask_Buy_Times - treasure.BuyCount}次";
+        F<Cost>("treasure/price").Show(eGoldType.shuijing, TreasureRules.Price);
     }
 
     public void UpdatePeopleList()
@@ -116,6 +123,7 @@ sealed class BtnDuorenActiveMsg : Buttons
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["button2"] = () => LuaAction.sendAction(LuaAction.ACTION_ASK_QUMO, 0, 0),
+        ["buy"] = BuyDig,
         ["pingfan"] = () => Manager.LevType = 1,
         ["emeng"] = () => Manager.LevType = 2,
         ["diyu"] = () => Manager.LevType = 3,
@@ -129,6 +137,13 @@ sealed class BtnDuorenActiveMsg : Buttons
     static void Join()
     {
         if (!TeamManager.Instance.BFollowState(true)) Manager.matchDuorenActive();
+    }
+
+    static void BuyDig()
+    {
+        var treasure = TreasureMapManager.Instance;
+        if (treasure.JoinCount < TreasureMapManager.TreasureTask_Times) ViewHelper.DisplayMessage("请用完免费次数再来吧~~");
+        else if (treasure.BuyCount <= TreasureMapManager.TreasureTask_Buy_Times) LuaAction.sendAction(LuaAction.ACTION_GET_TAOBAO_TASK, 0, 0);
     }
 
     static void SeekTeam()

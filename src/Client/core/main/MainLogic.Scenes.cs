@@ -116,6 +116,7 @@ partial class MainLogic
         Global.isChangeScence = false;
         CutSceneManager.Instance.EndReturn();
         CutSceneManager.Instance.BeginIn(map.id);
+        if (TaskFollowListView.Instance is { Exists: true, Active: true } tracker) tracker.OfferNextRound();
     }
 
     void MakePlayer()

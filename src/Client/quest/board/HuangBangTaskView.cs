@@ -62,7 +62,7 @@ sealed class HuangBangTaskView : UIBase
 
     public void OnClickRequestRefreshHuangBangTask()
     {
-        bigEffect.Active = false;
+        selectEffect.Active = bigEffect.Active = false;
         bigEffect.Active = true;
         Office.RequestRefreshTask();
     }

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The hunt with a treasure map: the walk to its place, the dig, and the pick of a card.</summary>
 sealed partial class TreasureMapManager
 {
-    public const int TreasureTask_Times = 10, TreasureTask_Buy_Times = 10;
+    public const int TreasureTask_Times = TreasureRules.FreeDigs, TreasureTask_Buy_Times = TreasureRules.MostBought;
     const int Activity = 13;
     const string Window = "ui_taobao";
 

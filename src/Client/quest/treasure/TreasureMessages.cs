@@ -14,6 +14,7 @@ sealed class GSUpdateTreasureCount : ServerMessage
         if (kind == Joined) TreasureMapManager.Instance.JoinCount = count;
         else if (kind == Bought) TreasureMapManager.Instance.BuyCount = count;
         EDispatcher.GetInstance().OnActiveNoticeChange();
+        UIManager.Instance.ViewOf<DuorenActiveView>(DuorenActiveManager.Window)?.ShowDigs();
     }
 }
 

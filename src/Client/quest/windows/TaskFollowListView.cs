@@ -36,6 +36,13 @@ sealed class TaskFollowListView : Component
         EDispatcher.GetInstance().PlayerLevel += updateTaskByLvUp;
         EDispatcher.GetInstance().ttu += OnTaskTimeUpdate;
         Every(0, 1, TickTime);
+        OfferNextRound();
+    }
+
+    /// <summary>Also after a change of map that leaves the tracker standing, as the return from a haunt does.</summary>
+    public void OfferNextRound()
+    {
+        Cancel(IsGetQuMoTask);
         if (Tasks.isFinishQuMo) After(PromptDelay, IsGetQuMoTask);
     }
 

@@ -25,7 +25,7 @@ sealed record BountyRights([Column("xuanshang_num")] int Chases, [Column("xuansh
 static class Bounties
 {
     const uint OpenMessage = 1703;
-    const int Activity = 14, ByLevel = 1, ByVip = 2;
+    const int Activity = 14, Captain = 10000001, ByLevel = 1, ByVip = 2;
     const double Seconds = 300, SecondsAfterVictory = 8;
     const Result Locked = (Result)(-99999815), NoSuchBounty = (Result)(-99999813), NoChasesLeft = (Result)(-99999812);
 
@@ -49,6 +49,7 @@ static class Bounties
         var (kind, bounty) = ((Kind)r.U8(), player.Server.Row<BountyRow>(r.U32()));
         if (bounty is null || player.Server.Maps[bounty.MapId] is not { } map) return NoSuchBounty;
         if (player.Server.Row<BountyRights>(VipLevelOf(player)) is not { } rights || !IsOpenTo(player, bounty)) return Locked;
+        if (!player.IsNearNpc(Captain)) return Result.TooFar;
         bool hasWon = player.Counters.Has(won.For(bounty.Id));
         if (!(kind == Kind.Fight || hasWon && (kind == Kind.Quick && rights.Quick || kind == Kind.AllAtOnce && rights.AllAtOnce))) return Locked;
         if (kind == Kind.Fight && (!player.Alive || player.Instance is PrivateInstance)) return Result.NotAllowed;

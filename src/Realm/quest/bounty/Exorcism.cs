@@ -1,10 +1,14 @@
 namespace Realm;
 
+/// <summary>Where the way into a task's haunt lies.</summary>
+[Table("Task")]
+sealed record HauntRow([Column("relatemap")] uint MapId = 0);
+
 /// <summary>A team's round of ten hauntings. Each is one fight against monsters of the leader's level, and brings the next.</summary>
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
-    const int Activity = 21, Fewest = 3, Round = 10, Exorcist = 1000040, Pack = 6, PointsEach = 5;
+    const int Activity = 21, Fewest = 3, Round = 10, Exorcist = 1000040, Pack = 6, Waves = 3, PointsEach = 5;
     const double Seconds = 300, SecondsAfterVictory = 4;
     const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
 
@@ -26,17 +30,15 @@ static class Exorcism
     [HandsOut(Line)]
     public static Result Take(Player player, uint id)
     {
-        var team = TeamLedBy(player);
-        if (team.Count < Fewest) return TooFew;
-        if (team.Any(member => Story.Hardest(member, Line) is null)) return Result.LevelTooLow;
+        if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
         if (!player.IsNearNpc(Exorcist)) return Result.TooFar;
         if (player.Counters[points] >= MostPoints) return NoneLeft;
-        foreach (var member in team) BeginRound(member);
+        foreach (var member in TeamLedBy(player)) BeginRound(member);
         return Result.Done;
     }
 
-    public static void BeginRound(Player player)
+    static void BeginRound(Player player)
     {
         if (player.Tasks.OfLine(Line) is { } old) player.Tasks.Drop(old);
         player.Counters.Add(inRound, -Round);
@@ -50,14 +52,26 @@ static class Exorcism
         if (player.Tasks.OfLine(Line) is not { } task || task.MapId != map || !player.Alive || player.Instance is PrivateInstance
             || player.Server.Maps[map] is not { } ground || Story.Hardest(player, TaskType.TaskType_Kill) is not { Targets: [var kind, ..] })
             return Result.NotAllowed;
-        var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [[(int)kind, Pack]] };
+        if (TeamRefusal(player) is { } refusal) return refusal;
+        if (player.Role.Place.Map != player.Server.Row<HauntRow>(task.Id)!.MapId) return Result.TooFar;
+        var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
         var haunt = new SingleRoom(player.Server, ground, room, Pay) { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory };
-        foreach (var member in TeamLedBy(player).Where(member => member.Instance is not PrivateInstance).ToArray()) haunt.Enter(member);
+        foreach (var member in TeamLedBy(player).Where(member => member.Alive && member.Instance is not PrivateInstance).ToArray())
+        {
+            // Whoever has joined the team since the round began is paid too.
+            if (member.Tasks.OfLine(Line) is null) BeginRound(member);
+            haunt.Enter(member);
+        }
         return Result.Answered;
     }
 
     /// <summary>He and those whom he leads.</summary>
     public static IReadOnlyList<Player> TeamLedBy(Player player) => player.LeadsTeam ? player.Team!.Members : [player];
+
+    static Result? TeamRefusal(Player leader) =>
+        TeamLedBy(leader) is not { Count: >= Fewest } team ? TooFew
+        : team.Any(member => Story.Hardest(member, Line) is null) ? Result.LevelTooLow
+        : null;
 
     static void Pay(Player player)
     {

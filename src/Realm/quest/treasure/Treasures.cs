@@ -14,26 +14,41 @@ sealed class TreasureState
 /// <summary>The innkeeper pays with treasure maps. The prize is drawn at the dig, so whichever card is turned shows it.</summary>
 static class Treasures
 {
-    public const int EachDay = 10;
     const uint Pick = 17000012, CardsMessage = 1;
     const int Activity = 13, Innkeeper = 10000008, Reach = 3;
     const byte Joined = 1, Bought = 2;
     /// <summary>A player who turns no card gets his prize all the same.</summary>
     const double LongestChoice = 30;
-    const Result NoTriesLeft = (Result)(-99990180), NoErrandsLeft = (Result)(-99990181);
+    const Result NoTriesLeft = (Result)(-99990180), NoErrandsLeft = (Result)(-99990181),
+        FreeTriesLeft = (Result)(-99990186), NoneToBuy = (Result)(-99990187);
 
     public static readonly Counter Digs = Counter.Daily("treasure.digs");
-    static readonly Counter errands = Counter.Daily("treasure.errands");
+    static readonly Counter errands = Counter.Daily("treasure.errands"), bought = Counter.Daily("treasure.bought");
 
     [OnEnter, OnNewDay]
     public static void Tell(Player player)
     {
         player.Send(new FrameWriter(eG2CType.GS_UpdateTreasureCount).U8(Joined).U8((byte)player.Counters[Digs]));
-        player.Send(new FrameWriter(eG2CType.GS_UpdateTreasureCount).U8(Bought).U8(0));
+        player.Send(new FrameWriter(eG2CType.GS_UpdateTreasureCount).U8(Bought).U8((byte)player.Counters[bought]));
     }
 
     [ReportsDay]
-    public static void Report(Player player, DayReport report) => report.TreasureMapJoins = (byte)player.Counters[Digs];
+    public static void Report(Player player, DayReport report) =>
+        (report.TreasureMapJoins, report.TreasureMapBuys) = ((byte)player.Counters[Digs], (byte)player.Counters[bought]);
+
+    /// <summary>One more dig today, and the errand that earns its map.</summary>
+    [Performs(160200011)]
+    public static Result Buy(Player player, uint first, uint second)
+    {
+        if (player.Counters[Digs] < TreasureRules.FreeDigs) return FreeTriesLeft;
+        if (player.Counters[bought] >= TreasureRules.MostBought) return NoneToBuy;
+        if (player.Pay(Money.Crystals(TreasureRules.Price)) is { Refused: true } refusal) return refusal;
+        player.Counters.Add(bought);
+        Tell(player);
+        // If he is on an errand already, the innkeeper keeps this one for him.
+        TaskRequests.Take(player, TaskType.TaskType_TaoBao);
+        return Result.Answered;
+    }
 
     [Performs(17000013)]
     public static Result AskInnkeeper(Player player, uint first, uint second) =>
@@ -44,7 +59,7 @@ static class Treasures
     {
         if (Story.Hardest(player, TaskType.TaskType_TaoBao) is not { } task) return Result.LevelTooLow;
         if (player.Tasks.OfLine(task.Line) is not null) return TaskRequests.AlreadyHeld;
-        if (player.Counters[errands] >= EachDay) return NoErrandsLeft;
+        if (player.Counters[errands] >= TriesOf(player)) return NoErrandsLeft;
         player.Counters.Add(errands);
         player.Tasks.Start(task);
         return Result.Done;
@@ -56,7 +71,7 @@ static class Treasures
         if (player.Server.Row<TreasureRow>(use.Item.Id) is not { } row || !player.Alive) return Result.Invalid;
         var at = player.Role.Place;
         if (at.Map != row.MapId || Math.Max(Math.Abs(at.X - row.Cell.X), Math.Abs(at.Z - row.Cell.Z)) > Reach) return Result.TooFar;
-        if (player.Counters[Digs] >= EachDay) return NoTriesLeft;
+        if (player.Counters[Digs] >= TriesOf(player)) return NoTriesLeft;
         var prize = Prizes.Draw(row.Prizes.Zip(row.Weights), one => one.Second).First;
         if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
         HandOver(player);
@@ -88,4 +103,6 @@ static class Treasures
         state.Prize = null;
         player.Grant(prize);
     }
+
+    static int TriesOf(Player player) => TreasureRules.FreeDigs + player.Counters[bought];
 }
