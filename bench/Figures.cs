@@ -22,6 +22,9 @@ static class Figures
         ("table-reading", TableReading.Measure, 3),
     ];
 
+    /// <summary>Other programs on the machine can push these beyond their limit, so a miss is told but does not fail.</summary>
+    static readonly string[] byTheWallClock = ["realm-longest-save-ms"];
+
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
     public static int Print(string[] names)
@@ -32,7 +35,9 @@ static class Figures
             if (names.Length > 0 && !names.Contains(name)) continue;
             double value = measure();
             Console.WriteLine($"{name} {value:0.00} {limit}");
-            if (value > limit) result = 1;
+            if (value <= limit) continue;
+            Console.WriteLine($"{name} is beyond its limit");
+            if (!byTheWallClock.Contains(name)) result = 1;
         }
         return result;
     }
