@@ -29,10 +29,10 @@ partial class NetBase
             return;
         }
         lastAsk909Time = now;
-        Ask(eC2GType.c2s_909, w => w);
+        new C2S_909().Send();
     }
 
-    public void Ask910(bool agree) => Ask(eC2GType.c2s_910, w => w.Bool(agree));
+    public void Ask910(bool agree) => new C2S_910(agree).Send();
 
     void Ask(eC2GType id, Func<FrameWriter, FrameWriter> write) => Send(write(new(id)).ToFrame(), true);
 }

@@ -1,5 +1,14 @@
 namespace Qinglan;
 
+/// <summary>The player asks for the lead.</summary>
+sealed class C2S_909() : ClientRequest(eC2GType.c2s_909);
+
+/// <summary>His vote on another's request.</summary>
+sealed class C2S_910(bool agree) : ClientRequest(eC2GType.c2s_910)
+{
+    protected override void Write(FrameWriter w) => w.Bool(agree);
+}
+
 /// <summary>A member asks for the lead.</summary>
 [ServerMessage(eG2CType.s2c_916)]
 sealed class S2C_916 : ServerMessage

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A member asks for the lead, and gets it if more than half of the others agree.</summary>
+/// <summary>A member asks for the lead, and gets it if more than half of the others agree. Who has left meanwhile does not count.</summary>
 static class LeaderVote
 {
     const string Topic = "team lead";
@@ -14,7 +14,7 @@ static class LeaderVote
         if (player.Server.Timers.Now < team.NextVoteAt) return Result.TooFast;
         team.NextVoteAt = player.Server.Timers.Now + PauseSeconds;
         var voters = team.Members.Where(member => member != player).ToList();
-        var (open, ayes) = (voters.Count, 0);
+        var (open, electorate, ayes) = (voters.Count, voters.Count, 0);
         team.Tell(() => new FrameWriter(eG2CType.s2c_916).U32(player.Role.Id));
         foreach (var voter in voters)
             player.Server.Asks.Put(new(Topic, player, voter, reply => Count(voter, reply == Reply.Yes)) { Seconds = VotingSeconds });
@@ -22,10 +22,14 @@ static class LeaderVote
 
         void Count(Player voter, bool yes)
         {
-            team.Tell(() => new FrameWriter(eG2CType.s2c_917).U32(voter.Role.Id).Bool(yes));
-            if (yes) ayes++;
+            if (voter.Team != team) electorate--;
+            else
+            {
+                team.Tell(() => new FrameWriter(eG2CType.s2c_917).U32(voter.Role.Id).Bool(yes));
+                if (yes) ayes++;
+            }
             if (--open > 0 || team.SeatOf(player.Role.Id) is not { Player: not null } seat) return;
-            bool won = ayes * 2 > voters.Count;
+            bool won = ayes * 2 > electorate;
             team.Tell(() => new FrameWriter(eG2CType.s2c_918).U32(player.Role.Id).Bool(won));
             if (won && team.Leader != seat.Player) team.HandOver(seat);
         }

@@ -62,6 +62,7 @@ sealed class Team
     {
         player.Send(TeamMessages.Whole(this));
         player.Send(TeamMessages.FollowStates(this));
+        if (Wish is not null && !IsFull) player.Send(TeamMessages.MatchState(Id, Target, Wish, true));
         foreach (var seat in seats) seat.ToldPlace = null;
         Rearrange();
     }

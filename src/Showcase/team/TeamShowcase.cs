@@ -49,6 +49,7 @@ static class TeamShowcase
     {
         game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").TapText("秘境").Tap("refresh").Read("等待刷新");
         game.Picture("sees the teams for the cave").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
+        game.Check(TeamPlatformManager.Instance.targetID == CaveActivity);
         game.Await(() => Playing.IsIn(Cave), 30).Await(() => Team.LeaderInFightState(), 60).Picture("fights beside his leader");
         game.Await(() => game.OnRealm.MatesNearby.Count() == 3).Press(Key.Space).Read("请先取消跟随");
         game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
@@ -98,6 +99,49 @@ static class TeamShowcase
         game.Relogin().Await(() => Team.TeamMemList.Count == 2).Read("是否跟随队长").Tap("btn_cancel");
         friend.Leave();
         game.Await(Team.BSelfLeader).Tap("table/Table1").Read("离线").Picture("leads in place of his friend");
+    }
+
+    [Chapter]
+    static void SharingAKill(Playing game)
+    {
+        var friend = game.Enter(new(Level: 20, Map: Meadow)).Join(new(Name: "乙", Level: 20, Map: Meadow));
+        var (me, mate) = (game.OnRealm, friend.OnRealm);
+        var hunt = game.Server.Rows<TaskRow>()
+            .First(task => task is { Goal: eTaskFinish.killEnemy, Count: > 2 } && !me.Tasks.Holds(task.Id) && PreyOf(task).Any());
+        me.Tasks.Start(hunt);
+        var prey = PreyOf(hunt).Take(2).ToArray();
+        game.GoTo(Meadow, (prey[0].X, prey[0].Z));
+        Slay(prey[0]);
+        game.Check(Kills() == 0 && !Owners().Contains(me.Role.Id));
+
+        friend.Send(new GCTeamInviteReq(TeamManager.MyId, ""));
+        game.Read("乙邀请您加入队伍").TapText("确定").Read("是否跟随队长").Tap("btn_cancel").GoTo(Meadow, (prey[1].X, prey[1].Z));
+        Slay(prey[1]);
+        game.Check(Kills() == 1);
+
+        // Each drop has one owner, chosen by chance.
+        for (int i = 0; i < 30; i++) Drops.DropLoot(new(game.Server, me.Instance!, prey[1], mate));
+        game.Check(Owners().SetEquals([me.Role.Id, friend.Id]));
+
+        IEnumerable<Realm.Monster> PreyOf(TaskRow task) => me.Instance!.Monsters.Where(monster => task.Targets.Contains(monster.Spot.Kind));
+        int Kills() => me.Tasks.State.Held[hunt.Id].Counts.Values.Sum();
+        HashSet<uint> Owners() => [.. me.Instance!.Beings.OfType<Realm.Drop>().Select(drop => drop.Owner)];
+        void Slay(Realm.Monster monster) => game.Server.Hits.Deal(mate, monster, Blow.Of(monster.Hp, DAMAGE_TYPE.CSR_Buff));
+    }
+
+    [Chapter]
+    static void VotingOnTheLead(Playing game)
+    {
+        var (asker, leaver) = (game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20)), game.Join(new(Name: "丙", Level: 20)));
+        var team = game.Found().Tap("ui_team/close").OnRealm.Team!;
+        game.Check(team.Admit(asker.OnRealm) && team.Admit(leaver.OnRealm));
+        asker.Send(new C2S_909());
+        leaver.Send(new GCTeamQuitTeamReq());
+        leaver.Send(new C2S_910(false));
+        game.Wait(1).Picture("is asked for the lead").Confirm().Await(() => Team.leaderID == asker.Id).Read("是否同意").Tap("btn_cancel");
+
+        asker.OnRealm.Role.Looks.Weapon++;
+        game.Await(() => Team.GetTeamMem(asker.Id).weaponId == asker.OnRealm.Role.Looks.Weapon);
     }
 
     public static Playing Found(this Playing game) => game.Tap("table/Table1").Tap("创建").Await(Team.BSelfLeader);

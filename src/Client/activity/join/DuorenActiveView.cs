@@ -42,7 +42,7 @@ sealed class DuorenActiveView : UIBase
         F("difficulty").Active = kind == Active_Type_Duoren_Single;
         F("treasure").Active = kind == Active_Type_Find_TaoBao;
         F("exorcism").Active = kind == Active_Type_Find_QuMo;
-        join.Active = kind != Active_Type_Find_QuMo;
+        join.Active = kind is not (Active_Type_Find_QuMo or Active_Type_Find_TaoBao);
         F<Label>("rule/desc").Text = F<Label>("team/rulePanel/desc").Text = Global.showActiveDesc(vo.desc);
         F<Label>("rule/desctwo").Text = vo.desctwo;
         ShowDigs();

@@ -117,7 +117,7 @@ sealed class ChangeTargetView : UIBase
         Platform._selectType = Platform.tmpTargetID;
         if (autoMatch.On) Platform.autoSearchGo(true);
         else if (Platform.targetID == TeamPlatformManager.NoTarget) Gate.Send(MsgConstant.MSG_TEAM_MATCH_STATE);
-        else Platform.StopTeamMatch();
+        else Platform.StopTeamMatch(new());
         UIManager.Instance.closeWindow(Window);
     }
 }

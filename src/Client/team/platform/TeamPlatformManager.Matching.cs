@@ -44,10 +44,10 @@ partial class TeamPlatformManager
         ViewHelper.DisplayMessageLanguage("eTeam_OpenMatch");
     }
 
-    public void StopTeamMatch()
+    public void StopTeamMatch(GCSetTeamAtuoMatchReq request)
     {
         _isCancelMatch = true;
-        _setTeamAutoMatchReq.Send(targetID);
+        request.Send(targetID);
     }
 
     public void updateMatchStatue(byte target, uint teamId, byte state, int selectTeamLev, byte Showauto)
@@ -105,7 +105,7 @@ partial class TeamPlatformManager
             StartTeamMatch(_selectType != NoTarget ? _selectType : id != NoTarget ? id : id = AnyTarget);
             return;
         }
-        if (!isMatch) StopTeamMatch();
+        if (!isMatch) StopTeamMatch(_setTeamAutoMatchReq);
         if (isMatch || id != targetID && id != NoTarget) StartTeamMatch(id);
     }
 
