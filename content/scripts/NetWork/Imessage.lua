@@ -24,6 +24,11 @@ ReceiveTable.onScript[61] = function(message)
     game.NewitemManager.Instance:Offer(message.param2)
 end
 
+-- How many wait for a team's target.
+ReceiveTable.on[game.eG2CType.GS_GCNotifyAutoMatchBaseInfo] = function(frame)
+    game.NotifyAutoMatchBaseInfo():ToObject(frame)
+end
+
 ReceiveTable.on[game.eG2CType.GS_NotifyClientLuaMsg] = function(frame)
     local handle = ReceiveTable.onScript[string.unpack('<I4', frame, 13)]
     if not handle then return end

@@ -20,7 +20,7 @@ public class DialogTests
     }
 
     [Theory]
-    [InlineData(eDialogTime.eDialogTime_Show, eDialogSureType.eSureBuyChallengeNum, 30, "sure eSureBuyChallengeNum")]
+    [InlineData(eDialogTime.eDialogTime_Show, eDialogSureType.eInviteFriendInToGangs, 30, "sure eInviteFriendInToGangs")]
     [InlineData(eDialogTime.eDialogTime_Show_Double_Sure, eDialogSureType.eSureBuyChallengeNum, 10, "sure eSureBuyChallengeNum")]
     [InlineData(eDialogTime.eDialogTime_Show_Double_Cancle, eDialogSureType.eSureBuyChallengeNum, 10, "cancel eSureBuyChallengeNum")]
     public void A_dialog_that_nobody_answers_answers_itself(object time, object purpose, float seconds, string answer)

@@ -98,8 +98,7 @@ sealed class NotifyClearAllMatchStatus : ServerMessage
     }
 }
 
-/// <summary>How many wait for a target.</summary>
-[ServerMessage(eG2CType.GS_GCNotifyAutoMatchBaseInfo)]
+/// <summary>How many wait for a target. The dispatcher does not know this message: a script hands it over.</summary>
 sealed class NotifyAutoMatchBaseInfo : ServerMessage
 {
     byte target;
