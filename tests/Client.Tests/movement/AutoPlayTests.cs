@@ -45,6 +45,20 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         Assert.DoesNotContain(world.Stage.Complaints, complaint => complaint.StartsWith("Exception", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Returning_to_a_fight_beside_a_passage_does_not_take_it()
+    {
+        using var stage = new HuntStage(withWalls: true);
+        (Habits.DeathOption, Habits.MoveToFlag) = (true, true);
+        stage.OnRealm.Role.Level = 12;
+        (Global.autoMap, Global.autoFightVec) = ((int)HuntStage.Meadow, PathGrid.Center(2, 31));
+
+        Habits.MoveToOnHook();
+
+        Assert.True(stage.World.Until(() => Global.AutoFight, 60));
+        Assert.Equal(HuntStage.Meadow, stage.OnRealm.Role.Place.Map);
+    }
+
     static void Strike(HuntStage stage, bool fells)
     {
         var (there, monster) = (stage.OnRealm, stage.Instance.Beings.OfType<Monster>().MinBy(monster => MapInstance.Distance(monster, stage.OnRealm))!);

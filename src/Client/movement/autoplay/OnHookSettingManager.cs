@@ -43,6 +43,10 @@ sealed partial class OnHookSettingManager
     /// <summary>The player returns to where he fought.</summary>
     public bool MoveToFlag, AIPathFind;
 
+    /// <summary>He walks back to a fight on this map. A passage that lies on that way is not meant.</summary>
+    public bool IsWalkingBack => AIPathFind && Global.autoMap == CharacterPlayer.character_property.getServerMapID()
+        && CharacterPlayer.sPlayerMe?.PathFinding?.m_kTargetPositon == Global.autoFightVec;
+
     public void ChangeFixedRangeHookState(bool on, int range) => (isFixedRangeHook, eHookRange) = (on, (hookRange)range);
 
     /// <summary>Whoever fights already will return to where he stands now.</summary>
