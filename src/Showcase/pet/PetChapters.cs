@@ -78,7 +78,7 @@ static class PetChapters
 
         game.Tap("training/tab/tab2").Tap("btnShowAssistantPetList").Read("请先选择主宠");
         game.Tap("btnShowMainPetList").Picture("chooses the main pet").Tap("btnSelectInosculatePet");
-        game.Tap("btnShowAssistantPetList").Tap("btnSelectInosculatePet").Tap("cost/check").Tap("petAssistant/tab/1").Picture("compares the two");
+        game.Tap("btnShowAssistantPetList").Tap("btnSelectInosculatePet").Tap("LuckyStar/check").Tap("petAssistant/tab/1").Picture("compares the two");
         game.Tap("btnPreview").Picture("sees the preview").Tap("Preview/btnInosculate").See("Result");
         game.Picture("sees the result").Tap("btnInosculateResult").See("btnout");
         game.Restart().Check(Pets.DictionaryPetData is [{ CrasisLv: 1, Id: 16001, StrengthenSum: 2, PointN: 20 }]);

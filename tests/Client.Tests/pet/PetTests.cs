@@ -41,9 +41,9 @@ public sealed class PetTests
         const uint wits = 302005001, spring = 302008001;
         using var game = Playing.As(new(Level: 30, Gold: 500, Items: [(PetRules.StrengthenPotion, 1)],
             With: player => player.Role.State<Realm.PetState>().OutPet!.Skills = [wits, spring]));
-        string promised = game.TapFunction("pet").Tap("ui_pet/tab/tab3").Tap("itemButton/3").TextOf("expendableShow/next");
-        Assert.NotEqual(promised, game.TextOf("expendableShow/now"));
-        game.Tap("strengthenButton").Await(() => game.TextOf("expendableShow/now") == promised);
+        string promised = game.TapFunction("pet").Tap("ui_pet/tab/tab3").Tap("itemButton/3").TextOf("shuxingLabel/number");
+        Assert.NotEqual(promised, game.TextOf("shuxingLabel/Label"));
+        game.Tap("strengthenButton").Await(() => game.TextOf("shuxingLabel/Label") == promised);
         Assert.EndsWith($"~{game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_MAttackUL)}", promised);
     }
 

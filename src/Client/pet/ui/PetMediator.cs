@@ -9,11 +9,11 @@ sealed class PetMediator(PetView view) : ViewMediator<PetView>(view, MediatorNam
         [MSG_CLOSE_PET_UI] = _ => UIManager.Instance.closeWindow(PetView.Window),
         [MSG_PET_SWITCH_TAB] = With<Table>(View.ActiveFunctionTable),
         [MSG_PET_SWITCH_CHILD_TAB] = With<Table>(View.ActiveChildFunctionTable),
-        [MSG_PET_SWITCH_AIM_CHILD_TAB] = With<Table>(View.ActiveChildFunctionTable),
+        [MSG_PET_SWITCH_AIM_CHILD_TAB] = With<Table>(View.ActiveFunctionAimTable),
         [MSG_PET_DISPLAY_PET_LIST] = _ => View.DisplayShowPetList(),
         [MSG_PET_SHOW_SELECT_PET] = With<int>(index => View.SelectPetShowItem(index, !string.IsNullOrEmpty(NotificationType))),
-        [MSG_PET_CHANGE_OUT_FIGHT_BTN_STATE] = _ => View.Redraw(),
-        [MSG_PET_REFRESH_ITEM_NUMBER] = _ => View.Redraw(),
+        [MSG_PET_CHANGE_OUT_FIGHT_BTN_STATE] = _ => View.ChangeOutFightBtnState(),
+        [MSG_PET_REFRESH_ITEM_NUMBER] = _ => View.OnPetItemChange(),
 
         [MSG_PET_IMPROVE_POINT_CHANGE] = With<int>(step => View.Points.ImproveStrengthRefurbish(step, int.Parse(NotificationType!))),
         [MSG_PET_SEND_ASK_ADD_POINT] = _ => View.Points.SendAskAddPoint(),
@@ -35,8 +35,8 @@ sealed class PetMediator(PetView view) : ViewMediator<PetView>(view, MediatorNam
         [MSG_PET_CLOSE_RREVIEW_PET] = _ => View.Fusion?.ClosePetPreview(),
         [MSG_PET_SHOW_INOSCULATE_RESULT] = With<PetDataVo>(pet => View.Fusion?.ShowPetInosculateResult(pet)),
 
-        [MSG_PET_PUTONG] = _ => View.Handbook?.ShowList(divine: false),
-        [MSG_PET_SHENSHOU] = _ => View.Handbook?.ShowList(divine: true),
+        [MSG_PET_PUTONG] = _ => View.Handbook?.GetPetList(),
+        [MSG_PET_SHENSHOU] = _ => View.Handbook?.GetSsPetlist(),
         [MSG_PET_SHOWPET_INFO] = With<int>(kind => View.Handbook?.NewSelectPetItem(kind)),
     };
 }

@@ -11,7 +11,7 @@ sealed class PetView : UIBase
     readonly TabPages<Table> tabs = new(), baseTabs = new(), trainTabs = new();
 
     [Child("pages")] Node pages = null!;
-    [Child("pages/show")] Node show = null!;
+    [Child("pages/show")] Node _showObj = null!;
     [Child("pages/Right")] Node rightPanel = null!;
     [Child("pages/Right/attribute")] PetAttributePanel attribute = null!;
     Node? training;
@@ -43,7 +43,7 @@ sealed class PetView : UIBase
         baseTabs.Select(Table.Table1);
         baseTabs.Selected += _ => Redraw();
         RegistUIButton(attribute.Node.Find("addPointButton"), _ => Points.AddPointBtnCall());
-        Write(show, "btnPetEquip/Label", LanguageManager.GetText("pet_Equip_eFPC_Pet_Equip_Button"));
+        Write(_showObj, "btnPetEquip/Label", LanguageManager.GetText("pet_Equip_eFPC_Pet_Equip_Button"));
     }
 
     public override void OnOpneUI(object? args)
@@ -82,6 +82,8 @@ sealed class PetView : UIBase
         else if (tabs.Current == Table.Table2) trainTabs.Select(table);
     }
 
+    public void ActiveFunctionAimTable(Table table) => ActiveChildFunctionTable(table);
+
     void LoadTraining()
     {
         training = Load("training");
@@ -102,7 +104,7 @@ sealed class PetView : UIBase
     void ShowPages()
     {
         var (tab, train) = (tabs.Current, tabs.Current == Table.Table2 ? trainTabs.Current : Table.None);
-        show.Active = tab != Table.Table4 && train is not (Table.Table2 or Table.Table4);
+        _showObj.Active = tab != Table.Table4 && train is not (Table.Table2 or Table.Table4);
         rightPanel.Active = tab == Table.Table1;
         training?.Active = tab == Table.Table2;
         Rebirth?.Active = train == Table.Table1;
@@ -135,7 +137,7 @@ sealed class PetView : UIBase
         if (Pets.GetPetDataByIndex(index) is not { } pet || pet == Pets.SelectPetData && !isChange) return;
         Pets.SelectPetData = pet;
         Points.DisplayImproveInfo();
-        if (isChange) Rebirth?.SetRebornEffect(show.Find("data/petBg"));
+        if (isChange) Rebirth?.SetRebornEffect(_showObj.Find("data/petBg"));
         if (Global.isLearnSkill) Skills.SetLearnSkillEffect();
         Global.isLearnSkill = false;
         Redraw();
@@ -146,16 +148,21 @@ sealed class PetView : UIBase
         if (Pets.SelectPetData is { } pet && pet.InstanceId == petId) attribute.RefrashExp(pet);
     }
 
+    public void ChangeOutFightBtnState() => Redraw();
+    public void OnPetItemChange() => Redraw();
+
     public void Redraw()
     {
         tabs.SetDot(Table.Table1, Pets.IsPointNotify());
         if (Pets.SelectPetData is not { } pet) return;
-        ShowPets(show.Find("petList"), Pets.DictionaryPetData, pet, withDots: true);
-        show.Get<PetStage>("data").Show(pet);
+        ShowPets(_showObj.Find("petList"), Pets.DictionaryPetData, pet, withDots: true);
+        DisplayPetShow(pet);
         Write(rightPanel, "button/btnout/Label", LanguageManager.GetText(pet.BOutFight ? "ePet_rest" : "ePet_fight_out"));
         ShowAttribute(pet);
         foreach (var page in Node.All<PetPage>().ToList()) page.Redraw();
     }
+
+    void DisplayPetShow(PetDataVo pet) => _showObj.Get<PetStage>("data").Show(pet);
 
     void ShowAttribute(PetDataVo pet)
     {

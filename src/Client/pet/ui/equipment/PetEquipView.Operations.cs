@@ -25,7 +25,7 @@ partial class PetEquipView
         _ => [],
     };
 
-    int Price => Main is null ? 0 : Tab switch
+    int curExpendGoldCount => Main is null ? 0 : Tab switch
     {
         PetEquipTab.Promotion => MainRow.QualityPromoteGold,
         PetEquipTab.FusionAdvanced => MainRow.EquipmentUpGold,
@@ -38,8 +38,7 @@ partial class PetEquipView
         RegistUIButton("Right/btnPetEquipAdd", AddEquipToSelectPanel);
         RegistUIButton("Right/promotion/protectFitEquip", OnClickAddProtectPromote);
         for (int i = 0; i < PetRules.PromotionMaterials; i++) BindRemoval($"promotion/equip{i}", i);
-        Action[] requests = [OnClickRequestPromotion, () => RequestWithMaterials(ePetEquipFusionAdvanced, Pets.RequestFusionAdvanced),
-            () => RequestWithMaterials(ePetEquipStrenthen, Pets.RequestStrenthen), OnClickRequestResolve];
+        Action[] requests = [OnClickRequestPromotion, OnClickRequestFusionAdvanced, OnClickRequestStrengthen, OnClickRequestResolve];
         foreach (var tab in Enum.GetValues<PetEquipTab>().Skip(1))
         {
             string panel = panels[(int)tab];
@@ -48,14 +47,16 @@ partial class PetEquipView
         }
     }
 
+    void BindRemoval(string slot, int? material) => RegistUIButton($"Right/{slot}/btnPetEquipDel", () => DelEquipInSelectPanel(material));
+
     /// <param name="material">Null for the main piece, with which all go.</param>
-    void BindRemoval(string slot, int? material) => RegistUIButton($"Right/{slot}/btnPetEquipDel", () =>
+    void DelEquipInSelectPanel(int? material)
     {
         if (material is null) ClearMainAndFitEquipInfo();
         else Pets.fitEquipInfos[material.Value] = null;
         Pets.isUseProtect &= Pets.fitEquipNum > 0;
         Redraw();
-    });
+    }
 
     // ---- drawing
 
@@ -64,10 +65,10 @@ partial class PetEquipView
         Reveal(right, "commonSelect", false);
         RefreshPetEquipPanelExpendItem();
         if (Tab == PetEquipTab.Equip) return;
-        ShowSlot("equip", Main);
+        RefreshEquipTemplate("equip", Main);
         if (Tab == PetEquipTab.Promotion) ShowPromotion();
-        else if (Tab == PetEquipTab.FusionAdvanced) ShowNextStage();
-        else if (Tab == PetEquipTab.Strengthen) ShowNextLevel();
+        else if (Tab == PetEquipTab.FusionAdvanced) RefreshNextEquipFusionAdvanced();
+        else if (Tab == PetEquipTab.Strengthen) RefreshNextAttrStrenthen();
     }
 
     public void RefreshPetEquipPanelExpendItem()
@@ -77,7 +78,7 @@ partial class PetEquipView
         var rows = Tab == PetEquipTab.Promotion ? Panel : right;
         foreach (string row in (string[])["expendMoney", "haveMoney"]) Reveal(right, row, costs && rows == right);
         Reveal(right, "ExchangeCoin", costs);
-        PetGold.Show(rows, Price, "expendMoney/Label", "haveMoney/Label");
+        PetGold.Show(rows, curExpendGoldCount, "expendMoney/Label", "haveMoney/Label");
         var materials = Materials;
         foreach (var (index, cell) in costCells[(int)Tab].Select(path => Panel.Get<ItemCell>(path)).Index())
         {
@@ -93,7 +94,7 @@ partial class PetEquipView
         Reveal(lights, "square/square", Main is not null);
         foreach (var (index, piece) in pieces.Index())
         {
-            ShowSlot($"equip{index}", piece);
+            RefreshEquipTemplate($"equip{index}", piece);
             Reveal(lights, $"square/square{index + 1}", piece is not null);
         }
         Reveal(lights, "tiaodai/tiaodai_3", (pieces[0] ?? pieces[1]) is not null);
@@ -102,7 +103,7 @@ partial class PetEquipView
         Reveal(Panel, "protectFitEquip/Sprite", Pets.isUseProtect);
     }
 
-    void ShowNextStage()
+    void RefreshNextEquipFusionAdvanced()
     {
         var next = MainRow.PetEquipmentUpID == 0 ? null : EquipmentStruct.OfKind(MainRow.PetEquipmentUpID);
         Panel.Get<PetPieceCell>("equipNext").ShowPiece(next);
@@ -110,19 +111,19 @@ partial class PetEquipView
         AttributeRow.ShowAll(Panel.Find("baseInfo"), Panel.Find("infoGrid"), Main?.BaseAtrb ?? [], next?.BaseAtrb);
     }
 
-    void ShowNextLevel()
+    void RefreshNextAttrStrenthen()
     {
         bool highest = IsAtHighestLevel;
         long? now = highest ? null : Main?.intensifyLevel;
-        ShowLevel("curAttr", now);
-        ShowLevel("nextAttr", now + 1);
-        ShowLevel("maxStrengthenLevel", highest ? Main?.intensifyLevel : null);
+        RefreshEquipBaseInfoStrengthen("curAttr", now);
+        RefreshEquipBaseInfoStrengthen("nextAttr", now + 1);
+        RefreshEquipBaseInfoStrengthen("maxStrengthenLevel", highest ? Main?.intensifyLevel : null);
         Reveal(Panel, "sp", now is not null);
         Reveal(Panel, "btnPetStrengthen", !highest);
     }
 
     /// <param name="level">Null hides the block.</param>
-    void ShowLevel(string name, long? level)
+    void RefreshEquipBaseInfoStrengthen(string name, long? level)
     {
         var block = Panel.Find(name);
         block.Active = level is not null;
@@ -133,7 +134,7 @@ partial class PetEquipView
         Global.RefreshBaseInfo(gains, block.Find("infoGrid"), block.Find("baseInfo"), "", "-", "cb9653", "cb9653");
     }
 
-    void ShowSlot(string name, EquipmentStruct? piece)
+    void RefreshEquipTemplate(string name, EquipmentStruct? piece)
     {
         var slot = Panel.Find(name);
         slot.Get<PetPieceCell>().ShowPiece(piece, () =>
@@ -196,6 +197,9 @@ partial class PetEquipView
         else if (!Main.bBind && Pets.fitEquipInfos.Any(piece => piece?.bBind == true)) Confirm(ePetEquipPromotion, "Equip_Had_Bind");
         else Pets.RequestPromotion();
     }
+
+    void OnClickRequestFusionAdvanced() => RequestWithMaterials(ePetEquipFusionAdvanced, Pets.RequestFusionAdvanced);
+    void OnClickRequestStrengthen() => RequestWithMaterials(ePetEquipStrenthen, Pets.RequestStrenthen);
 
     /// <summary>Bound materials bind the piece, so the player is asked first.</summary>
     void RequestWithMaterials(eDialogSureType purpose, Action send)

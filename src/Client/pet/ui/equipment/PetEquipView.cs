@@ -74,10 +74,18 @@ sealed partial class PetEquipView : UIBase
     {
         if (Pets.currentSelectPetEquipPDV is not { } pet) return;
         ShowPets(show.Find("petList"), Pets.DictionaryPetData, pet);
-        show.Get<PetStage>("data").Show(pet);
-        PetPieceCell.ShowWorn(show.Find("data/equipList"), pet, Pick);
-        right.Get<PetAttributePanel>("attribute").Show(pet);
+        ShowCurrentPetInfo(pet);
     }
+
+    void ShowCurrentPetInfo(PetDataVo pet)
+    {
+        show.Get<PetStage>("data").Show(pet);
+        RefreshEquipsOnPet(pet);
+        ShowCurrentPetAttributeInfo(pet);
+    }
+
+    void RefreshEquipsOnPet(PetDataVo pet) => PetPieceCell.ShowWorn(show.Find("data/equipList"), pet, OnClickRefrshCurrentEquip);
+    void ShowCurrentPetAttributeInfo(PetDataVo pet) => right.Get<PetAttributePanel>("attribute").Show(pet);
 
     public void RefreshPetEquipListPanel()
     {
@@ -85,7 +93,7 @@ sealed partial class PetEquipView : UIBase
         Reveal(right, "equipListBG/Label", pieces.Count == 0);
         ViewHelper.FormatTemplate(right.Find("equipList/equipItem"), right.Find("equipList/grid"), pieces, (piece, cell) =>
         {
-            cell.Get<PetPieceCell>().ShowPiece(piece, () => Pick(piece));
+            cell.Get<PetPieceCell>().ShowPiece(piece, () => OnClickRefrshCurrentEquip(piece));
             Reveal(cell, "select", IsPlaced(piece) || Same(piece, Pets.currentEquipInfo));
         });
     }
@@ -123,7 +131,7 @@ sealed partial class PetEquipView : UIBase
         RefreshPetList();
     }
 
-    void Pick(EquipmentStruct piece)
+    void OnClickRefrshCurrentEquip(EquipmentStruct piece)
     {
         Pets.currentEquipInfo = piece;
         Reveal(right, "commonSelect", false);

@@ -10,15 +10,19 @@ sealed class HuobanView : PetPage
 
     public override ViewMediator Register() => new PetFriendsMediator(this);
 
-    public override void Wake()
+    public override void Wake() => InitstancePanel();
+
+    void InitstancePanel()
     {
         foreach (var slot in F("Left/Button").Children) OnTap(slot, () => selectPet(NumberOf(slot)));
-        RegistUIButton("SelectPet/CloseBtn", () => closePetHB(false));
+        RegistUIButton("SelectPet/CloseBtn", closePetselect);
         RegistUIButton("SelectPet/Right/BtnOut", AskSZpet);
         RegistUIButton("SelectPet/Right/BtnIn", AskXZpet);
     }
 
     public void closePetHB(bool shown) => Reveal("SelectPet", shown);
+
+    void closePetselect() => closePetHB(false);
 
     /// <summary>Picks the pet at a place of the list.</summary>
     public void ShowAptitude(int index)
@@ -38,13 +42,15 @@ sealed class HuobanView : PetPage
         Reveal("SelectPet/Right/BtnIn", Pets.IsPartner(picked));
     }
 
-    protected override void Draw(PetDataVo selected)
+    protected override void Draw(PetDataVo selected) => ShowPetAddHB();
+
+    void ShowPetAddHB()
     {
         var (totals, power) = (new int[PetSlot.Count], 0);
         foreach (var slot in F("Left/Button").Children)
         {
             var pet = Pets.GetPetDataByID(Pets.severPetlists[NumberOf(slot)]);
-            ShowSlot(slot, pet);
+            PetHBInfor(slot, pet);
             if (pet is null) continue;
             double share = PetManager.getaddlabel(pet);
             power += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(PetRules.PartnerPowerRow(share)).power;
@@ -54,7 +60,7 @@ sealed class HuobanView : PetPage
         ShowAttributes(F("right/AllProp"), Array.ConvertAll(totals, total => total == 0 ? 1 : total), "-");
     }
 
-    static void ShowSlot(Node slot, PetDataVo? pet)
+    static void PetHBInfor(Node slot, PetDataVo? pet)
     {
         bool isOpen = IsOpen(NumberOf(slot));
         Paint(slot, "icon", pet is null ? null : Portraits.Card(pet.SG_petItem.name));
@@ -66,7 +72,7 @@ sealed class HuobanView : PetPage
 
     void selectPet(int slot)
     {
-        if (!IsOpen(slot)) ViewHelper.DisplayMessageLanguage("pet_huoban_level", petLockLv.ElementAtOrDefault(slot));
+        if (!IsOpen(slot)) OpenLock(slot);
         else if (Pets.DictionaryPetData.Count == 0) Tell("当前没有可选宠物");
         else
         {
@@ -76,6 +82,8 @@ sealed class HuobanView : PetPage
             F<ScrollView>("SelectPet/Left").Reset();
         }
     }
+
+    static void OpenLock(int slot) => ViewHelper.DisplayMessageLanguage("pet_huoban_level", petLockLv.ElementAtOrDefault(slot));
 
     static void AskSZpet()
     {
@@ -92,7 +100,8 @@ sealed class HuobanView : PetPage
 
     static int NumberOf(Node slot) => int.Parse(slot.Name["Btn".Length..]);
 
-    static bool IsOpen(int slot) => slot <= petLockLv.FindLastIndex(level => level <= CharacterPlayer.character_property.getLevel());
+    static bool IsOpen(int slot) => slot < getlocNum();
+    static int getlocNum() => petLockLv.FindLastIndex(level => level <= CharacterPlayer.character_property.getLevel()) + 1;
     static string ShareText(PetDataVo pet) => $"{PetManager.getaddlabel(pet):0.##}%";
 }
 

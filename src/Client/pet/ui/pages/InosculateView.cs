@@ -17,14 +17,16 @@ sealed class InosculateView : PetPage
     Node Candidates => F("petSelectList");
     PetDataVo? Highlighted => Pets.InosculatePetList.ElementAtOrDefault(Pets.SelectInosculatePetNum);
 
-    public override void Wake()
+    public override void Wake() => InitalInosculate();
+
+    void InitalInosculate()
     {
-        RegistUIButton("cost/check", CheckClick);
-        foreach (var cell in Candidates.Find("grid").Children) OnTap(cell, () => InosculateSelectPetShowInfo(cell.Number()));
+        RegistUIButton("LuckyStar/check", CheckClick);
+        foreach (var cell in Candidates.Find("list/grid").Children) OnTap(cell, () => InosculateSelectPetShowInfo(cell.Number()));
         foreach (var side in (Node[])[F("petMain"), F("petAssistant")])
         {
-            foreach (var tab in side.Find("tab").Children) OnTap(tab, () => ShowDetail(side, tab.Number()));
-            ShowDetail(side, 0);
+            foreach (var tab in side.Find("tab").Children) OnTap(tab, () => ToggleClick(side, tab.Number()));
+            ToggleClick(side, 0);
         }
     }
 
@@ -38,17 +40,20 @@ sealed class InosculateView : PetPage
 
     protected override void Draw(PetDataVo pet)
     {
-        ShowSide(F("petMain"), Pets.SelectMainPet, "选择主宠");
-        ShowSide(F("petAssistant"), Pets.SelectAssistantPet, "选择副宠");
+        DisplayMainPetInfo();
+        DisplayAssistantPetInfo();
         var row = Pets.NextFusionOf(Pets.SelectMainPet);
-        F<ItemCell>("cost/lingdong").ShowNeed(PetRules.CleverStone, row?.NeedItem[1] ?? 0);
-        F<ItemCell>("cost/LuckyStar").ShowNeed(PetRules.LuckyStar, row?.LuckStoneItem[1] ?? 0);
-        Write("cost/Desc", $"成功率 [37e532]{(isCheck ? 100 : row?.SuccessRate ?? 50)}%[-]");
-        Reveal("cost/check/Sprite", isCheck);
-        ShowGold("cost/expendableUse", row?.NeedMoney ?? 0);
+        F<ItemCell>("lingdong").ShowNeed(PetRules.CleverStone, row?.NeedItem[1] ?? 0);
+        F<ItemCell>("LuckyStar").ShowNeed(PetRules.LuckyStar, row?.LuckStoneItem[1] ?? 0);
+        Write("Desc/Label", $"成功率 [37e532]{(isCheck ? 100 : row?.SuccessRate ?? 50)}%[-]");
+        Reveal("LuckyStar/check/Sprite", isCheck);
+        ShowGold("expendableUse", row?.NeedMoney ?? 0);
         var needs = row ?? Pets.PetMixDic.GetValueOrDefault(1) ?? new();
-        Write("cost/needs", $"两只同融合等级的变异宠物：{needs.NeedPetLv}级，进化{needs.NeedPetTimes}次，强化共{needs.NeedPetIntensify}级，技能格{needs.NeedPetSkillNum}个");
+        Write("needs", $"两只同融合等级的变异宠物：{needs.NeedPetLv}级，进化{needs.NeedPetTimes}次，强化共{needs.NeedPetIntensify}级，技能格{needs.NeedPetSkillNum}个");
     }
+
+    void DisplayMainPetInfo() => ShowSide(F("petMain"), Pets.SelectMainPet, "选择主宠");
+    void DisplayAssistantPetInfo() => ShowSide(F("petAssistant"), Pets.SelectAssistantPet, "选择副宠");
 
     void CheckClick()
     {
@@ -56,7 +61,7 @@ sealed class InosculateView : PetPage
         Redraw();
     }
 
-    static void ShowDetail(Node side, int chosen)
+    static void ToggleClick(Node side, int chosen)
     {
         foreach (var (index, detail) in details.Index()) side.Find(detail).Active = side.Find($"tab/{index}/chosen").Active = index == chosen;
     }
@@ -68,7 +73,7 @@ sealed class InosculateView : PetPage
         PetWidgets.Write(side, "name", pet?.PetName ?? prompt);
         PetWidgets.Write(side, "levelLabel", pet is null ? "点击左侧选择" : $"{pet.PetLv}级　融合等级 [fcb136]{pet.CrasisLv}[-]");
         ShowAptitudes(side.Find("attributes"), pet);
-        PetSkillCells.Show(side.Find("skills"), pet?.SkillIdList);
+        PetSkillCells.Show(side.Find("skills/grid"), pet?.SkillIdList);
         ShowAttributes(side.Find("shuxingList"), pet is null ? new int[PetSlot.Count] : PetManager.SetPetAttribute(pet).Totals);
         for (int kind = 0; kind < PetRules.PointKinds; kind++) PetWidgets.Write(side, $"shuxingList/point{kind}/numberLabel", pet?.pet_Point[kind] ?? 0);
         for (int kind = 0; kind < PetRules.StrengthenKinds; kind++)
@@ -112,10 +117,10 @@ sealed class InosculateView : PetPage
     {
         if (Pets.InosculatePetList.ElementAtOrDefault(index) is not { } pet) return;
         Pets.SelectInosculatePetNum = index;
-        ShowPets(Candidates.Find("grid"), Pets.InosculatePetList, pet);
+        ShowPets(Candidates.Find("list/grid"), Pets.InosculatePetList, pet);
         Write("petSelectList/title", pet.PetName);
         ShowAptitudes(Candidates.Find("attributes"), pet);
-        PetSkillCells.Show(Candidates.Find("skills"), pet.SkillIdList);
+        PetSkillCells.Show(Candidates.Find("skills/grid"), pet.SkillIdList);
     }
 
     // ---- preview and result
@@ -128,9 +133,9 @@ sealed class InosculateView : PetPage
             return;
         }
         Reveal("Preview", true);
-        Paint(Node, "Preview/head/icon", HeadOf(main));
-        Reveal("Preview/head/zhenpin", main.IsRare);
-        Write("Preview/head/name", main.PetName);
+        Paint(Node, "Preview/head/main/Sprite/Texture", HeadOf(main));
+        Reveal("Preview/head/main/zhenpin", main.IsRare);
+        Write("Preview/head/main/name", main.PetName);
         var sheet = F("Preview/attributes");
         Write("Preview/attributes/growUp/label", $"{Math.Min(main.GrowUp, assistant.GrowUp)}-{Math.Max(main.GrowUp, assistant.GrowUp)}");
         ShowGrade(sheet, main);
@@ -139,7 +144,8 @@ sealed class InosculateView : PetPage
             int[] both = [main.aptitudeData[kind], assistant.aptitudeData[kind]];
             ShowAptitude(sheet, kind, $"{both.Min()}-{both.Max()}", both.Max(), HighestOf(main.SG_petItem, kind));
         }
-        PetSkillCells.Show(F("Preview/skills"), [.. main.SkillIdList.UnionBy(assistant.SkillIdList, skill => skill.tpl_id).Where(skill => skill.tpl_id > 0)]);
+        var skills = main.SkillIdList.UnionBy(assistant.SkillIdList, skill => skill.tpl_id).Where(skill => skill.tpl_id > 0);
+        PetSkillCells.Show(F("Preview/skills/grid"), [.. skills]);
     }
 
     public void ClosePetPreview() => F("Preview").Active = F("Result").Active = false;
@@ -148,9 +154,12 @@ sealed class InosculateView : PetPage
     {
         if (!Node.ActiveInTree) return;
         Pets.SelectAssistantPet = null;
-        Play(F("effect"), "chongwu_ronghe/ronghe_texiao", EffectSeconds);
-        After(ResultDelay, () => ShowInosculateResultPet(fused));
+        InosculateEffect();
+        LaterDisplay(fused);
     }
+
+    void InosculateEffect() => Play(F("effect"), "chongwu_ronghe/ronghe_texiao", EffectSeconds);
+    void LaterDisplay(PetDataVo fused) => After(ResultDelay, () => ShowInosculateResultPet(fused));
 
     void ShowInosculateResultPet(PetDataVo fused)
     {
@@ -158,8 +167,8 @@ sealed class InosculateView : PetPage
         CloseInosculateSelectPetList();
         Reveal("Result", true);
         F<PetStage>("Result/left").Show(fused);
-        ShowAptitudes(F("Result/right/attributes"), fused);
-        PetSkillCells.Show(F("Result/right/skills"), fused.SkillIdList);
+        ShowAptitudes(F("Result/attributes"), fused);
+        PetSkillCells.Show(F("Result/skills/grid"), fused.SkillIdList);
         Tell("pet_inosulate_success");
         Pets.SelectMainPet = fused;
         Redraw();

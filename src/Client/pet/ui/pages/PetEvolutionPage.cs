@@ -5,9 +5,17 @@ namespace Qinglan;
 /// <summary>An evolution raises a pet's aptitudes and the level up to which it can grow.</summary>
 sealed class PetEvolutionPage : PetPage
 {
+    [Child("evolution")] Node _evolution = null!;
+    [Child("UpLevelTip")] Node _UpLevelTip = null!;
+    [Child("luckyStarUse")] Node luckyStarUse = null!;
+    [Child("luckyStarUse/check/Sprite")] Node luckySprite = null!;
+    [Child("luckyStarUse/LuckyStar")] ItemCell luckyStar = null!;
+    [Child("evolution/evolution/petJP")] ItemCell angerRock = null!;
     bool isUseLuckyStar;
 
-    public override void Wake() => RegistUIButton("cost/check", luckySpriteCall);
+    public override void Wake() => InitEvolution();
+
+    void InitEvolution() => RegistUIButton("luckyStarUse/check", luckySpriteCall);
 
     public void EvolutionPet()
     {
@@ -17,7 +25,9 @@ sealed class PetEvolutionPage : PetPage
         else Pets.SendRequestPetEvolution(pet.InstanceId, isUseLuckyStar);
     }
 
-    protected override void Draw(PetDataVo pet)
+    protected override void Draw(PetDataVo pet) => ShowEvolutionAptitude(pet);
+
+    void ShowEvolutionAptitude(PetDataVo pet)
     {
         bool goesOn = pet.EvTimes < PetRules.MostEvolutions;
         Write("evolutionNumber", $"已进化 [fcb136]{pet.EvTimes}[-] 次");
@@ -29,13 +39,13 @@ sealed class PetEvolutionPage : PetPage
             Write($"aptitudes/{kind}/add", goesOn ? (int)(pet.aptitudeData[kind] * (GetPercent(pet, kind) / 100f)) : "");
             Reveal($"aptitudes/{kind}/Sprite", goesOn);
         }
-        Reveal("cost", goesOn);
-        Reveal("UpLevelTip", !goesOn);
+        _evolution.Active = luckyStarUse.Active = goesOn;
+        _UpLevelTip.Active = !goesOn;
         if (!goesOn) return;
         isUseLuckyStar &= HasStars(pet);
-        F<ItemCell>("cost/petJP").ShowNeed(PetRules.EvolutionStone, 1);
-        F<ItemCell>("cost/LuckyStar").ShowNeed(PetRules.LuckyStar, pet.SG_petItem.evolutionStarNumber[pet.EvTimes]);
-        Reveal("cost/check/Sprite", isUseLuckyStar);
+        angerRock.ShowNeed(PetRules.EvolutionStone, 1);
+        luckyStar.ShowNeed(PetRules.LuckyStar, pet.SG_petItem.evolutionStarNumber[pet.EvTimes]);
+        luckySprite.Active = isUseLuckyStar;
     }
 
     void luckySpriteCall()

@@ -7,10 +7,15 @@ sealed class PetHandbookPage : HelperView
 {
     readonly TabPages<bool> tabs = new();
 
+    [Child("Right/petList")] ScrollView _petSV = null!;
+    [Child("Right/petList/item")] Node _newPetTemplate = null!;
+
     static PetManager Pets => PetManager.Instance;
     List<PetDataItem> Kinds => tabs.Current ? Pets.SsPets : Pets.PtPets;
 
-    public override void Wake()
+    public override void Wake() => InitalHandBook();
+
+    void InitalHandBook()
     {
         tabs.Add(false, F("Right/Title/putong"), tapped: false);
         tabs.Add(true, F("Right/Title/shenshou"), tapped: false);
@@ -19,20 +24,23 @@ sealed class PetHandbookPage : HelperView
     public override void OnEnable()
     {
         base.OnEnable();
-        After(0, () => ShowList(divine: false));
+        After(0, GetPetList);
     }
 
-    public void ShowList(bool divine)
+    public void GetPetList() => ShowList(divine: false);
+    public void GetSsPetlist() => ShowList(divine: true);
+
+    void ShowList(bool divine)
     {
         tabs.Select(divine);
         Choose(0);
-        F<ScrollView>("Right/petList").Reset();
+        _petSV.Reset();
     }
 
     public void Choose(int index)
     {
         Pets.curIndexPet = index;
-        ViewHelper.FormatTemplate(F("Right/petList/item"), F("Right/petList/grid"), Kinds, (kind, position, card) =>
+        ViewHelper.FormatTemplate(_newPetTemplate, F("Right/petList/grid"), Kinds, (kind, position, card) =>
         {
             Paint(card, "hand_book_select_pet", Portraits.Card(kind.name));
             Write(card, "name", kind.desName);

@@ -12,9 +12,11 @@ sealed class PetPointsPanel : PetPage
 
     int Left => (Pets.SelectPetData?.PointN ?? 0) - pending.Sum();
 
-    public override void Wake()
+    public override void Wake() => InitAddPoint();
+
+    void InitAddPoint()
     {
-        RegistUIButton("close", () => Active = false);
+        RegistUIButton("close", AddPointPanelCloseCall);
         RegistUIButton("right/addPointButton", AdviceAddPoint);
         foreach (int kind in Enumerable.Range(0, pending.Length)) SliderOf(kind).Changed = value => Drag(kind, value);
     }
@@ -24,6 +26,8 @@ sealed class PetPointsPanel : PetPage
         Active = true;
         DisplayImproveInfo();
     }
+
+    void AddPointPanelCloseCall() => Active = false;
 
     /// <summary>Starts again from the pet's record.</summary>
     public void DisplayImproveInfo()
@@ -64,7 +68,7 @@ sealed class PetPointsPanel : PetPage
         {
             Write($"right/list/{kind}/num", PointsOf(pet, kind));
             Write($"right/list/{kind}/lable", Gain(pending[kind]));
-            SliderOf(kind).Value = (float)(PointsOf(pet, kind) + pending[kind]) / CapOf(pet);
+            SliderOf(kind).Value = (float)(PointsOf(pet, kind) + pending[kind]) / GetMaxTotalNumber(pet);
         }
         drawing = false;
     }
@@ -72,7 +76,7 @@ sealed class PetPointsPanel : PetPage
     void Drag(int kind, float value)
     {
         if (drawing || Pets.SelectPetData is not { } pet) return;
-        pending[kind] = Math.Clamp((int)(value * CapOf(pet) + 0.5f) - PointsOf(pet, kind), 0, pending[kind] + Left);
+        pending[kind] = Math.Clamp((int)(value * GetMaxTotalNumber(pet) + 0.5f) - PointsOf(pet, kind), 0, pending[kind] + Left);
         Redraw();
     }
 
@@ -92,7 +96,7 @@ sealed class PetPointsPanel : PetPage
     static int PointsOf(PetDataVo pet, int kind) => pet.pet_Point[kind] + PetManager.TraitsOf(pet).Bonuses.addPointAttribute[kind];
 
     /// <summary>What a kind would have if it had been given every point: the end of its slider.</summary>
-    static int CapOf(PetDataVo pet)
+    static int GetMaxTotalNumber(PetDataVo pet)
     {
         var kind = pet.SG_petItem;
         int first = ((int[])[kind.pet_habitus, kind.pet_mind, kind.pet_power, kind.pet_agility, 1]).Max();

@@ -22,8 +22,18 @@ sealed class PetRebirthPage : PetPage
 
     protected override void Draw(PetDataVo pet)
     {
+        DisplayAptitude(pet);
+        DisplayTraningInfoRenascence(pet);
+    }
+
+    void DisplayAptitude(PetDataVo pet)
+    {
         PetWidgets.ShowAptitudes(F("aptitudes"), pet);
         PetSkillCells.Show(F("skills"), pet.SkillIdList);
+    }
+
+    void DisplayTraningInfoRenascence(PetDataVo pet)
+    {
         F<ItemCell>("reborn/petJP").ShowNeed(pet.SG_petItem.needItemID, pet.SG_petItem.needItemNum);
         F<ItemCell>("reborn/book").ShowNeed(PetRules.RebirthBook, 1);
         Reveal("reborn/check1/Sprite", Pets.BRebornUseBook);

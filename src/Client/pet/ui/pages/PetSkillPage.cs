@@ -12,7 +12,7 @@ sealed class PetSkillPage : PetPage
     /// <summary>A new skill appears when its effect has reached the slot.</summary>
     bool awaitsEffect;
 
-    Node Slots => F("doubleRowskills");
+    Node _doubleRowSkillObj => F("doubleRowskills");
 
     public static List<ItemInfo> Books() => BagManager.Instance.GetItemListByType(eItemType.ePetSkillBook);
 
@@ -24,10 +24,12 @@ sealed class PetSkillPage : PetPage
         market.AskItemNum((int)(ViewHelper.FindPublicById(MarketCategoryRow)?.type2Data ?? 0));
     });
 
-    public override void Wake()
+    public override void Wake() => InitStudySkill();
+
+    void InitStudySkill()
     {
-        foreach (var slot in Slots.Children) PetWidgets.OnTap(slot.Find("lock"), () => Reveal("skillunLockSure", true));
-        RegistUIButton("skillunLockSure/cancelBtn", () => Reveal("skillunLockSure", false));
+        foreach (var slot in _doubleRowSkillObj.Children) PetWidgets.OnTap(slot.Find("lock"), ClickCall);
+        RegistUIButton("skillunLockSure/cancelBtn", CancelUnlockSkillSlot);
         RegistUIButton("learnSkillList/add", AddMoreSkillCall);
     }
 
@@ -84,7 +86,7 @@ sealed class PetSkillPage : PetPage
         if (!Node.ActiveInTree) return;
         Play(F("top/btnSkillBook/effect"), "cw_xxjn/xxjn_01_tx");
         int slot = Pets.SelectPetData?.SkillIdList.FindIndex(skill => skill.tpl_id == currentSelectSkill?.Item.itemloot) ?? -1;
-        if (slot >= 0) Play(Slots.Find($"{slot}/learnt"), "cw_xxjn/xxjn_02_tx");
+        if (slot >= 0) Play(_doubleRowSkillObj.Find($"{slot}/learnt"), "cw_xxjn/xxjn_02_tx");
         awaitsEffect = true;
         After(SlotDelay, () =>
         {
@@ -93,12 +95,17 @@ sealed class PetSkillPage : PetPage
         });
     }
 
-    protected override void Draw(PetDataVo pet)
+    protected override void Draw(PetDataVo pet) => DisplayDoubleRowSkills(pet);
+
+    void DisplayDoubleRowSkills(PetDataVo pet)
     {
-        if (!awaitsEffect) PetSkillCells.Show(Slots, pet.SkillIdList, PetSkillCells.WithDelete);
-        foreach (var slot in Slots.Children) PetWidgets.Reveal(slot, "lock", slot.Number() >= Math.Max(pet.SlotNum, PetRules.OpenSkillSlots));
+        if (!awaitsEffect) PetSkillCells.Show(_doubleRowSkillObj, pet.SkillIdList, PetSkillCells.WithDelete);
+        foreach (var slot in _doubleRowSkillObj.Children) PetWidgets.Reveal(slot, "lock", slot.Number() >= Math.Max(pet.SlotNum, PetRules.OpenSkillSlots));
         F<ItemCell>("skillunLockSure/ItemUse").ShowNeed(PetRules.SlotKey, 1);
     }
+
+    void ClickCall() => Reveal("skillunLockSure", true);
+    void CancelUnlockSkillSlot() => Reveal("skillunLockSure", false);
 
     void ShowBooks() => ViewHelper.FormatTemplate(F("learnSkillList/list/item"), F("learnSkillList/list/grid"), SkillBookList, (book, row) =>
     {

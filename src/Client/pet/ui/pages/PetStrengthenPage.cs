@@ -10,6 +10,12 @@ sealed class PetStrengthenPage : PetPage
     static readonly string[] shuXing = ["气血上限", "物理防御", "物理攻击", "魔法攻击", "魔法防御", "魔法上限"];
     public static readonly int[] slotOfKind = [PetSlot.Hp, PetSlot.PDefense, PetSlot.PAttackUpper, PetSlot.MAttackUpper, PetSlot.MDefense, PetSlot.Mp];
 
+    [Child("expendableShow/qianghuaLabel")] Label qiangHuaLabel = null!;
+    [Child("expendableShow/shuxingLabel")] Label shuXingLabel = null!;
+    [Child("expendableShow/shuxingLabel/Label")] Label shuXingCurrentLabel = null!;
+    [Child("expendableShow/shuxingLabel/number")] Label shuXingLabelNumber = null!;
+    [Child("decs/check/Sprite")] Node checkSprite = null!;
+    [Child("decs/LuckyStar")] ItemCell _luckyStar = null!;
     int currentStrenthenIndex = 2;
     bool isUseLucky;
 
@@ -21,7 +27,9 @@ sealed class PetStrengthenPage : PetPage
         ? new(row.SPNumber[level], row.goldNumber[level], row.liquidNumber[level], row.starNumber[level])
         : null;
 
-    public override void Wake()
+    public override void Wake() => InitStrenthen();
+
+    void InitStrenthen()
     {
         RegistUIButton("decs/check", CheckButtonCall);
         foreach (var button in F("itemButton").Children) OnTap(button, () => ItemButtonCall(button.Number()));
@@ -36,21 +44,23 @@ sealed class PetStrengthenPage : PetPage
         else Pets.SendRequestPetStrengthen(Pets.SelectPetData!.InstanceId, currentStrenthenIndex, isUseLucky);
     }
 
-    protected override void Draw(PetDataVo pet)
+    protected override void Draw(PetDataVo pet) => SetStrenthenData(pet);
+
+    void SetStrenthenData(PetDataVo pet)
     {
         var (kind, step, traits) = (currentStrenthenIndex, Next, PetManager.TraitsOf(pet));
         foreach (var button in F("itemButton").Children) ShowKind(button, pet, button.Number());
         int[] raised = [.. traits.Percents.Select((percent, index) => index == kind ? step?.Percent ?? percent : percent)];
-        Write("expendableShow/qianghuaLabel", $"{qiangHua[kind]}　{pet.strengthenLevel[kind]}级");
-        Write("expendableShow/shuxingLabel", shuXing[kind]);
-        Write("expendableShow/now", AttributeText(new PetSheet(traits).Totals, slotOfKind[kind]));
-        Write("expendableShow/next", step is null ? "已达上限" : AttributeText(new PetSheet(traits with { Percents = raised }).Totals, slotOfKind[kind]));
+        qiangHuaLabel.Text = $"{qiangHua[kind]}　{pet.strengthenLevel[kind]}级";
+        shuXingLabel.Text = shuXing[kind];
+        shuXingCurrentLabel.Text = AttributeText(new PetSheet(traits).Totals, slotOfKind[kind]);
+        shuXingLabelNumber.Text = step is null ? "已达上限" : AttributeText(new PetSheet(traits with { Percents = raised }).Totals, slotOfKind[kind]);
         ShowGold("expendableUse", step?.Gold ?? 0);
         Reveal("decs", step is not null);
         if (step is null) return;
         F<ItemCell>("decs/yaoshui").ShowNeed(PetRules.StrengthenPotion, step.Potions);
-        F<ItemCell>("decs/LuckyStar").ShowNeed(PetRules.LuckyStar, step.Stars);
-        Reveal("decs/check/Sprite", isUseLucky);
+        _luckyStar.ShowNeed(PetRules.LuckyStar, step.Stars);
+        checkSprite.Active = isUseLucky;
         bool isSure = isUseLucky && Owned(PetRules.LuckyStar) >= step.Stars;
         Reveal("decs/luckyLabel", isSure);
         Reveal("decs/normalLabel", !isSure);

@@ -22,11 +22,11 @@ static class PetSkillCells
             Reveal(cell, "flag", active);
             cell.GetOrNull<Label>("name")?.Text = skill?.Name ?? "";
             Glow(cell.Find("effect"), ActiveEffect, active && tips == WithActivate);
-            OnTap(cell, skill is null ? null : () => ShowTips(skill, slot, tips));
+            OnTap(cell, skill is null ? null : () => OnShowSkillTip(skill, slot, tips));
         }
     }
 
-    static void ShowTips(SkillVo skill, int slot, string tips)
+    static void OnShowSkillTip(SkillVo skill, int slot, string tips)
     {
         PetManager.Instance.SelectPetSkillIndex = slot;
         TipsManager.Instance.ShowSkillTips(skill, tips);
