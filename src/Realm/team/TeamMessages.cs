@@ -66,7 +66,7 @@ static class TeamMessages
     {
         var (role, looks) = (seat.Role, seat.Role.Looks);
         return Person(w, role).U32(looks.Weapon).U32(looks.Coat).U32(looks.Fashion).U32(looks.FashionHair).U32(looks.Wing)
-            .U8(0 /* VIP */).U32(role.Power).U16(role.Hair).U16(role.Face).U32(looks.PortraitFrame).U32(looks.Portrait)
+            .U8((byte)(seat.Player?.Vip.Level ?? 0)).U32(role.Power).U16(role.Hair).U16(role.Face).U32(looks.PortraitFrame).U32(looks.Portrait)
             .U64(looks.FashionColour).U64(looks.HairColour).Bool(seat.Player is not null).Zeros(16);
     }
 }

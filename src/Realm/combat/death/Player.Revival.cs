@@ -44,6 +44,7 @@ sealed partial class Player
         int price = inLevel ? player.PriceInLevel : PriceInField;
         // Nobody pays more than his window has told him.
         if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Invalid;
+        if (money == eGoldType.zuanshi && player.Revivals >= player.Vip.Revivals) return VipLevels.TooLow;
         return player.RiseHere(money, price);
     }
 

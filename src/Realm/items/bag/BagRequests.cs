@@ -24,6 +24,7 @@ static class BagRequests
         var (server, bag) = (player.Server, player.Role.Bag);
         int size = r.U16() + 1;
         if (size > MostPlaces) return Result.AtMaximum;
+        if (size > player.Vip.BagPlaces) return VipLevels.TooLow;
         if (size <= bag.Size || server.Row<PlacePriceRow>(size) is not { } last) return Result.Invalid;
         long price = Enumerable.Range(bag.Size, size - bag.Size).Sum(open => server.Row<PlacePriceRow>(open)?.Price ?? 0);
         if (player.Pay(Money.Of(last.Currency, price)) is { Refused: true } refusal) return refusal;

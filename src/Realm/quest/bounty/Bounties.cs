@@ -18,9 +18,6 @@ sealed record BountyRow(
         [new(Item, Counts[Math.Min(chase, Counts.Length - 1)]), Money.Of(Currency, Amounts[Math.Min(chase, Amounts.Length - 1)])];
 }
 
-[Table("VIP")]
-sealed record BountyRights([Column("xuanshang_num")] int Chases, [Column("xuanshang_kuaisu")] bool Quick, [Column("xuanshang_yijian")] bool AllAtOnce);
-
 /// <summary>Wanted monsters. A chase is a fight in a copy of the monster's land; who has won it once may have it settled without one.</summary>
 static class Bounties
 {
@@ -48,10 +45,11 @@ static class Bounties
     {
         var (kind, bounty) = ((Kind)r.U8(), player.Server.Row<BountyRow>(r.U32()));
         if (bounty is null || player.Server.Maps[bounty.MapId] is not { } map) return NoSuchBounty;
-        if (player.Server.Row<BountyRights>(VipLevelOf(player)) is not { } rights || !IsOpenTo(player, bounty)) return Locked;
+        if (!IsOpenTo(player, bounty)) return Locked;
         if (!player.IsNearNpc(Captain)) return Result.TooFar;
-        bool hasWon = player.Counters.Has(won.For(bounty.Id));
-        if (!(kind == Kind.Fight || hasWon && (kind == Kind.Quick && rights.Quick || kind == Kind.AllAtOnce && rights.AllAtOnce))) return Locked;
+        var rights = player.Vip;
+        bool maySkip = kind == Kind.Quick && rights.QuickChase || kind == Kind.AllAtOnce && rights.AllChasesAtOnce;
+        if (kind != Kind.Fight && !(maySkip && player.Counters.Has(won.For(bounty.Id)))) return Locked;
         if (kind == Kind.Fight && (!player.Alive || player.Instance is PrivateInstance)) return Result.NotAllowed;
         int done = player.Counters[chases.For(bounty.Id)], times = kind == Kind.AllAtOnce ? rights.Chases - done : 1;
         if (done >= rights.Chases) return NoChasesLeft;
@@ -70,10 +68,8 @@ static class Bounties
         return Tell(player);
     }
 
-    [Unbuilt] static int VipLevelOf(Player player) => 0;
-
     static bool IsOpenTo(Player player, BountyRow bounty) =>
-        bounty.Condition switch { 0 => true, ByLevel => player.Level >= bounty.Value, ByVip => VipLevelOf(player) >= bounty.Value, _ => false };
+        bounty.Condition switch { 0 => true, ByLevel => player.Level >= bounty.Value, ByVip => player.Vip.Level >= bounty.Value, _ => false };
 
     static void Pay(Player player, BountyRow bounty)
     {

@@ -98,6 +98,8 @@ sealed class VipVo
     public Vector3 ModelPosition, ModelRotation, ModelScale;
     /// <summary>The gift of the level.</summary>
     public int ItemId;
+    /// <summary>What the gift holds; looked up when the window opens.</summary>
+    public LootVo? LootItem;
 
     public VipState IsReceive;
     public readonly Dictionary<int, VipValue> VipPictures = new() { [0] = new(), [1] = new(), [2] = new() };
@@ -117,6 +119,9 @@ sealed class Privilege(SuffixType type, string value)
 {
     public SuffixType Type = type;
     public string Value = value;
+
+    public int GetInt() => Int(Value);
+    public bool GetBoolean() => GetInt() != 0;
 }
 
 sealed class VIPDataItem
