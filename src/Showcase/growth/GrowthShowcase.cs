@@ -39,6 +39,7 @@ static class GrowthShowcase
         game.Tap("Grid/1/btnGuanZhi").Tap("btnGet/Can").See("btnGet/Haved");
         game.Tap("btnReceiveFengLu/Can").See("btnReceiveFengLu/Haved");
         game.Wait(4).Picture("holds an office and has its salary").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 230);
+        game.Check(CharacterPlayer.character_property.currentChenghao == 201);
         game.Tap("rightbutton/btnChengHao").Picture("looks at its title");
 
         game.Tap("btnBaiGuan").See("BaiGuanPanel/19");

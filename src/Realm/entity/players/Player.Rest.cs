@@ -45,7 +45,7 @@ sealed partial class Player
     }
 
     /// <summary>Himself, and all who see him.</summary>
-    void SendToSelfAndWatchers(Func<FrameWriter> message)
+    public void SendToSelfAndWatchers(Func<FrameWriter> message)
     {
         Send(message());
         Instance?.Tell(this, message);

@@ -16,9 +16,6 @@ sealed record OfficeRow(
     [Column("guanzhi_type2_value")] int Salary,
     [Column("chenghao")] int Title);
 
-[Table("fruition")]
-sealed record OfficeTitleRow([Column("attr1")] int[] Attributes = null!);
-
 /// <summary>Prestige earns one office after the other, and is not spent on them. The office pays a salary each day.</summary>
 static class Offices
 {
@@ -35,12 +32,8 @@ static class Offices
     }
 
     [AddsAttributes]
-    public static void AddShare(Server server, Role role, AttributeSum sum)
-    {
-        if (server.Row<OfficeRow>(role.State<OfficeState>().Held) is not { } office) return;
-        sum.AddPairs(office.Attributes);
-        sum.AddPairs(server.Row<OfficeTitleRow>(office.Title)?.Attributes ?? []);
-    }
+    public static void AddShare(Server server, Role role, AttributeSum sum) =>
+        sum.AddPairs(server.Row<OfficeRow>(role.State<OfficeState>().Held)?.Attributes ?? []);
 
     [Ranks(22)]
     public static IEnumerable<RankLine> Holders(Server server) =>
@@ -57,6 +50,7 @@ static class Offices
         if (levels <= 0 || role.Owns(eGoldType.prestige) > 0) return;
         int prestige = role.Purse[eGoldType.prestige] = (int)(levels * (30 + levels) + role.Id * 37 % 200);
         role.State<OfficeState>().Held = server.Rows<OfficeRow>().Count(office => office.Prestige <= prestige);
+        if (server.Row<OfficeRow>(role.State<OfficeState>().Held) is { } held) server.GrantTitle(role, held.Title);
     }
 
     [Answers(eC2GType.c2s_827_GCReqGuanZhi)]
@@ -77,9 +71,18 @@ static class Offices
         if (id != state.Held + 1) return EarlierOfficeFirst;
         if (player.Role.Owns(eGoldType.prestige) < office.Prestige) return Result.NotEnoughCurrency - (int)eGoldType.prestige;
         state.Held = id;
+        ChangeTitle(player.Server, player.Role, player.Server.Row<OfficeRow>(id - 1)?.Title ?? 0, office.Title);
         player.UpdateAttributes();
         Tell(player);
         return Result.Answered;
+    }
+
+    /// <summary>The new title takes the place of the former, and is worn unless he has chosen another.</summary>
+    static void ChangeTitle(Server server, Role role, int former, int title)
+    {
+        server.RevokeTitle(role, former);
+        server.GrantTitle(role, title);
+        if (role.Looks.Title == 0) server.WearTitle(role, title);
     }
 
     static Result ClaimSalary(Player player)
