@@ -3,7 +3,7 @@ namespace Showcase;
 /// <summary>What teams, dungeons and contests are built on, as the client shows it.</summary>
 static class ResidentChapters
 {
-    const uint Meadow = 100000010, Cave = 200100010, Arena = 300300010, Bat = 3001;
+    const uint Meadow = 100000010, Cave = 100000021, Arena = 300300010, Bat = 3001;
 
     [Chapter]
     static void FightingBesideAResident(Playing game)

@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class TeamShowcase
 {
-    const uint Meadow = 100000010, Cave = 200100010;
+    const uint Meadow = 100000010, Cave = 100000021;
     const int CaveActivity = 1;
 
     static TeamManager Team => TeamManager.Instance;

@@ -26,8 +26,8 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(["field"], Heard());
 
         // The wind blows all over the cave: he arrives in the middle of it.
-        world.Server.Players.Values.Single().Travel(new(200100010, 201, 40, 36));
-        Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 200100010 && Global.m_bInGame));
+        world.Server.Players.Values.Single().Travel(new(100000021, 201, 40, 36));
+        Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 100000021 && Global.m_bInGame));
         world.Until(() => false, 3);
         Assert.Equal(["night", "wind"], Heard().Except(["Open"]));
     }

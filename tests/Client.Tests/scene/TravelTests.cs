@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public sealed class TravelTests : IDisposable
 {
-    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 200100010, Arena = 300300010, GuildGround = 9993;
+    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 100000021, Arena = 300300010, GuildGround = 9993;
 
     readonly World world = new World().Enter();
 
