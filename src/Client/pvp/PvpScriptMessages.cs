@@ -89,6 +89,9 @@ sealed class WudaohuiManager
 {
     public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
 
+    /// <summary>The player's place from 0, and the ranking in which he has it.</summary>
+    public int myRank = -1, myGroup = -1;
+
     public ScriptPage ViewState { get; private set; }
 
     public void NotifyWudaohuiViewState(uint state, uint p3, uint p4, uint p5, string text) => ViewState = new(state, p3, p4, p5, text);

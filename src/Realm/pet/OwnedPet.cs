@@ -56,7 +56,7 @@ sealed class OwnedPet
 
     public bool MayBeSold(Server server) => Row(server).SaleScore is > 0 and var needed && Score(server) >= needed;
 
-    int Score(Server server) => PetRules.Score(Aptitudes, Growth, Skills.Sum(skill => server.Row<PetSkillRow>(skill)?.Power ?? 0),
+    public int Score(Server server) => PetRules.Score(Aptitudes, Growth, Skills.Sum(skill => server.Row<PetSkillRow>(skill)?.Power ?? 0),
         key => (float)server.Tables.Setting(PetRules.FirstScoreRow + key, 0));
 
     public PetStrengthenRow? StrengthenRow(Server server, int kind) =>

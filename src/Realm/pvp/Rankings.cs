@@ -8,15 +8,27 @@ sealed class RanksAttribute(byte category) : Attribute
 }
 
 /// <summary>What the two values mean depends on the ranking.</summary>
-sealed record RankLine(Role Role, int Value, int SecondValue = 0);
+sealed record RankLine(Role Role, int Value, int SecondValue = 0)
+{
+    /// <summary>In a ranking of pets: the one that is ranked.</summary>
+    public OwnedPet? Pet { get; init; }
+}
 
 /// <summary>Sends the pages of the rankings that features offer.</summary>
 static class Rankings
 {
-    const int LinesOfPage = 20, MostLines = 100, PetBytes = 15;
+    const int LinesOfPage = 20, MostLines = 100;
 
     static readonly Dictionary<byte, Func<Server, IEnumerable<RankLine>>> rankings = Marked.Methods<RanksAttribute>()
         .ToDictionary(found => found.Mark.Category, found => Marked.Bind<Func<Server, IEnumerable<RankLine>>>(found.Method));
+
+    /// <summary>All roles that have something to show, the highest value first; among equals the stronger.</summary>
+    public static IEnumerable<RankLine> BestBy(this Server server, Func<Role, long> value) =>
+        from role in server.Roles.All
+        let reached = value(role)
+        where reached > 0
+        orderby reached descending, role.Power descending, role.Id
+        select new RankLine(role, int.CreateSaturating(reached));
 
     [Answers(eC2GType.C2G_GCNewQueryRankInfo)]
     public static Result SendPage(Player player, ref FrameReader r)
@@ -37,6 +49,9 @@ static class Rankings
         var role = line.Role;
         w.Text(role.Name, Role.NameLength).U32(role.Id).U16((ushort)role.Level).U32(role.Power).U8((byte)role.Career).U8(role.Sex)
             .Bool(server.Roles.PlayerOf(role.Id) is not null).U32(role.Looks.PortraitFrame).U32(role.Looks.Portrait)
-            .I32(line.Value).I32(line.SecondValue).Text("NULL" /* no guild */, Role.NameLength).Zeros(PetBytes);
+            .I32(line.Value).I32(line.SecondValue).Text(GuildNameOf(server, role) ?? "NULL", Role.NameLength)
+            .U64(line.Pet?.Id ?? 0).Bool(line.Pet is { Look: not 0 }).U32(line.Pet?.Form ?? 0).U16((ushort)(line.Pet?.Level ?? 0));
     }
+
+    [Unbuilt] static string? GuildNameOf(Server server, Role role) => null;
 }

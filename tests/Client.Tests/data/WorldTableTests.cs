@@ -79,7 +79,7 @@ public class WorldTableTests
     {
         using var tables = new Tables();
         var rankings = tables.Read(tables.Manager._rank = new(), "<r ID='1' owner='-1'/><r ID='3' owner='2'/><r ID='2' owner='1'/><r ID='4' owner='-1'/>");
-        Assert.Equal([1, 4], RankManager.Instance.rankTableList);
+        Assert.Equal([1, 4], RankManager.Instance.RankTableList);
         Assert.Equal([2], rankings.getData()[1].childIds);
         Assert.Empty(rankings.getData()[2].childIds);
     }

@@ -53,15 +53,11 @@ partial class GuanZhiView
     void ShowOtherPlayerTips(int index)
     {
         if (Holders.rankList.ElementAtOrDefault(index) is not { } holder) return;
-        FriendManager.Instance.SelectWhisperOpt = new()
-        {
-            RoleId = (int)holder.roleId, Name = holder.name, Level = holder.roleLevel, Career = holder.career, Sex = holder.eGender,
-            curUsedTitleKuangID = holder.curUsedTitleKuangID, curUsedTitleID = holder.curUsedTitleID,
-        };
+        holder.Select();
         if (_playercheck is not null) ShowCard(_playercheck);
         else BundleMemManager.Instance.loadTemplate("UI/Prefab/main_ui/playerCheck", template =>
         {
-            if (Node.Exists && template is not null) ShowCard(_playercheck ??= AddCard(template));
+            if (Node.Exists && template is not null) ShowCard(_playercheck ??= PlayerMenus.Add(template, F("BaiGuanPanel")));
         });
 
         static void ShowCard(Node card)
@@ -69,16 +65,5 @@ partial class GuanZhiView
             card.Active = true;
             card.Get<PlayerCheckView>().Init();
         }
-    }
-
-    Node AddCard(Template template)
-    {
-        var card = template.Create(F("BaiGuanPanel"), new(320, 230, 0));
-        card.Name = "playerCheck";
-        card.FindOrNull("Btns/mountson")?.Active = false;
-        card.FindOrNull("Info/tips_Level")?.Active = false;
-        card.GetOrAdd<Panel>().Depth = 5;
-        card.Find("playerCheck_mask").Events.Click += _ => card.Active = false;
-        return card;
     }
 }

@@ -7,11 +7,15 @@ partial class RankManager
     public const int MaxRankList = 20;
 
     readonly Dictionary<int, RankPageData> rankCache = [];
+    readonly Dictionary<int, RankMarryData> marryCache = [];
 
     /// <summary>The ranking that is shown; every answer is written into it.</summary>
     public RankPageData? CurRankPageData { get; set; }
 
     public RankPageData getRankDataCache(int table) => rankCache.TryGetValue(table, out var known) ? known : rankCache[table] = new();
+    public RankMarryData getRankMarryCache(int table) => marryCache.TryGetValue(table, out var known) ? known : marryCache[table] = new();
+    public List<RankInfo> getRankCache(int table) => getRankDataCache(table).rankList;
+    public void clearCache(int table) => getRankCache(table).Clear();
 
     public void requestRankData(int table, int page) => new QueryRankInfo((byte)table, (byte)page).Send();
 }
@@ -24,7 +28,20 @@ sealed class RankPageData
     /// <summary>The page is the last one that was asked for.</summary>
     public byte rankCate, curPage, totalPage;
     public readonly List<RankInfo> rankList = [];
+    /// <summary>All further rows were asked for, and have not come yet.</summary>
+    public bool reqAll;
 }
+
+/// <summary>The ranking of the couples.</summary>
+sealed class RankMarryData
+{
+    /// <summary>The player's own place, from 0; -1 if he is not listed.</summary>
+    public sbyte rankIndex = -1;
+    public readonly List<RankMarryInfo> rankMarryList = [];
+}
+
+/// <param name="enaizhi">The couple's affection.</param>
+sealed record RankMarryInfo(int _rankIndex, uint roleId, uint wifeId, string _hubbyName, string _wifeName, uint enaizhi);
 
 sealed class RankInfo
 {
@@ -35,8 +52,17 @@ sealed class RankInfo
     public int roleLevel, Fighter, isOnline, value, value2;
     public CHARACTER_CAREER career;
     public eUseSex eGender;
+    /// <summary>Only in the tournament's rankings: its mode.</summary>
+    public int type;
     public ulong petId;
     public bool isChangePet;
+
+    /// <summary>For the menu about him.</summary>
+    public void Select() => FriendManager.Instance.SelectWhisperOpt = new()
+    {
+        RoleId = (int)roleId, Name = name, Level = roleLevel, Career = career, Sex = eGender,
+        curUsedTitleKuangID = curUsedTitleKuangID, curUsedTitleID = curUsedTitleID,
+    };
 
     public static RankInfo Read(ref FrameReader r) => new()
     {
@@ -76,6 +102,8 @@ sealed class NewRankList : ServerMessage
             row.rankIndex = RankManager.MaxRankList * shown.curPage + i + 1;
             if (row.roleId != NeverListed) shown.rankList.Insert(Math.Min(row.rankIndex - 1, shown.rankList.Count), row);
         }
+        RankManager.Instance.setReqTime();
+        shown.reqAll = false;
         Gate.Send(MsgConstant.MSG_DISPLAY_RANK_VIEW);
         Gate.Send(MsgConstant.MSG_REFRESH_BAIGUAN_PANEL);
     }

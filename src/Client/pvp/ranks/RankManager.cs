@@ -1,0 +1,106 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The tree of the rankings' tabs, and which of the server's rankings is shown.</summary>
+sealed partial class RankManager
+{
+    public const string Window = "ui_rank";
+    /// <summary>The server renews its rankings in the first minutes of an hour.</summary>
+    const int RenewalMinutes = 3;
+
+    /// <summary>By ranking: the hour in which it was last heard of.</summary>
+    readonly Dictionary<int, int> lastReqTime = [];
+
+    public static RankManager Instance => One<RankManager>.Instance;
+
+    /// <summary>The tab at which the window opens next.</summary>
+    public int InitTab;
+    /// <summary>The tab whose captions are shown.</summary>
+    public int CurTable;
+
+    /// <summary>The tabs that stand below no other.</summary>
+    public List<int> RankTableList { get; } = [];
+
+    /// <summary>The ranking that is shown; -1 for none.</summary>
+    public int CurSeverTable
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            CurRankPageData = getRankDataCache(value);
+            (CurRankPageData.rankCate, CurRankPageData.curPage) = ((byte)value, 0);
+        }
+    } = -1;
+
+    public RankData? getRankDataByIndex(int id) => ConfigDataManager.GetInstance().GetRankConfig().getData().GetValueOrDefault(id);
+
+    /// <summary>Puts a tab into the tree. Its owner must have been read before it.</summary>
+    public void initRankTable(int id)
+    {
+        int owner = getRankDataByIndex(id)!.ownerId;
+        if (owner == -1) RankTableList.Add(id);
+        else getRankDataByIndex(owner)?.childIds.Add(id);
+    }
+
+    public void OpenWindow()
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Rank, true)) return;
+        UIManager.Instance.openWindowAsy<RankView>(Window, complete: view =>
+        {
+            // The window may have been closed without its button, and another one may have taken the answers since.
+            CurSeverTable = -1;
+            changeLabel(0);
+            Gate.Send(MSG_DISPLAY_RANK_PANEL);
+            Gate.instance.sendNotification(MSG_ACTIVE_FUNC_TAB, null, $"{InitTab}");
+            view.ScrollToTab(InitTab);
+        });
+    }
+
+    public void changeLabel(int id)
+    {
+        if (getRankDataByIndex(id) is not { serverIndex: not -1 and var table } || table == CurSeverTable) return;
+        (CurTable, CurSeverTable) = (id, table);
+        requestRankData(table, 0);
+        clearCache(table);
+    }
+
+    public void setReqTime() => lastReqTime[CurSeverTable] = Global.getServetDatime().Hour;
+
+    /// <summary>The ranking has been renewed since it was last heard of.</summary>
+    public bool bReq(int table) => !lastReqTime.TryGetValue(table, out int hour)
+        || Global.getServetDatime() is var now && now.Hour != hour && now.Minute > RenewalMinutes;
+
+    public void requestAllRanker()
+    {
+        if (CurRankPageData is not { reqAll: false } shown || shown.curPage + 1 == shown.totalPage) return;
+        shown.reqAll = true;
+        requestRankData(shown.rankCate, shown.curPage + 1);
+        setReqTime();
+    }
+
+    public void requestOtherMsg(int index)
+    {
+        if (CurRankPageData?.rankList.ElementAtOrDefault(index) is not { } row) return;
+        if (bReq(CurSeverTable)) clearShowInfo();
+        else AskForPlayer(row);
+    }
+
+    [Unbuilt] public static void AskForPlayer(RankInfo row) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public static void AskForPet(RankInfo row) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void clearShowInfo() { }
+}
+
+/// <summary>The names on the statues of the best of each career and sex.</summary>
+[ServerMessage(eG2CType.s2c_458)]
+sealed class s2c_458 : ServerMessage
+{
+    List<string> names = [];
+
+    protected override void Read(ref FrameReader r) =>
+        names = r.List(NPCManager.RANK_NPC_COUNT, (ref FrameReader r) => r.Text(Global.NameLength));
+
+    protected override void Apply() => NPCManager.Instance.rankNPCList = names;
+}

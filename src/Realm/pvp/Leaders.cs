@@ -1,0 +1,54 @@
+namespace Realm;
+
+/// <summary>The rankings of what every role has, and the names on the city's statues.</summary>
+static class Leaders
+{
+    const int Wuxuan = 1, Jianxian = 2, Momei = 3;
+    const double StatueSeconds = 600;
+
+    /// <summary>In the order of the statues.</summary>
+    static readonly (int Career, byte Sex)[] statues = [(Jianxian, 1), (Jianxian, 0), (Momei, 1), (Momei, 0), (Wuxuan, 1), (Wuxuan, 0)];
+
+    [Ranks(1)] public static IEnumerable<RankLine> Wuxuans(Server server) => OfCareer(server, Wuxuan);
+    [Ranks(2)] public static IEnumerable<RankLine> Jianxians(Server server) => OfCareer(server, Jianxian);
+    [Ranks(3)] public static IEnumerable<RankLine> Momeis(Server server) => OfCareer(server, Momei);
+    [Ranks(4)] public static IEnumerable<RankLine> Wings(Server server) => server.BestBy(role => role.Looks.Wing);
+    [Ranks(5)] public static IEnumerable<RankLine> Medals(Server server) => server.BestBy(role => role.Looks.Medal);
+    [Ranks(8)] public static IEnumerable<RankLine> Power(Server server) => server.BestBy(role => role.Power);
+    [Ranks(9)] public static IEnumerable<RankLine> Level(Server server) => server.BestBy(role => role.Level);
+    [Ranks(10)] public static IEnumerable<RankLine> Wealth(Server server) => server.BestBy(role => role.Owns(eGoldType.gold));
+
+    /// <summary>Each role's best one.</summary>
+    [Ranks(11)]
+    public static IEnumerable<RankLine> Pets(Server server) =>
+        from role in server.Roles.All
+        let best = role.State<PetState>().Pets.MaxBy(pet => pet.Score(server))
+        where best is not null
+        orderby best.Score(server) descending, best.Level descending, role.Id
+        select new RankLine(role, best.Score(server)) { Pet = best };
+
+    [OnEnter]
+    public static void KeepStatuesNamed(Player player)
+    {
+        if (player.Resident is not null) return;
+        NameStatues(player);
+        player.Every(StatueSeconds, () => NameStatues(player));
+    }
+
+    /// <summary>Savings that suit his level, so that the ranking of wealth has rivals.</summary>
+    [FurnishesResidents]
+    public static void GiveSavings(Server server, Role role, Random dice)
+    {
+        const int leastByLevel = 40, mostByLevel = 120;
+        role.Purse[eGoldType.gold] = Math.Max(role.Owns(eGoldType.gold), (int)(role.Level * role.Level) * dice.Next(leastByLevel, mostByLevel));
+    }
+
+    static IEnumerable<RankLine> OfCareer(Server server, int career) => Power(server).Where(line => line.Role.Career == career);
+
+    static void NameStatues(Player player)
+    {
+        var best = Power(player.Server).Select(line => line.Role).ToList();
+        var names = statues.Select(statue => best.Find(role => (role.Career, role.Sex) == statue)?.Name ?? "");
+        player.Send(new FrameWriter(eG2CType.s2c_458).All(names, (w, name) => w.Text(name, Role.NameLength)));
+    }
+}

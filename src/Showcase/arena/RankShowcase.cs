@@ -1,0 +1,28 @@
+namespace Showcase;
+
+static class RankShowcase
+{
+    static List<RankInfo> Rows => RankManager.Instance.CurRankPageData!.rankList;
+
+    [Sample(RankManager.Window)]
+    static void Rankings(Playing game) => game.Enter(new(Level: 60)).TapFunction("ladder").See("rankPanel/rows/0");
+
+    [Chapter]
+    static void ReadingTheRankings(Playing game)
+    {
+        game.Open(RankManager.Window).Picture("sees the strongest");
+        int own = RankManager.Instance.CurRankPageData!.rankIndex + 1;
+        game.Check(own > 0 && game.TextOf("top/Label") == $"{own}" && Rows.Count == RankManager.MaxRankList);
+        game.Tap("rows/19/bg").Await(() => Playing.Find("playerCheck") is not null).Picture("has the menu about a player").Tap("playerCheck_mask");
+        game.Drag("rows/18/bg", "rows/15/bg").Await(() => Rows.Count == 2 * RankManager.MaxRankList).See("rows/39");
+        game.Check(Rows[20].rankIndex == 21 && Rows[20].value <= Rows[19].value);
+
+        foreach (string tab in (string[])["1", "4", "4/12", "4/13", "5", "5/15", "6"])
+        {
+            game.Tap($"left/table/{tab}").Await(() => Rows.Count > 0).Gone("dikuang");
+            if (tab is "4/12" or "6") game.Picture($"reads ranking {tab.Replace('/', '-')}");
+        }
+        game.Tap("close_rank").GoTo(PreparedRole.City, (32, 48));
+        game.Read(NPCManager.Instance.rankNPCList[0]).Check(NPCManager.Instance.rankNPCList.Distinct().Count() == 6).Picture("reads the statues");
+    }
+}
