@@ -23,6 +23,10 @@ sealed partial class LookCheck
         where !label.Raw && Unfinished().IsMatch(printed)
         select $"{label.Node.Place} shows \"{printed}\": a key, a colour code or a gap that was not filled";
 
+    /// <summary>All that can be read in the window, in the order of drawing.</summary>
+    public static IEnumerable<string> TextsOf(Node window) =>
+        new LookCheck(window).drawn.Where(IsText).Select(entry => Printed((Label)entry.Widget!));
+
     /// <summary>What is wrong with the window's shape at this size of the screen.</summary>
     public static IEnumerable<string> Of(Node window)
     {

@@ -11,6 +11,8 @@ partial class Playing
 
     public static bool IsInWorld => Global.m_bInGame && CharacterPlayer.sPlayerMe.Exists && UIManager.Instance.isWindowOpen(Hud);
 
+    public static bool IsAtTitle => Scenes.Current == Constant.CREATE_ROLE_SCENE && SelectServer.instance.Exists;
+
     public static bool IsIn(uint map) => IsInWorld && SceneManager.Instance.currentMapID == map;
 
     /// <summary>The realm gives the player something now, with all the notices of a gain.</summary>

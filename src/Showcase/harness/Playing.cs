@@ -20,12 +20,18 @@ sealed partial class Playing(Setup setup) : IDisposable
     Host? host;
     string? account;
     uint roleId;
+    bool awaitsRole;
+    /// <summary>The game's own realm ends with it; that of another game goes on.</summary>
+    bool OwnsRealm => setup.Realm is null;
 
     public Host Host => host ?? throw new Trouble("The game has not started: begin with Enter or Start.");
     public Realm.Server Server { get; private set; } = null!;
     public Complaints Complaints { get; } = new();
     /// <summary>All that the client has logged, which includes its passing messages to the player.</summary>
     public List<string> Texts { get; } = [];
+
+    /// <summary>Plays a frame of the other client in this world, if there is one.</summary>
+    public Action<float>? StepOther { get; set; }
 
     /// <summary>The player as the realm has him.</summary>
     public Realm.Player OnRealm => Server.Players.GetValueOrDefault(roleId) ?? Server.Players.Values.First();
@@ -55,8 +61,10 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>Starts the game and logs in with this role. If one plays already, he stays: so samples can be used as ways in.</summary>
     public Playing Enter(PreparedRole role)
     {
-        if (host is not null) return this;
-        Open(setup.Date ?? (role.Date is null ? null : DateOf(role.Date)), agreed: true);
+        if (host is not null && !awaitsRole) return this;
+        var date = setup.Date ?? (role.Date is null ? null : DateOf(role.Date));
+        if (awaitsRole) ReplaceRealm(date);
+        else Open(date, agreed: true);
         var guest = new Guest(Server, setup.Rich switch
         {
             true => role with { Rich = true },
@@ -72,11 +80,13 @@ sealed partial class Playing(Setup setup) : IDisposable
     public Guest Join(PreparedRole role) => new(Server, role);
 
     /// <summary>Logs out and in again, while client and realm go on running.</summary>
-    public Playing Relogin()
+    public Playing Relogin() => LogOut().LogIn();
+
+    /// <summary>Logs out. The client goes on running, and the next <see cref="Enter"/> brings another role, in a new world.</summary>
+    public Playing MakeWayForNextRole(bool? rich)
     {
-        MainLogic.sMainLogic!.BackToLogin(null);
-        Await(() => Scenes.Current == Constant.CREATE_ROLE_SCENE && SelectServer.instance.Exists).Wait(0.5f);
-        return LogIn();
+        (setup, awaitsRole) = (setup with { Rich = rich }, true);
+        return LogOut();
     }
 
     /// <summary>Ends client and realm, starts both from what they have saved, and logs in again.</summary>
@@ -95,6 +105,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         for (int left = Math.Max((int)MathF.Round(seconds / Frame), 1); left > 0; left--)
         {
             Host.Step(Frame);
+            StepOther?.Invoke(Frame);
             Server.Step(Frame);
         }
         return this;
@@ -179,19 +190,41 @@ sealed partial class Playing(Setup setup) : IDisposable
     {
         Statics.Restore();
         Dice.Load(1);
-        string content = BuiltContent.Folder ?? throw new Trouble("The content is not built yet: use ./test or ./play.");
-        var options = new Realm.ServerOptions(Data: Path.Combine(folder.FullName, "realm"), WebPort: 0) { Content = content, Log = Complaints.Add };
-        Server = new(options with { Start = date ?? options.Start, TellOperator = Game.ShowSecret });
-        Server.OpenWeb();
+        Server = setup.Realm ?? OpenRealm(date, webPort: 0);
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
-        host = new(new("青岚", content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window));
+        host = new(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
-        NetBase.Dial = Server.Dial;
+        NetBase.Dial = to => Server.Dial(to) is var link && to.Port == Server.GamePort && setup.GameLink is { } wrap ? wrap(link!) : link;
         if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
         string web = $"127.0.0.1:{Server.WebPort}";
         Game.Start(new() { IsOwnWorld = true, WebHost = web, AccountHost = web });
         if (agreed) ReachLoginScene();
+    }
+
+    Realm.Server OpenRealm(DateTime? date, int webPort)
+    {
+        var options = new Realm.ServerOptions(Data: RealmFolder, WebPort: webPort) { Content = Content, Log = Complaints.Add };
+        var server = new Realm.Server(options with { Start = date ?? options.Start, TellOperator = Game.ShowSecret });
+        server.OpenWeb();
+        return server;
+    }
+
+    /// <summary>An empty world at the same address. Its role gets another id, since the client keeps files by it.</summary>
+    void ReplaceRealm(DateTime? date)
+    {
+        int webPort = Server.WebPort;
+        Server.Dispose();
+        Directory.Delete(RealmFolder, recursive: true);
+        (Server, awaitsRole) = (OpenRealm(date, webPort), false);
+        Server.Accounts.NewRoleId();
+        Dice.Load(1);
+    }
+
+    Playing LogOut()
+    {
+        if (Scenes.Current != Constant.CREATE_ROLE_SCENE) MainLogic.sMainLogic!.BackToLogin(null);
+        return Await(() => IsAtTitle).Wait(0.5f);
     }
 
     /// <summary>The realm stands still meanwhile, so that its time does not depend on the machine's speed.</summary>
@@ -221,7 +254,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     void Stop()
     {
         host?.Dispose();
-        Server?.Dispose();
+        if (OwnsRealm) Server?.Dispose();
         (host, Server) = (null, null!);
         Statics.Restore();
     }
@@ -231,6 +264,10 @@ sealed partial class Playing(Setup setup) : IDisposable
         Stop();
         folder.Delete(recursive: true);
     }
+
+    string RealmFolder => Path.Combine(folder.FullName, "realm");
+
+    static string Content => BuiltContent.Folder ?? throw new Trouble("The content is not built yet: use ./test or ./play.");
 
     static DateTime DateOf(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal);
 

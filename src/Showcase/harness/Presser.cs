@@ -24,7 +24,8 @@ sealed class Presser(Sample sample, bool rich)
     Playing game = null!;
     string[] windowsAtFirst = [];
     string lastPress = "";
-    bool opensAgain = true;
+    bool opensAgain = true, looks = true;
+    FailingLink? failing;
 
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
@@ -36,13 +37,27 @@ sealed class Presser(Sample sample, bool rich)
         while (waiting.Count > 0) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
     }
 
-    /// <param name="wanted">The control for which the sample is played anew.</param>
-    void PlayAndPress(string? wanted) => sample.Run(new() { Rich = rich }, started =>
+    /// <summary>Only as far as one visit of the open window reaches, and without judging its look.</summary>
+    /// <param name="link">Fails at the first request that a press sends, which ends the pressing.</param>
+    public void PressThrough(Playing started, FailingLink? link = null)
+    {
+        Begin(started);
+        (looks, failing) = (false, link);
+        PressAll([]);
+    }
+
+    void Begin(Playing started)
     {
         (game, lastPress) = (started, "the way in");
         game.See(sample.Window);
         game.Wait(0.5f);
         windowsAtFirst = OpenWindows();
+    }
+
+    /// <param name="wanted">The control for which the sample is played anew.</param>
+    void PlayAndPress(string? wanted) => sample.Run(new() { Rich = rich }, started =>
+    {
+        Begin(started);
         bool beganInWorld = Playing.IsInWorld;
         try
         {
@@ -80,9 +95,9 @@ sealed class Presser(Sample sample, bool rich)
         var controls = Controls();
         foreach (string key in lead)
             if (controls.ContainsKey(key)) Press(key);
-        while (true)
+        while (failing is not { HasFailed: true })
         {
-            if (LookAtNewPage()) controls = Controls();
+            if (looks && LookAtNewPage()) controls = Controls();
             foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
             if (controls.Keys.Where(waiting.ContainsKey).MinBy(key => Turn(controls[key])) is not { } next) return;
             if (Pressed.Count == MostPresses) throw new Trouble("The window's controls come to no end.");
@@ -95,7 +110,9 @@ sealed class Presser(Sample sample, bool rich)
         void Press(string key)
         {
             lastPress = key;
-            game.Tap(controls[key]).Wait(AfterPress).Unlock();
+            Tap(controls[key]);
+            if (failing is { HasFailed: true }) return;
+            game.Unlock();
             Settle();
             game.Complaints.ThrowIfAny();
             var before = controls;
@@ -104,15 +121,23 @@ sealed class Presser(Sample sample, bool rich)
         }
     }
 
+    void Tap(Node control)
+    {
+        failing?.FailsAtNextRequest = true;
+        game.Tap(control);
+        failing?.FailsAtNextRequest = false;
+        game.Wait(AfterPress);
+    }
+
     /// <summary>Answers the questions and closes the windows that a press has opened: they have samples of their own.</summary>
     void Settle()
     {
-        for (int i = 0; i < MostEscapes; i++)
+        for (int i = 0; i < MostEscapes && failing is not { HasFailed: true }; i++)
         {
             if (sample.Window != Waiting) game.Await(() => Playing.Find(Waiting) is null, LongestWait, "the end of the wait indicator");
             foreach (string fault in LookCheck.OfTexts()) game.Complaints.Add(fault);
             if (OpenWindows().Except(windowsAtFirst).LastOrDefault(UIManager.ClosesByEscape) is not { } opened) return;
-            if (i < MostEscapes / 2 && Playing.Find($"{opened}/btn_sure") is { } yes && Playing.CanTap(yes)) game.Tap(yes).Wait(AfterPress);
+            if (i < MostEscapes / 2 && Playing.Find($"{opened}/btn_sure") is { } yes && Playing.CanTap(yes)) Tap(yes);
             else if (Global.m_bInGame) game.Press(Key.Escape);
             else return;
         }

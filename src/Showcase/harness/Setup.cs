@@ -13,6 +13,10 @@ sealed record Setup
     public bool? Rich { get; init; }
     /// <summary>Complaints fail nothing: a person plays.</summary>
     public bool Lenient { get; init; }
+    /// <summary>The world of another game, to be joined; else it gets one of its own.</summary>
+    public Realm.Server? Realm { get; init; }
+    /// <summary>Puts something between the client and the realm.</summary>
+    public Func<Link, Link>? GameLink { get; init; }
     /// <summary>Where the picture with these words is kept.</summary>
     public Func<string, string>? PictureFile { get; init; }
 }

@@ -88,9 +88,9 @@ static class MarketShowcase
 
     static string OwnListing => $"saleItem_{Market.SelfSaleList[0].ConSaleItemID}";
 
-    static string Button(ConSaleVo listing) => $"tradeItem_0_{listing.ConSaleItemID}_{Market.TradeList.IndexOf(listing)}";
+    public static string Button(ConSaleVo listing) => $"tradeItem_0_{listing.ConSaleItemID}_{Market.TradeList.IndexOf(listing)}";
 
-    static string Cell(uint item)
+    public static string Cell(uint item)
     {
         var listable = BagManager.Instance.GetItemByBindNum(0).FindAll(Market.ConSaleConditon);
         int place = listable.FindIndex(stack => stack.Id == item);

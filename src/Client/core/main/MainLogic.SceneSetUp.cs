@@ -49,6 +49,8 @@ partial class MainLogic
             PlayerManager.Instance.EnableCamera(false);
             yield return testtest.instance?.InitMap();
         }
+        // He has left the world meanwhile: its screen must not open over the title.
+        if (leaving is { Done: false } || Scenes.Current == Constant.CREATE_ROLE_SCENE) yield break;
         LoadMMOObjects.Instance.m_isLoadedSceneMonster = true;
         Guarded("reloadUI", () => reloadUI(bSameScene));
         if (bSameScene)

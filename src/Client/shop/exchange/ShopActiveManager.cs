@@ -46,7 +46,13 @@ sealed class ShopActiveManager
     /// <summary>The id is the type of the token, the value its balance.</summary>
     public List<IdStruct> DaiBiNewData { get; set; } = [];
 
-    public void ClearDaiBiNewData() => DaiBiNewData.Clear();
+    /// <summary>The logout. What he has taken today goes with his tokens.</summary>
+    public void ClearDaiBiNewData()
+    {
+        DaiBiNewData.Clear();
+        foreach (var row in ShopActiveHash.Values.Concat<ExchangeVo>(ShopActiveNewHash.Values)) row.CompleteGetNum = 0;
+    }
+
     public bool CheckIsHadThisDaiBi(int type) => DaiBiNewData.Exists(token => token.Id == type);
     public int GetNum(int type) => DaiBiNewData.Find(token => token.Id == type)?.Value ?? 0;
 

@@ -43,6 +43,7 @@ partial class TalkManager
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
         ForgetFiles();
+        SelectTable = Table.None;
     }
 
     public void RefreshContentsData(List<TalkVo> lines) => Contents.AddRange(lines);

@@ -3,6 +3,8 @@ namespace Realm;
 /// <summary>What is told of a player to those who see him.</summary>
 static class PlayerMessages
 {
+    /// <summary>The faction of whoever is in no camp. It differs from the viewer's own, or his client would not let him strike back.</summary>
+    const uint Stranger = uint.MaxValue;
     const byte FacesViewer = 5;
 
     public static FrameWriter Appear(Role role, int x, int z, int hp, Retinue? retinue = null, IFighter? fighter = null)
@@ -16,7 +18,7 @@ static class PlayerMessages
             .U8((byte)role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
             .U8((byte)(player?.Mode ?? 0)).U16(role.Guilt).Zeros(5 /* crimes */)
-            .U32(player?.Team?.Id ?? 0).Bool(player is { LeadsTeam: true }).U32(player?.Faction ?? 0).U8(0 /* fights */)
+            .U32(player?.Team?.Id ?? 0).Bool(player is { LeadsTeam: true }).U32(player is { Faction: > 0 } ? player.Faction : Stranger).U8(0 /* fights */)
             .U32(looks.Wing).U32(looks.Medal).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
             .U32(looks.Weapon).U32(looks.Coat).U32(looks.Fashion).U32(looks.FashionHair).U64(looks.FashionColour).U64(looks.HairColour)
             .U8(looks.MountSlot).U32(looks.Mount).All(looks.FurtherMounts, (w, mount) => w.U32(mount))

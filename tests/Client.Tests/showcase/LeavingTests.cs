@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+
+namespace Client.Tests;
+
+/// <summary>What each window leaves behind when its role goes: by logging out, or because the link fails.</summary>
+public partial class LeavingTests
+{
+    /// <summary>Those before the world have no role.</summary>
+    public static TheoryData<string> Names => [.. Sample.All.Where(sample => sample.Feature != "login").Select(sample => sample.Name)];
+
+    /// <summary>Not the settings, which belong to the machine, nor a window whose goods the realm draws by chance.</summary>
+    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Except(["settings/Settings", "shop/Dust"])];
+
+    [Theory]
+    [MemberData(nameof(OfTheRole))]
+    public void The_next_role_reads_what_he_would_in_a_new_client(string name)
+    {
+        var sample = Sample.Find(name)!;
+        string[] expected = [];
+        sample.Run(new() { Rich = false }, game => expected = Read(game, sample));
+        sample.Run(new() { Rich = true }, game =>
+        {
+            new Presser(sample, rich: true).PressThrough(game);
+            sample.Play(game.MakeWayForNextRole(rich: false));
+            string[] read = Read(game, sample);
+            if (!read.SequenceEqual(expected))
+                game.Complaints.Add($"He reads [{string.Join('|', read.Except(expected))}] in place of [{string.Join('|', expected.Except(read))}]");
+        });
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_link_that_fails_before_the_answer_leads_to_the_title_and_loses_nothing(string name)
+    {
+        var sample = Sample.Find(name)!;
+        FailingLink link = null!;
+        sample.Run(new() { Rich = true, GameLink = inner => link = new(inner) }, game =>
+        {
+            new Presser(sample, rich: true).PressThrough(game, link);
+            if (!link.HasFailed) return;
+            var role = game.OnRealm.Role;
+            int gold = role.Owns(eGoldType.gold), diamonds = role.Owns(eGoldType.zuanshi);
+            link.Break();
+            game.Read("连接已断开").Insist(() => game.Press(Key.Enter), () => Playing.IsAtTitle && Playing.Find("ui_dialog") is null).Gone("ui_waitting");
+            game.Relogin().Gone("ui_waitting");
+            Assert.Equal((gold, diamonds), (role.Owns(eGoldType.gold), role.Owns(eGoldType.zuanshi)));
+            Assert.Equal(gold, CharacterPlayer.character_asset!.gold);
+        });
+    }
+
+    /// <summary>Without the role's id, and without the seconds of clocks, which depend on how long the way in has taken.</summary>
+    static string[] Read(Playing game, Sample sample)
+    {
+        game.See(sample.Window);
+        game.Wait(1);
+        if (Playing.Find(sample.Window) is not { } window) return [];
+        return [.. LookCheck.TextsOf(window).Select(text => Seconds().Replace(text.Replace($"{game.OnRealm.Role.Id}", ""), ""))];
+    }
+
+    [GeneratedRegex(@"(?<=\d):\d\d\b|\d+秒")]
+    private static partial Regex Seconds();
+}
