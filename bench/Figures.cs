@@ -18,12 +18,21 @@ static class Figures
         ("uploads-ms-per-frame", Uploading.Measure, 6),
         ("realm-cores-for-200-players", RealmCrowd.Measure, 0.3),
         ("realm-longest-save-ms", RealmCrowd.LongestSave, 10),
+        ("window-frame-bytes", RealWindows.FrameBytes, 0),
+        ("window-first-opening-ms", RealWindows.FirstOpening, 33),
+        ("window-next-opening-ms", RealWindows.NextOpening, 4),
+        ("hunting-frame-bytes", Hunting.FrameBytes, 1000),
+        ("hunting-slow-frame-to-median", Hunting.SlowToMedian, 4),
+        ("long-list-to-short", LongList.Measure, 1.5),
+        ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),
+        ("start-to-login-s", StartUp.Seconds, 3),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
     ];
 
     /// <summary>Other programs on the machine can push these beyond their limit, so a miss is told but does not fail.</summary>
-    static readonly string[] byTheWallClock = ["realm-longest-save-ms"];
+    static readonly string[] disturbable =
+        ["realm-longest-save-ms", "window-first-opening-ms", "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s"];
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
@@ -37,7 +46,7 @@ static class Figures
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value <= limit) continue;
             Console.WriteLine($"{name} is beyond its limit");
-            if (!byTheWallClock.Contains(name)) result = 1;
+            if (!disturbable.Contains(name)) result = 1;
         }
         return result;
     }

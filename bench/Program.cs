@@ -5,5 +5,6 @@ using BenchmarkDotNet.Running;
 // bench/run prints the figures that have a limit.
 // dotnet run -c Release --project bench -- --filter '*Messages*' measures one thing closely.
 if (args is ["figures", .. var names]) return Figures.Print(names);
+if (args is [StartUp.Command]) return StartUp.ReachLogin();
 BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 return 0;

@@ -104,7 +104,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     {
         for (int left = Math.Max((int)MathF.Round(seconds / Frame), 1); left > 0; left--)
         {
-            Host.Step(Frame);
+            setup.PlayFrame(Host, Frame);
             StepOther?.Invoke(Frame);
             Server.Step(Frame);
         }

@@ -17,6 +17,8 @@ sealed record Setup
     public Realm.Server? Realm { get; init; }
     /// <summary>Puts something between the client and the realm.</summary>
     public Func<Link, Link>? GameLink { get; init; }
+    /// <summary>Plays so many seconds of the client; whoever measures it stands in between.</summary>
+    public Action<Host, float> PlayFrame { get; init; } = static (host, seconds) => host.Step(seconds);
     /// <summary>Where the picture with these words is kept.</summary>
     public Func<string, string>? PictureFile { get; init; }
 }

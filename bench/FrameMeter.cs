@@ -1,0 +1,50 @@
+using System.Runtime;
+using System.Runtime.InteropServices;
+
+namespace Bench;
+
+/// <summary>What each frame of the real game costs its main thread, without drawing and without the realm.</summary>
+sealed class FrameMeter
+{
+    const int ThreadClock = 3;
+
+    /// <param name="Milliseconds">Of the processor, less what compiling methods for their first call took.</param>
+    public readonly record struct Cost(double Milliseconds, long Bytes);
+
+    public List<Cost> Frames { get; } = [];
+    /// <summary>Runs after each frame.</summary>
+    public Action<Cost>? Watch { get; set; }
+
+    public Showcase.Setup Setup => new() { Rich = true, Lenient = true, PlayFrame = Play };
+
+    /// <summary>The frames that are played meanwhile.</summary>
+    public List<Cost> During(Action play)
+    {
+        Frames.Clear();
+        play();
+        return [.. Frames];
+    }
+
+    public static double Quantile(IEnumerable<double> values, double share)
+    {
+        double[] ordered = [.. values.Order()];
+        return ordered[(int)((ordered.Length - 1) * share)];
+    }
+
+    void Play(Host host, float seconds)
+    {
+        var (time, bytes) = (Milliseconds(), GC.GetAllocatedBytesForCurrentThread());
+        host.Step(seconds);
+        Frames.Add(new(Milliseconds() - time, GC.GetAllocatedBytesForCurrentThread() - bytes));
+        Watch?.Invoke(Frames[^1]);
+    }
+
+    static double Milliseconds() => clock_gettime(ThreadClock, out var time) == 0
+        ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 - JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds
+        : throw new PlatformNotSupportedException("There is no clock of the thread");
+
+    [DllImport("libc")]
+    static extern int clock_gettime(int clock, out Timespec time);
+
+    readonly record struct Timespec(long Seconds, long Nanoseconds);
+}

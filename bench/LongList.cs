@@ -1,0 +1,24 @@
+using Realm;
+using Showcase;
+
+namespace Bench;
+
+/// <summary>A frame of scrolling through the chat after a thousand lines, as a multiple of one after twenty.</summary>
+static class LongList
+{
+    const int Drags = 6;
+
+    public static double Measure() => Enumerable.Range(0, 3).Min(_ => Scrolling(1000)) / Enumerable.Range(0, 3).Min(_ => Scrolling(20));
+
+    static double Scrolling(int lines)
+    {
+        var meter = new FrameMeter();
+        using var game = new Playing(meter.Setup).Enter(new(Level: 20)).Tap("TextListBoard").Tap("ui_chat/Table/Table1");
+        for (int i = 1; i <= lines; i++) game.OnRealm.Tell($"第{i}条消息");
+        var list = game.Read($"第{lines}条").Wait(1).See("ui_chat/Content/list");
+        return meter.During(() =>
+        {
+            for (int i = 0; i < Drags; i++) game.Drag(list, new(0, i % 2 == 0 ? -150 : 150));
+        }).Average(frame => frame.Milliseconds);
+    }
+}

@@ -1,0 +1,52 @@
+using Showcase;
+
+namespace Bench;
+
+/// <summary>Every window in the real game, opened as its sample does. Each figure is that of the worst window, which is named.</summary>
+static class RealWindows
+{
+    const int Named = 5, Reopenings = 3;
+
+    /// <param name="Next">Null if the way in cannot be taken twice.</param>
+    sealed record Costs(string Sample, double? Bytes, double? First, double? Next);
+
+    /// <summary>The screen of the world is built behind the loading screen, as are those before the world.</summary>
+    static readonly string[] withTheScene = [UiNameConst.ui_main, UiNameConst.ui_shortcut, UiNameConst.ui_miniMap];
+
+    static Costs[] All => field ??= [.. Sample.All.Where(sample => sample.Feature != "login").Select(Measure)];
+
+    /// <summary>Of the median frame, standing in the city.</summary>
+    public static double FrameBytes() => Worst(costs => costs.Bytes);
+
+    /// <summary>The frame in which the window appears.</summary>
+    public static double FirstOpening() => Worst(costs => costs.First);
+
+    public static double NextOpening() => Worst(costs => costs.Next);
+
+    static double Worst(Func<Costs, double?> figure)
+    {
+        Costs[] worst = [.. All.Where(costs => figure(costs) > 0).OrderByDescending(figure).Take(Named)];
+        foreach (var costs in worst) Console.WriteLine($"  {costs.Sample} {figure(costs):0.0}");
+        return worst is [var first, ..] ? figure(first)!.Value : 0;
+    }
+
+    static Costs Measure(Sample sample)
+    {
+        var (meter, openings, wasOpen) = (new FrameMeter(), new List<double>(), false);
+        meter.Watch = frame =>
+        {
+            bool open = Global.m_bInGame && Playing.Find(sample.Window) is not null;
+            if (open && !wasOpen && !withTheScene.Contains(sample.Window)) openings.Add(frame.Milliseconds);
+            wasOpen = open;
+        };
+        double? bytes = null;
+        sample.Run(meter.Setup, game =>
+        {
+            game.See(sample.Window);
+            var frames = meter.During(() => game.Wait(3));
+            if (Playing.IsIn(PreparedRole.City)) bytes = FrameMeter.Quantile(frames.TakeLast(30).Select(frame => (double)frame.Bytes), 0.5);
+            for (int i = 0; i < Reopenings && Rounds.TryAgain(game, sample); i++) game.Wait(0.2f);
+        });
+        return new(sample.Name, bytes, openings.Count > 0 ? openings[0] : null, openings.Count > 1 ? openings.Skip(1).Min() : null);
+    }
+}
