@@ -33,29 +33,26 @@ static class Tracker
     /// <summary>Until the task is rewarded.</summary>
     public static Playing Do(this Playing game, uint task) => game.Follow(task, () => game.OnRealm.Tasks.WasRewarded(task)).Wait(Glance);
 
-    public static Playing Follow(this Playing game, uint task, Func<bool> done)
+    public static Playing Follow(this Playing game, uint task, Func<bool> done) => game.Pursue(() => SetOut(game, task), done)
+        ? game : throw game.Complaints.Failure($"Task {task} leads nowhere: {Describe(game, task)}");
+
+    /// <summary>Sets out whenever nothing has happened for a while. False if he loses his patience before it is done.</summary>
+    public static bool Pursue(this Playing game, Action setOut, Func<bool> done)
     {
         var (place, idle) = (game.Me.mirroPos, Bored);
         for (float spent = 0; !done(); spent += Glance, game.Wait(Glance))
         {
-            if (spent > Patience) throw game.Complaints.Failure($"Task {task} leads nowhere: {Describe(game, task)}");
+            if (spent > Patience) return false;
             if (!IsInWorld) continue;
             bool busy = Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null;
             (place, idle) = (game.Me.mirroPos, busy ? 0 : idle + Glance);
-            if (Find("btnSkipCreateRole") is not null) game.Tap("btnSkipCreateRole");
-            else if (Find("ui_juqing") is not null) game.Tap("ui_juqing/btn/enter").Wait(1);
-            else if (CutSceneManager.Instance is { IsPlaying: true } or { _bCutScene: true }) continue;
-            else if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
-            else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) continue;
-            else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
-            else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
-            else if (idle >= Bored)
-            {
-                idle = 0;
-                SetOut(game, task);
-            }
+            if (AttendToScreen(game) || idle < Bored) continue;
+            idle = 0;
+            if (Find(Talk) is not null) game.Press(Key.Escape);
+            TendBag(game);
+            setOut();
         }
-        return game;
+        return true;
     }
 
     /// <summary>The realm has him done with the main line before this task, without its rewards.</summary>
@@ -65,16 +62,28 @@ static class Tracker
         player.Tasks.State.Rewarded.UnionWith(line.TakeWhile(row => row.Id != task).Select(row => row.Id));
     }
 
+    /// <summary>False if nothing holds him up.</summary>
+    static bool AttendToScreen(Playing game)
+    {
+        if (Find("btnSkipCreateRole") is not null) game.Tap("btnSkipCreateRole");
+        else if (Find("ui_juqing") is not null) game.Tap("ui_juqing/btn/enter").Wait(1);
+        else if (CutSceneManager.Instance is { IsPlaying: true } or { _bCutScene: true }) return true;
+        else if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
+        else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) return true;
+        else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
+        else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
+        else return false;
+        return true;
+    }
+
     static void SetOut(Playing game, uint task)
     {
-        if (Find(Talk) is not null) game.Press(Key.Escape);
-        TendBag(game);
         if (TaskManager.Instance.getTask(task) is null) game.Tap("taskAndTeam/task/empty");
         else game.TapRow(task);
     }
 
     /// <summary>Wears what is better, drinks the strongest potion, and sells the other pieces when the bag is nearly full.</summary>
-    static void TendBag(Playing game)
+    public static void TendBag(Playing game)
     {
         var bag = ItemManager.GetInstance();
         foreach (var piece in Pieces().Where(piece => piece.Template.usedLevel <= game.OnRealm.Level && IsBetter(piece)))

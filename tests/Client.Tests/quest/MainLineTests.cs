@@ -16,6 +16,15 @@ public sealed class MainLineTests
         Assert.True(game.OnRealm.Level >= 20);
     }
 
+    [Fact]
+    public void A_newcomer_who_is_given_nothing_reaches_level_30()
+    {
+        using var game = Playing.As(new(Career: 2, Map: PreparedRole.Meadow));
+        var road = new LongRoad(game);
+        road.PlayTo(30);
+        Assert.InRange(road.Hours, 0.5, 3);
+    }
+
     /// <summary>Where the story asks for a level, the realm gives it in place of the hunting.</summary>
     [Fact]
     public void The_tracker_leads_through_the_whole_main_line()
