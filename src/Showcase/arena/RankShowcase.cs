@@ -19,7 +19,7 @@ static class RankShowcase
 
         foreach (string tab in (string[])["1", "4", "4/12", "4/13", "5", "5/15", "6"])
         {
-            game.Tap($"left/table/{tab}").Await(() => Rows.Count > 0).Gone("dikuang");
+            game.Tap($"left/table/{tab}").Await(() => Rows.Count > 0, what: $"the rows of tab {tab}").Gone("dikuang");
             if (tab is "4/12" or "6") game.Picture($"reads ranking {tab.Replace('/', '-')}");
         }
         game.Tap("close_rank").GoTo(PreparedRole.City, (32, 48));
