@@ -91,6 +91,8 @@ sealed class TransferManager
 
     public string ItemList { get; set; } = "";
     public List<ItemStruct> AddItemList { get; } = [];
+
+    public void SendAskMagicBoxInfo() { }
 }
 
 partial class SevenDayDialManager

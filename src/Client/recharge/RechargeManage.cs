@@ -1,21 +1,53 @@
 namespace Qinglan;
 
-/// <summary>Groups the offers for money by where they are shown.</summary>
+/// <summary>The products for money, grouped by where they are shown, and the cards that the player owns.</summary>
 sealed class RechargeManage
 {
-    readonly List<List<int>> groups = [];
+    public const int MonthCard = 0, LifetimeCard = 1, GiftPack = 2, DiamondPack = 3;
+    public const int DailyGroup = 1, DailyPacks = 3;
+    const uint DayGiftAction = 90360001;
+
+    readonly List<List<int>> RechargeItemData = [];
+    readonly int[] GiftItem = new int[DailyPacks];
+    bool bReq;
+
+    /// <summary>The lifetime card is owned.</summary>
+    public bool _bUItimateVip;
+    public bool _FristItem;
+    /// <summary>Of the month card.</summary>
+    public int _vipLastDays;
+    /// <summary>Products that were bought before, from index 1 on.</summary>
+    public readonly int[] _fristRechargeID = new int[10];
 
     public static RechargeManage Instance => One<RechargeManage>.Instance;
+    public static IReadOnlyDictionary<int, RechargeItem> Products => ConfigDataManager.GetInstance().readRecharge.data;
 
-    public void ApplyData(RechargeItem ri)
+    public RechargeView? getRechargeView { get; set; }
+    /// <summary>The pretend yuan that he may still spend.</summary>
+    public uint Allowance { get; set; }
+
+    public void ApplyData(RechargeItem? ri)
     {
-        while (groups.Count <= ri.show) groups.Add([]);
-        groups[ri.show].Add(ri.m_nID);
+        if (ri is null) return;
+        while (RechargeItemData.Count <= ri.show) RechargeItemData.Add([]);
+        RechargeItemData[ri.show].Add(ri.m_nID);
     }
 
-    /// <summary>The recharge window would show the new total; it is not built.</summary>
-    [Unbuilt] public void updateFrame() { }
+    /// <summary>The IDs of a group; null if there are no products so far up.</summary>
+    public List<int>? GetRechargeData(int type) => RechargeItemData.ElementAtOrDefault(type);
 
-    /// <summary>The IDs of a group; null if there are no offers so far up.</summary>
-    public List<int>? GetRechargeData(int type) => type < groups.Count ? groups[type] : null;
+    public void updateFrame()
+    {
+        if (getRechargeView.Exists) getRechargeView.updateChongzhiValue();
+    }
+
+    /// <summary>For scripts, and only once: asks which items the daily packs show.</summary>
+    public void RequestLua()
+    {
+        if (!bReq) LuaAction.sendAction(DayGiftAction, 0, 0);
+        bReq = true;
+    }
+
+    public void SetDayGiftItem(int index, int value) => GiftItem[index] = value;
+    public int GetDayGiftItem(int index) => GiftItem[index];
 }

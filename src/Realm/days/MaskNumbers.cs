@@ -18,7 +18,10 @@ enum DayCounter
 }
 
 /// <summary>0 to 127, never cleared.</summary>
-enum OnceFlag;
+enum OnceFlag
+{
+    FirstChargeGift = 64,
+}
 
 /// <summary>0 to 15, never cleared. Byte n takes the place of the once flags 8n to 8n + 7.</summary>
 enum OnceByte

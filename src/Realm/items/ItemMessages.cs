@@ -7,7 +7,7 @@ static class ItemMessages
     public static void TellAll(Player player)
     {
         Tell(player, player.Role.Bag.Stacks.Keys);
-        player.Send(PurseMessages.Amounts(player.Role));
+        player.Send(PurseMessages.Amounts(player));
     }
 
     /// <summary>The record of a piece of equipment goes first: the client judges a new piece when its place arrives.</summary>

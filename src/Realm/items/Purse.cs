@@ -39,15 +39,15 @@ static class PurseMessages
     public static void Tell(Player player, IReadOnlyCollection<eGoldType> changed)
     {
         foreach (var currency in changed) ownMessages.GetValueOrDefault(currency)?.Invoke(player);
-        if (!changed.All(ownMessages.ContainsKey)) player.Send(Amounts(player.Role));
+        if (!changed.All(ownMessages.ContainsKey)) player.Send(Amounts(player));
     }
 
-    public static FrameWriter Amounts(Role role)
+    public static FrameWriter Amounts(Player player)
     {
-        var purse = role.Purse;
+        var purse = player.Role.Purse;
         return new FrameWriter(eG2CType.G2C_AssetChange)
             .I32(purse[gold]).I32(purse[zuanshi]).I32(purse[shuijing]).I32(purse[rongyu])
-            .I32(purse.Repute).I32(purse.Vigour).I32(purse.Fortune).I32(purse.MaxFortune).I32(role.State<DiamondLedger>().Total.Spent)
+            .I32(purse.Repute).I32(purse.Vigour).I32(purse.Fortune).I32(purse.MaxFortune).I32(RechargeLists.SpentThisMonth(player))
             .I32(purse[lovenum]).I32(0 /* unused */).I32(purse.GuildStorePoints).I32(purse[bindDiamond]).I32(purse[uELO]);
     }
 }

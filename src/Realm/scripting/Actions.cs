@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Realm;
 
 /// <summary>
@@ -16,19 +18,29 @@ sealed class PerformsAttribute(uint action) : Attribute
 
 delegate Result Performance(Player player, uint first, uint second);
 
+/// <summary>For the few actions that need a third number.</summary>
+delegate Result LongPerformance(Player player, uint first, uint second, uint third);
+
 static class Actions
 {
-    static readonly Dictionary<uint, Performance> all =
-        Marked.Methods<PerformsAttribute>().ToDictionary(found => found.Mark.Action, found => Marked.Bind<Performance>(found.Method));
+    static readonly Dictionary<uint, LongPerformance> all =
+        Marked.Methods<PerformsAttribute>().ToDictionary(found => found.Mark.Action, found => Bind(found.Method));
 
     [Answers(eC2GType.C2G_GCAction)]
     public static Result Perform(Player player, ref FrameReader r)
     {
-        uint action = r.U32(), first = r.U32(), second = r.U32();
-        if (all.TryGetValue(action, out var perform)) return perform(player, first, second);
+        uint action = r.U32(), first = r.U32(), second = r.U32(), third = r.U32();
+        if (all.TryGetValue(action, out var perform)) return perform(player, first, second, third);
         if (player.Server.Maps.WayOf(action) is { } way) return SceneRequests.Take(player, way);
         if (TokenShop.TokenOf(player.Server, action) is { } token) return TokenShop.Open(player, token);
         player.Server.Log($"realm: nobody performs action {action}");
         return Result.Answered;
+    }
+
+    static LongPerformance Bind(MethodInfo method)
+    {
+        if (method.GetParameters().Length == 4) return Marked.Bind<LongPerformance>(method);
+        var perform = Marked.Bind<Performance>(method);
+        return (player, first, second, _) => perform(player, first, second);
     }
 }

@@ -64,5 +64,5 @@ static class AccountServices
     }
 
     /// <summary>The digest that clients have always sent; the key in it is what counts.</summary>
-    static string Digest(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string Digest(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 }

@@ -36,6 +36,7 @@ sealed class WebServices : IDisposable
         new MemberServices(server).Map(application);
         ServerServices.Map(application, server);
         FeedbackService.Map(application, server);
+        PaymentServices.Map(application, server);
         application.Start();
         string address = application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
         return new(application) { Port = new Uri(address).Port };

@@ -26,9 +26,6 @@ static class ActivityShowcase
     [Sample("ui_weekTime")]
     static void Week(Playing game) => game.Open(List).Tap("background");
 
-    [Sample("ui_doubleExp")]
-    static void DoubleExperience(Playing game) => game.Open(List).Tap("doubleExp");
-
     [Sample("ui_event")]
     static void Events(Playing game) =>
         game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap(game.Row(Bosses));

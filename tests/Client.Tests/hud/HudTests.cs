@@ -148,7 +148,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal([true, true, false, false], Lit());
         FriendManager.Instance.MyRecentChatList.Add(new() { isShowNotify = true });
         Send(MsgConstant.MSG_FRIEND_NOTIFY);
-        SignInManager.Instance.GiftWaits = true;
+        SignInManager.Instance.RetrieveFlag1 = 1;
         stage.Wait(0.1f);
         Assert.Equal([true, true, true, true], Lit());
 

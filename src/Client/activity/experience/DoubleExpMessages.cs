@@ -10,9 +10,3 @@ sealed class GSUpdataDoubleExpData : ServerMessage
     protected override void Read(ref FrameReader r) => taken = r.U8();
     protected override void Apply() => SignInManager.Instance.isGetDoubleExp = taken == 0;
 }
-
-partial class SignInManager
-{
-    /// <summary>Today's free hour of double experience can still be claimed.</summary>
-    public bool isGetDoubleExp;
-}

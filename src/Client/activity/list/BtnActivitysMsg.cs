@@ -7,7 +7,7 @@ sealed class BtnActivitysMsg : Buttons
     {
         ["Texture"] = () => ActiveValueManager.Instance.SendAskActiveAward(Node.Parent.Number()),
         ["awards"] = ActiveValueManager.Instance.OpenWindow,
-        ["doubleExp"] = () => FastOpenManager.Open("ui_doubleExp"),
+        ["doubleExp"] = () => SignInManager.Instance.OpenAt(ESignInType.eDoubleExp),
         ["close_active"] = CloseList,
         ["background"] = OpenWeek,
         ["close"] = CloseWeek,

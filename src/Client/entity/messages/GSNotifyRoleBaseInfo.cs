@@ -5,8 +5,6 @@ namespace Qinglan;
 [ServerMessage(eG2CType.G2C_RoleInfo)]
 sealed class GSNotifyRoleBaseInfo : ServerMessage
 {
-    const uint LuckyDialSeconds = 5 * 24 * 3600;
-
     public uint m_un32ObjID, m_un32AccountID, m_un32ServerID;
     public EPlatformID m_ePlatform;
     public string m_n32RoleNickName = "";
@@ -70,7 +68,7 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         DepotManager.Instance.DepotLevelNew = m_u8DepotLevel;
         PetManager.Instance.OutPetId = m_outPetId;
         Global.CreateRoleTime = m_createTime;
-        SignInManager.Instance.SetLuckyDialEndTime(m_createTime + LuckyDialSeconds);
+        SignInManager.Instance.SetLuckyDialEndTime(m_createTime);
         TeamPlatformManager.Instance.IsAutoTeam = false;
         SkillTalentManager.Instance.ShowCittaEffect = m_u8EffectSing != 0;
         WingManager.Instance.updateModelData(wingID);

@@ -19,6 +19,9 @@ partial class MainView
     public void UpdatePetPointNotify() => _petNotify.Active = PetManager.Instance.IsPointNotify();
     public void UpdateGuanZhiNotify() => _guanzhiNotify.Active = GuanZhiXiTongManager.Instance.CheckGuanZhiIsNotify();
 
+    /// <summary>The button that leads to missed rewards.</summary>
+    public void ShowZhaoHui(bool bol) => Node.Find("bottom/zhao").Active = bol && Me.getLevel() >= SignInView.RetrieveLevel;
+
     /// <summary>Some equipment could be made better at once.</summary>
     public void OnEquipNotify()
     {
@@ -60,6 +63,7 @@ partial class MainView
         UpdataBagFullNotify();
         UpdateFriendNotiy();
         UpdatePetPointNotify();
+        ShowZhaoHui(SignInManager.Instance.RetrieveFlag1 == 1);
         SignInManager.Instance.RefreshActiveNotify();
     }
 }

@@ -76,6 +76,7 @@ partial class UIManager
     /// <summary>Opens a window whatever the permit says; shows it again if it is kept hidden.</summary>
     public void openWindowUI(string uiName, object? args)
     {
+        if (uiName == PayView.Window && PayView.IsReplacedByChannel()) return;
         if (getUIFromMemory(uiName) is { } kept)
         {
             if (kept.Active) return;

@@ -77,7 +77,7 @@ sealed class DataReadRecharge_prompt() : TableReader<RechargeSpecialVo>(columns)
     }
 }
 
-sealed class RechargeActivyOpen
+sealed partial class RechargeActivyOpen
 {
     public int id, guideId, sortId, startTime, endTime, calculagraph, fund, fundCost, maskType, mask;
     public string name = "", des = "", label = "";
@@ -85,7 +85,7 @@ sealed class RechargeActivyOpen
     public int type;
 }
 
-sealed class RechargeNormlVo
+sealed partial class RechargeNormlVo
 {
     public int id, condition, state, maskType, mask;
     public string des = "";
@@ -93,7 +93,7 @@ sealed class RechargeNormlVo
     public List<IdStruct> item = [];
 }
 
-sealed class RechargeSpecialVo
+sealed partial class RechargeSpecialVo
 {
     public int id, times, day_limit, orginPrice, curPrice, maskType, mask;
     public string name = "", des = "";

@@ -1,3 +1,0 @@
-namespace Qinglan;
-
-enum ESignInType { eExpGetBack = 15, eTurnTableAward = 20 }

@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+[ServerMessage(eG2CType.GS_GSNotifyVIPMemberInfo)]
+sealed class NotifyVIPMemberInfo : WelfareMessage
+{
+    int monthDays, seasonDays;
+
+    protected override void Read(ref FrameReader r) => (monthDays, seasonDays) = (r.I32(), r.I32());
+
+    protected override void Apply()
+    {
+        (Welfare.uVIPMonthEndDay1, Welfare.uVIPSeasonEndDay2) = (monthDays, seasonDays);
+        Gate.Send(MsgConstant.MSG_UPDATE_MONTMANDSEASON);
+    }
+}
+
+/// <summary>The white and the purple membership. The last message is kept as their record.</summary>
+[ServerMessage(eG2CType.s2c_453)]
+sealed class S2C_453 : WelfareMessage
+{
+    /// <summary>Days left.</summary>
+    public int uNewVIPMemberEndDay1, uNewVIPMemberEndDay2;
+    /// <summary>Today's package is taken.</summary>
+    public bool bNewVIPMember1 = true, bNewVIPMember2 = true;
+
+    public static S2C_453 Held => MessageManager.Instance.message.p453;
+
+    public bool PackageWaits => !bNewVIPMember1 && uNewVIPMemberEndDay1 > 0 || !bNewVIPMember2 && uNewVIPMemberEndDay2 > 0;
+
+    protected override void Read(ref FrameReader r) =>
+        (uNewVIPMemberEndDay1, uNewVIPMemberEndDay2, bNewVIPMember1, bNewVIPMember2) = (r.I32(), r.I32(), r.Bool(), r.Bool());
+
+    protected override void Apply()
+    {
+        MessageManager.Instance.message.p453 = this;
+        SignInView._insatnce?.UpdateWhiteOrPurpuse();
+        Welfare.RedPointOfWhiteOrPurpuse();
+        Welfare.RefreshActiveNotify();
+    }
+}
+
+partial class GameMessage
+{
+    public S2C_453 p453 = new();
+}

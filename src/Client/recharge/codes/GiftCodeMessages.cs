@@ -1,0 +1,25 @@
+namespace Qinglan;
+
+sealed class GCAskUseGiftCode(string giftCode) : ClientRequest(eC2GType.C2G_AskUseGiftCode)
+{
+    protected override void Write(FrameWriter w) => w.Bytes(StringToByte(giftCode, 19));
+}
+
+[ServerMessage(eG2CType.GSNotifyUseGiftResult)]
+sealed class GSNotifyUseGiftResult : ServerMessage
+{
+    public EUseGiftCodeResult m_UseGiftCodeResult;
+
+    protected override void Read(ref FrameReader r) => m_UseGiftCodeResult = (EUseGiftCodeResult)r.I32();
+
+    protected override void Apply()
+    {
+        ViewHelper.NewDisplayMessageLanguage($"{m_UseGiftCodeResult}");
+        if (m_UseGiftCodeResult == EUseGiftCodeResult.eUseResult_Success) UIManager.Instance.closeAllUI(false, false);
+    }
+}
+
+partial class MessageManager
+{
+    public void sendUseGiftCode(string code) => new GCAskUseGiftCode(code).Send();
+}

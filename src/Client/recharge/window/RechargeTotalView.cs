@@ -1,0 +1,193 @@
+using static Qinglan.RechargeLabs;
+
+namespace Qinglan;
+
+/// <summary>The nine labels of the recharge window: products, first gift, cards, and the lists of awards and offers.</summary>
+sealed class RechargeTotalView : UIBase
+{
+    const int Labels = 9, TabsX = -375, AwardSlots = 4;
+
+    /// <summary>Where the first tab stands, and the step to the next.</summary>
+    public int labBegin, labDis;
+
+    [Child("rechargeList/list")] ScrollView _listScrollView = null!;
+    [Child("rechargeTitle/titleBG/Label1")] Label _condition = null!;
+    [Child("rechargeTitle/titleBG/Label2")] Label _des = null!;
+    [Child("rechargeTitle/titleBG/left/Label")] Label _countDown = null!;
+    [Child("rechargeTitle/titleBG/button")] Node _button = null!;
+    [Child("firstcharge")] Node _firstRecharge = null!;
+    [Child("firstcharge/Content/Btn_FirstRecharge/Label")] Label _firstRechargeLabel = null!;
+    [Child("monthcard")] Node _monthAward = null!;
+    [Child("monthcard/monthcard/monthcard25/monthcardbuy25/Label")] Label _day30 = null!;
+    [Child("monthcard/monthcard/monthcard50/monthcardbuy50/Label")] Label _dayForever = null!;
+    [Child("ItemPanel")] Node _recharge = null!;
+    [Child("rechargeTitle")] Node _activyTitle = null!;
+    [Child("rechargeList")] Node _activyView = null!;
+    [Child("rechargeList/showAll")] Node _allShow = null!;
+    [Child("rechargeList/list/grid1")] Node _gridNormal = null!;
+    [Child("rechargeList/list/grid2")] Node _gridSpecial = null!;
+
+    static RechargeManager Manager => RechargeManager.Instance;
+    static RechargeLabs Current => Manager.RechargeCurLab;
+
+    public override ViewMediator Register() => new RechargeMediator(this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EDispatcher.GetInstance().ChargeSuccess += updateMonth;
+        // The level may have risen since the dots were last worked out.
+        Manager.newDayCome();
+        PlaceTabs();
+        updateLabPoint();
+        Manager.RechargeCurLab = RechargeLabs_none;
+        SelectLab(RechargeLabs1);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EDispatcher.GetInstance().ChargeSuccess -= updateMonth;
+    }
+
+    public void SelectLab(RechargeLabs lab)
+    {
+        if (lab == Current) return;
+        Manager.RechargeCurLab = lab;
+        for (int n = 1; n <= Labels; n++) Tab(n).Find("select").Active = n == (int)lab;
+        _firstRecharge.Active = lab == RechargeLabs2;
+        _monthAward.Active = lab == RechargeLabs3;
+        _recharge.Active = lab == RechargeLabs1;
+        _activyTitle.Active = _activyView.Active = lab is >= RechargeLabs_lc and <= RechargeLabs_cf;
+        ShowPage();
+        if (_activyView.Active) _listScrollView.Reset();
+    }
+
+    public void updateLabPoint()
+    {
+        for (int n = 1; n <= Labels; n++) Tab(n).Find("nitify").Active = Manager.GetRechargeState().Contains((RechargeLabs)n);
+    }
+
+    /// <summary>Waits a frame, as a claim changes several masks.</summary>
+    public void OnUpdateMask() => Run(RefreshNextFrame());
+
+    public void updateMonth()
+    {
+        if (Current != RechargeLabs3) return;
+        var cards = RechargeManage.Instance;
+        if (cards._vipLastDays > 0) _day30.Text = $"剩余{cards._vipLastDays}天";
+        if (cards._bUItimateVip) _dayForever.Text = "已经购买";
+    }
+
+    public static void OnMountClick(Node button)
+    {
+        var row = button.Parent!;
+        if (Current != RechargeLabs_xl) Manager.sendMsg((uint)row.Get<Flag>().Id);
+        else if (Manager.GetRechargetSpecialList().ElementAtOrDefault(Cells.Int(row.Name)) is not { } offer) return;
+        else if (CharacterPlayer.character_asset?.diamond < offer.curPrice) Manager.showDiamondNotEnough();
+        else Manager.sendMsg((uint)offer.id);
+    }
+
+    Node Tab(int n) => F($"Table/table{n}");
+
+    void PlaceTabs()
+    {
+        var open = Manager.GetRechargeOpenState();
+        for (int n = 1; n <= Labels; n++)
+        {
+            var (tab, place) = (Tab(n), open.IndexOf((RechargeLabs)n));
+            tab.Active = place >= 0;
+            if (Manager.GetOpenData(n, false) is not { } row) continue;
+            tab.LocalPosition = new(TabsX, labBegin + place * labDis, 0);
+            tab.Get<Label>("name").Text = row.name;
+            tab.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(row.label);
+        }
+    }
+
+    IEnumerator RefreshNextFrame()
+    {
+        yield return null;
+        ShowPage();
+        updateLabPoint();
+    }
+
+    void ShowPage()
+    {
+        if (_firstRecharge.Active) ShowFirstCharge();
+        updateMonth();
+        if (!_activyView.Active) return;
+        ShowTitle();
+        bool offers = Current == RechargeLabs_xl;
+        (_gridSpecial.Active, _gridNormal.Active, _listScrollView.Horizontal, _allShow.Active) = (offers, !offers, offers, false);
+        if (offers) ViewHelper.FormatTemplate(F("rechargeList/list/item2"), _gridSpecial, Manager.GetRechargetSpecialList(), ShowOffer);
+        else ShowAwards();
+    }
+
+    void ShowFirstCharge()
+    {
+        FristRechargeview.ShowAwards(_firstRecharge.Find("Content"));
+        bool taken = Manager.CurLabData is { MaskValue: true };
+        _firstRechargeLabel.Text = taken ? "已领取" : Manager.SumBuyDiamond != 0 ? "领取奖励" : "前往充值";
+        _firstRechargeLabel.Node.Parent!.Get<Image>().Grey = taken;
+    }
+
+    void ShowTitle()
+    {
+        var panel = Manager.CurLabData;
+        _condition.Text = Current switch
+        {
+            RechargeLabs_lc => $"累计充值{Manager.SumBuyDiamond}钻石",
+            RechargeLabs_lx => $"累计消费{Manager.SumCostDiamond}钻石",
+            RechargeLabs_cj or RechargeLabs_dh => $"{panel?.fundCost}钻石",
+            RechargeLabs_cf => $"今日充值{Manager.DailyBuyDiamond}钻石",
+            _ => "",
+        };
+        if (panel is null) return;
+        bool bought = panel.fund != 0 && panel.MaskValue;
+        _button.Active = panel.fund != 0;
+        if (_button.Active) _button.Get<ClaimButton>().Show(ClaimButton.StateOf(reached: true, claimed: bought));
+        _countDown.Node.Parent!.Active = panel.calculagraph != 0 && !bought;
+        (_countDown.Text, _des.Text) = (panel.countDown(), panel.des);
+        F<Label>("rechargeTitle/titleBG/name").Text = panel.name;
+        F<Image>("rechargeTitle/titleBG/icon").Texture = SourceManager.Instance.getTextByIconName(panel.label);
+    }
+
+    /// <summary>Those that are taken leave the list. The rows of a fund are not reached until it is bought.</summary>
+    void ShowAwards()
+    {
+        var rows = Manager.GetRechargetList().FindAll(row => row.State != RechargeNormlVo.Taken);
+        ViewHelper.FormatTemplate(F("rechargeList/list/item1"), _gridNormal, rows, ShowAward);
+        _allShow.Active = rows.Count == 0;
+    }
+
+    static void ShowAward(RechargeNormlVo award, Node row)
+    {
+        row.GetOrAdd<Flag>().Id = award.id;
+        row.Get<Label>("level").Text = award.des;
+        var button = row.Get<ClaimButton>("button_get");
+        button.Show(ClaimButton.StateOf(award.State == RechargeNormlVo.Claimable, claimed: false), () => OnMountClick(button.Node));
+        for (int i = 0; i < AwardSlots; i++)
+        {
+            var slot = row.Find($"item{i + 1}");
+            slot.Active = i < award.item.Count;
+            if (slot.Active) slot.Get<ItemCell>().Show(AwardCells.ItemOf(award.item[i].Id), award.item[i].Value);
+        }
+    }
+
+    static void ShowOffer(RechargeSpecialVo offer, Node row)
+    {
+        row.Get<Label>("name").Text = offer.name;
+        row.Get<Label>("use/Label").Text = $"{offer.orginPrice}";
+        row.Get<Label>("special/Label").Text = $"{offer.curPrice}";
+        row.Get<Label>("Label").Text = $"每日限购{offer.day_limit - offer.state}/{offer.day_limit}";
+        if (offer.item is { } item) row.Get<ItemCell>("Sprite").Show(AwardCells.ItemOf(item.Id), item.Value);
+        var button = row.Get<ClaimButton>("button");
+        button.Show(ClaimButton.StateOf(reached: true, claimed: offer.State), () => OnMountClick(button.Node));
+    }
+}
+
+/// <summary>Tells which award a row shows.</summary>
+sealed class Flag : Component
+{
+    public new int Id { get; set; }
+}

@@ -1,0 +1,125 @@
+using static Qinglan.EAwardType;
+using static Qinglan.EGiftState;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+// How each row stands, and the red dots that follow from that.
+partial class SignInManager
+{
+    public const int LuckyDialLevel = 40;
+    const int SignedInFlag = 17, LuckyDialSeconds = 5 * 24 * 3600;
+
+    static readonly EAwardType[] dotted = [eMonthAward, eLevelAward, eFightPoint, eOnLineAward, eExpGetBack, eWhiteOrPurpuse, eChengZhangJiJin];
+
+    byte RetrieveFlag;
+
+    /// <summary>The server time until which a new role may turn the lucky dial.</summary>
+    public uint LuckyDialEndTime { get; set; }
+
+    /// <summary>Entries of missed rewards that a script keeps; null before the first.</summary>
+    public List<IdStruct>? RetrieveData { get; private set; }
+
+    /// <summary>1: there are missed rewards to be got back.</summary>
+    public byte RetrieveFlag1
+    {
+        get => RetrieveFlag;
+        set
+        {
+            RetrieveFlag = value;
+            if (MainView.mainView.Exists) MainView.mainView.ShowZhaoHui(value == 1);
+            RefreshActiveNotify();
+            Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, eExpGetBack);
+        }
+    }
+
+    public static bool IsSignedToday => Global.getDayMask(SignedInFlag);
+
+    static int Level => CharacterPlayer.character_property.getLevel();
+
+    public void addRetrieveItem(IdStruct item) => (RetrieveData ??= []).Add(item);
+    public void ClearRetrieveData() => RetrieveData?.Clear();
+
+    /// <summary>The day of the month.</summary>
+    public int GetDateTime() => Global.getServetDatime().Day;
+
+    /// <summary>Seconds online today.</summary>
+    public int GetTotalOnLineTime() => (int)(onlineTime + nowTime - loginTime);
+
+    /// <summary>Seconds until the next stage of the online gifts.</summary>
+    public int GetOnLineGiftTime() => int.CreateSaturating((long)OnlineGiftTime - LocalTime);
+
+    /// <summary>The rows of the month count their days from 0.</summary>
+    public EGiftState GetMonthAwardState(GiftVo vo) =>
+        StateOf(eMonthAward, vo.day + 1, vo.day + 1 == GetDateTime()) is var state && state == eGiftState_None && vo.day + 1 < GetDateTime()
+            ? eGiftState_ReReceive : state;
+
+    public EGiftState GetAddMonthAwardState(GiftVo vo) => StateOf(eAddupSign, vo.day, havedSignDay >= vo.value);
+    public EGiftState GetLevelAwardState(GiftVo vo) => StateOf(eLevelAward, vo.day, Level >= vo.value);
+    public EGiftState GetFightPointAwardState(GiftVo vo) => StateOf(eFightPoint, vo.day, CharacterPlayer.character_property.getFightPower() >= vo.value);
+
+    public EGiftState GetOnLineGiftState(GiftVo vo)
+    {
+        nowTime = (int)Global.getServetTime();
+        return StateOf(eOnLineAward, vo.day, GetTotalOnLineTime() >= vo.value * 60L);
+    }
+
+    /// <summary>The first of the awards with the best quality.</summary>
+    public ItemInfo? GetMaxQuality(GiftVo vo) => vo.award_asset.Where(award => award.Id <= AwardCells.LastCurrency).Concat(vo.award_item)
+        .Where(award => QualityOf(award) > 0).MaxBy(QualityOf);
+
+    public bool IsHaveNotify(EAwardType type) => type switch
+    {
+        eMonthAward => !IsSignedToday,
+        eLevelAward => IsHaveNotify_LevelAward(),
+        eFightPoint => IsHaveNotify_FPAward(),
+        eOnLineAward => IsHaveNotify_OnLine(),
+        eExpGetBack => RetrieveFlag == 1,
+        eWhiteOrPurpuse => S2C_453.Held.PackageWaits,
+        eChengZhangJiJin => bGrowthFund && Any(GrowUpBonusHash, static step => Instance.FundPays(step)),
+        _ => false,
+    };
+
+    public bool IsHaveNotify_LevelAward() => Any(LevelAwardHash, static row => Instance.GetLevelAwardState(row) == eGiftState_CanReceive);
+    public bool IsHaveNotify_FPAward() => Any(FightPointAwardHash, static row => Instance.GetFightPointAwardState(row) == eGiftState_CanReceive);
+    public bool IsHaveNotify_OnLine() => Any(OnlineGiftHash, static row => Instance.GetOnLineGiftState(row) == eGiftState_CanReceive);
+
+    /// <summary>The red dot of the hub's button on the main window.</summary>
+    public bool isHaveGiftNotify() => Array.Exists(dotted, static type => Instance.IsHaveNotify(type));
+
+    public void RefreshGiftNotify()
+    {
+        foreach (var type in (EAwardType[])[eFightPoint, eMonthAward, eLevelAward, eOnLineAward, eMagicBox, eExpGetBack])
+            Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, type);
+        RedPointOfChengZhangJiJin();
+        RedPointOfWhiteOrPurpuse();
+    }
+
+    public void RedPointOfChengZhangJiJin() => Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, eChengZhangJiJin);
+    public void RedPointOfWhiteOrPurpuse() => Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, eWhiteOrPurpuse);
+    public void RefreshActiveNotify() => Gate.Send(MSG_ACTIVITY_NOTIFY);
+
+    /// <param name="time">When the role was created.</param>
+    public void SetLuckyDialEndTime(uint time) => LuckyDialEndTime = time + LuckyDialSeconds;
+
+    public bool IsHaveNotify_LuckyDial() => Global.getServetTime() < LuckyDialEndTime && Level >= LuckyDialLevel && GetLuckyDialRmNum() > 0;
+
+    /// <summary>The draws that are left, and those that are done.</summary>
+    public int GetLuckyDialRmNum() => LuckDialHash.Values.Count(row => !Global.getMask(row.mask));
+    public int GetLuckyDialCurTime() => LuckDialHash.Count - GetLuckyDialRmNum();
+
+    static int QualityOf(ItemInfo award) => (int)ItemTemplate.Of(AwardCells.ItemOf(award.Id)).quality;
+
+    // PERF: allocates nothing, as the main window asks in each frame.
+    static bool Any<T>(Dictionary<int, T> table, Func<T, bool> test)
+    {
+        foreach (var row in table.Values)
+            if (test(row)) return true;
+        return false;
+    }
+
+    bool FundPays(GrowUpVo step) => step.id is >= FirstFundStep and < MostGifts && step.level <= Level && bGrowthFundGift[step.id] != 1;
+
+    EGiftState StateOf(EAwardType type, int id, bool reached) =>
+        FindGiftVoByDayAndType(id, type) is not null ? eGiftState_HaveReceived : reached ? eGiftState_CanReceive : eGiftState_None;
+}

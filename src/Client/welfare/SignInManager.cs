@@ -1,0 +1,168 @@
+using static Qinglan.EAwardType;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The tables of the welfare hub, and which of their rows the player has claimed. The server tells that by a mask for
+/// each table, in which bit n stands for the row with the ID n + 1.</summary>
+sealed partial class SignInManager
+{
+    const int MaskBits = 32, NewRoleBits = 8, NewRoleDays = 7;
+
+    /// <summary>A record for each claimed row.</summary>
+    readonly List<GiftVo> _gifts = [];
+    /// <summary>The next mask is read whole, not only where it has changed.</summary>
+    bool bFirst = true;
+    uint _bFirstRecharge;
+
+    public uint lastMonthGift, lastNewRoleGift, lastGetLevelGift, lastFPScoreGift, lastAddupSignGift, lastGetOnlineGift, lastDayPBuy;
+    /// <summary>Days signed this month.</summary>
+    public uint havedSignDay;
+    /// <summary>The seconds online that the server had counted at the server time <see cref="loginTime"/>.</summary>
+    public uint onlineTime, loginTime;
+    /// <summary>The online gifts passed, the seconds to wait for the next one, and the local time at which they end.</summary>
+    public uint lastOnlineGift, OnlineGiftSecond, OnlineGiftTime;
+    /// <summary>The server time from which the time online is reckoned.</summary>
+    public int nowTime;
+    /// <summary>1 shows the hub's button for gift codes.</summary>
+    public uint IsOrNotShowJiHuoButton = 2;
+    /// <summary>Today's free hour of double experience can still be claimed.</summary>
+    public bool isGetDoubleExp;
+
+    public static SignInManager Instance => One<SignInManager>.Instance;
+
+    public Dictionary<int, GiftVo> MonthHash { get; } = [];
+    public Dictionary<int, GiftVo> AddMonthAwardHash { get; } = [];
+    public Dictionary<int, GiftVo> NewRoleHash { get; } = [];
+    public Dictionary<int, GiftVo> SevenDayHash { get; } = [];
+    public Dictionary<int, GiftVo> LevelAwardHash { get; } = [];
+    public Dictionary<int, GiftVo> OnlineGiftHash { get; } = [];
+    public Dictionary<int, GiftVo> FightPointAwardHash { get; } = [];
+    public Dictionary<int, luckyDialVo> LuckDialHash { get; } = [];
+
+    static uint LocalTime => Global.ToUnixTimeStamp(Time.Utc);
+
+    public GiftVo? FindGiftVoByDayInMonthHash(int day) => MonthHash.GetValueOrDefault(day);
+    public GiftVo? FindGiftVoByKeyInAddMonthHash(int key) => AddMonthAwardHash.GetValueOrDefault(key);
+    public GiftVo? FindGiftVoByDayInSevenDayHash(int day) => SevenDayHash.GetValueOrDefault(day);
+    public GiftVo? FindGiftVoByDayInNewRoleHash(int day) => NewRoleHash.GetValueOrDefault(day);
+    public GiftVo? FindGiftVoByKeyLevelAwardHash(int key) => LevelAwardHash.GetValueOrDefault(key);
+    public GiftVo? FindGiftVoByKeyFPAwardHash(int key) => FightPointAwardHash.GetValueOrDefault(key);
+    public GiftVo? FindGiftVoByKeyOnlineGiftHash(int key) => OnlineGiftHash.GetValueOrDefault(key);
+    public luckyDialVo? GetLuckyDialDataByKey(int key) => LuckDialHash.GetValueOrDefault(key);
+
+    public List<GiftVo> FindGiftVosByType(EAwardType type) => _gifts.FindAll(gift => gift.type == type);
+    public int GetGiftVoSizeByType(EAwardType type) => _gifts.Count(gift => gift.type == type);
+    public Dictionary<int, GiftVo> GetGiftVoMapByType(EAwardType type) => FindGiftVosByType(type).ToDictionary(gift => gift.day);
+
+    // PERF: a plain loop, as the main window asks for the red dot in each frame.
+    public GiftVo? FindGiftVoByDayAndType(int day, EAwardType type)
+    {
+        foreach (var gift in _gifts)
+            if (gift.day == day && gift.type == type) return gift;
+        return null;
+    }
+
+    public uint GetMonthSignCount() => uint.PopCount(lastMonthGift);
+    public bool CheckNewAwardGetOver() => GetGiftVoSizeByType(eNewRoleAward) == NewRoleDays;
+
+    public int GetNewAwardDay() =>
+        FindGiftVosByType(eNewRoleAward).Where(gift => gift.state == EGiftState.eGiftState_CanReceive).Min(gift => (int?)gift.day) ?? 0;
+
+    public bool IsSevenDayAwardExist() => FindGiftVosByType(eSevenDayAward).Exists(gift => gift.state != EGiftState.eGiftState_HaveReceived);
+    public bool GetOnlineGiftOver() => lastOnlineGift != 0 && !OnlineGiftHash.ContainsKey((int)lastOnlineGift);
+
+    /// <summary>The daily pack with this product id is not bought today.</summary>
+    public bool isFristRecharge(int index) => (_bFirstRecharge >> index & 1) == 0;
+
+    /// <param name="day">Counted from 0.</param>
+    /// <param name="bOneState">The state is a bit of a mask, which only ever says "claimed".</param>
+    public void AddGiftInfo(int state, int day, EAwardType type, bool bOneState)
+    {
+        if (bOneState && state == 0) return;
+        var record = FindGiftVoByDayAndType(day + 1, type);
+        bool changed = (int?)record?.state != state;
+        if (record is null) _gifts.Add(record = new() { day = day + 1, type = type });
+        record.state = bOneState ? EGiftState.eGiftState_HaveReceived : (EGiftState)state;
+        if (!changed && type is not (eLevelAward or eFightPoint)) return;
+        RefreshAwardState(record);
+        Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, type);
+        RefreshActiveNotify();
+    }
+
+    public void RefreshAwardState(GiftVo vo) => Gate.Send(MSG_SIGNIN_REFRESH_AWARD, vo);
+
+    /// <summary>All masks at once: at the login and at midnight.</summary>
+    public void updateServerData(uint u32MonthGift, ushort u16NewRoleGift, uint u32GetLevelGift, uint u32FPScoreGift, uint u32AddupSignGift,
+        uint u32GiftLoginDay, uint u32OnlineTime, uint u32OnlineGift, uint u32DayPBuy)
+    {
+        (havedSignDay, onlineTime, loginTime, _bFirstRecharge) = (u32GiftLoginDay, u32OnlineTime, Global.getServetTime(), u32DayPBuy);
+        Replace(eMonthAward, ref lastMonthGift, u32MonthGift);
+        Replace(eNewRoleAward, ref lastNewRoleGift, u16NewRoleGift);
+        Replace(eLevelAward, ref lastGetLevelGift, u32GetLevelGift);
+        Replace(eFightPoint, ref lastFPScoreGift, u32FPScoreGift);
+        Replace(eAddupSign, ref lastAddupSignGift, u32AddupSignGift);
+        Replace(eOnLineAward, ref lastGetOnlineGift, u32OnlineGift);
+        Replace(eDailyBuy, ref lastDayPBuy, u32DayPBuy);
+        bFirst = false;
+    }
+
+    /// <param name="u8operator">The days signed this month; 0 if they have not changed.</param>
+    public void UpdataGiftData(EAwardType type, uint u32GiftData, uint u8operator)
+    {
+        uint changed = type switch
+        {
+            eMonthAward => Store(ref lastMonthGift, u32GiftData),
+            eLevelAward => Store(ref lastGetLevelGift, u32GiftData),
+            eFightPoint => Store(ref lastFPScoreGift, u32GiftData),
+            eOnLineAward => Store(ref lastGetOnlineGift, u32GiftData),
+            eAddupSign => Store(ref lastAddupSignGift, u32GiftData),
+            eDailyBuy => Store(ref lastDayPBuy, _bFirstRecharge = u32GiftData),
+            _ => 0,
+        };
+        if (u8operator != 0) havedSignDay = u8operator;
+        Record(type, bFirst ? u32GiftData : u32GiftData & changed, MaskBits);
+        bFirst = false;
+    }
+
+    /// <summary>The online gifts before this stage count as claimed.</summary>
+    public void updateOnLineData(uint onlineGiftStage, uint onlineGiftWaitSecond)
+    {
+        OnlineGiftSecond = OnlineGiftHash.ContainsKey((int)onlineGiftStage) ? onlineGiftWaitSecond : 0;
+        OnlineGiftTime = LocalTime + OnlineGiftSecond;
+        uint passed = Math.Max(onlineGiftStage, 1) - 1;
+        for (uint i = lastOnlineGift; i < Math.Min(passed, MaskBits); i++) AddGiftInfo(1, (int)i, eOnLineAward, true);
+        if (passed != lastOnlineGift) Gate.Send(MSG_REFRESH_ONLINE_GIFT_TIME);
+        lastOnlineGift = passed;
+    }
+
+    /// <summary>At the log-out. The rest stays until the next role's reports replace it.</summary>
+    public void Clear()
+    {
+        _gifts.Clear();
+        ClearHistorySingleRecharge();
+        foreach (var list in Enum.GetValues<ERechargeActivityType>()) ForgetClaims(list);
+        (isGetDoubleExp, lastOnlineGift, RetrieveFlag, bFirst) = (true, 0, 0, true);
+    }
+
+    /// <returns>The bits that have changed.</returns>
+    static uint Store(ref uint held, uint mask)
+    {
+        uint changed = held ^ mask;
+        held = mask;
+        return changed;
+    }
+
+    void Replace(EAwardType type, ref uint held, uint mask)
+    {
+        if (Store(ref held, mask) == 0 && !bFirst) return;
+        // These begin anew with a day or a month.
+        if (type is eMonthAward or eAddupSign or eOnLineAward) _gifts.RemoveAll(gift => gift.type == type);
+        Record(type, mask, type == eNewRoleAward ? NewRoleBits : MaskBits);
+    }
+
+    void Record(EAwardType type, uint mask, int bits)
+    {
+        for (int i = 0; i < bits; i++) AddGiftInfo((int)(mask >> i & 1), i, type, true);
+    }
+}

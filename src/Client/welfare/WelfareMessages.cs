@@ -1,0 +1,75 @@
+namespace Qinglan;
+
+enum EGiftOPState { eReceive, eReReceive }
+
+sealed class C2G_AskLoginAward(byte _byteOP, byte _byteDay, byte _byteType) : ClientRequest(eC2GType.C2G_AskLoginAward)
+{
+    protected override void Write(FrameWriter w) => w.U8(_byteOP).U8(_byteDay).U8(_byteType);
+}
+
+/// <summary>For scripts, like <see cref="GCGetAwardReq"/> and <see cref="GSNotifyOnLineGift"/>.</summary>
+sealed class RequestLastDayRetrieve(byte u8OperatorType) : ClientRequest(eC2GType.C2G_GCRequestLastDayRetrieve)
+{
+    protected override void Write(FrameWriter w) => w.U8(u8OperatorType);
+}
+
+sealed class GCGetAwardReq() : ClientRequest(eC2GType.C2G_GCGetAwardReq);
+
+[ServerMessage(eG2CType.GSNotifyLoginGift)]
+sealed class GSNotifyLoginGift : WelfareMessage
+{
+    uint month, level, power, signedDays, cumulative, secondsOnline, online, dailyBuy;
+    ushort newRole;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (month, newRole, level, power) = (r.U32(), r.U16(), r.U32(), r.U32());
+        (signedDays, cumulative, secondsOnline, online, dailyBuy) = (r.U32(), r.U32(), r.U32(), r.U32(), r.U32());
+    }
+
+    protected override void Apply() => Welfare.updateServerData(month, newRole, level, power, cumulative, signedDays, secondsOnline, online, dailyBuy);
+}
+
+/// <summary>The new mask of any one table.</summary>
+[ServerMessage(eG2CType.G2C_NotifyOnlineGift)]
+sealed class GSNotifyUpdataOnlineGift : WelfareMessage
+{
+    EAwardType type;
+    uint mask, signedDays;
+
+    protected override void Read(ref FrameReader r) => (type, mask, signedDays) = ((EAwardType)r.U8(), r.U32(), r.U8());
+    protected override void Apply() => Welfare.UpdataGiftData(type, mask, signedDays);
+}
+
+sealed class GSNotifyOnLineGift : WelfareMessage
+{
+    uint stage, seconds;
+
+    protected override void Read(ref FrameReader r) => (stage, seconds) = (r.U32(), r.U32());
+    protected override void Apply() => Welfare.updateOnLineData(stage, seconds);
+}
+
+sealed class WelfareScriptMessages : Entries<ScriptMessage>
+{
+    static SignInManager Welfare => SignInManager.Instance;
+
+    public override IEnumerable<ScriptMessage> All => [new(70, m => Welfare.IsOrNotShowJiHuoButton = m.param2), new(72, Retrieve), new(3604, SevenDays)];
+
+    /// <summary>An entry of missed rewards, or only the news that there are some. That may come before the main window.</summary>
+    static void Retrieve(NotifyClientLuaMsg m)
+    {
+        if (m.param3 == 1) Welfare.RetrieveFlag1 = 1;
+        else SignInView._insatnce?.UpdateRetrieveState(m.param2, m.text);
+    }
+
+    /// <summary>The days on which he has played, and a bit for each whose award is claimed.</summary>
+    static void SevenDays(NotifyClientLuaMsg m)
+    {
+        for (int day = 0; day < Welfare.SevenDayHash.Count; day++)
+        {
+            var state = (m.param3 >> day & 1) != 0 ? EGiftState.eGiftState_HaveReceived
+                : day < m.param2 ? EGiftState.eGiftState_CanReceive : EGiftState.eGiftState_None;
+            Welfare.AddGiftInfo((int)state, day, EAwardType.eSevenDayAward, bOneState: false);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Qinglan;
+
+// The pages of the month's calendar and of the first seven days.
+partial class SignInView
+{
+    const int DaysPerRow = 6, RowHeight = 100, CumulativeAwards = 5, MakeUpPrice = 3600002;
+
+    /// <summary>By the day of the month.</summary>
+    readonly Dictionary<int, MonthAwardItemView> dayCells = [];
+    readonly Dictionary<GiftVo, SevenDayAwardItemView> sevenDayCells = [];
+    [Child("monthaward/resigntip")] Node _reSign = null!;
+    [Child("monthaward/resigntip/Label1/value")] Label _reSignCount = null!;
+    [Child("monthaward/resigntip/Label2/value")] Label _reSignCost = null!;
+
+    /// <summary>The number of days in this month.</summary>
+    public static int GetDay() => Global.getServetDatime() is var now ? DateTime.DaysInMonth(now.Year, now.Month) : 0;
+
+    public void OpenMonthAward() => ShowPage("monthaward", page =>
+    {
+        Node row = null!;
+        for (int j = 0; j < GetDay(); j++)
+        {
+            if (j % DaysPerRow == 0) row = AddCell(page, $"row{j / DaysPerRow}", y: -RowHeight * (j / DaysPerRow));
+            var cell = AwardCells.Copy(page.Find("scroll/item"), row, $"{j}", new(j % DaysPerRow * 92 - 210, 0, 0)).Get<MonthAwardItemView>();
+            if (Welfare.FindGiftVoByDayInMonthHash(j + 1) is not { } gift) continue;
+            cell.Init(gift);
+            cell.SetState(Welfare.GetMonthAwardState(gift));
+            dayCells[j + 1] = cell;
+        }
+        page.Get<ScrollView>("scroll").ScrollTo(new(0, RowHeight * Math.Max((Welfare.GetDateTime() - 1) / DaysPerRow - 2, 0)));
+        ShowToday();
+    });
+
+    public void RefreshAddSignMonth()
+    {
+        for (int key = 1; key <= CumulativeAwards; key++)
+        {
+            if (Welfare.FindGiftVoByKeyInAddMonthHash(key) is not { } gift) continue;
+            F<AddmonthAwardItemView>($"monthaward/bottom/{key}").Init(gift);
+            F($"monthaward/bottom/{key}/icon").Events.Click = AddMonthAward;
+        }
+        F<Label>("monthaward/bottom/count").Text = $"{Welfare.havedSignDay}天";
+    }
+
+    public static void AddMonthAward(Node icon)
+    {
+        int key = Cells.Int(icon.Parent!.Name);
+        if (Welfare.FindGiftVoByKeyInAddMonthHash(key) is { } gift && Welfare.GetAddMonthAwardState(gift) == EGiftState.eGiftState_CanReceive)
+            Welfare.AskAwardByType(key, EAwardType.eAddupSign);
+    }
+
+    /// <summary>Once today is signed, the button for making up takes the place of that for signing, if a day is missing.</summary>
+    public void ProcessSignedDayCount()
+    {
+        bool signed = SignInManager.IsSignedToday, missing = signed && Welfare.havedSignDay < Welfare.GetDateTime();
+        var button = F("monthaward/btnGetMonthAward");
+        (button.Active, F("monthaward/btnResign").Active) = (!missing, missing);
+        button.Get<HitBox>().Enabled = !signed;
+        button.Get<Label>("title").Text = signed ? "补签" : "签到";
+        if (signed) button.Get<Image>().Sprite = "BTN_tongyonganniu_4_dianjihousuoxiao";
+    }
+
+    public void ShowReSignView()
+    {
+        int missed = Welfare.GetDateTime() - (SignInManager.IsSignedToday ? 0 : 1) - Welfare.GetGiftVoSizeByType(EAwardType.eMonthAward);
+        (_reSign.Active, _reSignCount.Text, _reSignCost.Text) = (true, $"{missed}", $"{ViewHelper.FindPublicById(MakeUpPrice)?.type2Data}");
+    }
+
+    public void CloseReSignView() => _reSign.Active = false;
+
+    public void OpenSevenDayAward() => ShowPage("sevendayaward", page =>
+    {
+        foreach (var (i, record) in Welfare.FindGiftVosByType(EAwardType.eSevenDayAward).Index())
+        {
+            var place = new Vector3(i % 4 * 170 + 93, i / 4 * -195 + 30, 0);
+            sevenDayCells[record] = AwardCells.Copy(page.Find("sevendayitem"), page, $"{i}", place).Get<SevenDayAwardItemView>();
+            sevenDayCells[record].Init(record);
+        }
+    });
+
+    void RefreshMonthAward(int day)
+    {
+        if (!dayCells.TryGetValue(day, out var cell)) return;
+        cell.SetState(EGiftState.eGiftState_HaveReceived);
+        CloseReSignView();
+        ShowToday();
+    }
+
+    void ShowToday()
+    {
+        var today = Welfare.FindGiftVoByDayInMonthHash(Welfare.GetDateTime());
+        foreach (var (i, node) in F("monthaward/award/temp").Children.Index())
+        {
+            node.Active = i < today?.award_item.Count;
+            if (!node.Active) continue;
+            node.Get<MonthAwardItemView>().InitShowAllAward(today!);
+            node.Get<MonthAwardItemView>().SetState(Welfare.GetMonthAwardState(today!));
+        }
+        RefreshAddSignMonth();
+        ProcessSignedDayCount();
+    }
+}

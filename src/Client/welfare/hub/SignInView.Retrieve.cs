@@ -1,0 +1,106 @@
+namespace Qinglan;
+
+/// <summary>Rewards that were missed, with their price in gold and, in full, in tickets. Rewards read "item_count,item_count".</summary>
+sealed record FindExpDataFromLua(uint bianHao, string name, string findPrice, string pFindPrce, string findItem, string pFindItem);
+
+// The page on which the player gets back what he has missed. The server's script owns the list.
+partial class SignInView
+{
+    public const int RetrieveLevel = 40;
+    const uint RetrieveAction = 12140001, Ticket = 10001201, Premium = 1;
+    const int TicketPrice = 5, EntryHeight = 109, RewardCells = 3;
+
+    readonly Dictionary<uint, FindExpDataFromLua> _FindExpDataFromLua = [];
+    [Child("getback/ItemPre")] Node _dataBox = null!;
+    [Child("getback/Scroview/rows")] Node _dataBoxPar = null!;
+    [Child("getback/ui_detail")] Node _ui_detail = null!;
+    /// <summary>The entry, the kind and the row of the open detail.</summary>
+    uint _askBianHao, _askType;
+    Node? _askGameObj;
+    bool _allowFind;
+    string? ticketHint;
+
+    public void ShowRetrieveRes() => ShowPage("getback", _ =>
+    {
+        _ui_detail.Find("bt_sure").Events.Click = _ui_detail.Find("bt_cancel").Events.Click = ClickBt;
+        LuaAction.sendAction(RetrieveAction, 0, 0);
+    });
+
+    /// <param name="content">"name|amount|gold|tickets|rewards for gold|rewards for tickets"</param>
+    public void UpdateRetrieveState(uint bianHao, string content)
+    {
+        if (content.Split('|') is not [var name, var amount, var gold, var tickets, var rewards, var fullRewards])
+        {
+            Log.Error(content);
+            return;
+        }
+        var row = AwardCells.Copy(_dataBox, _dataBoxPar, $"{bianHao}", default);
+        (row.Get<Label>("name").Text, row.Get<Label>("Num").Text) = (name, amount);
+        (row.Get<Label>("price").Text, row.Get<Label>("pPrice").Text) = (gold, tickets);
+        row.Find("bt_pFind").Events.Click = row.Find("bt_Find").Events.Click = ClickBt;
+        _FindExpDataFromLua.TryAdd(bianHao, new(bianHao, name, gold, tickets, rewards, fullRewards));
+        PlaceEntries();
+    }
+
+    public void ClickBt(Node widget)
+    {
+        if (widget.Name == "bt_sure") Retrieve();
+        else if (widget.Name == "bt_cancel") _ui_detail.Active = false;
+        else if (widget.Name is "bt_pFind" or "bt_Find")
+        {
+            (_askGameObj, _askBianHao, _askType) = (widget.Parent, Cells.UInt(widget.Parent!.Name), widget.Name == "bt_pFind" ? Premium : 0);
+            ShowFindDetail();
+        }
+    }
+
+    public void ShowFindDetail()
+    {
+        if (!_FindExpDataFromLua.TryGetValue(_askBianHao, out var entry)) return;
+        bool premium = _askType == Premium;
+        long need = Cells.Int(premium ? entry.pFindPrce : entry.findPrice);
+        long have = premium ? ItemManager.GetInstance().GetItemNumById(Ticket) : Cost.BalanceOf(eGoldType.gold);
+        _allowFind = have >= need;
+        (_ui_detail.Active, _ui_detail.Find("pNum").Active, _ui_detail.Find("num").Active) = (true, premium, !premium);
+        _ui_detail.Get<Label>("name").Text = entry.name;
+        _ui_detail.Get<Label>(premium ? "pNum/showNum" : "num/showNum").Text = ColorConst.Format(_allowFind ? "37E532" : "f61515", $"{have}/{need}");
+        var hint = _ui_detail.Get<Label>("pNum/Label");
+        (hint.Active, hint.Text) = (!_allowFind, string.Format(ticketHint ??= hint.Text, (need - have) * TicketPrice, need));
+        ShowRewards((premium ? entry.pFindItem : entry.findItem).Split(','));
+    }
+
+    void ShowRewards(string[] pairs)
+    {
+        if (pairs.Length > RewardCells) Log.Error($"{_askType}  {_askBianHao}");
+        for (int i = 0; i < RewardCells; i++)
+        {
+            var cell = _ui_detail.Get<item>($"item{i}");
+            cell.Active = i < pairs.Length;
+            if (!cell.Active || pairs[i].Split('_') is not [var id, var count]) continue;
+            decimal tenThousands = Cells.Int(count) / 10000m;
+            cell.SetInfo(Cells.Int(id));
+            cell.SetItemNum(tenThousands >= 1 ? $"X {tenThousands:F2}w" : count);
+            cell.Node.LocalPosition = new(110 * i - 55 * (pairs.Length - 1), 86, 0);
+        }
+    }
+
+    void Retrieve()
+    {
+        if (!_allowFind)
+        {
+            ViewHelper.DisplayMessageLanguage(_askType == Premium ? "NotEnoughOfLing" : "shengxing_gold_notenough");
+            return;
+        }
+        NetBase.GetInstance().Send(LuaAction.Instance.ToBytes(RetrieveAction, 1, _askBianHao, _askType, 0), true);
+        _FindExpDataFromLua.Remove(_askBianHao);
+        if (_FindExpDataFromLua.Count == 0) Welfare.RetrieveFlag1 = 0;
+        _ui_detail.Active = false;
+        _askGameObj?.Destroy();
+        PlaceEntries();
+    }
+
+    void PlaceEntries()
+    {
+        foreach (var (i, row) in _dataBoxPar.Children.Index()) row.LocalPosition = new(0, -EntryHeight * i, 0);
+        F("getback/nothing").Active = _dataBoxPar.Children.Count == 0;
+    }
+}

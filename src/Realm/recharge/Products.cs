@@ -1,0 +1,103 @@
+namespace Realm;
+
+enum ProductKind { MonthCard, LifetimeCard, GiftPack, Diamonds, GrowthFund, Membership }
+
+/// <param name="Extra">Bound diamonds: with each purchase of a pack, or on each day of a card.</param>
+/// <param name="FirstExtra">More of them with the first purchase.</param>
+/// <param name="Daily">The currency and the amount of a membership's daily package.</param>
+/// <param name="Days">How long a card or a membership runs.</param>
+[Table("ReCharge")]
+sealed record ProductRow(int Id, string Name, [Column("chargeType")] ProductKind Kind, [Column("pay")] int Yuan,
+    [Column("diamond")] int Diamonds, [Column("show")] int Group, [Column("extAwd")] int Extra = 0, [Column("firstAwd")] int FirstExtra = 0,
+    [Column("firstItem")] int[][] Items = null!, [Column("firstResource")] int[] Daily = null!, int Days = 0)
+{
+    public bool IsDailyPack => Group == 1;
+}
+
+[Saved("recharge")]
+sealed class RechargeState
+{
+    public sealed record Payment(int Product, int Yuan, DateOnly Day);
+
+    public List<Payment> Payments { get; } = [];
+}
+
+/// <summary>What money buys. No real money moves: each role has an allowance of pretend yuan that grows day by day.</summary>
+static class Products
+{
+    public const int MonthCard = 1, LifetimeCard = 2, GrowthFund = 6, WhiteMember = 16, PurpleMember = 17;
+    const int DailyAllowanceSetting = 3600001, SecondsOfDay = 24 * 3600;
+    const uint PaidMessage = 3602;
+
+    static readonly Counter cardPaid = Counter.Daily("recharge.card");
+
+    extension(Player player)
+    {
+        public List<RechargeState.Payment> Payments => player.Role.State<RechargeState>().Payments;
+
+        /// <summary>1 during the first 24 hours of the role.</summary>
+        public int RoleDay => (int)(Math.Max((long)player.Server.UnixTime - player.Role.Created, 0) / SecondsOfDay) + 1;
+
+        public bool HasBought(int product) => player.Payments.Exists(payment => payment.Product == product);
+
+        public bool HasBoughtToday(int product) =>
+            player.Payments.Exists(payment => payment.Product == product && payment.Day == player.Server.Today);
+
+        /// <summary>Of a card or a membership, today included.</summary>
+        public int DaysLeftOf(int product) => player.Payments.FindLast(payment => payment.Product == product) is { } last
+            ? Math.Max(last.Day.DayNumber + player.Server.Row<ProductRow>(product)!.Days - player.Server.Today.DayNumber, 0) : 0;
+    }
+
+    public static int AllowanceOf(Player player) =>
+        Math.Max((int)player.Server.Tables.Setting(DailyAllowanceSetting, 0) * player.RoleDay - player.Payments.Sum(payment => payment.Yuan), 0);
+
+    /// <summary>Why he cannot buy it now; null if he can.</summary>
+    public static string? Refusal(Player player, ProductRow product) =>
+        product.Kind is ProductKind.LifetimeCard or ProductKind.GrowthFund && player.HasBought(product.Id) ? $"已购买{product.Name}"
+        : player.DaysLeftOf(product.Id) > 0 ? $"{product.Name}尚未到期"
+        : product.IsDailyPack && player.HasBoughtToday(product.Id) ? "今日已购买，明天再来吧"
+        : AllowanceOf(player) < product.Yuan ? $"体验金只剩{AllowanceOf(player)}元，每天都会补充"
+        : !player.CanExchange([], [Money.Diamonds(product.Diamonds), Money.BoundDiamonds(product.Extra + product.FirstExtra)]) ? "灵玉已达上限"
+        : null;
+
+    /// <summary>The price counts towards the VIP level, however many diamonds the product holds.</summary>
+    public static void Deliver(Player player, ProductRow product)
+    {
+        int extra = product.Kind is ProductKind.MonthCard or ProductKind.LifetimeCard ? 0
+            : product.Extra + (player.HasBought(product.Id) ? 0 : product.FirstExtra);
+        var items = product.Kind == ProductKind.GiftPack ? Rewards.OfTriples(product.Items) : [];
+        player.Grant([Money.Diamonds(product.Diamonds), Money.BoundDiamonds(extra), .. items]);
+        player.Payments.Add(new(product.Id, product.Yuan, player.Server.Today));
+        player.Role.State<DiamondLedger>().Add(player.Server.Today, bought: product.Yuan * VipLevels.DiamondsPerYuan);
+        PayCards(player);
+        player.UpdateAttributes();
+        VipLevels.Tell(player);
+        RechargeMessages.TellAll(player);
+        if (product.IsDailyPack) WelfareAwards.Tell(player, AwardKind.DailyPack);
+        player.Send(ScriptMessages.Of(PaidMessage));
+        player.Send(ScriptMessages.Notice($"已购得{product.Name}"));
+    }
+
+    [OnNewDay]
+    public static void PayCards(Player player)
+    {
+        if (player.DaysLeftOf(MonthCard) > 0) Pay(MonthCard);
+        if (player.HasBought(LifetimeCard)) Pay(LifetimeCard);
+
+        void Pay(int id)
+        {
+            if (player.Counters.Has(cardPaid.For(id)) || player.Server.Row<ProductRow>(id) is not { } card) return;
+            player.Counters.Add(cardPaid.For(id));
+            player.Server.SendMail(player.Role, $"{card.Name}每日返还", "今日的灵玉已经送到，请少侠查收。", [Money.BoundDiamonds(card.Extra)]);
+        }
+    }
+}
+
+static class Rewards
+{
+    /// <summary>From cells of the form "item,count,bound". An empty cell gives nothing.</summary>
+    public static Goods[] OfTriples(params IEnumerable<int[]?> triples) =>
+        [.. triples.OfType<int[]>().Select(triple => new Goods((uint)triple[0], triple[1]) { Bound = triple[2] != 0 })];
+
+    public static Goods[] Bound(IEnumerable<Goods> goods) => [.. goods.Select(one => one with { Bound = true })];
+}

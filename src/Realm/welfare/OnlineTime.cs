@@ -1,0 +1,40 @@
+namespace Realm;
+
+/// <summary>Counts the seconds for which a player is online each day.</summary>
+sealed class OnlineTime(Player player)
+{
+    /// <summary>The client's clock may be so many seconds ahead.</summary>
+    const int Leeway = 3;
+    const double SecondsBetweenSaves = 60;
+
+    static readonly Counter saved = Counter.Daily("welfare.seconds");
+
+    /// <summary>The time after this is not in the counter yet.</summary>
+    DateTime since = player.Server.Clock;
+
+    int Unsaved => (int)Math.Clamp((player.Server.Clock - since).TotalSeconds, 0, player.Server.Clock.TimeOfDay.TotalSeconds);
+
+    public static int SecondsToday(Player player) => player.Counters[saved] + player.Transient<OnlineTime>().Unsaved;
+
+    public static bool HasReached(Player player, int minutes) => SecondsToday(player) + Leeway >= minutes * 60;
+
+    [OnEnter]
+    public static void Begin(Player player)
+    {
+        if (player.Resident is null) player.Every(SecondsBetweenSaves, player.Transient<OnlineTime>().Save);
+    }
+
+    [OnLeave]
+    public static void End(Player player)
+    {
+        if (player.Resident is null) player.Transient<OnlineTime>().Save();
+    }
+
+    void Save()
+    {
+        int seconds = Unsaved;
+        player.Counters.Add(saved, seconds);
+        // The fraction of a second is kept for the next time, unless the day has changed.
+        since = since.Date == player.Server.Clock.Date ? since.AddSeconds(seconds) : player.Server.Clock;
+    }
+}

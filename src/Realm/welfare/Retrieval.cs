@@ -1,0 +1,94 @@
+namespace Realm;
+
+[Saved("retrieval")]
+sealed class RetrievalState
+{
+    /// <summary>The last day on which he has played, and how often he has done each activity on it.</summary>
+    public DateOnly Day { get; set; }
+    public Dictionary<int, int> Done { get; } = [];
+    /// <summary>The times that he has missed yesterday, by activity.</summary>
+    public Dictionary<int, int> Missed { get; } = [];
+}
+
+[Table("richang")]
+sealed record ActivityNameRow(string Name);
+
+/// <summary>Sells the experience of the activities that were missed yesterday: half of it for gold, or all of it for tickets.</summary>
+static class Retrieval
+{
+    const int Level = 40, GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
+    const uint Message = 72, Ticket = 10001201;
+
+    /// <summary>An activity is worth the liveness that it would have brought.</summary>
+    sealed record Entry(int Points, int Experience)
+    {
+        public Goods Price(bool inFull) => inFull ? new(Ticket, (Points + PointsPerTicket - 1) / PointsPerTicket) : Money.Gold(Points * GoldPerPoint);
+
+        public Goods[] Reward(bool inFull) =>
+            inFull ? [Money.Experience(Experience), Money.Gold(Points * GoldPerPoint / 2)] : [Money.Experience(Experience / 2)];
+    }
+
+    [OnFinish]
+    public static void Count(Player player, Deed deed, int id)
+    {
+        if (deed != Deed.Activity || player.Resident is not null) return;
+        var done = player.Role.State<RetrievalState>().Done;
+        done[id] = done.GetValueOrDefault(id) + 1;
+    }
+
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        if (player.Resident is not null) return;
+        var (state, today) = (player.Role.State<RetrievalState>(), player.Server.Today);
+        if (state.Day != today.AddDays(-1)) state.Done.Clear();
+        state.Missed.Clear();
+        if (state.Day != default && player.Level >= Level)
+            foreach (var row in player.Server.Rows<ActivityRow>().Where(row => row.Level <= player.Level && row.Liveness is [> 0, _]))
+                if (row.Limit - state.Done.GetValueOrDefault(row.Id) is > 0 and var missed) state.Missed[row.Id] = missed;
+        state.Day = today;
+        state.Done.Clear();
+        Remind(player);
+    }
+
+    [OnEnter]
+    public static void Remind(Player player)
+    {
+        if (player.Resident is null && player.Role.State<RetrievalState>().Missed.Count > 0) player.Send(ScriptMessages.Of(Message, second: 1));
+    }
+
+    /// <param name="buys">0 asks for the list.</param>
+    [Performs(12140001)]
+    public static Result Perform(Player player, uint buys, uint activity, uint inFull)
+    {
+        var missed = player.Role.State<RetrievalState>().Missed;
+        if (buys == 0)
+        {
+            foreach (int id in missed.Keys) Tell(player, id);
+            return Result.Answered;
+        }
+        if (EntryOf(player, (int)activity) is not { } entry) return Result.AlreadyClaimed;
+        var outcome = player.Exchange([entry.Price(inFull != 0)], entry.Reward(inFull != 0));
+        // The client has removed the row already.
+        if (outcome.Refused) Tell(player, (int)activity);
+        else missed.Remove((int)activity);
+        return outcome;
+    }
+
+    static Entry? EntryOf(Player player, int activity)
+    {
+        if (!player.Role.State<RetrievalState>().Missed.TryGetValue(activity, out int times)
+            || player.Server.Row<ActivityRow>(activity) is not { Liveness: [var each, var most] }) return null;
+        int points = Math.Min(times * each, most);
+        return new(points, int.CreateSaturating(player.Role.ExpOfLevel(player.Server.Tables) * (ulong)points / LevelsInPoints));
+    }
+
+    static void Tell(Player player, int activity)
+    {
+        if (EntryOf(player, activity) is not { } entry) return;
+        string name = player.Server.Row<ActivityNameRow>(activity)!.Name, prices = $"{entry.Price(false).Count}|{entry.Price(true).Count}";
+        player.Send(ScriptMessages.Of(Message, (uint)activity, text: $"{name}|{entry.Experience}|{prices}|{Pairs(false)}|{Pairs(true)}"));
+
+        string Pairs(bool inFull) => string.Join(',', entry.Reward(inFull).Select(goods => $"{goods.Item}_{goods.Count}"));
+    }
+}
