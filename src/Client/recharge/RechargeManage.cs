@@ -20,7 +20,7 @@ sealed class RechargeManage
     public readonly int[] _fristRechargeID = new int[10];
 
     public static RechargeManage Instance => One<RechargeManage>.Instance;
-    public static IReadOnlyDictionary<int, RechargeItem> Products => ConfigDataManager.GetInstance().readRecharge.data;
+    public static IReadOnlyDictionary<int, RechargeItem> Products => ConfigDataManager.GetInstance()._readRecharge.getData();
 
     public RechargeView? getRechargeView { get; set; }
     /// <summary>The pretend yuan that he may still spend.</summary>

@@ -57,7 +57,7 @@ static class Products
         : player.DaysLeftOf(product.Id) > 0 ? $"{product.Name}尚未到期"
         : product.IsDailyPack && player.HasBoughtToday(product.Id) ? "今日已购买，明天再来吧"
         : AllowanceOf(player) < product.Yuan ? $"体验金只剩{AllowanceOf(player)}元，每天都会补充"
-        : !player.CanExchange([], [Money.Diamonds(product.Diamonds), Money.BoundDiamonds(product.Extra + product.FirstExtra)]) ? "灵玉已达上限"
+        : player.CanExchange([], [Money.Diamonds(product.Diamonds), Money.BoundDiamonds(product.Extra + product.FirstExtra)]).Refused ? "灵玉已达上限"
         : null;
 
     /// <summary>The price counts towards the VIP level, however many diamonds the product holds.</summary>

@@ -42,14 +42,14 @@ static class RechargeShowcase
     static void RechargingForTheFirstTime(Playing game)
     {
         game.Enter(new(Level: 20)).TapFunction("firstCharge").TapText("前往充值").Tap("charge/2").Read("30.00").Picture("is asked how to pay");
-        game.Tap("alipay").See(RechargeWaitView.Window).Picture("waits").Gone(RechargeWaitView.Window).Gone("ui_pay").Read("VIP2");
+        game.Tap("alipay").Sees(RechargeWaitView.Window).Picture("waits").Gone(RechargeWaitView.Window).Gone("ui_pay").Read("VIP2");
         game.Check(game.Owned(Diamonds) == 300 && game.Owned(BoundDiamonds) == 315).Picture("has his diamonds");
         game.Tap("charge/8").Tap("wechat").Read("体验金只剩170元").Check(game.Owned(Diamonds) == 300).Tap("ui_pay/close");
         game.Tap("Title/first").Tap("Btn_Charge").Gone("ui_Fristcharge").Tap("btn_close").Picture("has left the packs").CloseAll();
 
         game.TapFunction("firstCharge").Tap("ui_firstCharge/Btn").Read("已领取").Check(game.Owned(TigerEgg) == 1).CloseAll();
-        game.TapFunction("leiJiChongZhi").Tap("Grid/1/CanGetAward").See("Grid/1/HavedGetAward").Picture("has claimed a gift for his sum");
-        game.Restart().TapFunction("leiJiChongZhi").See("Grid/1/HavedGetAward").See("Grid/0/CanGetAward").Check(Vip.VipLevel == 2);
+        game.TapFunction("leiJiChongZhi").Tap("Grid/1/CanGetAward").Sees("Grid/1/HavedGetAward").Picture("has claimed a gift for his sum");
+        game.Restart().TapFunction("leiJiChongZhi").Sees("Grid/1/HavedGetAward").Sees("Grid/0/CanGetAward").Check(Vip.VipLevel == 2);
     }
 
     [Chapter]
@@ -103,7 +103,7 @@ static class RechargeShowcase
     {
         game.Enter(new(Level: 20)).TapFunction("shop_btn").Tap("Btn_GiftCode").Type("input", "QL888").Tap("Button_Send").Read("兑换失败");
         game.Type("input", "QL88").Tap("Button_Send").Read("兑换成功").Gone("ui_GiftCode");
-        game.Check(Mails(game).Single(mail => mail.Title == "迎新礼包").Goods.Any(goods => goods.Item == Iron));
+        game.Check(Mails(game).Single(mail => mail.Title == "迎新礼包").Attachments.Any(goods => goods.Item == Iron));
         game.Restart().TapFunction("Month").Tap("Grid/code").Type("code/input", "ql88").Tap("Button_Send").Read("已被使用").Picture("tries again");
     }
 
@@ -111,8 +111,14 @@ static class RechargeShowcase
     {
         public int Owned(uint item) => game.OnRealm.Role.Owns(item);
 
+        public Playing Sees(string path)
+        {
+            game.See(path);
+            return game;
+        }
+
         /// <summary>Taps what begins a payment, and waits for its end.</summary>
-        public Playing Buy(string path) => game.Tap(path).See(RechargeWaitView.Window).Gone(RechargeWaitView.Window);
+        public Playing Buy(string path) => game.Tap(path).Sees(RechargeWaitView.Window).Gone(RechargeWaitView.Window);
 
         Playing Label(int label) => game.Tap($"table{label}/normal");
 

@@ -15,19 +15,19 @@ static class WelfareShowcase
     [Chapter]
     static void SigningIn(Playing game)
     {
-        game.Enter(new(Level: 10, Diamonds: 45)).TapFunction("Month").See("month/notify").Tap("btnGetMonthAward").Gone("month/notify");
+        game.Enter(new(Level: 10, Diamonds: 45)).TapFunction("Month").Sees("month/notify").Tap("btnGetMonthAward").Gone("month/notify");
         game.Tap("btnResign").Picture("is asked to make up a day").Tap("resign_now").Gone("resigntip").Tap("btnResign").Tap("resign_now");
         game.Read("3天").Tap("btnResign").Tap("resign_now").Read("灵玉不足").Tap("close_resign").Check(game.Owned(Diamonds) == 5);
-        game.Picture("has signed three days").Tap("bottom/1/icon").See("bottom/1/monthaward/haveSigned");
+        game.Picture("has signed three days").Tap("bottom/1/icon").Sees("bottom/1/monthaward/haveSigned");
 
-        game.Tap("Grid/sevendayaward").Tap("0/getsevendayaward").See("0/claimed").Picture("has the first day's gift");
+        game.Tap("Grid/sevendayaward").Tap("0/getsevendayaward").Sees("0/claimed").Picture("has the first day's gift");
         game.Tap("Grid/levelaward").Tap("1/levelAwardGet").Tap("2/levelAwardGet").Gone("levelaward/notify").Picture("has his level gifts");
         game.Tap("fightpower").Picture("sees the gifts for power");
         foreach (var gift in Welfare.FightPointAwardHash.Values.Where(gift => gift.value <= game.OnRealm.Role.Power))
             game.Tap($"{gift.day}/fightAwardGet");
         game.Gone("fightpower/notify").Tap("timeaward").Gone("1/onlinegiftGet");
         Welfare.AskAwardByType(1, EAwardType.eOnLineAward);
-        game.Read("尚未达到领取条件").Skip(TimeSpan.FromMinutes(3)).See("timeaward/notify").Picture("has been online long enough");
+        game.Read("尚未达到领取条件").Skip(TimeSpan.FromMinutes(3)).Sees("timeaward/notify").Picture("has been online long enough");
         game.Tap("1/onlinegiftGet").Gone("timeaward/notify");
 
         game.Restart().Await(() => Welfare.havedSignDay == 3).Check(!Welfare.isHaveGiftNotify() && Welfare.GetTotalOnLineTime() >= 180);
@@ -38,21 +38,21 @@ static class WelfareShowcase
     [Chapter]
     static void BuyingInTheHub(Playing game)
     {
-        game.Enter(new(Level: 15)).TapFunction("Month").Tap("dayaward").Tap("grid/0/button").Buy("alipay").See("grid/0/button/bought");
+        game.Enter(new(Level: 15)).TapFunction("Month").Tap("dayaward").Tap("grid/0/button").Buy("alipay").Sees("grid/0/button/bought");
         game.Check(game.Owned(Iron) == 10).Picture("has a daily pack");
-        game.Tap("growUpBonus").Tap("growupList/top/button").Buy("alipay").See("growUpBonus/notify").Tap("grid/0/button/getButton");
-        game.See("grid/0/button/hasget").Check(game.Owned(Diamonds) == 110).Picture("has the growth fund");
-        game.Tap("Grid/monthAndseason").Tap("top/month/button").Buy("wechat").Picture("is a member").Tap("baiyin").See("baiyined");
+        game.Tap("growUpBonus").Tap("growupList/top/button").Buy("alipay").Sees("growUpBonus/notify").Tap("grid/0/button/getButton");
+        game.Sees("grid/0/button/hasget").Check(game.Owned(Diamonds) == 110).Picture("has the growth fund");
+        game.Tap("Grid/monthAndseason").Tap("top/month/button").Buy("wechat").Picture("is a member").Tap("baiyin").Sees("baiyined");
         game.Check(game.Owned(BoundDiamonds) == 30);
 
         game.Tap("dayaward").Tap("grid/2/button").Buy("alipay").Tap("left/singlerecharge").Tap("2_1/rechargeGet").Read("参与次数: 1/3");
-        game.Tap("left/totalrecharge").Read("已累计充值: 93元").Tap("1_2/rechargeGet").See("1_2/rechargeGet_Have").Picture("claims for his sum");
+        game.Tap("left/totalrecharge").Read("已累计充值: 93元").Tap("1_2/rechargeGet").Sees("1_2/rechargeGet_Have").Picture("claims for his sum");
         game.OnRealm.Pay(Money.Diamonds(100));
-        game.Tap("left/totalcost").Tap("3_1/rechargeGet").See("3_1/rechargeGet_Have");
+        game.Tap("left/totalcost").Tap("3_1/rechargeGet").Sees("3_1/rechargeGet_Have");
 
         game.SkipTo("2026-01-06 09:00").Restart().TapFunction("Month").Tap("dayaward").Gone("grid/0/button/bought");
-        game.Tap("Grid/monthAndseason").See("baiyin").Check(game.TextOf("month/lastDay/Label") == "6");
-        game.Tap("left/totalcost").See("3_1/rechargeGet_Have");
+        game.Tap("Grid/monthAndseason").Sees("baiyin").Check(game.TextOf("month/lastDay/Label") == "6");
+        game.Tap("left/totalcost").Sees("3_1/rechargeGet_Have");
         game.SkipTo("2026-02-01 00:01").Await(() => Welfare.TotalCost == 0 && !Welfare.IsInTotalCost(1));
     }
 
@@ -61,11 +61,11 @@ static class WelfareShowcase
     {
         game.Enter(new(Level: 40, Gold: 10_000, Items: [(Ticket, 2)])).Gone("zhao");
         game.OnRealm.Finish(Deed.Activity, Cave);
-        game.SkipTo("2026-01-06 09:00").Restart().Tap("zhao").See($"rows/{DailyTasks}").Gone($"rows/{Cave}").Picture("sees what he has missed");
+        game.SkipTo("2026-01-06 09:00").Restart().Tap("zhao").Sees($"rows/{DailyTasks}").Gone($"rows/{Cave}").Picture("sees what he has missed");
         game.Tap($"{DailyTasks}/bt_pFind").Read("2/4").Picture("lacks tickets").Tap("bt_sure").Read("不足").Tap("bt_cancel");
         ulong before = game.OnRealm.Role.Exp;
         game.Tap($"{DailyTasks}/bt_Find").Tap("bt_sure").Await(() => game.Owned(Gold) == 2000).Check(game.OnRealm.Role.Exp > before);
         game.Tap($"{Treasure}/bt_pFind").Tap("bt_sure").Await(() => game.Owned(Ticket) == 0);
-        game.Restart().Tap("zhao").See("rows").Wait(0.5f).Gone($"rows/{DailyTasks}").Gone($"rows/{Treasure}").Gone("nothing");
+        game.Restart().Tap("zhao").Sees("rows").Wait(0.5f).Gone($"rows/{DailyTasks}").Gone($"rows/{Treasure}").Gone("nothing");
     }
 }

@@ -1,10 +1,5 @@
 namespace Qinglan;
 
-sealed class GCAskUseGiftCode(string giftCode) : ClientRequest(eC2GType.C2G_AskUseGiftCode)
-{
-    protected override void Write(FrameWriter w) => w.Bytes(StringToByte(giftCode, 19));
-}
-
 [ServerMessage(eG2CType.GSNotifyUseGiftResult)]
 sealed class GSNotifyUseGiftResult : ServerMessage
 {
@@ -17,9 +12,4 @@ sealed class GSNotifyUseGiftResult : ServerMessage
         ViewHelper.NewDisplayMessageLanguage($"{m_UseGiftCodeResult}");
         if (m_UseGiftCodeResult == EUseGiftCodeResult.eUseResult_Success) UIManager.Instance.closeAllUI(false, false);
     }
-}
-
-partial class MessageManager
-{
-    public void sendUseGiftCode(string code) => new GCAskUseGiftCode(code).Send();
 }

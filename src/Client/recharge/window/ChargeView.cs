@@ -21,7 +21,7 @@ sealed class ChargeView : Component
     public void DisplayMoney() =>
         (_diamondLbl.Text, _goldLbl.Text) = ($"{Cost.BalanceOf(eGoldType.zuanshi)}", $"{Cost.BalanceOf(eGoldType.shuijing)}");
 
-    public void DisplayTable(int table)
+    public void DisplayTable(SellShopType table)
     {
         ViewHelper.FormatTemplate(pairTemplate, _grid, ShopManager.Instance.GetTableLvl(table), (ShopVo first, ShopVo? second, Node pair) =>
         {

@@ -1,8 +1,5 @@
 namespace Qinglan;
 
-/// <summary>Rewards that were missed, with their price in gold and, in full, in tickets. Rewards read "item_count,item_count".</summary>
-sealed record FindExpDataFromLua(uint bianHao, string name, string findPrice, string pFindPrce, string findItem, string pFindItem);
-
 // The page on which the player gets back what he has missed. The server's script owns the list.
 partial class SignInView
 {
@@ -26,7 +23,7 @@ partial class SignInView
         LuaAction.sendAction(RetrieveAction, 0, 0);
     });
 
-    /// <param name="content">"name|amount|gold|tickets|rewards for gold|rewards for tickets"</param>
+    /// <param name="content">"name|amount|gold|tickets|rewards for gold|rewards for tickets"; rewards read "item_count,item_count".</param>
     public void UpdateRetrieveState(uint bianHao, string content)
     {
         if (content.Split('|') is not [var name, var amount, var gold, var tickets, var rewards, var fullRewards])
@@ -38,7 +35,8 @@ partial class SignInView
         (row.Get<Label>("name").Text, row.Get<Label>("Num").Text) = (name, amount);
         (row.Get<Label>("price").Text, row.Get<Label>("pPrice").Text) = (gold, tickets);
         row.Find("bt_pFind").Events.Click = row.Find("bt_Find").Events.Click = ClickBt;
-        _FindExpDataFromLua.TryAdd(bianHao, new(bianHao, name, gold, tickets, rewards, fullRewards));
+        _FindExpDataFromLua.TryAdd(bianHao,
+            new() { bianHao = bianHao, name = name, findPrice = gold, pFindPrce = tickets, findItem = rewards, pFindItem = fullRewards });
         PlaceEntries();
     }
 
@@ -101,6 +99,6 @@ partial class SignInView
     void PlaceEntries()
     {
         foreach (var (i, row) in _dataBoxPar.Children.Index()) row.LocalPosition = new(0, -EntryHeight * i, 0);
-        F("getback/nothing").Active = _dataBoxPar.Children.Count == 0;
+        F("getback/nothing").Active = !_dataBoxPar.Children.Any();
     }
 }
