@@ -32,20 +32,17 @@ static class RechargeShowcase
     static void Ranks(Playing game) => game.Enter(new(Level: 30, With: player => VipLevels.Raise(player, 3))).Tap("ui_main_new/vip");
 
     [Sample("ui_GiftCode")]
-    static void Code(Playing game)
-    {
-        game.Enter(new(Level: 30));
-        FastOpenManager.Open("ui_GiftCode");
-    }
+    static void Code(Playing game) =>
+        game.Enter(new(Level: 30)).TapFunction("shop_btn").Tap("Button_AddMoney").Tap("ui_charge/btn_close").Tap("recharge/code");
 
     [Chapter]
     static void RechargingForTheFirstTime(Playing game)
     {
         game.Enter(new(Level: 20)).TapFunction("firstCharge").TapText("前往充值").Tap("charge/2").Read("30.00").Picture("is asked how to pay");
-        game.Tap("alipay").Sees(RechargeWaitView.Window).Picture("waits").Gone(RechargeWaitView.Window).Gone("ui_pay").Read("VIP2");
+        game.Buy("alipay").Gone("ui_pay").Read("VIP2");
         game.Check(game.Owned(Diamonds) == 300 && game.Owned(BoundDiamonds) == 315).Picture("has his diamonds");
         game.Tap("charge/8").Tap("wechat").Read("体验金只剩170元").Check(game.Owned(Diamonds) == 300).Tap("ui_pay/close");
-        game.Tap("Title/first").Tap("Btn_Charge").Gone("ui_Fristcharge").Tap("btn_close").Picture("has left the packs").CloseAll();
+        game.Tap("Title/first").Tap("Btn_Charge").Gone("ui_Fristcharge").Tap("btn_close").CloseAll();
 
         game.TapFunction("firstCharge").Tap("ui_firstCharge/Btn").Read("已领取").Check(game.Owned(TigerEgg) == 1).CloseAll();
         game.TapFunction("leiJiChongZhi").Tap("Grid/1/CanGetAward").Sees("Grid/1/HavedGetAward").Picture("has claimed a gift for his sum");
@@ -101,7 +98,7 @@ static class RechargeShowcase
     [Chapter]
     static void RedeemingACode(Playing game)
     {
-        game.Enter(new(Level: 20)).TapFunction("shop_btn").Tap("Btn_GiftCode").Type("input", "QL888").Tap("Button_Send").Read("兑换失败");
+        game.Open("ui_GiftCode").Type("input", "QL888").Tap("Button_Send").Read("兑换失败");
         game.Type("input", "QL88").Tap("Button_Send").Read("兑换成功").Gone("ui_GiftCode");
         game.Check(Mails(game).Single(mail => mail.Title == "迎新礼包").Attachments.Any(goods => goods.Item == Iron));
         game.Restart().TapFunction("Month").Tap("Grid/code").Type("code/input", "ql88").Tap("Button_Send").Read("已被使用").Picture("tries again");

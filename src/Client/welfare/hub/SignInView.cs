@@ -67,6 +67,12 @@ sealed partial class SignInView : UIBase
         InitMonthAndSeason();
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(() => RefreshRecharge(ERechargeActivityType.eRAT_Cost));
+    }
+
     public void OpenActivity()
     {
         openedTabs.Clear();
