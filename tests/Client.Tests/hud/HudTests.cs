@@ -142,6 +142,10 @@ public sealed class HudTests : IDisposable
     public void Red_dots_follow_their_features_and_gather_on_the_buttons_that_fold()
     {
         string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
+        Assert.Equal([false, false, false, true], Lit());
+        SignInManager.Instance.FightPointAwardHash.Clear();
+        SignInManager.Instance.AskMonthAward();
+        stage.Wait(0.5f);
         Assert.Equal([false, false, false, false], Lit());
         TeamManager.Instance.teamApplyFlag = true;
         Send(MsgConstant.MSG_TEAM_APPLY_NOTICE);

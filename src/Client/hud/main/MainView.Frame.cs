@@ -9,6 +9,7 @@ partial class MainView
 
     float currTime;
     int scanTime;
+    bool giftWaits;
 
     public override void Update()
     {
@@ -16,10 +17,18 @@ partial class MainView
         EndMountLock();
         EndTaskScan();
         HideLostTarget();
-        if (SignInManager.Instance.isHaveGiftNotify()) SignInManager.Instance.RefreshActiveNotify();
+        WatchGifts();
         if (PressOutside.Began && Input.Hovered?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
         if (Global.InMapType(MapCate.GuildWar)) CountGuildWar();
         ShowTotalTime();
+    }
+
+    /// <summary>Gifts become due without any message: by time, by level, by power.</summary>
+    void WatchGifts()
+    {
+        if (giftWaits == SignInManager.Instance.isHaveGiftNotify()) return;
+        giftWaits = !giftWaits;
+        SignInManager.Instance.RefreshActiveNotify();
     }
 
     void EndMountLock()
