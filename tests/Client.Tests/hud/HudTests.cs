@@ -143,15 +143,15 @@ public sealed class HudTests : IDisposable
     {
         string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
         Assert.Equal([false, false, false, true], Lit());
+        TeamManager.Instance.teamApplyFlag = true;
+        Send(MsgConstant.MSG_TEAM_APPLY_NOTICE);
+        Assert.Equal([true, true, false, true], Lit());
+        FriendManager.Instance.MyRecentChatList.Add(new() { isShowNotify = true });
+        Send(MsgConstant.MSG_FRIEND_NOTIFY);
         SignInManager.Instance.FightPointAwardHash.Clear();
         SignInManager.Instance.AskMonthAward();
         stage.Wait(0.5f);
-        Assert.Equal([false, false, false, false], Lit());
-        TeamManager.Instance.teamApplyFlag = true;
-        Send(MsgConstant.MSG_TEAM_APPLY_NOTICE);
-        Assert.Equal([true, true, false, false], Lit());
-        FriendManager.Instance.MyRecentChatList.Add(new() { isShowNotify = true });
-        Send(MsgConstant.MSG_FRIEND_NOTIFY);
+        Assert.Equal([true, true, true, false], Lit());
         SignInManager.Instance.RetrieveFlag1 = 1;
         stage.Wait(0.1f);
         Assert.Equal([true, true, true, true], Lit());
