@@ -24,6 +24,19 @@ ReceiveTable.onScript[61] = function(message)
     game.NewitemManager.Instance:Offer(message.param2)
 end
 
+-- The jeweller opens his furnace. All other windows close first: the mail takes the furnace's notifications for its own.
+ReceiveTable.onScript[63] = function()
+    game.UIManager.Instance:closeAllUI(false, false)
+    game.FurnaceManager.OpenWindow()
+    game.Gate.instance:sendNotification(game.MsgConstant.MSG_FURNACE_DISPLAY_GEM)
+end
+
+-- The furnace has merged: gems (0) or by a formula (1), and how often that succeeded.
+ReceiveTable.onScript[2001] = function(message)
+    local manager = message.param2 == 0 and game.MergeManager or game.FormulaManager
+    manager.Instance:MergeComplate(message.param3 > 0)
+end
+
 -- How many wait for a team's target.
 ReceiveTable.on[game.eG2CType.GS_GCNotifyAutoMatchBaseInfo] = function(frame)
     game.NotifyAutoMatchBaseInfo():ToObject(frame)

@@ -67,6 +67,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     {
         var sum = new AttributeSum();
         EquipmentShare.Add(Server, Owner.Role.State<Outfits>().Of(EquipmentRules.ClonePlaces), sum);
+        GemSockets.Add(Server, Owner.Role, EquipmentRules.ClonePlaces, sum);
         return sum.Totals();
     }
 

@@ -131,7 +131,7 @@ static class EquipmentChapters
             var wood = Grown(player.Server, ring).Equipment! with { Element = 2, UniqueAttribute = 0 };
             player.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eRing), new(ring) { Equipment = wood });
         }));
-        InlayManager.Instance.Sockets[eGreatSword] = new() { Gems = [new() { Id = 3001103 }, new() { Id = 3001202 }, new(), new()] };
+        InlayManager.Instance.SetSockets([new((int)eGreatSword, 0, 3001103), new((int)eGreatSword, 1, 3001202)], ofRole: true);
         TapPiece(game.Tap("package"), blade).Read("后激活").Picture("looks at a blade that has grown in every way");
         game.Tap("right_left").Confirm().Await(() => Worn(eGreatSword) == blade && Value(eFPC_DefenseReduce) == 250);
 

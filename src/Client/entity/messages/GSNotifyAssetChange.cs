@@ -35,7 +35,7 @@ sealed class GSNotifyAssetChange : ServerMessage
         if (moreGold != 0)
         {
             changes.OnChangeCurrency(moreGold);
-            if (UIManager.Instance.isWindowOpen("ui_shenbing")) ShenBingView.Instance?.FixUpdateAsset();
+            if (UIManager.Instance.isWindowOpen("ui_shenbing")) ShenBingView._instance?.FixUpdateAsset();
         }
         if (moreDiamonds != 0 || moreBound) changes.OnChangeMoney(moreDiamonds);
         if (moreCrystal != 0) changes.OnChangeCrystal(moreCrystal);

@@ -93,7 +93,7 @@ sealed class GSNotifyExpChange : ServerMessage
         gains.IsFristGetExp = true;
         record.setExperience(experience);
         // There experience is spent on a weapon.
-        if (gain < 0 && ShenBingView.Instance.Exists) TalkManager.Instance.AddSystemLine("升级成功");
+        if (gain < 0 && ShenBingView._instance.Exists) TalkManager.Instance.AddSystemLine("升级成功");
     }
 }
 

@@ -25,7 +25,7 @@ partial class NPCFunctionManager
         [TEAM_QUMO] = static _ => Exorcise(),
         [QUICK_TEAM] = FindTeam,
         [SELKACHENG_GOUHUO] = static _ => Tasks.getTaskByType(TaskType.TaskType_SelkaBonfire),
-        [GEM_TRANSFORM] = static _ => GemTransformManager.Instance.Open(),
+        [GEM_TRANSFORM] = static _ => GemTransformManager.GetInstance().Open(),
     };
 
     static bool Escorts => CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_CONVOY) == true;

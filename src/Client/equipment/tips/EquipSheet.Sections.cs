@@ -70,12 +70,11 @@ partial class EquipSheet
         }
     }
 
-    /// <summary>"一级血玉   生命+30". Amounts that the table does not mark as plain count in hundredths.</summary>
+    /// <summary>"一级血玉   生命+30"</summary>
     public static string GemText(string name, GemVo gem)
     {
-        int amount = gem.StatePercent == 1 ? gem.StateValue : (int)Math.Round(gem.StateValue / 100m);
-        string property = ColorConst.GetClearColorString(EquipmentManager.GetEquipAttributeName(gem._StateType, false, false));
-        return $"[2DB813]{ColorConst.GetClearColorString(name)}[-]   [FFAA00]{property}+{amount}[-]";
+        string property = ColorConst.GetClearColorString(GemRaise.PropertyOf(gem));
+        return $"[2DB813]{ColorConst.GetClearColorString(name)}[-]   [FFAA00]{property}+{GemRaise.AmountOf(gem)}[-]";
     }
 
     /// <summary>Shows or hides a section; null if it is hidden.</summary>

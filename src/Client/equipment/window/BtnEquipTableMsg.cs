@@ -21,7 +21,7 @@ sealed class BtnEquipTableMsg : Buttons
         ["equipIcon"] = SelectBesideBag,
 
         // advancing
-        ["icon"] = SelectToAdvance,
+        ["icon"] = EquipView._curTabel == Table.Table5 ? SelectToInherit : SelectToAdvance,
         ["Button_Advance"] = () => Gate.Send(MSG_ADVANCED_ASK_ST),
 
         // strengthening
@@ -89,6 +89,13 @@ sealed class BtnEquipTableMsg : Buttons
     {
         Gate.Send(MSG_EQUIP_PART_SELECT, (eEquipPart)Node.Parent.Number());
         AdvancedManager.Instance.UpdateView();
+    }
+
+    void SelectToInherit()
+    {
+        int place = EquipmentRules.RolePlaces + Node.Parent.Number();
+        Gate.Send(MSG_EQUIP_PART_SELECT, (eEquipPart)Node.Parent.Number());
+        if (place != InheritManager.Instance.SelectVo?.InstanceId) Gate.Send(MSG_INHERIT_SELECT_ITEM, place);
     }
 
     void SelectBesideBag()

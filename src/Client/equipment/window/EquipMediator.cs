@@ -12,6 +12,8 @@ sealed class EquipMediator(EquipView view) : ViewMediator<EquipView>(view, Media
         [MSG_EQUIP_COLSE] = With<bool>(View.Colse),
 
         [MSG_EQUIP_PART_SELECT] = With<eEquipPart>(View.ShowSelectPart),
+        [MSG_EQUIP_SHOW_SELECT_EFFECT] = With<eEquipPart>(View.ShowSelectPart),
+        [MSG_EQUIP_START_EFFECT] = With<Vector3>(View.DisplayEffect),
         [MSG_EQUIP_UPDATE_EQUIP_SHOW] = _ => View.RefreshEquipments(),
         [MSG_EQUIO_UPDATE_EQUIP_ITEM] = With<EquipmentStruct>(View.SetEquipIconAndBg),
         [MSG_USERINFO_SHOWCAREERMODEL] = _ => View.ShowCareerModel(),

@@ -56,7 +56,7 @@ partial class EquipView
         CurSelectPart = slots.ContainsKey(part) ? part : eEquipPart.eShoes;
     }
 
-    /// <summary>For scripts: a light flies from a point of the world to the chosen slot, and a ring flashes there.</summary>
+    /// <summary>A light flies from a point of the world to the chosen slot, and a ring flashes there.</summary>
     public void DisplayEffect(Vector3 from)
     {
         var pages = F("tablechoice");

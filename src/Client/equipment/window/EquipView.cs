@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window in which equipment grows: a tab for each way. Beside the page of advancing it shows the figure of the role,
+/// <summary>The window in which equipment grows: a tab for each way. Beside advancing and inheriting it shows the figure of the role,
 /// or of its clone, with the worn pieces to choose from.</summary>
 sealed partial class EquipView : UIBase
 {
@@ -15,6 +15,7 @@ sealed partial class EquipView : UIBase
         [Table.Table2] = ("Advanced", null, FunctionName.Advanced),
         [Table.Table3] = ("Refine", "Refine", FunctionName.Refine),
         [Table.Table4] = ("Inlay", "Inlay", FunctionName.Inlay),
+        [Table.Table5] = ("Inherit", "Inherit", FunctionName.Strengthen_equip),
         [Table.Table6] = ("AsceningStar", "Stars", FunctionName.Star),
         [Table.Table7] = ("Sharpen", null, FunctionName.Sharpen),
     };
@@ -54,6 +55,7 @@ sealed partial class EquipView : UIBase
         events.BagItemChange -= OnPlayerAssetNotify;
         events.EquipStoneChange -= OnPlayerAssetNotify;
         events.PlayerProperty -= ChangeFightPower;
+        InheritManager.Instance.InheritVo = null;
     }
 
     /// <summary>Lets a tab begin with the role, its first worn piece, and fresh lists.</summary>
@@ -69,7 +71,8 @@ sealed partial class EquipView : UIBase
         OnPlayerAssetNotify();
         F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.Instance.openValue;
         F("wenhao").Active = Tabs.GetValueOrDefault(table).Help is not null;
-        figure.Active = table == Table.Table2;
+        figure.Active = table is Table.Table2 or Table.Table5;
+        F("userinfo/btnFenShenChange").Active = table == Table.Table2;
         if (figure.Active) ShowWearer();
         Gate.Send(MSG_EQUIP_PART_SELECT, Growth.GetFirstPartByEquiped());
     }
@@ -120,6 +123,10 @@ sealed partial class EquipView : UIBase
             case Table.Table4:
                 InlayManager.Instance.Initial();
                 InlayManager.Instance.UpdateView();
+                break;
+            case Table.Table5:
+                InheritManager.Instance.Initial();
+                InheritManager.Instance.UpdateView();
                 break;
             case Table.Table6:
                 transfers.CurPage = ePage.AsceningStar;

@@ -90,9 +90,7 @@ static class ItemWindows
     static void OpenDivineWeapon(Action<ShenBingView> selectPage)
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Shenbing, true)) return;
-        bool awakened = ShenBingManager.Instance.bOpen;
-        ShenBingManager.Instance.openWindow();
-        if (awakened && ShenBingView.Instance is { } view) selectPage(view);
+        ShenBingManager.Instance.openWindow(ShenBingManager.Instance.bOpen ? selectPage : null);
     }
 
     static void OpenTeam()

@@ -64,7 +64,7 @@ sealed class BuyPanelView : UIBase
             case "Button_BuyItem":
                 SendAskBuyItem();
                 DisplayPanel(false);
-                ShenBingView.Instance?.UpdateShenbingView();
+                ShenBingView._instance?.UpdateShenbingView();
                 break;
         }
     }

@@ -1,0 +1,15 @@
+namespace Check;
+
+sealed class GemReferences : TableReferences
+{
+    protected override Reference[] References =>
+    [
+        new("Gem", "ID", "Item"),
+        new("Gem", "GemUp", "Gem"),
+        new("gemtransform", "ID", "Gem"),
+        new("gemtransform", "Transform", "Gem"),
+        .. Items("Formula", "ID materialID productID"),
+        new("Artifact_avatar", "equip_id", "Equipment"),
+        new("Artifact_addpower", "lucky_stone", "Item"),
+    ];
+}

@@ -1,0 +1,118 @@
+namespace Qinglan;
+
+/// <summary>A page of the furnace: a list, and for its chosen row the product, the chance, the costs and the number of merges.</summary>
+/// <param name="body">The child that holds list and details.</param>
+/// <param name="rowChosen">The notification that chooses a row.</param>
+abstract class MergePage(string body, int rowChosen) : HelperView
+{
+    const string Enough = "37E532", Lacking = "f61515";
+
+    protected abstract Merging Manager { get; }
+
+    Node Rows => F($"{body}/ItemPanel/Grid");
+
+    public static string Amount(bool enough, string text) => ColorConst.Format(enough ? Enough : Lacking, text);
+
+    /// <summary>Chooses the first row, or nothing in an empty list.</summary>
+    public void SelectIndex() => Gate.Send(rowChosen, Rows.GetOrNull<MergeDisplayItem>("0")?.Id ?? 0);
+
+    /// <summary>Both pages have the same layout, so each puts its own class on the buttons.</summary>
+    protected void AddButtons<TButtons>() where TButtons : MergeButtons, new()
+    {
+        F($"{body}/ItemPanel/Item").GetOrAdd<TButtons>();
+        foreach (string button in (string[])["Top/Button_Select", "Buttom/minus", "Buttom/add", "Buttom/max", "Buttom/Button"])
+            F($"{body}/Description/{button}").GetOrAdd<TButtons>();
+    }
+
+    protected void ShowList<TEntry>(List<TEntry> entries, Action<TEntry, MergeDisplayItem> show)
+    {
+        ViewHelper.FormatTemplate(F($"{body}/ItemPanel/Item"), Rows, entries, (entry, row) => show(entry, row.Get<MergeDisplayItem>()));
+        F("Label").Active = entries.Count == 0;
+        F<ScrollView>($"{body}/ItemPanel").Reset();
+    }
+
+    protected void ShowDetails()
+    {
+        var _description = F($"{body}/Description");
+        _description.Active = Manager.Chosen is not null;
+        if (Manager.Chosen is not { } terms) return;
+        foreach (var row in Rows.Children) row.Find("select").Active = row.Get<MergeDisplayItem>().Id == terms.Id;
+        _description.Get<Label>("Buttom/Input/Label").Text = $"{Manager.SelectCount}";
+        _description.Find("Top/Button_Select").Active = terms.TakesLuck;
+        _description.Get<Label>("Top/Name").Text = MergeManager.FindItem(terms.Product).name;
+        _description.Get<Label>("Top/prenum").Text = Manager.GetSucess();
+        ShowItem(_description.Get<ItemHelper>("Top/Item"), terms.Product, null);
+        ShowCosts(terms, [.. Enumerable.Range(1, Merging.MAX_CONSUME_ITEM).Select(i => _description.Get<ItemLabel>($"Center/Item{i}"))]);
+    }
+
+    void ShowCosts(MergeTerms terms, ItemLabel[] _consumeItem)
+    {
+        int times = Manager.SelectCount;
+        foreach (var slot in _consumeItem) ShowOther(slot, null, eItemQuality.eGreen, null);
+        ShowNeed(_consumeItem[0], terms.Material, terms.Count * times);
+        ShowOther(_consumeItem[1], "gold", eItemQuality.ePurple, Amount(Manager.CheckTowHave(), Cost.Short((long)terms.Gold * times)));
+        var luck = LuckStoneManager.Instance;
+        if (luck.SelectedStone is not { } stone) return;
+        if (luck.IsHaveItem(times)) ShowNeed(_consumeItem[2], stone.ConsumeItem[0].Id, stone.ConsumeItem[0].Value * times);
+        else ShowOther(_consumeItem[2], "diamond", eItemQuality.eOrange, Amount(Manager.CheckThreeHave(), $"{stone.ConsumeDiamond * times}"));
+    }
+
+    static void ShowNeed(ItemHelper slot, int item, int need)
+    {
+        int have = Merging.GetNumById(item);
+        ShowItem(slot, item, Amount(have >= need, $"{have}/{need}"));
+    }
+
+    static void ShowItem(ItemHelper slot, int id, string? label)
+    {
+        var item = MergeManager.FindItem(id);
+        (slot.Id, slot.Icon, slot.Quality, slot.LabelBase, slot.setTips) = (id, item.icon, item.quality, label, id);
+    }
+
+    static void ShowOther(ItemHelper slot, string? icon, eItemQuality quality, string? label) =>
+        (slot.Icon, slot.Quality, slot.LabelBase, slot.setTips) = (icon, quality, label, 0);
+}
+
+/// <summary>A row of either list.</summary>
+sealed class MergeDisplayItem : Component
+{
+    [Child("icon")] Image picture = null!;
+    [Child("boder")] Image frame = null!;
+    [Child("name")] Label title = null!;
+
+    public new int Id { get; private set; }
+
+    /// <param name="count">The merges that the bag allows.</param>
+    public void Display(int id, string icon, string name, int count, string boder)
+    {
+        Id = id;
+        picture.Texture = SourceManager.Instance.getTextByIconName(icon);
+        frame.Sprite = boder;
+        title.Text = count == 0 ? name : $"{name}  ({count})";
+    }
+
+    public void BindingTipsData(uint itemId) => BtnTipsMsg.On(picture.Node).Hold(new ItemInfo(itemId, 0, 0, 0));
+}
+
+/// <summary>The buttons of a page, and its rows. The parameters are the page's notifications.</summary>
+abstract class MergeButtons(int rowChosen, int countChosen, int merge) : Buttons
+{
+    const string BTN_LUCKSTONE = "Button_Select", ADD = "add", MINUS = "minus", MAX = "max", Merge = "Button";
+
+    protected abstract Merging Manager { get; }
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        [BTN_LUCKSTONE] = LuckStoneManager.Instance.OpenWindow,
+        [ADD] = () => Gate.Send(countChosen, Manager.SelectCount + 1),
+        [MINUS] = () => Gate.Send(countChosen, Manager.SelectCount - 1),
+        [MAX] = () => Gate.Send(countChosen, Manager.CanMergeCount),
+        [Merge] = () => Gate.Send(merge),
+    };
+
+    public override void OnClick()
+    {
+        if (Node.GetOrNull<MergeDisplayItem>() is { } row) Gate.Send(rowChosen, row.Id);
+        else base.OnClick();
+    }
+}

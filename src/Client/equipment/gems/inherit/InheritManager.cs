@@ -1,0 +1,92 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+enum InheritType { Type_Strength, Type_Refine }
+
+/// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn piece of the same part.</summary>
+sealed class InheritManager
+{
+    const byte StrengthenBit = 1, RefineBit = 2;
+    const int LevelsOfBand = 10;
+    /// <summary>Other pages send the same request with other meanings and prices; this action tells the server whose the next one is.</summary>
+    const uint AnnounceAction = 50040002;
+
+    public static InheritManager Instance => One<InheritManager>.Instance;
+
+    /// <summary>What shall be passed on.</summary>
+    public bool _isInheritStrenth, _isInheritRefine;
+
+    /// <summary>The worn piece that receives.</summary>
+    public EquipmentVo? SelectVo { get; set; }
+    /// <summary>The piece in the bag that gives.</summary>
+    public EquipmentVo? InheritVo { get; set; }
+
+    /// <summary>The gold for one kind, or twice that for both.</summary>
+    public int Price => ConfigDataManager.GetInstance().getInherit().getInheritData((int)(SelectVo?.Item.usedLevel ?? 0) / LevelsOfBand).money
+        * (_isInheritStrenth && _isInheritRefine ? 2 : 1);
+
+    static StrengThenManager Growth => StrengThenManager.Instance;
+
+    /// <summary>The page begins with the weapon.</summary>
+    public void Initial()
+    {
+        SelectVo = Growth.GetVoByEquipPart(eEquipPart.eGreatSword);
+        MarkTarget();
+        _isInheritStrenth = _isInheritRefine = false;
+    }
+
+    public void SelectRefineItem(int id)
+    {
+        SelectVo = Growth.GetVoByInstanceIdInEquip(id);
+        Gate.Send(MSG_INHERIT_DISPLAT_INFO);
+        MarkTarget();
+    }
+
+    public void UpdateView()
+    {
+        SelectRefineItem(SelectVo?.InstanceId ?? 0);
+        Gate.Send(MSG_EQUIP_UPDATE_EQUIP_SHOW);
+    }
+
+    /// <summary>The piece is of the target's part, and has something to give it.</summary>
+    public bool CanGive(EquipmentVo source) => source.EquipType == SelectVo?.EquipType
+        && (source.InstanceEquipData.RefineAtrb.Count > 0 || source.StrengThenLevel > SelectVo.StrengThenLevel);
+
+    /// <summary>They are copies, as counting a piece's score writes into its record.</summary>
+    public List<EquipmentVo> GetInheritEquipsInBag() =>
+    [
+        .. ItemManager.GetInstance().items.Values.Where(item => item.Template.itemType == eItemType.eEquip)
+            .Select(item => EquipmentManager.GetInstance().GetDataByItemId(item.instanceId)).OfType<EquipmentStruct>()
+            .Select(piece => Growth.getEquipVo(piece.Clone())).Where(CanGive),
+    ];
+
+    public void SendAskEquipInherit()
+    {
+        byte kinds = (byte)((_isInheritStrenth ? StrengthenBit : 0) | (_isInheritRefine ? RefineBit : 0));
+        if (InheritVo is null || SelectVo is null) ViewHelper.DisplayMessageLanguage("Please_Choose_Inherit_Equip");
+        else if (kinds == 0) ViewHelper.DisplayMessageLanguage("Please_Choose_Inherit_Type");
+        else if (ViewHelper.CheckIsHava(eGoldType.gold, Price, true))
+        {
+            LuaAction.sendAction(AnnounceAction, (uint)SelectVo.InstanceId, (uint)InheritVo.InstanceId);
+            new GCAskEquipInherit().Send(kinds, SelectVo.InstanceId, InheritVo.InstanceId);
+        }
+    }
+
+    /// <summary>It is done; the new records have come before.</summary>
+    public void RefineResultCallBack()
+    {
+        InheritVo = null;
+        if (SelectVo is not { } target) return;
+        Growth.EquipDataChange(target.InstanceEquipData.equipPart);
+        SelectRefineItem(target.InstanceId);
+        Gate.Send(MSG_EQUIO_UPDATE_EQUIP_ITEM, SelectVo?.InstanceEquipData);
+        ViewHelper.DisplayMessageLanguage("msg_inheritItem_succ");
+        Gate.Send(MSG_INHERIT_EFFECT_INFO);
+    }
+
+    void MarkTarget()
+    {
+        if (SelectVo is not null) Gate.Send(MSG_EQUIP_SHOW_SELECT_EFFECT, SelectVo.InstanceEquipData.equipPart);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Qinglan;
+
+/// <summary>Asks to set a gem into a socket, or with gem 0 to take it out.</summary>
+abstract class SocketRequest(eC2GType request) : ClientRequest(request)
+{
+    public byte part, index;
+    public uint id;
+
+    protected override void Write(FrameWriter w) => w.U8(part).U8(index).U32(id);
+}
+
+sealed class GCAskInlayGem() : SocketRequest(eC2GType.C2G_AskInlayGem);
+
+sealed class C2S_708_GCReqFSEmbedGem() : SocketRequest(eC2GType.c2s_708_GCReqFSEmbedGem);
+
+/// <summary>What one socket holds.</summary>
+readonly record struct SocketContent(int Part, int Index, int Gem)
+{
+    public static SocketContent Read(ref FrameReader r) => new(r.U8(), r.U8(), r.I32());
+
+    /// <summary>A socket that does not exist is skipped.</summary>
+    public void PutInto(Dictionary<eEquipPart, InlayEquipVo> sockets) =>
+        sockets.GetValueOrDefault((eEquipPart)Part)?.Gems.ElementAtOrDefault(Index)?.Id = Gem;
+}
+
+/// <summary>Sockets that have changed; after the login, all of them.</summary>
+abstract class SocketMessage : ServerMessage
+{
+    protected List<SocketContent> Contents { get; private set; } = [];
+
+    protected override void Read(ref FrameReader r) => Contents = r.List(r.U16(), SocketContent.Read);
+}
+
+[ServerMessage(eG2CType.G2C_GemChange)]
+sealed class NetLoginEquipmentInlay : SocketMessage
+{
+    protected override void Apply() => InlayManager.Instance.SetSockets(Contents, ofRole: true);
+}
+
+[ServerMessage(eG2CType.s2c_713_GSNotifyFSEmbedGem)]
+sealed class S2C_713_GSNotifyFSEmbedGem : SocketMessage
+{
+    protected override void Apply() => InlayManager.Instance.SetSockets(Contents, ofRole: false);
+}

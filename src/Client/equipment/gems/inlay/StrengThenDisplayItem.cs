@@ -1,0 +1,39 @@
+namespace Qinglan;
+
+/// <summary>The icon of a worn piece, with a red dot while a gem of the bag could be set into it.</summary>
+sealed class StrengThenDisplayItem : Component
+{
+    /// <summary>A place is that of its wearer plus the part.</summary>
+    const int PlacesOfWearer = 10000;
+
+    [Child("notify")] Node _notify = null!;
+
+    /// <summary>The place of the piece; 0 for none.</summary>
+    public new int Id { get; private set; }
+
+    public override void OnEnable()
+    {
+        EDispatcher.GetInstance().BagItemChange += ShowDot;
+        EDispatcher.GetInstance().PlayerLevel += ShowDot;
+    }
+
+    public override void OnDisable()
+    {
+        EDispatcher.GetInstance().BagItemChange -= ShowDot;
+        EDispatcher.GetInstance().PlayerLevel -= ShowDot;
+    }
+
+    public void Display(int id)
+    {
+        Id = id;
+        ShowDot();
+    }
+
+    void ShowDot()
+    {
+        var inlays = InlayManager.Instance;
+        if (!inlays._beSelect) return;
+        inlays.SortGems();
+        _notify.Active = inlays.CheckCanAddGemByPart((eEquipPart)(Id % PlacesOfWearer));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Qinglan;
+
+/// <summary>A gem of the bag that can be turned into another, or one that it can become.</summary>
+/// <param name="instanceId">Its place in the bag; 0 for one that it can become.</param>
+sealed record GemTransformVo(uint instanceId, uint templateId)
+{
+    public ItemTemplate Item => ItemTemplate.Of(templateId);
+}
+
+/// <summary>Turns a gem of the bag into another of its level, for diamonds. The server checks the price.</summary>
+sealed class GemTransformManager
+{
+    public const string Window = "ui_gem_transform";
+    /// <summary>How the names of the rows' buttons begin.</summary>
+    public const string GEM_TRANSFORM_INSTANCE_ID = "gemtransform_", SELECT_TRANSFORM_INSTANCE_ID = "select_";
+    const uint TransformAction = 50040000;
+
+    public static GemTransformManager GetInstance() => One<GemTransformManager>.Instance;
+
+    public List<GemTransformVo> gemTransformList { get; private set; } = [];
+    /// <summary>What the chosen gem can become, as it was last shown.</summary>
+    public List<GemTransformVo> transformList { get; private set; } = [];
+    public GemTransformVo? currSelectVo { get; set; }
+    /// <summary>A position in <see cref="transformList"/>; -1 for none.</summary>
+    public int currSelectTransVo { get; set; } = -1;
+
+    public static GemTransformMapVo? RowOf(uint item) =>
+        ConfigDataManager.GetInstance().dataReadGemTransformMap.getData().GetValueOrDefault((int)item);
+
+    /// <summary>The new window shows no choice, so none may be left for its button to pay for.</summary>
+    public void Open()
+    {
+        Choose(null);
+        GetGemTransformData();
+        UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindow(Window));
+    }
+
+    public void Close() => UIManager.Instance.closeWindow(Window);
+
+    public void Choose(GemTransformVo? gem) => (currSelectVo, currSelectTransVo) = (gem, -1);
+
+    public void GetGemTransformData() => gemTransformList =
+    [
+        .. from stack in ItemManager.GetInstance().items.Values
+           where RowOf(stack.tempId) is not null
+           select new GemTransformVo((uint)stack.instanceId, stack.tempId),
+    ];
+
+    public GemTransformVo? GetGemTransformVoByInstance(uint instanceId) => gemTransformList.Find(gem => gem.instanceId == instanceId);
+
+    /// <summary>Null while no gem is chosen.</summary>
+    public List<GemTransformVo>? GetTransformListByCurrSelectVo()
+    {
+        var targets = RowOf(currSelectVo?.templateId ?? 0)?.transform ?? [];
+        transformList = [.. targets.Select(id => new GemTransformVo(0, (uint)id)).Where(target => target.Item.id != 0)];
+        return currSelectVo is null ? null : transformList;
+    }
+
+    public void SendActionMsg()
+    {
+        if (currSelectVo is not null && transformList.ElementAtOrDefault(currSelectTransVo) is { } target)
+            LuaAction.sendAction(TransformAction, currSelectVo.instanceId, target.templateId);
+    }
+}
+
+sealed class GemScriptMessages : Entries<ScriptMessage>
+{
+    public override IEnumerable<ScriptMessage> All => [new(62, Transformed)];
+
+    static void Transformed(NotifyClientLuaMsg m)
+    {
+        if (m.param2 != 1 || GemTransformView.view is not { } view) return;
+        view.UpdateLeft();
+        view.UpdateRight();
+        view.ResetView();
+    }
+}

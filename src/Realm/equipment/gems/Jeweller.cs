@@ -1,0 +1,67 @@
+namespace Realm;
+
+/// <summary>The jeweller's furnace, which merges gems and materials, and his art of turning one gem into another.</summary>
+static class Jeweller
+{
+    const int Npc = 10000006, MostMerges = 99, Thousand = 1000;
+    const uint Transformation = 50040000, Furnace = 50040001;
+    /// <summary>Types of script messages.</summary>
+    const uint Transformed = 62, OpenFurnace = 63, Merged = 2001;
+    const byte OfGems = 0, ByFormula = 1;
+
+    /// <param name="Rate">In thousandths.</param>
+    sealed record Terms(Goods Material, int Gold, int Rate, bool TakesLuck);
+
+    [Performs(Furnace)]
+    public static Result Open(Player player, uint first, uint second)
+    {
+        if (!player.IsNearNpc(Npc)) return Result.TooFar;
+        player.Send(ScriptMessages.Of(OpenFurnace));
+        return Result.Answered;
+    }
+
+    /// <summary>Each merge is rolled by itself, and one that fails has used up its costs. Bound material makes a bound product.</summary>
+    [Answers(eC2GType.C2G_AskCombineGem)]
+    public static Result Merge(Player player, ref FrameReader r)
+    {
+        var (product, stoneId, times, option) = (r.U32(), r.U32(), r.U16(), r.U8());
+        var stone = player.Server.Row<LuckStoneRow>(stoneId);
+        if (TermsOf(player.Server, product, option) is not { } terms || times is < 1 or > MostMerges) return Result.Invalid;
+        if (stoneId != 0 && (stone is null || !terms.TakesLuck)) return Result.Invalid;
+
+        var payment = player.Pay([terms.Material.Times(times), Money.Gold(terms.Gold).Times(times), .. LuckCost(player, stone, times)]);
+        if (payment.Refused) return payment;
+        int made = Enumerable.Range(0, times).Count(_ => Dice.Shared.Next(Thousand) < terms.Rate + (stone?.Rate ?? 0));
+        if (made > 0) player.Grant(new Goods(product, made) { Bound = payment.Paid.Any(paid => paid.Item == terms.Material.Item && paid.Bound) });
+        if (times > 1) player.Tell($"合成{times}次，成功{made}次");
+        player.Send(ScriptMessages.Of(Merged, option, (uint)made));
+        return Result.Answered;
+    }
+
+    /// <summary>One gem of the stack at a place of the bag becomes the target. It keeps its binding.</summary>
+    [Performs(Transformation)]
+    public static Result Transform(Player player, uint place, uint target)
+    {
+        if (place > ushort.MaxValue || player.Role.Bag[(ushort)place] is not { } gem) return Result.NoSuchItem;
+        if (player.Server.Row<GemTransformRow>(gem.Item) is not { } row || !row.Targets.Contains(target)) return Result.Invalid;
+        var outcome = player.Exchange([Goods.At((ushort)place), Money.Diamonds(row.Price)], [gem with { Item = target, Count = 1 }]);
+        if (outcome.Refused) return outcome;
+        player.Send(ScriptMessages.Of(Transformed, 1));
+        player.Send(ScriptMessages.Notice("gemtransform_done"));
+        return Result.Answered;
+    }
+
+    static Terms? TermsOf(Server server, uint product, byte option) => option switch
+    {
+        OfGems when server.Rows<GemRow>().FirstOrDefault(row => row.Merges && row.Next == product) is { } gem =>
+            new(new(gem.Id, gem.Count), gem.Gold, gem.Rate, gem.TakesLuck),
+        ByFormula when server.Rows<FormulaRow>().FirstOrDefault(row => row.ProductId == product) is { } formula =>
+            new(new(formula.MaterialId, formula.MaterialNum), formula.ProductPrice, formula.Rate, formula.TakesLuck),
+        _ => null,
+    };
+
+    /// <summary>Stones if the bag has them for all merges, else diamonds for all.</summary>
+    static Goods[] LuckCost(Player player, LuckStoneRow? row, int times) => row is null ? []
+        : player.Role.Owns(row.Stone.Item) >= row.Stone.Count * times ? [row.Stone.Times(times)]
+        : [Money.Diamonds(row.Diamond).Times(times)];
+}

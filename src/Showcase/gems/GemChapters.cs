@@ -1,0 +1,110 @@
+using Realm;
+using static Rules.eEquipPart;
+using static Rules.eFighintPropertyCate;
+using static Showcase.GemSamples;
+using static Showcase.ItemSteps;
+using static Showcase.PreparedOutfit;
+
+namespace Showcase;
+
+static class GemChapters
+{
+    const uint ColdIron = 5000102;
+
+    static int Power => CharacterPlayer.character_property.getFightPower();
+    static int Diamonds => CharacterPlayer.character_asset!.diamond;
+    static InlayManager Inlays => InlayManager.Instance;
+
+    [Chapter]
+    static void SettingGems(Playing game)
+    {
+        game.Enter(new(Level: 10, Items: [(Flame, 3), (Flame + 2, 1)])).TapFunction("equip").Tap("Table/Table4");
+        var (power, attack) = (Power, game.OnRealm.Role.Value(eFPC_PAttackUL));
+        ChoosePiece(game, eGreatSword).Read("20级解锁").Check(Inlays.SelectGems.Count == 1).Picture("has a gem for the weapon");
+        game.Tap("itemGrid/0").Await(() => Inlays.InlayInfo[eGreatSword].Gems[0].Id == Flame && Power > power).Picture("has set it");
+        game.Check(Owned(Flame) == 2 && game.OnRealm.Role.Value(eFPC_PAttackUL) == attack + 4).Tap("itemGrid/0").Read("没有空余的孔位");
+        game.Tap("itemBtn").Read("25级开放");
+
+        // The realm refuses what the page would not ask for.
+        new GCAskInlayGem { part = (byte)eGreatSword, index = 1, id = Flame }.Send();
+        new GCAskInlayGem { part = (byte)eShoes, id = Flame }.Send();
+        game.Read("还没有开启").Read("不能镶在这个部位");
+
+        ChoosePiece(game, eRingRight).Tap("itemGrid/0").Await(() => Inlays.InlayInfo[eRingRight].Gems[0].Id == Flame);
+        game.Check(Inlays.InlayInfo[eRing].Gems[0].Id == 0).Tap("middle/0/btn_remove").Await(() => Owned(Flame) == 2);
+        game.Tap("btnFenShen").See("nullTip");
+        game.Picture("sees that the clone wears nothing");
+        game.Restart().Check(Inlays.InlayInfo[eGreatSword].Gems[0].Id == Flame && game.OnRealm.Role.Value(eFPC_PAttackUL) == attack + 4);
+    }
+
+    [Chapter]
+    static void GemsOfTheClone(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(Flame, 2)], With: player =>
+            Dressing.Put(player.Server, player.Role, EquipmentRules.ClonePlaces, eGreatSword, Piece(eGreatSword, 30, Blue))));
+        int power = Power;
+        game.TapFunction("equip").Tap("Table/Table4").Tap("btnFenShen").Tap("itemGrid/0");
+        game.Await(() => Inlays.InlayFenShenInfo[eGreatSword].Gems[0].Id == Flame).Picture("has set a gem for the clone");
+        game.Restart().Check(Inlays.InlayFenShenInfo[eGreatSword].Gems[0].Id == Flame && Inlays.InlayInfo[eGreatSword].Gems[0].Id == 0);
+        game.Check(Power == power);
+    }
+
+    [Chapter]
+    static void AtTheFurnace(Playing game)
+    {
+        const uint Rare = Blood + 6;
+        game.Enter(new(Level: 20, Gold: 3_000_000, Diamonds: 20, Items: [(Flame, 9), (LuckStone, 1), (Iron, 99)])).OpenFurnace();
+        game.Tap("Button_Select").Tap("Grid/0/CheckBox").Picture("picks a luck stone").Tap("Button_Ok").Check(game.TextOf("prenum") == "90%(10%)");
+        game.Picture("is sure to succeed").Tap("Buttom/Button").Read("合成成功").Check(Owned(Flame + 1) == 1 && Owned(LuckStone) == 0);
+        game.Tap("max").Check(game.TextOf("Input/Label") == "2").Tap("Buttom/Button").Read("灵玉都不够");
+        game.Tap("minus").Picture("pays diamonds for the stone").Tap("Buttom/Button").Await(() => Owned(Flame + 1) == 2).Check(Diamonds == 8);
+
+        // Luck decides, so gems are handed in until a merge has failed.
+        game.Give(Rare, 99).Tap("TableFormula").Tap("TableGem").Check(LuckStoneManager.Instance.SelectedStone is null);
+        while (Owned(Rare) == 99 - 3 * Owned(Rare + 1))
+        {
+            uint before = Owned(Rare);
+            game.Tap("Buttom/Button").Await(() => Owned(Rare) < before).Wait(0.2f);
+        }
+        game.Read("合成失败").Picture("has failed", settle: 0.3f);
+
+        game.Tap("TableFormula").Tap("max").Picture("makes ore by a formula").Tap("Buttom/Button").Await(() => Owned(Iron) == 4);
+        uint ore = Owned(ColdIron);
+        game.Check(ore > 0 && FormulaManager.Instance.SelectVo?.Id == (int)ColdIron).Restart().Check(Owned(ColdIron) == ore);
+    }
+
+    [Chapter]
+    static void TransformingAGem(Playing game)
+    {
+        game.Enter(new(Level: 20, Diamonds: 3, Items: [(Flame, 2)])).OpenTransforming().Tap("selectTar").Read("请先选择要转化的宝石");
+        game.TapGem(0).Tap("btnTransform").Read("请先选择想要的宝石").Tap("selectTar").Picture("chooses what it shall become").TapTarget(0);
+
+        // A choice does not outlast its window.
+        game.Tap("btnCloseEquipProduce").OpenTransforming().Tap("btnTransform").Read("请先选择要转化的宝石").Check(Diamonds == 3);
+
+        game.TapGem(0).Tap("selectTar").TapTarget(0).Tap("btnTransform").Await(() => Owned(Thunder) == 1).Check(Owned(Flame) == 1 && Diamonds == 1);
+        game.Tap("btnTip").Picture("has transformed it, and reads the help").Tap("tipClose");
+        game.TapGem(0).Tap("selectTar").TapTarget(1).Tap("btnTransform").Read("灵玉不足").Restart().Check(Owned(Thunder) == 1 && Owned(Flame) == 1);
+    }
+
+    [Chapter]
+    static void InheritingFromAnOldBlade(Playing game)
+    {
+        uint old = Piece(eGreatSword, 30, Orange);
+        game.Enter(new(Level: 40, Gold: 60_000, With: player => player.Give(Grown(player.Server, old))));
+        game.TapFunction("equip").Tap("Table/Table5").Tap("Button_Inherit").Read("请先选择要继承的装备");
+        game.Tap("Inherit/Item2").Picture("picks the old blade").Tap($"EquipPanel/{old}").Tap("Button_Inherit").Read("请先选择继承的内容");
+        game.Tap("choose2").Picture("will pass on its strengthening");
+        int power = Power;
+        game.Tap("Button_Inherit").Read("继承成功").Check(Blade.intensifyLevel == 12 && Power > power && Gold == 35_000).Picture("has inherited");
+
+        // Refining alone travels under the number that elsewhere means stars.
+        game.Tap("Inherit/Item2").Tap($"EquipPanel/{old}").Tap("choose2").Read("须高于").Tap("choose1").Tap("Button_Inherit");
+        game.Await(() => Gold == 10_000).Restart().Check(Blade is { intensifyLevel: 12, starLevel: 0, RefineAtrb: [{ Value: 12 }, _, _, _] });
+    }
+
+    static EquipmentStruct Blade => BagManager.Instance.GetEquipByPart(eGreatSword)!;
+
+    static Playing ChoosePiece(Playing game, eEquipPart part) =>
+        game.Tap($"InlayGrid/{Inlays.ShownPieces.FindIndex(piece => InlayManager.WornPart(piece) == part)}");
+}
