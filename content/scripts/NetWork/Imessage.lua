@@ -25,7 +25,7 @@ ReceiveTable.onScript[61] = function(message)
 end
 
 -- The jeweller opens his furnace. All other windows close first: the mail takes the furnace's notifications for its own.
-ReceiveTable.onScript[63] = function()
+ReceiveTable.onScript[2002] = function()
     game.UIManager.Instance:closeAllUI(false, false)
     game.FurnaceManager.OpenWindow()
     game.Gate.instance:sendNotification(game.MsgConstant.MSG_FURNACE_DISPLAY_GEM)

@@ -23,6 +23,8 @@ sealed class MedalManager
     public int CurLevel;
     public bool isMedalLevelUp;
 
+    [Unbuilt] public void OnTableClick() { }
+
     public MedalVo? NextVo => FindVoByLevel(CurLevel + 1);
     public MedalVo? FindVoByLevel(int level) => MedalHash.Values.FirstOrDefault(medal => medal.Level == level);
 }

@@ -29,7 +29,7 @@ static class GemSamples
     static void Transforming(Playing game) => game.Enter(new(Level, Items: gems)).OpenTransforming().TapGem(0).Tap("selectTar").TapTarget(0);
 
     [Sample("ui_shenbing")]
-    static void Awake(Playing game) => game.Enter(new(Level, Items: [(SpiritStone, 30), (BloodCrystal, 30)], With: player =>
+    static void Awake(Playing game) => game.Enter(new(Level, Career: 2, Items: [(SpiritStone, 30), (BloodCrystal, 30)], With: player =>
     {
         var weapon = player.Role.State<DivineWeapon>();
         (weapon.Composed, weapon.Level, weapon.Strengthening, weapon.Elements, weapon.Stage) = (true, 12, 9, [7, 10, 5, 6, 8], 1);
@@ -37,7 +37,7 @@ static class GemSamples
     })).TapFunction("shenbing");
 
     [Sample("ui_shenbing")]
-    static void Sleeping(Playing game) => game.Enter(new(Level, Items: [(ItemSteps.Iron, 30)])).TapFunction("shenbing");
+    static void Sleeping(Playing game) => game.Enter(new(Level, Career: 3, Items: [(ItemSteps.Iron, 30)])).TapFunction("shenbing");
 
     public static Playing OpenFurnace(this Playing game) => game.TalkTo("顾琢").Answer("熔炉合成");
     public static Playing OpenTransforming(this Playing game) => game.TalkTo("顾琢").Answer("转化宝石");

@@ -15,6 +15,10 @@ sealed class StrengthenEquipManager
     /// <summary>The page lists worn pieces, not those in the bag.</summary>
     public bool _isEquip = true;
 
+    [Unbuilt]
+    public List<EquipmentStruct>? GetRouShenOrFenShenEquipData(bool isRouShen) =>
+        [.. (isRouShen ? BagManager.Instance.EquipData : BagManager.Instance.FenShenEquipData).Values];
+
     [Unbuilt] public void GetEquipData() { }
     [Unbuilt] public void GetBagEquipData() { }
     [Unbuilt] public void SelectRow(int instanceId, Node row) { }

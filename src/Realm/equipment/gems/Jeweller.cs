@@ -6,7 +6,7 @@ static class Jeweller
     const int Npc = 10000006, MostMerges = 99, Thousand = 1000;
     const uint Transformation = 50040000, Furnace = 50040001;
     /// <summary>Types of script messages.</summary>
-    const uint Transformed = 62, OpenFurnace = 63, Merged = 2001;
+    const uint Transformed = 62, Merged = 2001, OpenFurnace = 2002;
     const byte OfGems = 0, ByFormula = 1;
 
     /// <param name="Rate">In thousandths.</param>
