@@ -9,7 +9,9 @@ partial class ShenBingView
     int shengJiZhanLi, qiangHuaZhanLi;
 
     /// <summary>1 while the luck stone is ticked.</summary>
-    public int IsUseLuckyStone { get; private set; }
+    int isuseluckystone;
+
+    public int IsUseLuckyStone => isuseluckystone;
 
     Node LuckBox => Panel(Strengthen).Find("right_down/sucai_rate/sucai_rate_select");
 
@@ -36,7 +38,7 @@ partial class ShenBingView
         var panel = Panel(Strengthen);
         var stone = panel.Get<ItemCell>("right_down/sucai_rate");
         Write(Strengthen, "right/Title/level_qianghua", level);
-        Write(Strengthen, "right/rate/Label", Math.Min(Certain, next.weight + IsUseLuckyStone * next.stone_weight));
+        Write(Strengthen, "right/rate/Label", Math.Min(Certain, next.weight + isuseluckystone * next.stone_weight));
         panel.Find("right/fail_tip_qianghua").Active = next.drop_grade > 0;
         ShowProperties(panel.Find("right/qianghua_att"), StrengthenList, id => Amount(now, id), id => Amount(next, id));
         ShowCost(Strengthen, next.need_item, next.need_item_num, next.need_gold);
@@ -50,8 +52,8 @@ partial class ShenBingView
 
     void ToggleLuckStone()
     {
-        IsUseLuckyStone = 1 - IsUseLuckyStone;
-        LuckBox.Find("Select").Active = IsUseLuckyStone == 1;
+        isuseluckystone = 1 - isuseluckystone;
+        LuckBox.Find("Select").Active = isuseluckystone == 1;
         CalcViewAttQianghua();
     }
 

@@ -24,6 +24,8 @@ sealed class InheritItem : InheritCell
     {
         Draw(piece, plusInName: true);
         var (record, own) = (piece.InstanceEquipData, piece.EquipData.BaseAtrb);
+        // Scoring notes in the record what its strengthening and its stars give.
+        StrengThenManager.Instance.getEuipPingFen(record);
         AttributeValue[] all = [.. own, .. record.StrengEquipAtrb ?? [], .. record.astarEquipAtrb ?? []];
         for (int i = 0; i < MAX_ATTRIBUTE_COUNT; i++)
         {
