@@ -64,7 +64,7 @@ sealed partial class Global
 
     public static void SetFiveElementsParticleSystemToItem(Node trans, int type)
     {
-        if (SharpenManager.Instance.uniqueAttMap.TryGetValue(type, out string? path)) Glow(ParticlePlace(trans), path, "TopTopUI");
+        if (SharpenManager.instance.uniqueAttMap.TryGetValue(type, out string? path)) Glow(ParticlePlace(trans), path, "TopTopUI");
     }
 
     public static void DestoryParticleEffect(Node trans) => trans.FindOrNull(ParticleNode)?.DestroyChildren();

@@ -30,7 +30,7 @@ partial class StrengThenManager
         if (s.sharpenAtt != 0)
         {
             power += EquipmentRules.SharpenBonus(own, s.sharpenAtt);
-            power += (int)(s.uniqueValue * SharpenManager.Instance.GetUniqueScoreByAtt(s.uniqueAtt));
+            power += (int)(s.uniqueValue * SharpenManager.instance.GetUniqueScoreByAtt(s.uniqueAtt));
         }
         return power / EquipmentRules.PowerUnit;
     }

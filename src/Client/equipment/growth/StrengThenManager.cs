@@ -91,7 +91,7 @@ sealed partial class StrengThenManager
     /// <summary>The logout.</summary>
     public void ClearBreach()
     {
-        isFenShen = false;
+        isFenShen = _useBaoDiStone = _useLuckyStone = false;
         _stoneItemInfo = null;
     }
 

@@ -22,10 +22,7 @@ sealed class NetLoginEquipmentInfo : ServerMessage
 
     static void RefreshStarPage()
     {
-        var stars = AsceningStarManager.Instance;
-        if (stars._isEquip) stars.GetEquipData();
-        else stars.GetBagEquipData();
-        Gate.instance.sendNotification(stars._isEquip ? MsgConstant.MSG_SHOWSXEQUIPLIST : MsgConstant.MSG_SHOWSXBAGLIST, false);
+        AsceningStarManager.Instance.RenewList();
         Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_EQUIPINFO);
     }
 

@@ -23,18 +23,17 @@ partial class EquipSheet
             $"{LanguageManager.GetText("thisEquiptAttAdd")}{piece.sharpenAtt / 10f}%";
         if (Section("uniqueAtt", piece.sharpenAtt != 0 && piece.uniqueAtt != 0) is not { } section) return;
 
-        var sharpening = SharpenManager.Instance;
-        int element = sharpening.fiveElementsMap.GetValueOrDefault(piece.fiveElement);
-        var part = (eEquipPart)sharpening.fiveElementsPartMap.GetValueOrDefault((int)piece.equipPart);
+        var (element, part) = SharpenManager.instance.PartnerOf(piece);
         bool works = element != 0 && PartnerOf(place, part)?.fiveElement == element;
         bool isSpareRing = place == PiecePlace.Carried && EquipmentRules.TablePart(piece.equipPart) == eEquipPart.eRing;
-        section.Get<Label>("fiveElement").Text = SharpenTexts.Element(piece.fiveElement, grey: false);
-        section.Get<Label>("att").Text = SharpenTexts.Unique((eUniqueAtt)piece.uniqueAtt, piece.uniqueValue, grey: !works);
+        section.Get<Label>("fiveElement").Text = SharpenView.fiveElementsStr[piece.fiveElement];
+        section.Get<Label>("att").Text = (works ? SharpenView.uniqueAttStr : SharpenView.uniqueAttStrGrey)[piece.uniqueAtt]
+            + SharpenView.GetUniqueAttValueStr((eUniqueAtt)piece.uniqueAtt, piece.uniqueValue, isGrey: !works);
         // Which part a ring needs depends on the hand that will wear it.
         section.Get<Label>("need").Text = works ? LanguageManager.GetText("sharpenActivated")
             : isSpareRing ? LanguageManager.GetText("sharpenLabel8_1")
             : ViewHelper.FormatLanguage("sharpenLabel7_1",
-                SharpenTexts.Element(element, grey: true), ItemManager.GetInstance().GetEquipPartStringGrey(part));
+                SharpenView.fiveElementsStrGrey[element], ItemManager.GetInstance().GetEquipPartStringGrey(part));
     }
 
     static EquipmentStruct? PartnerOf(PiecePlace place, eEquipPart part) => place switch

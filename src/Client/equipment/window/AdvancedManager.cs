@@ -73,7 +73,7 @@ sealed class AdvancedManager
     }
 
     /// <summary>What is short is told or offered.</summary>
-    static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
+    public static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
         ? FeebManager.Instance.CheckIsHave((uint)cost.Id, cost.Value)
         : ViewHelper.CheckIsHava((eGoldType)cost.Id, cost.Value, true);
 }

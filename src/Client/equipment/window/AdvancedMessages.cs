@@ -23,7 +23,7 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.C2G_AskIntensifyEquip)]
     public static bool Intensified(int code) => UIManager._curtClickName switch
     {
-        nameof(Table.Table1) => StrengthenEquipManager.Instance.TakeResult(code),
+        nameof(Table.Table1) => Strengthened(code),
         nameof(Table.Table2) => Advanced(code),
         _ => true,
     };

@@ -5,9 +5,6 @@ namespace Qinglan;
 /// <summary>The buttons of the equipment window and of all its pages.</summary>
 sealed class BtnEquipTableMsg : Buttons
 {
-    /// <summary>The rows of the lists are named by one of these and the place of their piece.</summary>
-    const string StrengthenRow = "strengthen_", StarRow = "asceningstar_";
-
     static StrengthenEquipManager Strengthening => StrengthenEquipManager.Instance;
     static AsceningStarManager Stars => AsceningStarManager.Instance;
 
@@ -36,6 +33,7 @@ sealed class BtnEquipTableMsg : Buttons
         ["StrenBtn"] = Stars.AskEquipAsceningStar,
         ["MoveBtn"] = Stars.AskEquipMove,
         ["Btn_GoMoon"] = Stars.RequestStarToMoon,
+        ["toForge"] = () => UIManager.Instance.OpenAlone(HomeSteadManager.Instance.OpenRefining),
 
         // gems and inheriting
         ["btn_remove"] = () => InlayManager.Instance.RemoveGem(Node.Parent.Number()),
@@ -59,14 +57,11 @@ sealed class BtnEquipTableMsg : Buttons
 
     public override void OnClick()
     {
-        if (PlaceAfter(StrengthenRow) is { } toStrengthen) Strengthening.SelectRow(toStrengthen, Node.Parent!);
-        else if (PlaceAfter(StarRow) is { } forStars) Stars.SelectRow(forStars, Node.Parent!);
+        if (PieceRow.PlaceOf(Node, StrengthenEquipManager.EQUIP_STRENGTHEN) is { } toStrengthen) Strengthening.SelectRow(toStrengthen, Node.Parent!);
+        else if (PieceRow.PlaceOf(Node, AsceningStarManager.EQUIPS_ASCENINGSTAR) is { } forStars) Stars.SelectRow(forStars, Node.Parent!);
         else if (Enum.TryParse(Node.Name, out Table table) && EquipView.Tabs.TryGetValue(table, out var tab)) Switch(table, tab.Function);
         else base.OnClick();
     }
-
-    int? PlaceAfter(string prefix) =>
-        Node.Name.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(Node.Name.AsSpan(prefix.Length), out int place) ? place : null;
 
     static void Switch(Table table, int function)
     {

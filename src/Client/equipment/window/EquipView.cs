@@ -69,7 +69,7 @@ sealed partial class EquipView : UIBase
         StrengthenEquipManager.Instance.GetBagEquipData();
         StrengthenEquipManager.Instance.GetEquipData();
         OnPlayerAssetNotify();
-        F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.Instance.openValue;
+        F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.instance.openValue;
         F("wenhao").Active = Tabs.GetValueOrDefault(table).Help is not null;
         figure.Active = table is Table.Table2 or Table.Table5;
         F("userinfo/btnFenShenChange").Active = table == Table.Table2;
@@ -136,7 +136,7 @@ sealed partial class EquipView : UIBase
                 break;
             case Table.Table7:
                 transfers.CurPage = ePage.RuiHuaZhuanYi;
-                SharpenManager.Instance.RefreshPage();
+                SharpenView.instance?.RefreshUIPanel();
                 break;
         }
     }

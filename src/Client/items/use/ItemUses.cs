@@ -127,7 +127,7 @@ static class ItemUses
 
     static void Sharpen(ItemInfo stone)
     {
-        if (stone.Id == UniqueSharpener) SharpenManager.Instance.PreferUniqueTab();
+        if (stone.Id == UniqueSharpener) SharpenManager.instance.PreferUniqueTab();
         StrengThenManager.Instance.openEquipUI(Table.Table7, RoleEquipment);
     }
 

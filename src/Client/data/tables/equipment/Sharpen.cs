@@ -50,6 +50,8 @@ sealed class SharpenMetrialVo
     public uint id, needNum;
     /// <summary>Its place in the list, from 1.</summary>
     public int sort;
+    /// <summary>The operation for which the choice of materials offers it.</summary>
+    public SharpenType type;
 }
 
 /// <summary>The amounts that sharpening can give, and how often.</summary>

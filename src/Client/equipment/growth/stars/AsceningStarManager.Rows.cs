@@ -31,5 +31,16 @@ partial class AsceningStarManager
         _ => "IMG_yuan_hui",
     };
 
+    /// <summary>By the career of the selected piece.</summary>
+    public List<AttributeValue>? GetAttributeByEquipPart(eEquipPart part, int starLevel) =>
+        SelectVo is null ? null : GetAsceningStarTemp(SelectVo.Item.career, starLevel)?.AsceningStarValue.GetValueOrDefault(part);
+
+    /// <inheritdoc cref="GrowthChecks.LimitOf"/>
+    public int GetMaxAsceningStarLevel(AsceningStarVo _selectVo) =>
+        GrowthChecks.LimitOf(_selectVo, _selectVo.CurAsceningStar, _selectVo.NextAsceningStar);
+
+    public MoonStoneVo? GetMoonStoneVoByID(int id) => MoonStoneHashTable.GetValueOrDefault(id);
+    public List<MoonStoneVo>? GetAllMoonStoneVo() => MoonStoneHashTable.Count > 0 ? [.. MoonStoneHashTable.Values] : null;
+    public List<MoonPercentageVo>? GetAllMoonPercentVo() => MoonPercentageHashTable.Count > 0 ? [.. MoonPercentageHashTable.Values] : null;
     public List<MoonStateVo>? GetAllMoonStateVo() => MoonStateHashTable.Count > 0 ? [.. MoonStateHashTable.Values] : null;
 }

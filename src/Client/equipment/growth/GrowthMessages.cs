@@ -1,0 +1,124 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+static class GrowthTransfer
+{
+    public static void Ask(TransferKind kind, int receiver, int giver) =>
+        new GCAskEquipInherit { u8Type = (byte)kind, u16bagPos1 = (ushort)receiver, u16bagPos2 = (ushort)giver }.Send();
+}
+
+sealed class GCAskEquipStarLvUp() : ClientRequest(eC2GType.C2G_AskEquipStarLvUp)
+{
+    public ushort u16bagPos;
+    public bool isUseLuckItem, isUseBless;
+
+    protected override void Write(FrameWriter w) => w.U16(u16bagPos).Bool(isUseLuckItem).Bool(isUseBless);
+}
+
+/// <summary>Asks to raise a moon of a piece with a stone.</summary>
+sealed class C2S_803() : ClientRequest(eC2GType.c2s_803)
+{
+    public ushort u16bagPos;
+    public uint uMoonPos, uUseItemID;
+    public byte isSelectLucky;
+
+    protected override void Write(FrameWriter w) => w.U16(u16bagPos).U32(uMoonPos).U32(uUseItemID).U8(isSelectLucky);
+}
+
+sealed class GCAskWashEquip() : ClientRequest(eC2GType.C2G_GCAskWashEquip)
+{
+    public ushort u16BagPos;
+
+    protected override void Write(FrameWriter w) => w.U16(u16BagPos);
+}
+
+sealed class GCAskWashEquipConfirmSave() : ClientRequest(eC2GType.C2G_GCAskWashEquip_Confirm)
+{
+    public ushort u16BagPos;
+
+    protected override void Write(FrameWriter w) => w.U16(u16BagPos);
+}
+
+sealed class GCAskWashEquipLock() : ClientRequest(eC2GType.C2G_GCAskWashEquip_lock)
+{
+    public ushort u16BagPos;
+    public byte u8AttrIndex;
+    public bool bLock;
+    /// <summary>Diamonds pay in place of the item.</summary>
+    public bool isCost;
+
+    protected override void Write(FrameWriter w) => w.U16(u16BagPos).U8(u8AttrIndex).Bool(bLock).Bool(isCost);
+}
+
+/// <summary>Asks for one of the operations of sharpening.</summary>
+sealed class C2S_805() : ClientRequest(eC2GType.c2s_805)
+{
+    public uint uType, uBagPos;
+    /// <summary>Bound materials may be used.</summary>
+    public bool bBind;
+
+    protected override void Write(FrameWriter w) => w.U32(uType).U32(uBagPos).Bool(bBind);
+}
+
+/// <summary>How an operation of sharpening went.</summary>
+[ServerMessage(eG2CType.s2c_804)]
+sealed class S2C_804 : ServerMessage
+{
+    int code;
+
+    protected override void Read(ref FrameReader r)
+    {
+        code = r.I32();
+        r.U32();
+    }
+
+    protected override void Apply()
+    {
+        if (code != NetErrorMessage.Success) NetErrorMessage.Show(code);
+        else if (SharpenView.instance is { } view)
+        {
+            view.RefreshUIPanel();
+            view.PlayerEffect();
+        }
+    }
+}
+
+partial class NetErrorMessage
+{
+    [ResultOf(eC2GType.C2G_AskEquipStarLvUp)]
+    public static bool StarRaised(int code) => Attempted(code, AsceningStarManager.Instance.ResultEquipAsceStar, MSG_ASCENING_SUCCE_FAIL);
+
+    [ResultOf(eC2GType.C2G_AskEquipInherit)]
+    public static bool GrowthMoved(int code) => Follow(code, RefineEquipManager.Instance.RefreshCurPage);
+
+    [ResultOf(eC2GType.C2G_GCAskWashEquip)]
+    public static bool Refined(int code)
+    {
+        if (code == Success) ViewHelper.DisplayLanguage("洗练成功");
+        return Follow(code, RefineEquipManager.Instance.ResultRefine);
+    }
+
+    [ResultOf(eC2GType.C2G_GCAskWashEquip_Confirm)]
+    public static bool RefiningSaved(int code) => Say(code, "xilian_seve_SeveSuccess") && Follow(code, RefineEquipManager.Instance.ResultRefine);
+
+    [ResultOf(eC2GType.C2G_GCAskWashEquip_lock)]
+    public static bool RefiningLocked(int code) => Follow(code, RefineEquipManager.Instance.RefreshLockAttr);
+
+    static bool Strengthened(int code) => Attempted(code, StrengthenEquipManager.Instance.ResultEquipStrengthen, MSG_STRENGTHEN_EFFECT);
+
+    /// <summary>An attempt that was won or lost goes to its manager, and then has its effect.</summary>
+    static bool Attempted(int code, Action<int> take, int effect)
+    {
+        if (code is not (Success or Failure)) return false;
+        take(code);
+        Gate.Send(effect, code);
+        return true;
+    }
+
+    static bool Follow(int code, Action onSuccess)
+    {
+        if (code == Success) onSuccess();
+        return code == Success;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Qinglan;
+
+/// <summary>What the pages of strengthening, stars, refining and sharpening have in common.</summary>
+abstract class GrowthView : ModelView
+{
+    protected const int SureRate = 100;
+    const float FadeSeconds = 0.15f;
+
+    protected static string GoldText => $"{GrowthChecks.OwnedGold:N0}";
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        NPCManager.Instance.createCamera(false);
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
+        FollowWealth(ShowWealth);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;
+    }
+
+    /// <summary>The gold or the bag has changed.</summary>
+    protected abstract void ShowWealth();
+
+    protected void Write(string path, object text) => F<Label>(path).Text = $"{text}";
+
+    protected void HideOnTap(string path) => RegistUIButton(path, () => F(path).Active = false);
+
+    protected static string NameOf(eFighintPropertyCate attribute) => EquipmentManager.GetEquipAttributeName(attribute, false, false);
+
+    protected static string RateText(EquipLevelTemplate row, bool lucky) =>
+        $"{Math.Min(row.Weight + (lucky ? row.LuckyItemUsed_Weight : 0), SureRate)}%";
+
+    /// <summary>Fills the rows "0", "1" and "2" of a page for pieces at their limit.</summary>
+    protected static void ShowLimitRows(Node grid, List<AttributeValue>? attributes)
+    {
+        foreach (var (i, row) in grid.Children.Index())
+        {
+            row.Active = i < attributes?.Count;
+            if (!row.Active) continue;
+            row.Get<Label>("name").Text = NameOf(attributes![i].Type);
+            row.Get<Label>("value1").Text = $"{attributes[i].Value}";
+        }
+    }
+
+    protected static void FadeFrame(Node frame, bool shown) => Tween.Fade(frame, FadeSeconds, frame.Get<Widget>().Alpha, shown ? 1 : 0);
+}

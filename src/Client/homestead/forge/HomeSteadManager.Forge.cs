@@ -1,0 +1,135 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The rows of the forge for one part of the body.</summary>
+sealed record HomeSteadEquipProduceVoType(int type, List<HomeSteadEquipProduceVo> typeId, string typeName = "");
+
+/// <summary>Asks the forge for a piece.</summary>
+sealed class GCEquipMakeInfo() : ClientRequest(eC2GType.C2G_GCEquipMakeInfo)
+{
+    /// <summary>Diamonds pay for missing materials; the make is reinforced; a <see cref="Consume_Type"/>.</summary>
+    public byte _un8fill, _un8excell, _u8Type;
+    public uint _u32EquipMakeID;
+
+    protected override void Write(FrameWriter w) => w.U8(_un8fill).U8(_un8excell).U32(_u32EquipMakeID).U8(_u8Type);
+}
+
+// The forge: what it makes, the player's choices, and the request.
+partial class HomeSteadManager
+{
+    public const int NormalTab = 1, SuitTab = 2;
+    const int FirstForge = 101;
+
+    /// <summary>Set by the panel of the selected row.</summary>
+    public bool meterialEnough;
+    /// <summary>Diamonds are to pay for missing materials.</summary>
+    public bool diamonSelect;
+    public int diamonSelectCost;
+    /// <summary>The make is reinforced, on the normal tab and on that of suits.</summary>
+    public bool specialSelect, tsspecialSelect;
+    /// <summary>The button of the stock that is to be used, from 1.</summary>
+    public int bindSelectIndex = 1;
+
+    public Dictionary<int, HomeSteadEquipProduceVo> XmlEquipProduce { get; } = [];
+    /// <summary>The selected row; both tabs share it.</summary>
+    public HomeSteadEquipProduceVo? EquipProduceVo { get; set; }
+    /// <summary>A make was asked for, and its effect still plays.</summary>
+    public bool IsBuilding { get; set; }
+
+    public Consume_Type ChosenStock => (Consume_Type)(4 - bindSelectIndex);
+
+    public HomeSteadEquipProduceVo? FindEquipProduceByID(int id) => XmlEquipProduce.GetValueOrDefault(id);
+    public void setEquipSelectID(int id) => EquipProduceVo = FindEquipProduceByID(id) ?? new();
+
+    public List<string> GetLevelList(int daType) =>
+        [.. XmlEquipProduce.Values.Where(row => row.daType == daType).Select(row => row.level).Distinct().Order().Select(level => $"{level}")];
+
+    /// <param name="ispu">The normal tab, not that of suits.</param>
+    public List<HomeSteadEquipProduceVo> GetVoByLevelAndCareer(CHARACTER_CAREER career, int level, bool ispu) =>
+    [
+        .. from row in XmlEquipProduce.Values
+           where (row.career == CHARACTER_CAREER.CC_BEGIN || row.career == career) && row.level == level && row.daType == (ispu ? NormalTab : SuitTab)
+           orderby row.sortIndex
+           select row,
+    ];
+
+    public void OpenEquipProduceWindow()
+    {
+        const int NeededLevel = FirstForge % 100;
+        bool tooYoung = XmlHomeBuild.ContainsKey(FirstForge) && CharacterPlayer.character_property.level < NeededLevel;
+        if (!GrowthChecks.Holds(!tooYoung, "msg_function_need_level_open", NeededLevel)) return;
+        diamonSelect = specialSelect = tsspecialSelect = careerSelect = IsOnlySuit = IsBuilding = false;
+        levelSelect = -1;
+        UIManager.Instance.openWindow(HomeEquipProduceView.Window, isCloseAll: false, isShowBlurEffect: true);
+        Gate.Send(MSG_HOME_EQUIP_PRODUCE_DISPLAY_LIST);
+        UIManager.Instance.ResetTopCameraCullingMask();
+    }
+
+    public void OpenRefining()
+    {
+        OpenEquipProduceWindow();
+        Gate.Send(MSG_HOME_EQUIP_TABLE, Table.Table2);
+    }
+
+    /// <summary>What a make checks the diamonds against. Only bound materials count as owned, and only those of three slots.</summary>
+    public void CountFillCost()
+    {
+        IdStruct?[] counted = diamonSelect && EquipProduceVo is { } row ? [.. row.noramlMeterial[..3], specialSelect ? row.specialMeterial : null] : [];
+        diamonSelectCost = PriceOfMissing(counted.OfType<IdStruct>(), ItemManager.GetInstance().GetBindItemById);
+    }
+
+    public static int PriceOfMissing(IEnumerable<IdStruct> materials, Func<uint, uint> owned) =>
+        materials.Sum(material => (int)Math.Max(0, material.Value - owned((uint)material.Id)) * material.Value2);
+
+    public void askMakeEquip() => AskMake(specialSelect, MSG_HOME_EQUIP_PRODUCE_EFFECT);
+    public void askTZMakeEquip() => AskMake(tsspecialSelect, MSG_HOME_TZ_EFFECT);
+
+    public void sendAskEquipID(byte fill, byte excell, uint equipId, byte type) =>
+        new GCEquipMakeInfo { _un8fill = fill, _un8excell = excell, _u32EquipMakeID = equipId, _u8Type = type }.Send();
+
+    void AskMake(bool reinforced, int effect)
+    {
+        if (EquipProduceVo is not { normalProduce: [var product, ..] } row) return;
+        string? refusal = diamonSelect && diamonSelectCost > CharacterPlayer.character_asset?.diamond ? "钻石不足!"
+            : !diamonSelect && !meterialEnough ? "材料不足!"
+            : row.goldCost > GrowthChecks.OwnedGold ? "金币不足!"
+            : !BagManager.Instance.CheckCanAddItemToBag((uint)product.Id, 1) ? LanguageManager.GetText("bag_space_not_enough")
+            : IsBuilding ? "正在打造中!"
+            : null;
+        if (refusal is not null)
+        {
+            ViewHelper.DisplayMessage(refusal);
+            return;
+        }
+        IsBuilding = true;
+        Gate.Send(effect);
+        sendAskEquipID(Convert.ToByte(diamonSelect), Convert.ToByte(reinforced), (uint)row.id, (byte)ChosenStock);
+    }
+
+    // ---- the rows by parts of the body, for scripts
+
+    /// <summary>-1 for any level.</summary>
+    public int levelSelect { get; set; } = -1;
+    public bool IsOnlySuit { get; set; }
+    /// <summary>Only rows whose ID ends in the player's career.</summary>
+    public bool careerSelect { get; set; }
+    public eUseSex UseSex { get; set; }
+
+    /// <summary>The rows that pass the four filters.</summary>
+    public Dictionary<int, HomeSteadEquipProduceVoType> EquipProductSortList => XmlEquipProduce.Values
+        .Where(row => !careerSelect || row.id % 10 == (int)CharacterPlayer.character_property.getCareer())
+        .Where(row => (levelSelect == -1 || row.level == levelSelect) && (!IsOnlySuit || row.isSuit))
+        .Where(row => UseSex == eUseSex.NotLimit || row.usesex == UseSex)
+        .OrderBy(row => row.sortIndex).GroupBy(row => row.type).ToDictionary(part => part.Key, part => new HomeSteadEquipProduceVoType(part.Key, [.. part]));
+
+    /// <summary>The parts with their names; their rows are told by <see cref="getSortEquipProduce"/>.</summary>
+    public List<HomeSteadEquipProduceVoType> EquipProduce() =>
+    [
+        .. from part in EquipmentRules.Parts
+           where part != eEquipPart.eRingRight
+           select new HomeSteadEquipProduceVoType((int)part, [], BagManager.Instance.GetEquipPartString(part)),
+    ];
+
+    public List<HomeSteadEquipProduceVo>? getSortEquipProduce(int part) => EquipProductSortList.GetValueOrDefault(part)?.typeId;
+}

@@ -1,0 +1,25 @@
+namespace Rules;
+
+/// <summary>What passes from one piece of equipment to another.</summary>
+public enum TransferKind : byte
+{
+    Strengthening = 1,
+    /// <summary>The page of inheriting sends this number for refining.</summary>
+    Stars = 2,
+    /// <summary>Inheriting both strengthening and refining.</summary>
+    Inheritance = 3,
+    /// <summary>The giver is used up.</summary>
+    Refining = 4,
+    Sharpening = 8,
+}
+
+/// <summary>The operations of sharpening, as the table and the request number them.</summary>
+public enum SharpenType { None, Plain, WithElement, Transform, TransformWithElement, Wash, ChangeElement }
+
+public static class SharpenRules
+{
+    public const int TransferGold = 100_000;
+    const int Purple = 5, FromLevel = 90;
+
+    public static bool Admits(int quality, int usedLevel) => quality >= Purple && usedLevel >= FromLevel;
+}
