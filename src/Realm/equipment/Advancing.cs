@@ -11,11 +11,8 @@ static class Advancing
     public static Result Improve(Player player, ref FrameReader r)
     {
         var (place, luckStone, guarded, option) = (r.U16(), r.U32(), r.Bool(), r.U8());
-        return option == Advance ? Try(player, place, luckStone) : Strengthen(player, place, luckStone, guarded);
+        return option == Advance ? Try(player, place, luckStone) : GrowthTrack.Strengthening.Raise(player, place, luckStone != 0, guarded);
     }
-
-    [Unbuilt]
-    static Result Strengthen(Player player, ushort place, uint luckStone, bool guarded) => Result.NotOpen;
 
     /// <returns><see cref="Result.Failed"/> for an attempt that was paid and lost.</returns>
     static Result Try(Player player, ushort place, uint luckStone)
@@ -28,7 +25,7 @@ static class Advancing
 
         var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0, lucky ? row.LuckStone : null);
         if (attempt.Refused) return attempt;
-        if (attempt.Succeeded) player.SetPiece(place, piece with { Item = row.Next });
+        if (attempt.Succeeded) player.SetPiece(place, Refining.WithAllRows(player.Server, piece with { Item = row.Next }));
         player.Finish(Deed.Improvement, Function);
         return attempt.Succeeded ? Result.Done : Result.Failed;
     }

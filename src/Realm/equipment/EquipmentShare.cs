@@ -19,6 +19,7 @@ static class EquipmentShare
         foreach (var (part, piece) in worn)
         {
             foreach (var (kind, amount) in AttributesOf(server, part, piece)) sum.Add((eFighintPropertyCate)kind, amount);
+            if (piece.Equipment is { PassiveSkill: not 0 and var id } && server.Skills[id] is { Passive: true } skill) sum.AddPairs(skill.Attribute);
             if (piece.Equipment is { Sharpening: > 0 } record && IsAwake(server, worn, part, record.Element)) AddUnique(record, sum);
         }
         foreach (var suit in worn.Values.CountBy(piece => server.Row<WearableRow>(piece.Item)?.Suit ?? 0))

@@ -32,6 +32,8 @@ static class Pieces
         }
     }
 
+    public static EquipmentRecord RecordOf(this Server server, Goods piece) => piece.Equipment ?? EquipmentRecord.New(server, piece.Item);
+
     /// <summary>Sends the record of a place, also that of an empty one.</summary>
     public static void Tell(Player player, ushort place) =>
         player.Send(ItemMessages.Equipment(player.Server, place, player.PieceAt(place), IsWorn(place) ? Outfits.PartAt(place) : eEquipPart.eNone));

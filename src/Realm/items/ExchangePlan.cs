@@ -85,7 +85,7 @@ sealed class ExchangePlan(Server server, Role role)
 
     void AddItems(Goods goods, Item item)
     {
-        if (item.Type == eItemType.eEquip && goods.Equipment is null) goods = goods with { Equipment = EquipmentRecord.New(server, item.Id) };
+        if (item.Type == eItemType.eEquip && goods.Equipment is null) goods = Refining.WithAllRows(server, goods);
         if (item.Lifetime > 0 && goods.Expires == 0) goods = goods with { Expires = server.UnixTime + (uint)item.Lifetime };
         var (left, place) = Bag.Put(goods, item.StackSize);
         if (left < goods.Count) Gained.Add((goods with { Count = goods.Count - left }, place));

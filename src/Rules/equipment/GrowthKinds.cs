@@ -4,10 +4,7 @@ namespace Rules;
 public enum TransferKind : byte
 {
     Strengthening = 1,
-    /// <summary>The page of inheriting sends this number for refining.</summary>
     Stars = 2,
-    /// <summary>Inheriting both strengthening and refining.</summary>
-    Inheritance = 3,
     /// <summary>The giver is used up.</summary>
     Refining = 4,
     Sharpening = 8,

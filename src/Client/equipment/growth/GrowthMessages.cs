@@ -4,8 +4,7 @@ namespace Qinglan;
 
 static class GrowthTransfer
 {
-    public static void Ask(TransferKind kind, int receiver, int giver) =>
-        new GCAskEquipInherit { u8Type = (byte)kind, u16bagPos1 = (ushort)receiver, u16bagPos2 = (ushort)giver }.Send();
+    public static void Ask(TransferKind kind, int receiver, int giver) => new GCAskEquipInherit().Send((byte)kind, receiver, giver);
 }
 
 sealed class GCAskEquipStarLvUp() : ClientRequest(eC2GType.C2G_AskEquipStarLvUp)

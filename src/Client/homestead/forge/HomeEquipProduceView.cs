@@ -80,7 +80,7 @@ sealed class HomeEquipProduceView : UIBase
     void PlayBoom(Node place)
     {
         After(MakeSeconds, HideDaZaoTeXiao);
-        if (AssetsManager.LoadTemplate("ui_bagua_boom") is not { } bagua_boom) return;
+        if (AssetsManager.LoadTemplate("Effect/Prefab/UI/ui_bagua_boom") is not { } bagua_boom) return;
         bagua_boom.Attach(place);
         bagua_boom.SetLayer(place.Layer);
         bagua_boom.DestroyLater(BoomSeconds);

@@ -21,7 +21,7 @@ sealed class RefineEquipView : GrowthView
 
     public override void Wake()
     {
-        Manager.IsRefinePanel = true;
+        Manager.IsRefinePanel = F("right/washing_btn/on").Active = true;
         RegistUIButton("right/washing_btn", () => ShowPagePanel(refining: true));
         RegistUIButton("right/move_btn", () => ShowPagePanel(refining: false));
         RegistUIButton(Move + "left/item", () => ShowSelectItemMsg(SelectItem.item_left));
@@ -121,7 +121,7 @@ sealed class RefineEquipView : GrowthView
             var attribute = attributes[i];
             string text = $"{ColorConst.GetClearColorString(NameOf(attribute.Type))}:{attribute.Value}";
             row.Get<Label>("attriName").Text = Manager.GetColorByAttributeValue((int)attribute.Type, attribute.Value, text, isTips: false) ?? "";
-            row.FindOrNull($"locking/{firstRow + i}")?.Active = attribute.IsLock == 1;
+            row.FindOrNull("locking/mark")?.Active = attribute.IsLock == 1;
         }
     }
 
@@ -132,7 +132,7 @@ sealed class RefineEquipView : GrowthView
     void LockOnClick(Node obj)
     {
         Manager.CurLockAttr = obj.Parent.Number();
-        Manager.IsAddLock = !obj.Find($"{Manager.CurLockAttr}").Active;
+        Manager.IsAddLock = !obj.Find("mark").Active;
         LockPanelActive(Manager.IsAddLock);
         if (Manager.IsAddLock) ShowAddLockPanel();
         else UIManager.Instance.ShowDialog(eDialogSureType.eRefineLock, LanguageManager.GetText("确定解锁该属性"));

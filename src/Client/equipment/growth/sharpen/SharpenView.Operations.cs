@@ -5,7 +5,6 @@ namespace Qinglan;
 // The four operations on one piece, with the choice of a material and the question about bound ones.
 partial class SharpenView
 {
-    const string SELECT_METRIAL_ICON = "UI/Texture/icon/IMG_chongwujinengshutianjia";
     const string Operation = "Right/sharpen_equip/", Choice = "Right/selectItems", Question = "Right/CommitSure";
     const int Lines = 3;
 
@@ -99,9 +98,7 @@ partial class SharpenView
         foreach (var slot in slots) slot.Empty();
         foreach (var (slot, material) in slots.Where(slot => slot.Active).Zip(cost?.item ?? [])) slot.ShowMaterial(material.id, material.needNum);
         Write(Operation + "capital/consume/numLabel", cost is null ? "--/--" : cost.resource);
-        if (!IsFirstTab || cost is not null) return;
-        var icon = slots[0].Node.Get<Image>("icon");
-        (icon.Active, icon.Texture) = (true, SourceManager.Instance.getTextByIconName(SELECT_METRIAL_ICON));
+        F(Operation + "Material/choose/plus").Active = cost is null;
     }
 
     void ShowTip()

@@ -38,6 +38,7 @@ sealed class StrengThenEquipView : GrowthView
         RegistUIButton(Step + "bottom/cost_sycee", SwapCaption);
         RegistUIButton(Step + "tip", () => F(Step + "tip/tip_content").Active = true);
         HideOnTap(Step + "tip/tip_content");
+        ShowPage(move: false);
         RegistUIButton(Move + "item_left", () => Activate(SelectItem.item_left));
         RegistUIButton(Move + "item_right", () => Activate(SelectItem.item_right));
     }

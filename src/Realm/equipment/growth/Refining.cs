@@ -1,0 +1,104 @@
+namespace Realm;
+
+/// <summary>A property that refining can give, with the least and the highest amount of its five qualities.</summary>
+[Table("Addattributes")]
+sealed record RefinementRow(int Id, eEquipPart[] Part, [Column("Lv_#")] int[][] Bands);
+
+[Table("EquipPassivitySkill")]
+sealed record PieceSkillRow(eEquipPart[] Part, string SkillName, uint Skill);
+
+/// <summary>The added properties of equipment: a roll is kept beside them until the player saves it or rolls again.</summary>
+static class Refining
+{
+    public const int Function = 900408;
+    const uint Stone = 33001001, LockItem = 33001002;
+    const int LockDiamonds = 50, FromItemLevel = 20;
+    /// <summary>That a roll wakes a passive skill in a piece which has none.</summary>
+    const double SkillChance = 0.04;
+    const Result AllLocked = (Result)(-99990112);
+
+    /// <summary>How often each of the five qualities comes.</summary>
+    static readonly int[] bandWeights = [40, 30, 18, 9, 3];
+
+    /// <summary>A piece has a row for each quality above white. Those that it lacks begin with the least amount of the part's properties.</summary>
+    public static Goods WithAllRows(Server server, Goods piece)
+    {
+        var record = server.RecordOf(piece);
+        int rows = server.Row<WearableRow>(piece.Item) is { UsedLevel: >= FromItemLevel } item ? item.Quality - 1 : 0;
+        var added = RowsFor(server, piece).Take(Math.Min(rows, EquipmentRecord.RefinementSlots)).Skip(record.Refinements.Length)
+            .Select(row => new Refinement((byte)row.Id, (ushort)row.Bands[0][0])).ToArray();
+        var next = record.NextRefinements.IsEmpty ? [] : record.NextRefinements.AddRange(added);
+        return piece with { Equipment = record with { Refinements = record.Refinements.AddRange(added), NextRefinements = next } };
+    }
+
+    [Answers(eC2GType.C2G_GCAskWashEquip)]
+    public static Result Roll(Player player, ref FrameReader r)
+    {
+        ushort place = r.U16();
+        if (!player.HasReached(Function)) return Result.LevelTooLow;
+        if (player.PieceAt(place) is not { Equipment: { Refinements.Length: > 0 } record } piece) return Result.NoSuchItem;
+        if (RowsFor(player.Server, piece) is not { Count: > 0 } possible) return Result.Invalid;
+        if (player.Pay(new Goods(Stone)) is { Refused: true } refusal) return refusal;
+
+        record = record with { NextRefinements = [.. record.Refinements.Select(row => row.Locked ? row : Draw(possible))] };
+        if (record.PassiveSkill == 0 && Dice.Shared.NextDouble() < SkillChance) record = WakeSkill(player, piece, record);
+        player.SetPiece(place, piece with { Equipment = record });
+        player.Finish(Deed.Improvement, Function);
+        return Result.Done;
+    }
+
+    [Answers(eC2GType.C2G_GCAskWashEquip_Confirm)]
+    public static Result Save(Player player, ref FrameReader r)
+    {
+        ushort place = r.U16();
+        if (player.PieceAt(place) is not { Equipment: { NextRefinements.Length: > 0 } record } piece) return Result.Invalid;
+        player.SetPiece(place, piece with { Equipment = record with { Refinements = record.NextRefinements, NextRefinements = [] } });
+        return Result.Done;
+    }
+
+    /// <summary>One row must stay open. A row that is locked also takes its place in a roll that waits, so saving never changes it.</summary>
+    [Answers(eC2GType.C2G_GCAskWashEquip_lock)]
+    public static Result Lock(Player player, ref FrameReader r)
+    {
+        var (place, index, locked, byDiamonds) = (r.U16(), r.U8(), r.Bool(), r.Bool());
+        if (!player.HasReached(Function)) return Result.LevelTooLow;
+        if (player.PieceAt(place) is not { Equipment: { } record } piece) return Result.NoSuchItem;
+        var (rows, next) = (record.Refinements, record.NextRefinements);
+        if (index >= rows.Length || rows[index].Locked == locked) return Result.Invalid;
+        if (locked && rows.Count(row => !row.Locked) == 1) return AllLocked;
+        if (locked && player.Pay(byDiamonds ? Money.Diamonds(LockDiamonds) : new(LockItem)) is { Refused: true } refusal) return refusal;
+
+        var changed = rows[index] with { Locked = locked };
+        record = record with { Refinements = rows.SetItem(index, changed), NextRefinements = index < next.Length ? next.SetItem(index, changed) : next };
+        player.SetPiece(place, piece with { Equipment = record });
+        return Result.Done;
+    }
+
+    /// <summary>The receiver takes as many of the giver's rows as it has itself, and the giver's skill. No row stays locked.</summary>
+    public static EquipmentRecord Absorb(EquipmentRecord receiver, EquipmentRecord giver) => receiver with
+    {
+        Refinements = [.. receiver.Refinements.Select((own, i) => (i < giver.Refinements.Length ? giver.Refinements[i] : own) with { Locked = false })],
+        NextRefinements = [],
+        PassiveSkill = giver.PassiveSkill != 0 ? giver.PassiveSkill : receiver.PassiveSkill,
+    };
+
+    static eEquipPart PartOf(Server server, Goods piece) => server.Row<EquipmentRow>(piece.Item)?.Part ?? eEquipPart.eNone;
+
+    static List<RefinementRow> RowsFor(Server server, Goods piece) =>
+        [.. server.Rows<RefinementRow>().Where(row => row.Part.Contains(PartOf(server, piece)))];
+
+    static Refinement Draw(List<RefinementRow> possible)
+    {
+        var row = Dice.Any(possible)!;
+        int[] band = Prizes.Draw(row.Bands.Zip(bandWeights), quality => quality.Second).First;
+        return new((byte)row.Id, (ushort)Dice.Shared.Next(band[0], band[1] + 1));
+    }
+
+    static EquipmentRecord WakeSkill(Player player, Goods piece, EquipmentRecord record)
+    {
+        var possible = player.Server.Rows<PieceSkillRow>().Where(row => row.Part.Contains(PartOf(player.Server, piece))).ToList();
+        if (Dice.Any(possible) is not { } skill) return record;
+        player.Send(ScriptMessages.Notice($"[ffd860]装备觉醒了特技：{skill.SkillName}[-]"));
+        return record with { PassiveSkill = skill.Skill };
+    }
+}

@@ -1,0 +1,36 @@
+namespace Realm;
+
+/// <param name="Products">The usual one first; each further one is rarer.</param>
+/// <param name="Materials">Each: item, count, diamonds for a missing one.</param>
+/// <param name="Special">What a reinforced make takes besides.</param>
+[Table("smith")]
+sealed record SmithRow(
+    [Column("normalSmith_production")] Goods[] Products, int GoldCost, [Column("material#")] int[][] Materials,
+    [Column("advancedSmith_production")] Goods[] BetterProducts = null!, [Column("specialmaterial1")] int[] Special = null!);
+
+/// <summary>Makes equipment that bears the name of its maker.</summary>
+static class Forge
+{
+    const int Function = 900411;
+    /// <summary>How often a product comes, compared with the one before it.</summary>
+    const double Rarity = 0.12;
+
+    [Answers(eC2GType.C2G_GCEquipMakeInfo)]
+    public static Result Make(Player player, ref FrameReader r)
+    {
+        var (fill, reinforced, id, stock) = (r.Bool(), r.Bool(), r.U32(), (Stock)r.U8());
+        if (player.Server.Row<SmithRow>(id) is not { } row || reinforced && row.BetterProducts.Length == 0) return Result.Invalid;
+
+        var kind = Prizes.Draw((reinforced ? row.BetterProducts : row.Products).Index(), product => Math.Pow(Rarity, product.Index)).Item;
+        var signed = kind with { Equipment = EquipmentRecord.New(player.Server, kind.Item) with { Maker = player.Role.Name } };
+        Ingredient[] ingredients =
+        [
+            .. from cells in row.Materials.Append(reinforced ? row.Special : null)
+               where cells is { Length: 3 }
+               select new Ingredient((uint)cells[0], cells[1], cells[2]),
+        ];
+        var attempt = player.Make(new(ingredients, Money.Gold(row.GoldCost), Refining.WithAllRows(player.Server, signed)), stock, fill);
+        if (!attempt.Refused) player.Finish(Deed.Improvement, Function);
+        return attempt;
+    }
+}
