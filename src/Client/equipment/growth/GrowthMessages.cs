@@ -89,7 +89,8 @@ partial class NetErrorMessage
     public static bool StarRaised(int code) => Attempted(code, AsceningStarManager.Instance.ResultEquipAsceStar, MSG_ASCENING_SUCCE_FAIL);
 
     [ResultOf(eC2GType.C2G_AskEquipInherit)]
-    public static bool GrowthMoved(int code) => Follow(code, RefineEquipManager.Instance.RefreshCurPage);
+    public static bool GrowthMoved(int code) =>
+        Follow(code, EquipView._curTabel == Table.Table5 ? InheritManager.Instance.RefineResultCallBack : RefineEquipManager.Instance.RefreshCurPage);
 
     [ResultOf(eC2GType.C2G_GCAskWashEquip)]
     public static bool Refined(int code)

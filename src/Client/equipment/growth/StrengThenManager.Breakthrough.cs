@@ -31,7 +31,7 @@ partial class StrengThenManager
         {
             case Table.Table1 when SelectVo?.InstanceId != id: Gate.Send(MSG_STRENGTHEN_SELECT_ITEM, id); break;
             case Table.Table2 when AdvancedManager.Instance.SelectVo?.InstanceId != id: Gate.Send(MSG_ADVANCED_SELECT_ITEM, id); break;
-            case Table.Table5: Gate.Send(MSG_INHERIT_SELECT_ITEM, id); break;
+            case Table.Table5 when InheritManager.Instance.SelectVo?.InstanceId != id: Gate.Send(MSG_INHERIT_SELECT_ITEM, id); break;
             case Table.Table6: Gate.Send(MSG_STAR_SELECT_ITEM, id); break;
         }
     }

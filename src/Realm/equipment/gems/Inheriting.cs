@@ -38,6 +38,7 @@ static class Inheriting
 
         bool strengthening = (kinds & Strengthening) != 0, refining = (kinds & Refining) != 0;
         if ((strengthening && from.StrengthenLevel <= to.StrengthenLevel) || (refining && from.Refinements.IsEmpty)) return NothingToInherit;
+        if (strengthening && GrowthTrack.Strengthening.StepTo(player.Server, worn, from.StrengthenLevel) is null) return Transfers.DoNotFit;
         int price = player.Server.Row<InheritRow>(Item.Of(player.Server, worn.Item)!.Level / LevelsOfBand)?.Gold ?? 0;
         if (player.Pay(Money.Gold(price).Times(strengthening && refining ? 2 : 1)) is { Refused: true } refusal) return refusal;
         player.SetPiece(giver, spare with { Equipment = Take(from, to) });

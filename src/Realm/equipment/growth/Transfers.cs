@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Moves one kind of growth to another piece of the same part.</summary>
 static class Transfers
 {
-    const Result DoNotFit = (Result)(-99990110);
+    public const Result DoNotFit = (Result)(-99990110);
 
     /// <summary>What both pieces will be; a giver of null is used up.</summary>
     sealed record Transfer(int Function, int Gold, EquipmentRecord Receiver, EquipmentRecord? Giver);
@@ -12,6 +12,7 @@ static class Transfers
     public static Result Move(Player player, ref FrameReader r)
     {
         var (to, from, kind) = (r.U16(), r.U16(), (TransferKind)r.U8());
+        if (Inheriting.Answer(player, to, from, (byte)kind) is { } inherited) return inherited;
         var server = player.Server;
         if (player.PieceAt(to) is not { } receiver || player.PieceAt(from) is not { } giver) return Result.NoSuchItem;
         if (to == from || server.Row<EquipmentRow>(receiver.Item)?.Part != server.Row<EquipmentRow>(giver.Item)?.Part) return DoNotFit;
