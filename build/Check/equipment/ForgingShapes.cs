@@ -1,8 +1,9 @@
 using System.Xml.Linq;
+using Rules;
 
 namespace Check;
 
-sealed class GrowthReferences : TableReferences
+sealed class ForgingReferences : TableReferences
 {
     protected override Reference[] References =>
     [
@@ -14,7 +15,7 @@ sealed class GrowthReferences : TableReferences
 }
 
 /// <summary>What the pages of strengthening, stars and sharpening take for granted.</summary>
-sealed class GrowthShapes : Rule
+sealed class ForgingShapes : Rule
 {
     const int RowsOfGains = 3, Stars = 9;
 
