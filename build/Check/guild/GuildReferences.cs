@@ -9,6 +9,9 @@ sealed class GuildReferences : TableReferences
         .. Items("GongHuiFight", "award_item"),
         .. Items("CitywarAward", "reward", of: 2),
         .. Items("CitysDayAward", "DayReward", of: 3),
+        .. Items("shenghuojinengGet", "GetitemID"),
+        new("GonghuiBoss", "Monster", "Monsterdata"),
+        new("GongHuiActive", "MapID", "Map"),
         new("GuildTask", "ID", "Task"),
         new("gonghuiActivity", "Activity_UI", "richang"),
     ];

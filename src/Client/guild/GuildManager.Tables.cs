@@ -3,9 +3,10 @@ namespace Qinglan;
 // The tables of the guild.
 sealed partial class GuildManager
 {
-    readonly List<int> expeditionMaps = [];
     readonly Dictionary<int, AnabasisiData> expeditions = [];
 
+    /// <summary>The maps of the expeditions.</summary>
+    public List<int> AnabasisiList { get; } = [];
     public Dictionary<int, GuildBaseVo> XmlGuildBase { get; } = [];
     public Dictionary<int, GuildBossVo> XmlGuildBoss { get; } = [];
     public Dictionary<int, GuildBulidVo> XmlGuildBuild { get; } = [];
@@ -23,10 +24,12 @@ sealed partial class GuildManager
     public void insertData(AnabasisiData ad)
     {
         expeditions.Add(ad.mapid, ad);
-        expeditionMaps.Add(ad.mapid);
+        AnabasisiList.Add(ad.mapid);
     }
+
+    public AnabasisiData? getAnabasisiData(int mapId) => expeditions.GetValueOrDefault(mapId);
 
     /// <summary>By its position in the table; null outside of it.</summary>
     public AnabasisiData? getAnabasisiDataByID(int position) =>
-        position >= 0 && position < expeditionMaps.Count ? expeditions[expeditionMaps[position]] : null;
+        position >= 0 && position < AnabasisiList.Count ? expeditions[AnabasisiList[position]] : null;
 }

@@ -1,29 +1,171 @@
+using System.Text;
+using static Qinglan.MsgConstant;
+
 namespace Qinglan;
 
-/// <summary>Knows the player's guild, to be written.</summary>
-[Unbuilt]
+/// <summary>Knows the player's guild and his standing in it, and sends its requests.</summary>
 [NoHook]
 sealed partial class GuildManager
 {
+    public const string Window = "ui_guild";
+    public const int DonationsOfDay = 10;
+
     public static GuildManager Instance => One<GuildManager>.Instance;
 
-    /// <summary>What the player has given to the guild and not yet spent.</summary>
+    public string InfoGuildName { get; set; } = "";
+    public string InfoLeaderName { get; set; } = "";
+    public string InfoGuildPost { get; set; } = "";
+    public int InfoGuildLevel { get; set; }
+    /// <summary>The treasury.</summary>
+    public uint InfoGuildGold { get; set; }
+    public byte AutoAgreeApply { get; set; }
+
+    public GuildOffice InfoOwnType { get; set; }
+    /// <summary>What the player has earned in the guild and not yet spent.</summary>
     public int InfoOwnContribution { get; set; }
+    public int intInfoOwnAllContribution { get; set; }
+    public int CurDonateTimes { get; set; }
+    public int MaxDonateTimes { get; set; }
 
-    [Unbuilt] public void RequestGuildMember() { }
-    [Unbuilt] public List<FriendVo> GetOnlineMeberList() => [];
-    [Unbuilt] public void SendAskEnterGuildLingdi() { }
+    public Dictionary<GuildLogType, GuildLogBook> LogList { get; } = Enum.GetValues<GuildLogType>().ToDictionary(type => type, _ => new GuildLogBook());
+    /// <summary>The next drawing of the log starts at its top, whichever log has come.</summary>
+    public bool _guildLogFlag;
+    /// <summary>The tab to show when the guild's information arrives.</summary>
+    public Table _openTable;
 
-    /// <summary>The name of an office.</summary>
-    [Unbuilt] public static string FormatOffcerString(int office) => "";
+    public static bool HasGuild => CharacterPlayer.character_property.getGuildID() != 0;
+    public static uint OwnId => (uint)CharacterPlayer.character_property.GetInstanceID();
 
-    [Unbuilt] public void openWindow(Table tab) => FastOpenManager.Open("ui_guild");
+    public int GuildMaxLevel => XmlGuildBase.Count;
+    public int NextGuildLevel => Math.Min(InfoGuildLevel + 1, GuildMaxLevel);
+    public bool IsTopLevel => InfoGuildLevel >= GuildMaxLevel;
+    public GuildBaseVo? CurrentBase => FindBaseVoByLevel(InfoGuildLevel);
+    public bool IsLeaderOrDeputy => InfoOwnType is GuildOffice.Leader or GuildOffice.DeputyLeader;
 
-    // Called at the logout.
-    [Unbuilt] public void ClearLearnableSkills() { }
-    [Unbuilt] public void clearShowInfo() { }
+    public GuildBaseVo? FindBaseVoByLevel(int guildLevel) => XmlGuildBase.Values.FirstOrDefault(row => row.Level == guildLevel);
+    public GuildOffcerVo? FindOffcerVoByType(GuildOffice office) => XmlGuildOffice.Values.FirstOrDefault(row => row.OfficeLevel == office);
+    public static string? FormatOffcerString(GuildOffice office) => Instance.FindOffcerVoByType(office)?.Name;
 
-    public int CostContribute;
-    [Unbuilt] public void SendAskMyGuildInfo() { }
-    [Unbuilt] public void OpenWindowGuildDonate() => FastOpenManager.TellNotOpen();
+    public void showMessage(string key) => ViewHelper.DisplayMessageLanguage(key);
+    public void showErrorMessage(int result) => showMessage($"{result}");
+
+    /// <summary>Who has no guild gets the list of guilds.</summary>
+    public void openWindow(Table tab)
+    {
+        _openTable = tab;
+        if (!HasGuild)
+        {
+            GuildListManager.Instance.OpenWindow();
+            return;
+        }
+        UIManager.Instance.openWindowUI(Window, null);
+        SendAskMyGuildInfo();
+        if (_applayListFlag) Gate.Send(MSG_GUILD_APPLAY_SHOW_NOTIFY);
+        else SendAskGuildGetApplyList();
+        _applayListFlag = true;
+    }
+
+    public void SendAskMyGuildInfo() => new GCAskMyGuildInfo().Send();
+    public void SendAskEnterGuildLingdi() => new EnterGuildReq().Send();
+    public void SendAskGuildSetStatus() => new GCAskGuildSetStatus(AutoAgreeApply == 0).Send();
+
+    public void requestGuidUp()
+    {
+        if (!IsTopLevel) new GuildLevelReq(InfoGuildLevel + 1).Send();
+    }
+
+    public void SendAskChangeGuildPost(string content)
+    {
+        if (InfoOwnType > GuildOffice.DeputyLeader) showMessage("eGuild_OfficeNoEnough");
+        else if (content == InfoGuildPost) showMessage("eGuild_NotChangePost");
+        else if (content.Length > Constant.GUILD_POST_MAX_LENGTH || Encoding.UTF8.GetByteCount(content) >= GCAskGuildChangePost.FieldBytes)
+            showMessage("eGuild_PostToLength");
+        else if (LeachDirtyManager.Instance.CheckFilter(content)) showMessage("eGuild_PostGetOutOfLine");
+        else new GCAskGuildChangePost(content).Send();
+    }
+
+    /// <summary>Donates.</summary>
+    public void SendAskGuildDeprecate(DonateLevel level)
+    {
+        if (CurrentBase?.Donates.GetValueOrDefault(level) is not { } cost || CharacterPlayer.character_asset is not { } purse) return;
+        if (CurDonateTimes >= DonationsOfDay) showMessage("eGuild_DonateNumNotEnough");
+        else if (cost.Id == (int)eGoldType.zuanshi && Cost.BalanceOf(eGoldType.zuanshi) < cost.Value) showMessage("eGuild_DiamondNotEnough");
+        else if (cost.Id == (int)eGoldType.gold && purse.gold < cost.Value) showMessage("eGuild_MoneyNotEnough");
+        else LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Contribute, (uint)level - 1, 0);
+    }
+
+    // ---- joining and leaving
+
+    public void InviteFriend(string name) => new GCAskGuildInvit(name).Send();
+
+    public void NotifyInviteGuild(uint guildId, string friendName, string guildName) => UIManager.Instance.ShowDialog(eDialogSureType.eInviteGuild,
+        ViewHelper.FormatLanguage("eGuild_Invite_Guild_Is_Or_Not", friendName, guildName), guildId, eDialogTime.eDialogTime_Show_Double_Cancle);
+
+    public void SendAskGuildQuit()
+    {
+        if (InfoOwnType == GuildOffice.Leader) showMessage("eGuild_LeaderNotCanQuit");
+        else new GCAskGuildQuit().Send();
+    }
+
+    /// <param name="id">0 when he has lost his guild.</param>
+    public void SetOwnGuild(uint id, string name, GuildOffice office)
+    {
+        bool isNew = id != CharacterPlayer.character_property.getGuildID();
+        CharacterPlayer.character_property.setGuildID(id);
+        CharacterPlayer.character_property.setGuildName(name);
+        InfoOwnType = office;
+        if (id == 0) LeaveGuild();
+        else if (isNew && UIManager.Instance.isWindowOpen(UiNameConst.ui_guildlist))
+        {
+            UIManager.Instance.closeWindow(UiNameConst.ui_guildlist);
+            openWindow(Table.Table1);
+        }
+        EDispatcher.GetInstance().OnActiveNoticeChange();
+    }
+
+    public void LeaveGuild()
+    {
+        CharacterPlayer.character_property.ExitGuild();
+        RedPapperManager.Instance.InitRedPapperDataByType(eRed_Papper_Type.eType_Guild);
+        ForgetGuild();
+        Gate.Send(MSG_GUILD_APPLAY_SHOW_NOTIFY);
+        Gate.Send(MSG_GUILD_CLOSE);
+    }
+
+    /// <summary>Also at the logout: nothing of this guild may be shown for the next one.</summary>
+    public void ForgetGuild()
+    {
+        (InfoOwnType, CurDonateTimes) = (GuildOffice.None, 0);
+        MbList.Clear();
+        ClearMemberCheck();
+        ClearGuildLog();
+        MessageManager.Instance.message.p441?.WhenExitGuild();
+        MessageManager.Instance.message.p442?.WhenExitGuild();
+    }
+
+    // ---- the log
+
+    public void SendAskGuildLogList(GuildLogType type) => new GCAskGuildLogList(type).Send();
+    public bool IsAlreadyAskedByType(GuildLogType type) => LogList.GetValueOrDefault(type)?.alreadyAsked ?? true;
+    public void SetGuildAskFlag(GuildLogType type) => LogList.GetValueOrDefault(type)?.alreadyAsked = true;
+    public void AddGuildLog(GuildLogType type, GuildLogVo vo) => LogList.GetValueOrDefault(type)?.List.Insert(0, vo);
+
+    public void ClearGuildLog()
+    {
+        foreach (var log in LogList.Values) log.Clear();
+    }
+}
+
+sealed class GuildAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eDialogSureType.eQuitGuild, () => GuildManager.Instance.SendAskGuildQuit()),
+        new(eDialogSureType.eGuildLvUP, () => GuildManager.Instance.requestGuidUp()),
+        new(eDialogSureType.eInviteGuild, () => new GCAskJionGuild(DialogManager.Instance.SureParam as uint? ?? 0).Send()),
+        new(eDialogSureType.eGuildBossUseItem, () => GuildBossManager.Instance.SendAskCommonBoss(special: true)),
+        new(eDialogSureType.eGuildTaskConsume, () => GuildTaskManager.Instance.DialogSure()),
+        new(eDialogSureType.eGuildAnabasisi,
+            () => LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Anabasis_Open, DialogManager.Instance.SureParam as uint? ?? 0, 0)),
+    ];
 }

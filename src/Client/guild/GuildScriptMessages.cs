@@ -15,6 +15,7 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         new(13, Worship),
         new(36, ShowActivity),
         new(55, OpenShop),
+        new(3301, m => Guild.SetActivityState((int)m.param2, m.param3)),
     ];
 
     static void Donated(NotifyClientLuaMsg m)
@@ -78,16 +79,6 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         UIManager.canOpenWindow = true;
         Guild.OpenWindowGuildShop();
     }
-}
-
-partial class GuildManager
-{
-    /// <summary>The demon is beaten and its award waits.</summary>
-    public bool bGuildDemonAward;
-    public int CurDonateTimes, MaxDonateTimes;
-    public uint InfoGuildGold;
-
-    public void OpenWindowGuildShop() => UIManager.Instance.openWindow("ui_guild_shop");
 }
 
 /// <summary>How often the player has bowed to the lord of the city, and how often he may.</summary>

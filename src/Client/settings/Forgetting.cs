@@ -71,7 +71,7 @@ static class Forgetting
         [
             () => TalkManager.Instance.clearTalkData(),
             () => InlayManager.Instance.clearInlayData(),
-            () => RankManager.Instance.clearShowInfo(),
+            () => RankManager.Instance.ForgetGuild(),
         ],
         [
             () => TeamManager.Instance.ClearData(),

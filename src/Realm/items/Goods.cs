@@ -48,7 +48,7 @@ static class Money
     {
         eGoldType.zuanshi when goods.Bound => eGoldType.bindDiamond,
         _ when goods.Item == SalaryItem => eGoldType.salary,
-        not (eGoldType.num or eGoldType.salary) and var currency when Enum.IsDefined(currency) => currency,
+        not (eGoldType.num or eGoldType.salary) and var currency when Enum.IsDefined(currency) => Purse.Kept(currency),
         _ => eGoldType.none,
     };
 }

@@ -19,9 +19,12 @@ sealed class Purse
 
     public int this[eGoldType currency]
     {
-        get => Amounts.GetValueOrDefault(currency);
-        set => Amounts[currency] = value;
+        get => Amounts.GetValueOrDefault(Kept(currency));
+        set => Amounts[Kept(currency)] = value;
     }
+
+    /// <summary>The contribution to the guild has two numbers, as a currency and as a token, and one balance.</summary>
+    public static eGoldType Kept(eGoldType currency) => currency == BangPaiGongXian ? gongxiandu : currency;
 }
 
 /// <summary><c>(Player)</c>: tells the client of a currency that the purse's message does not carry.</summary>

@@ -20,6 +20,7 @@ static class TaskRequests
     public static Result Accept(Player player, ref FrameReader r)
     {
         if (player.Server.Row<TaskRow>(r.U32()) is not { } task) return Result.Invalid;
+        if (task.Line == TaskType.TaskType_Guild) return GuildTasks.Take(player, task.Id);
         // At a new level the client asks for side tasks that begin by themselves in their time.
         if (task.Giver == 0 || player.Tasks.Holds(task.Id)) return Result.Answered;
         var result = !Story.Offers(player, task) ? NotOffered

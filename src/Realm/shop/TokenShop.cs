@@ -34,7 +34,6 @@ static class TokenShop
     [OnEnter]
     public static void TellAll(Player player) => player.Send(Balances(player.Role, tokens));
 
-    [TellsCurrency(BangPaiGongXian)]
     public static void TellContribution(Player player) => player.Send(Balances(player.Role, BangPaiGongXian));
 
     [TellsCurrency(spiritDust)]

@@ -60,7 +60,7 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
         (curUsedTitleKuangID, curUsedTitleID) = (r.U32(), r.U32());
         (bExterior, nExteriorID, nXianTongLeveld) = (r.Bool(), r.I32(), r.I32());
         (m_guildID, m_un64OutPetID, m_u8BuffCount, bFenShenFight) = (r.U32(), r.U64(), r.U8(), r.Bool());
-        if (m_guildID != 0) (office, m_guildIDName) = (GuildManager.FormatOffcerString(r.I16()), r.Text(Global.NameLength));
+        if (m_guildID != 0) (office, m_guildIDName) = (GuildManager.FormatOffcerString((GuildOffice)r.I16()) ?? "", r.Text(Global.NameLength));
         if (m_un64OutPetID != 0) ReadPet(ref r);
         m_buff = r.List(m_u8BuffCount, BuffManager.Read);
         if (bFenShenFight) ReadClone(ref r);

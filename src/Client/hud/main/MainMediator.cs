@@ -106,6 +106,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_MAIN_FB_LEFTTIME] = _ => MainView.DisplayFBLefttime(),
         [MSG_MAIN_SHOW_SCOREBOARD] = show => View.ShowScoreBoard((bool)show!),
         [MSG_MAIN_UPDATE_SCOREBOARD] = _ => View.UpdateScoreBoard(),
+        [MSG_GUILD_APPLAY_SHOW_NOTIFY] = _ => View.UpdateGuildNotify(),
         [MSG_MAIN_SHOW_GUILDWARUI] = show => View.showGuildWarUI((bool)show!),
         [MSG_MAIN_SHOW_CURRGUILDNAME] = _ => View.UpdateWarFlagRemainTime(),
         [MSG_CLOSEOROPEN_MOHUNTA] = goesOn => View.CloseOrOpenMoHunTaUI((bool)goesOn!),

@@ -10,6 +10,7 @@ partial class MainView
     [Child("bottom_right/funcNotify")] Node _bottomRightFuncNotify = null!;
     [Child("bottom_right/allFunction/mounts/notify")] Node _mountsNotify = null!;
     [Child("bottom_right/allFunction/pet/notify")] Node _petNotify = null!;
+    [Child("bottom_right/allFunction/guild/notify")] Node _guildNotify = null!;
     [Child("bottom_right/allFunction/guanZhi/notify")] Node _guanzhiNotify = null!;
 
     bool _equipFlag;
@@ -17,6 +18,7 @@ partial class MainView
     public void UpdataBagFullNotify() => _bagNotify.Active = BagManager.Instance.bagIsFull();
     public void UpdateMountsNotify() => _mountsNotify.Active = MountManager.Instance.CheckMountState();
     public void UpdatePetPointNotify() => _petNotify.Active = PetManager.Instance.IsPointNotify();
+    public void UpdateGuildNotify() => _guildNotify.Active = GuildManager.Instance.HasApplicantsToDecide;
     public void UpdateGuanZhiNotify() => _guanzhiNotify.Active = GuanZhiXiTongManager.Instance.CheckGuanZhiIsNotify();
 
     /// <summary>The button that leads to missed rewards.</summary>
@@ -59,6 +61,7 @@ partial class MainView
     void ShowNotifies()
     {
         UpdateMountsNotify();
+        UpdateGuildNotify();
         OnEquipNotify();
         UpdataBagFullNotify();
         UpdateFriendNotiy();

@@ -38,6 +38,7 @@ sealed class Looks
     public uint Marriage { get; set; }
     /// <summary>0 while he is in none.</summary>
     public uint Guild { get; set; }
+    public string GuildName { get; set; } = "";
     public byte GuildOffice { get; set; }
     public uint ChatBubble { get; set; }
     public uint PortraitFrame { get; set; }

@@ -27,7 +27,8 @@ static class PlayerMessages
             .I32(attributes[0]).I32(attributes[1]).I32(attributes[10]).I32(hp).I32(attributes[1])
             .U32(looks.PortraitFrame).U32(looks.Portrait)
             .Bool(looks.ShowsChild).I32(looks.Child).I32(looks.ChildLevel)
-            .U32(0 /* guild */).U64(pet?.Key ?? 0).U8(fighter?.Buffs.Count ?? 0).U8(clone is null ? (byte)0 : (byte)1);
+            .U32(looks.Guild).U64(pet?.Key ?? 0).U8(fighter?.Buffs.Count ?? 0).U8(clone is null ? (byte)0 : (byte)1);
+        if (looks.Guild != 0) w.I16(looks.GuildOffice).Text(looks.GuildName, Role.NameLength);
         if (pet is not null) PetMessages.Beside(w, pet);
         fighter?.Buffs.Write(w);
         if (clone is not null) CloneMessages.Beside(w, clone);

@@ -20,7 +20,7 @@ static class RoleMessages
             .U32((uint)player.Hp).U32((uint)player.Mp)
             .All(attributes, (w, value) => w.I32(value))
             .I32(role.Bag.Size).U32(looks.Wing)
-            .U32(0 /* guild */).I32(role.Owns(eGoldType.gongxiandu))
+            .U32(looks.Guild).I32(role.Owns(eGoldType.gongxiandu))
             .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
             .U32(role.Created)
             .U8((byte)role.State<Depot>().LastOpenPage).Bool(role.State<InnerArtsState>().ShowsAmbit)

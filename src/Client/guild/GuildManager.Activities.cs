@@ -1,0 +1,88 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+// The demon, the expeditions and the elf.
+sealed partial class GuildManager
+{
+    public const int DemonRow = 0, ExpeditionRow = 1, ElfRow = 2;
+    public const uint AwardClaimed = 2;
+
+    static readonly string[] eventButtonTexts = ["立即参与", "领取奖励", "已领取"];
+    /// <summary>The altar in the guild's map.</summary>
+    static readonly Vector3 demonPoint = PathGrid.Center(12, 20);
+
+    /// <summary>Whose state was told last: 1 the demon's, else the elf's.</summary>
+    public int GuildDemon { get; set; }
+    /// <summary>That state: 0 not fought, 1 its award waits, 2 claimed.</summary>
+    public uint ShowGuildDemon { get; set; }
+
+    /// <summary>The demon is beaten.</summary>
+    public bool bGuildDemonAward
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowEventButton();
+        }
+    }
+
+    /// <summary>The elf is saved.</summary>
+    public bool XGuildDemonAward
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowEventButton();
+        }
+    }
+
+    public List<GuildEventVo> EventShowList => field ??= [.. XmlGuildEvent.OrderBy(row => row.Key).Select(row => row.Value)];
+
+    public void SetActivityState(int activity, uint state)
+    {
+        (GuildDemon, ShowGuildDemon) = (activity, state);
+        if (activity == 1) bGuildDemonAward = state != 0;
+        else XGuildDemonAward = state != 0;
+    }
+
+    public void JoinDemonActivy()
+    {
+        if (!HasGuild) return;
+        Gate.Send(MSG_GUILD_CLOSE);
+        if (Global.InMapType(MapCate.Guild))
+        {
+            CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, demonPoint);
+            return;
+        }
+        var walk = TreasureMapManager.Instance;
+        walk.AIPathFind = false;
+        walk.FolllowPath.Add(demonPoint);
+        (walk.AIPathFind, walk.pathFindType) = (true, PathFindType.PathFindType_Guild_Demon);
+        MessageManager.Instance.StartTransferMap(Constant.SCENE_GUILD);
+    }
+
+    public void JoinProtectElfActive()
+    {
+        if (ShowGuildDemon == 0 && HasGuild) SetOut(LuaAction.ACTION_GET_Guild_Protect_Elf_Enter, 0);
+    }
+
+    /// <summary>The fights of the guild begin in its map or in a city.</summary>
+    public void SetOut(uint action, uint which)
+    {
+        if (!MessageManager.Instance.CheckChangeScene()) return;
+        if (Global.InMapType(MapCate.Guild, MapCate.City)) LuaAction.sendAction(action, which, 0);
+        else showMessage("eGuild_Map_Is_Error");
+    }
+
+    public void openAnabasisWindow() => Open(UiNameConst.ui_guild_evinfo);
+    public void closeAnabasisWindow() => UIManager.Instance.closeWindow(UiNameConst.ui_guild_evinfo);
+
+    void ShowEventButton()
+    {
+        if (ShowGuildDemon < eventButtonTexts.Length)
+            Gate.Send(MSG_GUILD_DISPLAY_EVENT_TABLE, GuildDemon == 1 ? DemonRow : ElfRow, eventButtonTexts[ShowGuildDemon]);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Text;
+
+namespace Qinglan;
+
+/// <summary>Founding a guild: its name, and whether gold or diamonds pay for it.</summary>
+sealed class buildGuildView : UIBase
+{
+    [Child("info/Input")] TextInput input = null!;
+    [Child("info/select/have/Label")] Label myMoney = null!;
+    [Child("info/select/info/selGold")] Node selectGold = null!;
+    [Child("info/select/info/selDiamond")] Node selectDiamond = null!;
+    BuildType useType;
+
+    static bool HasGold => Cost.BalanceOf(eGoldType.gold) >= Constant.GUILD_CREATE_NUM_GOLD;
+
+    public override void Wake()
+    {
+        RegistUIButton("btn/create", SendAskCreateGuild);
+        RegistUIButton("info/select/gold", UseTypeGold);
+        RegistUIButton("info/select/diamond", UseTypeDiamond);
+        input.Submitted = _ => Submit();
+        myMoney.Text = $"{Cost.BalanceOf(eGoldType.gold):N0}";
+        if (!HasGold) myMoney.Color = ColorConst.Color_Red_Color;
+        UseTypeGold();
+    }
+
+    public void UseTypeGold() => Use(BuildType.BuildType_Gold);
+    public void UseTypeDiamond() => Use(BuildType.BuildType_Diamond);
+    public void Submit() => input.Text = GuildTexts.CutToWidth(input.Text, Constant.GUILD_NAME_MAX_LENGTH);
+
+    public void SendAskCreateGuild()
+    {
+        string name = input.Text.Trim();
+        if (Refusal(name) is { } reason)
+        {
+            ViewHelper.DisplayMessageLanguage(reason);
+            return;
+        }
+        UIManager.Instance.closeAllUI(false, false);
+        new GCAskCreateGuild(name, useType).Send();
+    }
+
+    /// <summary>Only the server knows the price in diamonds.</summary>
+    string? Refusal(string name)
+    {
+        var filter = LeachDirtyManager.Instance;
+        int bytes = Encoding.UTF8.GetByteCount(name);
+        return GuildManager.HasGuild ? "eGuild_Already_Join"
+            : name == "" || name == LanguageManager.GetText("eGuild_Name_Write") ? "eGuild_Name_Is_empty"
+            : filter.CheckSymbol(name) ? "eGuild_Name_Symbol_Unlawful"
+            : filter.CheckSpace(name) ? "eGuild_Name_Space_UnlawFul"
+            : filter.CheckFilter(name) ? "eGuild_Name_filter"
+            : bytes < Constant.GUILD_NAME_MAIN_LENGTH ? "eGuild_Name_Short_Of"
+            : bytes > Constant.GUILD_NAME_MAX_LENGTH ? "eGuild_Name_Out_Of"
+            : useType == BuildType.BuildType_Gold && !HasGold ? "eGuild_MoneyNotEnough"
+            : null;
+    }
+
+    void Use(BuildType type) =>
+        (useType, selectGold.Active, selectDiamond.Active) = (type, type == BuildType.BuildType_Gold, type == BuildType.BuildType_Diamond);
+}

@@ -1,0 +1,194 @@
+namespace Qinglan;
+
+/// <summary>The guild's warehouse: its stock and records, and the panels for taking, donating and cleaning up.</summary>
+sealed class CangKuView : UIBase
+{
+    const int StockCells = 120, CellsInRow = 6, EmptyBagCells = 18, MostAtOnce = 99;
+
+    static readonly string[] qualities = ["普通", "良品", "精品", "极品", "传说"];
+    static CangKuView? _instance;
+
+    [Child("itemPre")] Node cellTemplate = null!;
+    [Child("ui_DuiHuanSure")] Node exchange = null!;
+    [Child("ui_JuanXian")] Node bagPanel = null!;
+    [Child("ui_JuanXianSure")] Node donation = null!;
+    [Child("ui_PiLiang")] Node batch = null!;
+    /// <summary>What the open dialog is about: an entry of the warehouse, or a stack of the bag.</summary>
+    ItemStruct? m_item;
+
+    /// <summary>Null while the window is closed.</summary>
+    public static CangKuView? Instance => _instance.Exists ? _instance : null;
+
+    /// <summary>The chosen entry as a piece of equipment, with its growth.</summary>
+    public EquipmentStruct? SelectedPiece => Stock?.CangKuItemStruct.Find(entry => entry.Item == m_item)?.ToPiece(m_item!.tempId);
+
+    static S2C_441? Stock => MessageManager.Instance.message.p441;
+    static int Points => CharacterPlayer.character_asset?.SG_cangkuJiFen ?? 0;
+    static bool IsLeader => GuildManager.Instance.InfoOwnType == GuildOffice.Leader;
+
+    public override void Wake()
+    {
+        _instance = this;
+        RegistUIButton("btnJuanXian", () => bagPanel.Active = true);
+        RegistUIButton("ui_JuanXian/ClickNoThing", () => bagPanel.Active = false);
+        RegistUIButton("ui_JuanXianSure/btnJuanXian", Donate);
+        RegistUIButton("ui_JuanXianSure/btnQuXiao", EndDonation);
+        RegistUIButton("ui_DuiHuanSure/btnDuiHuan", Exchange);
+        RegistUIButton("ui_DuiHuanSure/btnQingLi", CleanOne);
+        RegistUIButton("ui_DuiHuanSure/btnQuXiao", () => exchange.Active = false);
+        RegistUIButton("btnPiLiang", OpenBatch);
+        RegistUIButton("ui_PiLiang/btnQingLi", CleanBatch);
+        RegistUIButton("ui_PiLiang/btnQuXiao", () => batch.Active = false);
+        BindChoice("btnLV", "tip1");
+        BindChoice("btnPinZhi", "tip2");
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        SetHuoBi(Points);
+        ShowJiLu();
+        FollowWealth(ShowMyCanJuanXian);
+        new C2S_437(Stock?.u32Version ?? 0).Send();
+    }
+
+    public void SetHuoBi(int num) => Node.SetLabel("huobi", num);
+
+    /// <summary>Draws the stock.</summary>
+    public void JuanXianItem()
+    {
+        List<ItemStruct> entries = [.. Stock!.ConfItemStruct, .. Stock.CangKuItemStruct.Select(entry => entry.Item)];
+        Fill(F("Items/ItemGrid"), entries, Math.Max(entries.Count, StockCells), item.Click.TakeFromGuild);
+    }
+
+    /// <summary>The newest record first.</summary>
+    public void ShowJiLu()
+    {
+        List<JiLu> records = [.. Enumerable.Reverse(MessageManager.Instance.message.p442?.m_JiLuList ?? [])];
+        ViewHelper.FormatTemplate(F("CangKuJiLu/JiLuPar/JiLu"), F("CangKuJiLu/JiLuPar/grid"), records,
+            (record, line) => line.SetLabel("", record.Text));
+    }
+
+    /// <summary>Draws what the bag holds that can be donated.</summary>
+    public void ShowMyCanJuanXian()
+    {
+        List<ItemStruct> stacks = [.. ItemManager.GetInstance().items.Values.Where(CanBeDonated)];
+        Fill(bagPanel.Find("Items/ItemGrid"), stacks, stacks.Count + EmptyBagCells - stacks.Count % CellsInRow, item.Click.Donate);
+    }
+
+    public void ClickBZItem(item p)
+    {
+        if (p.m_pStruct is not { } entry) return;
+        int price = Math.Max(entry.Template.guildprice, 1);
+        Ask(exchange, p, Math.Clamp(Math.Min((int)entry.num, Points / price), 1, MostAtOnce));
+        exchange.Get<Image>("btnQingLi").Grey = entry.instanceId >= S2C_441.FirstStanding;
+    }
+
+    public void ClickMyItem(item p)
+    {
+        if (p.m_pStruct is not { } stack) return;
+        bagPanel.Active = false;
+        Ask(donation, p, (int)stack.num);
+    }
+
+    static bool CanBeDonated(ItemStruct stack) => stack.Template.guildcontribute == 1 && stack.bind != 1
+        && (stack.Template.itemType != eItemType.eEquip
+            || EquipmentManager.GetInstance().GetDataByItemId(stack.instanceId) is { intensifyLevel: 0, starLevel: <= 0 });
+
+    void Fill(Node grid, List<ItemStruct> stacks, int cells, item.Click click)
+    {
+        List<ItemStruct?> places = [.. stacks, .. new ItemStruct?[cells - stacks.Count]];
+        ViewHelper.FormatTemplate(cellTemplate, grid, places, (stack, node) =>
+        {
+            var cell = node.Get<item>();
+            (cell.SGCase, cell.SGIsShow) = (click, false);
+            cell.SetInfoNull();
+            if (stack is null) return;
+            cell.SetInfo(stack);
+            cell.SetItemNum();
+        });
+    }
+
+    /// <summary>Opens one of the two dialogs that ask for a count. A tap on its picture shows the tips.</summary>
+    void Ask(Node dialog, item chosen, int most)
+    {
+        var stack = m_item = chosen.m_pStruct!;
+        dialog.Active = true;
+        dialog.Get<item>("item").SetInfo(stack);
+        dialog.SetLabel("itemName", stack.Template.name);
+        dialog.SetLabel("words", stack.Template.functionDis);
+        var stepper = dialog.Get<Stepper>("num");
+        stepper.Changed = ShowPrice;
+        stepper.Show(1, most);
+        ShowPrice(1);
+
+        void ShowPrice(int count) => dialog.SetLabel("price", (long)count * stack.Template.guildprice);
+    }
+
+    void Exchange()
+    {
+        if (Points < m_item!.Template.guildprice) ViewHelper.DisplayMessageLanguage("-99999324");
+        else new C2S_433(m_item, exchange.Get<Stepper>("num").Value, Stock!.u32Version).Send();
+        exchange.Active = false;
+    }
+
+    void Donate()
+    {
+        if (Stock is not null) new C2S_432(m_item!, donation.Get<Stepper>("num").Value, Stock.u32Version).Send();
+        EndDonation();
+    }
+
+    void EndDonation() => (donation.Active, bagPanel.Active) = (false, true);
+
+    // ---- cleaning up
+
+    void CleanOne()
+    {
+        if (m_item!.instanceId >= S2C_441.FirstStanding) ViewHelper.DisplayMessageLanguage("DontClear");
+        else if (!IsLeader) ViewHelper.DisplayMessageLanguage("OnlyGuildManagerCanClear");
+        else
+        {
+            new C2S_434(single: true, 0, 0, m_item.instanceId).Send();
+            exchange.Active = false;
+        }
+    }
+
+    void OpenBatch()
+    {
+        if (IsLeader) batch.Active = true;
+        else ViewHelper.DisplayMessageLanguage("-99999318");
+    }
+
+    /// <summary>A button that opens a list, and then shows what was chosen from it.</summary>
+    void BindChoice(string button, string list)
+    {
+        var choices = batch.Find(list);
+        RegistUIButton(batch.Find(button), _ =>
+        {
+            batch.Find("tip1").Active = batch.Find("tip2").Active = false;
+            choices.Active = true;
+        });
+        foreach (var choice in choices.Children.Select(child => child.GetOrNull<Label>()).OfType<Label>())
+            RegistUIButton(choice.Node, _ =>
+            {
+                batch.SetLabel($"{button}/Label", choice.Text);
+                choices.Active = false;
+            });
+    }
+
+    void CleanBatch()
+    {
+        int quality = Array.IndexOf(qualities, batch.Get<Label>("btnPinZhi/Label").Text) + 1;
+        if (quality == 0 || !Cells.TryInt(batch.Get<Label>("btnLV/Label").Text, out int level)) return;
+        new C2S_434(single: false, level, quality, 0).Send();
+        batch.Active = false;
+    }
+}
+
+sealed class CangKuClicks : Entries<CellClick>
+{
+    public override IEnumerable<CellClick> All =>
+    [
+        new(item.Click.TakeFromGuild, cell => CangKuView.Instance?.ClickBZItem(cell)),
+        new(item.Click.Donate, cell => CangKuView.Instance?.ClickMyItem(cell)),
+    ];
+}

@@ -1,0 +1,161 @@
+namespace Qinglan;
+
+/// <summary>The guild's main window. This file holds its frame and the tabs of information, activities, buildings and log.</summary>
+sealed partial class GuildView : UIBase
+{
+    public const string TopLevelText = "公会已经达到最大等级";
+    const string LightRow = "IMG_bangpai_hengtiao_qian", DarkRow = "IMG_bangpai_hengtiao_shen";
+    const string OwnContribution = "info/myinfo/up/info/contribution/info", Treasury = "info/guildbuild/info/money/content";
+    const int NoticeWidth = 64, LogLinesInFrame = 11;
+
+    static readonly string[] pages = ["info", "member", "event", "build", "checkmember", "incident", "guildwar"];
+
+    readonly TabPages<Table> tabs = new();
+    [Child("info/myinfo/down/Input")] TextInput notice = null!;
+    GuildLogType curLogType;
+
+    public enum Activity_Type { None, Open, Goto }
+
+    public Table curTable => tabs.Current;
+
+    static GuildManager Guild => GuildManager.Instance;
+
+    public override ViewMediator Register() => new GuildMediator(this);
+
+    public override void Wake()
+    {
+        foreach (var (index, page) in pages.Index()) tabs.Add(Table.Table1 + index, F($"tabs/tab{index + 1}"), F(page), tapped: false);
+        notice.Submitted = _ => Submit();
+        SetUpWarTab();
+    }
+
+    public void ActiveFunctionTable(Table tab)
+    {
+        F("buildBg").Active = tab == Table.Table4;
+        if (tab == curTable) return;
+        tabs.Select(tab);
+        if (tab == Table.Table7) SelectMode();
+    }
+
+    // ---- information
+
+    public void DisplayInfoTable()
+    {
+        ActiveFunctionTable(Table.Table1);
+        var facts = F("info/guildbuild/info");
+        facts.SetLabel("name/content", Guild.InfoGuildName);
+        facts.SetLabel("leader/content", Guild.InfoLeaderName);
+        facts.SetLabel("level/content", Guild.InfoGuildLevel);
+        facts.SetLabel("people/content", MemberCount);
+        facts.SetLabel("icon/name", Guild.FlagCurFlagVo?.Name);
+        ShowTreasury();
+        Node.SetLabel("info/myinfo/up/info/pos/info", GuildManager.FormatOffcerString(Guild.InfoOwnType));
+        Node.SetLabel(OwnContribution, Guild.intInfoOwnAllContribution);
+        F<PlayerHead>("info/myinfo/up/head").Show(CharacterPlayer.character_property.getCareer(), (eUseSex)CharacterPlayer.character_property.getSex());
+        Node.SetLabel("info/myinfo/down/post", notice.Text = Guild.InfoGuildPost);
+        notice.Active = F("info/myinfo/changePost").Active = Guild.InfoOwnType < GuildOffice.Statesman;
+    }
+
+    public void UpdateGuildAssets()
+    {
+        if (curTable == Table.Table1) UpdateGuildContribution();
+    }
+
+    public void UpdateGuildContribution()
+    {
+        Node.SetLabel(OwnContribution, Guild.InfoOwnContribution);
+        ShowTreasury();
+    }
+
+    public void UpdateGuildPost() => Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = notice.Text);
+    public void Submit() => notice.Text = GuildTexts.CutToWidth(notice.Text, NoticeWidth);
+
+    void ShowTreasury()
+    {
+        int cost = Guild.CurrentBase?.GuildLvlupConsume ?? 0;
+        Node.SetLabel(Treasury, Guild.InfoGuildGold);
+        Node.SetLabel("info/guildbuild/levelup/info/content", Guild.IsTopLevel ? TopLevelText : $"{Guild.InfoGuildGold}/{cost}");
+        F<Slider>("info/guildbuild/levelup/bar").Value = Guild.IsTopLevel ? 1 : (float)Guild.InfoGuildGold / Math.Max(cost, 1);
+    }
+
+    // ---- activities and buildings
+
+    public void DisplayEventTable()
+    {
+        ActiveFunctionTable(Table.Table3);
+        ViewHelper.FormatTemplate(F("event/event/temp"), F("event/event/list"), Guild.EventShowList, (activity, row) =>
+        {
+            row.SetPicture("iconBg/icon", activity.Icon);
+            row.SetLabel("name", activity.Name);
+            row.SetLabel("dic", activity.Activity_Dic);
+            row.SetLabel("particularDic", activity.Activity_particularDic);
+            row.SetLabel("btn/join/lbl", GetBtnText((Activity_Type)activity.Activity_Type));
+            bool tooLow = CharacterPlayer.character_property.getLevel() < activity.LevelLimite;
+            row.SetLabel("levelLimite", tooLow ? ColorConst.Format(ColorConst.Color_Red, $"{activity.LevelLimite}级开启") : "");
+        });
+        LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Demon_Award_State, 0, 0);
+    }
+
+    public static string GetBtnText(Activity_Type type) => type switch { Activity_Type.Open => "打 开", Activity_Type.Goto => "前 往", _ => "" };
+
+    public void resetEventButtonTxt(int cell, string? text)
+    {
+        if (F("event/event/list").FindOrNull($"{cell}/btn/join") is not { } button) return;
+        button.SetLabel("lbl", text);
+        if (Guild.ShowGuildDemon == GuildManager.AwardClaimed) button.Get<Image>("bg").Sprite = "common_button11";
+    }
+
+    public void DisplayBuildTable()
+    {
+        ActiveFunctionTable(Table.Table4);
+        ViewHelper.FormatTemplate(F("build/temp"), F("build/list"), Guild.BuildDisplayList, (building, row) =>
+        {
+            row.SetPicture("icon/img", building.Icon);
+            row.SetLabel("name", $"[b]{building.Name}[-]");
+            row.SetLabel("level", $"{Guild.InfoGuildLevel}级");
+            row.SetLabel("words", LanguageManager.GetText($"guild_building_{building.ButtonDesc1}"));
+        });
+    }
+
+    // ---- the log
+
+    public void OpenLogTable(GuildLogType type, bool isRefresh)
+    {
+        ActiveFunctionTable(Table.Table6);
+        F("incident/select").LocalPosition = F($"incident/tab{(int)type}").LocalPosition;
+        (curLogType, Guild._guildLogFlag) = (type, isRefresh);
+        if (Guild.IsAlreadyAskedByType(type)) DisplayLogTable(type);
+        else
+        {
+            Guild.SetGuildAskFlag(type);
+            Guild.SendAskGuildLogList(type);
+        }
+    }
+
+    /// <summary>The list holds all three logs, one after the other.</summary>
+    public void DisplayLogTable(GuildLogType type)
+    {
+        if (curTable != Table.Table6 || type != curLogType && !Guild._guildLogFlag) return;
+        List<GuildLogVo> lines = [.. Guild.LogList.OrderBy(log => log.Key).SelectMany(log => log.Value.List)];
+        FillList("incident/Panel", "log", "grid", lines, LogLinesInFrame, DarkRow, (line, _, row) =>
+        {
+            row.SetLabel("incident", line.GetLog());
+            row.SetLabel("time", line);
+        });
+        if (Guild._guildLogFlag) F<ScrollView>("incident/Panel").Reset();
+        Guild._guildLogFlag = false;
+    }
+
+    /// <summary>A short list stands on the stripes of its frame; the rows of a longer one bring their own, which scroll with them.</summary>
+    void FillList<T>(string panel, string template, string grid, List<T> entries, int rowsInFrame, string evenRow, Action<T, int, Node> fill)
+    {
+        bool scrolls = entries.Count > rowsInFrame;
+        F($"{panel}/dikuang").Active = !scrolls;
+        ViewHelper.FormatTemplate(F($"{panel}/{template}"), F($"{panel}/{grid}"), entries, (entry, position, row) =>
+        {
+            var ground = row.Get<Image>("bg");
+            (ground.Active, ground.Sprite) = (scrolls, position % 2 == 1 ? LightRow : evenRow);
+            fill(entry, position, row);
+        });
+    }
+}

@@ -1,0 +1,140 @@
+using static Realm.GuildRefusal;
+
+namespace Realm;
+
+[Table("gonghuiActivity")]
+sealed record GuildActivityRow(int Id, [Column("Activity_Level")] int Level, Goods[] Reward = null!);
+
+/// <param name="Cost">Taken from the treasury.</param>
+[Table("GongHuiActive")]
+sealed record ExpeditionRow(int Id, uint MapId, [Column("MapName")] string Name, int Cost, Goods[] Reward);
+
+/// <summary>The demon, the expeditions and the elf. A member can win each once a day, and then claims its award.</summary>
+static class GuildActivities
+{
+    const int Demon = 1, Expeditions = 2, Elf = 3, DailyActivity = 15, Seconds = 600;
+    const uint ElfMap = 9994, ExpeditionMessage = 9, StateMessage = 3301;
+
+    static readonly Counter won = Counter.Daily("guild.won"), claimed = Counter.Daily("guild.claimed");
+
+    // ---- the demon and the elf
+
+    /// <summary>The client keeps only the last state, and needs that of the elf.</summary>
+    [Performs(90070002)]
+    public static Result TellStates(Player player, uint first = 0, uint second = 0)
+    {
+        foreach (int activity in (int[])[Demon, Elf])
+            player.Send(ScriptMessages.Of(StateMessage, (uint)activity, Progress(player, activity)));
+        return Result.Answered;
+    }
+
+    public static bool MayFightDemon(Player player) => Refusal(player, Demon, Demon) is null;
+
+    public static void WinDemon(IEnumerable<Player> players)
+    {
+        foreach (var player in players.Where(one => Progress(one, Demon) == 0).ToArray()) Win(player, Demon);
+    }
+
+    [Performs(90070003)]
+    public static Result ClaimDemon(Player player, uint first, uint second) => Claim(player, Demon, RowOf(player, Demon).Reward);
+
+    [Performs(90090001)]
+    public static Result ProtectElf(Player player, uint first, uint second)
+    {
+        if (Refusal(player, Elf, Elf) is { } refusal) return refusal;
+        Begin(player, new ElfGuard(player.Server, player.Server.Maps[ElfMap]!, player.Level, one => Win(one, Elf)) { TimeLimit = Seconds });
+        return Result.Answered;
+    }
+
+    [Performs(90090002)]
+    public static Result ClaimElf(Player player, uint first, uint second) => Claim(player, Elf, RowOf(player, Elf).Reward);
+
+    // ---- expeditions; the client names them by their position
+
+    /// <summary>The client adds up three numbers for each: open, won and claimed.</summary>
+    [Performs(90080000)]
+    public static Result TellExpeditions(Player player, uint first = 0, uint second = 0)
+    {
+        var states = from row in player.Server.Rows<ExpeditionRow>()
+                     let progress = Progress(player, row.MapId)
+                     select $"{(progress > 0 || player.Guild?.Expeditions.Contains(row.Id) == true ? 1 : 0)},{progress},0";
+        player.Send(ScriptMessages.Of(ExpeditionMessage, text: string.Join(',', states)));
+        return Result.Answered;
+    }
+
+    /// <summary>A resident leader lets any member open one.</summary>
+    [Performs(90080001)]
+    public static Result OpenExpedition(Player player, uint position, uint second)
+    {
+        var guilds = player.Server.Guilds;
+        if (player.Guild is not { } guild) return NoGuild;
+        if (ExpeditionAt(player, position) is not { } row) return Result.Invalid;
+        if (guild.Expeditions.Contains(row.Id)) return TellExpeditions(player);
+        if (player.GuildRights is not { Commands: true } && !guilds.IsLedByResident(guild)) return OfficeTooLow;
+        if (!guilds.ChangeTreasury(guild, -row.Cost)) return LowTreasury;
+        guild.Expeditions.Add(row.Id);
+        guilds.Log(guild, GuildEvent.ExpeditionOpened, player.Role.Name, row.Name);
+        guilds.Tell(guild, $"{player.Role.Name}开启了{row.Name}！");
+        foreach (var member in guilds.OnlineOf(guild)) TellExpeditions(member);
+        return Result.Answered;
+    }
+
+    [Performs(90080003)]
+    public static Result EnterExpedition(Player player, uint position, uint second)
+    {
+        var server = player.Server;
+        if (ExpeditionAt(player, position) is not { } row) return Result.Invalid;
+        if (Refusal(player, Expeditions, row.MapId) is { } refusal) return refusal;
+        if (!player.Guild!.Expeditions.Contains(row.Id)) return Result.NotOpen;
+        Begin(player, new GuildFight(server, server.Maps[row.MapId]!, player.Level, Succeed) { TimeLimit = Seconds });
+        return Result.Answered;
+
+        void Succeed(Player winner)
+        {
+            Win(winner, row.MapId);
+            if (winner.Guild is { } guild) server.Guilds.Log(guild, GuildEvent.ExpeditionWon, winner.Role.Name, row.Name);
+        }
+    }
+
+    [Performs(90080002)]
+    public static Result ClaimExpedition(Player player, uint position, uint second) =>
+        ExpeditionAt(player, position) is { } row ? Claim(player, row.MapId, row.Reward) : Result.Invalid;
+
+    static ExpeditionRow? ExpeditionAt(Player player, uint position) => player.Server.Rows<ExpeditionRow>().ElementAtOrDefault((int)position);
+
+    // ---- all three; a fight is named by its activity or, in an expedition, by its map
+
+    static GuildActivityRow RowOf(Player player, int activity) => player.Server.Row<GuildActivityRow>(activity)!;
+
+    /// <summary>0 before the victory, 1 while its award waits, then 2.</summary>
+    static uint Progress(Player player, long fight) => (uint)(player.Counters[won.For(fight)] + player.Counters[claimed.For(fight)]);
+
+    static Result? Refusal(Player player, int activity, long fight) => GuildLand.Refusal(player)
+        ?? (player.Level < RowOf(player, activity).Level ? Result.LevelTooLow : Progress(player, fight) > 0 ? DoneForToday : null);
+
+    /// <summary>Those of his team who are in the guild and at his side come along.</summary>
+    static void Begin(Player player, GuildFight fight)
+    {
+        Player[] mates = [.. player.MatesNearby.Where(mate => mate != player && mate.Alive && mate.Role.Looks.Guild == player.Role.Looks.Guild)];
+        fight.Enter(player);
+        foreach (var mate in player.LeadsTeam ? mates : []) fight.Enter(mate);
+    }
+
+    static void Win(Player player, long fight)
+    {
+        if (player.Counters.Has(won.For(fight))) return;
+        player.Counters.Add(won.For(fight));
+        player.Finish(Deed.Activity, DailyActivity);
+        player.Send(ScriptMessages.Notice("guild_award_waits"));
+        TellStates(player);
+    }
+
+    static Result Claim(Player player, long fight, Goods[] reward)
+    {
+        if (player.Guild is null) return NoGuild;
+        if (!player.Counters.Has(won.For(fight))) return NotWonYet;
+        if (player.Claim(claimed.For(fight), reward) is { Refused: true } refusal) return refusal;
+        TellExpeditions(player);
+        return TellStates(player);
+    }
+}

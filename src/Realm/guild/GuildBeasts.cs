@@ -1,0 +1,107 @@
+using static Realm.GuildRefusal;
+
+namespace Realm;
+
+enum BeastState : byte { Resting, Summoned, Killed }
+
+/// <summary>The boss that a guild raises. Each day it can be summoned once as it is, and once for pay as it will be a level later.</summary>
+sealed class GuildBeast
+{
+    public int Level { get; set; } = 1;
+    public int Fed { get; set; }
+    public BeastState Summon { get; set; }
+    public BeastState SpecialSummon { get; set; }
+}
+
+/// <param name="Feed">The points that lead to this level.</param>
+/// <param name="Price">Diamonds for the special summon.</param>
+[Table("GonghuiBoss")]
+sealed record GuildBeastRow(uint Monster, [Column("Boss_xingming")] string Name, [Column("Boss_Plan")] int Feed,
+    [Column("Boss_Spend")] int Price, [Column("Boss_StrengthResource")] Goods[] Reward);
+
+static class GuildBeasts
+{
+    public const uint Feed = 34000003;
+    const int HighestLevel = 4, PointsOfFeed = 10, ContributionOfFeed = 5, Activity = 16;
+    /// <summary>The client refuses a special summon unless the last one is said to lie this far back.</summary>
+    const uint SpecialRest = 60;
+
+    public static void Tell(Player player) => player.Send(State(player, player.Guild?.Beast ?? new()));
+
+    [Answers(eC2GType.C2G_GCAskRaiseGuildBoss)]
+    public static Result GiveFeed(Player player, ref FrameReader r)
+    {
+        if (player.Guild is not { } guild) return NoGuild;
+        if (guild.Beast.Level >= HighestLevel) return Result.AtMaximum;
+        if (player.Exchange([new(Feed)], [Money.Of(eGoldType.gongxiandu, ContributionOfFeed)]) is { Refused: true } refusal) return refusal;
+        Grow(player.Server, guild.Beast, PointsOfFeed);
+        player.Server.Guilds.SendToAll(guild, to => State(to, guild.Beast, eC2GType.C2G_GCAskRaiseGuildBoss, player.Role.Id));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCAskSummonGuildBoss)]
+    public static Result Summon(Player player, ref FrameReader r)
+    {
+        bool special = r.Bool();
+        if (player.Guild is not { Beast: var beast } guild) return NoGuild;
+        if (RowOf(player.Server, beast, special) is not { } row) return Result.AtMaximum;
+        if ((special ? beast.SpecialSummon : beast.Summon) != BeastState.Resting) return AlreadySummoned;
+        if (!special && player.GuildRights is not { Commands: true }) return OfficeTooLow;
+        if (special && player.Pay(Money.Diamonds(row.Price)) is { Refused: true } refusal) return refusal;
+        Set(player.Server, guild, special, BeastState.Summoned);
+        player.Server.Guilds.Log(guild, GuildEvent.BossSummoned, player.Role.Name, row.Name);
+        player.Server.Guilds.Tell(guild, $"{player.Role.Name}召唤了{row.Name}，速来驻地挑战！");
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCAskFightGuildBoss)]
+    public static Result Fight(Player player, ref FrameReader r)
+    {
+        if (player.Guild is not { Beast: var beast } guild) return NoGuild;
+        if (beast.Summon != BeastState.Summoned && beast.SpecialSummon != BeastState.Summoned) return NotSummoned;
+        if (GuildLand.Refusal(player) is { } refusal) return refusal;
+        bool special = beast.Summon != BeastState.Summoned;
+        var (land, row) = (GuildLand.Of(player.Server, guild), RowOf(player.Server, beast, special)!);
+        land.LeadToBeast(player, row.Monster, killer => Reward(land, killer, special, row));
+        return Result.Answered;
+    }
+
+    public static void BeginDay(Server server, Guild guild, int feeders)
+    {
+        Grow(server, guild.Beast, feeders);
+        guild.Beast.SpecialSummon = BeastState.Resting;
+        Set(server, guild, special: false, server.Guilds.IsLedByResident(guild) ? BeastState.Summoned : BeastState.Resting);
+    }
+
+    static void Reward(GuildLand land, string killer, bool special, GuildBeastRow row)
+    {
+        if (land.Server.Guilds.Find(land.Owner) is not { } guild) return;
+        Set(land.Server, guild, special, BeastState.Killed);
+        land.Server.Guilds.Log(guild, GuildEvent.BossKilled, killer, row.Name);
+        foreach (var player in land.Players.ToArray())
+        {
+            player.Grant(row.Reward);
+            player.Finish(Deed.Activity, Activity);
+        }
+    }
+
+    static GuildBeastRow? RowOf(Server server, GuildBeast beast, bool special) => server.Row<GuildBeastRow>(beast.Level + (special ? 1 : 0));
+
+    static void Grow(Server server, GuildBeast beast, int points)
+    {
+        if (beast.Level >= HighestLevel || RowOf(server, beast, special: true) is not { } next) return;
+        beast.Fed += points;
+        if (beast.Fed >= next.Feed) (beast.Level, beast.Fed) = (beast.Level + 1, beast.Fed - next.Feed);
+    }
+
+    static void Set(Server server, Guild guild, bool special, BeastState state)
+    {
+        if (special) guild.Beast.SpecialSummon = state;
+        else guild.Beast.Summon = state;
+        server.Guilds.SendToAll(guild, to => State(to, guild.Beast));
+    }
+
+    static FrameWriter State(Player to, GuildBeast beast, eC2GType cause = 0, uint by = 0) => new FrameWriter(eG2CType.G2C_GSNotifyGuildBossData)
+        .I32(beast.Level).I32(beast.Fed).U8((byte)beast.Summon).U8((byte)beast.SpecialSummon)
+        .U32(to.Server.UnixTime - SpecialRest).U32((uint)cause).U32(by);
+}

@@ -1,0 +1,55 @@
+namespace Realm;
+
+/// <param name="Raises">The attributes that grow by a tenth.</param>
+[Table("zhangu")]
+sealed record DrumRow(string Name, [Column("need")] int Gold, eFighintPropertyCate[] Raises);
+
+[Table("Map")]
+sealed record MapKindRow([Column("mapCate")] int Kind = 0);
+
+/// <summary>In the war of guilds a member can have a drum beaten for all of his guild who are on the field.</summary>
+sealed class GuildDrums
+{
+    const int WarMap = 18, Percent = 10, Seconds = 300;
+
+    readonly HashSet<(uint Role, DrumRow Drum)> heard = [];
+
+    [Performs(4999201)]
+    public static Result BeatFirst(Player player, uint first, uint second) => Beat(player, 1);
+
+    [Performs(4999202)]
+    public static Result BeatSecond(Player player, uint first, uint second) => Beat(player, 2);
+
+    [Answers(eC2GType.C2G_GCAskGuildDrummer)]
+    public static Result BeatAny(Player player, ref FrameReader r) => Beat(player, r.U8());
+
+    [AddsAttributes]
+    public static void AddShare(Server server, Role role, AttributeSum sum)
+    {
+        foreach (var (_, drum) in server.Service<GuildDrums>().heard.Where(entry => entry.Role == role.Id))
+            foreach (var attribute in drum.Raises) sum.AddPercent(attribute, Percent);
+    }
+
+    static Result Beat(Player player, int id)
+    {
+        var (server, heard) = (player.Server, player.Server.Service<GuildDrums>().heard);
+        if (server.Row<DrumRow>(id) is not { } drum) return Result.Invalid;
+        if (player.Guild is not { } guild) return GuildRefusal.NoGuild;
+        if (player.Instance is not { } field || server.Row<MapKindRow>(field.Map.Id)?.Kind != WarMap) return GuildRefusal.OnlyInWar;
+        if (heard.Contains((player.Role.Id, drum))) return GuildRefusal.DrumSounds;
+        if (player.Pay(Money.Gold(drum.Gold)) is { Refused: true } refusal) return refusal;
+        Player[] hearers = [.. field.Members.Where(one => one.Role.Looks.Guild == guild.Id && heard.Add((one.Role.Id, drum)))];
+        foreach (var hearer in hearers) hearer.UpdateAttributes();
+        server.Guilds.Tell(guild, $"{player.Role.Name}擂响了{drum.Name}！");
+        player.Send(ScriptMessages.Notice($"{drum.Name}已擂响"));
+        server.Timers.After(Seconds, () =>
+        {
+            foreach (var hearer in hearers)
+            {
+                heard.Remove((hearer.Role.Id, drum));
+                server.Roles.PlayerOf(hearer.Role.Id)?.UpdateAttributes();
+            }
+        });
+        return Result.Answered;
+    }
+}

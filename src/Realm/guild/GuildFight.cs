@@ -1,0 +1,40 @@
+namespace Realm;
+
+/// <summary>Rooms whose monsters suit the level of whoever has begun the fight.</summary>
+/// <param name="win">For each who is there at the victory.</param>
+class GuildFight(Server server, Map map, int level, Action<Player> win) : RoomInstance(server, map)
+{
+    protected override Spot Adjust(Spot spot) => GuildLand.Matched(spot, level);
+
+    protected override void OnFinished(Ending ending)
+    {
+        base.OnFinished(ending);
+        if (ending != Realm.Ending.Won) return;
+        foreach (var player in Players.ToArray()) win(player);
+    }
+}
+
+/// <summary>The elf stands amid the waves. Every monster near her drains her strength, and with the last of it the fight is lost.</summary>
+sealed class ElfGuard(Server server, Map map, int level, Action<Player> win) : GuildFight(server, map, level, win)
+{
+    const int Elf = 10000332, FullStrength = 400, Reach = 3, WarningSteps = 4;
+
+    int strength = FullStrength;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        var elf = new PlacedNpc(Elf, Rooms[0].Middle.X, Rooms[0].Middle.Z);
+        Add(elf);
+        Every(1, () =>
+        {
+            int before = Quarters;
+            strength -= Monsters.Count(monster => monster.Alive && Distance(monster, elf) <= Reach);
+            if (Quarters != before) TellAll(() => ScriptMessages.Notice(strength > 0 ? $"花灵的灵力只剩{Quarters * 25}%了！" : "花灵灵力耗尽，守护失败"));
+            if (strength <= 0) Finish(Realm.Ending.Lost);
+            return Ending is null;
+        });
+    }
+
+    int Quarters => (Math.Max(strength, 0) * WarningSteps + FullStrength - 1) / FullStrength;
+}

@@ -1,0 +1,74 @@
+namespace Realm;
+
+/// <summary>A guild's own copy of its map. The demon rises for whoever steps on the altar, and the beast is fought in the yard.</summary>
+sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
+{
+    public const uint MapId = 9993;
+    const uint Demon = 8311;
+    const int AltarReach = 2, Helpers = 3;
+    static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
+
+    /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
+    readonly Dictionary<Monster, Action<string>> foes = [];
+    Monster? beast, demon;
+
+    public static GuildLand Of(Server server, Guild guild) =>
+        server.Instances.OwnedBy<GuildLand>(guild.Id) ?? new(server, server.Maps[MapId]!) { Owner = guild.Id, RevivesInside = true };
+
+    /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
+    public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
+        : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
+        : null;
+
+    /// <summary>Members of all levels meet the same monsters, so each is made as strong as suits its challenger.</summary>
+    public static Spot Matched(Spot spot, int level)
+    {
+        double factor = Math.Pow((level + 5.0) / (spot.Level + 5), 1.2);
+        return spot with { Hp = (int)(spot.Hp * factor), Attack = (int)(spot.Attack * factor), Level = level };
+    }
+
+    [Answers(eC2GType.C2G_GCEnterGuildReq)]
+    public static Result Visit(Player player, ref FrameReader r) => Visit(player, MapId)!.Value;
+
+    [Enters]
+    public static Result? Visit(Player player, uint map)
+    {
+        if (map != MapId) return null;
+        if (Refusal(player) is { } refusal) return refusal;
+        Of(player.Server, player.Guild!).Enter(player);
+        return Result.Answered;
+    }
+
+    /// <summary>With the first challenger come some residents of the guild who have nothing else to do.</summary>
+    public void LeadToBeast(Player player, uint kind, Action<string> killed)
+    {
+        player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
+        if (beast is { Alive: true }) return;
+        beast = Raise(kind, yard, player, killed);
+        foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
+            helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
+    }
+
+    protected override void OnStarted() => Every(0.5, () =>
+    {
+        if (demon is not { Alive: true } && Players.FirstOrDefault(ChallengesDemon) is { } challenger)
+            demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => GuildActivities.WinDemon(Players));
+        return true;
+    });
+
+    protected override void OnKill(Kill kill)
+    {
+        if (kill.Victim is Monster monster && foes.Remove(monster, out var killed))
+            killed((kill.By.Leader as Player ?? Players[0]).Role.Name);
+    }
+
+    static bool ChallengesDemon(Player player) =>
+        player.Alive && Terrain.Distance(player, altar.X, altar.Z) <= AltarReach && GuildActivities.MayFightDemon(player);
+
+    Monster Raise(uint kind, (int X, int Z) cell, Player challenger, Action<string> killed)
+    {
+        var monster = Spawn(Matched(Spots.At(Server, kind, cell.X, cell.Z), challenger.Level));
+        foes[monster] = killed;
+        return monster;
+    }
+}

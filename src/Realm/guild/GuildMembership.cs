@@ -1,0 +1,140 @@
+using System.Text;
+using static Realm.GuildRefusal;
+using static Rules.eC2GType;
+using static Rules.eG2CType;
+
+namespace Realm;
+
+/// <summary>Finding, founding, joining and leaving a guild.</summary>
+static class GuildMembership
+{
+    const int GuildsOfPage = 8, MostApplicants = 30, ShortestName = 4, LongestName = 12;
+    const int GoldPrice = 1_000_000, DiamondPrice = 200;
+    const string Invitation = "guild invitation";
+
+    /// <summary>Also after he has joined or left one.</summary>
+    [OnEnter]
+    public static void TellAll(Player player)
+    {
+        if (player.Resident is not null) return;
+        player.Transient<SeenStock>().Serial = 0;
+        GuildTasks.Tell(player);
+        GuildBeasts.Tell(player);
+        if (player.Guild is not { } guild) return;
+        player.Send(GuildMessages.Info(player.Server, guild));
+        player.Send(GuildMessages.Members(player.Server, guild));
+        player.Send(GuildMessages.Approval(guild));
+        player.Send(GuildMessages.Applicants(player.Server, guild));
+    }
+
+    [OnLeave]
+    public static void NoteLogout(Player player) => player.Guild?.Member(player.Role.Id)?.LastSeen = player.Server.UnixTime;
+
+    [OnRoleDeleted]
+    public static void Forget(Server server, Role role)
+    {
+        if (server.Guilds.Of(role) is { } guild) server.Guilds.Dismiss(guild, role);
+        foreach (var other in server.Guilds.All) other.Applicants.Remove(role.Id);
+    }
+
+    [Hears(ChatChannel.Guild)]
+    public static IEnumerable<Player>? Listeners(Player speaker) => speaker.Guild is { } guild ? speaker.Server.Guilds.OnlineOf(guild) : null;
+
+    [Answers(C2G_GCAskGuildList)]
+    public static Result SendPage(Player player, ref FrameReader r)
+    {
+        var guilds = player.Server.Guilds;
+        int page = Math.Clamp(r.I32(), 1, guilds.All.Count / GuildsOfPage + 1);
+        player.Send(GuildMessages.Page(player.Server, guilds.All.Count, [.. guilds.Ranked.Skip((page - 1) * GuildsOfPage).Take(GuildsOfPage)]));
+        ResidentGuilds.NoteSeeker(player);
+        return Result.Answered;
+    }
+
+    [Answers(C2G_GCCreateGuildReq)]
+    public static Result Found(Player player, ref FrameReader r)
+    {
+        var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(DiamondPrice) : Money.Gold(GoldPrice));
+        var guilds = player.Server.Guilds;
+        Result result = player.Guild is not null ? InGuild
+            : player.Level < guilds.LeastLevel ? Result.LevelTooLow
+            : Encoding.UTF8.GetByteCount(name) is < ShortestName or > LongestName ? NameLength
+            : !Names.IsValid(name) || name.Any(char.IsWhiteSpace) ? BadName
+            : guilds.All.Exists(other => other.Name == name) ? NameTaken
+            : player.Pay(price);
+        if (result != Result.Done) return player.Answer(G2S_NotifyCreateGuildRes, result);
+        var guild = guilds.Found(player.Role, name);
+        player.Answer(G2S_NotifyCreateGuildRes, w => w.U32(guild.Id));
+        guilds.Admit(guild, player.Role, Office.Leader);
+        player.Server.Announce($"{player.Role.Name}创立了帮派“{name}”，广邀天下侠士！");
+        return Result.Answered;
+    }
+
+    [Answers(C2G_GCGuildApplyReq)]
+    public static Result AskToJoin(Player player, ref FrameReader r) => player.Answer(G2C_NotifyGuildApplyRes,
+        player.Server.Guilds.Find(r.U32()) is { } guild ? Apply(player.Server, guild, player.Role) : NoSuchGuild);
+
+    public static Result Apply(Server server, Guild guild, Role role)
+    {
+        var guilds = server.Guilds;
+        if (role.Looks.Guild != 0) return InGuild;
+        if (role.Level < guilds.LeastLevel) return Result.LevelTooLow;
+        if (guilds.IsFull(guild)) return Full;
+        if (guild.AcceptsAll)
+        {
+            guilds.Admit(guild, role);
+            return Result.Done;
+        }
+        if (guild.Applicants.Contains(role.Id)) return HasApplied;
+        if (guild.Applicants.Count >= MostApplicants) return TooManyApplicants;
+        guild.Applicants.Add(role.Id);
+        guilds.TellApplicants(guild);
+        ResidentGuilds.ConsiderApplicants(server, guild.Id);
+        return Result.Done;
+    }
+
+    [Answers(C2G_GCGuildQuitReq)]
+    public static Result Leave(Player player, ref FrameReader r)
+    {
+        if (player.Guild is not { } guild) return player.Answer(G2S_NotifyGuildQuitRes, NoGuild);
+        if (guild.LeaderId == player.Role.Id) return player.Answer(G2S_NotifyGuildQuitRes, LeaderStays);
+        player.Answer(G2S_NotifyGuildQuitRes, Result.Done);
+        player.Server.Guilds.Dismiss(guild, player.Role);
+        player.Server.Guilds.Log(guild, GuildEvent.Left, player.Role.Name);
+        return Result.Answered;
+    }
+
+    [Answers(C2G_AskGuildInvit)]
+    public static Result InviteByName(Player player, ref FrameReader r) => Invite(player, player.Server.Roles.Find(r.Text(Role.NameLength))?.Id ?? 0);
+
+    [Answers((eC2GType)448)]
+    public static Result InviteFriend(Player player, ref FrameReader r) => Invite(player, r.U32());
+
+    [Answers((eC2GType)449)]
+    public static Result AnswerInvitation(Player player, ref FrameReader r)
+    {
+        var (inviter, _, yes) = (r.U32(), r.U32(), r.U8() == 1);
+        return player.Server.Asks.Answer(player, Invitation, yes, inviter) || !yes ? Result.Answered : Result.Invalid;
+    }
+
+    /// <summary>Whom an officer invites is a member at once; the guest of any other member applies.</summary>
+    public static Result Invite(Player from, uint guest)
+    {
+        var (server, guilds) = (from.Server, from.Server.Guilds);
+        if (from.Guild is not { } guild) return NoGuild;
+        if (server.Roles.PlayerOf(guest) is not { } to) return NoSuchMember;
+        if (to.Guild is not null) return OtherHasGuild;
+        if (to.Level < guilds.LeastLevel) return OtherTooLow;
+        if (guilds.IsFull(guild)) return Full;
+        if (!from.MaySpeak() || !server.Asks.Put(new(Invitation, from, to, Decide) { Seconds = 40 })) return Result.TooFast;
+        to.Send(GuildMessages.Invitation(from.Role, guild));
+        from.Send(ScriptMessages.Notice("guild_invitation_sent"));
+        return Result.Answered;
+
+        void Decide(Reply reply)
+        {
+            if (reply != Reply.Yes || from.Guild != guild) return;
+            if (from.GuildRights is { DecidesApplications: true } && to.Guild is null && !guilds.IsFull(guild)) guilds.Admit(guild, to.Role);
+            else to.Answer(G2C_NotifyGuildApplyRes, Apply(server, guild, to.Role));
+        }
+    }
+}

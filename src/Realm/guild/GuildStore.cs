@@ -1,0 +1,142 @@
+using static Realm.GuildRefusal;
+
+namespace Realm;
+
+enum StockEvent : byte { Donated, Taken, TaskReward, Cleaned }
+
+sealed record StockRecord(uint Serial, StockEvent Event, uint Item, int Count, uint Time, string Name);
+
+sealed class GuildStock
+{
+    public List<Goods> Goods { get; } = [];
+    /// <summary>Rises with each change; requests name positions, which hold for one version only.</summary>
+    public uint Version { get; set; } = 1;
+    public List<StockRecord> Records { get; } = [];
+}
+
+/// <summary>The last record that his client has got. It keeps them all, so each is sent once.</summary>
+sealed class SeenStock
+{
+    public uint Serial { get; set; }
+}
+
+[Table("Item")]
+sealed record StoreItemRow([Column("guildprice")] int Points = 0, [Column("guildcontribute")] bool Accepted = false);
+
+[Table("PublicData")]
+sealed record SettingTextRow(string Value = "");
+
+/// <summary>The guild's warehouse: what a member gives earns him as many points as it costs another to take it.</summary>
+static class GuildStore
+{
+    const int Places = 120, MostRecords = 50, MostAtOnce = 99;
+    const int StandingSetting = 8210010, FirstStanding = 10000;
+
+    [Answers(eC2GType.c2s_437)]
+    public static Result Show(Player player, ref FrameReader r) => player.Guild is { } guild ? Tell(player, guild.Stock) : NoGuild;
+
+    [Answers(eC2GType.c2s_432)]
+    public static Result Donate(Player player, ref FrameReader r)
+    {
+        var (place, count, purse) = (r.U16(), r.U16(), player.Role.Purse);
+        if (player.Guild is not { } guild) return NoGuild;
+        if (player.Role.Bag[place] is not { } stack) return Result.NoSuchItem;
+        if (player.Server.Row<StoreItemRow>(stack.Item) is not { Accepted: true } row
+            || stack is not { Bound: false, Expires: 0, Param: 0, Equipment: null or { StrengthenLevel: 0, StarLevel: 0 } }) return NotAccepted;
+        if (!HasRoom(guild.Stock, stack)) return StockFull;
+        var outcome = player.Pay(Goods.At(place, count));
+        if (outcome.Refused) return outcome;
+        Put(player.Server, guild, player.Role, outcome.Paid[0], StockEvent.Donated);
+        int points = int.CreateSaturating((long)row.Points * count);
+        purse.GuildStorePoints = int.CreateSaturating((long)purse.GuildStorePoints + points);
+        return Confirm(player, guild, StockEvent.Donated, points);
+    }
+
+    [Answers(eC2GType.c2s_433)]
+    public static Result Take(Player player, ref FrameReader r)
+    {
+        var (position, count, version) = (r.U16(), r.U16(), r.U32());
+        if (player.Guild is not { Stock: var stock } guild) return NoGuild;
+        bool standing = position >= FirstStanding;
+        if (!standing && version != stock.Version)
+        {
+            Tell(player, stock);
+            return StockChanged;
+        }
+        var offer = standing ? Standing(player.Server).ElementAtOrDefault(position - FirstStanding) : stock.Goods.ElementAtOrDefault(position);
+        if (offer is null || count < 1 || count > Math.Min(offer.Count, MostAtOnce)) return Result.Invalid;
+        long points = (long)count * player.Server.Row<StoreItemRow>(offer.Item)!.Points;
+        if (player.Role.Purse.GuildStorePoints < points) return LowPoints;
+        if (player.Give(offer with { Count = count }) is { Refused: true } refusal) return refusal;
+        player.Role.Purse.GuildStorePoints -= (int)points;
+        if (!standing && count == offer.Count) stock.Goods.RemoveAt(position);
+        else if (!standing) stock.Goods[position] = offer with { Count = offer.Count - count };
+        Record(player.Server, stock, player.Role, offer with { Count = count }, StockEvent.Taken);
+        return Confirm(player, guild, StockEvent.Taken, (int)points);
+    }
+
+    /// <summary>One entry, or all equipment up to a level and a quality.</summary>
+    [Answers(eC2GType.c2s_434)]
+    public static Result Clean(Player player, ref FrameReader r)
+    {
+        var (single, level, quality, position) = (r.I32() == 1, r.U32(), r.U8(), r.I32());
+        if (player.Guild is not { Stock: var stock } guild || guild.LeaderId != player.Role.Id) return OnlyLeaderCleans;
+        List<(int Index, Goods Item)> chosen = [.. stock.Goods.Index().Where(entry => single ? entry.Index == position : Fits(entry.Item))];
+        if (chosen.Count == 0) return Result.NoSuchItem;
+        foreach (var (index, goods) in Enumerable.Reverse(chosen))
+        {
+            stock.Goods.RemoveAt(index);
+            Record(player.Server, stock, player.Role, goods, StockEvent.Cleaned);
+        }
+        return Tell(player, stock);
+
+        bool Fits(Goods goods) =>
+            Item.Of(player.Server, goods.Item) is { Type: eItemType.eEquip } item && item.Level <= level && item.Quality <= quality;
+    }
+
+    /// <summary>Nothing happens if there is no room.</summary>
+    public static void Put(Server server, Guild guild, Role by, Goods goods, StockEvent why)
+    {
+        var stock = guild.Stock;
+        if (!HasRoom(stock, goods)) return;
+        if (Item.Of(server, goods.Item)?.Type == eItemType.eEquip)
+            goods = goods with { Equipment = goods.Equipment ?? EquipmentRecord.New(server, goods.Item) };
+        if (StackFor(stock, goods) is >= 0 and var at) stock.Goods[at] = goods with { Count = stock.Goods[at].Count + goods.Count };
+        else stock.Goods.Add(goods);
+        Record(server, stock, by, goods, why);
+    }
+
+    static bool HasRoom(GuildStock stock, Goods goods) => stock.Goods.Count < Places || StackFor(stock, goods) >= 0;
+
+    static int StackFor(GuildStock stock, Goods goods) =>
+        stock.Goods.FindIndex(other => other.StacksWith(goods) && other.Count + goods.Count <= 999);
+
+    static IEnumerable<Goods> Standing(Server server) => (server.Row<SettingTextRow>(StandingSetting)?.Value ?? "")
+        .Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => new Goods(uint.Parse(item), MostAtOnce) { Bound = true });
+
+    static void Record(Server server, GuildStock stock, Role by, Goods goods, StockEvent what)
+    {
+        stock.Records.Add(new(++stock.Version, what, goods.Item, goods.Count, server.UnixTime, by.Name));
+        if (stock.Records.Count > MostRecords) stock.Records.RemoveAt(0);
+    }
+
+    static Result Confirm(Player player, Guild guild, StockEvent what, int points)
+    {
+        player.Send(PurseMessages.Amounts(player.Role));
+        player.Send(new FrameWriter(eG2CType.s2c_444).U8((byte)what).I32(points));
+        return Tell(player, guild.Stock);
+    }
+
+    static Result Tell(Player player, GuildStock stock)
+    {
+        const byte wholeList = 1;
+        player.Send(new FrameWriter(eG2CType.s2c_441).U8(wholeList).U32(stock.Version).I32(stock.Goods.Count)
+            .All(stock.Goods.Index(), (w, entry) => ItemMessages.WriteListed(w, (ushort)entry.Index, entry.Item)));
+        var seen = player.Transient<SeenStock>();
+        var news = stock.Records.FindAll(record => record.Serial > seen.Serial);
+        seen.Serial = stock.Version;
+        player.Send(new FrameWriter(eG2CType.s2c_442).U8((byte)news.Count).All(news, (w, record) =>
+            w.U8((byte)record.Event).U32(record.Item).U16((ushort)record.Count).U32(record.Time).Text(record.Name, Role.NameLength)));
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,95 @@
+using static Realm.GuildRefusal;
+
+namespace Realm;
+
+enum OfferState : byte { Open, Taken, Finished, GivenUp }
+
+sealed record GuildTaskOffer(uint Task, OfferState State = OfferState.Open);
+
+[Saved("guild tasks")]
+sealed class GuildTaskState
+{
+    public List<GuildTaskOffer> Offers { get; set; } = [];
+}
+
+[Table("Task")]
+sealed record GuildRewardRow([Column("reward_banggong")] int Contribution = 0, [Column("reward_caifu")] int Wealth = 0);
+
+/// <summary>A member is offered four tasks and does one at a time. When none is left open, four new ones come.</summary>
+static class GuildTasks
+{
+    const TaskType Line = TaskType.TaskType_Guild;
+    /// <summary>The offers are drawn from so many of the hardest tasks that his level allows.</summary>
+    const int Offered = 4, Choices = 6;
+    const int WeeklySetting = 8210006, Activity = 12, CrystalsForTicket = 20;
+    const uint Ticket = 34000002, Feed = GuildBeasts.Feed;
+
+    static readonly Counter done = Counter.Weekly("guild.tasks");
+
+    [OnNewDay]
+    public static void Tell(Player player)
+    {
+        if (player.Resident is not null) return;
+        var state = player.Role.State<GuildTaskState>();
+        if (player.Guild is not null && state.Offers.TrueForAll(offer => offer.State >= OfferState.Finished)) Draw(player);
+        GuildTaskOffer?[] offers = [.. ItemMessages.Padded(state.Offers, Offered)];
+        player.Send(new FrameWriter(eG2CType.G2C_GSNotifyGuildTaskData).All(offers, (w, offer) => w.U32(offer?.Task ?? 0))
+            .All(offers, (w, offer) => w.U8((byte)(offer?.State ?? 0))).U16((ushort)player.Counters[done]));
+    }
+
+    /// <param name="id">0 for the first that is open.</param>
+    [HandsOut(Line)]
+    public static Result Take(Player player, uint id)
+    {
+        if (player.Guild is null) return NoGuild;
+        if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
+        if (player.Counters[done] >= player.Server.Tables.Setting(WeeklySetting, 20)) return DoneForWeek;
+        var offer = player.Role.State<GuildTaskState>().Offers.Find(offer => offer.State == OfferState.Open && (id == 0 || offer.Task == id));
+        if (offer is null || player.Server.Row<TaskRow>(offer.Task) is not { } task) return TaskRequests.NotOffered;
+        player.Tasks.Start(task);
+        Mark(player, task, OfferState.Taken);
+        return Result.Done;
+    }
+
+    [Answers(eC2GType.C2G_GCAskRefreshGuildTask)]
+    public static Result Refresh(Player player, ref FrameReader r)
+    {
+        if (player.Guild is null) return NoGuild;
+        if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
+        int need = Math.Max(player.Role.State<GuildTaskState>().Offers.Count(offer => offer.State == OfferState.Open) - 1, 0);
+        int bought = r.Bool() ? Math.Max(need - player.Role.Owns(Ticket), 0) : 0;
+        if (player.Pay(new Goods(Ticket, need - bought), Money.Crystals(bought * CrystalsForTicket)) is { Refused: true } refusal) return refusal;
+        Draw(player);
+        Tell(player);
+        return Result.Answered;
+    }
+
+    [OnTaskEnd]
+    public static void Pay(Player player, TaskRow task, TaskEnd how)
+    {
+        if (task.Line != Line) return;
+        if (how == TaskEnd.Rewarded && player.Guild is { } guild)
+        {
+            var reward = player.Server.Row<GuildRewardRow>(task.Id)!;
+            player.Counters.Add(done);
+            player.Grant(Money.Of(eGoldType.gongxiandu, reward.Contribution));
+            player.Server.Guilds.ChangeTreasury(guild, reward.Wealth);
+            GuildStore.Put(player.Server, guild, player.Role, new(Feed), StockEvent.TaskReward);
+            player.Finish(Deed.Activity, Activity);
+        }
+        Mark(player, task, how == TaskEnd.Rewarded ? OfferState.Finished : OfferState.GivenUp);
+    }
+
+    static void Mark(Player player, TaskRow task, OfferState state)
+    {
+        var held = player.Role.State<GuildTaskState>();
+        held.Offers = held.Offers.ConvertAll(offer => offer.Task == task.Id ? offer with { State = state } : offer);
+        Tell(player);
+    }
+
+    static void Draw(Player player) => player.Role.State<GuildTaskState>().Offers =
+    [
+        .. Story.Line(player, Line).Where(task => task.Level <= player.Level).TakeLast(Choices)
+            .OrderBy(_ => player.Server.Random.Next()).Take(Offered).Select(task => new GuildTaskOffer(task.Id)),
+    ];
+}

@@ -1,0 +1,92 @@
+using static Realm.GuildRefusal;
+using static Rules.eGoldType;
+
+namespace Realm;
+
+[Table("GongHuiShop")]
+sealed record GuildOfferRow(uint ItemId, [Column("getItemNum")] int Count, [Column("GongHuiShopLv")] int GuildLevel,
+    [Column("ResourceNum")] int Price);
+
+/// <summary>Contribution: how donations earn it, and what the guild's shop sells for it.</summary>
+static class GuildTreasury
+{
+    const int DonationsOfDay = 10, SpendingOfDay = 5000, MostAtOnce = 99, Activity = 33;
+    const uint DonationMessage = 7;
+
+    static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");
+
+    [TellsCurrency(gongxiandu)]
+    public static void TellContribution(Player player)
+    {
+        player.Send(GuildMessages.Assets(player.Role));
+        TokenShop.TellContribution(player);
+    }
+
+    [OnGain]
+    public static void CountContribution(Player player, Goods goods)
+    {
+        if (goods.Currency != gongxiandu || player.Guild is not { } guild || guild.Member(player.Role.Id) is not { } member) return;
+        member.Contributed = int.CreateSaturating((long)member.Contributed + goods.Count);
+        ResidentGuilds.Promote(player, guild);
+    }
+
+    [ReportsDay]
+    public static void Report(Player player, DayReport report) =>
+        (report.GuildName, report.GuildContributionSpent) = (player.Role.Looks.GuildName, (ushort)player.Counters[spent]);
+
+    /// <param name="size">From 0 to 2; any other only asks for today's count.</param>
+    [Performs(90060001)]
+    public static Result Donate(Player player, uint size, uint second)
+    {
+        if (player.Guild is not { } guild) return NoGuild;
+        var level = player.Server.Guilds.LevelOf(guild);
+        (int[] Price, int[] Yield)[] offers = [(level.Small, level.SmallYield), (level.Medium, level.MediumYield), (level.Large, level.LargeYield)];
+        if (size >= offers.Length) return TellDonations(player);
+        if (player.Counters[donations] >= DonationsOfDay) return Result.LimitReached;
+        var (price, yield) = offers[size];
+        var (cost, reward) = (Money.Of((eGoldType)price[0], price[1]), Money.Of(gongxiandu, yield[0]));
+        if (player.CanExchange([cost], [reward]) is { Refused: true } refusal) return refusal;
+        player.Counters.Add(donations);
+        // The client names the gains by comparing with what it knows, so this goes before the new balances.
+        TellDonations(player, guild.Treasury + yield[1], player.Role.Owns(gongxiandu) + reward.Count);
+        player.Pay(cost);
+        player.Give(reward);
+        player.Server.Guilds.ChangeTreasury(guild, yield[1]);
+        player.Server.Guilds.Log(guild, GuildEvent.Donated, player.Role.Name, $"{yield[1]}");
+        player.Finish(Deed.Activity, Activity);
+        return player.Answer(eG2CType.GS2_NotifyGuildDeprecateRes, w => w.I32(player.Role.Owns(gongxiandu)).I32(guild.Treasury));
+    }
+
+    /// <summary>Residents have no purses to speak of: each simply makes one middling donation a day.</summary>
+    public static void CountResidentDonation(Server server, Guild guild, Role resident)
+    {
+        int[] yield = server.Guilds.LevelOf(guild).MediumYield;
+        guild.Member(resident.Id)!.Contributed += yield[0];
+        server.Guilds.ChangeTreasury(guild, yield[1]);
+        server.Guilds.Log(guild, GuildEvent.Donated, resident.Name, $"{yield[1]}");
+    }
+
+    [Answers(eC2GType.C2G_GCGuildShopBuyReq)]
+    public static Result Buy(Player player, ref FrameReader r)
+    {
+        const eG2CType answer = eG2CType.GS2_NotifyGuildShopBuyRes;
+        var (offer, count) = (player.Server.Row<GuildOfferRow>(r.U32()), r.U16());
+        if (offer is null || count is < 1 or > MostAtOnce) return Result.Invalid;
+        int price = offer.Price * count;
+        Result result = player.Guild is not { } guild ? NoGuild
+            : guild.Level < offer.GuildLevel ? NotSoldYet
+            : player.Role.Owns(gongxiandu) < price ? LowContribution
+            : player.Counters[spent] + price > SpendingOfDay ? SpentForToday
+            : player.Exchange([Money.Of(gongxiandu, price)], [new(offer.ItemId, offer.Count * count) { Bound = true }]);
+        if (result != Result.Done) return player.Answer(answer, result);
+        player.Counters.Add(spent, price);
+        player.Finish(Deed.Purchase, (int)offer.ItemId);
+        return player.Answer(answer, w => w.I32(player.Role.Owns(gongxiandu)).I16((short)player.Counters[spent]));
+    }
+
+    static Result TellDonations(Player player, int treasury = 0, int contribution = 0)
+    {
+        player.Send(ScriptMessages.Of(DonationMessage, (uint)player.Counters[donations], (uint)treasury, "", (uint)contribution, DonationsOfDay));
+        return Result.Answered;
+    }
+}

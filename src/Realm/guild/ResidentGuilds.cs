@@ -1,0 +1,110 @@
+namespace Realm;
+
+[Table("ResidentGuild")]
+sealed record ResidentGuildRow(string Name, int Level, int Treasury, string Notice, Goods[] Stock);
+
+/// <summary>The guilds that residents lead, and what residents do in every guild.</summary>
+static class ResidentGuilds
+{
+    /// <summary>One resident of so many stays without a guild, so that those of players find members.</summary>
+    const int Unattached = 4;
+    const int MostWaiting = 3, EnoughMembers = 15;
+    const double ThinkSeconds = 3, ApplySeconds = 20, InviteSeconds = 45;
+    /// <summary>The contribution for which a resident leader gives an office.</summary>
+    static readonly (int Contributed, Office Office)[] promotions = [(3000, Office.Statesman), (600, Office.Elite)];
+    static readonly Counter invited = Counter.Daily("guild.invited");
+
+    /// <summary>Before anything is told, so that the first player sees their names at once.</summary>
+    [OnEnter(Order = -5)]
+    public static void Begin(Player player)
+    {
+        if (player.Resident is not null) return;
+        if (!player.Server.State<GuildRegister>().HasResidentGuilds) Seed(player.Server);
+        player.Every(ApplySeconds, () => SendApplicant(player));
+    }
+
+    /// <summary>A resident leader takes everybody for whom there is room.</summary>
+    public static void ConsiderApplicants(Server server, uint id) => server.Timers.After(ThinkSeconds, () =>
+    {
+        if (server.Guilds.Find(id) is { } guild) AdmitApplicants(server, guild);
+    });
+
+    /// <summary>Who looks through the list and joins none is invited, once a day.</summary>
+    public static void NoteSeeker(Player player) => player.Server.Timers.After(InviteSeconds, () =>
+    {
+        var guilds = player.Server.Guilds;
+        if (!player.IsOnline || player.Guild is not null || player.Instance is PrivateInstance || player.Counters.Has(invited)) return;
+        var host = player.Server.Residents.Online.FirstOrDefault(one => one.GuildRights is { DecidesApplications: true } && !guilds.IsFull(one.Guild!));
+        if (host is not null && GuildMembership.Invite(host, player.Role.Id) == Result.Answered) player.Counters.Add(invited);
+    });
+
+    public static void Promote(Player player, Guild guild)
+    {
+        var member = guild.Member(player.Role.Id)!;
+        var earned = Array.Find(promotions, step => member.Contributed >= step.Contributed).Office;
+        if (earned != Office.None && earned < member.Office && player.Server.Guilds.IsLedByResident(guild))
+            player.Server.Guilds.Appoint(guild, player.Role, earned);
+    }
+
+    [OnNewDay]
+    public static void BeginDay(Server server)
+    {
+        var guilds = server.Guilds;
+        foreach (var guild in guilds.All)
+        {
+            guild.Expeditions.Clear();
+            Role[] residents = [.. server.Residents.All.Where(role => role.Looks.Guild == guild.Id)];
+            foreach (var role in residents) GuildTreasury.CountResidentDonation(server, guild, role);
+            GuildBeasts.BeginDay(server, guild, feeders: residents.Length);
+            if (!guilds.IsLedByResident(guild)) continue;
+            // He keeps as much again for the wars.
+            if (guild.Treasury >= 2 * guilds.LevelOf(guild).RaiseCost) guilds.Raise(guild);
+            AdmitApplicants(server, guild);
+        }
+    }
+
+    static void AdmitApplicants(Server server, Guild guild)
+    {
+        if (!server.Guilds.IsLedByResident(guild)) return;
+        foreach (var role in guild.Applicants.Select(server.Roles.Find).OfType<Role>().ToList())
+            if (!server.Guilds.IsFull(guild)) server.Guilds.Admit(guild, role);
+    }
+
+    static void SendApplicant(Player player)
+    {
+        var server = player.Server;
+        if (player.Guild is not { Applicants.Count: < MostWaiting, Members.Count: < EnoughMembers } guild
+            || guild.LeaderId != player.Role.Id) return;
+        var seeker = Candidates(server).Where(role => !guild.Applicants.Contains(role.Id) && !WasTurnedAway(role))
+            .MinBy(role => Math.Abs((int)role.Level - player.Level));
+        if (seeker is not null) GuildMembership.Apply(server, guild, seeker);
+
+        bool WasTurnedAway(Role role) => guild.Log.Exists(line =>
+            line.Event == GuildEvent.Refused && line.Second == role.Name || line.Event == GuildEvent.Removed && line.First == role.Name);
+    }
+
+    static IEnumerable<Role> Candidates(Server server) =>
+        server.Residents.All.Where(role => role.Looks.Guild == 0 && role.Level >= server.Guilds.LeastLevel);
+
+    /// <summary>The strongest are dealt out first, and so become the leaders and their deputies.</summary>
+    static void Seed(Server server)
+    {
+        ResidentGuildRow[] rows = [.. server.Rows<ResidentGuildRow>()];
+        if (rows.Length == 0) return;
+        Role[] roles = [.. Candidates(server).Where(role => role.Id % Unattached != 0).OrderByDescending(role => role.Level)];
+        server.State<GuildRegister>().HasResidentGuilds = roles.Length > 0;
+        foreach (var (index, row) in rows.Take(roles.Length).Index())
+        {
+            var guild = server.Guilds.Found(roles[index], row.Name);
+            (guild.Level, guild.Treasury, guild.Earned, guild.Notice) = (row.Level, row.Treasury, row.Treasury, row.Notice);
+            guild.Beast.Summon = BeastState.Summoned;
+            foreach (var (rank, role) in roles.Where((_, at) => at % rows.Length == index).Index())
+            {
+                server.Guilds.Admit(guild, role, (Office)Math.Min(rank + 1, (int)Office.Member));
+                var member = guild.Members[^1];
+                (member.Contributed, member.LastSeen) = ((int)role.Level * row.Level * 11, server.UnixTime - (uint)rank * 3600);
+                if (rank < row.Stock.Length) GuildStore.Put(server, guild, role, row.Stock[rank], StockEvent.Donated);
+            }
+        }
+    }
+}
