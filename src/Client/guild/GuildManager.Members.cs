@@ -7,7 +7,7 @@ sealed partial class GuildManager
 {
     /// <summary>Tells the window to draw a tab although it is shown already.</summary>
     public const string Redraw = "1";
-    const int InspectedFromGuild = 3;
+    const byte InspectedFromGuild = 3;
 
     bool _applayListFlag;
     GuildApplyAgree lastDecision;
@@ -30,7 +30,7 @@ sealed partial class GuildManager
     public void SetSelectMember(int index) => MbSelectMemeber = MbList.ElementAtOrDefault(index);
     public GuildMemberVo? FindMemberVoById(uint id) => MbList.Find(member => member.Id == id);
     public List<FriendVo> GetOnlineMeberList() => [.. MbList.Where(member => member.IsOnline).Order().Select(member => member.ToContact())];
-    public void RseqGuildMember(uint id) => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo((int)id, "", InspectedFromGuild);
+    public void RseqGuildMember(uint id) => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(id, "", InspectedFromGuild);
 
     public void SetMembers(List<GuildMemberVo> members)
     {

@@ -71,11 +71,11 @@ static class Forgetting
         [
             () => TalkManager.Instance.clearTalkData(),
             () => InlayManager.Instance.clearInlayData(),
-            () => RankManager.Instance.ForgetGuild(),
+            () => RankManager.Instance.clearShowInfo(),
         ],
         [
             () => TeamManager.Instance.ClearData(),
-            () => GuildManager.Instance.clearShowInfo(),
+            () => GuildManager.Instance.ForgetGuild(),
             () => InlayManager.Instance.ResertInlayInfo(),
             () => InlayManager.Instance.ResertInlayFenShenInfo(),
         ],

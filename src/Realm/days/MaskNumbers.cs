@@ -14,7 +14,6 @@ enum DayFlag
 /// <summary>0 to 127, cleared each day. The client sees at most 255.</summary>
 enum DayCounter
 {
-    GuildDonations = 1,
     SoloActivity = 4,
 }
 

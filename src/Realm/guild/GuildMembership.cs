@@ -40,6 +40,11 @@ static class GuildMembership
     [Hears(ChatChannel.Guild)]
     public static IEnumerable<Player>? Listeners(Player speaker) => speaker.Guild is { } guild ? speaker.Server.Guilds.OnlineOf(guild) : null;
 
+    /// <summary>Each guild stands in the ranking by its leader.</summary>
+    [Ranks(6)]
+    public static IEnumerable<RankLine> Richest(Server server) =>
+        server.Guilds.All.OrderByDescending(guild => guild.Treasury).Select(guild => new RankLine(server.Guilds.LeaderOf(guild)!, guild.Treasury));
+
     [Answers(C2G_GCAskGuildList)]
     public static Result SendPage(Player player, ref FrameReader r)
     {
@@ -106,10 +111,10 @@ static class GuildMembership
     [Answers(C2G_AskGuildInvit)]
     public static Result InviteByName(Player player, ref FrameReader r) => Invite(player, player.Server.Roles.Find(r.Text(Role.NameLength))?.Id ?? 0);
 
-    [Answers((eC2GType)448)]
+    [Answers(c2s_448)]
     public static Result InviteFriend(Player player, ref FrameReader r) => Invite(player, r.U32());
 
-    [Answers((eC2GType)449)]
+    [Answers(c2s_449)]
     public static Result AnswerInvitation(Player player, ref FrameReader r)
     {
         var (inviter, _, yes) = (r.U32(), r.U32(), r.U8() == 1);

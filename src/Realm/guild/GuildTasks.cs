@@ -90,6 +90,6 @@ static class GuildTasks
     static void Draw(Player player) => player.Role.State<GuildTaskState>().Offers =
     [
         .. Story.Line(player, Line).Where(task => task.Level <= player.Level).TakeLast(Choices)
-            .OrderBy(_ => player.Server.Random.Next()).Take(Offered).Select(task => new GuildTaskOffer(task.Id)),
+            .OrderBy(_ => Dice.Shared.Next()).Take(Offered).Select(task => new GuildTaskOffer(task.Id)),
     ];
 }

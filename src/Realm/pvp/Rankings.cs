@@ -49,9 +49,7 @@ static class Rankings
         var role = line.Role;
         w.Text(role.Name, Role.NameLength).U32(role.Id).U16((ushort)role.Level).U32(role.Power).U8((byte)role.Career).U8(role.Sex)
             .Bool(server.Roles.PlayerOf(role.Id) is not null).U32(role.Looks.PortraitFrame).U32(role.Looks.Portrait)
-            .I32(line.Value).I32(line.SecondValue).Text(GuildNameOf(server, role) ?? "NULL", Role.NameLength)
+            .I32(line.Value).I32(line.SecondValue).Text(role.Looks.Guild != 0 ? role.Looks.GuildName : "NULL", Role.NameLength)
             .U64(line.Pet?.Id ?? 0).Bool(line.Pet is { Look: not 0 }).U32(line.Pet?.Form ?? 0).U16((ushort)(line.Pet?.Level ?? 0));
     }
-
-    [Unbuilt] static string? GuildNameOf(Server server, Role role) => null;
 }

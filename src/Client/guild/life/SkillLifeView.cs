@@ -101,6 +101,7 @@ sealed class SkillLifeView : UIBase
             cell.SetLabel("Label_skill", $"[b]{skill.name}[-]");
             cell.SetPicture("Texture", skill.Icon);
         }
+        list.Get<Grid>().Arrange();
     }
 
     void UnlockItemsByLevel()

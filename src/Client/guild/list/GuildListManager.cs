@@ -83,7 +83,7 @@ sealed class GuildListManager
     public void SendAskJionAllGuild()
     {
         if (GuildListVo.GuildList.GroupBy(guild => guild.level).MaxBy(group => group.Key)?.ToList() is { } best)
-            new GCAskJionGuild(best[Global.RandomRange(0, best.Count)].id).Send();
+            new GCAskJionGuild(best[Dice.Shared.Next(best.Count)].id).Send();
         else ViewHelper.DisplayMessage("没有可加入的帮会！");
     }
 }

@@ -47,8 +47,8 @@ sealed class buildGuildView : UIBase
         int bytes = Encoding.UTF8.GetByteCount(name);
         return GuildManager.HasGuild ? "eGuild_Already_Join"
             : name == "" || name == LanguageManager.GetText("eGuild_Name_Write") ? "eGuild_Name_Is_empty"
-            : filter.CheckSymbol(name) ? "eGuild_Name_Symbol_Unlawful"
-            : filter.CheckSpace(name) ? "eGuild_Name_Space_UnlawFul"
+            : !filter.CheckSymbol(name) ? "eGuild_Name_Symbol_Unlawful"
+            : !filter.CheckSpace(name) ? "eGuild_Name_Space_UnlawFul"
             : filter.CheckFilter(name) ? "eGuild_Name_filter"
             : bytes < Constant.GUILD_NAME_MAIN_LENGTH ? "eGuild_Name_Short_Of"
             : bytes > Constant.GUILD_NAME_MAX_LENGTH ? "eGuild_Name_Out_Of"

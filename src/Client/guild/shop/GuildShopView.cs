@@ -43,7 +43,7 @@ sealed class GuildShopView : UIBase
 sealed class GuildShopDisplayItem : Component
 {
     /// <summary>The row of the shop.</summary>
-    public int Id { get; private set; }
+    public new int Id { get; private set; }
 
     public void ShopDisplayInfo(GuildShopVo offer)
     {

@@ -115,7 +115,7 @@ sealed class CangKuView : UIBase
         dialog.Active = true;
         dialog.Get<item>("item").SetInfo(stack);
         dialog.SetLabel("itemName", stack.Template.name);
-        dialog.SetLabel("words", stack.Template.functionDis);
+        dialog.SetLabel("words", stack.Template.FunctionDis);
         var stepper = dialog.Get<Stepper>("num");
         stepper.Changed = ShowPrice;
         stepper.Show(1, most);

@@ -1,0 +1,170 @@
+using Realm;
+using static Showcase.GuildSamples;
+using static Showcase.Playing;
+
+namespace Showcase;
+
+static class GuildChapters
+{
+    static GuildManager Guild => GuildManager.Instance;
+
+    [Chapter]
+    static void JoiningAGuild(Playing game)
+    {
+        game.Open("ui_guild_list").Read("1/2").Tap("page/next").Read("逍遥谷").Tap("page/next").Read("最后一页").Tap("page/prev");
+        game.Tap("Grid/0/apply").Read("申请已发送").Tap("Grid/0/apply").Read("已申请过").Await(() => Find("ui_guild") is not null);
+        game.Read("青云直上").Picture("was accepted").Tap("ui_guild/close").Read("青云阁帮众").Picture("wears the name of his guild");
+        game.Check(Chat.Listeners(game.OnRealm, ChatChannel.Guild)!.Count() > 1);
+        game.Restart().Read("青云阁帮众").TapFunction("guild").Tap("tabs/tab6").Read("加入了帮派");
+        game.Tap("tabs/tab1").Tap("Quit").Confirm().Gone("ui_guild").See("ui_guild_list");
+        game.Check(game.OnRealm.Guild is null && !GuildManager.HasGuild && Guild.LogList.Values.All(log => log.List.Count == 0));
+        game.Await(() => Shows("邀请您加入帮派"), 60).Picture("is invited while he hesitates");
+    }
+
+    [Chapter]
+    static void FoundingAGuild(Playing game)
+    {
+        game.Enter(new(Level: 30, Diamonds: 250)).TapFunction("guild").Tap("btn/create");
+        game.Type("info/Input", "青云阁").Tap("ui_create_guild/btn/create").Read("金币不足");
+        game.Tap("select/diamond").Tap("ui_create_guild/btn/create").Read("已有同名");
+        game.TapFunction("guild").Tap("btn/create").Type("info/Input", "听涛阁").Tap("select/diamond").Tap("ui_create_guild/btn/create");
+        game.Read("听涛阁帮主").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
+
+        game.TapFunction("guild").See("tab5/notify");
+        game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Check(Guild.MbList.Count == 1);
+        game.Tap("memberlist/0/agree").Tap("memberlist/0/agree").Gone("tab5/notify").Tap("auto_allow").See("auto_allow/check");
+        game.Await(() => Guild.MbList.Count == 4, 30).Tap("auto_allow").Tap("tabs/tab2");
+
+        var deputy = Inspect(game, member => member.Office == GuildOffice.Masses);
+        game.Picture("looks at a member").Tap("btn_office/enable").Tap("btn_change").Read("已担任").Tap("checkboxs/2").Picture("appoints a deputy");
+        game.Tap("btn_change").Read("副帮主").Check(game.OnRealm.Guild!.Member(deputy.Id)!.Office == Office.Deputy);
+        var removed = Inspect(game, member => member.Office == GuildOffice.Masses);
+        // Another member is selected before the answer comes.
+        Guild.SendAskGuildKickOut(removed.Id);
+        Guild.MbSelectMemeber = deputy;
+        Guild.UpdateMemberListTable();
+        game.Check(Guild.FindMemberVoById(removed.Id) is null && Guild.FindMemberVoById(deputy.Id) is not null).Tap("closeShowInfo");
+
+        game.Tap("tabs/tab1").Type("down/Input", new string('潮', 90)).Tap("changePost").Read("公告太长了");
+        game.Type("down/Input", "今晚八点，驻地集合。").Tap("changePost").Read("修改成功").Tap("Quit").Confirm().Read("帮主不能退出");
+        game.Restart().TapFunction("guild").Read("今晚八点").Read("3/20").Tap("tabs/tab6");
+        game.Read("创立了帮派").Read("婉拒了").Read("请离了帮派").Read("被任命为").Picture("reads the log");
+
+        game.Tap("tabs/tab2");
+        Inspect(game, member => member.Id == deputy.Id);
+        game.Tap("btn_office/enable").Tap("checkboxs/1").Tap("btn_change");
+        game.Check(Guild.InfoOwnType == GuildOffice.Masses && Guild.InfoLeaderName == deputy.Name);
+    }
+
+    [Chapter]
+    static void BuildingTheGuild(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 200000, With: player => player.Server.Guilds.Admit(Found(player), player.Role, Office.Leader)));
+        game.TapFunction("guild").EnterBuilding(0).Tap("ui_guild_center/donate").Tap("levelup/button").Read("帮派资金不足");
+        for (int i = 0; i < 10; i++) game.Tap("donate2");
+        game.Read("10/10").Tap("donate2").Read("次数已用完").Picture("has donated all he may").Check(Guild.InfoOwnContribution == 500);
+        uint power = game.OnRealm.Role.Power;
+        game.Tap("levelup/button").Confirm().Read("8000").Tap("Close").Check(game.TextOf("icon/lbl") == "2级" && game.OnRealm.Role.Power > power);
+
+        power = game.OnRealm.Role.Power;
+        game.Tap("ui_guild_center/close").EnterBuilding(3).Tap("btn_study").Check(game.TextOf("curr_value").EndsWith("+20"));
+        game.Picture("has learnt a skill").Check(game.OnRealm.Role.Power > power).Tap("Btn_Close");
+
+        game.EnterBuilding(2).Read("需要3级开启").Tap("Grid/0/1/Button_Buy").Tap("Button_Max").Picture("may buy as many as he can pay");
+        game.Check(game.TextOf("sumPrice") == "480").Tap("Button_BuyItem").Read("480/5000").Check(game.TextOf("Buttom/Label") == "10");
+        game.Restart().Check(game.OnRealm.Role.Owns(Iron) == 24 && Guild is { CostContribute: 480, _guildMySkillList: [{ Level: 1 }] });
+        game.SkipTo("2026-01-13 00:01").TapFunction("guild").Tap("levelup/donate").Read("0/10");
+
+        static Realm.Guild Found(Player player) => player.Server.Guilds.Found(player.Role, "听涛阁");
+    }
+
+    [Chapter]
+    static void TheGuildWarehouse(Playing game)
+    {
+        game.Open("ui_guild").Tap("enterLingdi").Await(() => IsIn(GuildLand.MapId)).Picture("visits the land of his guild", 3);
+        game.TalkTo("常安").Answer("帮派仓库").Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give").Tap(Cell(game, "ui_JuanXian", Iron));
+        game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得150仓库积分").Tap("ClickNoThing");
+        game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Tap("btnDuiHuan");
+        game.Check(game.OnRealm.Role.Owns(5000102) == 2 && game.TextOf("huobi") == "110");
+        game.Tap(Cell(game, "ui_CangKu", 2100002)).Tap("ui_DuiHuanSure/btnQingLi").Read("无法清理").Tap("ui_DuiHuanSure/btnQuXiao");
+        int before = game.OnRealm.Guild!.Stock.Goods.Count;
+        game.Tap("btnPiLiang").Tap("btnPinZhi").Picture("cleans up").Tap("quality5").Tap("ui_PiLiang/btnQingLi");
+        game.Check(game.OnRealm.Guild!.Stock.Goods.Count == before - 2).Restart().TapFunction("guild").Tap("cangku").Read("清理了");
+        game.Check(MessageManager.Instance.message.p442!.m_JiLuList.Count == game.OnRealm.Guild!.Stock.Records.Count);
+    }
+
+    [Chapter]
+    static void WorkingForTheGuild(Playing game)
+    {
+        game.Enter(new(Level: 24, Items: [(Ticket, 1)], With: player =>
+        {
+            PreparedGuild.Join(player);
+            player.Give(Money.Crystals(50));
+        }));
+        game.JoinFromList(TasksRow).Tap("refreshBtn").Read("悬赏令不足").Tap("sycee").Tap("refreshBtn").Read("40元宝").Confirm();
+        game.Check(game.OnRealm.Role.Owns(eGoldType.shuijing) == 10 && game.OnRealm.Role.Owns(Ticket) == 0);
+        var (task, treasury) = (GuildTaskManager.Instance.GuildTaskList[0], game.OnRealm.Guild!.Treasury);
+        game.Tap("Grid/0/taskGet").Tap("Grid/1/taskGet").Read("请先完成").Picture("has taken a task").Tap("ui_guildTask/close");
+        game.Follow(task.TaskId, () => Find("ui_guildTask") is not null).See("Grid/0/taskGet_finish");
+        game.Check(Guild.InfoOwnContribution == task.Reward_banggong && game.OnRealm.Guild!.Treasury == treasury + task.Reward_caifu);
+        game.Restart().Check(GuildTaskManager.Instance.RemainNum == 19).SkipTo("2026-01-13 00:01").Check(GuildTaskManager.Instance.RemainNum == 20);
+    }
+
+    [Chapter]
+    static void TheGuildBoss(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 100, Items: [(Feed, 10)], With: PreparedGuild.Lead)).JoinFromList(BossRow);
+        for (int i = 0; i < 10; i++) game.Tap("FeedBtn");
+        game.Read("0/300").Tap("FeedBtn").Read("灵兽粮不足").Tap("Supperbutton").Read("60灵玉").Confirm().Picture("has raised and summoned it");
+        game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
+        ActivityShowcase.StrikeAll(game);
+        game.Await(() => game.OnRealm.Role.Owns(5000102) >= 3).Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
+    }
+
+    [Chapter]
+    static void TheGuildActivities(Playing game)
+    {
+        game.Enter(new(Level: 30, With: PreparedGuild.Join)).TapFunction("guild").JoinEvent(0);
+        game.Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any(), 40).Picture("meets the demon", 2);
+        ActivityShowcase.StrikeAll(game);
+        game.Wait(1).TapFunction("guild").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
+
+        game.JoinEvent(1).Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
+        Clear(game, "leads the expedition").TapFunction("guild").JoinEvent(1).Tap("grid/0/button/get").See("grid/0/button/got");
+
+        game.Tap("ui_guild_evinfo/Sprite").JoinEvent(2);
+        Clear(game, "guards the elf").Restart().TapFunction("guild").JoinEvent(2).Check(Guild.InfoOwnContribution == 60 + 60 + 80);
+        game.Tap("event/list/2/btn/join").Picture("has claimed all").Check(Guild.InfoOwnContribution == 200);
+    }
+
+    [Chapter]
+    static void LivingByACraft(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 5000, Items: [(1000025, 1)], With: player => player.Give(Money.Of(eGoldType.gongxiandu, 25))));
+        game.TapFunction("skill").Tap("tab/tab3").Tap("btnMake").Read("请先学习").Tap("studySkill").Tap("btnMake").Read("-10   活力");
+        game.Picture("has cooked a bun").Check(game.OnRealm.Role.Owns(2200001) == 1).Tap("studySkill").Read("帮贡不足");
+        game.Tap("LifeType_3").Tap("studySkill").Tap("btnMake").Await(() => Find(Tracker.Talk) is not null, 120).Answer("垂钓");
+        game.Await(() => game.OnRealm.Role.Owns(6200004) == 1).Restart().Open("ui_bag").Use(1000025);
+        game.Check(CharacterPlayer.character_asset!.Energy == 130 && SkillLifeManger.Instance._curLevelDic.Values.Sum() == 2);
+    }
+
+    static GuildMemberVo Inspect(Playing game, Predicate<GuildMemberVo> wanted)
+    {
+        game.Tap($"membergrid/{Guild.MbList.FindIndex(wanted)}/btn");
+        return Guild.MbSelectMemeber!;
+    }
+
+    static Node Cell(Playing game, string panel, uint kind) =>
+        game.See(panel).Find("Items/ItemGrid").Children.First(cell => cell.Get<item>().m_pStruct?.tempId == kind);
+
+    /// <summary>He walks to each room by the arrow; the realm strikes for him.</summary>
+    static Playing Clear(Playing game, string picture)
+    {
+        game.Await(() => game.OnRealm.Instance is GuildFight fight && IsIn(fight.Map.Id)).Wait(2);
+        var fight = (GuildFight)game.OnRealm.Instance!;
+        ShortcutManager.Instance.ChangeFightAutoState(true, true);
+        game.Await(() => fight.IsFighting, 90).Picture(picture, 2);
+        game.Insist(() => ActivityShowcase.StrikeAll(game), () => fight.Ending == Ending.Won, tries: 120);
+        return game.Await(() => game.OnRealm.Instance != fight, 60).Wait(3).Await(() => IsInWorld);
+    }
+}
