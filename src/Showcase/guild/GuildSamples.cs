@@ -54,6 +54,9 @@ static class GuildSamples
     [Sample("ui_guildFlag")]
     static void Drums(Playing game) => game.Enter(leader).OpenAsScript("ui_guildFlag");
 
+    [Sample("ui_skill")]
+    static void LifeSkills(Playing game) => game.Enter(leader).TapFunction("skill").Tap("tab/tab3");
+
     public static Playing EnterBuilding(this Playing game, int row) => game.Tap("ui_guild/tabs/tab4").Tap($"build/list/{row}/enter");
     public static Playing JoinEvent(this Playing game, int row) => game.Tap("ui_guild/tabs/tab3").Tap($"event/list/{row}/btn/join");
     public static Playing JoinFromList(this Playing game, int activity) => game.TapFunction("event").TapText("帮派").Join(activity);

@@ -8,7 +8,6 @@ sealed class CangKuView : UIBase
     static readonly string[] qualities = ["普通", "良品", "精品", "极品", "传说"];
     static CangKuView? _instance;
 
-    [Child("itemPre")] Node cellTemplate = null!;
     [Child("ui_DuiHuanSure")] Node exchange = null!;
     [Child("ui_JuanXian")] Node bagPanel = null!;
     [Child("ui_JuanXianSure")] Node donation = null!;
@@ -94,10 +93,10 @@ sealed class CangKuView : UIBase
         && (stack.Template.itemType != eItemType.eEquip
             || EquipmentManager.GetInstance().GetDataByItemId(stack.instanceId) is { intensifyLevel: 0, starLevel: <= 0 });
 
-    void Fill(Node grid, List<ItemStruct> stacks, int cells, item.Click click)
+    static void Fill(Node grid, List<ItemStruct> stacks, int cells, item.Click click)
     {
         List<ItemStruct?> places = [.. stacks, .. new ItemStruct?[cells - stacks.Count]];
-        ViewHelper.FormatTemplate(cellTemplate, grid, places, (stack, node) =>
+        ViewHelper.FormatTemplate(grid.Parent!.Find("itemPre"), grid, places, (stack, node) =>
         {
             var cell = node.Get<item>();
             (cell.SGCase, cell.SGIsShow) = (click, false);
