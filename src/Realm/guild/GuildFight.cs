@@ -24,7 +24,7 @@ sealed class ElfGuard(Server server, Map map, int level, Action<Player> win) : G
     protected override void OnStarted()
     {
         base.OnStarted();
-        var elf = new PlacedNpc(Elf, Rooms[0].Middle.X, Rooms[0].Middle.Z);
+        var elf = new PlacedNpc(Elf, Rooms[0].Middle.X, Rooms[0].Middle.Z + 2);
         Add(elf);
         Every(1, () =>
         {

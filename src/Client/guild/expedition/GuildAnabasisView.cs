@@ -31,7 +31,7 @@ sealed class GuildAnabasisView : UIBase
     void initView() => ViewHelper.FormatTemplate(F("center/temp"), grid, Guild.AnabasisiList, (map, position, row) =>
     {
         var expedition = Guild.getAnabasisiData(map)!;
-        row.SetPicture("Sprite/Texture", expedition.icon, "Picture/mapPreview/");
+        row.SetPicture("Sprite/Texture", expedition.icon, expedition.icon.Contains('/') ? "" : "Picture/mapPreview/");
         row.SetLabel("name", expedition.mapName);
         row.SetLabel("dec", expedition.mapDesc);
         for (int i = 0; i < AwardSlots; i++)

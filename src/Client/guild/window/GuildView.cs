@@ -101,8 +101,9 @@ sealed partial class GuildView : UIBase
     public void resetEventButtonTxt(int cell, string? text)
     {
         if (F("event/event/list").FindOrNull($"{cell}/btn/join") is not { } button) return;
-        button.SetLabel("lbl", text);
-        if (Guild.ShowGuildDemon == GuildManager.AwardClaimed) button.Get<Image>("bg").Sprite = "common_button11";
+        bool claimed = Guild.ShowGuildDemon == GuildManager.AwardClaimed;
+        button.SetLabel("lbl", claimed ? ColorConst.Format(ColorConst.Color_Bai, text ?? "") : text);
+        button.Get<Image>("bg").Sprite = claimed ? "common_button11" : "common_button1";
     }
 
     public void DisplayBuildTable()
