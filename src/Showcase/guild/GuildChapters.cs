@@ -145,7 +145,8 @@ static class GuildChapters
         game.Picture("has cooked a bun").Check(game.OnRealm.Role.Owns(2200001) == 1).Tap("studySkill").Read("帮贡不足");
         game.Tap("LifeType_3").Tap("studySkill").Tap("btnMake").Await(() => Find(Tracker.Talk) is not null, 120).Answer("垂钓");
         game.Await(() => game.OnRealm.Role.Owns(6200004) == 1).Restart().Open("ui_bag").Use(1000025);
-        game.Await(() => CharacterPlayer.character_asset!.Energy == 130 && SkillLifeManger.Instance._curLevelDic.Values.Sum() == 2);
+        game.Await(() => game.OnRealm.Role.Owns(1000025) == 0).Check(SkillLifeManger.Instance._curLevelDic.Values.Sum() == 2);
+        game.Await(() => CharacterPlayer.character_asset!.Energy == 130);
     }
 
     static GuildMemberVo Inspect(Playing game, Predicate<GuildMemberVo> wanted)
