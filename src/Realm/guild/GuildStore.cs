@@ -122,7 +122,7 @@ static class GuildStore
 
     static Result Confirm(Player player, Guild guild, StockEvent what, int points)
     {
-        player.Send(PurseMessages.Amounts(player.Role));
+        player.Send(PurseMessages.Amounts(player));
         player.Send(new FrameWriter(eG2CType.s2c_444).U8((byte)what).I32(points));
         return Tell(player, guild.Stock);
     }

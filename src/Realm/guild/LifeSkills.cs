@@ -38,7 +38,7 @@ static class LifeSkills
     public static void BeginDay(Player player)
     {
         Rest(player);
-        player.Send(PurseMessages.Amounts(player.Role));
+        player.Send(PurseMessages.Amounts(player));
     }
 
     [OnEnter]
@@ -106,6 +106,6 @@ static class LifeSkills
     static void ChangeVigour(Player player, int amount)
     {
         player.Role.Purse.Vigour = int.CreateSaturating((long)player.Role.Purse.Vigour + amount);
-        player.Send(PurseMessages.Amounts(player.Role));
+        player.Send(PurseMessages.Amounts(player));
     }
 }

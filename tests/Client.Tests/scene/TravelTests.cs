@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public sealed class TravelTests : IDisposable
 {
-    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 100000021, Arena = 300300010, GuildGround = 9993;
+    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 100000021, Arena = 300300010, MeadowCopy = 200330010;
 
     readonly World world = new World().Enter();
 
@@ -50,11 +50,11 @@ public sealed class TravelTests : IDisposable
     public void A_map_of_the_same_scene_follows_without_loading()
     {
         var ground = testtest.gMap;
-        Receive(GuildGround);
+        Receive(MeadowCopy);
         Assert.True(Global.m_bInGame && MainLogic.sMainLogic!._bUpdateNetworkMessage && !Player.PathFinding!.m_ChangingScene);
         world.Stage.Host.Step();
         Assert.Same(ground, testtest.gMap);
-        Assert.Equal((GuildGround, Meadow, PathGrid.Center(5, 5)), (Here, SceneManager.Instance.lastMapID, Player.mirroPos));
+        Assert.Equal((MeadowCopy, Meadow, PathGrid.Center(5, 5)), (Here, SceneManager.Instance.lastMapID, Player.mirroPos));
     }
 
     [Fact]
