@@ -15,7 +15,7 @@ sealed class TableAssets : Rule
     [
         ("Item", "Icon", Icons), ("Skilldata", "icon", Icons + "jineng/"), ("NPC", "NPC_icon", Icons + "npc/"),
         ("richang", "ActiveIcon", "UI/Texture/active/"), ("GongHuiActive", "icon", "Picture/mapPreview/"),
-        ("GongHuiSkill", "Icon", Icons), ("Xunzhang", "Icon", Icons), ("paimai", "Icon", Icons), ("duobaoduihuan", "Picture", Icons),
+        ("GongHuiSkill", "Icon", Icons), ("Xunzhang", "Icon", "UI/Texture/xunzhang/"), ("paimai", "Icon", Icons), ("duobaoduihuan", "Picture", Icons),
         ("Hero", "HeadImage", "UI/Texture/YingXiongPuTex/Head/"), ("Hero", "CardImage", "UI/Texture/YingXiongPuTex/Card/"),
         ("ShenJiangShiLian", "MonsterHead", "UI/Texture/PaTaTexture/MonsterHead/"), ("Zhangjie", "bg_image", "UI/Texture/bg/"),
         ("HomeNew", "HomePicture", "UI/Texture/NewHomeResTexture/"), ("courtyard", "UIPicture", "UI/Texture/NewHomeResTexture/"),

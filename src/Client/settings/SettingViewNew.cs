@@ -95,7 +95,7 @@ sealed class SettingViewNew : UIBase
     public void SetPlayerWingShow()
     {
         bool shown = Settings._Player_Wing_Show ^= true;
-        foreach (var wing in WingManager.Instance.wingList) Global.SetActiveSafe(wing, shown);
+        WingManager.Instance.SetWingShowOrHide(shown);
     }
 
     void ShowValues()

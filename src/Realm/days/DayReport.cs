@@ -52,7 +52,7 @@ sealed class DayReport
             .U16(GuildContributionSpent).U8(0 /* unused */).Bytes(counters.BytesOf(Mask.Once))
             .I32(diamonds.On(player.Server.Today).Bought).I32(diamonds.Total.Spent).U8(DailyTasks).U16(Sealings)
             .Bytes(counters.BytesOf(Mask.LoginAwards)).Bytes(counters.BytesOf(Mask.LoginAwardsTaken))
-            .U32(player.Role.Looks.Wing).U16(ServerLevel).I32(opened.Year * 10000 + opened.Month * 100 + opened.Day)
+            .U32(player.Role.State<WingState>().WingId()).U16(ServerLevel).I32(opened.Year * 10000 + opened.Month * 100 + opened.Day)
             .U8(EscortTeamRuns).U8(CityWarWorships).Bytes(EscortsByKind).U32(ProfessionTasks).U32(0 /* unused */);
     }
 }

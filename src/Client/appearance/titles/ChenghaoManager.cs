@@ -48,6 +48,7 @@ sealed partial class ChenghaoManager
         if (GetChenghaoVoById(id) is not { } title) return;
         Me.AddChenghao(id, time);
         ViewHelper.DisplayNewChenghao(title, showTime);
+        chenghaoView.UpdateView();
     }
 
     /// <param name="name">Whom the title names; each role keeps its own.</param>
@@ -57,6 +58,7 @@ sealed partial class ChenghaoManager
         if (role.GetProperty() is CharacterOtherProperty other) other.masterName = name;
         else JiangHuManager.Instance.chenghaoMasterName = name;
         role.UpdateChenghao(id);
+        if (role is CharacterPlayer) chenghaoView.UpdateView();
     }
 
     public void OnChenghaoOverTime(byte id)
@@ -64,6 +66,7 @@ sealed partial class ChenghaoManager
         Me.RemoveChenghao(id);
         if (id != Me.currentChenghao) return;
         ShowOwnTitle(0);
+        chenghaoView.UpdateView();
     }
 
     /// <summary>At the login the record may be there before the figure.</summary>

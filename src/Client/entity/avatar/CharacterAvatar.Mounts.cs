@@ -3,7 +3,8 @@ namespace Qinglan;
 // A rider hangs on the seat of his mount, which is moved and turned in his place.
 partial class CharacterAvatar
 {
-    const string Seat = "v_mount_main", Ridden = "mount", MountClips = "Models/Animation/Mount/", RiderClips = "Models/Animation/Role/qicheng/";
+    const string Ridden = "mount";
+    public const string Seat = "v_mount_main", MountClips = "Models/Animation/Mount/", RiderClips = "Models/Animation/Role/qicheng/";
     static readonly Vector3 lowerInWindows = new(0, 0.16f, 0);
 
     /// <summary>The mount of a figure in a window.</summary>

@@ -18,7 +18,7 @@ sealed class BtnCommonTipsMsg : Buttons
         ["sale"] = OnItem(Sell),
         [BTN_CHU_SHOU] = OnItem(Sell),
         ["equip"] = OnItem(Wear),
-        ["active"] = OnItem(ActivateOnly),
+        ["active"] = OnItem(ItemUses.ActivateFashion),
         [JiHuo] = OnItem(Activate),
         [BTN_KUA_IJIE] = OnItem(item => ShortcutManager.Instance.SetShortUseMedicineByItemId(item.Id)),
         [BTN_PAI_MAI] = OnItem(Consign),
@@ -57,12 +57,6 @@ sealed class BtnCommonTipsMsg : Buttons
         else if (kind.quality > eItemQuality.eOrange && piece.isBind)
             UIManager.Instance.ShowDialog(eDialogSureType.eEquipChange, "eChange_Equip_Make_Sure");
         else Tips.NetPutEquip();
-    }
-
-    static void ActivateOnly(ItemInfo fashion)
-    {
-        FashionManager.Instance.activeFashionId = fashion.Id;
-        FashionManager.Instance.requesActive();
     }
 
     static void Activate(ItemInfo item)

@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed partial class TipsManager
 {
     public const string Window = "ui_tips", ContrastWindow = "ui_tips_contrast";
-    const string SkillWindow = "ui_skillTips", FashionWindow = "ui_fashion_tips";
+    const string SkillWindow = "ui_skillTips", FashionWindow = FashionTipsView.Window;
 
     static readonly string[] allWindows =
     [
@@ -51,6 +51,11 @@ sealed partial class TipsManager
             return;
         }
         (Iteminfo, IconTrans) = (iteminfo, icon);
+        if (iteminfo.Item.itemType == eItemType.eFashionCloth && TipsOpenWindow == TipsOpenWindowType.BagWindow && iteminfo.InstanceId != 0)
+        {
+            OpenAlone(FashionWindow, MSG_FASHION_TIPSSHOW, iteminfo.Id, $"{FashionTipsView.OwnItem}");
+            return;
+        }
         if (iteminfo.Item.itemType == eItemType.eEquip) PrepareEquipInfo(iteminfo);
         Close(Window);
         UIManager.Instance.openWindowUI(Window, iteminfo);

@@ -63,9 +63,8 @@ static class ItemUses
 
     public static void ActivateFashion(ItemInfo item)
     {
-        var fashions = FashionManager.Instance;
-        (fashions.activeFashionId, fashions.isQuickOpenAndDressFashion) = (item.Id, true);
-        fashions.requesActive();
+        FashionManager.Instance._activeFashionId = item.Id;
+        FashionManager.Instance.requesActive();
         TipsManager.Instance.CloseAllTipsUI();
     }
 

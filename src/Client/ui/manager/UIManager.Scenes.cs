@@ -17,7 +17,7 @@ partial class UIManager
                 Gate.instance.sendNotification(MsgConstant.MSG_SKILL_TABLE_SWITCHING, 1);
                 break;
             case ("ui_wing", _):
-                openWindow("ui_wing");
+                FunctionWindows.OpenWings();
                 break;
             case ("ui_equip", 1):
                 FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen);

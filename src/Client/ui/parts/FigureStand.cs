@@ -46,7 +46,23 @@ sealed class FigureStand : Component
 
     /// <summary>Loads a model and shows it as large as the stand allows.</summary>
     /// <param name="clipFolder">Where its clip "idle" lies; without one it stands still.</param>
-    public void ShowModel(string path, string? clipFolder = null)
+    public void ShowModel(string path, string? clipFolder = null) => Load(path, clipFolder, null);
+
+    /// <summary>A mount with the hero in its saddle.</summary>
+    public void ShowRider(HeroLook hero, MountPictureVo mount)
+    {
+        string kind = Path.GetFileName(mount.model);
+        Load(mount.model, CharacterAvatar.MountClips + kind, model =>
+        {
+            var body = RoleFigure.Make(hero.Career, hero.Sex);
+            Dress(body, hero);
+            body.Attach(Global.GetBindPoint(model, CharacterAvatar.Seat) ?? model);
+            (body.LocalScale, body.LocalAngles) = (new(1 / mount.size), default);
+            PlayIdle(body, $"{CharacterAvatar.RiderClips}{kind}/{(hero.Sex == Constant.SEX_MALE ? "man" : "woman")}");
+        });
+    }
+
+    void Load(string path, string? clipFolder, Action<Node>? complete)
     {
         Clear();
         int wish = wishes;
@@ -54,6 +70,7 @@ sealed class FigureStand : Component
         {
             if (template is null || !Node.Exists || wish != wishes) return;
             var model = template.Create();
+            complete?.Invoke(model);
             Put(model, ScaleToFit(model), Angle, clipFolder);
         });
     }
@@ -74,6 +91,7 @@ sealed class FigureStand : Component
         dresser.setWeaponTexture(hero.Weapon);
         dresser.setArmorTexture(hero.Coat, hero.Fashion, hero.FashionColor, true, hero.Sex);
         if (hero.FashionHair != 0) dresser.setHairTexture((uint)hero.Hair, hero.FashionHair, hero.HairColor, true, hero.Sex);
+        if (hero.HairColor != 0) dresser.setHairColor();
         if (hero.Wing != 0) dresser.character_avatar!.installWing(hero.Wing, true);
     }
 
@@ -86,7 +104,11 @@ sealed class FigureStand : Component
         figure.LocalAngles = new(0, angle, 0);
         figure.SetLayer(foot.Layer);
         foreach (var area in figure.All<HitArea>(inactive: true)) area.Enabled = false;
-        if (string.IsNullOrEmpty(clipFolder)) return;
+        if (!string.IsNullOrEmpty(clipFolder)) PlayIdle(figure, clipFolder);
+    }
+
+    static void PlayIdle(Node figure, string clipFolder)
+    {
         var clips = figure.All<ClipPlayer>(inactive: true).FirstOrDefault() ?? figure.Add<ClipPlayer>();
         AnimationManager.Instance.LoadAnimationAys(clips, $"{clipFolder}/{Idle}", Idle, null, true);
         clips.Play(Idle);

@@ -1,0 +1,183 @@
+using static Qinglan.FashionType;
+
+namespace Qinglan;
+
+/// <summary>The player's fashions: activating, wearing and dyeing them, and what the window tries on.</summary>
+sealed partial class FashionManager
+{
+    public const string Window = "ui_fashion";
+    public const byte TakeOff = 0, PutOn = 1;
+    const int EitherSex = 2;
+
+    public static FashionManager Instance => One<FashionManager>.Instance;
+
+    /// <summary>The item that is being activated.</summary>
+    public uint _activeFashionId;
+    /// <summary>What the last request to wear named; the shop offers it.</summary>
+    public uint fashionId, hairId;
+    /// <summary>The highlighted entries of the window.</summary>
+    public uint curSelectClothID, curSelectHairID;
+    /// <summary>The server has just said what is worn; the window's own button has asked for that.</summary>
+    public bool isReceiveDressNet, isInTheFashionModel;
+
+    /// <summary>The fashion whose activation the server has still to answer.</summary>
+    uint awaited;
+
+    /// <summary>What the window's figure wears.</summary>
+    public uint fashionClothId { get; set; }
+    public uint fashionHairId { get; set; }
+
+    public bool IsClothIdOnBody => fashionClothId == WornId(FashionType_Cloth);
+    public bool IsHairIdOnBody => fashionHairId == WornId(FashionType_Hair);
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    public static uint WornId(FashionType type) => type == FashionType_Hair ? Me.getFashionHairId() : Me.getFashionClothId();
+    public static ulong WornColor(FashionType type) => type == FashionType_Hair ? Me.getFashionHairColor() : Me.getFashionClothColor();
+    public static string TabOf(FashionType type) => type == FashionType_Hair ? FashionView.FASHION_HAIR : FashionView.FASHION_CLOTH;
+
+    public uint Previewed(FashionType type) => type == FashionType_Hair ? fashionHairId : fashionClothId;
+
+    public void Preview(FashionType type, uint id)
+    {
+        if (type == FashionType_Hair) fashionHairId = id;
+        else fashionClothId = id;
+    }
+
+    public void ResetFashionId() => (fashionClothId, fashionHairId) = (WornId(FashionType_Cloth), WornId(FashionType_Hair));
+
+    public bool IsColorable(uint id) => TemplateOf(id).coloration_name.Length > 0 && !noclothIDList.Contains(id) && !nohairIDList.Contains(id);
+
+    public void OpenWindow()
+    {
+        if (FastOpenManager.Open(Window, closeOthers: true)) Gate.Send(MsgConstant.MSG_FASHION_SHOWCAREERMODEL);
+    }
+
+    // ---- requests
+
+    public void requesActive()
+    {
+        uint item = _activeFashionId;
+        if (item % 10 != Me.sex && item % 10 != EitherSex) ViewHelper.DisplayMessageLanguage("zhuangban_sex_is_not_equal");
+        else if (ItemManager.GetInstance().GetItemNumById(item) == 0) ViewHelper.DisplayMessage("道具不足，请到家园合成或商店购买");
+        else
+        {
+            awaited = (uint)Global.fashionIdGetitemId(item, getActiveIndex(item));
+            if (TemplateOf(awaited).part == eEquipPart.EquipPart_Fashion) new GCActiveFashionReq(awaited, item).Send();
+            else new GCActiveHairReq(awaited, item).Send();
+            SDKManager.Instance.SendPlayerAction(2, USER_LOG_ACTION.USER_LOG_ACTION_ACTIVE_FASHION, (int)awaited, 1);
+        }
+    }
+
+    public void requestDress(FashionType type, uint id, byte op) =>
+        requestDress(type == FashionType_Cloth ? id : 0, type == FashionType_Hair ? id : 0, op);
+
+    /// <summary>What the player may not wear, he is offered from his bag or from the shop.</summary>
+    public void requestDress(uint cloth, uint hair, byte op)
+    {
+        (fashionId, hairId) = (cloth, hair);
+        if ((getHairData(hair) ?? getFashionData(cloth)) is not { } vo) return;
+        UIManager._lastFHclickName = TabOf(vo.type);
+        if (vo.IsUsable && op == PutOn && vo.equip) ViewHelper.DisplayMessageLanguage(vo.type == FashionType_Hair ? "发型已穿戴" : "时装已穿戴");
+        else if (vo.IsUsable) new GCUnEquipFashionReq(cloth, hair, op).Send();
+        else if (!vo.isActive && getSameFashionInBag(vo.id) is not 0 and var item)
+            UIManager.Instance.ShowDialog(eDialogSureType.eGoToActive, LanguageManager.GetText("eIsGoTo_Bag"), item);
+        else UIManager.Instance.ShowDialog(eDialogSureType.eGoToShop, ViewHelper.FormatLanguage(vo.isActive ? "eIsGoTo_Shop" : "eIsGoTo_ShopBuy", vo.name));
+    }
+
+    public void requestColoration(uint clothColorId, uint hairColorId) => new GCColorationReq(clothColorId, hairColorId).Send();
+
+    // ---- answers
+
+    public void updateFashion(uint id, int duration, ulong color)
+    {
+        if (Find(id) is not { } vo) return;
+        (vo.RemainTime, vo.color, vo.isActive) = (duration, color, true);
+        FashionView.UpdateFashionInfo();
+    }
+
+    /// <summary>What was just activated is put on at once.</summary>
+    public void OnFashionState(FashionType type, uint id, int duration, ulong color, bool offerRenewal)
+    {
+        updateFashion(id, duration, color);
+        if (duration == 0)
+        {
+            // No message takes expired hair off without opening the window.
+            if (type == FashionType_Hair && id == WornId(type)) WearHair(0, 0);
+            if (offerRenewal) requestDress(type, id, PutOn);
+        }
+        else if (id == awaited)
+        {
+            awaited = 0;
+            if (_activeFashionId != 0) ViewHelper.DisplayMessage("已成功激活" + ItemTemplate.Of(_activeFashionId).name);
+            Preview(type, id);
+            requestDress(type, id, PutOn);
+        }
+    }
+
+    public void OnWearStatus(FashionType type, uint id, ulong color)
+    {
+        if (!UIManager.Instance.isWindowOpen(Window))
+        {
+            UIManager._lastClickName = "FashionShow";
+            OpenWindow();
+        }
+        isReceiveDressNet = true;
+        if (!isInTheFashionModel)
+        {
+            Gate.Send(MsgConstant.MSG_FASHION_CHANGELABEL, type);
+            UIManager._lastFHclickName = TabOf(type);
+        }
+        if (type == FashionType_Hair) respondDressHair(id, color);
+        else respondDressCloth(id, color);
+    }
+
+    public void respondDressCloth(uint id, ulong color)
+    {
+        (Me.fashionClothId, Me.fashionclothColor) = (id, color);
+        CharacterPlayer.sPlayerMe?.setArmorTexture();
+        FashionView.UpdateCloth(id, color);
+    }
+
+    public void respondDressHair(uint id, ulong color)
+    {
+        WearHair(id, color);
+        FashionView.UpdateHair(id, color);
+    }
+
+    public void respondColoration(int clothResult, int hairResult) => FashionView._view?.Dyes.OnColorationResultFromServer(clothResult, hairResult);
+
+    static void WearHair(uint id, ulong color)
+    {
+        (Me.fashionHairId, Me.fashionhairColor) = (id, color);
+        if (Me.BianShenStatus == 0) CharacterPlayer.sPlayerMe?.setHairTexture();
+    }
+}
+
+sealed class FashionAnswers : Entries<DialogAnswer>
+{
+    static FashionManager Fashions => FashionManager.Instance;
+
+    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eGoToActive, Activate), new(eDialogSureType.eGoToShop, Offer)];
+
+    static void Activate()
+    {
+        Fashions._activeFashionId = (uint)DialogManager.Instance.SureParam!;
+        Fashions.requesActive();
+    }
+
+    /// <summary>The shortest term that the shop sells.</summary>
+    static void Offer()
+    {
+        const int Terms = 4;
+        if (UIManager._lastFHclickName is not (FashionView.FASHION_CLOTH or FashionView.FASHION_HAIR))
+        {
+            ViewHelper.DisplayMessageLanguage("该时装在专属活动中获得");
+            return;
+        }
+        int id = (int)(UIManager._lastFHclickName == FashionView.FASHION_HAIR ? Fashions.hairId : Fashions.fashionId);
+        var offers = Enumerable.Range(0, Terms).Select(term => ShopManager.Instance.FindShopVoByItemId(id + term * 10));
+        if (offers.FirstOrDefault(offer => offer is not null) is { } found) UIManager.Instance.openWindow(UiNameConst.ui_buypanel, false, found);
+        else ViewHelper.DisplayMessageLanguage("通过活动获得");
+    }
+}

@@ -1,0 +1,33 @@
+namespace Qinglan;
+
+/// <summary>A cloth or hair style, and what the player has of it.</summary>
+sealed class FashionVo
+{
+    public uint id;
+    public string name = "";
+    public FashionType type;
+    public List<AttributeValue> BaseAtrb = [];
+    /// <summary>0 while it is not dyed.</summary>
+    public ulong color;
+    /// <summary>The player has activated it, though it may have expired since.</summary>
+    public bool isActive;
+    /// <summary>1 if it can be dyed.</summary>
+    public int fashion;
+
+    /// <summary>The end by the server's clock; negative for good.</summary>
+    long _remainTime;
+
+    /// <summary>Seconds; 0 when it has expired, negative for good.</summary>
+    public int RemainTime
+    {
+        get => (int)(_remainTime < 0 ? _remainTime : Math.Max(0, _remainTime - Global.getServetTime()));
+        set => _remainTime = value > 0 ? Global.getServetTime() + value : value;
+    }
+
+    public bool IsUsable => isActive && RemainTime != 0;
+    public bool equip => id == FashionManager.WornId(type);
+}
+
+enum FashionType { FashionType_Cloth = 1, FashionType_Hair }
+
+enum FashionFuctionType { Function_FashionOnOff, Function_Coloration }

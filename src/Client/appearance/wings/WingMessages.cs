@@ -1,0 +1,68 @@
+namespace Qinglan;
+
+sealed class GCAskWingInfo() : ClientRequest(eC2GType.C2G_AskWingInfo);
+
+sealed class GCAskWingEvolution() : ClientRequest(eC2GType.C2G_AskEvolutionWing);
+
+/// <param name="model">0 takes the wing off.</param>
+sealed class GCSelectWingMode(uint model) : ClientRequest(eC2GType.C2G_GCSelectWingMode)
+{
+    protected override void Write(FrameWriter w) => w.U32(model);
+}
+
+sealed class GCActiveWingMode(uint model) : ClientRequest(eC2GType.C2G_GCActiveWingMode)
+{
+    protected override void Write(FrameWriter w) => w.U32(model);
+}
+
+[ServerMessage(eG2CType.G2C_NotifyWingInfo)]
+sealed class GSNotifyWingInfo : ServerMessage
+{
+    uint wingID, luckNum, flags, model;
+
+    // Experience and a count of doubles come too, and mean nothing to the client.
+    protected override void Read(ref FrameReader r) => (wingID, _, luckNum, _, flags, model) = (r.U32(), r.I32(), r.U32(), r.I32(), r.U32(), r.U32());
+
+    protected override void Apply()
+    {
+        var wings = WingManager.Instance;
+        wings.updateModelData(model);
+        wings.updateModelDataFlag(flags);
+        wings.initWing(wingID, luckNum);
+    }
+}
+
+[ServerMessage(eG2CType.GS_GSNotifySelectWingMode)]
+sealed class NotifySelectWingMode : ServerMessage
+{
+    int result;
+    uint roleId, model;
+
+    protected override void Read(ref FrameReader r) => (result, roleId, model) = (r.I32(), r.U32(), r.U32());
+
+    protected override void Apply()
+    {
+        if (result < 0 || PlayerManager.Instance.getPlayerOtherAndMe((int)roleId) is not { } role) return;
+        if (role.GetProperty() is CharacterOtherProperty other) other.wingID = model;
+        else WingManager.Instance.updateModelData(model);
+        role.character_avatar?.installWing(model, false);
+        if (role is CharacterPlayer && model != 0) ViewHelper.DisplayMessage("翅膀幻化成功");
+    }
+}
+
+[ServerMessage(eG2CType.GS_GSNotifyWingActiveFlag)]
+sealed class NotifyWingActiveFlag : ServerMessage
+{
+    int result;
+    uint flags;
+
+    protected override void Read(ref FrameReader r) => (result, flags) = (r.I32(), r.U32());
+
+    protected override void Apply()
+    {
+        if (result < 0) return;
+        WingManager.Instance.updateModelDataFlag(flags);
+        ViewHelper.DisplayMessage("翅膀解锁成功");
+        SDKManager.Instance.SendPlayerAction(2, USER_LOG_ACTION.USER_LOG_ACTION_ACTIVE_WING, (int)flags, 1);
+    }
+}

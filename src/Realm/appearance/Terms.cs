@@ -1,0 +1,31 @@
+namespace Realm;
+
+/// <summary>What lasts for a time, or for good.</summary>
+static class Terms
+{
+    /// <summary>As an end, and as the length of a term.</summary>
+    public const int ForGood = -1;
+    public const int CheckSeconds = 5;
+    public const Result NotActive = (Result)(-99992661), OwnedForGood = (Result)(-99992662), OtherSex = (Result)(-99992663);
+    const int EitherSex = 2;
+
+    /// <param name="until">Unix time.</param>
+    public static bool Runs(Server server, long until) => until == ForGood || until > server.UnixTime;
+
+    /// <summary>The last digit of such an item tells for whom it is.</summary>
+    public static bool Suits(Role role, uint item) => item % 10 == role.Sex || item % 10 == EitherSex;
+
+    /// <summary>Uses up the item, and adds its term to what is left of the old one.</summary>
+    public static Result Extend(Player player, uint item, ref long until)
+    {
+        if (player.Server.Row<TermRow>(item) is not { Seconds: not 0 and var seconds }) return Result.Invalid;
+        if (!Suits(player.Role, item)) return OtherSex;
+        if (until == ForGood) return OwnedForGood;
+        if (player.Pay(new Goods(item, 1)) is { Refused: true } refusal) return refusal;
+        until = seconds == ForGood ? ForGood : Math.Max(until, player.Server.UnixTime) + seconds;
+        return Result.Done;
+    }
+}
+
+[Table("Item")]
+sealed record TermRow([Column("FashionTime")] int Seconds = 0);

@@ -1,0 +1,138 @@
+using Realm;
+using static Rules.eFighintPropertyCate;
+using static Showcase.AppearanceSamples;
+using static Showcase.ItemSteps;
+
+namespace Showcase;
+
+static class AppearanceChapters
+{
+    const int WolfKing = 1009, WolfTitle = 2;
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    [Chapter]
+    static void TryingOnInTheShop(Playing game)
+    {
+        game.Enter(new(Level: 30, Sex: 0)).Tap("shop_btn").Tap("Table5").Tap("AllClot");
+        Preview(game, PeachDress + ForGood).Read("桃夭").Tap("effect_open").Picture("tries on a whole set").Tap("effect_shut").Tap("Btn_CloseModel");
+        Preview(game.Tap("AllChib"), ButterflyWings).Picture("tries on wings").Tap("Btn_CloseModel");
+        game.Tap("AllMos").Tap("Grid/0/1/Item/Icon").Picture("tries a mount").Tap("Btn_CloseModel");
+        Preview(game.Tap("AllZhuangBan"), PetalFrame).Picture("tries a frame").Tap("Btn_CloseModel");
+        game.Tap("Table2").Tap("Grid/0/0/Item/Icon").See(PetFindView.Window);
+        game.Check(Me.fashionClothId == 0 && !BtnModelManager.Instance.isfh);
+    }
+
+    [Chapter]
+    static void WearingAndDyeing(Playing game)
+    {
+        game.Enter(new(Level: 20, Sex: 0, Items: [(PeachDress + ForGood, 1), (PeachDress + 1, 1), (PeachHair + ForGood, 1), (Dye, 5)]));
+        int health = game.OnRealm.Value(eFPC_MaxHP);
+        game.Tap("package").TapItem(PeachDress + 1).Tap("btn/active").Read("性别不符");
+        game.TapItem(PeachDress + ForGood).Picture("reads the tips of a fashion").Tap("btn/active").Read("已成功激活").Read("永久");
+        game.Check(Me.fashionClothId == PeachDress && game.OnRealm.Value(eFPC_MaxHP) > health);
+
+        game.Tap($"clothGrid/{StarDress}").Tap("coloration").Tap("Grid/105").Tap("btn_confirmColor").Read("试穿的时装无法进行染色");
+        game.Tap("btn_backtoFashion").Picture("tries on another").Tap("clothTexture").Tap($"clothGrid/{PeachDress}");
+        game.Tap("coloration").Tap("Grid/109").Tap("btn_confirmColor").Read("染色成功").Picture("has dyed the dress");
+        game.Tap("btn_backtoFashion").Tap("right_ui/hair").Tap($"hairGrid/{PeachHair}").Tap("itemInfo/equip").Confirm().Read("发型穿戴成功");
+        game.Tap("coloration").Tap("Grid/207").Tap("btn_confirmColor").Await(() => Owned(Dye) == 0).Picture("has dyed the hair");
+
+        var colours = (Me.fashionclothColor, Me.fashionhairColor);
+        game.Restart().Check(colours is (not 0, not 0) && colours == (Me.fashionclothColor, Me.fashionhairColor)).Picture("wears them in the city");
+        game.TapRoleMenu("FashionShow").Tap($"clothGrid/{PeachDress}").Tap("clothTexture").Read("已卸下时装");
+        game.Check(game.OnRealm.Role.Looks is { Fashion: 0, FashionHair: PeachHair });
+    }
+
+    [Chapter]
+    static void AFashionExpires(Playing game)
+    {
+        game.Enter(new(Level: 20, Sex: 0, Diamonds: 100, Items: [(PeachDress, 1), (PeachDress + ForGood, 2)]));
+        int health = game.OnRealm.Value(eFPC_MaxHP);
+        game.Tap("package").TapItem(PeachDress).Tap("btn/active").Read("剩余时间").Tap("close_role");
+        game.Restart().Check(Me.fashionClothId == PeachDress && Playing.Find(FashionManager.Window) is null);
+        game.Skip(TimeSpan.FromHours(25)).Read("已过期").Check(Me.fashionClothId == 0 && game.OnRealm.Value(eFPC_MaxHP) == health);
+        game.Confirm().See(UiNameConst.ui_buypanel);
+        game.Picture("is offered the dress again").Press(Key.Escape);
+
+        game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("永久").Tap("close_role").Wait(6);
+        game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("已永久拥有").Check(!Playing.Shows("已成功激活"));
+        game.Check(Owned(PeachDress + ForGood) == 1);
+    }
+
+    [Chapter]
+    static void GrowingWings(Playing game)
+    {
+        game.Enter(new(Level: 25, Items: [(WingStone, 9), (ButterflyWings, 1)])).RiseTo(26).Read("雏羽已解锁").Wait(6);
+        game.TapFunction("wing").Tap("downArrow").Read("青岚之翼").Tap("change").Read("解锁条件未达成");
+        game.Tap("btnEvolution").Read("祝福值+10").Picture("has failed and gained luck");
+        game.Tap("btnAuto").Await(() => WingManager.Instance.CurrentLevel == 2).Picture("has evolved the wing", settle: 0.5f);
+        uint stones = Owned(WingStone);
+        game.Wait(2).Tap("btnEvolution").Read("27级").Wait(1).Check(stones > 0 && Owned(WingStone) == stones);
+        game.Tap("change").Read("翅膀解锁成功").Tap("change").Read("取消幻化").Tap("change").Await(() => game.OnRealm.Role.Looks.Wing == 0);
+
+        game.Tap("closeWing").Tap("package").Use(ButterflyWings).Read("需要道具").Tap("change").Read("翅膀解锁成功").Tap("change").Read("取消幻化");
+        game.Restart().Check(WingManager.Instance is { CurrentLevel: 2, CurrentModelIndex: 3 } && Owned(ButterflyWings) == 0);
+        game.Picture("wears them in the city");
+    }
+
+    [Chapter]
+    static void EarningATitle(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow));
+        var wolf = game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == WolfKing);
+        Events.Killed(new(game.Server, game.OnRealm.Instance, wolf, game.OnRealm));
+        game.Read("狼口夺路").Picture("has earned a title", settle: 3);
+        game.TapRoleMenu("MedalBtn").Tap("hasgetSelect").Gone("table/0").Tap("attributeSelect").Tap("table/1/equip").Read("卸下称号");
+        game.Tap("left/grid/1/leftSprite").See("right/tip");
+        game.Tap("recents/recent").See("table/1/equip");
+        game.Restart().Check(Me.currentChenghao == WolfTitle).Picture("wears it");
+
+        game.Server.GrantTitle(game.OnRealm.Role, 21, seconds: 60);
+        game.Server.WearTitle(game.OnRealm.Role, 21);
+        game.Wait(20).Picture("wears one that shines").Skip(TimeSpan.FromMinutes(1)).Read("已过期").Check(Me.currentChenghao == 0);
+    }
+
+    [Chapter]
+    static void EachKeepsTheNameInHisTitle(Playing game)
+    {
+        game.Enter(new(Level: 30));
+        var other = game.Join(new(Name: "乙")).Player.Role;
+        game.Await(() => PlayerManager.Instance.getPlayerOther((int)other.Id) is not null);
+        game.Server.WearTitle(game.OnRealm.Role, ChenghaoManager.SHIFU_ID, "小甲");
+        game.Server.WearTitle(other, ChenghaoManager.TUDI_ID, "老丙");
+        game.Wait(1).Check(JiangHuManager.Instance.chenghaoMasterName == "小甲");
+        game.Check(PlayerManager.Instance.getPlayerOther((int)other.Id)!.GetProperty() is CharacterOtherProperty { masterName: "老丙" });
+    }
+
+    [Chapter]
+    static void Decorating(Playing game)
+    {
+        game.Enter(new(Level: 30, Items: [(PetalFrame, 1), (FoxPortrait, 1), (PeachBubble, 1)]));
+        game.Tap("package").Use(PetalFrame).Await(() => Me.curUsedTitleKuangID == PetalFrame).Picture("has put on a frame");
+        game.Tap("leftButtonGrid/3").Tap("useButton").Confirm().Await(() => Me.curUsedTitleID == FoxPortrait);
+        game.Tap("leftButtonGrid/1").Tap("useButton").Read("您还没有竹简").Press(Key.Escape);
+        game.Tap($"{PeachBubble}/normal").Tap("useButton").Confirm().Read("剩余").Await(() => Me.curUsedTalkID == PeachBubble);
+
+        game.Restart().Check(Me is { curUsedTitleID: FoxPortrait, curUsedTitleKuangID: PetalFrame });
+        game.OnRealm.Say(ChatChannel.World, "新换的装扮，好看吗？");
+        game.Open("ui_chat").Picture("speaks in the new bubble").Press(Key.Escape);
+        game.Skip(TimeSpan.FromDays(8)).Read("聊天框“桃花笺”已过期").Check(Me.curUsedTalkID == 0);
+        game.TapRoleMenu("ZhuangBan").Tap("leftButtonGrid/2").Tap("useButton").Await(() => game.OnRealm.Role.Looks.PortraitFrame == 0);
+    }
+
+    [Chapter]
+    static void RaisingTheMedal(Playing game)
+    {
+        game.Enter(new(Level: 24, With: player => Decorate(player, 1, 150)));
+        int health = game.OnRealm.Value(eFPC_MaxHP);
+        game.TapFunction("prestige").Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
+        game.Tap("ShengjiButton").Read("已达到解锁等级上限");
+        game.RiseTo(28).Wait(6).Tap("ShengjiButton").Read("声望不足");
+        game.Restart().Open(PersonaeView.RoleWindow).Tap("btnMedal").Read("青铜勋章").Picture("sees the medal in the role window");
+        game.Tap("ShengjiButtonTips").Read("初出茅庐·三阶").Check(MedalManager.Instance.CurLevel == 2);
+    }
+
+    static Playing Preview(Playing game, uint item) => game.Tap(game.Wait(0.5f).See("Items/Grid").All<ShopDisplayItem>()
+        .First(cell => ShopManager.Instance.FindVoByShopId(cell.Id)?.ItemId == item).Node.Find("Item/Icon"));
+}
