@@ -19,8 +19,8 @@ sealed class DyeFamily : Family
 
     static byte[] Paint(IEnumerable<Swatch> swatches)
     {
-        const int Cell = Palette.Cell, Columns = Palette.Width / Cell;
-        using var bitmap = new SKBitmap(Palette.Width, Palette.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        const int Cell = Figures.Palette.Cell, Columns = Figures.Palette.Width / Cell;
+        using var bitmap = new SKBitmap(Figures.Palette.Width, Figures.Palette.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         bitmap.Erase(SKColors.Transparent);
         foreach (int swatch in swatches.Select(swatch => (int)swatch))
             bitmap.Erase(SKColors.White, SKRectI.Create(swatch % Columns * Cell, swatch / Columns * Cell, Cell, Cell));

@@ -14,7 +14,7 @@ static class Purchases
     [Answers(eC2GType.C2G_AskShopTemp)]
     public static Result List(Player player, ref FrameReader r)
     {
-        player.Send(ShopMessages.Offers(player.Server));
+        player.Send(ShopMessages.Offers(player));
         return Result.Answered;
     }
 

@@ -7,9 +7,13 @@ namespace Realm;
 static class ShopMessages
 {
     /// <summary>The terms of each offer. The client has the rest in its own table.</summary>
-    public static FrameWriter Offers(Server server) => Packed(eG2CType.G2C_NotifyShopTemp, server.Rows<ShopRow>().Select(offer => Row(
+    public static FrameWriter Offers(Player player) => Packed(eG2CType.G2C_NotifyShopTemp, OffersFor(player).Select(offer => Row(
         ("ID", offer.Id), ("sort", offer.Tab), ("itemID", offer.ItemId), ("ResourceType", (int)offer.Currency),
         ("ResourceNum", offer.ListPrice), ("discountvalue", offer.Percent), ("MaxNum", offer.MaxNum), ("buytimes", offer.Limit))));
+
+    /// <summary>Fashions for the other sex are not listed.</summary>
+    static IEnumerable<ShopRow> OffersFor(Player player) => player.Server.Rows<ShopRow>()
+        .Where(offer => Item.Of(player.Server, offer.ItemId)?.Type != eItemType.eFashionCloth || Terms.Suits(player.Role, offer.ItemId));
 
     public static FrameWriter HonourPrices(Server server) => Packed(eG2CType.G2C_NotifyHonorShop,
         server.Rows<HonourOffer>().Select(offer => Row(("ID", offer.Id), ("honorPrice", offer.Price))));

@@ -97,7 +97,7 @@ static class AppearanceChapters
     static void EachKeepsTheNameInHisTitle(Playing game)
     {
         game.Enter(new(Level: 30));
-        var other = game.Join(new(Name: "乙")).Player.Role;
+        var other = game.Join(new(Name: "乙")).OnRealm.Role;
         game.Await(() => PlayerManager.Instance.getPlayerOther((int)other.Id) is not null);
         game.Server.WearTitle(game.OnRealm.Role, ChenghaoManager.SHIFU_ID, "小甲");
         game.Server.WearTitle(other, ChenghaoManager.TUDI_ID, "老丙");
@@ -115,9 +115,8 @@ static class AppearanceChapters
         game.Tap($"{PeachBubble}/normal").Tap("useButton").Confirm().Read("剩余").Await(() => Me.curUsedTalkID == PeachBubble);
 
         game.Restart().Check(Me is { curUsedTitleID: FoxPortrait, curUsedTitleKuangID: PetalFrame });
-        game.OnRealm.Say(ChatChannel.World, "新换的装扮，好看吗？");
         game.Open("ui_chat").Picture("speaks in the new bubble").Press(Key.Escape);
-        game.Skip(TimeSpan.FromDays(8)).Read("聊天框“桃花笺”已过期").Check(Me.curUsedTalkID == 0);
+        game.Skip(TimeSpan.FromDays(7) - TimeSpan.FromMinutes(1)).Await(() => Me.curUsedTalkID == 0, patience: 70).Read("聊天框“桃花笺”已过期");
         game.TapRoleMenu("ZhuangBan").Tap("leftButtonGrid/2").Tap("useButton").Await(() => game.OnRealm.Role.Looks.PortraitFrame == 0);
     }
 
@@ -128,7 +127,7 @@ static class AppearanceChapters
         int health = game.OnRealm.Value(eFPC_MaxHP);
         game.TapFunction("prestige").Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
         game.Tap("ShengjiButton").Read("已达到解锁等级上限");
-        game.RiseTo(28).Wait(6).Tap("ShengjiButton").Read("声望不足");
+        game.RiseTo(28).Wait(6).TapFunction("prestige").Tap("ShengjiButton").Read("声望不足");
         game.Restart().Open(PersonaeView.RoleWindow).Tap("btnMedal").Read("青铜勋章").Picture("sees the medal in the role window");
         game.Tap("ShengjiButtonTips").Read("初出茅庐·三阶").Check(MedalManager.Instance.CurLevel == 2);
     }

@@ -39,7 +39,7 @@ sealed class MedalView : UIBase
         F<Label>("power/num").Text = $"{Math.Ceiling(medal.Attributes.Sum(bonus => bonus.Value * factors.getFactorValue((int)bonus.Type)) / 100.0)}";
     }
 
-    static string NameOf(AttributeValue bonus) => Global.GetClearColorString(EquipmentManager.GetEquipAttributeName(bonus.Type, true, false));
+    static string NameOf(AttributeValue bonus) => ColorConst.GetClearColorString(EquipmentManager.GetEquipAttributeName(bonus.Type, true, false));
 
     void DisplayRight()
     {

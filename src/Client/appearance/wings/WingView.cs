@@ -114,7 +114,7 @@ sealed class WingView : UIBase
         ViewHelper.FormatTemplate(column.Find("attrTemplate"), column.Find("rows"), rows, (attribute, row) =>
         {
             string name = EquipmentManager.GetEquipAttributeName((eFighintPropertyCate)attribute.Type, true, false);
-            row.Get<Label>("attrTitle").Text = Global.GetClearColorString(name);
+            row.Get<Label>("attrTitle").Text = ColorConst.GetClearColorString(name);
             row.Get<Label>("attrNum").Text = $"+{attribute.Value}";
         });
     }

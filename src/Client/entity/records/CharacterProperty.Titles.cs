@@ -43,7 +43,7 @@ partial class CharacterProperty
     public void RemoveChenghao(byte id)
     {
         if (ChenghaoManager.Instance.GetChenghaoVoById(id) is { } title)
-            DialogManager.Instance.Show(eDialogSureType.eNone, ViewHelper.FormatLanguage("ChengHaoOutTime", title.name),
+            UIManager.Instance.ShowDialog(eDialogSureType.eNone, ViewHelper.FormatLanguage("ChengHaoOutTime", title.name),
                 null, eDialogTime.showSureBtn);
         _allChenghao[id] = default;
     }
