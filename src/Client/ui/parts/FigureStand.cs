@@ -10,6 +10,8 @@ sealed class FigureStand : Component
     const string Idle = "idle";
     /// <summary>Heroes share one scale, so that a hat or a long weapon does not shrink them.</summary>
     const float HeroHeight = 0.94f;
+    /// <summary>At their full span, wings would cover what stands beside the figure.</summary>
+    const float WingScale = 0.7f;
     /// <summary>Degrees by which the top leans towards the player, who so looks down on the figure a little.</summary>
     const float Lean = 6;
 
@@ -92,6 +94,7 @@ sealed class FigureStand : Component
         dresser.setArmorTexture(hero.Coat, hero.Fashion, hero.FashionColor, true, hero.Sex);
         if (hero.FashionHair != 0) dresser.setHairTexture((uint)hero.Hair, hero.FashionHair, hero.HairColor, true, hero.Sex);
         if (hero.HairColor != 0) dresser.setHairColor();
+        Global.GetBindPoint(body, "v_wing")?.LocalScale = new(WingScale);
         if (hero.Wing != 0) dresser.character_avatar!.installWing(hero.Wing, true);
     }
 

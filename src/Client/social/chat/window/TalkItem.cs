@@ -9,7 +9,7 @@ sealed partial class TalkItem : HelperView
     const string VoiceTemplate = "UI/Template/Chat/ui_voice";
     const float WidestText = 265, SystemRoom = 10, SpeakerRoom = 90;
 
-    static readonly Color ink = Color.Bytes(68, 34, 29), inkOnDecoration = Color.Bytes(251, 242, 223);
+    static readonly Color ink = Color.Bytes(68, 34, 29);
     static readonly Vector2 plainMargin = new(33, 18), ornateMargin = new(75, 51);
     /// <summary>The upper corner of another player's bubble that lies beside his head, from the middle of the line's top.</summary>
     static readonly Vector2 bubbleCorner = new(-116, -40);
@@ -86,7 +86,7 @@ sealed partial class TalkItem : HelperView
     {
         bool decorated = data.curUsedTalkID != 0, lordly = !decorated && TalkManager.SpeaksAsCastellan(data.Sender);
         bool bright = data.Content.Split('_')[0] is "[url=4" or "[url=6" or "[url=marry" || data.Content.Contains(TalkManager.Escort);
-        content.Color = decorated ? inkOnDecoration : bright ? Color.White : ink;
+        content.Color = bright && !decorated ? Color.White : ink;
         content.Size = new(WidestText, float.NaN);
         var faces = content.Node.Get<LableToFace>();
         faces.TextToFace();
