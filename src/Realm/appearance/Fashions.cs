@@ -1,7 +1,8 @@
 namespace Realm;
 
 [Table("Equipment")]
-sealed record FashionRow(uint Id, eEquipPart Part = 0, [Column("StateValue")] int[] Attributes = null!, [Column("fashion_coloration")] int Dyeable = 0)
+sealed record FashionRow(
+    uint Id, eEquipPart Part = 0, [Column("StateValue")] int[] Attributes = null!, [Column("fashion_coloration")] int Dyeable = 0)
 {
     public bool IsHair => Part == eEquipPart.EquipPart_Hair;
     public bool IsFashion => IsHair || Part == eEquipPart.EquipPart_Fashion;

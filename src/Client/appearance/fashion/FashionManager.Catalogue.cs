@@ -89,7 +89,8 @@ partial class FashionManager
 
     /// <summary>An item of the bag that activates the fashion, or 0.</summary>
     public uint getSameFashionInBag(uint fashion) =>
-        _sameFashionListByIconName.GetValueOrDefault(ItemTemplate.Of(fashion).icon)?.Find(item => ItemManager.GetInstance().GetItemNumById(item) > 0) ?? 0;
+        _sameFashionListByIconName.GetValueOrDefault(ItemTemplate.Of(fashion).icon)
+            ?.Find(item => ItemManager.GetInstance().GetItemNumById(item) > 0) ?? 0;
 
     /// <summary>The logout.</summary>
     public void CloseMask()

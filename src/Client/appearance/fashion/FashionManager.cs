@@ -82,7 +82,8 @@ sealed partial class FashionManager
         else if (vo.IsUsable) new GCUnEquipFashionReq(cloth, hair, op).Send();
         else if (!vo.isActive && getSameFashionInBag(vo.id) is not 0 and var item)
             UIManager.Instance.ShowDialog(eDialogSureType.eGoToActive, LanguageManager.GetText("eIsGoTo_Bag"), item);
-        else UIManager.Instance.ShowDialog(eDialogSureType.eGoToShop, ViewHelper.FormatLanguage(vo.isActive ? "eIsGoTo_Shop" : "eIsGoTo_ShopBuy", vo.name));
+        else UIManager.Instance.ShowDialog(eDialogSureType.eGoToShop,
+            ViewHelper.FormatLanguage(vo.isActive ? "eIsGoTo_Shop" : "eIsGoTo_ShopBuy", vo.name));
     }
 
     public void requestColoration(uint clothColorId, uint hairColorId) => new GCColorationReq(clothColorId, hairColorId).Send();
