@@ -4,13 +4,23 @@ namespace Qinglan;
 sealed class DungeonScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(2, ShowGate), new(4, End), new(6, Climb), new(26, _ => DungeonManager.Instance.ShowCD()), new(27, Begin), new(41, ShowTower)];
+    [
+        new(2, m => SweepMdiator.ShowGate((int)m.param2, $"{m.param3}")),
+        new(4, End),
+        new(6, Climb),
+        new(DungeonCues.TeamCountdown, m => DungeonManager.Instance.ShowCD(m.param2)),
+        new(DungeonCues.TimeLimit, Begin),
+        new(41, ShowTower),
+        new(DungeonCues.RunBegins, _ => AwardManager.Instance.EnterPoint()),
+        new(DungeonCues.RunResult, ShowResult),
+        new(DungeonCues.SweepStops, m => Gate.Send(MsgConstant.MSG_SWEEP_STOP, (eStopSweep)m.param2)),
+        new(DungeonCues.ShowChapters, _ => RaidManager.Instance.OpenChapterPictures()),
+        new(DungeonCues.ShowPlots, m => PlotManager.Instance.OpenWindow(m.Numbers())),
+        new(DungeonCues.ShowMaze, MazeManager.OpenWindow),
+    ];
 
-    static void ShowGate(NotifyClientLuaMsg m)
-    {
-        if (!Gate.instance.hasMediator(MediatorName.SWEEP_MEDIATOR)) Gate.instance.registerMediator(new SweepMdiator());
-        Gate.instance.sendNotification(MsgConstant.MSG_OPEN_SMALL_MAP_INFO, (int)m.param2, $"{m.param3}");
-    }
+    static void ShowResult(NotifyClientLuaMsg m) => AwardManager.Instance.ShowResult(seconds: (int)m.param2, revived: m.param3 != 0,
+        m.Numbers().Chunk(2).Select(pair => new ItemStruct { tempId = (uint)pair[0], num = (uint)pair[^1] }));
 
     static void End(NotifyClientLuaMsg m)
     {
@@ -75,21 +85,4 @@ sealed class BattleEmodongku
             box.openBox();
         });
     }
-}
-
-partial class DungeonManager
-{
-    public void ShowCD()
-    {
-        UIManager.Instance.openWindow("ui_dungeoninfo");
-        Gate.instance.sendNotification(MsgConstant.MSG_SHOW_CD);
-    }
-}
-
-/// <summary>Opens the window that tells of one gate of a chapter.</summary>
-[Unbuilt]
-sealed class SweepMdiator() : ViewMediator(MediatorName.SWEEP_MEDIATOR, null)
-{
-    public override List<int> listReferNotification() => [MsgConstant.MSG_OPEN_SMALL_MAP_INFO];
-    public override void handleNotification(INotification notification) => UIManager.Instance.openWindow("ui_map_info", true, notification.body);
 }

@@ -1,22 +1,41 @@
 namespace Qinglan;
 
-/// <summary>The fight through a level, to be written: only its record stands.</summary>
-[Unbuilt]
-sealed partial class FightManager
+/// <summary>The time limit that the server has announced for an instance, and the record of the fight in it.</summary>
+sealed class FightManager
 {
     public static FightManager Instance => One<FightManager>.Instance;
 
-    public FightVo ItemData { get; } = new();
+    public FightVo ItemData { get; set; } = new();
 
-    public void Clear() => MapID = time = 0;
+    /// <summary>The map that the limit is for, and the kind of its fight.</summary>
+    public uint MapID, type;
+    /// <summary>Seconds that were left when the server said so.</summary>
+    public uint time;
+
+    public void Clear() => type = time = MapID = 0;
 }
 
 sealed class FightVo
 {
-    /// <summary>Seconds since the fight began.</summary>
+    /// <summary>Seconds since the fight began; scripts set it.</summary>
     public float Time;
 
     /// <summary>Seconds that are left.</summary>
     public float ReTime;
     public bool IsReTime;
+}
+
+/// <summary>The seconds until the scene closes.</summary>
+[ServerMessage(eG2CType.ToGCFromGS_GSNotifySceneLifeTime)]
+sealed class GCNotifySceneLifeTime : ServerMessage
+{
+    int totalTime;
+
+    protected override void Read(ref FrameReader r) => totalTime = r.I32();
+
+    protected override void Apply()
+    {
+        if (MainView.mainView is { Exists: true } main) main.SetTotalTime(totalTime);
+        else Log.Error("无法通知强制离开副本");
+    }
 }

@@ -78,9 +78,6 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.C2G_AskBuyShopItem)]
     public static bool Bought(int code) => Notify(code, MsgConstant.MSG_FEEB_CLOSE);
 
-    [ResultOf(eC2GType.C2G_AskBeginSweep)]
-    public static bool Sweep(int code) => Notify(code, MsgConstant.MSG_SWEEP_CAN_START);
-
     [ResultOf(eC2GType.C2G_GCEquipMakeInfo)]
     public static bool EquipmentMade(int code) => Notify(code, MsgConstant.MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST);
 

@@ -103,10 +103,11 @@ sealed class GSObjectCollect(uint id, int type, Vector3 facing, Vector3 at, floa
         .F32(facing.X).F32(facing.Y).F32(facing.Z).F32(at.X).F32(at.Y).F32(at.Z).F32(time).U32(task);
 }
 
-sealed class GCReportPassGate(uint map, uint scene, uint hp, uint mp, uint exp, uint silver, bool takeAll) : ClientRequest(eC2GType.C2G_PassGate)
+sealed class GCReportPassGate(uint map, uint scene, uint hp, uint mp, uint exp, uint silver, bool takeAll, uint seconds = 0)
+    : ClientRequest(eC2GType.C2G_PassGate)
 {
     protected override void Write(FrameWriter w) =>
-        w.U32(map).U32(scene).U32(hp).U32(mp).U32(exp).U32(silver).U32(0 /* seconds */).Bool(takeAll);
+        w.U32(map).U32(scene).U32(hp).U32(mp).U32(exp).U32(silver).U32(seconds).Bool(takeAll);
 }
 
 sealed class GCAskEnterTowerInstance(uint tower) : ClientRequest(eC2GType.C2G_AskEnterTowerInstance)

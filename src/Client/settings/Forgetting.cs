@@ -36,7 +36,7 @@ static class Forgetting
         ],
         [() => MainManager.Instance.Clear(), CloseHud],
         [
-            () => RaidManager.Instance.ClearPassedMaps(),
+            () => RaidManager.Instance.PassMapHash.Clear(),
             () => RaidManager.Instance.resetAllMapVos(),
             () => PetManager.Instance.init(),
             () => WingManager.Instance.init(),
@@ -53,7 +53,7 @@ static class Forgetting
         [() => DungeonManager.Instance.ClearTeam(), () => GuildManager.Instance.ClearLearnableSkills()],
         [
             () => FriendManager.Instance.clearFriendData(),
-            () => RaidManager.Instance.clearRaidData(),
+            () => SweepManager.Instance.clearSweepInfo(),
             () => RoleListManager.Instance.Clear(),
             () => ChangeRole.isloaded = false,
             () => CharacterActionManager.Instance.isloaded = false,

@@ -49,13 +49,17 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>Once for each player who was there at the victory.</summary>
     public void OpenChest(Player player)
     {
-        if (chestOwners.Remove(player.Role.Id)) player.Grant([.. ChestFor(player)]);
+        if (!chestOwners.Remove(player.Role.Id)) return;
+        player.Grant([.. ChestFor(player)]);
+        OnChestOpened(player);
     }
 
     /// <summary>Every monster passes through here before it rises: the place to make it stronger.</summary>
     protected virtual Spot Adjust(Spot spot) => spot;
     protected virtual IEnumerable<Goods> ChestFor(Player player) => Rooms[^1].Chest;
     protected virtual void OnRoomCleared(int index) { }
+    /// <summary>Also when he leaves without having opened it.</summary>
+    protected virtual void OnChestOpened(Player player) { }
 
     protected override void OnStarted() => Every(CheckInterval, Advance);
     protected override void OnLeft(Player player) => OpenChest(player);

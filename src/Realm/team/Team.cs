@@ -4,6 +4,7 @@ namespace Realm;
 sealed class Team
 {
     public const int Size = 5;
+    const uint Prison = 8999;
     /// <summary>How long a member who has logged out keeps his place.</summary>
     const double AbsenceSeconds = 300;
 
@@ -39,6 +40,9 @@ sealed class Team
     public TeamWish? Wish { get; set; }
     public double NextVoteAt { get; set; }
 
+    /// <summary>Nobody forms or joins a team in the prison.</summary>
+    public static bool IsAllowedFor(Player player) => player.Role.Place.Map != Prison;
+
     public Seat? SeatOf(uint role) => seats.Find(seat => seat.Role.Id == role);
 
     public void Tell(Func<FrameWriter> message, Player? but = null)
@@ -49,7 +53,7 @@ sealed class Team
     /// <summary>False if he has a team by now, or this one has no room.</summary>
     public bool Admit(Player player)
     {
-        if (HasEnded || IsFull || !player.IsOnline || player.Team is not null) return false;
+        if (HasEnded || IsFull || !player.IsOnline || player.Team is not null || !IsAllowedFor(player)) return false;
         var seat = AddSeat(player);
         Tell(() => TeamMessages.Joined(seat), but: player);
         SendWhole(player);

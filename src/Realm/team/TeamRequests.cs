@@ -14,6 +14,7 @@ static class TeamRequests
     public static Result Create(Player player, ref FrameReader r)
     {
         if (player.Team is not null) return AlreadyInTeam;
+        if (!Team.IsAllowedFor(player)) return Result.NotAllowed;
         var team = new Team(player);
         player.Send(TeamMessages.Created(team));
         Formations.Arrange(team);

@@ -76,7 +76,7 @@ public sealed class WebCacheTests : IDisposable
         assets.addBundleItem(new() { bundleName = "absent", bundleType = EBundleType.eBundleCommon }, true, false);
         world.Enter();
         Assert.Empty(assets.sceneTemplates);
-        foreach (var (map, number, wolves) in ((uint, uint, int)[])[(100000021, 201, 1), (100000020, 102, 0)])
+        foreach (var (map, number, wolves) in ((uint, uint, int)[])[(200100011, 201, 1), (100000020, 102, 0)])
         {
             world.Server.Players.Values.Single().Travel(new(map, number, 30, 20));
             Assert.True(world.Until(() => SceneManager.Instance.currentMapID == map && Global.m_bInGame));

@@ -123,7 +123,7 @@ sealed class BattleMultiPlay : InstanceBattle
             case GSNotifyMultiResult.LeaderGone: DungeonManager.Instance.ShowMainPlayerDrop(); break;
             case GSNotifyMultiResult.Lost: DungeonManager.Instance.ShowFail(); break;
             case GSNotifyMultiResult.Won:
-                Gate.instance.sendNotification(MsgConstant.MSG_CLOSE_UI);
+                DungeonManager.CloseAllView();
                 if (Global.InMapType(MapCate.Dungeon) && !Hosts && m_kBattleTemplate.Exists)
                     m_kBattleTemplate.All<Box>().FirstOrDefault()?.openBox();
                 break;

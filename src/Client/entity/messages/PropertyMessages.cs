@@ -124,6 +124,7 @@ sealed class GSNotifyEngery : ServerMessage
     {
         var record = CharacterPlayer.character_property;
         (record.currentEngery, record.buyEngeryNum, record.engeryTime) = (energy, bought, time);
+        Gate.Send(MsgConstant.MSG_INIT_POWER_ENGERY);
     }
 }
 

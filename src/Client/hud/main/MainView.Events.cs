@@ -7,6 +7,7 @@ partial class MainView
     {
         Gate.instance.removeMediator(MediatorName.MAIN_MEDIATOR);
         Gate.instance.registerMediator(new MainMediator(this));
+        CommonMediator.EnsureRegistered();
         StopListening();
         Listen();
         BtnExitShow(Map?.worldTransLimit == 1);

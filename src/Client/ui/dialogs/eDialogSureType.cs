@@ -4,7 +4,7 @@ namespace Qinglan;
 enum eDialogSureType
 {
     eNone, eApplicationExit, eSellItem, eExitFight, eReturnLogin, eExitGame, eRecoverHPMP = 7,
-    eSureClearChallengeCD = 9, eSureBuyChallengeNum, eSureComsumeCry = 14, eDownloadAsset, eSureBackCity = 18,
+    eSureClearChallengeCD = 9, eSureBuyChallengeNum, eSureBuyEngery = 12, eSureComsumeCry = 14, eDownloadAsset, eSureBackCity = 18,
     eDisconnect, eReconnet, eChannel, eShowVipPanel, eFunction, eQuitMatch, eQuitGuild, eGuildLvUP, eGuildAnabasisi, eBuyBagSize = 29,
     eEquipChange = 31, eVouchFriend, eGiveUpPet, eInviteMount, eAutoInviteMount, eDownMount = 37, eDiamonNotEnough,
     eTeamFollowSure, eTeamPlatform, eJumpGuide, eTeameStablish, eAddFriend, eInviteGuild = 45, eGoToSufficient,

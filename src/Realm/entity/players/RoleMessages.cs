@@ -36,10 +36,6 @@ static class RoleMessages
         TellStamina(player);
     }
 
-    [TellsCurrency(eGoldType.tili)]
-    public static void TellStamina(Player player) => player.Send(new FrameWriter(eG2CType.G2C_NotifyPowerInfo)
-        .I32(player.Role.Owns(eGoldType.tili)).I32(0 /* bought today */).I32(0 /* seconds to wait */));
-
     public static FrameWriter Vitals(Player player) => new FrameWriter(eG2CType.G2C_RoleCurProperty).I32(player.Hp).I32(player.Mp);
 
     public static FrameWriter Recovered(Player player, int health, int mana) => new FrameWriter(eG2CType.G2C_NotifyRoleRecover)

@@ -20,7 +20,7 @@ sealed class DataReadChapter() : TableReader<ChapterVo>(columns, RaidManager.Ins
     public override void appendOver(int key) => raids.initChapterList(key);
 }
 
-sealed class ChapterVo
+sealed partial class ChapterVo
 {
     public int chanpterID;
     public string chapterName = "", chapterIcon = "";

@@ -65,6 +65,7 @@ sealed class DataReadMap() : TableReader<MapDataItem>(columns)
                 raid.mapID = UInt(value);
                 raid.isHard = raid.mapID % 10 != 0;
                 break;
+            case "whichChapter": raid.whichChapter = Int(value); break;
             case "mapName": raid.gateName = value; break;
             case "guanka_icon": raid.gateIcon = value; break;
         }
@@ -106,6 +107,9 @@ sealed class MapDataItem
             return field;
         }
     } = [];
+
+    /// <summary>The items that a run through it may bring.</summary>
+    public IEnumerable<int> DropItems => dropItem.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Int);
 
     /// <summary>True if the map refuses an action of group members: 1 to follow the leader, 4 to be gathered.</summary>
     public bool FollowEnabled(int state) => (state & followDisable) > 0;

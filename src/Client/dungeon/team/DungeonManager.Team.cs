@@ -3,6 +3,10 @@ namespace Qinglan;
 /// <summary>What the windows of team dungeons show.</summary>
 sealed class DungeonVo
 {
+    /// <summary>How often the dungeon that is shown was passed today.</summary>
+    public ushort PassNum { get; set; }
+    public List<DungeonTeamInfo> DungeonTeamList { get; set; } = [];
+
     /// <summary>The player's own team; empty without one.</summary>
     public List<PeopleInfo> PeopleList { get; set; } = [];
 
@@ -23,6 +27,16 @@ partial class DungeonManager
         if (TeamManager.Instance.CheckCanBuildOrJoinTeam(true)) new GCAskCreateTeam().Send();
     }
 
+    public void AskAddTeam(uint teamId)
+    {
+        if (TeamManager.Instance.CheckCanBuildOrJoinTeam(true)) LuaAction.sendAction(DungeonActions.JoinTeam, teamId, 0);
+    }
+
+    public static void AskLeaveTeam() => TeamManager.Instance.quitTeam();
+
+    /// <summary>An action of the leader that concerns the dungeon that is shown.</summary>
+    public void AskFor(uint action) => LuaAction.sendAction(action, (uint)(CurrentDungeonItem?.id ?? 0), 0);
+
     public void removeMem(uint id)
     {
         DungeonVo.PeopleList.RemoveAll(one => one.id == id);
@@ -39,5 +53,9 @@ partial class DungeonManager
     }
 
     /// <summary>The logout.</summary>
-    public void ClearTeam() => DungeonVo.PeopleList.Clear();
+    public void ClearTeam()
+    {
+        DungeonVo.PeopleList.Clear();
+        DungeonVo.DungeonTeamList.Clear();
+    }
 }

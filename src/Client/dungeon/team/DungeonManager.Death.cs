@@ -1,11 +1,8 @@
 namespace Qinglan;
 
 // Death and failure in a dungeon.
-[Unbuilt]
-sealed partial class DungeonManager
+partial class DungeonManager
 {
-    public static DungeonManager Instance => One<DungeonManager>.Instance;
-
     public void ShowDead() => ShowDeathWindow(MsgConstant.MSG_OPEN_DUNGEONDEAD, DeathManager.PriceInLevel);
     public void ShowFail() => ShowDeathWindow(MsgConstant.MSG_DUNGEON_FAIL);
     public void ShowMainPlayerDrop() => ShowDeathWindow(MsgConstant.MSG_DUNGEON_MAIN_PLAYER_DROP);
@@ -36,17 +33,10 @@ sealed partial class DungeonManager
         UIManager.Instance.showWaitting();
     }
 
-    [Unbuilt] public void InitDungeon() { }
-}
-
-sealed class BtnDungeonMsg : Component
-{
-    public override void OnClick()
+    /// <summary>While the player lies dead, the camera can watch a mate who still stands.</summary>
+    public static void CameraFollowFriend()
     {
-        switch (Node.Name)
-        {
-            case "btnRevive": Gate.instance.sendNotification(MsgConstant.MSG_DUNGEON_BUY_REVIVE); break;
-            case "btnRet": DungeonManager.Instance.BackCity(); break;
-        }
+        var mate = PlayerManager.Instance.player_other_list.Find(one => one.Exists && !CharacterAI.IsInState(one, CharacterAI.CHARACTER_STATE.CS_DIE));
+        if (mate is not null) CameraFollow.sCameraFollow?.SetBindTran(mate.Node);
     }
 }

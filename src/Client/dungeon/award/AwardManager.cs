@@ -1,0 +1,114 @@
+namespace Qinglan;
+
+/// <summary>Keeps how the player's run through an instance goes, and the cards that he turns after it.</summary>
+sealed class AwardManager
+{
+    const int LevelsPerCareer = 10000;
+
+    /// <summary>The card that was clicked and has no answer yet.</summary>
+    int? pendingCard;
+
+    public static AwardManager Instance => One<AwardManager>.Instance;
+
+    public AwardVo Vo { get; set; } = new();
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+    static int Gold => CharacterPlayer.character_asset?.gold ?? 0;
+
+    /// <summary>A run begins.</summary>
+    public void EnterPoint()
+    {
+        Vo.IsUseRevive = false;
+        (Vo.EnterMoney, Vo.EnterTime, Vo.EnterExp, Vo.EnterLevl) = (Gold, Time.Now, (long)Me.getExperience(), Me.getLevel());
+    }
+
+    /// <summary>Works out what the run has brought, and its grade.</summary>
+    public void InitialAwardInfo()
+    {
+        var levels = ConfigDataManager.GetInstance().getRoleConfig();
+        long ofLevelsPassed = Enumerable.Range(Vo.EnterLevl, Math.Max(Me.getLevel() - Vo.EnterLevl, 0))
+            .Sum(level => (long)levels.getRoleData(level + (int)Me.getCareer() * LevelsPerCareer).upgrade_exp);
+        Vo.GetTime = (int)(Time.Now - Vo.EnterTime);
+        Vo.GetMoney = Gold - Vo.EnterMoney;
+        Vo.GetExp = (long)Me.getExperience() + ofLevelsPassed - Vo.EnterExp;
+        Vo.AssessLvl = (AwardView.AssessLevel)GateRules.Stars(Vo.IsUseRevive, Vo.GetTime);
+    }
+
+    /// <summary>Reports the pass to the server and to the quests.</summary>
+    public void SendGoHome()
+    {
+        new GCReportPassGate((uint)Me.getServerMapID(), (uint)Me.getServerSceneID(), (uint)Me.getHP(), (uint)Me.getMP(),
+            (uint)Vo.GetExp, (uint)Vo.GetMoney, takeAll: true, (uint)Vo.GetTime).Send();
+        TaskManager.Instance.checkTaskComplete(eTaskFinish.finishGate, SceneManager.Instance.nextMapID);
+    }
+
+    /// <summary>The server's own grade; team dungeons keep the client's.</summary>
+    public void resetStar(byte stars, uint time)
+    {
+        if (!Global.InMapType(MapCate.Dungeon)) (Vo.AssessLvl, Vo.GetTime) = ((AwardView.AssessLevel)stars, (int)time);
+    }
+
+    /// <summary>The player leaves the instance.</summary>
+    public void ClearOtherInfo()
+    {
+        Vo.CurAwardItemList.Clear();
+        (Vo.EnterMoney, Vo.EnterTime, Vo.EnterExp, Vo.EnterLevl, Vo.IsUseRevive) = (0, 0, 0, 0, false);
+    }
+
+    /// <summary>Opens the award window for a run that the server has timed.</summary>
+    public void ShowResult(int seconds, bool revived, IEnumerable<ItemStruct> items)
+    {
+        // Half a second keeps the whole seconds the same until the window has read them.
+        (Vo.EnterTime, Vo.IsUseRevive, Vo.MapName) = (Time.Now - seconds - 0.5, revived, SceneManager.Instance.GetCurMapData()?.name ?? "");
+        Vo.CurAwardItemList.Clear();
+        Vo.CurAwardItemList.AddRange(items);
+        UIManager.Instance.openWindow(AwardView.Window, isCloseAll: true);
+    }
+
+    // ---- the cards
+
+    public CardView? cardView
+    {
+        get;
+        set => (field, TurnCount) = (value, 0);
+    }
+
+    /// <summary>As the server has last told it.</summary>
+    public int TurnCount { get; set; }
+
+    public void requestCard(int index)
+    {
+        if (cardView is null || CardView.isTurnMax(TurnCount) || pendingCard is not null) return;
+        pendingCard = index;
+        new CopyMapOpenCardReq((byte)(TurnCount + 1)).Send();
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
+    }
+
+    public void turnCardResult(uint itemId, short itemCount, byte turnCount)
+    {
+        if (pendingCard is not { } index) return;
+        clearTurnIndex();
+        cardView?.startCard(itemId, itemCount, index);
+        cardView?.setTurnCount(turnCount);
+    }
+
+    public void clearTurnIndex() => pendingCard = null;
+}
+
+sealed class AwardVo
+{
+    public string MapName = "";
+    /// <summary>A revival that was bought lowers the grade.</summary>
+    public bool IsUseRevive;
+
+    /// <summary>How things stood when the run began.</summary>
+    public double EnterTime;
+    public int EnterMoney, EnterLevl;
+    public long EnterExp;
+
+    /// <summary>Seconds, gold and experience of the run.</summary>
+    public int GetTime, GetMoney;
+    public long GetExp;
+    public List<ItemStruct> CurAwardItemList { get; } = [];
+    public AwardView.AssessLevel AssessLvl;
+}

@@ -1,0 +1,41 @@
+namespace Qinglan;
+
+[ServerMessage(eG2CType.G2C_GSNotifyGateStar)]
+sealed class NotifyGateStar : ServerMessage
+{
+    byte stars;
+    uint seconds;
+
+    protected override void Read(ref FrameReader r) => (stars, seconds) = (r.U8(), r.U32());
+    protected override void Apply() => AwardManager.Instance.resetStar(stars, seconds);
+}
+
+/// <param name="u8Count">The number of this flip, from 1.</param>
+sealed class CopyMapOpenCardReq(byte u8Count) : ClientRequest(eC2GType.C2G_GCCopyMapOpenCardReq)
+{
+    protected override void Write(FrameWriter w) => w.U8(u8Count);
+}
+
+/// <summary>What lies under the card that was clicked.</summary>
+[ServerMessage(eG2CType.GS2G_GCCopyMapOpenCardRes)]
+sealed class CopyMapOpenCardRes : ServerMessage
+{
+    int result;
+    byte turnCount;
+    uint itemId;
+    short itemCount;
+
+    protected override void Read(ref FrameReader r) => (result, turnCount, itemId, itemCount) = (r.I32(), r.U8(), r.U32(), (short)r.U16());
+
+    protected override void Apply()
+    {
+        var awards = AwardManager.Instance;
+        if (result < 0)
+        {
+            awards.clearTurnIndex();
+            return;
+        }
+        awards.TurnCount = turnCount;
+        awards.turnCardResult(itemId, itemCount, turnCount);
+    }
+}

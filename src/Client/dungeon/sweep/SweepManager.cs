@@ -1,0 +1,118 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Sweeping: the server replays a gate that was passed, so many times, and tells what each time has brought.</summary>
+sealed class SweepManager
+{
+    public static SweepManager Instance => One<SweepManager>.Instance;
+
+    /// <summary>The count that the window shows, and then that of the run.</summary>
+    public int sweepTotalNum;
+    public bool isFirstSweep;
+
+    /// <summary>By the number of the day's purchase.</summary>
+    public Dictionary<int, EnergyData> EnergyHash { get; } = [];
+    /// <summary>The gate that was last looked at.</summary>
+    public MapDataItem? CurrentMap { get; private set; }
+    /// <summary>The action that enters it, if a script of the server has shown it.</summary>
+    public string? actionId { get; set; }
+
+    /// <summary>How long the whole run takes.</summary>
+    public TimeSpan CountDownSpan { get; private set; }
+    /// <summary>When it ends, by the frame's clock.</summary>
+    public double LastCloseTime { get; private set; }
+    public List<SweepResultVO> ResultList { get; } = [];
+    /// <summary>The sweep whose yields are coming, from 1; 0 for none.</summary>
+    public int CurrentSweepNum { get; set; }
+    public bool IsSweeping { get; private set; }
+    /// <summary>The results are shown one after the other, and the window stays.</summary>
+    public bool IsAccelerate { get; set; }
+    public bool IsShowResult { get; set; }
+
+    /// <summary>Whether the player has the diamonds to finish the whole run at once.</summary>
+    public bool CheckIsCanSweep => CharacterPlayer.character_asset?.diamond >= GateRules.PriceOfHaste((int)CountDownSpan.TotalSeconds);
+
+    public void setCurrentMap(int raidID) => CurrentMap = ConfigDataManager.GetInstance().getMapConfig().getMapData(raidID);
+
+    /// <param name="askFlag">The notification of the button.</param>
+    public void askServerSweep(int askFlag)
+    {
+        if (askFlag == MSG_SWEEP_START) Begin();
+        else if (askFlag == MSG_SWEEP_STOP) new GCAskStopSweep().Send();
+        else if (askFlag == MSG_SWEEP_ACCELERATE)
+        {
+            IsAccelerate = true;
+            new GCAskAccelerateSweep(sweepTotalNum - CurrentSweepNum + 1).Send();
+        }
+    }
+
+    /// <param name="itemID">0 for experience or gold.</param>
+    public void setSweepResult(bool isExp, int num, int itemID)
+    {
+        if (CurrentSweepNum == 0) return;
+        var result = ResultOf(CurrentSweepNum);
+        if (itemID != 0)
+        {
+            if (ItemTemplate.Of(itemID).name is { Length: > 0 } name) result.itemHash[name] = result.itemHash.GetValueOrDefault(name) + num;
+        }
+        else if (isExp) result.expNum = num;
+        else result.goldNum = num;
+    }
+
+    /// <summary>Empty if nothing was told of that sweep.</summary>
+    public SweepResultVO ResultOf(int sweep)
+    {
+        while (ResultList.Count < sweep) ResultList.Add(new());
+        return ResultList[sweep - 1];
+    }
+
+    public void setNextSweep()
+    {
+        if (CurrentSweepNum < sweepTotalNum)
+        {
+            IsShowResult = true;
+            Gate.Send(MSG_SWEEP_SHOW_RESULT, CurrentSweepNum);
+            CurrentSweepNum++;
+            return;
+        }
+        Gate.Send(MSG_SWEEP_SHOW_FINAL_RESULT, CurrentSweepNum);
+        CurrentSweepNum = 0;
+    }
+
+    public void ClearSweepInfoNoException()
+    {
+        (IsSweeping, LastCloseTime, CurrentSweepNum, sweepTotalNum) = (false, 0, 0, 0);
+        ResultList.Clear();
+    }
+
+    public void clearSweepInfo()
+    {
+        ClearSweepInfoNoException();
+        IsAccelerate = IsShowResult = false;
+    }
+
+    void Begin()
+    {
+        int seconds = VipManager.Instance.SweepJiaSu * sweepTotalNum;
+        ResultList.Clear();
+        (IsSweeping, CurrentSweepNum, CountDownSpan, LastCloseTime) = (true, 1, TimeSpan.FromSeconds(seconds), Time.Now + seconds);
+        new GCAskBeginSweep((uint)CurrentMap!.id, (byte)sweepTotalNum).Send();
+        Gate.Send(MSG_SWEEP_CAN_START);
+        IsAccelerate = true;
+    }
+}
+
+/// <summary>What one sweep has brought.</summary>
+sealed class SweepResultVO
+{
+    public const int SINGLE_ROW_HEIGHT = 25;
+    const int HeightWithoutItems = 75, EVERY_SWEEP_PADDING = 5;
+
+    public int expNum, goldNum;
+    /// <summary>Counts by the names of the items.</summary>
+    public Dictionary<string, int> itemHash = [];
+
+    /// <summary>Of its row in the window.</summary>
+    public int SelfHeight => HeightWithoutItems + SINGLE_ROW_HEIGHT * itemHash.Count + EVERY_SWEEP_PADDING;
+}

@@ -1,0 +1,54 @@
+namespace Qinglan;
+
+sealed class GCAskBeginSweep(uint tollgateID, byte count) : ClientRequest(eC2GType.C2G_AskBeginSweep)
+{
+    protected override void Write(FrameWriter w) => w.U32(tollgateID).U8(count);
+}
+
+sealed class GCAskStopSweep() : ClientRequest(eC2GType.C2G_AskStopSweep);
+
+/// <param name="sweepNum">How many are still to run.</param>
+sealed class GCAskAccelerateSweep(int sweepNum) : ClientRequest(eC2GType.C2G_AskAccelerateSweep)
+{
+    protected override void Write(FrameWriter w) => w.I32(sweepNum);
+}
+
+/// <summary>The yield of one sweep; item 0 is its experience. Its gold has come before, with the purse.</summary>
+[ServerMessage(eG2CType.GSNotifySweepResult)]
+sealed class GSNotifySweepResult : ServerMessage
+{
+    List<(int Item, int Count)> yields = [];
+
+    protected override void Read(ref FrameReader r) => yields = r.List(r.U16(), (ref FrameReader one) => (one.I32(), one.I32()));
+
+    protected override void Apply()
+    {
+        foreach (var (item, count) in yields) SweepManager.Instance.setSweepResult(true, count, item);
+        SweepManager.Instance.setNextSweep();
+    }
+}
+
+[ServerMessage(eG2CType.G2C_GSBeginSweepRes)]
+sealed class GSBeginSweepRes : ServerMessage
+{
+    protected override void Apply() => SweepManager.Instance.setNextSweep();
+}
+
+partial class NetErrorMessage
+{
+    /// <summary>The window shows a run from the click on, so a refusal must end it.</summary>
+    [ResultOf(eC2GType.C2G_AskBeginSweep)]
+    public static bool Sweep(int code)
+    {
+        if (code != Success) Gate.Send(MsgConstant.MSG_SWEEP_STOP, eStopSweep.eLackEngery);
+        return Notify(code, MsgConstant.MSG_SWEEP_CAN_START);
+    }
+
+    /// <summary>The names over the heads were hidden for a change of scene that does not come.</summary>
+    [ResultOf(eC2GType.C2G_EnterScene)]
+    public static bool SceneRefused(int code)
+    {
+        if (code < Success) EDispatcher.GetInstance().OnHUDNeedHideShow(true);
+        return false;
+    }
+}

@@ -1,0 +1,118 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The ready check before a time-space instance: every member has twenty seconds to agree.</summary>
+sealed class ActivityTargetManager
+{
+    public const string Window = "ui_copyTarget";
+    public const byte Agree = 1, Refuse = 2;
+    public const int Seconds = 20;
+    /// <summary>The types of the server's message, and the result that ends a check.</summary>
+    const byte Opens = 0, Answers = 1, Cancelled = 2;
+
+    public static ActivityTargetManager Instance => One<ActivityTargetManager>.Instance;
+
+    /// <summary>The instance that the leader has asked for; 0 for none.</summary>
+    public uint activityType;
+    /// <summary>By the server's clock; 0 while no check runs.</summary>
+    public uint startTime;
+
+    /// <summary>The leader first.</summary>
+    public List<ActivityTargetVo> TeamTargetList { get => field = [.. field.OrderBy(member => !member.isLeader)]; set; } = [];
+
+    public uint Elapsed => unchecked(Global.getServetTime() - startTime);
+
+    public void AskEnter()
+    {
+        if (activityType != 0) new ReqEnterTimeSpace(activityType).Send();
+    }
+
+    public void AskSure(byte answer) => new ReqMatchTimeSpace(answer, activityType).Send();
+
+    public static TeamMemVo? GetRoleName(uint roleId) => TeamManager.Instance.TeamMemList.Find(member => member.roleID == roleId);
+
+    public bool IsAllSure() => TeamTargetList.TrueForAll(member => member.stateSure != 0);
+
+    public bool IsTimeOver()
+    {
+        if (Elapsed < Seconds && !IsAllSure()) return false;
+        startTime = 0;
+        return true;
+    }
+
+    public void openWindow()
+    {
+        UIManager.Instance.openWindow(Window, isCloseAll: true);
+        if (TeamTargetList.Count == 0) return;
+        Gate.Send(MSG_UPDATETEAMSTATE);
+        Gate.Send(MSG_UPDATETIME);
+    }
+
+    public void Hear(byte type, byte result, List<(uint Role, byte State)> entries)
+    {
+        TeamTargetList.Clear();
+        foreach (var (role, state) in entries) ActivityTargetResult(type, result, role, state);
+        if (result == Cancelled)
+        {
+            TeamTargetList.Clear();
+            UIManager.Instance.closeWindow(Window);
+            Gate.Send(MSG_SHOWWAITTAG, false);
+            startTime = 0;
+        }
+        else if (type != Opens)
+        {
+            if (startTime == 0 || IsTimeOver()) startTime = Global.getServetTime();
+            Gate.Send(MSG_UPDATETIME);
+            Gate.Send(MSG_UPDATETEAMSTATE);
+        }
+        else if (!UIManager.Instance.isWindowOpen(Window)) openWindow();
+    }
+
+    void ActivityTargetResult(byte type, byte result, uint roleId, byte state)
+    {
+        if (GetRoleName(roleId) is not { } member) return;
+        if (type == Answers && result != Cancelled)
+        {
+            TeamTargetList.Add(new(roleId, state, member.name, member.careerID, (byte)member.sex, member.isLeader));
+            return;
+        }
+        string? reason = (type, state) switch
+        {
+            (Answers, 2) => "拒绝了请求",
+            (Answers, 3) => "所在地图无法传送至目标场景",
+            (Opens, 1) => "等级不符，无法进入副本",
+            (Opens, 2) => "已用完副本次数，无法进入副本",
+            _ => null,
+        };
+        if (reason is not null) ViewHelper.DisplayMessage(member.name + reason);
+    }
+}
+
+/// <param name="stateSure">0 while he has not answered.</param>
+sealed record ActivityTargetVo(uint roleId, byte stateSure, string name, CHARACTER_CAREER careerID, byte sex, bool isLeader);
+
+sealed class ReqMatchTimeSpace(byte u8Agree, uint u32TargetType) : ClientRequest(eC2GType.GC_GCReqMatchTimeSpace)
+{
+    protected override void Write(FrameWriter w) => w.U8(u8Agree).U32(u32TargetType);
+}
+
+sealed class ReqEnterTimeSpace(uint u32TargetType) : ClientRequest(eC2GType.GC_GCReqEnterTimeSpace)
+{
+    protected override void Write(FrameWriter w) => w.U32(u32TargetType);
+}
+
+[ServerMessage(eG2CType.GS_GSNotifyTimeSpaceInfo)]
+sealed class NotifyTimeSpaceInfo : ServerMessage
+{
+    byte u8Type, result;
+    List<(uint Role, byte State)> entries = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        (u8Type, byte count, result) = (r.U8(), r.U8(), r.U8());
+        entries = r.List(count, (ref FrameReader one) => (one.U32(), one.U8()));
+    }
+
+    protected override void Apply() => ActivityTargetManager.Instance.Hear(u8Type, result, entries);
+}

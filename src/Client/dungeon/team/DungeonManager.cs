@@ -1,0 +1,191 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Dungeons for teams: which one the windows show, how often it was passed today, and who waits for it.</summary>
+sealed partial class DungeonManager
+{
+    public const string ListWindow = "ui_duoren", InfoWindow = "ui_dungeoninfo";
+
+    /// <summary>Positions in the list: of the dungeon that is shown, and of the last that the player may look at.</summary>
+    int _currentKeyIndex, _maxKeyIndex;
+
+    public static DungeonManager Instance => One<DungeonManager>.Instance;
+
+    /// <summary>By their levels.</summary>
+    public List<MapDataItem> DungeonList => field ??=
+        [.. Map.Keys.Select(Map.getMapData).Where(map => map.mapCate == MapCate.Dungeon).OrderBy(map => (map.nEnterLevel, map.id))];
+
+    public MapDataItem? CurrentDungeonItem { get; private set; }
+    public bool CurrentDungeonBtnCanUse { get; set; }
+    /// <summary>What the dungeon gives.</summary>
+    public List<uint> ItemKeyList { get; } = [];
+    public bool CanShowPrevBtn => _currentKeyIndex != 0;
+    public bool CanShowNextBtn => _currentKeyIndex != _maxKeyIndex;
+
+    static DataReadMap Map => ConfigDataManager.GetInstance().getMapConfig();
+    static UIManager Windows => UIManager.Instance;
+    static int Level => CharacterPlayer.character_property.getLevel();
+    bool HasTeam => DungeonVo.PeopleList.Count > 0;
+
+    // ---- opening
+
+    /// <summary>The waiting teams for a player who has none, else his own.</summary>
+    public void Open()
+    {
+        ShowDungeonView();
+        if (HasTeam) ShowOwnTeam();
+    }
+
+    /// <summary>Opens nothing for a player who has a team.</summary>
+    public void ShowDungeonView()
+    {
+        if (DungeonList.Count == 0) return;
+        InitKeyListAndCurrentDungeon();
+        if (HasTeam) return;
+        Windows.openWindow(ListWindow, isCloseAll: true);
+        RefreshDungeon();
+        ViewDungeonView();
+    }
+
+    public void ShowDungeonViewByView()
+    {
+        Windows.closeWindow(InfoWindow);
+        ActivitysManager.Instance.CloseOtherUI(ListWindow);
+        Windows.openWindowUI(ListWindow, null);
+        RefreshDungeon();
+        ViewDungeonView();
+    }
+
+    public void ShowDungeonInfoView()
+    {
+        ActivitysManager.Instance.CloseOtherUI(InfoWindow);
+        Windows.openWindowUI(InfoWindow, null);
+    }
+
+    public void ShowOwnTeam() => SelectDungeon(_currentKeyIndex);
+
+    /// <summary>The team sets out in three seconds.</summary>
+    /// <param name="map">Where to; the leader may have chosen another dungeon than this member has looked at.</param>
+    public void ShowCD(uint map)
+    {
+        if (DungeonList.FindIndex(dungeon => dungeon.id == map) is >= 0 and var index) Choose(index);
+        Windows.openWindow(InfoWindow, isCloseAll: true);
+        InitDungeonInfo();
+        Gate.Send(MSG_SHOW_CD);
+    }
+
+    public void CloseDungeonUI() => Windows.closeWindow(ListWindow);
+    public static void CloseAllView() => Gate.Send(MSG_CLOSE_UI);
+
+    // ---- choosing
+
+    /// <param name="step">1 or -1.</param>
+    public void Browse(int step)
+    {
+        if (step > 0 ? CanShowNextBtn : CanShowPrevBtn) SelectDungeon(_currentKeyIndex += step);
+    }
+
+    public void SelectDungeon(int index)
+    {
+        if (index < 0 || index >= DungeonList.Count) return;
+        Choose(index);
+        AskPreviewMulti();
+        if (!HasTeam) return;
+        CloseDungeonUI();
+        if (!Windows.isWindowOpen(InfoWindow)) ShowDungeonInfoView();
+        InitDungeonInfo();
+    }
+
+    /// <summary>The hardest dungeon that the player may enter; he may look at one more.</summary>
+    public void InitKeyListAndCurrentDungeon()
+    {
+        int reached = DungeonList.FindLastIndex(map => Level >= map.nEnterLevel);
+        if (reached >= 0) (_currentKeyIndex, _maxKeyIndex) = (reached, Math.Min(reached + 1, DungeonList.Count - 1));
+        if (reached >= 0 || CurrentDungeonItem is null) Choose(_currentKeyIndex);
+    }
+
+    void Choose(int index)
+    {
+        CurrentDungeonItem = DungeonList[index];
+        ItemKeyList.Clear();
+        ItemKeyList.AddRange(CurrentDungeonItem.DropItems.Select(item => (uint)item));
+    }
+
+    // ---- refreshing
+
+    public void ViewDungeonView() => AskPreviewMulti();
+
+    public void AskPreviewMulti()
+    {
+        if (CurrentDungeonItem is { } map) new GCPreviewMulti((uint)map.id).Send();
+    }
+
+    public void InitDungeon()
+    {
+        if (CurrentDungeonItem is not null) RefreshDungeon();
+    }
+
+    public void RefreshDungeon()
+    {
+        UpdateDungeon();
+        Gate.Send(MSG_UPDATE_TEAM_LIST);
+    }
+
+    public void InitDungeonInfo()
+    {
+        if (CurrentDungeonItem is null) return;
+        UpdateDungeon();
+        UpdateDungeonPeopleList();
+    }
+
+    public void UpdateDungeon()
+    {
+        if (CurrentDungeonItem is not { } map) return;
+        CurrentDungeonBtnCanUse = Level >= map.nEnterLevel;
+        List<ItemTemplate> items = [.. ItemKeyList.Select(id => ItemTemplate.Of(id)).Where(item => !string.IsNullOrEmpty(item.icon))];
+        Gate.Send(MSG_UPDATE_DUNGEON, new DungeonPreview(map, items, DungeonVo.PassNum));
+    }
+}
+
+/// <summary>What both windows show of a dungeon.</summary>
+sealed record DungeonPreview(MapDataItem Map, List<ItemTemplate> Items, ushort PassNum);
+
+/// <summary>A team that waits for a dungeon.</summary>
+sealed record DungeonTeamInfo(string name, ushort playerNum, uint teamId)
+{
+    const int NameLength = 20;
+
+    public static DungeonTeamInfo Read(ref FrameReader r) => new(r.Text(NameLength), r.U16(), r.U32());
+}
+
+sealed class GCPreviewMulti(uint MultiRaidID) : ClientRequest(eC2GType.C2G_PreviewMulti)
+{
+    protected override void Write(FrameWriter w) => w.U32(MultiRaidID);
+}
+
+[ServerMessage(eG2CType.GSNotifyMultiInfo)]
+sealed class GSNotifyMultiInfo : ServerMessage
+{
+    ushort passes;
+    List<DungeonTeamInfo> teams = [];
+
+    protected override void Read(ref FrameReader r) => (passes, teams) = (r.U16(), r.List(r.U16(), DungeonTeamInfo.Read));
+
+    protected override void Apply()
+    {
+        var dungeons = DungeonManager.Instance;
+        (dungeons.DungeonVo.PassNum, dungeons.DungeonVo.DungeonTeamList) = (passes, teams);
+        dungeons.InitDungeon();
+    }
+}
+
+partial class NetErrorMessage
+{
+    [ResultCode(99999859)]
+    public static bool TeamListChanged(int code)
+    {
+        DungeonManager.Instance.ViewDungeonView();
+        return true;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Realm;
+
+[Saved("energy")]
+sealed class EnergyState
+{
+    /// <summary>Unix time from which the next point is counted.</summary>
+    public uint Since { get; set; }
+}
+
+/// <summary>By the number of the day's purchase.</summary>
+[Table("TiLi")]
+sealed record EnergyRow([Column("dia_price")] int Price, [Column("tili_num")] int Amount);
+
+/// <summary>What gates and sweeps use up. It comes back by itself, also while the player is away, and can be bought.</summary>
+static class Energy
+{
+    const int SecondsPerPoint = 300, CheckInterval = 20;
+    static readonly Counter purchases = Counter.Daily("energy.purchases");
+
+    public static Goods Of(int amount) => Money.Of(eGoldType.tili, amount);
+
+    [TellsCurrency(eGoldType.tili)]
+    public static void Tell(Player player)
+    {
+        long waited = (long)player.Server.UnixTime - player.Role.State<EnergyState>().Since;
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyPowerInfo)
+            .I32(player.Role.Owns(eGoldType.tili)).I32(player.Counters[purchases]).I32((int)Math.Max(SecondsPerPoint - waited, 0)));
+    }
+
+    [OnNewDay]
+    public static void TellPurchases(Player player) => Tell(player);
+
+    [OnEnter]
+    public static void StartClock(Player player)
+    {
+        if (player.Resident is not null) return;
+        Regain(player);
+        player.Every(CheckInterval, () => Regain(player));
+    }
+
+    [Answers(eC2GType.C2G_AskBuyPower)]
+    public static Result Buy(Player player, ref FrameReader r)
+    {
+        if (player.Server.Row<EnergyRow>(player.Counters[purchases] + 1) is not { } row) return Result.LimitReached;
+        var outcome = player.Claim(purchases, [Of(row.Amount)], player.Vip.EnergyPurchases, [Money.Diamonds(row.Price)]);
+        if (outcome.Done) Tell(player);
+        return outcome;
+    }
+
+    static void Regain(Player player)
+    {
+        var state = player.Role.State<EnergyState>();
+        uint now = player.Server.UnixTime;
+        int missing = GateRules.FullEnergy - player.Role.Owns(eGoldType.tili);
+        int points = (int)Math.Clamp(((long)now - state.Since) / SecondsPerPoint, 0, Math.Max(missing, 0));
+        state.Since = points >= missing ? now : state.Since + (uint)(points * SecondsPerPoint);
+        if (points > 0) player.Give(Of(points));
+    }
+}

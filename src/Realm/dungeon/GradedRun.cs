@@ -1,0 +1,50 @@
+namespace Realm;
+
+/// <param name="WhichChapter">0 for a map that is no gate.</param>
+/// <param name="EnterPos">Where players arrive, if not at the entrance of its ground.</param>
+[Table("Map")]
+sealed record DungeonRow(uint Id, [Column("mapCate")] int Kind = 0, int WhichChapter = 0, GridCell EnterPos = default);
+
+/// <summary>An instance of rooms that ends in the award window, once the player's chest has opened.</summary>
+abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
+{
+    protected int Seconds => (int)SecondsPlayed;
+
+    /// <summary>Null if the map has no rooms to fight through.</summary>
+    public static Map? Playable(Server server, uint id) => server.Rows<RoomRow>().Any(room => room.MapId == id) ? server.Maps[id] : null;
+
+    public static bool IsFree(Player player) => player is { Alive: true, Instance: not PrivateInstance };
+
+    public override Place EntranceFor(Player player) =>
+        Server.Row<DungeonRow>(Map.Id)?.EnterPos is { X: > 0 } cell ? PlaceNear(cell.X, cell.Z) : base.EntranceFor(player);
+
+    /// <summary>For each real player who is there at the victory.</summary>
+    protected abstract void NoteVictory(Player player);
+
+    protected override void OnEntered(Player player) => RunResults.Begin(player);
+
+    protected override void OnLeft(Player player)
+    {
+        base.OnLeft(player);
+        if (Ending is not null) TellLifetime(player, 0);
+    }
+
+    protected override void OnFinished(Ending ending)
+    {
+        foreach (var player in Players.ToList())
+        {
+            TellLifetime(player, SecondsAfterResult);
+            if (ending != Realm.Ending.Won) continue;
+            NoteVictory(player);
+            player.Finish(Deed.Dungeon, (int)Map.Id);
+        }
+    }
+
+    protected override void OnChestOpened(Player player)
+    {
+        if (player.Instance == this) RunResults.Show(player, Seconds, player.Revivals > 0, ChestFor(player));
+    }
+
+    static void TellLifetime(Player player, double seconds) =>
+        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySceneLifeTime).I32((int)seconds));
+}

@@ -1,0 +1,31 @@
+namespace Realm;
+
+/// <summary>One of the storyteller's tales, which a player can live through once a day.</summary>
+sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
+{
+    public const int Storyteller = 10000131;
+    const int MapKind = 6;
+    static readonly Counter finished = Counter.Daily("plot.finished");
+
+    [Performs(31000021)]
+    public static Result List(Player player, uint first, uint second)
+    {
+        var done = player.Server.Rows<DungeonRow>().Where(row => row.Kind == MapKind && player.Counters.Has(finished.For(row.Id)));
+        player.Send(ScriptMessages.Of(DungeonCues.ShowPlots, text: string.Join(',', done.Select(row => row.Id))));
+        return Result.Answered;
+    }
+
+    [Performs(DungeonActions.EnterPlot)]
+    public static Result Begin(Player player, uint id, uint second)
+    {
+        if (player.Server.Row<DungeonRow>(id)?.Kind != MapKind || Playable(player.Server, id) is not { } map) return Result.Invalid;
+        if (!IsFree(player)) return Result.NotAllowed;
+        if (!player.IsNearNpc(Storyteller)) return Result.TooFar;
+        if (player.Level < map.Level) return Result.LevelTooLow;
+        if (player.Counters.Has(finished.For(id))) return Result.LimitReached;
+        new PlotRun(player.Server, map) { Owner = player.Role.Id, SecondsAfterResult = 90 }.Enter(player);
+        return Result.Answered;
+    }
+
+    protected override void NoteVictory(Player player) => player.Counters.Add(finished.For(Map.Id));
+}

@@ -1,0 +1,56 @@
+namespace Realm;
+
+[Table("GateCard")]
+sealed record CardRow(Goods Prize, int Weight);
+
+/// <summary>The award window after an instance, and the cards that the player turns after it: one for each star.</summary>
+static class RunResults
+{
+    public sealed class LastRun
+    {
+        public int Stars, Seconds, Cards, Flips;
+    }
+
+    /// <summary>The client notes gold and experience, to show later what the run has added.</summary>
+    public static void Begin(Player player) => player.Send(ScriptMessages.Of(DungeonCues.RunBegins));
+
+    /// <summary>Opens the award window. It only shows the goods: the caller gives them before.</summary>
+    public static void Show(Player player, int seconds, bool revived, IEnumerable<Goods> goods)
+    {
+        var run = player.Transient<LastRun>();
+        bool hasCards = player.Server.Row<MapRow>(player.Role.Place.Map)?.Kind != TeamDungeons.MapKind;
+        (run.Stars, run.Seconds, run.Flips) = (GateRules.Stars(revived, seconds), seconds, 0);
+        run.Cards = hasCards ? run.Stars : 0;
+        player.Send(ScriptMessages.Of(DungeonCues.RunResult, (uint)seconds, revived ? 1u : 0, Pairs(goods.Where(IsItem))));
+    }
+
+    /// <summary>Gold and experience have lines of their own in the windows.</summary>
+    public static bool IsItem(Goods goods) => goods.Item != Money.Gold(1).Item && goods.Item != Money.Experience(1).Item;
+
+    public static string Pairs(IEnumerable<Goods> goods) => string.Join(',', goods.Select(one => $"{one.Item},{one.Count}"));
+
+    /// <summary>The gains and the time in the report are only claims; the answer is the realm's own grade.</summary>
+    [Answers(eC2GType.C2G_PassGate)]
+    public static Result HearReport(Player player, ref FrameReader r)
+    {
+        if (player.Transient<LastRun>() is { Stars: > 0 } run)
+            player.Send(new FrameWriter(eG2CType.G2C_GSNotifyGateStar).U8((byte)run.Stars).U32((uint)run.Seconds));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCCopyMapOpenCardReq)]
+    public static Result TurnCard(Player player, ref FrameReader r)
+    {
+        var run = player.Transient<LastRun>();
+        bool allowed = run.Flips < run.Cards;
+        var prize = allowed ? Prizes.Draw(player.Server.Rows<CardRow>(), row => row.Weight).Prize : new(0, 0);
+        if (allowed)
+        {
+            run.Flips++;
+            player.Grant(prize);
+        }
+        player.Send(new FrameWriter(eG2CType.GS2G_GCCopyMapOpenCardRes)
+            .I32((int)(allowed ? Result.Done : Result.LimitReached)).U8((byte)run.Flips).U32(prize.Item).U16((ushort)prize.Count));
+        return allowed ? Result.Answered : Result.LimitReached;
+    }
+}

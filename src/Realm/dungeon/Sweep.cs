@@ -1,0 +1,86 @@
+namespace Realm;
+
+/// <summary>A player's sweeps of one gate, one after the other. Each is paid when it ends; a logout ends them.</summary>
+sealed class Sweep(Player player)
+{
+    const Result BeingSweeping = (Result)(-99999870), NotBeginSweep = (Result)(-99999869);
+
+    uint map;
+    int left;
+    double endsAt;
+    /// <summary>Counts the runs, so that the timer of an earlier one ends.</summary>
+    int runs;
+
+    [Answers(eC2GType.C2G_AskBeginSweep)]
+    public static Result Begin(Player player, ref FrameReader r)
+    {
+        var (map, count, sweep) = (r.U32(), r.U8(), player.Transient<Sweep>());
+        if (count == 0 || !Gates.HasPassed(player.Role, map)) return Result.Invalid;
+        if (player.Level < GateRules.SweepLevel) return Result.LevelTooLow;
+        if (sweep.left > 0) return BeingSweeping;
+        if (player.CanExchange([Energy.Of(count * GateRules.EnergyPerRun)], []) is { Refused: true } refusal) return refusal;
+        sweep.Start(map, count);
+        return Result.Done;
+    }
+
+    [Answers(eC2GType.C2G_AskStopSweep)]
+    public static Result Stop(Player player, ref FrameReader r)
+    {
+        player.Transient<Sweep>().left = 0;
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskAccelerateSweep)]
+    public static Result Accelerate(Player player, ref FrameReader r)
+    {
+        var sweep = player.Transient<Sweep>();
+        if (sweep.left == 0) return NotBeginSweep;
+        int price = GateRules.PriceOfHaste((int)Math.Max(sweep.endsAt - player.Server.Timers.Now, 0));
+        if (player.Pay(Money.Diamonds(price)) is { Refused: true } refusal) return refusal;
+        while (sweep.left > 0) sweep.SweepOnce();
+        return Result.Answered;
+    }
+
+    void Start(uint gate, int count)
+    {
+        const double shortest = 0.1;
+        double seconds = Math.Max(player.Vip.SweepSeconds, shortest);
+        int run = ++runs;
+        (map, left, endsAt) = (gate, count, player.Server.Timers.Now + count * seconds);
+        player.Server.Timers.Every(seconds, () =>
+        {
+            if (run != runs || left == 0 || !player.IsOnline) return false;
+            SweepOnce();
+            return true;
+        });
+    }
+
+    /// <summary>Gives the chest and the experience of the monsters.</summary>
+    void SweepOnce()
+    {
+        var rooms = player.Server.Rows<RoomRow>().Where(room => room.MapId == map).OrderBy(room => room.Id).ToList();
+        var chest = rooms[^1].Chest;
+        int CountOf(Goods kind) => chest.Where(goods => goods.Item == kind.Item).Sum(goods => goods.Count);
+        int experience = CountOf(Money.Experience(1)) + rooms.Sum(ExperienceOf);
+        Goods[] items = [.. chest.Where(RunResults.IsItem)];
+        var outcome = player.Exchange([Energy.Of(GateRules.EnergyPerRun)], [Money.Experience(experience), .. items]);
+        if (outcome.Refused)
+        {
+            left = 0;
+            var reason = (Result)outcome == Result.BagFull ? eStopSweep.eBagFull : eStopSweep.eLackEngery;
+            player.Send(ScriptMessages.Of(DungeonCues.SweepStops, (uint)reason));
+            player.Send(ResultMessage.Of(eC2GType.C2G_AskStopSweep, outcome));
+            return;
+        }
+        left--;
+        player.Finish(Deed.Dungeon, (int)map);
+        // The client takes the last change of the purse for the sweep's gold.
+        player.Give(Money.Gold(CountOf(Money.Gold(1))));
+        var message = new FrameWriter(eG2CType.GSNotifySweepResult).U16((ushort)(items.Length + 1)).U32(0).I32(experience);
+        foreach (var item in items) message.U32(item.Item).I32(item.Count);
+        player.Send(message);
+    }
+
+    int ExperienceOf(RoomRow room) => room.Waves.SelectMany(wave => wave.Chunk(2)).Append([(int)room.Boss, 1])
+        .Sum(group => (player.Server.Row<MonsterRow>(group[0])?.Exp ?? 0) * group[1]);
+}

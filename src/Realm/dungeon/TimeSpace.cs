@@ -1,0 +1,68 @@
+namespace Realm;
+
+/// <summary>The abbot opens a rift in time for a whole team, once every member has agreed.</summary>
+static class TimeSpace
+{
+    public const uint MapId = 200500090;
+    const int Abbot = 10000013, PassesPerDay = 2;
+    const string Topic = "time-space";
+    /// <summary>The types of the message, and the result that ends a check.</summary>
+    const byte Opens = 0, Answers = 1, Ends = 2;
+    /// <summary>What it says of a member: when the check opens, and when it ends.</summary>
+    const byte LevelTooLow = 1, NoPassesLeft = 2, Refused = 2, Elsewhere = 3;
+    static readonly Counter passes = Counter.Daily("timespace.passes");
+
+    [Answers(eC2GType.GC_GCReqEnterTimeSpace)]
+    public static Result Ask(Player player, ref FrameReader r)
+    {
+        if (r.U32() != MapId || GradedRun.Playable(player.Server, MapId) is not { } map) return Result.Invalid;
+        if (!player.LeadsTeam) return TeamRequests.NotLeader;
+        if (!player.IsNearNpc(Abbot)) return Result.TooFar;
+        var team = player.Team!;
+        var unfit = team.Members.Select(member => (member, State: Obstacle(member, map))).Where(entry => entry.State != 0).ToList();
+        var away = team.Members.Where(member => !GradedRun.IsFree(member)).Select(member => (member, Elsewhere)).ToList();
+        if (unfit.Count > 0) Tell(team, Opens, Ends, unfit);
+        else if (away.Count > 0) Tell(team, Answers, Ends, away);
+        else Check(team, map);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.GC_GCReqMatchTimeSpace)]
+    public static Result Answer(Player player, ref FrameReader r) =>
+        player.Server.Asks.Answer(player, Topic, yes: r.U8() == 1) ? Result.Answered : Result.Invalid;
+
+    static byte Obstacle(Player member, Map map) =>
+        member.Level < map.Level ? LevelTooLow : member.Counters[passes] >= PassesPerDay ? NoPassesLeft : (byte)0;
+
+    static void Check(Team team, Map map)
+    {
+        var members = team.Members;
+        List<Player> agreed = [team.Leader];
+        void TellAnswers() => Tell(team, Answers, 0, [.. members.Select(member => (member, agreed.Contains(member) ? (byte)1 : (byte)0))]);
+
+        // Only the first message opens the window.
+        Tell(team, Opens, 0, []);
+        TellAnswers();
+        new ReadyCheck(team.Server, Topic, [.. members.Skip(1)])
+        {
+            Confirmed = member =>
+            {
+                agreed.Add(member);
+                TellAnswers();
+            },
+            Ended = unready =>
+            {
+                Tell(team, Answers, Ends, [.. unready.Select(member => (member, Refused))]);
+                if (unready.Count == 0)
+                    TeamRun.Begin(team, map, passes, member => agreed.Contains(member) && GradedRun.IsFree(member) && Obstacle(member, map) == 0);
+            },
+        }.Start();
+    }
+
+    static void Tell(Team team, byte type, byte result, List<(Player Member, byte State)> entries) => team.Tell(() =>
+    {
+        var message = new FrameWriter(eG2CType.GS_GSNotifyTimeSpaceInfo).U8(type).U8((byte)entries.Count).U8(result);
+        foreach (var (member, state) in entries) message.U32(member.Role.Id).U8(state);
+        return message;
+    });
+}

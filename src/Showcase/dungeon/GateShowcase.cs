@@ -1,0 +1,131 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>The chapters: gates, their awards, and sweeping.</summary>
+static class GateShowcase
+{
+    const uint First = 200100010, Second = 200100020, FirstElite = 200200011, AdvanceStone = 5000201;
+    public const string Storyteller = "百晓生";
+
+    static RaidManager Raids => RaidManager.Instance;
+    static SweepManager Sweeps => SweepManager.Instance;
+    static int Energy => Qinglan.Energy.Current;
+
+    /// <summary>A role who has passed the first gates with these stars.</summary>
+    static PreparedRole Veteran(params int[] stars) => new(Level: 30, With: player =>
+    {
+        foreach (var (index, count) in stars.Index()) Gates.NotePass(player, First + 10 * (uint)index, count, 60);
+    });
+
+    static Playing TapGate(this Playing game, int index) => game.Wait(1).Tap($"ui_copy/panel/grid/0/grid/{index}");
+    static Playing OpenSweep(this Playing game) => game.TapFunction("copy").TapGate(0).Tap("btn/sweep");
+
+    /// <summary>The player fights by himself; a tap now and then keeps the screen from locking.</summary>
+    public static Playing FightToTheAward(this Playing game)
+    {
+        ShortcutManager.Instance.ChangeFightAutoState(true, false);
+        var run = (RoomInstance)game.OnRealm.Instance!;
+        game.Await(() => run.RoomIndex == 1 || run.Ending is not null, 120).Unlock();
+        game.Await(() => run.Ending is not null, 150).Check(run.Ending == Ending.Won).Unlock();
+        return game.Await(() => Playing.Find("ui_award/Info") is not null, 20);
+    }
+
+    [Sample("ui_copy")]
+    static void Chapters(Playing game) => game.Enter(Veteran(3, 2)).TapFunction("copy").Wait(1);
+
+    [Sample("ui_raid")]
+    static void ChapterPicture(Playing game) => game.Enter(Veteran(3, 2)).TalkTo(Storyteller).Answer("关卡画卷");
+
+    [Sample("ui_map_info")]
+    static void GateDetails(Playing game) => game.Enter(Veteran(2)).TapFunction("copy").TapGate(0);
+
+    [Sample("ui_sweep", Stays = true)]
+    static void Sweeping(Playing game) => game.Enter(Veteran(2)).OpenSweep();
+
+    [Sample("ui_chapter_award")]
+    static void ChapterAward(Playing game) => game.Enter(Veteran(3, 3, 3, 3)).TapFunction("copy").Wait(1).Tap("0/chapter/gift");
+
+    [Sample("ui_award", Stays = true)]
+    static void Award(Playing game)
+    {
+        RunResults.Begin(game.Enter(new(Level: 20)).OnRealm);
+        Goods[] chest = [Money.Gold(520), Money.Experience(4600), new(AdvanceStone, 2), new(2100003, 2)];
+        game.Wait(0.5f).OnRealm.Grant(chest);
+        RunResults.Show(game.OnRealm, 75, revived: false, chest);
+        game.Wait(2.5f);
+    }
+
+    [Sample("ui_card", Stays = true)]
+    static void Cards(Playing game) => game.Open("ui_award").Tap("miaoshu/sure").Wait(2.2f);
+
+    [Chapter]
+    static void PassingAGate(Playing game)
+    {
+        game.Enter(new(Level: 22)).TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
+        game.TapGate(0).Gone("btn/sweep").Picture("looks at the first gate").Tap("btn/enter").Await(() => Playing.IsIn(First));
+        game.Check(Energy == 194).Picture("arrives", settle: 2).FightToTheAward().Picture("is graded").Read("蝠影洞口");
+        game.Check(AwardManager.Instance.Vo is { AssessLvl: AwardView.AssessLevel.Perfect, GetExp: > 0, GetMoney: > 0 });
+
+        game.Tap("miaoshu/sure").Wait(2.2f).Gone("ui_card/sure");
+        foreach (int card in (int[])[1, 2, 4]) game.Tap($"card3/card{card}").Wait(0.3f);
+        game.Picture("has turned three cards", settle: 2).Check(AwardManager.Instance.TurnCount == 3);
+        game.Tap("ui_card/sure").Await(() => Playing.IsIn(PreparedRole.City));
+
+        game.Restart().TapFunction("copy").Read("3/12").Check(Raids.CurrentRaid?.mapID == Second);
+        game.Tap("ui_copy/hard").Picture("finds the elite twin open").Check(Raids.CurrentRaid?.mapID == FirstElite).Tap("closeMapInfo");
+        game.TalkTo(Storyteller).Answer("关卡画卷").Tap("normalBtn").Read("3/12").Tap("200100030").Read("请先通关前一关卡");
+        game.Tap("fixLayer/right").Read("第二章").Picture("looks one chapter ahead").Tap("fixLayer/left").Wait(1);
+        game.Tap($"{First}").Tap($"{First}").See("ui_map_info");
+    }
+
+    [Chapter]
+    static void ARefusedCardBlocksNoOther(Playing game)
+    {
+        game.Open("ui_card").Tap("card3/card1").Await(() => AwardManager.Instance.TurnCount == 1);
+        game.OnRealm.Transient<RunResults.LastRun>().Cards = 1;
+        game.Tap("card3/card2").Wait(0.5f).Check(AwardManager.Instance.TurnCount == 1);
+        game.OnRealm.Transient<RunResults.LastRun>().Cards = 2;
+        game.Tap("card3/card3").Await(() => AwardManager.Instance.TurnCount == 2);
+    }
+
+    [Chapter]
+    static void SweepingAndEnergy(Playing game)
+    {
+        game.Enter(Veteran(3) with { Diamonds = 30 }).OpenSweep();
+        for (int i = 1; i < 5; i++) game.Tap("addBtn");
+        game.Tap("startBtn").Await(() => Energy == 194, 40).Read("第2次").Picture("sees the first sweep");
+        game.Check(Sweeps.ResultList[0] is { expNum: > 0, goldNum: > 0, itemHash.Count: 2 });
+        game.Tap("closeSweep").Read("正在扫荡").Tap("accelerateBtn").Read("扫荡完成").Picture("has paid for the rest");
+        game.Check(Energy == 170 && CharacterPlayer.character_asset!.diamond == 28);
+        game.Tap("startBtn").Wait(2).Tap("stopBtn").Read("已停止").Wait(35).Check(Energy == 170);
+
+        // More than the request's byte holds, and more than his energy allows.
+        for (int i = 0; i < 300; i++) Gate.Send(MsgConstant.MSG_SWEEP_ADD_NUM);
+        game.Check(Sweeps.sweepTotalNum == 255).Tap("startBtn").Read("体力不足").Tap("closeSweep").Gone("ui_sweep");
+
+        game.TapFunction("copy").Tap("ui_copy/add").Read("20灵玉购买60点体力").Confirm().Read("230/200").Tap("ui_copy/add").Read("是否需要充值");
+        game.OnRealm.Pay(Realm.Energy.Of(130));
+        game.Wait(1).Restart("2026-01-20 10:00").Check(Energy == GateRules.FullEnergy && CharacterPlayer.character_property.buyEngeryNum == 0);
+    }
+
+    [Chapter]
+    static void TheAwardOfAChapter(Playing game)
+    {
+        game.Enter(Veteran(3, 3, 3, 3)).TalkTo(Storyteller).Answer("关卡画卷").Tap("fixLayer/left").Wait(1).Tap("chapterAward/award");
+        game.Tap("ui_chapter_award/btn").Await(() => game.OnRealm.Role.Owns(AdvanceStone) == 3).Read("已领取").Picture("has taken the award");
+        game.Restart().TapFunction("copy").Wait(1).Tap("0/chapter/gift").Tap("ui_chapter_award/btn").Read("已领取过");
+        game.Check(game.OnRealm.Role.Owns(AdvanceStone) == 3);
+    }
+
+    [Chapter]
+    static void ExperienceOverTwoLevels(Playing game)
+    {
+        var player = game.Enter(new(Level: 20)).OnRealm;
+        long gained = (long)player.Role.ExpOfLevel(game.Server.Tables) * 5 / 2;
+        RunResults.Begin(player);
+        game.Wait(0.5f).OnRealm.Grant(Money.Experience(gained));
+        RunResults.Show(player, 100, revived: false, []);
+        game.Read($"{gained}").Check(player.Level == 22 && AwardManager.Instance.Vo.AssessLvl == AwardView.AssessLevel.Win);
+    }
+}

@@ -1,0 +1,62 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>Dungeons for teams, and the ready check before the rift in time.</summary>
+static class TeamDungeonShowcase
+{
+    const uint DragonPool = 200500010;
+
+    static DungeonManager Dungeons => DungeonManager.Instance;
+
+    [Sample("ui_duoren")]
+    static void WaitingTeams(Playing game) => game.Enter(new(Level: 40)).TapFunction("dragonTreasure").See("join_team");
+
+    [Sample("ui_dungeoninfo")]
+    static void OwnTeam(Playing game) =>
+        game.Open("ui_duoren").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3);
+
+    [Sample("ui_copyTarget", Stays = true)]
+    static void ReadyCheck(Playing game) => game.Enter(new(Level: 40)).AskedByAnotherLeader();
+
+    static Guest AskedByAnotherLeader(this Playing game)
+    {
+        var leader = game.Join(new(Name: "乙", Level: 40, Career: 2, With: player => player.Travel(player.Instance!.PlaceNear(40, 53))));
+        leader.Send(new GCAskCreateTeam());
+        game.Await(() => game.Server.Service<Teams>().All.Count > 0).Server.Service<Teams>().All[0].Admit(game.OnRealm);
+        game.Wait(1);
+        leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
+        game.See("btnSure");
+        return leader;
+    }
+
+    [Chapter]
+    static void ADungeonWithAWaitingTeam(Playing game)
+    {
+        game.Enter(new(Level: 47)).TapFunction("dragonTreasure").Read("碧篁蛟潭").Tap("next_dungeon").Read("丹枫熊岭").Gone("next_dungeon");
+        game.Tap("prev_dungeon").Read("0/3").Tap("join_team").Read("即将进入秘境").Picture("is counted down", settle: 0.3f);
+        game.Await(() => Playing.IsIn(DragonPool)).Check(game.OnRealm.Instance!.Members.Count == 3).Picture("enters with two others", settle: 5);
+        game.FightToTheAward().Picture("has cleared it").Tap("miaoshu/sure").Wait(1).Gone("ui_card");
+        game.Await(() => Playing.IsIn(PreparedRole.City), 60).Restart().TapFunction("dragonTreasure");
+        game.Await(() => Dungeons.DungeonVo.PassNum == 1).Tap("quick_join").Tap("leave_team").See("ui_duoren");
+    }
+
+    [Chapter]
+    static void TheReadyCheck(Playing game)
+    {
+        var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
+        game.Picture("is asked").Tap("btnRefuse").Read("青岚拒绝了请求").Gone("ui_copyTarget");
+        leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
+        game.Tap("btn_min").Picture("has put the question aside").Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
+        game.Check(game.OnRealm.Instance!.Members.Count == 2).Gone("waitPanel");
+    }
+
+    [Chapter]
+    static void LeadingResidentsIntoTheRift(Playing game)
+    {
+        game.Enter(new(Level: 45)).TalkTo("了尘").Answer("时空裂隙").Read("你不是队长").Press(Key.Escape);
+        game.TapFunction("dragonTreasure").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3).Tap("close_Team");
+        game.TalkTo("了尘").Answer("时空裂隙").Read("已确认").Await(() => Playing.IsIn(TimeSpace.MapId), 25);
+        game.FightToTheAward().Tap("miaoshu/sure").See("ui_card");
+    }
+}
