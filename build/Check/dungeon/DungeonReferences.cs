@@ -5,6 +5,8 @@ sealed class DungeonReferences : TableReferences
     protected override Reference[] References =>
     [
         new("monsterInstance", "templateID", "Monsterdata"),
+        new("Map", "whichChapter", "Zhangjie"),
+        .. Items("Map", "dropItem"),
         .. Items("TowerRank_reward", "RewardItem", of: 3),
         .. Items("Tower", "towerReward", of: 3),
     ];

@@ -17,7 +17,7 @@ sealed class TableAssets : Rule
         ("richang", "ActiveIcon", "UI/Texture/active/"), ("GongHuiActive", "icon", "Picture/mapPreview/"),
         ("GongHuiSkill", "Icon", Icons), ("Xunzhang", "Icon", "UI/Texture/xunzhang/"), ("paimai", "Icon", Icons), ("duobaoduihuan", "Picture", Icons),
         ("Hero", "HeadImage", "UI/Texture/YingXiongPuTex/Head/"), ("Hero", "CardImage", "UI/Texture/YingXiongPuTex/Card/"),
-        ("ShenJiangShiLian", "MonsterHead", "UI/Texture/PaTaTexture/MonsterHead/"), ("Zhangjie", "bg_image", "UI/Texture/bg/"),
+        ("ShenJiangShiLian", "MonsterHead", "UI/Texture/PaTaTexture/MonsterHead/"), ("Zhangjie", "bg_image", "UI/Texture/smallmap/"),
         ("HomeNew", "HomePicture", "UI/Texture/NewHomeResTexture/"), ("courtyard", "UIPicture", "UI/Texture/NewHomeResTexture/"),
     ];
 

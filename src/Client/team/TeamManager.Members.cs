@@ -44,6 +44,7 @@ partial class TeamManager
     {
         TeamMemUpdate(TeamMemVo.tempMem(people));
         Dungeons.DungeonVo.PeopleUpdate(people);
+        Dungeons.UpdateDungeonPeopleList();
         clearApplier(people.id);
         Gate.Send(MSG_UPDATE_TEAMMEM_LIST);
         Gate.Send(MSG_TEAM_MATCH_SELECT_TARGE);

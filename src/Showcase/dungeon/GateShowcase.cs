@@ -24,7 +24,8 @@ static class GateShowcase
     /// <summary>The player fights by himself; a tap now and then keeps the screen from locking.</summary>
     public static Playing FightToTheAward(this Playing game)
     {
-        ShortcutManager.Instance.ChangeFightAutoState(true, false);
+        game.Wait(1);
+        if (!Global.AutoFight) game.TapText("挂机");
         var run = (RoomInstance)game.OnRealm.Instance!;
         game.Await(() => run.RoomIndex == 1 || run.Ending is not null, 120).Unlock();
         game.Await(() => run.Ending is not null, 150).Check(run.Ending == Ending.Won).Unlock();

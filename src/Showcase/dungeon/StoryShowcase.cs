@@ -1,3 +1,4 @@
+using Realm;
 using static Showcase.GateShowcase;
 
 namespace Showcase;
@@ -39,7 +40,7 @@ static class StoryShowcase
         WalkOn();
         game.Read("7/16").Picture("is stopped by a guard").Tap("guarded/pay").See("side/step");
         WalkOn();
-        game.Read("13/16").Tap("guarded/pay").Read("不足").OnRealm.Finish(Realm.Deed.Dungeon, 200100010);
+        game.Read("13/16").Tap("guarded/pay").Read("不足").OnRealm.Finish(Deed.Dungeon, 200100010);
         game.Restart().Ask("八卦迷宫").Read("13/16");
         WalkOn();
         game.Read("明日再来").Check(game.OnRealm.Role.Owns(AdvanceStone) == 3);

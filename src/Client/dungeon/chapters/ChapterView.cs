@@ -6,6 +6,7 @@ namespace Qinglan;
 sealed class ChapterView : UIBase
 {
     const float FIX_WIDTH = 1300, INACTIVE_RATE = 0.8f, SlideSeconds = 0.5f, TakenTint = 150 / 255f;
+    const float GateStep = 190, Zigzag = 44;
     const int HardLevel = 11;
 
     [Child("moveLayer")] Node moveLayer = null!;
@@ -100,14 +101,15 @@ sealed class ChapterView : UIBase
     {
         var list = Shown.Find("itemList");
         list.DestroyChildren();
-        foreach (var gate in gates)
+        foreach (var (index, gate) in gates.Index())
         {
-            if (Raids.RaidTemplate?.Create(list) is not { } button) return;
+            // They stand in a zigzag, as along a road.
+            var place = new Vector3((index - (gates.Count - 1) / 2f) * GateStep, index % 2 == 0 ? -Zigzag : Zigzag, 0);
+            if (Raids.RaidTemplate?.Create(list, place) is not { } button) return;
             button.Name = $"{gate.mapID}";
             button.Get<RaidView>().MyMapVo = gate;
             button.Get<RaidView>().initView();
         }
-        list.Get<Grid>().Arrange();
     }
 }
 

@@ -44,7 +44,7 @@ sealed record PlotVo(int Id, string Name, string Icon, int UnLockLevel)
 
 sealed class PlotView : UIBase
 {
-    const int Locked = 0, Open = 1, Received = 3, States = 5;
+    const int Locked = 0, Open = 1, Received = 3, States = 5, ItemStep = 176;
     static readonly Color darkened = new(0.004f, 0, 0);
 
     [Child("panel/grid")] Node _gridPlot = null!;
@@ -59,8 +59,9 @@ sealed class PlotView : UIBase
         for (int state = 0; state < States; state++) t.FindOrNull($"state{state}")?.Active = state == index;
     }
 
-    static void Draw(PlotVo plot, Node item)
+    void Draw(PlotVo plot, int index, Node item)
     {
+        item.LocalPosition = _prePlot.LocalPosition + new Vector3(index * ItemStep, 0, 0);
         var picture = item.Get<Image>("normalicon");
         (picture.Texture, picture.Color) = (Portraits.Whole(plot.Icon), plot.IsUnLock ? Color.White : darkened);
         item.Get<Label>("title/Label").Text = plot.IsUnLock ? plot.Name : ViewHelper.FormatLanguage("plot_locktitle", plot.Name);

@@ -97,6 +97,7 @@ sealed class SweepView : UIBase
     {
         initSweepPrepare();
         (explanation.Active, results.Active) = (false, true);
+        leftTitle.Text = LanguageManager.GetText("sweep_processing_title");
         showStartInfo(1);
         Cancel(showCountDownInfo);
     }

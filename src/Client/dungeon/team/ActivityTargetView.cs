@@ -5,13 +5,13 @@ namespace Qinglan;
 /// <summary>The members of a ready check with their answers, and the time that is left for them.</summary>
 sealed class ActivityTargetView : UIBase
 {
-    const int TEAM_NUMBER_MAX = 5;
+    const int TEAM_NUMBER_MAX = 5, CellStep = 120;
 
     [Child("time/time")] Label _time = null!;
     [Child("time/slider")] Slider _slider = null!;
     [Child("Btn")] Node btn = null!;
     [Child("sureTip")] Node _suretip = null!;
-    [Child("teamPlayer/Grid")] Grid grid = null!;
+    [Child("teamPlayer/Grid")] Node grid = null!;
 
     int tempTime = ActivityTargetManager.Seconds;
 
@@ -24,11 +24,11 @@ sealed class ActivityTargetView : UIBase
         var members = Check.TeamTargetList;
         for (int i = 0; i < TEAM_NUMBER_MAX; i++)
         {
-            var cell = grid.Node.Get<TeamMemTempView>($"{i}");
+            var cell = grid.Get<TeamMemTempView>($"{i}");
             cell.Active = i < members.Count && i < TeamManager.Instance.TeamMemList.Count;
+            cell.Node.LocalPosition = new((i - (members.Count - 1) / 2f) * CellStep, 0, 0);
             if (cell.Active) cell.SetTeamMemInfo(members[i]);
         }
-        grid.Arrange();
     }
 
     public void ShowTime()

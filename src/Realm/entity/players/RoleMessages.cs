@@ -33,7 +33,7 @@ static class RoleMessages
     {
         player.Send(FightMessages.Values(player));
         player.Send(new FrameWriter(eG2CType.G2C_RoleExpChange).U64(player.Role.Exp));
-        TellStamina(player);
+        Energy.Tell(player);
     }
 
     public static FrameWriter Vitals(Player player) => new FrameWriter(eG2CType.G2C_RoleCurProperty).I32(player.Hp).I32(player.Mp);

@@ -1,0 +1,26 @@
+namespace Check;
+
+/// <summary>What the windows take for granted of the maps that they list: gates, team dungeons and tales.</summary>
+sealed class DungeonMaps : Rule
+{
+    const string TeamDungeon = "4", Tale = "6", NoPicture = "map_jade";
+
+    public override void Check(Report report)
+    {
+        var withRooms = GameTables.Table("Room").Rows.Select(row => row.Cells["MapID"]).ToHashSet();
+        var maps = GameTables.Table("Map").Rows.ToDictionary(row => (long)row.Id, row => row.Cells);
+        foreach (var (id, map) in maps)
+        {
+            bool isGate = map.ContainsKey("whichChapter");
+            if (!isGate && map["mapCate"] is not (TeamDungeon or Tale)) continue;
+            Need(withRooms.Contains($"{id}"), "is listed among the dungeons by its kind, but has no rows in Room.xml");
+            Need(map["mapicon1"] != NoPicture, "is listed among the dungeons by its kind, but names no monster's figure in mapicon1");
+            if (isGate) Need(id is 200100010 or 200200011 || maps.ContainsKey(id - 10), "is a gate without one before it");
+
+            void Need(bool holds, string fault)
+            {
+                if (!holds) report.Add($"Map.xml: row {id} {fault}");
+            }
+        }
+    }
+}
