@@ -7,14 +7,14 @@ sealed class DungeonMaps : Rule
 
     public override void Check(Report report)
     {
-        var withRooms = GameTables.Table("Room").Rows.Select(row => row.Cells["MapID"]).ToHashSet();
+        var withRooms = GameTables.Table("Room").Rows.Select(row => row.Cells.Attribute("MapID")?.Value).ToHashSet();
         var maps = GameTables.Table("Map").Rows.ToDictionary(row => (long)row.Id, row => row.Cells);
         foreach (var (id, map) in maps)
         {
-            bool isGate = map.ContainsKey("whichChapter");
-            if (!isGate && map["mapCate"] is not (TeamDungeon or Tale)) continue;
+            bool isGate = map.Attribute("whichChapter") is not null;
+            if (!isGate && map.Attribute("mapCate")?.Value is not (TeamDungeon or Tale)) continue;
             Need(withRooms.Contains($"{id}"), "is listed among the dungeons by its kind, but has no rows in Room.xml");
-            Need(map["mapicon1"] != NoPicture, "is listed among the dungeons by its kind, but names no monster's figure in mapicon1");
+            Need(map.Attribute("mapicon1")?.Value != NoPicture, "is listed among the dungeons by its kind, but names no monster's figure in mapicon1");
             if (isGate) Need(id is 200100010 or 200200011 || maps.ContainsKey(id - 10), "is a gate without one before it");
 
             void Need(bool holds, string fault)

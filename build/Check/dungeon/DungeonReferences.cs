@@ -6,6 +6,7 @@ sealed class DungeonReferences : TableReferences
     [
         new("monsterInstance", "templateID", "Monsterdata"),
         new("Map", "whichChapter", "Zhangjie"),
+        .. Items("Zhangjie", "jiangli", of: 3),
         .. Items("Map", "dropItem"),
         .. Items("TowerRank_reward", "RewardItem", of: 3),
         .. Items("Tower", "towerReward", of: 3),

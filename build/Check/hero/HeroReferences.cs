@@ -8,7 +8,6 @@ sealed class HeroReferences : TableReferences
         .. Items("HeroShengXing", "FragmentID"),
         .. Items("HeroDraw", "HeroDisplay"),
         .. Items("HeroDraw", "NeedItem", of: 2),
-        .. Items("Zhangjie", "jiangli", of: 3),
         .. Items("HeroDraw", "RewardItem", of: 3),
         .. Items("ShenJiangShiLian", "Boxreward ServiceFristAward", of: 3),
         new("ShenJiangShiLian", "Monster", "Monsterdata"),

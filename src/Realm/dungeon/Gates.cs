@@ -89,7 +89,7 @@ static class Gates
         return Result.Done;
     }
 
-    static bool IsOpen(Player player, uint map)
+    public static bool IsOpen(Player player, uint map)
     {
         uint before = MapOf(GateOf(map) - 1, IsElite(map));
         return (!IsGate(player.Server, before) || HasPassed(player.Role, before))

@@ -10,6 +10,8 @@ sealed class FightMediator(FightView view) : ViewMediator<FightView>(view, Media
         [MSG_FIGHT_DISPLAY_TIME] = _ => View.StartTime(),
         [MSG_FIGHT_STOP_TIME] = _ => View.StopTime(),
         [MSG_FIGHT_SCENE_TIME_SHOW] = _ => View.showRmTime(),
+        // The limit may be told only after the scene has been loaded.
+        [MSG_MAIN_FB_LEFTTIME] = _ => View.showRmTime(),
         [MSG_FIGHT_ARENA_START_FIGHT] = _ => View.StartFight(),
         [MSG_FIGHT_UPDATE_TOWER_WAVE] = _ => View.UpdateTowerWave(),
         [MSG_FIGHT_UPDATE_LIFE_TREE_HP] = tree => View.updateLifeTreeHp(((IList<int>)tree!)[0], ((IList<int>)tree)[1]),
