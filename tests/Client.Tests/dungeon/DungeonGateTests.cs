@@ -1,9 +1,10 @@
+using Qinglan;
 using Realm;
 using Showcase;
 
 namespace Client.Tests;
 
-public class GateTests
+public class DungeonGateTests
 {
     [Theory]
     [InlineData(false, 99, 3)]
