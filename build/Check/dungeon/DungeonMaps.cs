@@ -14,7 +14,7 @@ sealed class DungeonMaps : Rule
             bool isGate = map.Attribute("whichChapter") is not null;
             if (!isGate && map.Attribute("mapCate")?.Value is not (TeamDungeon or Tale)) continue;
             Need(withRooms.Contains($"{id}"), "is listed among the dungeons by its kind, but has no rows in Room.xml");
-            Need(map.Attribute("mapicon1")?.Value != NoPicture, "is listed among the dungeons by its kind, but names no monster's figure in mapicon1");
+            Need(map.Attribute("mapicon1")?.Value != NoPicture, "is listed among the dungeons, but has no monster's figure in mapicon1");
             if (isGate) Need(id is 200100010 or 200200011 || maps.ContainsKey(id - 10), "is a gate without one before it");
 
             void Need(bool holds, string fault)

@@ -120,6 +120,14 @@ static class GateShowcase
     }
 
     [Chapter]
+    static void ALaterChapter(Playing game)
+    {
+        game.Enter(Veteran(3, 3, 3, 3, 3, 2, 3, 1, 2) with { Level = 48 }).TapFunction("copy").Picture("finds the third chapter unfolded", settle: 2);
+        game.Tap("ui_copy/panel/grid/2/grid/1").Read("等级不足49级").Tap("grid/2/chapter/icon").Gone("grid/2/grid/0");
+        game.Picture("has folded it").Tap("grid/3/chapter/icon").Read("通关上一关卡").Tap("grid/1/chapter/icon").Wait(1).Read("金蟾渡口");
+    }
+
+    [Chapter]
     static void ExperienceOverTwoLevels(Playing game)
     {
         var player = game.Enter(new(Level: 20)).OnRealm;

@@ -32,11 +32,4 @@ partial class DungeonManager
         MessageManager.Instance.sendMessageReturnCity(true);
         UIManager.Instance.showWaitting();
     }
-
-    /// <summary>While the player lies dead, the camera can watch a mate who still stands.</summary>
-    public static void CameraFollowFriend()
-    {
-        var mate = PlayerManager.Instance.player_other_list.Find(one => one.Exists && !CharacterAI.IsInState(one, CharacterAI.CHARACTER_STATE.CS_DIE));
-        if (mate is not null) CameraFollow.sCameraFollow?.SetBindTran(mate.Node);
-    }
 }
