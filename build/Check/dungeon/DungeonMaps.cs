@@ -8,7 +8,7 @@ sealed class DungeonMaps : Rule
     public override void Check(Report report)
     {
         var withRooms = GameTables.Table("Room").Rows.Select(row => row.Cells.Attribute("MapID")?.Value).ToHashSet();
-        var maps = GameTables.Table("Map").Rows.ToDictionary(row => (long)row.Id, row => row.Cells);
+        var maps = GameTables.Table("Map").Rows.ToDictionary(row => long.Parse(row.Id), row => row.Cells);
         foreach (var (id, map) in maps)
         {
             bool isGate = map.Attribute("whichChapter") is not null;
