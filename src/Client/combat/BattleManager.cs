@@ -87,6 +87,7 @@ sealed partial class BattleManager
     bool CanAttack(CharacterPlayerOther player, bool isShowMsg)
     {
         if (player.GetProperty() is not CharacterOtherProperty their || Mine.BInSameTeam(player) || player.NotBeAttack) return false;
+        if (Global.InMapType(MapCate.Arena)) return ArenaCoreControl.IsFighting;
         if (IsNovice(player)) return Refuse("pk_limit_pk_level", isShowMsg);
         if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
         if (Global.InFactionMap()) return !Mine.BInSameFaction(player, false, false);

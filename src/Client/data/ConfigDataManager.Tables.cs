@@ -149,7 +149,7 @@ partial class ConfigDataManager
         Add(out _chargeDart, CHARGE_DART);
         Add(out _shop, SHOP_PATH);
         Add(out _taobao, TaoBao);
-        Add(out _rank, Rank);
+        Add(out _rank, PathConst.Rank);
         Add(out _worldBoss, WORLD_BOSS);
         Add(out _commonPath, COMMONSOURCES_PATH);
         Add(out _animationEvent, ANIMATIONEVENT_PATH);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the quiz, the guild's escort, the world boss and the tournament.</summary>
+/// <summary>What the server's scripts tell of the quiz, the arena, the guild's escort, the world boss and the tournament.</summary>
 sealed class PvpScriptMessages : Entries<ScriptMessage>
 {
     const string EscortWindow = "ui_bangpai_ya_biao";
@@ -13,12 +13,20 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
         new(35, GoToEscort),
         new(37, m => Gate.instance.sendNotification(MsgConstant.MSG_WORLD_BOSS_ISBEKILLED, m.param3 != 0, $"{m.param2}")),
         new(56, m => WudaohuiManager.instance.NotifyWudaohuiViewState(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(3201, m => ArenaManager.Instance.Sheet = new(m.text, (short)m.param2, (short)m.param3)),
+        new(3202, SetBossStatus),
     ];
 
     static void Quiz(NotifyClientLuaMsg m)
     {
         if (m.param5 != 0) LolManager.Instance.answerRes(m.param2, (byte)m.param3, m.text);
         else LolManager.Instance.questionBack(m.param2, m.param3, m.param4, Global.rightNumber);
+    }
+
+    static void SetBossStatus(NotifyClientLuaMsg m)
+    {
+        if (m.param2 != 0) BossManager.Instance.SetInWorldBossStatus();
+        else BossManager.Instance.SetNotInWorldBossStatus();
     }
 
     static void OfferEscort(NotifyClientLuaMsg m)
@@ -38,32 +46,6 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
         BangPaiDartManager.Instance.PursueNpc(m.param2);
         UIManager.Instance.closeWindow(EscortWindow);
     }
-}
-
-/// <summary>Hands the quiz's questions and results to its window.</summary>
-[Unbuilt]
-sealed class LolManager
-{
-    public const string Window = "ui_lol";
-
-    public static LolManager Instance => One<LolManager>.Instance;
-
-    static LolView? View => UIManager.Instance.ViewOf<LolView>(Window);
-
-    [Unbuilt] public void open() => FastOpenManager.Open(Window);
-
-    public void questionBack(uint questionId, uint answerIndex, uint index, uint rightAnswers) =>
-        View?.ShowQuestion(questionId, answerIndex, index, rightAnswers);
-
-    public void answerRes(uint result, byte count, string award) => View?.ShowResult(result, count, award);
-}
-
-/// <summary>What the server's scripts need of the window of the quiz.</summary>
-[Unbuilt]
-abstract class LolView : UIBase
-{
-    public abstract void ShowQuestion(uint questionId, uint answerIndex, uint index, uint rightAnswers);
-    public abstract void ShowResult(uint result, byte count, string award);
 }
 
 /// <summary>The cart that a guild escorts.</summary>

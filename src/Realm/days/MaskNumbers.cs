@@ -6,6 +6,7 @@ namespace Realm;
 /// <summary>0 to 127, cleared each day.</summary>
 enum DayFlag
 {
+    QuizDone = 0,
     CoupleDungeon = 15,
     SignedIn = 17,
     Ceremony = 30,
@@ -15,6 +16,7 @@ enum DayFlag
 enum DayCounter
 {
     SoloActivity = 4,
+    QuizAnswers = 9,
 }
 
 /// <summary>0 to 127, never cleared.</summary>

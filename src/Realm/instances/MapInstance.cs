@@ -52,6 +52,11 @@ class MapInstance(Server server, Map map)
 
     public virtual bool MayAttack(Player attacker, Player victim) => attacker.MayAttack(victim);
 
+    /// <summary>What a blow is worth here.</summary>
+    public virtual Blow Strengthen(IFighter by, Blow blow) => blow;
+    /// <summary>A monster loses so much health.</summary>
+    public virtual void NoteWound(Monster monster, int damage, IFighter by) { }
+
     /// <summary>A timer that ends with the instance. With infinity nothing is ever called.</summary>
     public void After(double seconds, Action call)
     {

@@ -16,7 +16,7 @@ static class ShopMessages
         .Where(offer => Item.Of(player.Server, offer.ItemId)?.Type != eItemType.eFashionCloth || Terms.Suits(player.Role, offer.ItemId));
 
     public static FrameWriter HonourPrices(Server server) => Packed(eG2CType.G2C_NotifyHonorShop,
-        server.Rows<HonourOffer>().Select(offer => Row(("ID", offer.Id), ("honorPrice", offer.Price))));
+        server.Rows<HonourOffer>().Select(offer => Row(("ID", offer.Id), ("itemID", offer.ItemId), ("honorPrice", offer.Price), ("type", offer.Tab))));
 
     /// <summary>Also those that are 0: the client keeps a count that the message does not name.</summary>
     public static FrameWriter BoughtCounts(Player player)

@@ -27,4 +27,4 @@ sealed record ShopRow(
 
 /// <summary>An offer of the honour shop.</summary>
 [Table("HonorShop")]
-sealed record HonourOffer(int Id, uint ItemId, int Price);
+sealed record HonourOffer(int Id, uint ItemId, int Price, [Column("type")] int Tab = 1);

@@ -5,7 +5,7 @@ namespace Showcase;
 static class ActivityShowcase
 {
     const string List = "ui_active", Monday = "2026-01-05 ";
-    const int Daily = 27, Treasure = 13, Cave = 6, TeamCave = 1, Wolves = 43, Bosses = 61, Pandora = 62;
+    const int Daily = 27, Treasure = 13, Cave = 6, TeamCave = 1, Wolves = 43, Pandora = 62;
     const uint FirstAward = 5000201, Pill = 1000034;
 
     static ActiveValueManager Liveness => ActiveValueManager.Instance;
@@ -28,10 +28,10 @@ static class ActivityShowcase
 
     [Sample("ui_event")]
     static void Events(Playing game) =>
-        game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap(game.Row(Bosses));
+        game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap("schedule");
 
     [Sample("ui_pandora")]
-    static void Box(Playing game) => game.Open(List).Tap("Table3").Join(Pandora).See("btnchallenge");
+    static void Box(Playing game) => game.Open(List).Join(Pandora).See("btnchallenge");
 
     [Sample("ui_huodong_result")]
     static void Result(Playing game)
@@ -105,10 +105,10 @@ static class ActivityShowcase
     [Chapter]
     static void MeetingBosses(Playing game)
     {
-        game.Enter(new(Level: 40, Diamonds: 30, Date: Monday + "15:58")).TapFunction("event").Tap("Table3").Join(Bosses);
+        game.Enter(new(Level: 40, Diamonds: 30, Date: Monday + "15:58")).TapFunction("event").Tap("Table3").Tap("schedule");
         game.Tap("eventlist/2/btn").Read("尚未开启").Tap("eventlist/1/btn").Read("已经结束");
         game.SkipTo(Monday + "16:01").Await(() => game.TextOf("eventlist/2/btn/Label") == "加入").Tap("eventlist/2/btn");
-        game.Await(() => game.OnRealm.Role.Place.Map == 100000010).Gone("ui_event").Wait(2).Picture("has come to the boss");
+        game.Await(() => game.OnRealm.Instance is BossLair).Gone("ui_event").Wait(2).Picture("has come to the boss");
         // It counts for him although another strikes last.
         game.Join(new(Name: "乙", Level: 40));
         var boss = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Spot.Hp)!;
@@ -116,9 +116,9 @@ static class ActivityShowcase
             Blow.Of(boss.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Liveness.ActiveValue == 5);
 
-        game.GoTo(SceneRequests.City).TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge").WinFight();
+        game.GoTo(SceneRequests.City).TapFunction("event").Join(Pandora).Tap("btnchallenge").WinFight();
         game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
-        game.TapFunction("event").Tap("Table3").Join(Pandora).Tap("btnchallenge");
+        game.TapFunction("event").Join(Pandora).Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);
     }
 

@@ -19,7 +19,6 @@ public sealed class CalendarTests : IDisposable
     public CalendarTests() => server = new(new() { Content = content.Folder, Log = Assert.Fail });
 
     MapInstance Meadow => server.Instances.Of(Content.Meadow)!;
-    IEnumerable<Monster> Bosses => Meadow.Beings.OfType<Monster>();
 
     public void Dispose()
     {
@@ -39,23 +38,17 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(runs, Schedule.Covers(schedule, DateTime.Parse(time, CultureInfo.InvariantCulture)));
 
     [Fact]
-    public void The_boss_is_there_while_his_event_runs_and_falls_only_once()
+    public void An_event_is_announced_when_it_begins_and_ends_and_to_whoever_comes_meanwhile()
     {
         var early = Visitor.Enter(server, 1, "mei");
         At(11, 59);
-        Assert.Empty(Bosses);
+        Assert.False(server.Calendar.Runs(1));
         At(12, 0);
         Assert.Contains("正在", Said(early));
         Assert.Contains("正在", Said(Visitor.Enter(server, 2, "lan")));
         At(12, 31);
-        Assert.Empty(Bosses);
+        Assert.False(server.Calendar.Runs(1));
         Assert.Contains("结束", Said(early));
-
-        At(24 + 12, 0);
-        Beat(Assert.Single(Bosses));
-        server.Step(600);
-        Assert.Empty(Bosses);
-        Assert.Contains("mei击败了熔魔", Said(early));
     }
 
     [Theory]

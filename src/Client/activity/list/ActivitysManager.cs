@@ -70,7 +70,7 @@ sealed partial class ActivitysManager
         if (!Open(closeOthers: false)) return;
         Gate.Send(MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.DailyTab);
         Gate.Send(MSG_ACTIVE_SHOW_NOTIFY);
-        if (ArenaManager.Instance.AskArenaInfo()) ArenaManager.Instance.AskArenaRankList();
+        if (ArenaManager.Instance.RequestArenaInfo()) ArenaManager.Instance.RequestRankList();
     }
 
     public void OpenWindow(ActivitysDataItem vo)

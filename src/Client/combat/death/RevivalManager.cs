@@ -50,8 +50,9 @@ sealed class RevivalManager
     /// <summary>Somebody may have helped him up meanwhile.</summary>
     static void Ask()
     {
-        if (Global.m_bInGame && CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE))
-            UIManager.Instance.openWindow(UiNameConst.ui_revival, isCloseAll: true);
+        if (!Global.m_bInGame || !CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
+        if (!Global.InMapType(MapCate.WorldBoss)) UIManager.Instance.openWindow(UiNameConst.ui_revival, isCloseAll: true);
+        else if (!UIManager.Instance.isWindowOpen(BossWinView.Window)) BossManager.Instance.ShowPeopleDeadUI();
     }
 
     /// <summary>In crystals.</summary>

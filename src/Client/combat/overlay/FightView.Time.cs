@@ -76,7 +76,7 @@ partial class FightView
     {
         UIManager.Instance.closeAllUI(false, false);
         NPCManager.Instance.createCamera(false);
-        if (!Global.inTowerMap() && !Global.InMapType(Award) && !Global.InMapType(PanShen)) return;
+        if (!Global.inTowerMap() && !Global.InMapType(MapCate.Award) && !Global.InMapType(PanShen)) return;
         FastOpenManager.Open("ui_golden_gain");
         LuaAction.sendAction(LuaAction.ACTION_GLOBLIN_END, 0, 0);
     }

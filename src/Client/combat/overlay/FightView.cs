@@ -23,7 +23,7 @@ sealed partial class FightView : UIBase
     [Child("Top/guild_Function/Time")] Label _guildWarTime = null!;
 
     /// <summary>The map is one of those.</summary>
-    public static bool IsWanted => Global.inTowerMap() || Global.InMapType(LifeTree, GuildWar, PanShen) || Global.InMapType(Award)
+    public static bool IsWanted => Global.inTowerMap() || Global.InMapType(LifeTree, GuildWar, PanShen) || Global.InMapType(MapCate.Award)
         || ConfigDataManager.GetInstance().getMapTipsConfig().getMapTipsData(CharacterPlayer.character_property.getServerMapID()).listTips.Count > 0;
 
     public override ViewMediator Register() => new FightMediator(this);

@@ -34,7 +34,8 @@ partial class Skill
         if (tell)
         {
             if (!Choose(me, row, out var target)) return;
-            BattleManager.Instance.SendNewPlayerSkillDamage(cast, target);
+            if (Global.InMapType(MapCate.Arena)) ArenaCoreView.OnReleaseSkill(cast.SkillId);
+            else BattleManager.Instance.SendNewPlayerSkillDamage(cast, target);
         }
         if (coolDownProerty is not { } rests) return;
         Rest(cast, rests, SkillTalentManager.Instance.ActiveSkills);

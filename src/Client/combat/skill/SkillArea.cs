@@ -20,11 +20,11 @@ sealed class SkillArea : Component
 
     public SkillAppear? getSkill() => skill;
 
-    /// <summary>The casts of other players strike elsewhere.</summary>
+    /// <summary>The casts of other players strike elsewhere, but for the opponent of a duel.</summary>
     public void setSkill(SkillAppear? s)
     {
         skillOwner = s?.getOwner();
-        if (skillOwner is null or CharacterPlayerOther) return;
+        if (skillOwner is null || skillOwner is CharacterPlayerOther && skillOwner != owner) return;
         skill = s;
         var blows = s!.m_kData.skillDamageIntervalList;
         (curSkillCnt, m_fLastTimeClearDirtyState, isAttackable, m_lockEnmyPos) = (0, 0, false, default);
@@ -58,6 +58,11 @@ sealed class SkillArea : Component
     {
         if (Time.Frame % 2 != 0 || skill is not { } cast || !cast.getOwner().Exists || !isAttackable) return;
         curSkillCnt++;
+        if (cast.getOwner() is CharacterPlayerOther)
+        {
+            StrikePlayer(cast);
+            return;
+        }
         var battle = BattleManager.Instance;
         var target = battle.m_skillPlayer.Exists ? battle.m_skillPlayer : cast.getOwner().FightPropert?.m_kLockedEnemy;
         if (cast.LockEnemy())
@@ -69,6 +74,15 @@ sealed class SkillArea : Component
         if (reached is not null) Strike(cast, target, reached);
         isAttackable = reached is null;
         battle.m_skillPlayer = null;
+    }
+
+    /// <summary>The opponent of a duel has only one enemy.</summary>
+    void StrikePlayer(SkillAppear cast)
+    {
+        isAttackable = false;
+        float reach = MathF.Max(cast.m_kData.attack_range, cast.m_kData.Radius) + 1;
+        if (CharacterPlayer.sPlayerMe is { } me && ArenaCoreControl.IsFighting && AStarAlgorithm.GetInstance().characterDisGrid(owner, me) <= reach)
+            BattleManager.Instance.SkillCastProcess(cast, me, default, false);
     }
 
     /// <summary>False if no enemy is near.</summary>
@@ -98,7 +112,8 @@ sealed class SkillArea : Component
         }
         else if (!isTimeOverCanNotFight)
             foreach (var one in reached.All.Take(cast.m_kData.damageNum))
-                battle.SkillCastProcess(cast, one, CollisionUtil.CalculateJiGuanHitPoint(one), false);
+                if (one == cast.getOwner()) battle.BuffProcess(cast, one);
+                else battle.SkillCastProcess(cast, one, CollisionUtil.CalculateJiGuanHitPoint(one), false);
     }
 
     void Arm(SkillAppear cast, float[] blows)

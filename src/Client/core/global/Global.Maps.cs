@@ -45,5 +45,5 @@ sealed partial class Global
 
     // Many features ask these; scripts can give another answer.
     public static bool IsShowMiniMap() => true;
-    public static bool InDamageSyncMap() => true;
+    public static bool InDamageSyncMap() => !InMapType(Arena);
 }

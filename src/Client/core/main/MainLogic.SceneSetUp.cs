@@ -104,8 +104,8 @@ partial class MainLogic
         OnHookSettingManager.Instance.MoveToOnHook();
         if (Global.InMapType(MapCate.Arena))
         {
-            ArenaCoreControl.Instance.BeginArenaBattle();
-            new EmptyMsgStruct(eC2GType.GC_GCReqArenaStart).Send();
+            ArenaCoreControl.BeginArenaBattle();
+            new GCReqArenaStart().Send();
         }
         PlayerManager.Instance.CreateOthersByLoginData();
         FillPools();

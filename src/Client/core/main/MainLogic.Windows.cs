@@ -54,10 +54,14 @@ partial class MainLogic
         var windows = UIManager.Instance;
         if (ShortcutView.instance is { } shortcuts && shortcuts.Exists) Global.MoveOutView2(shortcuts.Node, false);
         else windows.openCommonUI("ui_shortcut");
+        windows.closeWindow(ArenaCoreView.Window, changeScene: true);
         if (Global.InMapType(MapCate.Arena))
         {
-            windows.openCommonUI("ui_main_new_arena");
+            windows.openWindowUI(ArenaCoreView.Window, null);
             Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
+            // A duel has skill buttons of its own.
+            if (ShortcutView.instance is { } usual) Global.MoveOutView2(usual.Node, true);
+            windows.closeCommonUI("ui_miniMap");
             return;
         }
         Global.bInGloryField = Global.InMapType(MapCate.Glory_Field);

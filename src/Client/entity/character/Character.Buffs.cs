@@ -103,7 +103,7 @@ partial class Character
             if (row.buffType[i] != BUFF_TYPE.BT_NONE) Begin(buff, row.buffType[i], i < values.Length ? values[i] : 0);
         ThinkAgain();
         if (row.show == 1) ShowBuffs();
-        if (this is CharacterPlayer) ArenaCoreView.Instance?.ShowBuffIconList();
+        if (this is CharacterPlayer) ArenaCoreView.Instance?.DisPlayBuffIconList();
     }
 
     public void ClearBuff(int id)
@@ -116,7 +116,7 @@ partial class Character
         foreach (var type in buff.m_kItem.buffType)
             if (type != BUFF_TYPE.BT_NONE) End(buff, type);
         ShowBuffs();
-        ArenaCoreView.Instance?.ShowBuffIconList();
+        ArenaCoreView.Instance?.DisPlayBuffIconList();
     }
 
     /// <summary>What its buffs show goes; their states stay.</summary>

@@ -35,6 +35,8 @@ partial class Character
     /// <summary>Leaves the one to be helped with the battle manager. By hand the player may also waste a skill.</summary>
     public bool IsCanCast(int id)
     {
+        // The player's own settings don't bind the opponent of a duel.
+        if (this is CharacterPlayerOther) return true;
         if (!SkillTalentManager.Instance.SkillHash.TryGetValue(id, out var wanted))
         {
             ViewHelper.DisplayMessageLanguage("技能为空");

@@ -80,6 +80,7 @@ partial class CharacterPlayer
         else m_input = false;
         // What he has just been stopped for comes before the keys that he still holds.
         if (moveUseSkill && Time.Frame - haltedFrame <= 1) return;
+        if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
         if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
         (positionX, positionY, steeredFrame) = (stick.X, stick.Y, Time.Frame);
         NextGridCul(mirroPos);

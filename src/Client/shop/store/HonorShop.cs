@@ -1,6 +1,6 @@
-namespace Qinglan;
+using System.Xml.Linq;
 
-// The honour shop has no window in the client: scripts show it and buy from it.
+namespace Qinglan;
 
 enum eHonorItemType { noItem, equip, tools, diamond, other }
 
@@ -34,6 +34,18 @@ sealed class GCAskBuyHonorItem() : ClientRequest(eC2GType.C2G_AskBuyHonorItem)
     protected override void Write(FrameWriter w) => w.U32(productID);
 }
 
-/// <summary>The prices, in rows with "ID" and "honorPrice". Only scripts read them.</summary>
+/// <summary>The stock of the honour shop, which opens with it.</summary>
 [ServerMessage(eG2CType.G2C_NotifyHonorShop)]
-sealed class GSNotifyShopInfo : PackedTableMessage;
+sealed class GSNotifyShopInfo : PackedTableMessage
+{
+    protected override void Apply()
+    {
+        var stock = RowsOf(Packed).ConvertAll(row => new HonorItem
+        {
+            id = Number(row, "ID"), itemID = Number(row, "itemID"), itemPrice = Number(row, "honorPrice"), type = (eHonorItemType)Number(row, "type"),
+        });
+        if (stock.Count > 0) UIManager.Instance.openWindowUI(HonorShopView.Window, stock);
+    }
+
+    static uint Number(XElement row, string cell) => uint.TryParse(row.Attribute(cell)?.Value, out uint number) ? number : 0;
+}

@@ -16,6 +16,9 @@ partial class UIManager
                 FastOpenManager.Instance.OpenWindow(FunctionName.SKILL);
                 Gate.instance.sendNotification(MsgConstant.MSG_SKILL_TABLE_SWITCHING, 1);
                 break;
+            case (UiNameConst.ui_arena, _):
+                ActivitysManager.Instance.OpenWindow(ActivitysManager.Table.getActivitysData(ArenaManager.Activity));
+                break;
             case ("ui_wing", _):
                 FunctionWindows.OpenWings();
                 break;

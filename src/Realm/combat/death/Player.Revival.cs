@@ -39,6 +39,7 @@ sealed partial class Player
     {
         var (how, money, offered) = (r.U8(), (eGoldType)r.U8(), r.U32());
         if (player.Alive) return Result.Answered;
+        if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
         if (how != Bought) return player.RiseAt(Town);
         bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;
         int price = inLevel ? player.PriceInLevel : PriceInField;
@@ -59,6 +60,9 @@ sealed partial class Player
 
     [Answers(eC2GType.C2G_GuildBattleAskRelive)]
     public static Result AskRevivalInCamp(Player player, ref FrameReader r) => AskRevivalAtPlace(player, ref r);
+
+    Result RiseBeforeBoss(BossLair lair, bool bought) =>
+        bought ? RiseHere(lair.RevivalPrice.Currency, lair.RevivalPrice.Count) : lair.HasWaited(this) ? RiseAt(Town) : Result.TooFast;
 
     Result RiseAt(uint map)
     {

@@ -18,7 +18,7 @@ sealed class Hits(Server server)
     {
         if (by.Buffs.Holds) return;
         var wounds = targets.Where(one => one.Alive).Take(byte.MaxValue).ToList()
-            .ConvertAll(one => new Wound(one, Blow.Resolve(by, one, skill, skill.Physical ? Physical : Magic, Dice)));
+            .ConvertAll(one => new Wound(one, instance.Strengthen(by, Blow.Resolve(by, one, skill, skill.Physical ? Physical : Magic, Dice))));
         if (by is Player striker && wounds is [var first, ..]) striker.Opponent = first.Of;
         foreach (var (one, _) in wounds)
             if (by.Leader is Player attacker && one.Leader is Player victim) victim.NoteAttack(attacker);

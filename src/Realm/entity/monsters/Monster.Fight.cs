@@ -14,7 +14,7 @@ sealed partial class Monster
     IFighter? enemy;
     double nextBite;
 
-    public int Hp { get; private set; } = spot.Hp;
+    public int Hp { get; private set; } = spot.Hp - spot.Wounds;
     public Spot Spot => spot;
     public int Level => spot.Level;
     public bool Alive => Hp > 0;
@@ -39,6 +39,7 @@ sealed partial class Monster
 
     public void Suffer(int damage, IFighter by)
     {
+        instance.NoteWound(this, Math.Min(damage, Hp), by);
         Hp = Math.Max(Hp - damage, 0);
         IsClaimed |= by.Leader is Player { Earns: true };
         if (enemy is null) Engage(by);
@@ -72,7 +73,7 @@ sealed partial class Monster
     {
         if (enemy is null || IsInRange(enemy)) return enemy;
         if (IsInRange(enemy.Leader)) return enemy = enemy.Leader;
-        (Hp, IsClaimed) = (spot.Hp, false);
+        (Hp, IsClaimed) = (spot.Recovers ? spot.Hp : Hp, false);
         instance.Tell(this, () => BeingMessages.Health(this, Hp));
         return enemy = null;
     }

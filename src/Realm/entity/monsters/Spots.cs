@@ -12,6 +12,10 @@ sealed record Spot(uint Kind, int X, int Z, double Back, int Roams, int Hp, int 
     public int Sight { get; init; }
     /// <summary>The camp of a match for which it fights; 0 for a wild one.</summary>
     public uint Faction { get; init; }
+    /// <summary>Health that it lacks when it comes.</summary>
+    public int Wounds { get; init; }
+    /// <summary>It heals when its enemies are gone.</summary>
+    public bool Recovers { get; init; } = true;
 }
 
 static class Spots

@@ -1,0 +1,69 @@
+namespace Qinglan;
+
+/// <summary>The buffs of a duel, which this client begins and ends itself: one of each type for each fighter.</summary>
+sealed class ArenaBuffManager
+{
+    public const string Added = "add", Removed = "remove";
+
+    /// <summary>The buffs of one fighter.</summary>
+    sealed class BuffUser(Character charcter, Action<Character, BuffEvent>? onOperator)
+    {
+        /// <summary>The one that ends first stands first.</summary>
+        public List<BaseBuff> m_list { get; } = [];
+
+        public void AddBuff(int buffId, int[] values)
+        {
+            var row = ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(buffId);
+            int seconds = row.lastTime / 1000;
+            foreach (var (i, type) in row.buffType.TakeWhile(static type => type != BUFF_TYPE.BT_NONE).Index())
+            {
+                RemoveBuff(type);
+                var buff = BuffFactory.CreateBuff(buffId, charcter, type, 0, [values.ElementAtOrDefault(i)], (float)Time.Now + seconds);
+                m_list.Add(buff);
+                onOperator?.Invoke(charcter, new(Added, buff));
+            }
+            m_list.Sort((one, other) => one.endTime.CompareTo(other.endTime));
+        }
+
+        public void RemoveOne() => RemoveBuff(m_list[0].thType);
+
+        void RemoveBuff(BUFF_TYPE type)
+        {
+            if (m_list.Find(held => held.thType == type) is not { } buff) return;
+            m_list.Remove(buff);
+            buff.Exit();
+            onOperator?.Invoke(charcter, new(Removed, buff));
+        }
+    }
+
+    readonly Dictionary<Character, BuffUser> users = [];
+
+    public static ArenaBuffManager Instance => One<ArenaBuffManager>.Instance;
+
+    public void CreateUser(Character character, Action<Character, BuffEvent>? handler) => users[character] = new(character, handler);
+
+    public bool HasBuff(Character character, BUFF_TYPE type) => users.GetValueOrDefault(character)?.m_list.Exists(buff => buff.thType == type) == true;
+
+    public void AddBuff(Character character, int buffId, int[] values)
+    {
+        if (!users.ContainsKey(character)) CreateUser(character, null);
+        users[character].AddBuff(buffId, values);
+    }
+
+    /// <summary>Each fighter loses at most one buff in a frame.</summary>
+    public void OnUpdate()
+    {
+        foreach (var user in users.Values)
+            if (user.m_list is [var first, ..] && first.endTime <= Time.Now) user.RemoveOne();
+    }
+
+    /// <summary>Forgets all buffs without ending them.</summary>
+    public void Reset() => users.Clear();
+
+    public void CleanUp()
+    {
+        foreach (var user in users.Values)
+            while (user.m_list.Count > 0) user.RemoveOne();
+        Reset();
+    }
+}

@@ -1,0 +1,178 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+using static Rules.BUFF_TYPE;
+using static Rules.eFighintPropertyCate;
+
+namespace Qinglan;
+
+enum EArenaStatus { ENone, EPrepare, EFight, EResult, EBackCity }
+
+/// <summary>Leads a duel. This client plays the opponent and counts all hits; the server hears only who has fallen.</summary>
+sealed class ArenaCoreControl : Component
+{
+    const int fightTime = 180, ChallengerId = 9999, DefaultMap = 1000;
+    const byte FacesViewer = 5;
+
+    static ArenaCoreControl? running;
+
+    EArenaStatus _nextStatus, _curStatus;
+    CharacterPlayerOther? _challenger;
+    /// <summary>The player's attributes as they were before the duel's buffs.</summary>
+    CharacterFightProperty? _fp;
+    bool reported;
+
+    /// <summary>Only now can the two strike each other.</summary>
+    public static bool IsFighting => running is { _curStatus: EArenaStatus.EFight, reported: false };
+
+    static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
+
+    public override void OnEnable() => running = this;
+
+    public override void OnDisable()
+    {
+        running = null;
+        ArenaBuffManager.Instance.Reset();
+        CacheSPlayerMeFightProperty(false);
+    }
+
+    public static void BeginArenaBattle() => ChangeArenaStatus(EArenaStatus.EPrepare);
+
+    public static void ChangeArenaStatus(EArenaStatus status)
+    {
+        if (running is null) return;
+        running._nextStatus = status;
+        Gate.Send(MsgConstant.MSG_SHENGWANG_NOTIFY);
+    }
+
+    public static void SetAutoFight(bool auto)
+    {
+        if (running is null) return;
+        Global.AutoFight = auto;
+        if (auto) Me?.FightPropert?.SetLockedEnemy(running._challenger);
+        ArenaCoreView.SetAutoFight(auto);
+    }
+
+    /// <param name="id">0 for the basic attack.</param>
+    public static void ReleaseSkill(int id)
+    {
+        if (running?._challenger is not { Exists: true } enemy || Me is not { } me) return;
+        if (me.CanCastSkill(id != 0 ? id : me.skill?.GetCommonAttack()?.SkillId ?? 0) != SkillCanNotCastReason.SCNCR_CAST) return;
+        float range = id != 0 ? ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id).attack_range : me.GetProperty().getAttackRange();
+        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) >= range) me.player_ai.SendStateMessage(CS_PURSUE, [enemy, 0]);
+        else if (id == 0) me.player_ai.SendStateMessage(CS_ATTACK, enemy);
+        else me.AICastSkill(enemy, id);
+    }
+
+    public static void OnBuffChange(Character sender, BuffEvent change)
+    {
+        var (values, type) = (sender.GetProperty()!.fightProperty, change.buff.thType);
+        if (change.operation == ArenaBuffManager.Removed)
+        {
+            values.RemoveBuff(type);
+            return;
+        }
+        for (var kind = eFPC_MaxHP; kind < eFpc_End; kind++)
+            if (SignOf(type, kind) is var sign and not 0) values.AddBuff(type, kind, sign * change.buff.power[0]);
+    }
+
+    /// <summary>A duel only moves forward, and not before the opponent is known.</summary>
+    public override void Update()
+    {
+        if (_nextStatus <= _curStatus) _nextStatus = EArenaStatus.ENone;
+        else if (ArenaManager.Instance.ChallengerInfo is { } opponent)
+        {
+            (_curStatus, _nextStatus) = (_nextStatus, EArenaStatus.ENone);
+            switch (_curStatus)
+            {
+                case EArenaStatus.EPrepare: PrepareFight(opponent); break;
+                case EArenaStatus.EFight: StartFight(); break;
+                case EArenaStatus.EResult: EndFight(); break;
+                default: BackToCity(); break;
+            }
+        }
+        ArenaBuffManager.Instance.OnUpdate();
+        if (IsFighting) ReportDeath();
+    }
+
+    /// <summary>More types count in a duel than on the server.</summary>
+    static int SignOf(BUFF_TYPE type, eFighintPropertyCate kind) => (type, kind) switch
+    {
+        (BT_EFFECT_ADDLIFEONCE, eFPC_MaxHP) => 1,
+        (BT_EFFECT_SUBLIFEONCE, eFPC_MaxHP) or (BT_UNKNOE, eFPC_n32Lucky) or (BT_BUFF_SPEED, eFPC_MoveSpeed) => -1,
+        _ => BuffRules.Sign(type, kind),
+    };
+
+    void PrepareFight(GSNotifyChallegerInfo opponent)
+    {
+        if (Me is not { } me) return;
+        CreateChallenger(opponent, me);
+        ArenaCoreView.Begin3SecondCount();
+        ArenaBuffManager.Instance.Reset();
+        ArenaBuffManager.Instance.CreateUser(me, OnBuffChange);
+        CacheSPlayerMeFightProperty(true);
+    }
+
+    void StartFight()
+    {
+        _challenger?.playerOther_ai.m_bAIAvailable = true;
+        Me?.FightPropert?.SetLockedEnemy(_challenger);
+        ArenaCoreView.BeginFight(fightTime);
+    }
+
+    void EndFight()
+    {
+        _challenger?.playerOther_ai.m_bAIAvailable = false;
+        SetAutoFight(false);
+        ArenaCoreView.ShowResult(ArenaCoreView.isWin);
+        ArenaBuffManager.Instance.CleanUp();
+        CacheSPlayerMeFightProperty(false);
+        Global.bInArena = false;
+    }
+
+    static void BackToCity()
+    {
+        MessageManager.Instance.sendMessageChangeScene(DefaultMap, true, true);
+        UIManager.Instance.initCityUI = UiNameConst.ui_arena;
+    }
+
+    void ReportDeath()
+    {
+        bool lost = Me?.GetProperty().getHP() < 1;
+        reported = lost || _challenger?.GetProperty()?.getHP() < 1;
+        if (reported) ArenaManager.Instance.ReportResult(!lost);
+    }
+
+    void CacheSPlayerMeFightProperty(bool cache)
+    {
+        var record = CharacterPlayer.character_property;
+        if (!cache && _fp is not null) record.fightProperty = _fp;
+        _fp = cache ? record.fightProperty.Clone() : null;
+    }
+
+    void CreateChallenger(GSNotifyChallegerInfo opponent, CharacterPlayer me)
+    {
+        uint health = (uint)opponent.m_fightProperty.GetValue(eFPC_MaxHP);
+        var (x, z) = ArenaManager.Instance.Sheet?.Cell ?? (13, 11);
+        _challenger = PlayerManager.Instance.CreateOthersImmidiately(new()
+        {
+            m_un32ObjID = ChallengerId, m_n32RoleNickName = opponent.roleName, m_bCareerID = opponent.career, m_bGender = (byte)opponent.sex,
+            un16Hair = opponent.u16hair, un16Face = opponent.u16face, m_un32Level = opponent.level,
+            m_fCurPosX = x, m_fCurPosZ = z, m_dir = FacesViewer,
+            m_un32MaxHp = health, m_un32CurHp = health, m_un32MaxMp = opponent.maxMP, m_un32CurMp = opponent.maxMP,
+            m_u32WingID = opponent.wingId, m_un32WeaponTypeID = opponent.weaponID, m_un32CoatTypeID = opponent.suitID,
+            m_un32FashionTypeID = opponent.fashionID, u32HairTypeID = opponent.hairID,
+        });
+        if (_challenger is not { } enemy) return;
+        enemy.Node.Add<CoolDownProperty>();
+        enemy.Node.Add<AIPathFinding>();
+        enemy.Node.Add<SkillArea>(area => area.owner = enemy);
+        enemy.Node.Add<FightProperty>().m_kLockedEnemy = me;
+        enemy.GetProperty()!.fightProperty = opponent.m_fightProperty;
+        var mind = enemy.playerOther_ai;
+        mind.SendStateMessage(CS_IDLE);
+        mind.m_kAISkillBehavious.AddRange(opponent.skillIds.Where(id => id != 0).Select((id, i) => new CharacterAI.AISkillData(i + 1, (int)id)));
+        mind.Sort_AISkillData();
+        var towardsEnemy = Global.Convert3DCamera(enemy.mirroPos, 0) - Global.Convert3DCamera(me.mirroPos, 0);
+        me.setFaceDirImediatly(towardsEnemy);
+        enemy.setFaceDirImediatly(-towardsEnemy);
+    }
+}

@@ -1,0 +1,131 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Qinglan;
+
+sealed class GCAskArenaInfo() : ClientRequest(eC2GType.C2G_AskArenaInfo);
+sealed class GCAskHeroRankList() : ClientRequest(eC2GType.C2G_AskHeroList);
+sealed class GCAskBuyChallengeNum() : ClientRequest(eC2GType.C2G_AskBuyChallengeNum);
+sealed class GCAskClearChallengeCD() : ClientRequest(eC2GType.C2G_AskClearChallengeCD);
+sealed class GCAskReceiveArenaAward() : ClientRequest(eC2GType.C2G_AskReceiveArenaAward);
+/// <summary>The map of the duel has loaded.</summary>
+sealed class GCReqArenaStart() : ClientRequest(eC2GType.GC_GCReqArenaStart);
+
+sealed class GCAskChallenge(uint uRoleID, ushort roleRank) : ClientRequest(eC2GType.C2G_AskChallenge)
+{
+    protected override void Write(FrameWriter w) => w.U32(uRoleID).U16(roleRank);
+}
+
+sealed class GCReportChallengeResult(bool result) : ClientRequest(eC2GType.C2G_ReportChallengeResult)
+{
+    protected override void Write(FrameWriter w) => w.Bool(result);
+}
+
+[ServerMessage(eG2CType.G2C_NotifyArenaInfo)]
+sealed class GSNotifyArenaInfo : ServerMessage
+{
+    ArenaInfo standing = new();
+
+    protected override void Read(ref FrameReader r) => standing = ArenaInfo.Read(ref r);
+
+    protected override void Apply()
+    {
+        Gate.Send(MsgConstant.MSG_ARENA_AWARD_BTN, !standing.isReceiveed);
+        ArenaManager.Instance.UpdateArenaInfo(standing);
+    }
+}
+
+[ServerMessage(eG2CType.G2C_NotifyHeroBankInfo)]
+sealed class GSNotifyHeroList : ServerMessage
+{
+    List<HeroListInfo> heroes = [];
+
+    protected override void Read(ref FrameReader r) => heroes = r.List(r.I32(), HeroListInfo.Read);
+    protected override void Apply() => ArenaManager.Instance.UpdateRankList([.. heroes.Select((hero, i) => hero with { rank = i + 1 })]);
+}
+
+[ServerMessage(eG2CType.G2C_NotifyChallengerInfo)]
+sealed class GSNotifyChallengerList : ServerMessage
+{
+    List<ChallengeRoleInfo> roles = [];
+
+    protected override void Read(ref FrameReader r) => roles = r.List(r.I32(), ChallengeRoleInfo.Read);
+
+    protected override void Apply()
+    {
+        roles.Sort(ChallengeRoleInfo.compare);
+        ArenaManager.Instance.UpdateChallengeList(roles);
+    }
+}
+
+/// <summary>The player's past duels. No window shows them.</summary>
+[ServerMessage(eG2CType.G2C_NotifyChallengeResult)]
+sealed class GSNotifyArenaResult : ServerMessage
+{
+    public List<ResultInfo> Duels { get; private set; } = [];
+
+    protected override void Read(ref FrameReader r) => Duels = r.List(r.I32(), ResultInfo.Read);
+}
+
+/// <summary>Names the opponent, and is his record for the duel.</summary>
+[ServerMessage(eG2CType.G2C_NotifyChallenger)]
+sealed class GSNotifyChallegerInfo : ServerMessage
+{
+    public readonly CharacterFightProperty m_fightProperty = new();
+    public uint u32RoleID, maxMP, level, curUsedTitleID, curUsedTitleKuangID, suitID, weaponID, fashionID, hairID, wingId;
+    public string roleName = "";
+    public CHARACTER_CAREER career;
+    public eUseSex sex;
+    public ushort u16hair, u16face;
+    /// <summary>After a victory: by how many places the player has risen.</summary>
+    public ushort rankIndex;
+    /// <summary>Up to four; 0 for none.</summary>
+    public uint[] skillIds = [];
+
+    protected override void Read(ref FrameReader r) => (u32RoleID, maxMP) = (r.U32(), r.U32());
+
+    protected override void Apply()
+    {
+        var (arena, activities) = (ArenaManager.Instance, ActivitysManager.Instance);
+        if (PlayerManager.Instance.getPlayerOtherAndMe((int)u32RoleID)?.GetProperty() is { } present) Copy(present);
+        else arena.Sheet?.Fill(this);
+        m_fightProperty.SetBaseValue(eFPC_MaxMP, (int)maxMP);
+        activities.AddActiveRemainTime(ArenaManager.Activity, activities.GetActiveRemainTimeByID(ArenaManager.Activity) - 1);
+        arena.ChallengerInfo = this;
+    }
+
+    void Copy(CharacterBaseProperty role)
+    {
+        (roleName, career, sex, level) = (role.GetName() ?? "", role.getCareer(), (eUseSex)role.getSex(), (uint)role.getLevel());
+        if (role is CharacterOtherProperty other) (curUsedTitleKuangID, curUsedTitleID) = (other.curUsedTitleKuangID, other.curUsedTitleID);
+        for (var kind = eFPC_MaxHP; kind < eFpc_End; kind++) m_fightProperty.SetBaseValue(kind, role.fightProperty.GetValue(kind));
+    }
+}
+
+/// <summary>How the duel has ended.</summary>
+[ServerMessage(eG2CType.GS_GSNotifyArenaResult)]
+sealed class NotifyArenaResult : ServerMessage
+{
+    byte bResult;
+    ushort u16TarCurIndex, u16TarTopIndex;
+
+    protected override void Read(ref FrameReader r) => (bResult, u16TarCurIndex, u16TarTopIndex) = (r.U8(), r.U16(), r.U16());
+
+    protected override void Apply()
+    {
+        (ArenaCoreView.isWin, ArenaManager.Instance.oldRank) = (bResult == 1, u16TarCurIndex);
+        ArenaCoreControl.ChangeArenaStatus(EArenaStatus.EResult);
+        ArenaManager.Instance.ChallengerInfo?.rankIndex = u16TarTopIndex;
+    }
+}
+
+/// <summary>Whoever leaves a duel has lost it.</summary>
+sealed class ArenaAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eExitArena, GiveUp)];
+
+    static void GiveUp()
+    {
+        ArenaCoreView.ShowResult(false);
+        ArenaManager.Instance.ReportResult(false);
+    }
+}

@@ -1,0 +1,166 @@
+namespace Qinglan;
+
+sealed record BossDamageVo(uint MeDamage, uint BossRemainHp, List<PlayerDamageVo> PlayerDamageList);
+
+readonly record struct PlayerDamageVo(uint PlayerId, string Name, uint TotalDamage);
+
+/// <summary>A line of the running ranking by damage.</summary>
+/// <param name="uMonID">The kind of the boss.</param>
+sealed record Rank(uint uMonID, string playerName, uint uDamage);
+
+/// <param name="Last">Who gave the last blow; without a name if nobody did.</param>
+/// <param name="PlayList">By damage.</param>
+sealed record BossWinVo(PlayerAward Me, PlayerAward Last, List<PlayerAward> PlayList);
+
+/// <param name="dps">All the damage that he has dealt.</param>
+readonly record struct PlayerAward(uint playerId, string playerName, uint dps, List<Award> awardList)
+{
+    public static PlayerAward Nobody => new(0, "", 0, []);
+
+    public static PlayerAward Read(ref FrameReader r) => new(r.U32(), r.Text(Global.NameLength), r.U32(), r.List(r.U8(), Award.Read));
+}
+
+readonly record struct Award(eGoldType type, uint num)
+{
+    public static Award Read(ref FrameReader r) => new((eGoldType)r.U8(), r.U32());
+}
+
+sealed class GCAskUseItemInWorldBoss(int m_n32Item) : ClientRequest(eC2GType.C2G_AskUseItemInWorldBoss)
+{
+    protected override void Write(FrameWriter w) => w.I32(m_n32Item);
+}
+
+[ServerMessage(eG2CType.GSNotifyWorldBossTemplateID)]
+sealed class GSNotifyWorldBossTemplateID : ServerMessage
+{
+    uint boss;
+    byte reviveSeconds;
+
+    protected override void Read(ref FrameReader r) => (boss, reviveSeconds) = (r.U32(), r.U8());
+    protected override void Apply() => (BossManager.Instance.BossTempId, BossManager.Instance.BossReviveTime) = (boss, reviveSeconds);
+}
+
+[ServerMessage(eG2CType.GSNotifyWorldBossDamageList)]
+sealed class GSNotifyWorldBossDamageList : ServerMessage
+{
+    BossDamageVo damage = null!;
+
+    protected override void Read(ref FrameReader r) =>
+        damage = new(r.U32(), r.U32(), r.List(r.U8(), (ref FrameReader r) => new PlayerDamageVo(r.U32(), r.Text(Global.NameLength), r.U32())));
+
+    protected override void Apply()
+    {
+        if (!BossManager.Instance.IsInWorldBoss) return;
+        BossManager.Instance.BossDamageVo = damage;
+        BossManager.Instance.UpdateWorldBossInfoUI();
+    }
+}
+
+[ServerMessage(eG2CType.GSNotifyWorldBossUseItemResult)]
+sealed class GSNotifyWorldBossUseItemResult : ServerMessage
+{
+    byte count;
+
+    protected override void Read(ref FrameReader r) => count = r.U8();
+    protected override void Apply() => BossManager.Instance.UpdateBuffInfo(count);
+}
+
+/// <summary>The boss has fallen.</summary>
+[ServerMessage(eG2CType.GCNotyfyWorldBossAwardList)]
+sealed class GSNotifyWorldBossAward : ServerMessage
+{
+    BossWinVo result = null!;
+
+    protected override void Read(ref FrameReader r)
+    {
+        var (ownDamage, ownAwards) = (r.U32(), r.U8());
+        var (lastId, lastName, lastDamage, lastAwards, players) = (r.U32(), r.Text(Global.NameLength), r.U32(), r.U8(), r.U8());
+        result = new(new(0, "", ownDamage, r.List(ownAwards, Award.Read)), new(lastId, lastName, lastDamage, r.List(lastAwards, Award.Read)),
+            r.List(players, PlayerAward.Read));
+    }
+
+    protected override void Apply()
+    {
+        BossManager.Instance.BossWinVo = result;
+        BossManager.Instance.ShowBossWinUI();
+    }
+}
+
+/// <summary>The whole ranking by damage.</summary>
+[ServerMessage(eG2CType.s2c_464)]
+sealed class S2C_464 : ServerMessage
+{
+    List<Rank> ranks = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        uint boss = r.U32();
+        ranks = r.List(r.U8(), (ref FrameReader r) => new Rank(boss, r.Text(Global.NameLength), r.U32()));
+    }
+
+    protected override void Apply()
+    {
+        BossManager.Instance.RankList = ranks;
+        BossPlayerRankView.OpenOrRedraw();
+    }
+}
+
+/// <summary>One line of that ranking has changed. Places count from 1; a newcomer comes from place 0.</summary>
+[ServerMessage(eG2CType.s2c_465)]
+sealed class S2C_465 : ServerMessage
+{
+    uint boss, damage;
+    byte from, to;
+    string name = "";
+
+    bool IsNewcomer => from == 0 && to != 0;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (boss, from, to, damage) = (r.U32(), r.U8(), r.U8(), r.U32());
+        if (IsNewcomer) name = r.Text(Global.NameLength);
+    }
+
+    protected override void Apply()
+    {
+        if (BossManager.Instance.RankList is not { } ranks) ViewHelper.DisplayMessageLanguage("无法更新世界Boss排行");
+        else if (!IsNewcomer && (from == 0 || from > ranks.Count)) ViewHelper.DisplayMessageLanguage("无法更新排名");
+        else if (to == 0 || to > ranks.Count + (IsNewcomer ? 1 : 0)) ViewHelper.DisplayMessage($"更新排名错误: {from}, {to}, {ranks.Count}");
+        else Move(ranks);
+    }
+
+    void Move(List<Rank> ranks)
+    {
+        if (!IsNewcomer)
+        {
+            name = ranks[from - 1].playerName;
+            ranks.RemoveAt(from - 1);
+        }
+        ranks.Insert(to - 1, new(boss, name, damage));
+        BossPlayerRankView.OpenOrRedraw();
+    }
+}
+
+/// <summary>Whether the ranking stays on the screen.</summary>
+[ServerMessage(eG2CType.s2c_466)]
+sealed class S2C_466 : ServerMessage
+{
+    bool stays;
+
+    protected override void Read(ref FrameReader r) => (_, stays) = (r.U32(), r.Bool());
+
+    protected override void Apply()
+    {
+        if (!stays) UIManager.Instance.closeWindow(BossPlayerRankView.Window);
+    }
+}
+
+partial class NetErrorMessage
+{
+    [ResultOf(eC2GType.C2G_AskUseItemInWorldBoss)]
+    public static bool BossBuffBought(int code)
+    {
+        if (code == Success) BossManager.Instance.UpdateBuffInfo();
+        return code == Success;
+    }
+}

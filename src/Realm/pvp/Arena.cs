@@ -1,0 +1,125 @@
+namespace Realm;
+
+/// <param name="Challenged">The other one has begun it.</param>
+/// <param name="Risen">Places; below 0 for places lost.</param>
+sealed record PastDuel(string Other, bool Challenged, bool Won, int Risen, int Rank, uint Time);
+
+[Saved("arena")]
+sealed class ArenaState
+{
+    /// <summary>Victories since the last defeat.</summary>
+    public int Streak { get; set; }
+    /// <summary>The latest first.</summary>
+    public List<PastDuel> History { get; } = [];
+}
+
+[Table("HonorRank_reward")]
+sealed record ArenaAwardRow(int RankLeft, int RankRight, Goods[] Item);
+
+/// <summary>Challenges, their price, and the award for yesterday's place.</summary>
+static class Arena
+{
+    public const int FreeChallenges = 5;
+    const int MostBought = 15, Price = 100, Activity = 4, Function = 900410, FirstDay = 3;
+    const Result NoChallengeLeft = (Result)(-99993200), PlaceChanged = (Result)(-99993201), ChallengesRemain = (Result)(-99993202),
+        NoAward = (Result)(-99993203);
+
+    static readonly Counter used = Counter.Daily("arena.challenges"), bought = Counter.Daily("arena.bought"), awarded = Counter.Daily("arena.award");
+
+    public static int Bought(Player player) => player.Counters[bought];
+    public static int ChallengesLeft(Player player) => FreeChallenges + Bought(player) - player.Counters[used];
+    public static bool AwardWaits(Player player) => AwardOf(player) is not null && !player.Counters.Has(awarded);
+
+    /// <summary>The places just above his own, spread over a fifth of the way to the top. The best few also see who follows them.</summary>
+    public static IEnumerable<int> RanksOffered(int own, int places)
+    {
+        const int least = 12, slots = 4;
+        if (own == 0) own = places + 1;
+        int span = Math.Max(own / 5, least);
+        return Enumerable.Range(1, places).Where(rank => rank != own && rank >= own - span && rank <= Math.Max(own, slots + 1));
+    }
+
+    [Answers(eC2GType.C2G_AskArenaInfo)]
+    public static Result AskStanding(Player player, ref FrameReader r) => TellStanding(player);
+
+    [Answers(eC2GType.C2G_AskHeroList)]
+    public static Result AskHeroes(Player player, ref FrameReader r)
+    {
+        player.Send(ArenaMessages.Heroes(player.Server));
+        return Result.Answered;
+    }
+
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        if (player.Resident is null && IsOpen(player)) TellStanding(player);
+    }
+
+    [Answers(eC2GType.C2G_AskChallenge)]
+    public static Result Challenge(Player player, ref FrameReader r)
+    {
+        var (server, id, rank) = (player.Server, r.U32(), r.U16());
+        if (!IsOpen(player)) return Result.NotOpen;
+        if (!player.Alive || player.Instance is PrivateInstance) return Result.NotAllowed;
+        if (ChallengesLeft(player) <= 0) return NoChallengeLeft;
+        if (server.Roles.Find(id) is not { } opponent || opponent == player.Role) return Result.Invalid;
+        var ladder = Ladder.Of(server);
+        int own = ladder.RankOf(player.Role);
+        if (ladder.RankOf(opponent) != rank || own != 0 && rank > own || !RanksOffered(own, ladder.Holders.Count).Contains(rank))
+        {
+            TellStanding(player);
+            return PlaceChanged;
+        }
+        player.Counters.Add(used);
+        player.Finish(Deed.Activity, Activity);
+        new Duel(server, player, opponent).Enter(player);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskBuyChallengeNum)]
+    public static Result BuyChallenge(Player player, ref FrameReader r)
+    {
+        if (!IsOpen(player)) return Result.NotOpen;
+        if (ChallengesLeft(player) > 0) return ChallengesRemain;
+        if (Bought(player) >= MostBought) return NoChallengeLeft;
+        if (player.Pay(Money.Of(eGoldType.zuanshi, Price)) is { Refused: true } refusal) return refusal;
+        player.Counters.Add(bought);
+        player.Send(ArenaMessages.Standing(player));
+        return Result.Answered;
+    }
+
+    /// <summary>Nobody has to wait between two challenges.</summary>
+    [Answers(eC2GType.C2G_AskClearChallengeCD)]
+    public static Result EndWaiting(Player player, ref FrameReader r) => Result.Answered;
+
+    [Answers(eC2GType.C2G_AskReceiveArenaAward)]
+    public static Result ClaimAward(Player player, ref FrameReader r)
+    {
+        if (AwardOf(player) is not { } award) return NoAward;
+        if (player.Claim(awarded, award.Item) is { Refused: true } refusal) return refusal;
+        player.Send(ArenaMessages.Standing(player));
+        return Result.Answered;
+    }
+
+    /// <summary>The quartermaster's answer to a player who wants to see his stock.</summary>
+    [Performs(32000001)]
+    public static Result ShowHonourShop(Player player, uint first, uint second)
+    {
+        player.Send(ScriptMessages.EndTalk());
+        player.Send(ShopMessages.HonourPrices(player.Server));
+        return Result.Answered;
+    }
+
+    public static Result TellStanding(Player player)
+    {
+        player.Send(ArenaMessages.Standing(player));
+        player.Send(ArenaMessages.Challengers(player));
+        player.Send(ArenaMessages.History(player.Role));
+        return Result.Answered;
+    }
+
+    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(Function) && player.Server.DaysOpen >= FirstDay;
+
+    static ArenaAwardRow? AwardOf(Player player) => Ladder.Of(player.Server).LastRankOf(player.Role) is var rank
+        ? player.Server.Rows<ArenaAwardRow>().FirstOrDefault(row => row.RankLeft <= rank && rank <= row.RankRight) : null;
+}

@@ -1,0 +1,136 @@
+namespace Realm;
+
+/// <summary>Where all players, and some residents, fight a boss of the world. Each is paid by his place in the ranking of damage.</summary>
+sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstance(server, map)
+{
+    const int Activity = 61, Helpers = 4, Aside = 8, RanksShown = 5;
+    const int ReviveSetting = 1003001, RevivePriceSetting = 1003002, BuffSetting = 1003004;
+    const uint StatusMessage = 3202;
+
+    /// <summary>By place; all later ones get the last.</summary>
+    static readonly int[] honour = [300, 220, 160, 120, 100, 80];
+    static readonly Goods[] forLastBlow = [Money.Of(eGoldType.rongyu, 50), Money.Of(eGoldType.shuijing, 20)];
+
+    readonly Dictionary<Player, double> fallenAt = [];
+    Monster boss = null!;
+
+    public BossFight Fight => BossFights.Today(Server, row.Id);
+    public Goods RevivalPrice => WorldBosses.PriceIn(Server, RevivePriceSetting);
+
+    double ReviveSeconds => Server.Tables.Setting(ReviveSetting, without: 0);
+
+    List<(Role Role, int Damage)> Ranking =>
+    [
+        .. from dealt in Fight.Damage
+           let role = Server.Roles.Find(dealt.Key)
+           where role is not null
+           orderby dealt.Value descending
+           select (role, dealt.Value),
+    ];
+
+    public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player) + ReviveSeconds;
+
+    public override Place EntranceFor(Player player) =>
+        Terrain.Find(row.MonsterSpawnPos.X, row.MonsterSpawnPos.Z - Aside, Aside, IsWalkable) is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
+
+    public override Blow Strengthen(IFighter by, Blow blow)
+    {
+        int buffs = by.Leader is Player player && !blow.Cures ? Fight.Buffs.GetValueOrDefault(player.Role.Id) : 0;
+        return blow with { Damage = blow.Damage + (int)(blow.Damage * buffs * Server.Tables.Setting(BuffSetting, without: 0) / 1000) };
+    }
+
+    public override void NoteWound(Monster monster, int damage, IFighter by)
+    {
+        if (damage > 0 && by.Leader is Player player) Fight.Damage[player.Role.Id] = Fight.Damage.GetValueOrDefault(player.Role.Id) + damage;
+    }
+
+    public void TellBuffs(Player player) =>
+        player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossUseItemResult).U8((byte)Fight.Buffs.GetValueOrDefault(player.Role.Id)));
+
+    protected override void OnStarted()
+    {
+        var spot = Spots.Of(Server, this, row.Spawn);
+        boss = Spawn(spot with { Wounds = Math.Min(Fight.Damage.Values.Sum(), spot.Hp - 1), Recovers = false });
+        After(1, () =>
+        {
+            foreach (var helper in Server.Residents.Pick(Helpers, spot.Level)) Enter(helper);
+        });
+        Every(1, () =>
+        {
+            if (Ending is null) TellDamage();
+            return Ending is null;
+        });
+    }
+
+    protected override void OnEntered(Player player)
+    {
+        player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossTemplateID).U32(row.MonsterDataId).U8((byte)ReviveSeconds));
+        player.Send(ScriptMessages.Of(StatusMessage, 1));
+        TellBuffs(player);
+    }
+
+    protected override void OnLeft(Player player)
+    {
+        player.Send(ScriptMessages.Of(StatusMessage, 0));
+        player.Send(RankingEnds());
+    }
+
+    protected override void OnKill(Kill kill)
+    {
+        if (kill.Victim is Player fallen) fallenAt[fallen] = Server.Timers.Now;
+        if (kill.Victim != boss) return;
+        Fight.IsSlain = true;
+        Finish(Realm.Ending.Won);
+        Reward((kill.By.Leader as Player)?.Role);
+    }
+
+    Goods[] AwardOf(int place) => place < 0 ? []
+        : [Money.Of(eGoldType.rongyu, honour[Math.Min(place, honour.Length - 1)]), Money.Gold(honour[Math.Min(place, honour.Length - 1)] * boss.Level * 2)];
+
+    void Reward(Role? last)
+    {
+        var (ranking, name) = (Ranking, Server.Row<EventRow>(row.Id)!.Name);
+        if (last is not null) Server.Announce($"{last.Name}击败了{name}！", ChatChannel.AnnouncementAndSystem);
+        foreach (var (place, (role, _)) in ranking.Index())
+        {
+            Goods[] goods = [.. AwardOf(place), .. role == last ? forLastBlow : []];
+            if (Players.FirstOrDefault(player => player.Role == role) is { } present) present.Grant(goods);
+            else if (role.Id < ResidentSeeds.FirstId) Server.SendMail(role, $"{name}已被击败", $"你的伤害排在第{place + 1}名，这是你应得的一份。", goods);
+        }
+        foreach (var player in Players.ToArray())
+        {
+            player.Finish(Deed.Activity, Activity);
+            player.Send(RankingEnds());
+            player.Send(ResultFor(player.Role, last, ranking));
+        }
+    }
+
+    FrameWriter ResultFor(Role own, Role? last, List<(Role Role, int Damage)> ranking)
+    {
+        var best = ranking.Take(RanksShown).Index().ToList();
+        Goods[] ownAward = AwardOf(ranking.FindIndex(line => line.Role == own)), lastAward = last is null ? [] : forLastBlow;
+        return new FrameWriter(eG2CType.GCNotyfyWorldBossAwardList).I32(DamageOf(own)).U8((byte)ownAward.Length)
+            .U32(last?.Id ?? 0).Text(last?.Name ?? "", Role.NameLength).I32(DamageOf(last)).U8((byte)lastAward.Length).U8((byte)best.Count)
+            .All(ownAward, Write).All(lastAward, Write)
+            .All(best, (w, line) => WriteLine(w, line.Item).U8((byte)AwardOf(line.Index).Length).All(AwardOf(line.Index), Write));
+
+        static void Write(FrameWriter w, Goods money) => w.U8((byte)money.Currency).I32(money.Count);
+    }
+
+    void TellDamage()
+    {
+        var best = Ranking.Take(RanksShown).ToList();
+        foreach (var player in Players)
+            player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossDamageList).I32(DamageOf(player.Role)).I32(boss.Hp)
+                .U8((byte)best.Count).All(best, (w, line) => WriteLine(w, line)));
+        TellAll(() => new FrameWriter(eG2CType.s2c_464).U32(row.MonsterDataId)
+            .U8((byte)best.Count).All(best, (w, line) => w.Text(line.Role.Name, Role.NameLength).I32(line.Damage)));
+    }
+
+    int DamageOf(Role? role) => Fight.Damage.GetValueOrDefault(role?.Id ?? 0);
+
+    FrameWriter RankingEnds() => new FrameWriter(eG2CType.s2c_466).U32(row.MonsterDataId).Bool(false);
+
+    static FrameWriter WriteLine(FrameWriter w, (Role Role, int Damage) line) =>
+        w.U32(line.Role.Id).Text(line.Role.Name, Role.NameLength).I32(line.Damage);
+}

@@ -1,0 +1,109 @@
+namespace Realm;
+
+[Table("Question")]
+sealed record QuestionRow(int Id);
+
+/// <summary>The ID is one more than the number of right answers.</summary>
+[Table("QuestionAward")]
+sealed record QuizAwardRow(uint ItemId1, int Num1, uint ItemId2, int Num2)
+{
+    public Goods[] Goods => [new(ItemId1, Num1), new(ItemId2, Num2)];
+}
+
+/// <summary>Ten questions a day. Whoever leaves in between goes on later with the question that he has not answered.</summary>
+sealed class Quiz(Player player)
+{
+    public const int Questions = 10;
+    const int Activity = 41, Answers = 4;
+    const uint OpensWindow = 17, QuestionMessage = 20, RightMessage = 31, Ready = 0, Leaves = 5;
+    /// <summary>Seconds from a question: no real answer comes sooner, the client's time may be up, and it surely is.</summary>
+    const double Earliest = 1, Late = 18.5, TooLate = 23;
+    /// <summary>A client whose time is up sends an answer every second; a real one comes only once.</summary>
+    const double RepeatSeconds = 1.5;
+    const Result DoneToday = (Result)(-99993205);
+
+    static readonly Counter right = Counter.Daily("quiz.right");
+
+    /// <summary>Null while no question waits for its answer.</summary>
+    double? askedAt;
+    int rightPosition;
+    bool heardLateAnswer;
+
+    int Answered => player.Counters[DayCounter.QuizAnswers];
+    Goods[] Award => player.Server.Row<QuizAwardRow>(player.Counters[right] + 1)?.Goods ?? [];
+
+    [Performs(90180004)]
+    public static Result Begin(Player player, uint first, uint second)
+    {
+        const uint window = 3;
+        if (player.Counters.Has(DayFlag.QuizDone)) return DoneToday;
+        if (Activities.Refusal(player, Activity) is { } refusal) return refusal;
+        player.Send(ScriptMessages.Of(OpensWindow, window, text: "ui_lol"));
+        return Result.Answered;
+    }
+
+    [Performs(90180002)]
+    public static Result Answer(Player player, uint position, uint second)
+    {
+        var quiz = player.Transient<Quiz>();
+        if (position == Leaves) quiz.askedAt = null;
+        else if (position != Ready) quiz.Hear(position);
+        else if (Activities.Refusal(player, Activity) is { } refusal) return refusal;
+        else quiz.GoOn();
+        return Result.Answered;
+    }
+
+    [Performs(90180003)]
+    public static Result Claim(Player player, uint first, uint second)
+    {
+        var quiz = player.Transient<Quiz>();
+        if (quiz.Answered < Questions) return Result.Invalid;
+        if (player.Claim(DayFlag.QuizDone, quiz.Award) is { Refused: true } refusal) return refusal;
+        player.Finish(Deed.Activity, Activity);
+        return Result.Answered;
+    }
+
+    void Hear(uint position)
+    {
+        if (askedAt is not { } asked || player.Server.Timers.Now - asked is var seconds && seconds < Earliest) return;
+        if (seconds < Late) Count(position == rightPosition);
+        else if (heardLateAnswer || seconds > TooLate) Count(false);
+        else
+        {
+            heardLateAnswer = true;
+            player.Server.Timers.After(RepeatSeconds, () =>
+            {
+                if (askedAt == asked && player.IsOnline) Count(position == rightPosition);
+            });
+        }
+    }
+
+    void Count(bool isRight)
+    {
+        player.Counters.Add(DayCounter.QuizAnswers);
+        if (isRight) player.Counters.Add(right);
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        uint score = (uint)player.Counters[right];
+        (askedAt, heardLateAnswer) = (Answered < Questions ? player.Server.Timers.Now : null, false);
+        player.Send(ScriptMessages.Of(RightMessage, score));
+        if (askedAt is null)
+        {
+            player.Send(ScriptMessages.Of(QuestionMessage, 0, score, string.Join(',', Award.Select(goods => $"{goods.Item},{goods.Count}")), fourth: 1));
+            return;
+        }
+        rightPosition = Dice.Shared.Next(Answers) + 1;
+        player.Send(ScriptMessages.Of(QuestionMessage, (uint)TodaysQuestions()[Answered].Id, (uint)rightPosition, third: (uint)Answered + 1));
+    }
+
+    /// <summary>The same all day, so that leaving brings no easier one.</summary>
+    QuestionRow[] TodaysQuestions()
+    {
+        var rows = player.Server.Rows<QuestionRow>().ToArray();
+        new Random(player.Server.Today.DayNumber ^ (int)player.Role.Id << 16).Shuffle(rows);
+        return rows;
+    }
+}

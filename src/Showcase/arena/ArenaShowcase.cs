@@ -1,0 +1,77 @@
+using Realm;
+
+namespace Showcase;
+
+static class ArenaShowcase
+{
+    const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
+    const uint Stone = 5000101;
+
+    static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
+    static int Honour => CharacterPlayer.character_asset!.Honor;
+
+    [Sample(Window)]
+    static void Challengers(Playing game) => game.Enter(new(Level: 40, With: OpenArena)).TapFunction("event").Tap(Tab).See("Grid/3/btn");
+
+    [Sample(HonorShopView.Window)]
+    static void HonourShop(Playing game) => game.Open(Window).Tap("honorShop").See("buyItem");
+
+    [Sample(DuelScreen, Stays = true)]
+    static void Duelling(Playing game) => game.Open(Window).Challenge();
+
+    [Chapter]
+    static void ClimbingTheLadder(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
+        game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
+        game.Challenge().Tap("handoperation").Await(() => game.Me.GetProperty().GetHpRatio() < 1, 30).Picture("fights a duel");
+        game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");
+        game.Check(Standing.currentRank is > 0 and <= 100 && Honour == Duel.HonourOfVictory);
+        uint rank = Standing.currentRank;
+        game.Tap("confirm").AwaitArenaPage().Read("4/5").Tap("rightBtn/rank").Picture("reads the list of heroes").Tap("Panel_rank/close");
+
+        for (int i = 1; i < Realm.Arena.FreeChallenges; i++)
+            game.Challenge().Tap("ExitButton").Confirm().Read("挑战失败").Tap("confirm").AwaitArenaPage();
+        game.Tap("Grid/0/btn").Read("15/15").Picture("is offered a sixth challenge").Tap("btn_challenge").Await(() => ArenaCoreControl.IsFighting);
+        game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.zuanshi) == 50).Tap("ExitButton").Confirm().Tap("confirm").AwaitArenaPage();
+        game.Tap("Grid/0/btn").Tap("btn_challenge").Read("灵玉不足").Tap("btn_cancel");
+
+        game.Restart().Skip(TimeSpan.FromDays(1)).TapFunction("event").Tap(Tab).Await(() => Standing.lastRank == rank);
+        int before = Honour;
+        game.Tap("rightBtn/award").Picture("may take yesterday's award").Tap("btn_award").Await(() => Honour > before && Standing.isReceiveed);
+        var (earned, stones) = (Honour, game.OnRealm.Role.Owns(Stone));
+        game.Tap("Panel_award/close").Tap("honorShop").Tap("Grid/0/buyItem").Await(() => Honour < earned).Picture("spends his honour");
+        game.Check(game.OnRealm.Role.Owns(Stone) == stones + 1);
+    }
+
+    [Chapter]
+    static void LosingDuels(Playing game)
+    {
+        game.Enter(new(Level: 20, With: player => TakePlace(player, 40))).TapFunction("event").Tap(Tab).Challenge();
+        var opponent = PlayerManager.Instance.player_other_list.Single();
+        game.Await(() => CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_SKILL), 30).Picture("is struck by a skill", 0.3f);
+        game.Await(() => Playing.Find("state/lose") is not null, 120).Picture("has lost").Check(Standing.currentRank == 40);
+        game.AwaitArenaPage().Check(game.Me.GetProperty().GetHpRatio() == 1 && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
+
+        // After a victory, a duel whose time runs out is lost all the same.
+        ArenaCoreView.isWin = true;
+        game.Challenge();
+        PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
+        game.Check(!ArenaCoreView.isWin).Await(() => Playing.Find("state/lose") is not null, 190).AwaitArenaPage();
+        game.Check(Honour == 2 * Duel.HonourOfDefeat);
+    }
+
+    /// <summary>It opens on the world's third day.</summary>
+    static void OpenArena(Player player) => player.Server.State<WorldDays>().Opened = player.Server.Today.AddDays(-2);
+
+    static void TakePlace(Player player, int rank)
+    {
+        OpenArena(player);
+        Ladder.Of(player.Server).Holders[rank - 1] = player.Role.Id;
+    }
+
+    static Playing Challenge(this Playing game) => game.Tap("Grid/0/btn").Await(() => ArenaCoreControl.IsFighting, 20);
+
+    static Playing AwaitArenaPage(this Playing game) =>
+        game.Await(() => Playing.IsIn(PreparedRole.City) && ArenaView.Shown is not null, 30).Gone(DuelScreen);
+}

@@ -1,0 +1,34 @@
+namespace Showcase;
+
+static class QuizShowcase
+{
+    [Sample(LolManager.Window, Stays = true)]
+    static void Question(Playing game) => game.Enter(new(Level: 20)).Begin();
+
+    [Chapter]
+    static void AnsweringTheQuiz(Playing game)
+    {
+        game.Open(LolManager.Window).Tap("dati/button").Read("请先选择答案").Choose(right: false).Picture("has answered wrongly", 0.5f).Read("第2题");
+        // When the time runs out, the client sends the position before the chosen one: that must not count as right.
+        game.Tap($"answer_{Math.Min(RightPosition(game) + 1, 4)}").Await(() => Playing.Shows("第3题"), 25).Wait(3).Read("第3题").Read("0/10");
+        game.Wait(15).Choose(right: true).Read("第4题").Read("1/10");
+        game.Tap("close_dungeon").Confirm().Gone(LolManager.Window).Restart().Begin();
+        for (int number = 4; number <= Realm.Quiz.Questions; number++) game.Read($"第{number}题").Choose(right: true);
+
+        int gold = game.OnRealm.Role.Owns(Rules.eGoldType.gold);
+        game.Read("答题完毕").Read("8/10").Picture("sees his award").Tap("getaward").Await(LolManager.Instance.isQuestionOver);
+        game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.gold) == gold + 4500).TalkTo("温酌言").Answer("参加答题").Read("已经答过");
+    }
+
+    static Playing Begin(this Playing game) => game.TalkTo("温酌言").Answer("参加答题").Await(() => Playing.Find("answer_1") is not null)
+        .Await(() => game.TextOf("dati/question").Length > 0);
+
+    static Playing Choose(this Playing game, bool right) =>
+        game.Tap($"answer_{(right ? RightPosition(game) : RightPosition(game) % 4 + 1)}").Tap("dati/button");
+
+    static int RightPosition(Playing game)
+    {
+        var asked = ConfigDataManager.GetInstance().GetQuestionConfig().getData().Values.Single(row => row.question == game.TextOf("dati/question"));
+        return Enumerable.Range(1, 4).First(position => game.TextOf($"answer_{position}/Label") == asked.answer![0]);
+    }
+}

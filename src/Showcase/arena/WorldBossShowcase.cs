@@ -1,0 +1,65 @@
+using Realm;
+using Rules;
+
+namespace Showcase;
+
+static class WorldBossShowcase
+{
+    const string Page = "ui_worldboss", Noon = "2026-01-05 12:05";
+
+    static BossManager Boss => BossManager.Instance;
+
+    [Sample(Page)]
+    static void Bosses(Playing game) => game.Enter(new(Level: 40, Date: Noon)).OpenPage();
+
+    [Sample(BossPlayerRankView.Window, Stays = true)]
+    static void Fight(Playing game) => game.Open(Page).Go().Strike(9000).Read("9000");
+
+    [Sample(BossDeadView.Window, Stays = true)]
+    static void Death(Playing game) => game.Open(Page).Go().Fall();
+
+    [Sample(BossWinView.Window, Stays = true)]
+    static void Victory(Playing game) => game.Open(Page).Go().Wait(12).Strike(int.MaxValue).See(BossWinView.Window);
+
+    [Chapter]
+    static void SlayingAWorldBoss(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 25, Date: Noon)).OpenPage().Picture("reads of the bosses");
+        game.Tap("rightbtn").Read("40").Tap("btn_start").Read("现在不在").OpenPage().Go();
+        game.Tap("Skill1").Read("荣誉不足").Tap("Skill2").Read("伤害 +5%").Tap("Skill_Auto_Attack");
+        game.Await(() => Boss.BossDamageVo.MeDamage > 0 && Boss.RankList?.Count > 2, 40).Picture("fights the boss among others");
+
+        game.Fall().Picture("has fallen").Tap("btnRevive").Await(() => game.OnRealm.Alive).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 5);
+        game.Wait(1).Fall().Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
+
+        // The boss keeps its wounds while nobody is there.
+        int left = game.Strike(100_000).TheBoss().Hp;
+        game.Restart().OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
+        game.Strike(int.MaxValue).Read("讨伐成功").Picture("sees who has dealt the most").Check(game.OnRealm.Role.Owns(eGoldType.rongyu) == 350);
+        game.Await(() => Playing.IsIn(PreparedRole.City), 20).Gone(BossPlayerRankView.Window);
+        game.OpenPage().Read("今日已击败").Tap("btn_start").Read("已经被击败");
+
+        // The shares of the next boss are counted by its own health.
+        game.SkipTo("2026-01-05 16:01").OpenPage().Tap("rightbtn").Go().Check(Boss.WorldBossData!.hp == game.TheBoss().Spot.Hp);
+        game.SkipTo("2026-01-05 16:31").Await(() => Playing.IsIn(PreparedRole.City), 20);
+    }
+
+    static Playing OpenPage(this Playing game) => game.TapFunction("event").Tap("Table3").Read("焚天熔魔");
+
+    static Playing Go(this Playing game) =>
+        game.Tap("btn_start").Await(() => Playing.IsInWorld && Global.InMapType(MapCate.WorldBoss) && BossPlayerRankView._instance is not null);
+
+    static Monster TheBoss(this Playing game) => game.OnRealm.Instance!.Monsters.Single();
+
+    static Playing Strike(this Playing game, int damage)
+    {
+        game.Server.Hits.Deal(game.OnRealm, game.TheBoss(), Blow.Of(Math.Min(damage, game.TheBoss().Hp), DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        return game;
+    }
+
+    static Playing Fall(this Playing game)
+    {
+        game.Server.Hits.Deal(game.TheBoss(), game.OnRealm, Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        return game.Read("重伤倒地");
+    }
+}
