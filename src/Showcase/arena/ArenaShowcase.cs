@@ -10,7 +10,7 @@ static class ArenaShowcase
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
 
-    [Sample(Window)]
+    [Sample(Window, Stays = true)]
     static void Challengers(Playing game) => game.Enter(new(Level: 40, With: OpenArena)).TapFunction("event").Tap(Tab).See("Grid/3/btn");
 
     [Sample(HonorShopView.Window)]

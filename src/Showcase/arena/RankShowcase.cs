@@ -22,7 +22,7 @@ static class RankShowcase
             game.Tap($"left/table/{tab}").Await(() => Rows.Count > 0, what: $"the rows of tab {tab}").Gone("dikuang");
             if (tab is "4/12" or "6") game.Picture($"reads ranking {tab.Replace('/', '-')}");
         }
-        game.Tap("close_rank").GoTo(PreparedRole.City, (32, 48));
+        game.Tap("close_rank").GoTo(PreparedRole.City, (36, 51));
         game.Read(NPCManager.Instance.rankNPCList[0]).Check(NPCManager.Instance.rankNPCList.Distinct().Count() == 6).Picture("reads the statues");
     }
 }

@@ -20,6 +20,7 @@ public class OwnHitTests
         Assert.Equal(Math.Max(health - taken, 0), prey.monster_property.getHP());
         Assert.Equal(stuns, ArenaBuffManager.Instance.HasBuff(prey, BUFF_TYPE.BT_DIZZY));
         stage.FramesUntil(() => false, 200);
+        ArenaBuffManager.Instance.OnUpdate();
         Assert.False(ArenaBuffManager.Instance.HasBuff(prey, BUFF_TYPE.BT_DIZZY));
     }
 

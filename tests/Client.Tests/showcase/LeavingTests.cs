@@ -8,8 +8,11 @@ public partial class LeavingTests
     /// <summary>Those before the world have no role.</summary>
     public static TheoryData<string> Names => [.. Sample.All.Where(sample => sample.Feature != "login").Select(sample => sample.Name)];
 
-    /// <summary>Not the settings, which belong to the machine, nor a window whose goods the realm draws by chance.</summary>
-    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Except(["settings/Settings", "shop/Dust"])];
+    /// <summary>Not the settings, which belong to the machine, nor a window whose goods, questions or blows are drawn by chance.</summary>
+    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Except(
+    [
+        "settings/Settings", "shop/Dust", "arena/Challengers", "arena/Duelling", "arena/Question", "arena/Fight", "arena/Victory",
+    ])];
 
     [Theory]
     [MemberData(nameof(OfTheRole))]

@@ -94,12 +94,8 @@ sealed partial class ActivitysManager
         const string details = DuorenActiveManager.Window;
         var windows = UIManager.Instance;
         if (_openUIName == details || uiName == details) windows.closeWindow(details);
-        if (_openUIName.Length > 0 && windows.isWindowOpen(_openUIName))
-        {
-            windows.closeWindow(_openUIName);
-            _openUIName = "";
-        }
-        if (uiName.Length > 0) _openUIName = uiName;
+        if (windows.isWindowOpen(_openUIName)) windows.closeWindow(_openUIName);
+        _openUIName = uiName;
     }
 
     /// <summary>Opens the window that tells more about an activity, if it has one.</summary>

@@ -33,6 +33,8 @@ sealed class ActivitysView : UIBase
 
     public override void Wake()
     {
+        // The list may last have been closed by a change of map, with one of its pages open.
+        Activities.CloseOtherUI("");
         Activities.tName2fName.Clear();
         foreach (var (index, group) in ActivitysManager.Table.GetFatherList().Index())
         {

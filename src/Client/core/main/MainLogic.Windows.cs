@@ -59,7 +59,8 @@ partial class MainLogic
         {
             windows.openWindowUI(ArenaCoreView.Window, null);
             Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
-            // A duel has skill buttons of its own.
+            // A duel has bars and skill buttons of its own.
+            if (MainView.mainView is { Exists: true } hud) Global.MoveOutView2(hud.Node, true);
             if (ShortcutView.instance is { } usual) Global.MoveOutView2(usual.Node, true);
             windows.closeCommonUI("ui_miniMap");
             return;
