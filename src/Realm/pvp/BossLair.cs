@@ -31,7 +31,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player) + ReviveSeconds;
 
     public override Place EntranceFor(Player player) =>
-        Terrain.Find(row.MonsterSpawnPos.X, row.MonsterSpawnPos.Z - Aside, Aside, IsWalkable) is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
+        Terrain.Find(row.MonsterSpawnPos.X - Aside, row.MonsterSpawnPos.Z, Aside, IsWalkable) is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
 
     public override Blow Strengthen(IFighter by, Blow blow)
     {

@@ -35,15 +35,9 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
 
     protected override void OnEntered(Player player)
     {
-        Restore();
+        player.RestoreFully();
+        player.Send(RoleMessages.Vitals(player));
         After(LoadingSeconds + FightSeconds, () => Finish(Realm.Ending.TimeUp));
-    }
-
-    /// <summary>The wounds of a duel exist only on the client.</summary>
-    protected override void OnLeft(Player player)
-    {
-        Restore();
-        player.Send(FightMessages.Risen(player));
     }
 
     protected override void OnFinished(Ending ending)
@@ -71,12 +65,6 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         challenger.Send(ArenaMessages.Sheet(Server, opponent, OpponentX, RingZ));
         challenger.Send(ArenaMessages.Opponent(opponent));
         After(CountIn + FightSeconds + reportSeconds, () => Finish(Realm.Ending.TimeUp));
-    }
-
-    void Restore()
-    {
-        challenger.RestoreFully();
-        challenger.Send(RoleMessages.Vitals(challenger));
     }
 
     /// <summary>Whoever has none counts as just below the last.</summary>

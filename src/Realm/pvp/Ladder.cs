@@ -4,7 +4,7 @@ namespace Realm;
 [Saved("ladder")]
 sealed class Ladder
 {
-    const int Places = 100;
+    const int Places = 100, ChampionTitle = 40;
 
     /// <summary>Roles.</summary>
     public List<uint> Holders { get; } = [];
@@ -38,7 +38,11 @@ sealed class Ladder
     public static IEnumerable<RankLine> Ranking(Server server) => Roles(server).Select(role => new RankLine(role, (int)role.Power));
 
     [OnNewDay]
-    public static void CloseDay(Server server) => Of(server).Yesterday = [.. Of(server).Holders];
+    public static void CloseDay(Server server)
+    {
+        Of(server).Yesterday = [.. Of(server).Holders];
+        server.HandTitleTo(ChampionTitle, [.. Roles(server).Take(1)]);
+    }
 
     [OnRoleDeleted]
     public static void Strike(Server server, Role role) => server.State<Ladder>().Holders.Remove(role.Id);

@@ -9,6 +9,7 @@ static class ArenaShowcase
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
+    static bool IsHurt => CharacterPlayer.character_property.getHP() < CharacterPlayer.character_property.getHPMax();
 
     [Sample(Window, Stays = true)]
     static void Challengers(Playing game) => game.Enter(new(Level: 40, With: OpenArena)).TapFunction("event").Tap(Tab).See("Grid/3/btn");
@@ -24,7 +25,7 @@ static class ArenaShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
         game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
-        game.Challenge().Tap("handoperation").Await(() => game.Me.GetProperty().GetHpRatio() < 1, 30).Picture("fights a duel");
+        game.Challenge().Tap("handoperation").Await(() => IsHurt, 30).Picture("fights a duel");
         game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");
         game.Check(Standing.currentRank is > 0 and <= 100 && Honour == Duel.HonourOfVictory);
         uint rank = Standing.currentRank;
@@ -51,7 +52,7 @@ static class ArenaShowcase
         var opponent = PlayerManager.Instance.player_other_list.Single();
         game.Await(() => CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_SKILL), 30).Picture("is struck by a skill", 0.3f);
         game.Await(() => Playing.Find("state/lose") is not null, 120).Picture("has lost").Check(Standing.currentRank == 40);
-        game.AwaitArenaPage().Check(game.Me.GetProperty().GetHpRatio() == 1 && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
+        game.AwaitArenaPage().Check(!IsHurt).Await(() => !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
 
         // After a victory, a duel whose time runs out is lost all the same.
         ArenaCoreView.isWin = true;

@@ -98,7 +98,6 @@ partial class MainLogic
         After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();
-        UIManager.Instance.CheckJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();

@@ -32,6 +32,10 @@ sealed class ArenaCoreControl : Component
         running = null;
         ArenaBuffManager.Instance.Reset();
         CacheSPlayerMeFightProperty(false);
+        // The server knows nothing of the duel's wounds, so it does not raise him.
+        if (Me is not { } me) return;
+        me.GetProperty().setHP(me.GetProperty().getHPMax());
+        if (CharacterAI.IsInState(me, CS_DIE)) me.OnRevive();
     }
 
     public static void BeginArenaBattle() => ChangeArenaStatus(EArenaStatus.EPrepare);

@@ -12,7 +12,7 @@ partial class LoadingProgress
         Close();
         MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
-        VirtualJoyStickProperty.ShowJoyTouch(true);
+        UIManager.Instance.CheckJoyStick();
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
         var channel = CommonSDKManager.instance;
         if (!channel.LoadOutNeedReload && !channel.SwitchNeedReload) return;
