@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>The rankings of what every role has, and the names on the city's statues.</summary>
 static class Leaders
 {
-    const int Wuxuan = 1, Jianxian = 2, Momei = 3;
+    const int Wuxuan = 1, Jianxian = 2, Momei = 3, WingIdStep = 1000;
     const double StatueSeconds = 600;
 
     /// <summary>In the order of the statues.</summary>
@@ -12,7 +12,7 @@ static class Leaders
     [Ranks(1)] public static IEnumerable<RankLine> Wuxuans(Server server) => OfCareer(server, Wuxuan);
     [Ranks(2)] public static IEnumerable<RankLine> Jianxians(Server server) => OfCareer(server, Jianxian);
     [Ranks(3)] public static IEnumerable<RankLine> Momeis(Server server) => OfCareer(server, Momei);
-    [Ranks(4)] public static IEnumerable<RankLine> Wings(Server server) => server.BestBy(role => role.Looks.Wing);
+    [Ranks(4)] public static IEnumerable<RankLine> Wings(Server server) => server.BestBy(role => role.State<WingState>().Level * WingIdStep);
     [Ranks(5)] public static IEnumerable<RankLine> Medals(Server server) => server.BestBy(role => role.Looks.Medal);
     [Ranks(8)] public static IEnumerable<RankLine> Power(Server server) => server.BestBy(role => role.Power);
     [Ranks(9)] public static IEnumerable<RankLine> Level(Server server) => server.BestBy(role => role.Level);

@@ -17,10 +17,10 @@ static class RankShowcase
         game.Drag("rows/18/bg", "rows/15/bg").Await(() => Rows.Count == 2 * RankManager.MaxRankList).See("rows/39");
         game.Check(Rows[20].rankIndex == 21 && Rows[20].value <= Rows[19].value);
 
-        foreach (string tab in (string[])["1", "4", "4/12", "4/13", "5", "5/15", "6"])
+        foreach (string tab in (string[])["1", "2", "3", "4", "4/12", "4/13", "5", "5/15", "6"])
         {
             game.Tap($"left/table/{tab}").Await(() => Rows.Count > 0, what: $"the rows of tab {tab}").Gone("dikuang");
-            if (tab is "4/12" or "6") game.Picture($"reads ranking {tab.Replace('/', '-')}");
+            if (tab is "2" or "3" or "4/12" or "6") game.Picture($"reads ranking {tab.Replace('/', '-')}");
         }
         game.Tap("close_rank").GoTo(PreparedRole.City, (36, 51));
         game.Read(NPCManager.Instance.rankNPCList[0]).Check(NPCManager.Instance.rankNPCList.Distinct().Count() == 6).Picture("reads the statues");

@@ -104,7 +104,7 @@ public sealed class PeopleTests : IDisposable
             (2, 416, "请与伴侣两人组队"), (3, 0, "您还没有加入帮派"), (2, 448, "现在还未开放"),
             (2, 413, "您还没有结婚"), (2, 414, "您还没有结婚"), (2, 415, "金刚正在休息"), (2, 445, "您不是队长无法接取驱魔任务！"),
             (18, 0, "此功能暂未开放"),
-            .. ((int[])[403, 405, 410, 411, 424, 425]).Select(feature => (2, feature, "此功能暂未开放")),
+            .. ((int[])[403, 405, 410, 424, 425]).Select(feature => (2, feature, "此功能暂未开放")),
         ];
         CharacterPlayer.character_property.pkValue = 1;
         foreach (var (type, feature, answer) in cases)
