@@ -19,7 +19,13 @@ sealed record VipRow(
     [Column("FriendNum")] int Friends,
     [Column("xuanshang_num")] int Chases,
     [Column("xuanshang_kuaisu")] bool QuickChase,
-    [Column("xuanshang_yijian")] bool AllChasesAtOnce);
+    [Column("xuanshang_yijian")] bool AllChasesAtOnce)
+{
+    /// <summary>Holds in a world whose table has no levels: nothing is added, and nothing is held back.</summary>
+    public static readonly VipRow Unranked = new(0, 0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
+
+    const int Many = byte.MaxValue;
+}
 
 /// <summary>The VIP level follows from all that a role has ever bought.</summary>
 static class VipLevels
@@ -39,7 +45,7 @@ static class VipLevels
     public static VipRow VipOf(this Server server, Role role)
     {
         int bought = role.State<DiamondLedger>().Total.Bought;
-        return server.Rows<VipRow>().Where(row => row.Price <= bought).MaxBy(row => row.Level)!;
+        return server.Rows<VipRow>().Where(row => row.Price <= bought).MaxBy(row => row.Level) ?? VipRow.Unranked;
     }
 
     /// <summary>Raises him to a level without a payment.</summary>

@@ -41,7 +41,7 @@ static class ShopShowcase
         game.Restart().Open(ShopManager.Window).Read("本日限购0次").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
         game.Tap("Table5").Tap("AllMos").Picture("looks at the mounts").Tap("Grid/0/1/Item/Icon").Picture("previews one").Tap("Btn_CloseModel");
         game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Gone("ui_shop/Items");
-        game.Tap("Jinbi").Picture("turns to what gold buys");
+        game.Tap("ui_charge/btn_close").Tap("Jinbi").Picture("turns to what gold buys");
     }
 
     [Chapter]
