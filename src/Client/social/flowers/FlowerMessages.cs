@@ -1,0 +1,88 @@
+namespace Qinglan;
+
+/// <summary>Asks about the flowers of a player. The answer opens the window for giving him some.</summary>
+sealed class GCQueryFlowerInfoReq(uint role) : ClientRequest(eC2GType.C2G_GCQueryFlowerInfo)
+{
+    protected override void Write(FrameWriter w) => w.U32(role);
+}
+
+/// <param name="useRes">Diamonds pay for the flowers that the bag lacks.</param>
+sealed class GCGiveFlowerReq(uint id, bool useRes, EFlowerSendType eType, string sendWords) : ClientRequest(eC2GType.C2G_GCGiveOtherFlower)
+{
+    protected override void Write(FrameWriter w) => w.U32(id).Bool(useRes).U8((byte)eType).Text(sendWords, Global.BlessWordsLength);
+}
+
+sealed class GCThankOtherReq(uint giver) : ClientRequest(eC2GType.C2G_GCThankOtherFlower)
+{
+    protected override void Write(FrameWriter w) => w.U32(giver);
+}
+
+[ServerMessage(eG2CType.G2C_NotifyPlayerFlowerInfo)]
+sealed class GSNotifyPlayerFlowerInfo : ServerMessage
+{
+    FlowerSendView.RecieveInfo receiver = null!;
+
+    protected override void Read(ref FrameReader r) =>
+        receiver = new(r.U32(), r.Text(Global.NameLength), (CHARACTER_CAREER)r.U8(), (eUseSex)r.U8(), r.U32(), r.U32(), r.U32(), r.U32());
+
+    protected override void Apply() => FlowerSendView.UpdateFlowerView(receiver);
+}
+
+/// <summary>The player's flowers have arrived.</summary>
+[ServerMessage(eG2CType.G2C_NotifyUpdateFllowerInfo)]
+sealed class GSNotifyUpdateFllowerInfo : ServerMessage
+{
+    uint role, week, total;
+    EFlowerSendType size;
+
+    protected override void Read(ref FrameReader r) => (role, week, total, size) = (r.U32(), r.U32(), r.U32(), (EFlowerSendType)r.U8());
+    protected override void Apply() => FlowerSendView.UpdateFlowerView(role, week, total, size);
+}
+
+/// <summary>Large bunches rain on everybody's screen.</summary>
+[ServerMessage(eG2CType.G2C_Notify99FlowerEffect)]
+sealed class GSNotifyNotify99FlowerEffect : ServerMessage
+{
+    const int eFlower_1 = 3, eFlower_2 = 4;
+
+    List<object> texts = [];
+    EFlowerSendType size;
+
+    protected override void Read(ref FrameReader r) =>
+        (texts, size) = ([r.Text(Global.NameLength), r.Text(Global.NameLength), r.Text(Global.BlessWordsLength)], (EFlowerSendType)r.U8());
+
+    protected override void Apply()
+    {
+        if (size == EFlowerSendType.eType_Nine) UIEffectManager.PlayEffect(eFlower_1, texts);
+        if (size == EFlowerSendType.eType_Ninetynine) UIEffectManager.PlayEffect(eFlower_2, texts);
+    }
+}
+
+[ServerMessage(eG2CType.G2C_NotifyRecieveFlower)]
+sealed class GSNotifyRecieveFlower : ServerMessage
+{
+    uint giver;
+    string name = "", words = "";
+    EFlowerSendType size;
+
+    protected override void Read(ref FrameReader r) =>
+        (giver, name, size, words) = (r.U32(), r.Text(Global.NameLength), (EFlowerSendType)r.U8(), r.Text(Global.BlessWordsLength));
+
+    protected override void Apply() => TipsBellView.OnReciveFlower(giver, name, Global.EFlowerSendTypeToNum(size), words);
+}
+
+[ServerMessage(eG2CType.G2C_NotifyReciverThanks)]
+sealed class GSNotifyReciverThanks : ServerMessage
+{
+    uint role;
+    string name = "";
+
+    protected override void Read(ref FrameReader r) => (role, name) = (r.U32(), r.Text(Global.NameLength));
+
+    protected override void Apply()
+    {
+        string thanks = $"{name}对你赠送的鲜花表示感谢";
+        TalkManager.Instance.AddContentInLua((int)role, EChatChanel.eChatChannel_System, thanks);
+        ViewHelper.DisplayMessage(thanks);
+    }
+}

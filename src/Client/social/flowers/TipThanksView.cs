@@ -1,0 +1,66 @@
+namespace Qinglan;
+
+/// <summary>The notice of a gift that the player has received.</summary>
+sealed record LingDangTipsVo(uint type, uint itemid, string playername);
+
+/// <summary>Collects such notices on the HUD, the newest on top.</summary>
+sealed class TipThanksView : UIBase
+{
+    static TipThanksView? _VIEW;
+
+    [Child("bg")] Node icon = null!;
+    [Child("Bg")] Node panel = null!;
+    [Child("Bg/Item_friends")] Node card = null!;
+
+    readonly Stack<LingDangTipsVo> lingdangVOs = [];
+    LingDangTipsVo? _currentVo;
+
+    /// <summary>The one that was opened last.</summary>
+    public static LingDangTipsVo? currentVo => _VIEW.Exists ? _VIEW._currentVo : null;
+
+    /// <summary>Without the HUD it is lost.</summary>
+    public static void Setldvo(uint type, uint itemId, string playerName)
+    {
+        if (!_VIEW.Exists) return;
+        _VIEW.lingdangVOs.Push(new(type, itemId, playerName));
+        _VIEW.ShowWaiting();
+    }
+
+    public static void Thank(string giver)
+    {
+        TalkManager.Instance.WhisperName = giver;
+        FriendManager.Instance.slsend("你送的礼物，我已经收到，谢谢！#010");
+    }
+
+    public override void Wake()
+    {
+        _VIEW = this;
+        RegistUIButton("bg", OnClick_TipThanks);
+        RegistUIButton("Bg/Item_friends/Btn_AddFri", AddFriendsSend);
+        RegistUIButton("Bg/Item_friends/Btn_Thanks", ThanksToFriends);
+        RegistUIButton("Bg/Item_friends/Btn_Close_Friends", CloseUI);
+    }
+
+    void OnClick_TipThanks()
+    {
+        panel.Active = lingdangVOs.TryPop(out var gift);
+        if (gift is null) return;
+        _currentVo = gift;
+        var item = ItemTemplate.Of(gift.itemid);
+        (card.Get<Label>("Right_Label").Text, card.Get<Label>("Right_Label/Des").Text) = (item.name, item.discription);
+        card.Get<Image>("Left_sp").Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
+        card.Get<Image>("Left_sp/Item_Texture").Texture = SourceManager.Instance.getTextByIconName(item.icon);
+        card.Get<Label>("Label").Text = $"[12eb45]{gift.playername}[FF0000FF]送给你一份珍贵的礼物[-]";
+        ShowWaiting();
+    }
+
+    void AddFriendsSend() => FriendManager.Instance.SendAddFriendMsg(_currentVo?.playername ?? "");
+    void ThanksToFriends() => Thank(_currentVo?.playername ?? "");
+    void CloseUI() => panel.Active = false;
+
+    void ShowWaiting()
+    {
+        TipsBellView.ShowCount(icon, lingdangVOs.Count);
+        UIManager.Instance.getUIFromMemory("ui_main_new")?.Get<MainView>().ShowLDeffect(lingdangVOs.Count > 0);
+    }
+}

@@ -1,0 +1,178 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+// Whom the player whispers with, and the log of his friendships.
+partial class FriendManager
+{
+    const int MostPartners = 21;
+    const string NameColour = "37E532", LogColour = "8d6130";
+
+    /// <summary>Who has whispered in this session; the latest is the last.</summary>
+    public List<WhisperVo> MyChatList { get; set; } = [];
+    /// <summary>The latest first. The chat keeps and saves it.</summary>
+    public List<FriendVo> MyRecentChatList { get; set; } = [];
+    /// <summary>The rows that the window has drawn last.</summary>
+    public List<FriendItem> MyFriendItemList { get; set; } = [];
+    /// <summary>The partner whose lines are on show.</summary>
+    public WhisperVo? SelectWhisper { get; set; }
+    /// <summary>One for all roles of the device.</summary>
+    public List<string> LogList { get; set; } = [];
+
+    public bool _currentPageRecent;
+
+    /// <summary>The partners whose lines are unread.</summary>
+    public int NewMsgNum
+    {
+        get;
+        set
+        {
+            field = value;
+            Gate.Send(MSG_FRIEND_UPDATE_WHISPER_NOTIFY);
+        }
+    }
+
+    static TalkManager Talk => TalkManager.Instance;
+
+    public void AddChatList(WhisperVo? vo)
+    {
+        if (vo is null) return;
+        bool elsewhere = !UIManager.Instance.isWindowOpen(UiNameConst.ui_friend) || (SelectWhisper is { } shown && shown.Name != vo.Name);
+        if (MyChatList.Count >= MostPartners && !CheckIsHadVoByID(MyChatList, vo)) DropPartner(MyChatList[0].Name);
+        PutLast(vo, elsewhere);
+    }
+
+    public void AddWhisper(WhisperVo vo) => PutLast(vo, SelectWhisper?.Name != vo.Name);
+
+    public void RemoveChatList()
+    {
+        if (SelectWhisperOpt is not { Name: var partner }) return;
+        DropPartner(partner);
+        if (SelectWhisper?.Name == partner)
+        {
+            SelectWhisper.Name = "";
+            Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
+        }
+        Gate.Send(MSG_UPDATE_FRIEND_CHAT_LIST);
+    }
+
+    /// <summary>The player has seen what this one has written.</summary>
+    public void MarkRead(string partner)
+    {
+        foreach (var contact in MyRecentChatList.Concat(MyFriendList))
+            if (contact.Name == partner) contact.isShowNotify = false;
+        if (MyChatList.Find(one => one.Name == partner) is not { HasNewMsg: true } unread) return;
+        unread.HasNewMsg = false;
+        if (NewMsgNum > 0) NewMsgNum--;
+    }
+
+    /// <param name="isChouRen">Has no effect, like <paramref name="isBlackList"/>.</param>
+    public void SelectWhisperItem(WhisperVo wo, bool isChouRen = false, bool isBlackList = false)
+    {
+        SelectWhisper = wo;
+        if (wo.Name != OwnName) Talk.WhisperName = wo.Name;
+        foreach (var row in MyFriendItemList.Where(row => row.Exists))
+            if (row._data.Name == wo.Name) row.ShowSelect();
+            else row.HideSelect();
+    }
+
+    public void setSelectWhisperIndex(int index) => SelectWhisper = MyChatList.ElementAtOrDefault(index) ?? SelectWhisper;
+
+    public void SetWhisper(FriendVo friend) => SelectWhisper = friend.As<WhisperVo>();
+    public void SetWhisper(int index) => SetWhisper(MyChatList.ElementAtOrDefault(index));
+    public void SetWhisper() => SetWhisper(SelectWhisper);
+
+    public void SetWhisper(TeamMemVo member) =>
+        SetWhisper(new WhisperVo { Name = member.name, Level = member.lev, Career = member.careerID, IsOnline = true });
+
+    /// <summary>Opens the window for him, if he is online.</summary>
+    public bool SetWhisper(WhisperVo? contact)
+    {
+        if (contact is null) return false;
+        if (contact.IsOnline) FastOpenManager.Instance.OpenWhisper(contact);
+        else Tell("friend_is_not_online");
+        return contact.IsOnline;
+    }
+
+    /// <summary>What "whisper" does in all menus: he becomes the first of the recent contacts, and the window opens with his lines.</summary>
+    public void WriteTo(FriendVo contact)
+    {
+        EmailManager.Instance.OpenWindow();
+        OpenWindow();
+        if (contact.Name == "") return;
+        if (Named(MyRecentChatList, contact.Name) is null)
+        {
+            MyRecentChatList.Add(contact);
+            Talk.StrangerListId.Add(contact.RoleId);
+            Talk.saveRecentLinkMan();
+        }
+        Gate.Send(MSG_EMAIL_SWITCH_TAB, Table.Table2);
+        Page?.DisplayRecentChatPanel(FindFriend(contact.Name) ?? contact);
+        setCurrentSelectTarget(contact.Name);
+        SelectWhisperItem(contact.As<WhisperVo>());
+        Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
+    }
+
+    public void SetTalkIdAndTitleIdAndTitleKuangId(List<WhisperVo> list, WhisperVo vo)
+    {
+        foreach (var same in list.Where(one => one.Name == vo.Name))
+            (same.curUsedTalkID, same.curUsedTitleKuangID, same.curUsedTitleID) = (vo.curUsedTalkID, vo.curUsedTitleKuangID, vo.curUsedTitleID);
+    }
+
+    public bool CheckIsHadVoByID(List<WhisperVo> list, WhisperVo vo) => list.Exists(one => one.Name == vo.Name);
+
+    /// <summary>Whispers to <see cref="TalkManager.WhisperName"/>. False if the player was told why not.</summary>
+    public bool slsend(string content)
+    {
+        string? refusal = Talk.WhisperName == "" ? "talk_msg_select_player"
+            : LeachDirtyManager.Instance.CheckFilter(content) ? "nick_filter_name" : null;
+        if (refusal is not null)
+        {
+            Tell(refusal);
+            return false;
+        }
+        Talk.SendType = EChatChanel.eChatChannel_Person;
+        return Talk.SendMsg(content);
+    }
+
+    /// <param name="unread">A new partner's line is unread in any case.</param>
+    void PutLast(WhisperVo vo, bool unread)
+    {
+        unread |= !CheckIsHadVoByID(MyChatList, vo);
+        DropPartner(vo.Name);
+        vo.HasNewMsg = unread;
+        MyChatList.Add(vo);
+        if (unread) NewMsgNum++;
+        Gate.Send(MSG_UPDATE_FRIEND_CHAT_LIST);
+    }
+
+    void DropPartner(string partner)
+    {
+        if (MyChatList.Exists(one => one.Name == partner && one.HasNewMsg)) NewMsgNum--;
+        MyChatList.RemoveAll(one => one.Name == partner);
+    }
+
+    // ---- the log
+
+    public void ReadLog() => LogList = [.. CacheManager.GetInstance().GetCacheInfo().FriendLog ?? []];
+
+    public void AddLog(string log)
+    {
+        if (LogList.Contains(log)) return;
+        LogList.Add(log);
+        SaveLog();
+    }
+
+    /// <summary>An empty list has not been read yet, and must not replace the file's.</summary>
+    public void SaveLog()
+    {
+        if (LogList.Count == 0) return;
+        CacheManager.GetInstance().GetCacheInfo().FriendLog = [.. LogList];
+        CacheManager.GetInstance().SaveCache();
+    }
+
+    public void FormatLogFriend(string name) => AddLog($"[{NameColour}]{name}[-][{LogColour}]与您结为好友，快互赠体力加深友谊吧。[-]");
+    public void FormatLogDelete(string name) => AddLog($"[{LogColour}]你与[{NameColour}]{name}[-]断绝好友关系。[-]");
+    public void FormatLogToOtherNot(string name) => AddLog($"[{LogColour}]你拒绝与[{NameColour}]{name}[-]结为好友。[-]");
+    public void FormatLogOtherToNot(string name) => AddLog($"[{LogColour}][{NameColour}]{name}[-]不同意与你结为好友。[-]");
+}

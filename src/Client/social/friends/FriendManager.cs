@@ -1,0 +1,199 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Whom the player knows. Lists tell contacts apart by their exact names. This file holds friends, enemies and the black list.</summary>
+sealed partial class FriendManager
+{
+    public static FriendManager Instance => One<FriendManager>.Instance;
+
+    public List<FriendVo> MyFriendList { get; set; } = [];
+    public List<FriendVo> MyEnemyList { get; set; } = [];
+    public List<FriendVo> MyBlackList { get; set; } = [];
+    public FriendMyInfoVo MyInfo { get; set; } = new();
+
+    /// <summary>The friend who gets a gift or is looked at.</summary>
+    public FriendVo? SelectFriend { get; set; }
+    /// <summary>On whom a pending operation acts.</summary>
+    public FriendVo? WaitforOpt { get; set; }
+    /// <summary>On whom the menu about a player acts.</summary>
+    public WhisperVo? SelectWhisperOpt { get; set; }
+    /// <summary>Whose friendship stands above the whispers.</summary>
+    public FriendVo? CurrentSelectTarget { get; set; }
+
+    public bool _firstOpen = true, _beOpenFirend = true;
+
+    public bool HaveNewFriend
+    {
+        get;
+        set
+        {
+            field = value;
+            Gate.Send(MSG_FRIEND_NOTIFY);
+        }
+    }
+
+    static FriendView? Page => FriendView.friendView;
+    static string OwnName => CharacterPlayer.character_property.getNickName();
+
+    /// <summary>Asks for all lists.</summary>
+    public void OpenWindow()
+    {
+        if (!_firstOpen) return;
+        ReadLog();
+        new GCAskFriendRecord().Send();
+    }
+
+    public void CloseWindow()
+    {
+        UIManager.Instance.closeWindow(UiNameConst.ui_friend);
+        SaveLog();
+    }
+
+    public void ReceivedData() => OpenUI();
+
+    public void OpenUI()
+    {
+        Gate.Send(MSG_FRIEND_NOTIFY);
+        Gate.Send(MSG_FRIEND_UPDATE_WHISPER_NOTIFY);
+    }
+
+    public void clearFriendData()
+    {
+        foreach (var list in (List<FriendVo>[])[MyFriendList, MyEnemyList, MyBlackList, RecordFriendList, MyRecentChatList]) list.Clear();
+        MyChatList.Clear();
+        LogList.Clear();
+        clearShowInfo();
+        (RecordUIIsOpen, NewMsgNum) = (false, 0);
+        (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, null, 0, "");
+    }
+
+    // ---- friends
+
+    public FriendVo? FindFriend(string name) => Named(MyFriendList, name);
+    public bool CheckIsMyFriend(string name) => FindFriend(name) is not null;
+    public bool CheckIsMyEnemy(string name) => Named(MyEnemyList, name) is not null;
+    public bool CheckIsMyBlack(string name) => Named(MyBlackList, name) is not null;
+    public List<FriendVo> GetOnlineFriendList() => [.. MyFriendList.Where(friend => friend.IsOnline).Distinct()];
+
+    /// <summary>A recent contact who is a friend becomes the friend's own record.</summary>
+    public void SetFriends(List<FriendVo> friends)
+    {
+        MyFriendList = friends;
+        for (int i = 0; i < MyRecentChatList.Count; i++)
+        {
+            var recent = MyRecentChatList[i];
+            if (friends.Find(friend => friend.RoleId == recent.RoleId) is not { } same) continue;
+            same.isShowNotify = recent.isShowNotify;
+            MyRecentChatList[i] = same;
+        }
+        SortFriendList();
+        Gate.Send(MSG_FRIEND_DISPLAY_MAIN);
+        Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+    }
+
+    public void SortFriendList() =>
+        MyFriendList = [.. MyFriendList.Where(friend => friend.IsOnline).Reverse(), .. MyFriendList.Where(friend => !friend.IsOnline)];
+
+    public void AddFriendList(FriendVo vo)
+    {
+        RecordFriendList.RemoveAll(application => application.Name == vo.Name);
+        ShowApplications();
+        if (FindFriend(vo.Name) is { } known)
+        {
+            MyFriendList.Remove(known);
+            MyFriendList.Insert(0, vo);
+            return;
+        }
+        MyFriendList.Add(vo);
+        MyInfo.CurFriendCount++;
+        ViewHelper.DisplayMessageLanguage("friend_add_friend_ok", vo.Name);
+        Page?.RefreshFriendList();
+        if (_currentPageRecent) Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+    }
+
+    public void NotifyDeleteFriend(uint id)
+    {
+        string name = MyFriendList.FindLast(friend => friend.RoleId == id)?.Name ?? "";
+        MyInfo.CurFriendCount--;
+        Gate.Send(MSG_FRIEND_DELETE_UPDATE, name);
+        DeleteFriend(name);
+        ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
+        Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
+    }
+
+    public void DeleteFriend(string name) => MyFriendList.RemoveAll(friend => friend.Name == name);
+
+    /// <summary>Asks to end the friendship with the player of the menu.</summary>
+    public void DeleteFriend()
+    {
+        if (SelectWhisperOpt is { } friend) new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, friend.RoleId).Send();
+    }
+
+    public void SetFriendShip(uint role, uint value)
+    {
+        MyEnemyList.Find(enemy => enemy.RoleId == role)?.FriendShip = value;
+        if (MyFriendList.Find(one => one.RoleId == role) is not { } friend) return;
+        friend.FriendShip = value;
+        Gate.Send(MSG_REFRESH_FRIENDSHIP, friend);
+    }
+
+    public void SetOnline(uint role, int status)
+    {
+        var friend = MyFriendList.Find(one => one.RoleId == role);
+        friend?.IsOnline = status != 0;
+        Gate.Send(MSG_REFRESH_FRIEND_LIST);
+        if (_currentPageRecent) Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+        ShowOnLineTips(status, friend?.Name ?? "");
+    }
+
+    /// <summary>A mere friend leaves without a word.</summary>
+    public void ShowOnLineTips(int isOnline, string name)
+    {
+        var mentoring = JiangHuManager.Instance;
+        string who = mentoring.teacherVoList.Exists(one => one.MasterName == name) ? "teacher"
+            : mentoring.PupilVoList.Exists(one => one.MasterName == name) ? "pupil" : "friend";
+        if (isOnline != 0) ViewHelper.DisplayMessageLanguage($"{who}_is_online", name);
+        else if (who != "friend") ViewHelper.DisplayMessageLanguage($"{who}_not_online", name);
+    }
+
+    // ---- selections
+
+    public void setCurrentSelectTarget(string name) =>
+        CurrentSelectTarget = FindFriend(name) ?? Named(MyEnemyList, name) ?? Named(MyBlackList, name) ?? CurrentSelectTarget;
+
+    public void SetSelectFriendByIndex(int index) => SelectFriend = MyFriendList.ElementAtOrDefault(index) ?? SelectFriend;
+    public void setSelectFriendIndex(int index) => SetSelectFriendByIndex(index);
+    public void SetFriendWaitforOpt(int index) => WaitforOpt = MyFriendList.ElementAtOrDefault(index);
+    public void SetFriendWaitforOpt() => WaitforOpt = SelectFriend;
+
+    // ---- enemies and the black list
+
+    public void SetEnemies(List<FriendVo> enemies)
+    {
+        MyEnemyList = enemies;
+        foreach (var enemy in enemies) enemy.FriendShip = MyFriendList.Find(friend => friend.RoleId == enemy.RoleId)?.FriendShip ?? 0;
+    }
+
+    public void RequestDeleteEnemy(WhisperVo vo)
+    {
+        new RequestDelEnemy((uint)vo.RoleId).Send();
+        if (Named(MyEnemyList, vo.Name) is { } enemy) MyEnemyList.Remove(enemy);
+        Page?.RefreshChouRenList();
+    }
+
+    public void AskAddBlackList(WhisperVo vo, bool isAdd)
+    {
+        if (isAdd)
+        {
+            new RequestAddBlacklist(vo.Name, vo.RoleId, (int)vo.Career, (byte)vo.Sex).Send();
+            return;
+        }
+        new RequestDelBlacklist((uint)vo.RoleId).Send();
+        if (Named(MyBlackList, vo.Name) is { } ignored) MyBlackList.Remove(ignored);
+        Page?.RefreshBlackList();
+    }
+
+    static FriendVo? Named(List<FriendVo> list, string name) => list.Find(one => one.Name == name);
+    static void Tell(string key) => ViewHelper.DisplayMessageLanguage(key);
+}

@@ -1,0 +1,305 @@
+using System.Collections;
+
+namespace Qinglan;
+
+/// <summary>The page of the social window for its tabs of messages and friends. This file draws the lists at its left.</summary>
+sealed partial class FriendView : UIBase
+{
+    const float RowHeight = 90, OpeningDelay = 0.01f;
+
+    [Child("left/Btn/btn_haoYou")] Node btn_haoYou = null!;
+    [Child("left/Btn/btn_mySpace")] Node btn_mySpace = null!;
+    [Child("left/Btn/btn_recent")] Node btn_recent = null!;
+    [Child("left/Btn/Panel_friend")] ScrollView groupPanel = null!;
+    [Child("left/Btn/Panel_friend/Grid/friend")] Node friendHeader = null!;
+    [Child("left/Btn/Panel_friend/Grid/btn_chouRen")] Node enemyHeader = null!;
+    [Child("left/Btn/Panel_friend/Grid/btn_blackList")] Node blackHeader = null!;
+    [Child("left/Btn/Panel")] Node messages = null!;
+    [Child("left/Btn/Panel/Grid/btn_all")] Node btn_all = null!;
+    [Child("left/Btn/Panel/item_friend")] Node item_friend = null!;
+    [Child("left/empty")] Label emptyHint = null!;
+    [Child("Panel_Delete_Friend")] Node deleteQuestion = null!;
+
+    /// <summary>The page button that was handled last, and the header of the open group.</summary>
+    string lastClickName = "", lastSelectName = "";
+    /// <summary>The group of friends opens by itself, also if it is open already.</summary>
+    bool isDefault;
+    Vector3 friendPos, chouRenPos, blackListpos;
+    PlayerCheckView? view;
+
+    /// <summary>Null while the page does not exist.</summary>
+    public static FriendView? friendView { get => field.Exists ? field : null; private set; }
+
+    static FriendManager Friends => FriendManager.Instance;
+    static TalkManager Talk => TalkManager.Instance;
+
+    Node[] Headers => [friendHeader, enemyHeader, blackHeader];
+    bool ShowsFriends => lastClickName == btn_haoYou.Name;
+
+    public override ViewMediator Register() => new FriendMeditor(this);
+
+    public override void Wake()
+    {
+        friendView = this;
+        (friendPos, chouRenPos, blackListpos) = (friendHeader.LocalPosition, enemyHeader.LocalPosition, blackHeader.LocalPosition);
+        foreach (var header in Headers) header.Events.Click = HaoYouClickBack;
+        btn_haoYou.Events.Click = btn_mySpace.Events.Click = DisplaySelectTypeFriends;
+        BindWhispers();
+        BindPanels();
+        DisplaySelectTypeFriends(btn_mySpace);
+        RefreshAddFriendNotifyTips();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        UpdateChatNotify();
+        DisplayTitle();
+        Run(ResetTime());
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        DisplayChatPanel(true);
+        ShowFaceTip(false);
+        view?.Node.Destroy();
+        view = null;
+    }
+
+    /// <summary>Without the page nobody reads the partner's lines.</summary>
+    public override void OnDestroy() =>
+        (Friends.SelectWhisper, Friends.RecordUIIsOpen, Friends.isOpenAddFriendListPanel) = (null, false, false);
+
+    // ---- tabs
+
+    public void changeTable(FriendTable table)
+    {
+        switch (table)
+        {
+            case FriendTable.FriendTable_Friend: DisplayMain(); break;
+            case FriendTable.FriendTable_Apply: DisplayRecord(Table.Table1); break;
+            case FriendTable.FriendTable_Add: DisplayAddFriendPanle(true); break;
+            case FriendTable.FriendTable_Vouch: DisplayVouchList(Friends.FriendVouchList); break;
+        }
+    }
+
+    public void DisplayMain() => DisplayFriendHaoYouPanel();
+
+    public void DisplayFriendHaoYouPanel()
+    {
+        ShowLists(ofMessages: false);
+        if (!ShowsFriends) ShowRecentChatList();
+        else if (lastSelectName == friendHeader.Name) RefreshFriendList();
+    }
+
+    public void DisplayFriendMessagePanel()
+    {
+        ClearAllFriendItem();
+        ShowLists(ofMessages: true);
+        DisplayChatPanel(false);
+        DisplayChatFriendList();
+    }
+
+    /// <summary>Switches between the groups and the recent contacts.</summary>
+    public void DisplaySelectTypeFriends(Node button)
+    {
+        if (button.Name == lastClickName) return;
+        lastClickName = button.Name;
+        LeavePartner();
+        ShowSelectIcon(btn_haoYou, ShowsFriends);
+        ShowSelectIcon(btn_mySpace, !ShowsFriends);
+        Friends._currentPageRecent = !ShowsFriends;
+        ShowLists(messages.Active);
+        if (ShowsFriends) Run(OpenFriendGroup());
+        else
+        {
+            new RequestRolesStatusList().Send();
+            ShowRecentChatList();
+        }
+        Friends.HaveNewFriend = false;
+    }
+
+    void ShowLists(bool ofMessages)
+    {
+        messages.Active = ofMessages;
+        btn_haoYou.Active = btn_mySpace.Active = !ofMessages;
+        (groupPanel.Active, btn_recent.Active) = (!ofMessages && ShowsFriends, !ofMessages && !ShowsFriends);
+        ShowHint();
+    }
+
+    void ShowHint()
+    {
+        emptyHint.Text = messages.Active ? "暂时没有新的私信" : ShowsFriends ? "还没有好友，去结识几位侠客吧" : "最近没有和谁说过话";
+        emptyHint.Active = messages.Active ? Friends.MyChatList.Count == 0
+            : ShowsFriends ? Friends.MyFriendList.Count + Friends.MyEnemyList.Count + Friends.MyBlackList.Count == 0
+            : Friends.MyRecentChatList.Count == 0;
+    }
+
+    // ---- the three groups
+
+    IEnumerator OpenFriendGroup()
+    {
+        yield return WaitHelp.Instance.Wait(OpeningDelay);
+        isDefault = true;
+        HaoYouClickBack(friendHeader);
+    }
+
+    /// <summary>Opens a group alone, or closes the open one.</summary>
+    public void HaoYouClickBack(Node header)
+    {
+        bool opens = isDefault || header.Name != lastSelectName;
+        isDefault = false;
+        ClearAllFriendItem();
+        groupPanel.Reset();
+        if (!opens) return;
+        lastSelectName = header.Name;
+        ShowSelectIcon(header, true);
+        SetPageDirectDown(header.Find("page"), false);
+        DrawGroup(header);
+    }
+
+    public void RefreshFriendList() => DrawGroup(friendHeader);
+    public void RefreshChouRenList() => DrawGroup(enemyHeader);
+    public void RefreshBlackList() => DrawGroup(blackHeader);
+
+    public void DeletFriend(string name)
+    {
+        Friends.DeleteFriend(name);
+        showMoreChoice(false);
+        RefreshFriendList();
+        if (Friends._currentPageRecent) Gate.Send(MsgConstant.MSG_REFRESH_RECENT_FRIEND_LIST);
+    }
+
+    void DrawGroup(Node header)
+    {
+        DisplayFriendList(header.Find("Grid"), ListOf(header));
+        SetHaoYouListPosition();
+        DisplayTitle();
+    }
+
+    List<FriendVo> ListOf(Node header) =>
+        header == friendHeader ? Friends.MyFriendList : header == enemyHeader ? Friends.MyEnemyList : Friends.MyBlackList;
+
+    void ClearAllFriendItem()
+    {
+        LeavePartner();
+        lastSelectName = "";
+        foreach (var header in Headers)
+        {
+            header.Find("Grid").DestroyChildren();
+            SetPageDirectDown(header.Find("page"), true);
+            ShowSelectIcon(header, false);
+        }
+        SetHaoYouListPosition();
+    }
+
+    /// <summary>Each header stands below the rows of those before it.</summary>
+    void SetHaoYouListPosition()
+    {
+        float shift = 0;
+        foreach (var (header, home) in Headers.Zip([friendPos, chouRenPos, blackListpos]))
+        {
+            header.LocalPosition = home with { Y = home.Y - shift };
+            header.Get<Label>("count").Text = $"{ListOf(header).Count}";
+            shift += header.Find("Grid").Children.Length * RowHeight;
+        }
+    }
+
+    static void SetPageDirectDown(Node arrow, bool down) => arrow.LocalScale = new(1, down ? -1 : 1, 1);
+    static void ShowSelectIcon(Node header, bool on) => header.Find("select").Active = on;
+
+    // ---- rows
+
+    public void ShowRecentChatList()
+    {
+        if (ShowsFriends) return;
+        foreach (var (role, online) in Talk.StrangerListId.Zip(Talk.StrangerListOnLine))
+            Friends.MyRecentChatList.Find(contact => contact.RoleId == role)?.IsOnline = online != 0;
+        DisplayFriendList(btn_recent.Find("Grid"), Friends.MyRecentChatList);
+    }
+
+    /// <summary>The contact changes places with the first of the recent ones.</summary>
+    public void DisplayRecentChatPanel(FriendVo contact)
+    {
+        var recent = Friends.MyRecentChatList;
+        if (recent.FindIndex(known => known.Name == contact.Name) is not (>= 0 and int index)) return;
+        recent[index] = recent[0];
+        recent[0] = contact;
+        ShowRecentChatList();
+    }
+
+    public void DisplayChatFriendList() => DisplayFriendList(btn_all.Find("Grid"), Friends.MyChatList);
+
+    void DisplayFriendList(Node grid, IReadOnlyList<ContactVo> list)
+    {
+        ViewHelper.FormatTemplate(item_friend, grid, list, (contact, index, node) =>
+        {
+            var row = node.Get<FriendItem>();
+            row.index = index;
+            row.displayItem(contact, ofFriends: grid.Parent == friendHeader);
+        });
+        Friends.MyFriendItemList = [.. Node.All<FriendItem>(inactive: true).Where(row => row.Node != item_friend)];
+        ShowHint();
+    }
+
+    /// <summary>Redraws the friends' rows as far as they are on show.</summary>
+    public void RefreshFriendShipIcon()
+    {
+        if (friendHeader.Find("Grid").Children.Length > 0) RefreshFriendList();
+        ShowRecentChatList();
+    }
+
+    // ---- red dots
+
+    public void UpdateChatNotify() => Node.Parent!.Find("tab/tab1/tips").Active = btn_all.Find("notify").Active = Friends.NewMsgNum > 0;
+
+    public void UpdateApplyNotfiy()
+    {
+        btn_haoYou.Find("notify").Active = Friends.HaveNewFriend;
+        Node.Parent!.Find("tab/tab2/tips").Active = Friends.HaveNewFriend || Friends.CheckIsRecord();
+        RefreshAddFriendNotifyTips();
+    }
+
+    public void RefreshAddFriendNotifyTips() =>
+        F("left/Btn/btn_addFriend/tips").Active = F("Panel_Add_Friend/Btns/Button_OpenAddList/tips").Active = Friends.CheckIsRecord();
+
+    // ---- the contact of the menu
+
+    /// <summary>Shows the menu, or hides it if it is shown.</summary>
+    public void DisplayPlayerTip()
+    {
+        bool show = view is not { Active: true };
+        view ??= MakePlayerTip();
+        DisplayPlayerTip(show);
+        if (!show || Friends.SelectWhisperOpt is not { } contact) return;
+        if (PlayerManager.Instance.getPlayerOther(contact.RoleId)?.GetProperty() is { } inSight) contact.Level = inSight.getLevel();
+        view?.Init();
+    }
+
+    public void DisplayPlayerTip(bool show) => view?.Active = show;
+
+    public void DisplayDeletePanle(bool show)
+    {
+        deleteQuestion.Active = show;
+        if (show)
+            deleteQuestion.Get<Label>("Delete_Label_Message").Text = ViewHelper.FormatLanguage("friend_delete", Friends.SelectWhisperOpt?.Name ?? "");
+    }
+
+    public void AskInviteTeam()
+    {
+        if (Friends.SelectWhisperOpt is { } contact) TeamManager.Instance.TeamInviteByName(contact.Name);
+    }
+
+    public void sendFlower()
+    {
+        if (Friends.SelectWhisperOpt is { } contact) new GCQueryFlowerInfoReq((uint)contact.RoleId).Send();
+    }
+
+    PlayerCheckView? MakePlayerTip()
+    {
+        var menu = PlayerCheckView.Make(F("popup"));
+        if (menu is not null) menu.F("Btns/mountson").Active = menu.F("Btns/playerChat").Active = false;
+        return menu;
+    }
+}

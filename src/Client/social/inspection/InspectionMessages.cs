@@ -1,0 +1,78 @@
+namespace Qinglan;
+
+/// <summary>Asks about another player, in one of three forms that the server tells apart by their lengths.</summary>
+sealed class GCAskOtherPlayerInfo : ClientRequest
+{
+    /// <summary>As whom he is asked for by name.</summary>
+    public const byte Friend = 0, Mate = 2, GuildMember = 3, Contact = 4;
+
+    readonly Action<FrameWriter> write;
+
+    public GCAskOtherPlayerInfo(uint PlayerId) : this(w => w.U32(PlayerId)) { }
+
+    /// <param name="PlayerId">0 if only the name is known.</param>
+    public GCAskOtherPlayerInfo(uint PlayerId, string m_szPlayerName, ushort u8QueryType)
+        : this(w => w.U32(PlayerId).Text(m_szPlayerName, Global.NameLength).U16(u8QueryType)) { }
+
+    /// <param name="use">1 asks only for his pets, and opens their window.</param>
+    public GCAskOtherPlayerInfo(uint PlayerId, byte u8QueryType, byte use, ulong petId)
+        : this(w => w.U32(PlayerId).U8(u8QueryType).U8(use).U64(petId)) { }
+
+    GCAskOtherPlayerInfo(Action<FrameWriter> write) : base(eC2GType.C2G_AskOtherPlayerInfoReq) => this.write = write;
+
+    protected override void Write(FrameWriter w) => write(w);
+}
+
+/// <summary>The answer. A script hands it here.</summary>
+sealed class NotifyRoleInfoByName : ServerMessage
+{
+    const int GemEntries = 48, UnusedBytes = 233;
+
+    readonly CheckOtherPlayerBaseInfo info = new();
+    List<(uint Gem, eEquipPart Part, int Slot)> gems = [];
+
+    protected override void Read(ref FrameReader r)
+    {
+        (info.roleId, info.name, info.guildName) = (r.U32(), r.Text(Global.NameLength), r.Text(Global.NameLength));
+        (info.career, info.sex, info.zhenying, info.level) = ((CHARACTER_CAREER)r.I32(), r.U8(), r.U8(), r.U32());
+        (info.Hornor, info.wingId, info.vipLevel, info.fpsScore) = (r.U32(), r.U32(), r.U8(), r.U32());
+        (info.CittaStateLevel, info.MountLevel, info.WingLevel) = (r.U16(), r.U16(), r.U32());
+        for (var part = eEquipPart.eShoes; part <= eEquipPart.eCuff; part++) info.equipData[part] = ReadPiece(ref r, part);
+        (info.coatId, info.weaponId) = ((int)info.equipData[eEquipPart.eSuit].templateId, (int)info.equipData[eEquipPart.eGreatSword].templateId);
+        (info.fashionId, info.FashionColor, info.hairIdType, info.hairColor) = (r.U32(), r.U64(), r.U32(), r.U64());
+        (info.hairId, info.faceId) = (r.U16(), r.U16());
+        gems = r.List(GemEntries, static (ref FrameReader r) => (r.U32(), (eEquipPart)r.U8(), (int)r.U8()));
+        (info.mateName, info.artifactAvater) = (r.Text(Global.NameLength), r.U32());
+        r.Skip(UnusedBytes);
+    }
+
+    protected override void Apply()
+    {
+        foreach (var (gem, part, slot) in gems) InlayManager.Instance.SetOtherGem(part, slot, gem);
+        if (ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)info.artifactAvater) is { } divine)
+            info.weaponId = divine.equip_id;
+        RankManager.Instance.RoleInfoShowData.TryAdd(info.roleId, info);
+        OtherPlayerInfoManager.Instance.OpenWindow(info);
+    }
+
+    static EquipmentStruct ReadPiece(ref FrameReader r, eEquipPart part)
+    {
+        var piece = new EquipmentStruct
+        {
+            equipPart = part,
+            instanceId = r.U16(),
+            templateId = r.U32(),
+            itemNum = r.U16(),
+            bBind = r.Bool(),
+            endTime = r.U32(),
+            intensifyLevel = r.U16(),
+            starLevel = r.U16(),
+            bEquipBody = r.Bool(),
+        };
+        for (int i = 0; i < EquipmentStruct.RefineSlots; i++) (piece.shuxingtype[i], piece.shuxingvalue[i]) = (r.U8(), r.U16());
+        (piece.u32PassivitySkill, piece.u32Durability, piece.u32DurabilityMax) = (r.U32(), r.U16(), r.U16());
+        piece.szMakeRoleName = r.Text(Global.NameLength);
+        for (int i = 0; i < EquipmentStruct.Moons; i++) piece.starToMoon[i] = r.U16();
+        return piece;
+    }
+}

@@ -1,0 +1,42 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>The chat's own menu about the speaker whose name was tapped. It serves only for one who is in sight.</summary>
+sealed class BtnFunctionPlayer : Buttons
+{
+    WhisperVo speaker = new();
+    uint teamId;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    uint Id => (uint)speaker.RoleId;
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["playerInfo"] = () => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(Id, speaker.Name, GCAskOtherPlayerInfo.Contact),
+        ["pingBi"] = () => Friends.AskAddBlackList(speaker, Node.Get<Label>("Label").Text == PlayerCheckView.Ignore),
+        ["addFriend"] = () => Friends.SendAddFriendMsg(speaker.Name),
+        ["inviteTeam"] = () => TeamManager.Instance.selectPlayerToTeam(Id, 0, speaker.Name),
+        ["addTeam"] = () => TeamManager.Instance.selectPlayerToTeam(Id, teamId, speaker.Name),
+        ["playerChat"] = () => Friends.WriteTo(speaker.As<FriendVo>()),
+        ["presentFlower"] = () => new GCQueryFlowerInfoReq(Id).Send(),
+        ["deleteFriend"] = () => Gate.Send(MSG_DELETEFRIEND_PANEL, true),
+        ["Button_Delete_Agree"] = () => new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, speaker.RoleId).Send(),
+    };
+
+    public override void OnClick()
+    {
+        Gate.Send(MSG_TALK_HIDDEN_PLAYER_TIP);
+        Gate.Send(MSG_TALK_HIDDEN_TASK_HELP);
+        // The question must close also if he has left meanwhile.
+        Gate.Send(MSG_DELETEFRIEND_PANEL, false);
+        if (PlayerManager.Instance.getPlayerOther(TalkManager.Instance.SelectURL.Id)?.GetProperty() is not CharacterOtherProperty other)
+        {
+            ViewHelper.DisplayMessage("当前玩家距离过远或已下线");
+            return;
+        }
+        (speaker, teamId) = (ContactVo.InSight<WhisperVo>(other), (uint)other.teamID);
+        base.OnClick();
+    }
+}
