@@ -36,6 +36,20 @@ ReceiveTable.onScript[2001] = function(message)
     local manager = message.param2 == 0 and game.MergeManager or game.FormulaManager
     manager.Instance:MergeComplate(message.param3 > 0)
 end
+-- The stamina taken and given today, and a line for each friend who has got some (>) or given some (<).
+ReceiveTable.onScript[2201] = function(message)
+    local friends = game.FriendManager.Instance
+    friends:ClearFriendReceive()
+    for way, name in message.text:gmatch('([<>])([^\n]+)') do
+        if way == '>' then friends:UpdateFriendSend(name) else friends:UpdateFriendReceive(name) end
+    end
+    friends:FriendInfoReset(message.param2, message.param3)
+end
+
+-- Another player whom this one looks at.
+local function inspect(frame) game.NotifyRoleInfoByName():ToObject(frame) end
+ReceiveTable.on[game.eG2CType.G2C_NotifyRoleInfoByName] = inspect
+ReceiveTable.on[game.eG2CType.GS_GCNotifyRoleInfoByName] = inspect
 
 -- How many wait for a team's target.
 ReceiveTable.on[game.eG2CType.GS_GCNotifyAutoMatchBaseInfo] = function(frame)

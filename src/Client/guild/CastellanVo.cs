@@ -18,5 +18,8 @@ enum EDroitType { eDT_None, eDT_HUANGQUAN }
 
 partial class CityWarManager
 {
+    /// <summary>Whom the lord has found for an edict.</summary>
+    [Unbuilt] public List<SearchPlayer> SearchListVo { get; set; } = [];
+
     public CastellanVo? CurCastellanVo { get => field ??= new(); set; }
 }

@@ -90,4 +90,5 @@ sealed record AdoreInfo(int NowAdoreNumb, int AdoreNumbSum, List<int> AdoreValue
 abstract class CityWarAdoreView : UIBase
 {
     public abstract void ShowAdoreObj(AdoreInfo info);
+    public abstract void ShowCityOwnerModel(bool shown);
 }

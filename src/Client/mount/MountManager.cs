@@ -46,5 +46,8 @@ sealed class MountManager
     [Unbuilt] public void RequireMountOpen(int instanceId) => FastOpenManager.TellNotOpen();
     [Unbuilt] public bool MountOpen(bool showMessage) => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, showMessage);
 
+    [Unbuilt] public void DownByDialog(bool asked) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void InvitingMount(uint role) => FastOpenManager.TellNotOpen();
+    [Unbuilt] public void ApplyMountHelp(Character owner, uint role) => FastOpenManager.TellNotOpen();
     [Unbuilt] public void Click_oneKeyForSit() => FastOpenManager.TellNotOpen();
 }

@@ -17,7 +17,7 @@ sealed partial class JiangHuManager
 
     public ShiTuJiFenData? GetShiTuJiFenData(int key, bool add) => shiTuJiFen.Row(key, add, TeachResultVoList);
 
-    public readonly List<MasterDataVo> Teachers = [], PupilVoList = [], Applications = [];
+    public readonly List<MasterDataVo> teacherVoList = [], PupilVoList = [], Applications = [];
     public bool hasScanTask, IsShieldApply;
     [Unbuilt] public int CurTeacherJiFen;
 

@@ -146,7 +146,7 @@ sealed partial class TeamManager
 
     public void RseqTeamMember(uint id)
     {
-        if (GetTeamMem(id).onLineState) OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo((int)id);
+        if (GetTeamMem(id).onLineState) OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(id, "", GCAskOtherPlayerInfo.Mate);
         else ViewHelper.DisplayMessage("队员不在线");
     }
 

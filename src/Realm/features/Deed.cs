@@ -17,4 +17,6 @@ enum Deed
     Purchase,
     /// <summary>The item.</summary>
     ItemUse,
+    /// <summary>A new friendship; no id.</summary>
+    Friend,
 }

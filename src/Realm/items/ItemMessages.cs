@@ -32,12 +32,18 @@ static class ItemMessages
     public static void WriteListed(FrameWriter w, ushort place, Goods goods)
     {
         var record = goods.Equipment ?? new();
-        w.U16(place).U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound).U32(goods.Expires)
-            .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(false /* worn */)
+        WritePublic(w, place, goods, worn: false).U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
+    }
+
+    /// <summary>The same without the sharpening, as one sees it who looks at its wearer.</summary>
+    public static FrameWriter WritePublic(FrameWriter w, ushort place, Goods goods, bool worn)
+    {
+        var record = goods.Equipment ?? new();
+        return w.U16(place).U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound).U32(goods.Expires)
+            .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(worn)
             .All(Padded(record.Refinements, EquipmentRecord.RefinementSlots), (w, one) => w.U8(one.Attribute).U16(one.Value))
             .U32(record.PassiveSkill).U16(record.Durability).U16(record.MaxDurability).Text(record.Maker, Role.NameLength)
-            .All(Padded(record.Moons, EquipmentRecord.MoonSlots), (w, moon) => w.U16(moon))
-            .U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
+            .All(Padded(record.Moons, EquipmentRecord.MoonSlots), (w, moon) => w.U16(moon));
     }
 
     public static FrameWriter Gained(Goods goods, ushort place) =>

@@ -17,6 +17,8 @@ sealed record VipRow(
     [Column("Bag_num")] int BagPlaces,
     [Column("FH_num")] int Revivals,
     [Column("FriendNum")] int Friends,
+    [Column("FriendTiLi_song")] int StaminaGifts,
+    [Column("FriendTiLi_ling")] int StaminaReceipts,
     [Column("xuanshang_num")] int Chases,
     [Column("xuanshang_kuaisu")] bool QuickChase,
     [Column("xuanshang_yijian")] bool AllChasesAtOnce)

@@ -39,6 +39,7 @@ static class Purchases
         var (friend, offer, count) = (player.Server.Roles.Find(r.U32()), player.Server.Row<ShopRow>(r.U32()), r.U16());
         if (offer is not { Donate: 1 }) return NotAGift;
         if (friend is null || friend == player.Role) return NoReceiver;
+        if (!player.Role.IsFriendOf(friend)) return Friendships.NotAFriend;
         if (Sell(player, offer, count, offer.Currency, []) is not Result.Done and var refusal) return refusal;
         player.Server.SendMail(friend, "好友的礼物", $"{player.Role.Name}在商城为你挑了一份礼物。", [new(offer.ItemId, count)]);
         player.Send(ScriptMessages.Notice($"礼物已寄给{friend.Name}"));

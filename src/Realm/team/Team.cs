@@ -146,6 +146,7 @@ sealed class Team
         Server.Service<Teams>().ByRole.Remove(seat.Role.Id);
         if (seat.Player is not { } player) return;
         Formations.Leave(player);
+        TeamFriendship.Refresh(player);
         ShowBadge(player);
         player.Resident?.Release(this);
         if (player.Resident is { HasOrder: true } resident) resident.Dismiss();
@@ -155,7 +156,11 @@ sealed class Team
     /// <summary>A real player before a resident.</summary>
     Seat? Successor() => seats.Skip(1).Where(seat => seat.Player is not null).MinBy(seat => seat.Player!.Resident is not null);
 
-    void Rearrange() => Formations.Arrange(this);
+    void Rearrange()
+    {
+        Formations.Arrange(this);
+        foreach (var member in Members) TeamFriendship.Refresh(member);
+    }
 
     static void ShowBadge(Player player)
     {

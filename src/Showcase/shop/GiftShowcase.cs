@@ -21,9 +21,11 @@ static class GiftShowcase
         game.Check(receiver.Owns(Contents) == 1 && game.OnRealm.Role.Owns(Book) == 0);
         game.Tap("Grid/0/btn_invite").Confirm().Wait(0.2f).Check(receiver.Owns(Contents) == 1);
 
+        game.Tap("Friends_bangpai/btn_close").Tap("ui_bag/close").Tap("TipFlollows/bg");
         game.Read("送给你一份珍贵的礼物").Picture("gets a gift in return").Tap("Btn_Thanks").Tap("Btn_Close_Friends");
         game.Restart().Check(game.OnRealm.Role.Owns(Contents) == 1);
-        ShopShowcase.Befriend(game.Server.Residents.All.Take(3));
-        game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花");
+        game.Befriend(game.Residents(3));
+        game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花").Tap("Grid/0/btn_invite").Tap("option1");
+        game.Await(() => game.OnRealm.Role.Owns(Flower) == 0);
     }
 }

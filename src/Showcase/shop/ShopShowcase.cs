@@ -24,7 +24,7 @@ static class ShopShowcase
     static void Friends(Playing game)
     {
         game.Open(ShopManager.Window);
-        Befriend(game.Server.Residents.All.Take(6));
+        game.Befriend(game.Residents(6));
         game.Tap("Grid/6/0/Button_Buy").Tap("zengBtn");
     }
 
@@ -61,7 +61,7 @@ static class ShopShowcase
     {
         game.Enter(new(Level: 20, Diamonds: 100)).Join(new(Name: "阿乙"));
         var friend = game.Server.Roles.Find("阿乙")!;
-        Befriend([friend]);
+        game.Befriend([friend]);
         game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
         game.Tap("ui_Friends/Sure").Read("礼物已寄给");
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 73 && game.OnRealm.Role.Owns(Charm) == 0);
@@ -79,9 +79,4 @@ static class ShopShowcase
         game.Open(UiNameConst.ui_buypanel).Tap("InputCount").Press(Key.D9).Press(Key.D9).Press(Key.Enter).Tap("Button_BuyItem");
         game.Await(() => game.OnRealm.Role.Owns(Pill) == pills + gold / 15);
     }
-
-    /// <summary>Puts roles on the client's list of friends, which nothing else fills yet.</summary>
-    [Unbuilt]
-    public static void Befriend(IEnumerable<Realm.Role> roles) => FriendManager.Instance.MyFriendList.AddRange(roles.Select(role =>
-        new FriendVo { RoleId = (int)role.Id, Name = role.Name, Level = (int)role.Level, Career = (CHARACTER_CAREER)role.Career, IsOnline = true }));
 }

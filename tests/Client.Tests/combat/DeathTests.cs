@@ -96,11 +96,13 @@ public class DeathTests
     {
         using var stage = new FightStage();
         Die(stage);
-        (FriendManager.Instance.currentKillMeId, FriendManager.Instance.currentKillMeName) = (9, "夜阑");
+        var killer = stage.World.Server.Residents.All[0];
+        (FriendManager.Instance.currentKillMeId, FriendManager.Instance.currentKillMeName) = (killer.Id, killer.Name);
         Assert.True(stage.World.Stage.Host.Tap(Window.Find("Function/btnObj/Btn_Revive")));
         stage.FramesUntil(() => false, 30);
         Assert.True(stage.World.Stage.Host.Tap(Scenes.Search("btn_sure")!));
-        Assert.Equal([9u], FriendManager.Instance.MyEnemyList);
+        stage.FramesUntil(() => FriendManager.Instance.MyEnemyList.Count > 0, 30);
+        Assert.Equal(killer.Name, Assert.Single(FriendManager.Instance.MyEnemyList).Name);
     }
 
     [Fact]

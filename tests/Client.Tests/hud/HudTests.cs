@@ -135,7 +135,7 @@ public sealed class HudTests : IDisposable
 
         stage.Tap(Find("ui_main_new/top_left/otherPlayerInfo/target"));
         Assert.True(world.Until(() => TopLeftView._topLeftView!.ShowsCheck, 2));
-        Assert.StartsWith(stranger.GetProperty()!.GetName()!, Text("ui_main_new/top_left/playerCheck/name"));
+        Assert.StartsWith(stranger.GetProperty()!.GetName()!, Text("ui_main_new/top_left/playerCheck/Info/tips_Name"));
     }
 
     [Fact]

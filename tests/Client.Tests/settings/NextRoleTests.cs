@@ -46,7 +46,7 @@ public sealed class NextRoleTests : IDisposable
         new GCAskChat(EChatChanel.eChatChannel_Map, "我先走了").Send();
         stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(0));
         stage.OnRealm.Send(ScriptMessageTests.Message(17, 4, 0, 5));
-        FriendManager.Instance.MyEnemyList.Add(7);
+        FriendManager.Instance.MyEnemyList.Add(new() { RoleId = 7 });
         stage.Wait(0.3f);
         Assert.Equal((true, 1), (Shows("我先走了"), BuffManager.Instance.BuffDatas.Count));
 

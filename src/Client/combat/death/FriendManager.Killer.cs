@@ -7,18 +7,16 @@ partial class FriendManager
     public uint currentKillMeId;
     public string currentKillMeName = "";
 
-    /// <summary>By their roles.</summary>
-    public List<uint> MyEnemyList { get; } = [];
+    public bool KillerIsEnemy => MyEnemyList.Exists(enemy => enemy.RoleId == currentKillMeId);
 
     public void AddKillerAsEnemy()
     {
-        if (MyEnemyList.Contains(currentKillMeId))
+        if (KillerIsEnemy)
         {
             ViewHelper.DisplayMessage("对方已在仇人列表中");
             return;
         }
         new RequestAddEnemy(currentKillMeId).Send();
-        MyEnemyList.Add(currentKillMeId);
     }
 }
 

@@ -140,7 +140,7 @@ sealed class RevivalView : UIBase
     {
         var friends = FriendManager.Instance;
         string name = friends.currentKillMeName;
-        if (friends.currentKillMeId == 0 || friends.MyEnemyList.Contains(friends.currentKillMeId)) return;
+        if (friends.currentKillMeId == 0 || friends.KillerIsEnemy) return;
         if (name == LanguageManager.GetText("HideFace") || name == CharacterPlayer.character_property.getNickName()) return;
         UIManager.Instance.ShowDialog(eDialogSureType.eAddEnemy, ViewHelper.FormatLanguage("enemy_add_name_add", name));
     }

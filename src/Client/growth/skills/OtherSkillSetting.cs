@@ -7,7 +7,7 @@ sealed class OtherSkillSetting : Component
 
     public override void Start()
     {
-        if (!int.TryParse(Node.Name, out int number) || !OtherPlayerSkillInfoManager.Instance.Slots.TryGetValue(number - 1, out int skill)) return;
+        if (!int.TryParse(Node.Name, out int number) || !OtherPlayerSkillInfoManager.skillSlotIdDic.TryGetValue(number - 1, out int skill)) return;
         Array.Find(Node.All<Image>(), image => image.Node != Node)?.Texture =
             BundleMemManager.Instance.loadPictureSyn($"UI/Texture/icon/jineng/{Global.GetSkillClassBySkillID(skill)}_Z");
     }

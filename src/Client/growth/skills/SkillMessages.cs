@@ -142,9 +142,10 @@ sealed class NetOtherSkillBookSkills : ServerMessage
 
     protected override void Apply()
     {
-        var inspected = OtherPlayerSkillInfoManager.Instance;
-        inspected.CittaList.AddRange(citta);
-        foreach (var (skill, slot) in skills) inspected.RecieveOtherPlayerSkillTreeData(skill, slot);
+        // The window of the player before him may not have been closed by its button.
+        OtherPlayerSkillInfoManager.ClearDic();
+        OtherPlayerSkillInfoManager._xinFaLevel.AddRange(citta);
+        foreach (var (skill, slot) in skills) OtherPlayerSkillInfoManager.RecieveOtherPlayerSkillTreeData(skill, slot);
     }
 }
 

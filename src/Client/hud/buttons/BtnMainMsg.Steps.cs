@@ -81,7 +81,7 @@ partial class BtnMainMsg
         else if (others.m_IsHideFace || Global.bInGloryField || others.currCharacterType == CharacterType.CT_FENSHEN) return;
         else if (others.currCharacterType != CharacterType.CT_PET) Send(MSG_SHOW_OR_HIDE_CHECK);
         else if (TalkSendManager.Instance.wordTarget is ICompanion { Master: { Exists: true } master })
-            others.SendAskOtherPlayerInfo(master.GetProperty()!.GetInstanceID());
+            others.SendAskOtherPlayerInfo((uint)master.GetProperty()!.GetInstanceID(), 0, 0);
     }
 
     static void ChooseMode()

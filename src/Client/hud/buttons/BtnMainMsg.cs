@@ -113,7 +113,6 @@ sealed partial class BtnMainMsg : Component
         ["fightState_6"] = _ => Send(MSG_SHOW_RULE_CONTENT),
         ["fightMode_mask"] = _ => Send(MSG_CLOSE_FIGHT_STATE),
         ["target"] = _ => LookAtTarget(),
-        ["playerCheck_mask"] = _ => Send(MSG_SHOW_OR_HIDE_CHECK),
 
         // the panels of the screen itself
         ["btnShowFunc"] = button => button.SwitchPanels(),

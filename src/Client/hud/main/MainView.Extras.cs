@@ -43,6 +43,9 @@ partial class MainView
 
     public void ShowTempPackage() => _tempPackage.Active = tempPackageManager.Instance.tempAwardNumber > 0;
     public void ShowOrCancelTips(bool show) => _tipFollows.Active = show;
+
+    /// <summary>The light around the icon of gifts.</summary>
+    public void ShowLDeffect(bool issef) => PetWidgets.Glow(_tipFollows, "Effect/Prefab/UI/effect_ui_lindang", issef);
     public void HidePosIcon() => _taskIcon.Active = false;
     public void RefreshDragonStoneLevel() => _btnDragonStone.Active = Global.getByteMask(DragonStoneMask) > 0;
     public void ShowSevenAward(bool show) => ShowIfOpen(FunctionName.SevenAward, _sevenAward, show);

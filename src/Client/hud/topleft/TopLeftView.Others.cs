@@ -24,12 +24,7 @@ partial class TopLeftView
         }
         if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy?.GetProperty() is not CharacterOtherProperty other
             || PlayerManager.Instance.getPlayerOther(other.GetInstanceID()) is null) return;
-        FriendManager.Instance.SelectWhisperOpt = new()
-        {
-            RoleId = other.GetInstanceID(), Name = other.GetName() ?? "", Level = other.getLevel(), Career = other.getCareer(),
-            IsOnline = true, Sex = TargetInfoView.SexOf(other),
-            curUsedTitleKuangID = other.curUsedTitleKuangID, curUsedTitleID = other.curUsedTitleID,
-        };
+        FriendManager.Instance.SelectWhisperOpt = ContactVo.InSight<WhisperVo>(other);
         if (check.Exists) ShowCheck();
         else if (!checkAsked)
         {
@@ -44,13 +39,6 @@ partial class TopLeftView
     {
         deleteFriend.Active = isactive;
         if (isactive) deleteMessage.Text = ViewHelper.FormatLanguage("friend_delete", FriendManager.Instance.SelectWhisperOpt?.Name ?? "");
-    }
-
-    void BindFriends()
-    {
-        RegistUIButton(deleteFriend.Find("sure"), static _ => FriendManager.Instance.WaitforOpt?.Invoke());
-        foreach (string button in (ReadOnlySpan<string>)["sure", "cancel"])
-            RegistUIButton(deleteFriend.Find(button), static _ => Gate.instance.sendNotification(MsgConstant.MSG_DELETE_CANSEL));
     }
 
     void MakeCheck(Template? template)

@@ -29,7 +29,6 @@ sealed partial class TopLeftView : UIBase
         _topLeftView = this;
         playerBars.GetOrAdd<HitBox>();
         RegistUIButton(playerBars, static _ => SelectMyself());
-        BindFriends();
     }
 
     public override void Start()

@@ -9,13 +9,13 @@ partial class ShopZSFitemView
 
     public void ShowAddFriends()
     {
-        Friends.requestVouch(1);
+        Friends.requestVouch(true);
         (soughtName.Text, recommendations.Active, chooser.Active) = ("", true, false);
         DisplayVouchList(Friends.FriendVouchList);
     }
 
     /// <param name="people">Loses those who are friends already, so that a slot's number is a place in it.</param>
-    public void DisplayVouchList(List<FriendVo>? people)
+    public void DisplayVouchList(List<FriendVouchVo>? people)
     {
         people?.RemoveAll(one => Friends.MyFriendList.Exists(friend => friend.Name == one.Name));
         foreach (var slot in recommendations.Find("Grid").Children)
@@ -28,7 +28,7 @@ partial class ShopZSFitemView
     }
 
     public void SouSuoFriends() => Friends.SendSearch(soughtName.Text);
-    public void RefreshFriends() => Friends.requestVouch(0);
+    public void RefreshFriends() => Friends.requestVouch(false);
     public void openOrclose() => (chooser.Active, recommendations.Active) = (true, false);
 
     public void OpenSelectVouchFriendPanel(int index)
@@ -58,7 +58,7 @@ partial class ShopZSFitemView
             RegistUIButton(slot.Find("btn_Bg_Add"), _ => Gate.Send(MsgConstant.MSG_BTN_BG_ADD, null, slot.Name));
     }
 
-    static void ShowPerson(Node card, FriendVo one)
+    static void ShowPerson(Node card, ContactVo one)
     {
         card.Get<PlayerHead>("head").Show(one.Career, one.Sex, one.Level, one.curUsedTitleID);
         card.Get<Label>("name").Text = one.Name;

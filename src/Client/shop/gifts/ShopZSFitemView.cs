@@ -49,11 +49,7 @@ sealed partial class ShopZSFitemView : UIBase
             ShowItem(gift.itemid, $"[12eb45]{gift.playername}[FF0000FF]送给你一份珍贵的礼物[-]", received: true);
     }
 
-    public void ThanksToFriends()
-    {
-        TalkManager.Instance.WhisperName = Bag.BgotherPlayerName;
-        Friends.slsend("你送的礼物，我已经收到，谢谢！#010");
-    }
+    public void ThanksToFriends() => TipThanksView.Thank(Bag.BgotherPlayerName);
 
     public void AddFriendsSend()
     {
@@ -114,15 +110,5 @@ sealed partial class ShopZSFitemView : UIBase
         from player in PlayerManager.Instance.player_other_list
         let other = player.SGcharacter_other_property
         where other is not null && !player.isRoleModel
-        select new FriendVo
-        {
-            RoleId = other.getSeverID(),
-            Name = other.GetName() ?? "",
-            Level = other.getLevel(),
-            Fighter = other.getFightPower(),
-            Career = other.getCareer(),
-            Sex = (eUseSex)other.getSex(),
-            curUsedTitleID = other.curUsedTitleID,
-            curUsedTitleKuangID = other.curUsedTitleKuangID,
-        };
+        select ContactVo.InSight<FriendVo>(other);
 }

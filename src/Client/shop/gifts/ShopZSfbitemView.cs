@@ -29,7 +29,7 @@ sealed class ShopZSfbitemView : Component
         bag.zsPlayerId = receiver.friendId;
         if (bag.isFlowerOrMiJi)
         {
-            FriendManager.Instance.AskFlowerInfo(receiver.friendId);
+            new GCQueryFlowerInfoReq(receiver.friendId).Send();
             UIManager.Instance.closeWindow(ShopZSFitemView.Window);
             return;
         }

@@ -30,6 +30,20 @@ abstract class ContactVo
         return speaker;
     }
 
+    public static T InSight<T>(CharacterOtherProperty other) where T : ContactVo, new() => new()
+    {
+        RoleId = other.GetInstanceID(), Name = other.GetName() ?? "", Level = other.getLevel(), Career = other.getCareer(),
+        IsOnline = true, Sex = TargetInfoView.SexOf(other), Fighter = other.getFightPower(),
+        curUsedTitleKuangID = other.curUsedTitleKuangID, curUsedTitleID = other.curUsedTitleID,
+    };
+
+    /// <summary>The same player, as a record of another list.</summary>
+    public T As<T>() where T : ContactVo, new() => new()
+    {
+        RoleId = RoleId, Name = Name, Level = Level, Career = Career, IsOnline = IsOnline, Sex = Sex, Fighter = Fighter,
+        FriendShip = FriendShip, isShowNotify = isShowNotify, curUsedTitleKuangID = curUsedTitleKuangID, curUsedTitleID = curUsedTitleID,
+    };
+
     public void WearDecorationsOf(TalkVo line) =>
         (curUsedTalkID, curUsedTitleKuangID, curUsedTitleID) = (line.curUsedTalkID, line.curUsedTitleKuangID, line.curUsedTitleID);
 }

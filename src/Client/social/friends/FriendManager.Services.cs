@@ -132,13 +132,13 @@ partial class FriendManager
         if (GetRequestTime() <= 0)
         {
             new RecommendFriendReq().Send();
-            lastRequestVouchTime = (float)Time.Real;
+            lastRequestVouchTime = (float)Time.RealNow;
         }
         else if (!init) Tell("friend_vouch_cd");
     }
 
     /// <summary>Seconds until others can be recommended.</summary>
-    public int GetRequestTime() => lastRequestVouchTime == 0 ? 0 : VouchSeconds - (int)(Time.Real - lastRequestVouchTime);
+    public int GetRequestTime() => lastRequestVouchTime == 0 ? 0 : VouchSeconds - (int)(Time.RealNow - lastRequestVouchTime);
 
     public void SendSearch(string name)
     {

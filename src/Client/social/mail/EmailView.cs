@@ -98,7 +98,7 @@ sealed class EmailView : UIBase
     public void ShowShiTuNotify()
     {
         var masters = JiangHuManager.Instance;
-        ShowOrHideJianghuNotify(masters.Applications.Count > 0 || (masters.Teachers is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask));
+        ShowOrHideJianghuNotify(masters.Applications.Count > 0 || (masters.teacherVoList is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask));
     }
 
     public void ShowOrHideJianghuNotify(bool shown) => mastersDot.Active = shown;

@@ -10,7 +10,7 @@ sealed class BtnTeamStringMsg : Buttons
     {
         ["askLeader"] = NetBase.GetInstance().Ask909,
         ["quit"] = Team.quitTeam,
-        ["fasongxiaoxi"] = () => WriteTo(Member.AsContact<FriendVo>()),
+        ["fasongxiaoxi"] = () => FriendManager.Instance.WriteTo(Member.AsContact<FriendVo>()),
         ["playerInfo"] = () => Team.RseqTeamMember(Member.roleID),
         ["kickOut"] = () => Team.teamKickOut(Member.roleID),
         ["changeLeader"] = () => Team.changeLeader(Member.roleID),
@@ -31,20 +31,5 @@ sealed class BtnTeamStringMsg : Buttons
             base.OnClick();
             Gate.Send(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close);
         }
-    }
-
-    static void WriteTo(FriendVo contact)
-    {
-        var (friends, talk) = (FriendManager.Instance, TalkManager.Instance);
-        EmailManager.Instance.OpenWindow();
-        friends.OpenWindow();
-        talk.WhisperName = contact.Name;
-        if (!friends.MyRecentChatList.Exists(recent => recent.Name == contact.Name))
-        {
-            friends.MyRecentChatList.Add(contact);
-            talk.StrangerListId.Add(contact.RoleId);
-            talk.saveRecentLinkMan();
-        }
-        Gate.Send(MsgConstant.MSG_EMAIL_SWITCH_TAB, Table.Table2);
     }
 }

@@ -33,18 +33,12 @@ sealed class PlatformTeamMemDisplay : Component
         if (_vo is null || !TeamManager.InTeam) return;
         FriendManager.Instance.SelectWhisperOpt = _vo.AsContact<WhisperVo>();
         var view = Node.Get<PlayerCheckView>("playerCheck");
-        // Its own handler would toggle the main window's menu.
-        view.Node.Get<BtnMainMsg>("playerCheck_mask").Enabled = false;
-        view.Node.Find("playerCheck_mask").Events.Click = _ => view.Active = false;
         view.Active = true;
         view.Init();
-        view.TeamShowTip(_vo.roleID == TeamManager.MyId ? TeamTipType.Me
-            : TeamManager.Instance.MyselefIsTeamLeader() ? TeamTipType.MeLeader : TeamTipType.MeNotLeader);
+        view.TeamShowTip(_vo.roleID == TeamManager.MyId ? TEAM_SHOW.Me
+            : TeamManager.Instance.MyselefIsTeamLeader() ? TEAM_SHOW.MeLeader : TEAM_SHOW.MeNotLeader);
     }
 }
-
-/// <summary>Whose place was tapped: the player's own, or another's while he leads or does not.</summary>
-enum TeamTipType { Me, MeLeader, MeNotLeader }
 
 /// <summary>An applicant in the team's window.</summary>
 static class TeamPlatformApplyDisplay

@@ -74,10 +74,6 @@ sealed partial class Player
     [Answers(eC2GType.G2C_GCOutJailReq)]
     public static Result LeaveJail(Player player, ref FrameReader r) => Result.Invalid;
 
-    /// <summary>His client keeps the list while he plays.</summary>
-    [Answers(eC2GType.C2G_RequestAddEnemy)]
-    public static Result RememberEnemy(Player player, ref FrameReader r) => Result.Answered;
-
     bool IsAttackedBy(Player other) => attackers.TryGetValue(other.Role.Id, out var last) && Server.Timers.Now - last.Time < PkRules.Grudge;
 
     void SetGuilt(int guilt)

@@ -11,6 +11,9 @@ sealed class PressToTalk : Component
 
     public int LeastLevel { get; set; }
 
+    /// <summary>In place of the level and the pause of the chat: whether a recording may begin. It tells why not.</summary>
+    public Func<bool>? Admits { get; set; }
+
     static VoiceChatManager Voices => VoiceChatManager.Instance;
 
     public override void OnPress(bool down)
@@ -37,9 +40,9 @@ sealed class PressToTalk : Component
 
     void pressVoice()
     {
-        if (!TalkManager.CheckLevel(LeastLevel)) return;
+        if (Admits is null && !TalkManager.CheckLevel(LeastLevel)) return;
         Voices.AutoPlayState = false;
-        if (TalkManager.Instance.CheckTime(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
+        if (Admits?.Invoke() ?? TalkManager.Instance.CheckTime(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
     }
 
     void UpdateUSpeakState(USpeakState state)

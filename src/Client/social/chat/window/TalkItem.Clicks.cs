@@ -40,6 +40,11 @@ partial class TalkItem
         else ViewHelper.DisplayMessageLanguage("mystery_can_not_click");
     }
 
+    void OnClickName()
+    {
+        if (_data is { SenderCareer: not 0 } line) UIManager.Instance.getUIFromMemory(TalkManager.Window)?.Get<TalkView>().ShowSenderMenu(line);
+    }
+
     public void YaBiao()
     {
         urlcontent = Global.isadd ? GetURLLinkString() : null;

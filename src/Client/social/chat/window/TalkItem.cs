@@ -31,7 +31,19 @@ sealed partial class TalkItem : HelperView
     Node? Layout => IsSystem ? system : IsOwn ? own : others;
     Label? Content => Layout?.Get<Label>(IsSystem ? "contentLabel" : "talkbg/contentLabel");
 
-    public override void Wake() => others.Find("top/headBg/icon").Events.Click = _ => OnClickIcon();
+    public override void Wake()
+    {
+        others.Find("top/headBg/icon").Events.Click = _ => OnClickIcon();
+        others.Find("top/headBg/name").Events.Click = _ => OnClickName();
+    }
+
+    /// <summary>Shows a line in a place of a recycling list.</summary>
+    public static void Fill(Vex_LoopItemObject item, TalkVo line)
+    {
+        var shown = item.tran!.Get<TalkItem>();
+        shown.displayItem(line);
+        item.widget!.Size = item.widget.Size with { Y = shown.getHeight() };
+    }
 
     public int getHeight() => (int)(_txtheight + (IsSystem ? SystemRoom : SpeakerRoom));
 

@@ -21,7 +21,9 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
         [MSG_TALK_WHISPER_PLAYER] = _ => FriendManager.Instance.SetWhisper(),
         [MSG_TALK_FAST_ADD_FRIEND] = _ => FastOpenManager.Instance.FastAddFriend(TappedName, Talk.SelectURL.Id),
         [MSG_TALK_ADDTEAM] = _ => Talk.AddTeam(TappedName),
-        [MSG_TALK_SHOW_XINXI] = _ => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(Talk.SelectURL.Id),
+        [MSG_TALK_SHOW_XINXI] = _ =>
+            OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo((uint)Talk.SelectURL.Id, TappedName, GCAskOtherPlayerInfo.Contact),
+        [MSG_DELETEFRIEND_PANEL] = With<bool>(View.DisplayDeletePanle),
         [MSG_TALK_COPY_SILIAO_NAME] = _ => Talk.WhisperName = Talk.tempWhisperName,
         [MSG_TALK_SELECT_FRIEND] = With<string>(name => Talk.SetWhisperName(Talk.tempWhisperName = name)),
         [MSG_TALK_DISPLAY_FACE] = _ => View.ShowFaceTip(true),

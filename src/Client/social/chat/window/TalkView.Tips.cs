@@ -3,14 +3,17 @@ namespace Qinglan;
 // What a tap on a line lays over the window: the menu about its speaker, or the task that he asks help for.
 partial class TalkView
 {
-    const string CheckTemplate = "UI/Prefab/main_ui/playerCheck";
-
+    [Child("senderMenu")] Node senderMenu = null!;
     [Child("popup")] Node popupPlace = null!;
     [Child("help")] Node help = null!;
 
     PlayerCheckView? playerCheck;
 
-    public void DisplayPlayerTip(bool show) => playerCheck?.Active = show;
+    public void DisplayPlayerTip(bool show)
+    {
+        playerCheck?.Active = show;
+        senderMenu.Active = false;
+    }
 
     /// <summary>Shows the menu, or hides it if it is shown.</summary>
     public void UpdatePlayerTip(TalkVo line)
@@ -24,14 +27,26 @@ partial class TalkView
 
     PlayerCheckView? MakePlayerTip()
     {
-        if (BundleMemManager.Instance.getTemplateByName(CheckTemplate)?.Create(popupPlace) is not { } menu) return null;
-        menu.Name = "playerCheck";
-        Global.SetActiveSafe(menu.FindOrNull("Btns/mountson"), false);
-        // Its own handler would toggle the main window's menu.
-        var outside = menu.Find("playerCheck_mask");
-        outside.GetOrNull<BtnMainMsg>()?.Enabled = false;
-        outside.Events.Click = _ => DisplayPlayerTip(false);
-        return menu.GetOrAdd<PlayerCheckView>();
+        var menu = PlayerCheckView.Make(popupPlace);
+        menu?.SelectPage(TalkManager.Window);
+        return menu;
+    }
+
+    /// <summary>The smaller menu, for a tap on the speaker's name.</summary>
+    public void ShowSenderMenu(TalkVo line)
+    {
+        var (friends, name) = (FriendManager.Instance, line.Sender ?? "");
+        (Talk.SelectURL, senderMenu.Active) = (line, true);
+        senderMenu.Find("outside").Events.Click = _ => DisplayPlayerTip(false);
+        senderMenu.Get<Label>("Btns/pingBi/Label").Text = friends.CheckIsMyBlack(name) ? PlayerCheckView.Unignore : PlayerCheckView.Ignore;
+        senderMenu.Find("Btns/addFriend").Active = !friends.CheckIsMyFriend(name);
+        senderMenu.Find("Btns/deleteFriend").Active = friends.CheckIsMyFriend(name);
+    }
+
+    public void DisplayDeletePanle(bool show)
+    {
+        F("Panel_Delete_Friend").Active = show;
+        F<Label>("Panel_Delete_Friend/Delete_Label_Message").Text = ViewHelper.FormatLanguage("friend_delete", Talk.SelectURL.Sender ?? "");
     }
 
     public void DisplayHelpTaskTip(bool show) => help.Active = show;

@@ -59,7 +59,7 @@ sealed partial class TalkView : HelperView
         F<PressToTalk>("Send/MC").LeastLevel = TalkManager.MIN_MAPSEND_LEVEL;
         recycler = Node.Add<Vex_LoopScrollView<TalkVo>>();
         (recycler.itemTemplate, recycler.itemParent, recycler.scrollView) = (F("Content/list/item"), F("Content/list/grid"), list);
-        recycler.OnItemInit = OnItemInit;
+        recycler.OnItemInit = TalkItem.Fill;
         recycler.InitLize();
         list.DragEnded += onDragFinished;
         UpdateInputValue();
@@ -151,13 +151,6 @@ sealed partial class TalkView : HelperView
     bool IsScrolledBack => _talkContentList.Count > 0 && !recycler.isLastItemVisible;
 
     void onDragFinished() => Talk.IsLocked = IsScrolledBack;
-
-    static void OnItemInit(Vex_LoopItemObject item, TalkVo line)
-    {
-        var shown = item.tran!.Get<TalkItem>();
-        shown.displayItem(line);
-        item.widget!.Size = item.widget.Size with { Y = shown.getHeight() };
-    }
 
     // ---- the input
 

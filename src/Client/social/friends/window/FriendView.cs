@@ -53,6 +53,7 @@ sealed partial class FriendView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
+        npc.Get<FigureStand>("stand").ShowModel("Models/Prefab/Npc/xiaoya", "Models/Animation/Npc/xiaoya");
         UpdateChatNotify();
         DisplayTitle();
         Run(ResetTime());
@@ -229,7 +230,7 @@ sealed partial class FriendView : UIBase
         ShowRecentChatList();
     }
 
-    public void DisplayChatFriendList() => DisplayFriendList(btn_all.Find("Grid"), Friends.MyChatList);
+    public void DisplayChatFriendList() => DisplayFriendList(messages.Find("list/Grid"), Friends.MyChatList);
 
     void DisplayFriendList(Node grid, IReadOnlyList<ContactVo> list)
     {

@@ -1,0 +1,52 @@
+namespace Realm;
+
+/// <summary>Shows a player another's equipment, pets and skills, whether that one is online or not.</summary>
+static class Inspection
+{
+    const int NamedLength = 26, PetLength = 14;
+    const int GemEntries = 48, UnusedBytes = 233;
+    /// <summary>Clients take a list of so many skills for none.</summary>
+    const int MisreadCount = 3;
+
+    [Answers(eC2GType.C2G_AskOtherPlayerInfoReq)]
+    public static Result Show(Player player, ref FrameReader r)
+    {
+        var (server, length, id) = (player.Server, r.Left, r.U32());
+        var other = length == NamedLength && id == 0 ? server.Roles.Find(r.Text(Role.NameLength)) : server.Roles.Find(id);
+        if (other is null) return Friendships.NoSuchPlayer;
+        bool onlyPets = length == PetLength && r.Bytes(2) is [_, 1];
+        player.Send(PetMessages.Inspected(server, other, show: onlyPets));
+        if (onlyPets) return Result.Answered;
+        player.Send(Skills(other));
+        player.Send(Description(server, other));
+        return Result.Answered;
+    }
+
+    static FrameWriter Skills(Role role)
+    {
+        List<uint> skills = [.. role.Learned.Skills];
+        if (skills.Count == MisreadCount) skills.Add(skills[0]);
+        return new FrameWriter(eG2CType.G2C_NotifyQueriedRoleSkillList).All(role.State<InnerArtsState>().Arts, (w, level) => w.U16(level))
+            .I32(skills.Count).All(skills, (w, skill) => w.U32(skill).I8((sbyte)Array.IndexOf(role.Learned.Slots, skill)));
+    }
+
+    static FrameWriter Description(Server server, Role role)
+    {
+        var (looks, worn) = (role.Looks, role.State<Outfits>().Of(EquipmentRules.RolePlaces));
+        return new FrameWriter(eG2CType.G2C_NotifyRoleInfoByName)
+            .U32(role.Id).Text(role.Name, Role.NameLength).Text(Rankings.GuildNameOf(server, role), Role.NameLength)
+            .I32(role.Career).U8(role.Sex).U8(role.Camp).U32(role.Level).U32(looks.Medal).U32(looks.Wing)
+            .U8((byte)server.VipOf(role).Level).U32(server.PowerOf(role))
+            .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).U32(looks.Wing / 1000)
+            .All(EquipmentRules.Parts.Order(), (w, part) => Piece(w, part, worn.GetValueOrDefault(part)))
+            .U32(looks.Fashion).U64(looks.FashionColour).U32(looks.FashionHair).U64(looks.HairColour).U16(role.Hair).U16(role.Face)
+            .Zeros(GemEntries * 6) // GEMS
+            .Text(SpouseNameOf(role), Role.NameLength).U32(looks.DivineWeapon).Zeros(UnusedBytes);
+    }
+
+    static void Piece(FrameWriter w, eEquipPart part, Goods? piece) =>
+        ItemMessages.WritePublic(w, Outfits.PlaceOf(EquipmentRules.RolePlaces, part), piece ?? new(0, 0), worn: true);
+
+    [Unbuilt] static ushort RidingStageOf(Role role) => 0;
+    [Unbuilt] static string SpouseNameOf(Role role) => "";
+}

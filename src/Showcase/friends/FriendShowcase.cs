@@ -1,0 +1,117 @@
+using Qinglan;
+using Realm;
+using static Qinglan.GCAskAddFriend;
+
+namespace Showcase;
+
+static class FriendShowcase
+{
+    const uint Flower = FriendRules.Flower;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    [Sample(UiNameConst.ui_friend)]
+    static void FriendList(Playing game)
+    {
+        game.Enter(new(Level: 30, Items: [(Flower, 3)]));
+        foreach (var (role, friendship) in game.Residents(4).Zip([40, 1600, 5200, 12000])) game.Befriend([role], friendship);
+        game.OpenFriends().Tap("Grid/friend/Grid/0");
+    }
+
+    [Chapter]
+    static void MakingFriends(Playing game)
+    {
+        game.Enter(new(Level: 11)).OpenFriends().Picture("has no friends yet").Tap("btn_addFriend").Read("12级").Gone("Panel_Add_Friend");
+        game.RiseTo(12).Tap("btn_addFriend").See("Grid_addFrend/5");
+        string first = Friends.FriendVouchList[0].Name;
+        game.Picture("is recommended some players").Tap("Grid_addFrend/0/btn_Vouch_Add").Picture("asks one of them").Tap("btn_Add_Friend_Sure");
+        game.Read($"{first}成为了您的好友").Tap("Button_refresh").Read("推荐太频繁");
+
+        game.Await(() => Friends.RecordFriendList.Count == 2).Tap("Button_OpenAddList").Picture("is asked by two others");
+        string accepted = Friends.RecordFriendList[1].Name;
+        game.Tap("List/0/btn_NotReceive").Tap("List/0/btn_Receive").Read($"{accepted}成为了您的好友").Read("暂时没有人申请").Tap("Button_CloseAddList");
+
+        var other = game.Join(new(Name: "柳如烟", Level: 20));
+        game.Type("_inputAddFriend", "无此人").Tap("btn_souSuo").Read("没有找到这位侠客");
+        game.Type("_inputAddFriend", "柳如烟").Tap("btn_souSuo").Gone("Grid_addFrend/5").Tap("Button_Add_Friend_True");
+        game.Await(() => other.OnRealm.Role.Contacts.Applicants.Count == 1);
+        other.Send(new GCAskAddFriend(FriendSendType.Not, (int)game.OnRealm.Role.Id));
+        game.Read("拒绝了您的好友申请").Tap("Button_Apply_Record").Tap("tabs/Table2").Read("不同意与你结为好友").Picture("reads the log");
+
+        other.Send(new RequestApplyMakeFriendByName(game.OnRealm.Role.Name));
+        game.Tap("tabs/Table1").See("Grid/0/Record_Button_Agree");
+        game.Picture("finds her application").Tap("All_Agree").Read("柳如烟成为了您的好友");
+        game.Restart().OpenFriends().Read("好友:3/").Check(Friends.CheckIsMyFriend("柳如烟") && !Friends.FindFriend("柳如烟")!.IsOnline);
+        game.Picture("has three friends");
+    }
+
+    [Chapter]
+    static void Whispering(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        var friend = game.Residents(1)[0];
+        game.Befriend([friend], 600).OpenFriends().Tap(game.RowOf(friend)).Read("久仰大名").Read("相知").Check(Friends.NewMsgNum == 0);
+        game.Type("Send/Input", "在吗").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents.Count == 3);
+        game.Check(game.TextOf("Send/Input") != "在吗").Picture("whispers with a friend");
+        game.Tap("FaceButton").Picture("looks for a face").Tap("face2").Tap("ui_facepanel/bg");
+
+        var stranger = game.Join(new(Name: "路人甲", Level: 20));
+        stranger.OnRealm.Whisper(game.OnRealm, "少侠留步");
+        game.See("tab/tab1/tips");
+        game.Tap("tab/tab1").Picture("sees who has written").Tap("Panel/list/Grid/1").Read("少侠留步").Read("不要轻信陌生人").Gone("tab/tab1/tips");
+
+        game.Restart().OpenFriends().Tap(game.RowOf(friend)).Read("在吗").Tap("topInfo/delete").Tap("Button_Delete_Chat_Agree");
+        game.Check(TalkManager.Instance.WhisperContents is [{ Sender: "路人甲" }]).Tap("btn_mySpace").Picture("finds his recent contacts");
+    }
+
+    [Chapter]
+    static void StaminaAndGifts(Playing game)
+    {
+        game.Enter(new(Level: 20, Items: [(Flower, 1)]));
+        var friends = game.Residents(3);
+        var (role, row) = (game.OnRealm.Role, game.Befriend(friends).OpenFriends().RowOf(friends[0]));
+        int stamina = role.Owns(eGoldType.tili);
+        game.Tap("Button_Get_All").Read("没有可领取");
+        game.Tap($"{row}/Button_more").Picture("opens the card of a friend").Tap("Button_Set_TiLi").See("Normal_Set_TiLi");
+        game.Tap("Btns/Button_Set").Picture("chooses a gift").Tap("Grid/0/send").Read("友好度+10").Tap("Grid/0/send").Read("您的道具不足").Tap("giftClose");
+        game.Tap($"{row}/Button_Get").Read("领取:1/").Check(role.Owns(eGoldType.tili) == stamina + 5 && Friends.MyFriendList[0].FriendShip == 20);
+
+        game.Tap("Button_Set_All").Read("赠送:3/").Wait(4).Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
+        game.Restart().OpenFriends().Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
+        game.Skip(TimeSpan.FromDays(1)).Read("赠送:0/").Tap("Button_Set_All").Read("赠送:3/");
+    }
+
+    [Chapter]
+    static void FallingOut(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        var (li, lin) = (game.Join(new(Name: "小李", Level: 40)), game.Join(new(Name: "小李子", Level: 40)));
+        game.Befriend([lin.OnRealm.Role, li.OnRealm.Role]).OpenFriends().Tap(game.RowOf(li.OnRealm.Role));
+        game.Check(Friends.CurrentSelectTarget?.Name == "小李");
+
+        game.Tap($"{game.RowOf(li.OnRealm.Role)}/btn_Tips").Picture("opens the menu about a friend").Tap("Btns/deleteFriend");
+        game.Read("是否删除好友小李？").Picture("is asked first").Tap("Button_Delete_Agree").Read("已删除好友小李");
+        game.Check(!li.OnRealm.Role.IsFriendOf(game.OnRealm.Role));
+        game.Tap("Grid/friend/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("已将小李子加入黑名单");
+        game.Check(lin.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_One, "")) == Friendships.IsIgnored);
+
+        (Friends.currentKillMeId, Friends.currentKillMeName) = (li.Id, "小李");
+        RevivalView.RememberAsEnemy();
+        game.Confirm().Await(() => Friends.CheckIsMyEnemy("小李"));
+        game.Restart().OpenFriends().Tap("Grid/btn_chouRen").Picture("lists his enemy").Tap("btn_chouRen/Grid/0/btn_Tips").Tap("deleteEnemy");
+        game.Tap("Grid/btn_blackList").Tap("btn_blackList/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("移出黑名单");
+        game.Await(() => game.OnRealm.Role.Contacts is { Enemies: [], Ignored: [] });
+    }
+
+    [Chapter]
+    static void SideBySide(Playing game)
+    {
+        game.Enter(new(Level: 30));
+        var (role, friend) = (game.OnRealm.Role, game.Residents(1)[0]);
+        int alone = role.Value(eFighintPropertyCate.eFPC_PDefense);
+        game.Befriend([friend], 10000).OpenFriends().Tap($"{game.RowOf(friend)}/Button_more").Tap("btn_ruDui");
+        game.Await(() => game.OnRealm.Team?.Members.Count == 2).Check(role.Value(eFighintPropertyCate.eFPC_PDefense) == alone * 105 / 100);
+        TeamManager.Instance.quitTeam();
+        game.Await(() => role.Value(eFighintPropertyCate.eFPC_PDefense) == alone);
+    }
+}

@@ -1,0 +1,32 @@
+using Qinglan;
+using Realm;
+
+namespace Showcase;
+
+/// <summary>Steps for chapters that need friends.</summary>
+static class FriendSteps
+{
+    extension(Playing game)
+    {
+        /// <summary>Sociable ones who are online and old enough for friends.</summary>
+        public List<Role> Residents(int count) =>
+            [.. game.Server.Residents.Pick(count, level: 30, role => role.Level >= FriendRules.FirstLevel).Select(one => one.Role)];
+
+        /// <summary>Without an application.</summary>
+        public Playing Befriend(IEnumerable<Role> roles, int friendship = 0)
+        {
+            foreach (var role in roles)
+            {
+                game.Server.Befriend(game.OnRealm.Role, role);
+                game.Server.AddFriendship(game.OnRealm.Role, role, friendship);
+            }
+            return game.Wait(0.2f);
+        }
+
+        /// <summary>From the HUD to the list of friends.</summary>
+        public Playing OpenFriends() => game.Tap("bottom/friend").Tap("tab/tab2").Tap("btn_haoYou").Wait(0.2f);
+
+        /// <summary>The path of a friend's row in that list.</summary>
+        public string RowOf(Role friend) => $"Grid/friend/Grid/{FriendManager.Instance.MyFriendList.FindIndex(one => one.Name == friend.Name)}";
+    }
+}

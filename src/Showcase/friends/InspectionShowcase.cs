@@ -1,0 +1,62 @@
+using Qinglan;
+using Realm;
+
+namespace Showcase;
+
+static class InspectionShowcase
+{
+    const string Name = "柳如烟";
+
+    [Sample(UiNameConst.ui_otherPlayerInfo)]
+    static void Player(Playing game) => OpenMenu(game.Enter(new(Level: 40))).Tap("Btns/playerInfo");
+
+    [Sample(UiNameConst.ui_petInfo)]
+    static void Pet(Playing game) => game.Open(UiNameConst.ui_otherPlayerInfo).Tap("btn/pet");
+
+    [Sample(UiNameConst.ui_skillInfo)]
+    static void Skills(Playing game) => game.Open(UiNameConst.ui_otherPlayerInfo).Tap("btn/skill");
+
+    [Chapter]
+    static void LookingAtAPlayer(Playing game)
+    {
+        OpenMenu(game.Enter(new(Level: 40))).Picture("opens the menu about a stranger");
+        var other = game.Server.Roles.Find(Name)!;
+        other.State<InnerArtsState>().Arts[0] = 61;
+        game.Tap("Btns/playerInfo").Read("通脉61级").Read($"{other.Power}").Picture("looks at her");
+        game.Tap("equipList/5/equipIcon").See("ui_tips");
+        game.Picture("reads about her weapon").Press(Key.Escape).Tap("btn/pet").Picture("looks at her pet").Tap("btnNormal");
+        game.Check(PetManager.Instance.SelectPetData is null);
+
+        game.Tap("otherPlayerInfo/target").Tap("Btns/playerInfo").Tap("btn/skill").Read("61").Tap("Tree_one/grid/1/normal");
+        game.Read("主动技能").Picture("reads about a skill").Tap("closer").Tap("btnNormal");
+        game.Tap("otherPlayerInfo/target").Tap("Btns/playerChat").Read("不要轻信陌生人");
+        game.Type("Send/Input", "幸会").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents is [{ Receiver: Name }]);
+    }
+
+    [Chapter]
+    static void TappingANameInTheChat(Playing game)
+    {
+        var other = Meet(game.Enter(new(Level: 20)));
+        other.OnRealm.Say(ChatChannel.World, "有人一起吗");
+        game.Press(Key.Enter).TapText(Name).Picture("taps a speaker's name").Tap("senderMenu/addFriend").Read("好友申请已发送");
+        other.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.Ok, (int)game.OnRealm.Role.Id));
+        game.Await(() => FriendManager.Instance.CheckIsMyFriend(Name)).Wait(5);
+        game.Tap("item1/headBg/name").Tap("senderMenu/deleteFriend").Tap("Button_Delete_Agree").Read("已删除好友");
+        other.Leave();
+        game.Wait(1).Tap("item1/headBg/name").Tap("senderMenu/playerInfo").Read("距离过远或已下线");
+    }
+
+    static Guest Meet(Playing game)
+    {
+        var other = game.Join(new(Name: Name, Level: 45, Career: 3, Sex: 0, Rich: true));
+        game.Await(() => PlayerManager.Instance.getPlayerOther((int)other.Id) is not null);
+        return other;
+    }
+
+    static Playing OpenMenu(Playing game)
+    {
+        var other = Meet(game);
+        game.Me.FightPropert!.SetLockedEnemy(PlayerManager.Instance.getPlayerOther((int)other.Id));
+        return game.Tap("otherPlayerInfo/target");
+    }
+}
