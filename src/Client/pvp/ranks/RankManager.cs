@@ -88,9 +88,14 @@ sealed partial class RankManager
         else AskForPlayer(row);
     }
 
-    [Unbuilt] public static void AskForPlayer(RankInfo row) => FastOpenManager.TellNotOpen();
-    [Unbuilt] public static void AskForPet(RankInfo row) => FastOpenManager.TellNotOpen();
-    [Unbuilt] public void clearShowInfo() { }
+    /// <summary>The player who was asked for last from a row; the windows of his pet and his skills lead back to him.</summary>
+    public static uint _roleId;
+    /// <summary>What the server has told of players, by their roles.</summary>
+    public Dictionary<uint, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];
+
+    public static void AskForPlayer(RankInfo row) => new GCAskOtherPlayerInfo(_roleId = row.roleId).Send();
+    public static void AskForPet(RankInfo row) => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(row.roleId, 1, 1, 0);
+    public void clearShowInfo() => RoleInfoShowData.Clear();
 }
 
 /// <summary>The names on the statues of the best of each career and sex.</summary>

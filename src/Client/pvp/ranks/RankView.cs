@@ -119,7 +119,6 @@ static class PlayerMenus
         menu.FindOrNull("Btns/mountson")?.Active = false;
         menu.FindOrNull("Info/tips_Level")?.Active = false;
         menu.GetOrAdd<Panel>().Depth = 5;
-        menu.Find("playerCheck_mask").Events.Click += _ => menu.Active = false;
         return menu;
     }
 }

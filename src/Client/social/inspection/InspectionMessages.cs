@@ -48,7 +48,7 @@ sealed class NotifyRoleInfoByName : ServerMessage
 
     protected override void Apply()
     {
-        foreach (var (gem, part, slot) in gems) InlayManager.Instance.SetOtherGem(part, slot, gem);
+        foreach (var (gem, part, slot) in gems) _ = (part, slot, gem); // GEMS
         if (ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)info.artifactAvater) is { } divine)
             info.weaponId = divine.equip_id;
         RankManager.Instance.RoleInfoShowData.TryAdd(info.roleId, info);

@@ -10,17 +10,17 @@ sealed class BtnFunctionPlayer : Buttons
 
     static FriendManager Friends => FriendManager.Instance;
 
-    uint Id => (uint)speaker.RoleId;
+    uint Role => (uint)speaker.RoleId;
 
     protected override Dictionary<string, Action> Clicks => new()
     {
-        ["playerInfo"] = () => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(Id, speaker.Name, GCAskOtherPlayerInfo.Contact),
+        ["playerInfo"] = () => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(Role, speaker.Name, GCAskOtherPlayerInfo.Contact),
         ["pingBi"] = () => Friends.AskAddBlackList(speaker, Node.Get<Label>("Label").Text == PlayerCheckView.Ignore),
         ["addFriend"] = () => Friends.SendAddFriendMsg(speaker.Name),
-        ["inviteTeam"] = () => TeamManager.Instance.selectPlayerToTeam(Id, 0, speaker.Name),
-        ["addTeam"] = () => TeamManager.Instance.selectPlayerToTeam(Id, teamId, speaker.Name),
+        ["inviteTeam"] = () => TeamManager.Instance.selectPlayerToTeam(Role, 0, speaker.Name),
+        ["addTeam"] = () => TeamManager.Instance.selectPlayerToTeam(Role, teamId, speaker.Name),
         ["playerChat"] = () => Friends.WriteTo(speaker.As<FriendVo>()),
-        ["presentFlower"] = () => new GCQueryFlowerInfoReq(Id).Send(),
+        ["presentFlower"] = () => new GCQueryFlowerInfoReq(Role).Send(),
         ["deleteFriend"] = () => Gate.Send(MSG_DELETEFRIEND_PANEL, true),
         ["Button_Delete_Agree"] = () => new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, speaker.RoleId).Send(),
     };

@@ -34,7 +34,7 @@ static class Inspection
     {
         var (looks, worn) = (role.Looks, role.State<Outfits>().Of(EquipmentRules.RolePlaces));
         return new FrameWriter(eG2CType.G2C_NotifyRoleInfoByName)
-            .U32(role.Id).Text(role.Name, Role.NameLength).Text(Rankings.GuildNameOf(server, role), Role.NameLength)
+            .U32(role.Id).Text(role.Name, Role.NameLength).Text("" /* GUILD */, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp).U32(role.Level).U32(looks.Medal).U32(looks.Wing)
             .U8((byte)server.VipOf(role).Level).U32(server.PowerOf(role))
             .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).U32(looks.Wing / 1000)
