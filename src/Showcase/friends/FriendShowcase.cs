@@ -22,7 +22,7 @@ static class FriendShowcase
     static void MakingFriends(Playing game)
     {
         game.Enter(new(Level: 11)).OpenFriends().Picture("has no friends yet").Tap("btn_addFriend").Read("12级").Gone("Panel_Add_Friend");
-        game.RiseTo(12).Tap("btn_addFriend").See("Grid_addFrend/5");
+        game.Tap("ui_email/btn_close").RiseTo(12).Wait(6).OpenFriends().Tap("btn_addFriend").See("Grid_addFrend/5");
         string first = Friends.FriendVouchList[0].Name;
         game.Picture("is recommended some players").Tap("Grid_addFrend/0/btn_Vouch_Add").Picture("asks one of them").Tap("btn_Add_Friend_Sure");
         game.Read($"{first}成为了您的好友").Tap("Button_refresh").Read("推荐太频繁");
@@ -74,7 +74,8 @@ static class FriendShowcase
         game.Tap("Button_Get_All").Read("没有可领取");
         game.Tap($"{row}/Button_more").Picture("opens the card of a friend").Tap("Button_Set_TiLi").See("Normal_Set_TiLi");
         game.Tap("Btns/Button_Set").Picture("chooses a gift").Tap("Grid/0/send").Read("友好度+10").Tap("Grid/0/send").Read("您的道具不足").Tap("giftClose");
-        game.Tap($"{row}/Button_Get").Read("领取:1/").Check(role.Owns(eGoldType.tili) == stamina + 5 && Friends.MyFriendList[0].FriendShip == 20);
+        game.Tap($"{row}/Button_Get").Read("领取:1/").Check(role.Owns(eGoldType.tili) == stamina + 5);
+        game.Check(Friends.FindFriend(friends[0].Name)!.FriendShip == 20);
 
         game.Tap("Button_Set_All").Read("赠送:3/").Wait(4).Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
         game.Restart().OpenFriends().Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
@@ -90,7 +91,7 @@ static class FriendShowcase
         game.Check(Friends.CurrentSelectTarget?.Name == "小李");
 
         game.Tap($"{game.RowOf(li.OnRealm.Role)}/btn_Tips").Picture("opens the menu about a friend").Tap("Btns/deleteFriend");
-        game.Read("是否删除好友小李？").Picture("is asked first").Tap("Button_Delete_Agree").Read("已删除好友小李");
+        game.Read("是否删除好友小李？").Picture("is asked first").Confirm().Read("已删除好友小李");
         game.Check(!li.OnRealm.Role.IsFriendOf(game.OnRealm.Role));
         game.Tap("Grid/friend/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("已将小李子加入黑名单");
         game.Check(lin.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_One, "")) == Friendships.IsIgnored);

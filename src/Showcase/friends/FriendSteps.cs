@@ -1,5 +1,6 @@
 using Qinglan;
 using Realm;
+using Role = Realm.Role;
 
 namespace Showcase;
 

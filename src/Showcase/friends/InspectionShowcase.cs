@@ -41,9 +41,9 @@ static class InspectionShowcase
         game.Press(Key.Enter).TapText(Name).Picture("taps a speaker's name").Tap("senderMenu/addFriend").Read("好友申请已发送");
         other.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.Ok, (int)game.OnRealm.Role.Id));
         game.Await(() => FriendManager.Instance.CheckIsMyFriend(Name)).Wait(5);
-        game.Tap("item1/headBg/name").Tap("senderMenu/deleteFriend").Tap("Button_Delete_Agree").Read("已删除好友");
+        game.TapText(Name).Tap("senderMenu/deleteFriend").Tap("Button_Delete_Agree").Read("已删除好友");
         other.Leave();
-        game.Wait(1).Tap("item1/headBg/name").Tap("senderMenu/playerInfo").Read("距离过远或已下线");
+        game.Wait(1).TapText(Name).Tap("senderMenu/playerInfo").Read("距离过远或已下线");
     }
 
     static Guest Meet(Playing game)

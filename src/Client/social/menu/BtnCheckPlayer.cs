@@ -19,7 +19,7 @@ sealed class BtnCheckPlayer : Buttons
         ["playerInfo"] = Closing(Inspect),
         ["playerChat"] = Whisper,
         ["addFriend"] = Closing(() => Friends.SendAddFriendMsg(Other.Name)),
-        ["deleteFriend"] = Closing(() => Gate.Send(MSG_SHOW_DELETE_FRIEND, true)),
+        ["deleteFriend"] = AskAboutDeleting,
         ["Button_Delete_Agree"] = DeleteFriend,
         ["Button_Delete_Rufuse"] = () => Gate.Send(MSG_DELETE_CANSEL),
         ["blackList"] = Closing(AskAboutBlackList),
@@ -67,6 +67,20 @@ sealed class BtnCheckPlayer : Buttons
         Friends.WriteTo(contact);
     }
 
+    /// <summary>The HUD's own question would lie under any window that holds the menu.</summary>
+    static void AskAboutDeleting()
+    {
+        if (TopLeftView._topLeftView is { ShowsCheck: true }) Gate.Send(MSG_SHOW_DELETE_FRIEND, true);
+        else Ask("friend_delete", Friends.DeleteFriend);
+        Hide();
+    }
+
+    static void Ask(string question, Action sure)
+    {
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.ShowMessageBox(ViewHelper.FormatLanguage(question, Other.Name), sure, null, 0, "", "确定", "取消");
+    }
+
     static void DeleteFriend()
     {
         Friends.DeleteFriend();
@@ -77,12 +91,11 @@ sealed class BtnCheckPlayer : Buttons
     {
         var other = Other.As<WhisperVo>();
         bool adds = !Friends.CheckIsMyBlack(other.Name);
-        UIManager.canOpenWindow = true;
-        UIManager.Instance.ShowMessageBox(ViewHelper.FormatLanguage(adds ? "add_black_list_sure" : "delete_black_list_sure", other.Name), () =>
+        Ask(adds ? "add_black_list_sure" : "delete_black_list_sure", () =>
         {
             Friends.AskAddBlackList(other, adds);
             if (!adds) ViewHelper.DisplayMessageLanguage("pleas_start_your_performance", other.Name);
-        }, null, 0, "", "确定", "取消");
+        });
     }
 
     // ---- teams
