@@ -1,9 +1,23 @@
+using static Qinglan.PetWidgets;
+
 namespace Qinglan;
 
-/// <summary>The pet of the player who is being looked at, drawn like those of the market.</summary>
+/// <summary>The pet of the player who is being looked at.</summary>
 sealed class OtherPlayerPetView : UIBase
 {
     public const string Worship = "ui_kingWorship";
+
+    /// <summary>The rows of attributes in their order: the label of each, and its second number beside the strengthening.</summary>
+    static readonly (int Slot, string Value, string Beside)[] rows =
+    [
+        (PetSlot.Hp, "bloodValue", "tizhi"), (PetSlot.Mp, "magicValue", "power"),
+        (PetSlot.PAttackUpper, "wuliAtkValue", "minjie"), (PetSlot.MAttackUpper, "magicAtkValue", "zhili"),
+        (PetSlot.PDefense, "wuliDefValue", "mingzhong"), (PetSlot.MDefense, "magicDefValue", "shanbi"),
+    ];
+
+    [Child("left/show/data")] Node data = null!;
+    [Child("right/aptitudeSkill/attributeList")] Node attributeList = null!;
+    [Child("right/shuxingList")] Node shuxingList = null!;
 
     /// <summary>The last of his pets that is out; if his pets were asked for, the last of all.</summary>
     public static PetDataVo? Shown => OtherPlayerPetDataManager.otherpetList.FindLast(pet => pet.BOutFight || UIManager.canShowPet);
@@ -28,8 +42,49 @@ sealed class OtherPlayerPetView : UIBase
         if (Shown is not { } pet) return;
         // The tips of its skills and equipment look for it there.
         PetManager.Instance.SelectPetData = PetManager.Instance.currentSelectPetEquipPDV = pet;
-        PetShowView.ShowPet(F("show"), pet);
-        PetPieceCell.ShowWorn(F("show/pet_data/equipList"), pet);
+        PetSkillCells.Show(F("left/show/petList/grid"), pet.SkillIdList);
+        ShowPetModle(pet);
+        ShowAptitudes(pet);
+        ShowPetAttribute(pet);
+        PetPieceCell.ShowWorn(F("left/show/equipList"), pet);
+    }
+
+    void ShowPetModle(PetDataVo pet)
+    {
+        Write(data, "name", pet.PetName);
+        Write(data, "level/label", pet.PetLv);
+        Write(data, "power/score", pet.PetScore);
+        data.Get<Image>("flag").Sprite = PetManager.GetPetFlagByType(pet.SG_petItem.type);
+        PetStage.Stand(data.Get<FigureStand>("petRotBg"), pet.SG_petItem);
+    }
+
+    void ShowAptitudes(PetDataVo pet)
+    {
+        Write(attributeList, "cwcz/numberLabel", pet.GrowUp);
+        ShowGrade(attributeList, pet);
+        foreach (int kind in PetSlot.Shown)
+        {
+            var (value, most) = (pet.aptitudeData[kind], HighestOf(pet.SG_petItem, kind));
+            Write(attributeList, $"{kind}/minLabel", $"{value}/{most}");
+            attributeList.Get<Slider>($"{kind}/Slider").Value = most > 0 ? (float)value / most : 0;
+        }
+    }
+
+    void ShowPetAttribute(PetDataVo pet)
+    {
+        var sheet = PetManager.SetPetAttribute(pet);
+        long[] beside = [.. pet.pet_Point.Take(4).Select(points => (long)points), sheet.Totals[PetSlot.Precise], sheet.Totals[PetSlot.Dodge]];
+        foreach (var (index, row) in rows.Index())
+        {
+            Write(shuxingList, $"{index}/{row.Value}", AttributeText(sheet.Totals, row.Slot));
+            Write(shuxingList, $"{index}/{row.Beside}Label/{row.Beside}Value", $"+{beside[index]}");
+            Write(shuxingList, $"{index}/strengthenLabel/strengthenValue", $"+{pet.strengthenLevel[index]}");
+        }
+        Write(shuxingList, "jinhua/jinhuaNum", pet.EvTimes);
+        Write(shuxingList, "jinhua/strengthenLabel/strengthenNum", pet.StrengthenSum);
+        Write(shuxingList, "jinhua/craiseLabel/craiseNum", pet.CrasisLv);
+        Write(shuxingList, "jinhua/featherLabel/featherNum", pet.FeatherNum);
+        Write(data, "powerNew/label", sheet.Power);
     }
 
     static void Close()

@@ -30,7 +30,9 @@ sealed class PetStage : Component
     {
         if (kind.name == shownModel || !Node.ActiveInTree) return;
         shownModel = kind.name;
-        string clips = kind.Anim_Path != "" ? kind.Anim_Path : "Models/Animation/Pet/" + Path.GetFileName(kind.name);
-        Node.Get<FigureStand>("petRotBg").ShowModel(kind.name, clips);
+        Stand(Node.Get<FigureStand>("petRotBg"), kind);
     }
+
+    public static void Stand(FigureStand stand, PetDataItem kind) =>
+        stand.ShowModel(kind.name, kind.Anim_Path != "" ? kind.Anim_Path : "Models/Animation/Pet/" + Path.GetFileName(kind.name));
 }

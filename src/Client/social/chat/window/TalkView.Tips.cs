@@ -37,6 +37,7 @@ partial class TalkView
     {
         var (friends, name) = (FriendManager.Instance, line.Sender ?? "");
         (Talk.SelectURL, senderMenu.Active) = (line, true);
+        senderMenu.Get<Label>("name").Text = name;
         senderMenu.Find("outside").Events.Click = _ => DisplayPlayerTip(false);
         senderMenu.Get<Label>("Btns/pingBi/Label").Text = friends.CheckIsMyBlack(name) ? PlayerCheckView.Unignore : PlayerCheckView.Ignore;
         senderMenu.Find("Btns/addFriend").Active = !friends.CheckIsMyFriend(name);

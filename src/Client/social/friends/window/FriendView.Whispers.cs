@@ -72,7 +72,13 @@ partial class FriendView
     public void ClearInput() => input.Text = "";
     public void AddFace(string faceName) => TalkSendManager.Append(input, faceName);
     public void onUIInputChange() => VoiceChatManager.Instance.AutoPlayState = false;
-    public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Friend, show);
+
+    /// <summary>The faces lie over the lists, beside the input.</summary>
+    public void ShowFaceTip(bool show)
+    {
+        TalkSendManager.Instance.Show(TalkSendType.Friend, show);
+        UIManager.Instance.getUIFromMemory(TalkSendManager.Window)?.LocalPosition = new(-220, -104, 0);
+    }
 
     public void send()
     {
