@@ -9,6 +9,6 @@ sealed class OtherSkillSetting : Component
     {
         if (!int.TryParse(Node.Name, out int number) || !OtherPlayerSkillInfoManager.skillSlotIdDic.TryGetValue(number - 1, out int skill)) return;
         Array.Find(Node.All<Image>(), image => image.Node != Node)?.Texture =
-            BundleMemManager.Instance.loadPictureSyn($"UI/Texture/icon/jineng/{Global.GetSkillClassBySkillID(skill)}_Z");
+            SkillDetails.Icon(SkillTalentManager.Instance.SkillHash[skill].Icon);
     }
 }

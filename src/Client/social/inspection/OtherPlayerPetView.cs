@@ -78,7 +78,8 @@ sealed class OtherPlayerPetView : UIBase
         {
             Write(shuxingList, $"{index}/{row.Value}", AttributeText(sheet.Totals, row.Slot));
             Write(shuxingList, $"{index}/{row.Beside}Label/{row.Beside}Value", $"+{beside[index]}");
-            Write(shuxingList, $"{index}/strengthenLabel/strengthenValue", $"+{pet.strengthenLevel[index]}");
+            int strengthening = pet.strengthenLevel[Array.IndexOf(PetStrengthenPage.slotOfKind, row.Slot)];
+            Write(shuxingList, $"{index}/strengthenLabel/strengthenValue", $"+{strengthening}");
         }
         Write(shuxingList, "jinhua/jinhuaNum", pet.EvTimes);
         Write(shuxingList, "jinhua/strengthenLabel/strengthenNum", pet.StrengthenSum);

@@ -82,7 +82,7 @@ sealed class OtherPlayerSkillTreeItem : Component
         if (!int.TryParse(Path.GetFileName(icon.Texture?.Name)?.Split('_')[0], out int iconName2SID)) return;
         xmlID = GetSkillIDBySID(iconName2SID) is var learned and not 0 ? learned : Global.GetSkillIDByShortID(iconName2SID);
         int level = Global.GetSkillLevelBySkillID(xmlID);
-        icon.Grey = level == 0;
+        if (level > 0 && Skill is { } known) icon.Texture = SkillDetails.Icon(known.Icon);
         (Place.Get<Label>("level/Label").Text, Place.Get<Label>("name").Text) = ($"{level}", Skill?.Name ?? "");
     }
 
