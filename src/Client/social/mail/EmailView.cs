@@ -111,7 +111,7 @@ sealed class EmailView : UIBase
     {
         bool anyAward = Mailbox.Emails.Exists(mail => mail.IsHaveAward);
         takeAll.Find("normal").Active = !anyAward;
-        takeAll.Find("select").Active = takeAll.GetOrAdd<HitBox>().Enabled = anyAward;
+        takeAll.Find("Label").Active = takeAll.Find("select").Active = takeAll.GetOrAdd<HitBox>().Enabled = anyAward;
         foreach (var mail in Mailbox.Emails.Where(mail => mail.HasExpired)) mail.State = EmailState.Overdue;
         emptyHint.Active = Mailbox.EmailCount == 0;
         ViewHelper.FormatTemplate(rowTemplate, grid, folded ? [] : Mailbox.Emails,
