@@ -36,6 +36,7 @@ ReceiveTable.onScript[2001] = function(message)
     local manager = message.param2 == 0 and game.MergeManager or game.FormulaManager
     manager.Instance:MergeComplate(message.param3 > 0)
 end
+
 -- The stamina taken and given today, and a line for each friend who has got some (>) or given some (<).
 ReceiveTable.onScript[2201] = function(message)
     local friends = game.FriendManager.Instance

@@ -22,8 +22,10 @@ static class InspectionShowcase
         OpenMenu(game.Enter(new(Level: 40))).Picture("opens the menu about a stranger");
         var other = game.Server.Roles.Find(Name)!;
         other.State<InnerArtsState>().Arts[0] = 61;
+        var gem = game.Server.Rows<GemRow>().First();
+        other.State<GemSockets>()[Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword), 0] = new((uint)gem.Id);
         game.Tap("Btns/playerInfo").Read("通脉61级").Read($"{other.Power}").Picture("looks at her");
-        game.Tap("equipList/5/equipIcon").See("ui_tips");
+        game.Tap("equipList/5/equipIcon").Read(Realm.Item.Of(game.Server, (uint)gem.Id)!.Name);
         game.Picture("reads about her weapon").Press(Key.Escape).Tap("btn/pet").Picture("looks at her pet").Tap("btnNormal");
         game.Check(PetManager.Instance.SelectPetData is null);
 

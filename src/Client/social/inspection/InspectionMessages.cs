@@ -29,7 +29,7 @@ sealed class NotifyRoleInfoByName : ServerMessage
     const int GemEntries = 48, UnusedBytes = 233;
 
     readonly CheckOtherPlayerBaseInfo info = new();
-    List<(uint Gem, eEquipPart Part, int Slot)> gems = [];
+    List<SocketContent> gems = [];
 
     protected override void Read(ref FrameReader r)
     {
@@ -41,14 +41,14 @@ sealed class NotifyRoleInfoByName : ServerMessage
         (info.coatId, info.weaponId) = ((int)info.equipData[eEquipPart.eSuit].templateId, (int)info.equipData[eEquipPart.eGreatSword].templateId);
         (info.fashionId, info.FashionColor, info.hairIdType, info.hairColor) = (r.U32(), r.U64(), r.U32(), r.U64());
         (info.hairId, info.faceId) = (r.U16(), r.U16());
-        gems = r.List(GemEntries, static (ref FrameReader r) => (r.U32(), (eEquipPart)r.U8(), (int)r.U8()));
+        gems = r.List(GemEntries, static (ref FrameReader r) => new SocketContent(Gem: r.I32(), Part: r.U8(), Index: r.U8()));
         (info.mateName, info.artifactAvater) = (r.Text(Global.NameLength), r.U32());
         r.Skip(UnusedBytes);
     }
 
     protected override void Apply()
     {
-        foreach (var (gem, part, slot) in gems) _ = (part, slot, gem); // GEMS
+        foreach (var socket in gems) socket.PutInto(InlayManager.Instance.OtherInlayInfo);
         if (ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)info.artifactAvater) is { } divine)
             info.weaponId = divine.equip_id;
         RankManager.Instance.RoleInfoShowData.TryAdd(info.roleId, info);
