@@ -15,7 +15,6 @@ static class FriendShowcase
     {
         game.Enter(new(Level: 30, Items: [(Flower, 3)]));
         foreach (var (role, friendship) in game.Residents(4).Zip([40, 1600, 5200, 12000])) game.Befriend([role], friendship);
-        game.Complaints.Allow("c2s_448");
         game.OpenFriends().Tap("Grid/friend/Grid/0");
     }
 

@@ -28,7 +28,7 @@ static class TitleTexts
 
     public static string OfRecent(ChenghaoVo title) => title.id switch
     {
-        SHIFU_ID or TUDI_ID when Masters.Teachers is [var master, ..] => AsPupil(title, master.MasterName).Text,
+        SHIFU_ID or TUDI_ID when Masters.teacherVoList is [var master, ..] => AsPupil(title, master.MasterName).Text,
         SHIFU_ID or TUDI_ID => AsMaster(title, Masters.chenghaoMasterName).Text,
         _ => OfWorn(title),
     };
@@ -39,7 +39,7 @@ static class TitleTexts
         var titles = Instance.GetChenghaoGroupByGroupId(groupId) ?? [];
         if (groupId != Relationships || titles is not [var master, var pupil, var ofMan, var ofWoman, .. var others])
             return [.. titles.Select(title => new TitleEntry(title))];
-        IEnumerable<TitleEntry> mentoring = Masters.Teachers is [var teacher, ..] ? [AsPupil(pupil, teacher.MasterName)]
+        IEnumerable<TitleEntry> mentoring = Masters.teacherVoList is [var teacher, ..] ? [AsPupil(pupil, teacher.MasterName)]
             : Masters.PupilVoList.Select(one => AsMaster(master, one.MasterName)).DefaultIfEmpty(new(master));
         var marriage = IsMarried ? AsSpouse(IsMan ? ofMan : ofWoman) : new(ofMan, "[F54FFB]夫妻称号[-]");
         return [.. mentoring, marriage, .. others.Select(title => new TitleEntry(title))];

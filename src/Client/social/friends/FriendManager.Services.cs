@@ -153,5 +153,10 @@ partial class FriendManager
 
     public void AddTeam(string name) => new GCTeamInviteReq(0, name).Send();
     public void RequestInviteFriendInToGangs(uint roleId) => new C2S_448(roleId).Send();
-    public void ReceiveInviteFriendInToGangs(int reply) => new C2S_449(otherRoleIDOfInvitation, gangsIDOfInvitation, (byte)reply).Send();
+
+    /// <summary>Nothing if nobody has invited him.</summary>
+    public void ReceiveInviteFriendInToGangs(int reply)
+    {
+        if (otherRoleIDOfInvitation != 0) new C2S_449(otherRoleIDOfInvitation, gangsIDOfInvitation, (byte)reply).Send();
+    }
 }

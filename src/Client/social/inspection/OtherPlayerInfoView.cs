@@ -62,7 +62,7 @@ sealed class OtherPlayerInfoView : UIBase
         FenShenManager.Instance.RefreshFenShunZhuanShengCount(F<Image>("left/bottomInfo/info1/FenShenZhuanShengLv"), info.fenShenZhuanShengLv);
 
         Write("info1/currentLevel", $"{info.level}");
-        Write("info2/honorLevel", MedalManager.Instance.MedalHash.GetValueOrDefault((int)info.Hornor)?.Title ?? "暂无称号");
+        Write("info2/honorLevel", MedalManager.Instance.FindVoByID((int)info.Hornor)?.Title ?? "暂无称号");
         Write("info3/xinfa", InnerArtsOf(info));
         Write("info5/qishuLevel", info.MountLevel == 0 ? "0阶" : MountManager.Instance.GetMountUnLockData(info.MountLevel, false)?.mountsName ?? "");
         Write("info6/wingLevel", WingManager.Instance.WingHash.GetValueOrDefault(info.WingLevel)?.wingName ?? "无");
@@ -122,6 +122,9 @@ sealed class BtnOtherPlayerTipsMsg : Component
 
     public override void OnClick()
     {
-        if (Iteminfo is not null) TipsManager.Instance.ShowOtherPlayerCommonInfo(Iteminfo, Node);
+        if (Iteminfo is null) return;
+        // By these the tips know to show his gems.
+        (BagManager.Instance.eEquipPartPos, BagManager.Instance.IconName) = (0, Node.Name);
+        TipsManager.Instance.ShowOtherPlayerCommonInfo(Iteminfo, Node);
     }
 }

@@ -34,10 +34,10 @@ static class Inspection
     {
         var (looks, worn) = (role.Looks, role.State<Outfits>().Of(EquipmentRules.RolePlaces));
         return new FrameWriter(eG2CType.G2C_NotifyRoleInfoByName)
-            .U32(role.Id).Text(role.Name, Role.NameLength).Text(GuildNameOf(role), Role.NameLength)
+            .U32(role.Id).Text(role.Name, Role.NameLength).Text(looks.GuildName, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp).U32(role.Level).U32(looks.Medal).U32(looks.Wing)
             .U8((byte)server.VipOf(role).Level).U32(server.PowerOf(role))
-            .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).U32(looks.Wing / 1000)
+            .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).I32(role.State<WingState>().Level)
             .All(EquipmentRules.Parts.Order(), (w, part) => Piece(w, part, worn.GetValueOrDefault(part)))
             .U32(looks.Fashion).U64(looks.FashionColour).U32(looks.FashionHair).U64(looks.HairColour).U16(role.Hair).U16(role.Face)
             .All(ItemMessages.Padded(role.State<GemSockets>().Of(EquipmentRules.RolePlaces), GemEntries),
@@ -48,7 +48,6 @@ static class Inspection
     static void Piece(FrameWriter w, eEquipPart part, Goods? piece) =>
         ItemMessages.WritePublic(w, Outfits.PlaceOf(EquipmentRules.RolePlaces, part), piece ?? new(0, 0), worn: true);
 
-    [Unbuilt] static string GuildNameOf(Role role) => "";
     [Unbuilt] static ushort RidingStageOf(Role role) => 0;
     [Unbuilt] static string SpouseNameOf(Role role) => "";
 }
