@@ -21,7 +21,7 @@ static class GiftShowcase
         game.Check(receiver.Owns(Contents) == 1 && game.OnRealm.Role.Owns(Book) == 0);
         game.Tap("Grid/0/btn_invite").Confirm().Wait(0.2f).Check(receiver.Owns(Contents) == 1);
 
-        game.Tap("Friends_bangpai/btn_close").Tap("TipFlollows/bg");
+        game.Tap("Friends_bangpai/btn_close").Press(Key.Escape).Gone("ui_bag").Tap("TipFlollows/bg");
         game.Read("送给你一份珍贵的礼物").Picture("gets a gift in return").Tap("Btn_Thanks").Tap("Btn_Close_Friends");
         game.Restart().Check(game.OnRealm.Role.Owns(Contents) == 1);
         game.Befriend(game.Residents(3));
