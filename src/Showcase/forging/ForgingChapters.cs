@@ -116,6 +116,10 @@ static class ForgingChapters
         game.Check(RefineEquipManager.Instance.SelectVo?.instanceId == place && game.OnRealm.Role.Owns(donor) == 0);
         game.Restart().Check(At(place).RefineAtrb is [{ Value: 60, IsLock: 0 }, { Value: 8 }, _]);
 
+        // A skill that refining has woken counts while its piece is worn.
+        int power = Power;
+        game.Change(Blade, record => record with { PassiveSkill = game.Server.Row<PieceSkillRow>(1)!.Skill }).Check(Power > power);
+
         static string Lock(int row) => $"washingEquip/left/attribute/Grid/{row}/locking";
         int Locks() => At(place).RefineAtrb.Sum(row => row.IsLock);
     }
