@@ -24,7 +24,7 @@ sealed record VipRow(
     [Column("xuanshang_yijian")] bool AllChasesAtOnce)
 {
     /// <summary>Holds in a world whose table has no levels: nothing is added, and nothing is held back.</summary>
-    public static readonly VipRow Unranked = new(0, 0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
+    public static readonly VipRow Unranked = new(0, 0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
 
     const int Many = byte.MaxValue;
 }
