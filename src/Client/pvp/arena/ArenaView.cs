@@ -204,6 +204,13 @@ sealed class BtnSendMsg : Buttons
         ["medal"] = OpenMedals,
     };
 
+    /// <summary>A challenger only tells why the player cannot leave this map, if he cannot.</summary>
+    public override void OnClick()
+    {
+        if (Node.Name.Contains("challenger", StringComparison.OrdinalIgnoreCase)) MessageManager.Instance.CheckChangeScene();
+        else base.OnClick();
+    }
+
     static void OpenMedals()
     {
         ActivitysManager.Instance.CloseWindow();
