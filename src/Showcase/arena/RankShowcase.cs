@@ -22,6 +22,8 @@ static class RankShowcase
             game.Tap($"left/table/{tab}").Await(() => Rows.Count > 0, what: $"the rows of tab {tab}").Gone("dikuang");
             if (tab is "2" or "3" or "4/12" or "6") game.Picture($"reads ranking {tab.Replace('/', '-')}");
         }
+        game.Tap("rows/0/bg").Read("宠物信息").Picture("looks at the best pet");
+        game.Press(Key.Escape).Wait(0.5f);
         game.Tap("close_rank").GoTo(PreparedRole.City, (36, 51));
         game.Read(NPCManager.Instance.rankNPCList[0]).Check(NPCManager.Instance.rankNPCList.Distinct().Count() == 6).Picture("reads the statues");
     }
