@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The nine labels of the recharge window: products, first gift, cards, and the lists of awards and offers.</summary>
 sealed class RechargeTotalView : UIBase
 {
-    const int Labels = 9, TabsX = -375, AwardSlots = 4;
+    const int Labels = 9, TabsX = -375, AwardSlots = 4, OfferStep = 208;
 
     /// <summary>Where the first tab stands, and the step to the next.</summary>
     public int labBegin, labDis;
@@ -174,8 +174,9 @@ sealed class RechargeTotalView : UIBase
         }
     }
 
-    static void ShowOffer(RechargeSpecialVo offer, Node row)
+    static void ShowOffer(RechargeSpecialVo offer, int place, Node row)
     {
+        row.LocalPosition = new(place * OfferStep, 0, 0);
         row.Get<Label>("name").Text = offer.name;
         row.Get<Label>("use/Label").Text = $"{offer.orginPrice}";
         row.Get<Label>("special/Label").Text = $"{offer.curPrice}";
