@@ -30,11 +30,12 @@ sealed class ElfGuard(Server server, Map map, int level, Action<Player> win) : G
         {
             int before = Quarters;
             strength -= Monsters.Count(monster => monster.Alive && Distance(monster, elf) <= Reach);
-            if (Quarters != before) TellAll(() => ScriptMessages.Notice(strength > 0 ? $"花灵的灵力只剩{Quarters * 25}%了！" : "花灵灵力耗尽，守护失败"));
+            if (Quarters != before) TellAll(() => ScriptMessages.Notice(Warning));
             if (strength <= 0) Finish(Realm.Ending.Lost);
             return Ending is null;
         });
     }
 
+    string Warning => strength > 0 ? $"花灵的灵力只剩{Quarters * 25}%了！" : "花灵灵力耗尽，守护失败";
     int Quarters => (Math.Max(strength, 0) * WarningSteps + FullStrength - 1) / FullStrength;
 }
