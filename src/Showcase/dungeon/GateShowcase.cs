@@ -98,7 +98,8 @@ static class GateShowcase
         game.Tap("startBtn").Await(() => Energy == 194, 40).Read("第2次").Picture("sees the first sweep");
         game.Check(Sweeps.ResultList[0] is { expNum: > 0, goldNum: > 0, itemHash.Count: 2 });
         game.Tap("closeSweep").Read("正在扫荡").Tap("accelerateBtn").Read("扫荡完成").Picture("has paid for the rest");
-        game.Check(Energy == 170 && CharacterPlayer.character_asset!.diamond == 28);
+        int price = GateRules.PriceOfHaste(4 * VipManager.Instance.SweepJiaSu);
+        game.Check(Energy == 170 && price > 0 && CharacterPlayer.character_asset!.diamond == 30 - price);
         game.Tap("startBtn").Wait(2).Tap("stopBtn").Read("已停止").Wait(35).Check(Energy == 170);
 
         // More than the request's byte holds, and more than his energy allows.
