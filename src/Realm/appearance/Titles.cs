@@ -28,11 +28,11 @@ static class Titles
 
     public static bool HasTitle(this Role role, int id) => role.State<TitleState>().Held.Exists(title => title.Id == id);
 
-    /// <summary>A title that he holds already only gets the new end.</summary>
+    /// <summary>A title that he holds already only gets the new end. One that the table lacks is not granted.</summary>
     /// <param name="seconds">0 for good.</param>
     public static void GrantTitle(this Server server, Role role, int id, uint seconds = 0, string naming = "")
     {
-        if (server.Row<TitleRow>(id) is null) throw new ArgumentException($"There is no title {id}.");
+        if (server.Row<TitleRow>(id) is null) return;
         var state = role.State<TitleState>();
         bool renewed = state.Held.RemoveAll(title => title.Id == id && title.Naming == naming) > 0;
         state.Held.Add(new((byte)id, seconds == 0 ? 0 : server.UnixTime + seconds, naming));
