@@ -102,7 +102,7 @@ static class ChatShowcase
         other.Send(new GCAskChat(EChatChanel.eChatChannel_World, $"点我<3_90200001_领奖><2_{TaskManager.Instance.TaskHash.Keys.Min()}_求助>"));
         game.Await(() => Talk.ShiJieContents[^1] is { Sender: "乙", LinkList: [{ fType: TalkFunctionType.Task }] });
         TapLink(game, "[求助").Read("任务求助").Picture("reads what another needs help with").Tap("ui_chat/help");
-        game.Tap(Shown("点我").Find("item1/top/headBg/icon")).Read("乙  30级").Picture("opens the menu about a speaker");
+        game.Tap(Shown("点我").Find("item1/top/headBg/icon")).Read("加入黑名单").Picture("opens the menu about a speaker");
     }
 
     [Chapter]

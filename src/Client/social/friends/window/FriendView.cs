@@ -6,6 +6,8 @@ namespace Qinglan;
 sealed partial class FriendView : UIBase
 {
     const float RowHeight = 90, OpeningDelay = 0.01f;
+    /// <summary>Lies beside each grid, which takes the place of its first row from it.</summary>
+    const string RowTemplate = "item_friend";
 
     [Child("left/Btn/btn_haoYou")] Node btn_haoYou = null!;
     [Child("left/Btn/btn_mySpace")] Node btn_mySpace = null!;
@@ -16,7 +18,6 @@ sealed partial class FriendView : UIBase
     [Child("left/Btn/Panel_friend/Grid/btn_blackList")] Node blackHeader = null!;
     [Child("left/Btn/Panel")] Node messages = null!;
     [Child("left/Btn/Panel/Grid/btn_all")] Node btn_all = null!;
-    [Child("left/Btn/Panel/item_friend")] Node item_friend = null!;
     [Child("left/empty")] Label emptyHint = null!;
     [Child("Panel_Delete_Friend")] Node deleteQuestion = null!;
 
@@ -234,13 +235,13 @@ sealed partial class FriendView : UIBase
 
     void DisplayFriendList(Node grid, IReadOnlyList<ContactVo> list)
     {
-        ViewHelper.FormatTemplate(item_friend, grid, list, (contact, index, node) =>
+        ViewHelper.FormatTemplate(grid.Parent!.Find(RowTemplate), grid, list, (contact, index, node) =>
         {
             var row = node.Get<FriendItem>();
             row.index = index;
             row.displayItem(contact, ofFriends: grid.Parent == friendHeader);
         });
-        Friends.MyFriendItemList = [.. Node.All<FriendItem>(inactive: true).Where(row => row.Node != item_friend)];
+        Friends.MyFriendItemList = [.. Node.All<FriendItem>(inactive: true).Where(row => row.Node.Name != RowTemplate)];
         ShowHint();
     }
 
