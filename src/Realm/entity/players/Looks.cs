@@ -35,7 +35,10 @@ sealed class Looks
     // Beside the name, and in the chat
     public byte Title { get; set; }
     public string MasterName { get; set; } = "";
-    public uint Marriage { get; set; }
+    /// <summary>The id of the role to whom he is married, or 0.</summary>
+    public uint Spouse { get; set; }
+    /// <summary>What others are told: 1 for the married.</summary>
+    public uint Marriage => Spouse == 0 ? 0u : 1u;
     /// <summary>0 while he is in none.</summary>
     public uint Guild { get; set; }
     public string GuildName { get; set; } = "";
