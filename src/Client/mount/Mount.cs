@@ -1,39 +1,126 @@
+using static Qinglan.Appear.BATTLE_STATE;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
-/// <summary>The mount under a rider: it stands where he is, and moves its legs as he moves.</summary>
+/// <summary>The mount under a rider: it stands where he is, moves its legs as he moves, and carries his passengers.</summary>
 sealed class Mount : Component
 {
+    const string MOUNT_IDLE = "idle", MOUNT_RUN = "run", MOUNT_CASUAL = "casual";
+    /// <summary>Seconds of standing before it fidgets.</summary>
+    const float STAYTIME = 10;
+    /// <summary>Its passengers have clips of their own.</summary>
+    const string Carriage = "paoche";
+
+    Node? _tBindSubMountPoint;
+    float timeCount, animationTime;
+    bool canCasule;
+
     /// <summary>Null in windows.</summary>
     public Character? owner;
-    /// <summary>Guests. Nothing seats any, since riding together is not built.</summary>
-    public readonly List<Character> otherRider = [];
+    /// <summary>In the order in which they were seated.</summary>
+    public readonly List<CharacterMount> otherRider = [];
 
     /// <summary>How high the rider's name stands over the seat, in hundredths of a unit.</summary>
     public float Hight { get; set; }
 
-    public void changeBattleState()
+    ClipPlayer? animation => Node.GetOrNull<ClipPlayer>();
+
+    /// <summary>Plays a clip in step with the owner's. False if it has none of that name.</summary>
+    public bool changeState(string name)
     {
-        string? clip = owner?.m_eAppearState switch
-        {
-            Appear.BATTLE_STATE.BS_IDLE => "idle",
-            Appear.BATTLE_STATE.BS_MOVE or Appear.BATTLE_STATE.BS_PURSUE => "run",
-            Appear.BATTLE_STATE.BS_CASUAL => "casual",
-            _ => null,
-        };
-        if (clip is not null) Node.GetOrNull<ClipPlayer>()?.Play(clip);
+        if (animation is not { } clips || clips[name] is not { } state) return false;
+        clips.Play(name, 0.1f);
+        if (owner?.SG_animation is { Playing: { } playing } his) (state.Speed, state.Time) = (owner.getCurAppearSpeed(), his[playing]!.Time);
+        return true;
     }
 
-    /// <summary>Its owner has left sight.</summary>
-    public void MainDisAppear() => Active = false;
+    /// <summary>Mount and passengers follow what the owner does.</summary>
+    public void changeBattleState()
+    {
+        if (!owner.Exists) return;
+        string? clip = owner.m_eAppearState switch
+        {
+            BS_IDLE => MOUNT_IDLE,
+            BS_MOVE or BS_PURSUE => MOUNT_RUN,
+            BS_CASUAL => MOUNT_CASUAL,
+            _ => null,
+        };
+        if (clip is not null && clip != animation?.Playing) changeState(clip);
+        otherRiderChangeAppear(owner.m_eAppearState);
+    }
+
+    public void otherRiderChangeAppear(Appear.BATTLE_STATE state)
+    {
+        foreach (var seat in otherRider) seat.ChangeAppear(state);
+    }
+
+    /// <summary>They stay seated until the server lets them get off.</summary>
+    public void otherRiderMountState() => otherRider.ForEach(seat => seat.owner.MSState = MountState.MS_NULL);
 
     /// <summary>He only rides with its owner.</summary>
-    public bool IsOtherRider(Character rider) => otherRider.Contains(rider);
+    public bool IsOtherRider(Character? rider) => SeatOf(rider) is not null;
+
+    public void SetSubBindPoint(Node? seat) => _tBindSubMountPoint = seat;
+
+    /// <summary>Seats a passenger at the point that was set last. From now on the mount moves him.</summary>
+    public void cloneOther(MountPictureVo mv, Character passenger)
+    {
+        if (!owner.Exists || !_tBindSubMountPoint.Exists) return;
+        string kind = Path.GetFileName(mv.model);
+        passenger.Enabled = false;
+        passenger.GetKeepPosInCamear?.Enabled = false;
+        (passenger.m_mount, passenger.mountvo) = (this, mv);
+        passenger.character_avatar?.LoadRiderClips(kind, kind == Carriage ? "2" : "");
+        passenger.Node.Attach(_tBindSubMountPoint);
+        passenger.Node.LocalScale = new(1 / mv.size);
+        FootShade.Show(passenger.Node, false);
+        otherRider.Add(passenger.Node.Add<CharacterMount>(seat => seat.owner = passenger));
+    }
+
+    /// <summary>He moves by himself again. False if he was no passenger.</summary>
+    public bool Unseat(Character passenger)
+    {
+        if (SeatOf(passenger) is not { } seat) return false;
+        otherRider.Remove(seat);
+        seat.Destroy();
+        passenger.Way.Clear();
+        passenger.Enabled = true;
+        passenger.GetKeepPosInCamear?.Enabled = true;
+        return true;
+    }
+
+    /// <summary>All passengers get off.</summary>
+    public void MainDisAppear()
+    {
+        foreach (var seat in otherRider.ToArray()) seat.owner.DownMountByState(MountState.MS_NULL);
+    }
 
     public override void LateUpdate()
     {
-        if (owner.Exists) Node.WorldPosition = Global.Convert3DCamera(owner.mirroPos, 0);
+        if (!owner.Exists) return;
+        Node.WorldPosition = Global.Convert3DCamera(owner.mirroPos, 0);
+        foreach (var seat in otherRider) seat.CarryTo(owner.mirroPos);
     }
 
-    /// <summary>Lets the second rider get off, if there is one.</summary>
-    [Unbuilt] public void otherRiderMountState() { }
+    public override void FixedUpdate()
+    {
+        if (!owner.Exists || owner.GetAI() is not { } ai) return;
+        var state = ai.GetCharacterState();
+        timeCount = state == CS_IDLE && animation?.Playing == MOUNT_IDLE ? timeCount + Time.Delta : 0;
+        canCasule &= state == CS_CASUAL;
+        if (timeCount >= STAYTIME)
+        {
+            ai.SendStateMessage(CS_CASUAL);
+            (canCasule, animationTime) = (true, 0);
+        }
+        else if (canCasule && (animationTime += Time.Delta) >= (animation?[MOUNT_CASUAL]?.Length ?? 0)) ai.SendStateMessage(CS_IDLE);
+    }
+
+    CharacterMount? SeatOf(Character? rider)
+    {
+        foreach (var seat in otherRider)
+            if (seat.owner == rider) return seat;
+        return null;
+    }
 }

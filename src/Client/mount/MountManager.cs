@@ -1,9 +1,32 @@
 namespace Qinglan;
 
-/// <summary>Holds the tables of the mounts for now.</summary>
-[Unbuilt]
-sealed class MountManager
+enum MountLab { MountLab_none = -1, MountLab_0, MountLab_1 }
+
+/// <summary>What the server has told of the player's mounts and riding art.</summary>
+sealed class MountServerSKill
 {
+    /// <summary>By index: 0 locked, 1 unlocked.</summary>
+    public readonly int[] mounts = new int[MountManager.MAX_MOUNT_COUNT];
+    /// <summary>-1 until it is known.</summary>
+    public int mountSkillLevel = -1;
+    /// <summary>Whole cycles in this stage, and pieces of the current cycle.</summary>
+    public int mountSkillLevelProgress, mountSkillLevelProgress8;
+
+    public int Steps => mountSkillLevelProgress * RidingStage.Pieces + mountSkillLevelProgress8;
+}
+
+/// <summary>The tables of the mounts, which of them the player has, and his riding art. The other files ride them.</summary>
+sealed partial class MountManager
+{
+    public const uint RideSkillItem1 = 5001901;
+    public const int MAX_MOUNT_COUNT = 100, NoMount = 255;
+    /// <summary>What <see cref="getUnlockMount"/> tells.</summary>
+    public const int Locked = 0, Unlocked = 1, Chosen = 2;
+    const int RideableType = 2;
+
+    /// <summary>Steps that the request under way has asked for.</summary>
+    int currentTimes;
+
     public static MountManager Instance => One<MountManager>.Instance;
 
     public Dictionary<int, MountVo> mounts { get; } = [];
@@ -11,43 +34,114 @@ sealed class MountManager
     public Dictionary<int, MountSkillVo> mountSkil { get; } = [];
     public Dictionary<int, MountUnLockVo> mountUnLock { get; } = [];
 
-    /// <summary>The mount that a window shows.</summary>
-    public Node? shopCurrentMountModel;
-
     /// <summary>In the order of the tables.</summary>
     public List<MountVo> mountsList { get; } = [];
     public List<MountPictureVo> mountPictureList { get; } = [];
     public List<MountUnLockVo> mountUnLockList { get; } = [];
 
+    /// <summary>The skins that can be ridden, by their index.</summary>
+    public List<MountPictureVo> modelPictureList => mountPictureList.FindAll(static picture => picture.type == RideableType);
+
+    /// <summary>The mount that the shop shows.</summary>
+    public Node? shopCurrentMountModel;
+
+    public MountServerSKill CurServerData { get; } = new();
+    public MountLab SelectLab { get; set; }
+    /// <summary>Until the player has the first mount.</summary>
+    public bool MountInLock { get; private set; } = true;
+
+    public int CurSelectMountIndex
+    {
+        get;
+        set
+        {
+            field = value;
+            BtnMounts._BtnMounts?.initMount();
+            Gate.Send(MsgConstant.MSG_MOUNT_UPDATE_BUTTON_STATE);
+        }
+    }
+
+    public MountVo? ChosenMount => MountVoByIndex(CurSelectMountIndex);
+
     public MountVo? GetMountData(int key, bool add) => mounts.Row(key, add, mountsList);
     public MountPictureVo? GetMountPictureData(int key, bool add) => mountPicture.Row(key, add, mountPictureList);
-    public MountVo? MountVoByKey(int key) => mounts.GetValueOrDefault(key);
-    public MountPictureVo? GetMountPictureDataByID(int key) => mountPicture.GetValueOrDefault(key);
     public MountSkillVo? GetMountSkilData(int key, bool add) => mountSkil.Row(key, add);
     public MountUnLockVo? GetMountUnLockData(int key, bool add) => mountUnLock.Row(key, add, mountUnLockList);
+    public MountPictureVo? GetMountPictureDataByID(int key) => mountPicture.GetValueOrDefault(key);
+    public MountVo? MountVoByKey(int key) => mounts.GetValueOrDefault(key);
 
-    /// <summary>The player dismounts if a map does not bear his mount; to be written.</summary>
-    [Unbuilt] public void LeaveMountFor(MapDataItem map) { }
+    public MountVo? MountVoByIndex(int index)
+    {
+        foreach (var mount in mountsList)
+            if (mount.index == index) return mount;
+        return null;
+    }
 
-    /// <summary>Somebody rides with others, to be written.</summary>
-    [Unbuilt] public void NotifyMounting(uint rider, byte index, uint main, List<uint> others) { }
-    [Unbuilt] public void UpMount(bool bInSate, bool bShowTips) { }
-    [Unbuilt] public void downMount(Action? done) { }
+    public int getUnlockMount(int index) =>
+        index is < 0 or >= MAX_MOUNT_COUNT ? Locked : CurServerData.mounts[index] + (index == CurSelectMountIndex ? 1 : 0);
 
-    /// <summary>Mounting has just been asked for.</summary>
-    public bool isUpmount;
+    public void setUnLockMount(int index, int state)
+    {
+        if (index is < 0 or >= MAX_MOUNT_COUNT) return;
+        CurServerData.mounts[index] = state;
+        if (index == 0 && state == Unlocked) MountInLock = false;
+    }
 
-    [Unbuilt] public bool CheckMountState() => false;
-    [Unbuilt] public void OpenMount() => FastOpenManager.Open("ui_mounts");
+    public bool MountOpen(bool bShowMsg)
+    {
+        if (MountInLock && bShowMsg && !FollowsLeader) FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, true);
+        return !MountInLock;
+    }
 
-    // Called at the logout.
-    [Unbuilt] public void Clear() { }
+    /// <summary>The bag holds enough for one step of the riding art.</summary>
+    public bool CheckMountState() => GetMountUnLockData(CurServerData.mountSkillLevel, false) is { } stage
+        && ItemManager.GetInstance().GetItemNumById(RideSkillItem1) >= stage.number2;
 
-    [Unbuilt] public void RequireMountOpen(int instanceId) => FastOpenManager.TellNotOpen();
-    [Unbuilt] public bool MountOpen(bool showMessage) => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, showMessage);
+    public void updateLevel(int level, int progress, int progress8)
+    {
+        var (art, view) = (CurServerData, MountView.mountView);
+        if (currentTimes != 0) view?.Practice.ShowBaGua(currentTimes == RidingStage.Pieces ? currentTimes : art.mountSkillLevelProgress8 + 1);
+        currentTimes = 0;
+        if (view is not null && art.mountSkillLevel != -1 && art.mountSkillLevel < level) ViewHelper.DisplayMessageLanguage("MOUNT_SKILL_UP");
+        (art.mountSkillLevel, art.mountSkillLevelProgress, art.mountSkillLevelProgress8) = (level, progress, progress8);
+        view?.Practice.SetMask();
+    }
 
-    [Unbuilt] public void DownByDialog(bool asked) => FastOpenManager.TellNotOpen();
-    [Unbuilt] public void InvitingMount(uint role) => FastOpenManager.TellNotOpen();
-    [Unbuilt] public void ApplyMountHelp(Character owner, uint role) => FastOpenManager.TellNotOpen();
-    [Unbuilt] public void Click_oneKeyForSit() => FastOpenManager.TellNotOpen();
+    public void LearnMountSkill(bool bMore)
+    {
+        if (CurServerData.mountSkillLevel >= RidingStage.Last)
+        {
+            ViewHelper.DisplayMessage("当前阶数已满");
+            return;
+        }
+        if (MountView.mountView?.Practice.IsItemEnough() != true) return;
+        currentTimes = bMore ? RidingStage.Pieces : 1;
+        new GCAskUpRideSkillAttri(currentTimes).Send();
+        Global.isXiuXi = true;
+    }
+
+    public void RequireMountOpen(int bagPos) => new GSNotifyRequestMountOpen((uint)bagPos).Send();
+
+    public void ShowMountUnlock(int index)
+    {
+        if (modelPictureList.ElementAtOrDefault(index) is { } skin)
+            UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI(DialogMountView.Window, skin));
+    }
+
+    /// <param name="opened">Gets the window once it has loaded.</param>
+    public void OpenMount(Action<MountView>? opened = null)
+    {
+        SelectLab = MountLab.MountLab_none;
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy(MountView.Window, isCloseAll: true, complete: opened);
+    }
+
+    public void CloseMount() => UIManager.Instance.closeWindow(MountView.Window);
+
+    /// <summary>At the log-out. The next login replaces the rest.</summary>
+    public void Clear()
+    {
+        (CurServerData.mountSkillLevel, CurServerData.mountSkillLevelProgress, CurServerData.mountSkillLevelProgress8) = (-1, 0, 0);
+        (MountInLock, currentTimes) = (true, 0);
+    }
 }

@@ -28,6 +28,7 @@ sealed partial class Player
         if (player.IsTransformed) return Result.Answered;
         int level = player.Server.Row<FunctionRow>(Transformation)?.Level ?? 0;
         if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
+        player.Dismount();
         player.SetTransformed(true);
         double until = player.transformedUntil = player.Server.Timers.Now + FightGains.TransformedSeconds;
         player.Server.Timers.After(FightGains.TransformedSeconds, () =>

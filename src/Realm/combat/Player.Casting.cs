@@ -27,6 +27,7 @@ sealed partial class Player
         uint family = skill.Basic ? 0 : skill.Family;
         if (!Alive || IsKeptFrom(skill) || Mp < skill.Mana || Hp <= skill.Health || Anger < skill.Anger) return false;
         if (!Role.Rests.Allows(family, now, chained: LinkBefore(skill) is not null)) return false;
+        Dismount();
         Role.Rests.Begin(family, now, skill.Rest, skill.Holds);
         (chain, lastFought) = ((skill, now + ChainWaits), now);
         if (skill.Mana > 0) Send(FightMessages.Mana(this, Mp -= skill.Mana));

@@ -14,6 +14,7 @@ static class MoveRequests
         r.Skip(4);   // height
         int z = r.I32();
         byte code = r.U8();
+        if (player.IsPassenger) return Result.Answered;
         var at = player.Role.Place;
         if (code >= Steps.Count || (x, z) != (at.X, at.Z) || !player.Alive || player.Buffs.Roots) return player.PutBack();
         if (!player.Role.Pace.Allows(player.Server.Timers.Now, Steps.Time(code, player.Speed))) return player.PutBack();
@@ -59,7 +60,7 @@ sealed partial class Player
     public double ToldBack { get; private set; } = double.MinValue;
 
     /// <summary>Tiles in a second.</summary>
-    public double Speed => Role.Value(eFighintPropertyCate.eFPC_MoveSpeed) / 1000.0 * Buffs.Pace;
+    public double Speed => Role.Value(eFighintPropertyCate.eFPC_MoveSpeed) / 1000.0 * Buffs.Pace * (Ride?.Pace ?? 1);
 
     /// <summary>He has been sent elsewhere, and his last steps may still be on their way. Putting him back for them would end
     /// the walk that he takes up on arrival.</summary>

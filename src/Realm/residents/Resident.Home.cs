@@ -34,6 +34,7 @@ sealed partial class Resident
         var stop = stops[Dice.Shared.Next(stops.Count)];
         var (x, z) = ground.Find(stop.X, stop.Z, Strolls, (x, z) => HasRoom(ground, x, z)) ?? line.Map.Entrance;
         player.Travel(new(line.Map.Id, line.Map.Client, x, z), line);
+        ResidentRiders.MountInTown(player);
         due += Dice.Between(0, 2);
     }
 

@@ -22,6 +22,7 @@ sealed partial class Player
     public Result Travel(Place to, MapInstance? into)
     {
         if (!IsOnline) return Result.Failed;
+        var passengers = PrepareRideFor(to, into);
         Rise();
         var (from, home) = (Instance, Role.State<WayHome>());
         from?.Release(this);
@@ -35,6 +36,7 @@ sealed partial class Player
         if (from?.Line != into?.Line) Send(LineRequests.Current(this));
         into?.Admit(this);
         into?.ShowScenery(this);
+        RideOnWith(passengers);
         if (from == into) return Result.Answered;
         from?.NoteDeparture(this);
         if (Instance == into) into?.NoteArrival(this);

@@ -93,6 +93,11 @@ static class Tracker
         }
         if (bag.items.Values.Where(item => item.Template is { itemType: eItemType.eHPMedicine } kind && kind.usedLevel <= game.OnRealm.Level)
             .MaxBy(item => item.Template.usedLevel) is { } potion) SettingManager.Instance._EatHpMedicineID = potion.tempId;
+        if (MountManager.Instance.MountInLock && bag.GetItemByTempId((int)MountSteps.HorseReins) is { } reins)
+        {
+            MountManager.Instance.RequireMountOpen(reins.instanceId);
+            game.Tap($"{DialogMountView.Window}/sureButton").Tap("closeMount");
+        }
         if (BagManager.Instance.getBagUnUseSize() >= SparePlaces) return;
         var loot = bag.items.Values.Where(item => item.Template.itemType == eItemType.eMaterial);
         new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot)).Send();

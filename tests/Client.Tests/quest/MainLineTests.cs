@@ -14,6 +14,7 @@ public sealed class MainLineTests
         using var game = Playing.As(new(Career: career, Map: PreparedRole.Meadow));
         game.FollowMainLineTo(Level20);
         Assert.True(game.OnRealm.Level >= 20);
+        Assert.True(game.OnRealm.Role.State<Realm.Stable>().IsOpen);
     }
 
     [Fact]

@@ -114,8 +114,15 @@ sealed partial class Beast
         form.Ball(at - across * radius * 1.25f, new(shape.Head * 0.17f), new(Swatch.Gem, 0), 0.5f, Flesh.Only(Bone.Neck), 7, 5);
     }
 
-    /// <summary>An embroidered cloth, and on it a saddle with a raised rim.</summary>
+    /// <summary>An embroidered cloth, and on it a saddle with a raised rim for each rider.</summary>
     void Saddle()
+    {
+        float[] saddles = Saddles.Along(look);
+        float length = saddles.Length > 1 ? Saddles.Gap * 0.85f : shape.Long;
+        foreach (float middle in saddles) SaddleAt(middle, length);
+    }
+
+    void SaddleAt(float middle, float length)
     {
         const int rows = 5, columns = 8;
         float r = shape.Thick;
@@ -125,7 +132,7 @@ sealed partial class Beast
             {
                 float angle = PI / 2 + (j / (float)columns * 2 - 1) * 1.75f, out_ = r * 1.12f;
                 cloth[i, j] = new(out_ * Cos(angle), shape.Leg + out_ * 1.04f * Sin(angle),
-                    Curve.Mix(-shape.Long * 0.75f, shape.Long * 0.62f, i / (float)rows));
+                    middle + Curve.Mix(-length * 0.68f, length * 0.55f, i / (float)rows));
             }
         form.Add(new()
         {
@@ -136,7 +143,7 @@ sealed partial class Beast
             Core = new(0, shape.Leg, 0),
             Open = true,
         });
-        Ring Seat(float z, float lift, float wide) => Ring.Upright(z * shape.Long, shape.Leg + r * lift, r * wide, r * 0.22f,
+        Ring Seat(float z, float lift, float wide) => Ring.Upright(middle + z * length, shape.Leg + r * lift, r * wide, r * 0.22f,
             new(Swatch.Wood, 0.1f));
         form.Tube([Seat(-0.62f, 1.42f, 0.5f), Seat(-0.45f, 1.25f, 0.62f), Seat(0, 1.10f, 0.66f), Seat(0.36f, 1.22f, 0.5f),
             Seat(0.48f, 1.42f, 0.26f)],

@@ -75,7 +75,11 @@ sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
         yield return ("left_hand", left, rig[left]);
         yield return ("attack", right, rig[right]);
         if (family != "Mount") yield break;
-        for (int i = 0; i < seats.Length; i++)
-            yield return (seats[i], Bone.Spine1, new(0, source.Number("seat", high), rig[Bone.Spine1].Z - 0.13f * i));
+        Bone[] back = [Bone.Spine1, Bone.Pelvis, Bone.Spine, Bone.Spine2];
+        foreach (var (seat, along) in seats.Zip(Saddles.Along(source)))
+        {
+            float z = rig[Bone.Spine1].Z + along;
+            yield return (seat, back.Where(rig.Has).MinBy(bone => MathF.Abs(rig[bone].Z - z)), new(0, source.Number("seat", high), z));
+        }
     }
 }

@@ -4,6 +4,7 @@ namespace Qinglan;
 partial class CharacterAvatar
 {
     const string Ridden = "mount";
+    const float MountShade = 1.6f;
     public const string Seat = "v_mount_main", MountClips = "Models/Animation/Mount/", RiderClips = "Models/Animation/Role/qicheng/";
     static readonly Vector3 lowerInWindows = new(0, 0.16f, 0);
 
@@ -24,9 +25,9 @@ partial class CharacterAvatar
         Board(mount, Seat, look.size);
         owner.Node.LocalScale = new(1 / look.size);
         foreach (string clip in (ReadOnlySpan<string>)[Idle, "run", "casual"]) LoadClip(mount, $"{MountClips}{kind}/{clip}", clip);
-        foreach (var (clip, name) in (ReadOnlySpan<(string, string)>)
-            [(Idle, Global.mountIdle), ("run", Global.mountRun), ("hurt", Global.mountHurt), ("casual", Global.mountCasual)])
-            LoadClip(owner.Node, RiderClip(kind, clip), name);
+        LoadRiderClips(kind);
+        FootShade.Show(owner.Node, false);
+        FootShade.Add(mount, MountShade * Global._ShadowSize);
         (Global.currentMountNam, mount.Name, Global.doubleMount) = (mount.Name, Ridden, mount);
         owner.mountvo = look;
         owner.m_mount = mount.Add<Mount>(m => (m.owner, m.Hight) = (owner, MountManager.Instance.MountVoByKey(look.Mounts_ID)?.nameHeight ?? 0));
@@ -37,18 +38,27 @@ partial class CharacterAvatar
         ResetRendeProperty();
     }
 
+    /// <param name="suffix">Ends the names of the files, where passengers sit otherwise than the owner.</param>
+    public void LoadRiderClips(string mount, string suffix = "")
+    {
+        foreach (var (clip, name) in (ReadOnlySpan<(string, string)>)
+            [(Idle, Global.mountIdle), ("run", Global.mountRun), ("hurt", Global.mountHurt), ("casual", Global.mountCasual)])
+            LoadClip(owner.Node, RiderClip(mount, clip + suffix), name);
+    }
+
     /// <summary>A guest leaves the mount to its owner. One that is still loading does not come.</summary>
     public void unInstallMount()
     {
         Outdate(Ridden);
         if (owner.m_mount is not { Exists: true } mount) return;
         Alight(mount.Node);
-        if (mount.otherRider.Remove(owner))
+        if (!mount.Unseat(owner))
         {
-            owner.Enabled = true;
-            owner.GetKeepPosInCamear?.Enabled = true;
+            // Passengers hang below the mount, and would be destroyed with it.
+            mount.MainDisAppear();
+            mount.Node.Destroy();
         }
-        else mount.Node.Destroy();
+        FootShade.Show(owner.Node, true);
         (owner.mountvo, owner.m_mount) = (null, null);
         string folder = owner.GetProperty()?.getWeapon() is null or 0 ? owner.animation_kongshou_path : owner.SGanimation_path;
         foreach (string clip in (ReadOnlySpan<string>)[Idle, "run"]) LoadClip(owner.Node, $"{folder}/{clip}", clip);

@@ -37,7 +37,7 @@ partial class Character
         if (figureDir == default) return;
         if (mountvo is not null && m_mount.Exists)
         {
-            RotateToFacing(m_mount.Node, Time.Delta);
+            if (m_mount.owner == this) RotateToFacing(m_mount.Node, Time.Delta);
             return;
         }
         if (M_fairy.Exists) RotateToFacing(M_fairy.Node, Time.Delta);

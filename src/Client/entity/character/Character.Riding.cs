@@ -45,6 +45,7 @@ partial class Character
         MSState = state;
         if (state != MountState.MS_NULL) return;
         mountId = -1;
+        ClearBuffState(BUFF_TYPE.BT_FOLLOWER_MOUNT);
         character_avatar?.unInstallMount();
         dettackSelf();
         m_animation_idle = m_animation_idle_after = m_animation_run = m_animation_run_after = "";

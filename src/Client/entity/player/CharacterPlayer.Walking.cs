@@ -76,7 +76,7 @@ partial class CharacterPlayer
 
     bool CanWalk => player_ai.GetCharacterState() is CS_IDLE or CS_MOVE
         or CS_PURSUE or CS_COLLECT or CS_RIDING
-        or CS_FISHING or CS_TRANSFER;
+        or CS_FISHING or CS_TRANSFER or CS_CASUAL;
 
     public void LeadCompanions(Vector3 point)
     {

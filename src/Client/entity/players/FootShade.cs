@@ -5,6 +5,9 @@ static class FootShade
 {
     public const string Name = "shadow";
 
+    /// <summary>A rider casts none of his own.</summary>
+    public static void Show(Node figure, bool shown) => figure.FindOrNull(Name)?.Active = shown;
+
     /// <summary>Unless the figure has one.</summary>
     /// <param name="size">0 for the usual one.</param>
     public static void Add(Node figure, float size = 0)

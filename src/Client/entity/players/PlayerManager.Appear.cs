@@ -142,11 +142,7 @@ partial class PlayerManager
         player.M_Distortion?.Node.Destroy();
         player.m_XianTong?.Node.Destroy();
         player.M_fairy?.Node.Destroy();
-        if (player.m_mount.Exists)
-        {
-            player.m_mount.MainDisAppear();
-            player.DownMountByState(MountState.MS_NULL);
-        }
+        if (player.m_mount.Exists) player.DownMountByState(MountState.MS_NULL);
         player.destroyEffect();
         EDispatcher.GetInstance().OnMiniMapNoticeRemove(player.GetProperty()!.GetInstanceID());
         player.Node.Destroy();

@@ -19,7 +19,7 @@ sealed partial class SyncManager
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
 
     public float SendDealyTime =>
-        Me is { } me && MountManager.Instance.mountsList.Find(mount => mount.index == me.mountId) is { speed: not 0 } ridden
+        Me is { } me && MountManager.Instance.MountVoByIndex(me.mountId) is { speed: not 0 } ridden
             ? sendDelayTime / ridden.speed
             : sendDelayTime;
 

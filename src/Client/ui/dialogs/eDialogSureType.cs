@@ -6,7 +6,7 @@ enum eDialogSureType
     eNone, eApplicationExit, eSellItem, eExitFight, eReturnLogin, eExitGame, eRecoverHPMP = 7,
     eSureClearChallengeCD = 9, eSureBuyChallengeNum, eSureBuyEngery = 12, eSureComsumeCry = 14, eDownloadAsset, eSureBackCity = 18,
     eDisconnect, eReconnet, eChannel, eShowVipPanel, eFunction, eQuitMatch, eQuitGuild, eGuildLvUP, eGuildAnabasisi, eBuyBagSize = 29,
-    eEquipChange = 31, eVouchFriend, eGiveUpPet, eInviteMount, eAutoInviteMount, eDownMount = 37, eDiamonNotEnough,
+    eEquipChange = 31, eVouchFriend, eGiveUpPet, eInviteMount, eAutoInviteMount, eApplyMount, eDownMount, eDiamonNotEnough,
     eTeamFollowSure, eTeamPlatform, eJumpGuide, eTeameStablish, eAddFriend, eInviteGuild = 45, eGoToSufficient,
     eGoToActive, eGoToShop, eAddTeacher, eAddPupil, eShiTuRelieve, eAddEnemy, eExitArena = 55, eGuidConGiveUp,
     eTeamConGiveUp, ePetSkillBook, eRefineMove, eRefineEquip, eRefineLock, eGuildTaskConsume = 62, eTaskGiveUp, eGuildBossUseItem,

@@ -4,8 +4,6 @@ namespace Realm;
 [Saved("looks")]
 sealed class Looks
 {
-    public const byte OnFoot = 255;
-
     // Items
     public uint Weapon { get; set; }
     public uint Coat { get; set; }
@@ -23,10 +21,6 @@ sealed class Looks
     public uint DivineWeapon { get; set; }
     /// <summary>The rank of the inner arts, unless the player hides their aura.</summary>
     public ushort Aura { get; set; }
-
-    public byte MountSlot { get; set; } = OnFoot;
-    public uint Mount { get; set; }
-    public uint[] FurtherMounts { get; } = new uint[4];
 
     public bool ShowsChild { get; set; }
     public int Child { get; set; }

@@ -16,7 +16,8 @@ sealed partial class Player
     public void Act(double now)
     {
         Regenerate(now);
-        if (Instance is { } here) Resident?.Act(here, now);
+        if (Ride is not null && !MayRide) Dismount();
+        if (Instance is { } here && !IsPassenger) Resident?.Act(here, now);
     }
 
     void Regenerate(double now)

@@ -15,7 +15,10 @@ sealed partial class Player : IBeing
     /// <summary>Tells those who see him of a new weapon or coat. The other looks have messages of their features.</summary>
     public void ShowLooks() => Instance?.Tell(this, () => PlayerMessages.Dressed(Role));
 
-    /// <summary>Others see the step.</summary>
-    public void TellStep(int fromX, int fromZ, byte code) =>
+    /// <summary>Others see the step, and his passengers take it with him.</summary>
+    public void TellStep(int fromX, int fromZ, byte code)
+    {
         Instance?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));
+        Ride?.CarryPassengers();
+    }
 }

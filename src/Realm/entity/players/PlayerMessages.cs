@@ -21,7 +21,7 @@ static class PlayerMessages
             .U32(player?.Team?.Id ?? 0).Bool(player is { LeadsTeam: true }).U32(player is { Faction: > 0 } ? player.Faction : Stranger).U8(0 /* fights */)
             .U32(looks.Wing).U32(looks.Medal).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
             .U32(looks.Weapon).U32(looks.Coat).U32(looks.Fashion).U32(looks.FashionHair).U64(looks.FashionColour).U64(looks.HairColour)
-            .U8(looks.MountSlot).U32(looks.Mount).All(looks.FurtherMounts, (w, mount) => w.U32(mount))
+            .Riders(player?.Ride)
             .U16(looks.Aura).U8(looks.Title).Text(looks.MasterName, Role.NameLength)
             .U32(looks.DivineWeapon).U32(looks.Marriage)
             .I32(attributes[0]).I32(attributes[1]).I32(attributes[10]).I32(hp).I32(attributes[1])

@@ -48,6 +48,6 @@ static class Inspection
     static void Piece(FrameWriter w, eEquipPart part, Goods? piece) =>
         ItemMessages.WritePublic(w, Outfits.PlaceOf(EquipmentRules.RolePlaces, part), piece ?? new(0, 0), worn: true);
 
-    [Unbuilt] static ushort RidingStageOf(Role role) => 0;
+    static ushort RidingStageOf(Role role) => role.State<Stable>() is { IsOpen: true } stable ? (ushort)stable.Stage : (ushort)0;
     [Unbuilt] static string SpouseNameOf(Role role) => "";
 }

@@ -47,4 +47,10 @@ sealed class MountUnLockVo
         attrtype4, attrtype5, attrtype6, attrtype7, attrtype8, attr1, attr2, attr3, attr4, attr5, attr6, attr7, attr8,
         cost1, cost2;
     public string mountslevel = "", mountsName = "";
+
+    public RidingStage Stage => new(
+    [
+        (attrtype1, attr1), (attrtype2, attr2), (attrtype3, attr3), (attrtype4, attr4),
+        (attrtype5, attr5), (attrtype6, attr6), (attrtype7, attr7), (attrtype8, attr8),
+    ], upgradenum, cost1, cost2);
 }

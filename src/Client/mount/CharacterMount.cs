@@ -1,0 +1,53 @@
+using static Qinglan.Appear.BATTLE_STATE;
+
+namespace Qinglan;
+
+/// <summary>Moves a passenger in place of his own character, which rests while he is seated.</summary>
+sealed class CharacterMount : Component
+{
+    public Character owner = null!;
+
+    Vector3 lastCell;
+
+    public override void Start()
+    {
+        modelChange();
+        owner.m_mount?.changeBattleState();
+    }
+
+    /// <summary>He keeps his clothes; only the mount may hide his weapon and wing.</summary>
+    public void modelChange()
+    {
+        bool shown = MountManager.Instance.ShowsWingAndWeapon(owner.mountId);
+        owner.character_avatar?.unactivePart(Global.bind_v_r_weapon, shown);
+        if (owner is CharacterPlayerOther) owner.character_avatar?.unactivePart(Global.bind_v_wing, shown);
+    }
+
+    public void ChangeAppear(Appear.BATTLE_STATE state)
+    {
+        string? clip = state switch
+        {
+            BS_IDLE => Global.mountIdle,
+            BS_MOVE or BS_PURSUE => Global.mountRun,
+            BS_BE_HIT => Global.mountHurt,
+            BS_CASUAL => Global.mountCasual,
+            _ => null,
+        };
+        if (clip is not null) changeState(clip);
+    }
+
+    public bool changeState(string clip) => owner.crossFadeAnimation(clip, 0.1f);
+
+    /// <summary>The player's companions follow him from cell to cell.</summary>
+    public void CarryTo(Vector3 place)
+    {
+        owner.mirroPos = place;
+        (Node.LocalPosition, Node.LocalRotation) = (default, Quaternion.Identity);
+        if (owner is not CharacterPlayer me || !AStarAlgorithm.GetInstance().GamePointToIndex(place, out int x, out int z)) return;
+        var cell = PathGrid.Center(x, z);
+        if (cell == lastCell) return;
+        lastCell = cell;
+        me.LeadCompanions(cell);
+        PlayerManager.Instance.m_refreshVisiblePeople = true;
+    }
+}

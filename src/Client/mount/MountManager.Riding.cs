@@ -1,0 +1,140 @@
+using static Qinglan.MountState;
+using static Rules.BUFF_TYPE;
+
+namespace Qinglan;
+
+// Mounting and dismounting: what the player asks for, and what the server tells of everybody in sight.
+partial class MountManager
+{
+    /// <summary>Mounting has just been asked for. The HUD ends this after two seconds.</summary>
+    public bool isUpmount;
+
+    static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
+    static bool FollowsLeader => Me?.HasBuff(BT_FOLLOWER_TEAM) == true;
+
+    public static bool MayRideHere(MountVo mount) => mount.goAnyWhere
+        >= ConfigDataManager.GetInstance().getMapConfig().getMapData(CharacterPlayer.character_property.getServerMapID()).mountRideState;
+
+    /// <summary>The key of the text that tells why he cannot mount as he is; null if he can.</summary>
+    public static string? HindranceOf(CharacterPlayer me) =>
+        me.HasBuff(BT_CONVOY) ? "convoy_can_not_mount"
+        : me.HasBuff(BT_DISTORTION) || me.GetProperty().BianShenStatus == 1 && me.m_eAppearState == Appear.BATTLE_STATE.BS_BIANSHEN
+            ? "distortion_can_not_mount" : null;
+
+    /// <summary>Tells the reason, if there is one.</summary>
+    public static bool Refuses(string? reason, params object[] values)
+    {
+        if (reason is not null) ViewHelper.DisplayMessageLanguage(reason, values);
+        return reason is not null;
+    }
+
+    /// <param name="bInSate">Not used.</param>
+    public void UpMount(bool bInSate, bool bShowTips)
+    {
+        if (isUpmount) return;
+        isUpmount = true;
+        if (Global.AutoFight || Me is not { } me || Refuses(HindranceOf(me)) || !MountOpen(bShowTips)) return;
+        if (ChosenMount is { } mount && MayRideHere(mount)) new GCAskMounting(CurSelectMountIndex).Send();
+        else if (bShowTips) ViewHelper.DisplayMessage(ChosenMount is null ? LanguageManager.GetText("MOUNT_SKILL_NOT_SELECT") : "当前场景不能上坐骑");
+    }
+
+    /// <param name="onDown">Runs when the player is on his feet.</param>
+    public void downMount(Action? onDown)
+    {
+        if (onDown is not null) EDispatcher.GetInstance().MountDown += onDown;
+        new GCAskUnmounting().Send();
+    }
+
+    public void MountsOp()
+    {
+        if (Me is not { } me) return;
+        if (me.MSState == MS_NULL) UpMount(false, true);
+        else downMount(null);
+    }
+
+    /// <summary>The player dismounts if the map does not allow his mount.</summary>
+    public void LeaveMountFor(MapDataItem map)
+    {
+        if (Me is { MSState: not MS_NULL } && ChosenMount?.goAnyWhere < map.mountRideState) downMount(null);
+    }
+
+    public void AskSelectMountIndex(int index)
+    {
+        if (MountVoByIndex(index) is not { } mount || Me is not { } me) return;
+        string? reason = me.GetProperty().getLevel() < mount.roleLevel ? "mounts_fansti_level_tips" : MayRideHere(mount) ? null : "Mount_DontHuanHua";
+        if (Refuses(reason, mount.roleLevel) || me.MSState == MS_2) return;
+        if (me.MSState == MS_1) downMount(null);
+        new GCAskSelectMountIndex(index).Send();
+        CurSelectMountIndex = index;
+    }
+
+    /// <param name="op">The role that the change is about.</param>
+    /// <param name="vice">The passengers by their seats; 0 where nobody sits.</param>
+    public void NotifyMounting(uint op, byte mountIndex, uint main, List<uint> vice)
+    {
+        if (mountIndex == NoMount) Dismount(op);
+        else if (!Ride(mountIndex, [main, .. vice])) return;
+        var avatar = RiderOf(op)?.character_avatar;
+        avatar?.unactivePart(Global.bind_v_r_weapon, ShowsWingAndWeapon(mountIndex));
+        avatar?.unactivePart(Global.bind_v_wing, ShowsWingAndWeapon(mountIndex));
+    }
+
+    public bool ShowsWingAndWeapon(int mountIndex) => GetMountPictureDataByID(mountIndex + 1)?.NotDisplayWingAndWeapon != 1;
+
+    static Character? RiderOf(uint role) => role == 0 ? null : PlayerManager.Instance.getPlayerOtherAndMe((int)role);
+
+    static void Dismount(uint role)
+    {
+        if (RiderOf(role) is not { m_mountRideId: [var main, ..] } rider) return;
+        rider.DownMountByState(MS_NULL);
+        if (role != main && rider is CharacterPlayer passenger && RiderOf(main) is { } owner)
+        {
+            passenger.mirroPos = owner.mirroPos;
+            passenger.InitGridPos();
+        }
+        if (rider.m_eAppearState is not (Appear.BATTLE_STATE.BS_COLLECT or Appear.BATTLE_STATE.BS_TRANSFER or Appear.BATTLE_STATE.BS_DIE))
+            rider.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        rider.m_mountRideId = [];
+        if (rider is CharacterPlayer) EDispatcher.GetInstance().OnMountDown();
+    }
+
+    /// <summary>False for a mount that the tables lack.</summary>
+    bool Ride(int mountIndex, List<uint> riders)
+    {
+        if (modelPictureList.ElementAtOrDefault(mountIndex) is not { } skin || MountVoByKey(skin.Mounts_ID) is not { } mount) return false;
+        foreach (var (seat, role) in riders.Index())
+        {
+            if (RiderOf(role) is not { } rider) continue;
+            rider.m_mountRideId = [.. riders];
+            if (rider.mountId == mountIndex) continue;
+            if (seat == 0) SeatOwner(rider, mountIndex, skin, mount);
+            else if (RiderOf(riders[0]) is { m_mount.Exists: true } owner && owner.mountvo == skin) SeatPassenger(rider, owner, seat, skin);
+        }
+        return true;
+    }
+
+    static void SeatOwner(Character rider, int mountIndex, MountPictureVo skin, MountVo mount)
+    {
+        rider.mountId = mountIndex;
+        (rider.m_animation_idle, rider.m_animation_run) = (Global.mountIdle, Global.mountRun);
+        (rider.m_animation_hurt, rider.m_animation_casual) = (Global.mountHurt, Global.mountCasual);
+        rider.MSState = mount.rideNum < 2 ? MS_SINGLE : MS_DOUBLE;
+        rider.character_avatar?.installMount(skin);
+    }
+
+    static void SeatPassenger(Character rider, Character owner, int seat, MountPictureVo skin)
+    {
+        var mount = owner.m_mount!;
+        // Whatever he was doing ends here, or he would take it up again when he gets off.
+        rider.PathFinding?.StopPathFinding(false);
+        rider.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        owner.MSState = MS_1;
+        rider.mountId = owner.mountId;
+        (rider.m_animation_idle_after, rider.m_animation_run_after) = (Global.mountIdle, Global.mountRun);
+        (rider.m_animation_hurt_after, rider.m_animation_casual_after) = (Global.mountHurt, Global.mountCasual);
+        if (rider is CharacterPlayer) rider.SetBuffState(BT_FOLLOWER_MOUNT);
+        mount.SetSubBindPoint(Global.GetBindPoint(mount.Node, seat == 1 ? "v_mount_sub" : $"v_mount_sub_{seat - 1}"));
+        mount.cloneOther(skin, rider);
+        rider.MSState = MS_2;
+    }
+}

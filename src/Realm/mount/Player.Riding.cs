@@ -1,0 +1,73 @@
+namespace Realm;
+
+// The player in the saddle, his own or another's. Nobody logs in mounted.
+sealed partial class Player
+{
+    /// <summary>Null on foot.</summary>
+    public Ride? Ride { get; set; }
+    public bool IsPassenger => Ride is { } ride && ride.Owner != this;
+    public bool MayRide => Alive && !Buffs.Has(BUFF_TYPE.BT_CONVOY) && !Buffs.Has(BUFF_TYPE.BT_DISTORTION);
+
+    [Answers(eC2GType.C2G_GCAskMounting)]
+    public static Result AskToMount(Player player, ref FrameReader r) =>
+        r.U8() != player.Role.State<Stable>().Chosen ? MountRefusal.NotOwned : player.Ride is null ? player.Mount() : Result.Answered;
+
+    [Answers(eC2GType.C2G_GCAskUnmounting)]
+    public static Result AskToDismount(Player player, ref FrameReader r)
+    {
+        player.Dismount();
+        return Result.Answered;
+    }
+
+    [OnLeave]
+    public static void DismountAtLogout(Player player) => player.Dismount();
+
+    /// <summary>Onto the chosen mount, also from another of his own.</summary>
+    public Result Mount()
+    {
+        byte index = Role.State<Stable>().Chosen;
+        if (MountRow.At(Server, index) is not { } mount) return MountRefusal.NotOwned;
+        if (!MayRide || IsPassenger) return MountRefusal.NotNow;
+        if (!mount.MayEnter(Server, Role.Place.Map)) return MountRefusal.NotHere;
+        Ride?.UnseatAll();
+        Ride = new(this, index, mount);
+        ShowRide();
+        return Result.Answered;
+    }
+
+    /// <summary>An owner's passengers get off before him.</summary>
+    public void Dismount()
+    {
+        if (Ride is not { } ride) return;
+        if (IsPassenger)
+        {
+            ride.Unseat(this);
+            return;
+        }
+        ride.UnseatAll();
+        Ride = null;
+        ShowRide();
+    }
+
+    public void ShowRide() => SendToSelfAndWatchers(() => MountMessages.Mounting(this));
+
+    /// <summary>Before he travels. Passengers get off, since clients take all others down with the scene; returns those who come along.</summary>
+    List<Player> PrepareRideFor(Place to, MapInstance? into)
+    {
+        if (Ride is not { } ride) return [];
+        if (IsPassenger || into is null || !ride.Mount.MayEnter(Server, to.Map)) Dismount();
+        if (Ride is null) return [];
+        var passengers = ride.Passengers;
+        ride.UnseatAll();
+        return into is PrivateInstance || Instance is PrivateInstance ? [] : passengers.FindAll(one => one.Level >= into!.Map.Level);
+    }
+
+    void RideOnWith(List<Player> passengers)
+    {
+        foreach (var passenger in passengers)
+        {
+            passenger.Travel(Role.Place, Instance);
+            if (Ride is { HasRoom: true } ride) ride.Seat(passenger);
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using Realm;
+using static Rules.eFighintPropertyCate;
+using static Showcase.ItemSteps;
+using static Showcase.MountSteps;
+
+namespace Showcase;
+
+static class MountChapters
+{
+    const uint Cave = 100000021;
+
+    static MountManager Mounts => MountManager.Instance;
+
+    [Chapter]
+    static void TheFirstHorse(Playing game)
+    {
+        game.Enter(new(Level: 15, Items: [(HorseReins, 2), (KylinReins, 1)])).Gone("ride/Sprite");
+        game.Tap("package").Use(KylinReins).Read("请先获得第一匹坐骑");
+        game.Tap("package").Use(HorseReins).Read("踏雪白马").Picture("has gained a horse").Tap("sureButton").Read("已幻化").Tap("closeMount");
+        game.Tap("package").Use(HorseReins).Read("已经拥有").Check(Owned(HorseReins) == 1 && Owned(KylinReins) == 1);
+
+        game.MountUp().Picture("sits on it").Tap("ride/Sprite").Wait(1).Check(game.OnRealm.Ride is not null);
+        game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_CASUAL, 12).Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_IDLE);
+        game.Check(MathF.Abs(game.Me.GetProperty().getMoveSpeed() - 1.4f) < 0.01f);
+        game.TapRide().Await(() => !game.Me.m_mount.Exists);
+
+        game.Restart().Follow(Tracker.Main!.taskID, () => game.Me.m_mount.Exists).Wait(5).Check(game.OnRealm.ToldBack < 0);
+        game.GoTo(PreparedRole.Meadow).Check(game.Me.m_mount.Exists).Picture("rides into the meadow");
+        game.Press(Key.D1).Await(() => game.Me.MSState == MountState.MS_NULL && game.OnRealm.Ride is null);
+        game.MountUp().GoTo(Cave).Check(!game.Me.m_mount.Exists).TapRide().Read("当前场景禁止骑乘");
+    }
+
+    [Chapter]
+    static void PractisingTheRidingArt(Playing game)
+    {
+        game.Enter(new(Level: 10, Gold: 5000, Items: [(Notes, 9)], With: Owning())).TapFunction("mounts");
+        var (health, gold, power) = (game.OnRealm.Value(eFPC_MaxHP), Gold, game.TextOf("power/num"));
+        game.Tap("button1").Read("1/8").Picture("has practised once", settle: 0.3f);
+        game.Check(game.OnRealm.Value(eFPC_MaxHP) == health + 20 && Gold == gold - 100 && game.TextOf("power/num") != power);
+
+        // The eighth step would belong to a stage for which he is too young.
+        game.Tap("button2").See(DialogMountView.Window);
+        game.Read("枣骝骏").Check(Owned(Notes) == 1).Tap("sureButton").Read("跑过三千里").Tap("showbutton").Read("15级才能幻化");
+        game.Tap("tab1").Read("2阶骑术").Tap("button1").Read("等级不足").Picture("must grow first").Tap("closeMount").RiseTo(15);
+        game.Restart().TapFunction("mounts").Tap("button1").Read("1/16").Wait(0.5f).Tap("button1").Read("骑术心得不足");
+    }
+
+    [Chapter]
+    static void ChangingTheMount(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(KylinReins, 1)], With: Owning())).MountUp().Tap("package").Use(KylinReins).Tap("sureButton");
+        var model = game.Read("蹄下生火").Wait(1).See("BgRotationArea").Get<FigureStand>().Figure!;
+        var turn = model.LocalRotation;
+        game.Drag(game.See("BgRotationArea"), new(-60, 0)).Check(model.LocalRotation != turn);
+        game.Tap("showbutton").Read("已幻化").Await(() => game.Me.mountvo?.id == Kylin + 1).Picture("has chosen the kylin");
+
+        game.Tap("left/4").Tap("left/5").Read("骑术达到6阶后获得").Picture("looks at one that is still locked");
+        game.Check(game.See("BgRotationArea/foot").Children.Count() == 1);
+        game.Tap($"left/{Tiger}").Read("获取途径").Tap("showbutton").See("AllMos");
+        game.Restart().Check(Mounts.CurSelectMountIndex == Kylin && game.OnRealm.Ride is null);
+    }
+
+    [Chapter]
+    static void CarryingAPassenger(Playing game)
+    {
+        game.Enter(new(Level: 40, With: Owning(Kylin)));
+        var guest = game.Beside(game.Server.Residents.Pick(1, 30).First());
+        game.TapRidingTogether(guest).Read("是否上马并邀请").Confirm().Read("同意您的上坐骑邀请");
+        game.Await(() => FigureOf(guest)!.MSState == MountState.MS_2).Picture("has a passenger");
+        game.Hold(Key.D, 1.5f).Picture("carries him", settle: 0).Wait(1);
+        game.Check(guest.Role.Place == game.OnRealm.Role.Place && FigureOf(guest)!.mirroPos == game.Me.mirroPos);
+        game.GoTo(PreparedRole.Meadow).Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Picture("takes him to the meadow");
+
+        // As if the owner's dismount overtook his passenger's.
+        Mounts.NotifyMounting(game.OnRealm.Role.Id, MountManager.NoMount, 0, []);
+        game.Check(FigureOf(guest) is { Exists: true, Enabled: true, MSState: MountState.MS_NULL });
+        game.Await(() => FigureOf(guest)!.MSState == MountState.MS_2).TapRide().Await(() => guest.Ride is null && !game.Me.m_mount.Exists);
+    }
+
+    [Chapter]
+    static void BeingCarried(Playing game)
+    {
+        game.Enter(new(Level: 30));
+        var host = game.Beside(game.Server.Residents.Pick(1, 30).First());
+        Owning(Ox)(host);
+        host.Mount();
+        SharedRides.Invite(host, game.OnRealm);
+        game.Read("邀请您共乘").Picture("is invited").Await(() => Playing.Find("btn_sure") is null, 12).Wait(1).Check(game.OnRealm.Ride is null);
+
+        var start = game.Me.mirroPos;
+        game.TapRidingTogether(host).Read("同意您的上坐骑申请").Await(() => game.Me.MSState == MountState.MS_2);
+        host.Resident!.GoTo(host.Instance!.PlaceNear(host.X - 14, host.Z));
+        game.Await(() => Vector3.Distance(start, game.Me.mirroPos) > 1.5f).Picture("is carried", settle: 0);
+        game.Tap("otherPlayerInfo/target").Read("取消共乘").Tap("mountson").Confirm().Await(() => game.Me.MSState == MountState.MS_NULL);
+
+        var down = game.Wait(2).OnRealm.Role.Place;
+        game.Hold(Key.S, 1).Wait(1).Check(game.OnRealm.Role.Place != down && !game.Me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT));
+        game.Check((game.Me.m_curGridIndexX, game.Me.m_curGridIndexZ) == (game.OnRealm.X, game.OnRealm.Z));
+    }
+
+    [Chapter]
+    static void AFriendOffersARide(Playing game)
+    {
+        game.Enter(new(Level: 30));
+        var host = game.Server.Residents.Pick(1, 30).First();
+        game.Befriend([host.Role]);
+        Owning(Ox)(host);
+        game.Await(() => KeptNear(game, host) && Playing.Shows("邀请您共乘"), 45).Confirm().Await(() => game.Me.MSState == MountState.MS_2);
+        var start = game.Me.mirroPos;
+        game.Await(() => game.Me.MSState == MountState.MS_NULL, 60).Check(Vector3.Distance(start, game.Me.mirroPos) > 3).Picture("is set down");
+    }
+
+    [Chapter]
+    static void SeatingTheTeam(Playing game)
+    {
+        game.Enter(new(Level: 40, With: Owning(Dragon))).Found().Fill(4).Tap("ui_team/close");
+        foreach (var mate in game.OnRealm.Team!.Members.Skip(1)) game.Beside(mate);
+        game.Tap("grid/0/tips").Tap("oneKeyForSit").Await(() => game.Me.m_mount?.otherRider.Count == 3).Picture("has seated the team");
+        game.Hold(Key.A, 1.2f).Picture("rides off with them", settle: 0);
+        game.OnRealm.Ride!.Passengers[0].Leave();
+        game.Await(() => game.Me.m_mount!.otherRider.Count == 2).Relogin().Check(game.Server.Roles.Online.All(one => !one.IsPassenger));
+    }
+
+    /// <summary>Every mount under one of the six heroes, in wings and fashion, and with a passenger where there is a seat.</summary>
+    [Chapter]
+    static void AParadeOfRiders(Playing game)
+    {
+        game.Enter(new(Level: 90, Map: PreparedRole.Meadow));
+        var (me, riders) = (game.OnRealm, new List<Player>());
+        foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(8))
+        {
+            foreach (var (i, mount) in mounts.Index())
+            {
+                var place = me.Instance!.PlaceNear(me.X - 9 + i % 4 * 6, me.Z + (i < 4 ? 4 : -5));
+                var owner = Dressed(game, riders, place);
+                Owning(mount)(owner);
+                owner.Mount();
+                if (owner.Ride!.HasRoom) owner.Ride.Seat(Dressed(game, riders, place));
+            }
+            game.Await(() => riders.TrueForAll(rider => FigureOf(rider)?.m_mount is not null)).Picture($"watches riders from mount {mounts[0]} on");
+            foreach (var owner in riders.Where(rider => !rider.IsPassenger))
+                foreach (int _ in Enumerable.Range(0, 2))
+                {
+                    owner.Role.Place = owner.Role.Place with { X = owner.X + 1 };
+                    owner.TellStep(owner.X - 1, owner.Z, 3);
+                }
+            game.Picture($"sees them run from mount {mounts[0]} on", settle: 0.3f);
+            riders.ForEach(rider => rider.Leave());
+            riders.Clear();
+        }
+    }
+
+    static Player Dressed(Playing game, List<Player> riders, Realm.Place place)
+    {
+        int number = (int)game.Server.NewId("parade");
+        byte sex = (byte)(number % 2);
+        var rider = game.Join(new(Level: 90, Career: 1 + number / 2 % 3, Sex: sex, Name: $"骑手{number}", Map: PreparedRole.Meadow, With: player =>
+        {
+            player.Role.Place = place;
+            player.Role.Looks.Fashion = number % 4 < 2 ? AppearanceSamples.PeachDress + sex : 0;
+        })).OnRealm;
+        riders.Add(rider);
+        return rider;
+    }
+
+    /// <summary>He rides about freely, but never out of reach.</summary>
+    static bool KeptNear(Playing game, Player host)
+    {
+        var me = game.OnRealm;
+        if (host.Instance != me.Instance || MapInstance.Distance(host, me) > 5) host.Travel(me.Instance!.PlaceNear(me.X + 3, me.Z), me.Instance);
+        if (host.Ride?.Index != Ox) host.Mount();
+        return true;
+    }
+}

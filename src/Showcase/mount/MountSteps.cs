@@ -1,0 +1,52 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>The ways into the mount windows, and steps for chapters about riders.</summary>
+static class MountSteps
+{
+    public const uint HorseReins = 28000001, KylinReins = 28000002, Notes = MountManager.RideSkillItem1;
+    public const byte Horse = 0, Ox = 3, Pegasus = 9, Kylin = 10, Tiger = 11, Crane = 12, Dragon = 13;
+
+    /// <summary>He has the first horse and these, and has chosen the last.</summary>
+    public static Action<Player> Owning(params byte[] mounts) => player =>
+    {
+        var stable = player.Role.State<Stable>();
+        stable.Owned = [Horse, .. mounts.Select(index => (int)index)];
+        stable.Chosen = mounts.LastOrDefault();
+    };
+
+    public static Playing TapRide(this Playing game) => game.Gone("ride/mask").Wait(2.1f).Tap("ride/Sprite");
+
+    public static Playing MountUp(this Playing game) => game.TapRide().Await(() => game.Me.m_mount.Exists);
+
+    public static CharacterPlayerOther? FigureOf(Player player) => PlayerManager.Instance.getPlayerOther((int)player.Role.Id);
+
+    /// <summary>Puts a resident beside the player, on foot, and keeps him there.</summary>
+    public static Player Beside(this Playing game, Player resident)
+    {
+        var me = game.OnRealm;
+        resident.Dismount();
+        resident.Resident!.Stay();
+        resident.Travel(me.Instance!.PlaceNear(me.X + 4, me.Z), me.Instance);
+        game.Wait(0.5f).Await(() => FigureOf(resident) is not null).Wait(1);
+        return resident;
+    }
+
+    public static Playing TapRidingTogether(this Playing game, Player other)
+    {
+        var figure = FigureOf(other)!;
+        return game.Insist(() => game.TapFigure(figure.Node), () => game.Me.FightPropert!.m_kLockedEnemy == figure)
+            .Tap("otherPlayerInfo/target").Tap("mountson");
+    }
+
+    [Sample(MountView.Window)]
+    static void Window(Playing game) => game.Enter(new(Level: 40, Items: [(Notes, 30)], With: player =>
+    {
+        Owning(1, 2, Kylin, Ox)(player);
+        (player.Role.State<Stable>().Stage, player.Role.State<Stable>().Steps) = (4, 11);
+    })).TapFunction("mounts");
+
+    [Sample(DialogMountView.Window)]
+    static void Unlocked(Playing game) => game.Enter(new(Level: 20, Items: [(KylinReins, 1)], With: Owning())).Tap("package").Use(KylinReins);
+}
