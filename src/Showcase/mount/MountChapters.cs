@@ -7,7 +7,8 @@ namespace Showcase;
 
 static class MountChapters
 {
-    const uint Cave = 100000021;
+    const uint Cave = 100000021, Desert = 100000074;
+    const byte Rightwards = 3;
 
     static MountManager Mounts => MountManager.Instance;
 
@@ -125,26 +126,26 @@ static class MountChapters
     [Chapter]
     static void AParadeOfRiders(Playing game)
     {
-        game.Enter(new(Level: 90, Map: PreparedRole.Meadow));
+        game.Enter(new(Level: 90)).GoTo(Desert, (60, 12)).Wait(3);
         var (me, riders) = (game.OnRealm, new List<Player>());
-        foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(8))
+        foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(5))
         {
             foreach (var (i, mount) in mounts.Index())
             {
-                var place = me.Instance!.PlaceNear(me.X - 9 + i % 4 * 6, me.Z + (i < 4 ? 4 : -5));
+                var place = me.Role.Place with { X = me.X - 8 + i * 3, Z = me.Z + (i % 2 == 0 ? 0 : -5) };
                 var owner = Dressed(game, riders, place);
                 Owning(mount)(owner);
                 owner.Mount();
                 if (owner.Ride!.HasRoom) owner.Ride.Seat(Dressed(game, riders, place));
             }
-            game.Await(() => riders.TrueForAll(rider => FigureOf(rider)?.m_mount is not null)).Picture($"watches riders from mount {mounts[0]} on");
+            game.Await(() => riders.TrueForAll(rider => FigureOf(rider)?.m_mount is not null)).Picture($"faces riders from mount {mounts[0]} on");
             foreach (var owner in riders.Where(rider => !rider.IsPassenger))
-                foreach (int _ in Enumerable.Range(0, 2))
+                for (int steps = 0; steps < 3; steps++)
                 {
                     owner.Role.Place = owner.Role.Place with { X = owner.X + 1 };
-                    owner.TellStep(owner.X - 1, owner.Z, 3);
+                    owner.TellStep(owner.X - 1, owner.Z, Rightwards);
                 }
-            game.Picture($"sees them run from mount {mounts[0]} on", settle: 0.3f);
+            game.Picture("sees them run", settle: 0.3f).Picture("sees them stand");
             riders.ForEach(rider => rider.Leave());
             riders.Clear();
         }
@@ -154,7 +155,7 @@ static class MountChapters
     {
         int number = (int)game.Server.NewId("parade");
         byte sex = (byte)(number % 2);
-        var rider = game.Join(new(Level: 90, Career: 1 + number / 2 % 3, Sex: sex, Name: $"骑手{number}", Map: PreparedRole.Meadow, With: player =>
+        var rider = game.Join(new(Level: 90, Career: 1 + number / 2 % 3, Sex: sex, Name: $"骑手{number}", With: player =>
         {
             player.Role.Place = place;
             player.Role.Looks.Fashion = number % 4 < 2 ? AppearanceSamples.PeachDress + sex : 0;

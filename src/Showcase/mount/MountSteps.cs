@@ -6,7 +6,7 @@ namespace Showcase;
 static class MountSteps
 {
     public const uint HorseReins = 28000001, KylinReins = 28000002, Notes = MountManager.RideSkillItem1;
-    public const byte Horse = 0, Ox = 3, Pegasus = 9, Kylin = 10, Tiger = 11, Crane = 12, Dragon = 13;
+    public const byte Horse = 0, Ox = 3, Kylin = 10, Tiger = 11, Dragon = 13;
 
     /// <summary>He has the first horse and these, and has chosen the last.</summary>
     public static Action<Player> Owning(params byte[] mounts) => player =>
