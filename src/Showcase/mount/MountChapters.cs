@@ -44,6 +44,10 @@ static class MountChapters
         game.Read("枣骝骏").Check(Owned(Notes) == 1).Tap("sureButton").Read("跑过三千里").Tap("showbutton").Read("15级才能幻化");
         game.Tap("tab1").Read("2阶骑术").Tap("button1").Read("等级不足").Picture("must grow first").Tap("closeMount").RiseTo(15);
         game.Restart().TapFunction("mounts").Tap("button1").Read("1/16").Wait(0.5f).Tap("button1").Read("骑术心得不足");
+
+        var stable = game.Tap("closeMount").RiseTo(85).Give(Notes, 3).Give(Coins, 5000).OnRealm.Role.State<Stable>();
+        (stable.Stage, stable.Steps, stable.Owned) = (9, 71, [.. Enumerable.Range(0, 9)]);
+        game.Relogin().TapFunction("mounts").Tap("button1").Tap("sureButton").Tap("tab1").Read("骑术已臻化境").Picture("has mastered the art", settle: 4);
     }
 
     [Chapter]
@@ -126,7 +130,7 @@ static class MountChapters
     [Chapter]
     static void AParadeOfRiders(Playing game)
     {
-        game.Enter(new(Level: 90)).GoTo(Desert, (60, 12)).Wait(3);
+        game.Enter(new(Level: 90)).GoTo(Desert, (61, 17)).Wait(3);
         var (me, riders) = (game.OnRealm, new List<Player>());
         foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(5))
         {
@@ -156,10 +160,8 @@ static class MountChapters
         int number = (int)game.Server.NewId("parade");
         byte sex = (byte)(number % 2);
         var rider = game.Join(new(Level: 90, Career: 1 + number / 2 % 3, Sex: sex, Name: $"骑手{number}", With: player =>
-        {
-            player.Role.Place = place;
-            player.Role.Looks.Fashion = number % 4 < 2 ? AppearanceSamples.PeachDress + sex : 0;
-        })).OnRealm;
+            player.Role.Looks.Fashion = number % 4 < 2 ? AppearanceSamples.PeachDress + sex : 0)).OnRealm;
+        rider.Travel(place, game.OnRealm.Instance);
         riders.Add(rider);
         return rider;
     }
