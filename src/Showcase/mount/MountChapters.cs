@@ -130,13 +130,13 @@ static class MountChapters
     [Chapter]
     static void AParadeOfRiders(Playing game)
     {
-        game.Enter(new(Level: 90)).GoTo(Desert, (61, 17)).Wait(3);
+        game.Enter(new()).GoTo(Desert, (61, 18)).Wait(3);
         var (me, riders) = (game.OnRealm, new List<Player>());
         foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(5))
         {
             foreach (var (i, mount) in mounts.Index())
             {
-                var place = me.Role.Place with { X = me.X - 8 + i * 3, Z = me.Z + (i % 2 == 0 ? 0 : -5) };
+                var place = me.Role.Place with { X = me.X - 7 + i * 2 + i / 2, Z = me.Z + (i % 2 == 0 ? 1 : -4) };
                 var owner = Dressed(game, riders, place);
                 Owning(mount)(owner);
                 owner.Mount();
@@ -159,8 +159,9 @@ static class MountChapters
     {
         int number = (int)game.Server.NewId("parade");
         byte sex = (byte)(number % 2);
-        var rider = game.Join(new(Level: 90, Career: 1 + number / 2 % 3, Sex: sex, Name: $"骑手{number}", With: player =>
-            player.Role.Looks.Fashion = number % 4 < 2 ? AppearanceSamples.PeachDress + sex : 0)).OnRealm;
+        var rider = game.Join(new(Career: 1 + number / 2 % 3, Sex: sex, Name: $"骑手{number}")).OnRealm;
+        rider.Role.Looks.Fashion = number / 6 % 2 == 0 ? AppearanceSamples.PeachDress + sex : 0;
+        rider.Role.Looks.Wing = (uint)(rider.Role.Career * 1000 + 1 + number % 3);
         rider.Travel(place, game.OnRealm.Instance);
         riders.Add(rider);
         return rider;
