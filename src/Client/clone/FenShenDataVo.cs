@@ -11,11 +11,16 @@ sealed class FenShenDataVo
     public readonly FenShenProperty fenshen_property = new();
 }
 
-/// <summary>The spirit of the player's clone, of which only its look is known here.</summary>
-[Unbuilt]
+/// <summary>The spirit of the player's clone.</summary>
 sealed class FenShenYuanShenInfoFromService
 {
-    public uint uHuanHua;
+    public const int QiLines = 6;
+
+    /// <summary>Its cultivation, its realm, its stage of qi and its look.</summary>
+    public uint uXiuXing, uJingJie, uYuanQiTuPo, uHuanHua;
+    public readonly uint[] uYuanQi = new uint[QiLines];
+    /// <summary>A bit for each look that is unlocked.</summary>
+    public readonly int[] uHadJiHuo = new int[2];
 }
 
 /// <summary>A skill that the clone uses by itself, and whether it rests.</summary>

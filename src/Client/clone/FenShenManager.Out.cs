@@ -12,21 +12,6 @@ partial class FenShenManager
 
     public int fenshenState;
     public bool fenshenIsOutOrBack;
-    public readonly FenShenYuanShenInfoFromService fenShenYuanShenInfoFromService = new();
-
-    /// <summary>Empty for a look or a career that there is not.</summary>
-    public string GetFenShenModelPath(CHARACTER_CAREER career, int sex, int modelID)
-    {
-        if (!YuanShenHuanHuaHashtable.TryGetValue(modelID, out var look)) return "";
-        bool man = sex == Constant.SEX_MALE;
-        return career switch
-        {
-            CHARACTER_CAREER.CC_WUXUAN => man ? look.ManWuXuanModelPath : look.WomanWuXuanModelPath,
-            CHARACTER_CAREER.CC_JIANXIAN => man ? look.ManJianXianModelPath : look.WomanJianXianModelPath,
-            CHARACTER_CAREER.CC_MOMEI => man ? look.ManMoMeiModelPath : look.WomanMoMeiModelPath,
-            _ => "",
-        };
-    }
 
     /// <summary>The player is asked before it goes back; it comes out only where there is room beside him.</summary>
     public void RequestFenShenOutOrBack()
@@ -44,11 +29,17 @@ partial class FenShenManager
         if (fenshenIsOutOrBack) me.CreateFenShen(me.fsv.fenshen_property, PathGrid.Center(posX, posZ));
         else me.DestroyFenShen();
         ShowClone();
+        TellWindow(MsgConstant.MSG_REFRESH_OUT_BACK_BUTTON);
     }
 
     public void ShowClone()
     {
         isChangeHp = isChangeMp = fenshenIsOutOrBack;
+        RefreshHud();
+    }
+
+    public static void RefreshHud()
+    {
         if (MainView.mainView.Exists) MainView.mainView.SetFenShenInfo();
     }
 }

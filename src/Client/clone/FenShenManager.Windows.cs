@@ -1,9 +1,12 @@
 namespace Qinglan;
 
-// What the windows of role and equipment show of the clone.
+// The clone's windows, and what those of role and equipment show of it.
 partial class FenShenManager
 {
     static readonly string[] rebirthBadges = ["IMG_yizhuan", "IMG_erzhuan", "IMG_sanzhuan"];
+
+    /// <summary>The tab of the clone's window.</summary>
+    public int currentSelectPanel;
 
     /// <summary>Level, career and sex of the player or of his clone.</summary>
     public static CharacterBaseProperty RecordOf(bool clone) =>
@@ -11,7 +14,7 @@ partial class FenShenManager
 
     public static string NameOf(bool clone) => CharacterPlayer.character_property.nick_name + (clone ? "的分身" : "");
 
-    /// <summary>Whether the clone is old enough for equipment; if not, the player is told.</summary>
+    /// <summary>Whether the clone is old enough for equipment, skills and a spirit; if not, the player is told.</summary>
     public static bool CheckWearsEquipment()
     {
         if (CharacterPlayer.character_property.GetFenShenZhuanShengLv() >= EquipmentRules.CloneRebirthToWear) return true;
@@ -30,17 +33,37 @@ partial class FenShenManager
         if (level > 0) badge.Sprite = rebirthBadges[level - 1];
     }
 
-    /// <summary>Shows the clone on the <see cref="FigureStand"/> of this node: as a hero in its equipment, until it has looks of its own.</summary>
-    [Unbuilt]
-    public void InitFenShenModel(Node trans)
+    public void OpenRoleFenShen() => UIManager.Instance.OpenAlone(() =>
     {
-        var clone = RecordOf(clone: true);
-        trans.Get<FigureStand>().ShowHero(new(clone.getCareer(), clone.getSex())
-        {
-            Weapon = Worn(eEquipPart.eGreatSword),
-            Coat = Worn(eEquipPart.eSuit),
-        });
+        currentSelectPanel = FenShenView.AttributeTab;
+        UIManager.Instance.openWindowAsy<FenShenView>(FenShenView.Window, complete: view => view.ChangePanelState());
+    });
 
-        static int Worn(eEquipPart part) => (int)(BagManager.Instance.GetFenShenEquipByPart(part)?.templateId ?? 0);
+    /// <param name="index">The panel to begin with.</param>
+    public void OpenFenShenYuanShen(int index) => UIManager.Instance.OpenAlone(() =>
+        UIManager.Instance.openWindowAsy<FenShenYuanShenView>(FenShenYuanShenView.Window, complete: _ => ShowSpiritPanel(index)));
+
+    /// <summary>The notifications of the four panels follow each other.</summary>
+    public static void ShowSpiritPanel(int panel)
+    {
+        if (panel is >= FenShenYuanShenView.CultivationPanel and <= FenShenYuanShenView.LookPanel)
+            Gate.Send(MsgConstant.MSG_REFRESH_FENSHEN_YUANSHEN_XIUWEI + panel);
+    }
+
+    public static void TellWindow(int notification)
+    {
+        if (UIManager.Instance.isWindowOpen(FenShenView.Window)) Gate.Send(notification);
+    }
+
+    /// <summary>Shows the clone on the <see cref="FigureStand"/> of this node.</summary>
+    public void InitFenShenModel(Node trans) => InitCommonModel(trans, fenShenYuanShenInfoFromService.uHuanHua);
+
+    /// <summary>The same in any look. An egg has only one.</summary>
+    public void InitCommonModel(Node modelRoot, uint look)
+    {
+        int rebirths = Math.Max(CharacterPlayer.character_property.GetFenShenZhuanShengLv(), CharacterFenShen.EggRebirths);
+        var (figure, clips) = CharacterFenShen.LookOf(Clone.fenshen_property, rebirths, look);
+        if (figure == "") modelRoot.Get<FigureStand>().Clear();
+        else modelRoot.Get<FigureStand>().ShowModel(figure, clips);
     }
 }

@@ -1,7 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Holds the tables of the clone. Its other file lets the clone out and calls it back.</summary>
-[Unbuilt]
+/// <summary>The player's clone and its tables. Its other files let it out, hold its skills and its spirit, and open its windows.</summary>
 sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;
@@ -29,5 +28,14 @@ sealed partial class FenShenManager
     /// <summary>The bars of the clone are to be drawn anew.</summary>
     public bool isChangeHp, isChangeMp;
 
-    [Unbuilt] public void OpenRoleFenShen() => FastOpenManager.Open("ui_role_fenshen");
+    /// <summary>An empty record while the player is not in the world.</summary>
+    public static FenShenDataVo Clone => CharacterPlayer.sPlayerMe?.fsv ?? new();
+
+    /// <summary>It is no egg any more.</summary>
+    public static bool HasBody => CharacterPlayer.character_property.GetFenShenZhuanShengLv() > CharacterFenShen.EggRebirths;
+
+    public static bool HasItems(IdStruct? cost) => cost is null || ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value;
+
+    /// <summary>For scripts.</summary>
+    public int GetZhuanShengLevelXML(int zhuanShengLevel) => FenShenZhuanShengLevelXML.GetValueOrDefault(zhuanShengLevel)?.AddLevel ?? 0;
 }

@@ -59,6 +59,7 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
         clones.RefreshFenShenOutOrBack(z, x);
         // It is made whole, but may have been hurt before.
         me.m_kFenShen?.fenshen_property.SetVitals(hp, mostHp, mp, mostMp);
+        FenShenManager.TellWindow(MsgConstant.MSG_REFRESH_FENSHEN_EMPORT_INFO);
     }
 
     void ApplyTo(CharacterPlayerOther other, CharacterOtherProperty record)
@@ -99,6 +100,20 @@ sealed class S2C_703_GSNotifyFSMove : ClonePlaceMessage
     protected override void Apply() => PlayerManager.Instance.OtherPlayerFenShenMove(uRoleID, x, 0, z);
 }
 
+/// <summary>The server refuses a step of the player's clone.</summary>
+[ServerMessage(eG2CType.s2c_704_GSNotifyFSMoveKickBack)]
+sealed class S2C_704_GSNotifyFSMoveKickBack : ServerMessage
+{
+    int m_kBackPosX, m_kBackPosZ;
+
+    protected override void Read(ref FrameReader r) => (m_kBackPosX, m_kBackPosZ) = (r.I16(), r.I16());
+
+    protected override void Apply()
+    {
+        if (CharacterPlayer.sPlayerMe?.m_kFenShen is { Exists: true } clone) clone.PutOnCell(m_kBackPosX, m_kBackPosZ);
+    }
+}
+
 /// <summary>It is there at once.</summary>
 [ServerMessage(eG2CType.s2c_707_GSNotifyFSFly)]
 sealed class S2C_707_GSNotifyFSFly : ClonePlaceMessage
@@ -131,23 +146,6 @@ sealed class S2C_708_GSNotifyFSFightProperty : ServerMessage
         FenShenManager.Instance.fenshen_masterID = (uint)master;
         player.m_kFenShen?.fenshen_property.SetVitals(hp, values[0], mp, values[1]);
         FenShenManager.Instance.ShowClone();
-    }
-}
-
-/// <summary>All skills of the player's clone.</summary>
-[ServerMessage(eG2CType.s2c_709_GSNotifyFSSkillList)]
-sealed class S2C_709_GSNotifyFSSkillList : ServerMessage
-{
-    List<SkillIsOrNotAuto> skills = [];
-
-    protected override void Read(ref FrameReader r) =>
-        skills = r.List(r.I32(), static (ref r) => new SkillIsOrNotAuto { un32SkillID = r.U32(), bAutoUse = r.Bool() ? 1 : 0, nAutoPer = r.U8() });
-
-    protected override void Apply()
-    {
-        var book = SkillTalentManager.Instance;
-        book.ActiveFenShenSkills.Clear();
-        skills.ForEach(book.SetActiveFenShenSkill);
-        if (CharacterPlayer.sPlayerMe?.m_kFenShen is { Exists: true } clone) clone.fenShen_ai.updateai(clone, 0);
+        FenShenManager.TellWindow(MsgConstant.MSG_REFRESH_FENSHEN_EMPORT_INFO);
     }
 }

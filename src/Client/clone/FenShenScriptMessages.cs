@@ -18,6 +18,13 @@ partial class FenShenManager
     /// <summary>The choice begins with an item, so it belongs to the bag.</summary>
     public void OpenFenShenCareerOrSkillSelectPanel()
     {
-        if (UIManager.Instance.isWindowOpen("ui_bag")) UIManager.Instance.openWindow("ui_fenshen_select_career_or_skill", false);
+        if (GetFenShenSkillXmlInfoAllHadEqualOrder().Count == 0)
+        {
+            ViewHelper.DisplayMessageLanguage("fenshen_select_skill_right_can_not_open_select_skill_panel");
+            return;
+        }
+        if (!UIManager.Instance.isWindowOpen(PersonaeView.BagWindow)) return;
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy<FenShenSelectCareerOrSkillView>(FenShenSelectCareerOrSkillView.Window);
     }
 }

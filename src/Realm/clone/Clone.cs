@@ -2,47 +2,56 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-[Saved("clone")]
-sealed class CloneState
-{
-    public bool Rests { get; set; }
-}
-
-/// <summary>A clone has its master's career and a share of his strength. It is born as an egg that only follows, and born again
-/// each time that he outgrows what its last birth allows.</summary>
+/// <summary>A clone has its master's career, and a level, equipment, skills and a spirit of its own. It is born as an egg that only
+/// follows; from its second rebirth on it fights.</summary>
 sealed class Clone(Server server, IMaster master) : Companion(server, master)
 {
-    const int Function = 900619, Egg = 1, Left = 1;
+    public const int Function = 900619, Egg = 1;
 
     // PERF: every search for targets asks whether it is an egg.
-    (int Level, int Rebirths) known;
-    int[]? fromEquipment;
+    readonly CloneState known = master.Role.State<CloneState>();
+    int[]? values;
 
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
-    public int Rebirths => (known.Level == Owner.Level ? known : known = (Owner.Level, RebirthsAt(Server.Tables, Owner.Level))).Rebirths;
-    public override int Level => Server.Row<RebirthRow>(Rebirths)?.CloneLevel ?? 1;
+    public int Rebirths => known.Rebirths;
+    public override int Level => known.Level;
+    public CloneState State => Owner.Role.State<CloneState>();
     public CloneStatus Status => IsOut ? CloneStatus.Out : HasFallen ? CloneStatus.Fallen : CloneStatus.Back;
 
-    /// <summary>The first of each pair that its master's level opens, but for those that would take it from his side.</summary>
-    public IEnumerable<Skill> Skills => Server.Skills.Beginnings(Owner.Role.Career).Where(skill => Rebirths > Egg && skill is { Moves: 0, Power: > 0 }
-        && Server.Row<CloneSkillRow>(skill.Id) is { LeftOrRight: Left } lesson && lesson.UnlockTheLevel <= Owner.Level);
+    public int Power => int.CreateSaturating(CombatPower.Of(
+        Enumerable.Range((int)eFPC_MaxHP, AttributeSum.Count).Select(kind => (kind, Strength((eFighintPropertyCate)kind))),
+        kind => Server.Row<PowerFactorRow>(kind)?.Factor ?? 0));
 
-    protected override bool Rests { get => Owner.Role.State<CloneState>().Rests; set => Owner.Role.State<CloneState>().Rests = value; }
+    protected override bool Rests { get => known.Rests; set => State.Rests = value; }
     protected override Skill? BasicAttack => Rebirths > Egg ? Server.Skills[(uint)(100001001 + Owner.Role.Career * 1000000)] : null;
 
-    /// <summary>0 before the game offers clones.</summary>
-    public static int RebirthsAt(Tables tables, int level)
-    {
-        if (level < tables.LevelOfFunction(Function)) return 0;
-        int births = Egg;
-        while (tables.Row<RebirthRow>(births + 1) is not null && level >= tables.Row<RebirthRow>(births)?.RoleLevelLimit) births++;
-        return births;
-    }
+    LevelRow Row => LevelRow.Of(Server.Tables, Owner.Role.Career, Level) ?? new();
 
-    public override bool Knows(Skill skill) => skill.Career == Owner.Role.Career && (skill.Basic || Skills.Contains(skill));
+    public override bool Knows(Skill skill) =>
+        skill.Basic ? skill.Career == Owner.Role.Career : !skill.Passive && known.Skills.Exists(learned => learned.Id == skill.Id);
+
     public override FrameWriter Appearance() => CloneMessages.Status(this, CloneStatus.Out);
     public override FrameWriter Vanishing(bool dead) => CloneMessages.Status(this, dead ? CloneStatus.Fallen : CloneStatus.Back);
-    public override void TellMaster(Player player) => player.Send(CloneMessages.Status(this, Status));
+
+    /// <summary>Its values come too, as the pet adds to them only while both are out.</summary>
+    public override void TellMaster(Player player)
+    {
+        player.Send(CloneMessages.Values(this));
+        player.Send(CloneMessages.Status(this, Status));
+    }
+
+    /// <summary>Its level, its equipment, its skills, its spirit or the pet beside it has changed.</summary>
+    public void UpdateAttributes(Player master)
+    {
+        values = null;
+        master.Send(CloneMessages.Values(this));
+    }
+
+    /// <summary>For the other players who see it.</summary>
+    public void TellOthers(Func<FrameWriter> message)
+    {
+        if (IsOut) Server.Instances.Around(Owner)?.Tell(Owner, message);
+    }
 
     protected override FrameWriter Step() => CloneMessages.Place(eG2CType.s2c_703_GSNotifyFSMove, this);
     protected override FrameWriter Jump() => CloneMessages.Place(eG2CType.s2c_707_GSNotifyFSFly, this);
@@ -53,30 +62,20 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         new Cast(Server, around, this, skill, x, z, target).Begin();
     }
 
-    /// <summary>It has put on, taken off or improved a piece.</summary>
-    public void UpdateEquipment(Player master)
-    {
-        fromEquipment = null;
-        master.Send(CloneMessages.Values(this));
-    }
+    protected override int Strength(eFighintPropertyCate kind) => (values ??= Sum())[kind - eFPC_MaxHP] + FromPet(kind);
 
-    protected override int Strength(eFighintPropertyCate kind) => (fromEquipment ??= SumEquipment())[kind - eFPC_MaxHP]
-        + (kind is >= eFPC_MaxHP and <= eFPC_MDefense ? Owner.Role.Value(kind) * Share / 100 : Owner.Role.Value(kind));
+    int FromPet(eFighintPropertyCate kind) =>
+        kind <= eFPC_Dodge && IsOut && Owner.Retinue.Pet is { IsOut: true } pet ? pet.Value(kind) * Row.PetShareOfClone / 100 : 0;
 
-    int[] SumEquipment()
+    int[] Sum()
     {
-        var sum = new AttributeSum();
-        EquipmentShare.Add(Server, Owner.Role.State<Outfits>().Of(EquipmentRules.ClonePlaces), sum);
-        GemSockets.Add(Server, Owner.Role, EquipmentRules.ClonePlaces, sum);
+        var (sum, role) = (new AttributeSum(), Owner.Role);
+        Row.AddTo(sum, Level);
+        EquipmentShare.Add(Server, role.State<Outfits>().Of(EquipmentRules.ClonePlaces), sum);
+        GemSockets.Add(Server, role, EquipmentRules.ClonePlaces, sum);
+        CloneSpirit.Add(Server, role, sum);
+        foreach (var learned in known.Skills)
+            if (Server.Skills[learned.Id] is { Passive: true } skill) sum.AddPairs(skill.Attribute);
         return sum.Totals();
     }
-
-    /// <summary>Percent.</summary>
-    int Share => (LevelRow.Of(Server.Tables, Owner.Role.Career, Owner.Level) ?? new()).CloneShare;
 }
-
-[Table("zhuansheng_dengji")]
-sealed record RebirthRow(int RoleLevelLimit = 0, [Column("fenshen_LevelLimit")] int CloneLevel = 1);
-
-[Table("fenshen_LearningSkill")]
-sealed record CloneSkillRow(int LeftOrRight = 0, int UnlockTheLevel = 0);

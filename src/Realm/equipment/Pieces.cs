@@ -24,7 +24,7 @@ static class Pieces
         }
         Dressing.Set(player.Role, place, piece);
         Tell(player, place);
-        if (place >= EquipmentRules.ClonePlaces) player.Retinue.Clone?.UpdateEquipment(player);
+        if (place >= EquipmentRules.ClonePlaces) player.Retinue.Clone?.UpdateAttributes(player);
         else
         {
             player.UpdateAttributes();

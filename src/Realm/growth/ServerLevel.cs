@@ -25,9 +25,9 @@ sealed class ServerLevel(Server server)
     {
         if (server.DaysOpen < server.Tables.Setting(ServerLevelRules.FirstDaySetting, without: 0)) return experience;
         var bands = server.Rows<LimitExpRow>().Select(row => (row.L_level, row.H_level, row.GetExp));
-        int percent = ServerLevelRules.Percent(player.Level, Clone.RebirthsAt(server.Tables, player.Level) - Level, bands);
+        int percent = ServerLevelRules.Percent(player.Level, player.Role.State<CloneState>().Rebirths - Level, bands);
         return (int)((long)experience * Math.Min(percent, ServerLevelRules.MostPercent) / 100);
     }
 
-    int MostRebirths() => Clone.RebirthsAt(server.Tables, (int)server.Accounts.Roles.Select(role => role.Level).DefaultIfEmpty().Max());
+    int MostRebirths() => server.Accounts.Roles.Select(role => role.State<CloneState>().Rebirths).DefaultIfEmpty().Max();
 }

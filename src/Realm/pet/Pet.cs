@@ -35,6 +35,7 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
     public override void TellMaster(Player player)
     {
         player.Send(PetMessages.Status(this));
+        player.Retinue.Clone?.UpdateAttributes(player);
         if (!IsOut) return;
         player.Send(Appearance());
         player.Send(PetMessages.FightValues(this));

@@ -15,6 +15,7 @@ static class PetRequests
             var companion = player.Retinue.CompanionOf(pet);
             companion.Recompute();
             if (companion.IsOut) player.Send(PetMessages.FightValues(companion));
+            if (companion.IsOut) player.Retinue.Clone?.UpdateAttributes(player);
             if (player.Pets.Partners.Contains(pet.Id)) player.UpdateAttributes();
         }
     }

@@ -21,26 +21,33 @@ delegate Result Performance(Player player, uint first, uint second);
 /// <summary>For the few actions that need a third number.</summary>
 delegate Result LongPerformance(Player player, uint first, uint second, uint third);
 
+delegate Result FullPerformance(Player player, uint first, uint second, uint third, uint fourth);
+
 static class Actions
 {
-    static readonly Dictionary<uint, LongPerformance> all =
+    static readonly Dictionary<uint, FullPerformance> all =
         Marked.Methods<PerformsAttribute>().ToDictionary(found => found.Mark.Action, found => Bind(found.Method));
 
     [Answers(eC2GType.C2G_GCAction)]
     public static Result Perform(Player player, ref FrameReader r)
     {
-        uint action = r.U32(), first = r.U32(), second = r.U32(), third = r.U32();
-        if (all.TryGetValue(action, out var perform)) return perform(player, first, second, third);
+        uint action = r.U32(), first = r.U32(), second = r.U32(), third = r.U32(), fourth = r.U32();
+        if (all.TryGetValue(action, out var perform)) return perform(player, first, second, third, fourth);
         if (player.Server.Maps.WayOf(action) is { } way) return SceneRequests.Take(player, way);
         if (TokenShop.TokenOf(player.Server, action) is { } token) return TokenShop.Open(player, token);
         player.Server.Log($"realm: nobody performs action {action}");
         return Result.Answered;
     }
 
-    static LongPerformance Bind(MethodInfo method)
+    static FullPerformance Bind(MethodInfo method)
     {
-        if (method.GetParameters().Length == 4) return Marked.Bind<LongPerformance>(method);
+        if (method.GetParameters().Length == 5) return Marked.Bind<FullPerformance>(method);
+        if (method.GetParameters().Length == 4)
+        {
+            var withThree = Marked.Bind<LongPerformance>(method);
+            return (player, first, second, third, _) => withThree(player, first, second, third);
+        }
         var perform = Marked.Bind<Performance>(method);
-        return (player, first, second, _) => perform(player, first, second);
+        return (player, first, second, _, _) => perform(player, first, second);
     }
 }

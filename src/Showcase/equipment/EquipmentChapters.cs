@@ -218,7 +218,8 @@ static class EquipmentChapters
         game.Enter(new(Level: 40, Gold: 100_000, Items: [(blade, 1), (AdvanceStone, 99)]));
         game.Tap("package").Tap("btnFenShenChange").Read("分身二转后开放").Press(Key.Escape);
 
-        game.RiseTo(Enumerable.Range(40, 60).First(level => Clone.RebirthsAt(game.Server.Tables, level) == 2));
+        PreparedClone.Call(game.RiseTo(42).OnRealm);
+        game.Await(() => FenShenManager.HasBody);
         var clone = game.OnRealm.Retinue.Clone!;
         var (own, attack) = (Worn(eGreatSword), clone.Value(eFPC_PAttackUL));
         game.Tap("package").Tap("btnFenShenChange").Read("青岚的分身");

@@ -34,6 +34,7 @@ public sealed class NextRoleTests : IDisposable
         OnHookSettingManager.Instance.IsOpenHp = false;
         stage.Rise(CloneLevel);
         Showcase.PreparedPets.CallFox(stage.OnRealm);
+        Showcase.PreparedClone.Call(stage.OnRealm);
         Assert.True(stage.World.Until(() => stage.Fight.Me.m_kPet.Exists && stage.Fight.Me.m_kFenShen.Exists));
         stage.OnRealm.Give(new Realm.Goods(Potion, 5));
         stage.OnRealm.Give(new Realm.Goods(Lasting, 1));

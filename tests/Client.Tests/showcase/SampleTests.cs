@@ -3,7 +3,7 @@ namespace Client.Tests;
 public class SampleTests
 {
     /// <summary>Bare layouts, as are the ui_kit ones. All others count as having a view: many get it by code.</summary>
-    static readonly string[] withoutView = ["ui_raid_item", "ui_root", "ui_mail", "ui_role_fenshen", "ui_collect", "ui_wildboss"];
+    static readonly string[] withoutView = ["ui_raid_item", "ui_root", "ui_mail", "ui_collect", "ui_wildboss"];
 
     public static TheoryData<string> Names => [.. Sample.All.Select(sample => sample.Name)];
 

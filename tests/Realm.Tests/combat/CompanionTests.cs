@@ -16,12 +16,11 @@ public sealed class CompanionTests : IDisposable
         ("Function.xml", """<RECORDS><Row ID="901103" OpenValue="2"/><Row ID="900619" OpenValue="3"/></RECORDS>"""),
         ("PetData.xml", """<RECORDS><Row ID="6001" pet_Name="小狐狸" use_Level="2" eFPC_Hp="0.3,1" eFPC_Precise="1,1"/></RECORDS>"""),
         ("zhuansheng_dengji.xml", """<RECORDS><Row ID="1" RoleLevelLimit="4" fenshen_LevelLimit="10"/><Row ID="2" RoleLevelLimit="9" fenshen_LevelLimit="20"/></RECORDS>"""),
-        ("fenshen_LearningSkill.xml", """<RECORDS><Row ID="201001001" LeftOrRight="1" UnlockTheLevel="4"/><Row ID="201002001" LeftOrRight="2" UnlockTheLevel="4"/></RECORDS>"""),
         ("Skilldata.xml", """
             <RECORDS>
               <Row ID="101001001" SkillType="1" weaponType="1" attack_range="3" attackType="1" attackCoefficient="1" cooldown="500" skillDamageInterval="400"/>
               <Row ID="102001001" SkillType="1" weaponType="2" attack_range="3" attackType="1" attackCoefficient="9" skillDamageInterval="400"/>
-              <Row ID="201001001" SkillType="5" weaponType="1" isshow="1" Radius="3" attackType="1" attackCoefficient="2" Expend="30,0,0,0" skillDamageInterval="100"/>
+              <Row ID="201001001" SkillType="5" weaponType="1" isshow="1" Radius="3" attackType="1" attackCoefficient="2" Expend="60,0,0,0" skillDamageInterval="100"/>
               <Row ID="201002001" SkillType="5" weaponType="1" isshow="1" Radius="3" attackType="1" attackCoefficient="9" skillDamageInterval="100"/>
               <Row ID="300001001" SkillType="1" attack_range="3" attackType="1" attackCoefficient="1" skillDamageInterval="400"/>
               <Row ID="300002001" SkillType="1" attack_range="3" attackType="1" attackCoefficient="1" cooldown="1500" skillDamageInterval="400"/>
@@ -186,6 +185,9 @@ public sealed class CompanionTests : IDisposable
         visitor.Read();
         Me.GainExperience(100 * (level - Me.Level));
         if (Me.Pets.Pets.Count == 0) Me.Retinue.CompanionOf(Hatching.AddGrown(server, Me.Role, 6001, level, new(1))).ComeOut();
+        var clone = Me.Role.State<CloneState>();
+        if (clone.Rebirths != CloneGrowth.GrowUp(server, Me.Role).Rebirths) CloneGrowth.Renew(Me);
+        clone.Skills = [new() { Id = Whirl }];
         server.Step();
         return Heard();
     }

@@ -42,7 +42,8 @@ partial class Character
             ViewHelper.DisplayMessageLanguage("技能为空");
             return false;
         }
-        // A clone has switches of its own.
+        // A clone has switches and thresholds of its own.
+        if (this is CharacterFenShen) wanted = SkillTalentManager.Instance.GetFenShenSkillVoBySID(id / 100) ?? wanted;
         if (Global.AutoFight && wanted._BtnSwitch == 0 && this is not CharacterFenShen) return false;
         BattleManager.Instance.m_skillPlayer = null;
         bool? helps = wanted.Type switch

@@ -50,6 +50,18 @@ partial class CharacterPlayer
         clone.fenShen_ai.updateai(clone, 0);
     }
 
+    /// <summary>In its new look, with its place, its wounds and its buffs.</summary>
+    public void RemakeFenShen()
+    {
+        if (m_kFenShen is not { Exists: true, fenshen_property: var was } old) return;
+        BaseBuff[] buffs = [.. old.Buffs];
+        CreateFenShen(fsv.fenshen_property, old.mirroPos);
+        m_kFenShen?.fenshen_property.SetVitals(was.getHP(), was.getHPMax(), was.getMP(), was.getMPMax());
+        foreach (var buff in buffs) m_kFenShen?.AddBuff(buff.m_nBuffId, buff.buffStartTime, buff.power, buff.lastTime);
+        TopLeftView.instance?.ShowBuffIconList(m_kFenShen);
+        ArenaCoreView.Instance?.DisPlayBuffIconList();
+    }
+
     public void DestroyFenShen()
     {
         Dismiss(m_kFenShen);

@@ -23,9 +23,10 @@ static class SkillDetails
         Write("currentLevel/powerConsume/Label", Cost(skill));
         Write("skillEffect/Label", skill.szDesc);
 
+        if (description.FindOrNull("nextLevel") is not { } coming) return;
         var next = Row(skill.id + 1);
         bool rises = next.id != 0;
-        description.Find("nextLevel").Active = rises;
+        coming.Active = rises;
         Write("nextLevel/coolTime/Label", rises ? Cooldown(next) : "");
         Write("nextLevel/powerConsume/Label", rises ? Cost(next) : "");
         Write("nextLevel/skillEffect/Label", next.szDesc);

@@ -121,10 +121,8 @@ partial class SkillTalentManager
     /// <summary>A clone has one skill of each pair.</summary>
     void DropAlternative(int family)
     {
-        var choices = FenShenManager.Instance.AllFenShenSkillXmlList;
-        if (choices.Find(choice => choice.ID / 100 == family) is not { } chosen) return;
-        if (choices.Find(choice => choice != chosen && (choice.Order, choice.career) == (chosen.Order, chosen.career)) is { } other)
-            RemoveFirst(ActiveFenShenSkills, skill => FamilyOf(skill) == other.ID / 100);
+        if (FenShenManager.Instance.GetFenShenSkillXmlInfoById(family) is { } other)
+            RemoveFirst(ActiveFenShenSkills, skill => FamilyOf(skill) == other.Family);
     }
 
     /// <summary>For scripts: nothing is learned any more.</summary>

@@ -19,7 +19,7 @@ sealed class Retinue(Server server, IMaster master)
     /// <summary>The one that he has called out; null for none.</summary>
     public Pet? Pet => master.Role.State<PetState>().OutPet is { } pet ? CompanionOf(pet) : null;
     /// <summary>Null while he has none.</summary>
-    public Clone? Clone => field ??= Clone.RebirthsAt(server.Tables, master.Level) == 0 ? null : new(server, master);
+    public Clone? Clone => field ??= master.Role.State<CloneState>().Rebirths == 0 ? null : new(server, master);
 
     public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);
 

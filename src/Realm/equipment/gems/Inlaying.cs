@@ -29,7 +29,7 @@ static class Inlaying
         var result = gem == 0 ? TakeOut(player, place, index) : Set(player, place, index, gem);
         if (result != Result.Done) return result;
         Tell(player, wearer);
-        if (wearer == ClonePlaces) player.Retinue.Clone?.UpdateEquipment(player);
+        if (wearer == ClonePlaces) player.Retinue.Clone?.UpdateAttributes(player);
         else player.UpdateAttributes();
         return Result.Done;
     }

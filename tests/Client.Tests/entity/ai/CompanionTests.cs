@@ -62,7 +62,7 @@ public sealed class CompanionTests
         var (book, clone) = (SkillTalentManager.Instance, stage.Me.m_kFenShen!);
         int id = clone.fenShen_ai.m_kAISkillBehavious[0].nSkillID;
         book.SkillAutoRelease(id, 0, 30);
-        stage.OnRealm.Send(Realm.CloneMessages.Skills(stage.OnRealm.Retinue.Clone!));
+        stage.OnRealm.Send(Realm.CloneMessages.Skills(stage.OnRealm.Retinue.Clone!.State));
         stage.World.Until(() => false, 0.5f);
         Global.AutoFight = true;
         Assert.Equal((false, true), (stage.Me.IsCanCast(id), clone.IsCanCast(id)));
@@ -168,6 +168,7 @@ public sealed class CompanionTests
         var stage = new FightStage();
         while (stage.OnRealm.Level < level) stage.OnRealm.GainExperience((int)stage.OnRealm.Role.ExpOfLevel(stage.World.Server.Tables));
         Showcase.PreparedPets.CallFox(stage.OnRealm);
+        Showcase.PreparedClone.Call(stage.OnRealm);
         stage.World.Until(() => stage.Me.m_kPet?.pet_property.level == level && (level < CloneLevel || stage.Me.m_kFenShen?.skill is not null));
         return stage;
     }

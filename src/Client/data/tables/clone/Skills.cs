@@ -33,5 +33,10 @@ sealed class FenShenSkillXmlInfo
     public int ID, Order, LeftOrRight, UnlockTheLevel;
     public CHARACTER_CAREER career;
     public IdStruct? LevelItem;
+    /// <summary>The order before it holds a learned skill.</summary>
     public bool isCanLight;
+
+    public int Family => ID / 100;
+    /// <summary>0 for a skill that is not learned.</summary>
+    public int Level => ID % 100;
 }

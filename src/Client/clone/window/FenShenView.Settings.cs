@@ -1,0 +1,95 @@
+namespace Qinglan;
+
+// The tab that says which skills the clone uses by itself. The switches change the client's records; the server hears of them at the close.
+partial class FenShenView
+{
+    const int CellsInRow = 2;
+    const float LeftColumn = -105, RightColumn = 190, FirstRow = 170, RowHeight = 110, TitleHeight = 50, TitleX = 50, TitleAboveRow = 80;
+
+    static readonly string[] groupTitles = ["title_Attact", "title_FuZhu", "title_BeiDong"];
+
+    [Child("fenshen_skill_setting/keyseting")] Node settings = null!;
+    [Child("fenshen_skill_setting/keyseting/SkillBtn")] Node settingItem = null!;
+    [Child("fenshen_skill_setting/keyseting/ScrollView")] Node settingList = null!;
+
+    readonly List<AutoUseCell> allSkillSettingItems = [];
+    /// <summary>The name of an item: the family of its skill, or its group and its place there.</summary>
+    string currentSelectInSkillSettingPanel = "";
+
+    void InitFenShenSkillSettingPanel()
+    {
+        InitLeftSkillSettingPanel();
+        SelectSettingItem(allSkillSettingItems[0].Node.Name);
+    }
+
+    void InitLeftSkillSettingPanel()
+    {
+        allSkillSettingItems.ForEach(cell => cell.Node.Destroy());
+        allSkillSettingItems.Clear();
+        float top = FirstRow;
+        foreach (var (group, skills) in Clones.RefreshFenShenSkillSettingList().Index())
+        {
+            if (group > 0) settingList.Find(groupTitles[group]).LocalPosition = new(TitleX, top + TitleAboveRow, 0);
+            int count = Math.Max(skills.Count, CellsInRow);
+            for (int i = 0; i < count; i++)
+            {
+                var skill = skills.ElementAtOrDefault(i);
+                var item = settingItem.Clone(settingList, skill is null ? $"{group}{i}" : $"{skill.XmlID / 100}");
+                item.LocalPosition = new(i % CellsInRow == 0 ? LeftColumn : RightColumn, top - RowHeight * (i / CellsInRow), 0);
+                item.Active = true;
+                item.Events.Click = OnClickChangeSettingItem;
+                item.Get<AutoUseCell>().SetInfo(skill);
+                allSkillSettingItems.Add(item.Get<AutoUseCell>());
+            }
+            top -= RowHeight * ((count + 1) / CellsInRow) + TitleHeight;
+        }
+    }
+
+    void OnClickChangeSettingItem(Node item)
+    {
+        if (item.Name != currentSelectInSkillSettingPanel) SelectSettingItem(item.Name);
+    }
+
+    void SelectSettingItem(string name)
+    {
+        currentSelectInSkillSettingPanel = name;
+        foreach (var cell in allSkillSettingItems)
+        {
+            cell.Node.Find("select").Active = cell.Node.Name == name;
+            cell.CloseSlider();
+        }
+        ChangeSettingItemDesc();
+    }
+
+    void ChangeSettingItemDesc()
+    {
+        var skill = SkillNamed(currentSelectInSkillSettingPanel);
+        settings.Get<Label>("skillLv").Text = skill is null ? "" : $"{skill.XmlID % 100}级";
+        settings.Get<Label>("skillInfoName").Text = skill?.Name ?? "";
+        settings.Get<Label>("InfoView/skillInfo").Text = skill?.SzDesc ?? "尚未习得";
+    }
+
+    void RequestChangeSkillSetting()
+    {
+        foreach (var cell in allSkillSettingItems)
+        {
+            // The skill may have been raised since; the cell has kept what the player set.
+            if (cell.m_SkillVo is not { } set || SkillNamed($"{set.XmlID / 100}") is not { } skill) continue;
+            Clones.RequestSetFenShenSkillAuto(new() { un32SkillID = (uint)skill.XmlID, bAutoUse = set._BtnSwitch, nAutoPer = (int)set._SliderValue });
+        }
+    }
+
+    static SkillVo? SkillNamed(string item) => SkillTalentManager.Instance.GetFenShenSkillVoBySID(int.Parse(item));
+}
+
+/// <summary>The selection's mark gives way to the slider.</summary>
+sealed class CloneSettingCell : AutoUseCell
+{
+    bool markHidden;
+
+    protected override void OnSliderToggled(bool shown)
+    {
+        var mark = Node.Find("select");
+        (markHidden, mark.Active) = (shown && mark.Active, !shown && (markHidden || mark.Active));
+    }
+}

@@ -1,0 +1,80 @@
+namespace Qinglan;
+
+/// <summary>What the pages of role and clone with <c>use=role_figure</c> share: the heading, the ten slots, and the two panels that
+/// tell what the role's whole outfit gives.</summary>
+abstract class WearerPage : UIBase
+{
+    const int DivineWeaponFunction = 900617;
+    const string DivineWeaponWindow = "ui_ShenQi";
+
+    [Child("bg_name/sprite_menpai/sprite_menpai")] protected Image careerBadge = null!;
+    [Child("bg_name/sprite_menpai/name")] protected Label name = null!;
+    [Child("bg_name/sprite_menpai/level")] protected Label level = null!;
+    [Child("power/num")] protected Label power = null!;
+    [Child("bg_name/sprite_banlv/name")] Label partner = null!;
+    [Child("SuitAttrUi")] Node suitPanel = null!;
+    [Child("starToMoonAttrUi")] Node moonPanel = null!;
+
+    Dictionary<eEquipPart, WornSlot> slots = [];
+
+    protected static string CampLine => $"阵营：{(ViewHelper.GetStringByCurrCamp() is { Length: > 0 } own ? own : "无")}";
+
+    public override void OnLoadUI(bool closeTouchStick, object? args)
+    {
+        base.OnLoadUI(closeTouchStick, args);
+        slots = WornSlot.AllBelow(F("equipList"));
+        RegistUIButton("shenqi", OpenShenQiPanel);
+        RegistUIButton("starToMoonAttr", ClickStarToMoonPanel);
+        RegistUIButton(moonPanel, _ => OpenStarToMoonAttr());
+        RegistUIButton("suitAttr", ClickSuitAttr);
+        RegistUIButton(suitPanel, _ => ClickSuitAttiUi());
+    }
+
+    /// <summary>The unmarried have no such line.</summary>
+    public void RefreshPartnerName()
+    {
+        var spouse = MarryManager.Instance.MarryInfos;
+        partner.Node.Parent!.Active = spouse.marryState != 0;
+        partner.Text = $"伴侣：{spouse.Name}";
+    }
+
+    public void SetEquipIconAndBg(EquipmentStruct piece)
+    {
+        if (slots.TryGetValue(piece.equipPart, out var slot)) slot.Show(piece);
+        else Log.Info($"SetEquipIconAndBg没找到穿戴位：{(int)piece.equipPart}");
+    }
+
+    public void ClearEquip(int part)
+    {
+        if (slots.TryGetValue((eEquipPart)part, out var slot)) slot.Show(null);
+        else Log.Info($"ClearEquip没找到穿戴位：{part}");
+    }
+
+    public void ShowSelectPart(eEquipPart part)
+    {
+        foreach (var (own, slot) in slots) slot.Selected = own == part;
+    }
+
+    public void ClickSuitAttr() => OutfitPanels.ShowSuit(suitPanel, moonPanel, BagManager.Instance.EquipData.Values);
+    public void ClickSuitAttiUi() => suitPanel.Active = false;
+    public void ClickStarToMoonPanel() => OutfitPanels.ShowMoons(moonPanel, suitPanel, BagManager.Instance.EquipData.Values);
+    public void OpenStarToMoonAttr() => moonPanel.Active = !moonPanel.Active;
+
+    /// <summary>A script runs that window.</summary>
+    public void OpenShenQiPanel()
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(DivineWeaponFunction, true)) return;
+        if (UIManager.Instance.getSourceVo(DivineWeaponWindow) is null)
+        {
+            FastOpenManager.TellNotOpen();
+            return;
+        }
+        UIManager.Instance.openWindow(DivineWeaponWindow, isCloseAll: true);
+        if (UIManager.Instance.getUIFromMemory(DivineWeaponWindow) is { } window) LuaHelper.GetInstance().AddBaseLuaUIForm(window);
+    }
+
+    protected void ShowEquip(Dictionary<eEquipPart, EquipmentStruct> worn)
+    {
+        foreach (var (part, slot) in slots) slot.Show(worn.GetValueOrDefault(part));
+    }
+}

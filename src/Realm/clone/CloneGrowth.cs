@@ -1,0 +1,97 @@
+namespace Realm;
+
+/// <summary>Rebirths, experience and levels.</summary>
+static class CloneGrowth
+{
+    public const int Abbot = 10000013;
+    const uint RebirthAction = 27000001;
+
+    /// <summary>The abbot gives the first birth and all later ones.</summary>
+    [Performs(RebirthAction)]
+    public static Result Rebirth(Player player, uint first, uint second)
+    {
+        var (server, state) = (player.Server, player.Role.State<CloneState>());
+        if (!player.IsNearNpc(Abbot)) return CloneRefusal.TooFarFromAbbot;
+        if (server.Row<RebirthRow>(state.Rebirths + 1) is null) return CloneRefusal.LastRebirth;
+        int roleLevel = LevelForRebirth(server.Tables, state.Rebirths), cloneLevel = server.Row<RebirthRow>(state.Rebirths)?.CloneLevel ?? 0;
+        if (player.Level < roleLevel || state.Level < cloneLevel)
+        {
+            player.Send(ScriptMessages.Notice($"下一次转生需要角色{roleLevel}级" + (cloneLevel > 0 ? $"、分身{cloneLevel}级" : "")));
+            return Result.Answered;
+        }
+        state.Rests |= state.Rebirths == 0;
+        state.Rebirths++;
+        Renew(player);
+        Gain(player, player.Retinue.Clone!, 0);
+        player.Send(ScriptMessages.EndTalk());
+        player.Send(ScriptMessages.Notice(state.Rebirths switch
+        {
+            Clone.Egg => "元神凝成灵胎，带它出战便能成长",
+            Clone.Egg + 1 => "分身破壳成形，可以并肩作战了",
+            _ => $"分身完成第{state.Rebirths}次转生，等级上限提高",
+        }));
+        player.Finish(Deed.Improvement, Clone.Function);
+        return Result.Answered;
+    }
+
+    /// <summary>A clone that is born again is made anew for all who see it.</summary>
+    public static void Renew(Player player)
+    {
+        CloneRequests.Describe(player);
+        if (player.Retinue.Clone is { IsOut: true } clone) clone.Arrive();
+    }
+
+    [OnKill]
+    public static void GainForKill(Kill kill)
+    {
+        if (kill is { Victim: Monster monster, Victor: { Retinue.Clone: { IsOut: true } clone } player })
+            Gain(player, clone, (int)FightGains.Experience(monster.Spot.Exp, monster.Level, player.Level));
+    }
+
+    /// <summary>At its highest level it saves experience, for cultivation or for the levels after its next rebirth.</summary>
+    public static void Gain(Player player, Clone clone, int experience)
+    {
+        var (server, state) = (player.Server, clone.State);
+        int before = state.Level, highest = HighestLevel(server, player.Role);
+        state.Exp += experience;
+        while (state.Level < highest && Needed() is > 0 and var need && state.Exp >= need)
+        {
+            state.Exp -= need;
+            state.Level++;
+        }
+        if (state.Level != before)
+        {
+            player.Send(CloneMessages.Level(clone));
+            clone.TellOthers(() => CloneMessages.Level(clone));
+            clone.UpdateAttributes(player);
+        }
+        player.Send(CloneMessages.Experience(state, experience));
+
+        long Needed() => (long)(LevelRow.Of(server.Tables, player.Role.Career, state.Level)?.UpgradeExp ?? 0);
+    }
+
+    [FurnishesResidents]
+    public static void GiveResidentAClone(Server server, Role role, Random dice)
+    {
+        var state = GrowUp(server, role);
+        int[] looks = [.. server.Rows<CloneLookRow>().Select(row => row.Id)];
+        if (state.Rebirths > Clone.Egg && looks.Length > 0) state.Looks.Add(state.Look = looks[dice.Next(looks.Length)]);
+    }
+
+    /// <summary>Gives the role the rebirths that its level allows, and its clone the highest level.</summary>
+    public static CloneState GrowUp(Server server, Role role)
+    {
+        var state = role.State<CloneState>();
+        while (server.Row<RebirthRow>(state.Rebirths + 1) is not null && role.Level >= LevelForRebirth(server.Tables, state.Rebirths))
+            state.Rebirths++;
+        state.Level = HighestLevel(server, role);
+        return state;
+    }
+
+    static int LevelForRebirth(Tables tables, int rebirthsSoFar) =>
+        tables.Row<RebirthRow>(rebirthsSoFar)?.RoleLevelLimit ?? tables.LevelOfFunction(Clone.Function);
+
+    /// <summary>It never outgrows its master.</summary>
+    static int HighestLevel(Server server, Role role) =>
+        Math.Min(server.Row<RebirthRow>(role.State<CloneState>().Rebirths)?.CloneLevel ?? 1, (int)role.Level);
+}

@@ -1,0 +1,141 @@
+using Realm;
+using static Rules.eEquipPart;
+using static Rules.eFighintPropertyCate;
+using static Showcase.CloneSamples;
+using static Showcase.ItemSteps;
+using static Showcase.PreparedClone;
+using static Showcase.PreparedOutfit;
+
+namespace Showcase;
+
+static class CloneChapters
+{
+    const uint MapleRidge = 100000072;
+    const string Abbot = "了尘", SkillTab = "ui_role_fenshen/1/tab2", SettingTab = "ui_role_fenshen/2/tab2";
+
+    static FenShenManager Clones => FenShenManager.Instance;
+    static FenShenYuanShenInfoFromService Spirit => Clones.fenShenYuanShenInfoFromService;
+    static FenShenProperty Record => FenShenManager.Clone.fenshen_property;
+
+    [Chapter]
+    static void FromEggToFighter(Playing game)
+    {
+        game.Enter(new(Level: 37)).RiseTo(38).TapFunction("fenshen").Read("分身一转后开放");
+        game.TalkTo(Abbot).Answer("分身转生").Read("灵胎").TalkTo(Abbot).Answer("分身转生").Read("需要角色42级、分身10级").Press(Key.Escape);
+        game.OpenClone().Read("120/120").Read("6-10").Picture("looks at the egg");
+        game.Tap(SkillTab).Read("分身二转后开放").Tap("btnFenShenYuanShen").Gone("ui_fenshen_yuanshen");
+        game.Tap("btnOutFight").Await(() => game.Me.m_kFenShen.Exists).Read("休息");
+        game.Tap("btnOutFight").Tap("SureCharge").Await(() => !game.Me.m_kFenShen.Exists);
+        game.Restart().Check(!game.Me.m_kFenShen.Exists).OpenClone().Tap("btnOutFight").Press(Key.Escape);
+
+        Hunt(game).Await(() => Record.level > 2, patience: 120).Picture("hunts with the egg").Tap("Skill_Auto_Attack");
+        CloneGrowth.Gain(game.OnRealm, game.OnRealm.Retinue.Clone!, 60_000);
+        game.Await(() => Record.level == 10).RiseTo(42).GoTo(PreparedRole.City).TalkTo(Abbot).Answer("分身转生").Read("破壳成形");
+        game.Await(() => game.Me.m_kFenShen?.skill is not null && Record.level > 10).Picture("the clone has a body");
+
+        var clone = game.OnRealm.Retinue.Clone!;
+        game.OpenClone().Tap("btnFenShenEmport").Picture("sees what the pet adds");
+        int withPet = clone.MaxHp, bonus = int.Parse(game.TextOf("jiachengScrollView/hpNum/Label (3)"));
+        game.OnRealm.Retinue.Pet!.GoBack();
+        game.Await(() => game.TextOf("jiachengScrollView/hpNum/Label (3)") == "0" && Record.getHPMax() == withPet - bonus).Check(bonus > 0);
+        game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(Record.level == clone.Level && FenShenManager.HasBody);
+    }
+
+    [Chapter]
+    static void EquipmentCountsInAFight(Playing game)
+    {
+        const uint Gem = GemSamples.Flame, StrengthStone = 5000101;
+        uint blade = Piece(eGreatSword, 30, Blue);
+        game.Enter(new(Level: 45, Gold: 500_000, Items: [(blade, 1), (Gem, 1), (StrengthStone, 20)], With: player => player.Pets.Out = 0));
+        var clone = game.OnRealm.Retinue.Clone!;
+        int bare = clone.Value(eFPC_PAttackUL), power = clone.Power;
+
+        game.Tap("package").Tap("btnFenShenChange").TapItem(blade).Tap("right_left").Confirm();
+        Grows(() => game.Await(() => BagManager.Instance.GetFenShenEquipByPart(eGreatSword) is not null).Press(Key.Escape));
+        Grows(() => game.TapFunction("equip").Tap("Table/Table4").Tap("btnFenShen").Tap("itemGrid/0"));
+        Grows(() => game.Tap("Table/Table1").Tap($"strengthen_{EquipmentRules.ClonePlaces + (int)eGreatSword}").Tap("btn_normal"));
+        game.Press(Key.Escape).OpenClone().Read($"{clone.Power}").Read($"-{clone.Value(eFPC_PAttackUL)}").Picture("has dressed the clone");
+        game.Tap($"equipList/{(int)eGreatSword}/equipIcon").Read("+1").Picture("reads the tips of its blade").Press(Key.Escape).Press(Key.Escape);
+
+        // The weakest of its blows now is stronger than the best without the blade.
+        game.Check(clone.Value(eFPC_PAttackDL) > bare);
+        Hunt(game).Await(() => clone.Mp < clone.MaxMp, patience: 120).Wait(0.5f).Picture("the clone fights with it");
+
+        void Grows(Action step)
+        {
+            step();
+            game.Await(() => clone.Power > power && FenShenManager.Clone.nFenShenPower == clone.Power);
+            power = clone.Power;
+        }
+    }
+
+    [Chapter]
+    static void LearningAndSwappingSkills(Playing game)
+    {
+        uint left = Family(1, 0), right = Family(1, 1), cure = Family(2, 0), tough = Family(3, 0), keen = Family(3, 1);
+        game.Enter(new(Level: 45, Items: [(Stone, 9), (CloneSkills.SwapCharm, 2)], With: player => player.Role.State<CloneState>().Skills.Clear()));
+        game.Tap("package").Use(CloneSkills.SwapCharm).Read("还没有可选择的技能").Press(Key.Escape);
+
+        game.OpenClone().Tap(SkillTab).Tap($"grid/{cure}").Tap("upgradeButton").Read("上一层技能尚未学会");
+        game.Tap($"grid/{right}").Tap("upgradeButton").Read("无法学习同层").Confirm().Await(() => LevelOf(right) == 1);
+        game.Tap($"grid/{left}").Tap("upgradeButton").Read("已学会同层的另一技能");
+        game.Tap($"grid/{right}").Tap("upgradeButton").Await(() => LevelOf(right) == 2).Picture("has raised a skill");
+        game.Tap($"grid/{cure}").Tap("upgradeButton").Await(() => LevelOf(cure) == 1);
+        int health = Record.getHPMax();
+        game.Tap($"grid/{tough}").Tap("upgradeButton").Confirm().Await(() => Record.getHPMax() == health + 150).Tap("upgradeButton").Read("技能材料不足");
+
+        // The switch is kept also when the window is left for that of the spirit.
+        game.Tap(SettingTab).Tap($"{right}/BtnSwitchPar").Tap($"{cure}/BtnSlider").Picture("switches a skill off");
+        game.Tap("ui_role_fenshen/0/tab2").Tap("btnFenShenYuanShen").Await(() => !Uses(right)).Check(Uses(cure));
+        game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(!Uses(right) && Uses(cure));
+        game.OpenClone().Tap(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
+
+        game.Tap("package").Use(CloneSkills.SwapCharm).Tap($"grid/{right}").Tap("btnChangeSkills").Read("没有选择新的技能");
+        game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses the other skills").Tap("btnChangeSkills");
+        game.Await(() => (LevelOf(left), LevelOf(right), LevelOf(tough), LevelOf(keen)) == (2, 0, 0, 1));
+        game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(Uses(left) && !Uses(right) && Owned(CloneSkills.SwapCharm) == 1);
+
+        var clone = game.OnRealm.Retinue.Clone!;
+        Hunt(game).Await(() => clone.Mp < clone.MaxMp, patience: 120);
+        clone.Suffer(clone.Hp - clone.MaxHp / 2, game.OnRealm);
+        clone.Restore(health: 1, mana: clone.MaxMp);
+        game.Await(() => clone.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE), patience: 60).Picture("the clone cures");
+
+        bool Uses(uint family) => game.Me.m_kFenShen!.fenShen_ai.checkIsHadInm_kAISkillBehavious((int)family);
+        static int LevelOf(uint family) => Clones.GetFenShenSkillXmlInfoByCurrentSkillItemName((int)family)!.Level;
+    }
+
+    [Chapter]
+    static void TrainingTheSpirit(Playing game)
+    {
+        game.Enter(new(Level: 45, Gold: 900_000, Items: [(Stone, 300), (Essence, 1), (LuckStone, 1)], With: player =>
+        {
+            var state = player.Role.State<CloneState>();
+            (state.Exp, state.Cultivation, state.SpiritRealm, state.Qi) = (10_000, 4, 1, [9, 9, 9, 9, 9, 9]);
+        }));
+        int power = FenShenManager.Clone.nFenShenPower;
+        game.OpenSpirit(FenShenYuanShenView.CultivationPanel).Tap("btnImportXiuWei").Read("修为5级").Read("战相").Picture("has cultivated");
+        game.Check(Record.exp == 700 && FenShenManager.Clone.nFenShenPower > power).Tap("btnImportXiuWei").Read("分身经验不足");
+
+        // Level 2 is sure by itself, and level 3 with the stone.
+        game.Tap("Background/1").Gone("otherItem").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 2).Read("95%");
+        game.Tap("advanceJingJieSlec").Read("100%").Picture("adds a luck stone").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 3);
+        game.Check(Owned(LuckStone) == 0).Tap("advanceJingJieSlec").Tap("btnImportJingJie").Read("材料不足");
+
+        game.Tap("Background/2").Tap("btnImportYuanQi").Await(() => Spirit.uYuanQi[0] == 10).Tap("btnImportYuanQi").Read("才能突破");
+        for (int line = 2; line <= 6; line++) game.Tap($"qilist/{line}").Tap("btnImportYuanQi").Await(() => Spirit.uYuanQi[line - 1] == 10);
+        game.Picture("has filled six lines").Tap("btnImportYuanQi").Await(() => Spirit.uYuanQiTuPo == 1).Check(Owned(Essence) == 0);
+
+        var before = game.Me.m_kFenShen;
+        game.Tap("Background/3").Tap("huanHuaScroll/3").Read("尚未解锁").Wait(2).Picture("previews a look").Tap("huanHuaScroll/2").Tap("btn_huanhua");
+        game.Read("分身幻化成功").Read("幻化中").Press(Key.Escape).Check(game.Me.m_kFenShen != before).Wait(1).Picture("the clone wears it");
+        game.Restart().Check(Spirit is { uXiuXing: 5, uJingJie: 3, uYuanQiTuPo: 1, uHuanHua: 2 });
+    }
+
+    /// <summary>Puts him among the weakest monsters of the maple ridge, and lets him fight by himself.</summary>
+    static Playing Hunt(Playing game)
+    {
+        var spot = Spots.OfMap(game.Server, MapleRidge).MinBy(spot => spot.Level)!;
+        return game.GoTo(MapleRidge, (spot.X, spot.Z)).Tap("Skill_Auto_Attack");
+    }
+}

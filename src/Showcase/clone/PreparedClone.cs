@@ -1,0 +1,27 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>The clones of prepared roles.</summary>
+static class PreparedClone
+{
+    /// <summary>It has had every rebirth that his level allows, knows the left skill of its first pair, and is out.</summary>
+    [Equips]
+    static void Equip(Player player, PreparedRole role) => GrowUp(player);
+
+    /// <summary>The same for a player who is in the world already.</summary>
+    public static void Call(Player player)
+    {
+        GrowUp(player);
+        CloneGrowth.Renew(player);
+    }
+
+    /// <summary>The family of a skill; side 0 is the left one.</summary>
+    public static uint Family(int order, int side, int career = 1) => (uint)(2003000 + career * 10000 + order * 10 + side);
+
+    static void GrowUp(Player player)
+    {
+        var state = CloneGrowth.GrowUp(player.Server, player.Role);
+        if (state is { Rebirths: > Clone.Egg, Skills: [] }) state.Skills.Add(new() { Id = Family(1, 0, player.Role.Career) * 100 + 1 });
+    }
+}
