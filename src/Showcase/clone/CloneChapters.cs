@@ -1,4 +1,5 @@
 using Realm;
+using static Qinglan.FenShenView;
 using static Rules.eEquipPart;
 using static Rules.eFighintPropertyCate;
 using static Showcase.CloneSamples;
@@ -11,7 +12,7 @@ namespace Showcase;
 static class CloneChapters
 {
     const uint MapleRidge = 100000072;
-    const string Abbot = "了尘", SkillTab = "ui_role_fenshen/1/tab2", SettingTab = "ui_role_fenshen/2/tab2";
+    const string Abbot = "了尘";
 
     static FenShenManager Clones => FenShenManager.Instance;
     static FenShenYuanShenInfoFromService Spirit => Clones.fenShenYuanShenInfoFromService;
@@ -23,7 +24,7 @@ static class CloneChapters
         game.Enter(new(Level: 37)).RiseTo(38).TapFunction("fenshen").Read("分身一转后开放");
         game.TalkTo(Abbot).Answer("分身转生").Read("灵胎").TalkTo(Abbot).Answer("分身转生").Read("需要角色42级、分身10级").Press(Key.Escape);
         game.OpenClone().Read("120/120").Read("6-10").Picture("looks at the egg");
-        game.Tap(SkillTab).Read("分身二转后开放").Tap("btnFenShenYuanShen").Gone("ui_fenshen_yuanshen");
+        game.TapCloneTab(SkillTab).Read("分身二转后开放").Tap("btnFenShenYuanShen").Gone("ui_fenshen_yuanshen");
         game.Tap("btnOutFight").Await(() => game.Me.m_kFenShen.Exists).Read("休息");
         game.Tap("btnOutFight").Tap("SureCharge").Await(() => !game.Me.m_kFenShen.Exists);
         game.Restart().Check(!game.Me.m_kFenShen.Exists).OpenClone().Tap("btnOutFight").Press(Key.Escape);
@@ -73,10 +74,10 @@ static class CloneChapters
     static void LearningAndSwappingSkills(Playing game)
     {
         uint left = Family(1, 0), right = Family(1, 1), cure = Family(2, 0), tough = Family(3, 0), keen = Family(3, 1);
-        game.Enter(new(Level: 45, Items: [(Stone, 9), (CloneSkills.SwapCharm, 2)], With: player => player.Role.State<CloneState>().Skills.Clear()));
+        game.Enter(new(Level: 45, Items: [(SpiritStone, 9), (CloneSkills.SwapCharm, 2)], With: player => player.Role.State<CloneState>().Skills.Clear()));
         game.Tap("package").Use(CloneSkills.SwapCharm).Read("还没有可选择的技能").Press(Key.Escape);
 
-        game.OpenClone().Tap(SkillTab).Tap($"grid/{cure}").Tap("upgradeButton").Read("上一层技能尚未学会");
+        game.OpenClone().TapCloneTab(SkillTab).Tap($"grid/{cure}").Tap("upgradeButton").Read("上一层技能尚未学会");
         game.Tap($"grid/{right}").Tap("upgradeButton").Read("无法学习同层").Confirm().Await(() => LevelOf(right) == 1);
         game.Tap($"grid/{left}").Tap("upgradeButton").Read("已学会同层的另一技能");
         game.Tap($"grid/{right}").Tap("upgradeButton").Await(() => LevelOf(right) == 2).Picture("has raised a skill");
@@ -85,10 +86,10 @@ static class CloneChapters
         game.Tap($"grid/{tough}").Tap("upgradeButton").Confirm().Await(() => Record.getHPMax() == health + 150).Tap("upgradeButton").Read("技能材料不足");
 
         // The switch is kept also when the window is left for that of the spirit.
-        game.Tap(SettingTab).Tap($"{right}/BtnSwitchPar").Tap($"{cure}/BtnSlider").Picture("switches a skill off");
-        game.Tap("ui_role_fenshen/0/tab2").Tap("btnFenShenYuanShen").Await(() => !Uses(right)).Check(Uses(cure));
+        game.TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap($"{cure}/BtnSlider").Picture("switches a skill off");
+        game.TapCloneTab(AttributeTab).Tap("btnFenShenYuanShen").Await(() => !Uses(right)).Check(Uses(cure));
         game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(!Uses(right) && Uses(cure));
-        game.OpenClone().Tap(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
+        game.OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
 
         game.Tap("package").Use(CloneSkills.SwapCharm).Tap($"grid/{right}").Tap("btnChangeSkills").Read("没有选择新的技能");
         game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses the other skills").Tap("btnChangeSkills");
@@ -108,7 +109,7 @@ static class CloneChapters
     [Chapter]
     static void TrainingTheSpirit(Playing game)
     {
-        game.Enter(new(Level: 45, Gold: 900_000, Items: [(Stone, 300), (Essence, 1), (LuckStone, 1)], With: player =>
+        game.Enter(new(Level: 45, Gold: 900_000, Items: [(SpiritStone, 300), (Essence, 1), (LuckStone, 1)], With: player =>
         {
             var state = player.Role.State<CloneState>();
             (state.Exp, state.Cultivation, state.SpiritRealm, state.Qi) = (10_000, 4, 1, [9, 9, 9, 9, 9, 9]);
