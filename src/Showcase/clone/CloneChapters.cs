@@ -131,6 +131,17 @@ static class CloneChapters
         game.Tap("Background/3").Tap("huanHuaScroll/3").Read("尚未解锁").Wait(2).Picture("previews a look").Tap("huanHuaScroll/2").Tap("btn_huanhua");
         game.Read("分身幻化成功").Read("幻化中").Press(Key.Escape).Check(game.Me.m_kFenShen != before).Wait(1).Picture("the clone wears it");
         game.Restart().Check(Spirit is { uXiuXing: 5, uJingJie: 3, uYuanQiTuPo: 1, uHuanHua: 2 });
+
+        // A failure at a higher realm costs a level. However the dice fall, one comes at last.
+        var state = game.OnRealm.Role.State<CloneState>();
+        game.OpenSpirit(FenShenYuanShenView.RealmPanel);
+        while (Spirit.uJingJie != 17)
+        {
+            state.SpiritRealm = 18;
+            uint stones = Owned(SpiritStone);
+            game.Tap("btnImportJingJie").Await(() => Owned(SpiritStone) < stones).Wait(0.2f).Give(SpiritStone, 38);
+            game.OnRealm.Give(Money.Gold(200_000));
+        }
     }
 
     /// <summary>Puts him among the weakest monsters of the maple ridge, and lets him fight by himself.</summary>
