@@ -23,6 +23,8 @@ sealed record TitleRow(
 /// <summary>Gives and takes titles for all features, also those of offline roles. Every held title adds its attributes; one is worn.</summary>
 static class Titles
 {
+    /// <summary>The titles that name somebody.</summary>
+    public const int OfMaster = 129, OfApprentice = 130, OfHusband = 131, OfWife = 132;
     const int CheckSeconds = 5;
     const Result NotHeld = (Result)(-99992660);
 
@@ -38,7 +40,8 @@ static class Titles
         state.Held.Add(new((byte)id, seconds == 0 ? 0 : server.UnixTime + seconds, naming));
         if (renewed) return;
         if (state.Newest != id) (state.SecondNewest, state.Newest) = (state.Newest, (byte)id);
-        server.Roles.PlayerOf(role.Id)?.Send(TitleMessages.Gained((byte)id, seconds));
+        server.Roles.PlayerOf(role.Id)?.Send(id is OfMaster or OfApprentice
+            ? TitleMessages.GainedByMentoring((byte)id, naming) : TitleMessages.Gained((byte)id, seconds));
         UpdateAttributes(server, role);
     }
 
@@ -47,6 +50,15 @@ static class Titles
     {
         if (Remove(server, role, title => title.Id == id && (naming is null || title.Naming == naming)))
             server.Roles.PlayerOf(role.Id)?.Send(TitleMessages.All(role));
+    }
+
+    /// <summary>Afterwards he holds the title once for each of these, by the names that they have now.</summary>
+    public static void NameInTitle(this Server server, Role role, int id, IEnumerable<Role> named)
+    {
+        string[] wanted = [.. named.Select(one => one.Name)];
+        string[] held = [.. role.State<TitleState>().Held.Where(title => title.Id == id).Select(title => title.Naming)];
+        foreach (string name in held.Except(wanted)) server.RevokeTitle(role, id, name);
+        foreach (string name in wanted.Except(held)) server.GrantTitle(role, id, naming: name);
     }
 
     /// <summary>Afterwards exactly these roles hold the title.</summary>
@@ -123,6 +135,9 @@ static class TitleMessages
 
     public static FrameWriter Gained(byte id, uint seconds) => new FrameWriter(eG2CType.G2C_NotifyNewChenghaoList).U8(1).U8(id).U32(seconds);
     public static FrameWriter Expired(byte id) => new FrameWriter(eG2CType.G2C_NotifyChenghaoOverTime).U8(id);
+
+    public static FrameWriter GainedByMentoring(byte id, string naming) =>
+        new FrameWriter(eG2CType.G2C_NotifyShiTuTitleAddList).U8(1).U8(id).U32(0).Text(naming, Role.NameLength);
 
     public static FrameWriter Worn(Role role) =>
         new FrameWriter(eG2CType.G2C_NotifyRoleChangeChenghao).U32(role.Id).U8(role.Looks.Title).Text(role.Looks.MasterName, Role.NameLength);

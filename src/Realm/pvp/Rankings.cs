@@ -34,6 +34,7 @@ static class Rankings
     public static Result SendPage(Player player, ref FrameReader r)
     {
         var (category, page) = (r.U8(), r.U8());
+        if (category == MarriageRules.Ranking) return CoupleRanking.Send(player);
         if (!rankings.TryGetValue(category, out var ranking)) return Result.Invalid;
         var all = ranking(player.Server).Take(MostLines).ToList();
         var lines = all.Skip(page * LinesOfPage).Take(LinesOfPage).ToList();

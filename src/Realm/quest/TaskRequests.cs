@@ -44,6 +44,7 @@ static class TaskRequests
         if (!player.Tasks.Holds(task.Id) || task.Goal == eTaskFinish.guaji) return Result.Answered;
         if (!player.Tasks.IsFinished(task.Id)) return Correct(player, task, NotFinished);
         if (task.Receiver != 0 && !player.IsNearNpc(task.Receiver)) return Result.TooFar;
+        if (task.Line == TaskType.TaskType_Merry && player.SpouseBeside is null) return Correct(player, task, Marriages.NotTogether);
         player.Tasks.Reward(task);
         return Result.Answered;
     }

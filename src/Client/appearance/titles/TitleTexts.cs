@@ -16,7 +16,7 @@ static class TitleTexts
 
     static JiangHuManager Masters => JiangHuManager.Instance;
     static bool IsMan => CharacterPlayer.character_property.sex == Constant.SEX_MALE;
-    static bool IsMarried => MarryManager.Instance.MarryInfos.marryState == 1;
+    static bool IsMarried => MarryManager.Instance.currMarryInfo.marryState == 1;
 
     public static string OfWorn(ChenghaoVo title) => title.id switch
     {
@@ -49,7 +49,7 @@ static class TitleTexts
     static TitleEntry AsPupil(ChenghaoVo title, string master) => Naming(title, "chenghao_pupil_tip", master);
 
     static TitleEntry AsSpouse(ChenghaoVo title) =>
-        Naming(title, IsMan ? "chenghao_husband_tip" : "chenghao_wife_tip", MarryManager.Instance.MarryInfos.Name);
+        Naming(title, IsMan ? "chenghao_husband_tip" : "chenghao_wife_tip", MarryManager.Instance.currMarryInfo.Name);
 
     static TitleEntry Naming(ChenghaoVo title, string key, string name) => new(title, ViewHelper.FormatLanguage(key, name), name);
 }

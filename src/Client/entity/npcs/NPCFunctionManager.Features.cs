@@ -6,7 +6,7 @@ partial class NPCFunctionManager
     public const int PERSON_CONVOY_FUNCTION_ID = 403, CONVOY_SUBMIT = 404, GLORY_FIELD_ID = 405, PROPOSE_ID = 410, RESERVE_MARRY = 412,
         DIVORCE_PEACE = 413, DIVORCE_FORCE = 414, QIANGQING_MAP = 415, FUQI_TASK = 416, TEAM_CONVOY_FUNCTION_ID = 424,
         GUILD_CONVOY_FUNCTION_ID = 425, TEAM_QUMO = 445, QUICK_TEAM = 446, SELKACHENG_GOUHUO = 448, GEM_TRANSFORM = 456;
-    const int Quiz = 411, RobbedWedding = 9997, FewestExorcists = 3;
+    const int Quiz = 411, FewestExorcists = 3;
 
     static readonly Dictionary<int, Action<npcFunction>> byFeature = new()
     {
@@ -29,7 +29,7 @@ partial class NPCFunctionManager
     };
 
     static bool Escorts => CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_CONVOY) == true;
-    static bool Married => MarryManager.Instance.MarryInfos.marryState != 0;
+    static bool Married => MarryManager.Instance.currMarryInfo.marryState != 0;
 
     static void Escort(FairyType kind)
     {
@@ -60,8 +60,7 @@ partial class NPCFunctionManager
     {
         var marriage = MarryManager.Instance;
         if (!Married) ViewHelper.DisplayMessageLanguage("divorce_by_agreement_6");
-        else if (Team.TeamMemList is [var first, var second] && (first.name == marriage.MarryInfos.Name || second.name == marriage.MarryInfos.Name))
-            marriage.AskDivorce(first.roleID == CharacterPlayer.character_property.getRoleID() ? second.roleID : first.roleID);
+        else if (MarryManager.Partner is { } partner && partner.name == marriage.currMarryInfo.Name) marriage.AskDivorce(partner.roleID);
         else ViewHelper.DisplayMessageLanguage("divorce_by_agreement_1");
     }
 
@@ -73,7 +72,7 @@ partial class NPCFunctionManager
 
     static void RobWedding()
     {
-        if (MarryManager.Instance.isStartRoboMarry) MessageManager.Instance.sendMessageChangeScene(RobbedWedding, true, true);
+        if (MarryManager.Instance.isStartRoboMarry) MessageManager.Instance.sendMessageChangeScene(MarriageRules.RobberyMap, true, true);
         else ViewHelper.DisplayMessageLanguage("jingang_issleep");
     }
 

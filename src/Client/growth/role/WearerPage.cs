@@ -33,7 +33,7 @@ abstract class WearerPage : UIBase
     /// <summary>The unmarried have no such line.</summary>
     public void RefreshPartnerName()
     {
-        var spouse = MarryManager.Instance.MarryInfos;
+        var spouse = MarryManager.Instance.currMarryInfo;
         partner.Node.Parent!.Active = spouse.marryState != 0;
         partner.Text = $"伴侣：{spouse.Name}";
     }

@@ -8,7 +8,7 @@ partial class MainView
     const int ScanFrames = 3000;
 
     float currTime;
-    int scanTime;
+    public static int scanTime;
     bool giftWaits;
 
     public override void Update()

@@ -46,8 +46,7 @@ partial class MainView
         _friendNotify.Active = friends.MyRecentChatList.Exists(static chat => chat.isShowNotify)
             || (friends.isHadOpenFriend && friends.CheckIsRecord())
             || (!inArenaFight && EmailManager.Instance.CheckEmailState())
-            || (masters.teacherVoList is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask)
-            || (!masters.IsShieldApply && masters.Applications.Count > 0);
+            || masters.HasUnseenTasks || masters.HasApplications;
         _mailGlint.activeNotify(!inArenaFight && EmailManager.Instance.NotReadCount > 0);
         OnFuncBottomRightNotify();
     }

@@ -95,11 +95,7 @@ sealed class EmailView : UIBase
     public void UpdateFriendPageNotify() =>
         friendsDot.Active = FriendManager.Instance.MyRecentChatList.Exists(chat => chat.isShowNotify) || FriendManager.Instance.CheckIsRecord();
 
-    public void ShowShiTuNotify()
-    {
-        var masters = JiangHuManager.Instance;
-        ShowOrHideJianghuNotify(masters.Applications.Count > 0 || (masters.teacherVoList is [{ u8RenWuState: 1 }, ..] && !masters.hasScanTask));
-    }
+    public void ShowShiTuNotify() => ShowOrHideJianghuNotify(JiangHuManager.Instance.HasApplications || JiangHuManager.Instance.HasUnseenTasks);
 
     public void ShowOrHideJianghuNotify(bool shown) => mastersDot.Active = shown;
 

@@ -10,7 +10,7 @@ partial class FloatMessage
     /// <summary>Shows a new title, in place of the one that is still shown.</summary>
     public void PlayChenghaoMessage(ChenghaoVo vo, Node? parent, float time, Vector3 pos)
     {
-        string master = JiangHuManager.Instance.currentApplyVo.MasterName;
+        string master = JiangHuManager.Instance.currentApplyVo?.MasterName ?? JiangHuManager.Instance.currentUnlockTitleName;
         string name = vo.id switch
         {
             ChenghaoManager.TUDI_ID => master + LanguageManager.GetText("TuDi"),

@@ -42,12 +42,11 @@ static class Inspection
             .U32(looks.Fashion).U64(looks.FashionColour).U32(looks.FashionHair).U64(looks.HairColour).U16(role.Hair).U16(role.Face)
             .All(ItemMessages.Padded(role.State<GemSockets>().Of(EquipmentRules.RolePlaces), GemEntries),
                 (w, socket) => w.U32(socket.Gem).U8((byte)socket.Part).U8((byte)socket.Index))
-            .Text(SpouseNameOf(role), Role.NameLength).U32(looks.DivineWeapon).Zeros(UnusedBytes);
+            .Text(server.SpouseOf(role)?.Name ?? "", Role.NameLength).U32(looks.DivineWeapon).Zeros(UnusedBytes);
     }
 
     static void Piece(FrameWriter w, eEquipPart part, Goods? piece) =>
         ItemMessages.WritePublic(w, Outfits.PlaceOf(EquipmentRules.RolePlaces, part), piece ?? new(0, 0), worn: true);
 
     static ushort RidingStageOf(Role role) => role.State<Stable>() is { IsOpen: true } stable ? (ushort)stable.Stage : (ushort)0;
-    [Unbuilt] static string SpouseNameOf(Role role) => "";
 }

@@ -1,0 +1,47 @@
+namespace Qinglan;
+
+/// <summary>What the server's scripts tell of weddings and couples.</summary>
+sealed class MarryScriptMessages : Entries<ScriptMessage>
+{
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(MarriageCues.WeddingRules, ShowRules),
+        new(MarriageCues.OwnCeremony, _ => PlayerManager.Instance.isMyMarry = true),
+        new(MarriageCues.Wedded, ShowWedding),
+        new(MarriageCues.Ranking, ShowRanking),
+        new(MarriageCues.StateOfOther, NoteStateOfOther),
+        new(MarriageCues.InstanceOpen, m => MarryManager.Instance.fuben = m.param2 != 0),
+    ];
+
+    static void ShowRules(NotifyClientLuaMsg m)
+    {
+        MarryWeddingManager.Instance.MarryNUM = (int)m.param2;
+        Gate.Send(MsgConstant.MSG_MARRY_TEAM, (int)m.param2);
+    }
+
+    static void ShowWedding(NotifyClientLuaMsg m)
+    {
+        var wedding = MarryWeddingManager.Instance;
+        wedding.Marry = (int)m.param2;
+        Gate.Send(MsgConstant.MSG_MARRY_MARRY);
+        if (wedding.Marry == 1 && !UIManager.Instance.isWindowOpen(MarryWeddingView.Window)) wedding.ShowEffect();
+    }
+
+    static void NoteStateOfOther(NotifyClientLuaMsg m)
+    {
+        if (PlayerManager.Instance.getPlayerOther((int)m.param2)?.GetProperty() is CharacterOtherProperty other)
+            other.otherIsMarryState = m.param3;
+    }
+
+    /// <summary>The text has a line for each couple, with tabs between its fields.</summary>
+    static void ShowRanking(NotifyClientLuaMsg m)
+    {
+        var couples = RankManager.Instance.getRankMarryCache(MarriageRules.Ranking);
+        couples.rankIndex = (sbyte)((int)m.param2 - 1);
+        couples.rankMarryList.Clear();
+        foreach (var (index, line) in m.text.Split('\n').Index())
+            if (line.Split('\t') is [var husband, var wife, var hisName, var herName, var affection])
+                couples.rankMarryList.Add(new(index + 1, Cells.UInt(husband), Cells.UInt(wife), hisName, herName, Cells.UInt(affection)));
+        if (RankManager.Instance.CurSeverTable == MarriageRules.Ranking) Gate.Send(MsgConstant.MSG_DISMARRY_RANK_VIEW);
+    }
+}

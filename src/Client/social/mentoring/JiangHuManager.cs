@@ -1,0 +1,120 @@
+using static Rules.eMasterABaseOptType;
+
+namespace Qinglan;
+
+/// <summary>The player's master and apprentices, those who want to be, and their tasks and goals, as the server reports them.</summary>
+sealed class JiangHuManager
+{
+    public static JiangHuManager Instance => One<JiangHuManager>.Instance;
+
+    /// <summary>The page of candidates that came last.</summary>
+    public List<MasterDataVo> masterVoList = [];
+    public readonly List<MasterDataVo> teacherVoList = [], PupilVoList = [], ApplyVoList = [];
+    /// <summary>The apprentices of the player's master, he among them.</summary>
+    public List<MasterDataVo> ComateVoList = [];
+    /// <summary>The tasks from which a master chooses.</summary>
+    public List<Task> masterTaskVoList { get; } = [];
+    /// <summary>In the order of <see cref="TeachResultVoList"/>.</summary>
+    public List<TeachResultDataVo> teachProcessVoList = [];
+    public List<MasterTaskData> AcceptTaskVoList = [];
+
+    /// <summary>Which three of the candidates are shown, and the page that is asked for next.</summary>
+    public int currentBlock, currentPage;
+    public int PupilNumber, TeacherNumber, ApplyNumber;
+    public MasterDataVo? currentApplyVo, currentSelectHead;
+    public bool IsShieldApply;
+    public int CurTeacherJiFen, MaxTeacherJiFen;
+    public eMasterABaseOptType currentResultType;
+    /// <summary>Only the state of tasks has changed: the selection stays.</summary>
+    public bool isRefresh;
+    /// <summary>The player has just looked at his tasks, so no dot reminds him.</summary>
+    public bool hasScanTask;
+    /// <summary>Of the shown tasks: the player has taken his award; 1 issued, 2 reported.</summary>
+    public bool u8AwardState;
+    public int u8RenWuState;
+
+    public Dictionary<int, ShiTuJiFenData> shiTuJiFen { get; } = [];
+    /// <summary>The same in the order of the table.</summary>
+    public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
+
+    /// <summary>Whom the player's title names, and whom the one that he has won last.</summary>
+    public string chenghaoMasterName = "", currentUnlockTitleName = "";
+
+    /// <summary>A dialog asks about the wish of the player of this name.</summary>
+    bool isBaiShi;
+    string name = "";
+
+    public static int MasterLevel => Band(0);
+    public static (int Lowest, int Highest) PupilLevels => (Band(1), Band(2));
+    public static bool IsMasterLevel => Level >= MasterLevel;
+    public static bool IsPupilLevel => Level >= PupilLevels.Lowest && Level <= PupilLevels.Highest;
+    public static bool IsMasterLayout => Level >= Band(3);
+
+    public int acceptTaskCount => AcceptTaskVoList.Count;
+    public int masterDoneNumber => AcceptTaskVoList.Count(task => task.u8ReWuFinishType == 1);
+    public int ComateNumber => ComateVoList.Count;
+    public string SelectedName => currentSelectHead?.MasterName ?? "";
+    public bool HasUnseenTasks => teacherVoList is [{ u8RenWuState: 1 }, ..] && !hasScanTask;
+    public bool HasApplications => !IsShieldApply && ApplyVoList.Count > 0;
+
+    static int Level => CharacterPlayer.character_property.getLevel();
+
+    public ShiTuJiFenData? GetShiTuJiFenData(int key, bool add) => shiTuJiFen.Row(key, add, TeachResultVoList);
+
+    public void AskBaiShi(eMasterABaseOptType operation, string roleName, int page = 0, int goal = 0)
+    {
+        new GSMasterARequest(operation, roleName, (byte)page, (uint)goal).Send();
+        if (operation is eApprenticelist or eRecruitlist) currentPage++;
+    }
+
+    public void SendTaskToPupil(eMasterABaseOptType operation, string roleName, uint first, uint second, uint third) =>
+        new C2G_GCMasterATask(operation, roleName, first, second, third).Send();
+
+    /// <param name="roleName">Empty for the one about whom the dialog has asked.</param>
+    public void SendInviteResult(eMasterABaseOptType operation, string roleName = "")
+    {
+        AskBaiShi(operation, isBaiShi && roleName == "" ? name : roleName);
+        isBaiShi = false;
+    }
+
+    public void responsesBaiShiInvite(string sender) => Ask(eDialogSureType.eAddTeacher, "teacher_add_name_add", sender);
+    public void responsesShouTuInvite(string sender) => Ask(eDialogSureType.eAddPupil, "pupil_add_name_add", sender);
+
+    public void RefreshTeaProData(int goal)
+    {
+        int index = TeachResultVoList.FindIndex(row => row.id == goal);
+        if (teachProcessVoList.ElementAtOrDefault(index) is { } progress) teachProcessVoList[index] = progress with { u8AwardType = 1 };
+    }
+
+    public void ClearData()
+    {
+        foreach (var people in (List<MasterDataVo>[])[masterVoList, teacherVoList, PupilVoList, ApplyVoList, ComateVoList]) people.Clear();
+        teachProcessVoList.Clear();
+        AcceptTaskVoList.Clear();
+        currentPage = currentBlock = u8RenWuState = PupilNumber = TeacherNumber = ApplyNumber = CurTeacherJiFen = MaxTeacherJiFen = 0;
+        currentResultType = eMasterType_Start;
+        currentApplyVo = currentSelectHead = null;
+        isBaiShi = IsShieldApply = u8AwardState = isRefresh = hasScanTask = false;
+        name = chenghaoMasterName = currentUnlockTitleName = "";
+    }
+
+    static int Band(int index) => ViewHelper.FindPublicById(MentoringRules.LevelsSetting)?.type1List.ElementAtOrDefault(index) ?? 0;
+
+    void Ask(eDialogSureType purpose, string key, string sender)
+    {
+        (isBaiShi, name) = (true, sender);
+        UIManager.Instance.ShowDialog(purpose, ViewHelper.FormatLanguage(key, sender));
+    }
+}
+
+sealed class JiangHuAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eDialogSureType.eAddTeacher, Answer(eApprentice_Consent), Answer(eApprentic_Reject)),
+        new(eDialogSureType.eAddPupil, Answer(eRecruit_Consent), Answer(eRecruit_Reject)),
+        new(eDialogSureType.eShiTuRelieve, () => Gate.Send(MsgConstant.MSG_RELATION_RELIEVE)),
+    ];
+
+    static Action Answer(eMasterABaseOptType operation) => () => JiangHuManager.Instance.SendInviteResult(operation);
+}

@@ -1,0 +1,84 @@
+namespace Realm;
+
+/// <summary>After each wedding a giant comes for the bride. For a while everybody can go and fight him, all in one place.</summary>
+sealed class Robbery(Server server)
+{
+    /// <summary>The map that clients ask for when they leave the fight. It leads back to the wedding place.</summary>
+    const uint WayOut = 1030;
+    const int Seconds = 900, RoomId = 32205;
+
+    static readonly Counter rewarded = Counter.Daily("robbery.rewarded");
+
+    double endsAt;
+    Stage? stage;
+
+    public bool IsRunning { get; private set; }
+
+    public void Begin()
+    {
+        endsAt = server.Timers.Now + Seconds;
+        server.Timers.After(Seconds, () =>
+        {
+            if (server.Timers.Now >= endsAt) End();
+        });
+        SetRunning(true);
+    }
+
+    [OnEnter]
+    public static void Tell(Player player) =>
+        player.Send(new(player.Server.Service<Robbery>().IsRunning ? eG2CType.GC_GSSNotifyMarryRobStart : eG2CType.GC_GSSNotifyMarryRobEnd));
+
+    [Enters]
+    public static Result? Enter(Player player, uint map) => map switch
+    {
+        MarriageRules.RobberyMap => player.Server.Service<Robbery>().Admit(player),
+        WayOut => player.Instance is Stage && player.LeavePrivateInstance() ? Result.Answered : Result.NotAllowed,
+        CoupleActivities.InstanceMap => Result.NotAllowed,
+        _ => null,
+    };
+
+    Result Admit(Player player)
+    {
+        if (!IsRunning || server.Maps[MarriageRules.RobberyMap] is not { } map || server.Row<RoomRow>(RoomId) is not { } room)
+            return Result.NotOpen;
+        if (player.Level < map.Level) return Result.LevelTooLow;
+        if (!player.IsNearNpc(MarriageRules.Officiant)) return Result.TooFar;
+        if (stage is not { Ending: null }) stage = new(server, map, room);
+        Player[] helpers = [.. player.MatesNearby.Where(mate => mate.Resident?.Leader == player)];
+        foreach (var one in helpers.Prepend(player)) stage.Enter(one);
+        return Result.Answered;
+    }
+
+    void End()
+    {
+        if (!IsRunning) return;
+        SetRunning(false);
+        stage?.Finish(Ending.TimeUp);
+    }
+
+    void SetRunning(bool running)
+    {
+        IsRunning = running;
+        foreach (var player in server.Players.Values) Tell(player);
+    }
+
+    /// <summary>The chest of its room is paid at the victory, once a day.</summary>
+    sealed class Stage(Server server, Map map, RoomRow room) : PrivateInstance(server, map)
+    {
+        const int Aside = 5;
+
+        public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
+
+        protected override void OnStarted() =>
+            SpawnWaves([[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won));
+
+        protected override void OnFinished(Ending ending)
+        {
+            if (ending != Realm.Ending.Won) return;
+            foreach (var player in Players)
+                if (player.Counters.Add(rewarded) == 1) player.Grant(room.Chest);
+            Server.Announce("抢亲的金刚已被众侠击退，新人平安。");
+            Server.Service<Robbery>().End();
+        }
+    }
+}

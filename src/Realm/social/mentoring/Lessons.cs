@@ -1,0 +1,149 @@
+using static Rules.eMasterABaseOptType;
+
+namespace Realm;
+
+/// <summary>Three tasks that a master has set.</summary>
+sealed class Lesson
+{
+    /// <summary>By task: how often its activity was done since.</summary>
+    public Dictionary<uint, int> Progress { get; set; } = [];
+    public DateOnly Day { get; set; }
+    /// <summary>Unix time.</summary>
+    public uint SetAt { get; set; }
+    public bool Reported { get; set; }
+    /// <summary>The roles that have their award.</summary>
+    public HashSet<uint> Paid { get; } = [];
+}
+
+/// <summary>An apprentice does one lesson a day. Its tasks are rows of the table of tasks that name a count and a daily activity;
+/// they are not in his book.</summary>
+static class Lessons
+{
+    const Result AlreadySet = (Result)(-99992256), TooHard = (Result)(-99992257), NotDone = (Result)(-99992258),
+        NotReported = (Result)(-99992259), AlreadyReported = (Result)(-99992260);
+
+    /// <summary>So that a new master brings no second lesson on the same day.</summary>
+    static readonly Counter reported = Counter.Daily("lesson.reported");
+
+    public static byte StageOf(Lesson? lesson) => lesson is null ? (byte)0 : lesson.Reported ? (byte)2 : (byte)1;
+    public static int NeedOf(TaskRow task) => (int)task.Targets[0];
+
+    public static IEnumerable<TaskRow> Choices(Server server) => server.Rows<TaskRow>().Where(task => task.Line == TaskType.taskType_masterTask);
+
+    [Answers(eC2GType.C2G_GCMasterATask)]
+    public static Result Answer(Player player, ref FrameReader r)
+    {
+        var (operation, other) = ((eMasterABaseOptType)r.I32(), player.Server.Roles.Find(r.Text(Role.NameLength)));
+        uint[] tasks = [r.U32(), r.U32(), r.U32()];
+        var result = other is null ? Friendships.NoSuchPlayer
+            : operation == eMasterTaskRelease ? Set(player.Server, player.Role, other, tasks)
+            : operation == eMasterTaskCommit ? Report(player.Server, other, player.Role)
+            : Result.Invalid;
+        if (result != Result.Answered) return result;
+        player.Send(Succeeded(operation));
+        return Show(player, other!);
+    }
+
+    public static Result Set(Server server, Role master, Role apprentice, uint[] ids)
+    {
+        if (apprentice.Mentoring.Master != master.Id) return Mentoring.NotRelated;
+        TaskRow[] tasks = [.. Choices(server).Where(task => ids.Contains(task.Id))];
+        if (tasks.Length != MentoringRules.TasksOfSet) return Result.Invalid;
+        if (apprentice.Mentoring.Lesson is not null || new Counters(server, apprentice).Has(reported)) return AlreadySet;
+        if (tasks.Any(task => task.Level > apprentice.Level)) return TooHard;
+        apprentice.Mentoring.Lesson = new() { Progress = tasks.ToDictionary(task => task.Id, _ => 0), Day = server.Today, SetAt = server.UnixTime };
+        TellStage(server, master, apprentice);
+        server.Players.GetValueOrDefault(apprentice.Id)?.Tell($"师父{master.Name}布置了今日的功课，可在好友窗口的江湖页查看。");
+        return Result.Answered;
+    }
+
+    public static Result Report(Server server, Role master, Role apprentice)
+    {
+        if (apprentice.Mentoring.Master != master.Id) return Mentoring.NotRelated;
+        if (apprentice.Mentoring.Lesson is not { } lesson || TasksOf(server, lesson).Any(task => !IsDone(lesson, task))) return NotDone;
+        if (lesson.Reported) return AlreadyReported;
+        lesson.Reported = true;
+        new Counters(server, apprentice).Add(reported);
+        Teaching.Count(master, TeachingGoal.Lessons);
+        TellStage(server, master, apprentice);
+        server.Players.GetValueOrDefault(master.Id)?.Tell($"徒弟{apprentice.Name}已完成今日的功课，可在江湖页领取奖励。");
+        return Result.Answered;
+    }
+
+    public static Result Show(Player player, Role other)
+    {
+        var (server, me) = (player.Server, player.Role);
+        if (me.Mentoring.Master != other.Id && other.Mentoring.Master != me.Id) return Mentoring.NotRelated;
+        var lesson = (me.Mentoring.Master == other.Id ? me : other).Mentoring.Lesson;
+        var tasks = lesson is null ? [] : TasksOf(server, lesson);
+        bool paid = lesson?.Paid.Contains(me.Id) == true;
+        player.Send(new FrameWriter(eG2CType.GS_NotifyResponseMasterRenWuLish).U8((byte)tasks.Count).Bool(paid).U8(StageOf(lesson))
+            .All(tasks, (w, task) => w.U32(task.Id).Bool(IsDone(lesson!, task)).U8((byte)lesson!.Progress[task.Id]).U32(lesson.SetAt).Bool(paid)));
+        // An apprentice's client takes any list for a lesson that is still open.
+        if (me.Mentoring.Master == other.Id) MentorMessages.Tell(server, me, other, eUpdateTaskIssue);
+        return Result.Answered;
+    }
+
+    /// <summary>The player is one of the two.</summary>
+    public static Result Claim(Player player, Role master, Role apprentice)
+    {
+        if (apprentice.Mentoring.Master != master.Id) return Mentoring.NotRelated;
+        if (apprentice.Mentoring.Lesson is not { Reported: true } lesson) return NotReported;
+        if (lesson.Paid.Contains(player.Role.Id)) return Result.AlreadyClaimed;
+        // The experience can end the apprenticeship, which pays whoever is not noted yet.
+        lesson.Paid.Add(player.Role.Id);
+        player.Send(Succeeded(player.Role == master ? eTeacherGetTaskAward : ePupilGetTaskAward));
+        player.Grant(AwardOf(player.Server, lesson, player.Role));
+        if (player.Role == master) ResidentMentors.Improve(player.Server, apprentice);
+        return Result.Answered;
+    }
+
+    /// <summary>Ends the lesson. An award that was earned and not taken comes by mail.</summary>
+    public static void Close(Server server, Role master, Role apprentice)
+    {
+        if (apprentice.Mentoring.Lesson is not { } lesson) return;
+        apprentice.Mentoring.Lesson = null;
+        foreach (var role in (Role[])[master, apprentice])
+            if (lesson.Reported && !lesson.Paid.Contains(role.Id) && !server.Residents.All.Contains(role))
+                server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
+    }
+
+    [OnFinish]
+    public static void Count(Player player, Deed deed, int id)
+    {
+        if (deed != Deed.Activity || player.Role.Mentoring.Lesson is not { } lesson) return;
+        foreach (var task in TasksOf(player.Server, lesson).Where(task => ActivityOf(task) == id && !IsDone(lesson, task)))
+        {
+            lesson.Progress[task.Id]++;
+            player.Tell($"师门功课进度：{lesson.Progress[task.Id]}/{NeedOf(task)}");
+        }
+    }
+
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        var server = player.Server;
+        if (player.Resident is not null) return;
+        foreach (var apprentice in server.ApprenticesOf(player.Role).Append(player.Role))
+        {
+            if (server.MasterOf(apprentice) is not { } master || apprentice.Mentoring.Lesson?.Day == server.Today) continue;
+            Close(server, master, apprentice);
+            TellStage(server, master, apprentice);
+            ResidentMentors.SetLesson(server, apprentice);
+        }
+    }
+
+    public static List<TaskRow> TasksOf(Server server, Lesson lesson) => [.. Choices(server).Where(task => lesson.Progress.ContainsKey(task.Id))];
+
+    /// <summary>It stands in the column that holds the count of other tasks.</summary>
+    static int ActivityOf(TaskRow task) => task.Count;
+    static bool IsDone(Lesson lesson, TaskRow task) => lesson.Progress[task.Id] >= NeedOf(task);
+    static List<Goods> AwardOf(Server server, Lesson lesson, Role role) => [.. TasksOf(server, lesson).SelectMany(task => task.Reward(role))];
+    static FrameWriter Succeeded(eMasterABaseOptType operation) => new FrameWriter(eG2CType.GSC_NotifyResponseRenWuRes).U8((byte)operation);
+
+    static void TellStage(Server server, Role master, Role apprentice)
+    {
+        MentorMessages.Tell(server, master, apprentice, eUpdateTaskIssue);
+        MentorMessages.Tell(server, apprentice, master, eUpdateTaskIssue);
+    }
+}

@@ -1,0 +1,190 @@
+using static Rules.eMasterABaseOptType;
+
+namespace Realm;
+
+[Saved("mentoring")]
+sealed class MentorState
+{
+    /// <summary>0 for none.</summary>
+    public uint Master { get; set; }
+    public List<uint> Apprentices { get; } = [];
+    /// <summary>By the role that waits for an answer: whether it wants to learn from this one or to teach it.</summary>
+    public Dictionary<uint, eMasterABaseOptType> Applications { get; } = [];
+    /// <summary>What his master has set him; null for nothing.</summary>
+    public Lesson? Lesson { get; set; }
+}
+
+/// <summary>Who is whose master. An apprentice leaves with honours when he reaches the level of a master.</summary>
+static class Mentoring
+{
+    public const Result NotRelated = (Result)(-99992250);
+    const Result HasMaster = (Result)(-99992251), HasEnoughApprentices = (Result)(-99992252), WrongLevels = (Result)(-99992253),
+        NotApplied = (Result)(-99992254), TooManyApplications = (Result)(-99992255);
+    const int MostApplications = 20, CandidatesOfPage = 9;
+    const uint GraduationGift = 4000013;
+
+    extension(Role role)
+    {
+        public MentorState Mentoring => role.State<MentorState>();
+    }
+
+    public static Role? MasterOf(this Server server, Role role) => role.Mentoring.Master == 0 ? null : server.Roles.Find(role.Mentoring.Master);
+    public static List<Role> ApprenticesOf(this Server server, Role role) => server.RolesOf(role.Mentoring.Apprentices);
+
+    [OnEnter]
+    public static void Tell(Player player)
+    {
+        if (player.Resident is not null) return;
+        player.Send(MentorMessages.Relations(player.Server, player.Role));
+        RenewTitles(player.Server, player.Role);
+    }
+
+    [Answers(eC2GType.C2G_GCMasterARequest)]
+    public static Result Answer(Player player, ref FrameReader r)
+    {
+        var (operation, name, page, goal) = ((eMasterABaseOptType)r.I32(), r.Text(Role.NameLength), r.U8(), r.I32());
+        if (r.Short) return Result.Invalid;
+        var (server, me, other) = (player.Server, player.Role, player.Server.Roles.Find(name));
+        return operation switch
+        {
+            eApprenticelist or eRecruitlist => ListCandidates(player, operation, page),
+            eApprentice_Name or eRecruit_Name => Search(player, operation, other),
+            eApplyMasterTeach => Teaching.Tell(player),
+            eGetMasterTeachAward => Teaching.Claim(player, goal),
+            _ when other is null => Friendships.NoSuchPlayer,
+            eApprentice or eRecruit => Apply(server, me, other, operation),
+            eApprentice_Consent or eApprentic_Reject => Decide(server, me, other, eApprentice, operation == eApprentice_Consent),
+            eRecruit_Consent or eRecruit_Reject => Decide(server, me, other, eRecruit, operation == eRecruit_Consent),
+            eDeleMaster => Part(server, other, me),
+            eDeleProtege => Part(server, me, other),
+            eMasterRebellionList => ListFellows(player, other),
+            eMasterTaskList => Lessons.Show(player, other),
+            eTeacherGetTaskAward => Lessons.Claim(player, me, other),
+            ePupilGetTaskAward => Lessons.Claim(player, other, me),
+            _ => Result.Invalid,
+        };
+    }
+
+    /// <summary>It waits for one who is offline. One that is repeated is shown to him only once.</summary>
+    public static Result Apply(Server server, Role from, Role to, eMasterABaseOptType wish)
+    {
+        if ((wish == eApprentice ? Obstacle(server, to, from) : Obstacle(server, from, to)) is { } obstacle) return obstacle;
+        if (to.Ignores(from)) return Friendships.IsIgnored;
+        var waiting = to.Mentoring.Applications;
+        bool repeated = waiting.TryGetValue(from.Id, out var earlier) && earlier == wish;
+        if (!repeated && waiting.Count >= MostApplications) return TooManyApplications;
+        waiting[from.Id] = wish;
+        if (!repeated) MentorMessages.Tell(server, to, from, wish);
+        server.Roles.PlayerOf(from.Id)?.Send(ScriptMessages.Notice("shitu_applied"));
+        ResidentMentors.Consider(server, to, from, wish);
+        return Result.Answered;
+    }
+
+    public static Result Decide(Server server, Role asked, Role applicant, eMasterABaseOptType wish, bool yes)
+    {
+        if (asked.Mentoring.Applications.GetValueOrDefault(applicant.Id) != wish) return NotApplied;
+        var (master, apprentice) = wish == eApprentice ? (asked, applicant) : (applicant, asked);
+        if (yes && Obstacle(server, master, apprentice) is { } obstacle) return obstacle;
+        asked.Mentoring.Applications.Remove(applicant.Id);
+        if (yes) Join(server, master, apprentice);
+        else server.Roles.PlayerOf(applicant.Id)?.Send(ScriptMessages.Notice($"{asked.Name}婉拒了你的请求"));
+        return Result.Answered;
+    }
+
+    public static void Join(Server server, Role master, Role apprentice)
+    {
+        master.Mentoring.Apprentices.Add(apprentice.Id);
+        master.Mentoring.Applications.Remove(apprentice.Id);
+        apprentice.Mentoring.Master = master.Id;
+        apprentice.Mentoring.Applications.Clear();
+        Teaching.CountApprentice(master, apprentice);
+        TellBoth(server, master, eRecruit_Consent, apprentice, eApprentice_Consent);
+        ResidentMentors.SetLesson(server, apprentice);
+    }
+
+    [OnLevelUp]
+    public static void NoteLevel(Player player, int before)
+    {
+        var (server, apprentice) = (player.Server, player.Role);
+        if (server.MasterOf(apprentice) is not { } master) return;
+        Teaching.Count(master, TeachingGoal.Levels, Math.Max(Math.Min(player.Level, Band(server, 0)) - before, 0));
+        MentorMessages.Tell(server, master, apprentice, eUpdateTaskIssue);
+        GraduateIfGrown(server, master, apprentice);
+    }
+
+    public static void GraduateIfGrown(Server server, Role master, Role apprentice)
+    {
+        if (apprentice.Level < Band(server, 0)) return;
+        Teaching.Count(master, TeachingGoal.Graduates);
+        Part(server, master, apprentice);
+        foreach (var role in (Role[])[master, apprentice])
+            server.SendMail(role, "学成出师", $"{apprentice.Name}已在{master.Name}门下学成出师。一日为师，情谊长存，薄礼一份，请收下。", [new(GraduationGift)]);
+    }
+
+    [OnRoleDeleted]
+    public static void Forget(Server server, Role role)
+    {
+        if (server.MasterOf(role) is { } master) Part(server, master, role);
+        foreach (var apprentice in server.ApprenticesOf(role)) Part(server, role, apprentice);
+    }
+
+    static int Band(Server server, int index) => (int)server.Tables.Setting(MentoringRules.LevelsSetting, int.MaxValue, index);
+
+    static Result? Obstacle(Server server, Role master, Role apprentice) =>
+        master.Level < Band(server, 0) || apprentice.Level < Band(server, 1) || apprentice.Level > Band(server, 2) ? WrongLevels
+        : apprentice.Mentoring.Master != 0 ? HasMaster
+        : master.Mentoring.Apprentices.Count >= MentoringRules.MostApprentices ? HasEnoughApprentices
+        : null;
+
+    static bool Suits(Player player, Role other, bool asMaster) =>
+        (asMaster ? Obstacle(player.Server, other, player.Role) : Obstacle(player.Server, player.Role, other)) is null;
+
+    /// <summary>Real players who are online come first.</summary>
+    static Result ListCandidates(Player player, eMasterABaseOptType operation, int page)
+    {
+        var server = player.Server;
+        List<Role> all = [.. server.Players.Values.Concat(server.Residents.Online).Select(one => one.Role)
+            .Where(role => Suits(player, role, asMaster: operation == eApprenticelist))];
+        player.Send(MentorMessages.Candidates(server, player.Role, operation, [.. all.Skip(page * CandidatesOfPage).Take(CandidatesOfPage)]));
+        if (operation == eRecruitlist) ResidentMentors.Approach(player, all);
+        return Result.Answered;
+    }
+
+    static Result Search(Player player, eMasterABaseOptType operation, Role? found)
+    {
+        List<Role> suiting = found is not null && Suits(player, found, asMaster: operation == eApprentice_Name) ? [found] : [];
+        player.Send(MentorMessages.Candidates(player.Server, player.Role, operation, suiting));
+        return Result.Answered;
+    }
+
+    static Result ListFellows(Player player, Role master)
+    {
+        if (player.Role.Mentoring.Master != master.Id) return NotRelated;
+        player.Send(MentorMessages.Fellows(player.Server, master));
+        return Result.Answered;
+    }
+
+    static Result Part(Server server, Role master, Role apprentice)
+    {
+        if (apprentice.Mentoring.Master != master.Id) return NotRelated;
+        Lessons.Close(server, master, apprentice);
+        master.Mentoring.Apprentices.Remove(apprentice.Id);
+        apprentice.Mentoring.Master = 0;
+        TellBoth(server, master, eDeleProtege_Consent, apprentice, eDeleMaster_Consent);
+        return Result.Answered;
+    }
+
+    static void TellBoth(Server server, Role master, eMasterABaseOptType toMaster, Role apprentice, eMasterABaseOptType toApprentice)
+    {
+        MentorMessages.Tell(server, master, apprentice, toMaster);
+        MentorMessages.Tell(server, apprentice, master, toApprentice);
+        RenewTitles(server, master);
+        RenewTitles(server, apprentice);
+    }
+
+    static void RenewTitles(Server server, Role role)
+    {
+        server.NameInTitle(role, Titles.OfMaster, server.ApprenticesOf(role));
+        server.NameInTitle(role, Titles.OfApprentice, server.MasterOf(role) is { } master ? [master] : []);
+    }
+}

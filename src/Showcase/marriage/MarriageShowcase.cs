@@ -1,0 +1,159 @@
+using Qinglan;
+using Realm;
+using Player = Realm.Player;
+
+namespace Showcase;
+
+static class MarriageShowcase
+{
+    const uint Lily = 34000011;
+    const int Friendship = 500, WeddingFee = 52000, DivorceFee = 20000;
+
+    static MarryManager Marriage => MarryManager.Instance;
+
+    [Sample("ui_marry")]
+    static void Single(Playing game) => game.Enter(new(Level: 50)).OpenMarriage();
+
+    [Sample("ui_marry")]
+    static void Married(Playing game) => game.Enter(new(Level: 50)).Marry().OpenMarriage();
+
+    [Sample(MarryProposeView.Window)]
+    static void Proposal(Playing game) => game.Enter(new(Level: 50, Items: [(Lily, 1)])).Court(Friendship).Visit("月老").Answer("求婚");
+
+    [Sample(MarryResponseView.Window)]
+    static void Response(Playing game) =>
+        game.Enter(new(Level: 50)).Court(ResidentCouples.FriendshipToPropose).GoTo(PreparedRole.City, (16, 50)).See(MarryResponseView.Window);
+
+    [Sample(MarryWeddingView.Window)]
+    static void Wedding(Playing game) => game.Enter(new(Level: 50)).Court(Friendship).Visit("礼官").Answer("举行婚礼");
+
+    [Sample(MarryReserveView.Window)]
+    static void Reservation(Playing game) => game.Enter(new(Level: 50)).Court(Friendship).Visit("礼官").Answer("预定婚礼");
+
+    [Sample(MarryScheduleView.Window)]
+    static void Schedule(Playing game) => game.Open(MarryReserveView.Window).Tap("BtnReserve");
+
+    [Chapter]
+    static void GettingMarried(Playing game)
+    {
+        game.Enter(new(Level: 50, Gold: WeddingFee)).Court(Friendship).OpenMarriage().Tap("want");
+        game.Await(() => Playing.Find("ui_task_dialog") is not null, patience: 60).Wait(3).Answer("求婚").Read("0/1");
+        game.Picture("lacks the lily").Check(!Playing.CanTap(game.See("proposeBtn"))).Give(Lily).Tap("proposeBtn").Read("同意了你的求婚");
+        game.Await(() => game.Me.player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY).Picture("bows under fireworks", 1.5f);
+        game.Check(game.OnRealm.Role.Owns(Lily) == 0).Wait(6);
+
+        game.Visit("礼官").Answer("预定婚礼").Read("52,000").Tap("BtnReserve").Read("12:05-13:00").Tap("grid/0/Sprite").Tap("grid/1/Sprite");
+        game.Check(game.See("grid/0/Sprite").Get<Image>().Sprite == "img_yuyuan_1").Picture("looks at the hours").Tap("btn_close");
+        game.Visit("礼官").Answer("举行婚礼").Await(() => MarryWeddingManager.Instance.MarryNUM == MarriageRules.AllWeddingRules);
+        game.Picture("meets all five rules").Tap("center/button").Read("百年好合").Picture("is married");
+        game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == 0 && game.OnRealm.Role.HasTitle(Titles.OfWife));
+        var husband = game.Server.SpouseOf(game.OnRealm.Role)!;
+        game.Check(husband.HasTitle(Titles.OfHusband)).Restart().OpenMarriage().Read(husband.Name).Read("当前恩爱值：0").Picture("sees her husband");
+        OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(husband.Id, 0, 0);
+        game.Read("伴侣：青岚");
+    }
+
+    [Chapter]
+    static void BeingProposedTo(Playing game)
+    {
+        game.Enter(new(Level: 50, Gold: WeddingFee - 1)).Court(ResidentCouples.FriendshipToPropose).GoTo(PreparedRole.City, (16, 50));
+        game.Read("29s").Tap("btnAgree").Read("你同意了").Wait(8).Visit("礼官").Answer("举行婚礼").Wait(0.5f).Tap("center/button");
+        game.Read("条件不满足，无法结婚").Check(MarryWeddingManager.Instance.MarryNUM == 15).Picture("cannot pay the wedding");
+        game.Check(Weddings.Wed(game.OnRealm, 0, 0) != Result.Answered && game.OnRealm.Role.Looks.Spouse == 0);
+    }
+
+    [Chapter]
+    static void RefusingARealSuitor(Playing game)
+    {
+        game.Enter(new(Level: 50)).GoTo(PreparedRole.City, (16, 50));
+        var suitor = game.Join(new(Name: "阿甲", Sex: 1, Level: 50, Items: [(Lily, 1)]));
+        suitor.OnRealm.Travel(game.OnRealm.Role.Place with { X = 17 }, game.OnRealm.Instance);
+        new Team(suitor.OnRealm).Admit(game.OnRealm);
+        var proposal = new ReqCoertship(game.OnRealm.Role.Id);
+        game.Check(suitor.Send(proposal) != Result.Answered).Befriend([suitor.OnRealm.Role], Friendship);
+        game.Check(suitor.Send(proposal) == Result.Answered).Tap("btnReject").Read("您拒绝了阿甲的求婚");
+        game.Check(suitor.Send(proposal) == Result.Answered).Read("阿甲").Wait(31).Gone(MarryResponseView.Window);
+        game.Check(suitor.OnRealm.Role.Owns(Lily) == 1 && !Weddings.AreBetrothed(suitor.OnRealm.Role, game.OnRealm.Role));
+
+        Marriages.Join(game.Server, suitor.OnRealm.Role, game.OnRealm.Role);
+        suitor.Send(new ReqDivorce(game.OnRealm.Role.Id));
+        game.Read("阿甲想与您协议离婚").Tap("btn_cancel").Wait(1).Check(Marriage.currMarryInfo.marryState == 1);
+        suitor.Send(new ReqDivorce(game.OnRealm.Role.Id));
+        game.Confirm().Read("您与阿甲已协议离婚").Check(suitor.OnRealm.Role.Looks.Spouse == 0);
+    }
+
+    [Chapter]
+    static void LivingAsACouple(Playing game)
+    {
+        game.Enter(new(Level: 50)).Marry().Visit("喜娘").Answer("夫妻任务").Await(() => game.OnRealm.Tasks.OfLine(TaskType.TaskType_Merry) is not null);
+        var errand = game.OnRealm.Tasks.OfLine(TaskType.TaskType_Merry)!;
+        game.Wait(1).Visit(NPCManager.Instance.getNPCByID((uint)errand.Receiver)!.npcName).Picture("runs an errand with her husband");
+        if (!Playing.Shows("多谢吉言")) game.Answer("同心");
+        game.TapText("多谢吉言").Await(() => Marriage.enaizhi == 20);
+
+        game.Visit("鹊桥使").Answer("夫妻副本（0/1）").Await(() => Playing.IsIn(CoupleActivities.InstanceMap)).Wait(2).Picture("crosses the bridge");
+        game.DefeatAll().Await(() => !Marriage.fuben).Await(() => Playing.IsIn(PreparedRole.City), patience: 40).Wait(1);
+        game.Check(Marriage.enaizhi == 80).Visit("鹊桥使").Answer("夫妻副本（1/1）").Read("今日次数已用尽").Press(Key.Escape);
+
+        game.OpenMarriage().Read("当前恩爱值：80").Tap("LoveBtn").Read("并蒂莲").Picture("can spend her love").Press(Key.Escape);
+        game.Restart().TapFunction("rank").TapText("风云榜").TapText("恩爱").Read("夫君").Read("青岚").Picture("is ranked among the couples");
+    }
+
+    [Chapter]
+    static void FightingTheGiant(Playing game)
+    {
+        game.Enter(new(Level: 50)).Marry().Visit("礼官").Answer("抢亲").Read("金刚正在休息").Press(Key.Escape);
+        game.Server.Service<Robbery>().Begin();
+        game.Visit("礼官").Answer("抢亲").Await(() => Playing.IsIn(MarriageRules.RobberyMap)).Wait(1).Picture("faces the giant");
+        game.DefeatAll().Read("金刚已退去").Check(!Marriage.isStartRoboMarry && Marriage.enaizhi == 30).Confirm();
+        game.Await(() => Playing.IsIn(PreparedRole.City));
+    }
+
+    [Chapter]
+    static void Divorcing(Playing game)
+    {
+        game.Enter(new(Level: 50)).Marry();
+        var (wife, husband) = (game.OnRealm.Role, game.Server.SpouseOf(game.OnRealm.Role)!);
+        game.Visit("月老").Answer("协议离婚").Read("同意了你的离婚").Check(husband.Looks.Spouse == 0 && !wife.HasTitle(Titles.OfWife));
+        Marriages.Join(game.Server, wife, husband);
+        game.Visit("月老").Answer("强制离婚").Read($"{DivorceFee}金币").Confirm().Read("金币不足").Check(wife.Looks.Spouse == husband.Id);
+        game.Give(Money.Gold(1).Item, DivorceFee).Visit("月老").Answer("强制离婚").Confirm().Read("红线已解");
+        game.Restart().Check(Marriage.currMarryInfo.RoleId == 0 && game.OnRealm.Role.Owns(eGoldType.gold) == 0);
+    }
+
+    extension(Playing game)
+    {
+        Player Partner => game.OnRealm.Team!.Members[1];
+
+        Playing OpenMarriage() => game.Open("ui_role_new1").Tap("menu/marry");
+
+        /// <summary>An unmarried resident becomes the player's friend and follows her in a team of two.</summary>
+        Playing Court(int friendship)
+        {
+            var man = game.Server.Residents.Pick(1, level: 50, role => role is { Sex: 1, Looks.Spouse: 0 })[0];
+            var team = new Team(game.OnRealm);
+            team.SendWhole(game.OnRealm);
+            team.Admit(man);
+            return game.Befriend([man.Role], friendship).Await(() => game.OnRealm.PartnerBeside is not null, patience: 30);
+        }
+
+        Playing Marry()
+        {
+            Marriages.Join(game.Court(Friendship).Server, game.OnRealm.Role, game.Partner.Role);
+            return game.Wait(5);
+        }
+
+        /// <summary>Talks to somebody, and waits for the partner to catch up.</summary>
+        Playing Visit(string name) => game.TalkTo(name).Await(() => MapInstance.Distance(game.OnRealm, game.Partner) <= 3, patience: 30).Wait(1);
+
+        Playing DefeatAll()
+        {
+            var fight = (PrivateInstance)game.OnRealm.Instance!;
+            return game.Insist(() =>
+            {
+                foreach (var monster in fight.Monsters.Where(monster => monster.Alive).ToList())
+                    game.Server.Hits.Deal(game.OnRealm, monster, Blow.Of(monster.Hp, DAMAGE_TYPE.CSR_Buff));
+            }, () => fight.Ending == Ending.Won);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using Qinglan;
+using Realm;
+using static Rules.eMasterABaseOptType;
+
+namespace Showcase;
+
+static class MentoringShowcase
+{
+    static JiangHuManager Masters => JiangHuManager.Instance;
+
+    [Sample("ui_email")]
+    static void AsApprentice(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        Mentoring.Join(game.Server, game.Server.Residents.Pick(1, level: 50)[0].Role, game.OnRealm.Role);
+        game.OpenMentoring().Tap("btn_task");
+    }
+
+    [Sample("ui_email")]
+    static void AsMaster(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        foreach (var one in game.Server.Residents.Pick(2, level: 22)) Mentoring.Join(game.Server, game.OnRealm.Role, one.Role);
+        game.OpenMentoring().Tap("list/0/head").Tap("btn_task");
+    }
+
+    [Chapter]
+    static void LearningFromAMaster(Playing game)
+    {
+        game.Enter(new(Level: 15)).OpenMentoring().Picture("has no master").Tap("btn_baishi").Read("找师父").Picture("looks for a master");
+        game.Tap("Btn_ChangeTeacher").Check(game.TextOf("grid/0/name") == Masters.masterVoList[3].MasterName);
+        game.Tap("btn_search").Read("请输入内容").Type("search/Input", "无此人").Tap("btn_search").Read("没有搜索到拜师的对象");
+        var master = game.Server.Residents.Pick(1, level: 50)[0].Role;
+        game.Type("search/Input", master.Name).Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.TeacherNumber == 1);
+        game.Read($"{master.Name}的徒弟").Tap("teacherList/btn_close").Wait(5).Tap("hasteacher/head").Picture("has found a master");
+
+        game.Tap("btn_task").Tap("Btn_report").Read("三项功课都完成后才能汇报").Picture("has three tasks").Tap("0/btn_Go").See("ui_active");
+        foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentoring.Lesson!))
+            for (int i = 0; i < Lessons.NeedOf(task); i++) game.OnRealm.Finish(Deed.Activity, task.Count);
+        game.Restart().OpenMentoring().Tap("btn_task").Tap("Btn_report").Read("已向师父汇报").Picture("has reported");
+        long gold = game.OnRealm.Role.Owns(eGoldType.gold);
+        game.Tap("pupilAward").Read("奖励领取成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold && !Playing.CanTap(game.See("pupilAward")));
+        game.Tap("PrivateChat").Await(() => FriendManager.Instance.SelectWhisper?.Name == master.Name).Tap("ui_email/btn_close");
+
+        game.SkipTo("2027-01-02 09:00").Await(() => game.OnRealm.Role.Mentoring.Lesson is { Reported: false });
+        game.RiseTo(30).Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(Titles.OfApprentice));
+    }
+
+    [Chapter]
+    static void TeachingAnApprentice(Playing game)
+    {
+        game.Enter(new(Level: 40)).OpenMentoring().Tap("btn_shoutu").Read("收徒弟");
+        var pupil = game.Server.Residents.Pick(1, level: 14)[0].Role;
+        game.Type("search/Input", pupil.Name).Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
+        game.Tap("teacherList/btn_close").Wait(18).Read("想拜您为师").Confirm().Await(() => Masters.PupilNumber == 2).Wait(5);
+        game.Tap("list/0/head").Picture("has two apprentices").Tap("btn_task").Tap("grid/0/bg").Tap("Btn_issue").Read("请选满3个任务");
+        game.Tap("grid/2/bg").Tap("grid/6/bg").Tap("grid/1/bg").Read("最多只能选择3个任务").Tap("Btn_issue").Read("徒弟的等级还做不了");
+        game.Tap("grid/6/bg").Tap("grid/1/bg").Tap("Btn_issue").Read("功课已布置").Picture("has set three tasks");
+        game.Tap("masterAward").Read("徒弟汇报功课后才能领取").Restart().Skip(TimeSpan.FromSeconds(3 * ResidentMentors.SecondsPerTask));
+
+        game.Await(() => Masters.PupilVoList[0].u8RenWuState == 2, patience: 30).OpenMentoring().Tap("list/0/head").Tap("btn_task");
+        game.Tap("masterAward").Read("已领取师父的奖励").Await(() => Masters.PupilVoList[0].un32Level > pupil.Level);
+        game.Tap("Toggle/result").Read("20/200").Tap("grid/0/btn_draw").See("grid/0/normal");
+        game.Picture("claims a goal of teaching").Tap("shituTask/btn_close").Tap("btn_relieve").Read(pupil.Name).Confirm();
+        game.Await(() => Masters.PupilNumber == 1).Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 1);
+    }
+
+    /// <summary>Applications wait for one who has not answered, and only the asked one can accept.</summary>
+    [Chapter]
+    static void AnsweringApplications(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        Guest[] young = [.. from name in (string[])["阿甲", "阿乙"] select game.Join(new(Name: name, Level: 15))];
+        game.OpenMentoring().Tap("btn_ApplyList").Read("暂时没有人申请").Tap("shieldSelect");
+        foreach (var one in young) one.Send(new GSMasterARequest(eApprentice, "青岚"));
+        game.Wait(1).Gone("btn_sure").Check(young[0].Send(new GSMasterARequest(eRecruit_Consent, "青岚")) != Result.Answered);
+        game.Relogin().OpenMentoring().Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
+        game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentoring.Master == 0);
+        young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
+        game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(Titles.OfMaster));
+    }
+
+    static Playing OpenMentoring(this Playing game) => game.Tap("bottom/friend").Tap("tab/tab3").Wait(0.3f);
+}
