@@ -35,14 +35,14 @@ static class MentoringShowcase
         game.Read($"{master.Name}的徒弟").Tap("teacherList/btn_close").Wait(5).Tap("hasteacher/head").Picture("has found a master");
 
         game.Tap("btn_task").Tap("Btn_report").Read("三项功课都完成后才能汇报").Picture("has three tasks").Tap("0/btn_Go").See("ui_active");
-        foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentoring.Lesson!))
+        foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!))
             for (int i = 0; i < Lessons.NeedOf(task); i++) game.OnRealm.Finish(Deed.Activity, task.Count);
         game.Restart().OpenMentoring().Tap("btn_task").Tap("Btn_report").Read("已向师父汇报").Picture("has reported");
         long gold = game.OnRealm.Role.Owns(eGoldType.gold);
         game.Tap("pupilAward").Read("奖励领取成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold && !Playing.CanTap(game.See("pupilAward")));
         game.Tap("PrivateChat").Await(() => FriendManager.Instance.SelectWhisper?.Name == master.Name).Tap("ui_email/btn_close");
 
-        game.SkipTo("2027-01-02 09:00").Await(() => game.OnRealm.Role.Mentoring.Lesson is { Reported: false });
+        game.SkipTo("2027-01-02 09:00").Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false });
         game.RiseTo(30).Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(Titles.OfApprentice));
     }
 
@@ -75,7 +75,7 @@ static class MentoringShowcase
         foreach (var one in young) one.Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Wait(1).Gone("btn_sure").Check(young[0].Send(new GSMasterARequest(eRecruit_Consent, "青岚")) != Result.Answered);
         game.Relogin().OpenMentoring().Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
-        game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentoring.Master == 0);
+        game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(Titles.OfMaster));
     }

@@ -46,12 +46,12 @@ static class Lessons
 
     public static Result Set(Server server, Role master, Role apprentice, uint[] ids)
     {
-        if (apprentice.Mentoring.Master != master.Id) return Mentoring.NotRelated;
+        if (apprentice.Mentorship.Master != master.Id) return Mentoring.NotRelated;
         TaskRow[] tasks = [.. Choices(server).Where(task => ids.Contains(task.Id))];
         if (tasks.Length != MentoringRules.TasksOfSet) return Result.Invalid;
-        if (apprentice.Mentoring.Lesson is not null || new Counters(server, apprentice).Has(reported)) return AlreadySet;
+        if (apprentice.Mentorship.Lesson is not null || new Counters(server, apprentice).Has(reported)) return AlreadySet;
         if (tasks.Any(task => task.Level > apprentice.Level)) return TooHard;
-        apprentice.Mentoring.Lesson = new() { Progress = tasks.ToDictionary(task => task.Id, _ => 0), Day = server.Today, SetAt = server.UnixTime };
+        apprentice.Mentorship.Lesson = new() { Progress = tasks.ToDictionary(task => task.Id, _ => 0), Day = server.Today, SetAt = server.UnixTime };
         TellStage(server, master, apprentice);
         server.Players.GetValueOrDefault(apprentice.Id)?.Tell($"师父{master.Name}布置了今日的功课，可在好友窗口的江湖页查看。");
         return Result.Answered;
@@ -59,8 +59,8 @@ static class Lessons
 
     public static Result Report(Server server, Role master, Role apprentice)
     {
-        if (apprentice.Mentoring.Master != master.Id) return Mentoring.NotRelated;
-        if (apprentice.Mentoring.Lesson is not { } lesson || TasksOf(server, lesson).Any(task => !IsDone(lesson, task))) return NotDone;
+        if (apprentice.Mentorship.Master != master.Id) return Mentoring.NotRelated;
+        if (apprentice.Mentorship.Lesson is not { } lesson || TasksOf(server, lesson).Any(task => !IsDone(lesson, task))) return NotDone;
         if (lesson.Reported) return AlreadyReported;
         lesson.Reported = true;
         new Counters(server, apprentice).Add(reported);
@@ -73,22 +73,22 @@ static class Lessons
     public static Result Show(Player player, Role other)
     {
         var (server, me) = (player.Server, player.Role);
-        if (me.Mentoring.Master != other.Id && other.Mentoring.Master != me.Id) return Mentoring.NotRelated;
-        var lesson = (me.Mentoring.Master == other.Id ? me : other).Mentoring.Lesson;
+        if (me.Mentorship.Master != other.Id && other.Mentorship.Master != me.Id) return Mentoring.NotRelated;
+        var lesson = (me.Mentorship.Master == other.Id ? me : other).Mentorship.Lesson;
         var tasks = lesson is null ? [] : TasksOf(server, lesson);
         bool paid = lesson?.Paid.Contains(me.Id) == true;
         player.Send(new FrameWriter(eG2CType.GS_NotifyResponseMasterRenWuLish).U8((byte)tasks.Count).Bool(paid).U8(StageOf(lesson))
             .All(tasks, (w, task) => w.U32(task.Id).Bool(IsDone(lesson!, task)).U8((byte)lesson!.Progress[task.Id]).U32(lesson.SetAt).Bool(paid)));
         // An apprentice's client takes any list for a lesson that is still open.
-        if (me.Mentoring.Master == other.Id) MentorMessages.Tell(server, me, other, eUpdateTaskIssue);
+        if (me.Mentorship.Master == other.Id) MentorMessages.Tell(server, me, other, eUpdateTaskIssue);
         return Result.Answered;
     }
 
     /// <summary>The player is one of the two.</summary>
     public static Result Claim(Player player, Role master, Role apprentice)
     {
-        if (apprentice.Mentoring.Master != master.Id) return Mentoring.NotRelated;
-        if (apprentice.Mentoring.Lesson is not { Reported: true } lesson) return NotReported;
+        if (apprentice.Mentorship.Master != master.Id) return Mentoring.NotRelated;
+        if (apprentice.Mentorship.Lesson is not { Reported: true } lesson) return NotReported;
         if (lesson.Paid.Contains(player.Role.Id)) return Result.AlreadyClaimed;
         // The experience can end the apprenticeship, which pays whoever is not noted yet.
         lesson.Paid.Add(player.Role.Id);
@@ -101,8 +101,8 @@ static class Lessons
     /// <summary>Ends the lesson. An award that was earned and not taken comes by mail.</summary>
     public static void Close(Server server, Role master, Role apprentice)
     {
-        if (apprentice.Mentoring.Lesson is not { } lesson) return;
-        apprentice.Mentoring.Lesson = null;
+        if (apprentice.Mentorship.Lesson is not { } lesson) return;
+        apprentice.Mentorship.Lesson = null;
         foreach (var role in (Role[])[master, apprentice])
             if (lesson.Reported && !lesson.Paid.Contains(role.Id) && !server.Residents.All.Contains(role))
                 server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
@@ -111,7 +111,7 @@ static class Lessons
     [OnFinish]
     public static void Count(Player player, Deed deed, int id)
     {
-        if (deed != Deed.Activity || player.Role.Mentoring.Lesson is not { } lesson) return;
+        if (deed != Deed.Activity || player.Role.Mentorship.Lesson is not { } lesson) return;
         foreach (var task in TasksOf(player.Server, lesson).Where(task => ActivityOf(task) == id && !IsDone(lesson, task)))
         {
             lesson.Progress[task.Id]++;
@@ -126,7 +126,7 @@ static class Lessons
         if (player.Resident is not null) return;
         foreach (var apprentice in server.ApprenticesOf(player.Role).Append(player.Role))
         {
-            if (server.MasterOf(apprentice) is not { } master || apprentice.Mentoring.Lesson?.Day == server.Today) continue;
+            if (server.MasterOf(apprentice) is not { } master || apprentice.Mentorship.Lesson?.Day == server.Today) continue;
             Close(server, master, apprentice);
             TellStage(server, master, apprentice);
             ResidentMentors.SetLesson(server, apprentice);

@@ -13,7 +13,7 @@ static class MentorMessages
     public static FrameWriter Relations(Server server, Role role)
     {
         List<Role> masters = server.MasterOf(role) is { } master ? [master] : [], apprentices = server.ApprenticesOf(role);
-        var wishes = role.Mentoring.Applications;
+        var wishes = role.Mentorship.Applications;
         var applicants = server.RolesOf(wishes.Keys);
         return new FrameWriter(eG2CType.G2C_NotifyResponseMasterAData)
             .I32(masters.Count + apprentices.Count).U8((byte)masters.Count).U8((byte)apprentices.Count).I32(applicants.Count)
@@ -35,8 +35,8 @@ static class MentorMessages
     /// <summary>The other as the role sees him.</summary>
     static FrameWriter Person(FrameWriter w, Server server, Role role, Role other, eMasterABaseOptType what = eMasterType_Start)
     {
-        byte relation = role.Mentoring.Master == other.Id ? Master : other.Mentoring.Master == role.Id ? Apprentice : Stranger;
-        var lesson = relation == Stranger ? null : (relation == Master ? role : other).Mentoring.Lesson;
+        byte relation = role.Mentorship.Master == other.Id ? Master : other.Mentorship.Master == role.Id ? Apprentice : Stranger;
+        var lesson = relation == Stranger ? null : (relation == Master ? role : other).Mentorship.Lesson;
         return w.U32(other.Level).U8((byte)server.VipOf(other).Level).I32(other.Career).U8(other.Sex).U32(server.PowerOf(other))
             .Text(other.Looks.GuildName, Role.NameLength).I32(Teaching.PointsOf(server, other))
             .U8((byte)what).U8(relation).U32(other.Id).Text(other.Name, Role.NameLength).U8(Lessons.StageOf(lesson));

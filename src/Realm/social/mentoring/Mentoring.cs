@@ -25,11 +25,11 @@ static class Mentoring
 
     extension(Role role)
     {
-        public MentorState Mentoring => role.State<MentorState>();
+        public MentorState Mentorship => role.State<MentorState>();
     }
 
-    public static Role? MasterOf(this Server server, Role role) => role.Mentoring.Master == 0 ? null : server.Roles.Find(role.Mentoring.Master);
-    public static List<Role> ApprenticesOf(this Server server, Role role) => server.RolesOf(role.Mentoring.Apprentices);
+    public static Role? MasterOf(this Server server, Role role) => role.Mentorship.Master == 0 ? null : server.Roles.Find(role.Mentorship.Master);
+    public static List<Role> ApprenticesOf(this Server server, Role role) => server.RolesOf(role.Mentorship.Apprentices);
 
     [OnEnter]
     public static void Tell(Player player)
@@ -70,7 +70,7 @@ static class Mentoring
     {
         if ((wish == eApprentice ? Obstacle(server, to, from) : Obstacle(server, from, to)) is { } obstacle) return obstacle;
         if (to.Ignores(from)) return Friendships.IsIgnored;
-        var waiting = to.Mentoring.Applications;
+        var waiting = to.Mentorship.Applications;
         bool repeated = waiting.TryGetValue(from.Id, out var earlier) && earlier == wish;
         if (!repeated && waiting.Count >= MostApplications) return TooManyApplications;
         waiting[from.Id] = wish;
@@ -82,10 +82,10 @@ static class Mentoring
 
     public static Result Decide(Server server, Role asked, Role applicant, eMasterABaseOptType wish, bool yes)
     {
-        if (asked.Mentoring.Applications.GetValueOrDefault(applicant.Id) != wish) return NotApplied;
+        if (asked.Mentorship.Applications.GetValueOrDefault(applicant.Id) != wish) return NotApplied;
         var (master, apprentice) = wish == eApprentice ? (asked, applicant) : (applicant, asked);
         if (yes && Obstacle(server, master, apprentice) is { } obstacle) return obstacle;
-        asked.Mentoring.Applications.Remove(applicant.Id);
+        asked.Mentorship.Applications.Remove(applicant.Id);
         if (yes) Join(server, master, apprentice);
         else server.Roles.PlayerOf(applicant.Id)?.Send(ScriptMessages.Notice($"{asked.Name}婉拒了你的请求"));
         return Result.Answered;
@@ -93,10 +93,10 @@ static class Mentoring
 
     public static void Join(Server server, Role master, Role apprentice)
     {
-        master.Mentoring.Apprentices.Add(apprentice.Id);
-        master.Mentoring.Applications.Remove(apprentice.Id);
-        apprentice.Mentoring.Master = master.Id;
-        apprentice.Mentoring.Applications.Clear();
+        master.Mentorship.Apprentices.Add(apprentice.Id);
+        master.Mentorship.Applications.Remove(apprentice.Id);
+        apprentice.Mentorship.Master = master.Id;
+        apprentice.Mentorship.Applications.Clear();
         Teaching.CountApprentice(master, apprentice);
         TellBoth(server, master, eRecruit_Consent, apprentice, eApprentice_Consent);
         ResidentMentors.SetLesson(server, apprentice);
@@ -132,8 +132,8 @@ static class Mentoring
 
     static Result? Obstacle(Server server, Role master, Role apprentice) =>
         master.Level < Band(server, 0) || apprentice.Level < Band(server, 1) || apprentice.Level > Band(server, 2) ? WrongLevels
-        : apprentice.Mentoring.Master != 0 ? HasMaster
-        : master.Mentoring.Apprentices.Count >= MentoringRules.MostApprentices ? HasEnoughApprentices
+        : apprentice.Mentorship.Master != 0 ? HasMaster
+        : master.Mentorship.Apprentices.Count >= MentoringRules.MostApprentices ? HasEnoughApprentices
         : null;
 
     static bool Suits(Player player, Role other, bool asMaster) =>
@@ -159,17 +159,17 @@ static class Mentoring
 
     static Result ListFellows(Player player, Role master)
     {
-        if (player.Role.Mentoring.Master != master.Id) return NotRelated;
+        if (player.Role.Mentorship.Master != master.Id) return NotRelated;
         player.Send(MentorMessages.Fellows(player.Server, master));
         return Result.Answered;
     }
 
     static Result Part(Server server, Role master, Role apprentice)
     {
-        if (apprentice.Mentoring.Master != master.Id) return NotRelated;
+        if (apprentice.Mentorship.Master != master.Id) return NotRelated;
         Lessons.Close(server, master, apprentice);
-        master.Mentoring.Apprentices.Remove(apprentice.Id);
-        apprentice.Mentoring.Master = 0;
+        master.Mentorship.Apprentices.Remove(apprentice.Id);
+        apprentice.Mentorship.Master = 0;
         TellBoth(server, master, eDeleProtege_Consent, apprentice, eDeleMaster_Consent);
         return Result.Answered;
     }

@@ -57,7 +57,7 @@ static class ResidentMentors
         {
             // The days raise a resident without any event while he is offline.
             Mentoring.GraduateIfGrown(server, master, apprentice);
-            if (apprentice.Mentoring.Lesson is not { Reported: false } lesson) continue;
+            if (apprentice.Mentorship.Lesson is not { Reported: false } lesson) continue;
             foreach (var task in Lessons.TasksOf(server, lesson).Take((int)(((long)server.UnixTime - lesson.SetAt) / SecondsPerTask)))
                 lesson.Progress[task.Id] = Lessons.NeedOf(task);
             Lessons.Report(server, master, apprentice);
