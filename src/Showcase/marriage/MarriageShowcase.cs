@@ -49,8 +49,8 @@ static class MarriageShowcase
         game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == 0 && game.OnRealm.Role.HasTitle(Titles.OfWife));
         var husband = game.Server.SpouseOf(game.OnRealm.Role)!;
         game.Check(husband.HasTitle(Titles.OfHusband)).Restart().OpenMarriage().Read(husband.Name).Read("当前恩爱值：0").Picture("sees her husband");
-        OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(husband.Id, 0, 0);
-        game.Read("伴侣：青岚");
+        OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(husband.Id, husband.Name, 0);
+        game.Check(game.TextOf("mateName").Contains("青岚"));
     }
 
     [Chapter]
@@ -96,7 +96,7 @@ static class MarriageShowcase
         game.Check(Marriage.enaizhi == 80).Visit("鹊桥使").Answer("夫妻副本（1/1）").Read("今日次数已用尽").Press(Key.Escape);
 
         game.OpenMarriage().Read("当前恩爱值：80").Tap("LoveBtn").Read("并蒂莲").Picture("can spend her love").Press(Key.Escape);
-        game.Restart().TapFunction("rank").TapText("风云榜").TapText("恩爱").Read("夫君").Read("青岚").Picture("is ranked among the couples");
+        game.Restart().TapFunction("ladder").TapText("风云榜").TapText("恩爱").Read("夫君").Read("青岚").Picture("is ranked among the couples");
     }
 
     [Chapter]
