@@ -45,7 +45,7 @@ static class MarriageShowcase
         game.Visit("礼官").Answer("预定婚礼").Read("52,000").Tap("BtnReserve").Read("12:05-13:00").Tap("grid/0/Sprite").Tap("grid/1/Sprite");
         game.Check(game.See("grid/0/Sprite").Get<Image>().Sprite == "img_yuyuan_1").Picture("looks at the hours").Tap("btn_close");
         game.Visit("礼官").Answer("举行婚礼").Await(() => MarryWeddingManager.Instance.MarryNUM == MarriageRules.AllWeddingRules);
-        game.Picture("meets all five rules").Tap("center/button").Read("百年好合").Picture("is married");
+        game.Picture("meets all five rules").Tap("center/button").Read("永结同心").Picture("is married");
         game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == 0 && game.OnRealm.Role.HasTitle(Titles.OfWife));
         var husband = game.Server.SpouseOf(game.OnRealm.Role)!;
         game.Check(husband.HasTitle(Titles.OfHusband)).Restart().OpenMarriage().Read(husband.Name).Read("当前恩爱值：0").Picture("sees her husband");

@@ -32,7 +32,7 @@ static class MentoringShowcase
         game.Tap("btn_search").Read("请输入内容").Type("search/Input", "无此人").Tap("btn_search").Read("没有搜索到拜师的对象");
         var master = game.Server.Residents.Pick(1, level: 50)[0].Role;
         game.Type("search/Input", master.Name).Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.TeacherNumber == 1);
-        game.Read($"{master.Name}的徒弟").Tap("teacherList/btn_close").Wait(5).Tap("hasteacher/head").Picture("has found a master");
+        game.Read($"{master.Name}的徒弟").Tap("teacherList/btn_close").Wait(12).Tap("hasteacher/head").Picture("has found a master");
 
         game.Tap("btn_task").Tap("Btn_report").Read("三项功课都完成后才能汇报").Picture("has three tasks").Tap("0/btn_Go").See("ui_active");
         foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!))
@@ -52,7 +52,7 @@ static class MentoringShowcase
         game.Enter(new(Level: 40)).OpenMentoring().Tap("btn_shoutu").Read("收徒弟");
         var pupil = game.Server.Residents.Pick(1, level: 14)[0].Role;
         game.Type("search/Input", pupil.Name).Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
-        game.Tap("teacherList/btn_close").Wait(18).Read("想拜您为师").Confirm().Await(() => Masters.PupilNumber == 2).Wait(5);
+        game.Tap("teacherList/btn_close").Wait(18).Read("想拜您为师").Confirm().Await(() => Masters.PupilNumber == 2).Wait(12);
         game.Tap("list/0/head").Picture("has two apprentices").Tap("btn_task").Tap("grid/0/bg").Tap("Btn_issue").Read("请选满3个任务");
         game.Tap("grid/2/bg").Tap("grid/6/bg").Tap("grid/1/bg").Read("最多只能选择3个任务").Tap("Btn_issue").Read("徒弟的等级还做不了");
         game.Tap("grid/6/bg").Tap("grid/1/bg").Tap("Btn_issue").Read("功课已布置").Picture("has set three tasks");

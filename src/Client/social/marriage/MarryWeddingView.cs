@@ -15,6 +15,7 @@ sealed class MarryWeddingManager
     public void ShowEffect(float seconds = RosesSeconds) => BundleMemManager.Instance.loadTemplate("Effect/Prefab/UI/ui_meigui", template =>
     {
         if (template?.Create(UIManager.Instance.AnyRoot) is not { } roses) return;
+        roses.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
         roses.SetLabel("words", LanguageManager.GetText("marry_blessing"));
         roses.DestroyLater(seconds);
     });

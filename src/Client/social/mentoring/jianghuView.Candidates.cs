@@ -71,7 +71,7 @@ partial class jianghuView
 
     void InitTeacher()
     {
-        RegistUIButton("teacherList/btn_close", () => teacherList.Active = tipPanel.Active = false);
+        RegistUIButton("teacherList/btn_close", TeacherListCloseCall);
         if (!IsPupilLevel) return;
         teacherList.SetLabel("title", "找师父");
         foreach (var row in candidates.Children) row.SetLabel("btn_operate/Label", "拜师");
@@ -79,9 +79,12 @@ partial class jianghuView
 
     void InitPupilApplyList()
     {
-        RegistUIButton("pupilApplyList/btn_close", () => applyList.Active = tipPanel.Active = false);
+        RegistUIButton("pupilApplyList/btn_close", CloseApplyList);
         applyList.Get<Toggle>("shieldApply/shieldSelect").On = Masters.IsShieldApply;
     }
+
+    void TeacherListCloseCall() => teacherList.Active = tipPanel.Active = false;
+    void CloseApplyList() => applyList.Active = tipPanel.Active = false;
 
     void DisplayPupilApplyList()
     {

@@ -105,7 +105,7 @@ partial class jianghuView
         }
     }
 
-    public void ShowResultList()
+    public void RefreshResultList()
     {
         var goals = Masters.TeachResultVoList.Zip(Masters.teachProcessVoList).ToList();
         ViewHelper.FormatTemplate(resultList.Find("panel/item"), resultList.Find("panel/grid"), goals,
@@ -115,12 +115,14 @@ partial class jianghuView
 
     void InitTask()
     {
-        RegistUIButton("shituTask/btn_close", () => taskPanel.Active = false);
+        RegistUIButton("shituTask/btn_close", TaskCloseCall);
         RegistUIButton("shituTask/info/PrivateChat", PrivateChatClickCall);
         RegistUIButton("shituTask/Toggle/task", ShowTaskTab);
         RegistUIButton("shituTask/Toggle/result", ShowResultTab);
         if (IsMasterLevel || IsPupilLevel) taskPanel.SetLabel("info/flgLabel", IsMasterLevel ? "徒" : "师");
     }
+
+    void TaskCloseCall() => taskPanel.Active = false;
 
     void ShowTaskTab() => (masterTask.Active, pupilTask.Active, resultList.Active) = (IsMasterLevel, !IsMasterLevel, false);
 

@@ -22,8 +22,8 @@ static class Lessons
     const Result AlreadySet = (Result)(-99992256), TooHard = (Result)(-99992257), NotDone = (Result)(-99992258),
         NotReported = (Result)(-99992259), AlreadyReported = (Result)(-99992260);
 
-    /// <summary>So that a new master brings no second lesson on the same day.</summary>
-    static readonly Counter reported = Counter.Daily("lesson.reported");
+    /// <summary>So that changing masters or apprentices brings no further lessons on the same day.</summary>
+    static readonly Counter reported = Counter.Daily("lesson.reported"), given = Counter.Daily("lesson.given");
 
     public static byte StageOf(Lesson? lesson) => lesson is null ? (byte)0 : lesson.Reported ? (byte)2 : (byte)1;
     public static int NeedOf(TaskRow task) => (int)task.Targets[0];
@@ -36,10 +36,12 @@ static class Lessons
         var (operation, other) = ((eMasterABaseOptType)r.I32(), player.Server.Roles.Find(r.Text(Role.NameLength)));
         uint[] tasks = [r.U32(), r.U32(), r.U32()];
         var result = other is null ? Friendships.NoSuchPlayer
+            : operation == eMasterTaskRelease && player.Counters[given] >= MentoringRules.MostApprentices ? Result.LimitReached
             : operation == eMasterTaskRelease ? Set(player.Server, player.Role, other, tasks)
             : operation == eMasterTaskCommit ? Report(player.Server, other, player.Role)
             : Result.Invalid;
         if (result != Result.Answered) return result;
+        if (operation == eMasterTaskRelease) player.Counters.Add(given);
         player.Send(Succeeded(operation));
         return Show(player, other!);
     }
