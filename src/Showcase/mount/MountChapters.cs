@@ -130,8 +130,9 @@ static class MountChapters
     [Chapter]
     static void AParadeOfRiders(Playing game)
     {
-        game.Enter(new()).GoTo(Desert, (61, 18)).Wait(3);
+        game.Enter(new()).GoTo(Desert, (61, 13)).Wait(3);
         var (me, riders) = (game.OnRealm, new List<Player>());
+        foreach (var monster in me.Instance!.Monsters.ToList()) me.Instance.Remove(monster);
         foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(5))
         {
             foreach (var (i, mount) in mounts.Index())
