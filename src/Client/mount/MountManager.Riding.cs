@@ -35,7 +35,7 @@ partial class MountManager
         isUpmount = true;
         if (Global.AutoFight || Me is not { } me || Refuses(HindranceOf(me)) || !MountOpen(bShowTips)) return;
         if (ChosenMount is { } mount && MayRideHere(mount)) new GCAskMounting(CurSelectMountIndex).Send();
-        else if (bShowTips) ViewHelper.DisplayMessage(ChosenMount is null ? LanguageManager.GetText("MOUNT_SKILL_NOT_SELECT") : "当前场景不能上坐骑");
+        else if (bShowTips && !Refuses(ChosenMount is null ? "MOUNT_SKILL_NOT_SELECT" : null)) ViewHelper.DisplayMessage("当前场景不能上坐骑");
     }
 
     /// <param name="onDown">Runs when the player is on his feet.</param>

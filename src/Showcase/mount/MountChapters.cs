@@ -21,7 +21,8 @@ static class MountChapters
         game.Tap("package").Use(HorseReins).Read("已经拥有").Check(Owned(HorseReins) == 1 && Owned(KylinReins) == 1);
 
         game.MountUp().Picture("sits on it").Tap("ride/Sprite").Wait(1).Check(game.OnRealm.Ride is not null);
-        game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_CASUAL, 12).Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_IDLE);
+        game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_CASUAL, 12);
+        game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_IDLE);
         game.Check(MathF.Abs(game.Me.GetProperty().getMoveSpeed() - 1.4f) < 0.01f);
         game.TapRide().Await(() => !game.Me.m_mount.Exists);
 
@@ -80,6 +81,13 @@ static class MountChapters
         Mounts.NotifyMounting(game.OnRealm.Role.Id, MountManager.NoMount, 0, []);
         game.Check(FigureOf(guest) is { Exists: true, Enabled: true, MSState: MountState.MS_NULL });
         game.Await(() => FigureOf(guest)!.MSState == MountState.MS_2).TapRide().Await(() => guest.Ride is null && !game.Me.m_mount.Exists);
+
+        var stranger = game.MountUp().Join(new(Level: 40, Name: "乙"));
+        Result Apply() => stranger.Send(new ApplyMount(game.OnRealm.Role.Id));
+        game.Check(Apply() == Result.TooFar);
+        stranger.OnRealm.Travel(game.OnRealm.Role.Place, game.OnRealm.Instance);
+        game.Check(Apply() == Result.Answered && Apply() == MountRefusal.StillAsked).Read("乙想与您共乘").Confirm();
+        game.Await(() => FigureOf(stranger.OnRealm)?.MSState == MountState.MS_2).Check(Apply() == MountRefusal.NoSeat);
     }
 
     [Chapter]
