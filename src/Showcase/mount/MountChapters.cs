@@ -138,9 +138,10 @@ static class MountChapters
     [Chapter]
     static void AParadeOfRiders(Playing game)
     {
-        game.Enter(new()).GoTo(Desert, (61, 13)).Wait(3);
+        game.Enter(new()).GoTo(Desert);
         var (me, riders) = (game.OnRealm, new List<Player>());
         foreach (var monster in me.Instance!.Monsters.ToList()) me.Instance.Remove(monster);
+        game.GoTo(Desert, (61, 12)).Wait(3).Check(me.Alive);
         foreach (byte[] mounts in Enumerable.Range(0, Mounts.mountsList.Count).Select(index => (byte)index).Chunk(5))
         {
             foreach (var (i, mount) in mounts.Index())
