@@ -24,7 +24,7 @@ partial class MessageManager
     public bool CheckChangeScene(int mapId, bool bEnterByUI)
     {
         if (Bound) return false;
-        if (Besieging) return Refuse("GongCheng_CanNotDoThis");
+        if (IsPassenger) return Refuse("GongCheng_CanNotDoThis");
         if (Global.InMapType(MapCate.Prison))
         {
             if (DialogManager.Instance.SureType is eDialogSureType.eZhengSongFDJ or eDialogSureType.eSureBackCity) return false;
@@ -45,7 +45,7 @@ partial class MessageManager
     /// <summary>Whether the player may enter an instance or an activity.</summary>
     public bool CheckChangeScene() =>
         !Bound && (!Global.InMapType(MapCate.Prison) || Refuse("In_Prison_CanNot_Though_HomeMap"))
-        && (!Besieging || Refuse("GongCheng_CanNotDoThis"))
+        && (!IsPassenger || Refuse("GongCheng_CanNotDoThis"))
         && (!ChargeDartManager.Instance.IsInChargeDart(false) || Refuse("YaBiao_CanNotDoThis"));
 
     public bool CheckChangeSceneByConditionId(int conditionid) =>
@@ -80,7 +80,7 @@ partial class MessageManager
 
     /// <summary>The player follows his leader or is dizzy.</summary>
     static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
-    static bool Besieging => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
+    static bool IsPassenger => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
 
     static bool Has(BUFF_TYPE buff) => CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(buff);
 
