@@ -29,7 +29,7 @@ static class ResidentChapters
     [Chapter]
     static void DuellingAResident(Playing game)
     {
-        game.Enter(new(Level: 40));
+        game.Enter(new(Level: 60));
         var (server, foe) = (game.Server, game.Server.Residents.Pick(1, level: 32).Single());
         var arena = server.Maps[Arena]!;
         var (x, z) = arena.Entrance;
