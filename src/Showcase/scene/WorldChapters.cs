@@ -44,7 +44,7 @@ static class WorldChapters
         WalkInto(game, Bonfire, "stands before the bonfire");
         var zone = NPCManager.Instance.getNPCByID(Bonfire)!._sceneNPC!.All<NPCColliderDetect>().Single();
         zone.PushTick(award, NPCTimerTickType.eTickLua, 10, null, MainView.mainView!.OnTimerTaskTick);
-        game.Await(() => zone.isIn).Wait(25).Check(zone.GetCompleteAwardId() == 0);
+        game.Insist(() => game.TapGround(zone.Node.WorldPosition), () => zone.isIn, every: 3).Wait(25).Check(zone.GetCompleteAwardId() == 0);
         game.Await(() => zone.GetCompleteAwardId() == award).See("activeIcon/task");
         game.Picture("has stayed at the bonfire").TapGround(PathGrid.Center(26, 21)).Gone("activeIcon/task");
     }

@@ -23,7 +23,7 @@ partial class MainView
     void AddClick()
     {
         Bind("bottom_right/allFunction/fiveCheng", static () => "ui_wucheng");
-        Bind("bottom_right/allFunction/YingXiongPu", static () => "ui_YingXiongPu");
+        Node.Find("bottom_right/allFunction/YingXiongPu").Events.Click = ClickBtnYXPu;
         Bind("bottom_right/allFunction/HomeBtn", static () => CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 ? "ui_NewHome" : "ui_NewHomeBuy");
         _btnDragonStone.Events.Click = BtnDragonStoneControl;
         homeXianTongBtn.Events.Click = Node.Find("bottom/bt_xiantong").Events.Click = ClickXianTong;

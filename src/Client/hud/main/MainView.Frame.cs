@@ -14,6 +14,7 @@ partial class MainView
     public override void Update()
     {
         CountIdleTime();
+        UpdateTempTime();
         EndMountLock();
         EndTaskScan();
         HideLostTarget();

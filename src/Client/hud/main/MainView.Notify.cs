@@ -65,6 +65,7 @@ partial class MainView
         UpdataBagFullNotify();
         UpdateFriendNotiy();
         UpdatePetPointNotify();
+        Init_CanShengXingOrHeCheng();
         ShowZhaoHui(SignInManager.Instance.RetrieveFlag1 == 1);
         SignInManager.Instance.RefreshActiveNotify();
     }

@@ -132,7 +132,7 @@ static class ItemUses
 
     static void RecruitHeroes(ItemInfo token)
     {
-        if (FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true)) YingXiongPuView.Instance?.OpenZJ(token.Id == BestHeroToken);
+        if (FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true)) YingXiongPuView.instance?.OpenZJ(token.Id == BestHeroToken ? 1 : 0);
     }
 
     static void CloseAll() => Windows.closeAllUI(false, false);

@@ -73,7 +73,12 @@ sealed class LingChenShopView : UIBase
     }
 
     /// <summary>The window of hero fragments follows purse and bag, like this one, and needs no call.</summary>
-    public void CloseUI() => UIManager.Instance.closeWindow(Window);
+    public void CloseUI()
+    {
+        UIManager.Instance.closeWindow(Window);
+        YXSuiPianView.instance?.InitSuiPianItem();
+        YXSuiPianView.instance?.ShowLingChenNum();
+    }
 
     static void ShowBought(Node product, bool bought) => (product.Find("Btn_buyed").Active, product.Find("Btn_buy").Active) = (bought, !bought);
 }

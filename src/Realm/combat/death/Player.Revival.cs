@@ -80,6 +80,14 @@ sealed partial class Player
         return Result.Answered;
     }
 
+    /// <summary>Between two fights of a trial: he stands, and is whole again.</summary>
+    public void Recover()
+    {
+        Rise();
+        RestoreFully();
+        Send(RoleMessages.Vitals(this));
+    }
+
     /// <summary>Does nothing if he is alive.</summary>
     void Rise()
     {

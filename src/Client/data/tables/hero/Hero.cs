@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>The heroes that can be collected. The reader also holds what the player has of them.</summary>
-sealed class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
+sealed partial class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
 {
     static readonly Columns<YXPuXMLData> columns = new()
     {
@@ -42,9 +42,6 @@ sealed class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
     }
 
     protected override void Added(YXPuXMLData row) => HeroXmlDataList.Add(row);
-
-    // Called at the logout.
-    [Unbuilt] public void ClearYXPData() { }
 }
 
 /// <summary>The stars of the heroes: a row for each star of a hero, from 0 on, all with the hero's ID.</summary>
@@ -81,7 +78,7 @@ sealed class ReadHeroExp : DataReadBase
     }
 }
 
-sealed class YXPuXMLData
+sealed partial class YXPuXMLData
 {
     /// <summary>The item that stands for what decomposed fragments yield.</summary>
     public const int WillGetItemId = 80000000;

@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>The ways to draw heroes. The rows also hold what the server counts.</summary>
-sealed class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
+sealed partial class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
 {
     static readonly Columns<HeroDrawData> columns = new()
     {
@@ -37,7 +37,7 @@ sealed class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
     }
 }
 
-sealed class HeroDrawData
+sealed partial class HeroDrawData
 {
     public uint uid, uType, xmlFreeTimes, uFreeCD, uMininum1, uMininum2;
     /// <summary>What a draw costs.</summary>

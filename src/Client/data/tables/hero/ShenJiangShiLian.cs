@@ -3,7 +3,7 @@ using static Qinglan.Cells;
 namespace Qinglan;
 
 /// <summary>The stages of the trial of heroes. The reader also holds how far the player is.</summary>
-sealed class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLData>(columns)
+sealed partial class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLData>(columns)
 {
     static readonly Columns<ShenJiangShiLianXMLData> columns = new()
     {
@@ -35,12 +35,9 @@ sealed class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLData>(colum
         XMLMaxChapter = Math.Max(XMLMaxChapter, data[key].Chapter);
         XMLMaxSequence = Math.Max(XMLMaxSequence, data[key].Sequence);
     }
-
-    // Called at the logout.
-    [Unbuilt] public void ClearShenJiangShiLianXinXi() { }
 }
 
-sealed class ShenJiangShiLianXMLData
+sealed partial class ShenJiangShiLianXMLData
 {
     public int id, Sequence, Chapter, level, MonsterID;
     public string ChapterName = "", name = "", MonsterHead = "";

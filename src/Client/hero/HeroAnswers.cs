@@ -1,0 +1,27 @@
+using static Qinglan.eDialogSureType;
+
+namespace Qinglan;
+
+sealed class HeroAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eFenJieHeroSuiPian, Decompose),
+        new(eTiaoZhan, SJTiaoZhanView.Challenge, () => SJTiaoZhanView.instance?.OutThisFuBen(null)),
+        new(eBuySD, () => NetBase.GetInstance().Require905(1)),
+    ];
+
+    static void Decompose()
+    {
+        if (YXSuiPianView.instance is { } page) YingXiongPuData.Ask(HeroAction.Decompose, page.NowClickItemId, page.willFenJieNum);
+    }
+}
+
+sealed class HeroClicks : Entries<CellClick>
+{
+    public override IEnumerable<CellClick> All =>
+    [
+        new(item.Click.TrainHero, cell => YingXiongPuData.Ask(HeroAction.Train, YXPeiYangView.instance!.NowShowHeroId, (int)cell.m_template.id)),
+        new(item.Click.PlaceHero, cell => YingXiongPuData.Ask(HeroAction.Place, cell.Node.Number(), YXZhuZhenView.instance!.ZhenPos)),
+    ];
+}

@@ -1,0 +1,73 @@
+namespace Qinglan;
+
+// What the player has of the heroes.
+partial class YingXiongPuData
+{
+    public const int MaxStar = HeroRules.MaxStar;
+
+    public static YingXiongPuData Instance => ConfigDataManager.GetInstance().YXPuData;
+
+    /// <summary>In the order of their first report, until the page of fragments sorts them.</summary>
+    public List<YXPuServerData> HeroServerDataList { get; } = [];
+    /// <summary>The hero of each slot of the formation, or 0.</summary>
+    public List<int> ShangZhenList { get; } = [];
+
+    public IEnumerable<YXPuServerData> Owned => HeroServerDataList.Where(hero => hero is { IsOwned: true, Row: not null });
+
+    public static void Ask(HeroAction action, int first, int second = 0) => NetBase.GetInstance().Require826((uint)action, first, second);
+
+    public YXPuServerData? FindHeroServerData(int id) => HeroServerDataList.Find(hero => hero.id == id);
+    public bool pdShangZhen(int HeroId) => ShangZhenList.Contains(HeroId);
+    public bool pdJiBanSkill(List<int> needShangZhen) => needShangZhen.TrueForAll(pdShangZhen);
+
+    /// <summary>Whether some hero can be composed or can rise; the dots are told.</summary>
+    public bool CheckSuiPianRedPoint()
+    {
+        bool can = HeroServerDataList.Exists(hero => hero.CanHeCheng() || hero.CanShengXing());
+        YingXiongPuView.instance?.ShowSuiPianRedPoint(can);
+        MainView.mainView?.CanShengXingOrHeCheng = can;
+        return can;
+    }
+
+    /// <summary>The logout. The formation stays until the next role's arrives.</summary>
+    public void ClearYXPData()
+    {
+        HeroServerDataList.Clear();
+        ReadHeroDrawData.Instance.ClearYXPDrawData();
+    }
+}
+
+/// <summary>A hero as the server has reported him. At level 0 the record only counts his fragments.</summary>
+sealed class YXPuServerData
+{
+    public int id, StarLv, Lv, exp, uFragmentNum;
+
+    public bool IsOwned => Lv >= 1;
+    public YXPuXMLData? Row => YingXiongPuData.Instance.FindHeroXmlData(id);
+    /// <summary>For composing him, or for his next star; 0 if there is none.</summary>
+    public int FragmentsNeeded => IsOwned ? Row?.FragmentNum.ElementAtOrDefault(StarLv) ?? 0 : Row?.HeChengNum ?? 0;
+
+    public bool CanHeCheng() => !IsOwned && Row is not null && uFragmentNum >= FragmentsNeeded;
+    public bool CanShengXing() => IsOwned && StarLv < YingXiongPuData.MaxStar && FragmentsNeeded != 0 && uFragmentNum >= FragmentsNeeded;
+}
+
+/// <param name="Number">1 or 2.</param>
+sealed record HeroBond(int Number, int SkillId, List<int> Members)
+{
+    public SkillDataItem Skill => SkillDetails.Row(SkillId);
+    public bool IsActive => YingXiongPuData.Instance.pdJiBanSkill(Members);
+}
+
+partial class YXPuXMLData
+{
+    public IEnumerable<HeroBond> Bonds =>
+        new HeroBond[] { new(1, JiBanSkill1, JiBanZuHe1), new(2, JiBanSkill2, JiBanZuHe2) }.Where(bond => bond.SkillId != 0);
+
+    /// <summary>A star that the table lacks gives nothing.</summary>
+    public List<(eFighintPropertyCate Kind, int Value)> AttributesAt(int level, int star) =>
+    [
+        .. from entry in Att
+           let numbers = Array.ConvertAll(entry.Split(','), int.Parse)
+           select ((eFighintPropertyCate)numbers[0], HeroRules.Attribute(numbers[1], numbers[2], level, Multiple.ElementAtOrDefault(star))),
+    ];
+}

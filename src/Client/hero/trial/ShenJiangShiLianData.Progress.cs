@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+// How far the player has come in the trial. A stage's sequence counts through all chapters.
+partial class ShenJiangShiLianData
+{
+    /// <summary>The sweeps of a day that are free, and all of them.</summary>
+    public const int CanFree = HeroRules.FreeSweeps, CanSaoDang = HeroRules.MostSweeps;
+
+    public static ShenJiangShiLianData Instance => ConfigDataManager.GetInstance().ShenJiangShiLianData;
+
+    /// <summary>The stage that was cleared last, and the highest; 0 for none.</summary>
+    public int NowSequence, MaxedSequence;
+    public int SaoDanged;
+
+    public int NowChapter => StageOf(NowSequence)?.Chapter ?? 0;
+    public int NowChapterLevel => StageOf(NowSequence)?.level ?? 0;
+    public int MaxChapter => StageOf(MaxedSequence)?.Chapter ?? 0;
+    public int MaxChapterLevel => StageOf(MaxedSequence)?.level ?? 0;
+
+    public ShenJiangShiLianXMLData? StageOf(int sequence) => AllSJSLXMLDatas.Find(row => row.Sequence == sequence);
+    public int GetWillChallengeSequence() => Math.Min(NowSequence + 1, XMLMaxSequence);
+
+    public void WhenTiaZhanSuc(int Sequence)
+    {
+        (NowSequence, MaxedSequence) = (Sequence, Math.Max(MaxedSequence, Sequence));
+        foreach (var row in AllSJSLXMLDatas)
+            if (row.Sequence <= NowSequence && row is { Boxreward_Num: not 0, baoXiangState: HeroAward.NotEarned }) row.baoXiangState = HeroAward.Earned;
+    }
+
+    public void ClearShenJiangShiLianXinXi()
+    {
+        NowSequence = MaxedSequence = SaoDanged = 0;
+        foreach (var row in AllSJSLXMLDatas)
+            (row.baoXiangState, row.FirstServerState, row.FirstRoleId, row.Firstcareer, row.FirstSex, row.FirstName) = (0, 0, 0, 0, 0, "");
+    }
+}
+
+partial class ShenJiangShiLianXMLData
+{
+    /// <summary>The <see cref="HeroAward"/> of the player's own chest, and of the award for which anybody must have cleared the stage.</summary>
+    public int baoXiangState, FirstServerState;
+    /// <summary>Who has cleared it first.</summary>
+    public int FirstRoleId, Firstcareer, FirstSex;
+    public string FirstName = "";
+}

@@ -1,0 +1,12 @@
+namespace Rules;
+
+/// <summary>What a request about the roster of heroes asks for.</summary>
+public enum HeroAction : uint { Draw = 1, ClaimBox, Train, RaiseStar, Compose, Place, Decompose }
+
+public static class HeroRules
+{
+    public const int MaxStar = 7, Slots = 6, FreeSweeps = 5, MostSweeps = 8;
+
+    /// <summary>What a hero adds to one attribute. The product is taken in single precision, and its fraction is dropped.</summary>
+    public static int Attribute(int first, int growth, int level, float multiple) => (int)((first + growth * (level - 1)) * multiple);
+}
