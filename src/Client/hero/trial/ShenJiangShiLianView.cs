@@ -70,7 +70,7 @@ sealed partial class ShenJiangShiLianView : UIBase
     {
         var cell = F($"stages/Tou{stage.level}");
         var head = cell.Get<Image>("head");
-        cell.Get<Label>("name").Text = stage.name;
+        (cell.Get<Label>("number").Text, cell.Get<Label>("name").Text) = ($"{stage.level}", stage.name);
         cell.Find("done").Active = stage.Sequence <= Trial.NowSequence;
         head.Texture = SourceManager.Instance.getTextByIconName(stage.MonsterHead, "UI/Texture/PaTaTexture/MonsterHead/");
         head.Color = stage.Sequence > Trial.GetWillChallengeSequence() ? Grey : White;
