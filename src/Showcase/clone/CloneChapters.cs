@@ -58,9 +58,14 @@ static class CloneChapters
         game.Press(Key.Escape).OpenClone().Read($"{clone.Power}").Read($"-{clone.Value(eFPC_PAttackUL)}").Picture("has dressed the clone");
         game.Tap($"equipList/{(int)eGreatSword}/equipIcon").Read("+1").Picture("reads the tips of its blade").Press(Key.Escape).Press(Key.Escape);
 
-        // The weakest of its blows now is stronger than the best without the blade.
-        game.Check(clone.Value(eFPC_PAttackDL) > bare);
-        Hunt(game).Await(() => clone.Mp < clone.MaxMp, patience: 120).Wait(0.5f).Picture("the clone fights with it");
+        // On a monster without defence, its weakest blow now is stronger than all of its attack before.
+        var ground = new WatchedGround(game.Server, game.Server.Maps[PreparedRole.Meadow]!);
+        ground.Enter(game.OnRealm);
+        var prey = Spots.OfMap(game.Server, MapleRidge).First();
+        ground.Spawn(prey with { X = game.OnRealm.X + 2, Z = game.OnRealm.Z, Hp = 1_000_000, Attack = 1, Defence = 0, Dodge = 0 });
+        game.Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(1).Tap("Skill_Auto_Attack");
+        game.Await(() => ground.BlowsOfClone.Count >= 5 && clone.Mp < clone.MaxMp, patience: 60).Picture("the clone fights with it");
+        game.Check(ground.BlowsOfClone.Min() > bare);
 
         void Grows(Action step)
         {
@@ -149,5 +154,15 @@ static class CloneChapters
     {
         var spot = Spots.OfMap(game.Server, MapleRidge).MinBy(spot => spot.Level)!;
         return game.GoTo(MapleRidge, (spot.X, spot.Z)).Tap("Skill_Auto_Attack");
+    }
+
+    sealed class WatchedGround(Server server, Realm.Map map) : PrivateInstance(server, map)
+    {
+        public List<int> BlowsOfClone { get; } = [];
+
+        public override void NoteWound(Monster monster, int damage, IFighter by)
+        {
+            if (by is Clone && damage > 0) BlowsOfClone.Add(damage);
+        }
     }
 }
