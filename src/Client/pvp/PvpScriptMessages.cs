@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>What the server's scripts tell of the quiz, the arena, the guild's escort, the world boss and the tournament.</summary>
 sealed class PvpScriptMessages : Entries<ScriptMessage>
 {
-    const string EscortWindow = "ui_bangpai_ya_biao";
+    const string EscortWindow = BangPaiDartManager.Window;
 
     public override IEnumerable<ScriptMessage> All =>
     [
@@ -31,9 +31,9 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
 
     static void OfferEscort(NotifyClientLuaMsg m)
     {
-        BangPaiDartManager.Instance.refresh_Dart(m.param2, m.param3);
+        BangPaiDartManager.Instance.refresh_Dart((FairyLevel)m.param2, (int)m.param3);
         if (UIManager.Instance.isWindowOpen(EscortWindow)) Gate.instance.sendNotification(MsgConstant.MSG_Dart_REFRESH);
-        else UIManager.Instance.openWindow(EscortWindow);
+        else UIManager.Instance.openWindow(EscortWindow, isCloseAll: true);
     }
 
     static void GoToEscort(NotifyClientLuaMsg m)
@@ -46,35 +46,4 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
         BangPaiDartManager.Instance.PursueNpc(m.param2);
         UIManager.Instance.closeWindow(EscortWindow);
     }
-}
-
-/// <summary>The cart that a guild escorts.</summary>
-[Unbuilt]
-sealed class BangPaiDartManager
-{
-    public static BangPaiDartManager Instance => One<BangPaiDartManager>.Instance;
-
-    public uint Quality { get; private set; }
-    public uint TimesLeft { get; private set; }
-
-    public void refresh_Dart(uint quality, uint timesLeft) => (Quality, TimesLeft) = (quality, timesLeft);
-
-    public void PursueNpc(uint npcId)
-    {
-        if (NPCManager.Instance.getNPCByID(npcId) is { } npc) TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
-    }
-}
-
-/// <summary>Keeps how the tournament stands.</summary>
-[Unbuilt]
-sealed class WudaohuiManager
-{
-    public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
-
-    /// <summary>The player's place from 0, and the ranking in which he has it.</summary>
-    public int myRank = -1, myGroup = -1;
-
-    public ScriptPage ViewState { get; private set; }
-
-    public void NotifyWudaohuiViewState(uint state, uint p3, uint p4, uint p5, string text) => ViewState = new(state, p3, p4, p5, text);
 }

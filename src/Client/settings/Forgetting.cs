@@ -13,6 +13,7 @@ static class Forgetting
             StopMessages,
             () => DisMesManager.Instance.Message.Clear(),
             () => JiangHuManager.Instance.ClearData(),
+            () => GloryFieldManager.Instance.isExitField = false,
             () => OtherPlayerInfoManager.Instance.Clear(),
             () => ConfigDataManager.GetInstance().ShenJiangShiLianData.ClearShenJiangShiLianXinXi(),
             () => ConfigDataManager.GetInstance().YXPuData.ClearYXPData(),

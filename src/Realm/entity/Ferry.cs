@@ -13,7 +13,8 @@ static class Ferry
 
     /// <summary>From where one stands to talk to the one, to the same place before the other.</summary>
     static Result Row(Player player, int from, int to) =>
-        player.Alive && PlaceBefore(player.Server, from) is { } pier && PlaceBefore(player.Server, to) is { } shore
+        player.IsEscorting ? Escorts.IsUnderWay
+        : player.Alive && PlaceBefore(player.Server, from) is { } pier && PlaceBefore(player.Server, to) is { } shore
             ? SceneRequests.Take(player, new(pier.Map, pier.X, pier.Z, shore)) : Result.Invalid;
 
     static Place? PlaceBefore(Server server, int npc) =>

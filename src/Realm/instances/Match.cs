@@ -19,6 +19,9 @@ sealed class Contestant(Role role, Camp camp)
     public int Deaths { get; set; }
     /// <summary>Kills since his last death.</summary>
     public int Streak { get; set; }
+    /// <summary>Between players, their companions' blows included.</summary>
+    public int DamageDealt { get; set; }
+    public int DamageTaken { get; set; }
 }
 
 /// <summary>
@@ -75,6 +78,17 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     public override bool MayAttack(Player attacker, Player victim) =>
         IsFighting && ContestantOf(attacker) is { } one && ContestantOf(victim) is { } other && one.Camp != other.Camp;
 
+    /// <summary>Counts a blow that a player has taken.</summary>
+    public void NoteBlow(IFighter by, IFighter target, int damage)
+    {
+        if (Ending is not null || by.Leader is not Player attacker || target is not Player victim) return;
+        if (ContestantOf(attacker) is not { } dealer || ContestantOf(victim) is not { } taker) return;
+        dealer.DamageDealt += damage;
+        taker.DamageTaken += damage;
+        OnWound(attacker, victim, damage);
+    }
+
+    protected virtual void OnWound(Player attacker, Player victim, int damage) { }
     protected virtual void OnScore(Camp camp) { }
 
     protected override void OnEntered(Player player) => TellSide(player, Mode);
@@ -92,7 +106,7 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
         loser.Streak = 0;
         After(ReviveSeconds, () =>
         {
-            if (victim.Instance == this && !victim.Alive && loser.Deaths == deaths) victim.Travel(EntranceFor(victim));
+            if (Ending is null && victim.Instance == this && !victim.Alive && loser.Deaths == deaths) victim.Travel(EntranceFor(victim));
         });
         if (kill.Victor is { } victor && ContestantOf(victor) is { } killer && killer.Camp != loser.Camp)
         {

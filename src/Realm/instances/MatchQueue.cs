@@ -40,6 +40,8 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         else if (waiting.Remove(party)) Drop(party);
     }
 
+    /// <summary>These are about to be asked to confirm.</summary>
+    protected virtual void OnMatched(IReadOnlyList<IReadOnlyList<Player>> sides) { }
     /// <summary>Sends the message that opens his window of confirmation.</summary>
     protected virtual void AskToConfirm(Player player) { }
     protected virtual void OnConfirmed(Player player, IReadOnlyList<Player> all) { }
@@ -100,6 +102,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         var check = new ReadyCheck(server, topic, all) { Seconds = ConfirmSeconds, Confirmed = one => OnConfirmed(one, all), Ended = End };
         parties.ForEach(party => confirming[party] = check);
         residents.ForEach(one => one.Resident!.Reserve(this));
+        OnMatched(sides);
         all.ForEach(AskToConfirm);
         check.Start();
 

@@ -35,6 +35,7 @@ static class Rankings
     {
         var (category, page) = (r.U8(), r.U8());
         if (category == MarriageRules.Ranking) return CoupleRanking.Send(player);
+        if (TournamentRanks.Has(category)) return TournamentRanks.Send(player, category);
         if (!rankings.TryGetValue(category, out var ranking)) return Result.Invalid;
         var all = ranking(player.Server).Take(MostLines).ToList();
         var lines = all.Skip(page * LinesOfPage).Take(LinesOfPage).ToList();

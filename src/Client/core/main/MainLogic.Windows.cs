@@ -78,6 +78,8 @@ partial class MainLogic
         ShowHome();
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_INIT);
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
+        MainViewGlory._mainViewGlory?.Arrange();
+        WudaohuiManager.CloseWindowsOfOtherMaps();
         windows.ReopenUIChangeScene();
         bRelogin = false;
     }

@@ -50,6 +50,21 @@ partial class TaskManager
         if (here) WalkOn(FolllowPath);
     }
 
+    /// <summary>Walks to somebody all the way, as whoever leads a cart must.</summary>
+    public void WalkThroughDoors(uint npcId, bool talkIfNear)
+    {
+        if (NPCManager.Instance.getNPCByID(npcId) is not { } npc) return;
+        NPCAction.sClickNPC = true;
+        Pursuit?.ResetData();
+        Approach(npc);
+        findNPCPos(npc, false);
+        if (talkIfNear && TalkIfNear(npc)) return;
+        if (FolllowPath.Count > 0) IsTaskFollow = true;
+        WalkOn(FolllowPath);
+        Pursuit?.m_bGotoGate = false;
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+    }
+
     /// <summary>Walks to the first thing that is to be gathered for a task.</summary>
     public void PursueCollectInOtherMap(int map, int task)
     {

@@ -47,6 +47,8 @@ sealed class Hits(Server server)
         foreach (var (one, blow) in wounds)
             if (blow.Cures) one.Heal(blow.Damage);
             else one.Suffer(blow.Damage, by);
+        if (instance is Match match)
+            foreach (var (one, blow) in wounds.Where(wound => wound.Blow is { Cures: false, Damage: > 0 })) match.NoteBlow(by, one, blow.Damage);
 
         foreach (var player in instance.Players)
             if (player.Watches(by))

@@ -9,8 +9,9 @@ static class ChatRequests
     public static Result Say(Player player, ref FrameReader r)
     {
         var channel = (ChatChannel)r.U8();
-        string partner = r.Text(Role.NameLength);
-        return Speak(player, channel, partner, PlayerText.Chat(r.Text(r.U16())));
+        string partner = r.Text(Role.NameLength), text = r.Text(r.U16());
+        if (channel == ChatChannel.Guild && player.IsEscorting && text.Contains(Robberies.HelpLink)) return Robberies.CallForHelp(player);
+        return Speak(player, channel, partner, PlayerText.Chat(text));
     }
 
     /// <summary>The slot is only the low byte of a place in the bag, so it says no more than that an item is spent.</summary>

@@ -1,0 +1,67 @@
+using static Qinglan.ChargeDartManager;
+
+namespace Qinglan;
+
+/// <summary>The guild's cart: its grade, what it costs and what it brings.</summary>
+sealed class BangPaiDartView : UIBase
+{
+    const int GuildRow = 203;
+    const string RefreshPrice = "200";
+    static readonly string[] grades = ["primary", "middle", "senior"], awardPlaces = ["left", "middle", "right"];
+
+    [Child("fazhen")] FigureStand stand = null!;
+    [Child("bottom/left/zhenpinzhi/Label")] Label biaoqulity = null!;
+    [Child("bottom/middle/top/num")] Label leftnum = null!;
+    [Child("bottom/middle/middle/num")] Label needyuanbao = null!;
+    [Child("bottom/middle/bottom/num")] Label leftrefreshtimes = null!;
+
+    public override ViewMediator Register() => new BangPaiDartMediator(this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ChargeDartView.ShowCart(stand);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var table = ConfigDataManager.GetInstance().GetChargeDartConfig();
+        if (!table.HasRecord(GuildRow)) return;
+        var row = table.getBagData(GuildRow);
+        int grade = (int)BangPaiDartManager.Instance.ConvoyQuality;
+        bool known = grade >= 1 && grade <= grades.Length;
+        if (known)
+        {
+            biaoqulity.Text = chargeDartTeamName[grade - 1];
+            foreach (var (i, name) in grades.Index()) Node.Find($"top/right/{name}/select").Active = i + 1 == grade;
+        }
+        leftnum.Text = $"{OfGrade(row.needAssetNum, grade)}";
+        needyuanbao.Text = RefreshPrice;
+        leftrefreshtimes.Text = $"{BangPaiDartManager.Instance.LeftTimes}";
+        foreach (var (place, item, amounts) in awardPlaces.Zip([row.awardId1, row.awardId2, row.awardId3], [row.awardNum1, row.awardNum2, row.awardNum3]))
+        {
+            var award = Node.Find($"bottom/right/top/{place}");
+            award.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(ItemTemplate.Of(item)?.icon);
+            award.Get<Label>("Label").Text = $"x{(known ? OfGrade(amounts, grade) : 0)}";
+        }
+    }
+}
+
+sealed class BangPaiDartMediator(BangPaiDartView view) : ViewMediator<BangPaiDartView>(view, MediatorName.BANGPAIDART_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new() { [MsgConstant.MSG_Dart_REFRESH] = _ => View.Refresh() };
+}
+
+sealed class BtnBangPaiDartMsg : Buttons
+{
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["btn_close"] = CloseWindow,
+        ["btn1"] = BangPaiDartManager.sendRefresh,
+        ["btn2"] = () =>
+        {
+            if (ChargeDartManager.Instance.CheckCanAcceptFairyByType(FairyType.FT_GUILD)) BangPaiDartManager.sendStartYaBiao();
+        },
+    };
+}

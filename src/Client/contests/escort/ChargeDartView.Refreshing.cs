@@ -1,0 +1,105 @@
+using System.Collections;
+using static Qinglan.ChargeDartManager;
+
+namespace Qinglan;
+
+// Refreshing the quality: the light that runs over the three carts, and the repetition up to the best.
+partial class ChargeDartView
+{
+    const int END_NUM = 18;
+    const float DetainSeconds = 0.7f, AutoSeconds = 0.5f;
+    const string Turning = "BTN_tongyonganniu_4_dianjihousuoxiao", Ready = "BTN_tishikuangtongyongquerenanniu_dianjihousuoxiao";
+    /// <summary>Seconds for each round of the light.</summary>
+    static readonly float[] timeList = [1, 0.5f, 0.25f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.25f, 0.5f, 1];
+
+    [Child("chargedart/bottom/right/bottom/shua")] Image refreshButton = null!;
+
+    int nIndex = 1;
+    float fTime;
+    bool bStart;
+
+    int LitSlot => (nIndex - 1) % Grades + 1;
+
+    public void refreshView(bool show)
+    {
+        if (show) StartLuckDial();
+        else ShowQuality();
+    }
+
+    public override void Update()
+    {
+        if (!bStart || (fTime += Time.Delta) < GetCDTimeNow()) return;
+        Advance();
+        if (nIndex == END_NUM) HideDialSprs();
+    }
+
+    float GetCDTimeNow() => timeList.ElementAtOrDefault(nIndex / Grades) / Grades;
+
+    void StartLuckDial()
+    {
+        Cancel(Detain);
+        nIndex = 0;
+        Advance();
+        SetTurning(true);
+    }
+
+    void Advance()
+    {
+        (nIndex, fTime) = (nIndex + 1, 0);
+        updateEffect(LitSlot);
+    }
+
+    /// <summary>The light stops only on the new quality.</summary>
+    void HideDialSprs()
+    {
+        if (LitSlot != Escorts.ConvoyQuality) After(DetainSeconds, Detain);
+        else
+        {
+            ShowQuality();
+            SetTurning(false);
+        }
+    }
+
+    /// <summary>The light goes to the new quality at once: left to chance, it could miss it at every check.</summary>
+    void Detain()
+    {
+        nIndex = Escorts.ConvoyQuality;
+        HideDialSprs();
+    }
+
+    void SetTurning(bool turning)
+    {
+        (bStart, refreshButton.Sprite) = (turning, turning ? Turning : Ready);
+        refreshButton.Node.Get<HitBox>().Enabled = !turning;
+    }
+
+    public void freeRefresh()
+    {
+        scriptEnabeld(true);
+        Escorts.refreshReq(true);
+    }
+
+    public void startAutoRefresh()
+    {
+        scriptEnabeld(false);
+        Run(autorefresh());
+    }
+
+    IEnumerator autorefresh()
+    {
+        while (Escorts.qualitySelect)
+        {
+            yield return Wait.Seconds(AutoSeconds);
+            if (Escorts.ConvoyQuality == MAX_QUALITY) break;
+            var material = Escorts.materialSelect ? Escorts.autoBuyMaterial() : ChargeDartManager.Material.InBag;
+            if (material == ChargeDartManager.Material.Ordered) continue;
+            if (material != ChargeDartManager.Material.InBag || !Escorts.refreshReq(false)) break;
+        }
+        scriptEnabeld(true);
+    }
+
+    void scriptEnabeld(bool b)
+    {
+        foreach (var button in Node.All<BtnChargeDartMsg>()) button.Enabled = b;
+    }
+}

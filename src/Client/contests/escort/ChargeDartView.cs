@@ -1,0 +1,178 @@
+using static Qinglan.ChargeDartManager;
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>Where a cart is taken. It shows the page for one player or that for a team, as the manager's kind says.</summary>
+sealed partial class ChargeDartView : UIBase
+{
+    const int Token = 1000038, Grades = 3;
+    const string Enough = "37E532", TooFew = "f61515";
+
+    [Child("chargedart")] Node own = null!;
+    [Child("chargedartTeam")] Node team = null!;
+    [Child("dec")] Node rules = null!;
+    [Child("fazhen")] FigureStand stand = null!;
+    [Child("uiMainBg/double")] Node doubleMark = null!;
+    [Child("chargedart/bottom/middle/bottom/select")] Node tokenMark = null!;
+
+    static ChargeDartManager Escorts => ChargeDartManager.Instance;
+
+    public override ViewMediator Register() => new ChargeDartMediator(this);
+
+    public override void Wake()
+    {
+        own.Active = Escorts.ConvoyTypeCurrent == FairyType.FT_PERSON;
+        team.Active = Escorts.ConvoyTypeCurrent == FairyType.FT_TEAM;
+        RegistUIButton("dec/close", () => showDesView(false));
+        RegistUIButton("chargedart/bottom/middle/bottom/dikuang", ShowOrHideSelect);
+        RegistUIButton("chargedart/restart/check1", () => Escorts.qualitySelect = Flip(own.Find("restart/check1/check")));
+        RegistUIButton("chargedart/restart/check2", () => Escorts.materialSelect = Flip(own.Find("restart/check2/check")));
+        foreach (var level in team.Find("item").Children) level.Events.Click = OnClickTeamConvoy;
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ShowCart(stand);
+        doubleMark.Active = Escorts.isInDoubleTime();
+        if (own.Active) initView();
+        if (!team.Active) return;
+        EDispatcher.GetInstance().ActiveNotiveChange += RefreshTeamConvoyCount;
+        RefreshTeamCount();
+        SelectTeamConvoyByLevel(FairyLevel.FL_LEVEL_1);
+        RefreshTeamConvoyCount();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EDispatcher.GetInstance().ActiveNotiveChange -= RefreshTeamConvoyCount;
+    }
+
+    public static void ShowCart(FigureStand stand) =>
+        stand.ShowModel(Escorts.GetFairyModeByTypeAndLevel(default, default), "Models/Animation/biaoche");
+
+    public void showDesView(bool b) => rules.Active = b && !rules.Active;
+
+    static bool Flip(Node mark) => mark.Active = !mark.Active;
+
+    static void ShowAwards(Node page, string gold)
+    {
+        if (Escorts.CurChargeDart is not { } row) return;
+        foreach (var (path, amounts) in ((string[])[$"left/{gold}", "middle/exp", "right/devote"]).Zip([row.awardNum1, row.awardNum2, row.awardNum3]))
+            page.Get<Label>($"bottom/right/top/{path}").Text = $"x{OfGrade(amounts, Escorts.ConvoyQuality)}";
+    }
+
+    // ---- alone
+
+    void initView()
+    {
+        Escorts.qualitySelect = Escorts.materialSelect = false;
+        // The page of the team leaves its level here, which is not the quality of his own cart.
+        Escorts.ConvoyQuality = Math.Max(Escorts.CurPersonQuality, 1);
+        if (Escorts.CurChargeDart is { } row) own.Get<ItemCell>("restart/item").Show(row.itemId);
+        own.Get<Label>("bottom/left/lefttime/number").Text = $"{Escorts.GetDartRmTime()}";
+        FollowWealth(updateItemCount);
+        updateItemCount();
+        ShowQuality();
+    }
+
+    void ShowQuality()
+    {
+        int quality = Escorts.ConvoyQuality;
+        var row = Escorts.CurChargeDart;
+        updateEffect(quality);
+        own.Get<Label>("seccess/number").Text = $"{(quality == MAX_QUALITY ? 0 : OfGrade(row?.success, quality))}%";
+        own.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartPersonName.ElementAtOrDefault(quality - 1) ?? "";
+        own.Get<Label>("bottom/left/termini/termininame").Text = Escorts.getEndMapname();
+        own.Get<Label>("bottom/middle/middle/shuaPrice").Text = $"{row?.itemNum}";
+        ShowAwards(own, "money");
+    }
+
+    void updateEffect(int quality)
+    {
+        for (int slot = 1; slot <= Grades; slot++) own.Find($"item/item{slot}/xz").Active = slot == quality;
+    }
+
+    void updateItemCount()
+    {
+        long tokens = ItemManager.GetInstance().GetItemNumById(Token);
+        long material = ItemManager.GetInstance().GetItemNumById((uint)(Escorts.CurChargeDart?.itemId ?? 0));
+        own.Get<Label>("restart/item/itemnum").Text = $"[{(material > 0 ? Enough : TooFew)}]{material}/1[-]";
+        own.Get<Label>("bottom/middle/bottom/num").Text = $"[{(tokens > 0 ? Enough : TooFew)}]{tokens}[-]";
+        Escorts.isUseShuaXinLing = tokenMark.Active = tokens > 0;
+    }
+
+    void ShowOrHideSelect()
+    {
+        if (ViewHelper.CheckIsHave(Token, 1, false)) Escorts.isUseShuaXinLing = Flip(tokenMark);
+        else ShopManager.Instance.OfferItem(Token);
+    }
+
+    // ---- with a team
+
+    void OnClickTeamConvoy(Node button) => SelectTeamConvoyByLevel((FairyLevel)(button.Number() + 1));
+
+    void SelectTeamConvoyByLevel(FairyLevel fl)
+    {
+        int level = (int)fl;
+        (Escorts.ConvoyQuality, Escorts.ConvoyTypeCurrent) = (level, FairyType.FT_TEAM);
+        team.Get<Label>("bottom/middle/top/num").Text = $"{OfGrade(Escorts.CurChargeDart?.needAssetNum, level)}";
+        team.Get<Label>("bottom/left/termini/endAdress").Text = Escorts.getEndMapname();
+        team.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartTeamName[level - 1];
+        for (int i = 0; i < Grades; i++) team.Find($"item/{i}/xz").Active = level == i + 1;
+        ShowAwards(team, "gold");
+    }
+
+    void RefreshTeamConvoyCount() =>
+        team.Get<Label>("bottom/left/lefttime/number").Text = $"{Math.Max(Escorts.RunsLeft(FairyType.FT_TEAM), 0)}";
+
+    public void RefreshTeamCount() => team.Get<Label>("nowdart/teamPeopleCount").Text = $"{TeamManager.Instance.TeamMemList.Count}";
+}
+
+sealed class ChargeDartMediator(ChargeDartView view) : ViewMediator<ChargeDartView>(view, MediatorName.CHARGEDART_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_CONVOY_REFRESH] = With<bool>(View.refreshView),
+        [MSG_CONVOY_SHOWDES] = _ => View.showDesView(true),
+        [MSG_CONVOY_AUTO] = _ => View.startAutoRefresh(),
+        [MSG_CONVOY_FREEREFRESH] = _ => View.freeRefresh(),
+        [MSG_UPDATE_TEAMMEM_LIST] = _ => View.RefreshTeamCount(),
+    };
+}
+
+sealed class BtnChargeDartMsg : Buttons
+{
+    static ChargeDartManager Escorts => ChargeDartManager.Instance;
+
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["dec"] = showDes,
+        ["shua"] = Refresh,
+        ["start"] = StartAlone,
+        ["btn_team_start"] = StartAsTeam,
+        ["close_dungeon"] = close,
+    };
+
+    static void Refresh()
+    {
+        if (Escorts.ConvoyQuality == MAX_QUALITY) ViewHelper.DisplayMessage("已经是最大，无须刷新");
+        else if (GetFreeRmTime() > 0) Gate.Send(MSG_CONVOY_FREEREFRESH);
+        else if (Escorts.qualitySelect) Gate.Send(MSG_CONVOY_AUTO);
+        else if (Escorts.ConvoyCount >= Escorts.MAX_ConvoyCount) ViewHelper.DisplayMessage("押镖次数已耗尽");
+        else Escorts.refreshReq(false);
+    }
+
+    static void StartAlone()
+    {
+        if (Escorts.CheckCanAcceptFairyByType(FairyType.FT_PERSON)) Escorts.startReq();
+        else ViewHelper.DisplayMessage("个人押镖次数已耗尽");
+    }
+
+    static void StartAsTeam()
+    {
+        if (Escorts.CheckCanAcceptFairyByType(FairyType.FT_TEAM)) Escorts.startReq();
+    }
+}

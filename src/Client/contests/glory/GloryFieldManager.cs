@@ -1,0 +1,96 @@
+namespace Qinglan;
+
+enum EBattlefieldStarts { eBattlefieldStarts_error, eBattlefieldStarts_InConfirm, eBattlefieldStarts_InGame, eBattlefieldStarts_GameEnd }
+
+enum EAwardState { eAwardState_None, eAwardState_CanReceive, eAwardState_HaveReceived }
+
+/// <summary>The field of glory, on which three teams of three fight: its queue, its battle and its daily awards.</summary>
+sealed class GloryFieldManager
+{
+    /// <summary>The setting that lists the daily awards.</summary>
+    public const int AWARD_ID = 33;
+    public const int Teams = 3, TeamSize = 3;
+
+    public static GloryFieldManager Instance => One<GloryFieldManager>.Instance;
+
+    /// <summary>How often the player's team has come first.</summary>
+    public uint uFistTeamRankCount;
+    /// <summary>The best of the whole battle.</summary>
+    public uint uMvpRoleID;
+    /// <summary>An <see cref="EBattlefieldStarts"/>.</summary>
+    public int uGameStarts;
+    public int nGameStartTime, myTeamRank = 1, myKillNum;
+    public readonly int[] TeamKillScore = new int[Teams];
+    public readonly uint[] TeamRank = new uint[Teams], TeamMvp = new uint[Teams];
+    /// <summary>The battle is over: the window opens again after the next change of map.</summary>
+    public bool isExitField;
+    public List<EAwardState> _awardState = [];
+    /// <summary>Team after team.</summary>
+    public List<GloryVo> GloryMemberInfo = [];
+
+    readonly Dictionary<int, BatFieldComVo> fieldComs = [];
+
+    /// <summary>Kills that wait for their notice.</summary>
+    public Queue<BattleMessageVo> KillMessage { get; } = [];
+
+    static UIManager Windows => UIManager.Instance;
+
+    public BatFieldComVo? GetBatFielComData(int key, bool add) => fieldComs.Row(key, add);
+    public GloryVo? GetMemberInfo(uint role) => GloryMemberInfo.Find(member => member.uRoleID == role);
+
+    public void OpenWindowAsy() => Windows.openWindowAsy<GloryFieldView>(GloryFieldView.Window, complete: view => view.ShowInfo());
+
+    public static void CloseWindow()
+    {
+        Windows.closeWindow(GloryFieldView.Window);
+        Windows.closeWindow(GloryWaitView.Window);
+    }
+
+    public static void AskJoinMatch() => new ReqJoinMatch().Send();
+    public static void AskCancelMatch() => new ReqLeaveMatch().Send();
+    public static void AskDailyAward(uint slot) => new ReqBattleDailyReward((byte)slot).Send();
+
+    public static void RecieveMatchMessage(bool inQueue, string playerName)
+    {
+        MainViewGlory._mainViewGlory?.ShowGloryMatching(inQueue);
+        if (!inQueue && playerName != CharacterPlayer.character_property.GetName()) ViewHelper.DisplayMessageLanguage(playerName + "取消了本次匹配");
+    }
+
+    public static void UpdateKillNum() => MainViewGlory._mainViewGlory?.UpdateData();
+    public static void UpdateConfirm() => GloryWaitView._waitView?.DisplayHeadList();
+    public static void UpdateEnterBtn() => GloryWaitView._waitView?.UpdateButton();
+
+    public static void FloatKillMessage()
+    {
+        Windows.openWindowUI(GloryKillView.Window, null);
+        UIManager.canOpenWindow = true;
+    }
+}
+
+/// <summary>One of the nine who fight.</summary>
+sealed class GloryVo
+{
+    public uint uRoleID, curUsedTitleKuangID, curUsedTitleID;
+    public string strRoleName = "";
+    public CHARACTER_CAREER nCareerID;
+    public eUseSex n8Gender;
+    public int nKillCount, nBeKillCount, nDamageCount, nBeDamageCount, nAssistCount;
+    public bool bConfirm;
+    public float fKDA;
+    /// <summary>His team, from 1.</summary>
+    public int camp;
+
+    public bool isMyInfo => uRoleID == CharacterPlayer.character_property.getRoleID();
+    public string Portrait => ZhuangBanManager.Instance.SetCurrentTitleIcon(curUsedTitleID, nCareerID, n8Gender);
+
+    public static GloryVo Read(ref FrameReader r) => new()
+    {
+        uRoleID = r.U32(), strRoleName = r.Text(Global.NameLength), nCareerID = (CHARACTER_CAREER)r.I32(), n8Gender = (eUseSex)r.U8(),
+        curUsedTitleKuangID = r.U32(), curUsedTitleID = r.U32(), nKillCount = r.I32(), nBeKillCount = r.I32(),
+        nDamageCount = r.I32(), nBeDamageCount = r.I32(), nAssistCount = r.I32(), bConfirm = r.U8() == 1, fKDA = r.F32(),
+    };
+}
+
+/// <summary>One kill. Of each side the first count is the streak, the second that of kills in quick succession.</summary>
+sealed record BattleMessageVo(uint uKillType, uint uKillID, uint uBeKillType, uint uBeKillID, bool bFistKill,
+    uint uKillCount1, uint uKillCount2, uint uBeKillCount1, uint uBeKillCount2);

@@ -1,0 +1,86 @@
+namespace Realm;
+
+/// <summary>The carts that one takes alone or with a team.</summary>
+static class EscortRequests
+{
+    const Result NeedsTeam = (Result)(-99993222), MateCannot = (Result)(-99993223);
+    const int LevelsOfGrade = 20;
+
+    /// <summary>Crystals raise the quality by chance, a token for certain.</summary>
+    [Answers(eC2GType.C2G_GCConvoyRefreshReq)]
+    public static Result Refresh(Player player, ref FrameReader r)
+    {
+        var (_, withToken) = (r.I16(), r.Bool());
+        var state = player.Role.State<EscortState>();
+        if (Escorts.Refusal(player, CartKind.Own) is { } refusal) return refusal;
+        if (state.Quality == ConvoyRow.BestGrade) return Result.AtMaximum;
+        var row = ConvoyRow.For(player, CartKind.Own)!;
+        if (player.Pay(withToken ? new Goods(row.Token) : Money.Crystals(row.RefreshPrice)) is { Refused: true } shortage) return shortage;
+        state.Quality = withToken ? state.Quality + 1 : row.Refreshed(state.Quality);
+        player.Send(new FrameWriter(eG2CType.G2C_GSConvoyRefreshRes).I32(0).U8((byte)state.Quality).U8(0 /* free refreshes */));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCConvoyGetReq)]
+    public static Result Take(Player player, ref FrameReader r)
+    {
+        var (_, kind, grade) = (r.U8(), (CartKind)r.U8(), r.U8());
+        if (kind is not (CartKind.Own or CartKind.Team)) return Result.Invalid;
+        if (Escorts.Refusal(player, kind) is { } refusal) return refusal;
+        if (kind == CartKind.Team) return TakeAsTeam(player, grade);
+        var state = player.Role.State<EscortState>();
+        (int quality, state.Quality) = (state.Quality, 1);
+        SetOut(player, kind, quality);
+        return Result.Answered;
+    }
+
+    /// <summary>The mates who are there hand in with him.</summary>
+    [Answers(eC2GType.C2G_GCConvoySubmitReq)]
+    public static Result HandIn(Player player, ref FrameReader r)
+    {
+        if (player.Cart is not { Kind: not CartKind.Guild } own) return Escorts.HasNoCart;
+        int goal = Escorts.GoalOf(player, own);
+        if (!player.IsNearNpc(goal)) return Result.TooFar;
+        foreach (var member in own.Kind == CartKind.Team ? player.MatesNearby.ToList() : [player])
+        {
+            if (member is not { Resident: null, Cart: { } cart } || cart.Kind != own.Kind || !member.IsNearNpc(goal)) continue;
+            member.Send(new FrameWriter(eG2CType.G2C_GSConvoySubmitRes).I32(0));
+            Escorts.Deliver(member, cart);
+            member.Send(DayReport.Of(member));
+        }
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCConvoyGiveUpReq)]
+    public static Result GiveUp(Player player, ref FrameReader r) => Drop(player, 0, 0);
+
+    [Performs(90320015)]
+    public static Result Drop(Player player, uint first, uint second)
+    {
+        if (!player.IsEscorting) return Escorts.HasNoCart;
+        Escorts.End(player);
+        return Result.Answered;
+    }
+
+    /// <summary>The leader pays for all. Real members must stand with him and have a run left.</summary>
+    static Result TakeAsTeam(Player leader, int grade)
+    {
+        if (grade is < 1 or > ConvoyRow.BestGrade) return Result.Invalid;
+        if (!leader.LeadsTeam || leader.Team!.Members is not { Count: > 1 } members) return NeedsTeam;
+        if (members.Any(one => one.Level < grade * LevelsOfGrade)) return Result.LevelTooLow;
+        if (members.Any(one => one.Resident is null && Escorts.Refusal(one, CartKind.Team) is not null)) return MateCannot;
+        if (leader.Pay(ConvoyRow.For(leader, CartKind.Team)!.PriceOf(grade)) is { Refused: true } shortage) return shortage;
+        foreach (var member in members.Where(one => one.Resident is null || one.Instance == leader.Instance)) SetOut(member, CartKind.Team, grade);
+        return Result.Answered;
+    }
+
+    static void SetOut(Player player, CartKind kind, int grade)
+    {
+        const byte onlyRoad = 1;
+        var cart = Escorts.Begin(player, kind, grade);
+        player.Send(new FrameWriter(eG2CType.G2C_GSConvoyGetRes).I32(0).U8((byte)grade).U8(onlyRoad)
+            .U8((byte)Activities.TimesDone(player, Escorts.ActivityOf(kind))).U32(cart.EndsAt));
+        // A mate's client books the count under the kind that it has looked at last.
+        player.Send(DayReport.Of(player));
+    }
+}

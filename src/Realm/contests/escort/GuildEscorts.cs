@@ -1,0 +1,67 @@
+namespace Realm;
+
+/// <summary>The cart that a member escorts for his guild once a day. It is handed in as soon as it arrives.</summary>
+static class GuildEscorts
+{
+    const Result NeedsGuild = (Result)(-99993224);
+    const uint OfferMessage = 34, WalkMessage = 35;
+    const int RefreshPrice = 200, TreasuryOfGrade = 500;
+
+    static readonly Counter refreshes = Counter.Daily("escort.guildRefreshes");
+
+    [Performs(32000051)]
+    public static Result Offer(Player player, uint first, uint second) => Refusal(player) ?? TellOffer(player);
+
+    /// <summary>The first few of a day are free.</summary>
+    [Performs(90320001)]
+    public static Result Refresh(Player player, uint first, uint second)
+    {
+        var state = player.Role.State<EscortState>();
+        if (Refusal(player) is { } refusal) return refusal;
+        if (state.GuildGrade == ConvoyRow.BestGrade) return Result.AtMaximum;
+        if (FreeRefreshes(player) == 0 && player.Pay(Money.Crystals(RefreshPrice)) is { Refused: true } shortage) return shortage;
+        player.Counters.Add(refreshes);
+        state.GuildGrade = Row(player).Refreshed(state.GuildGrade);
+        return TellOffer(player);
+    }
+
+    [Performs(90320002)]
+    public static Result Start(Player player, uint first, uint second)
+    {
+        var state = player.Role.State<EscortState>();
+        if (Refusal(player) is { } refusal) return refusal;
+        if (player.Pay(Row(player).PriceOf(state.GuildGrade)) is { Refused: true } shortage) return shortage;
+        (int grade, state.GuildGrade) = (state.GuildGrade, 1);
+        Escorts.Begin(player, CartKind.Guild, grade);
+        player.Server.Guilds.Tell(player.Guild!, $"{player.Role.Name}押着帮派镖车出发了，请大家沿途照应。");
+        player.Send(DayReport.Of(player));
+        return WalkOn(player, 0, 0);
+    }
+
+    [Performs(90320013)]
+    public static Result WalkOn(Player player, uint first, uint second)
+    {
+        if (player.Cart is not { } cart) return Escorts.HasNoCart;
+        player.Send(ScriptMessages.Of(WalkMessage, (uint)Escorts.GoalOf(player, cart)));
+        return Result.Answered;
+    }
+
+    public static void Deliver(Player player, Cart cart)
+    {
+        Escorts.Deliver(player, cart);
+        if (player.Guild is not { } guild) return;
+        player.Server.Guilds.ChangeTreasury(guild, cart.Grade * TreasuryOfGrade);
+        player.Server.Guilds.Log(guild, GuildEvent.Escorted, player.Role.Name);
+    }
+
+    static ConvoyRow Row(Player player) => ConvoyRow.For(player, CartKind.Guild)!;
+    static Result? Refusal(Player player) => player.Guild is null ? NeedsGuild : Escorts.Refusal(player, CartKind.Guild);
+    static int FreeRefreshes(Player player) => Math.Max(Row(player).FreeRefreshes - player.Counters[refreshes], 0);
+
+    static Result TellOffer(Player player)
+    {
+        player.Send(ScriptMessages.EndTalk());
+        player.Send(ScriptMessages.Of(OfferMessage, (uint)player.Role.State<EscortState>().GuildGrade, (uint)FreeRefreshes(player)));
+        return Result.Answered;
+    }
+}

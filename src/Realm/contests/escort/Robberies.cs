@@ -1,0 +1,131 @@
+namespace Realm;
+
+/// <summary>What happens to carts in the meadow: robbers, calls for help, and the carts of residents.</summary>
+static class Robberies
+{
+    /// <summary>How the link in a call for help begins.</summary>
+    public const string HelpLink = "<7_";
+    const Result CallHasEnded = (Result)(-99993225), NeedsGuild = (Result)(-99993224);
+    const ushort WasRobbed = 1, HasRobbed = 2;
+    const double AmbushSeconds = 20, CallSeconds = 60, CartInterval = 45;
+    const int LeastTemptingGrade = 2, PaidRobberies = 3, AmbushCells = 5;
+
+    static readonly Counter robberies = Counter.Daily("escort.robberies");
+
+    /// <summary>What has lately happened to one player's cart.</summary>
+    sealed class Trouble
+    {
+        public Player? Robber { get; set; }
+        public double CalledAt { get; set; } = double.NegativeInfinity;
+    }
+
+    /// <summary>The robbed keeps half of his pay. The robber takes the other half of the gold, a few times a day.</summary>
+    [OnKill]
+    public static void Rob(Kill kill)
+    {
+        if (kill is not { Victim: Player { Cart: { } cart } victim, Victor: { } robber }) return;
+        var row = Escorts.RowOf(victim, cart);
+        int loot = row.GoldOf(cart.Grade) / 2;
+        Escorts.End(victim);
+        if (victim.Resident is null) victim.Grant([.. row.AwardOf(cart.Grade).Select(goods => goods with { Count = goods.Count / 2 })]);
+        victim.Send(Notice(WasRobbed, loot));
+        if (robber.Resident is not null || robber.Counters.Add(robberies) > PaidRobberies) return;
+        robber.Grant(Money.Gold(loot));
+        robber.Send(Notice(HasRobbed, loot));
+    }
+
+    /// <summary>The better carts tempt a resident to waylay them. False as long as none has.</summary>
+    public static bool TryAmbush(Player player, Cart cart)
+    {
+        if (cart.Grade < LeastTemptingGrade || player.Resident is not null || !IsOnDangerousRoad(player)) return false;
+        if (player.Server.Residents.Pick(1, player.Level, role => IsStranger(role, player)) is not [var robber]) return false;
+        player.Transient<Trouble>().Robber = robber;
+        Fight(robber, player, player.Instance!.PlaceNear(player.X, player.Z - AmbushCells));
+        robber.Resident!.Say("此路是我开，留下镖车来！");
+        return true;
+    }
+
+    /// <summary>The realm words the call itself, so that its link names his true place. A resident of the guild comes at once.</summary>
+    [Performs(90320014)]
+    public static Result CallForHelp(Player player, uint first = 0, uint second = 0)
+    {
+        var (server, at, trouble) = (player.Server, player.Role.Place, player.Transient<Trouble>());
+        if (!player.IsEscorting) return Escorts.HasNoCart;
+        if (player.Guild is not { } guild) return NeedsGuild;
+        if (!player.MaySpeak()) return Result.TooFast;
+        trouble.CalledAt = server.Timers.Now;
+        player.Say(ChatChannel.Guild, $"帮派的伙伴们，本人在{(at.Map == Escorts.Meadow ? "落英原" : "青岚城")}"
+            + $"{HelpLink}{at.Map}_({at.X},{at.Z})_{player.Role.Id}>押镖被劫，请速度前来救援！");
+        if (trouble.Robber is { Alive: true, Mode: BATTLE_MODE.BM_FREE } robber && robber.Instance == player.Instance
+            && server.Residents.Pick(1, robber.Level, role => role.Looks.Guild == guild.Id && role.Level >= PkRules.LeastLevel) is [var helper])
+        {
+            Fight(helper, robber, player.Instance!.PlaceNear(player.X, player.Z));
+            robber.Resident!.Attack(helper);
+            helper.Resident!.Say("我来挡住他，你先走！");
+        }
+        return Result.Answered;
+    }
+
+    /// <summary>Brings him to where the caller is now, whatever place the link names.</summary>
+    [Answers(eC2GType.C2G_GCConvoyHelp)]
+    public static Result GoToHelp(Player player, ref FrameReader r)
+    {
+        var caller = player.Server.Roles.PlayerOf(r.U32());
+        if (caller is not { IsEscorting: true, Instance: { } there and not PrivateInstance } || caller == player
+            || player.Server.Timers.Now - caller.Transient<Trouble>().CalledAt > CallSeconds) return CallHasEnded;
+        if (player.Guild is null || player.Guild != caller.Guild) return NeedsGuild;
+        if (!player.Alive || player.IsEscorting || player.Instance is PrivateInstance || !Team.IsAllowedFor(player)) return Result.NotAllowed;
+        return player.Travel(there.PlaceNear(caller.X, caller.Z), there);
+    }
+
+    /// <summary>Residents' carts cross the meadow in the double hours, and for whoever has escorted one himself today.</summary>
+    [OnEnter]
+    public static void SendCartsPast(Player player)
+    {
+        if (player.Resident is null) player.Every(CartInterval, () =>
+        {
+            if (!IsOnDangerousRoad(player) || ConvoyRow.For(player, CartKind.Own) is not { } row) return;
+            bool isDue = row.PaysDoubleAt(player.Server.Clock) || Activities.TimesDone(player, Escorts.OwnActivity) > 0;
+            if (isDue && !player.Instance!.Residents.Any(resident => resident.Player.IsEscorting)) SendCart(player, row);
+        });
+    }
+
+    static void SendCart(Player watcher, ConvoyRow row)
+    {
+        const int grade = 2;
+        var (server, road) = (watcher.Server, watcher.Instance!);
+        if (server.Residents.Pick(1, watcher.Level, role => IsStranger(role, watcher)) is not [var carter]) return;
+        var pier = server.Row<NpcRow>(row.GoalOf(grade))!.TalkCell;
+        carter.Resident!.GoTo(road.PlaceNear(pier.X, pier.Z), () => Escorts.End(carter));
+        carter.Travel(road.EntranceFor(carter), road);
+        Escorts.Begin(carter, CartKind.Own, grade);
+        road.After(CartInterval, () =>
+        {
+            Escorts.End(carter);
+            carter.Resident.Dismiss();
+        });
+    }
+
+    static bool IsOnDangerousRoad(Player player) => player is { Alive: true, Level: >= PkRules.LeastLevel, Instance.Map.Id: Escorts.Meadow };
+
+    static bool IsStranger(Role resident, Player to) =>
+        resident.Level >= PkRules.LeastLevel && (resident.Looks.Guild == 0 || resident.Looks.Guild != to.Role.Looks.Guild);
+
+    /// <summary>A resident appears, attacks for a while, and goes home.</summary>
+    static void Fight(Player resident, Player enemy, Place from)
+    {
+        var mind = resident.Resident!;
+        mind.Stay();
+        resident.Travel(from, enemy.Instance);
+        resident.SetMode(BATTLE_MODE.BM_FREE);
+        mind.Attack(enemy);
+        resident.Server.Timers.After(AmbushSeconds, () =>
+        {
+            resident.SetMode(BATTLE_MODE.BM_PEASE);
+            mind.Dismiss();
+        });
+    }
+
+    static FrameWriter Notice(ushort kind, int gold) =>
+        new FrameWriter(eG2CType.GS_GSAssetTypeTopShow).U16(kind).U8(1).U8((byte)eGoldType.gold).I32(gold);
+}

@@ -1,0 +1,48 @@
+namespace Realm;
+
+/// <summary>Teams of three, or a race for damage between two.</summary>
+enum TournamentMode : byte { Teams, Race }
+
+/// <summary>
+/// One player's way through a tournament. Everybody fights three bouts for points. In the teams' tournament two victories lead
+/// on to a semifinal and a final, and whoever has won all three has a bye in the semifinal.
+/// </summary>
+sealed class Entrant(TournamentMode mode)
+{
+    const int Qualifiers = 3, WinsToQualify = 2, ChampionBonus = 20, RaceStart = 100, RaceWin = 20, RaceLoss = -10;
+
+    public enum Stages { Qualifying, Bye, Semifinal, Final, Eliminated, Over }
+
+    public Stages Stage { get; private set; }
+    public int Wins { get; private set; }
+    public int Fights { get; private set; }
+    public int Points { get; private set; } = mode == TournamentMode.Race ? RaceStart : 0;
+    /// <summary>What he is sure of in the knock-out rounds: 4, 2 or 1. 0 before them.</summary>
+    public int Place { get; private set; }
+    public bool IsDone => Stage is Stages.Eliminated or Stages.Over;
+
+    /// <summary>When he is sent to his next bout; null until the lounge has greeted him.</summary>
+    public double? DueAt { get; set; }
+    /// <summary>From then until its result.</summary>
+    public bool IsCalled { get; set; }
+
+    /// <param name="teamPoints">What the result is worth in the teams' tournament.</param>
+    public void Record(bool won, int teamPoints)
+    {
+        (Fights, Wins) = (Fights + 1, won ? Wins + 1 : Wins);
+        Points += mode == TournamentMode.Teams ? teamPoints : won ? RaceWin : RaceLoss;
+        if (Stage == Stages.Final && won) Points += ChampionBonus;
+        (Stage, Place) = Stage switch
+        {
+            Stages.Semifinal => won ? (Stages.Final, 2) : (Stages.Eliminated, 4),
+            Stages.Final => (Stages.Over, won ? 1 : 2),
+            _ when Fights < Qualifiers => (Stages.Qualifying, 0),
+            _ when mode == TournamentMode.Race => (Stages.Over, 0),
+            _ when Wins < WinsToQualify => (Stages.Eliminated, 0),
+            _ => (Wins == Qualifiers ? Stages.Bye : Stages.Semifinal, 4),
+        };
+    }
+
+    /// <summary>The bye counts as much as a victory.</summary>
+    public void EndBye(int points) => (Stage, Place, Points) = (Stages.Final, 2, Points + points);
+}

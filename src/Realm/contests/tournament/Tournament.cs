@@ -1,0 +1,147 @@
+using static Realm.Entrant.Stages;
+
+namespace Realm;
+
+/// <summary>
+/// The lounge of one mode. Bouts begin at the same beat for all who wait there, so that real players meet each other;
+/// residents take the places that are left.
+/// </summary>
+sealed class Tournament : MatchQueue
+{
+    public const uint Lounge = 8041, ViewMessage = 56;
+    const int Beat = 10, WinRow = 12, LossRow = 13;
+
+    readonly Dictionary<Player, Entrant> entrants = [];
+    readonly TournamentMode mode;
+    bool ticks;
+
+    public Tournament(Server server, TournamentMode mode) : base(server, "tournament", 2, SideSize(mode)) =>
+        (this.mode, ConfirmSeconds, ResidentsJoinAfter) = (mode, 0, 0);
+
+    public static int SideSize(TournamentMode mode) => mode == TournamentMode.Teams ? 3 : 1;
+
+    public Entrant? EntrantOf(Player player) => entrants.GetValueOrDefault(player);
+
+    public void Admit(Player player)
+    {
+        entrants[player] = new(mode);
+        player.Travel(Server.Maps.EntranceOf(Lounge)!);
+        if (!ticks) Server.Timers.Every(1, Tick);
+        ticks = true;
+    }
+
+    public void Record(Player player, bool won)
+    {
+        if (EntrantOf(player) is not { } entrant) return;
+        entrant.Record(won, PointsOf(won ? WinRow : LossRow));
+        (entrant.IsCalled, entrant.DueAt) = (false, null);
+        player.Finish(Deed.Match, (int)Bout.MapId);
+        if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant.Points);
+    }
+
+    protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides) => new Bout(Server, this, mode, sides).Begin();
+
+    int PointsOf(int row) => Server.Row<TournamentSetting>(row)?.Value ?? 0;
+
+    bool Tick()
+    {
+        foreach (var (player, entrant) in entrants.ToList())
+        {
+            if (player.Instance is Bout) continue;
+            if (player.Instance?.Map.Id != Lounge) Dismiss(player, entrant);
+            else if (entrant.DueAt is null) Greet(player, entrant);
+        }
+        var due = entrants.Where(one => one.Value is { IsCalled: false, IsDone: false } && one.Value.DueAt <= Server.Timers.Now).ToList();
+        foreach (var (_, entrant) in due)
+            if (entrant.Stage != Bye) entrant.IsCalled = true;
+            else
+            {
+                entrant.EndBye(PointsOf(WinRow));
+                entrant.DueAt = null;
+            }
+        var mates = due.Where(one => one.Value.IsCalled).GroupBy(one => (object?)one.Key.Team ?? one.Key, one => one.Key);
+        foreach (var party in mates.SelectMany(team => team.Chunk(SideSize(mode)))) Join(party);
+        return ticks = entrants.Count > 0;
+    }
+
+    /// <summary>He has left. The points of the bouts that he has fought still count.</summary>
+    void Dismiss(Player player, Entrant entrant)
+    {
+        entrants.Remove(player);
+        Leave(player);
+        if (entrant is { IsDone: false, Fights: > 0 }) TournamentRanks.Settle(player, mode, entrant.Points);
+    }
+
+    void Greet(Player player, Entrant entrant)
+    {
+        const uint statusLine = 0, teamLounge = 1, raceLounge = 2, knockOutLounge = 6;
+        double now = Server.Timers.Now;
+        entrant.DueAt = (Math.Ceiling(now / Beat) + 1) * Beat;
+        uint view = mode == TournamentMode.Race ? raceLounge : entrant.Place > 0 ? knockOutLounge : teamLounge;
+        byte status = entrant.Stage switch { Eliminated => 1, Bye => 2, Over => 3, _ => 0 };
+        player.Send(ScriptMessages.Of(ViewMessage, statusLine, text: StatusOf(entrant)));
+        player.Send(ScriptMessages.Of(ViewMessage, view, (uint)entrant.Wins, third: (uint)entrant.Fights,
+            fourth: (uint)(entrant.Place > 0 ? entrant.Place : entrant.Points)));
+        player.Send(new FrameWriter(eG2CType.s2c_476_notifyWudaohuiMatch).U8(status).U8((byte)player.MatesNearby.Count())
+            .U32(status == 0 ? (uint)(entrant.DueAt - now) : 0));
+    }
+
+    static string StatusOf(Entrant entrant) => entrant.Stage switch
+    {
+        Qualifying => $"积分赛第{entrant.Fights + 1}轮,#8CC8FF",
+        Bye => "三战全胜，直接晋级决赛,#6EE06A",
+        Semifinal => "半决赛,#FCB136",
+        Final => "决赛,#FCB136",
+        _ => "奖励已通过邮件发放,#6EE06A",
+    };
+}
+
+[Table("TournamentConfig")]
+sealed record TournamentSetting(int Value);
+
+/// <summary>The ways into the tournaments and out of them.</summary>
+sealed class Tournaments(Server server)
+{
+    public const int Herald = 10000041, TeamsActivity = 50, RaceActivity = 51;
+
+    readonly Tournament[] byMode = [new(server, TournamentMode.Teams), new(server, TournamentMode.Race)];
+
+    public Tournament this[TournamentMode mode] => byMode[(int)mode];
+
+    [Performs(32000052)]
+    public static Result EnterAsTeam(Player player, uint first, uint second) => Enter(player, TournamentMode.Teams, TeamsActivity);
+
+    [Performs(32000053)]
+    public static Result EnterRace(Player player, uint first, uint second) => Enter(player, TournamentMode.Race, RaceActivity);
+
+    /// <summary>From a bout that is over back to the lounge.</summary>
+    [Performs(10000205)]
+    public static Result StepOn(Player player, uint first, uint second)
+    {
+        if (player.Instance is Bout { Ending: not null }) player.LeavePrivateInstance();
+        return Result.Answered;
+    }
+
+    [Performs(10000216)]
+    public static Result LeaveLounge(Player player, uint first, uint second)
+    {
+        if (player.Role.Place.Map is not (Tournament.Lounge or Bout.MapId) || player.Server.Row<NpcRow>(Herald) is not { } herald) return Result.Invalid;
+        return player.Travel(new(herald.MapId, player.Server.Maps[herald.MapId]!.Client, herald.TalkCell.X, herald.TalkCell.Z));
+    }
+
+    /// <summary>A log-out ends his tournament.</summary>
+    [OnEnter]
+    public static void SendOutOfLounge(Player player)
+    {
+        if (player.Role.Place.Map == Tournament.Lounge && player.Resident is null) LeaveLounge(player, 0, 0);
+    }
+
+    static Result Enter(Player player, TournamentMode mode, int activity)
+    {
+        if (!player.IsNearNpc(Herald)) return Result.TooFar;
+        if (ContestHours.Refusal(player, activity) is { } refusal) return refusal;
+        player.Finish(Deed.Activity, activity);
+        player.Server.Service<Tournaments>()[mode].Admit(player);
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,93 @@
+using Realm;
+using Rules;
+
+namespace Showcase;
+
+static class EscortShowcase
+{
+    const string Captain = "陆铮", Morning = "2026-01-05 10:00";
+    const uint Token = 1000038;
+
+    static ChargeDartManager Carts => ChargeDartManager.Instance;
+
+    [Sample(ChargeDartManager.Window)]
+    static void Alone(Playing game) => game.Enter(new(Level: 40, Date: Morning)).Offer("护送镖车");
+
+    [Sample(ChargeDartManager.Window)]
+    static void WithTeam(Playing game) => game.Enter(new(Level: 40, Date: Morning)).Found().Fill(3).Offer("组队押镖");
+
+    [Sample(BangPaiDartManager.Window)]
+    static void ForGuild(Playing game) =>
+        game.Enter(new(Level: 40, Date: Morning, With: PreparedGuild.Join)).TalkTo("燕归").Answer("帮派押镖").See(BangPaiDartManager.Window);
+
+    [Chapter]
+    static void EscortingACart(Playing game)
+    {
+        game.Enter(new(Level: 25, Items: [(Token, 2), (1000007, 10)], Date: "2026-01-05 14:10")).Offer("护送镖车").Read("此刻报酬加倍");
+        game.Tap("check1").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6).Check(game.TextOf("seccess/number") == "0%");
+        game.Picture("has refreshed his cart to the best").Tap("shua").Read("已经是最大");
+        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists).See("yabiao").Wait(1).Picture("sets out");
+        game.Restart().Await(() => Carts.IsInChargeDart(false)).Check(Carts.ConvoyCount == 1).Tap("yabiao");
+        long gold = game.Gold();
+        game.HandIn().Check(game.Gold() - gold == 2 * 25 * 120).Gone("yabiao").Picture("has delivered it");
+
+        game.GoTo(PreparedRole.City).Offer("护送镖车").Check(Carts.ConvoyQuality == 1).Tap("start").Tap("qiujiuTeam").Read("还没有加入帮派");
+        game.Tap("fangqiTeam").Confirm().Await(() => !Carts.IsInChargeDart(false)).Check(Carts.GetDartRmTime() == 1);
+    }
+
+    [Chapter]
+    static void RobbingAndBeingRobbed(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(Token, 1), (1000007, 10)], Date: Morning, With: PreparedGuild.Join)).Offer("护送镖车");
+        game.Tap("shua").Wait(6).Tap("start").Await(() => game.Fighters().Count == 1, 60);
+        var robber = game.Fighters()[0];
+        game.Await(() => Playing.IsInWorld).Tap("qiujiuTeam").Await(() => game.Fighters().Count == 2).Read("押镖被劫").Picture("calls his guild for help");
+        game.Tap("qiujiuTeam").Read("求援太频繁");
+        game.Fell(robber, game.OnRealm).Read("镖车被劫，损失了1600金币").Check(!game.OnRealm.IsEscorting);
+
+        game.OnRealm.Travel(game.Server.Maps.EntranceOf(PreparedRole.Meadow)!);
+        game.Await(() => game.Carter() is not null, 60).Wait(1);
+        var carter = PlayerManager.Instance.getPlayerOther((int)game.Carter()!.Role.Id)!;
+        game.OnRealm.Send(new FrameWriter(eG2CType.G2C_GSBuffUpdate).U32(game.Carter()!.Role.Id).U8(1).U8(1).U8(2));
+        game.Await(() => carter.M_fairy.Exists && carter._kFariy?.GetProperty().GetName() == "精良物资").Picture("sees another's cart");
+        long gold = game.Gold();
+        game.Fell(game.OnRealm, game.Carter()!).Read("劫镖成功").Check(game.Gold() > gold && !carter._kFariy.Exists);
+    }
+
+    [Chapter]
+    static void EscortingAsATeam(Playing game)
+    {
+        game.Enter(new(Level: 28, Gold: 280, Date: Morning)).Offer("组队押镖").Tap("btn_team_start").Read("请先组队").Tap("close_dungeon");
+        game.Found().Fill(3).Offer("组队押镖").Tap("chargedartTeam/item/2").Read("高级").Tap("btn_team_start").Read("未达到60级");
+        game.Tap("chargedartTeam/item/0").Picture("chooses the team's cart").Tap("btn_team_start").Await(() => Carts.ConvoyTeamCount == 1);
+        var members = game.OnRealm.Team!.Members;
+        game.Check(members.All(member => member.IsEscorting) && game.Gold() == 0).Wait(2).Picture("leads three carts");
+        game.HandIn().Check(game.Gold() == 28 * 80 && !members.Any(member => member.IsEscorting) && Carts.ConvoyCount == 0);
+    }
+
+    [Chapter]
+    static void EscortingForTheGuild(Playing game)
+    {
+        game.Enter(new(Level: 28, Gold: 5000, Date: Morning, With: PreparedGuild.Join)).JoinFromList(Escorts.GuildActivity);
+        game.Await(() => Playing.Shows("ui_task_dialog"), 40).Answer("帮派押镖").Tap("btn1").Await(() => BangPaiDartManager.Instance.LeftTimes == 2);
+        long treasury = game.OnRealm.Guild!.Treasury;
+        game.Picture("is offered the guild's cart").Tap("btn2").See("BangPai").Tap("qiujiu").Read("押镖被劫").Tap("husong");
+        game.Await(() => !game.OnRealm.IsEscorting, 120).Gone("BangPai").Check(game.OnRealm.Guild!.Treasury > treasury);
+        game.Restart().GoTo(PreparedRole.City).TalkTo("燕归").Answer("帮派押镖").Read("次数");
+    }
+
+    public static Playing Fell(this Playing game, Player by, Player victim)
+    {
+        game.Server.Hits.Deal(by, victim, Blow.Of(victim.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        return game;
+    }
+
+    static Playing Offer(this Playing game, string kind) => game.TalkTo(Captain).Answer(kind).See(ChargeDartManager.Window);
+
+    static Playing HandIn(this Playing game) =>
+        game.Await(() => Playing.Shows("ui_task_dialog"), 120).Answer("交付镖车").Await(() => !Carts.IsInChargeDart(false));
+
+    static long Gold(this Playing game) => game.OnRealm.Role.Owns(eGoldType.gold);
+    static List<Player> Fighters(this Playing game) => [.. game.OnRealm.Instance!.Members.Where(one => one.Mode == BATTLE_MODE.BM_FREE)];
+    static Player? Carter(this Playing game) => game.OnRealm.Instance!.Members.FirstOrDefault(one => one.IsEscorting);
+}

@@ -1,0 +1,66 @@
+using Realm;
+
+namespace Showcase;
+
+static class TournamentShowcase
+{
+    const string Monday = "2026-01-05 21:05", Tuesday = "2026-01-06 21:05", Teams = "参加武道会", Race = "参加指尖江湖";
+    const uint Arena = 300300010;
+
+    static WudaohuiManager Standing => WudaohuiManager.instance;
+
+    [Sample(WudaohuiLoungeView.Window, Stays = true)]
+    static void Lounge(Playing game) => game.Arrive(Monday).SignUp(Teams);
+
+    [Sample(WudaohuiRoleView.Window)]
+    static void Rules(Playing game) => game.Open(WudaohuiLoungeView.Window).Tap("ui_wudaohui_lounge/tip");
+
+    [Sample(WudaohuiCombatView.Window, Stays = true)]
+    static void Combat(Playing game) => game.Open(WudaohuiLoungeView.Window).AwaitBout();
+
+    [Sample(WudaohuiEndView.Window, Stays = true)]
+    static void Result(Playing game) => game.Open(WudaohuiCombatView.Window).End(won: true).See(WudaohuiEndView.Window);
+
+    [Sample(FingerganghoodEndView.Window, Stays = true)]
+    static void RaceResult(Playing game) => game.Arrive(Tuesday).SignUp(Race).AwaitBout().End(won: true).See(FingerganghoodEndView.Window);
+
+    [Chapter]
+    static void WinningTheTournament(Playing game)
+    {
+        game.Arrive(Monday).TalkTo("钟鸣").Answer(Race).Read("开放").SignUp(Teams).Read("积分赛第1轮").Picture("waits in the lounge");
+        game.AwaitBout().Gone(WudaohuiLoungeView.Window).Fell(game.OnRealm, game.Enemy()).Read("2/3").Wait(6).Picture("fights three against three");
+        game.End(won: true).Read("胜利").Picture("has won a bout").Tap("roleCloseEnd").Read("积分赛第2轮").Check(Standing.point == 10);
+        game.AwaitBout().End(won: true).Await(() => Playing.IsIn(Tournament.Lounge), 12).AwaitBout().End(won: true).Tap("roleCloseEnd");
+        game.Read("本轮轮空").Read("比赛名次").AwaitBout().End(won: true).Tap("roleCloseEnd").Read("比赛已结束").Check(Standing.point == 1);
+        game.Tap("btn_Exit").Await(() => Playing.IsIn(Arena)).Gone(WudaohuiLoungeView.Window);
+
+        game.Restart().TalkTo("钟鸣").Answer(Teams).Read("次数").TapFunction("ladder").TapText("武道会");
+        game.Await(() => Standing is { myRank: 0, myGroup: 13 }).Picture("leads the ranking").Check(game.HasMailWith(19100007));
+    }
+
+    [Chapter]
+    static void RacingForDamage(Playing game)
+    {
+        game.Arrive(Tuesday).SignUp(Race).Tap("ui_wudaohui_lounge/tip").Read("起始100分").Picture("reads the rules").Tap("fingerRoleClose");
+        game.AwaitBout().Await(() => Standing.enemyDmg > 0, 20).Picture("is attacked").End(won: false).See(FingerganghoodEndView.Window);
+        game.Check(game.TextOf("pointLabel") == "-10").Picture("has lost a bout").Tap("fingerganghoodClose").Read("积分赛第2轮");
+        game.AwaitBout().Tap("Skill_Auto_Attack").Await(() => Standing.friendDmg > 0, 20).End(won: true).Tap("fingerganghoodClose");
+        game.Read("积分赛第3轮").Tap("btn_Exit").Read("无法继续比赛").Confirm().Await(() => Playing.IsIn(Arena)).Wait(2);
+        game.Check(game.OnRealm.Role.State<TournamentState>().Points is [0, 110]);
+    }
+
+    static Playing Arrive(this Playing game, string date) => game.Enter(new(Level: 40, Map: Arena, Date: date));
+    static Playing SignUp(this Playing game, string mode) => game.TalkTo("钟鸣").Answer(mode).See(WudaohuiLoungeView.Window);
+    static Playing AwaitBout(this Playing game) => game.Await(() => Playing.IsIn(Bout.MapId), 60).See(WudaohuiCombatView.Window);
+
+    static Playing End(this Playing game, bool won)
+    {
+        while (game.OnRealm.Instance is Bout { Ending: null })
+            if (won) game.Fell(game.OnRealm, game.Enemy());
+            else game.Fell(game.Enemy(), game.OnRealm);
+        return game;
+    }
+
+    static bool HasMailWith(this Playing game, uint item) =>
+        game.OnRealm.Role.State<Mailbox>().Mails.Any(mail => mail.Attachments.Any(goods => goods.Item == item));
+}
