@@ -18,7 +18,7 @@ static class EscortShowcase
 
     [Sample(BangPaiDartManager.Window)]
     static void ForGuild(Playing game) =>
-        game.Enter(new(Level: 40, Date: Morning, With: PreparedGuild.Join)).TalkTo("燕归").Answer("帮派押镖").See(BangPaiDartManager.Window);
+        game.Enter(new(Level: 40, Date: Morning, With: PreparedGuild.Join)).TalkTo("燕归").Answer("帮派押镖").Sees(BangPaiDartManager.Window);
 
     [Chapter]
     static void EscortingACart(Playing game)
@@ -26,7 +26,7 @@ static class EscortShowcase
         game.Enter(new(Level: 25, Items: [(Token, 2), (1000007, 10)], Date: "2026-01-05 14:10")).Offer("护送镖车").Read("此刻报酬加倍");
         game.Tap("check1").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6).Check(game.TextOf("seccess/number") == "0%");
         game.Picture("has refreshed his cart to the best").Tap("shua").Read("已经是最大");
-        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists).See("yabiao").Wait(1).Picture("sets out");
+        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists).Sees("yabiao").Wait(1).Picture("sets out");
         game.Restart().Await(() => Carts.IsInChargeDart(false)).Check(Carts.ConvoyCount == 1).Tap("yabiao");
         long gold = game.Gold();
         game.HandIn().Check(game.Gold() - gold == 2 * 25 * 120).Gone("yabiao").Picture("has delivered it");
@@ -69,23 +69,17 @@ static class EscortShowcase
     static void EscortingForTheGuild(Playing game)
     {
         game.Enter(new(Level: 28, Gold: 5000, Date: Morning, With: PreparedGuild.Join)).JoinFromList(Escorts.GuildActivity);
-        game.Await(() => Playing.Shows("ui_task_dialog"), 40).Answer("帮派押镖").Tap("btn1").Await(() => BangPaiDartManager.Instance.LeftTimes == 2);
+        game.Await(() => Playing.Find("ui_task_dialog") is not null, 40).Answer("帮派押镖").Tap("btn1").Await(() => BangPaiDartManager.Instance.LeftTimes == 2);
         long treasury = game.OnRealm.Guild!.Treasury;
-        game.Picture("is offered the guild's cart").Tap("btn2").See("BangPai").Tap("qiujiu").Read("押镖被劫").Tap("husong");
+        game.Picture("is offered the guild's cart").Tap("btn2").Sees("BangPai").Tap("qiujiu").Read("押镖被劫").Tap("husong");
         game.Await(() => !game.OnRealm.IsEscorting, 120).Gone("BangPai").Check(game.OnRealm.Guild!.Treasury > treasury);
         game.Restart().GoTo(PreparedRole.City).TalkTo("燕归").Answer("帮派押镖").Read("次数");
     }
 
-    public static Playing Fell(this Playing game, Player by, Player victim)
-    {
-        game.Server.Hits.Deal(by, victim, Blow.Of(victim.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
-        return game;
-    }
-
-    static Playing Offer(this Playing game, string kind) => game.TalkTo(Captain).Answer(kind).See(ChargeDartManager.Window);
+    static Playing Offer(this Playing game, string kind) => game.TalkTo(Captain).Answer(kind).Sees(ChargeDartManager.Window);
 
     static Playing HandIn(this Playing game) =>
-        game.Await(() => Playing.Shows("ui_task_dialog"), 120).Answer("交付镖车").Await(() => !Carts.IsInChargeDart(false));
+        game.Await(() => Playing.Find("ui_task_dialog") is not null, 120).Answer("交付镖车").Await(() => !Carts.IsInChargeDart(false));
 
     static long Gold(this Playing game) => game.OnRealm.Role.Owns(eGoldType.gold);
     static List<Player> Fighters(this Playing game) => [.. game.OnRealm.Instance!.Members.Where(one => one.Mode == BATTLE_MODE.BM_FREE)];

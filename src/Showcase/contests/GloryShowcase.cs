@@ -16,41 +16,39 @@ static class GloryShowcase
     static void Matched(Playing game) => game.Open(GloryFieldView.Window).Queue();
 
     [Sample(GloryKillView.Window, Stays = true)]
-    static void FirstBlood(Playing game) => game.Open(GloryWaitView.Window).GoIn().Fell(game.OnRealm, game.Enemy()).See("itemMess");
+    static void FirstBlood(Playing game) => game.Open(GloryWaitView.Window).GoIn().Fell(game.OnRealm, game.Enemy()).Sees("itemMess");
 
     [Sample(GloryEndView.Window, Stays = true)]
-    static void Result(Playing game) => game.Open(GloryKillView.Window).Win();
+    static void BattleResult(Playing game) => game.Open(GloryKillView.Window).Win();
 
     [Chapter]
     static void TheFieldOfGlory(Playing game)
     {
-        game.Enter(new(Level: 40, Date: "2026-01-05 20:05")).OpenField().Tap("Btn_match").Read("开放").Tap("btn_close");
-        game.SkipTo(Tuesday).OpenField().Tap("Btn_match").See("GloryMatching").Wait(2).Picture("waits for a match");
+        game.Enter(new(Level: 40, Date: "2026-01-05 20:05")).TalkTo("凌霜").Answer("荣耀战场").Tap("Btn_match").Read("开放").Tap("btn_close");
+        game.SkipTo(Tuesday).OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
         game.Tap("btnCancel").Confirm().Gone("GloryMatching").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
         game.Picture("is asked to confirm").GoIn().Gone("top_right").Gone("GloryMatching");
 
         // The residents find each other, and fight without him.
         game.Await(() => Glory.TeamKillScore.Sum() > 0, 120).Fell(game.OnRealm, game.Enemy()).Await(() => Glory.myKillNum == 1);
-        game.See("itemMess").Picture("has made a kill").Fell(game.Enemy(), game.OnRealm).Await(() => game.OnRealm.Alive, 10).Wait(2);
+        game.Sees("itemMess").Picture("has made a kill").Fell(game.Enemy(), game.OnRealm).Await(() => game.OnRealm.Alive, 10).Wait(2);
         game.Win().Picture("sees the result").Check(Glory.myTeamRank == 1 && game.OnRealm.Role.Owns(eGoldType.shuijing) == 100);
 
-        game.Await(() => Playing.IsIn(PreparedRole.City), 20).See(GloryFieldView.Window).Check(game.TextOf("score/Label") == "30");
-        game.Tap("award/0/award").See("award/0/award/haveSigned").Picture("takes an award of the day");
-        game.Tap("btn_close").See("top_right").Restart().OpenField().Check(game.TextOf("firstNum/Label") == "1");
+        game.Await(() => Playing.IsIn(PreparedRole.City), 20).Sees(GloryFieldView.Window).Check(game.TextOf("score/Label") == "30");
+        game.Tap("award/0/award").Sees("award/0/award/haveSigned").Picture("takes an award of the day");
+        game.Tap("btn_close").Sees("top_right").Restart().OpenField().Check(game.TextOf("firstNum/Label") == "1");
         game.Check(Glory._awardState is [EAwardState.eAwardState_HaveReceived, EAwardState.eAwardState_None, EAwardState.eAwardState_CanReceive]);
         game.Tap("Btn_openshop").Read("兑换");
     }
 
-    static Playing OpenField(this Playing game) => game.TapFunction("event").TapText("限时").Join(GloryField.Activity).Read("20:00-20:30");
-    static Playing Queue(this Playing game) => game.Tap("Btn_match").Await(() => Playing.Shows(GloryWaitView.Window), 20);
-    static Playing GoIn(this Playing game) => game.Tap("EnterBtn").Await(() => Playing.IsIn(GloryBattle.MapId), 20).See("GloryKillNum");
-
-    public static Player Enemy(this Playing game) => game.OnRealm.Instance!.Members.First(one => one.Alive && one.Faction != game.OnRealm.Faction);
+    static Playing OpenField(this Playing game) => game.Wait(2).TapFunction("event").Tap("Table2").Wait(1).Join(GloryField.Activity).Read("20:00-20:30");
+    static Playing Queue(this Playing game) => game.Tap("Btn_match").Await(() => Playing.Find(GloryWaitView.Window) is not null, 20);
+    static Playing GoIn(this Playing game) => game.Tap("EnterBtn").Await(() => Playing.IsIn(GloryBattle.MapId), 20).Sees("GloryKillNum");
 
     static Playing Win(this Playing game)
     {
         var battle = (GloryBattle)game.OnRealm.Instance!;
         battle.AddScore(battle.ContestantOf(game.OnRealm)!.Camp, battle.WinningScore);
-        return game.See(GloryEndView.Window);
+        return game.Sees(GloryEndView.Window);
     }
 }

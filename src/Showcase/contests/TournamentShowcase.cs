@@ -19,10 +19,10 @@ static class TournamentShowcase
     static void Combat(Playing game) => game.Open(WudaohuiLoungeView.Window).AwaitBout();
 
     [Sample(WudaohuiEndView.Window, Stays = true)]
-    static void Result(Playing game) => game.Open(WudaohuiCombatView.Window).End(won: true).See(WudaohuiEndView.Window);
+    static void Result(Playing game) => game.Open(WudaohuiCombatView.Window).End(won: true).Sees(WudaohuiEndView.Window);
 
     [Sample(FingerganghoodEndView.Window, Stays = true)]
-    static void RaceResult(Playing game) => game.Arrive(Tuesday).SignUp(Race).AwaitBout().End(won: true).See(FingerganghoodEndView.Window);
+    static void RaceResult(Playing game) => game.Arrive(Tuesday).SignUp(Race).AwaitBout().End(won: true).Sees(FingerganghoodEndView.Window);
 
     [Chapter]
     static void WinningTheTournament(Playing game)
@@ -42,7 +42,7 @@ static class TournamentShowcase
     static void RacingForDamage(Playing game)
     {
         game.Arrive(Tuesday).SignUp(Race).Tap("ui_wudaohui_lounge/tip").Read("起始100分").Picture("reads the rules").Tap("fingerRoleClose");
-        game.AwaitBout().Await(() => Standing.enemyDmg > 0, 20).Picture("is attacked").End(won: false).See(FingerganghoodEndView.Window);
+        game.AwaitBout().Await(() => Standing.enemyDmg > 0, 20).Picture("is attacked").End(won: false).Sees(FingerganghoodEndView.Window);
         game.Check(game.TextOf("pointLabel") == "-10").Picture("has lost a bout").Tap("fingerganghoodClose").Read("积分赛第2轮");
         game.AwaitBout().Tap("Skill_Auto_Attack").Await(() => Standing.friendDmg > 0, 20).End(won: true).Tap("fingerganghoodClose");
         game.Read("积分赛第3轮").Tap("btn_Exit").Read("无法继续比赛").Confirm().Await(() => Playing.IsIn(Arena)).Wait(2);
@@ -50,8 +50,8 @@ static class TournamentShowcase
     }
 
     static Playing Arrive(this Playing game, string date) => game.Enter(new(Level: 40, Map: Arena, Date: date));
-    static Playing SignUp(this Playing game, string mode) => game.TalkTo("钟鸣").Answer(mode).See(WudaohuiLoungeView.Window);
-    static Playing AwaitBout(this Playing game) => game.Await(() => Playing.IsIn(Bout.MapId), 60).See(WudaohuiCombatView.Window);
+    static Playing SignUp(this Playing game, string mode) => game.TalkTo("钟鸣").Answer(mode).Sees(WudaohuiLoungeView.Window);
+    static Playing AwaitBout(this Playing game) => game.Await(() => Playing.IsIn(Bout.MapId), 60).Sees(WudaohuiCombatView.Window);
 
     static Playing End(this Playing game, bool won)
     {

@@ -47,7 +47,7 @@ partial class ChargeDartManager
         (model.LocalScale, cart.Position, cart.mirroPos) = (Vector3.One, owner.Position, owner.mirroPos);
         cart.SetMaster(owner);
         var (record, his) = (cart.fairy_property, owner.GetProperty()!);
-        record.instance_id = his.GetInstanceID() * 10 + quality;
+        record.instance_id = (ulong)(his.GetInstanceID() * 10L + quality);
         record.template_id = FollowerTemplate;
         record.setName(chargeDartPersonName.ElementAtOrDefault(quality - 1) ?? "");
         record.setMoveSpeed(his.getMoveSpeed());

@@ -86,7 +86,7 @@ sealed partial class ChargeDartManager
     /// <summary>Hands the cart to whom the player talks to. If its goal is not known, as after a restart, the server decides.</summary>
     public void submitReq()
     {
-        uint npc = NPCManager.Instance.openNPC?.InstanceId ?? 0;
+        uint npc = NPCManager.Instance.openNPC?.npcID ?? 0;
         if (!IsInChargeDart(false)) Refuse("convoy_notHave");
         else if (CheckCanSubmitByNPC(npc)) new GCConvoySubmitReq().Send();
         else
