@@ -14,7 +14,7 @@ static class EscortShowcase
     static void Alone(Playing game) => game.Enter(new(Level: 40, Date: Morning)).Offer("护送镖车");
 
     [Sample(ChargeDartManager.Window)]
-    static void WithTeam(Playing game) => game.Enter(new(Level: 40, Date: Morning)).Found().Fill(3).Offer("组队押镖");
+    static void WithTeam(Playing game) => game.Enter(new(Level: 40, Date: Morning)).FoundTeam().Offer("组队押镖").Fill(3);
 
     [Sample(BangPaiDartManager.Window)]
     static void ForGuild(Playing game) =>
@@ -58,7 +58,7 @@ static class EscortShowcase
     static void EscortingAsATeam(Playing game)
     {
         game.Enter(new(Level: 28, Gold: 280, Date: Morning)).Offer("组队押镖").Tap("btn_team_start").Read("请先组队").Tap("close_dungeon");
-        game.Found().Fill(3).Offer("组队押镖").Tap("chargedartTeam/item/2").Read("高级").Tap("btn_team_start").Read("未达到60级");
+        game.FoundTeam().Offer("组队押镖").Fill(3).Wait(8).Tap("chargedartTeam/item/2").Read("高级").Tap("btn_team_start").Read("未达到60级");
         game.Tap("chargedartTeam/item/0").Picture("chooses the team's cart").Tap("btn_team_start").Await(() => Carts.ConvoyTeamCount == 1);
         var members = game.OnRealm.Team!.Members;
         game.Check(members.All(member => member.IsEscorting) && game.Gold() == 0).Wait(2).Picture("leads three carts");
@@ -76,6 +76,7 @@ static class EscortShowcase
         game.Restart().GoTo(PreparedRole.City).TalkTo("燕归").Answer("帮派押镖").Read("次数");
     }
 
+    static Playing FoundTeam(this Playing game) => game.Found().Sees(TeamPlatformView.Window).Press(Key.Escape);
     static Playing Offer(this Playing game, string kind) => game.TalkTo(Captain).Answer(kind).Sees(ChargeDartManager.Window);
 
     static Playing HandIn(this Playing game) =>

@@ -16,7 +16,7 @@ sealed class GloryWaitView : UIBase
 
     int count = 30;
 
-    public override void Start()
+    public override void Wake()
     {
         EnterBtn.Events.Click = _ => new ReqMatchConfirm().Send();
         _timeCount.Text = $"{count}";

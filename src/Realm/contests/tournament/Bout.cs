@@ -39,8 +39,8 @@ sealed class Bout : Match
 
     protected override void OnKill(Kill kill)
     {
-        base.OnKill(kill);
         TellStanding();
+        base.OnKill(kill);
     }
 
     protected override void OnLeft(Player player)
