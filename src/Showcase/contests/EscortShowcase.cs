@@ -31,7 +31,8 @@ static class EscortShowcase
         long gold = game.Gold();
         game.HandIn().Check(game.Gold() - gold == 2 * 25 * 120).Gone("yabiao").Picture("has delivered it");
 
-        game.GoTo(PreparedRole.City).Offer("护送镖车").Check(Carts.ConvoyQuality == 1).Tap("start").Tap("qiujiuTeam").Read("还没有加入帮派");
+        game.GoTo(PreparedRole.City).Offer("护送镖车").Check(Carts.ConvoyQuality == 1);
+        game.Tap("start").Tap("qiujiuTeam").Read("还没有加入帮派");
         game.Tap("fangqiTeam").Confirm().Await(() => !Carts.IsInChargeDart(false)).Check(Carts.GetDartRmTime() == 1);
     }
 
@@ -41,7 +42,8 @@ static class EscortShowcase
         game.Enter(new(Level: 40, Items: [(Token, 1), (1000007, 10)], Date: Morning, With: PreparedGuild.Join)).Offer("护送镖车");
         game.Tap("shua").Wait(6).Tap("start").Await(() => game.Fighters().Count == 1, 60);
         var robber = game.Fighters()[0];
-        game.Await(() => Playing.IsInWorld).Tap("qiujiuTeam").Await(() => game.Fighters().Count == 2).Read("押镖被劫").Picture("calls his guild for help");
+        game.Await(() => Playing.IsInWorld).Tap("qiujiuTeam").Await(() => game.Fighters().Count == 2);
+        game.Read("押镖被劫").Picture("calls his guild for help");
         game.Tap("qiujiuTeam").Read("求援太频繁");
         game.Fell(robber, game.OnRealm).Read("镖车被劫，损失了1600金币").Check(!game.OnRealm.IsEscorting);
 
@@ -57,8 +59,11 @@ static class EscortShowcase
     [Chapter]
     static void EscortingAsATeam(Playing game)
     {
-        game.Enter(new(Level: 28, Gold: 280, Date: Morning)).Offer("组队押镖").Tap("btn_team_start").Read("请先组队").Tap("close_dungeon");
-        game.FoundTeam().Offer("组队押镖").Fill(3).Wait(8).Tap("chargedartTeam/item/2").Read("高级").Tap("btn_team_start").Read("未达到60级");
+        game.Enter(new(Level: 28, Gold: 280, Date: Morning)).Offer("组队押镖").Tap("btn_team_start").Read("请先组队");
+        // The level chosen for a team is not taken for the quality of his own cart.
+        game.Tap("chargedartTeam/item/2").Tap("close_dungeon").Offer("护送镖车").Check(Carts.ConvoyQuality == 1).Tap("close_dungeon");
+        game.FoundTeam().Offer("组队押镖").Fill(3).Wait(8);
+        game.Tap("chargedartTeam/item/2").Read("高级").Tap("btn_team_start").Read("未达到60级");
         game.Tap("chargedartTeam/item/0").Picture("chooses the team's cart").Tap("btn_team_start").Await(() => Carts.ConvoyTeamCount == 1);
         var members = game.OnRealm.Team!.Members;
         game.Check(members.All(member => member.IsEscorting) && game.Gold() == 0).Wait(2).Picture("leads three carts");
@@ -69,7 +74,8 @@ static class EscortShowcase
     static void EscortingForTheGuild(Playing game)
     {
         game.Enter(new(Level: 28, Gold: 5000, Date: Morning, With: PreparedGuild.Join)).JoinFromList(Escorts.GuildActivity);
-        game.Await(() => Playing.Find("ui_task_dialog") is not null, 40).Answer("帮派押镖").Tap("btn1").Await(() => BangPaiDartManager.Instance.LeftTimes == 2);
+        game.Await(() => Playing.Find("ui_task_dialog") is not null, 40).Answer("帮派押镖");
+        game.Tap("btn1").Await(() => BangPaiDartManager.Instance.LeftTimes == 2);
         long treasury = game.OnRealm.Guild!.Treasury;
         game.Picture("is offered the guild's cart").Tap("btn2").Sees("BangPai").Tap("qiujiu").Read("押镖被劫").Tap("husong");
         game.Await(() => !game.OnRealm.IsEscorting, 120).Gone("BangPai").Check(game.OnRealm.Guild!.Treasury > treasury);

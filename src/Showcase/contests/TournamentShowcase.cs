@@ -30,7 +30,8 @@ static class TournamentShowcase
         game.Arrive(Monday).TalkTo("钟鸣").Answer(Race).Read("开放").SignUp(Teams).Read("积分赛第1轮").Picture("waits in the lounge");
         game.AwaitBout().Gone(WudaohuiLoungeView.Window).Fell(game.OnRealm, game.Enemy()).Read("2/3").Wait(6).Picture("fights three against three");
         game.End(won: true).Read("胜利").Picture("has won a bout").Tap("roleCloseEnd").Read("积分赛第2轮").Check(Standing.point == 10);
-        game.AwaitBout().End(won: true).Await(() => Playing.IsIn(Tournament.Lounge), 12).AwaitBout().End(won: true).Tap("roleCloseEnd");
+        game.AwaitBout().End(won: true).Await(() => Playing.IsIn(Tournament.Lounge), 12);
+        game.AwaitBout().End(won: true).Tap("roleCloseEnd");
         game.Read("本轮轮空").Read("比赛名次").AwaitBout().End(won: true).Tap("roleCloseEnd").Read("比赛已结束").Check(Standing.point == 1);
         game.Tap("btn_Exit").Await(() => Playing.IsIn(Arena)).Gone(WudaohuiLoungeView.Window);
 

@@ -39,7 +39,8 @@ sealed class BangPaiDartView : UIBase
         leftnum.Text = $"{OfGrade(row.needAssetNum, grade)}";
         needyuanbao.Text = RefreshPrice;
         leftrefreshtimes.Text = $"{BangPaiDartManager.Instance.LeftTimes}";
-        foreach (var (place, item, amounts) in awardPlaces.Zip([row.awardId1, row.awardId2, row.awardId3], [row.awardNum1, row.awardNum2, row.awardNum3]))
+        int[] items = [row.awardId1, row.awardId2, row.awardId3];
+        foreach (var (place, item, amounts) in awardPlaces.Zip(items, [row.awardNum1, row.awardNum2, row.awardNum3]))
         {
             var award = Node.Find($"bottom/right/top/{place}");
             award.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(ItemTemplate.Of(item)?.icon);

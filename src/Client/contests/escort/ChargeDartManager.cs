@@ -8,7 +8,8 @@ sealed partial class ChargeDartManager
     public const string Window = "ui_chargeDart";
     public const int MAX_QUALITY = 3, MAX_ConvoyGuilCount = 1;
     const int TEAMFAIRY_MIN_LEVEL = 20, TEAMFAIRY_MIN_NUM = 2, FirstLevel = 20, HintActivity = 12, sendDelay = 15;
-    const string CallForHelp = "[523c27]帮派的伙伴们，本人在[-][0099cc]{0}[-]<7_{1}_({2},{3})_{4}>[523c27]押镖被劫，请速度前来救援！[-]";
+    const string CallForHelp =
+        "[523c27]帮派的伙伴们，本人在[-][0099cc]{0}[-]<7_{1}_({2},{3})_{4}>[523c27]押镖被劫，请速度前来救援！[-]";
 
     public enum Material { InBag = 1, Ordered, TooDear, NotSold }
 
@@ -217,7 +218,7 @@ sealed partial class ChargeDartManager
     public bool CheckCanAcceptFairyByType(FairyType ft)
     {
         if (ft is not (FairyType.FT_TEAM or FairyType.FT_GUILD)) return ft == FairyType.FT_PERSON && ConvoyCount < MAX_ConvoyCount;
-        if (CharacterPlayer.sPlayerMe is { m_mount.Exists: true }) MountManager.Instance.downMount(null);
+        if (CharacterPlayer.sPlayerMe is { m_mount.Exists: true }) new GCAskUnmounting().Send();
         return ft == FairyType.FT_GUILD || IsTeamReady() && CheckCanFairyByLevel(ft, ConvoylevelCurrent) && CanPayForTeam();
     }
 

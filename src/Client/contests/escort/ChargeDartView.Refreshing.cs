@@ -23,13 +23,13 @@ partial class ChargeDartView
     public void refreshView(bool show)
     {
         if (show) StartLuckDial();
-        else ShowQuality();
+        else updateSuccess();
     }
 
     public override void Update()
     {
         if (!bStart || (fTime += Time.Delta) < GetCDTimeNow()) return;
-        Advance();
+        ShowDialSprs();
         if (nIndex == END_NUM) HideDialSprs();
     }
 
@@ -39,11 +39,11 @@ partial class ChargeDartView
     {
         Cancel(Detain);
         nIndex = 0;
-        Advance();
+        ShowDialSprs();
         SetTurning(true);
     }
 
-    void Advance()
+    void ShowDialSprs()
     {
         (nIndex, fTime) = (nIndex + 1, 0);
         updateEffect(LitSlot);
@@ -55,7 +55,7 @@ partial class ChargeDartView
         if (LitSlot != Escorts.ConvoyQuality) After(DetainSeconds, Detain);
         else
         {
-            ShowQuality();
+            updateSuccess();
             SetTurning(false);
         }
     }

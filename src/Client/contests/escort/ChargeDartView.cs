@@ -57,7 +57,7 @@ sealed partial class ChargeDartView : UIBase
 
     static bool Flip(Node mark) => mark.Active = !mark.Active;
 
-    static void ShowAwards(Node page, string gold)
+    static void updateAwardView(Node page, string gold)
     {
         if (Escorts.CurChargeDart is not { } row) return;
         foreach (var (path, amounts) in ((string[])[$"left/{gold}", "middle/exp", "right/devote"]).Zip([row.awardNum1, row.awardNum2, row.awardNum3]))
@@ -75,10 +75,10 @@ sealed partial class ChargeDartView : UIBase
         own.Get<Label>("bottom/left/lefttime/number").Text = $"{Escorts.GetDartRmTime()}";
         FollowWealth(updateItemCount);
         updateItemCount();
-        ShowQuality();
+        updateSuccess();
     }
 
-    void ShowQuality()
+    void updateSuccess()
     {
         int quality = Escorts.ConvoyQuality;
         var row = Escorts.CurChargeDart;
@@ -87,7 +87,7 @@ sealed partial class ChargeDartView : UIBase
         own.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartPersonName.ElementAtOrDefault(quality - 1) ?? "";
         own.Get<Label>("bottom/left/termini/termininame").Text = Escorts.getEndMapname();
         own.Get<Label>("bottom/middle/middle/shuaPrice").Text = $"{row?.itemNum}";
-        ShowAwards(own, "money");
+        updateAwardView(own, "money");
     }
 
     void updateEffect(int quality)
@@ -122,7 +122,7 @@ sealed partial class ChargeDartView : UIBase
         team.Get<Label>("bottom/left/termini/endAdress").Text = Escorts.getEndMapname();
         team.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartTeamName[level - 1];
         for (int i = 0; i < Grades; i++) team.Find($"item/{i}/xz").Active = level == i + 1;
-        ShowAwards(team, "gold");
+        updateAwardView(team, "gold");
     }
 
     void RefreshTeamConvoyCount() =>

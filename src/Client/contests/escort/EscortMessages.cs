@@ -102,7 +102,12 @@ sealed class GSAssetTypeTopShow : ServerMessage
             eGoldType.shuijing => $"{asset.Amount}水晶,",
             _ => ",",
         }));
-        ViewHelper.DisplayMessage(notice switch { WasRobbed => "镖车被劫，损失了" + list, HasRobbed => "劫镖成功，你获得了" + list, _ => "" });
+        ViewHelper.DisplayMessage(notice switch
+        {
+            WasRobbed => "镖车被劫，损失了" + list,
+            HasRobbed => "劫镖成功，你获得了" + list,
+            _ => "",
+        });
     }
 }
 

@@ -53,7 +53,8 @@ sealed class GloryFieldManager
     public static void RecieveMatchMessage(bool inQueue, string playerName)
     {
         MainViewGlory._mainViewGlory?.ShowGloryMatching(inQueue);
-        if (!inQueue && playerName != CharacterPlayer.character_property.GetName()) ViewHelper.DisplayMessageLanguage(playerName + "取消了本次匹配");
+        if (!inQueue && playerName != CharacterPlayer.character_property.GetName())
+            ViewHelper.DisplayMessageLanguage(playerName + "取消了本次匹配");
     }
 
     public static void UpdateKillNum() => MainViewGlory._mainViewGlory?.UpdateData();

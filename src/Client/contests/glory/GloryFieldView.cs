@@ -28,7 +28,8 @@ sealed class GloryFieldView : UIBase
         var dataItem = ActivitysManager.Table.getActivitysData(ACTIVE_HONOUR_ID);
         Node.Get<Label>("right/joinLevel/Label").Text = $"{dataItem.level}";
         Node.Get<Label>("right/time/time").Text = dataItem.time == "0" ? "全天" : dataItem.time;
-        Node.Get<Label>("right/time/dayTime").Text = dataItem.openWeeks is null or { Count: DaysOfWeek } ? "每天" : dataItem.desc.FirstOrDefault("");
+        Node.Get<Label>("right/time/dayTime").Text =
+            dataItem.openWeeks is null or { Count: DaysOfWeek } ? "每天" : dataItem.desc.FirstOrDefault("");
         stand.ShowPlayer();
         RefreshAward();
     }

@@ -66,7 +66,9 @@ sealed class GloryKillView : UIBase
         Show("killer", killer);
         Show("victim", victim);
         img_body.Texture = SourceManager.Instance.getTextByIconName($"UI/Texture/GloryField/{(killer.camp == me.camp ? "lanfang" : "hongfang")}");
-        if (NameOf(vo) is { } name) label.Sprite = name;
+        if (NameOf(vo) is not { } name) return;
+        label.Sprite = name;
+        label.FitPicture();
     }
 
     void Show(string side, GloryVo member)

@@ -71,8 +71,13 @@ sealed class WudaohuiLoungeView : WudaohuiPanel
     {
         if (!Enum.IsDefined(stat)) return;
         StopCountDown();
-        if (stat == Status.CountsDown) Run(CountDown(countDown, Tournament.loungeCD, "wudaohui_jinxingzhong"));
-        else Write(countDown, GetText(stat switch { Status.Eliminated => "wudaohui_yitaotai", Status.Bye => "wudaohui_lunkong", _ => "wudaohui_yijieshu" }));
+        switch (stat)
+        {
+            case Status.CountsDown: Run(CountDown(countDown, Tournament.loungeCD, "wudaohui_jinxingzhong")); break;
+            case Status.Eliminated: Write(countDown, GetText("wudaohui_yitaotai")); break;
+            case Status.Bye: Write(countDown, GetText("wudaohui_lunkong")); break;
+            case Status.Over: Write(countDown, GetText("wudaohui_yijieshu")); break;
+        }
     }
 
     void ShowRole()

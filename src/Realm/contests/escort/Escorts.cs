@@ -13,13 +13,15 @@ static class Escorts
     /// <summary>Why he cannot take a cart of this kind here and now; null if he can.</summary>
     public static Result? Refusal(Player player, CartKind kind) =>
         player.IsEscorting ? IsUnderWay
-        : Activities.Refusal(player, ActivityOf(kind)) ?? (ConvoyRow.For(player, kind) is { } row && player.IsNearNpc(row.Start) ? null : Result.TooFar);
+        : Activities.Refusal(player, ActivityOf(kind))
+            ?? (ConvoyRow.For(player, kind) is { } row && player.IsNearNpc(row.Start) ? null : Result.TooFar);
 
     public static Cart Begin(Player player, CartKind kind, int grade)
     {
         var (server, row) = (player.Server, ConvoyRow.For(player, kind)!);
         var cart = player.Role.State<EscortState>().Cart = new(kind, grade, row.Id, server.UnixTime + Seconds, row.PaysDoubleAt(server.Clock));
         if (player.Resident is null) player.Finish(Deed.Activity, ActivityOf(kind));
+        player.Dismount();
         Show(player, cart);
         Watch(player);
         return cart;
@@ -41,7 +43,8 @@ static class Escorts
     {
         player.Role.State<EscortState>().Cart = null;
         player.Buffs.Remove(BUFF_TYPE.BT_CONVOY);
-        if (player.Resident is not null || player.Team?.Members is not { } mates || mates.Any(mate => mate is { Resident: null, IsEscorting: true })) return;
+        if (player.Resident is not null || player.Team?.Members is not { } mates) return;
+        if (mates.Any(mate => mate is { Resident: null, IsEscorting: true })) return;
         foreach (var mate in mates.Where(mate => mate.IsEscorting)) End(mate);
     }
 

@@ -56,7 +56,8 @@ sealed class GloryBattle : Match
         .All(Camps, (w, camp) => w.I32(camp.Score).I32(RankOf(camp)).U32(BestOf(fighters.Where(one => one.Camp == camp))))
         .All(fighters, (w, fighter) => Write(w, fighter));
 
-    protected override void OnWound(Player attacker, Player victim, int damage) => FighterOf(victim)!.HurtBy[FighterOf(attacker)!] = Server.Timers.Now;
+    protected override void OnWound(Player attacker, Player victim, int damage) =>
+        FighterOf(victim)!.HurtBy[FighterOf(attacker)!] = Server.Timers.Now;
 
     protected override void OnScore(Camp camp) =>
         TellAll(() => new FrameWriter(eG2CType.C2G_GSNotifyBattlefieldScore).I32(Camps.ToList().IndexOf(camp)).I32(camp.Score));
@@ -119,7 +120,8 @@ sealed class GloryBattle : Match
     FrameWriter Write(FrameWriter w, Fighter fighter)
     {
         var (role, tally) = (fighter.Player.Role, TallyOf(fighter));
-        return w.U32(role.Id).Text(role.Name, Role.NameLength).I32((int)role.Career).U8(role.Sex).U32(role.Looks.PortraitFrame).U32(role.Looks.Portrait)
+        return w.U32(role.Id).Text(role.Name, Role.NameLength).I32((int)role.Career).U8(role.Sex)
+            .U32(role.Looks.PortraitFrame).U32(role.Looks.Portrait)
             .I32(tally.Kills).I32(tally.Deaths).I32(tally.DamageDealt).I32(tally.DamageTaken).I32(fighter.Assists)
             .Bool(fighter.HasConfirmed).F32(RatingOf(fighter));
     }

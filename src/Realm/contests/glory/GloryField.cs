@@ -26,7 +26,8 @@ sealed class GloryField : MatchQueue
         List<Player> party = [.. player.Team?.Members.Where(member => member.Resident is null) ?? [player]];
         if (party.Count > 1 && !player.LeadsTeam) return LeaderOnly;
         if (ContestHours.Refusal(player, Activity) is { } refusal) return refusal;
-        if (party.Exists(mate => ContestHours.Refusal(mate, Activity) is not null) || !player.Server.Service<GloryField>().Join(party)) return CannotQueue;
+        if (party.Exists(mate => ContestHours.Refusal(mate, Activity) is not null)) return CannotQueue;
+        if (!player.Server.Service<GloryField>().Join(party)) return CannotQueue;
         party.ForEach(member => TellQueue(member, true, player));
         return Result.Answered;
     }

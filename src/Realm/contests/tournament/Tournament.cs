@@ -125,7 +125,8 @@ sealed class Tournaments(Server server)
     [Performs(10000216)]
     public static Result LeaveLounge(Player player, uint first, uint second)
     {
-        if (player.Role.Place.Map is not (Tournament.Lounge or Bout.MapId) || player.Server.Row<NpcRow>(Herald) is not { } herald) return Result.Invalid;
+        if (player.Role.Place.Map is not (Tournament.Lounge or Bout.MapId) || player.Server.Row<NpcRow>(Herald) is not { } herald)
+            return Result.Invalid;
         return player.Travel(new(herald.MapId, player.Server.Maps[herald.MapId]!.Client, herald.TalkCell.X, herald.TalkCell.Z));
     }
 

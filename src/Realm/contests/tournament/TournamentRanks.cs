@@ -42,7 +42,8 @@ static class TournamentRanks
     {
         var residents = server.Residents.All.ToHashSet();
         return server.BestBy(role => GroupOf(role) != group ? 0
-            : residents.Contains(role) ? SimulatedPoints(server, role, mode) : role.State<TournamentState>().Points[(int)mode]).Select(line => line.Role);
+            : residents.Contains(role) ? SimulatedPoints(server, role, mode) : role.State<TournamentState>().Points[(int)mode])
+            .Select(line => line.Role);
     }
 
     /// <summary>They change from day to day, and stay below those of a champion.</summary>
