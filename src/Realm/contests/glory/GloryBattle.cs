@@ -27,7 +27,7 @@ sealed class GloryBattle : Match
     uint startTime;
 
     public GloryBattle(Server server, IReadOnlyList<IReadOnlyList<Player>> sides)
-        : base(server, server.Maps[MapId]!, new Camp(11, 24, 12), new Camp(12, 10, 27), new Camp(13, 38, 27))
+        : base(server, server.Maps[MapId]!, new Camp(11, 24, 18), new Camp(12, 10, 27), new Camp(13, 38, 27))
     {
         (TimeLimit, WinningScore, RevivesInside) = (900, 30, true);
         fighters = [.. sides.Zip(Camps).SelectMany(side => side.First.Select(player => new Fighter(player, side.Second)))];
