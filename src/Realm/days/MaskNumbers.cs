@@ -17,8 +17,6 @@ enum DayCounter
 {
     SoloActivity = 4,
     QuizAnswers = 9,
-    TournamentRaces = 21,
-    TeamTournaments = 22,
 }
 
 /// <summary>0 to 127, never cleared.</summary>

@@ -18,6 +18,14 @@ static class TournamentShowcase
     [Sample(WudaohuiCombatView.Window, Stays = true)]
     static void Combat(Playing game) => game.Open(WudaohuiLoungeView.Window).AwaitBout();
 
+    /// <summary>Only scripts open it.</summary>
+    [Sample("ui_wudaohui_revival")]
+    static void Fallen(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        WudaohuiCombatView.ShowRevivalMask();
+    }
+
     [Sample(WudaohuiEndView.Window, Stays = true)]
     static void Result(Playing game) => game.Open(WudaohuiCombatView.Window).End(won: true).Sees(WudaohuiEndView.Window);
 
