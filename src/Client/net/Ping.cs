@@ -19,6 +19,7 @@ sealed class GSNotifyPing : ServerMessage
             ActivitysManager.Instance.OpenTimeLimite();
         }
         new RequestPing((uint)((float)Time.RealNow * 1000), (uint)Environment.TickCount).Send();
+        KaiFuYouLiManager.Instance.CheckTimeIsEnd();
     }
 }
 

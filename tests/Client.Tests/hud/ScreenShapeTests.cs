@@ -83,7 +83,7 @@ public sealed class ScreenShapeTests : IDisposable
         stage.OnRealm.Send(ScriptMessageTests.Message(51, text: "灯会,4|猜谜,5"));
         stage.Rise(TopLevel);
         stage.Tap(Find("ui_main_new/top_right/allFunPanel/allFunction/jieRiHuoDong"));
-        Assert.Equal(4, JieRiHuoDongManager.Instance.actionPageType);
+        Assert.Equal(JieRiHuoDongType.JieRiChongZhi, JieRiHuoDongManager.Instance.actionPageType);
     }
 
     [Fact]

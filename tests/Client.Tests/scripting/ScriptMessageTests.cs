@@ -29,14 +29,14 @@ public class ScriptMessageTests
         ["the dial is filled once"] = (["39 1 1 0 0 5,6", "39 1 1 0 0 7", "39 1 2 0 0 8"],
             () => SevenDayDialManager.Instance.dialList.Select(prize => prize.Id), "5 6", "4920 4920"),
         ["the turntable"] = (["44 9 0 0 0 5,2,0|6,1,1"], () => TreasureTurnTableDialManager.Instance.treasureTurnTableDial.Select(e =>
-            (e.Id, e.Value, e.Value2)), "(5, 2, 0) (6, 1, 1)", "4925=20"),
+            (e.Id, e.Value, e.Value2)), "(5, 2, 0) (6, 1, 1)", "4925=eTurnTableAward"),
         ["five turns and the next"] = ([.. Enumerable.Range(1, 6).Select(n => $"45 5 {n} {n}0 0")],
             () => TreasureTurnTableDialManager.Instance.awardIDs.Append(TreasureTurnTableDialManager.Instance.LuckyValue), "6 50", "4928=False"),
         ["a page comes twice"] = (["47 1 2 0 7 甲", "47 3 4 0 7 甲", "47 5 6 0 8 甲"],
             () => KaiFuYouLiManager.Instance.kaiFuYouLiStruct.Select(page =>
                 page.Id).Append((int)KaiFuYouLiManager.Instance.requestBuyItemActionID), "7 8 6", ""),
-        ["a new festival"] = (["52 1 1 1 1 old", "50 77 0 0 0"],
-            () => (JieRiHuoDongManager.Instance.Pages.Count, FastOpenManager.Instance.IsLogin_JieRiHuoDong), "(0, True)", "1216 8662"),
+        ["a new festival"] = (["52 100 1 1 1 old", "50 77 0 0 0"],
+            () => (JieRiHuoDongManager.Instance.jieRiHuoDongJieRiLiBao.Count, FastOpenManager.Instance.IsLogin_JieRiHuoDong), "(0, True)", "8662 8660 1216 8662"),
         ["a choice of what exists"] = (["64 8 3 0 0 6100001|99|6100002"], () => ChestManager.instance.selectItems.Select(item => item.id),
             "6100001 6100002", ""),
         ["nothing meant"] = ([.. new[] { 0, 5, 11, 14, 15, 24, 30, 38, 57, 61, 73 }.Select(type => $"{type} 1 1 1 1 1")], () => "", "", ""),

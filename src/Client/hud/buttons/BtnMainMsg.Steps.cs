@@ -121,7 +121,7 @@ partial class BtnMainMsg
     static void OpenServerFeast()
     {
         var feast = KaiFuYouLiManager.Instance;
-        (feast.isTimeEnd, feast.actionPageType) = (false, 1);
+        (feast.isTimeEnd, feast.actionPageType) = (false, KaiFuYouLiPageType.YouHuiLiBao);
         if (!UIManager.Instance.isWindowOpen(UiNameConst.ui_kaiFuYouLi)) feast.openWindow();
         AskScript(feast.requestOpenKaiFuYouLiWndActionID);
     }
@@ -130,8 +130,8 @@ partial class BtnMainMsg
     static void OpenFestival()
     {
         var festival = JieRiHuoDongManager.Instance;
-        if (festival.jieRiHuoDongPageButtons is [var first, ..] && first.Text.Split('|')[0].Split(',') is [_, var page, ..]
-            && int.TryParse(page, CultureInfo.InvariantCulture, out int type)) festival.actionPageType = type;
+        if (festival.jieRiHuoDongPageButtons is [var first, ..] && first.Parts[0].Split(',') is [_, var page, ..]
+            && int.TryParse(page, CultureInfo.InvariantCulture, out int type)) festival.actionPageType = (JieRiHuoDongType)type;
         festival.openWindow();
         AskScript(festival.requestOpenJieRiHuoDongWndActionID);
     }
@@ -140,7 +140,7 @@ partial class BtnMainMsg
     static void OpenMergeFeast()
     {
         var feast = HeFuHuoDongManager.Instance;
-        (feast.CurrentPageButtonIndex, feast.isCanOpenHeFuHuoDongWnd) = (1, true);
+        (feast.CurrentPageButtonIndex, feast.isCanOpenHeFuHuoDongWnd) = (HeFuHuoDongPageType.QianDaoPanel, true);
         if (!AskScript(feast.requestOpenHeFuHuoDongWnd)) FastOpenManager.TellNotOpen();
     }
 

@@ -64,6 +64,5 @@ partial class TopRightView
         return (hour - now.Hour) * 3600 + (minute - now.Minute) * 60 - now.Second;
     }
 
-    /// <summary>Until there is a window that describes the activity, the button leads to it at once.</summary>
-    [Unbuilt] void ClickXianShiBtn(Node clicked) => (GoToActive ?? FastOpenManager.TellNotOpen)();
+    static void ClickXianShiBtn(Node clicked) => FastOpenManager.Open(UiNameConst.ui_XianShiQuickActive, closeOthers: true);
 }

@@ -25,7 +25,7 @@ partial class TopRightView
     }
 
     public void ShowSevenAward() =>
-        Dot("sevenAward", SevenAwardManager.Instance.dayAwardState.Take(SevenAwardManager.Instance.dayNum).Contains(false));
+        Dot("sevenAward", SevenAwardManager.Instance.dayAwardState.Take(SevenAwardManager.Instance.dayNum).Contains((byte)0));
 
     /// <summary>The next medal can be had.</summary>
     public void ShowShengWangNotiy()

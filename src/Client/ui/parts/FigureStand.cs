@@ -64,7 +64,8 @@ sealed class FigureStand : Component
         });
     }
 
-    void Load(string path, string? clipFolder, Action<Node>? complete)
+    /// <param name="complete">Adds to the model before it is measured.</param>
+    public void Load(string path, string? clipFolder, Action<Node>? complete)
     {
         Clear();
         int wish = wishes;

@@ -4,7 +4,6 @@ namespace Qinglan;
 partial class SignInView
 {
     const string LuckyPage = "luckyaward", TurnTablePage = "duobaownd";
-    const uint AskTurnTable = 10001312;
 
     public void ShowCode() => ShowPage("code", page => page.GetOrAdd<GiftCodeView>());
 
@@ -26,7 +25,7 @@ partial class SignInView
     public void ShowTurnTable()
     {
         msg.Active = false;
-        if (TreasureTurnTableDialManager.Instance.treasureTurnTableDial.Count == 0) LuaAction.sendAction(AskTurnTable, 0, 0);
+        if (TreasureTurnTableDialManager.Instance.treasureTurnTableDial.Count == 0) LuaAction.sendAction(TreasureTurnTableView.AskPrizes, 0, 0);
         else if (ShowPage(TurnTablePage))
         {
             var table = curRight!.GetOrAdd<TreasureTurnTableView>();

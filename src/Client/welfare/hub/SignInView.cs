@@ -90,7 +90,7 @@ sealed partial class SignInView : UIBase
         {
             if (!button.Active || !tabNames.TryGetValue(button.Name, out var type)) continue;
             if (type == eSevenDayAward) button.Active = Welfare.IsSevenDayAwardExist();
-            if (button.Active && (type != eLuckyDail || Welfare.IsHaveNotify_LuckyDial())) tabs[type] = button.Get<SignInTabView>();
+            if (button.Active) tabs[type] = button.Get<SignInTabView>();
         }
     }
 
@@ -194,13 +194,4 @@ sealed partial class SignInView : UIBase
     }
 }
 
-sealed class SignInTabView : Component
-{
-    public void SetState(bool isSelected)
-    {
-        Node.FindOrNull("bglight")?.Active = isSelected;
-        Node.FindOrNull("bgdark")?.Active = !isSelected;
-    }
-
-    public void ShowNotify(bool isShow) => Node.Find("notify").Active = isShow;
-}
+sealed class SignInTabView : TwoStateButton;

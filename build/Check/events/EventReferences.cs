@@ -1,0 +1,6 @@
+namespace Check;
+
+sealed class EventReferences : TableReferences
+{
+    protected override Reference[] References => [.. Items("Prize", "Item"), .. Items("EventOffer", "Pack")];
+}

@@ -1,0 +1,93 @@
+namespace Qinglan;
+
+/// <summary>What the server's scripts tell of the feasts of a new server, of festivals and of merged servers.</summary>
+sealed class EventScriptMessages : Entries<ScriptMessage>
+{
+    static KaiFuYouLiManager Opening => KaiFuYouLiManager.Instance;
+    static JieRiHuoDongManager Festival => JieRiHuoDongManager.Instance;
+    static HeFuHuoDongManager Merge => HeFuHuoDongManager.Instance;
+
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(25, Notice),
+        new(46, BeginOpening),
+        new(47, AddOpeningPage),
+        new(48, m => Opening.ReceiveKaiFuYouLiData(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(50, BeginFestival),
+        new(51, AddFestivalPage),
+        new(52, m => Festival.ReceiveKaiFuYouLiData(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(65, BeginMerge),
+        new(66, m => Merge.ReceivePageButtonNameAndDesc(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(67, m => Merge.ReceivePageInfo(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(3801, End),
+        new(3802, _ => Gate.Send(MsgConstant.MSG_PLAYHECHEFFECT)),
+    ];
+
+    /// <summary>An event is over: 1 the opening, 2 the festival, 3 the merge.</summary>
+    static void End(NotifyClientLuaMsg m)
+    {
+        if (m.param2 == 1) FastOpenManager.Instance.IsLogin_KaiFuYouLi = false;
+        else if (m.param2 == 2) FastOpenManager.Instance.IsLogin_JieRiHuoDong = false;
+        else Merge.Clear();
+        UIManager.Instance.closeWindow(m.param2 switch
+        {
+            1 => UiNameConst.ui_kaiFuYouLi,
+            2 => JieRiHuoDongManager.Window,
+            _ => HeFuHuoDongManager.Window,
+        });
+        Gate.Send(MsgConstant.MAG_FUNCTION_REFRESH);
+    }
+
+    static void Notice(NotifyClientLuaMsg m)
+    {
+        if (Scenes.Current == "Loading" || Global.InMapType(MapCate.Arena)) return;
+        EventNoticeManager.Instance.AddEventNotice((int)m.param2);
+        EventNoticeManager.Instance.OpenWindow();
+    }
+
+    static void BeginOpening(NotifyClientLuaMsg m)
+    {
+        var today = Global.getServetDatime().Date;
+        Opening.clearKaiFuYouLi();
+        FastOpenManager.Instance.IsLogin_KaiFuYouLi = true;
+        Opening.requestOpenKaiFuYouLiWndActionID = m.param3;
+        Opening.kaiFuYouLiLeftTime = (int)m.param4 - 1;
+        Opening.kaiFuYouLiEndDate = today.AddDays(1);
+        Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
+    }
+
+    static void AddOpeningPage(NotifyClientLuaMsg m)
+    {
+        var page = new StringStruct((int)m.param5, m.text);
+        if (!Opening.kaiFuYouLiStruct.Contains(page)) Opening.kaiFuYouLiStruct.Add(page);
+        (Opening.requestChangePageActionID, Opening.requestBuyItemActionID) = (m.param2, m.param3);
+    }
+
+    static void BeginFestival(NotifyClientLuaMsg m)
+    {
+        Festival.clearJieRiHuoDong();
+        Festival.isNotifyHuoDong = FastOpenManager.Instance.IsLogin_JieRiHuoDong = true;
+        Festival.requestOpenJieRiHuoDongWndActionID = m.param2;
+        Announce(MsgConstant.MSG_JIERIHUODONG_NOTIFY);
+    }
+
+    static void AddFestivalPage(NotifyClientLuaMsg m)
+    {
+        Festival.GetJieRiHuoDongPageButtonsData(Festival.jieRiHuoDongPageButtons, m.param2, m.param3, m.param4, m.param5, m.text);
+        (Festival.requestChangePageActionID, Festival.requestBuyLiBaoActionID) = (m.param2, m.param3);
+    }
+
+    static void BeginMerge(NotifyClientLuaMsg m)
+    {
+        Merge.Clear();
+        Merge.requestOpenHeFuHuoDongWnd = m.param2;
+        Merge.isJingYanJiaBeiNotify = Merge.IsLogin_HeFuHuoDong = true;
+        Announce(MsgConstant.MSG_HEFUHUODONG_NOTIFY);
+    }
+
+    static void Announce(int notification)
+    {
+        Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
+        Gate.instance.sendNotification(notification);
+    }
+}

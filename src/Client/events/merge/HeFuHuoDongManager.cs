@@ -1,0 +1,103 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+enum HeFuHuoDongPageType { QianDaoPanel = 1, JingYanJiaBeiPanel, JuLiHuoDongPanel, TeHuiLiBaoPanel, ChongZhiPanel }
+
+enum HeFuQianDaoType { FirstDay, SecondDay, ThirdDay, FourthDay, FifthDay, SixthDay, SeventhDay }
+
+/// <summary>The events of two servers that have become one: signing in, double experience, gathering, packs and recharging.</summary>
+sealed class HeFuHuoDongManager
+{
+    public const string Window = "ui_hefuhuodong";
+    /// <summary>The number of the line that ends the server's answer.</summary>
+    const uint LastLine = 502;
+    const int Claimable = 1, FewPurchases = 2;
+
+    public static HeFuHuoDongManager Instance => One<HeFuHuoDongManager>.Instance;
+
+    public HeFuHuoDongPageType CurrentPageButtonIndex = HeFuHuoDongPageType.QianDaoPanel;
+    public int CurrentHadJuLiZhi, CurrentHadChongZhiNum, juLiMaxValue, liBaoMaxValue;
+    public uint requestOpenHeFuHuoDongWnd, requestChangeHeFuHuoDongPanel, requestBuyOrReceiveActionID;
+    public bool isJingYanJiaBeiNotify, IsLogin_HeFuHuoDong;
+    /// <summary>The player has asked for the window; the server allows it.</summary>
+    public bool isCanOpenHeFuHuoDongWnd, isHeFuHuoDongHadOutTime;
+    public string heFuShiJian = "", qianDaoDesc = "", juLiDesc = "", liBaoDesc = "";
+
+    public readonly List<StringStruct> AllPageButtonsNameAndDesc = [], AllQianDaoInfo = [], AllJingYanJiaBeiInfo = [],
+        AllJuLiHuoDongInfo = [], AllTeHuiLiBaoInfo = [], AllChongZhiInfo = [];
+
+    List<StringStruct>[] Pages => [AllQianDaoInfo, AllJingYanJiaBeiInfo, AllJuLiHuoDongInfo, AllTeHuiLiBaoInfo, AllChongZhiInfo];
+
+    static bool IsOpen => UIManager.Instance.isWindowOpen(Window);
+
+    public void Clear()
+    {
+        foreach (var lines in Pages.Append(AllPageButtonsNameAndDesc)) lines.Clear();
+        CurrentPageButtonIndex = HeFuHuoDongPageType.QianDaoPanel;
+        CurrentHadJuLiZhi = CurrentHadChongZhiNum = juLiMaxValue = liBaoMaxValue = 0;
+        requestOpenHeFuHuoDongWnd = requestChangeHeFuHuoDongPanel = requestBuyOrReceiveActionID = 0;
+        isJingYanJiaBeiNotify = IsLogin_HeFuHuoDong = isCanOpenHeFuHuoDongWnd = isHeFuHuoDongHadOutTime = false;
+        heFuShiJian = qianDaoDesc = juLiDesc = liBaoDesc = "";
+    }
+
+    /// <param name="text">"page;name|…", and then six values.</param>
+    public void ReceivePageButtonNameAndDesc(uint changePage, uint claim, uint mayOpen, uint buttons, string text)
+    {
+        (requestChangeHeFuHuoDongPanel, requestBuyOrReceiveActionID, isHeFuHuoDongHadOutTime) = (changePage, claim, mayOpen == 1);
+        string[] parts = text.Split('|');
+        AllPageButtonsNameAndDesc.Clear();
+        foreach (string part in parts.Take((int)buttons))
+            AllPageButtonsNameAndDesc.Add(part.Split(';') is [var id, var name] ? new(EventLines.Number(id), name) : new(0));
+        if (parts is [.., var time, var signIn, var mostPoints, var points, var mostPacks, var packs])
+        {
+            (heFuShiJian, qianDaoDesc, juLiDesc, liBaoDesc) = (time, signIn, points, packs);
+            (juLiMaxValue, liBaoMaxValue) = (EventLines.Number(mostPoints), EventLines.Number(mostPacks));
+        }
+        if (IsOpen) Gate.Send(MSG_REFRESH_HEFUHUODONG_SWITCH_PAGE_BUTTON_STATE);
+    }
+
+    public void ReceivePageInfo(uint number, uint id, uint state, uint value, string text)
+    {
+        int page = EventLines.PageOf(number);
+        if (Pages.ElementAtOrDefault(page - 1) is not { } lines) return;
+        GetPageInfo(lines, new((int)id, text) { intValue = (int)state, intValue2 = (int)value }, (HeFuHuoDongPageType)page);
+        if (number == LastLine && isHeFuHuoDongHadOutTime && isCanOpenHeFuHuoDongWnd) openWindow();
+    }
+
+    void GetPageInfo(List<StringStruct> lines, StringStruct line, HeFuHuoDongPageType type)
+    {
+        if (type == HeFuHuoDongPageType.ChongZhiPanel) CurrentHadChongZhiNum = line.intValue2;
+        if (type == HeFuHuoDongPageType.JuLiHuoDongPanel) CurrentHadJuLiZhi = line.intValue2;
+        var merge = lines.MergeById(line);
+        Gate.Send(MSG_HEFUHUODONG_NOTIFY);
+        if (merge == LineMerge.Unchanged || !IsOpen) return;
+        Gate.Send(MSG_REFRESH_HEFUHUODONG_SWITCH_PANEL);
+        Gate.Send(MSG_REFRESH_HEFUHUODONG_SWITCH_PAGE_BUTTON_STATE);
+    }
+
+    public void openWindow()
+    {
+        FastOpenManager.Open(Window, closeOthers: true);
+        Gate.Send(MSG_REFRESH_HEFUHUODONG_SWITCH_PAGE_BUTTON_STATE);
+        Gate.Send(MSG_REFRESH_HEFUHUODONG_SWITCH_PANEL);
+        isCanOpenHeFuHuoDongWnd = isJingYanJiaBeiNotify = false;
+    }
+
+    public bool CheckIsNotify(HeFuHuoDongPageType page) => page switch
+    {
+        HeFuHuoDongPageType.JingYanJiaBeiPanel => isJingYanJiaBeiNotify,
+        HeFuHuoDongPageType.TeHuiLiBaoPanel => AllTeHuiLiBaoInfo.Exists(pack => pack.intValue <= FewPurchases),
+        _ => Pages.ElementAtOrDefault((int)page - 1)?.Exists(line => line.intValue == Claimable) == true,
+    };
+
+    public bool CheckMainViewHeFuButtonNotify() => Enum.GetValues<HeFuHuoDongPageType>().Any(CheckIsNotify);
+
+    public static StringStruct? GetStringStructByID(List<StringStruct> lines, int id) => lines.Find(line => line.Id == id);
+
+    /// <summary>The day that is selected when the page opens.</summary>
+    public int SetQianDaoButtonIndex() => AllQianDaoInfo.Find(day => day.intValue2 == 1)?.Id ?? 0;
+
+    public static string SetQianDaoButtonName(int day) =>
+        Enum.IsDefined((HeFuQianDaoType)day) ? LanguageManager.GetText($"hefu_qiandao_{(HeFuQianDaoType)day}") : "";
+}

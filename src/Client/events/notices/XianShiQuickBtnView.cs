@@ -1,0 +1,29 @@
+namespace Qinglan;
+
+/// <summary>Describes the timed activity that the main screen offers, and joins it.</summary>
+sealed class XianShiQuickBtnView : UIBase
+{
+    static ActivitysDataItem? Activity => TopRightView._instance?._data;
+
+    public override void Wake()
+    {
+        RegistUIButton("Btn_Join", Join);
+        if (Activity is not { } activity) return;
+        F<Image>("ActiveIcon").Texture = SourceManager.Instance.getTextByIconName(activity.activeIcon, "UI/Texture/active/");
+        F<Label>("title").Text = activity.name;
+        F<Label>("num").Text = activity.MaxNum == 0 ? "无限" : $"{activity.MaxNum}";
+        F<Label>("huoyue").Text = $"{activity.activeValue}";
+        F<Label>("activeTime").Text = string.Join('\n', activity.desc);
+        F<Label>("activeInfo").Text = activity.desctwo;
+        foreach (var (i, award) in activity.ConsumeItem.Index())
+            AwardCells.Copy(F("item1"), Node, $"award{i}", new(-210 + 100 * i, -160, 0)).Get<DisplayAwardItem>().DisplayItem(award);
+    }
+
+    static void Join()
+    {
+        if (Activity is not { } activity) return;
+        DuorenActiveManager.Instance.SelectActiveID = activity.id;
+        DuorenActiveManager.Instance.matchDuorenActive();
+        UIManager.Instance.closeWindow(UiNameConst.ui_XianShiQuickActive);
+    }
+}

@@ -1,0 +1,86 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+enum KaiFuYouLiPageType { None, YouHuiLiBao, LingYuXiaoFei, ChongJiKuangRen, ZhanLiZhiWang, ChongWuBiPin, TianCiLiangYuan }
+
+/// <summary>The events of a new server: packs, awards for spending, and four races. The server's scripts define all of it.</summary>
+sealed class KaiFuYouLiManager
+{
+    public static KaiFuYouLiManager Instance => One<KaiFuYouLiManager>.Instance;
+
+    public uint requestOpenKaiFuYouLiWndActionID, requestChangePageActionID, requestBuyItemActionID;
+    /// <summary>Days after the day of the setup.</summary>
+    public int kaiFuYouLiLeftTime = 5;
+    /// <summary>The midnight after the setup.</summary>
+    public DateTime kaiFuYouLiEndDate;
+    public bool isTimeEnd, checkLeftTime = true;
+    public KaiFuYouLiPageType actionPageType = KaiFuYouLiPageType.YouHuiLiBao;
+
+    /// <summary>The first one holds the page buttons: "caption,page|caption,page".</summary>
+    public readonly List<StringStruct> kaiFuYouLiStruct = [];
+    public readonly List<StringStruct> youHuiLiBaoStruct = [], lingYuXiaoFeiStruct = [], chongJiKuangRenStruct = [],
+        zhanLiZhiWangStruct = [], chongWuBiPinStruct = [], tianCiLiangYuanStruct = [];
+
+    /// <summary>0 on the last day.</summary>
+    public int DaysLeft => kaiFuYouLiLeftTime - 1 + (kaiFuYouLiEndDate - Global.getServetDatime().Date).Days;
+
+    List<StringStruct>[] Pages =>
+        [youHuiLiBaoStruct, lingYuXiaoFeiStruct, chongJiKuangRenStruct, zhanLiZhiWangStruct, chongWuBiPinStruct, tianCiLiangYuanStruct];
+
+    public List<StringStruct>? LinesOf(KaiFuYouLiPageType page) => Pages.ElementAtOrDefault((int)page - 1);
+
+    public void clearKaiFuYouLi()
+    {
+        foreach (var lines in Pages.Append(kaiFuYouLiStruct)) lines.Clear();
+        (isTimeEnd, checkLeftTime) = (false, true);
+    }
+
+    public void openWindow() => FastOpenManager.Open(UiNameConst.ui_kaiFuYouLi, closeOthers: true);
+
+    public void ReceiveKaiFuYouLiData(uint number, uint state, uint secondState, uint key, string text)
+    {
+        if (LinesOf((KaiFuYouLiPageType)EventLines.PageOf(number)) is not { } lines) return;
+        var line = new StringStruct((int)number, text) { intValue = (int)key, intValue2 = (int)state, Value2 = $"{secondState}" };
+        var merge = lines.MergeByKey(line, comparesValue2: false);
+        if (!UIManager.Instance.isWindowOpen(UiNameConst.ui_kaiFuYouLi)) return;
+        if (merge != LineMerge.Unchanged) Gate.Send(merge == LineMerge.Added ? MSG_SHOW_KAIFUYOULI_WND : MSG_KAIFUYOULI_REFRESH);
+        Gate.Send(MSG_KAIFUYOULI_NOTIFY);
+        Gate.Send(MSG_REFRESH_PAGE_BUTTON);
+    }
+
+    public void CheckTimeIsEnd()
+    {
+        if (!checkLeftTime || kaiFuYouLiEndDate == default || Global.getServetDatime() < kaiFuYouLiEndDate) return;
+        isTimeEnd = true;
+        Gate.Send(MSG_KAIFUYOULI_NOTIFY);
+        Gate.Send(MSG_REFRESH_TIME);
+    }
+
+    public bool CheckNotifyState() => Enum.GetValues<KaiFuYouLiPageType>().Any(HasNotify);
+
+    public bool HasNotify(KaiFuYouLiPageType page) => page switch
+    {
+        KaiFuYouLiPageType.LingYuXiaoFei => CheckNotifyLingYuXiaoFei(),
+        KaiFuYouLiPageType.ChongJiKuangRen => CheckNotifyChongJiKuangRen(),
+        KaiFuYouLiPageType.ZhanLiZhiWang => CheckNotifyZhanLiZhiWang(),
+        KaiFuYouLiPageType.ChongWuBiPin => CheckNotifyChongWuBiPin(),
+        KaiFuYouLiPageType.TianCiLiangYuan => CheckNotifyTianCiLiangYuan(),
+        _ => false,
+    };
+
+    public bool CheckNotifyLingYuXiaoFei() => lingYuXiaoFeiStruct.Exists(line => line.intValue2 == 0 && HasSpentEnough(line));
+    public bool CheckNotifyChongJiKuangRen() => chongJiKuangRenStruct.Exists(line => WinnerState(line) == 0);
+    public bool CheckNotifyZhanLiZhiWang() => zhanLiZhiWangStruct.Exists(line => WinnerState(line) == 0);
+    public bool CheckNotifyChongWuBiPin() => chongWuBiPinStruct.Exists(line => WinnerState(line) == 0);
+    public bool CheckNotifyTianCiLiangYuan() => tianCiLiangYuanStruct.Exists(line => PairState(line) == 0);
+
+    public static bool HasSpentEnough(StringStruct line) => RechargeManager.Instance.SumCostDiamond >= line.Parts[0].Split(',').NumberAt(0);
+
+    /// <summary>0 until the player has claimed; null if another has won.</summary>
+    public static int? WinnerState(StringStruct line) => IsPlayer(line.Fields.NumberAt(1)) ? line.intValue2 : null;
+    public static int? PairState(StringStruct line) =>
+        WinnerState(line) ?? (IsPlayer(line.Fields.NumberAt(3)) ? EventLines.Number(line.Value2) : null);
+
+    static bool IsPlayer(int role) => role == CharacterPlayer.character_property.GetInstanceID();
+}

@@ -1,0 +1,91 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>A gift on each of a role's first seven days.</summary>
+sealed class SevenAwardManager
+{
+    public const string Window = "ui_sevenAward";
+    public const int SEVENDAY = 7;
+
+    public static SevenAwardManager Instance => One<SevenAwardManager>.Instance;
+
+    public Dictionary<int, SevenAwardVo> SevenDayHash { get; } = [];
+
+    /// <summary>The days that have come, and for each 0 until its gift is claimed. Both are empty while the server has told nothing.</summary>
+    public int dayNum;
+    public byte[] dayAwardState = [];
+
+    public SevenAwardVo? FindSevenAwardVoByDayInHash(int day) => SevenDayHash.GetValueOrDefault(day);
+
+    public AwardState GetSevenAwardState(SevenAwardVo? vo) =>
+        vo is null || !SevenDayHash.ContainsKey(vo.day) || dayNum < vo.day ? AwardState.eGiftState_None
+        : dayAwardState.ElementAtOrDefault(vo.day - 1) != 0 ? AwardState.eGiftState_HaveReceived
+        : AwardState.eGiftState_CanReceive;
+
+    public bool IsAllAwardHaveReceive() => !dayAwardState.Contains((byte)0);
+
+    public void updateServerData(int u8DayNum, byte[] DayAwardState)
+    {
+        (dayNum, dayAwardState) = (u8DayNum, DayAwardState);
+        foreach (var (index, flag) in DayAwardState.Index())
+            if (flag == 1 && FindSevenAwardVoByDayInHash(index + 1) is { } row) RefreshAwardState(row);
+    }
+
+    public void RefreshAwardState(SevenAwardVo vo)
+    {
+        Gate.Send(MSG_SEVEN_REFRESH_AWARD, vo);
+        Gate.Send(MSG_SEVENAWARD_NOTIFY);
+    }
+
+    public void AskAwardByDay(int day) => new C2G_GCRequestGetNew7DayAward((byte)day).Send();
+
+    public void openWindow()
+    {
+        UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowAsy<SevenAwardView>(Window));
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
+    }
+
+    /// <summary>Once all is claimed, the button leaves the main screen.</summary>
+    public void FinishIfClaimed()
+    {
+        if (!IsAllAwardHaveReceive()) return;
+        (FastOpenManager.Instance.IsLogin_SevenDayAward, dayNum, dayAwardState) = (false, 0, []);
+        Gate.Send(MSG_SHOW_SEVENAWARD, false);
+        Gate.Send(MAG_FUNCTION_REFRESH);
+    }
+
+    /// <summary>Gives a body in fashion the player's own head and hair.</summary>
+    public static void ShowFashionModelType(Node body)
+    {
+        var me = CharacterPlayer.character_property;
+        HeroFigure.Dress(body, new(me.career, me.sex, (int)me.hairId, me.faceId));
+    }
+}
+
+sealed class C2G_GCRequestGetNew7DayAward(byte _byteDay) : ClientRequest(eC2GType.C2G_GCRequestGetNew7DayAward)
+{
+    protected override void Write(FrameWriter w) => w.U8(_byteDay);
+}
+
+[ServerMessage(eG2CType.G2C_GSNotifyNew7DayAwardDate)]
+sealed class GSUpdataSevenAward : ServerMessage
+{
+    readonly byte[] DayAwardState = new byte[SevenAwardManager.SEVENDAY];
+    byte u8DayNum;
+
+    protected override void Read(ref FrameReader r)
+    {
+        u8DayNum = r.U8();
+        for (int day = 0; day < DayAwardState.Length; day++) DayAwardState[day] = r.U8();
+    }
+
+    protected override void Apply()
+    {
+        SevenAwardManager.Instance.updateServerData(u8DayNum, DayAwardState);
+        Gate.Send(MSG_SEVENAWARD_NOTIFY);
+        if (FastOpenManager.Instance.IsLogin_SevenDayAward) return;
+        FastOpenManager.Instance.IsLogin_SevenDayAward = true;
+        Gate.Send(MAG_FUNCTION_REFRESH);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Qinglan;
+
+/// <summary>The lucky wheel of the welfare hub: eight prizes, for diamonds.</summary>
+sealed class LuckyAwardView : PrizeWheel
+{
+    const uint Draw = 90350002, Landed = 90350003;
+
+    static readonly Vector2[] cells =
+        [new(-109, 266), new(61, 198), new(103, 50), new(61, -84), new(-109, -169), new(-262, -84), new(-318, 50), new(-262, 198)];
+
+    [Child("center/button1")] HitBox button = null!;
+
+    static SevenDayDialManager Dial => SevenDayDialManager.Instance;
+
+    protected override Node Highlight => F("select");
+    protected override float StepSeconds => nIndex switch { < 5 => 0.6f, 5 or > 32 => 0.8f, _ => 0.1f };
+    protected override int FirstLanding => 41;
+    protected override int Prize => Dial.ItemAwardId;
+
+    public override void Wake()
+    {
+        RegistUIButton(button.Node, _ => StartChouJiang());
+        F<Cost>("center/price").Show(eGoldType.zuanshi, LotteryRules.LuckyWheelPrice);
+        Dial.SortLuckyWheel();
+        LayOut(F("item"), F("grid"), Dial.dialList, cells);
+    }
+
+    public override void OnEnable() => GiveUp();
+
+    void StartChouJiang()
+    {
+        if (Cost.BalanceOf(eGoldType.zuanshi) < LotteryRules.LuckyWheelPrice) ViewHelper.DisplayMessage("灵玉不足！");
+        else if (BagManager.Instance.bagIsFull()) ViewHelper.DisplayMessage("背包已满！");
+        else
+        {
+            (Dial.ItemAwardId, button.Enabled) = (0, false);
+            LuaAction.sendAction(Draw, 0, 0);
+            Spin();
+        }
+    }
+
+    protected override void Land()
+    {
+        Run(Blink(5, () => Highlight.Active = button.Enabled = true));
+        LuaAction.sendAction(Landed, 0, 0);
+    }
+
+    protected override void GiveUp() => (Highlight.Active, button.Enabled) = (false, true);
+}

@@ -1,0 +1,60 @@
+namespace Qinglan;
+
+/// <summary>The wheel of the magic mirror or of a boss. It is turned once, and then all windows close.</summary>
+sealed class SevenDayDialView : PrizeWheel
+{
+    public const string Window = "ui_dial";
+    const float SecondsToClose = 0.8f;
+
+    sealed record Wheel(string Title, uint Draw, uint Landed, int FirstLanding, Vector2[] Cells);
+
+    static readonly Wheel mirror = new("魔镜转盘", 90370001, 90370002, 25,
+        [new(-167, 268), new(33, 268), new(233, 82), new(233, -94), new(33, -270), new(-167, -270), new(-367, -94), new(-367, 106)]);
+    static readonly Wheel boss = new("Boss转盘", 90360001, 90360002, 37,
+    [
+        new(-367, 268), new(-167, 268), new(33, 268), new(233, 268), new(233, 82), new(233, -94),
+        new(233, -270), new(33, -270), new(-167, -270), new(-367, -270), new(-367, -94), new(-367, 82),
+    ]);
+
+    [Child("right/center/button1")] HitBox button = null!;
+    Wheel wheel = mirror;
+
+    static SevenDayDialManager Dial => SevenDayDialManager.Instance;
+
+    protected override Node Highlight => F("right/select");
+    protected override Vector2 HighlightOffset => F("right/grid").LocalPosition.AsVector2();
+    protected override float StepSeconds => 0.125f * (nIndex / 8) switch { 0 => 1, 2 => 0.25f, _ => 0.5f };
+    protected override int FirstLanding => wheel.FirstLanding;
+    protected override int Prize => Dial.ItemAwardId;
+
+    public override void Wake()
+    {
+        RegistUIButton(button.Node, _ => StartChouJiang());
+        if (Dial.num == 0) return;
+        (wheel, var items) = Dial.num == SevenDayDialManager.Mirror ? (mirror, Dial.bosList) : (boss, Dial.bossList);
+        F<Label>("Background/label_title").Text = wheel.Title;
+        LayOut(F("right/item"), F("right/grid"), items, wheel.Cells);
+    }
+
+    public void StartChouJiang()
+    {
+        if (Dial.num == 0)
+        {
+            ViewHelper.DisplayMessageLanguage("aleraryGetItem");
+            return;
+        }
+        (Dial.ItemAwardId, button.Enabled) = (0, false);
+        LuaAction.sendAction(wheel.Draw, 0, 0);
+        Spin();
+    }
+
+    protected override void Land()
+    {
+        Run(Blink(6, () => button.Enabled = true));
+        LuaAction.sendAction(wheel.Landed, 0, 0);
+        Dial.num = 0;
+        After(SecondsToClose, () => UIManager.Instance.closeAllUI(false, false));
+    }
+
+    protected override void GiveUp() => (Highlight.Active, button.Enabled) = (false, true);
+}

@@ -1,0 +1,197 @@
+namespace Qinglan;
+
+/// <summary>The treasure turntable, a page of the welfare hub: fourteen prizes that are dug for with spades, and an exchange.</summary>
+sealed class TreasureTurnTableView : PrizeWheel
+{
+    public const uint AskPrizes = 10001312;
+    const uint DrawOnce = 10001313, DrawFiveTimes = 10001314, Shown = 10001315, Spade = 34000013, singleID = 34000014;
+    const int Five = 5, MostLuck = 999, LuckOfFullGem = 100;
+    const string BaoShiPath = "Effect/Prefab/UI/ui_duobao_baoshi/baoshi", Center = "treasureWnd/center";
+
+    static readonly string[] digits = ["unit", "decade", "hundred"];
+    static readonly Vector2[] cells =
+    [
+        new(-415, 190), new(-255, 190), new(-95, 190), new(65, 190), new(225, 190), new(225, 62), new(225, -66),
+        new(225, -194), new(65, -194), new(-95, -194), new(-255, -194), new(-415, -194), new(-415, -66), new(-415, 62),
+    ];
+
+    [Child("treasureWnd/showAward")] Node showAward = null!;
+    [Child("turnTableWnd/tradeSure")] PackConfirmation tradeSure = null!;
+    /// <summary>What the spin lands on, one after the other, and how many of them it has landed on.</summary>
+    List<int> won = [];
+    int _treasureNum;
+
+    static TreasureTurnTableDialManager Table => TreasureTurnTableDialManager.Instance;
+
+    protected override Node Highlight => F("treasureWnd/select");
+    protected override float StepSeconds => won.Count == 1 && nIndex <= 3 ? 0.05f : 0.02f;
+    protected override int FirstLanding => _treasureNum == 0 ? 42 : 0;
+    protected override int Prize => won[_treasureNum];
+
+    public override void Wake()
+    {
+        foreach (string buttons in (string[])[Center, "treasureWnd/showAward/center"])
+        {
+            RegistUIButton($"{buttons}/startOne", () => StartTreasureTurnTable(1));
+            RegistUIButton($"{buttons}/startFive", () => StartTreasureTurnTable(Five));
+        }
+        RegistUIButton("treasureWnd/showAward/center/btnSure", () => showAward.Active = false);
+        RegistUIButton("top/treasure", () =>
+        {
+            InitTreasureTurnTableButtons();
+            ShowTreasureTurnTable();
+        });
+        RegistUIButton("top/exchange", () =>
+        {
+            SwitchPage(exchange: true);
+            ShowTurnTableWnd();
+            Table.treasureTurnTableDial.Clear();
+        });
+    }
+
+    public override void OnEnable()
+    {
+        FollowWealth(RefreshExchangeItemNum);
+        SetSpinning(false);
+        InitBaoShi();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Table.isOpenDuoBaoDuiHuan = false;
+        Table.treasureTurnTableDial.Clear();
+    }
+
+    public void InitTreasureTurnTableButtons() => SwitchPage(exchange: false);
+
+    void SwitchPage(bool exchange)
+    {
+        F<SignInTabView>("top/treasure").SetState(!exchange);
+        F<SignInTabView>("top/exchange").SetState(exchange);
+        (F("treasureWnd").Active, F("turnTableWnd").Active, Table.isOpenDuoBaoDuiHuan) = (!exchange, exchange, exchange);
+    }
+
+    public void ShowTreasureTurnTable()
+    {
+        if (Table.treasureTurnTableDial.Count == 0)
+        {
+            LuaAction.sendAction(AskPrizes, 0, 0);
+            return;
+        }
+        LayOut(F("item"), F("treasureWnd/grid"), Table.treasureTurnTableDial, cells);
+        RefreshLuckyValue();
+    }
+
+    protected override void ShowPrize(IdStruct prize, Node cell)
+    {
+        base.ShowPrize(prize, cell);
+        cell.Get<Label>("num").Text = $"{prize.Value}";
+        cell.Find("singleSpr").Active = prize.Value2 == 1;
+    }
+
+    public void RefreshLuckyValue()
+    {
+        if (Table.LuckyValue is < 0 or > MostLuck) return;
+        string luck = $"{Table.LuckyValue}";
+        foreach (var (place, name) in digits.Index())
+        {
+            var digit = F<Image>($"{Center}/discWnd/LabelValue/{name}");
+            digit.Active = place < luck.Length;
+            if (digit.Active) digit.Sprite = $"number_{luck[place]}";
+        }
+        SetBaoShiMask();
+    }
+
+    public void RefreshExchangeItemNum()
+    {
+        F<Label>("top/singleItem/num").Text = $"{ItemManager.GetInstance().GetItemNumById(singleID)}";
+        F<Label>("top/spades/num").Text = $"{ItemManager.GetInstance().GetItemNumById(Spade)}";
+    }
+
+    public void InitBaoShi() => F<ResultEffect>($"{Center}/BaoShiPar").Play(BaoShiPath);
+
+    /// <summary>The gem's bar fills with the lucky value.</summary>
+    public void SetBaoShiMask() => F<Slider>($"{Center}/discWnd/luck").Value = ClaimMarks.Share(Table.LuckyValue, LuckOfFullGem);
+
+    void StartTreasureTurnTable(int draws)
+    {
+        if (ItemManager.GetInstance().GetItemNumById(Spade) < draws)
+            UIManager.Instance.ShowDialog(eDialogSureType.eTreasureTurnTable, "洛阳铲不足，是否前往商城购买？");
+        else if (BagManager.Instance.getBagUnUseSize() < draws) ViewHelper.DisplayMessage("背包已满！");
+        else
+        {
+            showAward.Active = false;
+            LuaAction.sendAction(draws == 1 ? DrawOnce : DrawFiveTimes, 0, 0);
+        }
+    }
+
+    /// <param name="isOneOrFive">True for a single draw.</param>
+    public void StartTurnTable(bool isOneOrFive)
+    {
+        StopRoutines();
+        (won, _treasureNum) = (isOneOrFive ? [Table.awardID] : [.. Table.awardIDs], 0);
+        SetSpinning(true);
+        Spin();
+    }
+
+    protected override void Land() => Run(Blink(2, GoOn));
+
+    protected override void GiveUp() => GoOn();
+
+    void GoOn()
+    {
+        if (_treasureNum + 1 < won.Count)
+        {
+            _treasureNum++;
+            Spin();
+            return;
+        }
+        if (won.Count == 1) nCurAwardIndex = 0;
+        ShowOneOrFiveAwards(won.Count);
+        SetSpinning(false);
+        Table.awardID = 0;
+        Table.awardIDs.Clear();
+        LuaAction.sendAction(Shown, 0, 0);
+        RefreshLuckyValue();
+    }
+
+    void SetSpinning(bool spins)
+    {
+        (F("treasureWnd/mask").Active, Highlight.Active) = (spins, false);
+        F<HitBox>($"{Center}/startOne").Enabled = F<HitBox>($"{Center}/startFive").Enabled = !spins;
+    }
+
+    public void ShowOneOrFiveAwards(int draws)
+    {
+        var (panel, grid) = (showAward.Find("center"), showAward.Find("center/grid"));
+        (showAward.Active, panel.Find("startOne").Active, panel.Find("startFive").Active) = (true, draws == 1, draws != 1);
+        grid.LocalPosition = panel.Find(draws == 1 ? "gridOne" : "gridFive").LocalPosition;
+        List<IdStruct> awards = [.. won.Select(item => prizes.Find(prize => prize.Id == item)).OfType<IdStruct>()];
+        ViewHelper.FormatTemplate(F("itemAward"), grid, awards, (IdStruct award, Node cell) => ShowPrize(award, cell));
+        grid.Get<Grid>().Arrange();
+    }
+
+    public void ShowTurnTableWnd()
+    {
+        List<TreasureTurnTableExchangeVo> itemExchangeVo = [.. Table.TreasureTurnTableHash.Values.Where(FitsCareer)];
+        ViewHelper.FormatTemplate(F("itemExchange"), F("turnTableWnd/scrollView/Grid"), itemExchangeVo, (row, _, cell) =>
+        {
+            var item = cell.Get<EventAwardCell>();
+            item.Show(row.itemAwardID);
+            item.Preview(row.DisplayModelType, row.ModelID, withTips: row.DisplayModelType != BtnModelManager.Pets);
+            cell.Get<Image>("Icon").Texture = SourceManager.Instance.getTextByIconName(row.icon);
+            cell.Get<Label>("Bottom/moneyNum").Text = $"{row.itemUseNum}";
+            cell.Find("btnExchange").Events.Click = _ => OpenTradeSureWnd(row);
+        });
+    }
+
+    static bool FitsCareer(TreasureTurnTableExchangeVo row) => ItemTemplate.Of(row.itemAwardID) is var item
+        && (item.itemType != eItemType.eMediciLua || item.career == CharacterPlayer.character_property.career);
+
+    void OpenTradeSureWnd(TreasureTurnTableExchangeVo row)
+    {
+        if (row.icon.Length > 0)
+            tradeSure.Ask(row.itemAwardID, $"{row.itemUseNum}", () => new sAskTreasureTurnTableExchange((byte)row.id).Send(), row.icon);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Realm;
+
+/// <param name="Week">1 for Monday to 7 for Sunday.</param>
+[Table("richang")]
+sealed record ActivityHoursRow(uint Id, string Time, int[] Week)
+{
+    public bool RunsAt(DateTime time) =>
+        Time != "0" && Week.Contains(((int)time.DayOfWeek + 6) % 7 + 1) && Schedule.Covers($"[*][*][*][*][{Time}]", time);
+}
+
+/// <summary>Puts a notice on the main screen when an activity with fixed hours begins.</summary>
+static class ActivityNotices
+{
+    const uint NoticeMessage = 25;
+    const double SecondsBetweenLooks = 5;
+
+    [OnEnter]
+    public static void Watch(Player player)
+    {
+        if (player.Resident is not null) return;
+        var looked = player.Server.Clock;
+        player.Every(SecondsBetweenLooks, () =>
+        {
+            var now = player.Server.Clock;
+            if (now.Minute != looked.Minute) Tell(player, row => row.RunsAt(now) && !row.RunsAt(now.AddMinutes(-1)));
+            looked = now;
+        });
+    }
+
+    [Performs(90280001)]
+    public static Result TellWhatRuns(Player player, uint first, uint second)
+    {
+        Tell(player, row => row.RunsAt(player.Server.Clock));
+        return Result.Answered;
+    }
+
+    static void Tell(Player player, Func<ActivityHoursRow, bool> isNews)
+    {
+        foreach (var row in player.Server.Rows<ActivityHoursRow>().Where(isNews)) player.Send(ScriptMessages.Of(NoticeMessage, row.Id));
+    }
+}

@@ -1,0 +1,73 @@
+namespace Realm;
+
+enum DrawKind { GoldChest = 1, DiamondChest, MagicBox, Turntable, LuckyWheel, BossWheel, MirrorWheel }
+
+/// <summary>The prizes of a wheel are its cells, in the order of their ids.</summary>
+[Table("Prize")]
+sealed record PrizeRow(int Id, DrawKind Draw, uint Item, double Weight, int Count = 1, bool Rare = false)
+{
+    public Goods Goods => new(Item, Count) { Bound = true };
+}
+
+/// <summary>What a wheel has drawn and is still spinning to.</summary>
+[Saved("prizes")]
+sealed class PendingPrizes
+{
+    public List<Goods> Goods { get; } = [];
+    /// <summary>When they are handed over although no landing was reported.</summary>
+    public uint Due { get; set; }
+}
+
+static class Draws
+{
+    const uint LongestSpin = 30;
+
+    public static PrizeRow[] PrizesOf(this Server server, DrawKind kind) =>
+        [.. server.Rows<PrizeRow>().Where(row => row.Draw == kind).OrderBy(row => row.Id)];
+
+    public static PrizeRow[] Draw(this Server server, DrawKind kind, int times = 1) =>
+        [.. Enumerable.Range(0, times).Select(_ => Prizes.Draw(server.PrizesOf(kind), row => row.Weight))];
+
+    public static string Ids(this IEnumerable<PrizeRow> prizes) => string.Join(',', prizes.Select(prize => prize.Item));
+
+    /// <summary>Refuses without a free place for each draw, so that a full bag cannot be used to choose among the prizes.</summary>
+    public static Result? PayForDraws(this Player player, Goods? cost, int draws) =>
+        player.Role.Bag.Size - player.Role.Bag.Stacks.Count() < draws ? Result.BagFull
+        : cost is not null && player.Pay(cost) is { Refused: true } refusal ? (Result)refusal
+        : null;
+
+    /// <summary>Keeps the prizes until the wheel has landed.</summary>
+    public static void Hold(Player player, IEnumerable<PrizeRow> prizes)
+    {
+        var pending = player.Role.State<PendingPrizes>();
+        pending.Goods.AddRange(prizes.Select(prize => prize.Goods));
+        pending.Due = player.Server.UnixTime + LongestSpin;
+    }
+
+    [Performs(90350003), Performs(90360002), Performs(90370002), Performs(10001315)]
+    public static Result Land(Player player, uint first, uint second)
+    {
+        HandOver(player);
+        return Result.Answered;
+    }
+
+    [OnEnter]
+    public static void WatchPending(Player player)
+    {
+        if (player.Resident is not null) return;
+        HandOver(player);
+        player.Every(LongestSpin, () =>
+        {
+            if (player.Role.State<PendingPrizes>().Due <= player.Server.UnixTime) HandOver(player);
+        });
+    }
+
+    [OnLeave]
+    public static void HandOver(Player player)
+    {
+        if (player.Resident is not null || player.Role.State<PendingPrizes>().Goods is not [_, ..] pending) return;
+        Goods[] won = [.. pending];
+        pending.Clear();
+        player.Grant(won);
+    }
+}

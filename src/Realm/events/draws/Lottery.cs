@@ -1,0 +1,81 @@
+namespace Realm;
+
+/// <summary>When the next free draws are due, by <see cref="Server.UnixTime"/>.</summary>
+[Saved("lottery")]
+sealed class LotteryState
+{
+    public uint GoldDue { get; set; }
+    public uint DiamondDue { get; set; }
+}
+
+/// <summary>The chests for gold and for diamonds, and the magic box. Their prizes come at once.</summary>
+static class Lottery
+{
+    const uint GoldWait = 600, DiamondWait = 48 * 3600, BoxResultMessage = 3, BoxOfferMessage = 3803;
+    const int BoxLevel = 25, BoxPrice = 30, TenBoxesPrice = 270;
+
+    static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
+
+    [Answers(eC2GType.C2G_AskLotteryInfo)]
+    public static Result AskTimers(Player player, ref FrameReader r) => TellTimers(player);
+
+    [Answers(eC2GType.C2G_AskLotteryDraw)]
+    public static Result OpenChests(Player player, ref FrameReader r)
+    {
+        var (server, draw) = (player.Server, (eLotteryType)r.U8());
+        if (!Enum.IsDefined(draw)) return Result.Invalid;
+        var (currency, amount) = LotteryRules.PriceOf(draw);
+        bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) == 0;
+        bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) == 0;
+        int times = draw is eLotteryType.eLT_MulGold or eLotteryType.eLT_MulDiamond ? LotteryRules.ManyChests : 1;
+        if (player.PayForDraws(freeGold || freeDiamond ? null : Money.Of(currency, amount), times) is { } refusal) return refusal;
+
+        var state = player.Role.State<LotteryState>();
+        if (freeDiamond) state.DiamondDue = server.UnixTime + DiamondWait;
+        if (freeGold)
+        {
+            state.GoldDue = server.UnixTime + GoldWait;
+            player.Counters.Add(freeGoldDraws);
+        }
+        var won = server.Draw(currency == eGoldType.gold ? DrawKind.GoldChest : DrawKind.DiamondChest, times);
+        player.Grant(won.Select(prize => prize.Goods));
+        player.Send(new FrameWriter(eG2CType.G2C_LotteryGetItem).I32(won.Length).All(won, (w, prize) => w.U32(prize.Item).I32(prize.Count)));
+        return TellTimers(player);
+    }
+
+    [Performs(90001002)]
+    public static Result DescribeBox(Player player, uint first, uint second)
+    {
+        player.Send(ScriptMessages.Of(BoxOfferMessage, text: $"{BoxPrice},{TenBoxesPrice}|{player.Server.PrizesOf(DrawKind.MagicBox).Ids()}"));
+        return Result.Answered;
+    }
+
+    [Performs(90002000)]
+    public static Result OpenBox(Player player, uint first, uint second) => OpenBoxes(player, 1, BoxPrice);
+
+    [Performs(90002001)]
+    public static Result OpenTenBoxes(Player player, uint first, uint second) => OpenBoxes(player, LotteryRules.ManyChests, TenBoxesPrice);
+
+    static Result OpenBoxes(Player player, int times, int price)
+    {
+        if (player.Level < BoxLevel) return Result.LevelTooLow;
+        if (player.PayForDraws(Money.Diamonds(price), times) is { } refusal) return refusal;
+        var won = player.Server.Draw(DrawKind.MagicBox, times);
+        player.Grant(won.Select(prize => prize.Goods));
+        player.Send(ScriptMessages.Of(BoxResultMessage, text: won.Ids()));
+        return Result.Answered;
+    }
+
+    static int FreeGoldLeft(Player player) => LotteryRules.FreeGoldDraws - player.Counters[freeGoldDraws];
+    static int SecondsUntil(Player player, uint time) => (int)Math.Max((long)time - player.Server.UnixTime, 0);
+    static int DiamondSeconds(Player player) => SecondsUntil(player, player.Role.State<LotteryState>().DiamondDue);
+
+    static int GoldSeconds(Player player) => Math.Max(SecondsUntil(player, player.Role.State<LotteryState>().GoldDue),
+        FreeGoldLeft(player) > 0 ? 0 : (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
+
+    static Result TellTimers(Player player)
+    {
+        player.Send(new FrameWriter(eG2CType.G2C_SendLotteryInfo).I32(GoldSeconds(player)).I32(DiamondSeconds(player)).I32(FreeGoldLeft(player)));
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Realm;
+
+[Table("duobaoduihuan")]
+sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
+
+/// <summary>The treasure turntable. Each draw raises the lucky value; a rare prize empties it, and is certain when it is full.</summary>
+static class Turntable
+{
+    const uint Spade = 34000013, PrizesMessage = 44, ResultMessage = 45;
+    const int FullLuck = 100;
+
+    static readonly Counter luck = Counter.Lifetime("turntable.luck");
+
+    [Performs(10001312)]
+    public static Result Show(Player player, uint first, uint second)
+    {
+        var cells = player.Server.PrizesOf(DrawKind.Turntable).Select(prize => $"{prize.Item},{prize.Count},{(prize.Rare ? 1 : 0)}");
+        player.Send(ScriptMessages.Of(PrizesMessage, (uint)player.Counters[luck], text: string.Join('|', cells)));
+        return Result.Answered;
+    }
+
+    [Performs(10001313)]
+    public static Result DrawOnce(Player player, uint first, uint second) => Draw(player, 1);
+
+    [Performs(10001314)]
+    public static Result DrawFiveTimes(Player player, uint first, uint second) => Draw(player, 5);
+
+    [Answers(eC2GType.c2s_444)]
+    public static Result Exchange(Player player, ref FrameReader r) => player.Server.Row<TurntableExchangeRow>(r.U8()) is { } row
+        ? player.Exchange([row.Spend], [new(row.ItemId) { Bound = true }]) : Result.Invalid;
+
+    static Result Draw(Player player, int times)
+    {
+        if (player.PayForDraws(new(Spade, times), times) is { } refusal) return refusal;
+        var (counters, prizes) = (player.Counters, player.Server.PrizesOf(DrawKind.Turntable));
+        for (int i = 0; i < times; i++)
+        {
+            bool certain = counters[luck] >= FullLuck;
+            var prize = Prizes.Draw(prizes, row => certain && !row.Rare ? 0 : row.Weight);
+            counters[luck] = prize.Rare ? 0 : counters[luck] + 1;
+            Draws.Hold(player, [prize]);
+            player.Send(ScriptMessages.Of(ResultMessage, (uint)times, prize.Item, third: (uint)counters[luck]));
+        }
+        return Result.Answered;
+    }
+}

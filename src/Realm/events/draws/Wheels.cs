@@ -1,0 +1,68 @@
+namespace Realm;
+
+/// <summary>A turn of the newcomer's dial. It always stops on its third cell.</summary>
+[Table("gambl")]
+sealed record DialTurnRow(int Id, int Cost, OnceFlag Mask, int Award3);
+
+/// <summary>The hub's lucky wheel and dial, and the two wheels that an item opens.</summary>
+static class Wheels
+{
+    const uint ListMessage = 39, PrizeMessage = 40, Mirror = 34003801, BossToken = 34003802;
+    const int HubLevel = 40, DialDays = 5, TokenLevel = 30, Lord = 2;
+
+    [Table("Monsterdata")]
+    public sealed record MonsterRankRow(int MonsterType = 0);
+
+    [Performs(90350001)]
+    public static Result ShowLuckyWheel(Player player, uint first, uint second) => Show(player, DrawKind.LuckyWheel, 1, 1);
+
+    [Uses(Mirror)]
+    public static Result ShowMirrorWheel(Player player, ItemUse use) => Show(player, DrawKind.MirrorWheel, 2, 1);
+
+    [Uses(BossToken)]
+    public static Result ShowBossWheel(Player player, ItemUse use) => Show(player, DrawKind.BossWheel, 2, 2);
+
+    [Performs(90350002)]
+    public static Result SpinLuckyWheel(Player player, uint first, uint second) =>
+        player.Level < HubLevel ? Result.LevelTooLow : Spin(player, DrawKind.LuckyWheel, Money.Diamonds(LotteryRules.LuckyWheelPrice));
+
+    [Performs(90370001)]
+    public static Result SpinMirrorWheel(Player player, uint first, uint second) => Spin(player, DrawKind.MirrorWheel, new(Mirror));
+
+    [Performs(90360001)]
+    public static Result SpinBossWheel(Player player, uint first, uint second) => Spin(player, DrawKind.BossWheel, new(BossToken));
+
+    /// <summary>The day's first lord leaves a token: the wheel itself would close the windows of a fight that goes on.</summary>
+    [OnKill]
+    public static void DropToken(Kill kill)
+    {
+        if (kill is { Victim: Monster monster, Victor: { Resident: null, Level: >= TokenLevel } player }
+            && kill.Server.Row<MonsterRankRow>(monster.Spot.Kind)?.MonsterType == Lord)
+            player.Claim(Counter.Daily("wheel.token"), [new(BossToken) { Bound = true }], whenFull: WhenFull.Mail);
+    }
+
+    [Performs(90230001)]
+    public static Result TurnDial(Player player, uint first, uint second)
+    {
+        if (player.Level < HubLevel) return Result.LevelTooLow;
+        if (player.RoleDay > DialDays) return Result.NotOpen;
+        var turn = player.Server.Rows<DialTurnRow>().OrderBy(row => row.Id).FirstOrDefault(row => !player.Counters.Has(row.Mask));
+        return turn is null ? Result.LimitReached
+            : player.Claim(turn.Mask, [Money.BoundDiamonds(turn.Award3)], cost: turn.Cost > 0 ? [Money.Diamonds(turn.Cost)] : []);
+    }
+
+    static Result Show(Player player, DrawKind wheel, uint window, uint list)
+    {
+        player.Send(ScriptMessages.Of(ListMessage, window, list, player.Server.PrizesOf(wheel).Ids()));
+        return Result.Answered;
+    }
+
+    static Result Spin(Player player, DrawKind wheel, Goods cost)
+    {
+        if (player.PayForDraws(cost, 1) is { } refusal) return refusal;
+        var won = player.Server.Draw(wheel);
+        Draws.Hold(player, won);
+        player.Send(ScriptMessages.Of(PrizeMessage, text: won.Ids()));
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Realm;
+
+enum EventKind { Opening = 1, Festival, Merge }
+
+/// <summary>A line of an event's page: a pack, or an award for reaching something.</summary>
+/// <param name="Need">What must be reached: diamonds, points, a day. It depends on the page.</param>
+/// <param name="Pack">The item that stands for a pack in the window.</param>
+/// <param name="Place">"map,x,z" of a line that leads somewhere.</param>
+[Table("EventOffer")]
+sealed record OfferRow(int Id, EventKind Event, int Page, Goods[] Awards, int Need = 0, int Price = 0, int FullPrice = 0, uint Pack = 0,
+    string Title = "", string Words = "", string Place = "")
+{
+    public string AwardText => string.Join('|', Awards.Select(goods => $"{goods.Item},{goods.Count}"));
+}
+
+/// <summary>One player's part in an event whose window the realm defines. Each kind has its own texts and numbers for the lines.</summary>
+abstract class EventRun(Player player, EventKind kind)
+{
+    const uint EndMessage = 3801, FirstAction = 38000000;
+    const Result NotReached = (Result)(-99993800), Over = (Result)(-99993801);
+
+    protected Player Player => player;
+    protected Server Server => player.Server;
+
+    /// <summary>Of the run that is on, or is the nearest.</summary>
+    protected abstract (DateOnly First, DateOnly Last) Days { get; }
+
+    public bool Runs => player.Resident is null && Days.First <= Server.Today && Server.Today <= Days.Last;
+
+    /// <summary>The action that asks for the lines; the next one changes the page, the one after it buys or claims.</summary>
+    protected uint OpenAction => FirstAction + 10 * (uint)kind;
+    protected DiamondLedger.Sums Diamonds => player.Role.State<DiamondLedger>().Between(Days.First, Days.Last);
+    protected string DaysText => $"{Days.First.Month}月{Days.First.Day}日 至 {Days.Last.Month}月{Days.Last.Day}日";
+    /// <summary>The number by which the client names the first line of a page.</summary>
+    protected virtual int FirstLine => 1;
+
+    IEnumerable<OfferRow> Rows => Server.Rows<OfferRow>().Where(row => row.Event == kind).OrderBy(row => row.Id);
+
+    protected abstract void SendSetup();
+    protected abstract FrameWriter LineOf(OfferRow row, uint position);
+    protected abstract bool HasReached(OfferRow row, int position);
+    protected abstract Counter CounterOf(OfferRow row);
+    protected virtual int LimitOf(OfferRow row) => 1;
+
+    protected uint TimesTaken(OfferRow row) => (uint)player.Counters[CounterOf(row)];
+
+    /// <summary>0 not reached, 1 to be claimed, 2 claimed.</summary>
+    protected uint StateOf(OfferRow row, uint position) => TimesTaken(row) > 0 ? 2u : HasReached(row, (int)position) ? 1u : 0;
+
+    protected OfferRow[] RowsOf(long page) => [.. Rows.Where(row => row.Page == page)];
+
+    public void Announce()
+    {
+        if (Runs) SendSetup();
+        else if (Server.Today == Days.Last.AddDays(1)) player.Send(ScriptMessages.Of(EndMessage, (uint)kind));
+        SendLines();
+    }
+
+    public Result SendLines()
+    {
+        if (!Runs) return Over;
+        foreach (var page in Rows.GroupBy(row => row.Page))
+            foreach (var (position, row) in page.Index()) player.Send(LineOf(row, (uint)position));
+        return Result.Answered;
+    }
+
+    public Result Take(uint page, uint line)
+    {
+        if (!Runs) return Over;
+        int position = (int)line - FirstLine;
+        if (RowsOf(page).ElementAtOrDefault(position) is not { } row) return Result.Invalid;
+        if (!HasReached(row, position)) return NotReached;
+        Goods[] cost = row.Price > 0 ? [Money.Diamonds(row.Price)] : [];
+        if (player.Claim(CounterOf(row), Rewards.Bound(row.Awards), LimitOf(row), cost) is { Refused: true } refusal) return refusal;
+        return SendLines();
+    }
+
+    /// <summary>Festivals and merge events take turns, week by week.</summary>
+    protected DateOnly MondayOfWeek(bool odd)
+    {
+        int week = Server.Today.DayNumber / 7;
+        return DateOnly.FromDayNumber(7 * (week % 2 == 1 == odd ? week : week - 1));
+    }
+}
+
+static class EventRequests
+{
+    const double SecondsBetweenLooks = 2;
+
+    static EventRun[] RunsOf(Player player) => [new OpeningEvent(player), new Festival(player), new MergeEvent(player)];
+
+    [OnEnter, OnNewDay]
+    public static void Announce(Player player)
+    {
+        if (player.Resident is not null) return;
+        foreach (var run in RunsOf(player)) run.Announce();
+    }
+
+    /// <summary>What he buys and spends anywhere may light a red dot.</summary>
+    [OnEnter]
+    public static void FollowDiamonds(Player player)
+    {
+        if (player.Resident is not null) return;
+        var told = Today();
+        player.Every(SecondsBetweenLooks, () =>
+        {
+            if (told == Today()) return;
+            told = Today();
+            foreach (var run in RunsOf(player)) run.SendLines();
+        });
+
+        DiamondLedger.Sums Today() => player.Role.State<DiamondLedger>().On(player.Server.Today);
+    }
+
+    [Performs(38000010), Performs(38000011)]
+    public static Result ShowOpening(Player player, uint first, uint second) => new OpeningEvent(player).SendLines();
+
+    [Performs(38000012)]
+    public static Result TakeOfOpening(Player player, uint page, uint line) => new OpeningEvent(player).Take(page, line);
+
+    [Performs(38000020), Performs(38000021)]
+    public static Result ShowFestival(Player player, uint first, uint second) => new Festival(player).SendLines();
+
+    [Performs(38000022)]
+    public static Result TakeOfFestival(Player player, uint page, uint line) => new Festival(player).Take(page, line);
+
+    [Performs(38000030), Performs(38000031)]
+    public static Result ShowMerge(Player player, uint first, uint second) => new MergeEvent(player).SendLines();
+
+    [Performs(38000032)]
+    public static Result TakeOfMerge(Player player, uint page, uint line) => new MergeEvent(player).Take(page, line);
+}

@@ -1,0 +1,71 @@
+namespace Realm;
+
+/// <summary>From Wednesday to Sunday of every other week. Monsters then carry the five blessings.</summary>
+sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
+{
+    const int Packs = 1, Gifts = 2, Places = 3, Recharging = 4, Spending = 5, TitleSize = 28;
+    /// <summary>States of a place: with a red dot, and without.</summary>
+    const uint Inviting = 0, Open = 2;
+    const string Buttons = "节日礼包,1|登录有礼,2|节日活动,3|充值返利,4|节日消费,5";
+
+    protected override (DateOnly First, DateOnly Last) Days => (MondayOfWeek(odd: false).AddDays(2), MondayOfWeek(odd: false).AddDays(6));
+
+    protected override void SendSetup()
+    {
+        Player.Send(ScriptMessages.Of(50, OpenAction));
+        Player.Send(ScriptMessages.Of(51, OpenAction + 1, OpenAction + 2, Buttons));
+    }
+
+    /// <summary>A gift that needs 1 comes each day.</summary>
+    protected override Counter CounterOf(OfferRow row) =>
+        (row is { Page: Gifts, Need: 1 } ? Counter.Daily("festival.gift") : Counter.Weekly("festival")).For(row.Id);
+
+    protected override bool HasReached(OfferRow row, int position) => row.Page is Packs or Gifts || row.Page != Places && Total(row) >= row.Need;
+
+    protected override FrameWriter LineOf(OfferRow row, uint position)
+    {
+        string described = $"{TitleSize}|{row.Title}|{DaysText}|{row.Words}/{row.AwardText}";
+        var (state, text) = row.Page switch
+        {
+            Packs => (TimesTaken(row), $"{row.FullPrice},{row.Price}|{row.AwardText}|{row.Title}"),
+            Gifts => (TimesTaken(row), described),
+            Places => (row.Need > 0 && Blessings.HoldsAll(Player) ? Inviting : Open, $"{described}/{row.Place}"),
+            _ => (StateOf(row, position), $"{row.AwardText}/{Total(row)},{row.Need}"),
+        };
+        return ScriptMessages.Of(52, (uint)row.Page * 100, state, text, position, row.Pack);
+    }
+
+    int Total(OfferRow row) => row.Page switch { Recharging => Diamonds.Bought, Spending => Diamonds.Spent, _ => 0 };
+}
+
+/// <summary>A full set of the five is combined at the temple, also after the festival.</summary>
+static class Blessings
+{
+    const uint First = 34000006, RecountMessage = 43, EffectMessage = 3802;
+    const int Abbot = 10000013, AwardRow = 2302, MostLevelsBelow = 15;
+    const double Chance = 0.08;
+
+    static readonly Goods[] set = [.. Enumerable.Range(0, 5).Select(k => new Goods(First + (uint)k))];
+
+    public static bool HoldsAll(Player player) => set.All(blessing => player.Role.Owns(blessing.Item) > 0);
+
+    [OnKill]
+    public static void Drop(Kill kill)
+    {
+        if (kill is not { Victim: Monster monster, Victor: { } player } || !new Festival(player).Runs) return;
+        if (monster.Spot.Level >= player.Level - MostLevelsBelow && Dice.Shared.NextDouble() < Chance)
+            player.Give(set[Dice.Shared.Next(set.Length)]);
+    }
+
+    [Performs(40000007)]
+    public static Result Combine(Player player, uint first, uint second)
+    {
+        if (!player.IsNearNpc(Abbot)) return Result.TooFar;
+        if (player.Server.Row<OfferRow>(AwardRow) is not { } row) return Result.NotOpen;
+        if (player.Exchange(set, Rewards.Bound(row.Awards)) is { Refused: true } refusal) return refusal;
+        player.Send(ScriptMessages.Of(RecountMessage, 1));
+        player.Send(ScriptMessages.Of(EffectMessage));
+        new Festival(player).SendLines();
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Realm;
+
+/// <summary>The weeks between the festivals: a gift for each day, double experience, and points for kills and activities.</summary>
+sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
+{
+    const int SigningIn = 1, Gathering = 3, Packs = 4, Recharging = 5, PackLimit = 3, PointsOfActivity = 10;
+    const string Buttons = "1;合服签到|2;双倍经验|3;众志聚力|4;特惠礼包|5;充值回馈";
+
+    static readonly Counter points = Counter.Weekly("merge.points"), daysSeen = Counter.Weekly("merge.days"), seenToday = Counter.Daily("merge.seen");
+
+    protected override (DateOnly First, DateOnly Last) Days => (MondayOfWeek(odd: true), MondayOfWeek(odd: true).AddDays(6));
+    protected override int FirstLine => 0;
+
+    int MostPoints => RowsOf(Gathering).Max(row => row.Need);
+
+    protected override void SendSetup()
+    {
+        if (Player.Claim(seenToday, []).Done) Player.Counters.Add(daysSeen);
+        string values = $"活动时间：{DaysText}|活动期间每登录一天，即可多领一份|{MostPoints}|击败一只妖物得1点，完成一次日常活动得{PointsOfActivity}点"
+            + $"|{PackLimit}|每种礼包限购{PackLimit}次";
+        Player.Send(ScriptMessages.Of(65, OpenAction));
+        Player.Send(ScriptMessages.Of(66, OpenAction + 1, OpenAction + 2, $"{Buttons}|{values}", third: 1, fourth: Recharging));
+    }
+
+    protected override Counter CounterOf(OfferRow row) => Counter.Weekly("merge").For(row.Id);
+    protected override int LimitOf(OfferRow row) => row.Page == Packs ? PackLimit : 1;
+    protected override bool HasReached(OfferRow row, int position) => Reached(row) >= row.Need;
+
+    /// <summary>The number 502 of the very last line lets the client open its window.</summary>
+    protected override FrameWriter LineOf(OfferRow row, uint position)
+    {
+        uint reached = (uint)Reached(row), state = row.Page == Packs ? TimesTaken(row) : StateOf(row, position);
+        var (value, text) = row.Page switch
+        {
+            SigningIn => (reached == row.Need ? 1u : 0, row.AwardText),
+            Gathering => (reached, $"{row.AwardText}|聚力{row.Need}"),
+            Packs => (row.Pack, $"{row.AwardText}|{row.FullPrice},{row.Price}"),
+            _ => (reached, $"{row.AwardText}|{reached},{row.Need}"),
+        };
+        bool isLast = row.Page == Recharging && row.Id == RowsOf(Recharging)[^1].Id;
+        return ScriptMessages.Of(67, (uint)row.Page * 100 + (isLast ? 2u : 1), position, text, state, value);
+    }
+
+    int Reached(OfferRow row) => row.Page switch
+    {
+        SigningIn => Player.Counters[daysSeen],
+        Gathering => Math.Min(Player.Counters[points], MostPoints),
+        Recharging => Diamonds.Bought,
+        _ => 0,
+    };
+
+    [OnKill]
+    public static void RewardKill(Kill kill)
+    {
+        if (kill is not { Victim: Monster monster, Victor: { } player } || new MergeEvent(player) is not { Runs: true } run) return;
+        player.GainExperience(monster.Spot.Exp);
+        run.Gather(1);
+    }
+
+    [OnFinish]
+    public static void RewardActivity(Player player, Deed deed, int id)
+    {
+        if (deed == Deed.Activity && new MergeEvent(player) is { Runs: true } run) run.Gather(PointsOfActivity);
+    }
+
+    void Gather(int gained)
+    {
+        int now = Player.Counters.Add(points, gained);
+        if (RowsOf(Gathering).Any(row => now - gained < row.Need && row.Need <= now)) SendLines();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Rules;
+
+public enum eLotteryType : byte { eLT_SingleGold = 1, eLT_MulGold, eLT_SingleDiamond, eLT_MulDiamond }
+
+/// <summary>What the draws cost: the client shows it, the realm charges it.</summary>
+public static class LotteryRules
+{
+    public const int FreeGoldDraws = 5, ManyChests = 10, LuckyWheelPrice = 38;
+
+    public static (eGoldType Currency, int Amount) PriceOf(eLotteryType draw) => draw switch
+    {
+        eLotteryType.eLT_SingleGold => (eGoldType.gold, 10000),
+        eLotteryType.eLT_MulGold => (eGoldType.gold, 88888),
+        eLotteryType.eLT_SingleDiamond => (eGoldType.zuanshi, 288),
+        _ => (eGoldType.zuanshi, 2588),
+    };
+}

@@ -1,0 +1,139 @@
+using Realm;
+
+namespace Showcase;
+
+static class EventShowcase
+{
+    const string Opening = "ui_kaifuyouli", FestivalDay = "2026-01-07 10:00", MergeDay = "2026-01-12 10:00";
+    const uint Diamonds = 1000002, BoundDiamonds = 1000013, FirstBlessing = 34000006, Puzzle = 38001;
+    const int Treasure = 13, Wolves = 43;
+
+    [Sample(Opening)]
+    static void OpeningEvents(Playing game) => game.Enter(new(Level: 30)).TapFunction("kaiFuYouLi");
+
+    [Sample(JieRiHuoDongManager.Window)]
+    static void Festival(Playing game) => game.Enter(new(Level: 30, Date: FestivalDay)).TapFunction("jieRiHuoDong");
+
+    [Sample(HeFuHuoDongManager.Window)]
+    static void Merge(Playing game) => game.Enter(new(Level: 30, Date: MergeDay)).TapFunction("heFuHuoDong").See("btnGet");
+
+    [Sample(XinCunManager.Window)]
+    static void Blessings(Playing game) => game.Enter(new(Level: 30, Items: [(FirstBlessing, 2)])).TalkTo("了尘").Answer("五福临门").See("Btn_he");
+
+    [Sample(SevenAwardManager.Window)]
+    static void SevenDays(Playing game) => game.Enter(new(Level: 10)).TapFunction("sevenAward").See("AwardGet");
+
+    [Sample(DailyManager.Window)]
+    static void StarPuzzle(Playing game) =>
+        game.Enter(new(Level: 33, With: player => player.Tasks.Start(player.Server.Row<TaskRow>(Puzzle)!))).TapRow(Puzzle).See("button1");
+
+    [Sample(EventNoticeManager.Window)]
+    static void Notice(Playing game) => game.Enter(new(Level: 20, Date: "2026-01-05 18:59")).SkipTo("2026-01-05 19:00")
+        .Await(() => Playing.Shows("狼群正在逼近")).TapText("取消").Await(() => EventNoticeManager.Instance.EventNoticeList.Count > 0).See("list/grid/0");
+
+    [Sample(UiNameConst.ui_XianShiQuickActive)]
+    static void QuickJoin(Playing game) => game.Enter(new(Level: 20, Date: "2026-01-05 19:05")).Await(() => Playing.Shows("狼群正在逼近"))
+        .TapText("取消").TapFunction(" XianShiHuoDong").See("Btn_Join");
+
+    [Chapter]
+    static void CelebratingTheOpening(Playing game)
+    {
+        game.Enter(new(Level: 50, Diamonds: 200, Date: "2026-01-29 10:00")).TapFunction("kaiFuYouLi").Read("剩余时间：6天");
+        game.Tap("Grid/2/ButtonBuy").Tap("Sure").Read("灵玉不足").Tap("Grid/1/ButtonBuy").Picture("is asked for the price").Tap("Sure");
+        game.Await(() => game.Owned(Diamonds) == 72).Sees("Top/grid/1/notify").Tap("Top/grid/1").Picture("has spent enough");
+        game.Tap("Grid/0/ReceiveAward").Sees("Grid/0/hasReceived").Gone("Top/grid/1/notify");
+        game.Tap("Top/grid/2").Read("青岚（暂列）").Gone("Grid/0/ReceiveAward").Tap("Top/grid/5").Picture("sees the race of pairs");
+        game.Tap("Top/grid/4").Picture("sees the best pets").Tap("Grid/1/itemPet/icon").Wait(1).Picture("inspects a rival's pet");
+
+        game.SkipTo("2026-02-01 09:00").Restart().TapFunction("kaiFuYouLi").Read("剩余时间：3天").Tap("Top/grid/2").Picture("has won a race");
+        long before = game.Owned(BoundDiamonds);
+        game.Tap("Grid/0/ReceiveAward").Sees("Grid/0/ReceiveAward/bgdark").Tap("Grid/0/ReceiveAward").Wait(0.5f);
+        game.Check(game.Owned(BoundDiamonds) == before + 300);
+        game.SkipTo("2026-02-04 23:00").Read("剩余时间：0：59：").SkipTo("2026-02-05 00:01").Gone(Opening).Gone("kaiFuYouLi");
+    }
+
+    [Chapter]
+    static void KeepingTheFestival(Playing game)
+    {
+        game.Enter(new(Level: 12, Diamonds: 200, Date: FestivalDay, Items: [.. Enumerable.Range(1, 4).Select(k => (FirstBlessing + (uint)k, 1))]));
+        game.TapFunction("jieRiHuoDong").Tap("grid/1/GiftOne/Buy").Tap("Sure").Sees("grid/1/GiftOne/Buy/hasTitle").Picture("has bought a pack");
+        game.Tap("left/Grid/4").Read("128/300").Tap("0/CanGetAward").Sees("0/HavedGetAward").Picture("claims for what he has spent");
+        game.Tap("left/Grid/3").Read("0/60").Tap("left/Grid/1").Tap("0/gotoActive").Picture("has the day's gift").Tap("1/gotoActive");
+        game.Tap("left/Grid/2").Sees("left/Grid/2/notify").Picture("sees where to go").Tap("0/gotoActive");
+        game.Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(1).TapFunction("jieRiHuoDong").Tap("left/Grid/2").Tap("1/gotoActive");
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Await(() => game.OnRealm.IsNearNpc(10000013), patience: 90);
+
+        long before = game.Owned(BoundDiamonds);
+        game.TalkTo("了尘").Answer("五福临门").Tap("Btn_he").Await(() => game.Owned(BoundDiamonds) == before + 20).Picture("combines the five");
+        game.Tap("Btn_he").Read("五福还没有集齐");
+        game.SkipTo("2026-01-08 09:00").Restart().TapFunction("jieRiHuoDong").Sees("grid/1/GiftOne/Buy/hasTitle").Tap("left/Grid/1");
+        game.Sees("0/gotoActive/title").Sees("1/gotoActive/hasTitle");
+    }
+
+    [Chapter]
+    static void JoiningTheMergeEvents(Playing game)
+    {
+        game.Enter(new(Level: 30, Diamonds: 300, Date: MergeDay)).TapFunction("heFuHuoDong").Tap("leftScroll/Grid/1").Read("还不能领取");
+        game.Tap("btnGet/CanGetAward").Sees("leftScroll/Grid/0/titlePic").Tap("left/Grid/2").Picture("reads of double experience");
+        for (int i = 0; i < 5; i++) game.OnRealm.Finish(Deed.Activity, Treasure);
+        game.Tap("left/Grid/3").Read("50/1000").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward").Picture("has gathered points");
+        game.Tap("left/Grid/4");
+        for (int i = 0; i < 4; i++) game.Tap("Grid/0/BuyAward").Tap("Sure");
+        game.Read("3/3").Check(game.Owned(Diamonds) == 96).Picture("has bought a pack up to its limit");
+        DiamondLedger.Buy(game.OnRealm, 60);
+        game.Sees("left/Grid/5/notify").Tap("left/Grid/5").Picture("has recharged").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward");
+        game.SkipTo("2026-01-14 09:00").Restart().TapFunction("heFuHuoDong").Tap("btnGet/CanGetAward").Sees("leftScroll/Grid/1/titlePic");
+    }
+
+    [Chapter]
+    static void ClaimingSevenDays(Playing game)
+    {
+        game.Open(SevenAwardManager.Window).Tap("Grid/1").Sees("AwardGet_Disable");
+        SevenAwardManager.Instance.AskAwardByDay(2);
+        game.Read("这一天还没有到").SkipTo("2026-01-07 09:00").Restart().TapFunction("sevenAward").Tap("AwardGet").Sees("Grid/2/haveSigned");
+
+        // The button follows the selected day, whichever others are claimed.
+        game.Tap("Grid/0").SkipTo("2026-01-08 00:01").Await(() => SevenAwardManager.Instance.dayNum == 4).Sees("AwardGet").Picture("has missed days");
+        game.SkipTo("2026-01-20 09:00").Restart().TapFunction("sevenAward");
+        foreach (int cell in (int[])[0, 1, 3, 4, 5, 6]) game.Tap($"Grid/{cell}").Tap("AwardGet").Sees($"Grid/{cell}/haveSigned");
+        game.Picture("has all seven").Tap("btn_close").Gone("sevenAward").Restart().Wait(1).Gone("sevenAward");
+    }
+
+    [Chapter]
+    static void SolvingTheStarPuzzle(Playing game)
+    {
+        game.Open(DailyManager.Window);
+        foreach (int block in Solution(DailyManager.Instance)) game.Tap($"button{block}");
+        game.Gone(DailyManager.Window).Await(() => game.OnRealm.Tasks.IsFinished(Puzzle)).Restart().Do(Puzzle);
+    }
+
+    [Chapter]
+    static void FollowingANotice(Playing game)
+    {
+        game.Open(EventNoticeManager.Window).Picture("is told that an activity begins").Tap("list/grid/0").Gone(EventNoticeManager.Window).Read("狼群来袭");
+        game.Relogin().Wait(3).Press(Engine.Key.Escape).TapFunction(" XianShiHuoDong").Tap("Btn_Join");
+        game.Await(() => game.OnRealm.Instance is PrivateInstance).Check(DuorenActiveManager.Instance.SelectActiveID == Wolves);
+    }
+
+    /// <summary>The fewest turns, found by trying ever longer rows of them. Four turns of a block put it back.</summary>
+    static List<int> Solution(DailyManager board)
+    {
+        List<int> turns = [];
+        for (int most = 1; !Search(most); most++) { }
+        return turns;
+
+        bool Search(int most)
+        {
+            if (board.IsSolved) return true;
+            for (int block = 1; block <= 4 && most > 0; block++)
+            {
+                board.Turn(block);
+                bool found = Search(most - 1);
+                for (int back = 0; back < 3; back++) board.Turn(block);
+                if (found) turns.Insert(0, block);
+                if (found) return true;
+            }
+            return false;
+        }
+    }
+}
