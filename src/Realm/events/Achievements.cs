@@ -16,8 +16,11 @@ static class Achievements
         if (player.Resident is null) player.Counters.Add(deeds.For((int)deed));
     }
 
-    /// <summary>A report of progress is answered with the true one.</summary>
-    [Answers(eC2GType.C2G_AskAchievementList), Answers(eC2GType.C2G_ReportAchievementSchedule)]
+    /// <summary>It is answered with the true progress.</summary>
+    [Answers(eC2GType.C2G_ReportAchievementSchedule)]
+    public static Result HearReport(Player player, ref FrameReader r) => List(player, ref r);
+
+    [Answers(eC2GType.C2G_AskAchievementList)]
     public static Result List(Player player, ref FrameReader r) => Tell(player, [.. player.Server.Rows<AchievementRow>()]);
 
     [Answers(eC2GType.C2G_AskAchievementPrize)]

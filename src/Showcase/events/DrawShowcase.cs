@@ -21,7 +21,7 @@ static class DrawShowcase
     [Chapter]
     static void OpeningChests(Playing game)
     {
-        game.Enter(new(Level: 20, Gold: 9999, Diamonds: 2600)).TapFunction("main_choujiang").Read("5/5次").Tap("btn_gold1").Wait(0.5f);
+        game.Enter(new(Level: 20, Gold: 9999, Diamonds: 2600)).TapFunction("main_choujiang").Read("5/5次").Tap("btn_gold1").Sees("effectPanel").Wait(0.2f);
         game.Picture("opens a chest").Sees("itemSingle").Picture("has one prize").Tap("btn_contineLK").Tap("btn_OK").Sees("gold/waiting");
         game.Check(game.Won(DrawKind.GoldChest) == 1 && game.Owned(Gold) == 9999);
         game.Tap("btn_diamond10").Sees("showPanel/item1").Gone("showPanel/item3").Wait(9).Sees("showPanel/item10").Picture("has ten prizes");

@@ -28,12 +28,19 @@ static class EventShowcase
         game.Enter(new(Level: 33, With: player => player.Tasks.Start(player.Server.Row<TaskRow>(Puzzle)!))).TapRow(Puzzle).See("button1");
 
     [Sample(EventNoticeManager.Window)]
-    static void Notice(Playing game) => game.Enter(new(Level: 20, Date: "2026-01-05 18:59")).SkipTo("2026-01-05 19:00")
-        .Await(() => Playing.Shows("狼群正在逼近")).TapText("取消").Await(() => EventNoticeManager.Instance.EventNoticeList.Count > 0).See("list/grid/0");
+    static void Notice(Playing game) => game.Enter(new(Level: 20, Date: "2026-01-05 18:59")).SkipTo("2026-01-05 19:00").DeclinePrompt()
+        .Await(() => EventNoticeManager.Instance.EventNoticeList.Count > 0).See("list/grid/0");
 
     [Sample(UiNameConst.ui_XianShiQuickActive)]
-    static void QuickJoin(Playing game) => game.Enter(new(Level: 20, Date: "2026-01-05 19:05")).Await(() => Playing.Shows("狼群正在逼近"))
-        .TapText("取消").TapFunction(" XianShiHuoDong").See("Btn_Join");
+    static void QuickJoin(Playing game) =>
+        game.Enter(new(Level: 20, Date: "2026-01-05 19:05")).DeclinePrompt().TapFunction(" XianShiHuoDong").See("Btn_Join");
+
+    /// <summary>A client asks only once in a run whether to join.</summary>
+    static Playing DeclinePrompt(this Playing game)
+    {
+        game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);
+        return Playing.Shows("狼群正在逼近") ? game.TapText("取消") : game;
+    }
 
     [Chapter]
     static void CelebratingTheOpening(Playing game)
@@ -111,7 +118,7 @@ static class EventShowcase
     static void FollowingANotice(Playing game)
     {
         game.Open(EventNoticeManager.Window).Picture("is told that an activity begins").Tap("list/grid/0").Gone(EventNoticeManager.Window).Read("狼群来袭");
-        game.Relogin().Wait(3).Press(Engine.Key.Escape).TapFunction(" XianShiHuoDong").Tap("Btn_Join");
+        game.Relogin().DeclinePrompt().TapFunction(" XianShiHuoDong").Tap("Btn_Join");
         game.Await(() => game.OnRealm.Instance is PrivateInstance).Check(DuorenActiveManager.Instance.SelectActiveID == Wolves);
     }
 

@@ -1,6 +1,6 @@
 using static Qinglan.LineMerge;
 
-namespace Qinglan.Tests;
+namespace Client.Tests;
 
 public class EventLineTests
 {

@@ -175,7 +175,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     public void ShowTurnTableWnd()
     {
         List<TreasureTurnTableExchangeVo> itemExchangeVo = [.. Table.TreasureTurnTableHash.Values.Where(FitsCareer)];
-        ViewHelper.FormatTemplate(F("itemExchange"), F("turnTableWnd/scrollView/Grid"), itemExchangeVo, (row, _, cell) =>
+        ViewHelper.FormatTemplate(F("itemExchange"), F("turnTableWnd/scrollView/Grid"), itemExchangeVo, (TreasureTurnTableExchangeVo row, Node cell) =>
         {
             var item = cell.Get<EventAwardCell>();
             item.Show(row.itemAwardID);

@@ -1,0 +1,15 @@
+namespace Check;
+
+/// <summary>A wheel lands on the cell of the item that was won, so it needs one prize for each cell, and no item twice.</summary>
+sealed class WheelCells : Rule
+{
+    static readonly (string Draw, int Cells)[] wheels = [("4", 14), ("5", 8), ("6", 12), ("7", 8)];
+
+    public override void Check(Report report)
+    {
+        var prizes = GameTables.Table("Prize").Rows.ToLookup(row => row.Item2.Attribute("Draw")?.Value, row => row.Item2.Attribute("Item")?.Value);
+        foreach (var (draw, cells) in wheels)
+            if (prizes[draw].Count() != cells || prizes[draw].Distinct().Count() != cells)
+                report.Add($"Prize.xml: draw {draw} needs exactly {cells} prizes, each another item");
+    }
+}
