@@ -89,7 +89,15 @@ static class EventRequests
 
     static EventRun[] RunsOf(Player player) => [new OpeningEvent(player), new Festival(player), new MergeEvent(player)];
 
-    [OnEnter, OnNewDay]
+    /// <summary>The client counts the days that are left from its own date, so that must be the new one already.</summary>
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        if (new OpeningEvent(player).Runs) player.Send(LoginMessages.Ping(player.Server.UnixTime));
+        Announce(player);
+    }
+
+    [OnEnter]
     public static void Announce(Player player)
     {
         if (player.Resident is not null) return;
