@@ -12,6 +12,7 @@ sealed class SevenAwardView : UIBase
     int nCurSelectDay;
 
     static SevenAwardManager Manager => SevenAwardManager.Instance;
+    static int Today => Math.Clamp(Manager.dayNum, 1, SevenAwardManager.SEVENDAY);
 
     public override ViewMediator Register() => new SevenAwardMediator(this);
 
@@ -23,10 +24,7 @@ sealed class SevenAwardView : UIBase
             Manager.FinishIfClaimed();
             UIManager.Instance.closeWindow(SevenAwardManager.Window);
         });
-        int today = Math.Clamp(Manager.dayNum, 1, SevenAwardManager.SEVENDAY);
-        F<Image>("topUI/dayNum").Texture = SourceManager.Instance.getTextByIconName($"LABEL_qiriqiandao_{today}", "UI/Texture/jiangli/");
-        F<Label>("topUI/today").Text = $"今天是第{today}天";
-        SelectDayAward(today);
+        SelectDayAward(Today);
     }
 
     public void SelectDayAward(int day)
@@ -39,6 +37,8 @@ sealed class SevenAwardView : UIBase
 
     public void RefreshState()
     {
+        F<Image>("topUI/dayNum").Texture = SourceManager.Instance.getTextByIconName($"LABEL_qiriqiandao_{Today}", "UI/Texture/jiangli/");
+        F<Label>("topUI/today").Text = $"今天是第{Today}天";
         updataAwardList();
         SetState(Manager.GetSevenAwardState(Manager.FindSevenAwardVoByDayInHash(nCurSelectDay)));
     }
