@@ -58,6 +58,19 @@ static class DrawShowcase
     }
 
     [Chapter]
+    static void WinningTheBossWheel(Playing game)
+    {
+        const uint Lord = 2009;
+        game.Enter(new(Level: 30, Map: PreparedRole.Forest));
+        var forest = game.OnRealm.Instance!;
+        var lord = forest.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == Lord);
+        for (int kills = 0; kills < 2; kills++) Events.Killed(new(game.Server, forest, lord, game.OnRealm));
+        long before = game.Won(DrawKind.BossWheel);
+        game.Check(game.Owned(BossToken) == 1).Wait(1).OpenWheel(BossToken).Tap("button1").Wait(1).Picture("turns the wheel");
+        game.Gone(SevenDayDialView.Window).Check(game.Owned(BossToken) == 0 && game.Won(DrawKind.BossWheel) == before + 1);
+    }
+
+    [Chapter]
     static void TurningWheelsOfItems(Playing game)
     {
         game.Enter(new(Level: 30, Items: [(Mirror, 3)])).OpenWheel(Mirror).Picture("sees the mirror's wheel");

@@ -75,6 +75,10 @@ static class EventShowcase
         game.Tap("Btn_he").Read("五福还没有集齐");
         game.SkipTo("2026-01-08 09:00").Restart().TapFunction("jieRiHuoDong").Sees("grid/1/GiftOne/Buy/hasTitle").Tap("left/Grid/1");
         game.Sees("0/gotoActive/title").Sees("1/gotoActive/hasTitle");
+
+        var kill = KillOfAMonster(game.GoTo(PreparedRole.Meadow));
+        for (int i = 0; i < 2000 && !Realm.Blessings.HoldsAll(game.OnRealm); i++) Realm.Blessings.Drop(kill);
+        game.Check(Realm.Blessings.HoldsAll(game.OnRealm));
     }
 
     [Chapter]
@@ -90,6 +94,10 @@ static class EventShowcase
         DiamondLedger.Buy(game.OnRealm, 60);
         game.Sees("left/Grid/5/notify").Tap("left/Grid/5").Picture("has recharged").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward");
         game.SkipTo("2026-01-14 09:00").Restart().TapFunction("heFuHuoDong").Tap("btnGet/CanGetAward").Sees("leftScroll/Grid/1/titlePic");
+
+        ulong before = game.GoTo(PreparedRole.Meadow).OnRealm.Role.Exp;
+        MergeEvent.RewardKill(KillOfAMonster(game));
+        game.Check(game.OnRealm.Role.Exp > before);
     }
 
     [Chapter]
@@ -121,6 +129,23 @@ static class EventShowcase
         game.Relogin().DeclinePrompt().TapFunction(" XianShiHuoDong").Tap("Btn_Join");
         game.Await(() => game.OnRealm.Instance is PrivateInstance).Check(DuorenActiveManager.Instance.SelectActiveID == Wolves);
     }
+
+    [Chapter]
+    static void ClaimingAnAchievement(Playing game)
+    {
+        const uint TwentyActivities = 5;
+        game.Enter(new(Level: 20));
+        new GCReportAchievementSchedule(TwentyActivities, 20, true).Send();
+        new GCAskAchievementPrize(TwentyActivities).Send();
+        game.Read("尚未达到领取条件");
+        for (int i = 0; i < 20; i++) game.OnRealm.Finish(Deed.Activity, Treasure);
+        long before = game.Owned(BoundDiamonds);
+        for (int i = 0; i < 2; i++) new GCAskAchievementPrize(TwentyActivities).Send();
+        game.Wait(1).Check(game.Owned(BoundDiamonds) == before + 10);
+    }
+
+    static Kill KillOfAMonster(Playing game) =>
+        new(game.Server, game.OnRealm.Instance!, game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(), game.OnRealm);
 
     /// <summary>The fewest turns, found by trying ever longer rows of them. Four turns of a block put it back.</summary>
     static List<int> Solution(DailyManager board)

@@ -37,7 +37,7 @@ public class ScriptMessageTests
                 page.Id).Append((int)KaiFuYouLiManager.Instance.requestBuyItemActionID), "7 8 6", ""),
         ["a new festival"] = (["52 100 1 1 1 old", "50 77 0 0 0"],
             () => (JieRiHuoDongManager.Instance.jieRiHuoDongJieRiLiBao.Count, FastOpenManager.Instance.IsLogin_JieRiHuoDong),
-            "(0, True)", "8662 8660 1216 8662"),
+            "(0, True)", "8662 1216 8662"),
         ["a choice of what exists"] = (["64 8 3 0 0 6100001|99|6100002"], () => ChestManager.instance.selectItems.Select(item => item.id),
             "6100001 6100002", ""),
         ["nothing meant"] = ([.. new[] { 0, 5, 11, 14, 15, 24, 30, 38, 57, 61, 73 }.Select(type => $"{type} 1 1 1 1 1")], () => "", "", ""),
