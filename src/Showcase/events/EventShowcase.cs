@@ -49,7 +49,9 @@ static class EventShowcase
         game.Tap("Grid/2/ButtonBuy").Tap("Sure").Read("灵玉不足").Tap("Grid/1/ButtonBuy").Picture("is asked for the price").Tap("Sure");
         game.Await(() => game.Owned(Diamonds) == 72).Sees("Top/grid/1/notify").Tap("Top/grid/1").Picture("has spent enough");
         game.Tap("Grid/0/ReceiveAward").Sees("Grid/0/hasReceived").Gone("Top/grid/1/notify");
-        game.Tap("Top/grid/2").Read("青岚（暂列）").Gone("Grid/0/ReceiveAward").Tap("Top/grid/5").Picture("sees the race of pairs");
+        var (role, spouse) = (game.OnRealm.Role, game.Server.Residents.All.First(resident => resident.Looks.Spouse == 0));
+        (role.Looks.Spouse, spouse.Looks.Spouse) = (spouse.Id, role.Id);
+        game.Tap("Top/grid/2").Read("青岚（暂列）").Gone("Grid/0/ReceiveAward").Tap("Top/grid/5").Read(spouse.Name).Picture("sees the race of pairs");
         game.Tap("Top/grid/4").Picture("sees the best pets").Tap("Grid/1/itemPet/icon").Wait(1).Picture("inspects a rival's pet");
 
         game.SkipTo("2026-02-01 09:00").Restart().TapFunction("kaiFuYouLi").Read("剩余时间：3天").Tap("Top/grid/2").Picture("has won a race");
