@@ -19,7 +19,7 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
     Server server = null!;
     RequestMaker maker = null!;
 
-    [GeneratedRegex(@"\d{1,18}")]
+    [GeneratedRegex("[0-9]{1,18}")]
     private static partial Regex Digits { get; }
 
     public void Dispose()
