@@ -23,7 +23,7 @@ sealed class BtnHomeSteadMsg : Buttons
         ["btnCloseProduce"] = () => Gate.Send(MSG_HOME_PRODUCE_CLOSE),
 
         // the farm
-        ["btnCrop"] = () => Home.PlantOnSelectedField(crop: Node.Parent.Number() + 1),
+        ["btnCrop"] = () => Home.SendAskHomePlantMake(Node.Parent.Number() + 1, (ushort)Home._selectFarmFiledId),
         ["closeFarmList"] = () => Gate.Send(MSG_FARM_LIST_SHOW_OR_HIDE, false),
     };
 

@@ -2,36 +2,26 @@ namespace Qinglan;
 
 sealed class HomeScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(58, OfferDrinks)];
+    public override IEnumerable<ScriptMessage> All =>
+        [new(58, OfferDrinks), new(3901, OfferSeeds), new(3902, NoteCourtStyle), new(3903, static _ => HomeSteadManager.Instance.openHomeConsoleWindow())];
 
     static void OfferDrinks(NotifyClientLuaMsg m)
     {
         UIManager.canOpenWindow = true;
-        DrinkManager.Instance.NotifyDrinkLuaMsg(m.Pieces('|'));
+        DrinkManager.instance.NotifyDrinkLuaMsg(m.Pieces('|'));
     }
-}
 
-/// <summary>Keeps the drinks that the player is offered.</summary>
-[Unbuilt]
-sealed class DrinkManager
-{
-    public static DrinkManager Instance => One<DrinkManager>.Instance;
-
-    public int[] Offered { get; private set; } = [];
-
-    public void NotifyDrinkLuaMsg(string[] ids)
+    /// <summary>"entry,item,gold|entry,item,gold"</summary>
+    static void OfferSeeds(NotifyClientLuaMsg m)
     {
-        Offered = Array.ConvertAll(ids, Cells.Int);
-        UIManager.Instance.openWindow("ui_drink");
+        var home = HomeSteadManager.Instance;
+        home.OpenWindowHomeShop();
+        foreach (int[] cells in m.Pieces('|').Select(piece => Cells.Ints(piece)))
+            if (cells is [int id, int item, int price])
+                home.HomeSteadShopList.Add(new(id, ItemTemplate.Of(item).name, eGoldType.gold, DisplayId: id, item, ResourceNum: price, SellPrice: price));
+        home.HomeSteadShopList.Sort(HomeSteadManager.ShopSortId);
+        Gate.Send(MsgConstant.MSG_HOME_STEAD_SHOP_DISPLAYTABLE);
     }
-}
 
-/// <summary>What the server's scripts need of the menu of a piece of furniture.</summary>
-[Unbuilt]
-abstract class NewHomeJiaJuFunction : UIBase
-{
-    public static NewHomeJiaJuFunction? Instance => UIManager.Instance.ViewOf<NewHomeJiaJuFunction>("ui_NewHomeJiaJuFunction");
-
-    public abstract void SetInfo(NPC furniture);
-    public abstract void SetButton(List<LuaNpcData> entries);
+    static void NoteCourtStyle(NotifyClientLuaMsg m) => CharacterPlayer.sPlayerMe?.uCourtStyleID = m.param2;
 }

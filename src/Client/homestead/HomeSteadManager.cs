@@ -1,26 +1,134 @@
+using static Qinglan.Home_Build_Type;
+using static Qinglan.MsgConstant;
+
 namespace Qinglan;
 
-/// <summary>Holds the tables of the homestead for now.</summary>
+/// <summary>A building as the server reports it: its row, and the key of its place.</summary>
+sealed record NetHomeBuildVo(uint equipId, int equipPos);
+
+/// <summary>A crop as the server reports it: its row, the server time at which it is ripe, and its field.</summary>
+sealed record NetHomeSteadCrop(uint Id, uint EndTime, int plantPos);
+
+/// <summary>The homestead with its buildings and fields, and all that is made or sold there.</summary>
+[NoHook]
 sealed partial class HomeSteadManager
 {
+    public const int Type_ForgingID = 101, Type_GemID = 201;
+    /// <summary>The place of the home itself among the buildings.</summary>
+    public const int _homeRoomPos = 10000;
+    /// <summary>The ID of a building is its type times this, plus its level. Lower ones are levels of the home.</summary>
+    const int IdsPerType = 100;
+
+    /// <summary>Both hold the player's own homestead only, by place.</summary>
+    readonly OrderedDictionary<int, NetHomeBuildVo> _equipList = [];
+    readonly OrderedDictionary<int, NetHomeSteadCrop> _collectionList = [];
+
+    /// <summary>The homestead that the server described last is the player's.</summary>
+    public bool _isMyHome;
+    public int _homeSteadBaseLevel = 1;
+    public HomeBuildVo? _selectHomeBuildVo;
+    /// <summary>The field into which the list of crops plants.</summary>
+    public int _selectFarmFiledId;
+
     public static HomeSteadManager Instance => One<HomeSteadManager>.Instance;
 
     public Dictionary<int, HomeBuildVo> XmlHomeBase { get; } = [];
     public Dictionary<int, HomeBuildVo> XmlHomeBuild { get; } = [];
-    public Dictionary<int, HomePrescriptionVo> XmlHomePrescription { get; } = [];
     public Dictionary<int, HomeSteadFarmVo> XmlHomeFarm { get; } = [];
     public Dictionary<int, HomeSteadFarmCropVo> XmlHomeFarmCrop { get; } = [];
 
-    /// <summary>The player leaves his home.</summary>
-    [Unbuilt] public void destoryHomeSteadDatas() { }
+    public int HomeSteadMaxLevel => XmlHomeBase.Count;
+    public int HomeFarmMaxNum => XmlHomeFarm.Count;
 
-    [Unbuilt] public void openWindowHomeHeChengWindow(int page) => FastOpenManager.Open("ui_homeSteadProduce");
+    public HomeBuildVo? FindGuildVoById(int id) => id < IdsPerType ? FindBaseVoByLevel(id) : XmlHomeBuild.GetValueOrDefault(id);
+    public HomeBuildVo? FindBaseVoByLevel(int level) => XmlHomeBase.GetValueOrDefault(level);
+    public HomeSteadFarmVo? FindFarmInfieldByID(int id) => XmlHomeFarm.GetValueOrDefault(id);
+    public HomeSteadFarmCropVo? FindFarmCropByID(int id) => XmlHomeFarmCrop.GetValueOrDefault(id);
+    public NetHomeBuildVo? GetNetBuildVoById(uint equipId) => _equipList.Values.FirstOrDefault(building => building.equipId == equipId);
+    public List<HomeSteadFarmCropVo> getFarmCrops() => [.. XmlHomeFarmCrop.Values.OrderBy(crop => crop.id)];
 
-    [Unbuilt] public void openHomeConsoleWindow() => FastOpenManager.Open("ui_home");
-    [Unbuilt] public void PlantOnSelectedField(int crop) => FastOpenManager.TellNotOpen();
+    /// <summary>0 if the player has no building of the type.</summary>
+    public uint GetEquipIdByType(Home_Build_Type type) =>
+        _equipList.Values.FirstOrDefault(building => building.equipId / IdsPerType == (type == Type_Home ? 0 : (int)type))?.equipId ?? 0;
 
-    // Called at the logout.
-    [Unbuilt] public void ClearList() { }
+    public int GetBuildMaxLevel(Home_Build_Type type) => type == Type_Home ? HomeSteadMaxLevel : XmlHomeBuild.Values.Count(row => row.type == type);
 
-    [Unbuilt] public bool isMyHome => false;
+    public static string GetSelectBuildName(Home_Build_Type type) => type switch
+    {
+        Type_Forging => "锻铁台",
+        Type_Gem => "珠宝台",
+        Type_Alchemy => "炼金炉",
+        Type_Cupola => "精工台",
+        Type_Depot => "仓库",
+        Type_Home => "农田",
+        _ => "",
+    };
+
+    /// <param name="isClock">Keeps another's building out of the scene.</param>
+    public void AddEquipList(uint id, int pos, bool isClock)
+    {
+        if (_isMyHome && id / IdsPerType == (int)Type_Depot) DepotManager.Instance.DepotLevel = (int)id % IdsPerType;
+        bool shown = IsShown(isClock);
+        if (shown && GetHomeSteadBuild(pos) is not null) destroyHomeSteadBuild(pos);
+        if (_isMyHome) _equipList[pos] = new(id, pos);
+        if (shown) createHomeSteadBuild(id, pos);
+    }
+
+    public void AddCollectionList(uint id, int pos, uint endTime, bool isClock)
+    {
+        if (_isMyHome) _collectionList[pos] = new(id, endTime, pos);
+        if (IsShown(isClock)) createHomeCollection(id, pos, endTime);
+    }
+
+    bool IsShown(bool isClock) => _isMyHome ? InHomeMap : !isClock;
+
+    public void EquipLvUpSucCallBack(uint equipId, int equipPos)
+    {
+        AddEquipList(equipId, equipPos, _isMyHome);
+        Gate.Send(MSG_HOME_CONSOLE_DISPLAY_BUILDS);
+        if (_selectHomeBuildVo is { } raised)
+            ViewHelper.DisplayMessageLanguage("HomeStead_LevelUp_HomeEquip_Succeed", GetSelectBuildName(raised.type));
+        _selectHomeBuildVo = FindGuildVoById((int)equipId);
+        if (_selectHomeBuildVo is not null) Gate.Send(MSG_HOME_CONSOLE_SELECT_BUILD);
+    }
+
+    public void ClearList()
+    {
+        _equipList.Clear();
+        _collectionList.Clear();
+    }
+
+    public void openHomeConsoleWindow()
+    {
+        FastOpenManager.Open(HomeConsoleView.Window);
+        Gate.Send(MSG_HOME_CONSOLE_DISPLAY_BUILDS);
+        _selectHomeBuildVo = FindGuildVoById(_homeSteadBaseLevel);
+    }
+
+    /// <summary>Whether the chosen stock holds so many; the player is told if not.</summary>
+    public static bool checkIsHave(uint id, int needCount, Consume_Type type)
+    {
+        var bag = ItemManager.GetInstance();
+        long count = type switch
+        {
+            Consume_Type.Type_Bind => bag.GetBindItemById(id),
+            Consume_Type.Type_Not_Bind => bag.GetNotBindItemById(id),
+            Consume_Type.Type_All => bag.GetItemNumById(id),
+            _ => 0,
+        };
+        if (count >= needCount) return true;
+        ViewHelper.DisplayMessage($"{ItemTemplate.Of(id).name} [ff0000]不足![-]");
+        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Failed);
+        return false;
+    }
+
+    static bool CanPay(HomeCost cost, Consume_Type stock) => ViewHelper.CheckIsHava(cost.GoldType, cost.GoldValue, true)
+        && cost.ConsumeItem.TrueForAll(material => checkIsHave(material.Id, (int)material.Num, stock));
+
+    static bool CheckBagHasRoom()
+    {
+        bool full = BagManager.Instance.bagIsFull();
+        if (full) ViewHelper.DisplayMessageLanguage("eHomeStead_Not_GetTing_Bag_Full");
+        return !full;
+    }
 }

@@ -9,7 +9,7 @@ enum DayFlag
     QuizDone = 0,
     CoupleDungeon = 15,
     SignedIn = 17,
-    Ceremony = 30,
+    Prayed = 30,
 }
 
 /// <summary>0 to 127, cleared each day. The client sees at most 255.</summary>

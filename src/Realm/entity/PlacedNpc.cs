@@ -5,7 +5,6 @@ namespace Realm;
 sealed class PlacedNpc(uint kind, int x, int z) : IBeing
 {
     const ulong Kind = 101ul << 32;
-    const int FacingViewer = 180;
 
     static uint numbers;
 
@@ -14,11 +13,13 @@ sealed class PlacedNpc(uint kind, int x, int z) : IBeing
     public ulong Key => Kind + Id;
     public int X => x;
     public int Z => z;
+    /// <summary>Degrees. People face the viewer at 180.</summary>
+    public int Direction { get; init; } = 180;
     /// <summary>Crossed swords over his head tell that somebody fights him.</summary>
     public bool Engaged { get; init; }
 
     public FrameWriter Appearance() => new FrameWriter(eG2CType.GS_GSNotifyNpcEnterSight)
-        .U32(Id).U32(kind).I32(x).I32(z).I32(FacingViewer).Bool(Engaged).Bool(false /* looks like a player */);
+        .U32(Id).U32(kind).I32(x).I32(z).I32(Direction).Bool(Engaged).Bool(false /* looks like a player */);
 
     public FrameWriter Vanishing(bool dead) => new FrameWriter(eG2CType.GS_GSNotifyNpcLeaveSight).U16(1).U32(Id);
 }

@@ -23,7 +23,8 @@ static class Advancing
         bool lucky = luckStone != 0;
         if (lucky && luckStone != row.LuckStone?.Item) return Result.Invalid;
 
-        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0, lucky ? row.LuckStone : null);
+        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0 + Prayers.Luck(player, Prayers.Advancing),
+            lucky ? row.LuckStone : null);
         if (attempt.Refused) return attempt;
         if (attempt.Succeeded) player.SetPiece(place, Refining.WithAllRows(player.Server, piece with { Item = row.Next }));
         player.Finish(Deed.Improvement, Function);

@@ -23,6 +23,7 @@ static class Creatures
             ("flyer", () => body = (Flyer.Grow(source), Flyer.Rig)),
             ("wings", () => body = (Wings.Spread(source), WingRig.Alone)),
             ("collectable", () => body = Collectable.Grow(source)),
+            ("carpentry", () => body = Carpentry.Build(source)),
             ("cart", () => body = Woodwork.Build(source)),
             ("chest", () => body = Woodwork.Build(source)));
         var (form, rig) = body ?? throw source.Fault("body= is missing");

@@ -27,6 +27,7 @@ sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
         var moves = figure.Clips.Clips.Where(c => wanted.Contains(c.Name)).ToList();
         string play = $"from={clips}/ names={string.Join(',', moves.Select(m => m.Name))} play={source.Text("plays", "idle")}";
         if (family == "Wing") Wings(name, play);
+        else if (source.Text("body") == "carpentry") Fixture(name, play);
         else if (source.Has("model")) layout.Node(name, "node").Inside(() => Body("model", play));
         else Body(name, play + Touch());
         output.Add(path, name + ".layout", layout.ToBytes());
@@ -41,6 +42,16 @@ sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
     {
         new SkeletonLayout(layout, figure.Rig, figure.Scale).Write();
         layout.Node("feathers", "mesh", words: $"mesh={path} pic={path}");
+    });
+
+    /// <summary>What is built faces the viewer without being turned. Furniture has the points by which the game tests its ground.</summary>
+    void Fixture(string name, string play) => layout.Node(name, "node").Inside(() =>
+    {
+        const float cell = 0.25f, margin = 0.03f;
+        Body("model", play + " turn=0,180,0");
+        if (!source.Has("cells")) return;
+        float reach = source.Number("cells", 1) * cell / 2 - margin;
+        layout.Node("PointForHomeSystm", "node").Inside(() => layout.Node("left", "node", new(-reach, 0, 0)).Node("right", "node", new(reach, 0, 0)));
     });
 
     void Body(string name, string play) => layout.Node(name, "clips", words: play).Inside(() =>

@@ -4,7 +4,6 @@ namespace Qinglan;
 partial class NPCAction
 {
     const string Footprint = "PointForHomeSystm";
-    const int WallClass = 4;
     /// <summary>Seconds: so long a touch must drag before anything moves, and after so long it is no tap any more.</summary>
     const float Grip = 0.1f, LongestTap = 0.2f;
     const float Masked = 0.5f;
@@ -15,12 +14,25 @@ partial class NPCAction
 
     public override void OnDrag(Vector2 delta)
     {
-        if (NewHomeHouseView.instance is not { } house || OwnerNPC is not { npcType: eNpcType.eJiaJu } piece
+        if (NewHomeHouseView.instance is not { } house || OwnerNPC is not { npcType: eNpcType.eJiaJu }
             || CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_MOVE) return;
         DragTime += Time.Delta;
         if (DragTime <= Grip || house.PressUI || !Global.cameraMain.Exists) return;
-        if (house.nowSelectItem != this) (house.nowSelectItem, house.selectItemOldPos) = (this, Node.LocalPosition);
+        if (house.nowSelectItem != this) house.nowSelectItem = this;
         if (!AStarAlgorithm.GetInstance().GamePointToIndex(Global.cameraMain.ToWorld(new(Input.Pointer, 0)), out int x, out int z)) return;
+        StandOn(x, z);
+    }
+
+    /// <summary>To where it stood before it was dragged.</summary>
+    public void PutBack(Vector3 localPosition)
+    {
+        Node.LocalPosition = localPosition;
+        if (AStarAlgorithm.GetInstance().GamePointToIndex(MapCameras.OnMap(Node.WorldPosition), out int x, out int z)) StandOn(x, z);
+    }
+
+    void StandOn(int x, int z)
+    {
+        if (OwnerNPC is not { } piece) return;
         (piece.GridX, piece.GridZ, piece.npcPos) = (x, z, PathGrid.Center(x, z));
         Node.WorldPosition = Global.Convert3DCamera(piece.npcPos, 0);
         CheckOutMap();
@@ -35,11 +47,11 @@ partial class NPCAction
             foreach (var corner in footprint.Children)
             {
                 var point = Global.cameraMain.ToWorld(Global.camera.ToScreen(corner.WorldPosition));
-                outside |= jiajuinfo is not null && !(jiajuinfo.JiaJuClass == WallClass ? grid.IsWall(point) : grid.IsPositionWalkable(point));
+                outside |= jiajuinfo is not null && !(jiajuinfo.JiaJuClass == HomeRules.WallClass ? grid.IsWall(point) : grid.IsPositionWalkable(point));
                 masked |= !outside && grid.IsPositionMaskAble(point);
             }
         property.ChangeMateriaAlpha(masked ? Masked : 1);
-        NewHomeHouseView.instance?.OutMapPos = outside;
+        if (NewHomeHouseView.instance is { } house && house.nowSelectItem == this) house.OutMapPos = outside;
         return outside;
     }
 }

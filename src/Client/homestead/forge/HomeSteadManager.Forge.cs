@@ -19,7 +19,6 @@ sealed class GCEquipMakeInfo() : ClientRequest(eC2GType.C2G_GCEquipMakeInfo)
 partial class HomeSteadManager
 {
     public const int NormalTab = 1, SuitTab = 2;
-    const int FirstForge = 101;
 
     /// <summary>Set by the panel of the selected row.</summary>
     public bool meterialEnough;
@@ -56,8 +55,8 @@ partial class HomeSteadManager
 
     public void OpenEquipProduceWindow()
     {
-        const int NeededLevel = FirstForge % 100;
-        bool tooYoung = XmlHomeBuild.ContainsKey(FirstForge) && CharacterPlayer.character_property.level < NeededLevel;
+        const int NeededLevel = Type_ForgingID % IdsPerType;
+        bool tooYoung = XmlHomeBuild.ContainsKey(Type_ForgingID) && CharacterPlayer.character_property.level < NeededLevel;
         if (!GrowthChecks.Holds(!tooYoung, "msg_function_need_level_open", NeededLevel)) return;
         diamonSelect = specialSelect = tsspecialSelect = careerSelect = IsOnlySuit = IsBuilding = false;
         levelSelect = -1;

@@ -10,7 +10,7 @@ sealed record FunctionWindow(int Id, Action<int> Open);
 /// <summary>The functions to which buttons, items and hints of all features lead.</summary>
 sealed class FunctionWindows : Entries<FunctionWindow>
 {
-    const int SkillPage = 1, TalentPage = 2, BuyingHome = 1;
+    const int SkillPage = 1, TalentPage = 2;
 
     public override IEnumerable<FunctionWindow> All =>
     [
@@ -28,7 +28,7 @@ sealed class FunctionWindows : Entries<FunctionWindow>
         new(Medal, static _ => HonorManager.Instance.openWindow("Medal")),
         new(Shenbing, static _ => ShenBingManager.Instance.openWindow()),
         new(Wing, static _ => OpenWings()),
-        new(NewBuyHome, static _ => OpenHomePurchase()),
+        new(NewBuyHome, static _ => NewHomeBuyView.Open(NewHomeBuyView.Buying)),
         new(Home, static _ => HomeSteadManager.Instance.openHomeConsoleWindow()),
         new(Shop, static _ => ShopManager.Instance.AskShopData(0, 0)),
         new(Trade, static _ => OpenMarket()),
@@ -49,12 +49,6 @@ sealed class FunctionWindows : Entries<FunctionWindow>
         if (!FastOpenManager.Open(UiNameConst.ui_skill, closeOthers: page == SkillPage)) return;
         Gate.instance.sendNotification(MSG_SKILL_TABLE_SWITCHING, page);
         if (skill > 0) Gate.instance.sendNotification(MSG_SKILL_SELECT_ITEM, skill);
-    }
-
-    static void OpenHomePurchase()
-    {
-        Global.Instance.uiFor = BuyingHome;
-        FastOpenManager.Open("ui_NewHomeBuy");
     }
 
     static void OpenMarket()

@@ -3,7 +3,6 @@ namespace Qinglan;
 // Buttons that serve one feature each, and are there only while it wants them.
 partial class MainView
 {
-    const string Farm = "ui_main_farm";
     const uint MapAction = 10001410;
     const int EscortCallSeconds = 30, ChildLevel = 125, DragonStoneMask = 2;
 
@@ -24,7 +23,7 @@ partial class MainView
     {
         Bind("bottom_right/allFunction/fiveCheng", static () => "ui_wucheng");
         Node.Find("bottom_right/allFunction/YingXiongPu").Events.Click = ClickBtnYXPu;
-        Bind("bottom_right/allFunction/HomeBtn", static () => CharacterPlayer.sPlayerMe?.uHouseCfgID > 0 ? "ui_NewHome" : "ui_NewHomeBuy");
+        Node.Find("bottom_right/allFunction/HomeBtn").Events.Click = ClickBtn_BackHomeBtn;
         _btnDragonStone.Events.Click = BtnDragonStoneControl;
         homeXianTongBtn.Events.Click = Node.Find("bottom/bt_xiantong").Events.Click = ClickXianTong;
         m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
@@ -93,8 +92,16 @@ partial class MainView
 
     public static void ShowOrHideFarmList(bool show)
     {
-        if (show) FastOpenManager.Open(Farm);
-        else UIManager.Instance.closeWindow(Farm);
+        if (show) FastOpenManager.Open(FarmListView.Window);
+        else UIManager.Instance.closeWindow(FarmListView.Window);
+    }
+
+    public static void DisPlayFramCrop() => UIManager.Instance.ViewOf<FarmListView>(FarmListView.Window)?.DisPlayFramCrop();
+
+    public static void ClickBtn_BackHomeBtn(Node clicked)
+    {
+        if (CharacterPlayer.sPlayerMe?.uHouseCfgID > 0) FastOpenManager.Open(NewHomeView.Window, closeOthers: true);
+        else NewHomeBuyView.Open(NewHomeBuyView.Buying, closeOthers: true);
     }
 
     // ---- escorts

@@ -58,8 +58,6 @@ partial class MiniMap
         var windows = UIManager.Instance;
         if (windows.isWindowOpen(house)) windows.closeWindow(house);
         else FastOpenManager.Open(house);
-        foreach (var view in (ReadOnlySpan<Component?>)[MainView.mainView, ShortcutView._shortCutView])
-            if (view.Exists) Global.MoveOutView2(view.Node, windows.isWindowOpen(house));
     }
 
     MiniMapNoticeItem Mark(Node parent)

@@ -77,7 +77,7 @@ sealed class BtnCommonTipsMsg : Buttons
         if (item.Item.itemType == eItemType.eJiaJu)
         {
             if (FastOpenManager.Open("ui_NewHomeZhiZuo", closeOthers: true))
-                NewHomeZhiZuo.Instance?.ShowHeChengItem(ItemManager.GetInstance().FindJiaJuById(item.Id));
+                NewHomeZhiZuo.instance?.ShowHeChengItem(ItemManager.GetInstance().FindJiaJuById(item.Id));
         }
         else if (CharacterPlayer.character_property.getLevel() < SynthesisLevel) ViewHelper.DisplayMessage($"{SynthesisLevel}级开放");
         else UIManager.Instance.OpenAlone(() => HomeSteadManager.Instance.openWindowHomeHeChengWindow(SynthesisPage));

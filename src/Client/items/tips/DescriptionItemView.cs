@@ -92,7 +92,9 @@ sealed class DescriptionItemView : TipsView
         F("transfer").Active = from == DepotWindow && _itemStruct?.num > 1;
         F("btnhsToBag").Active = from == HuiShouWindow && HuiShouManager.Instance.HStoBag;
         ShowTransferCount();
-        if (!owned || from is not (BagWindow or TipsOpenWindowType.NewHomeHouseView)) return;
+        // Furniture in store lies in no bag.
+        bool stored = from == TipsOpenWindowType.NewHomeHouseView && kind.itemType == eItemType.eJiaJu;
+        if (!stored && (!owned || from is not (BagWindow or TipsOpenWindowType.NewHomeHouseView))) return;
 
         bool inHouse = from != BagWindow;
         foreach (string id in kind.Btns_Left ?? [])

@@ -17,7 +17,7 @@ static class ItemUses
     public static readonly ItemUse Nothing = new(_ => { }, RefusesExpired: false);
 
     /// <summary>The Param7 of what goes into furniture.</summary>
-    const int ForFurniture = 20;
+    public const int ForFurniture = 20;
     const int RoleEquipment = 2;
     const uint BestHeroToken = 80000002, UniqueSharpener = 18800031;
 

@@ -58,13 +58,14 @@ sealed class CollectionAction : Component
 
     public void GoToCollect()
     {
-        if (Me is not { } me || Global.InMapType(MapCate.Home) && !HomeSteadManager.Instance.isMyHome) return;
+        if (Me is not { } me || Global.InMapType(MapCate.Home) && !HomeSteadManager.Instance._isMyHome) return;
         if (CharacterPlayer.character_property.getLevel() < Thing.level)
         {
             ViewHelper.DisplayMessageLanguage("eCollect_LevelNotEnough");
             return;
         }
         Things.CollectionID = Thing.instance_id;
+        Things.ChosenCrop = Thing.type == Collection_Type.Collection_Type_Home ? Thing : null;
         if (costly.Contains(Thing.ID) && (CharacterPlayer.character_asset?.Crystal ?? 0) < CostlyPrice)
             ViewHelper.DisplayMessageLanguage("eGuild_DiamondNotEnough");
         else if (checkDistanceTrigger() && me.pursueInGridCenter) startCollect();

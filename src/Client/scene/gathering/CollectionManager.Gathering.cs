@@ -9,8 +9,10 @@ partial class CollectionManager
     public int instanced;
     /// <summary>Where he began to gather last.</summary>
     public CollectionAction? _selectAction;
+    /// <summary>The chosen thing, if it is a crop: all crops of one kind have the same number.</summary>
+    public CharacterCollection? ChosenCrop;
 
-    public CharacterCollection? ChosenThing => GetTaskCollection(CollectionID) ?? GetCollection(CollectionID);
+    public CharacterCollection? ChosenThing => ChosenCrop.Exists ? ChosenCrop : GetTaskCollection(CollectionID) ?? GetCollection(CollectionID);
     public CollectionVo? Chosen => ChosenThing?.Row;
     public bool GathersWithEnergy => _selectAction is { Exists: true, Thing.type: Collection_Type.Collection_Type6 };
 

@@ -43,7 +43,7 @@ sealed record GrowthTrack(
         if (StepTo(player.Server, piece, level + 1) is not { LuckyItemUsed: [var luck, var bonus] } step) return Result.AtMaximum;
 
         var attempt = player.Attempt([step.BaseItemUsed, Money.Gold(step.SpendMoney), new(step.BlessItemUsed, guarded ? 1 : 0)],
-            step.Weight / 100.0, lucky ? new((uint)luck) : null, bonus / 100.0);
+            step.Weight / 100.0 + Prayers.Luck(player, Function), lucky ? new((uint)luck) : null, bonus / 100.0);
         if (attempt.Refused) return attempt;
         int reached = attempt.Succeeded ? level + 1 : guarded ? level : Math.Max(level - 1, 0);
         if (reached != level) player.SetPiece(place, piece with { Equipment = WithLevel(record, reached) });

@@ -49,4 +49,8 @@ sealed class JiaJuItemInfo
     public Dictionary<int, int> NeedItem = [];
     /// <summary>The map in which it is shown for each level.</summary>
     public List<int> mapId = [];
+    /// <summary>How many the player has placed, and how many he has in store.</summary>
+    public int nUsdNum, nCanUseNum;
+
+    public int zNum => nUsdNum + nCanUseNum;
 }

@@ -31,7 +31,7 @@ sealed class XML_QiFuFengShui() : TableReader<QiFuFengShuiXMLData>(columns)
             bool percent = numbers[1] == 0;
             row.ShuXingType.Add(numbers[0]);
             row.ShuXingValue.Add(numbers[percent ? 2 : 1]);
-            row.ValueType = percent ? 1 : 0;
+            row.ValueType.Add(percent ? 1 : 0);
         }
     }
 }
@@ -44,6 +44,6 @@ sealed class QiFuFengShuiXMLData
     public string Name = "";
     /// <summary>The fighting properties that rise, and by how much.</summary>
     public List<int> ShuXingType = [], ShuXingValue = [];
-    /// <summary>1 if these are percent.</summary>
-    public int ValueType;
+    /// <summary>For each of them: 1 if it is percent.</summary>
+    public List<int> ValueType = [];
 }

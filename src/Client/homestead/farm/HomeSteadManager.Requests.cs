@@ -1,0 +1,58 @@
+namespace Qinglan;
+
+// What the player asks of his homestead, and how refusals are told.
+partial class HomeSteadManager
+{
+    const int FirstHomeError = -99999733;
+
+    static readonly string[] homeErrors =
+    [
+        "eEC_NotFoundEquip", "eEC_NotFoundPeiFang", "eEC_ItemNotEnough", "eEC_HomeNotSelf", "eEC_HomeEquipOnly", "eEC_HomeEquipCanNotDestroy",
+        "eEC_HomeEquipPeiFangNotMatch", "eEC_HomePlantNotFound", "eEC_HomeObjectIsTopLev", "eEC_HomeObjectTooMuch", "eEC_HomeTargetNotFound",
+        "eEC_LearnedPetSkill",
+    ];
+
+    public void SendAskBuildLevelUp(HomeBuildVo vo)
+    {
+        if (CanRaise(vo) && GetNetBuildVoById(vo.Id) is { } building) new GCAskHomeEquipSelfUp(building.equipId, (ushort)building.equipPos).Send();
+    }
+
+    public void SendAskHomeUpLev()
+    {
+        if (_selectHomeBuildVo is { } home && CanRaise(home)) new GCAskHomeUpLev().Send();
+    }
+
+    bool CanRaise(HomeBuildVo vo)
+    {
+        if (vo.level < GetBuildMaxLevel(vo.type)) return CanPay(vo, Consume_Type.Type_All);
+        showMessage("eHomeStead_BuildLevel_IsMax");
+        return false;
+    }
+
+    public void SendAskHomePlantMake(int cropId, ushort fieldId)
+    {
+        if (FindFarmCropByID(cropId) is { } crop && checkIsHave((uint)crop.useItemID, crop.useNum, Consume_Type.Type_All))
+            new GCAskHomePlantMake((uint)cropId, fieldId).Send();
+    }
+
+    public void SendAskHomePlantGet(ushort fieldId)
+    {
+        if (CheckBagHasRoom()) new GCAskHomePlantGet(fieldId).Send();
+    }
+
+    public void SendAskHomeVisit(uint targetId, string targetName)
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Home, true)) return;
+        if (InHomeMap) ViewHelper.DisplayMessageLanguage("eHomeStead_Already_In_Home_Map");
+        else if (MessageManager.Instance.CheckChangeScene()) new GCAskHomeVisit(targetId, targetName).Send();
+    }
+
+    public static void showMessage(string key) => ViewHelper.DisplayLanguage(key);
+
+    /// <summary>Nothing for a success, or for a code that is none of the homestead's.</summary>
+    public static void showErrorMessage(int result)
+    {
+        if (result is >= -99999531 and <= -99999529) ViewHelper.DisplayMessageLanguage($"{result}");
+        else if (result < 0 && homeErrors.ElementAtOrDefault(result - FirstHomeError) is { } key) showMessage(key);
+    }
+}

@@ -1,0 +1,177 @@
+namespace Qinglan;
+
+/// <summary>Lists the furniture in store while the player arranges his home, and confirms, turns or takes back the piece that he drags.</summary>
+sealed class NewHomeHouseView : NewHomeWindow
+{
+    const int Styles = 5, Kinds = 9, FirstCourtyardKind = 6;
+    /// <summary>Of the bar above its piece, in halves of the screen's height.</summary>
+    const float y = 0.35f;
+
+    [Child("JiaJuTopUI")] Node JiaJuTopUI = null!;
+    [Child("JiaJuTopUI/gou")] Image DuiHao = null!;
+    [Child("YeQianLiang")] Node StyleLiang = null!;
+    [Child("StyleLiang")] Node KindLiang = null!;
+    [Child("items/item")] Node tempItem = null!;
+
+    /// <summary>What is listed: indoors or courtyard, the style, the kind.</summary>
+    int Param1 = HomeRules.Indoors, Param2 = 1, Param3 = 1;
+
+    /// <summary>A touch lies on the window, and drags no furniture.</summary>
+    public bool PressUI;
+    public Vector3 selectItemOldPos;
+
+    public static NewHomeHouseView? instance => UIManager.Instance.ViewOf<NewHomeHouseView>(UiNameConst.ui_NewHomeHouseView);
+
+    static ItemManager Items => ItemManager.GetInstance();
+    public bool canPos => !ChongDiePos && !OutMapPos;
+    public JiaJuItemInfo? nowSelectInfo => nowSelectItem?.OwnerNPC is { } piece ? Items.FindJiaJuByNPCid((int)piece.npcID) : null;
+
+    /// <summary>The selected piece overlaps another.</summary>
+    public bool ChongDiePos { get; set => SetGouGray(ref field, value); }
+    /// <summary>It stands on ground that does not take it.</summary>
+    public bool OutMapPos { get; set => SetGouGray(ref field, value); }
+
+    /// <summary>A piece that is left where it may not stand goes back.</summary>
+    public NPCAction? nowSelectItem
+    {
+        get => field.Exists ? field : null;
+        set
+        {
+            if (field.Exists && !canPos) field.PutBack(selectItemOldPos);
+            field = value;
+            if (value is not null) selectItemOldPos = value.Node.LocalPosition;
+            // Nothing reports the end of an overlap with a piece that has been removed.
+            ChongDiePos = false;
+            JiaJuTopUI.Active = value is not null;
+        }
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        OnTap("Back", GoOutHome);
+        OnTap("JiaJuTopUI/gou", ClickDuiHao);
+        OnTap("JiaJuTopUI/cha", ClickCuoHao);
+        OnTap("JiaJuTopUI/rotate", ClickXuanZhuan);
+        foreach (var button in F("HomeViewSwitch").Children) OnPressed(button, () => Choose(ref Param2, StyleLiang, button));
+        foreach (var button in F("HomeViewKinds").Children) OnPressed(button, () => Choose(ref Param3, KindLiang, button));
+        SetStyleAndKindBtnActive();
+        MoveHud(away: true);
+    }
+
+    /// <summary>By whatever way the window goes.</summary>
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        DelYuLanNPC();
+        MoveHud(away: false);
+    }
+
+    static void MoveHud(bool away)
+    {
+        foreach (var view in (ReadOnlySpan<Component?>)[MainView.mainView, ShortcutView._shortCutView])
+            if (view.Exists) Global.MoveOutView2(view.Node, away);
+    }
+
+    public override void LateUpdate()
+    {
+        JiaJuTopUI.Active = nowSelectItem is not null;
+        if (nowSelectItem is not { } piece || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } camera) return;
+        var above = Global.camera.ToScreen(piece.Node.WorldPosition) + new Vector3(0, y * App.ScreenSize.Y / 2, 0);
+        JiaJuTopUI.WorldPosition = camera.ToWorld(above) with { Z = 0 };
+    }
+
+    // ---- the list
+
+    public void SetStyleAndKindBtnActive()
+    {
+        if (HomeType == HomeRules.Courtyard) (Param1, Param3) = (HomeRules.Courtyard, FirstCourtyardKind);
+        var pieces = Items.JiaJuData.FindAll(piece => piece.JiaJuType == Param1);
+        for (int style = 1; style <= Styles; style++) F($"HomeViewSwitch/{style}").Active = pieces.Exists(piece => piece.JiaJuStyle == style);
+        for (int kind = 1; kind <= Kinds; kind++) F($"HomeViewKinds/{kind}").Active = pieces.Exists(piece => piece.JiaJuClass == kind);
+        Mark(StyleLiang, F($"HomeViewSwitch/{Param2}"));
+        Choose(ref Param3, KindLiang, F($"HomeViewKinds/{Param3}"));
+    }
+
+    public void ShowJiaJuItem()
+    {
+        ViewHelper.FormatTemplate(tempItem, F("items/grid"), Items.FindTheStyleAndKindJiaJu(Param1, Param2, Param3), (JiaJuItemInfo piece, Node cell) =>
+        {
+            cell.Get<Image>("jiajuPic").Texture = SourceManager.Instance.getTextByIconName(piece.ItemPlate?.icon);
+            cell.Get<Label>("jiajuNum").Text = $"{piece.nCanUseNum}";
+            OnPressed(cell, () => ShowTips(piece, cell));
+        });
+        F<ScrollView>("items").Reset();
+    }
+
+    static void ShowTips(JiaJuItemInfo piece, Node cell)
+    {
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.NewHomeHouseView;
+        TipsManager.Instance.ShowCommonInfo(new ItemInfo(piece.ID, 0, (uint)piece.nCanUseNum, 0), cell);
+    }
+
+    void Choose(ref int listed, Node marker, Node button)
+    {
+        listed = button.Number();
+        ShowJiaJuItem();
+        Mark(marker, button);
+    }
+
+    void OnPressed(Node widget, Action action)
+    {
+        widget.Events.Press = (_, down) => PressUI = down;
+        widget.Events.Click = _ => action();
+    }
+
+    // ---- the selected piece
+
+    public void UseJiaJuItem(ItemInfo item)
+    {
+        if (Items.FindJiaJuById(item.Id) is not { } kind) return;
+        if (HomeRules.IsStyleClass(kind.JiaJuClass))
+        {
+            FastOpenManager.Open(NewHomeYuLan.Window, args: item);
+            return;
+        }
+        DelYuLanNPC();
+        if (AStarAlgorithm.GetInstance().GamePointToIndex(Me.mirroPos, out int x, out int z))
+            NPCManager.Instance.SaveDynamicNPC(0, (uint)kind.NPCid, x, z, 0, false);
+    }
+
+    /// <summary>Removes the pieces that the server does not know.</summary>
+    public void DelYuLanNPC()
+    {
+        var standing = NPCManager.Instance.instanceNPCs;
+        foreach (var preview in standing.FindAll(npc => npc is { InstanceId: 0, npcType: eNpcType.eJiaJu }))
+        {
+            preview.RemoveFigure();
+            standing.Remove(preview);
+        }
+        nowSelectItem = null;
+    }
+
+    void SetGouGray(ref bool flag, bool value)
+    {
+        flag = value;
+        DuiHao.Color = canPos ? ColorConst.Color_White_Color : ColorConst.Color_Red_Color;
+    }
+
+    public void ClickXuanZhuan()
+    {
+        if (nowSelectItem is not { OwnerNPC: { } piece } action) return;
+        action.Node.LocalAngles = piece.rotatePosEuler = new(0, (piece.rotatePosEuler.Y + 180) % 360, 0);
+    }
+
+    public void ClickDuiHao()
+    {
+        if (!canPos || nowSelectItem?.OwnerNPC is not { } piece || nowSelectInfo is not { } kind) return;
+        var (action, id) = piece.InstanceId == 0 ? (FurnitureAction.Place, kind.ID) : (FurnitureAction.Move, piece.InstanceId);
+        NetBase.GetInstance().Require902((uint)action, id, piece.GridX, piece.GridZ, (int)piece.rotatePosEuler.Y);
+        DelYuLanNPC();
+    }
+
+    public void ClickCuoHao()
+    {
+        if (nowSelectItem?.OwnerNPC is { InstanceId: not 0 } piece) NetBase.GetInstance().Require902((uint)FurnitureAction.TakeBack, piece.InstanceId, 0, 0, 0);
+        DelYuLanNPC();
+    }
+}

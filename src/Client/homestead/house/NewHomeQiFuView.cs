@@ -1,0 +1,68 @@
+namespace Qinglan;
+
+/// <summary>The levels of a home's fortune with what they give, and the daily prayer.</summary>
+sealed class NewHomeQiFuView : NewHomeWindow
+{
+    public const string Window = "ui_NewHomeQiFu";
+    const uint PrayAction = 70000301;
+    const int PrayedFlag = 30, FirstOmenBuff = 160101;
+
+    /// <summary>In the order of their buffs.</summary>
+    static readonly string[] omens = ["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"];
+    static readonly Vector3 besideLevel = new(-42, 0, 0);
+
+    public static NewHomeQiFuView? instance => UIManager.Instance.ViewOf<NewHomeQiFuView>(Window);
+
+    public override void OnOpneUI(object? args)
+    {
+        OnTap("BackHomeBtn", () => UIManager.Instance.ShowDialog(eDialogSureType.eQiFu, LanguageManager.GetText("eQiFu")));
+        OnTap("InfoBtn", ClickInfoBtn);
+        OnTap("InfoMask", () => F("InfoMask").Active = false);
+        SetInfo();
+    }
+
+    public void SetInfo()
+    {
+        Write("Value", Me.nEnvirPoints);
+        var reached = Tables.QiFuXML.FindDataByEnvironment(Me.nEnvirPoints);
+        foreach (var (i, level) in Tables.QiFuXML.QiFuXMLDatas.Index())
+        {
+            Node.GetOrNull<Label>($"Grid/Value{i}{i}")?.Text = BonusText(level);
+            if (Node.GetOrNull<Label>($"Grid/Value{i}") is not { } name) continue;
+            name.Text = $"{level.Name} ( {level.Environment} )";
+            if (level != reached) continue;
+            var marker = F("Select");
+            Mark(marker, name.Node);
+            marker.LocalPosition = besideLevel;
+        }
+        ShowToday();
+    }
+
+    public static string BonusText(QiFuFengShuiXMLData level) => string.Concat(level.ShuXingType.Select((type, k) =>
+        $"{LanguageManager.GetText($"{(eFighintPropertyCate)type}")}+{level.ShuXingValue[k]}{(level.ValueType[k] == 1 ? "%" : "")}    "));
+
+    public void ShowToday() => Write("today", LanguageManager.GetText(
+        omens.Where((_, i) => Me.isHaveTheBuff(FirstOmenBuff + i)).FirstOrDefault() ?? (Global.getDayMask(PrayedFlag) ? "JiShiYiGuo" : "JiShiYiDao")));
+
+    void ClickInfoBtn()
+    {
+        F("InfoMask").Active = true;
+        foreach (var (i, label) in ((string[])["Label", "Label1", "Label2", "Label3"]).Index())
+            Write($"InfoMask/{label}", LanguageManager.GetText($"QiFuGuiZeInfo{i + 1}"));
+    }
+
+    public void Pray()
+    {
+        LuaAction.sendAction(PrayAction, 0, 0);
+        UIManager.Instance.closeWindow(Window);
+    }
+}
+
+sealed class NewHomeAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All =>
+    [
+        new(eDialogSureType.eQiFu, static () => NewHomeQiFuView.instance?.Pray()),
+        new(eDialogSureType.eHeChengJiaJu, static () => NewHomeZhiZuo.instance?.ApplyHeCheng()),
+    ];
+}

@@ -1,0 +1,68 @@
+namespace Qinglan;
+
+/// <summary>The styles that a courtyard of the player's level can have.</summary>
+sealed class NewHomeStyle : NewHomeWindow
+{
+    [Child("Select")] Node nowSeletKuang = null!;
+
+    uint willChangeId;
+
+    public override void OnOpneUI(object? args)
+    {
+        OnTap("BtnChange", ChangeHomeStyle);
+        SetInfo();
+    }
+
+    public void SetInfo()
+    {
+        if (Tables.CourtYardXML.FindData(Me.uCourtStyleID) is not { } current) return;
+        var template = F("ScrollView/Style");
+        foreach (var (b, style) in Tables.CourtYardXML.CorutYardXMLDatas.Where(style => style.Level == current.Level).Index())
+        {
+            var entry = template.Clone(template.Parent!, $"{style.ID}");
+            (entry.LocalPosition, entry.Active) = (new(b * 300 - 355, 52, 0), true);
+            entry.Get<Image>("Picture").Texture = Picture(style.UIPicture);
+            entry.Get<Label>("name").Text = style.Name;
+            entry.Events.Click = ClickStyleItem;
+            if (style.StyleType == current.StyleType) ClickStyleItem(entry);
+        }
+    }
+
+    public void ClickStyleItem(Node entry)
+    {
+        Mark(nowSeletKuang, entry);
+        willChangeId = (uint)entry.Number();
+    }
+
+    public void ChangeHomeStyle() => Ask(HomeAction.ChangeStyle, willChangeId);
+}
+
+/// <summary>Shows the map that a style piece gives the home.</summary>
+sealed class NewHomeYuLan : NewHomeWindow
+{
+    public const string Window = "ui_NewHomeYuLan";
+
+    ItemInfo? itemInfo;
+
+    public override void OnOpneUI(object? args)
+    {
+        itemInfo = args as ItemInfo;
+        OnTap("btn_sure", Sure);
+        SetInfo();
+    }
+
+    public void SetInfo()
+    {
+        if (itemInfo is null) return;
+        F<ItemCell>("item").Show(itemInfo.Id);
+        Write("Label", itemInfo.Item.name);
+        int level = (HomeType switch { HomeRules.Courtyard => Court, HomeRules.Indoors => House, _ => null })?.XMLHouseOrCourtLevel ?? 1;
+        if (ItemManager.GetInstance().FindJiaJuById(itemInfo.Id)?.mapId.ElementAtOrDefault(level - 1) is > 0 and int map)
+            F<Image>("Texture").Texture = SourceManager.Instance.getTextByIconName(Tables.getMapConfig().getMapData(map).texture, "UI/Texture/smallmap/");
+    }
+
+    public void Sure()
+    {
+        if (itemInfo is not null) Ask(HomeAction.ChangeStyle, itemInfo.Id);
+    }
+}

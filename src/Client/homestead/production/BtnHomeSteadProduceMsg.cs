@@ -1,0 +1,94 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+/// <summary>A row of the production window's list: a group, or one of the recipes below the open group.</summary>
+sealed class BtnHomeSteadProduceMsg : Component
+{
+    /// <summary>From one recipe to the next.</summary>
+    const float StepY = -104;
+
+    static readonly Vector3 _Up = Vector3.One, _dowm = new(1, -1, 1);
+
+    /// <summary>A group is open; a recipe is picked.</summary>
+    public bool _isSelect;
+    public AlchemyType _alchemyType;
+    /// <summary>Null for a group.</summary>
+    public HomePrescriptionVo? Homeprescriptionvo;
+    /// <summary>The height of a group's row while all groups are closed.</summary>
+    public float ClosedY;
+
+    static HomeSteadManager Home => HomeSteadManager.Instance;
+    public int indexNum => Node.Number();
+    public List<BtnHomeSteadProduceMsg> Recipes => RowsOf(Node.Find("Grid"));
+
+    public static List<BtnHomeSteadProduceMsg> RowsOf(Node list) => [.. list.Children.Select(row => row.Get<BtnHomeSteadProduceMsg>())];
+
+    public override void OnClick()
+    {
+        if (Home.IsAutoMakingItem) Gate.Send(MSG_HOME_PRODUCE_STOP_MAKE_ITEM);
+        bool closesGroup = Homeprescriptionvo is null && _isSelect;
+        DownList();
+        if (closesGroup) Node.Parent!.Parent!.Get<ScrollView>().Reset();
+    }
+
+    public void DownList()
+    {
+        if (Homeprescriptionvo is not null) Pick();
+        else if (_isSelect) destoryPrescriptions();
+        else Open();
+    }
+
+    /// <summary>Closes whichever group of the list is open.</summary>
+    public void destoryPrescriptions()
+    {
+        Home._prescriptionList.Clear();
+        ArrangeGroups(open: null);
+    }
+
+    void Open()
+    {
+        Home.Type1BtnHomeSteadSelect = this;
+        Home.FindPrescriptionsVoByAlchemyTypeType(_alchemyType);
+        ArrangeGroups(open: this);
+        if (Recipes is [var first, ..]) first.selectPrescription();
+        else Gate.Send(MSG_HOME_PRODUCE_CLEAR_INFO);
+        Gate.Send(MSG_HOME_PRODUCE_SELECT_LIST_ITEM, 0);
+    }
+
+    void Pick()
+    {
+        if (_isSelect) return;
+        Home.Type2HomePrescriptionVo = Homeprescriptionvo;
+        Gate.Send(MSG_HOME_PRODUCE_SELECT_LIST_ITEM, indexNum);
+        selectPrescription();
+    }
+
+    /// <summary>The groups below the open one make room for its recipes.</summary>
+    void ArrangeGroups(BtnHomeSteadProduceMsg? open)
+    {
+        foreach (var group in RowsOf(Node.Parent!))
+        {
+            group.Node.Find("select").Active = group._isSelect = group == open;
+            group.Node.Find("show").LocalScale = group == open ? _Up : _dowm;
+            group.Node.LocalPosition = new(0, group.ClosedY + (group.indexNum > open?.indexNum ? StepY * Home._prescriptionList.Count : 0), 0);
+            group.DisplayList(group == open ? Home._prescriptionList : []);
+        }
+    }
+
+    void DisplayList(List<HomePrescriptionVo> recipes) => ViewHelper.FormatTemplate(Node.Find("Item"), Node.Find("Grid"), recipes, (recipe, i, row) =>
+    {
+        var product = ItemTemplate.Of(recipe.GoodsID);
+        row.LocalPosition = new(0, StepY * i, 0);
+        row.Get<Label>("name").Text = recipe.Name;
+        row.Get<Label>("from").Text = string.Join(' ', recipe.ConsumeItem.Take(1).Select(material => $"{material.Item.name}×{material.Num}"));
+        row.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(product.icon);
+        row.Get<Image>("quality").Sprite = BagManager.Instance.getItemBgByType(product.quality) ?? "";
+        row.Get<BtnHomeSteadProduceMsg>().Homeprescriptionvo = recipe;
+    });
+
+    void selectPrescription()
+    {
+        foreach (var row in RowsOf(Node.Parent!)) row.Node.Find("select").Active = row._isSelect = row == this;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Qinglan;
+
+/// <summary>Makes items by recipes: their groups on the left, the picked recipe on the right.</summary>
+sealed partial class HomeSteadProduceView : UIBase
+{
+    public const string Window = "ui_homeSteadProduce";
+    /// <summary>From one group to the next: among all groups, and among those of a building.</summary>
+    const float GroupStep = -56, stepY = -70;
+    /// <summary>So many recipes fit below their group without scrolling.</summary>
+    const int RecipesInSight = 4;
+
+    [Child("Formula/ItemPanel")] ScrollView list = null!;
+    [Child("Formula/ItemPanel/Grid")] Node grid = null!;
+    [Child("Formula/Label")] Label note = null!;
+
+    static HomeSteadManager Home => HomeSteadManager.Instance;
+    List<BtnHomeSteadProduceMsg> Groups => BtnHomeSteadProduceMsg.RowsOf(grid);
+
+    public override ViewMediator Register() => new HomeSteadProduceMediator(this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
+        EDispatcher.GetInstance().BagItemChange += UpdateLeftBtnList;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
+        Home.ClearPresList();
+        Home.IsAutoMakingItem = false;
+        EDispatcher.GetInstance().BagItemChange -= UpdateLeftBtnList;
+    }
+
+    /// <summary>Begins at the recipe that takes the item whose tips were seen last.</summary>
+    public void DisplayLeftBaoShiTypeList()
+    {
+        uint item = TipsManager.Instance.Iteminfo?.Id ?? 0;
+        ListAllGroups();
+        var group = Groups[Home.FindHomePrescriptionByConsumeGoodsID((int)item)?.Refine switch { AlchemyType.eStar => 1, AlchemyType.eQuality => 2, _ => 0 }];
+        group.OnClick();
+        PickAndShow(group, Math.Max(0, Home._prescriptionList.FindIndex(recipe => recipe.ConsumeItem.Exists(material => material.Id == item))));
+    }
+
+    /// <summary>Opens a group at its second recipe.</summary>
+    public void SelectItemInfoByIdx(int idx)
+    {
+        Home._selectHomeBuildVo = Home.FindGuildVoById(HomeSteadManager.Type_GemID);
+        ListAllGroups();
+        if (Groups.ElementAtOrDefault(idx) is not { } group) return;
+        group.OnClick();
+        PickAndShow(group, 1);
+    }
+
+    public void DisplayFormulaList(AlchemyType type) => ListGroups(stepY,
+        [.. Home._prescriptionTypeList.Where(group => group.retype == type)
+            .Select(group => (HomeSteadManager.GetPreTypeNameByType(group.DetailedType, group.Type), AlchemyType.eNone))]);
+
+    /// <summary>Opens a group again at the recipe of a product, which must be among those listed.</summary>
+    public void DownList(int index, int childIndex)
+    {
+        int position = Home._prescriptionList.FindIndex(recipe => recipe.GoodsID == childIndex);
+        if (position < 0 || Groups.ElementAtOrDefault(index) is not { } group) return;
+        group._isSelect = false;
+        group.OnClick();
+        PickAndShow(group, position);
+    }
+
+    public void SelectIndex(int index)
+    {
+        var recipe = Home._prescriptionList.ElementAtOrDefault(index);
+        note.Text = recipe is null ? ColorConst.Format(ColorConst.Color_White, LanguageManager.GetText("hecheng_5_null")) : "";
+        if (recipe is null) ClearRightPanelInfo();
+        else DisplayFormulaInfo(recipe);
+    }
+
+    /// <summary>The bag has changed. The picked recipe stays while some of its materials are left.</summary>
+    public void UpdateLeftBtnList()
+    {
+        if (Home.Type1BtnHomeSteadSelect is not { Exists: true } group) return;
+        var made = Home._selectprescription;
+        group._isSelect = false;
+        group.DownList();
+        group.Recipes.Find(row => row.Homeprescriptionvo == made)?.DownList();
+        // It must not go on with a recipe that the player has not chosen.
+        if (Home._selectprescription != made) StopAutoMakeItems();
+    }
+
+    void ListAllGroups() => ListGroups(GroupStep, HomeSteadManager._alchemyTypeList.ConvertAll(type => (HomeSteadManager.GetAlchemyNameByType(type), type)));
+
+    void ListGroups(float step, List<(string Name, AlchemyType Type)> groups)
+    {
+        ViewHelper.FormatTemplate(F("Formula/ItemPanel/Item"), grid, groups, (group, i, row) =>
+        {
+            row.Get<Label>("name").Text = group.Name;
+            var button = row.Get<BtnHomeSteadProduceMsg>();
+            (button._alchemyType, button.ClosedY) = (group.Type, step * i);
+        });
+        Groups.FirstOrDefault()?.destoryPrescriptions();
+        ClearRightPanelInfo();
+        list.Reset();
+    }
+
+    void PickAndShow(BtnHomeSteadProduceMsg group, int position)
+    {
+        var row = group.Recipes.ElementAtOrDefault(position);
+        row?.OnClick();
+        list.Position = new(0, -group.ClosedY - (position >= RecipesInSight ? row?.Node.LocalPosition.Y ?? 0 : 0));
+    }
+}

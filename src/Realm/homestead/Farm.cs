@@ -1,0 +1,82 @@
+namespace Realm;
+
+/// <summary>What it costs to rise from a level of the home or of a building.</summary>
+abstract record FarmLevel(int[] GoldType, uint Item1, int Num1)
+{
+    public Goods[] Cost => [Money.Of((eGoldType)GoldType[0], GoldType[1]), new(Item1, Num1)];
+}
+
+/// <param name="Tian">How many fields are open.</param>
+[Table("home")]
+sealed record FarmHomeRow(int Tian, int[] GoldType, uint Item1, int Num1) : FarmLevel(GoldType, Item1, Num1);
+
+[Table("homeplatform")]
+sealed record FarmBuildingRow(int[] GoldType, uint Item1, int Num1) : FarmLevel(GoldType, Item1, Num1);
+
+/// <param name="Price">Gold for a seed.</param>
+/// <param name="Level">The level of the home from which the seed is sold.</param>
+[Table("homefarm")]
+sealed record CropRow(uint Id, [Column("Item")] uint Seed, [Column("Num")] int Seeds, [Column("Item1")] uint Harvest, [Column("Min")] int Minutes,
+    int Yield, int Price, int Level);
+
+[Table("farm")]
+sealed record FieldRow(GridCell Cell);
+
+sealed record Crop(uint Kind, uint RipeAt);
+
+/// <summary>A role's homestead.</summary>
+[Saved("farm")]
+sealed class Farm
+{
+    public const uint IdsPerBuilding = 100;
+
+    public int Level { get; set; } = 1;
+    /// <summary>Their rows. The position in the list is a building's place.</summary>
+    public uint[] Buildings { get; set; } = [101, 201, 301, 401, 801];
+    /// <summary>By field.</summary>
+    public Dictionary<int, Crop> Crops { get; set; } = [];
+
+    /// <summary>Each level that a building has gained adds a tenth.</summary>
+    public int YieldOf(CropRow crop) => crop.Yield + crop.Yield * Buildings.Sum(id => (int)(id % IdsPerBuilding) - 1) / 10;
+
+    public static FrameWriter Describe(Role owner)
+    {
+        var farm = owner.State<Farm>();
+        var w = new FrameWriter(eG2CType.G2C_GCHomeInfoList).U32(owner.Id).U16((ushort)farm.Level).U8((byte)farm.Buildings.Length).U8((byte)farm.Crops.Count);
+        foreach (var (place, id) in farm.Buildings.Index()) w.U32(id).U16((ushort)place);
+        foreach (var (field, crop) in farm.Crops) w.U32(crop.Kind).U32(crop.RipeAt).U16((ushort)field);
+        return w;
+    }
+}
+
+/// <summary>A map that belongs to one role, and in which others may visit him.</summary>
+abstract class HomeInstance(Server server, uint map) : PrivateInstance(server, server.Maps[map]!)
+{
+    public const int Function = 901088;
+    public const Result NotOwn = (Result)(-99993900);
+
+    public required Role Host { get; init; }
+
+    /// <summary>One may go home from the open world, and from another home.</summary>
+    public static Result CheckWay(Player player) => !player.HasReached(Function) ? Result.LevelTooLow
+        : player.Alive && player.Instance is HomeInstance or (not PrivateInstance and { Map.Closed: false }) ? Result.Done : Result.NotAllowed;
+}
+
+sealed class Farmstead(Server server) : HomeInstance(server, 390000010)
+{
+    public static Result Enter(Player player, Role host)
+    {
+        if (CheckWay(player) is not Result.Done and var refusal) return refusal;
+        // The client would keep the objects of the first one.
+        if (player.Instance is Farmstead) return Result.NotAllowed;
+        (player.Server.Instances.OwnedBy<Farmstead>(host.Id) ?? new(player.Server) { Host = host, Owner = host.Id }).Enter(player);
+        return Result.Answered;
+    }
+
+    public override void ShowScenery(Player player) => player.Send(Farm.Describe(Host));
+
+    protected override void OnLeft(Player player)
+    {
+        if (player.Role != Host) player.Send(Farm.Describe(player.Role));
+    }
+}

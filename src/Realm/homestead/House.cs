@@ -1,0 +1,84 @@
+namespace Realm;
+
+/// <summary>A level of a house or of a courtyard.</summary>
+/// <param name="Resource">The price of buying it: currency, amount.</param>
+/// <param name="UpResource">For each higher level: that level, currency, amount.</param>
+/// <param name="Room">How many pieces of furniture it takes.</param>
+[Table("HomeNew")]
+sealed record HouseRow(uint Id, int Type, int Level, int Room, int EnvironmentMax, uint MapId, int[] Resource = null!, int[][] UpResource = null!);
+
+[Table("courtyard")]
+sealed record CourtStyleRow(uint Id, int Type, int Level, [Column("MapPicture")] uint MapId);
+
+/// <param name="Width">Cells; so is the depth.</param>
+/// <param name="MapId">Of a style piece: the map for each level.</param>
+/// <param name="ResidentCell">Where it stands in the homes of residents.</param>
+[Table("furniture")]
+sealed record FurnitureRow(uint Id, int Type, int Style, int Class, int Environment, Goods[] NeedItem, [Column("NPCID")] uint Npc = 0, int Width = 0, int Depth = 0,
+    uint[] MapId = null!, GridCell ResidentCell = default);
+
+/// <param name="AddAttribute">Each: attribute, amount, percent.</param>
+[Table("geomantic")]
+sealed record FortuneRow(int Environment, int[][] AddAttribute);
+
+sealed record Placement(uint Furniture, int X, int Z, int Direction);
+
+/// <summary>The house or the courtyard of a home.</summary>
+sealed class HomePart
+{
+    /// <summary>That of its level; 0 until the home is bought.</summary>
+    public uint Row { get; set; }
+    /// <summary>The style piece that is applied; 0 for none.</summary>
+    public uint StylePiece { get; set; }
+    public List<Placement> Placed { get; set; } = [];
+}
+
+/// <summary>A role's house and courtyard.</summary>
+[Saved("house")]
+sealed class House
+{
+    public HomePart Rooms { get; set; } = new();
+    public HomePart Court { get; set; } = new();
+    /// <summary>The type of its row in the table of styles.</summary>
+    public int CourtStyle { get; set; } = 1;
+    public int Durability { get; set; }
+    public int Tidiness { get; set; }
+    /// <summary>Furniture that is not placed.</summary>
+    public Dictionary<uint, int> Stored { get; set; } = [];
+
+    public static (int PricePerPoint, int Most) Upkeep(Server server, int row) => HomeRules.Upkeep(server.Row<UpkeepRow>(row)!.Numbers);
+
+    public bool IsBought() => Rooms.Row != 0;
+    public HomePart Part(int type) => type == HomeRules.Courtyard ? Court : Rooms;
+    public void Store(uint furniture, int count) => Stored[furniture] = Stored.GetValueOrDefault(furniture) + count;
+
+    public void Found(Server server, uint level)
+    {
+        (Rooms.Row, Court.Row) = (level, server.Rows<HouseRow>().First(row => row is { Type: HomeRules.Courtyard, Level: 1 }).Id);
+        (Durability, Tidiness) = (Upkeep(server, HomeRules.RepairRow).Most, Upkeep(server, HomeRules.CleaningRow).Most);
+    }
+
+    public CourtStyleRow? StyleRow(Server server) =>
+        server.Rows<CourtStyleRow>().FirstOrDefault(style => style.Type == CourtStyle && style.Level == server.Row<HouseRow>(Court.Row)?.Level);
+
+    public uint MapOf(Server server, int type)
+    {
+        var level = server.Row<HouseRow>(Part(type).Row)!;
+        return server.Row<FurnitureRow>(Part(type).StylePiece)?.MapId[level.Level - 1] ?? (type == HomeRules.Courtyard ? StyleRow(server)!.MapId : level.MapId);
+    }
+
+    /// <summary>What the furniture gives, as far as the levels allow; a home that is utterly neglected has half of it.</summary>
+    public int Environment(Server server)
+    {
+        int Points(HomePart part) => Math.Min(server.Row<HouseRow>(part.Row)?.EnvironmentMax ?? 0,
+            part.Placed.Select(piece => piece.Furniture).Append(part.StylePiece).Sum(id => server.Row<FurnitureRow>(id)?.Environment ?? 0));
+        int perfect = Upkeep(server, HomeRules.RepairRow).Most + Upkeep(server, HomeRules.CleaningRow).Most;
+        return (Points(Rooms) + Points(Court)) * (perfect + Durability + Tidiness) / (2 * perfect);
+    }
+}
+
+[Table("PublicData")]
+sealed record UpkeepRow(string Value = "")
+{
+    public int[] Numbers => Array.ConvertAll(Value.Split(','), int.Parse);
+}

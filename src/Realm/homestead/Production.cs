@@ -1,0 +1,44 @@
+namespace Realm;
+
+/// <param name="Price">The currency, then the amount.</param>
+/// <param name="SuccessPercent">In hundredths of a percent.</param>
+/// <param name="SpecialMaterial">Makes success certain.</param>
+[Table("homerecipe")]
+sealed record HomeRecipeRow(uint Item, int Num, uint Item1, int Num1, [Column("GoldType")] int[] Price, int SuccessPercent, Goods SpecialMaterial,
+    uint Item2 = 0, int Num2 = 0);
+
+/// <summary>Makes gems, materials, medicines and drinks by recipes.</summary>
+static class Production
+{
+    const int Function = 900412;
+    const uint OfferDrinks = 39000010;
+    const Result Lost = (Result)(-99999531);
+
+    static readonly uint[] drinks = [39000211, 2200004, 39000212, 39000213];
+
+    [Answers(eC2GType.G2C_GCHomeEquipMakeThingReq)]
+    public static Result Make(Player player, ref FrameReader r)
+    {
+        r.Skip(sizeof(uint) + sizeof(ushort) /* a building and its place */);
+        var (id, bound, certain) = (r.U32(), r.Bool(), r.Bool());
+        if (player.Server.Row<HomeRecipeRow>(id) is not { } row) return Result.Invalid;
+        if (certain && player.CanExchange([row.SpecialMaterial], []) is { Refused: true } lack) return lack;
+
+        Ingredient[] ingredients = row.Item2 == 0 ? [new(row.Item1, row.Num1)] : [new(row.Item1, row.Num1), new(row.Item2, row.Num2)];
+        var recipe = new Recipe(ingredients, Money.Of((eGoldType)row.Price[0], row.Price[1]), new(row.Item, row.Num), certain ? 1 : row.SuccessPercent / 10000.0);
+        var attempt = player.Make(recipe, bound ? Stock.BoundFirst : Stock.Unbound);
+        if (attempt.Refused) return attempt;
+        if (certain) player.Pay(row.SpecialMaterial);
+        player.Send(new FrameWriter(eG2CType.G2C_GCHomeEquipMakeThingRes).I32((int)(attempt.Succeeded ? Result.Done : Lost)));
+        player.Finish(Deed.Improvement, Function);
+        return Result.Answered;
+    }
+
+    [Performs(OfferDrinks)]
+    public static Result ShowDrinks(Player player, uint first, uint second)
+    {
+        player.Send(ScriptMessages.EndTalk());
+        player.Send(ScriptMessages.Of(58, text: string.Join('|', drinks)));
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,116 @@
+using Realm;
+using static Showcase.HomeSteps;
+
+namespace Showcase;
+
+static class HomeChapters
+{
+    static long Owned(this Playing game, uint item) => game.OnRealm.Role.Owns(item);
+    static House HouseOf(this Playing game) => game.OnRealm.Role.State<House>();
+
+    [Chapter]
+    static void CombiningGems(Playing game)
+    {
+        game.Enter(new(Level: 40, Gold: 50000, Diamonds: 100, Items: [(Gem1, 28), (Gem3, 3)])).TapFunction("hecheng").Read("成功率：100%");
+        game.Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
+        game.Tap("ButtonmakeAll").Read("停止合成").Tap("Buttonmake").Read("请勿重复操作").Picture("makes gems automatically");
+
+        // Automatic making ends with its window, also when another window closes that.
+        UIManager.Instance.closeAllUI(false, false);
+        game.Check(!Home.IsAutoMakingItem).TapFunction("hecheng").Tap("ButtonmakeAll").Await(() => game.Owned(Gem1) == 1).Await(() => !Home.IsAutoMakingItem);
+
+        game.Tap("Grid/0/Grid/2").Read("成功率：85%").Tap("btnBaoShiChui").Read("宝石锤不足");
+        game.Tap("Itembaoshichui/buy").Picture("buys a hammer").Tap("Button_buy").Await(() => game.Owned(Hammer) == 1).Wait(0.3f);
+        game.Tap("btnBaoShiChui").Read("成功率：100%").Picture("uses the hammer").Tap("Buttonmake").Await(() => game.Owned(Gem4) == 1);
+        game.Check(game.Owned(Hammer) == 0).Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 0);
+    }
+
+    [Chapter]
+    static void BrewingADrink(Playing game)
+    {
+        const uint osmanthusWine = 2200004, honey = 6100003;
+        game.Enter(new(Level: 40, Gold: 5000, Items: [(Rice, 10), (honey, 2)])).TalkTo("花四娘").Answer("小酌一杯").Tap("makeUp");
+        game.Await(() => Home._selectprescription?.GoodsID == osmanthusWine).Picture("is led to the recipes of drinks");
+        game.Tap("Buttonmake").Await(() => game.Owned(osmanthusWine) == 1).Tap("btnCloseProduce");
+        game.TalkTo("花四娘").Answer("小酌一杯").Tap("choise/Grid/1").Read("是否要使用").Confirm();
+        game.Await(() => game.OnRealm.Role.State<Meal>().Food == osmanthusWine);
+    }
+
+    [Chapter]
+    static void AFarm(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 20000, Items: [(Fir, 20)])).GoToFarm().Picture("arrives at his farm");
+        game.TalkTo("阿禾").Answer("买些种子").Tap("Grid/0/0/Button_Buy").Tap("Button_Add").Picture("buys seeds").Tap("Button_BuyItem");
+        game.Await(() => game.Owned(HerbSeed) == 2).Tap("BtnCloseHomeShop").Wait(1);
+        game.GoTo(FarmMap, (26, 62)).Wait(1).TapField(5).Read("尚未开垦");
+        game.TapField(2).Tap("grid/0/btnCrop").Await(() => Home.GetHomeSteadCollection(2) is not null).Gone("ui_main_farm");
+        game.TapField(2).Read("还没有成熟").Picture("has to wait for his herbs");
+
+        game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().Picture("finds them ripe");
+        game.TapField(2).Await(() => game.Owned(Herb) == 10).Await(() => Home.GetHomeSteadCollection(2) is null);
+
+        game.TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");
+        game.TalkTo("阿禾").Answer("打理田庄").Tap("btnLevelUp").Await(() => Home.FindFarmFiledById(4) is { _isLock: false });
+        game.Tap("btnLevelUp").Read("不足").Tap("center/gem").Tap("btnCloseProduce").Tap("btnLevelUp").Read("珠宝台升级成功");
+        game.Await(() => Home.GetHomeSteadBuild(1)?.level == 2).Restart().Check(Home._homeSteadBaseLevel == 2 && Home.GetNetBuildVoById(202) is not null);
+
+        game.TalkTo("田满仓").Answer("去邻家看看").AwaitMap(FarmMap).Check(!Home._isMyHome).Picture("visits a neighbour");
+        game.TalkTo("阿禾").Answer("回城").Await(() => Home._isMyHome && Home._homeSteadBaseLevel == 2);
+    }
+
+    [Chapter]
+    static void AHouse(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 5000, With: player => player.Give(Money.Crystals(1500))));
+        game.TapFunction("HomeBtn").Tap("house0/101").Picture("is asked before he buys").Tap("btn_sure").Await(() => game.Me.uHouseCfgID == 101);
+        game.GoHome().Picture("enters his house");
+        game.TapFunction("HomeBtn").Tap("HomeUpgradeBtn").Tap("house1/102").Tap("btn_sure").Await(() => game.Me.uHouseCfgID == 102);
+        game.Tap("YuanZiUpgradeBtn").Tap("house1/202").Tap("btn_sure").Await(() => game.Me.uCourtCfgID == 202);
+        game.Tap("HomeXiuLiBtn").Tap("FixedHomeUI/btn_sure").Read("一切如新");
+
+        game.Skip(TimeSpan.FromDays(1)).Restart().Await(() => game.Me.nDurability == 95).TapFunction("HomeBtn");
+        game.Tap("HomeXiuLiBtn").Picture("repairs").Tap("FixedHomeUI/btn_sure").Await(() => game.Me.nDurability == 100).Tap("FixedHomeUI");
+        game.Tap("HomeQingJieBtn").Tap("CleanHomeUI/btn_sure").Await(() => game.Me.nTidiness == 100).Tap("CleanHomeUI");
+        game.Tap("HomeQiFuBtn").Read("吉时已到").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm();
+        game.Await(() => game.Me.isHaveTheBuff(game.OnRealm.Role.State<Omen>().Buff));
+        game.Tap("HomeQiFuBtn").Read("今日宜").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm().Read("已经祈福过了");
+
+        game.Tap("ui_NewHome/BackHomeBtn").AwaitMap(PlainRooms).TapGround(PathGrid.Center(16, 8)).AwaitMap(SpringCourt).Picture("steps into the courtyard");
+        game.TapFunction("HomeBtn").Tap("HomeStyleBtn").Tap("ScrollView/22").Tap("BtnChange").AwaitMap(AutumnCourt).Picture("has it turn to autumn");
+        game.TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(SceneRequests.City);
+    }
+
+    [Chapter]
+    static void Furnishing(Playing game)
+    {
+        game.Enter(Owner(Chair, Bed, Painting, RedStyle)).TapFunction("HomeBtn").Tap("HomeZhiZuo").Tap("BtnShiNei").Tap("ShiNeiBtnClass/1");
+        game.Tap("ItemClass/Grid/0").Picture("makes a table").Tap("btnHeCheng").Await(() => game.Owned(TeaTable) == 1).Press(Key.Escape).Press(Key.Escape);
+        game.Tap("package").Use(TeaTable).Await(() => game.HouseOf().Stored.ContainsKey(TeaTable)).Press(Key.Escape);
+
+        game.GoHome().Tap("NewHomeModeBtn").Preview(kind: 1, cell: 0).DragTo(TeaTable, 20, 14).Tap("gou").Await(() => Piece(TeaTable) is { InstanceId: > 0 });
+        game.Preview(kind: 1, cell: 1).DragTo(Chair, 21, 14).Check(!NewHomeHouseView.instance!.canPos).Picture("cannot put the chair into the table");
+        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate").Tap("gou");
+        game.Await(() => game.HouseOf().Rooms.Placed.Contains(new(Chair, 20, 12, 180)));
+        game.Preview(kind: 4, cell: 0).Check(!NewHomeHouseView.instance.canPos).DragTo(Painting, 13, 19).Tap("gou");
+        game.Await(() => Piece(Painting) is { InstanceId: > 0 });
+        game.Preview(kind: 2, cell: 0).DragTo(Bed, 11, 14).Tap("gou").Await(() => Piece(Bed) is { InstanceId: > 0 });
+        game.DragTo(Bed, 12, 15).Tap("gou").Await(() => game.HouseOf().Rooms.Placed.Contains(new(Bed, 12, 15, 0))).Picture("has furnished his room");
+        game.DragTo(Chair, 18, 12).Tap("cha").Await(() => Piece(Chair) is null && game.HouseOf().Stored[Chair] == 1);
+        game.Tap("HomeViewSwitch/2").Preview(kind: 5, cell: 0).Tap("btn_sure").AwaitMap(RedRooms);
+
+        game.Restart().TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(RedRooms).Check(game.Me.nEnvirPoints == 120);
+        game.TapFigure(Piece(Bed)!._sceneNPC!).TapText("小憩片刻").Read("一觉醒来");
+    }
+
+    [Chapter]
+    static void VisitingAHouse(Playing game)
+    {
+        game.Enter(Owner(Chair));
+        var host = game.Server.Residents.All.First(role => role.Level >= 30);
+        NetBase.GetInstance().Require901((uint)HomeAction.Enter, (int)host.Id, 0);
+        game.Await(() => game.OnRealm.Instance is HouseRooms).AwaitMap(game.OnRealm.Role.Place.Map).Gone("NewHomeModeBtn").Picture("visits a resident");
+        NetBase.GetInstance().Require902((uint)FurnitureAction.Place, Chair, 16, 11, 0);
+        game.Read("只能在自己的家园里").TapGround(PathGrid.Center(16, 8)).Await(() => game.OnRealm.Instance is Courtyard);
+        game.AwaitMap(game.OnRealm.Role.Place.Map).Picture("looks at his courtyard");
+    }
+}
