@@ -14,8 +14,8 @@ sealed record CourtStyleRow(uint Id, int Type, int Level, [Column("MapPicture")]
 /// <param name="MapId">Of a style piece: the map for each level.</param>
 /// <param name="ResidentCell">Where it stands in the homes of residents.</param>
 [Table("furniture")]
-sealed record FurnitureRow(uint Id, int Type, int Style, int Class, int Environment, Goods[] NeedItem, [Column("NPCID")] uint Npc = 0, int Width = 0, int Depth = 0,
-    uint[] MapId = null!, GridCell ResidentCell = default);
+sealed record FurnitureRow(uint Id, int Type, int Style, int Class, int Environment, Goods[] NeedItem, [Column("NPCID")] uint Npc = 0,
+    int Width = 0, int Depth = 0, uint[] MapId = null!, GridCell ResidentCell = default);
 
 /// <param name="AddAttribute">Each: attribute, amount, percent.</param>
 [Table("geomantic")]

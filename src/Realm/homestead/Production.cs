@@ -25,7 +25,8 @@ static class Production
         if (certain && player.CanExchange([row.SpecialMaterial], []) is { Refused: true } lack) return lack;
 
         Ingredient[] ingredients = row.Item2 == 0 ? [new(row.Item1, row.Num1)] : [new(row.Item1, row.Num1), new(row.Item2, row.Num2)];
-        var recipe = new Recipe(ingredients, Money.Of((eGoldType)row.Price[0], row.Price[1]), new(row.Item, row.Num), certain ? 1 : row.SuccessPercent / 10000.0);
+        double chance = certain ? 1 : row.SuccessPercent / 10000.0;
+        var recipe = new Recipe(ingredients, Money.Of((eGoldType)row.Price[0], row.Price[1]), new(row.Item, row.Num), chance);
         var attempt = player.Make(recipe, bound ? Stock.BoundFirst : Stock.Unbound);
         if (attempt.Refused) return attempt;
         if (certain) player.Pay(row.SpecialMaterial);

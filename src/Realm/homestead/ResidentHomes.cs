@@ -15,6 +15,7 @@ static class ResidentHomes
 
         farm.Level = Math.Clamp((int)role.Level / 10, 1, server.Rows<FarmHomeRow>().Count());
         var crops = server.Rows<CropRow>().ToList();
-        for (int field = 1; field <= server.Row<FarmHomeRow>(farm.Level)!.Tian; field++) farm.Crops[field] = new(crops[field % crops.Count].Id, server.UnixTime);
+        for (int field = 1; field <= server.Row<FarmHomeRow>(farm.Level)!.Tian; field++)
+            farm.Crops[field] = new(crops[field % crops.Count].Id, server.UnixTime);
     }
 }

@@ -5,7 +5,6 @@ namespace Showcase;
 
 static class HomeChapters
 {
-    static long Owned(this Playing game, uint item) => game.OnRealm.Role.Owns(item);
     static House HouseOf(this Playing game) => game.OnRealm.Role.State<House>();
 
     [Chapter]
@@ -69,8 +68,8 @@ static class HomeChapters
         game.Tap("HomeXiuLiBtn").Tap("FixedHomeUI/btn_sure").Read("一切如新");
 
         game.Skip(TimeSpan.FromDays(1)).Restart().Await(() => game.Me.nDurability == 95).TapFunction("HomeBtn");
-        game.Tap("HomeXiuLiBtn").Picture("repairs").Tap("FixedHomeUI/btn_sure").Await(() => game.Me.nDurability == 100).Tap("FixedHomeUI");
-        game.Tap("HomeQingJieBtn").Tap("CleanHomeUI/btn_sure").Await(() => game.Me.nTidiness == 100).Tap("CleanHomeUI");
+        game.Tap("HomeXiuLiBtn").Picture("repairs").Tap("FixedHomeUI/btn_sure").Await(() => game.Me.nDurability == 100).Tap("FixedHomeUI/btn_cancel");
+        game.Tap("HomeQingJieBtn").Tap("CleanHomeUI/btn_sure").Await(() => game.Me.nTidiness == 100).Tap("CleanHomeUI/btn_cancel");
         game.Tap("HomeQiFuBtn").Read("吉时已到").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm();
         game.Await(() => game.Me.isHaveTheBuff(game.OnRealm.Role.State<Omen>().Buff));
         game.Tap("HomeQiFuBtn").Read("今日宜").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm().Read("已经祈福过了");

@@ -29,7 +29,8 @@ sealed partial class Carpentry
 
     /// <summary>A box that stands on the point.</summary>
     void Box(float x, float y, float z, float wide, float high, float deep, Swatch colour) => form.Tube(
-        [Oblong(new(x, y, z), wide, deep, new(colour, 0.5f)), Oblong(new(x, y + high, z), wide, deep, new(colour, 0.15f))], 4, still, true, true, faceted: true);
+        [Oblong(new(x, y, z), wide, deep, new(colour, 0.5f)), Oblong(new(x, y + high, z), wide, deep, new(colour, 0.15f))],
+        4, still, true, true, faceted: true);
 
     void Turned(float x, float z, Swatch colour, params (float Y, float Radius)[] profile) => form.Tube(
         [.. profile.Select((at, i) => Ring.Level(at.Y, at.Radius, at.Radius, new(colour, 0.55f - 0.4f * i / profile.Length), z, x))], 10, still, true, true);

@@ -49,7 +49,8 @@ partial class HomeSteadManager
         Load(row.TemplatePath, row.Pos, row.Name, parent, node =>
         {
             var (wide, deep) = (row.boxSize.Value / 2, row.boxSize.Value2 / 2);
-            node.Add<HitCapsule>(body => (body.Trigger, body.Radius, body.Height, body.Center) = (true, wide / 2f, BuildingHeight, new(0, BuildingHeight / 2, 0)));
+            node.Add<HitCapsule>(body =>
+                (body.Trigger, body.Radius, body.Height, body.Center) = (true, wide / 2f, BuildingHeight, new(0, BuildingHeight / 2, 0)));
             node.Add<HitBox>(box => (box.Center, box.Size) = (default, new(wide, BuildingHeight, deep)));
             node.Tag = "UIHome";
             Destroy(_homeSteadBuildList, buildVo.equipPos);

@@ -23,7 +23,8 @@ sealed class NewHomeView : NewHomeWindow
     void BindUpkeep(string button, string panel, HomeAction action)
     {
         OnTap(button, () => F(panel).Active = true);
-        OnTap(panel, () => F(Repair).Active = F(Cleaning).Active = false);
+        OnTap(panel, () => F(panel).Active = false);
+        OnTap($"{panel}/btn_cancel", () => F(panel).Active = false);
         OnTap($"{panel}/btn_sure", () => Ask(action));
         OnTap($"{panel}/CoinAddBtn", () => FastOpenManager.Open(CoinChangeView.Window));
     }

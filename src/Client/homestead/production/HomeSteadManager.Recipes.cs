@@ -50,7 +50,8 @@ partial class HomeSteadManager
     public void FindPrescriptionsVoByAlchemyTypeType(AlchemyType type) =>
         ListRecipes(row => row.Refine == type && row.ConsumeItem.Exists(material => CheckHave((int)material.Id)));
 
-    public void FindPrescriptionsVoByBuildType(AlchemyType type, int detailedType) => ListRecipes(row => row.Refine == type && row.DetailedType == detailedType);
+    public void FindPrescriptionsVoByBuildType(AlchemyType type, int detailedType) =>
+        ListRecipes(row => row.Refine == type && row.DetailedType == detailedType);
 
     void ListRecipes(Func<HomePrescriptionVo, bool> listed) => _prescriptionList = [.. XmlHomePrescription.Values.Where(listed).OrderBy(row => row.Sort)];
 
