@@ -45,7 +45,7 @@ static class HomeChapters
         game.TapField(2).Tap("grid/0/btnCrop").Await(() => Home.GetHomeSteadCollection(2) is not null).Gone("ui_main_farm");
         game.TapField(2).Read("还没有成熟").Picture("has to wait for his herbs");
 
-        game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().Picture("finds them ripe");
+        game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().GoTo(FarmMap, (26, 62)).Picture("finds them ripe");
         game.TapField(2).Await(() => game.Owned(Herb) == 10).Await(() => Home.GetHomeSteadCollection(2) is null);
 
         game.TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");

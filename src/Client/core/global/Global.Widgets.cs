@@ -44,8 +44,8 @@ sealed partial class Global
     }
 
     public static bool isUIBeTouched() => UIManager.Instance.GetUICamera()?.HitAt(Input.Pointer) is not null
-        // A quick tap may have closed its own window within this frame.
-        || (Input.Down(Key.Pointer) && Input.LastHit is { Exists: false });
+        // A quick tap may have closed or hidden its own window within this frame.
+        || (Input.Down(Key.Pointer) && Input.LastHit is { Exists: false } or { ActiveInTree: false });
 
     public static bool pressOnUI() => Input.Hovered.Exists || Input.Selected.Exists;
 
