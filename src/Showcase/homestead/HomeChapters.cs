@@ -70,11 +70,11 @@ static class HomeChapters
         game.Skip(TimeSpan.FromDays(1)).Restart().Await(() => game.Me.nDurability == 95).TapFunction("HomeBtn");
         game.Tap("HomeXiuLiBtn").Picture("repairs").Tap("FixedHomeUI/btn_sure").Await(() => game.Me.nDurability == 100).Tap("FixedHomeUI/btn_cancel");
         game.Tap("HomeQingJieBtn").Tap("CleanHomeUI/btn_sure").Await(() => game.Me.nTidiness == 100).Tap("CleanHomeUI/btn_cancel");
-        game.Tap("HomeQiFuBtn").Read("吉时已到").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm();
+        game.Tap("HomeQiFuBtn").Read("吉时已到").Read("生命+15%    物防+150 ").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm();
         game.Await(() => game.Me.isHaveTheBuff(game.OnRealm.Role.State<Omen>().Buff));
         game.Tap("HomeQiFuBtn").Read("今日宜").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm().Read("已经祈福过了");
 
-        game.Tap("ui_NewHome/BackHomeBtn").AwaitMap(PlainRooms).TapGround(PathGrid.Center(16, 8)).AwaitMap(SpringCourt).Picture("steps into the courtyard");
+        game.Tap("ui_NewHome/BackHomeBtn").AwaitMap(PlainRooms).TapGround(PathGrid.Center(16, 9)).AwaitMap(SpringCourt).Picture("steps into the courtyard");
         game.TapFunction("HomeBtn").Tap("HomeStyleBtn").Tap("ScrollView/22").Tap("BtnChange").AwaitMap(AutumnCourt).Picture("has it turn to autumn");
         game.TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(SceneRequests.City);
     }
@@ -109,7 +109,7 @@ static class HomeChapters
         NetBase.GetInstance().Require901((uint)HomeAction.Enter, (int)host.Id, 0);
         game.Await(() => game.OnRealm.Instance is HouseRooms).AwaitMap(game.OnRealm.Role.Place.Map).Gone("NewHomeModeBtn").Picture("visits a resident");
         NetBase.GetInstance().Require902((uint)FurnitureAction.Place, Chair, 16, 11, 0);
-        game.Read("只能在自己的家园里").TapGround(PathGrid.Center(16, 8)).Await(() => game.OnRealm.Instance is Courtyard);
+        game.Read("只能在自己的家园里").TapGround(PathGrid.Center(16, 9)).Await(() => game.OnRealm.Instance is Courtyard);
         game.AwaitMap(game.OnRealm.Role.Place.Map).Picture("looks at his courtyard");
     }
 }

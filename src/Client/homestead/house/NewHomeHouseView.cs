@@ -6,6 +6,8 @@ sealed class NewHomeHouseView : NewHomeWindow
     const int Styles = 5, Kinds = 9, FirstCourtyardKind = 6;
     /// <summary>Of the bar above its piece, in halves of the screen's height.</summary>
     const float y = 0.35f;
+    /// <summary>As a share of the screen's height.</summary>
+    const float HighestBar = 0.88f;
 
     [Child("JiaJuTopUI")] Node JiaJuTopUI = null!;
     [Child("JiaJuTopUI/gou")] Image DuiHao = null!;
@@ -77,6 +79,8 @@ sealed class NewHomeHouseView : NewHomeWindow
         JiaJuTopUI.Active = nowSelectItem is not null;
         if (nowSelectItem is not { } piece || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } camera) return;
         var above = Global.camera.ToScreen(piece.Node.WorldPosition) + new Vector3(0, y * App.ScreenSize.Y / 2, 0);
+        // Above what hangs on the wall there is no room for it.
+        if (above.Y > App.ScreenSize.Y * HighestBar) above.Y -= y * App.ScreenSize.Y * 0.7f;
         JiaJuTopUI.WorldPosition = camera.ToWorld(above) with { Z = 0 };
     }
 
