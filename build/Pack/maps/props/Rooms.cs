@@ -33,6 +33,8 @@ static class Rooms
     static void BackWall(Shape shape, Vector3 timber, Vector3 tiles)
     {
         const float front = deep / 2 - 0.02f, bay = wide / bays;
+        // Nobody sees this block. The faces of a wall alone fill too little of their cells to keep people out.
+        shape.Box(new(0, 0, deep / 2 + 0.4f), new(wide + 0.38f, 0.25f, 0.78f), WoodDark);
         shape.Box(new(0, 0, deep / 2 + 0.4f), new(wide + 0.4f, high, 0.8f), Plaster);
         shape.Box(new(0, 0, front), new(wide, 0.28f, 0.04f), timber * 0.9f);
         shape.Box(new(0, high - 0.12f, front), new(wide + 0.4f, 0.12f, 0.08f), timber);
