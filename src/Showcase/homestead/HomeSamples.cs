@@ -14,7 +14,7 @@ static class HomeSamples
     static void Drinks(Playing game) => game.Enter(new(Level: 40, Items: [(RiceWine, 3), (Rice, 10)])).TalkTo("花四娘").Answer("小酌一杯");
 
     [Sample("ui_main_farm")]
-    static void Crops(Playing game) => game.Enter(Farmer).GoToFarm().TapField(3);
+    static void Crops(Playing game) => game.Enter(Farmer).GoToFarm().GoTo(FarmMap, (26, 62)).Wait(1).TapField(2);
 
     [Sample("ui_home")]
     static void Console(Playing game) => game.Enter(Farmer).GoToFarm().TalkTo("阿禾").Answer("打理田庄");
