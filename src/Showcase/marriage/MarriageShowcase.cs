@@ -85,7 +85,8 @@ static class MarriageShowcase
     [Chapter]
     static void LivingAsACouple(Playing game)
     {
-        game.Enter(new(Level: 50)).Marry().Visit("喜娘").Answer("夫妻任务").Await(() => game.OnRealm.Tasks.OfLine(TaskType.TaskType_Merry) is not null);
+        game.Enter(new(Level: 50)).Marry().Visit("喜娘").Answer("夫妻任务");
+        game.Await(() => game.OnRealm.Tasks.OfLine(TaskType.TaskType_Merry) is not null);
         var errand = game.OnRealm.Tasks.OfLine(TaskType.TaskType_Merry)!;
         game.Wait(1).Visit(NPCManager.Instance.getNPCByID((uint)errand.Receiver)!.npcName).Picture("runs an errand with her husband");
         if (!Playing.Shows("多谢吉言")) game.Answer("同心");

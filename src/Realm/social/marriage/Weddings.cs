@@ -38,7 +38,8 @@ static class Weddings
     [Performs(90140001)]
     public static Result TellRules(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(MarriageCues.WeddingRules, (uint)Rules(player).Index().Sum(rule => rule.Item is null ? 1 << rule.Index : 0)));
+        int met = Rules(player).Index().Sum(rule => rule.Item is null ? 1 << rule.Index : 0);
+        player.Send(ScriptMessages.Of(MarriageCues.WeddingRules, (uint)met));
         return Result.Answered;
     }
 

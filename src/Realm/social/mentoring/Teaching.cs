@@ -21,9 +21,11 @@ static class Teaching
     const Result NotReached = (Result)(-99992261);
     const int GoalBytes = 10;
 
-    public static int PointsOf(Server server, Role role) => server.Rows<TeachingGoalRow>().Where(goal => IsReached(role, goal)).Sum(goal => goal.Points);
+    public static int PointsOf(Server server, Role role) =>
+        server.Rows<TeachingGoalRow>().Where(goal => IsReached(role, goal)).Sum(goal => goal.Points);
 
-    public static void Count(Role master, TeachingGoal what, int amount = 1) => master.State<TeachingState>().Counts[what] = CountOf(master, what) + amount;
+    public static void Count(Role master, TeachingGoal what, int amount = 1) =>
+        master.State<TeachingState>().Counts[what] = CountOf(master, what) + amount;
 
     public static void CountApprentice(Role master, Role apprentice)
     {
