@@ -11,7 +11,7 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
     protected override (DateOnly First, DateOnly Last) Days => (MondayOfWeek(odd: true), MondayOfWeek(odd: true).AddDays(6));
     protected override int FirstLine => 0;
 
-    int MostPoints => RowsOf(Gathering).Max(row => row.Need);
+    int MostPoints => RowsOf(Gathering).Select(row => row.Need).DefaultIfEmpty().Max();
 
     protected override void SendSetup()
     {
