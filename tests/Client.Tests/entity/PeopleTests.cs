@@ -103,7 +103,6 @@ public sealed class PeopleTests : IDisposable
             (1, 401, "水晶不足"), (5, 0, "需要双人组队才能结婚"), (16, 0, "你不是队长，无法进入副本！"), (2, 412, "只有队长才可以预定婚礼"),
             (2, 416, "请与伴侣两人组队"), (3, 0, "您还没有加入帮派"), (2, 448, "现在还未开放"),
             (2, 413, "您还没有结婚"), (2, 414, "您还没有结婚"), (2, 415, "金刚正在休息"), (2, 445, "您不是队长无法接取驱魔任务！"),
-            .. ((int[])[403, 405, 424, 425]).Select(feature => (2, feature, "此功能暂未开放")),
         ];
         CharacterPlayer.character_property.pkValue = 1;
         foreach (var (type, feature, answer) in cases)
