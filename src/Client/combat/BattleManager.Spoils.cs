@@ -4,17 +4,26 @@ namespace Qinglan;
 partial class BattleManager
 {
     const string Coins = "Effect/Effect_Prefab/Monster/Act/DZgbl_JinBi", Sparks = "Effect/Effect_Prefab/Monster/shouji";
-    const int SmallGoblin = 400101, LeastGold = 5, MoreByHit = 5, MoreByTheft = 10;
     const float CoinSeconds = 20;
 
     static BattleGoblin Goblins => BattleGoblin.GetInstance();
+
+    /// <summary>A blow has landed. Among the goblins each one moves gold.</summary>
+    public void NoteBlow(Character target, bool slain)
+    {
+        if (!Global.inGoldenGoblin() || Goblins.IsGameOver) return;
+        if (target is CharacterMonster) OnMonsterBeHit(target);
+        else if (target is CharacterPlayer) OnPlayerBeHit();
+        // Those whom the server leads never enter the state of death.
+        if (slain && target is CharacterMonster goblin) CountGoblin(goblin);
+    }
 
     public void OnMonsterBeHit(Character monster)
     {
         bool goblin = Global.inGoldenGoblin();
         EffectManager.Instance.Strike(goblin ? Coins : Sparks, monster.getTagPoint(goblin ? "body" : "help_body"), CoinSeconds);
         if (!goblin) return;
-        int gold = Worth(monster) * (LeastGold + Dice.Shared.Next(MoreByHit + 1));
+        int gold = GoblinRules.GoldOfHit(KindOf(monster));
         Goblins.m_nHitGoblinMoney += gold;
         Goblins.ShowHeadGainGold(monster, gold);
     }
@@ -23,7 +32,7 @@ partial class BattleManager
     {
         if (!Global.inGoldenGoblin()) return;
         EffectManager.Instance.Strike(Coins, CharacterPlayer.sPlayerMe?.getTagPoint("armor"), CoinSeconds);
-        int gold = LeastGold + Dice.Shared.Next(MoreByTheft + 1);
+        int gold = GoblinRules.GoldOfTheft();
         Goblins.m_nGoblinHitMeMoney += gold;
         Goblins.ShowHeadLostGold(gold);
     }
@@ -44,14 +53,13 @@ partial class BattleManager
 
     static void CountGoblin(CharacterMonster goblin)
     {
-        if (IsSmall(goblin))
+        if (KindOf(goblin) == GoblinRules.Small)
             (MonsterArea.m_bGoblinDieNum, Goblins.m_nKilledNum) = (MonsterArea.m_bGoblinDieNum + 1, Goblins.m_nKilledNum + 1);
         else (MonsterArea.m_bGaintGoblinDieNum, Goblins.m_nKilledGaintNum) = (MonsterArea.m_bGaintGoblinDieNum + 1, Goblins.m_nKilledGaintNum + 1);
-        int gold = Worth(goblin) * Goblins.m_nOneMoney;
+        int gold = GoblinRules.Worth(KindOf(goblin)) * Goblins.m_nOneMoney;
         Goblins.m_nKilledGoblin += gold;
         Goblins.ShowHeadGainGold(goblin, gold);
     }
 
-    static bool IsSmall(Character goblin) => goblin.GetProperty() is MonsterProperty { template_id: SmallGoblin };
-    static int Worth(Character goblin) => IsSmall(goblin) ? 1 : BattleGoblin.GOBLIN_MONEY_MULTIPLE;
+    static int KindOf(Character goblin) => (goblin.GetProperty() as MonsterProperty)?.template_id ?? 0;
 }

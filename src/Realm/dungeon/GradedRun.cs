@@ -45,6 +45,6 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
         if (player.Instance == this) RunResults.Show(player, Seconds, player.Revivals > 0, ChestFor(player));
     }
 
-    static void TellLifetime(Player player, double seconds) =>
+    public static void TellLifetime(Player player, double seconds) =>
         player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySceneLifeTime).I32((int)seconds));
 }

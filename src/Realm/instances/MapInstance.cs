@@ -54,6 +54,8 @@ class MapInstance(Server server, Map map)
 
     /// <summary>What a blow is worth here.</summary>
     public virtual Blow Strengthen(IFighter by, Blow blow) => blow;
+    /// <summary>What a blow or a cure of any kind does to its target here.</summary>
+    public virtual Blow Weigh(IFighter target, Blow blow) => blow;
     /// <summary>A monster loses so much health.</summary>
     public virtual void NoteWound(Monster monster, int damage, IFighter by) { }
 

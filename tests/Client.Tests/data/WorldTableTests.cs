@@ -69,7 +69,7 @@ public class WorldTableTests
         var tower = tables.Read<DataReadTower>("""
             <t ID="20005" towerReward="5,1,0" itemID="1001,5,1"/><t ID="20006" towerReward="-1" itemID="-1"/><t ID="5" towerReward="5,1,0"/>
             """);
-        Assert.Equal([20005], DemonManager.Instance.GetLevelHash(2)!.Keys);
+        Assert.Equal([20005], DemonManager.Instance.GetLevelHash(DemonDiffEnum.Level2)!.Keys);
         Assert.Equal([5, 0, 0], new[] { 20005, 20006, 9 }.Select(id => tower.getTowerData(id).itemNum));
         Assert.Single(tables.Errors);
     }

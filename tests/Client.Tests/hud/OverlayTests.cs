@@ -36,7 +36,8 @@ public sealed class OverlayTests : IDisposable
         stage.Wait(5);
         Assert.False(Shows("擅闯者死"));
 
-        (BattltprotectLifeTree._myTreeID, BattltprotectLifeTree._otherTreeID, BattltprotectLifeTree._lifeTreeHp) = (7, 8, 900);
+        var battle = BattltprotectLifeTree.Instance;
+        (battle._myTreeID, battle._otherTreeID, battle._lifeTreeHp) = (7, 8, 900);
         foreach (int tree in (int[])[7, 8, 9]) Send(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { tree, tree * 100 });
         Assert.Equal(["700/900", "800/900"], Find("ui_fight/Top/Tree_Function").All<HealthBar>(inactive: true).Select(bar => bar.Label!.Text));
     }
@@ -77,7 +78,7 @@ public sealed class OverlayTests : IDisposable
         SceneManager.Instance.GetCurMapData()!.id = 300200010;
         Global.cur_TowerId = 20007;
         OpenIn(MapCate.Single);
-        Assert.Matches("【困难】.*第 .*7.* 关", Text("ui_fight/Top/TowerWave/Label"));
+        Assert.Matches("【地狱】.*第 .*7.* 关", Text("ui_fight/Top/TowerWave/Label"));
         Send(MsgConstant.MSG_FIGHT_STOP_TIME);
         stage.Wait(0.2f);
         Assert.Contains(stage.World.RealmLog, line => line.EndsWith("action 90050002", StringComparison.Ordinal));

@@ -125,8 +125,8 @@ sealed class DuorenActiveManager
     {
         if (TeamManager.Instance.TeamMemList.Count > 0) Refuse("eTeam_HaveTeam");
         else if (!MayLeave() || vo.childParam != "ui_lifeTree") return;
-        else if (IsMatching) BattltprotectLifeTree.SendAskLifeTreeCancelMatch();
-        else BattltprotectLifeTree.SendAskLifeTreeMatchTeam();
+        else if (IsMatching) BattltprotectLifeTree.Instance.SendAskLifeTreeCancelMatch();
+        else BattltprotectLifeTree.Instance.SendAskLifeTreeMatchTeam();
     }
 
     static void TakeTreasureTask()

@@ -103,8 +103,8 @@ sealed partial class ActivitysManager
     {
         switch (activity.ui)
         {
-            case "ui_golden_goblin" when FastOpenManager.Open(activity.ui): MessageManager.Instance.SendAskGoldenGoblinTimes(); break;
-            case "ui_demon": DemonManager.Instance.OpenWindow(); break;
+            case GoblinManager.Window: GoblinManager.OpenWindow(); break;
+            case DemonManager.Window: DemonManager.Instance.OpenWindow(); break;
             case EventManager.Window: EventManager.Instance.OpenWindow(); break;
             case DuorenActiveManager.Window: DuorenActiveManager.Instance.OpenWindow(activity.id); break;
         }

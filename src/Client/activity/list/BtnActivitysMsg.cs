@@ -49,7 +49,7 @@ sealed class QuitMatchQuestion : Entries<DialogAnswer>
     {
         var row = ActivitysManager.Instance.selectActiveItem;
         ActivitysManager.Instance.selectActiveItem = null;
-        if (DuorenActiveManager.Instance.IsMatching) BattltprotectLifeTree.SendAskLifeTreeCancelMatch();
+        if (DuorenActiveManager.Instance.IsMatching) BattltprotectLifeTree.Instance.SendAskLifeTreeCancelMatch();
         if (!row.Exists)
         {
             Gate.Send(MsgConstant.MSG_CLOSE_ACTIVITYS);

@@ -38,13 +38,13 @@ sealed class RevivalManager
         if (Map is { AllowRevival: true }) MainLogic.sMainLogic?.After(Falling, Ask);
     }
 
-    /// <summary>Duels end with a death, and nobody rises for a battle that is over.</summary>
+    /// <summary>Duels and the tower end with a death, and nobody rises for a battle that is over.</summary>
     static bool IsFinal => (MapCate)RevivalIndex switch
     {
         MapCate.Arena or MapCate.WudaohuiFight => true,
         MapCate.GuildWar => !GuildWarManager.Instance.IsNotDefeat,
         MapCate.Glory_Field => GloryFieldManager.Instance.uGameStarts == GloryIsOver,
-        _ => false,
+        _ => Global.inTowerMap(),
     };
 
     /// <summary>Somebody may have helped him up meanwhile.</summary>

@@ -51,9 +51,10 @@ sealed partial class FightView : UIBase
             UIManager.Instance.closeCommonUI(UiNameConst.ui_shortcut);
             FastOpenManager.Open("ui_jjc");
         }
-        else if (Global.InMapType(LifeTree)) _lifeTreeObj.Active = true;
+        else if (Global.InMapType(LifeTree)) ShowTrees();
         else if (Global.InMapType(GuildWar)) BeginWar();
         else if (Global.InMapType(PanShen)) CountToEnd();
+        else if (Global.inGoldenGoblin()) BattleGoblin.GetInstance().Init();
     }
 
     public void UpdateTowerWave()
@@ -77,8 +78,17 @@ sealed partial class FightView : UIBase
 
     public void updateLifeTreeHp(int monsterID, int hp)
     {
-        if (monsterID == BattltprotectLifeTree._myTreeID) _treeOfMineHp.Set(hp, BattltprotectLifeTree._lifeTreeHp);
-        else if (monsterID == BattltprotectLifeTree._otherTreeID) _treeOfOtherSideHp.Set(hp, BattltprotectLifeTree._lifeTreeHp);
+        var battle = BattltprotectLifeTree.Instance;
+        if (monsterID == battle._myTreeID) _treeOfMineHp.Set(hp, battle._lifeTreeHp);
+        else if (monsterID == battle._otherTreeID) _treeOfOtherSideHp.Set(hp, battle._lifeTreeHp);
+    }
+
+    void ShowTrees()
+    {
+        int full = BattltprotectLifeTree.Instance._lifeTreeHp;
+        _lifeTreeObj.Active = true;
+        _treeOfMineHp.Set(full, full);
+        _treeOfOtherSideHp.Set(full, full);
     }
 
     public void openAwardUI(bool success) => After(AwardDelay, () => ActiveAwardManager.Instance.openWindow(success));

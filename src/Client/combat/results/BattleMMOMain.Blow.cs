@@ -28,6 +28,7 @@ partial class BattleMMOMain
         Bearers.MarkChanged(target, health: true);
         record.setHP(hp);
         if (hp <= 0 || blow && damageValue > 0) Shudder(attacker, target, damageValue, es, slain: hp <= 0);
+        if (blow && damageValue > 0) BattleManager.Instance.NoteBlow(target, slain: hp <= 0);
         if (target is CharacterMonster monster)
         {
             if (hp > 0) monster.monster_ai.SendStateMessage(CS_BE_HIT);

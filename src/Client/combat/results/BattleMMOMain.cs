@@ -161,7 +161,7 @@ sealed partial class BattleMMOMain
 
     static void TellOfTree(EffectRoleStruct one)
     {
-        if (Global.InMapType(MapCate.LifeTree) && BattltprotectLifeTree.IsTree(one.u32RoleID))
+        if (Global.InMapType(MapCate.LifeTree) && BattltprotectLifeTree.Instance.IsTree(one.u32RoleID))
             Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { (int)one.u32RoleID, one.n32Data1 });
     }
 

@@ -34,7 +34,7 @@ sealed class MainManager
     public int dragonStoneCDTime;
     public long initXuanLongShiTime;
 
-    // ---- the demon tower: where its way stands, the floor, whether its boss is down, when it ends, what it gives
+    // ---- the soul tower: where its way stands, the floor, whether its boss is down, when it ends, what it gives
     public uint tagoritem, ceng, koBoss, leftTiem;
     public string allst = "";
     /// <summary>The panel of the tower has been opened.</summary>

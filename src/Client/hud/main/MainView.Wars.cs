@@ -1,21 +1,19 @@
 namespace Qinglan;
 
-// What takes the place of the tasks at the left: the war of two guilds, and the demon tower.
+// What takes the place of the tasks at the left: the war of two guilds.
 partial class MainView
 {
-    const string WarColour = "d79034", TowerColour = "FFE6B0FF";
+    const string WarColour = "d79034";
     const int WarHour = 20, WarMinute = 30;
 
     [Child("left/taskAndTeam")] Node _taskandteam = null!;
     [Child("left/panel_guildwar")] Node panel_guildwar = null!;
     [Child("left/panel_guildwar/panel_guildinfo")] Node war = null!;
     [Child("top_right/btnguildwarExit")] Node btnexit = null!;
-    [Child("left/GoToMoHunTa")] Node _mohunta = null!;
-    [Child("left/GoToMoHunTa/panel_guildinfo")] Node tower = null!;
 
     /// <summary>Server time at which the flag will have been held long enough; below 0 if nobody holds it.</summary>
     long _zhanqiDJS = -1;
-    uint warShownAt, alltime;
+    uint warShownAt;
 
     // ---- the war
 
@@ -60,32 +58,5 @@ partial class MainView
         war.Get<Label>("Sprite_zhangu/Label_shengyudes").Text = LanguageManager.GetText(begin > 0 ? "eGuild_BeforeGuildWarStartRemainTime"
             : end < 0 ? "eGuild_NotNormalGuildWarTime" : "eGuild_BeforeGuildWarEndRemainTime");
         war.Get<Label>("Sprite_zhangu/Label_shengyuSJ").Text = Global.ShowTime(begin > 0 ? begin : end, 0, WarColour);
-    }
-
-    // ---- the tower
-
-    /// <param name="isOpen">The way goes on; else it has ended, and what came of it is shown.</param>
-    public void CloseOrOpenMoHunTaUI(bool isOpen)
-    {
-        var state = MainManager.Instance;
-        state.isOpenUI = true;
-        COUI(true);
-        (tower.Find("Sprite_guocheng").Active, tower.Find("Sprite_jieguo").Active) = (isOpen, !isOpen);
-        ShowOrHide();
-        tower.Get<Label>("Sprite_guocheng/Label_xulu").Text =
-            state.tagoritem == 0 ? "找到前往下一层的正确道路" : "自动记录已走过的正确方向";
-        tower.Get<Label>("Sprite_shuliang /Label_num").Text = $"第{state.ceng}层";
-        tower.Get<Label>("Sprite_jieguo/KOBossDes").Text = state.allst.Split('|')[0];
-        alltime = Global.GetTimeStamp((int)state.leftTiem / 100, (int)state.leftTiem % 100);
-        ShowLeftTime();
-    }
-
-    public void COUI(bool co) => (_taskandteam.Active, _mohunta.Active) = (!co, co);
-    public void ShowOrHide() => tower.Find("Sprite_jieguo/Sprite_ko").Active = MainManager.Instance.koBoss == 1;
-
-    void ShowLeftTime()
-    {
-        if (_mohunta.Active)
-            _mohunta.Get<Label>("Sprite_titlename/Label_shengyuSJ").Text = Global.ShowTime((int)(alltime - Global.getServetTime()), 1, TowerColour);
     }
 }

@@ -3,14 +3,14 @@ namespace Qinglan;
 // In the tower an area is a floor: it is reported when it is clear, and brings the next one.
 partial class MonsterArea
 {
-    const uint FloorsOfDifficulty = 10000, TopFloor = 100, LastFloor = 30100;
+    const uint FloorsOfDifficulty = TowerRules.PerDifficulty, LastFloor = TowerRules.LastGate;
     const float BetweenReports = 1;
 
     Routine? report;
 
     static DemonManager Tower => DemonManager.Instance;
 
-    public static uint FloorAfter(uint floor) => floor % FloorsOfDifficulty == TopFloor ? floor - TopFloor + FloorsOfDifficulty + 1 : floor + 1;
+    public static uint FloorAfter(uint floor) => (uint)TowerRules.After((int)floor);
 
     /// <summary>Each difficulty has its own kinds of monsters.</summary>
     public static void setTemplateID(PendingSpawnMonster pending)
@@ -40,7 +40,7 @@ partial class MonsterArea
         if (Tower.isWaittingRespond) return false;
         report?.Stop();
         Tower.haveGetRespond = false;
-        if (cleared == LastFloor) Tower.OpenDemonAnceWindow(DemonAnceType.Perfect);
+        if (cleared == LastFloor) Tower.OpenDemonAnceWindow(DemonAnceView.DemonArceType.Perfect);
         else Climb(cleared);
         return true;
     }
@@ -53,7 +53,7 @@ partial class MonsterArea
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_UPDATE_TOWER_WAVE);
         if (!Tower.CheckCanbeGoing((int)next))
         {
-            Tower.OpenDemonAnceWindow(DemonAnceType.NextStop);
+            Tower.OpenDemonAnceWindow(DemonAnceView.DemonArceType.NextStop);
             return;
         }
         var stage = LevelStage.Current.Node;

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>What a confirm dialog asks about.</summary>
 enum eDialogSureType
 {
-    eNone, eApplicationExit, eSellItem, eExitFight, eReturnLogin, eExitGame, eRecoverHPMP = 7,
+    eNone, eApplicationExit, eSellItem, eExitFight, eReturnLogin, eExitGame, eRecoverHPMP = 7, ePurchaseGoldenGoblinTicket,
     eSureClearChallengeCD = 9, eSureBuyChallengeNum, eSureBuyEngery = 12, eSureComsumeCry = 14, eDownloadAsset, eSureBackCity = 18,
     eDisconnect, eReconnet, eChannel, eShowVipPanel, eFunction, eQuitMatch, eQuitGuild, eGuildLvUP, eGuildAnabasisi, eBuyBagSize = 29,
     eEquipChange = 31, eVouchFriend, eGiveUpPet, eInviteMount, eAutoInviteMount, eApplyMount, eDownMount, eDiamonNotEnough,

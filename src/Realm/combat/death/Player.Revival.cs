@@ -38,7 +38,8 @@ sealed partial class Player
     public static Result AskRevival(Player player, ref FrameReader r)
     {
         var (how, money, offered) = (r.U8(), (eGoldType)r.U8(), r.U32());
-        if (player.Alive) return Result.Answered;
+        // The result of the tower asks for this to go home, also for the living.
+        if (player.Instance is TowerRun && player.LeavePrivateInstance() || player.Alive) return Result.Answered;
         if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
         if (how != Bought) return player.RiseAt(Town);
         bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;

@@ -44,6 +44,7 @@ sealed class Hits(Server server)
     void Deal(MapInstance instance, IFighter by, uint skill, int x, int z, List<Wound> wounds)
     {
         if (wounds.Count == 0) return;
+        for (int i = 0; i < wounds.Count; i++) wounds[i] = wounds[i] with { Blow = instance.Weigh(wounds[i].Of, wounds[i].Blow) };
         foreach (var (one, blow) in wounds)
             if (blow.Cures) one.Heal(blow.Damage);
             else one.Suffer(blow.Damage, by);

@@ -39,7 +39,7 @@ sealed class DataReadTower() : TableReader<DemonVo>(columns, DemonManager.Instan
         if (name != "towerReward" || value == none) return;
         AddItems(Row(key).RankRewards, value);
         int difficulty = key / 10000;
-        var floors = tower.GetLevelHash(difficulty) ?? throw new FormatException($"the tower has no difficulty {difficulty}");
+        var floors = tower.GetLevelHash((DemonDiffEnum)difficulty) ?? throw new FormatException($"the tower has no difficulty {difficulty}");
         floors[key] = Row(key);
     }
 

@@ -1,0 +1,44 @@
+namespace Qinglan;
+
+/// <summary>What the player has won and lost in the hunt for the golden goblins, and the gold that rises over the fighters.</summary>
+sealed class BattleGoblin
+{
+    const string Layout = "Model/prefab/BattlePref/gold_gbl/gold_gbl";
+
+    public int m_nKilledNum, m_nKilledGaintNum;
+    /// <summary>Gold won by kills, by kills under greed and by hits, and gold lost to the goblins' hits.</summary>
+    public int m_nKilledGoblin, m_nKilledGoblinWithGreed, m_nHitGoblinMoney, m_nGoblinHitMeMoney;
+    /// <summary>Gold for a small one, as the server tells it.</summary>
+    public int m_nOneMoney;
+
+    public bool IsGameOver { get; set; }
+
+    public static BattleGoblin GetInstance() => One<BattleGoblin>.Instance;
+
+    public void Init() => BundleMemManager.Instance.loadTemplate(Layout, static template => template?.Create(LevelStage.Current.Node));
+
+    public void ResetData()
+    {
+        m_nKilledNum = m_nKilledGaintNum = m_nKilledGoblin = m_nKilledGoblinWithGreed = m_nHitGoblinMoney = m_nGoblinHitMeMoney = 0;
+        IsGameOver = false;
+    }
+
+    /// <summary>The server pays by its own count, which takes the place of this one at the end.</summary>
+    public void Settle(int small, int giants, int hitGold, int lostGold)
+    {
+        (m_nKilledNum, m_nKilledGaintNum, m_nHitGoblinMoney, m_nGoblinHitMeMoney) = (small, giants, hitGold, lostGold);
+        m_nKilledGoblin = (small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * m_nOneMoney;
+        IsGameOver = true;
+    }
+
+    public int CalGainedMoney() => GoblinRules.Gain(m_nKilledGoblin + m_nKilledGoblinWithGreed + m_nHitGoblinMoney - m_nGoblinHitMeMoney);
+
+    public void ShowHeadGainGold(Character? goblin, int gold) => ShowGold(goblin, -gold);
+    public void ShowHeadLostGold(int gold) => ShowGold(CharacterPlayer.sPlayerMe, gold);
+
+    static void ShowGold(Character? over, int gold)
+    {
+        if (over.Exists && over.getTagPoint("help_hp") is { } point)
+            FloatBloodNum.Instance.PlayFloatBood(over is CharacterPlayer, gold, point, eHurtType.goblinMoney, over);
+    }
+}

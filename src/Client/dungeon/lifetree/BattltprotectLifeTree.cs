@@ -1,0 +1,56 @@
+using static Rules.LifeTreeRules;
+
+namespace Qinglan;
+
+/// <summary>The battle in which two sides each defend a tree: asks for a match, knows the trees, and shows how one falls.</summary>
+sealed class BattltprotectLifeTree
+{
+    const string DieEffect = "Model/prefab/CharacterModel/die2a";
+    const int FactionA = 1, FactionB = 2;
+
+    // Tree A is that of faction 1. Its place among the figures, the turn of its fall, and where the camera stands then.
+    static readonly Vector3 _lifeTreeTeamA = PlaceOf(ColumnA), _CurDirTreeA = new(0, 135, 0), _cameraTeamA = new(3, 6, -7);
+    static readonly Vector3 _lifeTreeTeamB = PlaceOf(ColumnB), _CurDirTreeB = new(0, -45, 0), _cameraTeamB = new(-3, 6, 7);
+
+    public int _lifeTreeHp = Health;
+    public uint _myTreeID, _otherTreeID;
+    /// <summary>For scripts.</summary>
+    public byte switchFlag;
+
+    public static BattltprotectLifeTree Instance => One<BattltprotectLifeTree>.Instance;
+
+    public bool IsTree(uint id) => id != 0 && (id == _myTreeID || id == _otherTreeID);
+
+    public void SendAskLifeTreeMatchTeam() => new GCLifeTreeMatchTeamReq().Send();
+    public void SendAskLifeTreeCancelMatch() => new GCLifeTreeCancelMatchReq().Send();
+
+    public void setLifeTreeFaction(byte faction, uint treeId)
+    {
+        if (faction == CharacterPlayer.character_property.faction) _myTreeID = treeId;
+        else _otherTreeID = treeId;
+    }
+
+    public void destroyLifeTreeAndShowEffect(bool victory)
+    {
+        VirtualJoyStickProperty.ShowJoyTouch(false);
+        MonsterManager.Instance.destroyMonster((int)(victory ? _otherTreeID : _myTreeID), 0);
+        createLifeTreeDieEffect(victory);
+    }
+
+    void createLifeTreeDieEffect(bool victory)
+    {
+        var (place, turn, offset) = CharacterPlayer.character_property.faction == (victory ? FactionB : FactionA)
+            ? (_lifeTreeTeamA, _CurDirTreeA, _cameraTeamA)
+            : (_lifeTreeTeamB, _CurDirTreeB, _cameraTeamB);
+        BundleMemManager.Instance.loadTemplate(DieEffect, template =>
+        {
+            if (template?.Create(LevelStage.Current.Node, place) is not { } effect) return;
+            effect.LocalAngles = turn;
+            CameraFollow.sCameraFollow?.LifeTreeCamereConversion(effect, offset);
+        });
+        UIManager.Instance.closeAllUI(false, false);
+        Gate.Send(MsgConstant.MSG_FIGHT_SHOW_AWARD_UI_LIFE_TREE, victory);
+    }
+
+    static Vector3 PlaceOf(int column) => MapCameras.Figure(PathGrid.Center(column, Row), 0);
+}

@@ -1,0 +1,74 @@
+namespace Qinglan;
+
+/// <summary>Who has climbed the soul tower best, as the server has last told it.</summary>
+sealed class MohuntaManager
+{
+    public byte u8MyRank;
+    public List<string> roleNames = [];
+
+    public static MohuntaManager Instance => One<MohuntaManager>.Instance;
+}
+
+[ServerMessage(eG2CType.GS_GSNotifyMoHunTaPH)]
+sealed class ToClientMoHunTaInfo : ServerMessage
+{
+    const int NameLength = 20;
+
+    readonly List<string> names = [];
+    byte u8RankNum, u8MyRank;
+
+    protected override void Read(ref FrameReader r)
+    {
+        (u8RankNum, u8MyRank) = (r.U8(), r.U8());
+        for (int i = 0; i < u8RankNum; i++) names.Add(r.Text(NameLength));
+    }
+
+    protected override void Apply()
+    {
+        MohuntaManager.Instance.u8MyRank = u8MyRank;
+        if (u8RankNum == 0)
+        {
+            Log.Info("魔魂塔排行榜没有人");
+            return;
+        }
+        MohuntaManager.Instance.roleNames = names;
+        UIManager.Instance.openWindow(MohuntaView.Window, isCloseAll: true);
+    }
+}
+
+sealed class MohuntaView : UIBase
+{
+    public const string Window = "ui_mohuntaPH";
+    const string NoName = "暂无";
+    const int Places = 10, Medals = 3;
+
+    [Child("PHList/item")] Node _preItem = null!;
+    [Child("PHList/Grid")] Node _grid = null!;
+    [Child("PHList/Labelmy_rank")] Label _myRank = null!;
+
+    public override void OnOpneUI(object? args) => UpdateRankInfo();
+
+    public void UpdateRankInfo()
+    {
+        var names = MohuntaManager.Instance.roleNames;
+        ViewHelper.FormatTemplate(_preItem, _grid, Enumerable.Range(1, names.Count == 0 ? 0 : Places).ToList(), (place, row) =>
+        {
+            row.Get<Label>("Label_num").Text = $"第{place}名";
+            row.Get<Label>("Label_name").Text = names.ElementAtOrDefault(place - 1) ?? NoName;
+            row.Find("medal").Active = place <= Medals;
+            if (place <= Medals) row.Get<Image>("medal").Sprite = $"common_paihang{place}";
+        });
+        _myRank.Text = $"第{MohuntaManager.Instance.u8MyRank}名";
+    }
+}
+
+sealed class SoulTowerAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eSureBackCity, Leave)];
+
+    /// <summary>The lair of a boss asks the same question, and answers it by itself.</summary>
+    static void Leave()
+    {
+        if (MainManager.Instance.isOpenUI) MessageManager.Instance.sendMessageReturnCity(true);
+    }
+}

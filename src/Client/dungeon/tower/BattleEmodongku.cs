@@ -1,0 +1,18 @@
+namespace Qinglan;
+
+/// <summary>The fights in the tower.</summary>
+sealed class BattleEmodongku
+{
+    public static BattleEmodongku GetInstance() => One<BattleEmodongku>.Instance;
+
+    /// <summary>Puts the floor's box into the tower.</summary>
+    public void ShowTowerAward(uint tmpId, string boxTemplate)
+    {
+        if (Global.inTowerMap()) BundleMemManager.Instance.loadTemplate(boxTemplate, static template =>
+        {
+            if (template?.Create(LevelStage.Current.Node).GetOrAdd<Box>() is not { } box) return;
+            box.drop_from_sky = true;
+            box.openBox();
+        });
+    }
+}

@@ -1,0 +1,52 @@
+namespace Qinglan;
+
+/// <summary>How far the player has come in the tower, and what he has used today.</summary>
+[ServerMessage(eG2CType.GCNotifyTowerInfo)]
+sealed class GCNotifyTowerInfo : ServerMessage
+{
+    byte difficulty, freeEntries, paidEntries, awardTaken;
+    int reached, yesterday;
+
+    protected override void Read(ref FrameReader r) =>
+        (difficulty, reached, yesterday, freeEntries, paidEntries, awardTaken) = (r.U8(), r.I32(), r.I32(), r.U8(), r.U8(), r.U8());
+
+    protected override void Apply()
+    {
+        var tower = DemonManager.Instance;
+        (tower.curTowerID, tower.yesterdayTowerID) = (reached, yesterday);
+        (tower.freeEnterTimes, tower.chargeEnterTimes, tower.haveReceivedAward) = (freeEntries, paidEntries, awardTaken != 0);
+        tower.SetLevel((DemonDiffEnum)Math.Max((int)difficulty, 1));
+        Gate.Send(MsgConstant.MSG_DEMON_SHOW_GATE);
+    }
+}
+
+sealed class TowerScriptMessages : Entries<ScriptMessage>
+{
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(TowerCues.Climb, Climb),
+        new(TowerCues.OpenTower, _ => DemonManager.Instance.OpenWindow()),
+        new(TowerCues.TowerEnds, ShowEnd),
+        new(TowerCues.TowerRanks, m => UIManager.Instance.ViewOf<DemonView>(DemonManager.Window)?.ShowRanks((DemonDiffEnum)m.param2, m.text)),
+    ];
+
+    /// <summary>The next gate, or the box that this one gives.</summary>
+    static void Climb(NotifyClientLuaMsg m)
+    {
+        if (m.param2 == 0)
+        {
+            Global.cur_TowerId = m.param3;
+            Gate.Send(MsgConstant.MSG_FIGHT_UPDATE_TOWER_WAVE);
+        }
+        else if (DemonManager.Instance.GetDemonVoById((int)Global.cur_TowerId) is { DropOutBoxId: not 0 } floor)
+            BattleEmodongku.GetInstance().ShowTowerAward((uint)floor.DropOutBoxId, floor.BoxType);
+    }
+
+    static void ShowEnd(NotifyClientLuaMsg m)
+    {
+        var gained = AwardManager.Instance.Vo.CurAwardItemList;
+        gained.Clear();
+        gained.AddRange(DungeonScriptMessages.ItemsOf(m));
+        DemonManager.Instance.OpenDemonAnceWindow((DemonAnceView.DemonArceType)m.param2);
+    }
+}

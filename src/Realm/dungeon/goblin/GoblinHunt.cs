@@ -1,0 +1,130 @@
+namespace Realm;
+
+/// <summary>The id counts the day's purchases from 1.</summary>
+[Table("Gbl_goumai")]
+sealed record GoblinPriceRow([Column("dia_price")] int Price);
+
+/// <summary>The entries into the goblins' cave: those that the activity gives each day, and those that are bought.</summary>
+static class GoblinEntries
+{
+    const uint MapId = 300100010;
+    const int Asked = 0, Entered = 1, Bought = 2;
+
+    static readonly Counter purchases = Counter.Daily("goblin.purchases");
+
+    [Performs(31000106)]
+    public static Result Show(Player player, uint first, uint second)
+    {
+        player.Send(ScriptMessages.Of(TowerCues.OpenGoblins));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskGoblinTimes)]
+    public static Result AskTimes(Player player, ref FrameReader r) => Tell(player, Asked);
+
+    [Answers(eC2GType.C2G_AskBuyGoblinTimes)]
+    public static Result Buy(Player player, ref FrameReader r)
+    {
+        if (player.Server.Row<GoblinPriceRow>(player.Counters[purchases] + 1) is not { } row) return Result.LimitReached;
+        if (player.Claim(purchases, [], player.Vip.GoblinPurchases, [Money.Diamonds(row.Price)]) is { Refused: true } refusal) return refusal;
+        return Tell(player, Bought);
+    }
+
+    [Answers(eC2GType.C2G_AskEnterGoblin)]
+    public static Result Enter(Player player, ref FrameReader r)
+    {
+        if (player.Server.Maps[MapId] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (player.Level < map.Level) return Result.LevelTooLow;
+        if (Left(player) == 0) return Result.LimitReached;
+        player.Finish(Deed.Activity, GoblinRules.Activity);
+        new GoblinHunt(player, map) { Owner = player.Role.Id, TimeLimit = 120, SecondsAfterResult = 40, RevivesInside = true }.Enter(player);
+        return Tell(player, Entered);
+    }
+
+    static int Left(Player player) => Math.Max(0, (player.Server.Row<ActivityRow>(GoblinRules.Activity)?.Limit ?? 0)
+        + player.Counters[purchases] - Activities.TimesDone(player, GoblinRules.Activity));
+
+    static Result Tell(Player player, int reason)
+    {
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyGoblinRemainTimes).I32(Left(player)).I32(reason).I32(player.Counters[purchases]));
+        return Result.Answered;
+    }
+}
+
+/// <summary>A hunt against the clock. Each blow at a goblin and each kill wins gold, each of their blows loses some.</summary>
+sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server, map)
+{
+    const int Sight = 3, GoldPerLevel = 10;
+    const double SmallReturns = 3, GiantReturns = 20;
+    static readonly GridCell entrance = new(24, 16);
+
+    readonly int goldPerKill = GoldPerLevel * hunter.Level;
+    int small, giants, hitGold, lostGold;
+
+    public int Gain => GoblinRules.Gain((small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * goldPerKill + hitGold - lostGold);
+
+    /// <summary>The client's count-down has ended.</summary>
+    [Performs(90050002)]
+    public static Result End(Player player, uint first, uint second)
+    {
+        (player.Instance as GoblinHunt)?.Finish(Realm.Ending.TimeUp);
+        return Result.Answered;
+    }
+
+    /// <summary>The gain in the request is only a claim. It has been paid once already, and he leaves with the rest.</summary>
+    [Answers(eC2GType.C2G_AskGoblinMultiBenefit)]
+    public static Result Multiply(Player player, ref FrameReader r)
+    {
+        var (_, times) = (r.U32(), r.U32());
+        if (player.Instance is not GoblinHunt { Ending: not null } hunt || times is not (2 or 5)) return Result.Invalid;
+        var price = Money.Diamonds(times == 2 ? GoblinRules.DoublePrice : GoblinRules.FivefoldPrice);
+        if (player.Exchange([price], [Money.Gold(hunt.Gain * (times - 1))]) is { Refused: true } refusal) return refusal;
+        hunt.Close();
+        return Result.Answered;
+    }
+
+    public override Place EntranceFor(Player player) => PlaceNear(entrance.X, entrance.Z);
+
+    public override Blow Weigh(IFighter target, Blow blow)
+    {
+        if (Ending is not null || blow.Cures || blow.Damage == 0) return blow;
+        if (target is Monster goblin) hitGold += GoblinRules.GoldOfHit(goblin.Spot.Kind);
+        else if (target == hunter) lostGold += GoblinRules.GoldOfTheft();
+        return blow;
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var spot in Spots.OfMap(Server, Map.Id)) Spawn(spot, Sight);
+    }
+
+    protected override void OnEntered(Player player)
+    {
+        player.Send(ScriptMessages.Of(TowerCues.HuntBegins, (uint)goldPerKill));
+        player.Send(ScriptMessages.Of(DungeonCues.TimeLimit, Map.Id, third: Server.UnixTime + (uint)TimeLimit));
+    }
+
+    protected override void OnLeft(Player player) => GradedRun.TellLifetime(player, 0);
+
+    protected override void OnKill(Kill kill)
+    {
+        if (kill.Victim is not Monster goblin) return;
+        bool isSmall = goblin.Spot.Kind == GoblinRules.Small;
+        if (isSmall) small++;
+        else giants++;
+        After(isSmall ? SmallReturns : GiantReturns, () =>
+        {
+            if (Ending is null) Spawn(goblin.Spot, Sight);
+        });
+    }
+
+    protected override void OnFinished(Ending ending)
+    {
+        if (ending != Realm.Ending.Abandoned)
+        {
+            hunter.Send(ScriptMessages.Of(TowerCues.HuntEnds, (uint)small, (uint)giants, third: (uint)hitGold, fourth: (uint)lostGold));
+            GradedRun.TellLifetime(hunter, SecondsAfterResult);
+        }
+        hunter.Grant(Money.Gold(Gain));
+    }
+}

@@ -1,0 +1,112 @@
+using static Rules.LifeTreeRules;
+
+namespace Realm;
+
+/// <summary>Each award is an item, a count and whether it is bound.</summary>
+[Table("richang")]
+sealed record BattleAwardRow(int[][] VictoryAward = null!, int[][] FailAward = null!);
+
+/// <summary>Those who wait for a battle around the life trees, three on each side.</summary>
+sealed class LifeTreeQueue : MatchQueue
+{
+    const uint MapId = 300600010;
+
+    public LifeTreeQueue(Server server) : base(server, "lifetree", camps: 2, campSize: 3) => ConfirmSeconds = 0;
+
+    [Answers(eC2GType.C2G_GCLifeTreeMatchTeamReq)]
+    public static Result Ask(Player player, ref FrameReader r)
+    {
+        if (Activities.Refusal(player, LifeTreeBattle.Activity) is { } refusal) return refusal;
+        if (player.Team is not null) return TeamRequests.AlreadyInTeam;
+        player.Server.Service<LifeTreeQueue>().Join(player);
+        Tell(player);
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_GCLifeTreeCancelMatchReq)]
+    public static Result Cancel(Player player, ref FrameReader r)
+    {
+        player.Server.Service<LifeTreeQueue>().Leave(player);
+        Tell(player);
+        return Result.Answered;
+    }
+
+    [OnEnter]
+    public static void Tell(Player player) =>
+        player.Send(new FrameWriter(eG2CType.G2C_GSLifeTreeMatchingStatus).Bool(player.Server.Service<LifeTreeQueue>().Has(player)));
+
+    protected override void OnDropped(Player player) => Tell(player);
+
+    protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)
+    {
+        var battle = new LifeTreeBattle(Server, Server.Maps[MapId]!) { TimeLimit = 300, ReviveSeconds = 15, PointsPerKill = 0, RevivesInside = true };
+        foreach (var (side, camp) in sides.Zip(battle.Camps))
+            foreach (var player in side)
+            {
+                Tell(player);
+                battle.Enter(player, camp);
+            }
+    }
+}
+
+/// <summary>Two camps, each with a tree. The one that fells the other's wins; when the time is up, the one whose tree is less hurt.</summary>
+sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, ColumnA + 2, Row - 2), new(2, ColumnB - 2, Row - 2))
+{
+    public const int Activity = 10;
+    /// <summary>A tree loses the same by every blow, so that players of all levels count alike.</summary>
+    const int DamagePerBlow = 2, LastCurrency = 10;
+    const uint FirstTree = 7201;
+
+    readonly Dictionary<Camp, Monster> trees = [];
+
+    public Monster TreeOf(Camp camp) => trees[camp];
+
+    public override Blow Weigh(IFighter target, Blow blow) =>
+        target is Monster ? blow with { Damage = IsFighting && !blow.Cures ? Math.Min(blow.Damage, DamagePerBlow) : 0 } : blow;
+
+    public override void NoteWound(Monster monster, int damage, IFighter by) => AddScore(EnemyOf(monster), damage);
+
+    protected override void OnStarted()
+    {
+        foreach (var (camp, column) in Camps.Zip([ColumnA, ColumnB]))
+        {
+            var spot = Spots.At(Server, FirstTree + camp.Faction - 1, column, Row);
+            trees[camp] = Spawn(spot with { Faction = camp.Faction, Hp = Health, Dodge = 0 });
+            trees[camp].Sleep(double.PositiveInfinity);
+        }
+    }
+
+    protected override void OnEntered(Player player)
+    {
+        base.OnEntered(player);
+        player.Finish(Deed.Activity, Activity);
+        foreach (var (camp, tree) in trees) player.Send(new FrameWriter(eG2CType.GS_NotifyLifeTreeFaction).U32((uint)tree.Key).U8((byte)camp.Faction));
+        player.Send(ScriptMessages.Of(DungeonCues.TimeLimit, Map.Id, third: Server.UnixTime + (uint)SecondsLeft));
+    }
+
+    protected override void OnKill(Kill kill)
+    {
+        base.OnKill(kill);
+        if (kill.Victim is Monster tree) Win(EnemyOf(tree));
+    }
+
+    protected override void OnFinished(Ending ending)
+    {
+        base.OnFinished(ending);
+        // The end has taken both trees away.
+        if (Winner is not null) Add(trees[Winner]);
+        var row = Server.Row<BattleAwardRow>(Activity)!;
+        foreach (var player in Players.ToList())
+        {
+            bool won = ContestantOf(player)?.Camp == Winner;
+            player.Send(new FrameWriter(eG2CType.GS_NotifyLifeTreeEnd).Bool(won));
+            player.Grant([.. (won ? row.VictoryAward : row.FailAward).Select(AwardOf)]);
+            player.Finish(Deed.Match, (int)Map.Id);
+        }
+    }
+
+    static Goods AwardOf(int[] award) =>
+        award[0] <= LastCurrency ? Money.Of((eGoldType)award[0], award[1]) : new((uint)award[0], award[1]) { Bound = award[2] != 0 };
+
+    Camp EnemyOf(Monster tree) => Camps.First(camp => camp.Faction != tree.Spot.Faction);
+}

@@ -1,0 +1,134 @@
+namespace Realm;
+
+/// <summary>His best climb of the soul tower.</summary>
+[Saved("soultower")]
+sealed class SoulTowerRecord
+{
+    /// <summary>The floors that he has mastered, and the seconds that it took.</summary>
+    public int Floors { get; set; }
+    public int Seconds { get; set; }
+
+    public (int, int) Order() => (-Floors, Seconds);
+}
+
+[Table("Monsterdata")]
+sealed record MonsterNameRow([Column("mon_name")] string Name = "");
+
+/// <summary>
+/// Each floor has guards and three portals. One leads up; the others lead one floor down. The right ones are drawn anew for each
+/// climb, and the player is shown those that he has found. The lord of the tower waits on the top floor.
+/// </summary>
+/// <param name="monsters">The gate of the demon tower that suits his level.</param>
+sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(climber, map)
+{
+    public const uint MapId = 300200020;
+    public const int FirstPortal = 10000135, TopFloor = 5, Ways = 3;
+    const uint AtTop = 4;
+    const int Guide = 10000132, Minutes = 15, EntriesPerDay = 2, RanksShown = 10, RankingAfter = 4;
+    const Result GuardsRemain = (Result)(-99993131);
+
+    static readonly Counter entries = Counter.Daily("soultower.entries");
+
+    readonly int[] rightWays = [.. Enumerable.Range(1, TopFloor).Select(_ => Dice.Shared.Next(1, Ways + 1))];
+    readonly DateTime end = EndOf(climber.Server.Clock);
+    int mastered;
+
+    public int Floor { get; private set; } = 1;
+    public int RightWay => rightWays[Floor - 1];
+
+    Goods[] Reward => [Money.Experience(30 * (66 + 34 * monsters.Level)), new(5000102, 3) { Bound = true }, new(5000201, 2) { Bound = true }];
+
+    [Performs(31000103)]
+    public static Result Begin(Player player, uint first, uint second)
+    {
+        var server = player.Server;
+        if (!player.IsNearNpc(Guide)) return Result.TooFar;
+        if (server.Maps[MapId] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (player.Level < map.Level || DemonTower.GateFor(server, player.Level) is not { } gate) return Result.LevelTooLow;
+        double seconds = (EndOf(server.Clock) - server.Clock).TotalSeconds;
+        if (seconds < Minutes * 60 / 3) return Result.NotOpen;
+        if (player.Claim(entries, [], EntriesPerDay) is { Refused: true } refusal) return refusal;
+        player.Send(ScriptMessages.EndTalk());
+        new SoulTower(player, map, gate) { Owner = player.Role.Id, TimeLimit = seconds }.Enter(player);
+        return Result.Answered;
+    }
+
+    [Performs(31000104)]
+    public static Result ShowRanking(Player player, uint first, uint second)
+    {
+        var ranking = player.Server.Roles.All.Select(role => (Role: role, Record: RecordOf(role))).Where(line => line.Record.Floors > 0)
+            .OrderBy(line => line.Record.Order()).Select(line => line.Role).ToList();
+        int own = ranking.Contains(player.Role) ? ranking.IndexOf(player.Role) : ranking.Count;
+        var best = ranking.Take(RanksShown).ToList();
+        player.Send(new FrameWriter(eG2CType.GS_GSNotifyMoHunTaPH).U8((byte)best.Count).U8((byte)Math.Min(own + 1, byte.MaxValue))
+            .All(best, (w, role) => w.Text(role.Name, Role.NameLength)));
+        return Result.Answered;
+    }
+
+    /// <summary>All portals name this action; it takes the one at which he stands.</summary>
+    [Performs(31000105)]
+    public static Result TakePortal(Player player, uint first, uint second)
+    {
+        if (player is not { Alive: true, Instance: SoulTower { Ending: null } tower }) return Result.Answered;
+        if (tower.Monsters.Any()) return GuardsRemain;
+        int way = Enumerable.Range(1, Ways).MinBy(one => tower.DistanceToPortal(one));
+        if (!player.IsNearNpc(FirstPortal + way - 1)) return Result.TooFar;
+        tower.Take(way);
+        return Result.Answered;
+    }
+
+    public override void ShowScenery(Player player)
+    {
+        bool won = Ending == Realm.Ending.Won;
+        uint way = Floor == TopFloor ? AtTop : Floor <= mastered ? (uint)RightWay : 0;
+        string lord = Server.Row<MonsterNameRow>(monsters.Lord)!.Name + string.Concat(Reward.Select(goods => $"|{goods.Item},{goods.Count}"));
+        player.Send(ScriptMessages.Of(TowerCues.SoulTower, way, (uint)Floor, lord, won ? 1u : 0, (uint)(end.Hour * 100 + end.Minute)));
+    }
+
+    protected override void OnStarted() => RaiseGuards();
+
+    protected override void OnKill(Kill kill)
+    {
+        if (Floor == TopFloor && kill.Victim is Monster) Finish(Realm.Ending.Won);
+    }
+
+    protected override void OnFinished(Ending ending)
+    {
+        if (ending == Realm.Ending.Won)
+        {
+            Master();
+            Climber.Grant(Reward);
+            ShowScenery(Climber);
+        }
+        After(RankingAfter, () => ShowRanking(Climber, 0, 0));
+    }
+
+    /// <summary>The client is told the end as a minute of the day.</summary>
+    static DateTime EndOf(DateTime now) => now.Date.AddMinutes(Math.Min((int)now.TimeOfDay.TotalMinutes + Minutes, 24 * 60 - 1));
+
+    /// <summary>Residents come the further the higher their level is.</summary>
+    static SoulTowerRecord RecordOf(Role role) => role.Id < ResidentSeeds.FirstId ? role.State<SoulTowerRecord>()
+        : new() { Floors = Math.Min((int)role.Level / 16, TopFloor), Seconds = 240 + (int)(role.Id * 37 % 400) };
+
+    int DistanceToPortal(int way) =>
+        Server.Row<NpcRow>(FirstPortal + way - 1)!.Cell is var cell ? Terrain.Distance(Climber, cell.X, cell.Z) : 0;
+
+    void Take(int way)
+    {
+        bool right = way == RightWay;
+        if (right) Master();
+        Floor = right ? Floor + 1 : Math.Max(Floor - 1, 1);
+        Climber.Travel(EntranceFor(Climber));
+        Climber.Send(ScriptMessages.Notice(right ? "soul_tower_right_way" : "soul_tower_wrong_way"));
+        RaiseGuards();
+    }
+
+    void Master()
+    {
+        mastered = Math.Max(mastered, Floor);
+        var best = Climber.Role.State<SoulTowerRecord>();
+        if ((-mastered, (int)SecondsPlayed).CompareTo(best.Order()) < 0) (best.Floors, best.Seconds) = (mastered, (int)SecondsPlayed);
+    }
+
+    void RaiseGuards() => Raise(Floor == TopFloor ? [monsters.Lord] : [monsters.Minion, monsters.Minion]);
+}

@@ -1,0 +1,126 @@
+using static Rules.TowerRules;
+
+namespace Realm;
+
+/// <summary>A gate of the demon tower.</summary>
+/// <param name="Box">The row of the loot in its box, which also holds the reward.</param>
+/// <param name="Lord">Stands between its minions at every fifth gate.</param>
+/// <param name="Strength">Of its monsters, in percent.</param>
+[Table("Tower")]
+sealed record TowerRow(int Id, [Column("unlockLV")] int Level, [Column("dorpOut")] int Box, [Column("towerReward")] int[] Reward,
+    uint Minion, uint Lord, int Strength)
+{
+    public bool HasLord => Id % 5 == 0;
+}
+
+/// <summary>The daily award for those who have reached one of a range of gates.</summary>
+[Table("TowerRank_reward")]
+sealed record TowerBandRow(int TowerType, int RankLeft, int RankRight, int[] RewardItem);
+
+[Saved("tower")]
+sealed class TowerState
+{
+    /// <summary>The last gate that he has cleared; 0 for none.</summary>
+    public int Reached { get; set; }
+    /// <summary>The same when this day began.</summary>
+    public int Yesterday { get; set; }
+}
+
+/// <summary>Lets players into the demon tower, where each goes on after the last gate that he has cleared.</summary>
+static class DemonTower
+{
+    const uint MapId = 300200010;
+    const int RanksShown = 10;
+    const Result NothingEarned = (Result)(-99993130);
+
+    static readonly Counter paidEntries = Counter.Daily("tower.paid"), award = Counter.Daily("tower.award");
+
+    [Performs(31000101)]
+    public static Result Show(Player player, uint first, uint second)
+    {
+        player.Send(ScriptMessages.Of(TowerCues.OpenTower));
+        return Result.Answered;
+    }
+
+    [Answers(eC2GType.C2G_AskTowerInstanceRank)]
+    public static Result AskState(Player player, ref FrameReader r) => Tell(player);
+
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        var state = player.Role.State<TowerState>();
+        state.Yesterday = state.Reached;
+        Tell(player);
+    }
+
+    /// <summary>The gate that the client names is not read: only one is open to him.</summary>
+    [Answers(eC2GType.C2G_AskEnterTowerInstance)]
+    public static Result Enter(Player player, ref FrameReader r)
+    {
+        var server = player.Server;
+        if (server.Row<TowerRow>(NextGate(player.Role)) is not { } gate || server.Maps[MapId] is not { } map) return Result.Invalid;
+        if (player.Level < gate.Level) return Result.LevelTooLow;
+        if (!GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (FreeEntriesUsed(player) >= server.Tables.Setting(FreeEntriesSetting, without: 0))
+        {
+            var price = Money.Diamonds((int)server.Tables.Setting(EntryPriceSetting, without: 0));
+            if (player.Claim(paidEntries, [], player.Vip.TowerPurchases, [price]) is { Refused: true } refusal) return refusal;
+        }
+        player.Finish(Deed.Activity, TowerRules.Activity);
+        new TowerRun(player, map, gate) { Owner = player.Role.Id, SecondsAfterResult = 75 }.Enter(player);
+        return Tell(player);
+    }
+
+    /// <summary>From the day after his first gate on. It is the award that his window shows: that of the gate he has reached.</summary>
+    [Answers(eC2GType.C2G_AskTowerInstanceAward)]
+    public static Result ClaimAward(Player player, ref FrameReader r)
+    {
+        var state = player.Role.State<TowerState>();
+        var (difficulty, number) = Math.DivRem(state.Reached, PerDifficulty);
+        var band = player.Server.Rows<TowerBandRow>()
+            .FirstOrDefault(row => row.TowerType == difficulty && row.RankLeft <= number && number <= row.RankRight);
+        if (state.Yesterday == 0 || band is null) return NothingEarned;
+        if (player.Claim(award, Rewards.OfTriples(band.RewardItem)) is { Refused: true } refusal) return refusal;
+        Tell(player);
+        return Result.Done;
+    }
+
+    [Performs(TowerCues.AskRanksAction)]
+    public static Result TellRanks(Player player, uint difficulty, uint second)
+    {
+        if (difficulty is < 1 or > LastGate / PerDifficulty) return Result.Invalid;
+        var lines =
+            from role in player.Server.Roles.All
+            let number = ReachedBy(player.Server, role) - (int)difficulty * PerDifficulty
+            where number > 0
+            orderby number descending, role.Id
+            select $"{role.Name}_{role.Career}_{Math.Min(number, Top)}";
+        player.Send(ScriptMessages.Of(TowerCues.TowerRanks, difficulty, text: string.Join('\n', lines.Take(RanksShown))));
+        return Result.Answered;
+    }
+
+    /// <summary>The highest gate that a level allows.</summary>
+    public static TowerRow? GateFor(Server server, int level) => server.Rows<TowerRow>().Where(row => row.Level <= level).MaxBy(row => row.Id);
+
+    /// <summary>Whoever has cleared the whole tower may climb its last difficulty again.</summary>
+    static int NextGate(Role role) => role.State<TowerState>().Reached switch
+    {
+        0 => FirstGate,
+        LastGate => LastGate - Top + 1,
+        var reached => After(reached),
+    };
+
+    /// <summary>Residents have come as far as three quarters of their level allow.</summary>
+    static int ReachedBy(Server server, Role role) =>
+        role.Id >= ResidentSeeds.FirstId ? GateFor(server, (int)role.Level * 3 / 4)?.Id ?? 0 : role.State<TowerState>().Reached;
+
+    static int FreeEntriesUsed(Player player) => Activities.TimesDone(player, TowerRules.Activity) - player.Counters[paidEntries];
+
+    static Result Tell(Player player)
+    {
+        var state = player.Role.State<TowerState>();
+        player.Send(new FrameWriter(eG2CType.GCNotifyTowerInfo).U8((byte)(state.Reached / PerDifficulty)).I32(state.Reached).I32(state.Yesterday)
+            .U8((byte)FreeEntriesUsed(player)).U8((byte)player.Counters[paidEntries]).Bool(player.Counters.Has(award)));
+        return Result.Answered;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Realm;
+
+/// <summary>One player alone on the round stage of a tower.</summary>
+abstract class TowerStage(Player climber, Map map) : PrivateInstance(climber.Server, map)
+{
+    const int Column = 24, EntranceRow = 21, MonsterRow = 25, Between = 3, Sight = 14;
+
+    protected Player Climber => climber;
+
+    public override Place EntranceFor(Player player) => PlaceNear(Column, EntranceRow);
+
+    /// <summary>They rise side by side across from him.</summary>
+    /// <param name="strength">In percent.</param>
+    protected void Raise(IReadOnlyList<uint> kinds, int strength = 100)
+    {
+        foreach (var (index, kind) in kinds.Index())
+        {
+            int x = Column + (2 * index - kinds.Count + 1) * Between / 2;
+            var spot = Spots.At(Server, kind, x, MonsterRow);
+            TellAll(() => LevelMessages.At(LevelCue.Rise, new(x, MonsterRow)));
+            Spawn(spot with { Hp = spot.Hp * strength / 100, Attack = spot.Attack * strength / 100 }, Sight);
+        }
+    }
+}
+
+/// <summary>A climb in the demon tower, gate after gate, until he dies, lacks the level for the next one, or has cleared the last.</summary>
+sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(climber, map)
+{
+    const double BeforeGate = 4, BeforeResult = 2;
+
+    readonly Queue<Goods[]> boxes = [];
+    readonly List<Goods> gained = [];
+
+    public TowerRow Gate { get; private set; } = first;
+
+    /// <summary>The client has shown a box to its end.</summary>
+    [Performs(90040001)]
+    public static Result TakeBox(Player player, uint first, uint second)
+    {
+        (player.Instance as TowerRun)?.OpenBox();
+        return Result.Answered;
+    }
+
+    protected override void OnEntered(Player player) => BeginGate();
+    protected override void OnLeft(Player player) => OpenAllBoxes();
+
+    protected override void OnKill(Kill kill)
+    {
+        if (kill.Victim == Climber) End(Realm.Ending.Lost, TowerCues.Death);
+        else if (kill.Victim is Monster && !Monsters.Any()) ClearGate();
+    }
+
+    void BeginGate()
+    {
+        TellGate();
+        After(BeforeGate, () =>
+        {
+            if (Ending is null) Raise([Gate.Minion, Gate.HasLord ? Gate.Lord : Gate.Minion, Gate.Minion], Gate.Strength);
+        });
+    }
+
+    /// <summary>Only the first victory over a gate brings its box.</summary>
+    void ClearGate()
+    {
+        var state = Climber.Role.State<TowerState>();
+        if (Gate.Id > state.Reached)
+        {
+            state.Reached = Gate.Id;
+            boxes.Enqueue([.. Rewards.OfTriples(Gate.Reward), .. Server.Row<LootRow>(Gate.Box)?.Goods ?? []]);
+            if (Gate.Id != TowerRules.LastGate) Climber.Send(ScriptMessages.Of(TowerCues.Climb, 1));
+        }
+        if (Server.Row<TowerRow>(TowerRules.After(Gate.Id)) is not { } next)
+        {
+            End(Realm.Ending.Won, TowerCues.Perfect);
+            return;
+        }
+        Gate = next;
+        if (Climber.Level >= next.Level) BeginGate();
+        else
+        {
+            TellGate();
+            End(Realm.Ending.Won, TowerCues.NextStop);
+        }
+    }
+
+    void End(Ending ending, uint page)
+    {
+        Finish(ending);
+        After(BeforeResult, () =>
+        {
+            OpenAllBoxes();
+            var sums = gained.GroupBy(goods => goods.Item, (item, all) => new Goods(item, all.Sum(goods => goods.Count)));
+            Climber.Send(ScriptMessages.Of(TowerCues.TowerEnds, page, text: RunResults.Pairs(sums)));
+        });
+    }
+
+    void TellGate() => Climber.Send(ScriptMessages.Of(TowerCues.Climb, 0, (uint)Gate.Id));
+
+    void OpenBox()
+    {
+        if (!boxes.TryDequeue(out var goods)) return;
+        Climber.Grant(goods);
+        gained.AddRange(goods);
+    }
+
+    void OpenAllBoxes()
+    {
+        while (boxes.Count > 0) OpenBox();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Rules;
+
+/// <summary>The gates of the demon tower. An id is difficulty * 10000 + number.</summary>
+public static class TowerRules
+{
+    public const int Activity = 3, PerDifficulty = 10000, Top = 100, FirstGate = 10001, LastGate = 30100;
+    /// <summary>Rows of the public data.</summary>
+    public const int FreeEntriesSetting = 1005011, EntryPriceSetting = 1005012;
+
+    public static int After(int gate) => gate % PerDifficulty == Top ? gate - Top + PerDifficulty + 1 : gate + 1;
+    public static int Before(int gate) => gate % PerDifficulty == 1 ? gate - 1 - PerDifficulty + Top : gate - 1;
+}
+
+/// <summary>What the hunt for the golden goblins brings, and what it costs to take that several times.</summary>
+public static class GoblinRules
+{
+    public const int Activity = 2, Small = 400101, Giant = 400102, DoublePrice = 50, FivefoldPrice = 180;
+    /// <summary>A giant is worth so many small ones.</summary>
+    public const int GOBLIN_MONEY_MULTIPLE = 5;
+    const int LeastGain = 100, MostGain = 50000, LeastGold = 5, MoreByHit = 5, MoreByTheft = 10;
+
+    public static int Worth(long kind) => kind == Small ? 1 : GOBLIN_MONEY_MULTIPLE;
+    public static int GoldOfHit(long kind) => Worth(kind) * (LeastGold + Dice.Shared.Next(MoreByHit + 1));
+    public static int GoldOfTheft() => LeastGold + Dice.Shared.Next(MoreByTheft + 1);
+    public static int Gain(int sum) => Math.Clamp(sum, LeastGain, MostGain);
+}
+
+/// <summary>The two life trees: their health, and the cells on which those of factions 1 and 2 stand.</summary>
+public static class LifeTreeRules
+{
+    public const int Health = 200, ColumnA = 15, ColumnB = 33, Row = 24;
+}
+
+/// <summary>The script messages and actions of the towers and the goblins.</summary>
+public static class TowerCues
+{
+    public const uint Climb = 6, SoulTower = 41,
+        OpenTower = 3111, TowerEnds = 3112, TowerRanks = 3113, OpenGoblins = 3114, HuntBegins = 3115, HuntEnds = 3116;
+    public const uint AskRanksAction = 31000102;
+    /// <summary>The pages of the tower's result.</summary>
+    public const uint Death = 0, NextStop = 1, Perfect = 2;
+}

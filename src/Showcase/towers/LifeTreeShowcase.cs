@@ -1,0 +1,42 @@
+using Realm;
+
+namespace Showcase;
+
+static class LifeTreeShowcase
+{
+    const uint Map = 300600010, Stone = 5000102;
+
+    static Playing AskForMatch(this Playing game) =>
+        game.Await(() => ActivitysManager.Instance.IsActivityOpen(LifeTreeBattle.Activity))
+            .TapFunction("event").Tap("Table2").Join(LifeTreeBattle.Activity).Await(() => DuorenActiveManager.Instance.IsMatching);
+
+    static LifeTreeBattle Arrive(this Playing game) => (LifeTreeBattle)game.Await(() => Playing.IsIn(Map), 20).OnRealm.Instance!;
+
+    static void Fell(Playing game, LifeTreeBattle battle, Monster tree, int blows)
+    {
+        var enemy = battle.Members.First(member => member.Faction != tree.Spot.Faction);
+        for (int i = 0; i < blows; i++) game.Server.Hits.Deal(enemy, tree, Blow.Of(5000, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+    }
+
+    [Chapter]
+    static void DefendingTheLifeTree(Playing game)
+    {
+        game.Enter(new(Level: 35, Date: "2026-01-05 19:35")).AskForMatch().Read("匹配中").Picture("waits for a match");
+        game.Press(Key.Escape).Tap("close_active").Confirm().Await(() => !DuorenActiveManager.Instance.IsMatching).Wait(12);
+        var battle = game.Check(Playing.IsIn(PreparedRole.City)).AskForMatch().Arrive();
+        game.Check(battle.Members.Count == 6).Read("200/200").Picture("stands by his tree", settle: 2).Await(() => battle.IsFighting);
+        Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 40);
+        game.Await(() => game.TextOf("Tree_Function/TreeOfOtherSide/Boss Bar/Label") == $"{battle.TreeOf(battle.Camps[1]).Hp}/200");
+        game.Check(battle.Ending is null).Picture("sees the other tree suffer");
+        Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 60);
+        game.Picture("sees it fall", settle: 0.8f).Await(() => Playing.Find("btnSure") is not null, 15).Picture("has won");
+        game.Check(game.OnRealm.Role.Owns(Stone) == 3).Tap("btnSure").Await(() => Playing.IsIn(PreparedRole.City));
+
+        // He stands by while the residents fight it out.
+        battle = game.Restart().AskForMatch().Arrive();
+        game.Insist(() => game.Unlock(), () => battle.Ending is not null, tries: 700).Check(battle.Camps.Any(camp => camp.Score > 0));
+        game.Await(() => Playing.Find("btnSure") is not null, 15).Await(() => Playing.IsIn(PreparedRole.City), 20);
+        new GCLifeTreeMatchTeamReq().Send();
+        game.Wait(1).Check(!DuorenActiveManager.Instance.IsMatching);
+    }
+}

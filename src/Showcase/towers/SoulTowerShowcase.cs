@@ -1,0 +1,41 @@
+using Realm;
+
+namespace Showcase;
+
+static class SoulTowerShowcase
+{
+    const string Guide = "幽烛";
+
+    [Sample(MohuntaView.Window)]
+    static void Ranking(Playing game) => game.Enter(new(Level: 40)).TalkTo(Guide).Answer("魔魂塔排行").See("Labelmy_rank");
+
+    static Playing WalkInto(this Playing game, int way)
+    {
+        var cell = game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell;
+        CharacterPlayer.sPlayerMe!.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(cell.X, cell.Z));
+        return game;
+    }
+
+    static Playing Leave(this Playing game, int way, int toFloor)
+    {
+        game.FellAll().Wait(1).WalkInto(way).Await(() => MainManager.Instance.ceng == toFloor).Unlock();
+        return game.Wait(1.5f);
+    }
+
+    [Chapter]
+    static void ClimbingTheSoulTower(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: "2026-01-05 10:00")).TalkTo(Guide).Picture("meets the guide").Answer("进入魔魂塔");
+        var tower = (SoulTower)game.Await(() => Playing.IsIn(SoulTower.MapId)).OnRealm.Instance!;
+        game.Read("找到前往下一层").Tap("GoToMoHunTa/tip").Picture("stands before three portals", settle: 2).Tap("GoToMoHunTa/tip");
+        game.WalkInto(2).Read("先击败本层的守卫").OnRealm.Travel(tower.EntranceFor(game.OnRealm));
+        game.Wait(1).Leave(tower.RightWay, toFloor: 2).Leave(tower.RightWay % SoulTower.Ways + 1, toFloor: 1);
+        game.Read("自动记录").Check(MainManager.Instance.tagoritem == tower.RightWay).Picture($"has fallen back, and knows way {tower.RightWay}");
+        while (tower.Floor < SoulTower.TopFloor) game.Leave(tower.RightWay, tower.Floor + 1);
+        game.Gone("Sprite_ko").FellAll().See("Sprite_ko");
+        game.Picture("has slain the lord").Check(game.OnRealm.Role.Owns(5000102) >= 3);
+        game.Read("我的名次").Check(MohuntaManager.Instance.roleNames[0] == "青岚").Tap("Btn_close");
+        game.Tap("Btn_MHT").Confirm().Await(() => Playing.IsIn(PreparedRole.City)).Gone("Btn_MHT");
+        game.Restart().TalkTo(Guide).Answer("魔魂塔排行").Read("我的名次").Check(game.TextOf("Labelmy_rank") == "第1名");
+    }
+}
