@@ -9,6 +9,7 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
         new(4, End),
         new(DungeonCues.TeamCountdown, m => DungeonManager.Instance.ShowCD(m.param2)),
         new(DungeonCues.TimeLimit, Begin),
+        new(TowerCues.Countdown, CountDown),
         new(TowerCues.SoulTower, ShowTower),
         new(DungeonCues.RunBegins, _ => AwardManager.Instance.EnterPoint()),
         new(DungeonCues.RunResult, ShowResult),
@@ -44,6 +45,12 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
         if (m.param4 <= now) return;
         fight.time = m.param4 - now;
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_FB_LEFTTIME);
+    }
+
+    static void CountDown(NotifyClientLuaMsg m)
+    {
+        (FightManager.Instance.MapID, FightManager.Instance.time) = (m.param2, m.param3);
+        Gate.Send(MsgConstant.MSG_FIGHT_SCENE_TIME_SHOW);
     }
 
     static void ShowTower(NotifyClientLuaMsg m)

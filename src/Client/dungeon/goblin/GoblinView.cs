@@ -17,7 +17,9 @@ sealed class GoblinView : UIBase
 
     public override void Start()
     {
-        rule.Text = Global.showActiveDesc(ActivitysManager.Table.getActivitysData(ACTIVE_DRAGON_CAVERN_ID).desc);
+        var activity = ActivitysManager.Table.getActivitysData(ACTIVE_DRAGON_CAVERN_ID);
+        rule.Text = Global.showActiveDesc(activity.desc);
+        F<AwardRow>("middle/right/content/rule/awards").Show(activity.award_item);
         F<FigureStand>("middle/left/model").ShowModel(Model, Clips);
     }
 

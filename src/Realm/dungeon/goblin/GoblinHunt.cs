@@ -101,7 +101,7 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
     protected override void OnEntered(Player player)
     {
         player.Send(ScriptMessages.Of(TowerCues.HuntBegins, (uint)goldPerKill));
-        player.Send(ScriptMessages.Of(DungeonCues.TimeLimit, Map.Id, third: Server.UnixTime + (uint)TimeLimit));
+        player.Send(ScriptMessages.Of(TowerCues.Countdown, Map.Id, (uint)TimeLimit));
     }
 
     protected override void OnLeft(Player player) => GradedRun.TellLifetime(player, 0);

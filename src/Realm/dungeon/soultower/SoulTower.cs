@@ -65,17 +65,14 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         return Result.Answered;
     }
 
-    /// <summary>All portals name this action; it takes the one at which he stands.</summary>
-    [Performs(31000105)]
-    public static Result TakePortal(Player player, uint first, uint second)
-    {
-        if (player is not { Alive: true, Instance: SoulTower { Ending: null } tower }) return Result.Answered;
-        if (tower.Monsters.Any()) return GuardsRemain;
-        int way = Enumerable.Range(1, Ways).MinBy(one => tower.DistanceToPortal(one));
-        if (!player.IsNearNpc(FirstPortal + way - 1)) return Result.TooFar;
-        tower.Take(way);
-        return Result.Answered;
-    }
+    [Performs(31000107)]
+    public static Result TakeLeft(Player player, uint first, uint second) => TakePortal(player, 1);
+
+    [Performs(31000108)]
+    public static Result TakeMiddle(Player player, uint first, uint second) => TakePortal(player, 2);
+
+    [Performs(31000109)]
+    public static Result TakeRight(Player player, uint first, uint second) => TakePortal(player, 3);
 
     public override void ShowScenery(Player player)
     {
@@ -110,8 +107,14 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     static SoulTowerRecord RecordOf(Role role) => role.Id < ResidentSeeds.FirstId ? role.State<SoulTowerRecord>()
         : new() { Floors = Math.Min((int)role.Level / 16, TopFloor), Seconds = 240 + (int)(role.Id * 37 % 400) };
 
-    int DistanceToPortal(int way) =>
-        Server.Row<NpcRow>(FirstPortal + way - 1)!.Cell is var cell ? Terrain.Distance(Climber, cell.X, cell.Z) : 0;
+    static Result TakePortal(Player player, int way)
+    {
+        if (player is not { Alive: true, Instance: SoulTower { Ending: null } tower }) return Result.Answered;
+        if (tower.Monsters.Any()) return GuardsRemain;
+        if (!player.IsNearNpc(FirstPortal + way - 1)) return Result.TooFar;
+        tower.Take(way);
+        return Result.Answered;
+    }
 
     void Take(int way)
     {

@@ -80,7 +80,7 @@ static class DemonTower
         var band = player.Server.Rows<TowerBandRow>()
             .FirstOrDefault(row => row.TowerType == difficulty && row.RankLeft <= number && number <= row.RankRight);
         if (state.Yesterday == 0 || band is null) return NothingEarned;
-        if (player.Claim(award, Rewards.OfTriples(band.RewardItem)) is { Refused: true } refusal) return refusal;
+        if (player.Claim(award, Rewards.OfTriples(band.RewardItem.Chunk(3))) is { Refused: true } refusal) return refusal;
         Tell(player);
         return Result.Done;
     }

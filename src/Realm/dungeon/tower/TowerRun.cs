@@ -66,7 +66,7 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         if (Gate.Id > state.Reached)
         {
             state.Reached = Gate.Id;
-            boxes.Enqueue([.. Rewards.OfTriples(Gate.Reward), .. Server.Row<LootRow>(Gate.Box)?.Goods ?? []]);
+            boxes.Enqueue([.. Rewards.OfTriples(Gate.Reward.Chunk(3)), .. Server.Row<LootRow>(Gate.Box)?.Goods ?? []]);
             if (Gate.Id != TowerRules.LastGate) Climber.Send(ScriptMessages.Of(TowerCues.Climb, 1));
         }
         if (Server.Row<TowerRow>(TowerRules.After(Gate.Id)) is not { } next)
