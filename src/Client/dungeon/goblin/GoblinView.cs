@@ -19,7 +19,7 @@ sealed class GoblinView : UIBase
     {
         var activity = ActivitysManager.Table.getActivitysData(ACTIVE_DRAGON_CAVERN_ID);
         rule.Text = Global.showActiveDesc(activity.desc);
-        F<AwardRow>("middle/right/content/rule/awards").Show(activity.award_item);
+        F<AwardRow>("middle/right/content/rule/awards").Show(activity.ConsumeItem);
         F<FigureStand>("middle/left/model").ShowModel(Model, Clips);
     }
 
