@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Comes into the world, and then stands. Goblins run off at once, unless the server leads them.</summary>
+/// <summary>Comes into the world, and then stands. Goblins run off at once.</summary>
 class BornState : State
 {
     public override void Enter(CharacterAI ai)
@@ -16,8 +16,7 @@ class BornState : State
     public override void Execute(CharacterAI ai)
     {
         if (ai.getOwner().m_kBornAppear.isActive()) return;
-        bool ledHere = ai.getOwner() is CharacterMonster { owner_area: not null };
-        if (ledHere && Global.inGoldenGoblin() && ai.m_kGoblinState is { } run) m_kMachine.ChangeState(run);
+        if (Global.inGoldenGoblin() && ai.m_kGoblinState is { } run) m_kMachine.ChangeState(run);
         else ai.ChangeToIdle();
     }
 
