@@ -83,7 +83,7 @@ static class ActivityShowcase
     static void TheDotGoesOut(Playing game)
     {
         game.Enter(new(Level: 22, Date: Monday + "10:00")).Await(() => ActivitysManager.Instance.CheckActiveRMTime());
-        foreach (int activity in (int[])[TeamCave, Wolves, 24, 24, 24]) game.OnRealm.Finish(Deed.Activity, activity);
+        foreach (int activity in (int[])[TeamCave, Wolves, 24, 24, 24, 2, 3, 3, 3, 10, 10]) game.OnRealm.Finish(Deed.Activity, activity);
         game.Await(() => !ActivitysManager.Instance.CheckActiveRMTime());
         game.OnRealm.Send(new FrameWriter(eG2CType.s2c_469).U8(2).U8(Wolves).U8(3).U8(Wolves).U8(1));
         game.OnRealm.Send(new FrameWriter(eG2CType.s2c_459).I32(3).I32(9));

@@ -72,16 +72,15 @@ public sealed class OverlayTests : IDisposable
     }
 
     [Fact]
-    public void The_tower_names_its_floor_and_tells_the_server_when_the_time_is_over()
+    public void The_tower_names_its_floor_and_shows_the_gain_when_the_time_is_over()
     {
-        stage.World.Complaints.Allow("nobody performs action 90050002");
         SceneManager.Instance.GetCurMapData()!.id = 300200010;
         Global.cur_TowerId = 20007;
         OpenIn(MapCate.Single);
         Assert.Matches("【地狱】.*第 .*7.* 关", Text("ui_fight/Top/TowerWave/Label"));
         Send(MsgConstant.MSG_FIGHT_STOP_TIME);
         stage.Wait(0.2f);
-        Assert.Contains(stage.World.RealmLog, line => line.EndsWith("action 90050002", StringComparison.Ordinal));
+        Assert.True(UIManager.Instance.isWindowOpen(UIGoldCalculate.Window));
     }
 
     [Fact]
