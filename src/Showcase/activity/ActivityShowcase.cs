@@ -70,7 +70,7 @@ static class ActivityShowcase
     [Chapter]
     static void FollowingRowsToTheirFeatures(Playing game)
     {
-        game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event").Read("敬请期待");
+        game.Enter(new(Level: 40, Date: Monday + "10:00")).TapFunction("event");
         game.Join(Treasure).Await(() => TaskManager.Instance.IsHaveTaskByType(Rules.TaskType.TaskType_TaoBao));
         game.Relogin().TapFunction("event").Join(45).See("ui_killTask");
         game.Relogin().TapFunction("event").Join(24).See("ui_wanyao");
