@@ -13,7 +13,7 @@ static class DemonTowerShowcase
 
     static Playing OpenTower(this Playing game) => game.TapFunction("event").Tap(game.Row(TowerRules.Activity)).Read("今日免费");
     static Playing Challenge(this Playing game) => game.Tap("btn_challenge").Await(() => Playing.IsIn(Map));
-    static Playing GoHome(this Playing game) => game.Tap("Button_Arce").Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
+    static Playing LeaveTower(this Playing game) => game.Tap("Button_Arce").Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
 
     /// <summary>Waits for monsters, and fells them all.</summary>
     public static Playing FellAll(this Playing game)
@@ -43,11 +43,11 @@ static class DemonTowerShowcase
         game.Await(() => Global.cur_TowerId == 10002, 60).Picture("has cleared the first gate", settle: 1);
         game.Await(() => game.OnRealm.Role.Owns(Stone) > 0).Await(() => Global.cur_TowerId == 10003, 60).Unlock();
         game.Die().Wait(3).Gone("ui_revival").Picture("has fallen at the third").Check(game.TextOf("Gate/LabelCt").Contains(']' + "3["));
-        game.Check(AwardManager.Instance.Vo.CurAwardItemList.Exists(item => item is { tempId: Stone, num: 2 })).GoHome();
+        game.Check(AwardManager.Instance.Vo.CurAwardItemList.Exists(item => item is { tempId: Stone, num: 2 })).LeaveTower();
 
-        for (int entry = 2; entry <= 3; entry++) game.OpenTower().Challenge().Die().Read("本次没有获得奖励").GoHome();
+        for (int entry = 2; entry <= 3; entry++) game.OpenTower().Challenge().Die().Read("本次没有获得奖励").LeaveTower();
         game.OpenTower().Tap("btn_challenge").Read("购买一次挑战机会").Picture("is offered a fourth entry").Tap("Btn_Buy");
-        game.Await(() => Playing.IsIn(Map)).Check(Global.cur_TowerId == 10003 && CharacterPlayer.character_asset!.diamond == 5).Die().GoHome();
+        game.Await(() => Playing.IsIn(Map)).Check(Global.cur_TowerId == 10003 && CharacterPlayer.character_asset!.diamond == 5).Die().LeaveTower();
         game.OpenTower().Tap("Btn_DayRank").Tap("Btn_YesterdayAward").Read("次日起才能领取");
 
         game.Restart("2026-01-06 10:00").OpenTower().Check(Tower is { curTowerID: 10002, yesterdayTowerID: 10002, freeEnterTimes: 0 });
@@ -69,9 +69,9 @@ static class DemonTowerShowcase
     [Chapter]
     static void TheTopsOfTheTower(Playing game)
     {
-        game.Enter(Climber(100, 10099)).OpenTower().Challenge().FellAll().Read("【地狱】").Die().GoHome();
+        game.Enter(Climber(100, 10099)).OpenTower().Challenge().FellAll().Read("【地狱】").Die().LeaveTower();
         game.OpenTower().Check(Tower.NextGate?.Id == 20001).OnRealm.Role.State<TowerState>().Reached = 30099;
-        game.Relogin().OpenTower().Challenge().FellAll().Read("炼狱难度").Picture("has cleared the tower", settle: 1).GoHome();
+        game.Relogin().OpenTower().Challenge().FellAll().Read("炼狱难度").Picture("has cleared the tower", settle: 1).LeaveTower();
         game.OpenTower().Check(Tower.NextGate?.Id == 30001);
     }
 }
