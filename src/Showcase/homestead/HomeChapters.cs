@@ -48,7 +48,7 @@ static class HomeChapters
         game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().GoTo(FarmMap, (26, 62)).Picture("finds them ripe");
         game.TapField(2).Await(() => game.Owned(Herb) == 10).Await(() => Home.GetHomeSteadCollection(2) is null);
 
-        game.TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");
+        game.GoTo(FarmMap, (31, 66)).Wait(1).TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");
         game.TalkTo("阿禾").Answer("打理田庄").Tap("btnLevelUp").Await(() => Home.FindFarmFiledById(4) is { _isLock: false });
         game.Tap("btnLevelUp").Read("不足").Tap("center/gem").Tap("btnCloseProduce").Tap("btnLevelUp").Read("珠宝台升级成功");
         game.Await(() => Home.GetHomeSteadBuild(1)?.level == 2).Restart().Check(Home._homeSteadBaseLevel == 2 && Home.GetNetBuildVoById(202) is not null);
