@@ -6,7 +6,8 @@ sealed class GuildReferences : TableReferences
     [
         .. Items("GongHuiShop", "itemID"),
         .. Items("CityBattleShop", "itemID"),
-        .. Items("GongHuiFight", "award_item"),
+        new("GongHuiFight", "award_item", "StorageReward"),
+        new("CitysDayAward", "Scene", "Map"),
         .. Items("CitywarAward", "reward", of: 2),
         .. Items("CitysDayAward", "DayReward", of: 3),
         .. Items("shenghuojinengGet", "GetitemID"),

@@ -48,7 +48,7 @@ static class DoubleExperience
 
     static long SecondsLeft(Player player) => Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, 0);
 
-    static Result Extend(Player player, long seconds)
+    public static Result Extend(Player player, long seconds)
     {
         player.Role.State<DoubleExperienceState>().Until = (uint)(player.Server.UnixTime + SecondsLeft(player) + seconds);
         Bless(player);

@@ -50,11 +50,20 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
 
     public Contestant? ContestantOf(Player player) => contestants.GetValueOrDefault(player.Role.Id);
 
+    /// <summary>False where others may still come.</summary>
+    protected virtual bool LastCampWins => true;
+
     /// <summary>Whoever comes back keeps his camp and his tally.</summary>
     public bool Enter(Player player, Camp camp)
     {
-        if (Ending is null) contestants.TryAdd(player.Role.Id, new(player.Role, camp));
+        Enlist(player, camp);
         return Enter(player);
+    }
+
+    /// <summary>For one who will travel in at another place than his gate.</summary>
+    public void Enlist(Player player, Camp camp)
+    {
+        if (Ending is null) contestants.TryAdd(player.Role.Id, new(player.Role, camp));
     }
 
     public void AddScore(Camp camp, int points)
@@ -126,7 +135,7 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     void LetLastCampWin()
     {
         var fighting = Members.Where(member => member.Alive || double.IsFinite(ReviveSeconds)).Select(ContestantOf).OfType<Contestant>();
-        if (!IsClosed && fighting.Select(one => one.Camp).Distinct().ToList() is [var last]) Win(last);
+        if (LastCampWins && !IsClosed && fighting.Select(one => one.Camp).Distinct().ToList() is [var last]) Win(last);
     }
 
     static void TellSide(Player player, BATTLE_MODE mode)

@@ -71,7 +71,10 @@ sealed partial class Resident(Player player)
         });
 
     /// <summary>To those who see him.</summary>
-    public void Say(string words) => player.Instance?.Tell(player, () => ChatMessages.Line(player.Role, ChatChannel.Nearby, words));
+    public void Say(string words)
+    {
+        if (!Edicts.IsMuted(player)) player.Instance?.Tell(player, () => ChatMessages.Line(player.Role, ChatChannel.Nearby, words));
+    }
 
     public void Act(MapInstance here, double now)
     {

@@ -48,7 +48,11 @@ sealed class Gathering
         if (player.Level < row.Level) return Result.LevelTooLow;
         var (pace, now) = (player.Transient<Gathering>(), player.Server.Timers.Now);
         if (now - pace.lastAt < row.CollectTime / 1000.0 * LeastShare) return Result.Invalid;
-        if (row.Task == 0)
+        if (instance is GuildWarField field)
+        {
+            if (field.Seize(player) is { } refusal) return refusal;
+        }
+        else if (row.Task == 0)
         {
             if (instance.Beings.OfType<Collectable>().FirstOrDefault(thing => thing.Row == row) is not { } thing) return Gone;
             if (player.Give(new Goods(row.Item)) is { Refused: true } refusal) return refusal;

@@ -24,6 +24,7 @@ static class SceneRequests
     public static Result Choose(Player player, ref FrameReader r)
     {
         uint id = r.U32();
+        if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
         foreach (var entry in entries)
             if (entry(player, id) is { } result) return result;
         var maps = player.Server.Maps;
@@ -37,7 +38,8 @@ static class SceneRequests
     /// <summary>Leaves a dungeon.</summary>
     [Performs(90200001)]
     public static Result Leave(Player player, uint first, uint second) =>
-        player.LeavePrivateInstance() ? Result.Answered
+        Edicts.IsJailed(player) ? WarRefusal.Jailed
+        : player.LeavePrivateInstance() ? Result.Answered
         : player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Invalid;
 
     /// <summary>A passage that the client has built itself names the action that leads on.</summary>

@@ -10,7 +10,8 @@ static class Collectable
     public static (Form, Rig) Grow(Source look)
     {
         var form = new Form();
-        look.Choose("shape", ("herb", () => Herb(form)), ("fungus", () => Fungus(form)), ("vein", () => Vein(form)), ("log", () => Log(form)));
+        look.Choose("shape", ("herb", () => Herb(form)), ("fungus", () => Fungus(form)), ("vein", () => Vein(form)), ("log", () => Log(form)),
+            ("flag", () => Flag(form)));
         return (form, new Rig().Add(Bone.Root, null, Vector3.Zero).Add(Bone.Tail, Bone.Root, Vector3.UnitY));
     }
 
@@ -55,6 +56,25 @@ static class Collectable
             var tip = foot * 2.6f + new Vector3(0, 0.34f - 0.045f * i, 0);
             form.Lock(foot, (foot + tip) / 2, tip, new(0.055f, 0.055f, Vector3.UnitX) { Root = 0.8f, Rows = 3 }, new(Swatch.Gem, 0.5f), 0, still);
         }
+    }
+
+    /// <summary>The cloth hangs from a crossbar at the height of the tail, and swings with it.</summary>
+    static void Flag(Form form)
+    {
+        var swinging = Flesh.Only(Bone.Tail);
+        form.Ball(new(0, 0.02f, 0), new(0.17f, 0.08f, 0.17f), Swatch.Inner, 0.6f, still, 8, 4);
+        Rod(Vector3.Zero, new(0, 1.1f, 0));
+        Rod(new(-0.24f, 1, 0.02f), new(0.24f, 1, 0.02f));
+        foreach (var knob in new Vector3[] { new(0, 1.12f, 0), new(-0.25f, 1, 0.02f), new(0.25f, 1, 0.02f) })
+            form.Ball(knob, new(0.032f), Swatch.Gem, 0.3f, still, 7, 4);
+        form.Tube([Cloth(0.34f, 0.01f, Swatch.Gem), Cloth(0.495f, 0.19f, Swatch.Gem), Cloth(0.5f, 0.19f, Swatch.Main), Cloth(0.945f, 0.2f, Swatch.Main),
+            Cloth(0.95f, 0.2f, Swatch.Gem), Cloth(1, 0.2f, Swatch.Gem)], 8, swinging, true, true);
+        form.Ball(new(0, 0.73f, 0.04f), new(0.11f, 0.11f, 0.026f), Swatch.Gem, 0.2f, swinging, 12, 6);
+
+        void Rod(Vector3 from, Vector3 to) =>
+            form.Lock(from, (from + to) / 2, to, new(0.017f, 0.017f, Vector3.UnitZ) { Root = 1, Tip = 1 }, new(Swatch.Wood, 0.5f), 0.2f, still);
+
+        static Ring Cloth(float y, float halfWidth, Paint paint) => Ring.Level(y, halfWidth, 0.014f, paint, z: 0.04f);
     }
 
     static void Log(Form form)

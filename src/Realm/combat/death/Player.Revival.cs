@@ -54,13 +54,13 @@ sealed partial class Player
     public static Result AskRevivalHere(Player player, ref FrameReader r) =>
         player.Alive ? Result.Answered : player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
 
-    /// <summary>Every revival point of a war is the map's entrance.</summary>
+    /// <summary>Outside the war for the city, every revival point is the map's entrance.</summary>
     [Answers(eC2GType.C2G_GCCityBattleAskRelive)]
     public static Result AskRevivalAtPlace(Player player, ref FrameReader r) =>
-        player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
+        player is { Alive: false, Instance: SiegeField field } ? field.Revive(player, r.U32()) : AskRevivalInCamp(player, ref r);
 
     [Answers(eC2GType.C2G_GuildBattleAskRelive)]
-    public static Result AskRevivalInCamp(Player player, ref FrameReader r) => AskRevivalAtPlace(player, ref r);
+    public static Result AskRevivalInCamp(Player player, ref FrameReader r) => player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
 
     Result RiseBeforeBoss(BossLair lair, bool bought) =>
         bought ? RiseHere(lair.RevivalPrice.Currency, lair.RevivalPrice.Count) : lair.HasWaited(this) ? RiseAt(Town) : Result.TooFast;

@@ -76,7 +76,7 @@ sealed partial class Player
 
     bool IsAttackedBy(Player other) => attackers.TryGetValue(other.Role.Id, out var last) && Server.Timers.Now - last.Time < PkRules.Grudge;
 
-    void SetGuilt(int guilt)
+    public void SetGuilt(int guilt)
     {
         ushort now = (ushort)Math.Clamp(guilt, 0, ushort.MaxValue);
         if (now == Role.Guilt) return;

@@ -25,6 +25,7 @@ static class Chat
 
     public static void Say(this Player speaker, ChatChannel channel, string text)
     {
+        if (Edicts.IsMuted(speaker)) return;
         // Clients take a line of the map's channel for a notice, and show neither its voice nor a bubble.
         var shownAs = channel == ChatChannel.Map ? ChatChannel.Nearby : channel;
         foreach (var listener in Listeners(speaker, channel) ?? [])

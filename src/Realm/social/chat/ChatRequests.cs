@@ -51,6 +51,7 @@ static class ChatRequests
     {
         var server = player.Server;
         if (words == "") return NothingToSay;
+        if (Edicts.IsMuted(player)) return WarRefusal.Muted;
         if (player.Level < LevelFor(server, channel)) return Result.LevelTooLow;
         var whisperedTo = channel == ChatChannel.Whisper ? Partner(player, partner) : null;
         if (channel == ChatChannel.Whisper && whisperedTo is null) return NotOnline;

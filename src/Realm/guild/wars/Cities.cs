@@ -1,0 +1,137 @@
+namespace Realm;
+
+/// <param name="Since">Unix time.</param>
+sealed record CityHolder(uint Guild, uint Since);
+
+/// <summary>A guild's time as the holder of the capital.</summary>
+sealed record Reign(uint Guild, string GuildName, string Castellan, int Career, uint Since, int Days);
+
+[Saved("cities")]
+sealed class CityState
+{
+    /// <summary>By city; the capital is the first.</summary>
+    public List<CityHolder> Holders { get; set; } = [];
+    /// <summary>The newest first. The present reign is not in it.</summary>
+    public List<Reign> History { get; } = [];
+    /// <summary>The leader of the guild that holds the capital.</summary>
+    public uint Castellan { get; set; }
+    /// <summary>When each edict was last issued in this reign.</summary>
+    public Dictionary<Edict, uint> Edicts { get; } = [];
+    /// <summary>The next war, or the one that is being fought.</summary>
+    public Siege? Siege { get; set; }
+}
+
+/// <summary>The five cities and the week of their war. What falls due while nobody plays is made up for at the next login.</summary>
+sealed class Cities(Server server)
+{
+    public const int Count = 5, Capital = 0;
+    const int Title = 110, Rivals = 4, ReignsKept = 24, SeededReigns = 10, DaySeconds = 86400, Week = 7;
+
+    public CityState State => server.State<CityState>();
+    public Role? Castellan => server.Roles.Find(State.Castellan);
+
+    public Guild? HolderOf(int city) => server.Guilds.Find(State.Holders.ElementAtOrDefault(city)?.Guild ?? 0);
+
+    /// <summary>The present one first.</summary>
+    public IEnumerable<Reign> Reigns => PresentReign is { } present ? State.History.Prepend(present) : State.History;
+
+    Reign? PresentReign => HolderOf(Capital) is { } guild && Castellan is { } lord && State.Holders[Capital].Since is var since
+        ? new(guild.Id, guild.Name, lord.Name, lord.Career, since, (int)Math.Max(((long)server.UnixTime - since) / DaySeconds, 1)) : null;
+
+    [OnEnter]
+    public static void Watch(Player player)
+    {
+        if (player.Resident is not null) return;
+        Look();
+        player.Every(1, Look);
+
+        void Look()
+        {
+            player.Server.Cities.Update();
+            CityMessages.TellChanges(player);
+        }
+    }
+
+    public void Update()
+    {
+        if (State.Siege is null && server.Guilds.All.Count > 0) Seed();
+        if (State.Siege is not { } siege) return;
+        server.Service<SiegeRun>().Advance(siege);
+        if (server.Clock >= siege.End) Decide(siege);
+        Crown();
+    }
+
+    /// <summary>The guilds with the most points take the cities in their order; former holders keep what is left.</summary>
+    void Decide(Siege siege)
+    {
+        var (state, before) = (State, PresentReign);
+        List<Guild> order = [.. siege.Ranking.Concat(state.Holders.Select(holder => holder.Guild)).Distinct().Select(server.Guilds.Find).OfType<Guild>()];
+        uint ended = (uint)new DateTimeOffset(siege.End).ToUnixTimeSeconds();
+        state.Holders = [.. order.Take(Count).Select((guild, city) => HolderOf(city) == guild ? state.Holders[city] : new(guild.Id, ended))];
+        if (before is not null && before.Guild != HolderOf(Capital)?.Id) state.History.Insert(0, before);
+        if (state.History.Count > ReignsKept) state.History.RemoveAt(ReignsKept);
+        foreach (var (city, guild) in order.Take(Count).Index())
+            server.Guilds.Log(guild, GuildEvent.CityTaken, server.Row<CityRow>(city)?.Name ?? "");
+        Plan();
+        Crown();
+        if (Castellan is { } lord)
+        {
+            server.Announce($"城战落幕！{lord.Looks.GuildName}夺得青岚城，{lord.Name}荣登城主之位。", ChatChannel.AnnouncementAndSystem);
+            if (lord.Id < ResidentSeeds.FirstId) server.SendMail(lord, "城主的俸禄", "青岚城上下，恭迎城主。", CityAwards.WeeklyPay(server));
+        }
+        server.Service<SiegeRun>().Close(siege);
+    }
+
+    /// <summary>The office passes with the lead of the guild. Its edicts begin anew with each castellan.</summary>
+    void Crown()
+    {
+        var lord = HolderOf(Capital) is { } guild ? server.Guilds.LeaderOf(guild) : null;
+        if (State.Castellan == (lord?.Id ?? 0)) return;
+        State.Castellan = lord?.Id ?? 0;
+        State.Edicts.Remove(Edict.Imperial);
+        server.HandTitleTo(Title, lord is null ? [] : [lord]);
+    }
+
+    /// <summary>Guilds of residents take turns in signing up.</summary>
+    void Plan()
+    {
+        var siege = new Siege { Day = server.Today.AddDays(DayOfWeek.Saturday - server.Today.DayOfWeek) };
+        if (server.Clock >= siege.End) siege = new Siege { Day = siege.Day.AddDays(Week) };
+        List<Guild> rivals = [.. server.Guilds.Ranked.Where(guild => guild != HolderOf(Capital) && server.Guilds.IsLedByResident(guild))];
+        siege.Defender = HolderOf(Capital)?.Id ?? 0;
+        siege.Bidders.AddRange(rivals.Concat(rivals).Skip(siege.Day.DayNumber / Week % Math.Max(rivals.Count, 1))
+            .Take(Math.Min(Rivals, rivals.Count)).Select(guild => guild.Id));
+        foreach (var flag in siege.Flags) flag.Guild = siege.Defender;
+        State.Siege = siege;
+    }
+
+    /// <summary>The best guild is left without the capital: it is the one that newcomers join, and it shall have something to win.</summary>
+    void Seed()
+    {
+        List<Guild> guilds = [.. server.Guilds.Ranked];
+        uint since = server.UnixTime - (uint)((int)server.Today.DayOfWeek + 1) * DaySeconds;
+        State.Holders = [.. guilds.Skip(1).Take(Count).Select(guild => new CityHolder(guild.Id, since))];
+        for (int back = 0; back < SeededReigns; back++)
+        {
+            var (guild, days) = (guilds[back * 2 % guilds.Count], Week * (1 + back % 3));
+            since -= (uint)days * DaySeconds;
+            if (server.Guilds.LeaderOf(guild) is { } lord) State.History.Add(new(guild.Id, guild.Name, lord.Name, lord.Career, since, days));
+        }
+        Plan();
+    }
+}
+
+[Table("CitysDayAward")]
+sealed record CityRow(string Name, string DayReward)
+{
+    /// <summary>From "item,count,bound|…".</summary>
+    public Goods[] Pay => CityAwards.Parse(DayReward);
+}
+
+static class CityExtensions
+{
+    extension(Server server)
+    {
+        public Cities Cities => server.Service<Cities>();
+    }
+}

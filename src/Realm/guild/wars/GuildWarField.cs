@@ -1,0 +1,127 @@
+namespace Realm;
+
+/// <summary>Where two guilds fight for one flag. It stays in its place, and belongs to whoever has last seized it.</summary>
+sealed class GuildWarField : WarField
+{
+    const uint MapId = 1003, FlagRow = 7003401, BarsMessage = 3402;
+    /// <summary>A resident seizes the flag when he has stood so near it for so long without an enemy as near.</summary>
+    const int Reach = 3, SeizeSeconds = 5;
+    const int FullBar = 200;
+    static readonly (int X, int Z)[] gates = [(16, 22), (70, 22)];
+
+    readonly uint firstGuild;
+    readonly WarDay day;
+    int secondsAtFlag;
+
+    GuildWarField(Server server, WarDay day, Pairing pairing)
+        : base(server, server.Maps[MapId]!, [.. pairing.Sides.Zip(gates, (side, gate) => new Camp(FactionOf(side.Guild), gate.X, gate.Z))]) =>
+        (this.day, firstGuild) = (day, pairing.Sides[0].Guild);
+
+    protected override bool HasBegun => Server.Clock >= day.Begin;
+
+    /// <summary>Null only once the day is over.</summary>
+    Pairing? Pairing => GuildWars.PairingOf(Server, firstGuild);
+    CollectionRow Flag => Server.Row<CollectionRow>(FlagRow)!;
+
+    [Answers(eC2GType.C2G_GCRequestEnterGuildBattleMap)]
+    public static Result Join(Player player, ref FrameReader r) => Join(player, MapId)!.Value;
+
+    [Performs(34000005)]
+    public static Result Join(Player player, uint first, uint second) => Join(player, MapId)!.Value;
+
+    [Enters]
+    public static Result? Join(Player player, uint map)
+    {
+        if (map != MapId) return null;
+        var (server, guild) = (player.Server, player.Role.Looks.Guild);
+        if (Refusal(player) is { } refusal) return refusal;
+        if (GuildWars.Today(server) is not { Pairings.Count: > 0 } day) return WarRefusal.NoGuildWar;
+        if (GuildWars.PairingOf(server, guild) is not { } pairing) return WarRefusal.NotPaired;
+        if (pairing.Outcome != WarOutcome.Open) return WarRefusal.NoGuildWar;
+        // Nobody fights, and is paid, for two guilds on one day.
+        if (day.Pairings.Exists(other => other.Fighters.GetValueOrDefault(player.Role.Id, guild) != guild)) return WarRefusal.NotPaired;
+        uint owner = pairing.Sides[0].Guild;
+        var field = server.Instances.OwnedBy<GuildWarField>(owner)
+            ?? new(server, day, pairing) { Owner = owner, Countdown = 0, ReviveSeconds = 15, RevivesInside = true };
+        pairing.Fighters[player.Role.Id] = guild;
+        field.Enter(player, field.CampOf(guild));
+        return Result.Answered;
+    }
+
+    /// <summary>Why he cannot; null if the flag is his now.</summary>
+    public Result? Seize(Player player)
+    {
+        if (Ending is not null || Pairing is not { } pairing) return WarRefusal.NoGuildWar;
+        if (!HasBegun) return WarRefusal.NotBegun;
+        if (pairing.Holder == GuildOf(player)) return WarRefusal.OwnFlag;
+        Hand(pairing, GuildOf(player));
+        TellAll(() => ScriptMessages.Notice($"{player.Role.Name}为{pairing.SideOf(pairing.Holder)!.Name}夺得了战旗！"));
+        foreach (var watcher in Players) TellFlag(watcher, pairing);
+        return null;
+    }
+
+    protected override (int X, int Z) PostOf(Player resident) => (Flag.Cell.X, Flag.Cell.Z);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Add(new Collectable(Flag));
+        int level = Players[0].Level;
+        After(1, () =>
+        {
+            foreach (var camp in Camps) CallResidents(GuildOf(camp), level);
+        });
+        Every(1, () =>
+        {
+            if (Ending is not null || Pairing is not { } pairing) return false;
+            LetResidentsSeize(pairing);
+            foreach (var player in Players) TellBars(player, pairing);
+            return true;
+        });
+    }
+
+    protected override void OnEntered(Player player)
+    {
+        base.OnEntered(player);
+        if (Pairing is { } pairing) TellFlag(player, pairing);
+    }
+
+    /// <summary>The flag of a guild whose last player walks away falls to the other.</summary>
+    protected override void OnLeft(Player player)
+    {
+        base.OnLeft(player);
+        if (player.Resident is null && Players.Count == 0 && HasBegun && Ending is null && Pairing is { } pairing)
+            Hand(pairing, pairing.RivalOf(GuildOf(player)).Guild);
+    }
+
+    void Hand(Pairing pairing, uint guild)
+    {
+        pairing.Count(Server.Clock);
+        (pairing.Holder, secondsAtFlag) = (guild, 0);
+    }
+
+    void LetResidentsSeize(Pairing pairing)
+    {
+        Player[] near = [.. Members.Where(one => one.Alive && Terrain.Distance(one, Flag.Cell.X, Flag.Cell.Z) <= Reach)];
+        var taker = Array.Find(near, one => one.Resident is not null && GuildOf(one) != pairing.Holder);
+        secondsAtFlag = taker is not null && near.All(one => one.Faction == taker.Faction) ? secondsAtFlag + 1 : 0;
+        if (secondsAtFlag >= SeizeSeconds) Seize(taker!);
+    }
+
+    void TellFlag(Player player, Pairing pairing)
+    {
+        player.Send(new FrameWriter(eG2CType.GS_GCNotifyGuildBattleLife)
+            .All(pairing.Sides, (w, side) => w.U32(side.Guild).Text(side.Name, Role.NameLength).I32(side.Held)));
+        player.Send(new FrameWriter(eG2CType.G2C_NotifyObjectFlagPos)
+            .U32(pairing.Holder).I32(pairing.SideOf(pairing.Holder)?.Held ?? 0).I16((short)Flag.Cell.X).I16((short)Flag.Cell.Z));
+    }
+
+    /// <summary>A guild's bar empties while the other holds the flag.</summary>
+    void TellBars(Player player, Pairing pairing)
+    {
+        uint own = GuildOf(player);
+        player.Send(ScriptMessages.Of(BarsMessage, Left(pairing.RivalOf(own)), Left(pairing.SideOf(own)!)));
+
+        static uint Left(WarSide holder) => (uint)(FullBar - holder.Held * FullBar / Realm.Pairing.SecondsToWin);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Realm;
+
+/// <summary>One of the two maps of the war for the capital. Whoever fells a flag takes it for his guild.</summary>
+sealed class SiegeField : WarField
+{
+    public const uint Outside = 1001, Palace = 1002;
+    const uint FirstFlagKind = 8341;
+    const int PointsForKill = 5, GuildsOnField = 3;
+    const double RaiseSeconds = 2;
+
+    public static readonly uint[] Maps = [Outside, Palace];
+    static readonly (uint Map, int X, int Z)[] flagPlaces = [(Palace, 25, 29), (Outside, 72, 20), (Outside, 36, 43)];
+    /// <summary>The gate, left, right and inside.</summary>
+    static readonly (uint Map, int X, int Z)[] revivalPoints = [(Outside, 43, 11), (Outside, 16, 22), (Outside, 60, 22), (Palace, 25, 9)];
+
+    readonly Dictionary<Monster, int> flags = [];
+    /// <summary>Of the first player: flags and residents are chosen to suit it.</summary>
+    int level;
+
+    SiegeField(Server server, Map map, Siege siege) : base(server, map, [.. siege.Guilds.Select(guild => CampFor(map, siege, guild))]) { }
+
+    protected override bool HasBegun => Server.Clock >= Siege.Begin;
+
+    Siege Siege => Server.Cities.State.Siege!;
+    IEnumerable<int> OwnFlags => Enumerable.Range(0, flagPlaces.Length).Where(Shows);
+
+    public bool Shows(int flag) => flagPlaces[flag].Map == Map.Id;
+
+    [Performs(34000003)]
+    public static Result Join(Player player, uint first, uint second) => Join(player, Outside)!.Value;
+
+    [Enters]
+    public static Result? Join(Player player, uint map)
+    {
+        if (!Maps.Contains(map)) return null;
+        if (Refusal(player) is { } refusal) return refusal;
+        var (now, guild) = (player.Server.Clock, player.Role.Looks.Guild);
+        if (player.Server.Cities.State.Siege is not { } siege || now < siege.Preparation || now >= siege.End) return WarRefusal.NoCityWar;
+        if (!siege.Guilds.Contains(guild)) return WarRefusal.NotSignedUp;
+        if (now < siege.Begin && guild != siege.Defender) return WarRefusal.OnlyDefenders;
+        var field = Of(player.Server, Outside);
+        if (!field.Enter(player, field.CampOf(guild))) return WarRefusal.NoCityWar;
+        return Result.Answered;
+    }
+
+    [Performs(34000001)]
+    public static Result EnterPalace(Player player, uint first, uint second) => Pass(player, 34000001);
+
+    [Performs(34000002)]
+    public static Result LeavePalace(Player player, uint first, uint second) => Pass(player, 34000002);
+
+    /// <summary>The points are for a guild that has held all flags and still holds one; the others rise in their camp.</summary>
+    public Result Revive(Player player, uint point)
+    {
+        if (point >= revivalPoints.Length) return Result.Invalid;
+        bool chooses = Ending is null && Siege.Flags.Any(flag => flag.Guild == GuildOf(player));
+        var (map, x, z) = revivalPoints[point];
+        return chooses ? Move(player, map, x, z) : player.Travel(EntranceFor(player));
+    }
+
+    protected override (int X, int Z) PostOf(Player resident)
+    {
+        int[] own = [.. OwnFlags];
+        var (_, x, z) = flagPlaces[own[resident.Role.Id % own.Length]];
+        return (x, z);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        var first = Players[0];
+        level = first.Level;
+        foreach (int flag in OwnFlags) Raise(flag);
+        uint[] guilds = [first.Role.Looks.Guild, .. OwnFlags.Select(flag => Siege.Flags[flag].Guild), .. Siege.Ranking];
+        After(1, () =>
+        {
+            foreach (uint guild in guilds.Intersect(Camps.Select(GuildOf)).Take(GuildsOnField)) CallResidents(guild, level);
+        });
+    }
+
+    protected override void OnEntered(Player player)
+    {
+        base.OnEntered(player);
+        Siege.RoleScores.TryAdd(player.Role.Id, 0);
+        player.Send(CityMessages.Flags(Server, Siege));
+        player.Send(CityMessages.Scores(Server, Siege));
+    }
+
+    protected override void OnKill(Kill kill)
+    {
+        base.OnKill(kill);
+        if (kill.By.Leader is not Player victor) return;
+        var run = Server.Service<SiegeRun>();
+        if (kill.Victim is Player) Siege.Score(GuildOf(victor), PointsForKill, victor.Role);
+        else if (kill.Victim is Monster monster && flags.Remove(monster, out int flag))
+        {
+            run.Take(Siege, flag, GuildOf(victor), victor.Role);
+            TellAll(() => ScriptMessages.Notice($"{victor.Role.Name}为{victor.Role.Looks.GuildName}夺下了{FlagName(flag)}！"));
+            After(RaiseSeconds, () => Raise(flag));
+        }
+        run.TellFields(Siege);
+    }
+
+    static string FlagName(int flag) => flag switch { Siege.MainFlag => "王旗", 1 => "前旗", _ => "后旗" };
+
+    static Camp CampFor(Map map, Siege siege, uint guild)
+    {
+        var (_, x, z) = revivalPoints[siege.Bidders.IndexOf(guild) is >= 0 and var place ? place % 2 : 0];
+        (int X, int Z) gate = (map.Id, guild == siege.Defender) switch
+        {
+            (Palace, true) => (36, 32),
+            (Palace, false) => map.Entrance,
+            (_, true) => (52, 45),
+            _ => (x, z),
+        };
+        return new(FactionOf(guild), gate.X, gate.Z);
+    }
+
+    static SiegeField Of(Server server, uint map) => server.Instances.OwnedBy<SiegeField>(map)
+        ?? new(server, server.Maps[map]!, server.Cities.State.Siege!) { Owner = map, Countdown = 0, ReviveSeconds = 20, RevivesInside = true };
+
+    static Result Pass(Player player, uint action)
+    {
+        const int reach = 8;
+        // He is through already, and asks once more on the way.
+        if (player.Instance is not SiegeField { Ending: null } field || player.Server.Maps.WayOf(action) is not { } way || way.Map != field.Map.Id)
+            return Result.Answered;
+        if (!player.Alive) return Result.Invalid;
+        return Terrain.Distance(player, way.X, way.Z) > reach ? Result.TooFar : field.Move(player, way.To.Map, way.To.X, way.To.Z);
+    }
+
+    Result Move(Player player, uint map, int x, int z)
+    {
+        var field = Of(Server, map);
+        field.Enlist(player, field.CampOf(GuildOf(player)));
+        return player.Travel(field.PlaceNear(x, z), field);
+    }
+
+    void Raise(int flag)
+    {
+        if (Ending is not null) return;
+        var (_, x, z) = flagPlaces[flag];
+        var spot = GuildLand.Matched(Spots.At(Server, FirstFlagKind + (uint)flag, x, z), level);
+        var monster = Spawn(spot with { Faction = FactionOf(Siege.Flags[flag].Guild) });
+        monster.Sleep(double.PositiveInfinity);
+        flags[monster] = flag;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Realm;
+
+[Saved("worship")]
+sealed class WorshipState
+{
+    public DateOnly Last { get; set; }
+    /// <summary>Days in a row, up to the last.</summary>
+    public int Days { get; set; }
+}
+
+/// <summary>Bowing to the castellan's statue once a day, and offerings that can be bought besides.</summary>
+static class Worship
+{
+    const int Statue = 1000038, Activity = 11, OfferingsOfDay = 3;
+    const uint OfferMessage = 13;
+
+    static readonly Counter offerings = Counter.Daily("worship.offerings");
+    /// <summary>With the share of a worship's experience that each brings, in percent.</summary>
+    static readonly (Goods Price, int Percent)[] offers = [(Money.Gold(5000), 10), (Money.Diamonds(10), 25), (Money.Crystals(20), 25)];
+
+    public static FrameWriter Write(Player player, FrameWriter w) => w.U16((ushort)DaysInRow(player)).Bool(HasWorshipped(player));
+
+    [ReportsDay]
+    public static void Report(Player player, DayReport report) => report.CityWarWorships = (byte)(HasWorshipped(player) ? 1 : 0);
+
+    [Answers(eC2GType.C2G_GCWorshipCityOwner)]
+    public static Result Bow(Player player, ref FrameReader r)
+    {
+        bool paid = r.Bool();
+        if (Refusal(player) is { } refusal) return refusal;
+        if (HasWorshipped(player)) return Result.LimitReached;
+        int day = DaysInRow(player) + 1;
+        var outcome = paid
+            ? player.Exchange([Money.Crystals(WorshipRules.Price)],
+                [Money.Experience(WorshipRules.PaidExperience(player.Level)), Money.Of(eGoldType.prestige, WorshipRules.Prestige)])
+            : player.Give(Money.Experience(WorshipRules.BoostedExperience(player.Level, day)));
+        if (outcome.Refused) return outcome;
+        var state = player.Role.State<WorshipState>();
+        (state.Last, state.Days) = (player.Server.Today, day);
+        player.Finish(Deed.Activity, Activity);
+        player.Send(Write(player, new FrameWriter(eG2CType.G2C_GSNotifyWarShipInfo)));
+        TellOffers(player, 0, 0);
+        return Result.Answered;
+    }
+
+    [Performs(90120001)]
+    public static Result TellOffers(Player player, uint first, uint second)
+    {
+        var numbers = offers.Select(offer => offer.Price.Count).Concat(offers.Select(offer => ExperienceFor(player, offer.Percent)));
+        player.Send(ScriptMessages.Of(OfferMessage, (uint)player.Counters[offerings], OfferingsOfDay, string.Join(',', numbers)));
+        return Result.Answered;
+    }
+
+    [Performs(90120002)]
+    public static Result OfferGold(Player player, uint first, uint second) => Offer(player, 0);
+
+    [Performs(90120003)]
+    public static Result OfferDiamonds(Player player, uint first, uint second) => Offer(player, 1);
+
+    [Performs(90120004)]
+    public static Result OfferCrystals(Player player, uint first, uint second) => Offer(player, 2);
+
+    static Result Offer(Player player, int which)
+    {
+        var (price, percent) = offers[which];
+        if (Refusal(player) is { } refusal) return refusal;
+        if (player.Counters[offerings] >= OfferingsOfDay) return Result.LimitReached;
+        var outcome = player.Claim(offerings, [Money.Experience(ExperienceFor(player, percent))], OfferingsOfDay, [price]);
+        return outcome.Refused ? outcome : TellOffers(player, 0, 0);
+    }
+
+    static Result? Refusal(Player player) => player.Level < WorshipRules.LeastLevel ? Result.LevelTooLow
+        : !player.IsNearNpc(Statue) ? Result.TooFar
+        : player.Server.Cities.Castellan is null ? WarRefusal.NoCastellan
+        : null;
+
+    static int ExperienceFor(Player player, int percent) => WorshipRules.Experience(player.Level) * percent / 100;
+    static bool HasWorshipped(Player player) => player.Role.State<WorshipState>().Last == player.Server.Today;
+
+    static int DaysInRow(Player player) =>
+        player.Role.State<WorshipState>() is var state && state.Last >= player.Server.Today.AddDays(-1) ? state.Days : 0;
+}
