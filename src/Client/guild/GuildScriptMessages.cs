@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the guild and of the lord of the city.</summary>
+/// <summary>What the server's scripts tell of the guild.</summary>
 sealed class GuildScriptMessages : Entries<ScriptMessage>
 {
     const int WealthAsset = 9, ContributionAsset = 17;
@@ -12,7 +12,6 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         new(7, Donated),
         new(8, m => Guild.bGuildDemonAward = m.param2 == 1),
         new(9, Expeditions),
-        new(13, Worship),
         new(36, ShowActivity),
         new(55, OpenShop),
         new(3301, m => Guild.SetActivityState((int)m.param2, m.param3)),
@@ -55,12 +54,6 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         static void Set(int position, int state) => Guild.getAnabasisiDataByID(position)?.state = (AnabasisiState)state;
     }
 
-    static void Worship(NotifyClientLuaMsg m)
-    {
-        var info = new AdoreInfo((int)m.param2, (int)m.param3, [.. m.Numbers()]);
-        UIManager.Instance.ViewOf<CityWarAdoreView>("ui_kingWorship")?.ShowAdoreObj(info);
-    }
-
     static void ShowActivity(NotifyClientLuaMsg m)
     {
         if (m.param2 <= 1) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, m.param2 == 1);
@@ -79,16 +72,4 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         UIManager.canOpenWindow = true;
         Guild.OpenWindowGuildShop();
     }
-}
-
-/// <summary>How often the player has bowed to the lord of the city, and how often he may.</summary>
-/// <param name="AdoreValue">What it costs in gold, diamonds and crystals, then the experience that each gives.</param>
-sealed record AdoreInfo(int NowAdoreNumb, int AdoreNumbSum, List<int> AdoreValue);
-
-/// <summary>What the server's scripts need of the window of worship.</summary>
-[Unbuilt]
-abstract class CityWarAdoreView : UIBase
-{
-    public abstract void ShowAdoreObj(AdoreInfo info);
-    public abstract void ShowCityOwnerModel(bool shown);
 }

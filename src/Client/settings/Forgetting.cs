@@ -135,7 +135,7 @@ static class Forgetting
         [ForgetPlayer],
         [() => Main.CancelPing(), () => Main.suspendGame()],
         [() => PlayerManager.Instance.destroyPlayerOther()],
-        [() => CityWarManager.Instance.CurCastellanVo = null, () => MiniMap.Instance?.RemoveAllNotice()],
+        [() => CityWarManager.Instance.Forget(), () => MiniMap.Instance?.RemoveAllNotice()],
         [() => BundleMemManager.Instance.destoryInstantiate()],
         [
             () => ShopActiveManager.Instance.ClearDaiBiNewData(),

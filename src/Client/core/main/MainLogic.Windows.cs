@@ -39,8 +39,10 @@ partial class MainLogic
     {
         const int guildFight = 3;
         var gate = Gate.instance;
+        EDispatcher.GetInstance().UpdateCityWarFlags();
         if (kind != MapCate.GuildWar)
         {
+            GuildWarManager.Instance.isAskRelive = false;
             gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_GUILDWARUI, false);
             if (kind is not (MapCate.Dungeon or MapCate.Single)) gate.sendNotification(MsgConstant.MSG_OPEN_BTN_RENWU);
         }

@@ -21,14 +21,12 @@ partial class MainView
 
     void AddClick()
     {
-        Bind("bottom_right/allFunction/fiveCheng", static () => "ui_wucheng");
         Node.Find("bottom_right/allFunction/YingXiongPu").Events.Click = ClickBtnYXPu;
         Node.Find("bottom_right/allFunction/HomeBtn").Events.Click = ClickBtn_BackHomeBtn;
+        Node.Find("bottom_right/allFunction/fiveCheng").Events.Click = static _ => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
         _btnDragonStone.Events.Click = BtnDragonStoneControl;
         homeXianTongBtn.Events.Click = Node.Find("bottom/bt_xiantong").Events.Click = ClickXianTong;
         m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
-
-        void Bind(string path, Func<string> window) => Node.FindOrNull(path)?.Events.Click = _ => FastOpenManager.Open(window());
     }
 
     [Unbuilt] public void BtnDragonStoneControl(Node clicked) => FastOpenManager.TellNotOpen();

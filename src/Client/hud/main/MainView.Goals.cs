@@ -99,13 +99,13 @@ partial class MainView
     public void UpdateScoreBoard()
     {
         if (!_scoreBoard.Active) return;
-        ViewHelper.FormatTemplate(_scoreBoard.Find("item"), _scoreBoard.Find("msgPanel/Grid"), CityWarManager.Instance.GuildGrades, ShowScore);
+        ViewHelper.FormatTemplate(_scoreBoard.Find("item"), _scoreBoard.Find("msgPanel/Grid"), CityWarManager.Instance.GuildGradeList, ShowScore);
         TopRightView.ShowFlagOwners(_scoreBoard.Find("occupy"), "guildOccupy");
     }
 
     static void ShowScore(WarGrade guild, Node row)
     {
-        bool defends = guild.Name == CityWarManager.Instance.OwnerGuild;
+        bool defends = guild.Name == CityWarManager.Instance.CurCastellanVo.guildName;
         Write("guild", guild.Name);
         Write("zhenying", defends ? "守" : "攻");
         Write("leader", guild.ChairManName);

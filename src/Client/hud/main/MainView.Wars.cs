@@ -29,6 +29,12 @@ partial class MainView
         }
         _btnshowFuncs.Active = false;
         Me.resetModeChangeTime();
+        ShowGuildName();
+        UpdateWarFlagRemainTime();
+    }
+
+    public void ShowGuildName()
+    {
         war.Get<Label>("Sprite_zudui/Label_red").Text = GuildWarManager.Instance.redguildname;
         war.Get<Label>("Sprite_zudui/Label_blue").Text = GuildWarManager.Instance.blueguildname;
     }
@@ -38,7 +44,7 @@ partial class MainView
         var flag = GuildWarManager.Instance;
         bool held = flag.flagowerId != 0;
         _zhanqiDJS = held ? Global.getServetTime() + flag.holdtime : -1;
-        war.Get<Label>("Sprite_zhanqiDJS/Label_guishu").Text = held ? flag.FlagOwnerName : "无人占领";
+        war.Get<Label>("Sprite_zhanqiDJS/Label_guishu").Text = held ? flag._guildInfoDic.GetValueOrDefault(flag.flagowerId)?.guildname ?? "" : "无人占领";
         if (!held) war.Get<Label>("Sprite_zhanqiDJS/Label_DJS").Text = $"[{WarColour}]00:00[-]";
     }
 

@@ -111,6 +111,7 @@ sealed partial class TopRightView : UIBase
 
     public void UpdateFlag()
     {
+        btnCount.Active = InCityWar;
         if (InCityWar) ShowFlagOwners(btnCount.Find("occupy"), "Label");
     }
 
@@ -122,7 +123,7 @@ sealed partial class TopRightView : UIBase
         Show("backFlag", FlagType.EFlagTypeVice1);
 
         void Show(string name, FlagType flag) =>
-            flags.Find(name).Get<Label>(label).Text = CityWarManager.Instance.FlagsDic.GetValueOrDefault(flag, "");
+            flags.Find(name).Get<Label>(label).Text = CityWarManager.Instance.FlagsDic.GetValueOrDefault(flag)?.ownGuildName ?? "";
     }
 
     static bool InCityWar => Global.InKingCityMap() && CityWarManager.IsCityWarTime();

@@ -94,7 +94,11 @@ sealed class FriendRecommendRes : FriendMessage
 
     protected override void Apply()
     {
-        if (subjects is not null) CityWarManager.Instance.SearchListVo = subjects;
+        if (subjects is not null)
+        {
+            CityWarManager.Instance.SearchListVo = subjects;
+            KingPowerView._kingPowerView?.SearchResult();
+        }
         if (people is null) return;
         Friends.FriendVouchList = people;
         Gate.Send(MSG_UPDATE_VOUCH_LIST, people);

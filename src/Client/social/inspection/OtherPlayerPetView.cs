@@ -92,7 +92,7 @@ sealed class OtherPlayerPetView : UIBase
     {
         bool cameDirectly = UIManager.canShowPet;
         UIManager.Instance.closeWindow(UiNameConst.ui_petInfo);
-        if (UIManager.Instance.isWindowOpen(Worship)) OtherPlayerInfoManager.Instance.ReturnTo((uint)CityWarManager.Instance.CurCastellanVo!.ID);
+        if (UIManager.Instance.isWindowOpen(Worship)) OtherPlayerInfoManager.Instance.ReturnTo((uint)CityWarManager.Instance.CurCastellanVo.ID);
         else if (!cameDirectly) OtherPlayerInfoManager.Instance.ReturnTo(RankManager._roleId);
     }
 }

@@ -71,7 +71,7 @@ sealed class UIEffectManager : Component
         {
             if (effect.id == Castellan)
             {
-                string name = CityWarManager.Instance.CurCastellanVo?.name is { Length: > 0 } known ? known : "预言者";
+                string name = CityWarManager.Instance.CurCastellanVo.name is { Length: > 0 } known ? known : "预言者";
                 label.Text = string.Format(CultureInfo.InvariantCulture, effect.text, name, name);
             }
             else if (effect.id is >= FirstFlowers and <= LastFlowers)

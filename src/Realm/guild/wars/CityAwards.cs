@@ -5,9 +5,6 @@ namespace Realm;
 [Table("CitywarAward")]
 sealed record OccupationAwardRow(string Reward);
 
-[Table("PublicData")]
-sealed record SettingTextRow(string Value = "");
-
 [Saved("city awards")]
 sealed class CityAwardState
 {

@@ -8,8 +8,12 @@ static class CityRequests
 {
     /// <summary>What signing up takes from the treasury.</summary>
     public const int Fee = 10000;
+    const uint MeritMessage = 3403;
 
     static readonly Counter bought = Counter.Daily("city.shop");
+
+    [OnEnter, TellsCurrency(eGoldType.battleAchievement)]
+    public static void TellMerit(Player player) => player.Send(ScriptMessages.Of(MeritMessage, (uint)player.Role.Owns(eGoldType.battleAchievement)));
 
     [Answers(eC2GType.C2G_GCCityBattleBidReq)]
     public static Result SignUp(Player player, ref FrameReader r)

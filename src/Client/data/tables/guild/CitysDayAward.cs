@@ -86,6 +86,12 @@ sealed class CitysDayAward
         Anim_man1 = "", Anim_man2 = "", Anim_woman1 = "", Anim_woman2 = "";
     public string manHead_ZL = "", manHair_ZL = "", manBody_ZL = "", womanHead_ZL = "", womanHair_ZL = "", womanBody_ZL = "",
         Anim_man1_ZL = "", Anim_man2_ZL = "", Anim_woman1_ZL = "", Anim_woman2_ZL = "";
+
+    public string guildname = "", ownername = "", ownermateName = "", genderelderName1 = "", genderelderName2 = "";
+    /// <summary>1 for a man.</summary>
+    public uint ownersex, genderelderSex1 = 1, genderelderSex2 = 1;
+    /// <summary>The daily award and that of occupation: 1 can be claimed, 2 was claimed since the server last told.</summary>
+    public uint dailyReward, successReward;
 }
 
 record struct DayReward(int itemId, int itemNum, int bind);

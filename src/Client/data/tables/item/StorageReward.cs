@@ -26,4 +26,6 @@ sealed class StorageRewardItem
 {
     public int id, Getitem_1, Num_1, Getitem_2, Num_2, Getitem_3, Num_3, Getitem_4, Num_4;
     public string name = "";
+
+    public (int Item, int Count)[] Pairs => [(Getitem_1, Num_1), (Getitem_2, Num_2), (Getitem_3, Num_3), (Getitem_4, Num_4)];
 }

@@ -1,3 +1,0 @@
-namespace Qinglan;
-
-enum FlagType { EFlagTypeMain, EFlagTypeVice0, EFlagTypeVice1 }

@@ -1,0 +1,133 @@
+namespace Qinglan;
+
+/// <summary>At the castellan's statue: the daily worship, the offerings, and those who have ruled.</summary>
+sealed class CityWarAdoreView : UIBase
+{
+    public const string Window = "ui_kingWorship";
+    const string ZIMIAN = "自勉", SYCZIMIAN = "元宝自勉", BAGWORSHIP = "BTN_tongyonganniu_4_dianjihousuoxiao", Placeholder = "guowang";
+
+    /// <summary>In the order of the server's list.</summary>
+    static readonly (string Button, uint Action)[] offerings =
+        [("gold", LuaAction.ACTION_GET_ADORE_GOLD), ("dimond", LuaAction.ACTION_GET_ADORE_DIAMOND), ("krystal", LuaAction.ACTION_GET_ADORE_KRYSTAL)];
+
+    readonly TabPages<Table> tabs = new();
+    [Child("leftModel/modelPos")] FigureStand stand = null!;
+    [Child("castellan")] Node castellanObj = null!;
+    [Child("past")] Node pastObj = null!;
+
+    static CastellanVo Lord => CityWarManager.Instance.CurCastellanVo;
+
+    public override ViewMediator Register() => new CityNewWarMediator(this);
+
+    public override void Wake()
+    {
+        tabs.Add(Table.Table1, F("Table1"), castellanObj);
+        tabs.Add(Table.Table2, F("Table2"), pastObj);
+        tabs.Selected += OnClickTable;
+        tabs.Select(Table.Table1);
+        foreach (var (button, action) in offerings) RegistUIButton($"castellan/{button}/offer", () => LuaAction.sendAction(action, 0, 0));
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EDispatcher.GetInstance().updateCityWarHistory += RefreshList;
+        ShowCityOwnerModel(true);
+        LuaAction.sendAction(LuaAction.ACTION_GET_ADORE, 0, 0);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EDispatcher.GetInstance().updateCityWarHistory -= RefreshList;
+        ShowCityOwnerModel(false);
+    }
+
+    public void ShowCityOwnerModel(bool show)
+    {
+        if (!show) stand.Clear();
+        else if (Lord.ID > 0) stand.ShowHero(Lord.Look);
+        else stand.ShowModel("Models/Prefab/Monster/" + Placeholder, "Models/Animation/Monster/" + Placeholder);
+    }
+
+    public void RefreshModelInfo()
+    {
+        Node.SetLabel("leftModel/name", $"[b]{(Lord.guildID != 0 ? Lord.name : CityWarManager.WAITCITYWAR)}[-]");
+        if (Lord.guildID != 0 && Lord.ID == TeamManager.MyId)
+        {
+            Node.SetLabel("leftModel/worshipBtnLabel", ZIMIAN);
+            Node.SetLabel("leftModel/expendLabel", SYCZIMIAN);
+        }
+        ChangeBtnWorShip(Lord.bWorShipDay);
+        ShowAddWarShip(Lord.worShipDayCount + 1);
+    }
+
+    public void ChangeBtnWorShip(bool done)
+    {
+        if (!done) return;
+        foreach (var button in (Node[])[F("leftModel/worshipBtn"), F("leftModel/sycee_worshipBtn")])
+            (button.Get<Image>().Sprite, button.Get<HitArea>().Enabled) = (BAGWORSHIP, false);
+    }
+
+    /// <param name="num">The how-manieth day the next worship is.</param>
+    public void ShowAddWarShip(int num)
+    {
+        int level = CharacterPlayer.character_property.getLevel();
+        Write("leftModel/reward/reward_per", "rateadd", WorshipRules.BonusPercent(num));
+        Write("reward/normal/exp", "expadd", WorshipRules.Experience(level));
+        Write("reward/normal/add_reward", "getadd", WorshipRules.BoostedExperience(level, num));
+        Write("reward/sycee/exp", "expadd", WorshipRules.PaidExperience(level));
+        Write("reward/sycee/add_reward", "shengwang", WorshipRules.Prestige);
+
+        void Write(string path, string key, int value) => Node.SetLabel(path, ViewHelper.FormatLanguage(key, value));
+    }
+
+    public void ShowAdoreObj(AdoreInfo info)
+    {
+        foreach (var (index, (button, _)) in offerings.Index())
+        {
+            castellanObj.SetLabel($"{button}/cost", info.AdoreValue.ElementAtOrDefault(index));
+            castellanObj.SetLabel($"{button}/exp", CityWarManager.GetCostByNumb(info.AdoreValue.ElementAtOrDefault(offerings.Length + index)));
+        }
+        castellanObj.SetLabel("adoreTimes", $"{info.NowAdoreNumb}/{info.AdoreNumbSum}");
+    }
+
+    public void RefreshList()
+    {
+        if (!pastObj.Active) return;
+        ViewHelper.FormatTemplate(pastObj.Find("item"), pastObj.Find("list/Grid"), CityWarManager.Instance.HistoryOwnerList,
+            (CityHistoryOwner owner, Node row) => row.Get<PastCastellanItem>().FillInfo(owner));
+    }
+
+    void OnClickTable(Table tab)
+    {
+        F("reward").Active = tab == Table.Table1;
+        RefreshList();
+    }
+}
+
+sealed class PastCastellanItem : Component
+{
+    public void FillInfo(CityHistoryOwner info)
+    {
+        Node.SetLabel("name", info.ChairmanName);
+        Node.SetLabel("guildname", info.GuildName);
+        Node.SetLabel("time/satrt", info.TimeString);
+        Node.Get<Image>("head/Sprite").Sprite = Global.GetDefaultFace(info.ChairmanCareer);
+    }
+}
+
+sealed class CityNewWarMediator(CityWarAdoreView view) : ViewMediator<CityWarAdoreView>(view, MediatorName.CITYNEWWAR_INFOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new() { [MsgConstant.MSG_CITYWAR_SHOWINFO] = _ => View.RefreshModelInfo() };
+}
+
+sealed class BtnCityWar : Buttons
+{
+    protected override Dictionary<string, Action> Clicks => new()
+    {
+        ["btn_close"] = CloseWindow,
+        ["worshipBtn"] = () => CityWarManager.Instance.AskCityWarWorShip(false),
+        ["sycee_worshipBtn"] = () => CityWarManager.Instance.AskCityWarWorShip(true),
+    };
+}

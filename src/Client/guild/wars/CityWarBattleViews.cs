@@ -1,0 +1,67 @@
+namespace Qinglan;
+
+/// <summary>The scores of the running battle, of guilds and of persons. Nothing fills the page of the party.</summary>
+sealed class CityWarGradeView : UIBase
+{
+    readonly TabPages<Table> tabs = new();
+    [Child("guild")] Node guildObj = null!;
+    [Child("self")] Node selfObj = null!;
+    [Child("team")] Node teamObj = null!;
+
+    public override void Wake()
+    {
+        foreach (var (index, page) in new[] { guildObj, selfObj, teamObj }.Index()) tabs.Add(Table.Table1 + index, F($"Table{index + 1}"), page);
+        tabs.Selected += _ => RefreshAll();
+        tabs.Select(Table.Table1);
+    }
+
+    public override void OnEnable() => EDispatcher.GetInstance().updateCityWarList += RefreshAll;
+    public override void OnDisable() => EDispatcher.GetInstance().updateCityWarList -= RefreshAll;
+
+    public void RefreshAll()
+    {
+        Show(guildObj, CityWarManager.Instance.GuildGradeList);
+        Show(selfObj, CityWarManager.Instance.PersonalGradeList);
+    }
+
+    static void Show(Node page, List<WarGrade> grades)
+    {
+        if (!page.Active) return;
+        ViewHelper.FormatTemplate(page.Find("item"), page.Find("list/Grid"), grades,
+            (grade, index, row) => row.Get<WarGradeItem>().FillInfo(grade, index + 1));
+    }
+}
+
+sealed class WarGradeItem : Component
+{
+    public void FillInfo(WarGrade info, int rank)
+    {
+        string medal = SourceManager.GetLadderIconByNum(rank);
+        var (rankIcon, rankNumb) = (Node.Get<Image>("Sprite"), Node.Get<Label>("number"));
+        (rankIcon.Active, rankNumb.Active, rankNumb.Text) = (medal.Length > 0, medal.Length == 0, $"{rank}");
+        if (medal.Length > 0) rankIcon.Sprite = medal;
+        Node.SetLabel("Name", info.Name);
+        Node.SetLabel("count", info.Grade);
+    }
+}
+
+/// <summary>After the battle: the first four guilds, and the player's own score.</summary>
+sealed class CityWarBalanceView : UIBase
+{
+    public const string Window = "ui_king_result";
+
+    static readonly string[] items = ["bottom/item", "bottom/item1", "bottom/item2", "bottom/item3"];
+
+    public override void Wake()
+    {
+        var war = CityWarManager.Instance;
+        foreach (var (rank, row) in items.Select(F).Index())
+        {
+            row.Active = rank < war.GuildGradeList.Count;
+            if (!row.Active) continue;
+            row.SetLabel("name", war.GuildGradeList[rank].Name);
+            row.SetLabel("Label", war.GuildGradeList[rank].Grade);
+        }
+        Node.SetLabel("myScore", war.myScore);
+    }
+}

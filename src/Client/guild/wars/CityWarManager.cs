@@ -1,0 +1,133 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Qinglan;
+
+/// <summary>What the server has told of the weekly war for the royal city.</summary>
+sealed class CityWarManager
+{
+    public const string CONTENT_FMT = "可获得{0}点经验", ABSENCE = "暂无", WAITCITYWAR = "虚位以待";
+    const int mapCity = 1002, mapFore = 1001, mapBack = 1001, FirstFlagMonster = 3;
+    const float HistoryPause = 10;
+
+    /// <summary>The player's score at the end of the battle.</summary>
+    public int myScore;
+    double _lastHistoryReqTime;
+
+    public static CityWarManager Instance => One<CityWarManager>.Instance;
+
+    public List<GuildBid> ContestList { get; set; } = [];
+    public List<CityHistoryOwner> HistoryOwnerList { get; set; } = [];
+    public List<WarGrade> PersonalGradeList { get; set; } = [];
+    /// <summary>The castellan's guild stands first.</summary>
+    public List<WarGrade> GuildGradeList { get; set; } = [];
+    public Dictionary<FlagType, WarFlag> FlagsDic { get; set; } = [];
+    /// <summary>The player's guild has held all three flags, and has not lost them all since.</summary>
+    public bool IsTempOccupy { get; set; }
+    [AllowNull] public CastellanVo CurCastellanVo { get => field ??= new(); set; }
+    /// <summary>Whom the castellan has found for an edict.</summary>
+    public List<SearchPlayer> SearchListVo { get; set; } = [];
+    /// <summary>How often the player has worshipped today.</summary>
+    public int MoBaiCount { get; set; }
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    public static bool IsOwnGuild(int guild) => guild != 0 && guild == Me.getGuildID();
+    public static bool IsInCityOwnerGroup() => Instance.CurCastellanVo.guildName is { Length: > 0 } owner && owner == Me.getGuildName();
+
+    public static bool IsCityWarTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 20, Minute: <= 30 };
+    public static bool IsCityWarPrepareTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 19, Minute: >= 30 };
+    public static string LatestBidTime() => Global.GetNextWeekTime(DayOfWeek.Saturday) + "18:30";
+
+    public static string GetCostByNumb(int get) => ViewHelper.FormatLanguage(CONTENT_FMT, get);
+
+    public void Forget()
+    {
+        (CurCastellanVo, IsTempOccupy, myScore) = (null, false, 0);
+        (ContestList, PersonalGradeList, GuildGradeList, SearchListVo, FlagsDic) = ([], [], [], [], []);
+    }
+
+    // ---- requests
+
+    /// <param name="isUseDiamod">The worship that is paid in crystals.</param>
+    public void AskCityWarWorShip(bool isUseDiamod)
+    {
+        if (CurCastellanVo.bWorShipDay) ViewHelper.DisplayMessageLanguage("alrealyWarShip");
+        else if (isUseDiamod && !(CharacterPlayer.character_asset?.Crystal >= WorshipRules.Price))
+            ViewHelper.DisplayMessageLanguage("dungeon_diamond_not_enough");
+        else
+        {
+            new GCAskCityWarWorShip(isUseDiamod).Send();
+            ItemManager.GetInstance().NetSelfOtherInfo();
+        }
+    }
+
+    public void SendReqBidInfo() => new GCQueryCityBattleInfo().Send();
+    public void SendReqQueryCityInfo() => new GCQueryCityInfo().Send();
+    public void SendCompeteAsset() => new GCCityBattleBidReq().Send();
+
+    public void SendReqityHistoryReq()
+    {
+        if (Time.Now - _lastHistoryReqTime <= HistoryPause) return;
+        _lastHistoryReqTime = Time.Now;
+        new GCCityHistoryReq().Send();
+    }
+
+    public void SendGetAwardReq()
+    {
+        if (IsOwnGuild(CurCastellanVo.guildID)) new GCGetCityWarAward().Send();
+        else ViewHelper.DisplayMessage("您没有领取权限！");
+    }
+
+    // ---- flags
+
+    public void SetFlags(List<WarFlag> flags)
+    {
+        foreach (var flag in flags) FlagsDic[flag.type] = flag;
+        int own = flags.Count(flag => IsOwnGuild(flag.ownGuildID));
+        if (own == 0 || own == flags.Count) IsTempOccupy = own > 0;
+        EDispatcher.GetInstance().UpdateCityWarFlags();
+    }
+
+    public WarFlag? GetFlagByID(int monsterType) =>
+        (FlagType)(monsterType - FirstFlagMonster) is var type && Enum.IsDefined(type) ? FlagsDic.GetValueOrDefault(type) : null;
+
+    public string GetFlagGuildByID(int monsterType) => GetFlagByID(monsterType)?.ownGuildName ?? "";
+    public bool CanUsingFlagByID(int monsterType) => IsOwnGuild(GetFlagByID(monsterType)?.ownGuildID ?? 0);
+    public bool CanUsingFlagByType(FlagType type) => IsOwnGuild(FlagsDic.GetValueOrDefault(type)?.ownGuildID ?? 0);
+
+    /// <summary>Walks to a flag, also through the gate of the palace.</summary>
+    public void FindCityMain(FlagType type)
+    {
+        var tasks = TaskManager.Instance;
+        (int Map, int X, int Z)? place = type switch
+        {
+            FlagType.EFlagTypeMain => (mapCity, 25, 29),
+            FlagType.EFlagTypeVice0 => (mapFore, 72, 20),
+            FlagType.EFlagTypeVice1 => (mapBack, 36, 43),
+            _ => null,
+        };
+        if (place is var (map, x, z)) tasks.PursuePos(map, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(x, z));
+        tasks.isKillEnimyTask = tasks.isCollectionTask = false;
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        if (tasks.FolllowPath.Count == 0) return;
+        tasks.IsTaskFollow = true;
+        TaskManager.WalkOn(tasks.FolllowPath);
+    }
+
+    // ---- windows
+
+    public void OpenBalanceView() => FastOpenManager.Open(CityWarBalanceView.Window, closeOthers: true);
+
+    /// <param name="act">For the window of edicts: what follows when it closes.</param>
+    public static void OpenWindow(string name, Action? act)
+    {
+        UIManager.canOpenWindow = true;
+        if (name == KingPowerView.Window) KingPowerView.OpenWinodw(act);
+        else if (name == CityWarView.Window && FastOpenManager.Open(CityWarView.Activities))
+        {
+            var table = ActivitysManager.Table;
+            int group = table.GetFatherList().ToList().FindIndex(group => table.GetChildByFatherName(group) is [{ uiNameOpen: CityWarView.Window }, ..]);
+            Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TabOf(group));
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using static Qinglan.MsgConstant;
+
+namespace Qinglan;
+
+enum GuildWarMode { NONE, Tuesday, Thursday }
+
+/// <summary>Two guilds that meet.</summary>
+/// <param name="VictoryOrDefeat">For the first: 0 lost, 1 won, 2 drawn, 3 not decided.</param>
+sealed record GuildWarVo(ushort index, byte VictoryOrDefeat, string FirstName, string SecondName);
+
+/// <param name="haveTime">Seconds for which it must still hold the flag.</param>
+sealed record GuildInfoVo(uint guildId, string guildname, uint haveTime);
+
+/// <summary>The war of two guilds for one flag, and the list of this week's pairings.</summary>
+sealed class GuildWarManager
+{
+    public const int PageSize = 8;
+    const int guildWarPoint = 200, FlagX = 43, FlagY = 26;
+    const uint SecondsToWin = 600;
+
+    /// <summary>Pages count from 0; an empty list has -1 as its last.</summary>
+    public int curPage, maxPage;
+    public GuildWarMode curWarMode;
+    public int firstState, secondState;
+
+    /// <summary>Those whose guild has lost do not rise again.</summary>
+    public bool IsNotDefeat = true;
+    public bool isAskRelive;
+    public int minePoint = guildWarPoint, otherPoint = guildWarPoint;
+    /// <summary>The player's guild, and its rival.</summary>
+    public string redguildname = "", blueguildname = "";
+    public Dictionary<uint, GuildInfoVo> _guildInfoDic = [];
+
+    /// <summary>The guild that holds the flag, 0 for none, and for how many seconds more it must.</summary>
+    public uint flagowerId, holdtime;
+    /// <summary>The cell of the flag, and the one to which the player last set out.</summary>
+    public int x = FlagX, y = FlagY, _lastFindPathPosX, _lastFindPathPosY;
+
+    public static GuildWarManager Instance => One<GuildWarManager>.Instance;
+
+    public List<GuildWarVo> FirstList { get; set; } = [];
+
+    public static uint SecondsLeft(uint held) => SecondsToWin - Math.Min(held, SecondsToWin);
+
+    public void ReqGuildWarInfo(int tab, int curPage) => new GCQueryGuildBattleInfoReq((byte)tab, unchecked((ushort)(curPage * PageSize))).Send();
+    public void RequestEnterGuildBattleMap() => new GCRequestEnterGuildBattleMap().Send();
+
+    public void AskGuildWarRelive()
+    {
+        new AskGuildWarRelive().Send();
+        isAskRelive = true;
+        Gate.Send(MSG_SHOW_COLLECTION_ICON, false);
+    }
+
+    public void ExitGuildWar()
+    {
+        MessageManager.Instance.sendMessageReturnCity(false);
+        Global.AutoFight = isAskRelive = false;
+    }
+
+    public void ClearData() => (flagowerId, x, y, holdtime) = (0, FlagX, FlagY, 0);
+
+    public void SetPoints(int mine, int other)
+    {
+        (minePoint, otherPoint) = (mine, other);
+        Gate.Send(MSG_FIGHT_UPDATE_GUILD_WAR_POINT);
+    }
+
+    public void SetGuilds(List<GuildInfoVo> guilds)
+    {
+        _guildInfoDic = [];
+        foreach (var guild in guilds)
+        {
+            _guildInfoDic[guild.guildId] = guild;
+            if (guild.guildId == CharacterPlayer.character_property.getGuildID()) redguildname = guild.guildname;
+            else blueguildname = guild.guildname;
+        }
+        if (MainView.mainView is { Exists: true } hud) hud.ShowGuildName();
+    }
+
+    /// <param name="success">A row of the awards.</param>
+    public void showAwardInfo(int success)
+    {
+        if (!Global.InMapType(MapCate.GuildWar)) return;
+        UIManager.Instance.closeAllUI(false, false);
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindowAsy<GuildWarResultView>(GuildWarResultView.Window, complete: view => view.SetVictoryOrDefeat(success));
+    }
+}

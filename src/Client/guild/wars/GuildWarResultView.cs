@@ -1,0 +1,45 @@
+namespace Qinglan;
+
+/// <summary>How a war of guilds has ended, and what it brings.</summary>
+sealed class GuildWarResultView : UIBase
+{
+    public const string Window = "ui_guild_result_new";
+    /// <summary>Where the strip of currencies stands when it has only two.</summary>
+    const int ShortStrip = 102;
+
+    /// <summary>By the type of the award.</summary>
+    static readonly string[] panels = ["Function/defeat", "Function/victory", "Function/pingju"];
+    static readonly string[] slots = ["panel_gold", "panel_exp", "panel_banggong"];
+
+    public override void Wake() => F("Function/bg").Events.Click = _ => UIManager.Instance.closeWindow(Window);
+
+    public void SetVictoryOrDefeat(int success) => DisplayUI(ConfigDataManager.GetInstance().GetGuildWarConfig().GetGuildWarAwardVOByID(success));
+
+    public void DisplayUI(GuildWarAwardVo? vo)
+    {
+        foreach (var (type, panel) in panels.Select(F).Index())
+        {
+            panel.Active = vo?.Type == type;
+            if (panel.Active) ShowWinAndDefeatAward(panel, vo!);
+        }
+    }
+
+    static void ShowWinAndDefeatAward(Node panel, GuildWarAwardVo vo)
+    {
+        var (strip, amounts) = (panel.Find("panel_awardone"), vo._guildZiYuanVo);
+        if (amounts.Count == 2) strip.LocalPosition = strip.LocalPosition with { X = ShortStrip };
+        foreach (var (index, slot) in slots.Select(strip.Find).Index())
+        {
+            slot.Active = index < 2 ? index < amounts.Count : amounts.Count == slots.Length;
+            if (!slot.Active) continue;
+            slot.SetLabel("num", amounts[index].num);
+            slot.SetPicture("icon", Global.GetGameZiYuanTexturePathByEassetType(amounts[index].e_Type));
+        }
+        foreach (var (index, (item, count)) in ConfigDataManager.GetInstance().getRewardTemplate().getStorageReward(vo.AwardItemID).Pairs.Index())
+        {
+            var cell = panel.Get<ItemCell>($"panel_awardtwo/{index + 1}");
+            cell.Active = count > 0;
+            if (count > 0) cell.Show(item, count);
+        }
+    }
+}

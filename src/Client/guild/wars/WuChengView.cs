@@ -1,0 +1,225 @@
+namespace Qinglan;
+
+/// <summary>The five cities: all of them with their daily awards on one tab, the court of one on the other.</summary>
+sealed class WuChengView : UIBase
+{
+    public const string Window = "ui_wucheng";
+    const int Cities = 5;
+    const uint Claimable = 1, Claimed = 2;
+    const float LongPress = 0.3f, Idle = -1;
+    const string Panel = "Class_baye/ui_king_sign/", Buttons = Panel + "uiMainBg/Btn/", Royal = "city1";
+
+    static readonly string[] royalTitles = ["name1", "name2", "name3", "name4", "name5", "name6"], cityTitles = ["name11", "name22", "name33", "name44"];
+    static readonly string[] royalButtons = ["kingStele", "kingBid", "kingPower"];
+
+    readonly Dictionary<string, CitysDayAward> m_CityInfo = [];
+    readonly TabPages<bool> tabs = new();
+    [Child("Class_wucheng")] Node m_classWuCheng = null!;
+    [Child("Class_baye")] Node m_classBaYe = null!;
+    [Child("Class_wucheng/item")] Node m_Pre = null!;
+    [Child("Class_baye/city1/select")] Node m_selectBtnTable = null!;
+    [Child(Panel + "court")] Node court = null!;
+    [Child(Buttons + "btnAward")] Node m_baoxiang = null!;
+    [Child(Buttons + "btnAward/glow")] Node m_particle = null!;
+    [Child(Buttons + "goCity")] Node m_goCity = null!;
+    [Child(Buttons + "rule")] Node m_objRule = null!;
+    [Child("tip")] Node m_Tipbg = null!;
+    [Child("tip/content")] Label m_TipContent = null!;
+    float m_pressTime = Idle;
+    Node? m_press;
+
+    public static WuChengView? Instance => UIManager.Instance.ViewOf<WuChengView>(Window);
+
+    string Selected => m_selectBtnTable.Parent!.Name;
+
+    public override void Wake()
+    {
+        tabs.Add(true, F("btn_tab1"), m_classWuCheng, tapped: false);
+        tabs.Add(false, F("btn_tab2"), m_classBaYe, tapped: false);
+        RegistUIButton("btn_tab1", cbt_ShowWuCheng);
+        RegistUIButton("btn_tab2", cbt_ShowBaYe);
+        RegistUIButton(m_goCity, _ => ClickbtnZC());
+        RegistUIButton(m_objRule, _ => ShowTip(Selected));
+        m_Tipbg.Events.Click = _ => m_Tipbg.Active = false;
+        ShowCityInfo();
+        cbt_ShowBaYe();
+    }
+
+    public override void Update()
+    {
+        if (m_pressTime < 0 || (m_pressTime += Time.Delta) < LongPress) return;
+        m_pressTime = Idle;
+        ShowTip(m_press!.Name);
+    }
+
+    public int GetCityIndex() => m_CityInfo.GetValueOrDefault(Selected)?.ID ?? 0;
+    public void GetSucAward() => new C2S_441(GetCityIndex(), C2S_441.Occupation).Send();
+
+    /// <param name="bol">The award of occupation waits; else it is taken, if it did.</param>
+    public void GetAwardSuc2(bool bol)
+    {
+        if (!bol && m_CityInfo[Selected] is { successReward: Claimable } city) city.successReward = Claimed;
+        m_particle.Active = bol;
+    }
+
+    public void GetDayAward(item cell)
+    {
+        var grid = cell.Node.Parent!;
+        var city = m_CityInfo[grid.Parent!.Name];
+        if (city.DayRewards.Count == 0) Log.Error("表中没有配五城每日奖励");
+        else if (BagManager.Instance.getBagUnUseSize() < city.DayRewards.Count) ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+        else if (city.dailyReward == Claimable)
+        {
+            new C2S_441(city.ID, C2S_441.Daily).Send();
+            city.dailyReward = Claimed;
+            foreach (var award in grid.Children) award.Get<item>().DestroyParticle();
+            ShowClaimable(grid.Parent, city);
+        }
+    }
+
+    /// <summary>The court makes way for the window of edicts.</summary>
+    public void refrashCity(bool show)
+    {
+        foreach (string title in royalTitles.Concat(cityTitles)) court.Find(title).Active = false;
+        foreach (string button in royalButtons) F(Buttons + button).Active = show;
+        m_objRule.Active = m_baoxiang.Active = show;
+        if (show) ShowCity(Selected);
+        else ModelCam();
+    }
+
+    // ---- all cities
+
+    void ShowCityInfo()
+    {
+        for (int key = 0; key < Cities; key++)
+        {
+            string name = $"city{key + 1}";
+            var (card, button) = (m_classWuCheng.Find(name), m_classBaYe.Find(name));
+            var city = m_CityInfo[name] = ConfigDataManager.GetInstance().getCitydaysAward().getStorageReward(key);
+            card.Events.Press = Pbt_ChengChi;
+            RegistUIButton(button, _ => ShowCity(name));
+            foreach (var place in (Node[])[card, button])
+            {
+                place.SetLabel("name", city.Name);
+                place.SetPicture("picture", city.Picture);
+            }
+            card.SetLabel("owner", OrVacant(city.guildname));
+            ShowClaimable(card, city);
+            ViewHelper.FormatTemplate(m_Pre, card.Find("grid"), city.DayRewards, (DayReward reward, Node made) =>
+            {
+                var cell = made.Get<item>();
+                (cell.SGCase, cell.SGIsShow, cell.SGbShowTeXiao) = (item.Click.CityAward, city.dailyReward == Claimable, true);
+                cell.SetInfo(reward.itemId);
+                cell.SetItemNum(reward.itemNum, false);
+            });
+        }
+    }
+
+    static void ShowClaimable(Node card, CitysDayAward city) =>
+        card.SetLabel("pay", city.dailyReward == Claimable ? "[6ee06a]点击领取俸禄[-]" : "每日俸禄");
+
+    /// <summary>A tap opens the city; holding it shows its description.</summary>
+    void Pbt_ChengChi(Node city, bool down)
+    {
+        m_classWuCheng.Find(city.Name + "_H").Active = down;
+        bool tapped = !down && m_pressTime > 0;
+        (m_pressTime, m_press) = (down ? 0 : Idle, city);
+        if (!down) m_Tipbg.Active = false;
+        if (!tapped) return;
+        tabs.Select(false);
+        ShowCity(city.Name);
+    }
+
+    void ShowTip(string name)
+    {
+        var city = m_CityInfo[name];
+        (m_Tipbg.Active, m_TipContent.Text) = (true, $"{city.Dec_1}|{city.Dec_2}".Replace('|', '\n'));
+    }
+
+    void cbt_ShowWuCheng()
+    {
+        tabs.Select(true);
+        ModelCam();
+    }
+
+    // ---- one city
+
+    void cbt_ShowBaYe()
+    {
+        tabs.Select(false);
+        ShowCity(Royal);
+    }
+
+    void ClickbtnZC() => MapManager.Instance.EnterMap(m_CityInfo[Selected].Scene);
+
+    void ShowCity(string name)
+    {
+        var city = m_CityInfo[name];
+        ModelCam();
+        court.SetPicture("picture", city.Picture);
+        court.SetLabel("city", city.Name);
+        court.SetLabel("owner", "占领帮派:" + OrVacant(city.guildname));
+        court.SetLabel("startTime", city.Dec_1);
+        m_selectBtnTable.Attach(m_classBaYe.Find(name));
+        m_selectBtnTable.LocalPosition = default;
+        GetAwardSuc2(city.successReward == Claimable);
+        OpenOrCloseBtn(name == Royal);
+        if (name == Royal) ShowRoyalCourt(city);
+        else ShowCourt(city);
+    }
+
+    void OpenOrCloseBtn(bool royal)
+    {
+        foreach (string button in royalButtons) F(Buttons + button).Active = royal;
+        m_goCity.Active = !royal;
+        foreach (string title in royalTitles) court.Find(title).Active = royal;
+        foreach (string title in cityTitles) court.Find(title).Active = !royal;
+    }
+
+    /// <summary>The lords of the other cities bow to the pair.</summary>
+    void ShowRoyalCourt(CitysDayAward capital)
+    {
+        bool king = capital.ownersex == Constant.SEX_MALE;
+        Show(royalTitles[0], capital.Name + "城主", capital.ownername, Courtier.Lord(capital, king) with { Armed = king });
+        Show(royalTitles[1], king ? "皇后" : "亲王", capital.ownermateName, Courtier.Lord(capital, !king) with { Armed = !king });
+        for (int key = 1; key < Cities; key++)
+        {
+            var city = m_CityInfo[$"city{key + 1}"];
+            Show(royalTitles[key + 1], city.Name + "城主", city.ownername, Courtier.Bowing(city, fromLeft: key % 2 == 1));
+        }
+    }
+
+    void ShowCourt(CitysDayAward city)
+    {
+        bool man = city.ownersex == Constant.SEX_MALE;
+        Show(cityTitles[0], city.Name + "城主", city.ownername, Courtier.Lord(city, man));
+        Show(cityTitles[1], man ? "夫人" : "尊主", city.ownermateName, Courtier.Lord(city, !man));
+        Show(cityTitles[2], city.Name + "长老", city.genderelderName1, Courtier.Elder(city, city.genderelderSex1 == Constant.SEX_MALE));
+        Show(cityTitles[3], city.Name + "长老", city.genderelderName2, Courtier.Elder(city, city.genderelderSex2 == Constant.SEX_MALE));
+    }
+
+    void Show(string label, string title, string name, Courtier figure)
+    {
+        court.SetLabel(label, title);
+        court.SetLabel(label + "/namec", OrVacant(name));
+        figure.AddModel(court.Find(label + "/foot"));
+    }
+
+    void ModelCam()
+    {
+        foreach (var figure in royalTitles.Concat(cityTitles).SelectMany(title => court.Find(title + "/foot").Children).ToArray()) figure.Destroy();
+    }
+
+    static string OrVacant(string name) => name.Length > 0 ? name : CityWarManager.WAITCITYWAR;
+}
+
+sealed class WuChengClicks : Entries<CellClick>
+{
+    public override IEnumerable<CellClick> All => [new(item.Click.CityAward, Claim)];
+
+    static void Claim(item cell)
+    {
+        cell.ItemTips();
+        WuChengView.Instance?.GetDayAward(cell);
+    }
+}

@@ -1,0 +1,124 @@
+using Realm;
+using static Showcase.Playing;
+using static Showcase.WarSamples;
+
+namespace Showcase;
+
+static class WarChapters
+{
+    const uint Iron = 5000101, Steel = 5000102;
+
+    static CityWarManager War => CityWarManager.Instance;
+
+    [Chapter]
+    static void HoldingACity(Playing game)
+    {
+        game.Enter(Castellan).TapFunction("fiveCheng").Read(game.OnRealm.Role.Name).Picture("sees the royal court");
+        game.Tap("btnAward").Tap("award/btn/bg").Read("已领取占领奖励").Picture("has taken the award of occupation");
+        game.Check(game.OnRealm.Role.Owns(Steel) == 15 && Find("btnAward/glow") is null).Tap("award/close");
+        game.Tap("btn_tab1").Picture("sees the five cities").Hold("Class_wucheng/city2/picture", 0.6f).Check(Find("Class_wucheng") is not null);
+        game.Tap("Class_wucheng/city1/grid/1").Await(() => game.OnRealm.Role.Owns(Steel) == 20).Press(Key.Escape);
+        game.Hold("Class_wucheng/city2/picture", 0.1f).Read("落英原长老").Picture("sees a lesser court");
+        game.Tap("btnAward").Tap("award/btn/bg").Read("本帮没有占领").Tap("award/close").Tap("goCity").Await(() => IsIn(PreparedRole.Meadow));
+        game.Restart().TapFunction("fiveCheng").Tap("btnAward").Tap("award/btn/bg").Wait(1).Check(game.OnRealm.Role.Owns(Steel) == 20);
+    }
+
+    [Chapter]
+    static void TakingTheCapital(Playing game)
+    {
+        game.Enter(Leader()).TapFunction("event").TapText("城战").Picture("reads of the war");
+        var (guild, funds) = (game.OnRealm.Guild!, game.OnRealm.Guild!.Treasury);
+        game.Tap("Btn/kingStele").Read("1/2").Picture("reads the stele").Tap("downPage").Read("2/2").Tap("kingStele/close");
+        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Count == 5).Picture("has signed up").Tap("btnPrice").Read("已经报名");
+        game.Check(guild.Treasury == funds - CityRequests.Fee).Tap("close_Bid").Tap("btnJoin").Wait(12);
+        game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
+
+        game.Restart(Saturday + " 20:00").TalkTo("温酌言").Answer("参加城战").Await(() => IsIn(SiegeField.Outside));
+        Take(game, "fore", FlagType.EFlagTypeVice0, "stands at the front flag");
+        Take(game, "back", FlagType.EFlagTypeVice1);
+        Take(game, "city", FlagType.EFlagTypeMain, "stands before the palace");
+        game.Check(War.IsTempOccupy && IsIn(SiegeField.Palace)).Tap("btnCount/count").Picture("sees how the battle stands").Tap("_close");
+        game.Slay().See("Function_king");
+        game.Picture("chooses where to rise").Tap("Btn_bornleft").Await(() => IsIn(SiegeField.Outside) && game.OnRealm.X < 20).Wait(1);
+        game.Tap("btnCount/grades").Tap("ui_king_list/Table2").Read(game.OnRealm.Role.Name).Picture("sees the scores").Press(Key.Escape);
+
+        // The flags are held to the end, which is too long to play.
+        game.Server.Cities.State.Siege!.Score(guild.Id, 2000);
+        game.SkipTo(Saturday + " 20:30").See("ui_king_result");
+        game.Picture("has won the capital").Check(game.TextOf("bottom/item/name") == guild.Name).Tap("closeBtn");
+        game.Await(() => IsIn(PreparedRole.City), 40).Restart().Check(War.CurCastellanVo.ID == TeamManager.MyId && game.OnRealm.Role.HasTitle(110));
+        int merit = game.OnRealm.Role.Owns(eGoldType.battleAchievement);
+        game.TapFunction("fiveCheng").Tap("btnShop").Tap("Grid/0/Button_Buy").Read($"{merit - 20}").Picture("spends the merit");
+        game.Check(merit >= 310 && game.OnRealm.Role.Owns(Iron) == 1);
+    }
+
+    [Chapter]
+    static void IssuingEdicts(Playing game)
+    {
+        game.Enter(Castellan);
+        game.Join(new(Name: "乙", Level: 40));
+        var subject = game.Server.Roles.PlayerOf(game.Server.Roles.Find("乙")!.Id)!;
+        game.TapFunction("fiveCheng").Tap("Btn/kingPower").Tap("wrapContent/0/btn_use").Picture("is asked").Tap("present").Read("皇权令使用成功");
+        game.Tap("wrapContent/0/btn_use").Read("已使用过此令").Check(TalkManager.FormatSender(game.OnRealm.Role.Name).StartsWith("[城主]", StringComparison.Ordinal));
+        game.Tap("wrapContent/1/btn_use").Read("天恩令使用成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) == 60000);
+        game.Tap("wrapContent/2/btn_use").Tap("two/5").Picture("looks who is near");
+        Sentence(game, "jinyan").Read("禁言令使用成功").Check(ChatRequests.Speak(subject, ChatChannel.Nearby, "", "冤枉") == WarRefusal.Muted);
+        game.Tap("left/3/toggle").Wait(1).Tap("wrapContent/3/btn_use");
+        Sentence(game, "shemian").Read("赦免令使用成功").Check(!Realm.Edicts.IsMuted(subject));
+        game.Tap("wrapContent/4/btn_use").Read("辑押令使用成功").Tap("btn_close").Read("青岚城城主");
+
+        game.Restart().TapFunction("fiveCheng").Tap("Btn/kingPower").Tap("wrapContent/1/btn_use").Read("今日已用过");
+        game.Check(War.CurCastellanVo.IsKingPowerValid(EDroitType.eDT_TIANEN) == false);
+        War.CurCastellanVo.tianenTime -= 31 * 86400;
+        game.Check(War.CurCastellanVo.IsKingPowerValid(EDroitType.eDT_TIANEN));
+        game.OnRealm.Send(new FrameWriter(eG2CType.GS_GSNotifyDroitTarget).U8((byte)Edict.Pardon));
+        game.Read("您已被王城城主赦免").Confirm();
+    }
+
+    [Chapter]
+    static void Worshipping(Playing game)
+    {
+        game.Enter(new(Level: 60, Gold: 6000)).GoToStatue().Read("实际获得经验+59800").Tap("sycee_worshipBtn").Read("元宝不足");
+        var before = game.OnRealm.Role.Exp;
+        game.Tap("worshipBtn").Await(() => War.MoBaiCount == 1).Check(game.OnRealm.Role.Exp == before + 59800);
+        game.Tap("gold/offer").Read("1/3").Picture("has worshipped and made an offering").Tap("ui_kingWorship/Table2").Picture("sees who has ruled");
+        game.Tap("btn_close").Picture("stands before the statue").Restart("2026-01-06 10:00").Give(1000007, 100).GoToStatue().Read("加成20%");
+        game.Tap("sycee_worshipBtn").Await(() => game.OnRealm.Role.Owns(eGoldType.prestige) == WorshipRules.Prestige);
+    }
+
+    [Chapter]
+    static void HoldingTheWarFlag(Playing game)
+    {
+        game.Enter(Leader(Tuesday + " 20:00")).TapFunction("guild").Tap("tabs/tab7").Tap("page/left").Read("1/1");
+        game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28").JoinGuildWar().Read("距帮战开始");
+        game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
+        game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag").SkipTo(Tuesday + " 20:30");
+
+        var (war, guild) = (GuildWarManager.Instance, game.OnRealm.Guild!);
+        game.Insist(() => game.TapFigure(CollectionManager.Instance.GetCollection(7003401)!.Node), () => war.flagowerId == guild.Id, every: 4);
+        game.Skip(TimeSpan.FromMinutes(4)).Picture("holds the flag").Check(war.otherPoint < 130);
+        game.Skip(TimeSpan.FromMinutes(6)).See("Function/victory");
+        game.Picture("has won").Check(game.OnRealm.Role.Owns(Steel) == 6).Restart().TapFunction("guild").Tap("tabs/tab7");
+        game.Await(() => GuildWarManager.Instance.FirstList is [{ VictoryOrDefeat: 1 }, ..]).Picture("sees the pairings");
+    }
+
+    /// <summary>He walks there by the panel's button; the realm strikes for him, also down whoever would stop him.</summary>
+    static void Take(Playing game, string button, FlagType flag, string? picture = null)
+    {
+        var (x, z) = flag switch { FlagType.EFlagTypeMain => (25, 29), FlagType.EFlagTypeVice0 => (72, 20), _ => (36, 43) };
+        game.Tap($"occupy/{button}").Await(() => Terrain.Distance(Guarded(game), x, z) <= 3, 90);
+        if (picture is not null) game.Picture(picture, 0.3f);
+        var standard = game.OnRealm.Instance!.Monsters.Single(monster => (monster.X, monster.Z) == (x, z));
+        game.Server.Hits.Deal(game.OnRealm, standard, Blow.Of(standard.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Await(() => War.CanUsingFlagByType(flag));
+    }
+
+    static Player Guarded(Playing game)
+    {
+        game.OnRealm.RestoreFully();
+        return game.OnRealm;
+    }
+
+    static Playing Sentence(Playing game, string edict) =>
+        game.Type("find/input", "乙").Tap("find/btn").Await(() => War.SearchListVo.Count > 0).Tap("list/Grid/0").Tap($"{edict}/sure");
+}
