@@ -48,7 +48,9 @@ sealed partial class GuildView
     /// <summary>A war is marked from the noon before it until it is over.</summary>
     static void SetTimeDate(Node toggle, DayOfWeek day)
     {
-        toggle.Find("sprite_state").Active = !Global.CheckBeforeWeekTime(day - 1, 13, 0) && Global.CheckBeforeWeekTime(day, 21, 15);
+        var mark = toggle.Get<Image>("sprite_state");
+        mark.Sprite = "bangpai/IMG_anniubiaoqian_jinxingzhong";
+        mark.Active = !Global.CheckBeforeWeekTime(day - 1, 13, 0) && Global.CheckBeforeWeekTime(day, 21, 15);
         toggle.SetLabel("date", Global.GetThisWeekTimeSunday(day));
     }
 
@@ -61,6 +63,7 @@ sealed partial class GuildView
         if (pairing.VictoryOrDefeat > Undecided) return;
         var (left, right) = pairing.VictoryOrDefeat switch { Lost => ("bai", "sheng"), Won => ("sheng", "bai"), _ => ("ping", "ping") };
         (row.Get<Image>("win/left").Sprite, row.Get<Image>("win/right").Sprite) = (Marks + left, Marks + right);
-        row.Find("win/left_ping").Active = row.Find("win/right_ping").Active = pairing.VictoryOrDefeat == Drawn;
+        foreach (var mark in (Image[])[row.Get<Image>("win/left_ping"), row.Get<Image>("win/right_ping")])
+            (mark.Sprite, mark.Active) = ("bangpai/LABEL_ping", pairing.VictoryOrDefeat == Drawn);
     }
 }
