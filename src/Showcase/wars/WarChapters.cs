@@ -29,7 +29,7 @@ static class WarChapters
         game.Enter(Leader()).TapFunction("event").TapText("城战").Picture("reads of the war");
         var (guild, funds) = (game.OnRealm.Guild!, game.OnRealm.Guild!.Treasury);
         game.Tap("Btn/kingStele").Read("1/2").Picture("reads the stele").Tap("downPage").Read("2/2").Tap("kingStele/close");
-        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Count == 5).Picture("has signed up").Tap("btnPrice").Read("已经报名");
+        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == guild.Id)).Picture("has signed up").Tap("btnPrice").Read("已经报名");
         game.Check(guild.Treasury == funds - CityRequests.Fee).Tap("close_Bid").Tap("btnJoin").Wait(12);
         game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
 
@@ -92,30 +92,47 @@ static class WarChapters
         game.Enter(Leader(Tuesday + " 20:00")).TapFunction("guild").Tap("tabs/tab7").Tap("page/left").Read("1/1");
         game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28").JoinGuildWar().Read("距帮战开始");
         game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
-        game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag").SkipTo(Tuesday + " 20:30");
+        game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag");
+        game.Tap("itemBase").Read("开战之后才能夺旗");
+        Unopposed(game);
+        game.SkipTo(Tuesday + " 20:30");
 
         var (war, guild) = (GuildWarManager.Instance, game.OnRealm.Guild!);
-        game.Insist(() => game.TapFigure(CollectionManager.Instance.GetCollection(7003401)!.Node), () => war.flagowerId == guild.Id, every: 4);
+        game.Tap("itemBase").Await(() => war.flagowerId == guild.Id);
         game.Skip(TimeSpan.FromMinutes(4)).Picture("holds the flag").Check(war.otherPoint < 130);
         game.Skip(TimeSpan.FromMinutes(6)).See("Function/victory");
         game.Picture("has won").Check(game.OnRealm.Role.Owns(Steel) == 6).Restart().TapFunction("guild").Tap("tabs/tab7");
         game.Await(() => GuildWarManager.Instance.FirstList is [{ VictoryOrDefeat: 1 }, ..]).Picture("sees the pairings");
     }
 
-    /// <summary>He walks there by the panel's button; the realm strikes for him, also down whoever would stop him.</summary>
+    [Chapter]
+    static void LosingTheWarFlag(Playing game)
+    {
+        game.Enter(Leader(Tuesday + " 20:28")).JoinGuildWar().Wait(2);
+        foreach (var ally in game.OnRealm.Instance!.Members.Where(one => one != game.OnRealm && one.Faction == game.OnRealm.Faction).ToArray())
+            ally.LeavePrivateInstance();
+        game.SkipTo(Tuesday + " 20:30").Await(() => GuildWarManager.Instance.flagowerId != 0, 90);
+        game.Slay().Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
+        game.SkipTo(Tuesday + " 21:00").See("Function/defeat");
+        game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
+    }
+
+    /// <summary>He walks there by the panel's button; the realm strikes for him.</summary>
     static void Take(Playing game, string button, FlagType flag, string? picture = null)
     {
         var (x, z) = flag switch { FlagType.EFlagTypeMain => (25, 29), FlagType.EFlagTypeVice0 => (72, 20), _ => (36, 43) };
-        game.Tap($"occupy/{button}").Await(() => Terrain.Distance(Guarded(game), x, z) <= 3, 90);
+        game.Tap($"occupy/{button}").Await(() => Terrain.Distance(Unopposed(game), x, z) <= 3, 90);
         if (picture is not null) game.Picture(picture, 0.3f);
+        game.Await(() => Unopposed(game).Instance!.Monsters.Any(monster => (monster.X, monster.Z) == (x, z)));
         var standard = game.OnRealm.Instance!.Monsters.Single(monster => (monster.X, monster.Z) == (x, z));
         game.Server.Hits.Deal(game.OnRealm, standard, Blow.Of(standard.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => War.CanUsingFlagByType(flag));
     }
 
-    static Player Guarded(Playing game)
+    /// <summary>Sends the residents of other guilds home: whether they would stop him is up to the dice.</summary>
+    static Player Unopposed(Playing game)
     {
-        game.OnRealm.RestoreFully();
+        foreach (var rival in game.OnRealm.Instance!.Members.Where(one => one.Faction != game.OnRealm.Faction).ToArray()) rival.LeavePrivateInstance();
         return game.OnRealm;
     }
 

@@ -6,8 +6,12 @@ static class WarSamples
 {
     public const string Saturday = "2026-01-10", Tuesday = "2026-01-06";
 
-    /// <summary>A strong leader of the best guild, which holds no city.</summary>
-    public static PreparedRole Leader(string? date = null) => new(Level: 60, Gold: 50000, Date: date, With: PreparedGuild.Lead);
+    /// <summary>A strong leader of the best guild, which holds no city and has not signed up.</summary>
+    public static PreparedRole Leader(string? date = null) => new(Level: 60, Gold: 50000, Date: date, With: player =>
+    {
+        PreparedGuild.Lead(player);
+        player.Server.Cities.State.Siege!.Bidders.Remove(player.Guild!.Id);
+    });
 
     /// <summary>The leader of the guild that holds the capital.</summary>
     public static PreparedRole Castellan => new(Level: 60, Gold: 50000, With: player =>
@@ -47,8 +51,9 @@ static class WarSamples
         game.Skip(TimeSpan.FromMinutes(10));
     }
 
-    /// <summary>The statue bears the castellan's name.</summary>
-    public static Playing GoToStatue(this Playing game) => game.TalkTo(game.Server.Cities.Castellan!.Name);
+    public static Playing GoToStatue(this Playing game) => game.GoTo(PreparedRole.City, (40, 26))
+        .Await(() => NPCManager.Instance.castellanNPC.Exists)
+        .Insist(() => game.TapFigure(NPCManager.Instance.castellanNPC!), () => Playing.Find(CityWarAdoreView.Window) is not null);
 
     public static Playing JoinGuildWar(this Playing game) => game.TapFunction("guild").Tap("tabs/tab7").Tap("guildwar/left/Sprite")
         .Await(() => Playing.IsIn(1003)).Wait(1);

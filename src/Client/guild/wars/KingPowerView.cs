@@ -49,6 +49,7 @@ sealed partial class KingPowerView : UIBase
         }
         RegistUIButton(confirmDlg.Find("btn/present"), _ => OnClick_ConfirmKingPower());
         RegistUIButton(confirmDlg.Find("btn/cancel"), _ => confirmDlg.Active = false);
+        F<Toggle>("left/0/toggle").On = true;
         InitSelectPanel();
     }
 
@@ -60,10 +61,10 @@ sealed partial class KingPowerView : UIBase
         InitPlayerCheck();
     }
 
-    public override void OnCloseUI()
+    public override void OnDisable()
     {
-        base.OnCloseUI();
-        WuChengView.Instance?.refrashCity(true);
+        base.OnDisable();
+        if (WuChengView.Instance is { Exists: true, Active: true } cities) cities.refrashCity(true);
     }
 
     static void InitLabel(Node toggle, Node row, string key)
