@@ -16,9 +16,9 @@ static class WarChapters
         game.Enter(Castellan).TapFunction("fiveCheng").Read(game.OnRealm.Role.Name).Picture("sees the royal court");
         game.Tap("btnAward").Tap("award/btn/bg").Read("已领取占领奖励").Picture("has taken the award of occupation");
         game.Check(game.OnRealm.Role.Owns(Steel) == 15 && Find("btnAward/glow") is null).Tap("award/close");
-        game.Tap("btn_tab1").Picture("sees the five cities").Hold("Class_wucheng/city2/picture", 0.6f).Check(Find("Class_wucheng") is not null);
+        game.Tap("btn_tab1").Picture("sees the five cities").Hold("Class_wucheng/city2", 0.6f).Check(Find("Class_wucheng") is not null);
         game.Tap("Class_wucheng/city1/grid/1").Await(() => game.OnRealm.Role.Owns(Steel) == 20).Press(Key.Escape);
-        game.Hold("Class_wucheng/city2/picture", 0.1f).Read("落英原长老").Picture("sees a lesser court");
+        game.Hold("Class_wucheng/city2", 0.1f).Read("落英原长老").Picture("sees a lesser court");
         game.Tap("btnAward").Tap("award/btn/bg").Read("本帮没有占领").Tap("award/close").Tap("goCity").Await(() => IsIn(PreparedRole.Meadow));
         game.Restart().TapFunction("fiveCheng").Tap("btnAward").Tap("award/btn/bg").Wait(1).Check(game.OnRealm.Role.Owns(Steel) == 20);
     }
@@ -112,7 +112,10 @@ static class WarChapters
         foreach (var ally in game.OnRealm.Instance!.Members.Where(one => one != game.OnRealm && one.Faction == game.OnRealm.Faction).ToArray())
             ally.LeavePrivateInstance();
         game.SkipTo(Tuesday + " 20:30").Await(() => GuildWarManager.Instance.flagowerId != 0, 90);
-        game.Slay().Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
+        var rival = game.OnRealm.Instance!.Members.First(one => one.Faction != game.OnRealm.Faction);
+        game.Server.Hits.Deal(rival, game.OnRealm, Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
+        game.Read("仇人").Press(Key.Escape);
         game.SkipTo(Tuesday + " 21:00").See("Function/defeat");
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }

@@ -49,7 +49,7 @@ sealed class SiegeField : WarField
     [Performs(34000002)]
     public static Result LeavePalace(Player player, uint first, uint second) => Pass(player, 34000002);
 
-    /// <summary>The points are for a guild that has held all flags and still holds one; the others rise in their camp.</summary>
+    /// <summary>The points are for a guild that holds a flag; the others rise in their camp.</summary>
     public Result Revive(Player player, uint point)
     {
         if (point >= revivalPoints.Length) return Result.Invalid;
