@@ -95,7 +95,7 @@ sealed class CityWarAdoreView : UIBase
     public void RefreshList()
     {
         if (!pastObj.Active) return;
-        ViewHelper.FormatTemplate(pastObj.Find("item"), pastObj.Find("list/Grid"), CityWarManager.Instance.HistoryOwnerList,
+        ViewHelper.FormatTemplate(pastObj.Find("list/item"), pastObj.Find("list/Grid"), CityWarManager.Instance.HistoryOwnerList,
             (CityHistoryOwner owner, Node row) => row.Get<PastCastellanItem>().FillInfo(owner));
     }
 

@@ -27,7 +27,7 @@ sealed class CityWarGradeView : UIBase
     static void Show(Node page, List<WarGrade> grades)
     {
         if (!page.Active) return;
-        ViewHelper.FormatTemplate(page.Find("item"), page.Find("list/Grid"), grades,
+        ViewHelper.FormatTemplate(page.Find("list/item"), page.Find("list/Grid"), grades,
             (grade, index, row) => row.Get<WarGradeItem>().FillInfo(grade, index + 1));
     }
 }

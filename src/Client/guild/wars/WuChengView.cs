@@ -16,7 +16,6 @@ sealed class WuChengView : UIBase
     readonly TabPages<bool> tabs = new();
     [Child("Class_wucheng")] Node m_classWuCheng = null!;
     [Child("Class_baye")] Node m_classBaYe = null!;
-    [Child("Class_wucheng/item")] Node m_Pre = null!;
     [Child("Class_baye/city1/select")] Node m_selectBtnTable = null!;
     [Child(Panel + "court")] Node court = null!;
     [Child(Buttons + "btnAward")] Node m_baoxiang = null!;
@@ -105,7 +104,7 @@ sealed class WuChengView : UIBase
             }
             card.SetLabel("owner", OrVacant(city.guildname));
             ShowClaimable(card, city);
-            ViewHelper.FormatTemplate(m_Pre, card.Find("grid"), city.DayRewards, (DayReward reward, Node made) =>
+            ViewHelper.FormatTemplate(card.Find("item"), card.Find("grid"), city.DayRewards, (DayReward reward, Node made) =>
             {
                 var cell = made.Get<item>();
                 (cell.SGCase, cell.SGIsShow, cell.SGbShowTeXiao) = (item.Click.CityAward, city.dailyReward == Claimable, true);

@@ -43,11 +43,8 @@ sealed class SiegeField : WarField
         return Result.Answered;
     }
 
-    [Performs(34000001)]
-    public static Result EnterPalace(Player player, uint first, uint second) => Pass(player, 34000001);
-
-    [Performs(34000002)]
-    public static Result LeavePalace(Player player, uint first, uint second) => Pass(player, 34000002);
+    /// <summary>Through the gate between the two maps.</summary>
+    public Result Pass(Player player, Place to) => Ending is null && player.Alive ? Move(player, to.Map, to.X, to.Z) : Result.NotAllowed;
 
     /// <summary>The points are for a guild that holds a flag; the others rise in their camp.</summary>
     public Result Revive(Player player, uint point)
@@ -118,16 +115,6 @@ sealed class SiegeField : WarField
 
     static SiegeField Of(Server server, uint map) => server.Instances.OwnedBy<SiegeField>(map)
         ?? new(server, server.Maps[map]!, server.Cities.State.Siege!) { Owner = map, Countdown = 0, ReviveSeconds = 20, RevivesInside = true };
-
-    static Result Pass(Player player, uint action)
-    {
-        const int reach = 8;
-        // He is through already, and asks once more on the way.
-        if (player.Instance is not SiegeField { Ending: null } field || player.Server.Maps.WayOf(action) is not { } way || way.Map != field.Map.Id)
-            return Result.Answered;
-        if (!player.Alive) return Result.Invalid;
-        return Terrain.Distance(player, way.X, way.Z) > reach ? Result.TooFar : field.Move(player, way.To.Map, way.To.X, way.To.Z);
-    }
 
     Result Move(Player player, uint map, int x, int z)
     {
