@@ -94,10 +94,11 @@ static class WarChapters
         game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
         game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag");
         game.Tap("itemBase").Read("开战之后才能夺旗");
-        Unopposed(game);
+        foreach (var resident in game.OnRealm.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
         game.SkipTo(Tuesday + " 20:30");
 
         var (war, guild) = (GuildWarManager.Instance, game.OnRealm.Guild!);
+        game.Insist(() => game.TapGround(PathGrid.Center(47, 26)), () => game.OnRealm.X > 45).Wait(1).Tap("Sprite_zhanqi").Wait(3);
         game.Tap("itemBase").Await(() => war.flagowerId == guild.Id);
         game.Skip(TimeSpan.FromMinutes(4)).Picture("holds the flag").Check(war.otherPoint < 130);
         game.Skip(TimeSpan.FromMinutes(6)).See("Function/victory");

@@ -99,7 +99,8 @@ partial class MainView
     public void UpdateScoreBoard()
     {
         if (!_scoreBoard.Active) return;
-        ViewHelper.FormatTemplate(_scoreBoard.Find("item"), _scoreBoard.Find("msgPanel/Grid"), CityWarManager.Instance.GuildGradeList, ShowScore);
+        ViewHelper.FormatTemplate(_scoreBoard.Find("msgPanel/item"), _scoreBoard.Find("msgPanel/Grid"),
+            CityWarManager.Instance.GuildGradeList, ShowScore);
         TopRightView.ShowFlagOwners(_scoreBoard.Find("occupy"), "guildOccupy");
     }
 
