@@ -29,7 +29,8 @@ static class WarChapters
         game.Enter(Leader()).TapFunction("event").TapText("城战").Picture("reads of the war");
         var (guild, funds) = (game.OnRealm.Guild!, game.OnRealm.Guild!.Treasury);
         game.Tap("Btn/kingStele").Read("1/2").Picture("reads the stele").Tap("downPage").Read("2/2").Tap("kingStele/close");
-        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == guild.Id)).Picture("has signed up").Tap("btnPrice").Read("已经报名");
+        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == guild.Id)).Picture("has signed up");
+        game.Tap("btnPrice").Read("已经报名");
         game.Check(guild.Treasury == funds - CityRequests.Fee).Tap("close_Bid").Tap("btnJoin").Wait(12);
         game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
 
@@ -59,7 +60,8 @@ static class WarChapters
         game.Join(new(Name: "乙", Level: 40));
         var subject = game.Server.Roles.PlayerOf(game.Server.Roles.Find("乙")!.Id)!;
         game.TapFunction("fiveCheng").Tap("Btn/kingPower").Tap("wrapContent/0/btn_use").Picture("is asked").Tap("present").Read("皇权令使用成功");
-        game.Tap("wrapContent/0/btn_use").Read("已使用过此令").Check(TalkManager.FormatSender(game.OnRealm.Role.Name).StartsWith("[城主]", StringComparison.Ordinal));
+        game.Tap("wrapContent/0/btn_use").Read("已使用过此令");
+        game.Check(TalkManager.FormatSender(game.OnRealm.Role.Name).StartsWith("[城主]", StringComparison.Ordinal));
         game.Tap("wrapContent/1/btn_use").Read("天恩令使用成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) == 60000);
         game.Tap("wrapContent/2/btn_use").Tap("two/5").Picture("looks who is near");
         Sentence(game, "jinyan").Read("禁言令使用成功").Check(ChatRequests.Speak(subject, ChatChannel.Nearby, "", "冤枉") == WarRefusal.Muted);

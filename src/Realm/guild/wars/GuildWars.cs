@@ -88,7 +88,8 @@ static class GuildWars
         var page = all.Index().Skip(first).Take(Page).ToList();
         int stage = 1 + new[] { day.Opening, day.Begin, day.End }.Count(time => server.Clock >= time);
         player.Send(new FrameWriter(eG2CType.GS_GSGuildBattleInfo).U8(mode).U8((byte)stage).U8((byte)page.Count).U16((ushort)first).U16((ushort)all.Count)
-            .All(page, (w, one) => w.U16((ushort)one.Index).U8((byte)one.Item.Outcome).All(one.Item.Sides, (w, side) => w.Text(side.Name, Role.NameLength))));
+            .All(page, (w, one) => w.U16((ushort)one.Index).U8((byte)one.Item.Outcome)
+                .All(one.Item.Sides, (w, side) => w.Text(side.Name, Role.NameLength))));
         return Result.Answered;
     }
 
@@ -147,7 +148,8 @@ static class GuildWars
             .. award.Resources.Chunk(2).Select(pair => Money.Of((eGoldType)pair[0], pair[1])),
             .. server.Row<StoredAwardRow>(award.Package)?.Goods.Where(item => item.Count > 0) ?? [],
         ];
-        foreach (var role in pairing.Fighters.Where(fighter => fighter.Value == guild.Id).Select(fighter => server.Roles.Find(fighter.Key)).OfType<Role>())
+        var fighters = pairing.Fighters.Where(fighter => fighter.Value == guild.Id).Select(fighter => server.Roles.Find(fighter.Key));
+        foreach (var role in fighters.OfType<Role>())
         {
             if (server.Roles.PlayerOf(role.Id) is not { } player) server.SendMail(role, "帮战的赏赐", "帮战已经结束，这是你应得的一份。", goods);
             else
