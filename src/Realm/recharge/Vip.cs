@@ -11,7 +11,6 @@ sealed record VipRow(
     [Column("VIP_shuxing_zhi")] int[] Amounts,
     [Column("SD_jiasu")] int SweepSeconds,
     [Column("TL_num")] int EnergyPurchases,
-    [Column("JJC_num")] int ArenaPurchases,
     [Column("GBL_num")] int GoblinPurchases,
     [Column("EMDK_TimesBuy")] int TowerPurchases,
     [Column("Bag_num")] int BagPlaces,
@@ -24,7 +23,7 @@ sealed record VipRow(
     [Column("xuanshang_yijian")] bool AllChasesAtOnce)
 {
     /// <summary>Holds in a world whose table has no levels: nothing is added, and nothing is held back.</summary>
-    public static readonly VipRow Unranked = new(0, 0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
+    public static readonly VipRow Unranked = new(0, 0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
 
     const int Many = byte.MaxValue;
 }
@@ -65,8 +64,9 @@ static class VipLevels
     {
         int claimed = player.Server.Rows<VipRow>().Where(row => player.Counters.Has(packs.For(row.Level))).Sum(row => 1 << row.Level);
         int yuan = player.Role.State<DiamondLedger>().Total.Bought / DiamondsPerYuan;
-        player.Send(ScriptMessages.Of(LevelMessage, (uint)player.Vip.Level, (uint)claimed));
+        // The sum goes first, as the level's message redraws the progress.
         player.Send(new FrameWriter(eG2CType.G2C_RoleLevelChange).I32(yuan).U8(SumOfRecharges));
+        player.Send(ScriptMessages.Of(LevelMessage, (uint)player.Vip.Level, (uint)claimed));
     }
 
     [Answers(eC2GType.C2G_AskVipAward)]

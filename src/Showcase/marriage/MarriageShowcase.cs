@@ -96,7 +96,8 @@ static class MarriageShowcase
         game.DefeatAll().Await(() => !Marriage.fuben).Await(() => Playing.IsIn(PreparedRole.City), patience: 40).Wait(1);
         game.Check(Marriage.enaizhi == 80).Visit("鹊桥使").Answer("夫妻副本（1/1）").Read("今日次数已用尽").Press(Key.Escape);
 
-        game.OpenMarriage().Read("当前恩爱值：80").Tap("LoveBtn").Read("并蒂莲").Picture("can spend her love").Press(Key.Escape);
+        game.OpenMarriage().Read("当前恩爱值：80").Tap("LoveBtn").Read("并蒂莲").Picture("can spend her love");
+        game.Tap(TokenShowcase.Row(0)).Tap("Btn_Exchange").Await(() => game.OnRealm.Role.Owns(eGoldType.lovenum) == 75).Press(Key.Escape);
         game.Restart().TapFunction("ladder").TapText("风云榜").TapText("恩爱").Read("夫君").Read("青岚").Picture("is ranked among the couples");
     }
 

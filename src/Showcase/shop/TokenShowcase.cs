@@ -32,6 +32,7 @@ static class TokenShowcase
         game.Tap(Row(7)).Picture("looks at boots for honour");
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
         game.Tap("ui_activeShop/close_active").See("honourShop");
+        game.Skip(TimeSpan.FromDays(2)).Tap("Table5").Tap("rightBtn/shop").See("ui_activeShop");
     }
 
     [Chapter]
@@ -45,5 +46,5 @@ static class TokenShowcase
         game.Check(game.OnRealm.Role.Owns(zuanshi) == 10 && game.OnRealm.Role.Owns(spiritDust) < 45);
     }
 
-    static string Row(int place) => Playing.Find($"itemList/Grid/{place}")!.Children[0].Name;
+    public static string Row(int place) => Playing.Find($"itemList/Grid/{place}")!.Children[0].Name;
 }

@@ -39,7 +39,7 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
 [ServerMessage(eG2CType.G2C_RoleLevelChange)]
 sealed class GSNotifyLevelChange : ServerMessage
 {
-    const byte Level = 0, SpentDiamonds = 3;
+    const byte Level = 0, SumOfRecharges = 3;
 
     int value;
     byte kind;
@@ -49,7 +49,7 @@ sealed class GSNotifyLevelChange : ServerMessage
     protected override void Apply()
     {
         if (kind == Level && CharacterPlayer.sPlayerMe.Exists) SetLevel();
-        else if (kind == SpentDiamonds) VipManager.Instance.UpdateSumDiamond(value);
+        else if (kind == SumOfRecharges) VipManager.Instance.UpdateSumDiamond(value);
         EDispatcher.GetInstance().OnPlayerLevel();
         EDispatcher.GetInstance().OnPlayerExp();
         RechargeManage.Instance.updateFrame();

@@ -16,5 +16,6 @@ sealed class VipScriptMessages : Entries<ScriptMessage>
         vip.UpdateVipLevel((int)Math.Min(level, VipManager.MAX_VIP_LEVEL));
         foreach (int id in vip.TitleVips) vip.UpdateVipInfo(id, VipManager.Bit(claimed, id));
         vip.DisplayCurTable();
+        RechargeManage.Instance.updateFrame();
     }
 }

@@ -49,9 +49,11 @@ sealed class ChargeTempView : UIBase
     public void DisPlayList()
     {
         tabs.SetDot(Page.Gifts, backAwardList.Exists(row => Welfare.uRechargeAdd >= row.needmoney && !IsTaken(row)));
-        tabs.SetDot(Page.Labels, RechargeManager.Instance.NoitfyPoint);
+        ShowLabelsDot();
         if (tabs.Current == Page.Gifts) ViewHelper.FormatTemplate(backAwardPre, backAwardGrid, backAwardList, ShowGift);
     }
+
+    public void ShowLabelsDot() => tabs.SetDot(Page.Labels, RechargeManager.Instance.NoitfyPoint);
 
     public void GetAwardCall(int index)
     {

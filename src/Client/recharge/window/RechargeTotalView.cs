@@ -66,6 +66,7 @@ sealed class RechargeTotalView : UIBase
     public void updateLabPoint()
     {
         for (int n = 1; n <= Labels; n++) Tab(n).Find("nitify").Active = Manager.GetRechargeState().Contains((RechargeLabs)n);
+        ChargeTempView._instance?.ShowLabelsDot();
     }
 
     /// <summary>Waits a frame, as a claim changes several masks.</summary>

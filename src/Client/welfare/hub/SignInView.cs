@@ -90,6 +90,7 @@ sealed partial class SignInView : UIBase
         {
             if (!button.Active || !tabNames.TryGetValue(button.Name, out var type)) continue;
             if (type == eSevenDayAward) button.Active = Welfare.IsSevenDayAwardExist();
+            if (type == eLuckyDail && !Welfare.IsHaveNotify_LuckyDial()) continue;
             if (button.Active) tabs[type] = button.Get<SignInTabView>();
         }
     }
