@@ -18,10 +18,12 @@ static class ForgingChapters
             With: player => player.Tasks.Start(player.Server.Row<TaskRow>(FirstTask)!)));
         game.OpenTab(Table.Table1).Tap($"strengthen_{Blade}");
         int power = Power;
-        game.Tap("btn_normal").Read("不足").Give(Iron, Plenty).Give(Charm, 99);
+        long attack = game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_PAttackUL);
+        game.Tap("btn_normal").Read("不足").Gone("Table/Table1/notify").Give(Iron, Plenty).Give(Charm, 99).See("Table/Table1/notify");
         game.Tap("add_item/select").Read("不需要添加幸运宝石");
         while (At(Blade).intensifyLevel < 3) game.Spend("btn_normal", Iron);
         game.Picture("has raised the weapon", 0.3f).Check(Power > power && game.OnRealm.Tasks.IsFinished(FirstTask));
+        game.Check(game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);
         game.Check(game.TextOf("success_rate") == "95%").Tap("add_item/select").Check(game.TextOf("success_rate") == "100%");
         game.Spend("btn_normal", Luck).Check(At(Blade).intensifyLevel == 4);
 
@@ -78,7 +80,8 @@ static class ForgingChapters
         game.Enter(new(Level: 50, Gold: Gold, Items: [(Stardust, Plenty), (FullMoon, 9)],
             With: player => player.Wear(eGreatSword, 50, Orange, record => record with { StarLevel = 9 })));
         int power = Power;
-        game.OpenTab(Table.Table6).Tap($"asceningstar_{Blade}").Picture("has all stars").Tap("Btn_StarToMoon").Tap("Btn_GoMoon").Read("请先选择月石");
+        game.Open("ui_bag").Use(FullMoon).Tap($"asceningstar_{Blade}").Tap("Right/equipBtn").Picture("has all stars");
+        game.Tap("Btn_StarToMoon").Tap("Btn_GoMoon").Read("请先选择月石");
         game.Tap("GoMoonItem1").Tap("Btn_GoMoonSure").Read("所需物品不足").Tap("itemList/2/icon").Picture("picks a stone", 3).Tap("Btn_GoMoonSure");
         game.Tap("Moons/1").Read("请先点亮前一轮月");
         for (int phase = 0; phase < 5; phase++) game.Spend("Btn_GoMoon", FullMoon);
@@ -86,6 +89,13 @@ static class ForgingChapters
         game.Check(game.TextOf("MoonInfoLab") == "12%" && Power > power).Picture("has lit two moons", 3);
         game.Tap("BtnShowAllAttr").Picture("reads the states").Tap("starToMoonAttrUi");
         game.Restart().Check(At(Blade).starToMoon is [10, 2, 0, ..]);
+
+        // A full moon on each of the ten pieces is the first state. Moons without stars add nothing else.
+        long health = game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_MaxHP);
+        foreach (var part in EquipmentRules.Parts.Where(part => part != eGreatSword))
+            game.Change(Outfits.PlaceOf(EquipmentRules.RolePlaces, part), record => record with { Moons = [10] });
+        game.Check(game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_MaxHP) >= health + 600);
+        game.OpenTab(Table.Table6).Tap($"asceningstar_{Blade}").Tap("Btn_StarToMoon").Check(game.TextOf("curMoonState/MoonPer") == "新月");
     }
 
     [Chapter]
@@ -136,7 +146,8 @@ static class ForgingChapters
                 player.Wear(eRing, 90, Purple, record => record with { Sharpening = 30, Element = Wood });
             }));
         int power = Power;
-        game.OpenTab(Table.Table7).Tap($"sharpen_{Blade}").Tap("btnTab3").Tap("BtnSharpen").Read("没有五行");
+        // The essence leads to the washing of unique properties.
+        game.Open("ui_bag").Use(Essence).Tap($"sharpen_{Blade}").Read("不可进行暗金洗练").Tap("BtnSharpen").Read("没有五行");
         game.Tap("btnTab1").Picture("sees the page", 3).Tap("choose").Picture("picks a material").Tap("selectItems/BtnSure").Spend("BtnSharpen", GoldSand);
         game.Check(At(Blade) is { sharpenAtt: >= 10 and <= 30, fiveElement: 0 } && Power > power).Picture("has sharpened the weapon", 0.3f);
         game.Tap("btnTab2").Spend("BtnSharpen", GoldSand);
@@ -155,6 +166,27 @@ static class ForgingChapters
         game.OnRealm.Exchange([new(Essence, (int)game.OnRealm.Role.Owns(Essence))], [new(Essence) { Bound = true }]);
         game.Wait(0.2f).Tap("btnTab3").Tap("BtnSharpen").Picture("is asked about bound materials", 3).Spend("CommitSure/BtnSure", Essence);
         game.Restart().Check(At(spare) is { bBind: true, fiveElement: Fire } && At(Blade).sharpenAtt == 0 && Power == power);
+    }
+
+    [Chapter]
+    static void RaisingAPieceOfTheClone(Playing game)
+    {
+        const ushort CloneBlade = EquipmentRules.ClonePlaces + (int)eGreatSword;
+        const uint StarTask = 19002, RefineTask = 19003;
+        game.Enter(new(Level: 40, Gold: Gold, Items: [(Iron, 99), (Stardust, 99), (RefineStone, 1)], With: player =>
+        {
+            player.SetPiece(CloneBlade, Refining.WithAllRows(player.Server, new(Piece(eGreatSword, 30, Blue))));
+            foreach (uint task in (uint[])[StarTask, RefineTask]) player.Tasks.Start(player.Server.Row<TaskRow>(task)!);
+        }));
+        var clone = game.OnRealm.Retinue.Clone!;
+        int bare = clone.Power;
+        game.OpenTab(Table.Table1).Tap($"strengthen_{CloneBlade}").Spend("btn_normal", Iron);
+        int strengthened = clone.Power;
+        game.Tap("Table/Table6").Tap($"asceningstar_{CloneBlade}").Spend("StrenBtn", Stardust).Picture("has given the clone's weapon a star");
+        game.Check(bare < strengthened && strengthened < clone.Power && game.OnRealm.Tasks.IsFinished(StarTask));
+        game.Tap("Table/Table3").Tap("toForge").Tap($"refine_{CloneBlade}").Spend("washingEquip/washing_btn", RefineStone);
+        game.Check(game.OnRealm.Tasks.IsFinished(RefineTask));
+        game.Restart().Check(At(CloneBlade) is { intensifyLevel: 1, starLevel: 1, RefineAtrbNext.Count: > 0 } && At(Blade).intensifyLevel == 0);
     }
 
     [Chapter]

@@ -22,14 +22,14 @@ static class DivineWeaponChapters
         game.Give(Money.Experience(1).Item, 1500).Tap("btn_shenji").Await(() => Weapon.uLevel2 == 1).Picture("has raised it a level");
 
         // The first steps are certain, and take no luck stone. Later luck decides.
-        game.Give(SpiritStone, 900).Give(LuckStone, 5).Tap("select_qianghua");
+        game.Give(SpiritStone, 900).Give(LuckStone, 5).Tap("btn_close").Open("ui_bag").Use(SpiritStone);
         while (Weapon.uLevel1 < 2) Strengthen(game);
         game.Picture("has strengthened it", settle: 0.5f).Tap("sucai_rate_select").Check(game.TextOf("rate/Label") == "100");
         game.Check(Strengthen(game) && Owned(LuckStone) == 4).Tap("sucai_rate_select");
         while (Strengthen(game)) game.Wait(0.2f);
         game.Read("神兵强化失败").Picture("has failed", settle: 0.5f);
 
-        game.Give(BloodCrystal, 27).Give(Essence).Tap("select_xuelian");
+        game.Give(BloodCrystal, 27).Give(Essence).Tap("btn_close").Open("ui_bag").Use(BloodCrystal);
         foreach (var (type, element) in ShenBingView.Elements.Index())
         {
             game.Tap($"{element.Key}_icon");
@@ -61,7 +61,11 @@ static class DivineWeaponChapters
         other.Send(new GCAskShenbing { u8Type = GCAskShenbing.UseAvatar, u32Param1 = FirstAvatar });
         game.Await(() => seen.weapon == FirstModel).Check(Me.weapon == worn);
         other.Send(new GCAskShenbing { u8Type = GCAskShenbing.UseAvatar });
-        game.Await(() => seen.weapon == worn).TapFunction("shenbing").See("yeqian");
+        game.Await(() => seen.weapon == worn);
+
+        game.Join(new(Level: 32, Name: "丙", With: player => player.Role.Looks.DivineWeapon = FirstAvatar));
+        game.Await(() => PlayerManager.Instance.getPlayerOther("丙")?.SGcharacter_other_property?.weapon == FirstModel);
+        game.TapFunction("shenbing").See("yeqian");
     }
 
     static void Awaken(Player player)

@@ -42,9 +42,10 @@ static class GemChapters
     {
         game.Enter(new(Level: 40, Items: [(Flame, 2)], With: player =>
             Dressing.Put(player.Server, player.Role, EquipmentRules.ClonePlaces, eGreatSword, Piece(eGreatSword, 30, Blue))));
-        int power = Power;
+        var (power, clonePower) = (Power, game.OnRealm.Retinue.Clone!.Power);
         game.TapFunction("equip").Tap("Table/Table4").Tap("btnFenShen").Tap("itemGrid/0");
         game.Await(() => Inlays.InlayFenShenInfo[eGreatSword].Gems[0].Id == Flame).Picture("has set a gem for the clone");
+        game.Check(game.OnRealm.Retinue.Clone.Power > clonePower).Tap("itemBtn").See("Buttonmake");
         game.Restart().Check(Inlays.InlayFenShenInfo[eGreatSword].Gems[0].Id == Flame && Inlays.InlayInfo[eGreatSword].Gems[0].Id == 0);
         game.Check(Power == power);
     }

@@ -21,11 +21,15 @@ sealed partial class Global
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(StrengthenFunction, false)) return false;
         for (int part = 1; part <= PartsThatGrow; part++)
-            if (worn.TryGetValue((eEquipPart)part, out var piece)
-                && StrengThenManager.Instance.getEquipVo(piece) is { isNextValue: true, CurStrengThen.ConsumeItem: { Count: > 0 } costs }
-                && costs.TrueForAll(CanPay)) return true;
+            if (worn.TryGetValue((eEquipPart)part, out var piece) && (new StrengthenEquipVo(piece).CanRiseNow || CanPayForgeStep(piece)))
+                return true;
         return false;
     }
+
+    /// <summary>By the rows that a script may have put into <see cref="StrengThenManager.EquipForge"/>.</summary>
+    static bool CanPayForgeStep(EquipmentStruct piece) =>
+        StrengThenManager.Instance.getEquipVo(piece) is { isNextValue: true, CurStrengThen.ConsumeItem: { Count: > 0 } costs }
+        && costs.TrueForAll(CanPay);
 
     static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
         ? ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value

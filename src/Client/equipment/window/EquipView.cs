@@ -44,6 +44,8 @@ sealed partial class EquipView : UIBase
         base.OnEnable();
         var events = EDispatcher.GetInstance();
         events.BagItemChange += OnPlayerAssetNotify;
+        events.EquipItemChange += OnPlayerAssetNotify;
+        events.PlayerAsset += OnPlayerAssetNotify;
         events.EquipStoneChange += OnPlayerAssetNotify;
         events.PlayerProperty += ChangeFightPower;
     }
@@ -53,6 +55,8 @@ sealed partial class EquipView : UIBase
         base.OnDisable();
         var events = EDispatcher.GetInstance();
         events.BagItemChange -= OnPlayerAssetNotify;
+        events.EquipItemChange -= OnPlayerAssetNotify;
+        events.PlayerAsset -= OnPlayerAssetNotify;
         events.EquipStoneChange -= OnPlayerAssetNotify;
         events.PlayerProperty -= ChangeFightPower;
         InheritManager.Instance.InheritVo = null;

@@ -44,8 +44,10 @@ sealed class ForgePanel : HelperView
         ShowNormalMeterial(materials);
         SpecialNormalMeterial(row);
         ShowChoices(needed);
-        F<Label>("Buttom/expend/Label").Text = $"{row.goldCost:N0}";
+        updateCostMoney(row);
     }
+
+    void updateCostMoney(HomeSteadEquipProduceVo row) => F<Label>("Buttom/expend/Label").Text = $"{row.goldCost:N0}";
 
     void updateOwnMoney() => F<Label>("Buttom/have/Label").Text = $"{GrowthChecks.OwnedGold:N0}";
 

@@ -99,6 +99,12 @@ sealed class RefineEquipView : GrowthView
     void ShowSelectItemRefineMsg(RefineEquipVo piece)
     {
         ShowSide(F(Wash + "left"), piece, piece.NameAndLevel, piece.RefineAtrb);
+        ShowRefineResult(piece);
+    }
+
+    /// <summary>The roll that waits to be saved, with an arrow that compares its power; else an explanation.</summary>
+    void ShowRefineResult(RefineEquipVo piece)
+    {
         ShowSide(F(Wash + "right"), piece, piece.NameAndLevel, piece.NextRefineAttr);
         F(Wash + "right/explain").Active = !piece.IsSave;
         F(Wash + "right/attribute").Active = piece.IsSave;

@@ -53,9 +53,9 @@ sealed class SharpenManager
         .DistinctBy(row => row.Type).ToDictionary(row => row.Type, row => row.Effect);
 
     /// <summary>For each element the one that wakes it.</summary>
-    public Dictionary<int, int> fiveElementsMap => field ??= Relations(type: 1);
+    public Dictionary<int, int> fiveElementsMap => field ??= GetFiveElementsConfData(type: 1);
     /// <summary>For each part the one on which that element must be worn.</summary>
-    public Dictionary<int, int> fiveElementsPartMap => field ??= Relations(type: 2);
+    public Dictionary<int, int> fiveElementsPartMap => field ??= GetFiveElementsConfData(type: 2);
 
     /// <summary>The level from which the tab shows.</summary>
     public int openValue => FastOpenManager.Instance.FastOpenHash.GetValueOrDefault(FunctionName.Sharpen)?.Value ?? 0;
@@ -99,8 +99,9 @@ sealed class SharpenManager
         return (row?.Score ?? 0) * (att == (int)eUniqueAtt.eUA_CriDef ? 1 : 100);
     }
 
-    static Dictionary<int, int> Relations(int type) => ConfigDataManager.GetInstance().readSharpenFiveElements.getData().Values
-        .Where(row => row.type == type).DistinctBy(row => row.Element).ToDictionary(row => row.Element, row => row.Activation);
+    static Dictionary<int, int> GetFiveElementsConfData(int type) =>
+        ConfigDataManager.GetInstance().readSharpenFiveElements.getData().Values
+            .Where(row => row.type == type).DistinctBy(row => row.Element).ToDictionary(row => row.Element, row => row.Activation);
 
     static List<SharpenVo> Entries(IEnumerable<EquipmentStruct> pieces) =>
         [.. from piece in pieces where SharpenRules.Admits((int)piece.Item.quality, (int)piece.Item.usedLevel) select new SharpenVo(piece)];

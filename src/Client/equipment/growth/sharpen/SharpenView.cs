@@ -65,9 +65,14 @@ sealed partial class SharpenView : GrowthView
 
     protected override void ShowWealth()
     {
+        RefreshHaveGold();
+        if (Manager.commitType != SharpenType.None) ShowMaterials();
+    }
+
+    void RefreshHaveGold()
+    {
         Write(Operation + "capital/have/numLabel", OwnedGold);
         Write(Transfer + "capital/have/numLabel", OwnedGold);
-        if (Manager.commitType != SharpenType.None) ShowMaterials();
     }
 
     void CheckBoxColorChange(SharpenManager.sharpenRightTab tab)

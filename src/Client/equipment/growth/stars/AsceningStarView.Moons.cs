@@ -47,9 +47,12 @@ partial class AsceningStarView
         var moons = Manager.GetAllMoonToStarByService(piece.InstanceEquipData);
         DefaultShowStarToMoonCurrEquipIcon(piece);
         ShowStarToMoonAttrFillAmount(moons);
-        ViewHelper.FormatTemplate(F(Moon + "star"), F(Moon + "ToMoonInfo"), moons, (int value, Node star) => star.Get<Image>().Sprite = SpriteOf(value));
+        ShowStarToMoonStars(moons);
         RefreshGoMoonItemCount();
     }
+
+    void ShowStarToMoonStars(List<int>? moons) => ViewHelper.FormatTemplate(F(Moon + "star"), F(Moon + "ToMoonInfo"), moons,
+        (int value, Node star) => star.Get<Image>().Sprite = SpriteOf(value));
 
     void DefaultShowStarToMoonCurrEquipIcon(AsceningStarVo piece)
     {

@@ -9,6 +9,10 @@ sealed class StrengthenEquipVo(EquipmentStruct record) : PieceVo(record)
     public StrengthenTemplate? CurStrengthen => StrengthenEquipManager.Instance.GetStrengthenTemp(Item.career, StrengThenLevel);
     public StrengthenTemplate? NextStrengthen => StrengthenEquipManager.Instance.GetStrengthenTemp(Item.career, StrengThenLevel + 1);
     public bool isNextStrengthen => NextStrengthen is not null;
+
+    /// <summary>The piece may have the next level, and the player has its material and its gold.</summary>
+    public bool CanRiseNow => NextStrengthen is { ConsumeItem: { } material } next && Item.usedLevel >= next.LimitLevelMax
+        && Owned(material.Id) >= material.Num && OwnedGold >= next.SpendGoldMoney;
 }
 
 /// <summary>Strengthens equipment level by level, and moves the level of one piece to another.</summary>
