@@ -184,7 +184,7 @@ static class ForgingChapters
         int strengthened = clone.Power;
         game.Tap("Table/Table6").Tap($"asceningstar_{CloneBlade}").Spend("StrenBtn", Stardust).Picture("has given the clone's weapon a star");
         game.Check(bare < strengthened && strengthened < clone.Power && game.OnRealm.Tasks.IsFinished(StarTask));
-        game.Tap("Table/Table3").Tap("toForge").Tap($"refine_{CloneBlade}").Spend("washingEquip/washing_btn", RefineStone);
+        game.Tap("ui_equip/Close").TapFunction("home").Tap("tab2").Tap($"refine_{CloneBlade}").Spend("washingEquip/washing_btn", RefineStone);
         game.Check(game.OnRealm.Tasks.IsFinished(RefineTask));
         game.Restart().Check(At(CloneBlade) is { intensifyLevel: 1, starLevel: 1, RefineAtrbNext.Count: > 0 } && At(Blade).intensifyLevel == 0);
     }
