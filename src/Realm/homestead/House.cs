@@ -72,8 +72,10 @@ sealed class House
     {
         int Points(HomePart part) => Math.Min(server.Row<HouseRow>(part.Row)?.EnvironmentMax ?? 0,
             part.Placed.Select(piece => piece.Furniture).Append(part.StylePiece).Sum(id => server.Row<FurnitureRow>(id)?.Environment ?? 0));
+        int points = Points(Rooms) + Points(Court);
+        if (points == 0) return 0;
         int perfect = Upkeep(server, HomeRules.RepairRow).Most + Upkeep(server, HomeRules.CleaningRow).Most;
-        return (Points(Rooms) + Points(Court)) * (perfect + Durability + Tidiness) / (2 * perfect);
+        return points * (perfect + Durability + Tidiness) / (2 * perfect);
     }
 }
 
