@@ -73,8 +73,9 @@ sealed class World : IDisposable
     public void Dispose()
     {
         _ = Stage.Complaints;   // they include warnings; errors are judged below
-        Stage.Dispose();
+        // The realm reads tables while it logs its players out, and the stage takes the content away.
         Server.Dispose();
+        Stage.Dispose();
         Complaints.Judge();
     }
 
