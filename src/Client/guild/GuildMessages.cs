@@ -1,9 +1,8 @@
 using static Qinglan.MsgConstant;
-using static Rules.eG2CType;
 
 namespace Qinglan;
 
-[ServerMessage(C2G_NotifyMyGuildInfoRes)]
+[ServerMessage(eG2CType.C2G_NotifyMyGuildInfoRes)]
 sealed class NotifyMyGuildInfo : ServerMessage
 {
     public uint u32GuildID, u32GuildTreasure, u32GuildHistoryTreasure;
@@ -30,7 +29,7 @@ sealed class NotifyMyGuildInfo : ServerMessage
     }
 }
 
-[ServerMessage(GS_GSNotifyGuildMemberList)]
+[ServerMessage(eG2CType.GS_GSNotifyGuildMemberList)]
 sealed class NotifyGuildMemberList : ServerMessage
 {
     public uint u32GuildID;
@@ -45,7 +44,7 @@ sealed class NotifyGuildMemberList : ServerMessage
     }
 }
 
-[ServerMessage(GSNotifyGuildApplyList)]
+[ServerMessage(eG2CType.GSNotifyGuildApplyList)]
 sealed class NotifyGuildApplyList : ServerMessage
 {
     List<GuildMemberVo> applicants = [];
@@ -62,7 +61,7 @@ sealed class NotifyGuildApplyList : ServerMessage
 }
 
 /// <summary>One office has changed, or two when the leader hands over.</summary>
-[ServerMessage(G2S_NotifyGuildUpdateOffice)]
+[ServerMessage(eG2CType.G2S_NotifyGuildUpdateOffice)]
 sealed class NotifyGuildUpdateOffice : ServerMessage
 {
     List<(uint Role, GuildOffice Office)> changes = [];
@@ -76,7 +75,7 @@ sealed class NotifyGuildUpdateOffice : ServerMessage
     }
 }
 
-[ServerMessage(GS2_NotifyGuildLevelUpdate)]
+[ServerMessage(eG2CType.GS2_NotifyGuildLevelUpdate)]
 sealed class NotifyGuildLevelUpdate : ServerMessage
 {
     int level;
@@ -93,7 +92,7 @@ sealed class NotifyGuildLevelUpdate : ServerMessage
 }
 
 /// <summary>The player, or somebody whom he sees, has joined or left a guild.</summary>
-[ServerMessage(GS2G_NotifyRoleGuildUpdate)]
+[ServerMessage(eG2CType.GS2G_NotifyRoleGuildUpdate)]
 sealed class NotifyRoleGuildUpdate : ServerMessage
 {
     uint u32RoleID, u32GuildID;
@@ -113,7 +112,7 @@ sealed class NotifyRoleGuildUpdate : ServerMessage
     }
 }
 
-[ServerMessage(GS_GSNotifyGuildTreasure)]
+[ServerMessage(eG2CType.GS_GSNotifyGuildTreasure)]
 sealed class GSNotifyGuildTreasure : ServerMessage
 {
     uint guild, treasury;
@@ -158,7 +157,7 @@ sealed class GCNotifyGuildStatusChange : ServerMessage
 }
 
 /// <summary>The skills that the player has learnt.</summary>
-[ServerMessage(GS2G_NotifyRoleGuildInfo)]
+[ServerMessage(eG2CType.GS2G_NotifyRoleGuildInfo)]
 sealed class NotifyGuildMyGuildSkillInfo : ServerMessage
 {
     List<int> skills = [];
@@ -168,7 +167,7 @@ sealed class NotifyGuildMyGuildSkillInfo : ServerMessage
 }
 
 /// <summary>Somebody invites the player into his guild.</summary>
-[ServerMessage(s2c_463)]
+[ServerMessage(eG2CType.s2c_463)]
 sealed class S2C_463 : ServerMessage
 {
     uint inviter, guild;

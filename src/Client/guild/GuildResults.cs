@@ -1,5 +1,4 @@
 using static Qinglan.MsgConstant;
-using static Rules.eG2CType;
 
 namespace Qinglan;
 
@@ -26,19 +25,19 @@ abstract class GuildResult : ServerMessage
     }
 }
 
-[ServerMessage(G2C_NotifyGuildApplyRes)]
+[ServerMessage(eG2CType.G2C_NotifyGuildApplyRes)]
 sealed class NotifyGuildApply : GuildResult
 {
     protected override void Succeed() => Guild.showMessage("eGuild_ApplySucceed");
 }
 
-[ServerMessage(G2S_NotifyGuildApplyAgreeRes)]
+[ServerMessage(eG2CType.G2S_NotifyGuildApplyAgreeRes)]
 sealed class NotifyGuildApplyAgree : GuildResult
 {
     protected override void Succeed() => Guild.AddGuildMember();
 }
 
-[ServerMessage(G2S_NotifyGuildKickOutRes), NoHook]
+[ServerMessage(eG2CType.G2S_NotifyGuildKickOutRes), NoHook]
 sealed class NotifyGuildKickOut : GuildResult
 {
     protected override void Succeed()
@@ -48,7 +47,7 @@ sealed class NotifyGuildKickOut : GuildResult
     }
 }
 
-[ServerMessage(G2S_NotifyGuildSetOfficeRes)]
+[ServerMessage(eG2CType.G2S_NotifyGuildSetOfficeRes)]
 sealed class NotifyGuildSetOffice : GuildResult
 {
     protected override void Succeed()
@@ -58,7 +57,7 @@ sealed class NotifyGuildSetOffice : GuildResult
     }
 }
 
-[ServerMessage(G2S_NotifyCreateGuildRes)]
+[ServerMessage(eG2CType.G2S_NotifyCreateGuildRes)]
 sealed class NotifyCreateGuild : GuildResult
 {
     uint u32GuildID;
@@ -73,7 +72,7 @@ sealed class NotifyCreateGuild : GuildResult
     }
 }
 
-[ServerMessage(G2S_NotifyGuildQuitRes)]
+[ServerMessage(eG2CType.G2S_NotifyGuildQuitRes)]
 sealed class NotifyGuildQuit : GuildResult
 {
     protected override void Succeed()
@@ -85,7 +84,7 @@ sealed class NotifyGuildQuit : GuildResult
     }
 }
 
-[ServerMessage(C2G_NotifyGuildChangePostRes)]
+[ServerMessage(eG2CType.C2G_NotifyGuildChangePostRes)]
 sealed class NotifyGuildChangePost : GuildResult
 {
     protected override void Succeed()
@@ -96,7 +95,7 @@ sealed class NotifyGuildChangePost : GuildResult
 }
 
 /// <summary>A donation was made.</summary>
-[ServerMessage(GS2_NotifyGuildDeprecateRes)]
+[ServerMessage(eG2CType.GS2_NotifyGuildDeprecateRes)]
 sealed class NotifyGuildDeprecate : GuildResult
 {
     int contribution;
@@ -114,7 +113,7 @@ sealed class NotifyGuildDeprecate : GuildResult
     }
 }
 
-[ServerMessage(GS2_NotifyGuildShopBuyRes)]
+[ServerMessage(eG2CType.GS2_NotifyGuildShopBuyRes)]
 sealed class NotifyGShopBuy : GuildResult
 {
     int contribution, spentToday;
@@ -131,7 +130,7 @@ sealed class NotifyGShopBuy : GuildResult
     }
 }
 
-[ServerMessage(GS2_NotifyGuildSkillLearnRes)]
+[ServerMessage(eG2CType.GS2_NotifyGuildSkillLearnRes)]
 sealed class NotifyGuildSkillLearn : GuildResult
 {
     uint skillID;

@@ -68,10 +68,6 @@ static class Activities
         return TellChanges(player);
     }
 
-    /// <summary>Rows whose feature does not exist yet name this action.</summary>
-    [Performs(37000099), Unbuilt]
-    public static Result JoinUnbuilt(Player player, uint first, uint second) => Result.NotOpen;
-
     static Result TellLiveness(Player player)
     {
         player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveInfoResult).U16((ushort)player.Counters[liveness]).U16(ClaimedMask(player)));

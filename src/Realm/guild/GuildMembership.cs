@@ -1,7 +1,5 @@
 using System.Text;
 using static Realm.GuildRefusal;
-using static Rules.eC2GType;
-using static Rules.eG2CType;
 
 namespace Realm;
 
@@ -45,7 +43,7 @@ static class GuildMembership
     public static IEnumerable<RankLine> Richest(Server server) =>
         server.Guilds.All.OrderByDescending(guild => guild.Treasury).Select(guild => new RankLine(server.Guilds.LeaderOf(guild)!, guild.Treasury));
 
-    [Answers(C2G_GCAskGuildList)]
+    [Answers(eC2GType.C2G_GCAskGuildList)]
     public static Result SendPage(Player player, ref FrameReader r)
     {
         var guilds = player.Server.Guilds;
@@ -55,7 +53,7 @@ static class GuildMembership
         return Result.Answered;
     }
 
-    [Answers(C2G_GCCreateGuildReq)]
+    [Answers(eC2GType.C2G_GCCreateGuildReq)]
     public static Result Found(Player player, ref FrameReader r)
     {
         var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(DiamondPrice) : Money.Gold(GoldPrice));
@@ -66,16 +64,16 @@ static class GuildMembership
             : !Names.IsValid(name) || name.Any(char.IsWhiteSpace) ? BadName
             : guilds.All.Exists(other => other.Name == name) ? NameTaken
             : player.Pay(price);
-        if (result != Result.Done) return player.Answer(G2S_NotifyCreateGuildRes, result);
+        if (result != Result.Done) return player.Answer(eG2CType.G2S_NotifyCreateGuildRes, result);
         var guild = guilds.Found(player.Role, name);
-        player.Answer(G2S_NotifyCreateGuildRes, w => w.U32(guild.Id));
+        player.Answer(eG2CType.G2S_NotifyCreateGuildRes, w => w.U32(guild.Id));
         guilds.Admit(guild, player.Role, Office.Leader);
         player.Server.Announce($"{player.Role.Name}创立了帮派“{name}”，广邀天下侠士！");
         return Result.Answered;
     }
 
-    [Answers(C2G_GCGuildApplyReq)]
-    public static Result AskToJoin(Player player, ref FrameReader r) => player.Answer(G2C_NotifyGuildApplyRes,
+    [Answers(eC2GType.C2G_GCGuildApplyReq)]
+    public static Result AskToJoin(Player player, ref FrameReader r) => player.Answer(eG2CType.G2C_NotifyGuildApplyRes,
         player.Server.Guilds.Find(r.U32()) is { } guild ? Apply(player.Server, guild, player.Role) : NoSuchGuild);
 
     public static Result Apply(Server server, Guild guild, Role role)
@@ -97,24 +95,24 @@ static class GuildMembership
         return Result.Done;
     }
 
-    [Answers(C2G_GCGuildQuitReq)]
+    [Answers(eC2GType.C2G_GCGuildQuitReq)]
     public static Result Leave(Player player, ref FrameReader r)
     {
-        if (player.Guild is not { } guild) return player.Answer(G2S_NotifyGuildQuitRes, NoGuild);
-        if (guild.LeaderId == player.Role.Id) return player.Answer(G2S_NotifyGuildQuitRes, LeaderStays);
-        player.Answer(G2S_NotifyGuildQuitRes, Result.Done);
+        if (player.Guild is not { } guild) return player.Answer(eG2CType.G2S_NotifyGuildQuitRes, NoGuild);
+        if (guild.LeaderId == player.Role.Id) return player.Answer(eG2CType.G2S_NotifyGuildQuitRes, LeaderStays);
+        player.Answer(eG2CType.G2S_NotifyGuildQuitRes, Result.Done);
         player.Server.Guilds.Dismiss(guild, player.Role);
         player.Server.Guilds.Log(guild, GuildEvent.Left, player.Role.Name);
         return Result.Answered;
     }
 
-    [Answers(C2G_AskGuildInvit)]
+    [Answers(eC2GType.C2G_AskGuildInvit)]
     public static Result InviteByName(Player player, ref FrameReader r) => Invite(player, player.Server.Roles.Find(r.Text(Role.NameLength))?.Id ?? 0);
 
-    [Answers(c2s_448)]
+    [Answers(eC2GType.c2s_448)]
     public static Result InviteFriend(Player player, ref FrameReader r) => Invite(player, r.U32());
 
-    [Answers(c2s_449)]
+    [Answers(eC2GType.c2s_449)]
     public static Result AnswerInvitation(Player player, ref FrameReader r)
     {
         var (inviter, _, yes) = (r.U32(), r.U32(), r.U8() == 1);
@@ -139,7 +137,7 @@ static class GuildMembership
         {
             if (reply != Reply.Yes || from.Guild != guild) return;
             if (from.GuildRights is { DecidesApplications: true } && to.Guild is null && !guilds.IsFull(guild)) guilds.Admit(guild, to.Role);
-            else to.Answer(G2C_NotifyGuildApplyRes, Apply(server, guild, to.Role));
+            else to.Answer(eG2CType.G2C_NotifyGuildApplyRes, Apply(server, guild, to.Role));
         }
     }
 }

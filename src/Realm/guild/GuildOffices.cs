@@ -1,6 +1,4 @@
 using static Realm.GuildRefusal;
-using static Rules.eC2GType;
-using static Rules.eG2CType;
 
 namespace Realm;
 
@@ -10,23 +8,23 @@ static class GuildOffices
     const int LongestNotice = 100;
 
     /// <summary>The list of activities and the team's windows ask also for those without a guild; they get no answer.</summary>
-    [Answers(C2G_GCAskMyGuildInfo)]
+    [Answers(eC2GType.C2G_GCAskMyGuildInfo)]
     public static Result SendInfo(Player player, ref FrameReader r) => Send(player, GuildMessages.Info);
 
-    [Answers(C2G_GCQueryGuildMemberList)]
+    [Answers(eC2GType.C2G_GCQueryGuildMemberList)]
     public static Result SendMembers(Player player, ref FrameReader r) => Send(player, GuildMessages.Members);
 
-    [Answers(C2G_GCGuildGetApplyReq)]
+    [Answers(eC2GType.C2G_GCGuildGetApplyReq)]
     public static Result SendApplicants(Player player, ref FrameReader r) => Send(player, GuildMessages.Applicants);
 
-    [Answers(ToGSFromGC_GCRequestGuildLog)]
+    [Answers(eC2GType.ToGSFromGC_GCRequestGuildLog)]
     public static Result SendLog(Player player, ref FrameReader r)
     {
         int log = r.U8();
         return Send(player, (_, guild) => GuildMessages.Log(log, guild.Log.FindAll(line => line.Log == log)));
     }
 
-    [Answers(C2G_GCGuildApplyAgreeReq)]
+    [Answers(eC2GType.C2G_GCGuildApplyAgreeReq)]
     public static Result Decide(Player player, ref FrameReader r)
     {
         var (role, accepts, guilds) = (player.Server.Roles.Find(r.U32()), r.Bool(), player.Server.Guilds);
@@ -35,7 +33,7 @@ static class GuildOffices
             : role is null || !guild.Applicants.Contains(role.Id) ? NoSuchMember
             : accepts && guilds.IsFull(guild) ? Full
             : Result.Done;
-        player.Answer(G2S_NotifyGuildApplyAgreeRes, result);
+        player.Answer(eG2CType.G2S_NotifyGuildApplyAgreeRes, result);
         // The client has dropped the applicant already.
         if (result != Result.Done) return Send(player, GuildMessages.Applicants);
         if (accepts) guilds.Admit(guild, role!);
@@ -49,7 +47,7 @@ static class GuildOffices
         return Result.Answered;
     }
 
-    [Answers(C2G_GCGuildApplyClearReq)]
+    [Answers(eC2GType.C2G_GCGuildApplyClearReq)]
     public static Result ClearApplicants(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild || player.GuildRights is not { DecidesApplications: true }) return OfficeTooLow;
@@ -58,7 +56,7 @@ static class GuildOffices
         return Result.Answered;
     }
 
-    [Answers(ToGSFromGC_GCGuildSetStatus)]
+    [Answers(eC2GType.ToGSFromGC_GCGuildSetStatus)]
     public static Result SetApproval(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild || player.GuildRights is not { DecidesApplications: true }) return OfficeTooLow;
@@ -67,23 +65,23 @@ static class GuildOffices
         return Result.Answered;
     }
 
-    [Answers(C2G_GCGuildKickOutReq)]
+    [Answers(eC2GType.C2G_GCGuildKickOutReq)]
     public static Result Remove(Player player, ref FrameReader r)
     {
         var (role, guilds) = (player.Server.Roles.Find(r.U32()), player.Server.Guilds);
         if (player.Guild is not { } guild) return NoGuild;
         var (own, his) = (guild.OfficeOf(player.Role), role is null ? Office.None : guild.OfficeOf(role));
-        if (his == Office.None) return player.Answer(G2S_NotifyGuildKickOutRes, NoSuchMember);
+        if (his == Office.None) return player.Answer(eG2CType.G2S_NotifyGuildKickOutRes, NoSuchMember);
         if (player.GuildRights is not { Removes: true } || his <= own || own != Office.Leader && his <= Office.Statesman)
-            return player.Answer(G2S_NotifyGuildKickOutRes, OfficeTooLow);
-        player.Answer(G2S_NotifyGuildKickOutRes, Result.Done);
+            return player.Answer(eG2CType.G2S_NotifyGuildKickOutRes, OfficeTooLow);
+        player.Answer(eG2CType.G2S_NotifyGuildKickOutRes, Result.Done);
         guilds.Dismiss(guild, role!);
         guilds.Log(guild, GuildEvent.Removed, role!.Name, player.Role.Name);
         player.Server.SendMail(role, "离开帮派", $"你已被{player.Role.Name}请离帮派“{guild.Name}”。");
         return Result.Answered;
     }
 
-    [Answers(C2G_GCGuildSetOfficeReq)]
+    [Answers(eC2GType.C2G_GCGuildSetOfficeReq)]
     public static Result Appoint(Player player, ref FrameReader r)
     {
         var (role, office) = (player.Server.Roles.Find(r.U32()), r.U16());
@@ -93,23 +91,23 @@ static class GuildOffices
             : guild.OfficeOf(role) <= guild.OfficeOf(player.Role) || !player.GuildRights!.Appoints.Contains(office) ? OfficeTooLow
             : row.Seats > 0 && guild.Members.Count(member => (int)member.Office == office) >= row.Seats ? OfficeFull
             : Result.Done;
-        player.Answer(G2S_NotifyGuildSetOfficeRes, result);
+        player.Answer(eG2CType.G2S_NotifyGuildSetOfficeRes, result);
         if (result == Result.Done) player.Server.Guilds.Appoint(guild, role!, (Office)office);
         return Result.Answered;
     }
 
-    [Answers(C2G_GCGuildChangePostReq)]
+    [Answers(eC2GType.C2G_GCGuildChangePostReq)]
     public static Result ChangeNotice(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild || player.GuildRights is not { WritesNotice: true })
-            return player.Answer(C2G_NotifyGuildChangePostRes, OfficeTooLow);
+            return player.Answer(eG2CType.C2G_NotifyGuildChangePostRes, OfficeTooLow);
         if (!player.MaySpeak()) return Result.TooFast;
         guild.Notice = PlayerText.Paragraphs(r.Text(GuildMessages.NoticeBytes), LongestNotice);
         player.Server.Guilds.Log(guild, GuildEvent.NoticeChanged, player.Role.Name);
-        return player.Answer(C2G_NotifyGuildChangePostRes, Result.Done);
+        return player.Answer(eG2CType.C2G_NotifyGuildChangePostRes, Result.Done);
     }
 
-    [Answers(C2G_GCUpdateGuildLevelReq)]
+    [Answers(eC2GType.C2G_GCUpdateGuildLevelReq)]
     public static Result Raise(Player player, ref FrameReader r) =>
         player.Guild is not { } guild || player.GuildRights is not { RaisesLevel: true } ? OfficeTooLow
         : r.U8() != guild.Level + 1 ? Result.Invalid

@@ -53,15 +53,6 @@ sealed class ActiveItem : Component
         Node.Get<Image>().Sprite = done || passed ? Over : Usual;
         dot.Active = !limited ? InvitesWithoutLimit(vo, points)
             : !done && (vo.childType == Active_Type_Guild_Task ? DuorenActiveManager.IsInGuild : open);
-        if (ActivitysManager.IsUnbuilt(vo)) ShowUnbuilt();
-    }
-
-    [Unbuilt]
-    void ShowUnbuilt()
-    {
-        join.Active = dot.Active = doneStamp.Active = passedStamp.Active = false;
-        (openTime.Active, openTime.Text) = (true, ColorConst.Format("a8a090", "敬请期待"));
-        Node.Get<Image>().Sprite = Over;
     }
 
     public void UpdateRmTime()

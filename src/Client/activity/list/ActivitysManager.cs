@@ -10,7 +10,6 @@ sealed record ActiveRemainTime(int Id, int Time);
 sealed partial class ActivitysManager
 {
     public const string Window = "ui_active";
-    [Unbuilt] const uint UnbuiltAction = 37000099;
 
     /// <summary>The window that was last opened from the list.</summary>
     string _openUIName = "";
@@ -27,8 +26,6 @@ sealed partial class ActivitysManager
     public ActiveItem? selectActiveItem { get; set; }
 
     /// <summary>Its feature does not exist yet, so it must not invite the player.</summary>
-    [Unbuilt] public static bool IsUnbuilt(ActivitysDataItem activity) => activity.actionId == UnbuiltAction;
-
     public void AddActiveRemainTime(int id, int time) => ActiveRMTimes[id] = new(id, time);
     public int GetActiveRemainTimeByID(int id) => ActiveRMTimes.GetValueOrDefault(id)?.Time ?? 0;
     public void SendLuaAskActiveRMTimes() => LuaAction.sendAction(LuaAction.ACTION_GET_ACTIVE_REMAIN_TIMES, 0, 0);
@@ -37,7 +34,7 @@ sealed partial class ActivitysManager
     public bool CheckActiveNotify(int type) => Waiting.Any(activity => activity.type == type);
 
     IEnumerable<ActivitysDataItem> Waiting => ActiveRMTimes.Values.Where(count => count.Time > 0)
-        .Select(count => Table.getActivitysData(count.Id)).Where(activity => activity.level <= Level && !IsUnbuilt(activity));
+        .Select(count => Table.getActivitysData(count.Id)).Where(activity => activity.level <= Level);
 
     /// <summary>The joins left, by which the list is ordered; -1 if they are not counted.</summary>
     public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForOrder(vo);

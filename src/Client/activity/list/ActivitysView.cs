@@ -98,7 +98,7 @@ sealed class ActivitysView : UIBase
 
     public void DisplayActiveList(List<ActivitysDataItem> activities, int selected)
     {
-        acGoingList = [.. activities.OrderBy(ActivitysManager.IsUnbuilt).ThenByDescending(IsAvailable)];
+        acGoingList = [.. activities.OrderByDescending(IsAvailable)];
         ViewHelper.FormatTemplate(item, grid, acGoingList, (ActivitysDataItem vo, Node row) =>
         {
             row.Get<TipBind>("BtnSprite").Id = vo.guideID;
