@@ -1,0 +1,74 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Check;
+
+/// <summary>Whatever something costs can be had: it is given or sold somewhere, or made of things that can be had.</summary>
+sealed partial class Sources : Rule
+{
+    /// <summary>A table and its columns; # stands for a number.</summary>
+    static readonly string[] gifts =
+    [
+        "Achievement Award", "CityBattleShop itemID", "CitysDayAward DayReward", "CitywarAward reward", "Collection itemID", "Convoy AwardID#",
+        "DropOut dropGoods#TypeID", "EventOffer Awards", "GateCard Prize", "GongHuiActive Reward", "GongHuiShop itemID", "gonghuiActivity Reward",
+        "HeroDraw ExpItem RewardItem", "HonorRank_reward Item", "HonorShop itemID", "Item Choices", "Loot ItemID", "Maze Award", "Prize Item",
+        "QuestionAward ItemID#", "Room Chest", "ShenJiangShiLian Drops Boxreward ServiceFristAward", "ShiTu_JiFen Reward#", "Shop itemID",
+        "StorageReward Getitem_#", "Taobao Prizes", "Task reward_Item", "Tower towerReward", "TowerRank_reward RewardItem", "Xuanshang Award",
+        "Zhangjie jiangli", "activity_pet reward prizes", "duihuanshangdian ItemID", "duobaoduihuan ItemID", "leijiqiandao_award award_item",
+        "level_award award_item", "month_award award_item", "online_reward award_item", "petequipment remains", "power_award award_item",
+        "richanghuoyue Award", "sevenday Award", "shenghuojinengGet GetitemID", "homefarm Item",
+    ];
+
+    static readonly string[] costs =
+    [
+        "Artifact_addpower need_item lucky_stone", "Artifact_bloodpower need_item", "Artifact_bloodpowerEX need_item", "Convoy Item#",
+        "Equipment EquipmentUpItem LuckStone", "HeroDraw NeedItem", "LuckStone LuckStoneUsed", "MoonStone BaseItemUsed_# LuckyItem",
+        "PetBase evoCostItem", "PetData chongsheng_need", "PetEquipmentBaoHuJuan DeputyEquipmentItem", "PetEquipmentQiangHua ItemUsed",
+        "Sharpen Item", "Skilldata shengji_item", "Strengthening BaseItemUsed LuckyItemUsed BlessItemUsed", "Wing evoCostItem",
+        "Xuanshang zhuiji_item", "Zhenfa ActiveCost Zhenfa_Book", "duobaoduihuan Spend", "fashioncolor costitem#",
+        "fenshen_LearningSkill LevelItem", "fenshen_jingjie need_item lucky_stone", "fenshen_yuanqi need_item", "fenshen_yuanqiEX need_item",
+        "furniture NeedItem", "home Item#", "homeplatform Item#", "mount_Unlock itemID#", "petequipment EquipmentUpItem",
+        "petmix NeedItem LuckStoneItem", "shengxingsystem BaseItemUsed LuckyItemUsed BlessItemUsed",
+    ];
+
+    static readonly (string Products, string Materials)[] recipes =
+    [
+        ("Formula productID", "Formula materialID"), ("Gem GemUp", "Gem ID"), ("homefarm Item#", "homefarm Item"),
+        ("homerecipe Item", "homerecipe Item# SpecialMaterial"),
+        ("smith normalSmith_production advancedSmith_production", "smith material# specialmaterial#"),
+    ];
+
+    /// <summary>Smaller numbers in a cell are counts and flags.</summary>
+    const int FirstItem = 1_000_000;
+
+    public override void Check(Report report)
+    {
+        HashSet<string> had = [.. gifts.SelectMany(gift => RowsOf(gift).SelectMany(row => ItemsIn(row.Cells, gift)))];
+        for (int known = 0; known < had.Count;)
+        {
+            known = had.Count;
+            foreach (var (products, materials) in recipes)
+                foreach (var (_, cells) in RowsOf(products))
+                    if (ItemsIn(cells, materials).All(had.Contains)) had.UnionWith(ItemsIn(cells, products));
+        }
+        foreach (string cost in costs.Concat(recipes.Select(recipe => recipe.Materials)))
+        {
+            var needed = RowsOf(cost).SelectMany(row => ItemsIn(row.Cells, cost)).Distinct().ToList();
+            if (needed.Count == 0) report.Add($"Sources.cs: \"{cost}\" names no item");
+            foreach (string item in needed.Where(item => !had.Contains(item)))
+                report.Add($"{cost.Split(' ')[0]}.xml: item {item} is needed, and has no source");
+        }
+    }
+
+    static (string Id, XElement Cells)[] RowsOf(string columns) => GameTables.Table(columns.Split(' ')[0]).Rows;
+
+    static IEnumerable<string> ItemsIn(XElement row, string columns) =>
+        from cell in row.Attributes()
+        where columns.Split(' ').Skip(1).Contains(Number().Replace(cell.Name.LocalName, "#"))
+        from number in Number().Matches(cell.Value).Select(match => match.Value)
+        where long.Parse(number) >= FirstItem && GameTables.Table("Item").Ids.Contains(number)
+        select number;
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
+}
