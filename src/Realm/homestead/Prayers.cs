@@ -37,6 +37,7 @@ static class Prayers
         return Result.Answered;
     }
 
+    /// <summary>The omen outlasts log-out and death, which both end its buff.</summary>
     [OnEnter]
     public static void Show(Player player)
     {

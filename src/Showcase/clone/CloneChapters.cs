@@ -149,6 +149,26 @@ static class CloneChapters
         }
     }
 
+    [Chapter]
+    static void WatchingAnotherClone(Playing game)
+    {
+        var other = game.Enter(new(Level: 45)).Join(new(Name: "柳如烟", Level: 45, Career: 3, Sex: 0));
+        var state = other.OnRealm.Role.State<CloneState>();
+        other.OnRealm.Retinue.Clone!.ComeOut();
+        game.Await(() => Hers().Exists);
+
+        var before = Hers();
+        state.Looks.Add(2);
+        other.Send(new C2S_705_GCReqFSYuanShen { u8Type = (byte)SpiritRequest.WearLook, u32Param1 = 2 });
+        game.Await(() => Hers().Exists && Hers() != before);
+
+        state.Level = 1;
+        CloneGrowth.Gain(other.OnRealm, other.OnRealm.Retinue.Clone, 1000);
+        game.Check(state.Level > 1).Await(() => Hers()!.fenshen_property.level == state.Level).Picture("sees her clone in its new look");
+
+        CharacterFenShen? Hers() => PlayerManager.Instance.getPlayerOther((int)other.Id)?.m_kFenShen;
+    }
+
     /// <summary>Puts him among the weakest monsters of the maple ridge, and lets him fight by himself.</summary>
     static Playing Hunt(Playing game)
     {

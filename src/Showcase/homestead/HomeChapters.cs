@@ -10,7 +10,7 @@ static class HomeChapters
     [Chapter]
     static void CombiningGems(Playing game)
     {
-        game.Enter(new(Level: 40, Gold: 50000, Diamonds: 100, Items: [(Gem1, 28), (Gem3, 3)])).TapFunction("hecheng").Read("成功率：100%");
+        game.Enter(new(Level: 40, Gold: 50000, Diamonds: 100, Items: [(Gem1, 28), (Gem3, 6)])).TapFunction("hecheng").Read("成功率：100%");
         game.Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
         game.Tap("ButtonmakeAll").Read("停止合成").Tap("Buttonmake").Read("请勿重复操作").Picture("makes gems automatically");
 
@@ -19,9 +19,21 @@ static class HomeChapters
         game.Check(!Home.IsAutoMakingItem).TapFunction("hecheng").Tap("ButtonmakeAll").Await(() => game.Owned(Gem1) == 1).Await(() => !Home.IsAutoMakingItem);
 
         game.Tap("Grid/0/Grid/2").Read("成功率：85%").Tap("btnBaoShiChui").Read("宝石锤不足");
-        game.Tap("Itembaoshichui/buy").Picture("buys a hammer").Tap("Button_buy").Await(() => game.Owned(Hammer) == 1).Wait(0.3f);
+        game.Tap("Itembaoshichui/buy").Picture("buys a hammer").Tap("Count/Button_Add").Tap("Button_buy");
+        game.Await(() => game.Owned(Hammer) == 2).Wait(0.3f);
         game.Tap("btnBaoShiChui").Read("成功率：100%").Picture("uses the hammer").Tap("Buttonmake").Await(() => game.Owned(Gem4) == 1);
+        game.Wait(0.3f).Check(Home.IsSelectDaZaoChui).Tap("Buttonmake").Await(() => game.Owned(Gem4) == 2);
         game.Check(game.Owned(Hammer) == 0).Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 0);
+
+        // However the dice fall, an attempt without the hammer is lost at last.
+        const uint gem7 = 3000707, gem8 = 3000708;
+        game.Give(gem7).TapFunction("hecheng").TapText("八级");
+        for (int made = 0; game.Owned(gem8) == made; made++)
+        {
+            game.OnRealm.Give(Money.Gold(6400));
+            game.Give(gem7, 3).Await(() => game.Owned(gem7) == 4).Tap("Buttonmake").Await(() => game.Owned(gem7) == 1).Wait(0.2f);
+        }
+        game.Read("合成失败");
     }
 
     [Chapter]
@@ -41,6 +53,7 @@ static class HomeChapters
         game.Enter(new(Level: 30, Gold: 20000, Items: [(Fir, 20)])).GoToFarm().Picture("arrives at his farm");
         game.TalkTo("阿禾").Answer("买些种子").Tap("Grid/0/0/Button_Buy").Tap("Button_Add").Picture("buys seeds").Tap("Button_BuyItem");
         game.Await(() => game.Owned(HerbSeed) == 2).Tap("BtnCloseHomeShop").Wait(1);
+        game.TalkTo("阿禾").Answer("打理田庄").Tap("btnProduce").Tap("closeFarmList").Check(Home._selectFarmFiledId == 1);
         game.GoTo(FarmMap, (26, 62)).Wait(1).TapField(5).Read("尚未开垦");
         game.TapField(2).Tap("grid/0/btnCrop").Await(() => Home.GetHomeSteadCollection(2) is not null).Gone("ui_main_farm");
         game.TapField(2).Read("还没有成熟").Picture("has to wait for his herbs");
@@ -48,6 +61,9 @@ static class HomeChapters
         game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().GoTo(FarmMap, (26, 62)).Picture("finds them ripe");
         game.TapField(2).Await(() => game.Owned(Herb) == 10).Await(() => Home.GetHomeSteadCollection(2) is null);
 
+        // The smithy is out of reach from here, so he walks to it.
+        Home.GetHomeSteadBuild(0)!.Node.Get<HomeSteadAction>().OnClick();
+        game.Check(Home._isBuildPathFingding).Tap("btnCloseProduce");
         game.GoTo(FarmMap, (31, 66)).Wait(1).TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");
         game.TalkTo("阿禾").Answer("打理田庄").Tap("btnLevelUp").Await(() => Home.FindFarmFiledById(4) is { _isLock: false });
         game.Tap("btnLevelUp").Read("不足").Tap("center/gem").Tap("btnCloseProduce").Tap("btnLevelUp").Read("珠宝台升级成功");
@@ -77,6 +93,11 @@ static class HomeChapters
         game.Tap("ui_NewHome/BackHomeBtn").AwaitMap(PlainRooms).TapGround(PathGrid.Center(16, 9)).AwaitMap(SpringCourt).Picture("steps into the courtyard");
         game.TapFunction("HomeBtn").Tap("HomeStyleBtn").Tap("ScrollView/22").Tap("BtnChange").AwaitMap(AutumnCourt).Picture("has it turn to autumn");
         game.TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(SceneRequests.City);
+
+        int omen = game.OnRealm.Role.State<Omen>().Buff;
+        game.GoTo(PreparedRole.Meadow).Slay().Await(() => !game.Me.isHaveTheBuff(omen));
+        game.OnRealm.Recover();
+        game.Await(() => game.Me.isHaveTheBuff(omen));
     }
 
     [Chapter]
@@ -104,10 +125,16 @@ static class HomeChapters
     [Chapter]
     static void VisitingAHouse(Playing game)
     {
-        game.Enter(Owner(Chair));
+        var neighbour = game.Enter(Owner(Chair)).Join(Owner() with { Name = "柳如烟", Level = 90 });
+        game.Await(() => PlayerManager.Instance.getPlayerOther((int)neighbour.Id) is not null);
+        game.Me.FightPropert!.SetLockedEnemy(PlayerManager.Instance.getPlayerOther((int)neighbour.Id));
+        game.Tap("otherPlayerInfo/target").Tap("Btns/JoinHome").AwaitMap(PlainRooms).Gone("NewHomeModeBtn");
+        HouseInstance.Enter(neighbour.OnRealm, neighbour.OnRealm.Role, HomeRules.Indoors);
+        game.Check(neighbour.OnRealm.Instance == game.OnRealm.Instance);
+
         var host = game.Server.Residents.All.First(role => role.Level >= 30);
         NetBase.GetInstance().Require901((uint)HomeAction.Enter, (int)host.Id, 0);
-        game.Await(() => game.OnRealm.Instance is HouseRooms).AwaitMap(game.OnRealm.Role.Place.Map).Gone("NewHomeModeBtn").Picture("visits a resident");
+        game.Await(() => game.OnRealm.Instance is HouseRooms rooms && rooms.Host == host).AwaitMap(game.OnRealm.Role.Place.Map).Picture("visits a resident");
         NetBase.GetInstance().Require902((uint)FurnitureAction.Place, Chair, 16, 11, 0);
         game.Read("只能在自己的家园里").TapGround(PathGrid.Center(16, 9)).Await(() => game.OnRealm.Instance is Courtyard);
         game.AwaitMap(game.OnRealm.Role.Place.Map).Picture("looks at his courtyard");

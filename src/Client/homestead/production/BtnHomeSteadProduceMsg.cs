@@ -85,6 +85,7 @@ sealed class BtnHomeSteadProduceMsg : Component
         row.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(product.icon);
         row.Get<Image>("quality").Sprite = BagManager.Instance.getItemBgByType(product.quality) ?? "";
         row.Get<BtnHomeSteadProduceMsg>().Homeprescriptionvo = recipe;
+        GuideMarks.MarkIfGuided(row, recipe.GoodsID);
     });
 
     void selectPrescription()

@@ -8,6 +8,8 @@ sealed partial class HomeSteadProduceView : UIBase
     const float GroupStep = -56, stepY = -70;
     /// <summary>So many recipes fit below their group without scrolling.</summary>
     const int RecipesInSight = 4;
+    /// <summary>The guide knows a building's group by this plus its type.</summary>
+    const int RECIPE_MENU_GUIDE_INDEX = 300;
 
     [Child("Formula/ItemPanel")] ScrollView list = null!;
     [Child("Formula/ItemPanel/Grid")] Node grid = null!;
@@ -54,9 +56,12 @@ sealed partial class HomeSteadProduceView : UIBase
         PickAndShow(group, 1);
     }
 
-    public void DisplayFormulaList(AlchemyType type) => ListGroups(stepY,
-        [.. Home._prescriptionTypeList.Where(group => group.retype == type)
-            .Select(group => (HomeSteadManager.GetPreTypeNameByType(group.DetailedType, group.Type), AlchemyType.eNone))]);
+    public void DisplayFormulaList(AlchemyType type)
+    {
+        var groups = Home._prescriptionTypeList.FindAll(group => group.retype == type);
+        ListGroups(stepY, groups.ConvertAll(group => (HomeSteadManager.GetPreTypeNameByType(group.DetailedType, group.Type), AlchemyType.eNone)));
+        foreach (var (row, group) in Groups.Zip(groups)) GuideMarks.MarkIfGuided(row.Node, RECIPE_MENU_GUIDE_INDEX + group.DetailedType);
+    }
 
     /// <summary>Opens a group again at the recipe of a product, which must be among those listed.</summary>
     public void DownList(int index, int childIndex)
@@ -80,12 +85,14 @@ sealed partial class HomeSteadProduceView : UIBase
     public void UpdateLeftBtnList()
     {
         if (Home.Type1BtnHomeSteadSelect is not { Exists: true } group) return;
-        var made = Home._selectprescription;
+        var (made, ticked) = (Home._selectprescription, Home.IsSelectDaZaoChui);
         group._isSelect = false;
         group.DownList();
         group.Recipes.Find(row => row.Homeprescriptionvo == made)?.DownList();
         // It must not go on with a recipe that the player has not chosen.
         if (Home._selectprescription != made) StopAutoMakeItems();
+        // The group's first recipe was shown in between, and clears the hammer's tick if it cannot fail.
+        else if (ticked && HoldsHammer) SelectSpecialMaterial(true);
     }
 
     void ListAllGroups() => ListGroups(GroupStep, HomeSteadManager._alchemyTypeList.ConvertAll(type => (HomeSteadManager.GetAlchemyNameByType(type), type)));

@@ -9,6 +9,7 @@ static class GuideMarks
 
     public static void MarkInBag(Node icon, ItemTemplate? item) => Mark(icon, BagMark, item is not null && item.id == GuidedItem());
     public static void MarkPotion(Node row, uint potion) => Mark(row, FirstPotion, potion == FirstPotion);
+    public static void MarkIfGuided(Node row, int id) => Mark(row, id, GuideManager.Instance.Hash.Values.Any(step => step.TipBindId == id));
 
     /// <summary>Steps 2 and 6 lead to the bag; the step after each names an item for every career. 0 at any other step.</summary>
     static int GuidedItem()

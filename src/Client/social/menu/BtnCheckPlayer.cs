@@ -28,7 +28,7 @@ sealed class BtnCheckPlayer : Buttons
         ["mountson"] = RideTogether,
         ["presentFlower"] = Closing(() => new GCQueryFlowerInfoReq(OtherId).Send()),
         ["btnInviteFriendInToGangs"] = Closing(() => Friends.RequestInviteFriendInToGangs(OtherId)),
-        ["JoinHome"] = () => NetBase.GetInstance().Require901(VisitHome, Other.RoleId, 0),
+        ["JoinHome"] = Closing(() => NetBase.GetInstance().Require901(VisitHome, Other.RoleId, 0)),
         ["quitTeam"] = Closing(Quit),
         ["moveLeader"] = Closing(() => Team.changeLeader(OtherId)),
         ["moveTeam"] = Expel,

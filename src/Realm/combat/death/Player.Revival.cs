@@ -99,6 +99,7 @@ sealed partial class Player
         Send(FightMessages.Mana(this, Mp));
         if (onRising is { } buff) Buffs.Add(buff, 0, this);
         onRising = null;
+        Prayers.Show(this);
     }
 }
 
