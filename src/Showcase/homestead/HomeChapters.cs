@@ -123,6 +123,18 @@ static class HomeChapters
     }
 
     [Chapter]
+    static void ASnowyCourtyard(Playing game)
+    {
+        const uint stone = 39000104, snowStyle = 31000033, winterCourt = 390000060;
+        game.Enter(Owner()).Give(stone, 20).OnRealm.Give(new Goods(Cotton, 16) { Bound = true });
+        game.TapFunction("HomeBtn").Tap("HomeZhiZuo").Tap("BtnTingYuan").Tap("TingYuanBtnClass/9").Tap("ItemClass/Grid/0").Tap("btnHeCheng");
+        game.Read("绑定").Confirm().Await(() => game.Owned(snowStyle) == 1).Press(Key.Escape).Press(Key.Escape);
+        game.Tap("package").Use(snowStyle).Await(() => game.HouseOf().Stored.ContainsKey(snowStyle)).Press(Key.Escape);
+        game.GoHome().TapGround(PathGrid.Center(16, 9)).AwaitMap(SpringCourt).Tap("NewHomeModeBtn").Preview(kind: 9, cell: 0).Tap("btn_sure");
+        game.AwaitMap(winterCourt).Picture("has snow in his courtyard");
+    }
+
+    [Chapter]
     static void VisitingAHouse(Playing game)
     {
         var neighbour = game.Enter(Owner(Chair)).Join(Owner() with { Name = "柳如烟", Level = 90 });
