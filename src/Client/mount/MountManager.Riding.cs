@@ -18,8 +18,8 @@ partial class MountManager
     /// <summary>The key of the text that tells why he cannot mount as he is; null if he can.</summary>
     public static string? HindranceOf(CharacterPlayer me) =>
         me.HasBuff(BT_CONVOY) ? "convoy_can_not_mount"
-        : me.HasBuff(BT_DISTORTION) || me.GetProperty().BianShenStatus == 1 && me.m_eAppearState == Appear.BATTLE_STATE.BS_BIANSHEN
-            ? "distortion_can_not_mount" : null;
+        : me.HasBuff(BT_DISTORTION) || me.GetProperty().BianShenStatus == 1 ? "distortion_can_not_mount"
+        : null;
 
     /// <summary>Tells the reason, if there is one.</summary>
     public static bool Refuses(string? reason, params object[] values)

@@ -6,7 +6,7 @@ sealed partial class Player
     /// <summary>Null on foot.</summary>
     public Ride? Ride { get; set; }
     public bool IsPassenger => Ride is { } ride && ride.Owner != this;
-    public bool MayRide => Alive && !Buffs.Has(BUFF_TYPE.BT_CONVOY) && !Buffs.Has(BUFF_TYPE.BT_DISTORTION);
+    public bool MayRide => Alive && !IsTransformed && !Buffs.Has(BUFF_TYPE.BT_CONVOY) && !Buffs.Has(BUFF_TYPE.BT_DISTORTION);
 
     [Answers(eC2GType.C2G_GCAskMounting)]
     public static Result AskToMount(Player player, ref FrameReader r) =>

@@ -57,7 +57,11 @@ static class AppearanceChapters
 
         game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("永久").Tap("close_role").Wait(6);
         game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("已永久拥有").Check(!Playing.Shows("已成功激活"));
-        game.Check(Owned(PeachDress + ForGood) == 1);
+        game.Check(Owned(PeachDress + ForGood) == 1).Wait(6).Give(Dye, 5);
+
+        // The report of a dye is no answer to the refused activation.
+        FashionManager.Instance.requestColoration(109, 0);
+        game.Await(() => Me.fashionclothColor != 0).Wait(0.5f).Check(!Playing.Shows("已成功激活") && !Playing.Shows("时装已穿戴"));
     }
 
     [Chapter]
@@ -130,6 +134,27 @@ static class AppearanceChapters
         game.RiseTo(28).Wait(6).TapFunction("prestige").Tap("ShengjiButton").Read("声望不足");
         game.Restart().Open(PersonaeView.RoleWindow).Tap("btnMedal").Read("青铜勋章").Picture("sees the medal in the role window");
         game.Tap("ShengjiButtonTips").Read("初出茅庐·三阶").Check(MedalManager.Instance.CurLevel == 2);
+    }
+
+    [Chapter]
+    static void TheLastWingAndMedal(Playing game)
+    {
+        game.Enter(new(Level: 100, Items: [(WingStone, 10)], With: player =>
+        {
+            (player.Role.State<WingState>().Level, player.Role.State<WingState>().Luck) = (98, 140);
+            Decorate(player, 19, 1_000_000);
+        }));
+        game.TapFunction("wing").Tap("btnEvolution").Read("已达最高阶").Gone("btnAuto").Picture("has the last wing", settle: 3).Tap("closeWing");
+        game.TapFunction("prestige").Tap("ShengjiButton").See("fullLevelLabel");
+        game.Gone("ShengjiButton").Picture("has the last medal");
+    }
+
+    [Chapter]
+    static void TheRichestGetsATitle(Playing game)
+    {
+        const int Richest = 23;
+        game.Enter(new(Level: 30, Gold: 900_000_000)).Skip(TimeSpan.FromDays(1)).Await(() => Me.GetChenghaoActive(Richest));
+        game.Check(game.Server.Roles.All.Count(role => role.HasTitle(Richest)) == 1);
     }
 
     static Playing Preview(Playing game, uint item) => game.Tap(game.Wait(0.5f).See("Items/Grid").All<ShopDisplayItem>()

@@ -49,6 +49,8 @@ static class MarriageShowcase
         game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == 0 && game.OnRealm.Role.HasTitle(Titles.OfWife));
         var husband = game.Server.SpouseOf(game.OnRealm.Role)!;
         game.Check(husband.HasTitle(Titles.OfHusband)).Restart().OpenMarriage().Read(husband.Name).Read("当前恩爱值：0").Picture("sees her husband");
+        game.Tap("menu/MedalBtn").Tap("left/grid/8/leftSprite").Read($"{husband.Name}的娘子").Tap($"table/{Titles.OfWife - 1}/equip").Read("卸下称号");
+        game.Check(game.OnRealm.Role.Looks.MasterName == husband.Name).Tap("menu/marry");
         OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(husband.Id, husband.Name, 0);
         game.Check(game.TextOf("mateName").Contains("青岚"));
     }

@@ -134,6 +134,39 @@ static class MountChapters
         game.Await(() => game.Me.m_mount!.otherRider.Count == 2).Relogin().Check(game.Server.Roles.Online.All(one => !one.IsPassenger));
     }
 
+    [Chapter]
+    static void NobodyRidesTransformed(Playing game)
+    {
+        game.Enter(new(Level: 60, With: Owning())).MountUp().OnRealm.AddAnger(FightGains.MostAnger);
+        new GCAskBianShen().Send();
+        game.Await(() => game.OnRealm.IsTransformed && !game.Me.m_mount.Exists).TapRide().Read("变身");
+        game.Check(game.OnRealm is { IsTransformed: true, Ride: null } && game.OnRealm.Mount() == MountRefusal.NotNow);
+    }
+
+    [Chapter]
+    static void TwoClientsOnOneMount(Playing game)
+    {
+        game.Enter(new(Name: "甲", Level: 40, Sex: 0, Items: [(AppearanceSamples.PeachDress, 1)], With: Owning(Kylin)));
+        using var other = new SecondClient(game);
+        other.Does(static game => game.Enter(new(Name: "乙", Level: 40, Career: 2, Sex: 1, With: Owning())));
+        var (me, guest) = (game.OnRealm, game.Server.Players.Values.Single(player => player.Role.Name == "乙"));
+        guest.Travel(me.Instance!.PlaceNear(me.X + 4, me.Z), me.Instance);
+        other.Does(static game => game.Wait(3));
+
+        game.Tap("package").TapItem(AppearanceSamples.PeachDress).Tap("btn/active").Read("剩余时间").Tap("close_role");
+        game.MountUp().TapRidingTogether(guest).Wait(0.5f);
+        other.Does(static game => game.Read("甲邀请您共乘").Confirm().Await(() => game.Me.MSState == MountState.MS_2));
+        game.Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Hold(Key.D, 1.5f).Wait(1).Picture("carries another client");
+        other.Does(static game =>
+        {
+            var host = FigureOf(game.OnRealm.Ride!.Owner)!;
+            game.Check(host.GetProperty() is CharacterOtherProperty { fashionClothId: AppearanceSamples.PeachDress });
+            game.TapRide().Await(() => game.Me.MSState == MountState.MS_NULL).Wait(2);
+            game.Check((game.Me.m_curGridIndexX, game.Me.m_curGridIndexZ) == (game.OnRealm.X, game.OnRealm.Z));
+        });
+        game.Await(() => game.Me.m_mount!.otherRider.Count == 0).Check(guest.Ride is null && me.Ride is not null);
+    }
+
     /// <summary>Every mount under one of the six heroes, in wings and fashion, and with a passenger where there is a seat.</summary>
     [Chapter]
     static void AParadeOfRiders(Playing game)

@@ -96,6 +96,7 @@ partial class FashionManager
     public void CloseMask()
     {
         foreach (var vo in _clothList.Concat(_hairList)) (vo.isActive, vo.color, vo.RemainTime) = (false, 0, 0);
+        (awaited, _activeFashionId) = (0, 0);
     }
 
     public void ClearList()

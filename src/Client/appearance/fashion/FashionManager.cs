@@ -100,6 +100,8 @@ sealed partial class FashionManager
     /// <summary>What was just activated is put on at once.</summary>
     public void OnFashionState(FashionType type, uint id, int duration, ulong color, bool offerRenewal)
     {
+        // What he owns for good cannot be activated again: that request was refused, and this report is about a dye.
+        if (id == awaited && Find(id) is { RemainTime: < 0 }) (awaited, _activeFashionId) = (0, 0);
         updateFashion(id, duration, color);
         if (duration == 0)
         {

@@ -91,7 +91,11 @@ sealed class MedalMediator(MedalView view) : ViewMediator<MedalView>(view, Media
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_MEDAL_DISPLAY_VIEW] = _ => View.DisplayMedal(),
-        [MSG_MEDAL_SWING_MEDAL_LEVELUP] = _ => MedalManager.Instance.MedalLevelUp(),
+        [MSG_MEDAL_SWING_MEDAL_LEVELUP] = _ =>
+        {
+            MedalManager.Instance.MedalLevelUp();
+            View.DisplayMedal();
+        },
         [MSG_MEDAL_BAG_MEDAL_SHOW] = _ => View.DisplayLeft(),
         [MSG_MEDAL_LEVELLIMIT] = _ => View.Display_LevelUpLimit(),
     };
