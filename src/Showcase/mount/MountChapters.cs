@@ -156,7 +156,7 @@ static class MountChapters
         game.Tap("package").TapItem(AppearanceSamples.PeachDress).Tap("btn/active").Read("剩余时间").Tap("close_role");
         game.MountUp().TapRidingTogether(guest).Wait(0.5f);
         other.Does(static game => game.Read("甲邀请您共乘").Confirm().Await(() => game.Me.MSState == MountState.MS_2));
-        game.Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Hold(Key.D, 1.5f).Wait(1).Picture("carries another client");
+        game.Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Hold(Key.A, 0.6f).Wait(1).Picture("carries another client");
         other.Does(static game =>
         {
             var host = FigureOf(game.OnRealm.Ride!.Owner)!;
