@@ -131,7 +131,7 @@ static class AppearanceChapters
         int health = game.OnRealm.Value(eFPC_MaxHP);
         game.TapFunction("prestige").Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
         game.Tap("ShengjiButton").Read("已达到解锁等级上限");
-        game.RiseTo(28).Wait(6).TapFunction("prestige").Tap("ShengjiButton").Read("声望不足");
+        game.RiseTo(28).Wait(6).TapFunction("prestige").Tap("ShengjiButton").Read("荣誉不足");
         game.Restart().Open(PersonaeView.RoleWindow).Tap("btnMedal").Read("青铜勋章").Picture("sees the medal in the role window");
         game.Tap("ShengjiButtonTips").Read("初出茅庐·三阶").Check(MedalManager.Instance.CurLevel == 2);
     }
