@@ -23,12 +23,12 @@ static class MountSteps
     public static CharacterPlayerOther? FigureOf(Player player) => PlayerManager.Instance.getPlayerOther((int)player.Role.Id);
 
     /// <summary>Puts a resident beside the player, on foot, and keeps him there.</summary>
-    public static Player Beside(this Playing game, Player resident)
+    public static Player Beside(this Playing game, Player resident, int cellsRight = 4)
     {
         var me = game.OnRealm;
         resident.Dismount();
         resident.Resident!.Stay();
-        resident.Travel(me.Instance!.PlaceNear(me.X + 4, me.Z), me.Instance);
+        resident.Travel(me.Instance!.PlaceNear(me.X + cellsRight, me.Z), me.Instance);
         game.Wait(0.5f).Await(() => FigureOf(resident) is not null).Wait(1);
         return resident;
     }
