@@ -94,8 +94,8 @@ static class MountChapters
     static void BeingCarried(Playing game)
     {
         game.Enter(new(Level: 30));
-        // At the right a rider would cover an NPC, who takes the tap.
-        var host = game.Beside(game.Server.Residents.Pick(1, 30).First(), cellsRight: -4);
+        // Further off a rider would cover an NPC, who takes the tap.
+        var host = game.Beside(game.Server.Residents.Pick(1, 30).First(), cellsRight: -2);
         Owning(Ox)(host);
         host.Mount();
         SharedRides.Invite(host, game.OnRealm);
