@@ -35,7 +35,11 @@ sealed class TeamDungeons
         var lobby = player.Server.Service<TeamDungeons>();
         var (team, map) = lobby.waiting.FirstOrDefault(entry => entry.Key.Id == id);
         if (player.Team is not null) return TeamRequests.AlreadyInTeam;
-        if (team is null || !lobby.OpenTeams(map).Contains(team)) return ListChanged;
+        if (team is null || !lobby.OpenTeams(map).Contains(team))
+        {
+            player.Send(ScriptMessages.Notice("dungeon_team_gone"));
+            return ListChanged;
+        }
         if (RefusalOf(player, map) is { } refusal) return refusal;
         if (!team.Admit(player)) return Result.NotAllowed;
         if (team.Leader.Resident is null) return Result.Answered;

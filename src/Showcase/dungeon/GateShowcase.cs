@@ -63,7 +63,7 @@ static class GateShowcase
     [Chapter]
     static void PassingAGate(Playing game)
     {
-        game.Enter(new(Level: 22)).TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
+        game.Enter(new(Level: 15)).TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
         game.TapGate(0).Gone("btn/sweep").Picture("looks at the first gate").Tap("btn/enter").Await(() => Playing.IsIn(First));
         game.Check(Energy == 194).Picture("arrives", settle: 2).FightToTheAward().Picture("is graded").Read("蝠影洞口");
         game.Check(AwardManager.Instance.Vo is { AssessLvl: AwardView.AssessLevel.Perfect, GetExp: > 0, GetMoney: > 0 });
@@ -77,7 +77,15 @@ static class GateShowcase
         game.Tap("ui_copy/hard").Picture("finds the elite twin open").Check(Raids.CurrentRaid?.mapID == FirstElite).Tap("closeMapInfo");
         game.TalkTo(Storyteller).Answer("关卡画卷").Tap("normalBtn").Read("3/12").Tap("200100030").Read("请先通关前一关卡");
         game.Tap("fixLayer/right").Read("第二章").Picture("looks one chapter ahead").Tap("fixLayer/left").Wait(1);
+        game.Drag(game.See($"{First}"), new(-300, 0)).Wait(1).Read("第二章").Tap("fixLayer/left").Wait(1);
         game.Tap($"{First}").Tap($"{First}").See("ui_map_info");
+    }
+
+    [Chapter]
+    static void AnEliteGate(Playing game)
+    {
+        game.Enter(Veteran(3, 3)).TapFunction("copy").Tap("ui_copy/hard").TapGate(0).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
+        game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
     }
 
     [Chapter]
@@ -101,6 +109,8 @@ static class GateShowcase
         int price = GateRules.PriceOfHaste(4 * VipManager.Instance.SweepJiaSu);
         game.Check(Energy == 170 && price > 0 && CharacterPlayer.character_asset!.diamond == 30 - price);
         game.Tap("startBtn").Wait(2).Tap("stopBtn").Read("已停止").Wait(35).Check(Energy == 170);
+        game.OnRealm.Send(new FrameWriter(eG2CType.GSNotifySweepResult).U16(0));
+        game.Wait(0.5f).Check(!Sweeps.IsShowResult);
 
         // More than the request's byte holds, and more than his energy allows.
         for (int i = 0; i < 300; i++) Gate.Send(MsgConstant.MSG_SWEEP_ADD_NUM);
@@ -135,6 +145,8 @@ static class GateShowcase
         long gained = (long)player.Role.ExpOfLevel(game.Server.Tables) * 5 / 2;
         RunResults.Begin(player);
         game.Wait(0.5f).OnRealm.Grant(Money.Experience(gained));
+        // As the question whether he wants to leave does.
+        AwardManager.Instance.ClearOtherInfo();
         RunResults.Show(player, 100, revived: false, []);
         game.Read($"{gained}").Check(player.Level == 22 && AwardManager.Instance.Vo.AssessLvl == AwardView.AssessLevel.Win);
     }

@@ -39,5 +39,11 @@ static class GoblinShowcase
 
         game.Restart().TapFunction("event").Tap(game.Row(GoblinRules.Activity)).Read("可进入0次").Tap("enterGoblin").Read("挑战次数已用完");
         game.Tap("buyTimes").Read("30灵玉").Confirm().Read("可进入1次").Tap("buyTimes").Read("购买次数已用完").GoIn();
+
+        hunt = (GoblinHunt)game.FellAll().OnRealm.Instance!;
+        game.OnRealm.Give(Money.Diamonds(GoblinRules.FivefoldPrice));
+        before = game.OnRealm.Role.Owns(Gold);
+        hunt.Finish(Ending.TimeUp);
+        game.Tap("btn5/take").Await(() => Playing.IsIn(PreparedRole.City)).Check(game.OnRealm.Role.Owns(Gold) == before + 5 * hunt.Gain);
     }
 }

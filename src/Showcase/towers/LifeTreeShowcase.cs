@@ -19,6 +19,19 @@ static class LifeTreeShowcase
     }
 
     [Chapter]
+    static void StrikingTheOtherTree(Playing game)
+    {
+        var battle = game.Enter(new(Level: 22, Date: "2026-01-05 19:35")).AskForMatch().Arrive();
+        // One opponent stays, or the battle would be won; he is felled so that he does not interfere.
+        var opponent = battle.Members.First(member => member.Faction != game.OnRealm.Faction);
+        foreach (var other in battle.Members.Except([game.OnRealm, opponent]).ToList()) other.LeavePrivateInstance();
+        var tree = game.Await(() => battle.IsFighting).Wait(0.2f).OnRealm.Instance!.Monsters.First(one => one.Spot.Faction == opponent.Faction);
+        game.Server.Hits.Deal(game.OnRealm, opponent, Blow.Of(opponent.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.OnRealm.Travel(battle.PlaceNear(tree.X - 2, tree.Z));
+        game.Wait(1).Tap("Skill_Attack").Await(() => tree.Hp < LifeTreeRules.Health, 12);
+    }
+
+    [Chapter]
     static void DefendingTheLifeTree(Playing game)
     {
         game.Enter(new(Level: 35, Date: "2026-01-05 19:35")).AskForMatch().Read("匹配中").Picture("waits for a match");

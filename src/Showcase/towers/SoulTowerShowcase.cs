@@ -37,5 +37,9 @@ static class SoulTowerShowcase
         game.Read("我的名次").Check(MohuntaManager.Instance.roleNames[0] == "青岚").Tap("Btn_close");
         game.Tap("Btn_MHT").Confirm().Await(() => Playing.IsIn(PreparedRole.City)).Gone("Btn_MHT");
         game.Restart().TalkTo(Guide).Answer("魔魂塔排行").Read("我的名次").Check(game.TextOf("Labelmy_rank") == "第1名");
+
+        game.Tap("Btn_close").TalkTo(Guide).Answer("进入魔魂塔").Await(() => Playing.IsIn(SoulTower.MapId)).Wait(1);
+        ((SoulTower)game.OnRealm.Instance!).Finish(Ending.TimeUp);
+        game.Read("我的名次").Await(() => Playing.IsIn(PreparedRole.City), 40).Wait(1).Gone("Btn_MHT");
     }
 }

@@ -48,11 +48,11 @@ sealed class AwardManager
         if (!Global.InMapType(MapCate.Dungeon)) (Vo.AssessLvl, Vo.GetTime) = ((AwardView.AssessLevel)stars, (int)time);
     }
 
-    /// <summary>The player leaves the instance.</summary>
+    /// <summary>The player may be leaving the instance. He can still decline, or rise inside, so how the run began is kept.</summary>
     public void ClearOtherInfo()
     {
         Vo.CurAwardItemList.Clear();
-        (Vo.EnterMoney, Vo.EnterTime, Vo.EnterExp, Vo.EnterLevl, Vo.IsUseRevive) = (0, 0, 0, 0, false);
+        Vo.IsUseRevive = false;
     }
 
     /// <summary>Opens the award window for a run that the server has timed.</summary>

@@ -69,6 +69,8 @@ sealed class SweepManager
 
     public void setNextSweep()
     {
+        // A result may have been on its way when the player stopped.
+        if (!IsSweeping) return;
         if (CurrentSweepNum < sweepTotalNum)
         {
             IsShowResult = true;
