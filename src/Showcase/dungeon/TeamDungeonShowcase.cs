@@ -50,7 +50,7 @@ static class TeamDungeonShowcase
         game.Read("该队伍已满员").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3);
         var run = (TeamRun)game.Tap("start_battle").Read("即将进入秘境").Await(() => Playing.IsIn(DragonPool)).OnRealm.Instance!;
         game.Wait(1).FightByItself();
-        game.Await(() => run.IsFighting, 60).Slay().Picture("has fallen").Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
+        game.Await(() => run.IsFighting, 60).Slay().Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
         game.Wait(2).Gone("ui_revival").Check(game.OnRealm.Instance == run);
         run.Finish(Ending.TimeUp);
         game.Read("挑战失败").Picture("has run out of time").Tap("btnRet").Await(() => Playing.IsIn(PreparedRole.City));

@@ -1,7 +1,7 @@
 namespace Showcase;
 
 /// <summary>The role that a test, a sample or a chapter begins with. It is created as any other and then given all this.</summary>
-/// <param name="Rich">Has plenty of every currency, and the materials that features give by <see cref="EquipsAttribute"/>.</param>
+/// <param name="Rich">Has plenty of every currency but energy, and the materials that features give by <see cref="EquipsAttribute"/>.</param>
 /// <param name="Date">The realm's time, such as "2027-01-02 19:55"; else a Monday morning without events.</param>
 /// <param name="With">Prepares anything else on the realm, last of all and before the client logs in.</param>
 sealed record PreparedRole(
@@ -33,7 +33,7 @@ sealed record PreparedRole(
         Give(player, Realm.Money.Of(eGoldType.gold, 1).Item, Rich ? Math.Max(Gold, MuchGold) : Gold);
         Give(player, Realm.Money.Of(eGoldType.zuanshi, 1).Item, Rich ? Math.Max(Diamonds, MuchOfOthers) : Diamonds);
         foreach (var currency in Rich ? Enum.GetValues<eGoldType>() : [])
-            if (currency is not (eGoldType.gold or eGoldType.zuanshi or eGoldType.exp or eGoldType.uELO)
+            if (currency is not (eGoldType.gold or eGoldType.zuanshi or eGoldType.exp or eGoldType.uELO or eGoldType.tili)
                 && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } item) Give(player, item.Id, MuchOfOthers);
         foreach (var equip in features) equip(player, this);
         player.Travel(player.Server.Maps.EntranceOf(Map) is not { } entrance ? throw new Trouble($"There is no map {Map}.")
