@@ -48,7 +48,8 @@ static class ArenaShowcase
     [Chapter]
     static void LosingDuels(Playing game)
     {
-        game.Enter(new(Level: 20, With: player => TakePlace(player, 40))).TapFunction("event").Tap(Tab).Challenge();
+        // He challenges from the map whose ground the duel shares.
+        game.Enter(new(Level: 20, Map: 300300010, With: player => TakePlace(player, 40))).TapFunction("event").Tap(Tab).Challenge();
         var opponent = PlayerManager.Instance.player_other_list.Single();
         game.Await(() => CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_SKILL), 30).Picture("is struck by a skill", 0.3f);
         game.Await(() => Playing.Find("state/lose") is not null, 120).Picture("has lost").Check(Standing.currentRank == 40);

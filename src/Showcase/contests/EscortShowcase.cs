@@ -37,6 +37,15 @@ static class EscortShowcase
     }
 
     [Chapter]
+    static void BuyingTokensAndComingTooLate(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 50, Items: [(1000007, 10)], Date: Morning)).Offer("护送镖车");
+        game.Tap("check1").Tap("check2").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6);
+        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 10).Tap("start").Await(() => Carts.IsInChargeDart(false));
+        game.Skip(TimeSpan.FromMinutes(31)).Await(() => !Carts.IsInChargeDart(false)).Check(game.Gold() == 0).Gone("yabiao");
+    }
+
+    [Chapter]
     static void RobbingAndBeingRobbed(Playing game)
     {
         game.Enter(new(Level: 40, Items: [(Token, 1), (1000007, 10)], Date: Morning, With: PreparedGuild.Join)).Offer("护送镖车");

@@ -28,6 +28,7 @@ static class GloryShowcase
         game.SkipTo(Tuesday).OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
         game.Tap("btnCancel").Confirm().Gone("GloryMatching").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
         game.Picture("is asked to confirm").GoIn().Gone("top_right").Gone("GloryMatching");
+        game.Gone("team/tip").Check(game.TextOf("team/list/grid/1/name").Contains(Glory.OwnSide().FindLast(one => one.roleID != TeamManager.MyId)!.name));
 
         // The residents find each other, and fight without him.
         game.Await(() => Glory.TeamKillScore.Sum() > 0, 120).Fell(game.OnRealm, game.Enemy()).Await(() => Glory.myKillNum == 1);

@@ -37,6 +37,7 @@ static class TournamentShowcase
     {
         game.Arrive(Monday).TalkTo("钟鸣").Answer(Race).Read("开放").SignUp(Teams).Read("积分赛第1轮").Picture("waits in the lounge");
         game.AwaitBout().Gone(WudaohuiLoungeView.Window).Fell(game.OnRealm, game.Enemy()).Read("2/3").Wait(6).Picture("fights three against three");
+        game.Check(PlayerManager.Instance.player_other_list.Count(one => one.m_hud?.nameLab?.Color == ColorConst.Color_Red_Color) == 3);
         game.End(won: true).Read("胜利").Picture("has won a bout").Tap("roleCloseEnd").Read("积分赛第2轮").Check(Standing.point == 10);
         game.AwaitBout().End(won: true).Await(() => Playing.IsIn(Tournament.Lounge), 12);
         game.AwaitBout().End(won: true).Tap("roleCloseEnd");
@@ -56,6 +57,16 @@ static class TournamentShowcase
         game.AwaitBout().Tap("Skill_Auto_Attack").Await(() => Standing.friendDmg > 0, 20).End(won: true).Tap("fingerganghoodClose");
         game.Read("积分赛第3轮").Tap("btn_Exit").Read("无法继续比赛").Confirm().Await(() => Playing.IsIn(Arena)).Wait(2);
         game.Check(game.OnRealm.Role.State<TournamentState>().Points is [0, 110]);
+    }
+
+    [Chapter]
+    static void BeingEliminated(Playing game)
+    {
+        game.Arrive(Monday).SignUp(Teams);
+        for (int bout = 0; bout < 2; bout++) game.AwaitBout().End(won: false).Tap("roleCloseEnd");
+        // The third bout ends as one does whose time has run out.
+        ((Bout)game.AwaitBout().OnRealm.Instance!).Finish(Ending.TimeUp);
+        game.Sees(WudaohuiEndView.Window).Tap("roleCloseEnd").Read("淘汰").Tap("btn_Exit").Await(() => Playing.IsIn(Arena));
     }
 
     static Playing Arrive(this Playing game, string date) => game.Enter(new(Level: 40, Map: Arena, Date: date));

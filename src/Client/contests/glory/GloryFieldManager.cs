@@ -38,6 +38,14 @@ sealed class GloryFieldManager
     public BatFieldComVo? GetBatFielComData(int key, bool add) => fieldComs.Row(key, add);
     public GloryVo? GetMemberInfo(uint role) => GloryMemberInfo.Find(member => member.uRoleID == role);
 
+    /// <summary>Those who fight with the player, for the panel of the team.</summary>
+    public List<TeamMemVo> OwnSide() =>
+    [
+        .. from member in GloryMemberInfo
+           where member.camp == GloryMemberInfo.Find(one => one.isMyInfo)?.camp
+           select new TeamMemVo { roleID = member.uRoleID, name = member.strRoleName, careerID = member.nCareerID, onLineState = true },
+    ];
+
     public void OpenWindowAsy() => Windows.openWindowAsy<GloryFieldView>(GloryFieldView.Window, complete: view => view.ShowInfo());
 
     public static void CloseWindow()

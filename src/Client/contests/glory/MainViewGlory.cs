@@ -43,6 +43,7 @@ sealed class MainViewGlory : Component
             panel.RecordClickTimes();
         }
         (task.Active, team.Active) = (_taskBtnSpr.On, _teamBtnSpr.On);
+        Gate.Send(MsgConstant.MSG_UPDATE_TEAMMEM_LIST);
         if (!inField) return;
         panel.MovePanel(true);
         ShowGloryMatching(false);

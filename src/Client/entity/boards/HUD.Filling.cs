@@ -44,10 +44,16 @@ partial class HUD
             return friend ? ColorConst.Color_Green_Color
                 : Global.IsInShowHpBarMap() || Global.InKingCityMap() ? ColorConst.Color_Red_Color
                 : NameColors.OfMonster(record.getLevel(), mine.getLevel());
-        if (owner is CharacterPlayerOther
-            && Global.InMapType(MapCate.GuildWar, MapCate.LifeTree, MapCate.InKingCity, MapCate.OutKingCity, MapCate.Glory_Field))
-            return friend ? ColorConst.ColorOtherName_Color : ColorConst.Color_Red_Color;
-        return NameColors.OfPlayer(record.pkValue);
+        return ColorOfSide(owner) ?? NameColors.OfPlayer(record.pkValue);
+    }
+
+    /// <summary>Null for the player himself, and where no sides fight.</summary>
+    static Color? ColorOfSide(Character owner)
+    {
+        if (owner is not CharacterPlayerOther) return null;
+        if (Global.InMapType(MapCate.Arena)) return ColorConst.Color_Red_Color;
+        if (!Global.InFactionMap() && !Global.InKingCityMap() && !Global.InMapType(MapCate.WudaohuiFight)) return null;
+        return CharacterPlayer.character_property.BInSameFaction(owner, false, false) ? ColorConst.ColorOtherName_Color : ColorConst.Color_Red_Color;
     }
 
     public static uint FactionOf(CharacterBaseProperty record) =>

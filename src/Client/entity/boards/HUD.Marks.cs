@@ -129,7 +129,7 @@ partial class HUD
         bool harmless = record.pkValue < BattleManager.pkValueToRedName;
         if (harmless && mine?.m_kLockedEnemy == m_kOwner && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GOODWILL)
             mine.SetLockedEnemy(null);
-        ChangeNameColor(NameColors.OfPlayer(record.pkValue, BattleManager.pkValueToRedName));
+        ChangeNameColor(ColorOfSide(m_kOwner) ?? NameColors.OfPlayer(record.pkValue, BattleManager.pkValueToRedName));
     }
 
     /// <summary>A crime makes the name blink until it is forgiven.</summary>

@@ -94,7 +94,7 @@ sealed partial class RankManager
     public Dictionary<uint, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];
 
     public static void AskForPlayer(RankInfo row) => new GCAskOtherPlayerInfo(_roleId = row.roleId).Send();
-    public static void AskForPet(RankInfo row) => OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(row.roleId, 1, 1, 0);
+    public static void AskForPet(RankInfo row) => new GCAskOtherPlayerInfo(row.roleId, 1, 1, row.petId).Send();
     public void clearShowInfo() => RoleInfoShowData.Clear();
 }
 

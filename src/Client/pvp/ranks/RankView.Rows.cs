@@ -71,18 +71,18 @@ partial class RankView
         ShowCaptions();
         var tournament = WudaohuiManager.instance;
         updateMyRankIndex(tournament.myRank, tournament.myGroup, Ranks.CurSeverTable);
-        var entries = Ranks.getRankCache(Ranks.CurSeverTable);
+        var entries = tournament.wudaohuiRankData;
         emptyHint.Active = entries.Count == 0;
         foreach (var (k, entry) in entries.Index())
         {
             // The tournament counts its places from 0.
-            int place = entry.rankIndex + 1;
+            int place = (int)entry.Rank + 1;
             var row = AddRow(_listTemplate, k, RowHeight);
             ShowRankBgIcon(place, $"{place}", row);
             row.Find("icon").Active = row.Find("career").Active = row.Find("value").Active = false;
-            (row.Get<Label>("name_2").Text, row.Get<Label>("name").Text) = (entry.name, $"{entry.roleLevel}");
+            (row.Get<Label>("name_2").Text, row.Get<Label>("name").Text) = (entry.Name, $"{entry.Lvl}");
             row.Find("award").Active = true;
-            row.Get<ItemCell>("award").Show(TournamentAward(place, entry.type));
+            row.Get<ItemCell>("award").Show(TournamentAward(place, (int)entry.Type));
         }
         _scrollView.Reset();
     }
@@ -91,6 +91,8 @@ partial class RankView
     {
         if (!flg) return;
         clearList();
+        ShowCaptions();
+        emptyHint.Active = true;
         updateMyRankIndex(WudaohuiManager.instance.myRank);
     }
 

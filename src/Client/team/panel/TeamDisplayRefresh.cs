@@ -20,7 +20,7 @@ sealed class TeamDisplayRefresh : Component
 
     public void Show(TeamMemVo member)
     {
-        (TeamMemVoInfo, Active) = (member, true);
+        (TeamMemVoInfo, Active, seen) = (member, true, false);
         Node.Get<Image>("icon").Sprite = ViewHelper.GetTeamIconByCareer(member.careerID);
         Node.Find("leader").Active = member.isLeader;
         Node.Find("offline").Active = !member.onLineState;
@@ -56,12 +56,14 @@ sealed class TeamDisplayRefresh : Component
         bar.Value = figure is null ? 1 : (float)TeamMemVoInfo.hp / Math.Max(TeamMemVoInfo.maxHP, 1);
         if (seen == figure is not null) return;
         seen = !seen;
+        // The field of glory tells no levels.
+        if (figure is not null && TeamMemVoInfo.lev == 0) TeamMemVoInfo.lev = figure.getLevel();
         ShowName();
     }
 
     void ShowName()
     {
-        string text = $"{TeamMemVoInfo.lev}  {TeamMemVoInfo.name}";
+        string text = TeamMemVoInfo.lev > 0 ? $"{TeamMemVoInfo.lev}  {TeamMemVoInfo.name}" : TeamMemVoInfo.name;
         nameLabel.Text = seen ? text : ColorConst.Format(OutOfSight, text);
     }
 }

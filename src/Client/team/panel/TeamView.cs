@@ -41,8 +41,9 @@ sealed class TeamView : HelperView
     public void updateTeamList()
     {
         uint? chosen = Team.SelectTeamDisplayRefresh?.TeamMemVoInfo.roleID;
-        var others = Team.TeamMemList.FindAll(member => member.roleID != TeamManager.MyId);
-        tip.Active = !TeamManager.InTeam;
+        var members = Global.bInGloryField ? GloryFieldManager.Instance.OwnSide() : Team.TeamMemList;
+        var others = members.FindAll(member => member.roleID != TeamManager.MyId);
+        tip.Active = !TeamManager.InTeam && !Global.bInGloryField;
         ViewHelper.FormatTemplate(template, grid, others, (TeamMemVo member, Node row) => row.Get<TeamDisplayRefresh>().Show(member));
         Team.SelectTeamDisplayRefresh = Rows.FirstOrDefault(row => row.TeamMemVoInfo.roleID == chosen);
         UpdateTeamSelectState(false);
