@@ -75,9 +75,9 @@ static class TournamentShowcase
 
     static Playing End(this Playing game, bool won)
     {
-        while (game.OnRealm.Instance is Bout { Ending: null })
+        while (game.OnRealm.Instance is Bout { Ending: null } bout)
             if (won) game.Fell(game.OnRealm, game.Enemy());
-            else game.Fell(game.Enemy(), game.OnRealm);
+            else game.Fell(game.Enemy(), bout.Members.First(one => one.Alive && one.Faction == game.OnRealm.Faction));
         return game;
     }
 
