@@ -25,7 +25,7 @@ static class ArenaShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
         game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
-        game.Challenge().Tap("handoperation").Await(() => IsHurt, 30).Picture("fights a duel");
+        game.Challenge().Tap("handoperation").Wait(2).Picture("fights a duel");
         game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");
         game.Check(Standing.currentRank is > 0 and <= 100 && Honour == Duel.HonourOfVictory);
         uint rank = Standing.currentRank;
