@@ -6,7 +6,13 @@ partial class ReadHeroDrawData
     public static ReadHeroDrawData Instance => ConfigDataManager.GetInstance().ConfigHeroDrawData;
 
     /// <summary>Whether a draw of this kind is free now; 0 stands for any kind.</summary>
-    public bool CheckZhaoMuRedPoint(int tp) => HeroDrawDatas.Exists(row => (tp == 0 || row.uType == tp) && row.HaveFree());
+    public bool CheckZhaoMuRedPoint(int tp)
+    {
+        // PERF: the HUD asks every few seconds.
+        foreach (var row in HeroDrawDatas)
+            if ((tp == 0 || row.uType == tp) && row.HaveFree()) return true;
+        return false;
+    }
 
     public void ShowZhaoMuRedPoint()
     {
