@@ -43,7 +43,9 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
             var node = AssetPack.BuiltIn.Load<Template>(path)!.Create();
             foreach (var part in Parts(node))
             {
-                Assert.True(part.Mesh!.Data.Indices.Length is > 0 and < 3 * 4000, $"{path} has {part.Mesh.Data.Indices.Length / 3} triangles");
+                // A building stands alone on its map, where figures come in crowds.
+                int triangles = part.Mesh!.Data.Indices.Length / 3, most = path.Contains("/thing/home_") ? 8000 : 4000;
+                Assert.True(triangles > 0 && triangles < most, $"{path} has {triangles} triangles");
                 Assert.InRange(part.Mesh.Data.Bones.Length, 0, 64);
                 Assert.NotNull(part.Material.Texture);
             }
