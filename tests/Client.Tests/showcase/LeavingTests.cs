@@ -52,7 +52,7 @@ public partial class LeavingTests
         });
     }
 
-    /// <summary>Without the role's id, and without the seconds of clocks, which depend on how long the way in has taken.</summary>
+    /// <summary>Without the role's id, and without times that count down, which depend on how long the way in has taken.</summary>
     static string[] Read(Playing game, Sample sample)
     {
         game.See(sample.Window);
@@ -61,6 +61,6 @@ public partial class LeavingTests
         return [.. LookCheck.TextsOf(window).Select(text => Seconds().Replace(text.Replace($"{game.OnRealm.Role.Id}", ""), ""))];
     }
 
-    [GeneratedRegex(@"(?<=\d):\d\d\b|\d+秒")]
+    [GeneratedRegex(@"(?<=\d):\d\d\b|\d+秒|\d+天\d+小时|\d+小时\d+分")]
     private static partial Regex Seconds();
 }
