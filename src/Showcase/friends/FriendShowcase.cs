@@ -94,6 +94,8 @@ static class FriendShowcase
         game.Read("是否删除好友小李？").Picture("is asked first").Confirm().Read("已删除好友小李");
         game.Check(!li.OnRealm.Role.IsFriendOf(game.OnRealm.Role));
         game.Tap("Grid/friend/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("已将小李子加入黑名单");
+        game.Check(game.TextOf("btn_blackList/count") == "1");
+        game.Check(lin.Send(new GiveItemReq(game.OnRealm.Role.Id, "", 0, 1)) == Friendships.IsIgnored);
         game.Check(lin.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_One, "")) == Friendships.IsIgnored);
 
         (Friends.currentKillMeId, Friends.currentKillMeName) = (li.Id, "小李");
@@ -102,6 +104,21 @@ static class FriendShowcase
         game.Restart().OpenFriends().Tap("Grid/btn_chouRen").Picture("lists his enemy").Tap("btn_chouRen/Grid/0/btn_Tips").Tap("deleteEnemy");
         game.Tap("Grid/btn_blackList").Tap("btn_blackList/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("移出黑名单");
         game.Await(() => game.OnRealm.Role.Contacts is { Enemies: [], Ignored: [] });
+    }
+
+    [Chapter]
+    static void CallingOnAFriend(Playing game)
+    {
+        game.Enter(new(Level: 40, With: player => PreparedGuild.Lead(player)));
+        var guest = game.Join(new(Name: "小李", Level: 40));
+        var host = game.Residents(1)[0];
+        game.Server.Residents.RaiseLevel(host, 90);
+        game.Befriend([guest.OnRealm.Role, host]).OpenFriends();
+        game.Tap($"{game.RowOf(guest.OnRealm.Role)}/btn_Tips").Gone("JoinHome").Tap("btnInviteFriendInToGangs");
+        game.Wait(1).Check(guest.Send(new C2S_449(game.OnRealm.Role.Id, 0, 1)) == Result.Answered && guest.OnRealm.Guild == game.OnRealm.Guild);
+
+        game.Tap($"{game.RowOf(host)}/btn_Tips").Tap("JoinHome").Await(() => game.OnRealm.Instance is HouseRooms);
+        game.AwaitMap(game.OnRealm.Role.Place.Map).Gone("ui_email").Gone("playerCheck");
     }
 
     [Chapter]

@@ -22,12 +22,15 @@ static class InspectionShowcase
         OpenMenu(game.Enter(new(Level: 40))).Picture("opens the menu about a stranger");
         var other = game.Server.Roles.Find(Name)!;
         other.State<InnerArtsState>().Arts[0] = 61;
+        // As if she had looked at a ranked player before: the windows of pet and skills must not lead back to him.
+        RankManager.Instance.RoleInfoShowData[RankManager._roleId = uint.MaxValue] = new();
         var gem = game.Server.Rows<GemRow>().First();
         other.State<GemSockets>()[Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword), 0] = new((uint)gem.Id);
         game.Tap("Btns/playerInfo").Read("通脉61级").Read($"{other.Power}").Picture("looks at her");
+        game.Check(game.TextOf("info6/wingLevel") == WingManager.Instance.WingHash[other.State<WingState>().WingId()].wingName);
         game.Tap("equipList/5/equipIcon").Read(Realm.Item.Of(game.Server, (uint)gem.Id)!.Name);
         game.Picture("reads about her weapon").Press(Key.Escape).Tap("btn/pet").Picture("looks at her pet").Tap("btnNormal");
-        game.Check(PetManager.Instance.SelectPetData is null);
+        game.Wait(0.5f).Gone(UiNameConst.ui_otherPlayerInfo).Check(PetManager.Instance.SelectPetData is null);
 
         game.Tap("otherPlayerInfo/target").Tap("Btns/playerInfo").Tap("btn/skill").Read("61").Tap("Tree_one/grid/1/normal");
         game.Read("主动技能").Picture("reads about a skill").Tap("closer").Tap("btnNormal");
@@ -46,6 +49,14 @@ static class InspectionShowcase
         game.TapText(Name).Tap("senderMenu/deleteFriend").Tap("Button_Delete_Agree").Read("已删除好友");
         other.Leave();
         game.Wait(1).TapText(Name).Tap("senderMenu/playerInfo").Read("距离过远或已下线");
+    }
+
+    [Chapter]
+    static void LookingAtTheCastellan(Playing game)
+    {
+        game.Enter(new(Level: 45)).GoToStatue().Tap("ui_kingWorship/Bg").See(UiNameConst.ui_otherPlayerInfo);
+        game.Check(game.TextOf("topInfo/playerName") == CityWarManager.Instance.CurCastellanVo.name).Picture("looks at the castellan");
+        game.Tap("close_role").Gone(UiNameConst.ui_otherPlayerInfo).See(CityWarAdoreView.Window);
     }
 
     static Guest Meet(Playing game)

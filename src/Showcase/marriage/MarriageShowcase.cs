@@ -113,6 +113,27 @@ static class MarriageShowcase
         game.Await(() => Playing.IsIn(PreparedRole.City));
     }
 
+    /// <summary>While the giant is about, a proposal asks first and starts no pause.</summary>
+    [Chapter]
+    static void ProposingToAnotherClient(Playing game)
+    {
+        game.Enter(new(Name: "甲", Level: 50, Gold: WeddingFee, Items: [(Lily, 1)])).GoTo(PreparedRole.City, (16, 50));
+        using var other = new SecondClient(game);
+        other.Does(static game => game.Enter(new(Name: "乙", Level: 50, Sex: 1)).GoTo(PreparedRole.City, (17, 50)));
+        var him = game.Server.Players.Values.Single(player => player.Role.Name == "乙");
+        game.Court(him, Friendship).TalkTo("月老").Answer("求婚").Tap("proposeBtn");
+        other.Does(static game => game.Tap("btnReject"));
+        game.Read("乙拒绝").TalkTo("月老").Answer("求婚").Tap("proposeBtn").Read("秒后再求婚").Skip(TimeSpan.FromMinutes(5));
+
+        uint pausedAt = Marriage.curMarryTime;
+        game.Server.Service<Robbery>().Begin();
+        game.Wait(0.5f).Tap("proposeBtn").Confirm().Check(Marriage.curMarryTime == pausedAt);
+        other.Does(static game => game.Tap("btnAgree").Read("你同意了甲的求婚"));
+        game.Wait(10).TalkTo("礼官").Answer("举行婚礼").Await(() => MarryWeddingManager.Instance.MarryNUM == MarriageRules.AllWeddingRules);
+        game.Tap("center/button");
+        other.Does(static game => game.Read("永结同心").Check(Marriage.currMarryInfo.Name == "甲"));
+    }
+
     [Chapter]
     static void Divorcing(Playing game)
     {
@@ -132,9 +153,11 @@ static class MarriageShowcase
         Playing OpenMarriage() => game.Open("ui_role_new1").Tap("menu/marry");
 
         /// <summary>An unmarried resident becomes the player's friend and follows her in a team of two.</summary>
-        Playing Court(int friendship)
+        Playing Court(int friendship) =>
+            game.Court(game.Server.Residents.Pick(1, level: 50, role => role is { Sex: 1, Looks.Spouse: 0 })[0], friendship);
+
+        Playing Court(Player man, int friendship)
         {
-            var man = game.Server.Residents.Pick(1, level: 50, role => role is { Sex: 1, Looks.Spouse: 0 })[0];
             var team = new Team(game.OnRealm);
             team.SendWhole(game.OnRealm);
             team.Admit(man);

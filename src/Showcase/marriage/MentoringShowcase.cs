@@ -80,5 +80,24 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(Titles.OfMaster));
     }
 
+    /// <summary>The other's role is deleted: all ties end, and the award that the master has not taken comes by mail.</summary>
+    [Chapter]
+    static void LosingAnApprentice(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        var guest = game.Join(new(Name: "阿甲", Sex: 1, Level: 20));
+        var (server, master, pupil) = (game.Server, game.OnRealm.Role, guest.OnRealm.Role);
+        Mentoring.Join(server, master, pupil);
+        Marriages.Join(server, master, pupil);
+        Lessons.Set(server, master, pupil, [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet).Select(task => task.Id)]);
+        pupil.Mentorship.Lesson!.Reported = true;
+        game.Befriend([pupil]).Check(Masters.PupilNumber == 1);
+
+        guest.Leave();
+        Realm.Events.RoleDeleted(server, pupil);
+        game.Await(() => Masters.PupilNumber == 0 && MarryManager.Instance.currMarryInfo.RoleId == 0);
+        game.Check(FriendManager.Instance.MyFriendList is [] && master.State<Mailbox>().Mails.Any(mail => mail.Title == "师门功课奖励"));
+    }
+
     static Playing OpenMentoring(this Playing game) => game.Tap("bottom/friend").Tap("tab/tab3").Wait(0.3f);
 }

@@ -202,6 +202,7 @@ sealed class NotifyAddBlacklist : FriendMessage
     protected override void Apply()
     {
         Friends.MyBlackList.Add(ignored);
+        FriendView.friendView?.SetHaoYouListPosition();
         ViewHelper.DisplayMessageLanguage("pleas_NoBB", ignored.Name);
     }
 }

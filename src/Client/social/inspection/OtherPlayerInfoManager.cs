@@ -34,10 +34,10 @@ sealed class OtherPlayerInfoManager
         });
     }
 
-    /// <summary>Leads back to a player of the rankings, or to the lord of the city; nothing for one whom they do not know.</summary>
+    /// <summary>Leads back to a player of the rankings, or to the lord of the city; nothing if another has been looked at since.</summary>
     public void ReturnTo(uint role)
     {
-        if (RankManager.Instance.RoleInfoShowData.TryGetValue(role, out var known)) OpenWindow(known);
+        if (role == currroleId && RankManager.Instance.RoleInfoShowData.TryGetValue(role, out var known)) OpenWindow(known);
     }
 
     public void Clear() => (currroleId, EquipData) = (0, []);

@@ -18,6 +18,8 @@ partial class jianghuView
     /// <summary>The rows that the master has chosen, in that order.</summary>
     readonly List<int> selectTaskIndex = [];
 
+    static bool IsIssued => Masters.acceptTaskCount > 0;
+
     public void OpenTaskPanel()
     {
         taskPanel.Active = true;
@@ -73,15 +75,13 @@ partial class jianghuView
 
     public void RefreshPupilTask()
     {
-        bool issued = Masters.acceptTaskCount > 0;
-        (IsMasterLevel ? masterTask : pupilTask).SetLabel("doneLabel/Label", $"{Masters.masterDoneNumber}");
-        (IsMasterLevel ? masterAward : pupilAward).Show(issued && Masters.u8AwardState, issued && Masters.u8RenWuState == Reported);
         if (IsMasterLevel)
         {
-            ShowIssued(issued);
+            RefreshPupilDoneTask();
             return;
         }
-        (pupilTask.Find("panel/noTask").Active, pupilTask.Find("panel/grid").Active) = (!issued, issued);
+        ShowProgress(pupilTask, pupilAward);
+        (pupilTask.Find("panel/noTask").Active, pupilTask.Find("panel/grid").Active) = (!IsIssued, IsIssued);
         foreach (var (row, progress) in pupilTask.Find("panel/grid").Children.Zip(Masters.AcceptTaskVoList))
         {
             var task = TaskManager.Instance.getTaskById(progress.u32ReWuID);
@@ -89,6 +89,19 @@ partial class jianghuView
             row.SetLabel("biliLabel", $"{progress.u8ReWuFinishNum}/{task?.finish_value1}");
             (row.Find("btn_Go").Active, row.Find("flag").Active) = (progress.u8ReWuFinishType == 0, progress.u8ReWuFinishType != 0);
         }
+    }
+
+    /// <summary>The same tasks as the master sees them.</summary>
+    void RefreshPupilDoneTask()
+    {
+        ShowProgress(masterTask, masterAward);
+        ShowIssued(IsIssued);
+    }
+
+    static void ShowProgress(Node page, TaskAwardIcon award)
+    {
+        page.SetLabel("doneLabel/Label", $"{Masters.masterDoneNumber}");
+        award.Show(taken: IsIssued && Masters.u8AwardState, due: IsIssued && Masters.u8RenWuState == Reported);
     }
 
     /// <summary>Opens the list of activities at the one in which the task is done.</summary>

@@ -71,6 +71,7 @@ static class FriendGifts
         var (id, name, place, count) = (r.U32(), r.Text(Role.NameLength), r.U16(), r.U16());
         var (server, role) = (player.Server, player.Role);
         if ((id == 0 ? server.Roles.Find(name) : server.Roles.Find(id)) is not { } friend || !role.IsFriendOf(friend)) return NotAFriend;
+        if (friend.Ignores(role)) return IsIgnored;
         if (count == 0 || player.ItemAt(place) is not { Type: eItemType.eItemCate_Flower } gift) return Result.NoSuchItem;
         if (player.Pay(Goods.At(place, count)) is { Refused: true } refusal) return refusal;
         int gained = FriendshipOf(gift, count);

@@ -37,7 +37,7 @@ static class Inspection
             .U32(role.Id).Text(role.Name, Role.NameLength).Text(looks.GuildName, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp).U32(role.Level).U32(looks.Medal).U32(looks.Wing)
             .U8((byte)server.VipOf(role).Level).U32(server.PowerOf(role))
-            .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).I32(role.State<WingState>().Level)
+            .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).U32(role.State<WingState>().WingId())
             .All(EquipmentRules.Parts.Order(), (w, part) => Piece(w, part, worn.GetValueOrDefault(part)))
             .U32(looks.Fashion).U64(looks.FashionColour).U32(looks.FashionHair).U64(looks.HairColour).U16(role.Hair).U16(role.Face)
             .All(ItemMessages.Padded(role.State<GemSockets>().Of(EquipmentRules.RolePlaces), GemEntries),

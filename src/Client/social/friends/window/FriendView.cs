@@ -196,8 +196,8 @@ sealed partial class FriendView : UIBase
         SetHaoYouListPosition();
     }
 
-    /// <summary>Each header stands below the rows of those before it.</summary>
-    void SetHaoYouListPosition()
+    /// <summary>Each header shows its count, and stands below the rows of those before it.</summary>
+    public void SetHaoYouListPosition()
     {
         float shift = 0;
         foreach (var (header, home) in Headers.Zip([friendPos, chouRenPos, blackListpos]))
