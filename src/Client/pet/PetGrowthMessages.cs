@@ -117,7 +117,7 @@ sealed class GSNotifyPetSkillSlot : ServerMessage
     {
         if (PetManager.Instance.GetPetDataByID(petId) is not { } pet) return;
         pet.SlotNum = slotNum;
-        PetView.petView?.Skills.RefreshSkillLock(pet);
+        PetView.petView?.studySkill.RefreshSkillLock(pet);
         ViewHelper.DisplayMessageLanguage("pet_skillslot_unlock_success");
     }
 }

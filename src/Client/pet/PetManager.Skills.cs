@@ -20,7 +20,7 @@ partial class PetManager
         {
             new GCStudyPetSkill(pet.InstanceId, book.InstanceId).Send();
             _SelectSkillBook = null;
-            PetView.petView?.Skills.DelayExecuteMethod();
+            PetView.petView?.studySkill.DelayExecuteMethod();
         }
     }
 

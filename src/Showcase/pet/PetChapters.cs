@@ -78,7 +78,7 @@ static class PetChapters
 
         game.Tap("training/tab/tab2").Tap("btnShowAssistantPetList").Read("请先选择主宠");
         game.Tap("btnShowMainPetList").Picture("chooses the main pet").Tap("btnSelectInosculatePet");
-        game.Tap("btnShowAssistantPetList").Tap("btnSelectInosculatePet").Tap("LuckyStar/check").Tap("petAssistant/tab/1").Picture("compares the two");
+        game.Tap("btnShowAssistantPetList").Tap("btnSelectInosculatePet").Tap("LuckyStar/check").Tap("assistSx").Picture("compares the two");
         game.Tap("btnPreview").Picture("sees the preview").Tap("Preview/btnInosculate").See("Result");
         game.Picture("sees the result").Tap("btnInosculateResult").See("btnout");
         game.Restart().Check(Pets.DictionaryPetData is [{ CrasisLv: 1, Id: 16001, StrengthenSum: 2, PointN: 20 }]);
@@ -91,7 +91,7 @@ static class PetChapters
         int before = CharacterPlayer.character_property.getHPMax();
         game.Tap("Left/Button/Btn1").Read("25级开放此伙伴位").Tap("Left/Button/Btn0").Tap("BtnOut").Read("请选择未出战的宠物上阵");
         game.Tap("SelectPet/Grid/1/Icon").Picture("picks a partner").Tap("BtnOut").Gone("SelectPet").Picture("has a partner");
-        int gain = int.Parse(game.TextOf("AllProp/0/numberLabel"));
+        int gain = int.Parse(game.TextOf("AllProp/0/Label"));
         game.Check(gain > 1).Restart().Check(CharacterPlayer.character_property.getHPMax() == before + gain);
     }
 

@@ -57,6 +57,15 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void Pets_that_were_asked_for_open_their_window_with_the_last_of_them()
+    {
+        using var game = Playing.As(new(Level: 20, With: player => Add(player, Hare)));
+        game.OnRealm.Send(Realm.PetMessages.Inspected(game.Server, game.OnRealm.Role, show: true));
+        game.See(UiNameConst.ui_petInfo);
+        Assert.Equal(Pets.DictionaryPetData[1].PetName, game.TextOf("ui_petInfo/show/data/name"));
+    }
+
+    [Fact]
     public void A_pet_that_fell_beside_its_master_returns_after_he_has_risen()
     {
         using var game = Playing.As(new(Level: 10, Map: PreparedRole.Meadow));

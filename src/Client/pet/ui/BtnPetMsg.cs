@@ -6,7 +6,22 @@ namespace Qinglan;
 /// <summary>The buttons of the pet windows. One that is named "tab" and a number chooses that tab of the pet window.</summary>
 sealed class BtnPetMsg : Buttons
 {
-    const float SummonSeconds = 5, RebirthPause = 2, HoldSeconds = 0.5f;
+    const string BTN_LEARN_SKILL_LOCK = "SureUnlockBtn", CLOSEPET = "btnClosePet", BTN_SHOW_SELECT_PET = "show_select_pet",
+        BTN_PETFRIE_SHOW = "Icon", BTN_USE_BAODI_BOOK = "check1", BTN_REBORN = "btnreborn", BTN_PET_HELP = "btnPetHelp",
+        BTN_CLOSE_PET_HELP = "closePetHelp", BTN_GIVEUP = "btngive", BTN_SALE = "btnSale", BTN_OUT = "btnout",
+        BTN_RENAME = "btnReName", BTN_RENAME_SURE = "rename_sure", BTN_RENAME_CANCEL = "rename_cancel",
+        BTN_IMPROVE_PLUS = "btnPlus", BTN_IMPROVE_REDUCE = "btnReduce", BTN_SKILL_BOOK = "btnSkillBook",
+        BTN_LEARN_SKILL_LIST_BACK = "btnLearnSkillBack", BTN_SELECT_LEARN_SKILL = "btnSelectLearnSkill",
+        BTN_LEARN_SKILL_TIPS = "LearnSkillIcon", BTN_LEARN_SKILL = "btnLearnSkill", BTN_PET_FEED = "btnFeed",
+        BTN_PET_RESET = "btnReset", BTN_ADD_POINT = "btnAddPoint", BTN_SHOW_MAIN_PET_LIST = "btnShowMainPetList",
+        BTN_SHOW_ASSISTANT_PET_LIST = "btnShowAssistantPetList", BTN_SELECT_INOSCULATE_PET = "btnSelectInosculatePet",
+        BTN_PREVIEW = "btnPreview", BTN_CLOSE_PREVIEW = "btnClosePreview", BTN_INOSCULATE = "btnInosculate",
+        BTN_INOSCULATE_RESULT = "btnInosculateResult", BTN_GET_PET_DESC = "btnGetPetDecs", STRENGTHEN_PET = "strengthenButton",
+        EVOLUTION_PET = "evolutionBtn", BTN_EXCHANGE_COIN = "ExchangeCoin",
+        BTN_HAND_BOOD_SELECT_PET_ITEM = "hand_book_select_pet", BTN_PET_PUTONG = "putong", BTN_PET_SHENSHOU = "shenshou",
+        BTN_PET_FIND = "BtnFind", BTN_CLOSE_PETFIND = "BtnClose", BTN_PET_EQUIP = "btnPetEquip",
+        BTN_CLOSE_PET_EQUIP = "btnClosePetEquip";
+    const float SummonSeconds = 5, RebirthPause = 2, _delayTime = 0.5f;
 
     bool awaitsRebirth;
 
@@ -17,54 +32,54 @@ sealed class BtnPetMsg : Buttons
 
     protected override Dictionary<string, Action> Clicks => new()
     {
-        ["btnClosePet"] = CloseWindow,
-        ["btnClosePetEquip"] = CloseWindow,
-        ["BtnClose"] = CloseWindow,
-        ["show_select_pet"] = () => Gate.Send(MSG_PET_SHOW_SELECT_PET, Node.Parent.Number()),
-        ["btnout"] = CallOutOrBack,
-        ["btngive"] = AskToRelease,
-        ["btnSale"] = Pets.OpenConsSaleTips,
-        ["btnReName"] = () => Gate.Send(MSG_PET_SHOW_RENAME, true),
-        ["rename_sure"] = () => Gate.Send(MSG_PET_RENAME_SURE),
-        ["rename_cancel"] = () => Gate.Send(MSG_PET_SHOW_RENAME, false),
-        ["btnPetHelp"] = () => Gate.Send(MSG_PET_SHOW_PET_RULE_TIP, true),
-        ["closePetHelp"] = () => Gate.Send(MSG_PET_SHOW_PET_RULE_TIP, false),
-        ["btnPetEquip"] = OpenEquipment,
-        ["ExchangeCoin"] = OpenGoldExchange,
+        [CLOSEPET] = CloseWindow,
+        [BTN_CLOSE_PET_EQUIP] = CloseWindow,
+        [BTN_CLOSE_PETFIND] = CloseWindow,
+        [BTN_SHOW_SELECT_PET] = () => Gate.Send(MSG_PET_SHOW_SELECT_PET, Node.Parent.Number()),
+        [BTN_OUT] = CallOutOrBack,
+        [BTN_GIVEUP] = AskToRelease,
+        [BTN_SALE] = Pets.OpenConsSaleTips,
+        [BTN_RENAME] = () => Gate.Send(MSG_PET_SHOW_RENAME, true),
+        [BTN_RENAME_SURE] = () => Gate.Send(MSG_PET_RENAME_SURE),
+        [BTN_RENAME_CANCEL] = () => Gate.Send(MSG_PET_SHOW_RENAME, false),
+        [BTN_PET_HELP] = () => Gate.Send(MSG_PET_SHOW_PET_RULE_TIP, true),
+        [BTN_CLOSE_PET_HELP] = () => Gate.Send(MSG_PET_SHOW_PET_RULE_TIP, false),
+        [BTN_PET_EQUIP] = OpenEquipment,
+        [BTN_EXCHANGE_COIN] = OpenGoldExchange,
 
-        ["btnPlus"] = () => Gate.Send(MSG_PET_IMPROVE_POINT_CHANGE, 1, Row),
-        ["btnReduce"] = () => Gate.Send(MSG_PET_IMPROVE_POINT_CHANGE, -1, Row),
-        ["btnAddPoint"] = () => Gate.Send(MSG_PET_SEND_ASK_ADD_POINT),
-        ["btnReset"] = () => Pets.SendRequestPetTrain(PetTraining.ResetPoints),
-        ["btnFeed"] = () => Pets.SendRequestPetTrain(PetTraining.Forage),
+        [BTN_IMPROVE_PLUS] = () => Gate.Send(MSG_PET_IMPROVE_POINT_CHANGE, 1, Row),
+        [BTN_IMPROVE_REDUCE] = () => Gate.Send(MSG_PET_IMPROVE_POINT_CHANGE, -1, Row),
+        [BTN_ADD_POINT] = () => Gate.Send(MSG_PET_SEND_ASK_ADD_POINT),
+        [BTN_PET_RESET] = () => Pets.SendRequestPetTrain(PetTraining.ResetPoints),
+        [BTN_PET_FEED] = () => Pets.SendRequestPetTrain(PetTraining.Forage),
 
-        ["SureUnlockBtn"] = Pets.SendUnLockSkillSlot,
-        ["btnSkillBook"] = () => Gate.Send(MSG_PET_SHOW_LEARN_SKILL_LIST),
-        ["btnLearnSkillBack"] = () => Gate.Send(MSG_PET_CLOSE_LEARN_SKILL_LIST),
-        ["btnSelectLearnSkill"] = () => Gate.Send(MSG_PET_SELECT_LEARN_SKILL, Row),
-        ["LearnSkillIcon"] = Pets.ShowLearnSkillTips,
-        ["btnLearnSkill"] = Pets.SendAskStudyPetSkill,
+        [BTN_LEARN_SKILL_LOCK] = Pets.SendUnLockSkillSlot,
+        [BTN_SKILL_BOOK] = () => Gate.Send(MSG_PET_SHOW_LEARN_SKILL_LIST),
+        [BTN_LEARN_SKILL_LIST_BACK] = () => Gate.Send(MSG_PET_CLOSE_LEARN_SKILL_LIST),
+        [BTN_SELECT_LEARN_SKILL] = () => Gate.Send(MSG_PET_SELECT_LEARN_SKILL, Row),
+        [BTN_LEARN_SKILL_TIPS] = Pets.ShowLearnSkillTips,
+        [BTN_LEARN_SKILL] = Pets.SendAskStudyPetSkill,
 
-        ["check1"] = () => Gate.Send(MSG_PET_CHANGE_USE_BOOK),
-        ["btnreborn"] = AskForRebirth,
-        ["strengthenButton"] = () => Gate.Send(MSG_PET_STRENTHEN_PET),
-        ["evolutionBtn"] = () => Gate.Send(MSG_PET_EVOLUTION_PET),
-        ["Icon"] = PickPartner,
+        [BTN_USE_BAODI_BOOK] = () => Gate.Send(MSG_PET_CHANGE_USE_BOOK),
+        [BTN_REBORN] = AskForRebirth,
+        [STRENGTHEN_PET] = () => Gate.Send(MSG_PET_STRENTHEN_PET),
+        [EVOLUTION_PET] = () => Gate.Send(MSG_PET_EVOLUTION_PET),
+        [BTN_PETFRIE_SHOW] = PickPartner,
 
-        ["btnShowMainPetList"] = () => Gate.Send(MSG_PET_SHOW_INOSCULATE_PET_LIST, Inosculate_type.main),
-        ["btnShowAssistantPetList"] = () => Gate.Send(MSG_PET_SHOW_INOSCULATE_PET_LIST, Inosculate_type.assistant),
+        [BTN_SHOW_MAIN_PET_LIST] = () => Gate.Send(MSG_PET_SHOW_INOSCULATE_PET_LIST, Inosculate_type.main),
+        [BTN_SHOW_ASSISTANT_PET_LIST] = () => Gate.Send(MSG_PET_SHOW_INOSCULATE_PET_LIST, Inosculate_type.assistant),
         ["closeSelectList"] = () => Gate.Send(MSG_PET_CLOSE_INOSCULATE_PET_LIST),
-        ["btnSelectInosculatePet"] = () => Gate.Send(MSG_PET_SELECT_INOSCULATE_PET),
-        ["btnPreview"] = () => Gate.Send(MSG_PET_SHOW_RREVIEW_PET),
-        ["btnClosePreview"] = () => Gate.Send(MSG_PET_CLOSE_RREVIEW_PET),
-        ["btnInosculate"] = Pets.SendAskPetInosulate,
-        ["btnInosculateResult"] = Pets.PetInosulateMakeSure,
+        [BTN_SELECT_INOSCULATE_PET] = () => Gate.Send(MSG_PET_SELECT_INOSCULATE_PET),
+        [BTN_PREVIEW] = () => Gate.Send(MSG_PET_SHOW_RREVIEW_PET),
+        [BTN_CLOSE_PREVIEW] = () => Gate.Send(MSG_PET_CLOSE_RREVIEW_PET),
+        [BTN_INOSCULATE] = Pets.SendAskPetInosulate,
+        [BTN_INOSCULATE_RESULT] = Pets.PetInosulateMakeSure,
 
-        ["putong"] = () => Gate.Send(MSG_PET_PUTONG),
-        ["shenshou"] = () => Gate.Send(MSG_PET_SHENSHOU),
-        ["hand_book_select_pet"] = () => PetView.petView?.Handbook?.Choose(Node.Parent.Number()),
-        ["BtnFind"] = () => UIManager.Instance.openWindowUI(PetFindView.Window, null),
-        ["btnGetPetDecs"] = OpenShop,
+        [BTN_PET_PUTONG] = () => Gate.Send(MSG_PET_PUTONG),
+        [BTN_PET_SHENSHOU] = () => Gate.Send(MSG_PET_SHENSHOU),
+        [BTN_HAND_BOOD_SELECT_PET_ITEM] = () => PetView.petView?.handbook?.Choose(Node.Parent.Number()),
+        [BTN_PET_FIND] = () => UIManager.Instance.openWindowUI(PetFindView.Window, null),
+        [BTN_GET_PET_DESC] = OpenShop,
     };
 
     public override void OnClick()
@@ -77,9 +92,9 @@ sealed class BtnPetMsg : Buttons
 
     public override void OnPress(bool down)
     {
-        if (Node.Name != "btnFeed") return;
+        if (Node.Name != BTN_PET_FEED) return;
         Cancel(KeepFeeding);
-        if (down) After(HoldSeconds, KeepFeeding);
+        if (down) After(_delayTime, KeepFeeding);
         else Pets.StopFeed();
     }
 
@@ -122,9 +137,11 @@ sealed class BtnPetMsg : Buttons
     {
         if (awaitsRebirth) return;
         awaitsRebirth = true;
-        After(RebirthPause, () => awaitsRebirth = false);
+        After(RebirthPause, DelayTime);
         Pets.SendAskReborn();
     }
+
+    void DelayTime() => awaitsRebirth = false;
 
     void PickPartner()
     {

@@ -7,6 +7,8 @@ sealed class PetDreamlandView : UIBase
 {
     public const string Window = "ui_wanyao";
 
+    [Child("times/Label")] Label _numLab = null!;
+
     static PetDreamLandManager Dreamland => PetDreamLandManager.Instance;
 
     public static void DisplayPanel() => UIManager.Instance.ViewOf<PetDreamlandView>(Window)?.ShowStages();
@@ -17,7 +19,7 @@ sealed class PetDreamlandView : UIBase
         RegistUIButton("button/left", () => Turn(-1));
         RegistUIButton("button/right", () => Turn(1));
         RegistUIButton("button/challenge", Challenge);
-        Write(Node, "times/Label", $"{ActivitysManager.Instance.GetActiveRemainTimeByID(PetRules.DreamlandActivity)}次");
+        _numLab.Text = $"{ActivitysManager.Instance.GetActiveRemainTimeByID(PetRules.DreamlandActivity)}次";
     }
 
     void ShowStages()

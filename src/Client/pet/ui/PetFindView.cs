@@ -9,6 +9,9 @@ sealed class PetFindView : UIBase
 
     readonly TabPages<Table> tabs = new();
 
+    [Child("handbook/right/attributes/growUp/label")] Label _handBookGrowUpLab = null!;
+    [Child("handbook/right/skills")] Node _handBook_attribute_skills = null!;
+
     public override void Start()
     {
         tabs.Add(Table.Table1, F("handbook/tab/tab1"));
@@ -20,8 +23,8 @@ sealed class PetFindView : UIBase
     void ShowInfo(int id)
     {
         var (kind, sheet) = (PetManager.KindOf(id), F("handbook/right/attributes"));
-        F<PetStage>("handbook/left").Show(kind);
-        Write(sheet, "growUp/label", kind.Base_Gup);
+        ShowCPetModel(kind);
+        _handBookGrowUpLab.Text = $"{kind.Base_Gup}";
         SetZiZhiEffectActive(sheet, 5);
         int best = PetSlot.Shown.Max(aptitude => HighestOf(kind, aptitude));
         foreach (int aptitude in PetSlot.Shown)
@@ -29,6 +32,10 @@ sealed class PetFindView : UIBase
             var (lowest, highest) = (kind.aptitudeDatasNormal.GetValueOrDefault((eFighintAptitude)aptitude), HighestOf(kind, aptitude));
             ShowAptitude(sheet, aptitude, PetManager.IsDivine(kind) ? $"{lowest}" : $"{lowest}-{highest}", highest, best);
         }
-        PetSkillCells.Show(F("handbook/right/skills"), [.. kind.Skills.Select(SkillTalentManager.Instance.GetSkillVo)]);
+        PetSkillCells.Show(_handBook_attribute_skills, [.. kind.Skills.Select(SkillTalentManager.Instance.GetSkillVo)], OnShowSkillTipInHandBook);
     }
+
+    void ShowCPetModel(PetDataItem kind) => F<PetStage>("handbook/left").Show(kind);
+
+    static void OnShowSkillTipInHandBook(SkillVo skill, int slot) => PetSkillCells.Describe(skill);
 }

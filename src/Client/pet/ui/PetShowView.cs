@@ -48,7 +48,7 @@ sealed class PetShowView : UIBase
 
     static void ShowAttribute(Node table, PetDataVo pet)
     {
-        int[] totals = PetManager.SetPetAttribute(pet).Totals;
+        int[] totals = setPetAtribute(pet);
         foreach (var (slot, row) in rowOfSlot) Write(table, $"{row}/value", AttributeText(totals, slot));
         foreach (var (kind, slot) in PetStrengthenPage.slotOfKind.Index())
             Write(table, $"{rowOfSlot[slot]}/qianghuavalue", $"+{pet.strengthenLevel[kind]}");

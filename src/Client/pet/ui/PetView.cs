@@ -14,21 +14,32 @@ sealed class PetView : UIBase
     [Child("pages/show")] Node _showObj = null!;
     [Child("pages/Right")] Node rightPanel = null!;
     [Child("pages/Right/attribute")] PetAttributePanel attribute = null!;
+    [Child("pages/Right/attribute/addPointButton")] Node addPointBtn = null!;
+    [Child("pages/Right/attribute/addPointButton/notify")] Node addPointButtonNotify = null!;
+    [Child("pages/Right/aptitudeSkill")] Node apitudeSkill = null!;
+    [Child("pages/Right/aptitudeSkill/attributeList")] Node aptitudeList = null!;
+    [Child("pages/Right/aptitudeSkill/Scroll View/list")] Node aptitude_skills = null!;
+    [Child("pages/Right/button/btnout/Label")] Label _base_attribute_fight_out_lab = null!;
+    [Child("pages/show/petList")] Node _show_list = null!;
+    [Child("pages/show/data/petBg")] Node petBg = null!;
     Node? training;
 
     public static PetView? petView => UIManager.Instance.ViewOf<PetView>(Window);
     static PetManager Pets => PetManager.Instance;
 
-    public PetSkillPage Skills => rightPanel.Get<PetSkillPage>("skill");
-    public PetPointsPanel Points => F<PetPointsPanel>("petAddPointPanel");
+    Table _curTable => tabs.Current;
+    Table _trainTable => trainTabs.Current;
+
+    public PetSkillPage studySkill => rightPanel.Get<PetSkillPage>("skill");
+    public PetPointsPanel petAddPointPanel => F<PetPointsPanel>("petAddPointPanel");
 
     // Null until its tab is first chosen.
-    public PetRebirthPage? Rebirth => training?.Get<PetRebirthPage>("renascence");
-    public PetStrengthenPage? Strengthen { get; private set; }
-    public PetEvolutionPage? Evolution { get; private set; }
-    public PetHandbookPage? Handbook { get; private set; }
-    public InosculateView? Fusion { get; private set; }
-    HuobanView? partners;
+    public PetRebirthPage? renascence => training?.Get<PetRebirthPage>("renascence");
+    public PetStrengthenPage? strengthen { get; private set; }
+    public PetEvolutionPage? evolution { get; private set; }
+    public PetHandbookPage? handbook { get; private set; }
+    public InosculateView? inosculate { get; private set; }
+    HuobanView? _huobanPanel;
 
     public override ViewMediator Register() => new PetMediator(this);
 
@@ -36,15 +47,22 @@ sealed class PetView : UIBase
     {
         base.OnLoadUI(closeTouchStick, args);
         Pets._SelectSkillBook = null;
+        InitalFuncObjs();
+        InitalShow();
+        RegistUIButton(addPointBtn, _ => petAddPointPanel.AddPointBtnCall());
+    }
+
+    void InitalFuncObjs()
+    {
         for (var tab = Table.Table1; tab <= Table.Table4; tab++) tabs.Add(tab, F($"tab/tab{(int)tab}"), tapped: false);
         baseTabs.Add(Table.Table1, rightPanel.Find("tab/shuxing"), attribute.Node);
-        baseTabs.Add(Table.Table2, rightPanel.Find("tab/zizhi"), rightPanel.Find("aptitudeSkill"));
-        baseTabs.Add(Table.Table3, rightPanel.Find("tab/xuexi"), Skills.Node);
+        baseTabs.Add(Table.Table2, rightPanel.Find("tab/zizhi"), apitudeSkill);
+        baseTabs.Add(Table.Table3, rightPanel.Find("tab/xuexi"), studySkill.Node);
         baseTabs.Select(Table.Table1);
-        baseTabs.Selected += _ => Redraw();
-        RegistUIButton(attribute.Node.Find("addPointButton"), _ => Points.AddPointBtnCall());
-        Write(_showObj, "btnPetEquip/Label", LanguageManager.GetText("pet_Equip_eFPC_Pet_Equip_Button"));
+        baseTabs.Selected += TabClickCall;
     }
+
+    void InitalShow() => Write(_showObj, "btnPetEquip/Label", LanguageManager.GetText("pet_Equip_eFPC_Pet_Equip_Button"));
 
     public override void OnOpneUI(object? args)
     {
@@ -69,54 +87,56 @@ sealed class PetView : UIBase
         UIManager._lastPetClickName = $"tab{(int)table}";
         tabs.Select(table);
         Write(Node, "label_title", titles[table - Table.Table1]);
-        if (table == Table.Table2 && training is null) LoadTraining();
-        if (table == Table.Table3) Strengthen ??= Load("strengthen").Get<PetStrengthenPage>();
-        if (table == Table.Table4) Handbook ??= Load("newHandBook").Get<PetHandbookPage>();
-        ShowPages();
+        if (table == Table.Table2 && training is null) InitalTraningInfoRenascence();
+        if (table == Table.Table3) strengthen ??= InitTemplateBasic("strengthen").Get<PetStrengthenPage>();
+        if (table == Table.Table4) handbook ??= InitTemplateBasic("newHandBook").Get<PetHandbookPage>();
+        RefurbishChildFunction();
     }
 
     /// <summary>Chooses a tab within the current one.</summary>
     public void ActiveChildFunctionTable(Table table)
     {
-        if (tabs.Current == Table.Table1) baseTabs.Select(table);
-        else if (tabs.Current == Table.Table2) trainTabs.Select(table);
+        if (_curTable == Table.Table1) baseTabs.Select(table);
+        else if (_curTable == Table.Table2) trainTabs.Select(table);
     }
 
     public void ActiveFunctionAimTable(Table table) => ActiveChildFunctionTable(table);
 
-    void LoadTraining()
+    void InitalTraningInfoRenascence()
     {
-        training = Load("training");
+        training = InitTemplateBasic("training");
         for (var tab = Table.Table1; tab <= Table.Table4; tab++)
             trainTabs.Add(tab, training.Find($"tab/tab{(int)tab}"), function: tab == Table.Table4 ? FunctionName.Pet : 0);
         trainTabs.Select(Table.Table1);
         trainTabs.Selected += trainTabClickCall;
     }
 
+    void TabClickCall(Table tab) => Redraw();
+
     void trainTabClickCall(Table tab)
     {
-        if (tab == Table.Table2) Fusion ??= Load("inosculate").Get<InosculateView>();
-        if (tab == Table.Table3) Evolution ??= Load("evolution").Get<PetEvolutionPage>();
-        if (tab == Table.Table4) partners ??= Load("HuoBan").Get<HuobanView>();
-        ShowPages();
+        if (tab == Table.Table2) inosculate ??= InitTemplateBasic("inosculate").Get<InosculateView>();
+        if (tab == Table.Table3) evolution ??= InitTemplateBasic("evolution").Get<PetEvolutionPage>();
+        if (tab == Table.Table4) _huobanPanel ??= InitTemplateBasic("HuoBan").Get<HuobanView>();
+        RefurbishChildFunction();
     }
 
-    void ShowPages()
+    void RefurbishChildFunction()
     {
-        var (tab, train) = (tabs.Current, tabs.Current == Table.Table2 ? trainTabs.Current : Table.None);
+        var (tab, train) = (_curTable, _curTable == Table.Table2 ? _trainTable : Table.None);
         _showObj.Active = tab != Table.Table4 && train is not (Table.Table2 or Table.Table4);
         rightPanel.Active = tab == Table.Table1;
         training?.Active = tab == Table.Table2;
-        Rebirth?.Active = train == Table.Table1;
-        Fusion?.Active = train == Table.Table2;
-        Evolution?.Active = train == Table.Table3;
-        partners?.Active = train == Table.Table4;
-        Strengthen?.Active = tab == Table.Table3;
-        Handbook?.Active = tab == Table.Table4;
+        renascence?.Active = train == Table.Table1;
+        inosculate?.Active = train == Table.Table2;
+        evolution?.Active = train == Table.Table3;
+        _huobanPanel?.Active = train == Table.Table4;
+        strengthen?.Active = tab == Table.Table3;
+        handbook?.Active = tab == Table.Table4;
         Redraw();
     }
 
-    Node Load(string name)
+    Node InitTemplateBasic(string name)
     {
         var page = BundleMemManager.Instance.getTemplateByName("UI/Prefab/Pet/" + name)!.Create(pages);
         page.Name = name;
@@ -136,9 +156,9 @@ sealed class PetView : UIBase
     {
         if (Pets.GetPetDataByIndex(index) is not { } pet || pet == Pets.SelectPetData && !isChange) return;
         Pets.SelectPetData = pet;
-        Points.DisplayImproveInfo();
-        if (isChange) Rebirth?.SetRebornEffect(_showObj.Find("data/petBg"));
-        if (Global.isLearnSkill) Skills.SetLearnSkillEffect();
+        petAddPointPanel.DisplayImproveInfo();
+        if (isChange) renascence?.SetRebornEffect(petBg);
+        if (Global.isLearnSkill) studySkill.SetLearnSkillEffect();
         Global.isLearnSkill = false;
         Redraw();
     }
@@ -155,9 +175,9 @@ sealed class PetView : UIBase
     {
         tabs.SetDot(Table.Table1, Pets.IsPointNotify());
         if (Pets.SelectPetData is not { } pet) return;
-        ShowPets(_showObj.Find("petList"), Pets.DictionaryPetData, pet, withDots: true);
+        ShowPets(_show_list, Pets.DictionaryPetData, pet, withDots: true);
         DisplayPetShow(pet);
-        Write(rightPanel, "button/btnout/Label", LanguageManager.GetText(pet.BOutFight ? "ePet_rest" : "ePet_fight_out"));
+        _base_attribute_fight_out_lab.Text = LanguageManager.GetText(pet.BOutFight ? "ePet_rest" : "ePet_fight_out");
         ShowAttribute(pet);
         foreach (var page in Node.All<PetPage>().ToList()) page.Redraw();
     }
@@ -168,10 +188,10 @@ sealed class PetView : UIBase
     {
         attribute.Show(pet);
         foreach (var (index, number) in ((int[])[pet.EvTimes, pet.StrengthenSum, pet.CrasisLv, pet.FeatherNum]).Index())
-            Write(attribute.Node, $"growth/{9 + index}/numberLabel", number);
-        Reveal(attribute.Node, "addPointButton/notify", pet.PointN != 0);
+            Write(attribute.Node, $"{9 + index}/numberLabel", number);
+        addPointButtonNotify.Active = pet.PointN != 0;
         Write(attribute.Node, "potential", $"可分配潜力 [fcb136]{pet.PointN}[-]");
-        ShowAptitudes(rightPanel.Find("aptitudeSkill/attributeList"), pet);
-        PetSkillCells.Show(rightPanel.Find("aptitudeSkill/Scroll View/list"), pet.SkillIdList, PetSkillCells.WithActivate);
+        ShowAptitudes(aptitudeList, pet);
+        PetSkillCells.Show(aptitude_skills, pet.SkillIdList, PetSkillCells.OnShowAptitudeSkillTip, glows: true);
     }
 }

@@ -6,6 +6,10 @@ namespace Qinglan;
 // Promoting, advancing, strengthening and resolving. The gold is left to the server to check.
 partial class PetEquipView
 {
+    const string MAIN_EQUIPNAME = "equip", EQUIP_PRE_NEXT = "equipNext", BTN_PET_EQUIP_DEL = "btnPetEquipDel";
+    const string FIRST_FITEQUIPNAME = "equip0", SECOND_FITEQUIPNAME = "equip1", THIRD_FITEQUIPNAME = "equip2", FOURTH_FITEQUIPNAME = "equip3";
+    static readonly string[] materialSlots = [FIRST_FITEQUIPNAME, SECOND_FITEQUIPNAME, THIRD_FITEQUIPNAME, FOURTH_FITEQUIPNAME];
+
     /// <summary>By tab: the cells of the items that it takes.</summary>
     static readonly string[][] costCells = [[], ["useItems/useItem1"], ["item", "itemother"], ["item"], []];
 
@@ -35,25 +39,31 @@ partial class PetEquipView
 
     void BindOperations()
     {
-        RegistUIButton("Right/btnPetEquipAdd", AddEquipToSelectPanel);
+        BindAddOrDelete("btnPetEquipAdd");
         RegistUIButton("Right/promotion/protectFitEquip", OnClickAddProtectPromote);
-        for (int i = 0; i < PetRules.PromotionMaterials; i++) BindRemoval($"promotion/equip{i}", i);
+        foreach (string slot in materialSlots) BindAddOrDelete($"promotion/{slot}/{BTN_PET_EQUIP_DEL}");
         Action[] requests = [OnClickRequestPromotion, OnClickRequestFusionAdvanced, OnClickRequestStrengthen, OnClickRequestResolve];
         foreach (var tab in Enum.GetValues<PetEquipTab>().Skip(1))
         {
             string panel = panels[(int)tab];
-            BindRemoval($"{panel}/equip", null);
+            BindAddOrDelete($"{panel}/{MAIN_EQUIPNAME}/{BTN_PET_EQUIP_DEL}");
             RegistUIButton($"Right/{panel}/btnPet{tab}", requests[(int)tab - 1]);
         }
     }
 
-    void BindRemoval(string slot, int? material) => RegistUIButton($"Right/{slot}/btnPetEquipDel", () => DelEquipInSelectPanel(material));
+    void BindAddOrDelete(string button) => RegistUIButton($"Right/{button}", () => OnClickAddOrDeleteEquip(right.Find(button)));
 
-    /// <param name="material">Null for the main piece, with which all go.</param>
-    void DelEquipInSelectPanel(int? material)
+    void OnClickAddOrDeleteEquip(Node button)
     {
-        if (material is null) ClearMainAndFitEquipInfo();
-        else Pets.fitEquipInfos[material.Value] = null;
+        if (button.Name == BTN_PET_EQUIP_DEL) DelEquipInSelectPanel(button.Parent!.Name);
+        else AddEquipToSelectPanel();
+    }
+
+    /// <summary>With the main piece all go.</summary>
+    void DelEquipInSelectPanel(string slot)
+    {
+        if (slot == MAIN_EQUIPNAME) ClearMainAndFitEquipInfo();
+        else Pets.fitEquipInfos[Array.IndexOf(materialSlots, slot)] = null;
         Pets.isUseProtect &= Pets.fitEquipNum > 0;
         Redraw();
     }
@@ -65,7 +75,7 @@ partial class PetEquipView
         Reveal(right, "commonSelect", false);
         RefreshPetEquipPanelExpendItem();
         if (Tab == PetEquipTab.Equip) return;
-        RefreshEquipTemplate("equip", Main);
+        RefreshEquipTemplate(MAIN_EQUIPNAME, Main);
         if (Tab == PetEquipTab.Promotion) ShowPromotion();
         else if (Tab == PetEquipTab.FusionAdvanced) RefreshNextEquipFusionAdvanced();
         else if (Tab == PetEquipTab.Strengthen) RefreshNextAttrStrenthen();
@@ -74,18 +84,28 @@ partial class PetEquipView
     public void RefreshPetEquipPanelExpendItem()
     {
         bool costs = Tab != PetEquipTab.Equip && !(Tab == PetEquipTab.Strengthen && IsAtHighestLevel);
+        RefreshExpendGold(costs);
+        var materials = Materials;
+        foreach (var (index, cell) in costCells[(int)Tab].Select(path => Panel.Get<ItemCell>(path)).Index())
+        {
+            cell.Node.Active = costs;
+            RefreshExpendItemTemplate(cell, materials, index);
+        }
+    }
+
+    void RefreshExpendGold(bool costs)
+    {
         // The panel of promotion has rows of its own for the gold.
         var rows = Tab == PetEquipTab.Promotion ? Panel : right;
         foreach (string row in (string[])["expendMoney", "haveMoney"]) Reveal(right, row, costs && rows == right);
         Reveal(right, "ExchangeCoin", costs);
         PetGold.Show(rows, curExpendGoldCount, "expendMoney/Label", "haveMoney/Label");
-        var materials = Materials;
-        foreach (var (index, cell) in costCells[(int)Tab].Select(path => Panel.Get<ItemCell>(path)).Index())
-        {
-            cell.Node.Active = costs;
-            if (materials.ElementAtOrDefault(index) is { Id: not 0 } item) cell.ShowNeed(item.Id, item.Value);
-            else cell.Clear();
-        }
+    }
+
+    static void RefreshExpendItemTemplate(ItemCell cell, List<IdStruct> materials, int index)
+    {
+        if (materials.ElementAtOrDefault(index) is { Id: not 0 } item) cell.ShowNeed(item.Id, item.Value);
+        else cell.Clear();
     }
 
     void ShowPromotion()
@@ -94,19 +114,29 @@ partial class PetEquipView
         Reveal(lights, "square/square", Main is not null);
         foreach (var (index, piece) in pieces.Index())
         {
-            RefreshEquipTemplate($"equip{index}", piece);
+            RefreshEquipTemplate(materialSlots[index], piece);
             Reveal(lights, $"square/square{index + 1}", piece is not null);
         }
         Reveal(lights, "tiaodai/tiaodai_3", (pieces[0] ?? pieces[1]) is not null);
         Reveal(lights, "tiaodai/tiaodai_3_1", (pieces[2] ?? pieces[3]) is not null);
-        Write(Panel, "success", string.Format(TextOf("Success_Rate"), PetRules.PromotionChance(Pets.fitEquipNum)));
+        RefreshSuccessCatePromote(Pets.fitEquipNum);
         Reveal(Panel, "protectFitEquip/Sprite", Pets.isUseProtect);
     }
+
+    void RefreshSuccessCatePromote(int materials) =>
+        Write(Panel, "success", string.Format(TextOf("Success_Rate"), PetRules.PromotionChance(materials)));
 
     void RefreshNextEquipFusionAdvanced()
     {
         var next = MainRow.PetEquipmentUpID == 0 ? null : EquipmentStruct.OfKind(MainRow.PetEquipmentUpID);
-        Panel.Get<PetPieceCell>("equipNext").ShowPiece(next);
+        RefreshNextEquipTemplateFusionAdvanced(next);
+        RefreshEquipBaseInfo(next);
+    }
+
+    void RefreshNextEquipTemplateFusionAdvanced(EquipmentStruct? next) => Panel.Get<PetPieceCell>(EQUIP_PRE_NEXT).ShowPiece(next);
+
+    void RefreshEquipBaseInfo(EquipmentStruct? next)
+    {
         Reveal(Panel, "baseInfoDes", Main is not null);
         AttributeRow.ShowAll(Panel.Find("baseInfo"), Panel.Find("infoGrid"), Main?.BaseAtrb ?? [], next?.BaseAtrb);
     }
@@ -142,7 +172,7 @@ partial class PetEquipView
             Reveal(right, "commonSelect", true);
             right.Find("commonSelect").WorldPosition = slot.WorldPosition;
         });
-        Reveal(slot, "btnPetEquipDel", piece is not null);
+        Reveal(slot, BTN_PET_EQUIP_DEL, piece is not null);
     }
 
     // ---- placing
@@ -157,9 +187,10 @@ partial class PetEquipView
     {
         if (Pets.currentEquipInfo is not { bEquipBody: false } piece) Refuse("Add_Equip_Is_Null");
         else if (WhyNotPlaced(piece) is { } reason) Refuse(reason);
-        else if (Main is null) Pets.mainEquipInfo = piece;
-        else if (piece.intensifyLevel > 0) Confirm(ePetEquipAddHadStrengthen, "Equip_Had_Strengthen");
-        else AddFitEquipToSelectPanelPromotion(piece);
+        else if (Tab == PetEquipTab.Promotion) AddEquipToSelectPanelPromotion(piece);
+        else if (Tab == PetEquipTab.FusionAdvanced) AddEquipToSelectPanelFusionAdvanced(piece);
+        else if (Tab == PetEquipTab.Strengthen) AddEquipToSelectPanelStrengthen(piece);
+        else AddEquipToSelectPanelResolve(piece);
         Redraw();
     }
 
@@ -168,10 +199,33 @@ partial class PetEquipView
         PetEquipTab.Promotion when Pets.fitEquipNum == PetRules.PromotionMaterials => "Is_Enough_Promotion",
         _ when IsPlaced(piece) => "Add_Equip_Exists",
         PetEquipTab.Promotion when Main is not null && Main.Item.quality != piece.Item.quality => "Add_Equip_Quality_Is_Differend",
-        PetEquipTab.Promotion => (int)piece.Item.quality == PetRules.LegendaryQuality ? "Is_Not_Promotion" : null,
-        PetEquipTab.FusionAdvanced when PetManager.RowOf(piece.templateId).PetEquipmentUpID == 0 => "Is_Not_FusionAdvanced",
-        _ => Main is null ? null : "Add_Equip_Is_Enough",
+        _ => null,
     };
+
+    void AddEquipToSelectPanelPromotion(EquipmentStruct piece)
+    {
+        if (IsLegend(piece)) Refuse("Is_Not_Promotion");
+        else if (Main is null) PlaceMain(piece);
+        else if (piece.intensifyLevel > 0) Confirm(ePetEquipAddHadStrengthen, "Equip_Had_Strengthen");
+        else AddFitEquipToSelectPanelPromotion(piece);
+    }
+
+    static void AddEquipToSelectPanelFusionAdvanced(EquipmentStruct piece)
+    {
+        if (PetManager.RowOf(piece.templateId).PetEquipmentUpID == 0) Refuse("Is_Not_FusionAdvanced");
+        else PlaceMain(piece);
+    }
+
+    static void AddEquipToSelectPanelStrengthen(EquipmentStruct piece) => PlaceMain(piece);
+    static void AddEquipToSelectPanelResolve(EquipmentStruct piece) => PlaceMain(piece);
+
+    static void PlaceMain(EquipmentStruct piece)
+    {
+        if (Main is null) Pets.mainEquipInfo = piece;
+        else Refuse("Add_Equip_Is_Enough");
+    }
+
+    static bool IsLegend(EquipmentStruct piece) => (int)piece.Item.quality == PetRules.LegendaryQuality;
 
     void OnClickAddProtectPromote()
     {

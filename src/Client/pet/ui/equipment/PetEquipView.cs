@@ -21,6 +21,7 @@ sealed partial class PetEquipView : UIBase
 
     static PetManager Pets => PetManager.Instance;
     PetEquipTab Tab => tabs.Current;
+    string curPetEquipPanelName => "宠物" + TitleOf(Tab);
     Node Panel => right.Find(panels[(int)Tab]);
 
     public override ViewMediator Register() => new PetEquipMediator(this);
@@ -84,7 +85,8 @@ sealed partial class PetEquipView : UIBase
         ShowCurrentPetAttributeInfo(pet);
     }
 
-    void RefreshEquipsOnPet(PetDataVo pet) => PetPieceCell.ShowWorn(show.Find("data/equipList"), pet, OnClickRefrshCurrentEquip);
+    void RefreshEquipsOnPet(PetDataVo pet) => PetPieceCell.ShowWorn(show.Find("data/equipList"), pet, OnClickSelectEquipPart);
+    void OnClickSelectEquipPart(EquipmentStruct worn) => OnClickRefrshCurrentEquip(worn);
     void ShowCurrentPetAttributeInfo(PetDataVo pet) => right.Get<PetAttributePanel>("attribute").Show(pet);
 
     public void RefreshPetEquipListPanel()
@@ -116,7 +118,7 @@ sealed partial class PetEquipView : UIBase
 
     void RefreshPanelByToggleValue()
     {
-        Write(Node, "label_title", "宠物" + TitleOf(Tab));
+        Write(Node, "label_title", curPetEquipPanelName);
         Reveal(right, "btnPetEquipAdd", Tab != PetEquipTab.Equip);
         Reveal(right, "hint", Tab == PetEquipTab.Equip);
         TipsManager.Instance.TipsOpenWindow = Tab == PetEquipTab.Equip ? TipsOpenWindowType.BagWindow : TipsOpenWindowType.DisplayInfo;

@@ -6,6 +6,29 @@ namespace Qinglan;
 /// <summary>The five slots for partners, what they give the player together, and the list from which a slot is filled.</summary>
 sealed class HuobanView : PetPage
 {
+    /// <summary>The attributes by the names of their rows.</summary>
+    static readonly Dictionary<int, int> slotOfRow = new()
+    {
+        [0] = PetSlot.Hp,
+        [1] = PetSlot.PAttackUpper,
+        [2] = PetSlot.MAttackUpper,
+        [3] = PetSlot.Precise,
+        [4] = PetSlot.Mp,
+        [5] = PetSlot.PDefense,
+        [7] = PetSlot.MDefense,
+        [8] = PetSlot.Dodge,
+    };
+
+    [Child("SelectPet")] Node _selectPet = null!;
+    [Child("SelectPet/Left")] ScrollView _petScrollView = null!;
+    [Child("SelectPet/Left/PetVo")] Node _prefVo = null!;
+    [Child("SelectPet/Left/Grid")] Node _petList = null!;
+    [Child("SelectPet/Right/Attratiude")] Node _addprolabels = null!;
+    [Child("SelectPet/Right/BtnOut")] Node _btn = null!;
+    [Child("SelectPet/Right/BtnIn")] Node _btnIN = null!;
+    [Child("right/AllBattleAddLabel")] Label _AllBattleAddLabel = null!;
+    [Child("right/PropertySprite/AllProp")] Node allhbattribute = null!;
+
     static List<int> petLockLv => ViewHelper.FindPublicById(PetRules.PartnerLevelsRow)?.type1List ?? [];
 
     public override ViewMediator Register() => new PetFriendsMediator(this);
@@ -20,7 +43,7 @@ sealed class HuobanView : PetPage
         RegistUIButton("SelectPet/Right/BtnIn", AskXZpet);
     }
 
-    public void closePetHB(bool shown) => Reveal("SelectPet", shown);
+    public void closePetHB(bool shown) => _selectPet.Active = shown;
 
     void closePetselect() => closePetHB(false);
 
@@ -29,45 +52,70 @@ sealed class HuobanView : PetPage
     {
         if (Pets.GetPetDataByIndex(index) is not { } picked) return;
         Pets._cureSelePet = picked;
-        ViewHelper.FormatTemplate(F("SelectPet/Left/PetVo"), F("SelectPet/Left/Grid"), Pets.DictionaryPetData, (pet, row) =>
+        ShowAttributes(_addprolabels, setPetAtribute(picked));
+        (_btn.Active, _btnIN.Active) = (!getboolPetLists(picked.InstanceId), getboolPetLists(picked.InstanceId));
+        showSelect(index);
+    }
+
+    void showPetlist()
+    {
+        ViewHelper.FormatTemplate(_prefVo, _petList, Pets.DictionaryPetData, (pet, row) =>
         {
             Paint(row, "head/icon", HeadOf(pet));
             ShowMarks(row.Find("head"), pet);
             PetWidgets.Write(row, "name", pet.PetName);
             PetWidgets.Write(row, "Label", ShareText(pet));
-            PetWidgets.Reveal(row, "Select_Sprite", pet == picked);
         });
-        ShowAttributes(F("SelectPet/Right/Attratiude"), PetManager.SetPetAttribute(picked).Totals, "-");
-        Reveal("SelectPet/Right/BtnOut", !Pets.IsPartner(picked));
-        Reveal("SelectPet/Right/BtnIn", Pets.IsPartner(picked));
+        ShowAptitude(0);
+        _petScrollView.Reset();
+    }
+
+    void showSelect(int index)
+    {
+        foreach (var row in _petList.Children) PetWidgets.Reveal(row, "Select_Sprite", row.Name == $"{index}");
+    }
+
+    static void ShowAttributes(Node list, int[] totals)
+    {
+        foreach (var (row, slot) in slotOfRow) PetWidgets.Write(list, $"{row}/Label", AttributeText(totals, slot, "-"));
     }
 
     protected override void Draw(PetDataVo selected) => ShowPetAddHB();
 
     void ShowPetAddHB()
     {
-        var (totals, power) = (new int[PetSlot.Count], 0);
+        var (totals, allzl) = (new int[PetSlot.Count], 0);
         foreach (var slot in F("Left/Button").Children)
         {
             var pet = Pets.GetPetDataByID(Pets.severPetlists[NumberOf(slot)]);
-            PetHBInfor(slot, pet);
+            showLock(slot);
             if (pet is null) continue;
+            PetHBInfor(slot, pet);
             double share = PetManager.getaddlabel(pet);
-            power += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(PetRules.PartnerPowerRow(share)).power;
-            foreach (var (index, value) in PetManager.SetPetAttribute(pet).Totals.Index()) totals[index] += PetRules.PartnerGives(share, value);
+            allzl += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(PetRules.PartnerPowerRow(share)).power;
+            foreach (var (index, value) in setPetAtribute(pet).Index()) totals[index] += PetRules.PartnerGives(share, value);
         }
-        Write("right/AllBattleAddLabel", $"总战力加成：{power}");
-        ShowAttributes(F("right/AllProp"), Array.ConvertAll(totals, total => total == 0 ? 1 : total), "-");
+        _AllBattleAddLabel.Text = $"总战力加成：{allzl}";
+        ShowAttributes(allhbattribute, Array.ConvertAll(totals, total => total == 0 ? 1 : total));
     }
 
-    static void PetHBInfor(Node slot, PetDataVo? pet)
+    /// <summary>Draws a slot as empty.</summary>
+    static void showLock(Node slot)
     {
         bool isOpen = IsOpen(NumberOf(slot));
-        Paint(slot, "icon", pet is null ? null : Portraits.Card(pet.SG_petItem.name));
-        PetWidgets.Reveal(slot, "Add", isOpen && pet is null);
+        Paint(slot, "icon", null);
+        PetWidgets.Reveal(slot, "Add", isOpen);
         PetWidgets.Reveal(slot, "Lock", !isOpen);
-        PetWidgets.Write(slot, "name", pet?.PetName ?? (isOpen ? "虚位以待" : $"{petLockLv.ElementAtOrDefault(NumberOf(slot))}级开放"));
-        PetWidgets.Write(slot, "Label", pet is null ? "" : ShareText(pet));
+        PetWidgets.Write(slot, "name", isOpen ? "虚位以待" : $"{petLockLv.ElementAtOrDefault(NumberOf(slot))}级开放");
+        PetWidgets.Write(slot, "Label", "");
+    }
+
+    static void PetHBInfor(Node slot, PetDataVo pet)
+    {
+        Paint(slot, "icon", Portraits.Card(pet.SG_petItem.name));
+        PetWidgets.Reveal(slot, "Add", false);
+        PetWidgets.Write(slot, "name", pet.PetName);
+        PetWidgets.Write(slot, "Label", ShareText(pet));
     }
 
     void selectPet(int slot)
@@ -78,8 +126,7 @@ sealed class HuobanView : PetPage
         {
             Pets._currentAddinde = slot;
             closePetHB(true);
-            ShowAptitude(0);
-            F<ScrollView>("SelectPet/Left").Reset();
+            showPetlist();
         }
     }
 
@@ -88,18 +135,20 @@ sealed class HuobanView : PetPage
     static void AskSZpet()
     {
         if (Pets._cureSelePet is not { BOutFight: false } pet) Tell("pet_huoban_chuzhan_shangzhen");
-        else if (Pets.IsPartner(pet)) Tell("pet_huoban_shangzhen");
+        else if (getboolPetLists(pet.InstanceId)) Tell("pet_huoban_shangzhen");
         else PetManager.SendAskSZpet(pet.InstanceId, Pets._currentAddinde);
     }
 
     static void AskXZpet()
     {
         if (Pets._cureSelePet is not { BOutFight: false } pet) Tell("pet_huoban_chuzhan_shangzhen");
-        else if (Pets.IsPartner(pet)) PetManager.SendAskSZpet(0, Array.IndexOf(Pets.severPetlists, pet.InstanceId));
+        else if (getboolPetLists(pet.InstanceId)) PetManager.SendAskSZpet(0, getKongPerlist(pet.InstanceId));
     }
 
     static int NumberOf(Node slot) => int.Parse(slot.Name["Btn".Length..]);
 
+    static bool getboolPetLists(ulong petId) => getKongPerlist(petId) >= 0;
+    static int getKongPerlist(ulong petId) => Array.IndexOf(Pets.severPetlists, petId);
     static bool IsOpen(int slot) => slot < getlocNum();
     static int getlocNum() => petLockLv.FindLastIndex(level => level <= CharacterPlayer.character_property.getLevel()) + 1;
     static string ShareText(PetDataVo pet) => $"{PetManager.getaddlabel(pet):0.##}%";

@@ -6,15 +6,25 @@ namespace Qinglan;
 sealed class InosculateView : PetPage
 {
     const float ResultDelay = 1.3f, EffectSeconds = 1.5f;
-    static readonly string[] details = ["attributes", "shuxingList", "skills", "qianghuaList"];
+    /// <summary>By how the name of its tab ends.</summary>
+    static readonly (string Tab, string Panel)[] details = [("Zz", "attributes"), ("Sx", "shuxingList"), ("Jn", "skills"), ("Qh", "qianghuaList")];
+    static readonly int[] slotOfRow = [PetSlot.Hp, PetSlot.Mp, PetSlot.PAttackUpper, PetSlot.MAttackUpper, PetSlot.PDefense, PetSlot.MDefense];
+
+    [Child("petMain")] Node petMain = null!;
+    [Child("petAssistant")] Node petAssistant = null!;
+    [Child("petSelectList")] Node _inosculatePetListObj = null!;
+    [Child("petSelectList/list/grid")] Node _inosculatePetGrid = null!;
+    [Child("Preview")] Node _previewPetObj = null!;
+    [Child("Preview/head/main/name")] Label _previewPetName = null!;
+    [Child("Result")] Node _resultPetObj = null!;
+    ResultEffect? rongheEffect;
 
     /// <summary>Lucky stars shall make it sure.</summary>
     public bool isCheck;
     Inosculate_type _inosculateType;
 
-    public static InosculateView? _instance => PetView.petView?.Fusion;
+    public static InosculateView? _instance => PetView.petView?.inosculate;
 
-    Node Candidates => F("petSelectList");
     PetDataVo? Highlighted => Pets.InosculatePetList.ElementAtOrDefault(Pets.SelectInosculatePetNum);
 
     public override void Wake() => InitalInosculate();
@@ -22,12 +32,11 @@ sealed class InosculateView : PetPage
     void InitalInosculate()
     {
         RegistUIButton("LuckyStar/check", CheckClick);
-        foreach (var cell in Candidates.Find("list/grid").Children) OnTap(cell, () => InosculateSelectPetShowInfo(cell.Number()));
-        foreach (var side in (Node[])[F("petMain"), F("petAssistant")])
-        {
-            foreach (var tab in side.Find("tab").Children) OnTap(tab, () => ToggleClick(side, tab.Number()));
-            ToggleClick(side, 0);
-        }
+        foreach (var cell in _inosculatePetGrid.Children) OnTap(cell, () => OnClickSelectInosculatePet(cell));
+        foreach (var tab in petMain.Find("tab").Children) OnTap(tab, () => MainToggleClick(tab.Name));
+        foreach (var tab in petAssistant.Find("tab").Children) OnTap(tab, () => ToggleClick(tab.Name));
+        MainToggleClick("mainZz");
+        ToggleClick("assistZz");
     }
 
     public override void OnEnable()
@@ -42,18 +51,25 @@ sealed class InosculateView : PetPage
     {
         DisplayMainPetInfo();
         DisplayAssistantPetInfo();
+        RefreshDaoJvNum();
+        RefreshGoldNum();
+    }
+
+    void RefreshGoldNum() => ShowGold("expendableUse", Pets.NextFusionOf(Pets.SelectMainPet)?.NeedMoney ?? 0);
+
+    void RefreshDaoJvNum()
+    {
         var row = Pets.NextFusionOf(Pets.SelectMainPet);
         F<ItemCell>("lingdong").ShowNeed(PetRules.CleverStone, row?.NeedItem[1] ?? 0);
         F<ItemCell>("LuckyStar").ShowNeed(PetRules.LuckyStar, row?.LuckStoneItem[1] ?? 0);
         Write("Desc/Label", $"成功率 [37e532]{(isCheck ? 100 : row?.SuccessRate ?? 50)}%[-]");
         Reveal("LuckyStar/check/Sprite", isCheck);
-        ShowGold("expendableUse", row?.NeedMoney ?? 0);
         var needs = row ?? Pets.PetMixDic.GetValueOrDefault(1) ?? new();
         Write("needs", $"两只同融合等级的变异宠物：{needs.NeedPetLv}级，进化{needs.NeedPetTimes}次，强化共{needs.NeedPetIntensify}级，技能格{needs.NeedPetSkillNum}个");
     }
 
-    void DisplayMainPetInfo() => ShowSide(F("petMain"), Pets.SelectMainPet, "选择主宠");
-    void DisplayAssistantPetInfo() => ShowSide(F("petAssistant"), Pets.SelectAssistantPet, "选择副宠");
+    void DisplayMainPetInfo() => ShowSide(petMain, Pets.SelectMainPet, "选择主宠", OnShowMainPetSkillTips);
+    void DisplayAssistantPetInfo() => ShowSide(petAssistant, Pets.SelectAssistantPet, "选择副宠", OnShowAssistantPetSkillTips);
 
     void CheckClick()
     {
@@ -61,27 +77,51 @@ sealed class InosculateView : PetPage
         Redraw();
     }
 
-    static void ToggleClick(Node side, int chosen)
+    void MainToggleClick(string tab) => ShowDetail(petMain, tab);
+    void ToggleClick(string tab) => ShowDetail(petAssistant, tab);
+
+    static void ShowDetail(Node side, string chosen)
     {
-        foreach (var (index, detail) in details.Index()) side.Find(detail).Active = side.Find($"tab/{index}/chosen").Active = index == chosen;
+        foreach (var tab in side.Find("tab").Children) PetWidgets.Reveal(tab, "chosen", tab.Name == chosen);
+        foreach (var (tab, panel) in details) PetWidgets.Reveal(side, panel, chosen.EndsWith(tab, StringComparison.Ordinal));
     }
 
-    static void ShowSide(Node side, PetDataVo? pet, string prompt)
+    static void ShowSide(Node side, PetDataVo? pet, string prompt, Action<SkillVo, int> skillTapped)
     {
         Paint(side, "icon", HeadOf(pet));
         PetWidgets.Reveal(side, "zhenpin", pet?.IsRare == true);
         PetWidgets.Write(side, "name", pet?.PetName ?? prompt);
-        PetWidgets.Write(side, "levelLabel", pet is null ? "点击左侧选择" : $"{pet.PetLv}级　融合等级 [fcb136]{pet.CrasisLv}[-]");
+        PetWidgets.Write(side, "levelLabel", pet is null ? "点击左侧选择" : $"{pet.PetLv}级");
+        PetWidgets.Reveal(side, "inosculateNum", pet is not null);
+        PetWidgets.Write(side, "inosculateNum/label", pet?.CrasisLv ?? 0);
         ShowAptitudes(side.Find("attributes"), pet);
-        PetSkillCells.Show(side.Find("skills/grid"), pet?.SkillIdList);
-        ShowAttributes(side.Find("shuxingList"), pet is null ? new int[PetSlot.Count] : PetManager.SetPetAttribute(pet).Totals);
-        for (int kind = 0; kind < PetRules.PointKinds; kind++) PetWidgets.Write(side, $"shuxingList/point{kind}/numberLabel", pet?.pet_Point[kind] ?? 0);
+        PetSkillCells.Show(side.Find("skills/grid"), pet?.SkillIdList, skillTapped);
+        int[] totals = setPetAtribute(pet);
+        ShowInoAttribute(side.Find("shuxingList"), totals);
+        ShowInoAddAttribute(side.Find("shuxingList/addAttribute"), pet, totals);
         for (int kind = 0; kind < PetRules.StrengthenKinds; kind++)
-            PetWidgets.Write(side, $"qianghuaList/{kind}/numberLabel", $"+{pet?.strengthenLevel[kind] ?? 0}");
-        PetWidgets.Write(side, "qianghuaList/qianghualevel/numberLabel", pet?.StrengthenSum ?? 0);
-        PetWidgets.Write(side, "qianghuaList/jinhuaNum/numberLabel", pet?.EvTimes ?? 0);
-        PetWidgets.Write(side, "qianghuaList/featherNum/numberLabel", pet?.FeatherNum ?? 0);
+            PetWidgets.Write(side, $"qianghuaList/{kind}/Value", $"+{pet?.strengthenLevel[kind] ?? 0}");
+        PetWidgets.Write(side, "qianghuaList/qianghualevel/Value", pet?.StrengthenSum ?? 0);
+        PetWidgets.Write(side, "qianghuaList/jinhuaNum/Value", pet?.EvTimes ?? 0);
+        PetWidgets.Write(side, "qianghuaList/featherNum/Value", pet?.FeatherNum ?? 0);
     }
+
+    static void ShowInoAttribute(Node list, int[] totals)
+    {
+        foreach (var (row, slot) in slotOfRow.Index()) PetWidgets.Write(list, $"{row}/Value", AttributeText(totals, slot));
+    }
+
+    static void ShowInoAddAttribute(Node list, PetDataVo? pet, int[] totals)
+    {
+        for (int kind = 0; kind < PetRules.PointKinds; kind++) PetWidgets.Write(list, $"{kind}/Value", pet?.pet_Point[kind] ?? 0);
+        PetWidgets.Write(list, "4/Value", totals[PetSlot.Precise]);
+        PetWidgets.Write(list, "5/Value", totals[PetSlot.Dodge]);
+    }
+
+    static void OnShowMainPetSkillTips(SkillVo skill, int slot) => PetSkillCells.Describe(skill);
+    static void OnShowAssistantPetSkillTips(SkillVo skill, int slot) => PetSkillCells.Describe(skill);
+    static void OnShowInosculatePetSkillTips(SkillVo skill, int slot) => PetSkillCells.Describe(skill);
+    static void OnShowPreviewPetSkillTips(SkillVo skill, int slot) => PetSkillCells.Describe(skill);
 
     // ---- choosing
 
@@ -94,13 +134,13 @@ sealed class InosculateView : PetPage
             return;
         }
         Pets.SetInosculatePetList(_inosculateType = side);
-        Candidates.Active = Pets.InosculatePetList.Count > 0;
-        if (!Candidates.Active) Tell("您当前没有宠物可选");
-        Candidates.LocalPosition = F(side == Inosculate_type.main ? "petAssistant" : "petMain").LocalPosition;
+        _inosculatePetListObj.Active = Pets.InosculatePetList.Count > 0;
+        if (!_inosculatePetListObj.Active) Tell("您当前没有宠物可选");
+        _inosculatePetListObj.LocalPosition = (side == Inosculate_type.main ? petAssistant : petMain).LocalPosition;
         InosculateSelectPetShowInfo(0);
     }
 
-    public void CloseInosculateSelectPetList() => Candidates.Active = false;
+    public void CloseInosculateSelectPetList() => _inosculatePetListObj.Active = false;
 
     public void btnSureSelectInosculatePet()
     {
@@ -113,14 +153,16 @@ sealed class InosculateView : PetPage
         Redraw();
     }
 
+    void OnClickSelectInosculatePet(Node cell) => InosculateSelectPetShowInfo(cell.Number());
+
     void InosculateSelectPetShowInfo(int index)
     {
         if (Pets.InosculatePetList.ElementAtOrDefault(index) is not { } pet) return;
         Pets.SelectInosculatePetNum = index;
-        ShowPets(Candidates.Find("list/grid"), Pets.InosculatePetList, pet);
+        ShowPets(_inosculatePetGrid, Pets.InosculatePetList, pet);
         Write("petSelectList/title", pet.PetName);
-        ShowAptitudes(Candidates.Find("attributes"), pet);
-        PetSkillCells.Show(Candidates.Find("skills/grid"), pet.SkillIdList);
+        ShowAptitudes(_inosculatePetListObj.Find("attributes"), pet);
+        PetSkillCells.Show(_inosculatePetListObj.Find("skills/grid"), pet.SkillIdList, OnShowInosculatePetSkillTips);
     }
 
     // ---- preview and result
@@ -132,10 +174,10 @@ sealed class InosculateView : PetPage
             Tell("pet_inosulate_need_two_pet");
             return;
         }
-        Reveal("Preview", true);
+        _previewPetObj.Active = true;
         Paint(Node, "Preview/head/main/Sprite/Texture", HeadOf(main));
         Reveal("Preview/head/main/zhenpin", main.IsRare);
-        Write("Preview/head/main/name", main.PetName);
+        _previewPetName.Text = main.PetName;
         var sheet = F("Preview/attributes");
         Write("Preview/attributes/growUp/label", $"{Math.Min(main.GrowUp, assistant.GrowUp)}-{Math.Max(main.GrowUp, assistant.GrowUp)}");
         ShowGrade(sheet, main);
@@ -145,10 +187,10 @@ sealed class InosculateView : PetPage
             ShowAptitude(sheet, kind, $"{both.Min()}-{both.Max()}", both.Max(), HighestOf(main.SG_petItem, kind));
         }
         var skills = main.SkillIdList.UnionBy(assistant.SkillIdList, skill => skill.tpl_id).Where(skill => skill.tpl_id > 0);
-        PetSkillCells.Show(F("Preview/skills/grid"), [.. skills]);
+        PetSkillCells.Show(F("Preview/skills/grid"), [.. skills], OnShowPreviewPetSkillTips);
     }
 
-    public void ClosePetPreview() => F("Preview").Active = F("Result").Active = false;
+    public void ClosePetPreview() => _previewPetObj.Active = _resultPetObj.Active = false;
 
     public void ShowPetInosculateResult(PetDataVo fused)
     {
@@ -158,17 +200,23 @@ sealed class InosculateView : PetPage
         LaterDisplay(fused);
     }
 
-    void InosculateEffect() => Play(F("effect"), "chongwu_ronghe/ronghe_texiao", EffectSeconds);
+    void InosculateEffect()
+    {
+        rongheEffect = Play(F("effect"), "chongwu_ronghe/ronghe_texiao");
+        Postpone(EffectSeconds, resetInosculateEffect);
+    }
+
+    void resetInosculateEffect() => rongheEffect?.Clear();
     void LaterDisplay(PetDataVo fused) => After(ResultDelay, () => ShowInosculateResultPet(fused));
 
     void ShowInosculateResultPet(PetDataVo fused)
     {
         if (!Node.ActiveInTree) return;
         CloseInosculateSelectPetList();
-        Reveal("Result", true);
+        _resultPetObj.Active = true;
         F<PetStage>("Result/left").Show(fused);
         ShowAptitudes(F("Result/attributes"), fused);
-        PetSkillCells.Show(F("Result/skills/grid"), fused.SkillIdList);
+        PetSkillCells.Show(F("Result/skills/grid"), fused.SkillIdList, OnShowPreviewPetSkillTips);
         Tell("pet_inosulate_success");
         Pets.SelectMainPet = fused;
         Redraw();

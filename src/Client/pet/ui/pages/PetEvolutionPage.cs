@@ -6,6 +6,11 @@ namespace Qinglan;
 sealed class PetEvolutionPage : PetPage
 {
     [Child("evolution")] Node _evolution = null!;
+    [Child("evolutionNumber/number")] Label number = null!;
+    [Child("aptitudes")] Node evolutionAptitude = null!;
+    [Child("aptitudes/growUp/currentLevel")] Label currentEvolutionLevel = null!;
+    [Child("aptitudes/growUp/nextLevel")] Label nextEvolutionLevel = null!;
+    [Child("aptitudes/growUp/Sprite")] Node upSprite = null!;
     [Child("UpLevelTip")] Node _UpLevelTip = null!;
     [Child("luckyStarUse")] Node luckyStarUse = null!;
     [Child("luckyStarUse/check/Sprite")] Node luckySprite = null!;
@@ -30,16 +35,17 @@ sealed class PetEvolutionPage : PetPage
     void ShowEvolutionAptitude(PetDataVo pet)
     {
         bool goesOn = pet.EvTimes < PetRules.MostEvolutions;
-        Write("evolutionNumber", $"已进化 [fcb136]{pet.EvTimes}[-] 次");
-        ShowGrade(Node, pet);
-        F<AttributeRow>("growUp").Show("等级上限", $"{pet.LevelCap}", goesOn ? $"{pet.SG_petItem.UplevelLimit[pet.EvTimes + 1]}" : null);
+        number.Text = $"{pet.EvTimes}";
+        ShowGrade(evolutionAptitude, pet);
+        currentEvolutionLevel.Text = $"{pet.LevelCap}";
+        nextEvolutionLevel.Text = goesOn ? $"{pet.SG_petItem.UplevelLimit[pet.EvTimes + 1]}" : "";
         foreach (int kind in PetSlot.Shown)
         {
             Write($"aptitudes/{kind}/value", pet.aptitudeData[kind]);
             Write($"aptitudes/{kind}/add", goesOn ? (int)(pet.aptitudeData[kind] * (GetPercent(pet, kind) / 100f)) : "");
             Reveal($"aptitudes/{kind}/Sprite", goesOn);
         }
-        _evolution.Active = luckyStarUse.Active = goesOn;
+        upSprite.Active = _evolution.Active = luckyStarUse.Active = goesOn;
         _UpLevelTip.Active = !goesOn;
         if (!goesOn) return;
         isUseLuckyStar &= HasStars(pet);

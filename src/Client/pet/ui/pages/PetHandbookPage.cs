@@ -8,6 +8,8 @@ sealed class PetHandbookPage : HelperView
     readonly TabPages<bool> tabs = new();
 
     [Child("Right/petList")] ScrollView _petSV = null!;
+    [Child("Right/petList/PtGrid")] Node _ptGrid = null!;
+    [Child("Right/petList/SsGrid")] Node _ssGrid = null!;
     [Child("Right/petList/item")] Node _newPetTemplate = null!;
 
     static PetManager Pets => PetManager.Instance;
@@ -27,12 +29,16 @@ sealed class PetHandbookPage : HelperView
         After(0, GetPetList);
     }
 
-    public void GetPetList() => ShowList(divine: false);
-    public void GetSsPetlist() => ShowList(divine: true);
+    public void GetPetList() => ShowPetInfos();
+    public void GetSsPetlist() => ShowSsPetInfos();
+
+    void ShowPetInfos() => ShowList(divine: false);
+    void ShowSsPetInfos() => ShowList(divine: true);
 
     void ShowList(bool divine)
     {
         tabs.Select(divine);
+        (_ptGrid.Active, _ssGrid.Active) = (!divine, divine);
         Choose(0);
         _petSV.Reset();
     }
@@ -40,7 +46,7 @@ sealed class PetHandbookPage : HelperView
     public void Choose(int index)
     {
         Pets.curIndexPet = index;
-        ViewHelper.FormatTemplate(_newPetTemplate, F("Right/petList/grid"), Kinds, (kind, position, card) =>
+        ViewHelper.FormatTemplate(_newPetTemplate, tabs.Current ? _ssGrid : _ptGrid, Kinds, (kind, position, card) =>
         {
             Paint(card, "hand_book_select_pet", Portraits.Card(kind.name));
             Write(card, "name", kind.desName);

@@ -10,15 +10,23 @@ sealed class PetPointsPanel : PetPage
     /// <summary>A slider that the panel sets itself is not being dragged.</summary>
     bool drawing;
 
-    int Left => (Pets.SelectPetData?.PointN ?? 0) - pending.Sum();
+    int Left => (Pets.SelectPetData?.PointN ?? 0) - GetUsePoint();
 
-    public override void Wake() => InitAddPoint();
+    public override void Wake()
+    {
+        InitAddPoint();
+        InitalTraningInfoImprove();
+    }
 
     void InitAddPoint()
     {
         RegistUIButton("close", AddPointPanelCloseCall);
         RegistUIButton("right/addPointButton", AdviceAddPoint);
-        foreach (int kind in Enumerable.Range(0, pending.Length)) SliderOf(kind).Changed = value => Drag(kind, value);
+    }
+
+    void InitalTraningInfoImprove()
+    {
+        foreach (int kind in Enumerable.Range(0, pending.Length)) numberSlider(kind).Changed = value => Drag(kind, value);
     }
 
     public void AddPointBtnCall()
@@ -32,7 +40,7 @@ sealed class PetPointsPanel : PetPage
     /// <summary>Starts again from the pet's record.</summary>
     public void DisplayImproveInfo()
     {
-        Array.Clear(pending);
+        ResetAddPoint();
         Redraw();
     }
 
@@ -47,28 +55,45 @@ sealed class PetPointsPanel : PetPage
     public void SendAskAddPoint()
     {
         if (Pets.SelectPetData is not { } pet) return;
-        if (pending.Sum() == 0) PetWidgets.Tell("pet_select_strength_add_pont");
+        if (GetUsePoint() == 0) PetWidgets.Tell("pet_select_strength_add_pont");
         else Pets.SendAddEnhancePoint(WithPending(pet));
         DisplayImproveInfo();
     }
 
     protected override void Draw(PetDataVo pet)
     {
-        var traits = PetManager.TraitsOf(pet);
-        var (now, then) = (new PetSheet(traits).Totals, new PetSheet(traits with { Points = WithPending(pet) }).Totals);
+        ShowAddPointAttribute(pet);
+        DisplayImproveAttriibute(pet);
+        DisplayImproveStrenth(pet);
+    }
+
+    void ShowAddPointAttribute(PetDataVo pet)
+    {
+        int[] totals = PetWidgets.setPetAtribute(pet);
         PetWidgets.Paint(Node, "left/pet/icon", PetWidgets.HeadOf(pet));
         Write("left/pet/name", pet.PetName);
         Write("left/pet/level", $"{pet.PetLv}级　评分 [fcb136]{pet.PetScore}[-]");
-        PetWidgets.ShowAttributes(F("left/attributes"), now);
+        foreach (int slot in PetSlot.Shown) Write($"left/attributes/{slot}/lable", PetWidgets.AttributeText(totals, slot));
+    }
+
+    /// <summary>What the pending points would add.</summary>
+    void DisplayImproveAttriibute(PetDataVo pet)
+    {
+        var traits = PetManager.TraitsOf(pet);
+        var (now, then) = (new PetSheet(traits).Totals, new PetSheet(traits with { Points = WithPending(pet) }).Totals);
         foreach (int slot in PetSlot.Shown) Write($"left/attributes/{slot}/add", Gain(then[slot] - now[slot]));
+    }
+
+    void DisplayImproveStrenth(PetDataVo pet)
+    {
         Write("right/potential/Label", Left);
         F<Cost>("right/resetCost").ShowItem((int)PetRules.ResetGrass, 1);
         drawing = true;
         for (int kind = 0; kind < pending.Length; kind++)
         {
             Write($"right/list/{kind}/num", PointsOf(pet, kind));
-            Write($"right/list/{kind}/lable", Gain(pending[kind]));
-            SliderOf(kind).Value = (float)(PointsOf(pet, kind) + pending[kind]) / GetMaxTotalNumber(pet);
+            Write($"right/list/{kind}/num/lable", Gain(pending[kind]));
+            numberSlider(kind).Value = (float)(PointsOf(pet, kind) + pending[kind]) / GetMaxTotalNumber(pet);
         }
         drawing = false;
     }
@@ -84,12 +109,15 @@ sealed class PetPointsPanel : PetPage
     void AdviceAddPoint()
     {
         if (Left == 0) PetWidgets.Tell(NoPoints);
-        for (int kind = 0; kind < pending.Length - 1; kind++) pending[kind] += Dice.Shared.Next(Left);
-        pending[^1] += Left;
+        for (int kind = 0; kind < pending.Length - 1; kind++) setPointRandom(kind, Dice.Shared.Next(Left));
+        setPointRandom(pending.Length - 1, Left);
         Redraw();
     }
 
-    Slider SliderOf(int kind) => F<Slider>($"right/list/{kind}/scroll");
+    void setPointRandom(int index, int num) => pending[index] += num;
+    void ResetAddPoint() => Array.Clear(pending);
+    int GetUsePoint() => pending.Sum();
+    Slider numberSlider(int kind) => F<Slider>($"right/list/{kind}/scroll");
     int[] WithPending(PetDataVo pet) => [.. pending.Zip(pet.pet_Point, (added, had) => added + had)];
 
     static string Gain(int amount) => amount > 0 ? $"+{amount}" : "";

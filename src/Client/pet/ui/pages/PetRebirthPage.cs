@@ -3,6 +3,13 @@ namespace Qinglan;
 /// <summary>A pet's aptitudes and skills, and the rebirth that rolls the aptitudes anew.</summary>
 sealed class PetRebirthPage : PetPage
 {
+    const float EffectSeconds = 2;
+
+    [Child("reborn/petJP/bg")] Node _reboreBg = null!;
+    [Child("reborn/check1/Sprite")] Node _train_useBook = null!;
+    [Child("skills")] Node _aptitude_skills = null!;
+    ResultEffect? txEffect, shanshuoEffect;
+
     public override void Wake() => Pets.BRebornUseBook = false;
 
     public void ChangeUseBookState()
@@ -16,8 +23,15 @@ sealed class PetRebirthPage : PetPage
     {
         if (!Global.isReborn || Pets.PetEvolutionFlag != PetManager.Reborn || !Node.ActiveInTree) return;
         (Global.isReborn, Pets.PetEvolutionFlag) = (false, 0);
-        Play(atFigure, "cw_chongsheng/chongsheng_tx");
-        Play(F("reborn/petJP/bg"), "cw_chongsheng/biankuang_shanshuo");
+        txEffect = Play(atFigure, "cw_chongsheng/chongsheng_tx");
+        shanshuoEffect = Play(_reboreBg, "cw_chongsheng/biankuang_shanshuo");
+        Postpone(EffectSeconds, ResetRebornEffect);
+    }
+
+    void ResetRebornEffect()
+    {
+        txEffect?.Clear();
+        shanshuoEffect?.Clear();
     }
 
     protected override void Draw(PetDataVo pet)
@@ -29,13 +43,13 @@ sealed class PetRebirthPage : PetPage
     void DisplayAptitude(PetDataVo pet)
     {
         PetWidgets.ShowAptitudes(F("aptitudes"), pet);
-        PetSkillCells.Show(F("skills"), pet.SkillIdList);
+        PetSkillCells.Show(_aptitude_skills, pet.SkillIdList);
     }
 
     void DisplayTraningInfoRenascence(PetDataVo pet)
     {
         F<ItemCell>("reborn/petJP").ShowNeed(pet.SG_petItem.needItemID, pet.SG_petItem.needItemNum);
         F<ItemCell>("reborn/book").ShowNeed(PetRules.RebirthBook, 1);
-        Reveal("reborn/check1/Sprite", Pets.BRebornUseBook);
+        _train_useBook.Active = Pets.BRebornUseBook;
     }
 }

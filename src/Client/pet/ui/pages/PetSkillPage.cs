@@ -4,15 +4,24 @@ namespace Qinglan;
 sealed class PetSkillPage : PetPage
 {
     const int MarketCategoryRow = 6023095;
-    const float SlotDelay = 0.9f, BookDelay = 1;
+    const float SlotDelay = 0.9f, BookDelay = 1, EffectSeconds = 2;
 
+    [Child("doubleRowskills/grid")] Node _doubleRow_skills = null!;
+    [Child("skillunLockSure")] Node skillunLockSure = null!;
+    [Child("skillunLockSure/cancelBtn")] Node skillunLockCanBtn = null!;
+    [Child("skillunLockSure/ItemUse")] ItemCell ItemUse = null!;
+    [Child("top/btnSkillBook/ADD")] Node _LearnSkillAdd = null!;
+    [Child("top/btnSkillBook/quality")] Image _learnSkillBookQuality = null!;
+    [Child("learnSkillList")] Node _learnSkillListObj = null!;
+    [Child("learnSkillList/list")] ScrollView _learnSkillList = null!;
+    [Child("learnSkillList/list/grid")] Node _learnSkillGrid = null!;
+    [Child("learnSkillList/list/item")] Node _learnSkillTemplate = null!;
+    ResultEffect? skillEffect1, skillEffect2;
     List<ItemInfo> SkillBookList = [];
     /// <summary>The book that was picked last; it tells in which slot the new skill lands.</summary>
     ItemInfo? currentSelectSkill;
     /// <summary>A new skill appears when its effect has reached the slot.</summary>
     bool awaitsEffect;
-
-    Node _doubleRowSkillObj => F("doubleRowskills");
 
     public static List<ItemInfo> Books() => BagManager.Instance.GetItemListByType(eItemType.ePetSkillBook);
 
@@ -24,14 +33,19 @@ sealed class PetSkillPage : PetPage
         market.AskItemNum((int)(ViewHelper.FindPublicById(MarketCategoryRow)?.type2Data ?? 0));
     });
 
-    public override void Wake() => InitStudySkill();
-
-    void InitStudySkill()
+    public override void Wake()
     {
-        foreach (var slot in _doubleRowSkillObj.Children) PetWidgets.OnTap(slot.Find("lock"), ClickCall);
-        RegistUIButton("skillunLockSure/cancelBtn", CancelUnlockSkillSlot);
-        RegistUIButton("learnSkillList/add", AddMoreSkillCall);
+        InitalTraningInfoSkill();
+        InitStudySkill();
     }
+
+    void InitalTraningInfoSkill()
+    {
+        foreach (var slot in _doubleRow_skills.Children) PetWidgets.OnTap(slot.Find("lock"), ClickCall);
+        RegistUIButton(skillunLockCanBtn, _ => CancelUnlockSkillSlot());
+    }
+
+    void InitStudySkill() => RegistUIButton("learnSkillList/add", AddMoreSkillCall);
 
     public override void OnEnable()
     {
@@ -41,7 +55,7 @@ sealed class PetSkillPage : PetPage
 
     public void RefreshSkillLock(PetDataVo vo)
     {
-        Reveal("skillunLockSure", false);
+        skillunLockSure.Active = false;
         if (vo == Pets.SelectPetData) Redraw();
     }
 
@@ -49,8 +63,8 @@ sealed class PetSkillPage : PetPage
     {
         var skill = PetManager.SkillOfBook(Pets._SelectSkillBook);
         PetWidgets.Paint(Node, "top/btnSkillBook/icon", PetSkillCells.IconOf(skill));
-        F<Image>("top/btnSkillBook/quality").Sprite = BagManager.Instance.getItemBgByType(Pets._SelectSkillBook?.Item.quality ?? eItemQuality.eWhite)!;
-        Reveal("top/btnSkillBook/ADD", skill is null);
+        _learnSkillBookQuality.Sprite = BagManager.Instance.getItemBgByType(Pets._SelectSkillBook?.Item.quality ?? eItemQuality.eWhite)!;
+        _LearnSkillAdd.Active = skill is null;
         Reveal("top/LearnSkillIcon", skill is not null);
         Write("top/name", skill?.Name ?? "选择技能书");
         Write("top/desc", skill?.SzDesc ?? "休息中的宠物才能学习");
@@ -61,17 +75,17 @@ sealed class PetSkillPage : PetPage
     public void DisplayLearnSkillList()
     {
         SkillBookList = Books();
-        Reveal("learnSkillList", SkillBookList.Count > 0);
+        _learnSkillListObj.Active = SkillBookList.Count > 0;
         if (SkillBookList.Count == 0)
         {
             UIManager.Instance.ShowDialog(eDialogSureType.ePetSkillBook, LanguageManager.GetText("pet_skillbook_notenough"));
             return;
         }
         ShowBooks();
-        F<ScrollView>("learnSkillList/list").Reset();
+        _learnSkillList.Reset();
     }
 
-    public void CloseLearnSkillList() => Reveal("learnSkillList", false);
+    public void CloseLearnSkillList() => _learnSkillListObj.Active = false;
 
     /// <param name="name">That of the book's row, which is its number.</param>
     public void SelectLearnSkill(string name)
@@ -84,9 +98,11 @@ sealed class PetSkillPage : PetPage
     public void SetLearnSkillEffect()
     {
         if (!Node.ActiveInTree) return;
-        Play(F("top/btnSkillBook/effect"), "cw_xxjn/xxjn_01_tx");
+        ResetLearnSkillEffect();
+        skillEffect1 = Play(F("top/btnSkillBook/effect"), "cw_xxjn/xxjn_01_tx");
         int slot = Pets.SelectPetData?.SkillIdList.FindIndex(skill => skill.tpl_id == currentSelectSkill?.Item.itemloot) ?? -1;
-        if (slot >= 0) Play(_doubleRowSkillObj.Find($"{slot}/learnt"), "cw_xxjn/xxjn_02_tx");
+        if (slot >= 0) skillEffect2 = Play(_doubleRow_skills.Find($"{slot}/learnt"), "cw_xxjn/xxjn_02_tx");
+        DelayCancelEffect();
         awaitsEffect = true;
         After(SlotDelay, () =>
         {
@@ -95,19 +111,27 @@ sealed class PetSkillPage : PetPage
         });
     }
 
+    void DelayCancelEffect() => Postpone(EffectSeconds, ResetLearnSkillEffect);
+
+    void ResetLearnSkillEffect()
+    {
+        skillEffect1?.Clear();
+        skillEffect2?.Clear();
+    }
+
     protected override void Draw(PetDataVo pet) => DisplayDoubleRowSkills(pet);
 
     void DisplayDoubleRowSkills(PetDataVo pet)
     {
-        if (!awaitsEffect) PetSkillCells.Show(_doubleRowSkillObj, pet.SkillIdList, PetSkillCells.WithDelete);
-        foreach (var slot in _doubleRowSkillObj.Children) PetWidgets.Reveal(slot, "lock", slot.Number() >= Math.Max(pet.SlotNum, PetRules.OpenSkillSlots));
-        F<ItemCell>("skillunLockSure/ItemUse").ShowNeed(PetRules.SlotKey, 1);
+        if (!awaitsEffect) PetSkillCells.Show(_doubleRow_skills, pet.SkillIdList, PetSkillCells.OnShowSkillTipNotActive);
+        foreach (var slot in _doubleRow_skills.Children) PetWidgets.Reveal(slot, "lock", slot.Number() >= Math.Max(pet.SlotNum, PetRules.OpenSkillSlots));
+        ItemUse.ShowNeed(PetRules.SlotKey, 1);
     }
 
-    void ClickCall() => Reveal("skillunLockSure", true);
-    void CancelUnlockSkillSlot() => Reveal("skillunLockSure", false);
+    void ClickCall() => skillunLockSure.Active = true;
+    void CancelUnlockSkillSlot() => skillunLockSure.Active = false;
 
-    void ShowBooks() => ViewHelper.FormatTemplate(F("learnSkillList/list/item"), F("learnSkillList/list/grid"), SkillBookList, (book, row) =>
+    void ShowBooks() => ViewHelper.FormatTemplate(_learnSkillTemplate, _learnSkillGrid, SkillBookList, (book, row) =>
     {
         var skill = PetManager.SkillOfBook(book) ?? new();
         PetWidgets.Paint(row, "icon", PetSkillCells.IconOf(skill));
@@ -115,6 +139,8 @@ sealed class PetSkillPage : PetPage
         PetWidgets.Write(row, "desc", skill.SzDesc);
         PetWidgets.Write(row, "num", $"剩余{book.Num}个");
         PetWidgets.Reveal(row, "select", book.Id == Pets._SelectSkillBook?.Id);
-        PetWidgets.OnTap(row.Find("icon"), () => TipsManager.Instance.ShowSkillTips(skill.Data, PetSkillCells.OnlyInformation));
+        PetWidgets.OnTap(row.Find("icon"), () => OnShowLearnSkillTip(skill));
     });
+
+    static void OnShowLearnSkillTip(SkillVo skill) => TipsManager.Instance.ShowSkillTips(skill.Data, PetSkillCells.OnlyInformation);
 }

@@ -11,9 +11,16 @@ sealed class PetStrengthenPage : PetPage
     public static readonly int[] slotOfKind = [PetSlot.Hp, PetSlot.PDefense, PetSlot.PAttackUpper, PetSlot.MAttackUpper, PetSlot.MDefense, PetSlot.Mp];
 
     [Child("expendableShow/qianghuaLabel")] Label qiangHuaLabel = null!;
+    [Child("expendableShow/qianghuaLabel/number")] Label currentStrengthenLevel = null!;
     [Child("expendableShow/shuxingLabel")] Label shuXingLabel = null!;
     [Child("expendableShow/shuxingLabel/Label")] Label shuXingCurrentLabel = null!;
     [Child("expendableShow/shuxingLabel/number")] Label shuXingLabelNumber = null!;
+    [Child("expendableShow/sign")] Node sign = null!;
+    [Child("expendableShow/yaoshui")] ItemCell potion = null!;
+    [Child("itemButton")] Node itemButton = null!;
+    [Child("decs/LuckyStar/luckyLabel")] Node luckyLabel = null!;
+    [Child("decs/LuckyStar/normalLabel")] Node normalLabel = null!;
+    [Child("decs/check")] Node checkButton = null!;
     [Child("decs/check/Sprite")] Node checkSprite = null!;
     [Child("decs/LuckyStar")] ItemCell _luckyStar = null!;
     int currentStrenthenIndex = 2;
@@ -31,8 +38,8 @@ sealed class PetStrengthenPage : PetPage
 
     void InitStrenthen()
     {
-        RegistUIButton("decs/check", CheckButtonCall);
-        foreach (var button in F("itemButton").Children) OnTap(button, () => ItemButtonCall(button.Number()));
+        RegistUIButton(checkButton, _ => CheckButtonCall());
+        foreach (var button in itemButton.Children) OnTap(button, () => ItemButtonCall(button.Number()));
     }
 
     public void StrengthenPet()
@@ -48,31 +55,44 @@ sealed class PetStrengthenPage : PetPage
 
     void SetStrenthenData(PetDataVo pet)
     {
+        foreach (var button in itemButton.Children) ShowKind(button, pet, button.Number());
+        SetStrenthenAddNumber(pet);
+        RefreshGoldNumber();
+        var step = Next;
+        Reveal("decs", step is not null);
+        potion.Node.Active = step is not null;
+        if (step is null) return;
+        potion.ShowNeed(PetRules.StrengthenPotion, step.Potions);
+        _luckyStar.ShowNeed(PetRules.LuckyStar, step.Stars);
+        checkSprite.Active = isUseLucky;
+        luckyLabel.Active = isUseLucky && Owned(PetRules.LuckyStar) >= step.Stars;
+        normalLabel.Active = !luckyLabel.Active;
+    }
+
+    /// <summary>The chosen kind's attribute now and after the next level.</summary>
+    void SetStrenthenAddNumber(PetDataVo pet)
+    {
         var (kind, step, traits) = (currentStrenthenIndex, Next, PetManager.TraitsOf(pet));
-        foreach (var button in F("itemButton").Children) ShowKind(button, pet, button.Number());
         int[] raised = [.. traits.Percents.Select((percent, index) => index == kind ? step?.Percent ?? percent : percent)];
-        qiangHuaLabel.Text = $"{qiangHua[kind]}　{pet.strengthenLevel[kind]}级";
+        qiangHuaLabel.Text = qiangHua[kind];
+        currentStrengthenLevel.Text = $"{pet.strengthenLevel[kind]}级";
         shuXingLabel.Text = shuXing[kind];
         shuXingCurrentLabel.Text = AttributeText(new PetSheet(traits).Totals, slotOfKind[kind]);
         shuXingLabelNumber.Text = step is null ? "已达上限" : AttributeText(new PetSheet(traits with { Percents = raised }).Totals, slotOfKind[kind]);
-        ShowGold("expendableUse", step?.Gold ?? 0);
-        Reveal("decs", step is not null);
-        if (step is null) return;
-        F<ItemCell>("decs/yaoshui").ShowNeed(PetRules.StrengthenPotion, step.Potions);
-        _luckyStar.ShowNeed(PetRules.LuckyStar, step.Stars);
-        checkSprite.Active = isUseLucky;
-        bool isSure = isUseLucky && Owned(PetRules.LuckyStar) >= step.Stars;
-        Reveal("decs/luckyLabel", isSure);
-        Reveal("decs/normalLabel", !isSure);
     }
+
+    void RefreshGoldNumber() => ShowGold("expendableUse", Next?.Gold ?? 0);
 
     void ShowKind(Node button, PetDataVo pet, int kind)
     {
         PetWidgets.Write(button, "level", $"{pet.strengthenLevel[kind]}级 [37e532]+{pet.strengthenPercent[kind]}%[-]");
-        PetWidgets.Reveal(button, "sign", kind == currentStrenthenIndex);
-        Glow(button.Find("effect"), $"{Effects}cw_qianghua_tx/qianghuaqiu_te_0{kind}", true);
-        Glow(button.Find("effect"), $"{Effects}cw_qianghua_tx/qianghuaqiu_te_up_0{kind}", kind == currentStrenthenIndex);
+        PetWidgets.Reveal(sign, button.Name, kind == currentStrenthenIndex);
+        InitStrengthenEffect(button, "qianghuaqiu_te_0", true);
+        InitStrengthenEffect(button, "qianghuaqiu_te_up_0", kind == currentStrenthenIndex);
     }
+
+    static void InitStrengthenEffect(Node button, string path, bool setActive) =>
+        Glow(button.Find("effect"), $"{Effects}cw_qianghua_tx/{path}{button.Name}", setActive);
 
     void ItemButtonCall(int kind)
     {

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The part pet_attributes: health, mana, experience with the items that raise it, and the other attributes.</summary>
 sealed class PetAttributePanel : Component
 {
-    static readonly uint[] expItems = [PetManager.PETITEM_1, PetManager.PETITEM_2, PetManager.PETITEM_3];
+    static readonly uint[] PetExpItemList = [PetManager.PETITEM_1, PetManager.PETITEM_2, PetManager.PETITEM_3];
 
     /// <summary>The pet window names a row by its slot, the window of equipment by this name.</summary>
     static readonly Dictionary<int, string> rowNames = new()
@@ -20,15 +20,15 @@ sealed class PetAttributePanel : Component
         [PetSlot.Dodge] = "dodge",
     };
 
-    Node ExpPanel => Node.Find("ExpPanel");
+    Node addPetExpPanel => Node.Find("ExpPanel");
 
     public override void Wake()
     {
         OnTap(Node.Find("jinyan/addExp"), AddPetExpPanel);
-        OnTap(ExpPanel.Find("closeExp"), () => ExpPanel.Active = false);
+        OnTap(addPetExpPanel.Find("closeExp"), () => addPetExpPanel.Active = false);
     }
 
-    public override void OnDisable() => ExpPanel.Active = false;
+    public override void OnDisable() => addPetExpPanel.Active = false;
 
     public void Show(PetDataVo pet)
     {
@@ -52,13 +52,13 @@ sealed class PetAttributePanel : Component
 
     public void RefreshPetAddExpItem()
     {
-        if (!ExpPanel.Active) return;
-        foreach (var (index, item) in expItems.Index()) ExpPanel.Get<AddExpItem>($"Grid/{index}").DisplayItem(item);
+        if (!addPetExpPanel.Active) return;
+        foreach (var (index, item) in PetExpItemList.Index()) addPetExpPanel.Get<AddExpItem>($"Grid/{index}").DisplayItem(item);
     }
 
     void AddPetExpPanel()
     {
-        ExpPanel.Active = !ExpPanel.Active;
+        addPetExpPanel.Active = !addPetExpPanel.Active;
         RefreshPetAddExpItem();
     }
 

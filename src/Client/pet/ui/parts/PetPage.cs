@@ -16,12 +16,18 @@ abstract class PetPage : UIBase
     protected void Reveal(string path, bool shown) => PetWidgets.Reveal(Node, path, shown);
 
     /// <summary>Plays an effect of the pet window at a node that has a <see cref="ResultEffect"/>.</summary>
-    protected void Play(Node place, string effect, float seconds = 2)
+    protected static ResultEffect Play(Node place, string effect)
     {
         var player = place.Get<ResultEffect>();
         player.Play(PetWidgets.Effects + effect);
-        Cancel(player.Clear);
-        After(seconds, player.Clear);
+        return player;
+    }
+
+    /// <summary>Replaces a call that is still waiting.</summary>
+    protected void Postpone(float seconds, Action call)
+    {
+        Cancel(call);
+        After(seconds, call);
     }
 
     /// <summary>The gold that something costs, and the gold that the player has, in the part pet_gold.</summary>

@@ -11,8 +11,11 @@ static class PetSkillCells
 
     public static Texture? IconOf(SkillVo? skill) => SourceManager.Instance.getTextByIconName(skill?.Icon, "UI/Texture/icon/jineng/");
 
-    public static void Show(Node grid, IReadOnlyList<SkillVo?>? skills, string tips = OnlyInformation)
+    /// <param name="tapped">Hears the skill and its slot; <see cref="OnShowSkillTip"/> if there is none.</param>
+    /// <param name="glows">The active skill has an effect.</param>
+    public static void Show(Node grid, IReadOnlyList<SkillVo?>? skills, Action<SkillVo, int>? tapped = null, bool glows = false)
     {
+        var open = tapped ?? OnShowSkillTip;
         foreach (var cell in grid.Children)
         {
             int slot = cell.Number();
@@ -21,12 +24,20 @@ static class PetSkillCells
             Paint(cell, "Texture", IconOf(skill));
             Reveal(cell, "flag", active);
             cell.GetOrNull<Label>("name")?.Text = skill?.Name ?? "";
-            Glow(cell.Find("effect"), ActiveEffect, active && tips == WithActivate);
-            OnTap(cell, skill is null ? null : () => OnShowSkillTip(skill, slot, tips));
+            Glow(cell.Find("effect"), ActiveEffect, active && glows);
+            OnTap(cell, skill is null ? null : () => open(skill, slot));
         }
     }
 
-    static void OnShowSkillTip(SkillVo skill, int slot, string tips)
+    public static void OnShowAptitudeSkillTip(SkillVo skill, int slot) => Select(skill, slot, WithActivate);
+    public static void OnShowSkillTipNotActive(SkillVo skill, int slot) => Select(skill, slot, WithDelete);
+
+    /// <summary>For a skill that is not one of the selected pet's.</summary>
+    public static void Describe(SkillVo skill) => TipsManager.Instance.ShowSkillTips(skill, OnlyInformation);
+
+    static void OnShowSkillTip(SkillVo skill, int slot) => Select(skill, slot, OnlyInformation);
+
+    static void Select(SkillVo skill, int slot, string tips)
     {
         PetManager.Instance.SelectPetSkillIndex = slot;
         TipsManager.Instance.ShowSkillTips(skill, tips);

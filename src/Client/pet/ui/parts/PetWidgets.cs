@@ -4,6 +4,7 @@ namespace Qinglan;
 static class PetWidgets
 {
     public const string Effects = "Effect/Prefab/UI/ui_chongwu_jiemian/";
+    const string APTITUDE_FORMAT = "{0}/{1}";
     const int Stars = 5;
 
     public static void Write(Node root, string path, object text) => root.Get<Label>(path).Text = $"{text}";
@@ -36,6 +37,9 @@ static class PetWidgets
 
     public static Texture? HeadOf(PetDataVo? pet) => pet is null ? null : Portraits.Head(pet.PetIcon);
 
+    /// <summary>A pet's attributes by their slot; zeros without a pet.</summary>
+    public static int[] setPetAtribute(PetDataVo? pet) => pet is null ? new int[PetSlot.Count] : PetManager.SetPetAttribute(pet).Totals;
+
     /// <summary>An attack as its range, any other attribute as its number.</summary>
     public static string AttributeText(int[] totals, int slot, string between = "~") => slot switch
     {
@@ -43,12 +47,6 @@ static class PetWidgets
         PetSlot.MAttackUpper => $"{totals[PetSlot.MAttackLower]}{between}{totals[slot]}",
         _ => $"{totals[slot]}",
     };
-
-    /// <summary>Fills the rows of a list that are named by their slot; it may leave out some.</summary>
-    public static void ShowAttributes(Node list, int[] totals, string between = "~")
-    {
-        foreach (int slot in PetSlot.Shown) list.GetOrNull<Label>($"{slot}/numberLabel")?.Text = AttributeText(totals, slot, between);
-    }
 
     /// <summary>Cells of the part pet_cell, named from 0. Those without a pet are emptied.</summary>
     public static void ShowPets(Node grid, IReadOnlyList<PetDataVo> pets, PetDataVo? selected, bool withDots = false)
@@ -80,14 +78,14 @@ static class PetWidgets
         foreach (int kind in PetSlot.Shown)
         {
             var (value, most) = pet is null ? (0, 0) : (pet.aptitudeData[kind], HighestOf(pet.SG_petItem, kind));
-            ShowAptitude(sheet, kind, pet is null ? "0" : $"{value}/{most}", value, most);
+            ShowAptitude(sheet, kind, pet is null ? "0" : string.Format(APTITUDE_FORMAT, value, most), value, most);
         }
     }
 
     public static void ShowAptitude(Node sheet, int kind, string text, int value, int most)
     {
-        Write(sheet, $"rows/{kind}/value", text);
-        sheet.Get<Slider>($"rows/{kind}/Slider").Value = most > 0 ? (float)value / most : 0;
+        Write(sheet, $"{kind}/label", text);
+        sheet.Get<Slider>($"{kind}/Slider").Value = most > 0 ? (float)value / most : 0;
     }
 
     public static int HighestOf(PetDataItem kind, int aptitude) => kind.aptitudeDatasMax.GetValueOrDefault((eFighintAptitude)aptitude);
@@ -97,10 +95,12 @@ static class PetWidgets
 
     public static void SetZiZhiEffectActive(Node sheet, int num)
     {
-        for (int i = 0; i < Stars; i++)
-        {
-            sheet.Get<Image>($"zizhi/{i}").Sprite = i < num ? "star" : "star_off";
-            Glow(sheet.Find($"zizhi/{i}/effect"), Effects + "chongwu_zizhi/zizhi_texiao", i < num);
-        }
+        for (int i = 0; i < Stars; i++) SetZiZhiEffect(sheet.Find($"zizhi/{i}"), i < num);
+    }
+
+    static void SetZiZhiEffect(Node star, bool lit)
+    {
+        star.Get<Image>().Sprite = lit ? "star" : "star_off";
+        Glow(star.Find("effect"), Effects + "chongwu_zizhi/zizhi_texiao", lit);
     }
 }
