@@ -38,6 +38,14 @@ static class Energy
         player.Every(CheckInterval, () => Regain(player));
     }
 
+    [Answers(eC2GType.C2G_ASKPhysicalEnergyInfo)]
+    public static Result Report(Player player, ref FrameReader r)
+    {
+        Regain(player);
+        Tell(player);
+        return Result.Answered;
+    }
+
     [Answers(eC2GType.C2G_AskBuyPower)]
     public static Result Buy(Player player, ref FrameReader r)
     {

@@ -131,6 +131,9 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
         if (members is [{ Resident: null }, ..]) members.ForEach(member => run.Enter(member));
     }
 
+    /// <summary>Its time is shown over the world.</summary>
+    protected override bool ShowsClock => false;
+
     protected override Spot Adjust(Spot spot) => spot with { Hp = spot.Hp * Toughness };
     protected override void NoteVictory(Player player) => player.Counters.Add(passes);
 

@@ -23,7 +23,8 @@ sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(play
         (stage, deadline) = (next, Server.Timers.Now + SecondsOfAFight);
         guardian = Spawn(Spots.At(Server, next.Monster, place.X, place.Z), Sight);
         player.Recover();
-        player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySceneLifeTime).I32(SecondsOfAFight));
+        player.ResetCooldowns();
+        player.Send(HudMessages.EndsAt(Server.UnixTime + SecondsOfAFight));
         return true;
     }
 
@@ -40,6 +41,8 @@ sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(play
             return true;
         });
     }
+
+    protected override void OnLeft(Player leaver) => leaver.Send(HudMessages.EndsAt(0));
 
     protected override void OnKill(Kill kill)
     {

@@ -25,7 +25,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     readonly HashSet<uint> chestOwners = [];
     HashSet<(int X, int Z)>? reachable;
     Monster? boss;
-    int wavesBegun;
+    int wavesBegun, enemiesRisen;
 
     /// <summary>The room that is being approached or fought in, from 0; after the last one their count.</summary>
     public int RoomIndex { get; private set; }
@@ -33,6 +33,9 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 
     protected virtual IReadOnlyList<RoomRow> Rooms =>
         field ??= [.. Server.Rows<RoomRow>().Where(room => room.MapId == Map.Id).OrderBy(room => room.Id)];
+
+    /// <summary>The main window counts down its time limit, if it has one.</summary>
+    protected virtual bool ShowsClock => double.IsFinite(TimeLimit);
 
     RoomRow Room => Rooms[RoomIndex];
 
@@ -44,6 +47,8 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
         foreach (var room in Rooms.Skip(RoomIndex))
             if (room.Barriers.Length > 0) player.Send(LevelMessages.Bar(room.Id, BarredCells(room)));
         if (Ending is null && !IsFighting) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
+        player.Send(Goals());
+        if (ShowsClock) player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
     }
 
     /// <summary>Once for each player who was there at the victory.</summary>
@@ -62,14 +67,30 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     protected virtual void OnChestOpened(Player player) { }
 
     protected override void OnStarted() => Every(CheckInterval, Advance);
-    protected override void OnLeft(Player player) => OpenChest(player);
+
+    protected override void OnLeft(Player player)
+    {
+        OpenChest(player);
+        player.Send(HudMessages.Goals(""));
+        if (ShowsClock) player.Send(HudMessages.EndsAt(0));
+    }
 
     protected override void OnKill(Kill kill)
     {
         bool lastWave = IsFighting && wavesBegun == Room.Waves.Length && (Room.Boss == 0 || boss is not null);
         if (kill.Victim is Monster last && lastWave && RoomIndex == Rooms.Count - 1 && !HasEnemies)
             TellAll(() => LevelMessages.At(LevelCue.LastBlow, new(last.X, last.Z)));
+        TellAll(Goals);
     }
+
+    FrameWriter Goals()
+    {
+        var rooms = new Goal("肃清区域", RoomIndex, Rooms.Count, Place: RoomIndex < Rooms.Count ? Room.Middle : null);
+        int slain = enemiesRisen - Monsters.Count(monster => monster is { Alive: true, Spot.Faction: 0 });
+        return HudMessages.Goals("副本目标", IsFighting ? [rooms, new("剩余敌人", slain, EnemiesOf(Room), CountsDown: true)] : [rooms]);
+    }
+
+    static int EnemiesOf(RoomRow room) => room.Waves.Sum(wave => wave.Chunk(2).Sum(group => group[1])) + (room.Boss == 0 ? 0 : 1);
 
     bool HasEnemies => Monsters.Any(monster => monster is { Alive: true, Spot.Faction: 0 });
 
@@ -80,7 +101,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
         if (!IsFighting)
         {
             if (!Terrain.HasPlayerWithin(Room.Middle.X, Room.Middle.Z, StartRange)) return true;
-            (IsFighting, wavesBegun, boss) = (true, 0, null);
+            (IsFighting, wavesBegun, enemiesRisen, boss) = (true, 0, 0, null);
             TellAll(() => LevelMessages.At(LevelCue.EndLead, default));
             RaiseNext();
             return true;
@@ -108,6 +129,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
                 for (int i = 0; i < group[1]; i++) Raise((uint)group[0], FreeCell());
         }
         else if (Room.Boss != 0) RaiseBoss();
+        TellAll(Goals);
     }
 
     void RaiseBoss()
@@ -124,6 +146,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     Monster Raise(uint kind, GridCell cell)
     {
         TellAll(() => LevelMessages.At(LevelCue.Rise, cell));
+        enemiesRisen++;
         return Spawn(Adjust(Spots.At(Server, kind, cell.X, cell.Z)), Sight);
     }
 
@@ -137,6 +160,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
         (IsFighting, reachable) = (false, null);
         TellAll(() => LevelMessages.At(LevelCue.Open, default, cleared.Id));
         OnRoomCleared(RoomIndex++);
+        TellAll(Goals);
         if (RoomIndex < Rooms.Count)
         {
             TellAll(() => LevelMessages.At(LevelCue.Lead, Room.Middle));
@@ -148,6 +172,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
             var place = PlaceNear(cleared.Middle.X, cleared.Middle.Z);
             player.Send(LevelMessages.At(LevelCue.Chest, new(place.X, place.Z), cleared.Id));
         }
+        if (ShowsClock) TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         Finish(Realm.Ending.Won);
     }
 

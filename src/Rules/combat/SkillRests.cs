@@ -19,4 +19,6 @@ public sealed class SkillRests
     /// <param name="holds">Until any other can.</param>
     public void Begin(uint family, double now, double rest, double holds) =>
         (rested[family], free) = (Math.Max(now, rested.GetValueOrDefault(family)) + rest, Math.Max(free, now + holds));
+
+    public void Clear() => rested.Clear();
 }

@@ -10,6 +10,9 @@ static class HudSamples
         game.Complaints.Allow("Channel_Function/Label");
     }
 
+    [Sample(UserMsgView.Window)]
+    static void OwnCard(Playing game) => game.Enter(new(Level: 40)).Tap("top_left/playerInfo");
+
     [Sample("ui_shortcut")]
     static void Skills(Playing game) => game.Enter(new(Level: 30, Map: PreparedRole.Meadow));
 

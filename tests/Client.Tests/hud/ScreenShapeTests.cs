@@ -6,15 +6,25 @@ namespace Client.Tests;
 /// <summary>The screen is whole in every shape, and none of its buttons is dead.</summary>
 public sealed class ScreenShapeTests : IDisposable
 {
-    const int TopLevel = 60;
+    const int TopLevel = 100;
 
     static readonly (int Width, int Height)[] shapes = [(1334, 750), (1024, 768), (1280, 800), (1680, 720)];
 
     /// <summary>What takes room without being a button.</summary>
     static readonly string[] plates =
     [
-        "top_left/monsterBossInfo", "top_left/playerInfo", "top_left/wealth", "left/taskAndTeam/task", "top_right/OpenFun",
+        "top_left/monsterBossInfo", "top_left/wealth", "left/taskAndTeam/task", "top_right/OpenFun", "top_right/UI_FuBenMuBiao",
     ];
+
+    /// <summary>What is there only at times, and may be there together.</summary>
+    static readonly string[] occasional =
+    [
+        "bottom/zhao", "bottom/BangPai", "bottom/TipFlollows/bg", "bottom/activeIcon/task", "bottom_right/tempPackage", "bottom_right/OpenBtn",
+        "top_right/UI_FuBenMuBiao",
+    ];
+
+    /// <summary>Around the hero, who stands in the middle of the screen.</summary>
+    static readonly Vector2 free = new(70, 60);
 
     readonly HudStage stage = new();
 
@@ -33,6 +43,9 @@ public sealed class ScreenShapeTests : IDisposable
         Look("everything");
         Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
         Look("the features");
+        Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
+        foreach (string path in occasional) Find("ui_main_new/" + path).Active = true;
+        Look("the occasional buttons");
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
         void Look(string state)
@@ -165,6 +178,7 @@ public sealed class ScreenShapeTests : IDisposable
         {
             var over = Vector2.Abs(all[i].Middle) + all[i].Half - screen / 2;
             if (over.X > 0.5f || over.Y > 0.5f) yield return $"{all[i].Node.Name} leaves the screen";
+            if (Vector2.Abs(all[i].Middle) - all[i].Half - free is { X: < 0, Y: < 0 }) yield return $"{all[i].Node.Name} covers the middle";
             foreach (var other in all.Take(i).Where(all[i].Meets)) yield return $"{all[i].Node.Name} overlaps {other.Node.Name}";
         }
     }

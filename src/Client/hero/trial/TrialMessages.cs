@@ -40,7 +40,11 @@ sealed class S2C_908 : ServerMessage
 
     void ShowResult()
     {
-        if (MainView.mainView.Exists) TimerTick.StopTimer();
+        if (MainView.mainView.Exists)
+        {
+            TimerTick.StopTimer();
+            MainView.mainView.StopTotleTime();
+        }
         FastOpenManager.Open(SJTiaoZhanView.Window, closeOthers: true);
         if (SJTiaoZhanView.instance is not { } result) return;
         result.SetUIInfo(suc, (uint)sequence);

@@ -11,6 +11,7 @@ sealed partial class BtnMainMsg : Component
     {
         // the player
         ["player"] = _ => OpenOwnRole(),
+        ["playerInfo"] = _ => FastOpenManager.Open(UserMsgView.Window),
         ["role"] = _ => RoleManager.Instance.OpenRole(),
         ["package"] = _ => Alone(BagManager.Instance.OpenBag),
         ["tempPackage"] = _ => Alone(static () => FastOpenManager.Open(UiNameConst.ui_tempPackage)),
@@ -113,9 +114,11 @@ sealed partial class BtnMainMsg : Component
         ["fightState_6"] = _ => Send(MSG_SHOW_RULE_CONTENT),
         ["fightMode_mask"] = _ => Send(MSG_CLOSE_FIGHT_STATE),
         ["target"] = _ => LookAtTarget(),
+        ["playerCheck_mask"] = _ => Send(MSG_SHOW_OR_HIDE_CHECK),
 
         // the panels of the screen itself
         ["btnShowFunc"] = button => button.SwitchPanels(),
+        ["menu"] = button => button.Node.Parent?.GetOrNull<funcMgr>("func")?.OnOpenFunc(),
         ["btnbuff"] = _ => Send(MSG_CLOSE_MEDICINE_PANEL, then: MSG_BUFF),
         ["Table1"] = _ => CloseAll(),
         ["Table2"] = _ => Alone(static () => Send(MSG_SHOW_TEAM_OR_TASK, false)),

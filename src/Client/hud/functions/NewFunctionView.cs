@@ -11,6 +11,8 @@ sealed class NewFunctionView : UIBase
     FastOpenVo? _vo;
     Node? shown;
 
+    public override ViewMediator Register() => new NewFunctionMediator(this);
+
     public override void Update()
     {
         if (shown.Exists) return;
@@ -39,3 +41,6 @@ sealed class NewFunctionView : UIBase
         Tween.Move(icon, FlySeconds, from, icon.LocalPosition, Ease.In, ShowSeconds).Finished = DestroyFunObj;
     }
 }
+
+/// <summary>It listens to nothing: the view finds its work in the manager's list.</summary>
+sealed class NewFunctionMediator(NewFunctionView view) : ViewMediator(MediatorName.FUNCTION_EFFECT, view);

@@ -22,6 +22,7 @@ sealed class MainManager
         NewItemUseList.Clear();
         SceneCountList.Clear();
         ClearSelectTarget();
+        (dragonStoneCDTime, initXuanLongShiTime) = (0, 0);
         isShowSceneCount = isOpenUI = _firststate = false;
     }
 

@@ -82,8 +82,8 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_QUICK_USE] = _ => View.UpdateQuickUseInfo(),
         [MSG_FARM_LIST_SHOW_OR_HIDE] = show => MainView.ShowOrHideFarmList((bool)show!),
         [MSG_DISPLAY_FARM_LIST] = _ => MainView.DisPlayFramCrop(),
-        [MSG_DRAGONSTONETIPS] = _ => View.RefreshDragonStoneLevel(),
-        [MSG_DRAGONSTONELEVEL] = _ => View.RefreshDragonStoneLevel(),
+        [MSG_DRAGONSTONETIPS] = _ => View.RefreshDragonStoneEffect(),
+        [MSG_DRAGONSTONELEVEL] = _ => View.RefreshDragonStoneEffect(),
 
         // red dots
         [MSG_FRIEND_NOTIFY] = _ => View.UpdateFriendNotiy(),

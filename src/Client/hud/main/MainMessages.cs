@@ -49,3 +49,18 @@ sealed class S2C_911 : ServerMessage
 
     protected override void Apply() => MainView.mainView?.SetTotalTime(unchecked((int)(end - Global.getServetTime())));
 }
+
+/// <summary>The seconds that the dragon stone has gathered.</summary>
+[ServerMessage(eG2CType.s2c_456)]
+sealed class s2c_456 : ServerMessage
+{
+    uint seconds;
+
+    protected override void Read(ref FrameReader r) => seconds = r.U32();
+
+    protected override void Apply()
+    {
+        (MainManager.Instance.dragonStoneCDTime, MainManager.Instance.initXuanLongShiTime) = (unchecked((int)seconds), Time.Utc.Ticks);
+        Gate.Send(MsgConstant.MSG_DRAGONSTONETIPS);
+    }
+}

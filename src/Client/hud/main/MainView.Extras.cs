@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class MainView
 {
     const uint MapAction = 10001410;
-    const int EscortCallSeconds = 30, ChildLevel = 125, DragonStoneMask = 2;
+    const int EscortCallSeconds = 30, ChildLevel = 125;
 
     [Child("top_right/allFunPanel/allFunction/sevenAward")] Node _sevenAward = null!;
     [Child("bottom/yabiao")] Node _yabiao = null!;
@@ -13,7 +13,7 @@ partial class MainView
     [Child("bottom/TipFlollows/bg")] Node _tipFollows = null!;
     [Child("bottom/tip_fast")] HintCard _guideInfo = null!;
     [Child("bottom/activeIcon/task")] Node _taskIcon = null!;
-    [Child("bottom/DragonStone")] Node _btnDragonStone = null!;
+    [Child("bottom/DragonStone")] DragonStoneButton _btnDragonStone = null!;
     [Child("bottom/bt_xiantongHome")] Node homeXianTongBtn = null!;
     [Child("bottom_right/tempPackage")] Node _tempPackage = null!;
     [Child("bottom_right/OpenBtn")] Node m_OpenBtn = null!;
@@ -24,12 +24,10 @@ partial class MainView
         Node.Find("bottom_right/allFunction/YingXiongPu").Events.Click = ClickBtnYXPu;
         Node.Find("bottom_right/allFunction/HomeBtn").Events.Click = ClickBtn_BackHomeBtn;
         Node.Find("bottom_right/allFunction/fiveCheng").Events.Click = static _ => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
-        _btnDragonStone.Events.Click = BtnDragonStoneControl;
         homeXianTongBtn.Events.Click = Node.Find("bottom/bt_xiantong").Events.Click = ClickXianTong;
         m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
     }
 
-    [Unbuilt] public void BtnDragonStoneControl(Node clicked) => FastOpenManager.TellNotOpen();
     [Unbuilt] static void ClickXianTong(Node clicked) => FastOpenManager.TellNotOpen();
 
     /// <summary>Some maps have a button of their own.</summary>
@@ -44,7 +42,7 @@ partial class MainView
     /// <summary>The light around the icon of gifts.</summary>
     public void ShowLDeffect(bool issef) => PetWidgets.Glow(_tipFollows, "Effect/Prefab/UI/effect_ui_lindang", issef);
     public void HidePosIcon() => _taskIcon.Active = false;
-    public void RefreshDragonStoneLevel() => _btnDragonStone.Active = Global.getByteMask(DragonStoneMask) > 0;
+    public void RefreshDragonStoneEffect() => _btnDragonStone.RefreshDragonStoneEffect();
     public void ShowSevenAward(bool show) => ShowIfOpen(FunctionName.SevenAward, _sevenAward, show);
     public void ShowShenbing(bool show) => ShowIfOpen(FunctionName.Shenbing, _shenbing, show);
 
@@ -85,7 +83,8 @@ partial class MainView
 
     void OfferQuickUse()
     {
-        if (GuideInfoManager.Instance.FindFirst() is not null) UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
+        if (_BangPaiGroup.Active || GuideInfoManager.Instance.FindFirst() is null) return;
+        UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
     }
 
     public static void ShowOrHideFarmList(bool show)

@@ -74,6 +74,9 @@ partial class MainView
         TotleTimeLab();
     }
 
+    /// <summary>The label keeps its last time.</summary>
+    public void StopTotleTime() => m_totalTime = -1;
+
     void ShowTotalTime()
     {
         if (m_totalTime < 0 || (m_oneSecond -= Time.Delta) > 0) return;

@@ -9,6 +9,7 @@ partial class MainView
     [Child("bottom_right/package/notify")] Node _bagNotify = null!;
     [Child("bottom_right/funcNotify")] Node _bottomRightFuncNotify = null!;
     [Child("bottom_right/allFunction/mounts/notify")] Node _mountsNotify = null!;
+    [Child("bottom_right/allFunction/equip/notify")] Node _equipNotify = null!;
     [Child("bottom_right/allFunction/pet/notify")] Node _petNotify = null!;
     [Child("bottom_right/allFunction/guild/notify")] Node _guildNotify = null!;
     [Child("bottom_right/allFunction/guanZhi/notify")] Node _guanzhiNotify = null!;
@@ -29,6 +30,7 @@ partial class MainView
     {
         _equipFlag = Global.checkBeEquipStreng() || Global.checkBeEquipStone()
             || Global.checkBeFenShenEquipStreng() || Global.checkBeFenShenEquipStone();
+        _equipNotify.Active = _equipFlag;
         OnFuncBottomRightNotify();
     }
 

@@ -67,6 +67,7 @@ sealed partial class MainView : UIBase
         FriendManager.Instance._beOpenFirend = false;
         FriendManager.Instance.OpenWindow();
         OpenBtn();
+        RefreshDragonStoneEffect();
         Send(MsgConstant.MSG_MAIN_SHOW_RIGHT_TOP_FUNC);
         Send(MsgConstant.MSG_MAIN_BIANSHEN_START);
         Send(MsgConstant.MSG_HIDE_POS_ICON);
@@ -100,10 +101,11 @@ sealed partial class MainView : UIBase
     public bool CloseMenus()
     {
         bool open = visb || _fightState.Active || _ruleContent.Active || _scoreBoard.Active || topLeft.ShowsCheck
-            || ShortcutView._shortCutView is { ShowsMedicines: true };
+            || _btnDragonStone.ShowsTips || ShortcutView._shortCutView is { ShowsMedicines: true };
         ChangeFunSkill();
         _fightState.Active = _scoreBoard.Active = false;
         CloseRuleContent(_ruleClose);
+        _btnDragonStone.CDTipsClose(Node);
         HideCheck();
         Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
         return open;

@@ -31,3 +31,9 @@ sealed class funcMgr : Component
     [Callable] public void Close() { }
     [Callable] public void OnOpenFunc() { }
 }
+
+/// <summary>The entry of the settings within such a menu.</summary>
+sealed class BtnMainSetting : Component
+{
+    [Callable] public void OnClickFinish() => Node.Parent?.GetOrNull<funcMgr>()?.ResetTime();
+}

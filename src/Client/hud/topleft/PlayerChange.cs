@@ -13,7 +13,6 @@ sealed class PlayerChange : Component
     public Label? lblLevel;
     public Image? playerbg;
     Image[] powerSps = [];
-    Color _goldColor = Color.White, _diamondcolor = Color.White;
 
     public override void Wake()
     {
@@ -65,18 +64,18 @@ sealed class PlayerChange : Component
         FloatBloodNum.setPowerSp(me.getFightPower(), powerSps);
     }
 
-    public void OnCurrencyChange(int change) => Blink(lblGold, ref _goldColor, change);
-    public void OnMoneyChange(int change) => Blink(lblDiamond, ref _diamondcolor, change);
+    public void OnCurrencyChange(int change) => Blink(lblGold, change);
+    public void OnMoneyChange(int change) => Blink(lblDiamond, change);
 
-    void Blink(Label? label, ref Color colour, int change)
+    void Blink(Label? label, int change)
     {
-        if (label is not { Enabled: true, Active: true }) return;
-        label.Color = colour = change < 0 ? ColorConst.Color_Red_Color : ColorConst.Color_Green_Color;
-        Run(Blinking(label, colour));
+        if (label is { Enabled: true, Active: true }) Run(shakeLabel(label, change));
     }
 
-    static IEnumerator Blinking(Label label, Color colour)
+    /// <summary>Red for a loss, green for a gain; it ends white.</summary>
+    public static IEnumerator shakeLabel(Label label, int change)
     {
+        var colour = label.Color = change < 0 ? ColorConst.Color_Red_Color : ColorConst.Color_Green_Color;
         for (float time = 0; time < BlinkSeconds; time += BlinkStep)
         {
             yield return WaitHelp.Instance.Wait(BlinkStep);

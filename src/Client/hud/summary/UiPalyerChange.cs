@@ -1,0 +1,87 @@
+using static Rules.eFighintPropertyCate;
+
+namespace Qinglan;
+
+/// <summary>A block that sums the player up and follows his changes. A layout has those of its widgets that it wants.</summary>
+sealed class UiPalyerChange : Component
+{
+    const int CareerLevels = 10000, Hundredths = 100;
+
+    /// <summary>The first filling is done: whatever changes now is news.</summary>
+    bool started;
+
+    static CharacterProperty Me => CharacterPlayer.character_property;
+
+    public override void Start() => SetRoleName();
+
+    public override void OnEnable()
+    {
+        var events = EDispatcher.GetInstance();
+        events.PlayerProperty += ChangeFightProperty;
+        events.PlayerProperty += ChangeProperty;
+        events.PlayerLevel += ChangeLevel;
+        events.PlayerAsset += ChangeAsset;
+    }
+
+    public override void OnDisable()
+    {
+        var events = EDispatcher.GetInstance();
+        events.PlayerProperty -= ChangeFightProperty;
+        events.PlayerProperty -= ChangeProperty;
+        events.PlayerLevel -= ChangeLevel;
+        events.PlayerAsset -= ChangeAsset;
+        started = false;
+    }
+
+    public override void Update()
+    {
+        if (started) return;
+        ChangeAsset();
+        ChangeFightProperty();
+        ChangeLevel();
+        ChangeProperty();
+        started = true;
+    }
+
+    public void SetRoleName() => Write("lbl_role_name", $"[ffffff]{Me.getNickName()}[-]");
+    public void ChangeLevel() => Write("lbl_role_level", ViewHelper.FormatLanguage("lbl_title_level", Me.getLevel()));
+
+    public void ChangeAsset()
+    {
+        if (CharacterPlayer.character_asset is not { } owned) return;
+        ShowAmount("man_title/gold", "lbl_gold", owned.gold);
+        ShowAmount("man_title/diamond", "lbl_diamond", owned.diamond);
+    }
+
+    public void ChangeFightProperty()
+    {
+        Write("lbl_life_base", $"{Me.getHP()}");
+        Write("lbl_attk_base", $"{Math.Max(Value(eFPC_PAttackUL), Value(eFPC_MAttackUL))}");
+        Write("lbl_def_base", $"{Value(eFPC_PDefense) / Hundredths}");
+    }
+
+    public void ChangeProperty()
+    {
+        if (Node.FindOrNull("man_title/exp") is not { } exp) return;
+        long needed = ConfigDataManager.GetInstance().getRoleConfig().getRoleData(Me.getLevel() + (int)Me.getCareer() * CareerLevels).upgrade_exp;
+        exp.GetOrNull<Label>("lbl_exp")?.Text = ViewHelper.FormatLanguage("lbl_title_exp", Me.getExperience(), needed);
+        exp.GetOrNull<Slider>("Slider")?.Value = needed > 0 ? (float)((double)Me.getExperience() / needed) : 0;
+    }
+
+    public void PlayAnimation(Node widget)
+    {
+        if (started) widget.All<Tween>().FirstOrDefault()?.Restart();
+    }
+
+    void ShowAmount(string path, string name, long amount)
+    {
+        string text = $"[d9c8a8]{amount}[-]";
+        if (Node.GetOrNull<Label>($"{path}/{name}") is not { } label || label.Text == text) return;
+        label.Text = text;
+        PlayAnimation(Node.Find(path));
+    }
+
+    void Write(string path, string text) => Node.GetOrNull<Label>(path)?.Text = text;
+
+    static int Value(eFighintPropertyCate kind) => Me.fightProperty.GetValue(kind);
+}

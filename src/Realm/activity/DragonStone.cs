@@ -1,0 +1,64 @@
+namespace Realm;
+
+[Saved("dragon-stone")]
+sealed class DragonStoneState
+{
+    /// <summary>Unix time from which it has gathered.</summary>
+    public uint Since { get; set; }
+}
+
+/// <summary>A stone that gathers time, also while its owner is away. Each full period is a portion of experience. It comes at a
+/// level, and holds more portions as he rises.</summary>
+static class DragonStone
+{
+    const int PortionsRow = 8251001, PeriodRow = 8251002, LevelsRow = 8251003, ShareRow = 8251004;
+
+    [OnEnter]
+    public static void Tell(Player player)
+    {
+        if (player.Resident is not null) return;
+        int level = LevelFor(player);
+        if (level > player.Counters[OnceByte.DragonStoneLevel])
+        {
+            // What a full stone could not hold is not gained by the larger one.
+            player.Role.State<DragonStoneState>().Since = player.Server.UnixTime - Gathered(player);
+            player.Counters[OnceByte.DragonStoneLevel] = level;
+        }
+        if (level > 0) player.Send(new FrameWriter(eG2CType.s2c_456).U32(Gathered(player)));
+    }
+
+    [OnLevelUp]
+    public static void Grow(Player player, int levelBefore) => Tell(player);
+
+    [Performs(90380001)]
+    public static Result Collect(Player player, uint first, uint second)
+    {
+        var tables = player.Server.Tables;
+        uint gathered = Gathered(player), period = PeriodOf(tables);
+        if (player.Counters[OnceByte.DragonStoneLevel] == 0) return Result.LevelTooLow;
+        if (gathered < period) return Result.NotAllowed;
+        double portion = player.Role.ExpOfLevel(tables) * tables.Setting(ShareRow, 1) / 100;
+        if (portion == 0) return Result.AtMaximum;
+        player.Role.State<DragonStoneState>().Since = player.Server.UnixTime - gathered % period;
+        player.GainExperience((int)Math.Clamp(gathered / period * portion, 1, int.MaxValue));
+        Tell(player);
+        return Result.Answered;
+    }
+
+    static uint PeriodOf(Tables tables) => (uint)Math.Max(tables.Setting(PeriodRow, 3600), 1);
+
+    static int LevelFor(Player player)
+    {
+        int level = 0;
+        while (player.Level >= player.Server.Tables.Setting(LevelsRow, double.PositiveInfinity, level)) level++;
+        return level;
+    }
+
+    /// <summary>Seconds, up to what the stone holds.</summary>
+    static uint Gathered(Player player)
+    {
+        var (tables, level) = (player.Server.Tables, player.Counters[OnceByte.DragonStoneLevel]);
+        long most = level == 0 ? 0 : (long)tables.Setting(PortionsRow, 1, level - 1) * PeriodOf(tables);
+        return (uint)Math.Clamp((long)player.Server.UnixTime - player.Role.State<DragonStoneState>().Since, 0, most);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Realm;
+
+/// <summary>Something to do on a map, and how far it has come.</summary>
+/// <param name="CountsDown">What is left is shown, instead of "done/all".</param>
+/// <param name="Place">A tap on the goal walks there.</param>
+sealed record Goal(string Name, int Done, int All, bool CountsDown = false, GridCell? Place = null);
+
+/// <summary>What an instance shows on the main window. It stays there until it is replaced, also on other maps.</summary>
+static class HudMessages
+{
+    const int TitleBytes = 400, NameBytes = 200;
+
+    /// <summary>Without goals their panel is hidden.</summary>
+    public static FrameWriter Goals(string title, params Goal[] goals) => new FrameWriter(eG2CType.G2C_GSNotifySceneCount)
+        .Bool(goals.Length > 0).Text(title, TitleBytes).U8((byte)goals.Length)
+        .All(goals.Index(), (w, row) => w.I32(row.Index).I32(row.Item.CountsDown ? 2 : 1).I32(row.Item.Done).I32(row.Item.All)
+            .Text(row.Item.Place is { } place ? $"{row.Item.Name}|{place.X}|{place.Z}" : row.Item.Name, NameBytes));
+
+    /// <summary>The clock counts down to this time, and is hidden by one that has passed.</summary>
+    public static FrameWriter EndsAt(uint unixTime) => new FrameWriter(eG2CType.s2c_911).U32(0).U32(unixTime);
+
+    /// <summary>All of his skills are ready again.</summary>
+    public static void ResetCooldowns(this Player player)
+    {
+        player.Role.Rests.Clear();
+        player.Send(new FrameWriter(eG2CType.s2c_909));
+    }
+}

@@ -1,0 +1,80 @@
+using Realm;
+
+namespace Showcase;
+
+static class HudChapters
+{
+    [Chapter]
+    static void CollectingTheDragonStone(Playing game)
+    {
+        const string glow = "DragonStone/particleEffect";
+        game.Enter(new(Level: 24)).Gone("DragonStone").RiseTo(25).Tap("DragonStone").Read("一级玄龙石");
+        game.Tap("btnReceiveExp").Read("没有可领取的经验").Press(Key.Escape).Gone("CDTips").Gone(glow);
+        game.Skip(TimeSpan.FromMinutes(59)).Restart().Gone(glow).Await(() => Playing.Find(glow) is not null, 70);
+        game.Skip(TimeSpan.FromHours(1)).Restart().Tap("DragonStone").Read("2 小时 0 分").Picture("has two portions in the dragon stone");
+        var role = game.OnRealm.Role;
+        ulong before = role.Exp, needed = role.ExpOfLevel(game.Server.Tables);
+        game.Tap("btnReceiveExp").Read("0 小时 0 分").Gone(glow).Check(role.Exp - before == needed * 4 / 100);
+        game.Skip(TimeSpan.FromDays(2)).Restart().Tap("DragonStone").Wait(2).Read("8 小时 0 分 0 秒").Check(game.TextOf("LabelLeftNum") == "8");
+        game.RiseTo(40).Read("二级玄龙石").Read("8 小时 0 分");
+    }
+
+    [Chapter]
+    static void ReadingTheOwnCard(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 1234));
+        game.OnRealm.Pay(Realm.Energy.Of(10));
+        game.Tap("top_left/playerInfo").Read("体力: 190/200").Read("1234").Read("体力恢复时间:04：5").Picture("reads his card");
+        game.Await(() => Playing.Shows("体力: 191/200"), 305).Unlock();
+        game.Tap("ui_userMsg/close").Gone(UserMsgView.Window);
+    }
+
+    /// <summary>Only a loss is told as spending; both blink.</summary>
+    [Chapter]
+    static void WatchingThePurse(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 1000)).Press(Key.K);
+        var gold = game.See("purse/lbl_gold").Get<Label>();
+        game.OnRealm.Give(Realm.Money.Gold(50));
+        game.Await(() => gold.Color == ColorConst.Color_Green_Color).Wait(1.5f).Check(gold.Text == "1050" && gold.Color == Color.White);
+        game.Check(!game.Texts.Any(text => text.Contains("50[-]金币")));
+        game.OnRealm.Pay(Realm.Money.Gold(50));
+        game.Await(() => gold.Color == ColorConst.Color_Red_Color).Read("50金币").Picture("is told what he has spent", settle: 0.2f);
+    }
+
+    [Chapter]
+    static void FollowingTheGoalsOfAnInstance(Playing game)
+    {
+        game.Enter(new(Level: 60, Map: PreparedRole.Forest));
+        var trial = new Realm.CaveTrial(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!) { TimeLimit = 900 };
+        trial.Enter(game.OnRealm);
+        game.Read("副本目标").Read("剩余时间 14:5").Tap("UI_FuBenMuBiao/Grid/title").Await(() => Playing.Shows("剩余敌人"), 30);
+        game.Picture("sees the goals and the clock of the cave");
+        game.Tap("FBMBbtn").Gone("UI_FuBenMuBiao/Content").Tap("FBMBbtn").Read("肃清区域");
+        game.Tap("BtnExit").Confirm().Await(() => Playing.IsIn(PreparedRole.Forest)).Gone("UI_FuBenMuBiao").Gone("labTotalTime");
+    }
+
+    [Chapter]
+    static void ReadingTheRulesOfFighting(Playing game)
+    {
+        game.Enter(new(Level: 40)).Tap("PVPstate").Tap("fightState_6").Read("无故杀人").Picture("reads the rules of fighting");
+        game.Press(Key.Escape).Gone("ruleContent");
+    }
+
+    [Chapter]
+    static void ChattingDuringADuel(Playing game)
+    {
+        game.Open(ArenaCoreView.Window);
+        for (int line = 1; line <= 5; line++) game.OnRealm.Tell($"擂台边的第{line}声喝彩");
+        game.Read("第5声").Check(Playing.Shows("第2声") && !game.TextOf("ui_main_new_arena/TextListBoard").Contains("第1声"));
+        game.Picture("reads the chat during a duel", settle: 0.2f);
+    }
+
+    /// <summary>The panels fold away.</summary>
+    [Chapter]
+    static void PlayingAtTheTopLevel(Playing game)
+    {
+        game.Enter(new(Level: 100, Rich: true)).Wait(3).Picture("has every function").Tap("btnShowFunc").Picture("unfolds the panel of functions");
+        game.Tap("top_right/showFunc").Gone("allFunction/shop_btn").Tap("left/showFunc").Picture("has folded the panels");
+    }
+}
