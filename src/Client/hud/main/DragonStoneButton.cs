@@ -83,8 +83,9 @@ sealed class DragonStoneButton : Component
         if (DIAL_MAX_TIME == 0) return;
         _leftTime = Gathered();
         isBeginCD = Portions < dialMaxNumByLevel;
+        bool hadPortion = _particleEffect.Active;
         _particleEffect.Active = Portions > 0;
-        if (Portions > 0 && _particleEffect.Children.Count == 0) PetWidgets.Glow(_particleEffect, Glow, true);
+        if (Portions > 0 && !hadPortion) PetWidgets.Glow(_particleEffect, Glow, true);
         if (ShowsTips) ShowTips();
     }
 

@@ -19,7 +19,7 @@ sealed class UserMsgView : UIBase
     public override void Start()
     {
         var owned = CharacterPlayer.character_asset!;
-        RegistUIButton("close", _ => OnClose());
+        RegistUIButton(F("close"), _ => OnClose());
         F<PlayerHead>("dingbu/player").Show(Me.getCareer(), TargetInfoView.SexOf(Me), 0, Me.curUsedTitleID, Me.curUsedTitleKuangID);
         F<Label>("dingbu/lbl_name").Text = Me.getNickName();
         F<Label>("dingbu/lb_vip").Text = $"VIP {VipManager.Instance.VipLevel}";
