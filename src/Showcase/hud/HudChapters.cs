@@ -39,7 +39,7 @@ static class HudChapters
         game.Await(() => gold.Color == ColorConst.Color_Green_Color).Wait(1.5f).Check(gold.Text == "1050" && gold.Color == Color.White);
         game.Check(!game.Texts.Any(text => text.Contains("50[-]金币")));
         game.OnRealm.Pay(Realm.Money.Gold(50));
-        game.Await(() => gold.Color == ColorConst.Color_Red_Color).Read("50金币").Picture("is told what he has spent", settle: 0.2f);
+        game.Await(() => gold.Color == ColorConst.Color_Red_Color).Read("50[-]金币").Picture("is told what he has spent", settle: 0.2f);
     }
 
     [Chapter]
@@ -48,10 +48,10 @@ static class HudChapters
         game.Enter(new(Level: 60, Map: PreparedRole.Forest));
         var trial = new Realm.CaveTrial(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!) { TimeLimit = 900 };
         trial.Enter(game.OnRealm);
-        game.Read("副本目标").Read("剩余时间 14:5").Tap("UI_FuBenMuBiao/Grid/title").Await(() => Playing.Shows("剩余敌人"), 30);
+        game.Read("副本目标").Read("剩余时间 14:5").TapText("肃清区域").Await(() => Playing.Shows("剩余敌人"), 30);
         game.Picture("sees the goals and the clock of the cave");
         game.Tap("FBMBbtn").Gone("UI_FuBenMuBiao/Content").Tap("FBMBbtn").Read("肃清区域");
-        game.Tap("BtnExit").Confirm().Await(() => Playing.IsIn(PreparedRole.Forest)).Gone("UI_FuBenMuBiao").Gone("labTotalTime");
+        game.Tap("BtnExit").Confirm().Await(() => trial.IsClosed && Playing.IsInWorld).Gone("UI_FuBenMuBiao").Gone("labTotalTime");
     }
 
     [Chapter]

@@ -218,6 +218,8 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
+        stage.Rise(100);
+        stage.Wait(3);
         Component[] parts = [.. HudWindows.SelectMany(name => Find(name).All<Component>()).Where(part => part.GetType().Namespace == nameof(Qinglan))];
         Update(200);
         long before = GC.GetAllocatedBytesForCurrentThread();

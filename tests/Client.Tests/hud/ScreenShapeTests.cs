@@ -20,7 +20,6 @@ public sealed class ScreenShapeTests : IDisposable
     static readonly string[] occasional =
     [
         "bottom/zhao", "bottom/BangPai", "bottom/TipFlollows/bg", "bottom/activeIcon/task", "bottom_right/tempPackage", "bottom_right/OpenBtn",
-        "top_right/UI_FuBenMuBiao",
     ];
 
     /// <summary>Around the hero, who stands in the middle of the screen.</summary>
@@ -45,6 +44,7 @@ public sealed class ScreenShapeTests : IDisposable
         Look("the features");
         Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
         foreach (string path in occasional) Find("ui_main_new/" + path).Active = true;
+        stage.OnRealm.Send(Realm.HudMessages.Goals("目标", new("区域", 0, 3), new("敌人", 0, 5)));
         Look("the occasional buttons");
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
@@ -122,6 +122,7 @@ public sealed class ScreenShapeTests : IDisposable
         HookTaskManager.Instance.isOpenHookWindow = false;
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         stage.Fight.Me.LeaveMap();
+        if (button.Name == "DragonStone") stage.Tap(button.Find("CDTips/Tips/btnCancel"));
         // What folds or turns goes back with a second tap.
         if (button.Name is "showFunc" or "btnShowFunc" or "Skill_turnSkill" or "show") stage.Tap(button);
         stage.Wait(3);

@@ -24,11 +24,8 @@ partial class MainView
         Node.Find("bottom_right/allFunction/YingXiongPu").Events.Click = ClickBtnYXPu;
         Node.Find("bottom_right/allFunction/HomeBtn").Events.Click = ClickBtn_BackHomeBtn;
         Node.Find("bottom_right/allFunction/fiveCheng").Events.Click = static _ => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
-        homeXianTongBtn.Events.Click = Node.Find("bottom/bt_xiantong").Events.Click = ClickXianTong;
         m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
     }
-
-    [Unbuilt] static void ClickXianTong(Node clicked) => FastOpenManager.TellNotOpen();
 
     /// <summary>Some maps have a button of their own.</summary>
     public void OpenBtn()

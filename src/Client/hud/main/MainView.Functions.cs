@@ -67,7 +67,8 @@ partial class MainView
     {
         yield return Wait.Seconds(ComingSeconds);
         // The player may have reached it meanwhile.
-        if (row == OpenFunManager.Instance.vo) (_openFun.Active, _openCondition.Text, _openFunSprite.Sprite) = (true, row.dec, row.FunctionIcon);
+        if (row != OpenFunManager.Instance.vo || _sceneCountPanel.Active) yield break;
+        (_openFun.Active, _openCondition.Text, _openFunSprite.Sprite) = (true, row.dec, row.FunctionIcon);
     }
 
     Node? IconOf(FastOpenVo row) => row.UIUrl.Length > 0 ? Node.FindOrNull(row.UIUrl) : null;

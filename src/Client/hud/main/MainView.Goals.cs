@@ -37,11 +37,19 @@ partial class MainView
     public void UpdateSceneCountPage()
     {
         var state = MainManager.Instance;
-        if (state.isShowSceneCount || !Global.InMapType(MapCate.GuildWar)) _sceneCountPanel.Active = state.isShowSceneCount;
+        if (state.isShowSceneCount || !Global.InMapType(MapCate.GuildWar)) ShowActiveSceneCount(state.isShowSceneCount);
         if (!state.isShowSceneCount) return;
         var content = _sceneCountPanel.Find("Content");
         content.Get<Label>("title").Text = state.titleSceneCount;
         ViewHelper.FormatTemplate(content.Find("list/temp"), content.Find("list/Grid"), state.SceneCountList, ShowGoal);
+    }
+
+    /// <summary>The goals take the place of the next function and the main task.</summary>
+    void ShowActiveSceneCount(bool active)
+    {
+        if (_sceneCountPanel.Active == active) return;
+        (_sceneCountPanel.Active, _topright.Find("taskFollowing").Active, _openFun.Active) = (active, !active, false);
+        GetSoonOpenList();
     }
 
     static void ShowGoal(SceneCountVo goal, Node row)
@@ -50,6 +58,7 @@ partial class MainView
         string[] name = goal.Name.Split('|');
         row.Get<Label>("title").Text = name[0];
         row.Get<Label>("num").Text = goal.Type switch { CountsUp => $"{done}/{goal.ValueMax}", CountsDown => $"{goal.ValueMax - done}", _ => "" };
+        row.GetOrAdd<HitBox>();
         row.Events.Click = name is [_, var column, var line]
             && int.TryParse(column, CultureInfo.InvariantCulture, out int x) && int.TryParse(line, CultureInfo.InvariantCulture, out int z)
             ? _ => CharacterPlayer.sPlayerMe?.LetMeMoveThePos(PathGrid.Center(x, z))

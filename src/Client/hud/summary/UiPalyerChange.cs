@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>A block that sums the player up and follows his changes. A layout has those of its widgets that it wants.</summary>
 sealed class UiPalyerChange : Component
 {
-    const int CareerLevels = 10000, Hundredths = 100;
+    const int CareerLevels = 10000;
 
     /// <summary>The first filling is done: whatever changes now is news.</summary>
     bool started;
@@ -57,7 +57,7 @@ sealed class UiPalyerChange : Component
     {
         Write("lbl_life_base", $"{Me.getHP()}");
         Write("lbl_attk_base", $"{Math.Max(Value(eFPC_PAttackUL), Value(eFPC_MAttackUL))}");
-        Write("lbl_def_base", $"{Value(eFPC_PDefense) / Hundredths}");
+        Write("lbl_def_base", $"{Value(eFPC_PDefense)}");
     }
 
     public void ChangeProperty()
