@@ -20,6 +20,18 @@ static class HudChapters
     }
 
     [Chapter]
+    static void RefillingForGold(Playing game)
+    {
+        game.Enter(new(Level: 40, Gold: 5000));
+        OnHookSettingManager.Instance.IsOpenHp = false;
+        game.OnRealm.Role.Hp /= 2;
+        game.OnRealm.Send(RoleMessages.Vitals(game.OnRealm));
+        int wounded = game.OnRealm.Hp;
+        game.Tap("drug_stretch").Wait(0.5f).Hold("get_hp", 0.5f).Picture("is asked whether he will pay for the health").Confirm();
+        game.Await(() => CharacterPlayer.character_asset!.gold < 5000).Check(game.OnRealm.Hp >= wounded + 5000 - CharacterPlayer.character_asset!.gold);
+    }
+
+    [Chapter]
     static void ReadingTheOwnCard(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 1234));

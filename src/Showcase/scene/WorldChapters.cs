@@ -43,10 +43,12 @@ static class WorldChapters
         const uint award = LuaAction.ACTION_REQ_GUILDBONFIRE_AWARD;
         WalkInto(game, Bonfire, "stands before the bonfire");
         var zone = NPCManager.Instance.getNPCByID(Bonfire)!._sceneNPC!.All<NPCColliderDetect>().Single();
-        zone.PushTick(award, NPCTimerTickType.eTickLua, 10, null, MainView.mainView!.OnTimerTaskTick);
         game.Insist(() => game.TapGround(zone.Node.WorldPosition), () => zone.isIn, every: 3).Wait(25).Check(zone.GetCompleteAwardId() == 0);
         game.Await(() => zone.GetCompleteAwardId() == award).See("activeIcon/task");
-        game.Picture("has stayed at the bonfire").TapGround(PathGrid.Center(26, 21)).Gone("activeIcon/task");
+        ulong before = game.OnRealm.Role.Exp;
+        game.Picture("has stayed at the bonfire").Tap("activeIcon/task").Await(() => game.OnRealm.Role.Exp > before).Gone("activeIcon/task");
+        game.Await(() => zone.GetCompleteAwardId() == award, 15).See("activeIcon/task");
+        game.TapGround(PathGrid.Center(26, 21)).Gone("activeIcon/task");
     }
 
     [Chapter]

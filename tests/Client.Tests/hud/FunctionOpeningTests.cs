@@ -56,6 +56,24 @@ public sealed class FunctionOpeningTests
         Assert.Equal(new(-50, 7, 0), panel.LocalPosition);
     }
 
+    [Fact]
+    public void The_sliding_menu_pushes_its_corner_aside_until_the_world_is_tapped()
+    {
+        using var game = Playing.As(new());
+        var frame = new Node("frame");
+        var (corner, bar) = (new Node("Bottom_Right", frame) { LocalPosition = new(10, 7, 0) }, new Node("bar", frame));
+        var (exp, panel) = (new Node("Exp_Function", bar), new Node("menu", bar));
+        corner.Add<Tween>();
+        panel.Add<Tween>();
+        var menu = panel.Add<MenuFunView>();
+        game.Wait(0.1f);
+        menu.OnOpenFunc();
+        game.Wait(0.5f).Tap("bottom/func/show").Wait(0.5f);
+        Assert.Equal((425, false), (corner.LocalPosition.X, exp.Active));
+        game.TapGround(game.Me.mirroPos).Wait(0.5f);
+        Assert.Equal((10, true), (corner.LocalPosition.X, exp.Active));
+    }
+
     sealed class SkillListener() : ViewMediator<List<string>>([], -1)
     {
         protected override Dictionary<int, Action<object?>> Handlers => new()
