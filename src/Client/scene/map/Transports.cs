@@ -43,13 +43,15 @@ sealed class BtnGoHome : Component
 {
     public override void OnClick() => UIManager.Instance.ShowDialog(
         eDialogSureType.eExitFight, LanguageManager.GetText("msg_exit_fight"), null, eDialogTime.eDialogTime_None);
+}
 
-    public override void OnEnable() => EDispatcher.GetInstance().DialogSure += Leave;
-    public override void OnDisable() => EDispatcher.GetInstance().DialogSure -= Leave;
+/// <summary>Whichever button has asked whether to leave an instance.</summary>
+sealed class ExitAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eExitFight, Leave)];
 
-    static void Leave(eDialogSureType type)
+    static void Leave()
     {
-        if (type != eDialogSureType.eExitFight) return;
         if (Global.InMapType(MapCate.Single)) LuaAction.sendAction(LuaAction.ACTION_OUT_JUQIONG_FB, 0, 0);
         else MessageManager.Instance.sendMessageReturnCity(true);
     }
