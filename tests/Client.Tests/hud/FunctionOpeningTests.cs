@@ -70,7 +70,7 @@ public sealed class FunctionOpeningTests
         menu.OnOpenFunc();
         game.Wait(0.5f).Tap("bottom/func/show").Wait(0.5f);
         Assert.Equal((425, false), (corner.LocalPosition.X, exp.Active));
-        game.TapGround(game.Me.mirroPos).Wait(0.5f);
+        game.TapGround(game.Me.mirroPos + new System.Numerics.Vector3(1, 0, 1)).Wait(0.5f);
         Assert.Equal((10, true), (corner.LocalPosition.X, exp.Active));
     }
 
