@@ -219,17 +219,18 @@ public sealed class HudTests : IDisposable
     public void A_quiet_frame_allocates_nothing()
     {
         stage.Rise(100);
+        // After a tap the screen does not lock itself while the frames are counted.
+        stage.Tap(Find("ui_main_new/bottom/func/show"));
         stage.Wait(3);
         Component[] parts = [.. HudWindows.SelectMany(name => Find(name).All<Component>()).Where(part => part.GetType().Namespace == nameof(Qinglan))];
-        Update(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Update(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        foreach (var part in parts) BytesOfFrames(part);
+        Assert.Empty(parts.Where(part => BytesOfFrames(part) > 0).Select(part => part.GetType().Name));
 
-        void Update(int times)
+        static long BytesOfFrames(Component part)
         {
-            for (int i = 0; i < times; i++)
-                foreach (var part in parts) part.Update();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 200; i++) part.Update();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
 }
