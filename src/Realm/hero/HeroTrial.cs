@@ -75,6 +75,8 @@ static class HeroTrial
         if (player.Server.Row<TrialStage>(ClearedBy(player) + 1) is not { } stage) return Result.AtMaximum;
         if (player.Instance is TrialGround ground) return ground.Begin(stage) ? Result.Answered : PetRefusal.InOtherInstance;
         if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
+        if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
+        if (player.IsEscorting) return Result.NotAllowed;
         new TrialGround(player, stage).Enter(player);
         return Result.Answered;
     }

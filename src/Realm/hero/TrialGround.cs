@@ -11,9 +11,10 @@ sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(play
     Monster? guardian;
     double deadline;
 
-    /// <summary>The window of the result leaves by asking for the map that the player came from.</summary>
+    /// <summary>The window of the result leaves by asking for the map that the player came from. Only a challenge leads in.</summary>
     [Enters]
-    public static Result? Leave(Player player, uint map) => player.Instance is TrialGround && player.LeavePrivateInstance() ? Result.Answered : null;
+    public static Result? Leave(Player player, uint map) =>
+        player.Instance is TrialGround && player.LeavePrivateInstance() ? Result.Answered : map == MapId ? Result.NotAllowed : null;
 
     /// <summary>False while a fight is on.</summary>
     public bool Begin(TrialStage next)

@@ -58,6 +58,19 @@ static class DrawShowcase
     }
 
     [Chapter]
+    static void DiggingWithFullLuck(Playing game)
+    {
+        var luck = Counter.Lifetime("turntable.luck");
+        game.Enter(new(Level: 40, Items: [(Spade, 1)], With: player => player.Counters[luck] = 100)).TapFunction("Month").Tap("duobaoturntable");
+
+        // The window is closed before the landing: the realm hands the prize over by itself.
+        game.Sees("treasureWnd/grid/13").Tap("startOne").Await(() => game.Owned(Spade) == 0).Press(Engine.Key.Escape);
+        game.Check(!HasRarePrize()).Skip(TimeSpan.FromMinutes(1)).Await(HasRarePrize, patience: 35).Check(game.OnRealm.Counters[luck] == 0);
+
+        bool HasRarePrize() => game.Server.PrizesOf(DrawKind.Turntable).Any(prize => prize.Rare && game.Owned(prize.Item) > 0);
+    }
+
+    [Chapter]
     static void WinningTheBossWheel(Playing game)
     {
         const uint Lord = 2009;

@@ -80,7 +80,7 @@ static class EventShowcase
 
         var kill = KillOfAMonster(game.GoTo(PreparedRole.Meadow));
         for (int i = 0; i < 2000 && !Realm.Blessings.HoldsAll(game.OnRealm); i++) Realm.Blessings.Drop(kill);
-        game.Check(Realm.Blessings.HoldsAll(game.OnRealm));
+        game.Check(Realm.Blessings.HoldsAll(game.OnRealm)).Await(JieRiHuoDongManager.Instance.CheckJieRiHuoDongJieRiHuoDong);
     }
 
     [Chapter]

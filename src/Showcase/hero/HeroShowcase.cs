@@ -105,6 +105,20 @@ static class HeroShowcase
         game.Skip(TimeSpan.FromDays(1)).Check(progress().SaoDanged == 0);
     }
 
+    [Chapter]
+    static void BeingFirstInTheTrial(Playing game)
+    {
+        Challenge(game.Enter(Cleared(44, level: 40)).TapFunction("YingXiongPu").Tap("btGoShiLian")).FellAll();
+        game.See(Outcome);
+        game.Await(() => Find("btn_sure") is not null).TapText("取消").Await(() => IsIn(PreparedRole.City)).Wait(1);
+
+        // The map that he came from last is now the trial's: neither the button nor a bare request leads there.
+        game.Tap($"{Outcome}/leave").Gone(Outcome);
+        MessageManager.Instance.sendMessageChangeScene((int)TrialGround.MapId, true, false);
+        game.Wait(2).Check(IsIn(PreparedRole.City));
+        game.Check(ShenJiangShiLianData.Instance.StageOf(45) is { FirstServerState: HeroAward.Earned, FirstName: "青岚" });
+    }
+
     static PreparedRole Cleared(int stages, int level) => new(Level: level, With: player => player.Role.State<TrialProgress>().Cleared = stages);
 
     static Playing Challenge(Playing game)

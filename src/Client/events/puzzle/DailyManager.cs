@@ -32,10 +32,12 @@ sealed class DailyManager
 
     public void Init()
     {
-        foreach (var cell in Arr) cell.X = cell.Y = 0;
+        InitArr();
         InitNum();
         Gate.Send(MSG_RUSHVIEW);
     }
+
+    void InitArr() => Arr.ForEach(cell => cell.X = cell.Y = 0);
 
     /// <summary>Frames and stars begin on six different cells; the last cell stays empty.</summary>
     void InitNum()

@@ -35,7 +35,7 @@ sealed class TreasureTurnTableView : PrizeWheel
             RegistUIButton($"{buttons}/startOne", () => StartTreasureTurnTable(1));
             RegistUIButton($"{buttons}/startFive", () => StartTreasureTurnTable(Five));
         }
-        RegistUIButton("treasureWnd/showAward/center/btnSure", () => showAward.Active = false);
+        RegistUIButton("treasureWnd/showAward/center/btnSure", CloseShowAward);
         RegistUIButton("top/treasure", () =>
         {
             InitTreasureTurnTableButtons();
@@ -121,7 +121,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         else if (BagManager.Instance.getBagUnUseSize() < draws) ViewHelper.DisplayMessage("背包已满！");
         else
         {
-            showAward.Active = false;
+            CloseShowAward();
             LuaAction.sendAction(draws == 1 ? DrawOnce : DrawFiveTimes, 0, 0);
         }
     }
@@ -172,6 +172,8 @@ sealed class TreasureTurnTableView : PrizeWheel
         grid.Get<Grid>().Arrange();
     }
 
+    void CloseShowAward() => showAward.Active = false;
+
     public void ShowTurnTableWnd()
     {
         List<TreasureTurnTableExchangeVo> itemExchangeVo = [.. Table.TreasureTurnTableHash.Values.Where(FitsCareer)];
@@ -191,7 +193,8 @@ sealed class TreasureTurnTableView : PrizeWheel
 
     void OpenTradeSureWnd(TreasureTurnTableExchangeVo row)
     {
-        if (row.icon.Length > 0)
-            tradeSure.Ask(row.itemAwardID, $"{row.itemUseNum}", () => new sAskTreasureTurnTableExchange((byte)row.id).Send(), row.icon);
+        if (row.icon.Length > 0) tradeSure.Ask(row.itemAwardID, $"{row.itemUseNum}", () => AskTreasureExchange(row), row.icon);
     }
+
+    static void AskTreasureExchange(TreasureTurnTableExchangeVo row) => new sAskTreasureTurnTableExchange((byte)row.id).Send();
 }

@@ -8,17 +8,20 @@ sealed class SJTiaoZhanView : UIBase
     public const string Window = "ui_SJTiaoZhanView";
     const int SecondsAfterVictory = 3, SecondsAfterDefeat = 30, WhileLeaving = 100;
 
+    delegate void TimeOutGo(Node? clicked);
+
     [Child("picture")] Image picture = null!;
     /// <summary>The stage that was fought.</summary>
     ShenJiangShiLianXMLData? ta;
     bool hasWon;
+    int trialMap;
 
     Label? DaoJiShi;
     int DaoJiShiTime;
     /// <summary>Seconds until the next tick.</summary>
     float tempDaoJiShi = 1;
     /// <summary>Runs once, when the countdown has run out.</summary>
-    Action<Node?>? action;
+    TimeOutGo? action;
 
     public static SJTiaoZhanView? instance => UIManager.Instance.ViewOf<SJTiaoZhanView>(Window);
 
@@ -40,6 +43,7 @@ sealed class SJTiaoZhanView : UIBase
         RegistUIButton(F("leave"), OutThisFuBen);
         RegistUIButton(F("again"), AgainChalenge);
         (ta, hasWon) = (ShenJiangShiLianData.Instance.StageOf((int)Sequence), suc == S2C_908.Won);
+        trialMap = SceneManager.Instance.currentMapID;
         F("rewardCaption").Active = F("rewards").Active = F("successTime").Active = hasWon;
         F("failureTime").Active = F("advice").Active = !hasWon;
         F<Label>("again/Label").Text = LanguageManager.GetText(hasWon ? "SJNextStage" : "SJSameStage");
@@ -53,8 +57,12 @@ sealed class SJTiaoZhanView : UIBase
 
     public void SetSucItem(uint itemId, uint itemNum, bool itemBind) => F<item>("rewards/item").ShowAward((int)itemId, (int)itemNum, itemBind);
 
+    bool HasLeft => SceneManager.Instance.currentMapID != trialMap;
+
     public override void Update()
     {
+        // Outside the trial nothing is counted down: the player would be taken back into it unasked.
+        if (action is not null && HasLeft) (action, DaoJiShi!.Node.Parent!.Active) = (null, false);
         if (DaoJiShiTime >= 1 && (tempDaoJiShi -= Time.Delta) <= 0) (tempDaoJiShi, DaoJiShi!.Text) = (1, $"{--DaoJiShiTime}");
         if (DaoJiShiTime >= 1 || action is not { } due) return;
         action = null;
@@ -72,7 +80,12 @@ sealed class SJTiaoZhanView : UIBase
     /// <summary>The window stays over the change of scene, and its countdown must not run out meanwhile.</summary>
     public void OutThisFuBen(Node? clicked)
     {
-        DaoJiShiTime *= WhileLeaving;
+        if (HasLeft)
+        {
+            UIManager.Instance.closeWindow(Window);
+            return;
+        }
+        if (DaoJiShiTime <= SecondsAfterDefeat) DaoJiShiTime *= WhileLeaving;
         MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
         UIManager.Instance.showWaitting();
         Global.AutoFight = false;

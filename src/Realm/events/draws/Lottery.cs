@@ -12,18 +12,23 @@ sealed class LotteryState
 static class Lottery
 {
     const uint GoldWait = 600, DiamondWait = 48 * 3600, BoxResultMessage = 3, BoxOfferMessage = 3803;
-    const int BoxLevel = 25, BoxPrice = 30, TenBoxesPrice = 270;
+    const int ChestsFunction = 903801, BoxLevel = 25, BoxPrice = 30, TenBoxesPrice = 270;
 
     static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
 
     [Answers(eC2GType.C2G_AskLotteryInfo)]
     public static Result AskTimers(Player player, ref FrameReader r) => TellTimers(player);
 
+    /// <summary>An open window would go on showing yesterday's count.</summary>
+    [OnNewDay]
+    public static void RenewFreeDraws(Player player) => TellTimers(player);
+
     [Answers(eC2GType.C2G_AskLotteryDraw)]
     public static Result OpenChests(Player player, ref FrameReader r)
     {
         var (server, draw) = (player.Server, (eLotteryType)r.U8());
         if (!Enum.IsDefined(draw)) return Result.Invalid;
+        if (player.Level < server.Tables.LevelOfFunction(ChestsFunction)) return Result.LevelTooLow;
         var (currency, amount) = LotteryRules.PriceOf(draw);
         bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) == 0;
         bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) == 0;

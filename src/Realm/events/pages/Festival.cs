@@ -53,8 +53,10 @@ static class Blessings
     public static void Drop(Kill kill)
     {
         if (kill is not { Victim: Monster monster, Victor: { } player } || !new Festival(player).Runs) return;
-        if (monster.Spot.Level >= player.Level - MostLevelsBelow && Dice.Shared.NextDouble() < Chance)
-            player.Give(set[Dice.Shared.Next(set.Length)]);
+        if (monster.Spot.Level < player.Level - MostLevelsBelow || Dice.Shared.NextDouble() >= Chance) return;
+        player.Give(set[Dice.Shared.Next(set.Length)]);
+        // A full set lights the red dot that leads to the temple.
+        if (HoldsAll(player)) new Festival(player).SendLines();
     }
 
     [Performs(40000007)]

@@ -50,7 +50,7 @@ static class Races
     /// <summary>By their friendship. The player stands first in his pair.</summary>
     static IEnumerable<RaceWinner> Pairs(Server server, IEnumerable<Role> runners) =>
         from role in runners.Where(role => role.Looks.Spouse != 0).DistinctBy(role => Math.Min(role.Id, role.Looks.Spouse))
-        let spouse = server.Roles.Find(role.Looks.Spouse)
+        let spouse = server.SpouseOf(role)
         where spouse is not null
         orderby role.FriendshipWith(spouse) descending
         select new RaceWinner(role.Id, role.Name, Partner: spouse.Name);
