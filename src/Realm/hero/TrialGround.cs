@@ -52,6 +52,7 @@ sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(play
 
     void EndFight(bool won)
     {
+        player.Send(HudMessages.EndsAt(0));
         if (!won) Remove(guardian!);
         (guardian, deadline) = (null, Server.Timers.Now + SecondsBetweenFights);
         if (won) HeroTrial.NoteVictory(player, stage);

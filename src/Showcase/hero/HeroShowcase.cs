@@ -109,11 +109,9 @@ static class HeroShowcase
     static void BeingFirstInTheTrial(Playing game)
     {
         Challenge(game.Enter(Cleared(44, level: 40)).TapFunction("YingXiongPu").Tap("btGoShiLian")).FellAll();
-        game.See(Outcome);
-        game.Await(() => Find("btn_sure") is not null).TapText("取消").Await(() => IsIn(PreparedRole.City)).Wait(1);
+        game.Await(() => Find("btn_sure") is not null).TapText("取消").Await(() => IsIn(PreparedRole.City)).Wait(1).Check(!Shows("剩余时间"));
 
-        // The map that he came from last is now the trial's: neither the button nor a bare request leads there.
-        game.Tap($"{Outcome}/leave").Gone(Outcome);
+        // Only a challenge leads into the trial's map.
         MessageManager.Instance.sendMessageChangeScene((int)TrialGround.MapId, true, false);
         game.Wait(2).Check(IsIn(PreparedRole.City));
         game.Check(ShenJiangShiLianData.Instance.StageOf(45) is { FirstServerState: HeroAward.Earned, FirstName: "青岚" });

@@ -14,7 +14,6 @@ sealed class SJTiaoZhanView : UIBase
     /// <summary>The stage that was fought.</summary>
     ShenJiangShiLianXMLData? ta;
     bool hasWon;
-    int trialMap;
 
     Label? DaoJiShi;
     int DaoJiShiTime;
@@ -43,7 +42,6 @@ sealed class SJTiaoZhanView : UIBase
         RegistUIButton(F("leave"), OutThisFuBen);
         RegistUIButton(F("again"), AgainChalenge);
         (ta, hasWon) = (ShenJiangShiLianData.Instance.StageOf((int)Sequence), suc == S2C_908.Won);
-        trialMap = SceneManager.Instance.currentMapID;
         F("rewardCaption").Active = F("rewards").Active = F("successTime").Active = hasWon;
         F("failureTime").Active = F("advice").Active = !hasWon;
         F<Label>("again/Label").Text = LanguageManager.GetText(hasWon ? "SJNextStage" : "SJSameStage");
@@ -57,12 +55,8 @@ sealed class SJTiaoZhanView : UIBase
 
     public void SetSucItem(uint itemId, uint itemNum, bool itemBind) => F<item>("rewards/item").ShowAward((int)itemId, (int)itemNum, itemBind);
 
-    bool HasLeft => SceneManager.Instance.currentMapID != trialMap;
-
     public override void Update()
     {
-        // Outside the trial nothing is counted down: the player would be taken back into it unasked.
-        if (action is not null && HasLeft) (action, DaoJiShi!.Node.Parent!.Active) = (null, false);
         if (DaoJiShiTime >= 1 && (tempDaoJiShi -= Time.Delta) <= 0) (tempDaoJiShi, DaoJiShi!.Text) = (1, $"{--DaoJiShiTime}");
         if (DaoJiShiTime >= 1 || action is not { } due) return;
         action = null;
@@ -77,15 +71,10 @@ sealed class SJTiaoZhanView : UIBase
         else ViewHelper.DisplayMessageLanguage("SJTiaoZhanAll");
     }
 
-    /// <summary>The window stays over the change of scene, and its countdown must not run out meanwhile.</summary>
+    /// <summary>The window stays until the loading screen comes, and its countdown must not run out meanwhile.</summary>
     public void OutThisFuBen(Node? clicked)
     {
-        if (HasLeft)
-        {
-            UIManager.Instance.closeWindow(Window);
-            return;
-        }
-        if (DaoJiShiTime <= SecondsAfterDefeat) DaoJiShiTime *= WhileLeaving;
+        DaoJiShiTime *= WhileLeaving;
         MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
         UIManager.Instance.showWaitting();
         Global.AutoFight = false;
