@@ -12,10 +12,12 @@ static class Bonfire
     public static Result Warm(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;
+        ulong needed = player.Role.ExpOfLevel(player.Server.Tables);
+        if (needed == 0) return Result.AtMaximum;
         if (player.Counters[awards] >= AwardsADay) return Result.LimitReached;
         if (!player.Transient<Stay>().Awards.TryTake(player.Server.Timers.Now)) return Result.NotAllowed;
         player.Counters.Add(awards);
-        player.GainExperience((int)Math.Ceiling(player.Role.ExpOfLevel(player.Server.Tables) * Share));
+        player.GainExperience((int)Math.Ceiling(needed * Share));
         return Result.Answered;
     }
 

@@ -8,7 +8,7 @@ sealed class DragonStoneState
 }
 
 /// <summary>A stone that gathers time, also while its owner is away. Each full period is a portion of experience. It comes at a
-/// level, and holds more portions as he rises.</summary>
+/// level, holds more portions as he rises, and goes at the top level, where no experience is gained.</summary>
 static class DragonStone
 {
     const int PortionsRow = 8251001, PeriodRow = 8251002, LevelsRow = 8251003, ShareRow = 8251004;
@@ -18,7 +18,7 @@ static class DragonStone
     {
         if (player.Resident is not null) return;
         int level = LevelFor(player);
-        if (level > player.Counters[OnceByte.DragonStoneLevel])
+        if (level != player.Counters[OnceByte.DragonStoneLevel])
         {
             // What a full stone could not hold is not gained by the larger one.
             player.Role.State<DragonStoneState>().Since = player.Server.UnixTime - Gathered(player);
@@ -38,7 +38,6 @@ static class DragonStone
         if (player.Counters[OnceByte.DragonStoneLevel] == 0) return Result.LevelTooLow;
         if (gathered < period) return Result.NotAllowed;
         double portion = player.Role.ExpOfLevel(tables) * tables.Setting(ShareRow, 1) / 100;
-        if (portion == 0) return Result.AtMaximum;
         player.Role.State<DragonStoneState>().Since = player.Server.UnixTime - gathered % period;
         player.GainExperience((int)Math.Clamp(gathered / period * portion, 1, int.MaxValue));
         Tell(player);
@@ -49,6 +48,7 @@ static class DragonStone
 
     static int LevelFor(Player player)
     {
+        if (player.Role.ExpOfLevel(player.Server.Tables) == 0) return 0;
         int level = 0;
         while (player.Level >= player.Server.Tables.Setting(LevelsRow, double.PositiveInfinity, level)) level++;
         return level;

@@ -17,6 +17,7 @@ static class HudChapters
         game.Tap("btnReceiveExp").Read("0 小时 0 分").Gone(glow).Check(role.Exp - before == needed * 4 / 100);
         game.Skip(TimeSpan.FromDays(2)).Restart().Tap("DragonStone").Wait(2).Read("8 小时 0 分 0 秒").Check(game.TextOf("LabelLeftNum") == "8");
         game.RiseTo(40).Read("二级玄龙石").Read("8 小时 0 分");
+        game.RiseTo(100).Gone("DragonStone");
     }
 
     [Chapter]

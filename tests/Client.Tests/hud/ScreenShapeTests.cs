@@ -20,6 +20,7 @@ public sealed class ScreenShapeTests : IDisposable
     static readonly string[] occasional =
     [
         "bottom/zhao", "bottom/BangPai", "bottom/TipFlollows/bg", "bottom/activeIcon/task", "bottom_right/tempPackage", "bottom_right/OpenBtn",
+        "bottom/DragonStone",
     ];
 
     /// <summary>Around the hero, who stands in the middle of the screen.</summary>

@@ -51,7 +51,11 @@ sealed class DragonStoneButton : Component
     {
         dragonStoneLevel = (int)Global.getByteMask(LevelMask);
         Active = dragonStoneLevel > 0;
-        if (!Active) return;
+        if (!Active)
+        {
+            CDTipsClose(Node);
+            return;
+        }
         dialMaxNumByLevel = DeathManager.Setting(PortionsRow).type1List.ElementAtOrDefault(dragonStoneLevel - 1);
         Count();
     }

@@ -23,9 +23,12 @@ partial class MainView
     {
         Node.Find("bottom_right/allFunction/YingXiongPu").Events.Click = ClickBtnYXPu;
         Node.Find("bottom_right/allFunction/HomeBtn").Events.Click = ClickBtn_BackHomeBtn;
-        Node.Find("bottom_right/allFunction/fiveCheng").Events.Click = static _ => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
-        m_OpenBtn.Events.Click = static _ => LuaAction.sendAction(MapAction, 0, 0);
+        Node.Find("bottom_right/allFunction/fiveCheng").Events.Click = ClickBtn_FiveCheng;
+        m_OpenBtn.Events.Click = ClickOpenBtn;
     }
+
+    static void ClickBtn_FiveCheng(Node clicked) => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
+    static void ClickOpenBtn(Node clicked) => LuaAction.sendAction(MapAction, 0, 0);
 
     /// <summary>Some maps have a button of their own.</summary>
     public void OpenBtn()
@@ -111,7 +114,9 @@ partial class MainView
         if (_BangPaiGroup.Active) return;
         _yabiao.Active = show;
         Cancel(showConvoyTime);
-        if (show) Every(1, 1, showConvoyTime);
+        if (!show) return;
+        _yabiaoTxt.Text = "";
+        Every(1, 1, showConvoyTime);
     }
 
     void showConvoyTime()
