@@ -37,8 +37,7 @@ partial class FastOpenManager
         Global.modelCamera = null;
     }
 
-    /// <summary>What stand-ins answer the player.</summary>
-    [Unbuilt]
+    /// <summary>What a button answers behind which there is nothing to open.</summary>
     public static void TellNotOpen() => ViewHelper.DisplayMessageLanguage("not_open");
 
     /// <summary>Opens a window whose layout names its view. If there is no such window, the player is told, and it is false.</summary>
