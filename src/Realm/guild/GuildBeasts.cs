@@ -26,6 +26,9 @@ static class GuildBeasts
     /// <summary>The client refuses a special summon unless the last one is said to lie this far back.</summary>
     const uint SpecialRest = 60;
 
+    /// <summary>Of the two summons. Changing guilds brings no further reward.</summary>
+    static readonly Counter rewarded = Counter.Daily("guild.beast");
+
     public static void Tell(Player player) => player.Send(State(player, player.Guild?.Beast ?? new()));
 
     [Answers(eC2GType.C2G_GCAskRaiseGuildBoss)]
@@ -80,8 +83,8 @@ static class GuildBeasts
         land.Server.Guilds.Log(guild, GuildEvent.BossKilled, killer, row.Name);
         foreach (var player in land.Players.ToArray())
         {
-            player.Grant(row.Reward);
-            player.Finish(Deed.Activity, Activity);
+            if (player.Claim(rewarded.For(special ? 1 : 0), row.Reward, whenFull: WhenFull.Mail).Done) player.Finish(Deed.Activity, Activity);
+            else player.Send(ScriptMessages.Notice("今日已得过这份灵兽奖励"));
         }
     }
 

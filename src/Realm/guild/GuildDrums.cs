@@ -4,13 +4,10 @@ namespace Realm;
 [Table("zhangu")]
 sealed record DrumRow(string Name, [Column("need")] int Gold, eFighintPropertyCate[] Raises);
 
-[Table("Map")]
-sealed record MapKindRow([Column("mapCate")] int Kind = 0);
-
 /// <summary>In the war of guilds a member can have a drum beaten for all of his guild who are on the field.</summary>
 sealed class GuildDrums
 {
-    const int WarMap = 18, Percent = 10, Seconds = 300;
+    const int Percent = 10, Seconds = 300;
 
     readonly HashSet<(uint Role, DrumRow Drum)> heard = [];
 
@@ -26,8 +23,17 @@ sealed class GuildDrums
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum)
     {
+        if (server.Roles.PlayerOf(role.Id)?.Instance is not GuildWarField) return;
         foreach (var (_, drum) in server.Service<GuildDrums>().heard.Where(entry => entry.Role == role.Id))
             foreach (var attribute in drum.Raises) sum.AddPercent(attribute, Percent);
+    }
+
+    /// <summary>A drum counts only on the field. His attributes are summed once he stands in the new place.</summary>
+    public static void NoteArrivalOrDeparture(Player player)
+    {
+        var (server, role) = (player.Server, player.Role.Id);
+        if (server.Service<GuildDrums>().heard.Any(entry => entry.Role == role))
+            server.Timers.After(0, () => server.Roles.PlayerOf(role)?.UpdateAttributes());
     }
 
     static Result Beat(Player player, int id)
@@ -35,7 +41,7 @@ sealed class GuildDrums
         var (server, heard) = (player.Server, player.Server.Service<GuildDrums>().heard);
         if (server.Row<DrumRow>(id) is not { } drum) return Result.Invalid;
         if (player.Guild is not { } guild) return GuildRefusal.NoGuild;
-        if (player.Instance is not { } field || server.Row<MapKindRow>(field.Map.Id)?.Kind != WarMap) return GuildRefusal.OnlyInWar;
+        if (player.Instance is not GuildWarField field) return GuildRefusal.OnlyInWar;
         if (heard.Contains((player.Role.Id, drum))) return GuildRefusal.DrumSounds;
         if (player.Pay(Money.Gold(drum.Gold)) is { Refused: true } refusal) return refusal;
         Player[] hearers = [.. field.Members.Where(one => one.Role.Looks.Guild == guild.Id && heard.Add((one.Role.Id, drum)))];

@@ -58,11 +58,7 @@ static class GuildStore
         var (position, count, version) = (r.U16(), r.U16(), r.U32());
         if (player.Guild is not { Stock: var stock } guild) return NoGuild;
         bool standing = position >= FirstStanding;
-        if (!standing && version != stock.Version)
-        {
-            Tell(player, stock);
-            return StockChanged;
-        }
+        if (!standing && version != stock.Version) return Refresh(player, stock);
         var offer = standing ? Standing(player.Server).ElementAtOrDefault(position - FirstStanding) : stock.Goods.ElementAtOrDefault(position);
         if (offer is null || count < 1 || count > Math.Min(offer.Count, MostAtOnce)) return Result.Invalid;
         long points = (long)count * player.Server.Row<StoreItemRow>(offer.Item)!.Points;
@@ -81,6 +77,8 @@ static class GuildStore
     {
         var (single, level, quality, position) = (r.I32() == 1, r.U32(), r.U8(), r.I32());
         if (player.Guild is not { Stock: var stock } guild || guild.LeaderId != player.Role.Id) return OnlyLeaderCleans;
+        // The request names no version, and he must not destroy what he has not seen.
+        if (player.Transient<SeenStock>().Serial != stock.Version) return Refresh(player, stock);
         List<(int Index, Goods Item)> chosen = [.. stock.Goods.Index().Where(entry => single ? entry.Index == position : Fits(entry.Item))];
         if (chosen.Count == 0) return Result.NoSuchItem;
         foreach (var (index, goods) in Enumerable.Reverse(chosen))
@@ -125,6 +123,12 @@ static class GuildStore
         player.Send(PurseMessages.Amounts(player));
         player.Send(new FrameWriter(eG2CType.s2c_444).U8((byte)what).I32(points));
         return Tell(player, guild.Stock);
+    }
+
+    static Result Refresh(Player player, GuildStock stock)
+    {
+        Tell(player, stock);
+        return StockChanged;
     }
 
     static Result Tell(Player player, GuildStock stock)

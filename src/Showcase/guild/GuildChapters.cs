@@ -57,6 +57,14 @@ static class GuildChapters
     }
 
     [Chapter]
+    static void MeetingMembers(Playing game)
+    {
+        game.Enter(new(Level: 30, With: PreparedGuild.Join)).TapFunction("guild").Tap("tabs/tab2");
+        var member = Inspect(game, one => one.IsOnline && one.Id != GuildManager.OwnId);
+        game.Tap("btn_sendmsg/enable").Gone("ui_guild").Read(member.Name).Picture("writes to a member");
+    }
+
+    [Chapter]
     static void BuildingTheGuild(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 200000, With: player => player.Server.Guilds.Admit(Found(player), player.Role, Office.Leader)));

@@ -163,13 +163,15 @@ sealed class CangKuView : UIBase
         var choices = batch.Find(list);
         RegistUIButton(batch.Find(button), _ =>
         {
+            bool opens = !choices.Active;
             batch.Find("tip1").Active = batch.Find("tip2").Active = false;
-            choices.Active = true;
+            choices.Active = opens;
         });
         foreach (var choice in choices.Children.Select(child => child.GetOrNull<Label>()).OfType<Label>())
             RegistUIButton(choice.Node, _ =>
             {
-                batch.SetLabel($"{button}/Label", choice.Text);
+                var shown = batch.Get<Label>($"{button}/Label");
+                (shown.Text, shown.Color) = (choice.Text, choice.Color);
                 choices.Active = false;
             });
     }

@@ -30,7 +30,8 @@ partial class CollectionManager
 
     public void SendMapDynNpcCollect(int id)
     {
-        if (BagManager.Instance.bagIsFull())
+        // The flag of the guild war does not go into the bag.
+        if (BagManager.Instance.bagIsFull() && !Global.InMapType(MapCate.GuildWar))
         {
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return;

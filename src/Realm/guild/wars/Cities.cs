@@ -82,7 +82,7 @@ sealed class Cities(Server server)
         server.Service<SiegeRun>().Close(siege);
     }
 
-    /// <summary>The office passes with the lead of the guild. Its edicts begin anew with each castellan.</summary>
+    /// <summary>The office passes with the lead of the guild. Each castellan has his own imperial edict; the daily ones stay used.</summary>
     void Crown()
     {
         var lord = HolderOf(Capital) is { } guild ? server.Guilds.LeaderOf(guild) : null;

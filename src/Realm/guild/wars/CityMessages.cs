@@ -2,7 +2,7 @@ namespace Realm;
 
 static class CityMessages
 {
-    const int Name = Role.NameLength, PeopleListed = 20, GuildsInBalance = 4;
+    const int Name = Role.NameLength, PeopleListed = 20, GuildsInBalance = 4, WingsOfCareer = 1000;
 
     /// <summary>What a client was last told of the cities.</summary>
     sealed class Told
@@ -37,7 +37,7 @@ static class CityMessages
             .All(Enum.GetValues<Edict>(), (w, edict) => w.U32(cities.State.Edicts.GetValueOrDefault(edict)))
             .Text(guild?.Name, Name).U32(lord?.Id ?? 0).Text(lord?.Name, Name)
             .U8((byte)(lord?.Level ?? 0)).U8((byte)(lord?.Career ?? 0)).U8(lord?.Sex ?? 0)
-            .U32(looks.Coat).U32(looks.Weapon).U32(looks.Fashion).U8(0 /* wings */).U8(0 /* mount */)
+            .U32(looks.Coat).U32(looks.Weapon).U32(looks.Fashion).U8((byte)(looks.Wing % WingsOfCareer)).U8(0 /* mount: no window shows it */)
             .U32(looks.FashionHair).U16(lord?.Hair ?? 0).U16(lord?.Face ?? 0).U32(looks.PortraitFrame).U32(looks.Portrait));
     }
 

@@ -83,6 +83,7 @@ sealed class GuildWarField : WarField
     protected override void OnEntered(Player player)
     {
         base.OnEntered(player);
+        GuildDrums.NoteArrivalOrDeparture(player);
         if (Pairing is { } pairing) TellFlag(player, pairing);
     }
 
@@ -90,6 +91,7 @@ sealed class GuildWarField : WarField
     protected override void OnLeft(Player player)
     {
         base.OnLeft(player);
+        GuildDrums.NoteArrivalOrDeparture(player);
         if (player.Resident is null && Players.Count == 0 && HasBegun && Ending is null && Pairing is { } pairing)
             Hand(pairing, pairing.RivalOf(GuildOf(player)).Guild);
     }
