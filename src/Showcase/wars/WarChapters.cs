@@ -62,7 +62,7 @@ static class WarChapters
         game.TapFunction("fiveCheng").Tap("Btn/kingPower").Tap("wrapContent/0/btn_use").Picture("is asked").Tap("present").Read("皇权令使用成功");
         game.Tap("wrapContent/0/btn_use").Read("已使用过此令");
         game.Tap("middle/modelPos/touch").See("playerCheck/Btns/playerInfo");
-        game.Tap("middle/modelPos/touch").Gone("playerCheck");
+        game.Tap("middle/playerCheck").Gone("playerCheck");
         game.Check(TalkManager.FormatSender(game.OnRealm.Role.Name).StartsWith("[城主]", StringComparison.Ordinal));
         game.Tap("wrapContent/1/btn_use").Read("天恩令使用成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) == 60000);
         game.Tap("wrapContent/2/btn_use").Tap("two/5").Picture("looks who is near");

@@ -135,6 +135,8 @@ sealed partial class KingPowerView : UIBase
         playerCheck.Find("Btns/addFriend").Active = !FriendManager.Instance.CheckIsMyFriend(lord.name);
         foreach (var button in playerCheck.Find("Btns").Children) RegistUIButton(button, OnClick_PlayerCheck);
         stand.Node.Find("touch").Events.Click = _ => playerCheck.Active = !playerCheck.Active;
+        // The card covers the figure, so a tap on it puts it away.
+        playerCheck.Events.Click = _ => playerCheck.Active = false;
     }
 
     static void OnClick_PlayerCheck(Node button)
