@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public sealed class TravelTests : IDisposable
 {
-    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 100000021, Arena = 300300010, MeadowCopy = 200330010;
+    const int Meadow = 100000010, City = 100000002, Forest = 100000020, Cave = 100000021, Arena = 300300010, MeadowCopy = 100000081;
 
     readonly World world = new World().Enter();
 
