@@ -5,7 +5,7 @@ public static class Time
 {
     internal const float FixedStep = 0.02f;
 
-    static DateTime utcAtStart = DateTime.UtcNow;
+    static DateTime utcAtStart = WholeSecond();
     static double owedToFixed;
     static volatile bool stepped = true;
 
@@ -44,11 +44,14 @@ public static class Time
 
     internal static void Reset()
     {
-        utcAtStart = DateTime.UtcNow;
+        utcAtStart = WholeSecond();
         Now = RealNow = owedToFixed = 0;
         Delta = RealDelta = 0;
         Frame = 0;
         Scale = 1;
         stepped = true;
     }
+
+    /// <summary>A stepped run begins on one, so that its seconds turn in the same frames each time.</summary>
+    static DateTime WholeSecond() => DateTime.UnixEpoch.AddSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds());
 }
