@@ -1,6 +1,5 @@
 using static Qinglan.Global;
 using static Qinglan.MsgConstant;
-using static Rules.eG2CType;
 
 namespace Qinglan;
 
@@ -35,7 +34,7 @@ abstract class CityWarMessage : ServerMessage
     protected static CastellanVo Lord => War.CurCastellanVo;
 }
 
-[ServerMessage(GS_NotifyCityBattleBidInfo)]
+[ServerMessage(eG2CType.GS_NotifyCityBattleBidInfo)]
 sealed class GSNotifyCityBattleBidInfo : CityWarMessage
 {
     string owner = "";
@@ -51,7 +50,7 @@ sealed class GSNotifyCityBattleBidInfo : CityWarMessage
     }
 }
 
-[ServerMessage(GS_NotifyCityBattleScoreRank)]
+[ServerMessage(eG2CType.GS_NotifyCityBattleScoreRank)]
 sealed class GSNotifyCityBattleScoreRank : CityWarMessage
 {
     List<WarGrade> guilds = [], people = [];
@@ -73,7 +72,7 @@ sealed class GSNotifyCityBattleScoreRank : CityWarMessage
     }
 }
 
-[ServerMessage(GS_GSNotifyCityOwner)]
+[ServerMessage(eG2CType.GS_GSNotifyCityOwner)]
 sealed class GSNotifyCityOwner : CityWarMessage
 {
     string guild = "", name = "";
@@ -82,7 +81,7 @@ sealed class GSNotifyCityOwner : CityWarMessage
     protected override void Apply() => (Lord.guildName, Lord.name) = (guild, name);
 }
 
-[ServerMessage(GS_GSNotifyCityBattleInfo)]
+[ServerMessage(eG2CType.GS_GSNotifyCityBattleInfo)]
 sealed class GSNotifyCityBattleInfo : CityWarMessage
 {
     const int Flags = 3;
@@ -98,7 +97,7 @@ sealed class GSNotifyCityBattleInfo : CityWarMessage
     protected override void Apply() => War.SetFlags(flags);
 }
 
-[ServerMessage(GS_GSNotifyCityBattleEnd)]
+[ServerMessage(eG2CType.GS_GSNotifyCityBattleEnd)]
 sealed class GSNotifyCityBattleEnd : CityWarMessage
 {
     const int BestGuilds = 4;
@@ -114,7 +113,7 @@ sealed class GSNotifyCityBattleEnd : CityWarMessage
     protected override void Apply() => War.myScore = score;
 }
 
-[ServerMessage(GS_GSNotifyCityOwnerDetailInfo)]
+[ServerMessage(eG2CType.GS_GSNotifyCityOwnerDetailInfo)]
 sealed class GSNotifyCityOwnerDetailInfo : CityWarMessage
 {
     CastellanVo lord = null!;
@@ -138,7 +137,7 @@ sealed class GSNotifyCityOwnerDetailInfo : CityWarMessage
     }
 }
 
-[ServerMessage(GS_GSNotifyBidSucc)]
+[ServerMessage(eG2CType.GS_GSNotifyBidSucc)]
 sealed class GSNotifyBidSucc : ServerMessage
 {
     protected override void Apply()
@@ -148,7 +147,7 @@ sealed class GSNotifyBidSucc : ServerMessage
     }
 }
 
-[ServerMessage(GS_GSNotifyCityOccuptyHistory)]
+[ServerMessage(eG2CType.GS_GSNotifyCityOccuptyHistory)]
 sealed class GSNotifyCityOccuptyHistory : CityWarMessage
 {
     List<CityHistoryOwner> owners = [];
@@ -163,7 +162,7 @@ sealed class GSNotifyCityOccuptyHistory : CityWarMessage
     }
 }
 
-[ServerMessage(G2C_NotifyCityWarAward)]
+[ServerMessage(eG2CType.G2C_NotifyCityWarAward)]
 sealed class GSNotifyCityWarAward : CityWarMessage
 {
     byte state;
@@ -172,7 +171,7 @@ sealed class GSNotifyCityWarAward : CityWarMessage
     protected override void Apply() => Lord.canGetAward = state == 1;
 }
 
-[ServerMessage(G2C_GSNotifyWarShipInfo)]
+[ServerMessage(eG2CType.G2C_GSNotifyWarShipInfo)]
 sealed class GSNotifyWarShipInfo : CityWarMessage
 {
     int days;
@@ -188,7 +187,7 @@ sealed class GSNotifyWarShipInfo : CityWarMessage
     }
 }
 
-[ServerMessage(GC_GSNotifyDroit)]
+[ServerMessage(eG2CType.GC_GSNotifyDroit)]
 sealed class GSNotifyDroit : ServerMessage
 {
     EDroitType type;
@@ -199,7 +198,7 @@ sealed class GSNotifyDroit : ServerMessage
 }
 
 /// <summary>An edict was used on the player.</summary>
-[ServerMessage(GS_GSNotifyDroitTarget)]
+[ServerMessage(eG2CType.GS_GSNotifyDroitTarget)]
 sealed class GSNotifyDroitTarget : ServerMessage
 {
     EDroitType type;
@@ -219,7 +218,7 @@ sealed class GSNotifyDroitTarget : ServerMessage
 }
 
 /// <summary>Who holds a city. Here the royal city is the last, while the table has it first.</summary>
-[ServerMessage(s2c_450)]
+[ServerMessage(eG2CType.s2c_450)]
 sealed class S2C_450 : ServerMessage
 {
     const int Royal = 4, Names = 5;
