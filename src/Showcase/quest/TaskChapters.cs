@@ -65,7 +65,8 @@ static class TaskChapters
         game.Check(game.See("ui_task_all/grid").Children.Count(row => row.Get<Label>("taskTitle").Text.Contains("日课")) == 1);
         game.Tap("ui_task_all/followBtn").Await(() => Find($"{Talk}/npcDialog") is not null, patience: 60).TalkThrough().Wait(1);
 
-        game.TapRow(Lamp).Await(() => Find("ui_collect") is not null, patience: 90).Tap("table/Table2").Tap("ui_task/tab2").TapText("会发光的灯罩");
+        game.TapRow(Lamp).Await(() => Find("ui_collect") is not null, patience: 90).Tap("table/Table2").Tap("ui_task/tab2");
+        game.Tap(game.See("ui_task").All<Label>().First(label => label.Text.Contains("会发光的灯罩")).Node.Parent!);
         game.Tap("ui_task/giveUp").Confirm().Await(() => CollectionManager.Instance.GetCollectionByTaskID((int)Lamp).Count == 0);
         game.Check(!game.OnRealm.Tasks.WasRewarded(Lamp) && Tasks.getTask(Lamp) is null);
     }

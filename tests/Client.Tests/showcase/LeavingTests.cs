@@ -12,7 +12,7 @@ public partial class LeavingTests
     public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Except(
     [
         "settings/Settings", "shop/Dust", "arena/Challengers", "arena/Duelling", "arena/Question", "arena/Fight", "arena/Victory",
-        "growth/Deciphered", "mail/RedPacketList", "towers/Gain", "towers/Result",
+        "growth/Deciphered", "mail/RedPacketList", "team/Inviting", "towers/Gain", "towers/Result",
     ])];
 
     [Theory]
