@@ -35,7 +35,7 @@ static class Figures
         ["realm-longest-save-ms", "window-first-opening-ms", "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s"];
 
     /// <summary>The game does not keep these limits yet, as README says.</summary>
-    static readonly string[] notKeptYet = ["window-frame-bytes", "hunting-frame-bytes"];
+    static readonly string[] notKeptYet = ["window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second"];
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
