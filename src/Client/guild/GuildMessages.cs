@@ -22,6 +22,7 @@ sealed class NotifyMyGuildInfo : ServerMessage
         var guild = GuildManager.Instance;
         CharacterPlayer.character_property.setGuildID(u32GuildID);
         CharacterPlayer.character_property.setGuildName(guild.InfoGuildName = m_n32GuildName);
+        CharacterPlayer.sPlayerMe?.m_hud?.GenerateGuildName();
         guild.SetMembers(members);
         (guild.InfoGuildGold, guild.InfoGuildPost, guild.InfoGuildLevel) = (u32GuildTreasure, szGuildNotice, u32Guildlevel);
         Gate.Send(MSG_GUILD_DISPLAY_TABLE, guild._openTable);

@@ -27,12 +27,16 @@ partial class NetBase
     public void ReConnect()
     {
         var main = MainLogic.sMainLogic!;
+        if (CharacterPlayer.sPlayerMe?.PathFinding is { } way)
+        {
+            way.StopPathFinding(false);
+            way.m_ChangingScene = false;
+        }
         if (tryReconnectCount >= maxTryReconnectCount)
         {
             tryReconnectCount = 0;
             if (!main.isInGame) return;
-            UIManager.Instance.ShowDialog(eDialogSureType.eDisconnect, LanguageManager.GetText("client_disconnected") + "(7)",
-                null, eDialogTime.eDialogTime_None);
+            MainLogic.Disconnected(7);
             main.isInGame = false;
         }
         else if (main.isInGame && !isConnecting)

@@ -33,7 +33,7 @@ sealed class ResultCodeAttribute(int code) : Attribute
 sealed partial class NetErrorMessage : ServerMessage
 {
     public const int Success = 0, Failure = 1;
-    const int Kicked = -99999834;
+    const int Kicked = -99999834, IsDead = -99999688;
 
     static readonly Dictionary<int, Func<int, bool>> ofCode = Find<ResultCodeAttribute>(a => a.Key);
     static readonly Dictionary<int, Func<int, bool>> ofRequest = Find<ResultOfAttribute>(a => a.Key);
@@ -65,6 +65,7 @@ sealed partial class NetErrorMessage : ServerMessage
         if (ofCode.TryGetValue(errorCode, out var byCode) && byCode(errorCode)) return;
         if (ofRequest.TryGetValue(protocolId, out var byRequest) && byRequest(errorCode)) return;
         if (!silent.Contains(errorCode)) Show(errorCode);
+        if (errorCode == IsDead) CharacterPlayer.sPlayerMe?.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
     }
 
     public static bool Show(int code)

@@ -32,6 +32,7 @@ static class GuildStore
     const int Places = 120, MostRecords = 50, MostAtOnce = 99;
     const int StandingSetting = 8210010, FirstStanding = 10000;
 
+    /// <summary>The client also asks when it is told that the stock has changed.</summary>
     [Answers(eC2GType.c2s_437)]
     public static Result Show(Player player, ref FrameReader r) => player.Guild is { } guild ? Tell(player, guild.Stock) : NoGuild;
 
@@ -58,7 +59,7 @@ static class GuildStore
         var (position, count, version) = (r.U16(), r.U16(), r.U32());
         if (player.Guild is not { Stock: var stock } guild) return NoGuild;
         bool standing = position >= FirstStanding;
-        if (!standing && version != stock.Version) return Refresh(player, stock);
+        if (!standing && version != stock.Version) return StockChanged;
         var offer = standing ? Standing(player.Server).ElementAtOrDefault(position - FirstStanding) : stock.Goods.ElementAtOrDefault(position);
         if (offer is null || count < 1 || count > Math.Min(offer.Count, MostAtOnce)) return Result.Invalid;
         long points = (long)count * player.Server.Row<StoreItemRow>(offer.Item)!.Points;
@@ -78,7 +79,7 @@ static class GuildStore
         var (single, level, quality, position) = (r.I32() == 1, r.U32(), r.U8(), r.I32());
         if (player.Guild is not { Stock: var stock } guild || guild.LeaderId != player.Role.Id) return OnlyLeaderCleans;
         // The request names no version, and he must not destroy what he has not seen.
-        if (player.Transient<SeenStock>().Serial != stock.Version) return Refresh(player, stock);
+        if (player.Transient<SeenStock>().Serial != stock.Version) return StockChanged;
         List<(int Index, Goods Item)> chosen = [.. stock.Goods.Index().Where(entry => single ? entry.Index == position : Fits(entry.Item))];
         if (chosen.Count == 0) return Result.NoSuchItem;
         foreach (var (index, goods) in Enumerable.Reverse(chosen))
@@ -123,12 +124,6 @@ static class GuildStore
         player.Send(PurseMessages.Amounts(player));
         player.Send(new FrameWriter(eG2CType.s2c_444).U8((byte)what).I32(points));
         return Tell(player, guild.Stock);
-    }
-
-    static Result Refresh(Player player, GuildStock stock)
-    {
-        Tell(player, stock);
-        return StockChanged;
     }
 
     static Result Tell(Player player, GuildStock stock)

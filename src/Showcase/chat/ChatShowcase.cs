@@ -64,6 +64,14 @@ static class ChatShowcase
     }
 
     [Chapter]
+    static void PractisingOnAnEnemyOfOnesOwn(Playing game)
+    {
+        game.Enter(new(Level: 40, Rich: true)).Tap(Strip).Type(Input, "/cm").Tap("Button_Send");
+        game.Await(() => CharacterPlayer.sPlayerMe!.m_kGMEnemy.Exists).Tap("ui_chat/Close").TapFigure(CharacterPlayer.sPlayerMe!.m_kGMEnemy!.Node);
+        game.Press(Key.Space).Picture("strikes at the enemy", settle: 0.3f);
+    }
+
+    [Chapter]
     static void ReadingBack(Playing game)
     {
         game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");

@@ -94,6 +94,9 @@ static class GuildChapters
         game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得150仓库积分").Tap("ClickNoThing");
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Tap("btnDuiHuan");
         game.Check(game.OnRealm.Role.Owns(5000102) == 2 && game.TextOf("huobi") == "110");
+        Realm.GuildStore.Put(game.Server, game.OnRealm.Guild!, game.OnRealm.Role, new(Iron), StockEvent.Donated);
+        game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("btnDuiHuan").Read("仓库已有变动");
+        game.Await(() => MessageManager.Instance.message.p441!.u32Version == game.OnRealm.Guild!.Stock.Version);
         game.Tap(Cell(game, "ui_CangKu", 2100002)).Tap("ui_DuiHuanSure/btnQingLi").Read("无法清理").Tap("ui_DuiHuanSure/btnQuXiao");
         int before = game.OnRealm.Guild!.Stock.Goods.Count;
         game.Tap("btnPiLiang").Tap("btnPinZhi").Picture("cleans up").Tap("quality5").Tap("ui_PiLiang/btnQingLi");

@@ -38,7 +38,6 @@ partial class MainLogic
     {
         TalkManager.Instance.saveWhisper();
         TalkManager.Instance.saveRecentLinkMan();
-        if (NetBase.GetInstance().IsConnected) new EmptyMsgStruct(eC2GType.C2G_Logout).Send();
-        NetBase.GetInstance().Close(true);
+        SettingManager.Instance.LogoutAndCloseConnect();
     }
 }

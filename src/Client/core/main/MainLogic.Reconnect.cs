@@ -99,8 +99,12 @@ partial class MainLogic
             dialog.Attach(camera.Node);
     }
 
-    static void Disconnected(int marker) =>
+    /// <summary>Nothing is left but to return to the login or to quit.</summary>
+    public static void Disconnected(int marker)
+    {
+        VirtualJoyStickProperty.ShowJoyTouch(false);
         Ask(eDialogSureType.eDisconnect, "client_disconnected", marker, eDialogTime.eDialogTime_None);
+    }
 
     static void Ask(eDialogSureType type, string key, int marker, eDialogTime time)
     {

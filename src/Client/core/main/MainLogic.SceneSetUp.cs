@@ -70,6 +70,7 @@ partial class MainLogic
         LoadingProgress.addProgressPercent(10);
         yield return Wait.FrameEnd;
         Global.isFristInScene = false;
+        m_SkillArea?.isTimeOverCanNotFight = false;
     }
 
     public void CrateObjectsInChangeScene()

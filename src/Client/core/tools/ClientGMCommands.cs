@@ -27,8 +27,25 @@ static class ClientGMCommands
         }
     }
 
-    /// <summary>An enemy to practise on, once players can be made.</summary>
-    public static void CreateEnemy() { }
+    /// <summary>Puts an enemy to practise on beside the player, in place of an earlier one. Only this client knows of him.</summary>
+    public static void CreateEnemy()
+    {
+        const int id = -1, weapon = 1010620, health = 118600, mana = 545;
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        var record = new CharacterOtherProperty
+        {
+            server_id = id, nick_name = "GM专用练级怪", career = CHARACTER_CAREER.CC_WUXUAN, sex = Constant.SEX_FEMALE, level = 1,
+            weapon = weapon, attack_power = 90, defence = 25,
+        };
+        record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxMP, mana);
+        record.SetVitals(health, health, mana, mana);
+        PlayerManager.Instance.destroyPlayerOther(id);
+        if (PlayerManager.Instance.createPlayerOther(record, default, me.mirroPos + new Vector3(0, 0, 1.3f)) is not { } enemy) return;
+        foreach (var row in ConfigDataManager.GetInstance().getAIConfig().GetAIList(IsPlayer: true, record.career))
+            if (row.type == AIBehaviouType.AI_BT_CAST_SKILL) enemy.playerOther_ai.m_kAISkillBehavious.Add(new(row.id, row.AIValue));
+        enemy.playerOther_ai.Sort_AISkillData();
+        me.m_kGMEnemy = enemy;
+    }
 
     /// <summary>The host gets the player's password, so that a line of chat may name one only while the game is developed.</summary>
     public static void SetIP(string ip)

@@ -77,6 +77,9 @@ partial class MainLogic
                 Gate.instance.sendNotification(MsgConstant.MSG_PLAYER_LOGIN_MESSAGE, message, Global.GetDeviceIdentifier());
                 LoginThen(MsgConstant.MSG_PLAYER_LOGINGAME_MESSAGE);
                 return;
+            case 1015:
+                AccountLoginView.instance?.UpdateCodeShow();
+                break;
             case 2000:
                 SDKManager.Instance.AskLoginData(static ok =>
                 {

@@ -94,10 +94,7 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         role.fashionClothId = m_un32FashionTypeID;
         role.setLevel((int)m_un32Level);
         role.setExperience(m_un64Exp);
-        role.setHP((int)m_un32CurHP);
-        role.setMP((int)m_un32CurMP);
-        role.setHPMax(m_un32MaxHP);
-        role.setMPMax(m_un32MaxMP);
+        role.SetVitals((int)m_un32CurHP, m_un32MaxHP, (int)m_un32CurMP, m_un32MaxMP);
         role.setGuildID(m_un32guildID);
         if (CharacterPlayer.sPlayerMe.Exists) m_fightProperty.SGCharacter = CharacterPlayer.sPlayerMe;
         role.fightProperty = m_fightProperty;

@@ -93,10 +93,7 @@ sealed class S2C_906_GSNotifyOthersFightProperty : ServerMessage
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxHP, n32MaxHP);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxMP, n32MaxMP);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_AttackSpeed, n32AttackSpeed);
-        record.setHPMax(n32MaxHP);
-        record.setHP(un32CurHP);
-        record.setMPMax(n32MaxMP);
-        record.setMP(un32CurMP);
+        record.SetVitals(un32CurHP, n32MaxHP, un32CurMP, n32MaxMP);
     }
 }
 

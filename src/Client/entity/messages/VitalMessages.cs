@@ -88,10 +88,7 @@ sealed class GSNotifyUpdatePlayerProperty : ServerMessage
         // The player's own record shows its rise by itself.
         if (m_un16Level > record.getLevel() && player is not CharacterPlayer) player.OnUpgrade();
         record.setLevel(m_un16Level);
-        record.setHP((int)m_un32CurHP);
-        record.setMP((int)m_un32CurMP);
-        record.setHPMax((int)m_un32CurHPVessel);
-        record.setMPMax((int)m_un32CurMPVessel);
+        record.SetVitals((int)m_un32CurHP, (int)m_un32CurHPVessel, (int)m_un32CurMP, (int)m_un32CurMPVessel);
     }
 }
 

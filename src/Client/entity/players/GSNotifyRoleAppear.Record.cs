@@ -21,7 +21,7 @@ partial class GSNotifyRoleAppear
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxHP, (int)m_un32MaxHp);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxMP, (int)m_un32MaxMp);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_AttackSpeed, nAttackSpeed);
-        SetVitals(record, m_un32CurHp, m_un32MaxHp, m_un32CurMp, m_un32MaxMp);
+        record.SetVitals((int)m_un32CurHp, (int)m_un32MaxHp, (int)m_un32CurMp, (int)m_un32MaxMp);
         if (m_un64OutPetID != 0) Describe(record.pdv);
         if (bFenShenFight) Describe(record.fsv);
         return record;
@@ -31,7 +31,7 @@ partial class GSNotifyRoleAppear
     {
         (pet.Id, pet.PetName, pet.PetLv) = ((int)m_un32OutPetTplID, m_szPetName, m_un16OutPetLevel);
         (pet.m_PetAppearPosX, pet.m_PetAppearPosZ) = (m_fPetCurPosX, m_fPetCurPosZ);
-        SetVitals(pet.pet_property, m_un32OutPetHp, m_un32OutPetHpMax, m_un32OutPetMp, m_un32OutPetMpMax);
+        pet.pet_property.SetVitals((int)m_un32OutPetHp, (int)m_un32OutPetHpMax, (int)m_un32OutPetMp, (int)m_un32OutPetMpMax);
     }
 
     void Describe(FenShenDataVo clone)
@@ -40,14 +40,6 @@ partial class GSNotifyRoleAppear
         (clone.uZhuanShengLv, clone.nFenShenPower, clone.uHuanHua) = (uZhuanShengLv, nFenShenPower, uHuanHua);
         var record = clone.fenshen_property;
         (record.level, record.sex, record.career, record.uZhuanShengLv) = ((int)uFenShenLevel, n8FenShenGender, eFenShenCareer, uZhuanShengLv);
-        SetVitals(record, (uint)nFenShenHP, (uint)nFenShenHPMax, (uint)nFenShenMP, (uint)nFenShenMPMax);
-    }
-
-    static void SetVitals(CharacterBaseProperty record, uint hp, uint maxHp, uint mp, uint maxMp)
-    {
-        record.setHPMax((int)maxHp);
-        record.setHP((int)hp);
-        record.setMPMax((int)maxMp);
-        record.setMP((int)mp);
+        record.SetVitals(nFenShenHP, nFenShenHPMax, nFenShenMP, nFenShenMPMax);
     }
 }

@@ -61,6 +61,15 @@ class CharacterBaseProperty
         TellOwner();
     }
 
+    /// <summary>The most first, since the others are kept below it.</summary>
+    public void SetVitals(int health, int mostHealth, int mana, int mostMana)
+    {
+        setHPMax(mostHealth);
+        setHP(health);
+        setMPMax(mostMana);
+        setMP(mana);
+    }
+
     /// <summary>A full bar counts as not quite full.</summary>
     protected static float Ratio(int value, int max) => value == max ? 0.9999f : (float)value / max;
 

@@ -46,15 +46,6 @@ abstract class CompanionProperty : CharacterBaseProperty
         if (property_owner.Exists) Tell(property_owner);
     }
 
-    /// <summary>The most first, since the others are kept below it.</summary>
-    public void SetVitals(int health, int mostHealth, int mana, int mostMana)
-    {
-        setHPMax(mostHealth);
-        setHP(health);
-        setMPMax(mostMana);
-        setMP(mana);
-    }
-
     public override float getMoveSpeed() => (property_owner as ICompanion)?.Master?.GetProperty()?.getMoveSpeed() ?? move_speed;
     public override string GetName() => name;
     public override int GetInstanceID() => (int)(uint)instance_id;
