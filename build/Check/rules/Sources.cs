@@ -23,7 +23,7 @@ sealed partial class Sources : Rule
     [
         "Artifact_addpower need_item lucky_stone", "Artifact_bloodpower need_item", "Artifact_bloodpowerEX need_item", "Convoy Item#",
         "Equipment EquipmentUpItem LuckStone", "HeroDraw NeedItem", "LuckStone LuckStoneUsed", "MoonStone BaseItemUsed_# LuckyItem",
-        "PetBase evoCostItem", "PetData chongsheng_need", "PetEquipmentBaoHuJuan DeputyEquipmentItem", "PetEquipmentQiangHua ItemUsed",
+        "PetData chongsheng_need", "PetEquipmentBaoHuJuan DeputyEquipmentItem", "PetEquipmentQiangHua ItemUsed",
         "Sharpen Item", "Skilldata shengji_item", "Strengthening BaseItemUsed LuckyItemUsed BlessItemUsed", "Wing evoCostItem",
         "Xuanshang zhuiji_item", "Zhenfa ActiveCost Zhenfa_Book", "duobaoduihuan Spend", "fashioncolor costitem#",
         "fenshen_LearningSkill LevelItem", "fenshen_jingjie need_item lucky_stone", "fenshen_yuanqi need_item", "fenshen_yuanqiEX need_item",

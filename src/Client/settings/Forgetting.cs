@@ -115,6 +115,7 @@ static class Forgetting
             () => DepotData.depotDataInstanced.Clear(),
             () => ArenaManager.Instance.restInit(),
             () => OnHookSettingManager.Instance.ClearData(),
+            () => SettingManager.Instance.ForgetPotions(),
         ],
         [
             () => Global.HaveUsedSkillPoint1 = 0,

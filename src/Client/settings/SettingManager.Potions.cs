@@ -22,5 +22,7 @@ partial class SettingManager
     public void SaveEatMpMedicineCache(uint medicineId) => Save(file => file.SetEatMpMedicineData(Role, medicineId));
     public void SaveEatAngerMedicineCache(uint medicineId) => Save(file => file.SetEatAngerMedicineData(Role, medicineId));
 
+    public void ForgetPotions() => _EatHpMedicineID = _EatMpMedicineID = _EatAngerMedicineID = 0;
+
     static uint? Chosen(List<EatMedicineData>? list) => list?.Find(d => d.RoleId == Role)?.MedicineID;
 }

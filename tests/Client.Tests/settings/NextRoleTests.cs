@@ -21,6 +21,7 @@ public sealed class NextRoleTests : IDisposable
         Character[] first = [stage.Fight.Me, stage.Fight.Me.m_kPet!, stage.Fight.Me.m_kFenShen!];
         LogOut();
         Assert.DoesNotContain(first, one => one.Exists);
+        Assert.Equal(0u, SettingManager.Instance._EatHpMedicineID);
         stage.World.Login();
         stage.World.CreateRole("白露");
         Assert.True(stage.World.Until(() => Global.m_bInGame && Me.getNickName() == "白露"));
@@ -31,7 +32,7 @@ public sealed class NextRoleTests : IDisposable
 
     void RecomputeAttributes()
     {
-        OnHookSettingManager.Instance.IsOpenHp = false;
+        (OnHookSettingManager.Instance.IsOpenHp, OnHookSettingManager.Instance.EatHpMedicineID) = (false, Potion);
         stage.Rise(CloneLevel);
         Showcase.PreparedPets.CallFox(stage.OnRealm);
         Showcase.PreparedClone.Call(stage.OnRealm);
@@ -66,7 +67,8 @@ public sealed class NextRoleTests : IDisposable
 
     static string[] Known()
     {
-        var (pets, skills, settings, me) = (PetManager.Instance, SkillTalentManager.Instance, SettingManager.Instance, CharacterPlayer.sPlayerMe!);
+        var (pets, skills, me) = (PetManager.Instance, SkillTalentManager.Instance, CharacterPlayer.sPlayerMe!);
+        var (settings, habits) = (SettingManager.Instance, OnHookSettingManager.Instance);
         return
         [
             $"map {Me.getServerMapID()}",
@@ -77,7 +79,7 @@ public sealed class NextRoleTests : IDisposable
             $"pet {me.m_kPet.Exists} {pets.DictionaryPetData.Count} {pets.OutPetId}",
             $"clone {me.m_kFenShen.Exists} {FenShenManager.Instance.fenshenIsOutOrBack}",
             $"buffs {me.Buffs.Count} {BuffManager.Instance.BuffDatas.Count}",
-            $"potions {settings._EatHpMedicineID} {settings._EatMpMedicineID} {OnHookSettingManager.Instance.IsOpenHp}",
+            $"potions {settings._EatHpMedicineID} {settings._EatMpMedicineID} {habits.EatHpMedicineID} {habits.IsOpenHp}",
             $"fights {Global.AutoFight} {Global.SemiFightState} {FriendManager.Instance.MyEnemyList.Count}",
             $"chat {TalkManager.Instance.Contents.Any(line => line.Sender == "青岚")}",
             $"goals {MainManager.Instance.isShowSceneCount}",

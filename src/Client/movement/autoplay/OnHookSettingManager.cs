@@ -6,10 +6,12 @@ enum hookRange { HR_NONE, HR_SMALL, HR_MIDDLE, HR_LARGE, HR_END }
 /// each role has its own entry in the user's file. The other files of this class read and write those, and act on them.</summary>
 sealed partial class OnHookSettingManager
 {
+    public OnHookSettingManager() => ChooseWeakestPotions();
+
     public static OnHookSettingManager Instance => One<OnHookSettingManager>.Instance;
 
     // Potions, and the percentage below which they are drunk.
-    public uint EatHpMedicineID = 2100001, EatMpMedicineID = 2100011, EatFenShenHpMedicineID = 2100021, EatFenShenMpMedicineID = 2100024;
+    public uint EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID;
     public uint PercentHp, PercentMp, PercentFenShenHp, PercentFenShenMp;
     public bool IsOpenHp = true, IsOpenMp = true, IsOpenFenShenHp = true, IsOpenFenShenMp = true;
     /// <summary>The same for anger, whose threshold is a share of one.</summary>
@@ -56,13 +58,17 @@ sealed partial class OnHookSettingManager
         if (on && Global.AutoFight) Global.AutoFight = true;
     }
 
-    /// <summary>Another player will come now; what was chosen stays until his choices are read.</summary>
+    /// <summary>Another player will come now. He may have chosen no potion yet; all else that was chosen stays until his choices are read.</summary>
     public void ClearData()
     {
+        ChooseWeakestPotions();
         MoveToFlag = AIPathFind = isSameMap = false;
         (SearchPoint, LastSendTime) = (default, 0);
         offered.Clear();
     }
+
+    void ChooseWeakestPotions() =>
+        (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (2100001, 2100011, 2100021, 2100024);
 
     /// <summary>After a defeat, back to the place of the fight, on whatever map it lies.</summary>
     public void MoveToOnHook()
