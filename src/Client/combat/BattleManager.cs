@@ -128,6 +128,7 @@ sealed partial class BattleManager
         {
             var manager = PlayerManager.Instance;
             manager.RefreshAttacterList();
+            manager.GetBlindNamePlayer();
             // Of several that are equally near the last one.
             var left = Enumerable.Reverse(players).ToList();
             var attackers = left.FindAll(manager.AttackerPlayer.Contains);

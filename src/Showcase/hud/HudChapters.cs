@@ -75,6 +75,25 @@ static class HudChapters
     }
 
     [Chapter]
+    static void AttackingWithoutNeed(Playing game)
+    {
+        game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).Tap("PVPstate").Tap("fightState_2");
+        var (outlaw, victim) = (Come("恶客", 6), Come("路人", -6));
+        game.Await(() => Name(outlaw) is not null && Name(victim) is not null).Check(!MayAttack(outlaw));
+
+        victim.OnRealm.NoteAttack(outlaw.OnRealm);
+        game.Await(() => Name(outlaw)!.Color == ColorConst.Color_Blue_Color).Picture("sees an outlaw's name blink", settle: 0);
+        game.Check(MayAttack(outlaw) && !MayAttack(victim));
+        game.Wait(61).Check(Name(outlaw)!.Color == ColorConst.Color_Green_Color && !MayAttack(outlaw));
+
+        Guest Come(string name, int aside) => game.Join(new(Level: 40, Name: name, Map: PreparedRole.Meadow,
+            With: player => player.Travel(player.Role.Place with { X = player.X + aside })));
+        static CharacterPlayerOther? Seen(Guest guest) => PlayerManager.Instance.getPlayerOther((int)guest.Id);
+        static Label? Name(Guest guest) => Seen(guest)?.m_hud?.nameLab;
+        static bool MayAttack(Guest guest) => BattleManager.Instance.CanBeAttackByMe(Seen(guest)!, false);
+    }
+
+    [Chapter]
     static void ChattingDuringADuel(Playing game)
     {
         game.Open(ArenaCoreView.Window);

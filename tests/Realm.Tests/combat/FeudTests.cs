@@ -49,6 +49,27 @@ public class FeudTests
     }
 
     [Fact]
+    public void Whoever_attacks_without_need_is_an_outlaw_for_a_minute()
+    {
+        using var ring = Feud();
+        Visitor.Enter(ring.Server, 3, "third");
+        var judge = ring.Server.Players[3];
+        judge.SetMode(BM_GOODWILL);
+        ring.Strike(ring.Me, ring.He);
+        ring.Strike(ring.He, ring.Me);
+        Assert.Equal((true, false), (judge.MayAttack(ring.Me), judge.MayAttack(ring.He)));
+        byte[] told = [.. BitConverter.GetBytes(1u), 1, .. BitConverter.GetBytes(ring.Me.OutlawUntil)];
+        Assert.Equal(told, ring.His.Read().Single(m => m.Id == G2C_GSRoleStatusUpdate).Body);
+
+        ring.Strike(judge, ring.Me);
+        ring.Slay(judge, ring.Me);
+        Assert.Equal((0u, 0), (judge.OutlawUntil, judge.Role.Guilt));
+        ring.Server.Step(61);
+        Assert.Equal((0u, false), (ring.Me.OutlawUntil, judge.MayAttack(ring.Me)));
+        Assert.Equal(new byte[5], ring.His.Read().Single(m => m.Id == G2C_GSRoleStatusUpdate).Body[4..]);
+    }
+
+    [Fact]
     public void The_slain_rise_under_a_truce_and_guilt_can_be_bought_off()
     {
         using var ring = Feud();

@@ -119,12 +119,9 @@ partial class HUD
     public void setNameColor()
     {
         if (m_kOwner?.GetProperty() is not { } record) return;
-        if (record.isInServerState(ServerState.ServerState_blindName))
-        {
-            _endTime = (int)(record.CrimeEndTime - Global.getServetTime());
-            bink = _endTime > 0;
-            return;
-        }
+        _endTime = record.isInServerState(ServerState.ServerState_blindName) ? (int)(record.CrimeEndTime - Global.getServetTime()) : 0;
+        bink = _endTime > 0;
+        if (bink) return;
         var mine = CharacterPlayer.sPlayerMe?.FightPropert;
         bool harmless = record.pkValue < BattleManager.pkValueToRedName;
         if (harmless && mine?.m_kLockedEnemy == m_kOwner && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GOODWILL)

@@ -60,9 +60,9 @@ partial class MonsterManager
     public void getMonsterNeighbors(CharacterMonster m, float r, out List<CharacterMonster> neighbors) =>
         neighbors = m_kMonsterList.FindAll(monster => monster != m && Vector3.DistanceSquared(monster.mirroPos, m.mirroPos) < r * r);
 
-    /// <summary>In towers the last one ends the fight.</summary>
+    /// <summary>He ends the fight in towers, and wherever the last treasure of a level waits for his area to be clear.</summary>
     public bool IsLastMonster(CharacterMonster character) =>
-        Global.inTowerMap() && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
+        (Global.inTowerMap() || character.owner_area?.monster_clear_handler is Box { is_complete: true }) && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
 
     public void ClearHasBeenDamagedFlag() { }
 

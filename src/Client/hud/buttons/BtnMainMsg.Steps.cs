@@ -111,6 +111,12 @@ partial class BtnMainMsg
         else Feature(FunctionName.Event, closeAll: true);
     }
 
+    static void OpenRechargeGifts()
+    {
+        ShopManager.Instance.AskData();
+        ShopManager.Instance.OpenShopWindow(3, 1);
+    }
+
     static void OpenMissedAwards(Node button)
     {
         button.Active = false;

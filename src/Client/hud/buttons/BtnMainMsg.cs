@@ -47,7 +47,7 @@ sealed partial class BtnMainMsg : Component
 
         // gifts, shops and activities
         ["shop_btn"] = _ => Alone(static () => ShopManager.Instance.AskShopData(0, 0)),
-        ["leiJiChongZhi"] = _ => Alone(static () => ShopManager.Instance.OpenShopWindow(3, 1)),
+        ["leiJiChongZhi"] = _ => Alone(OpenRechargeGifts),
         ["Recharge"] = _ => RechargeManager.Instance.OpenRecharge(),
         ["firstCharge"] = _ => RechargeManager.Instance.openWindow(),
         ["vip"] = _ => VipManager.Instance.OpenWindow(Table.Table1),

@@ -19,9 +19,11 @@ sealed partial class Player
 
     /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
+    /// <summary>Unix time until which his name blinks for an attack without need, and many may punish him; 0 for none.</summary>
+    public uint OutlawUntil { get; private set; }
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
-        && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other)));
+        && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other), IsOutlaw: other.OutlawUntil != 0));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
     public void NoteAttack(Player by)
@@ -29,6 +31,22 @@ sealed partial class Player
         attackers[by.Role.Id] = (Server.Timers.Now, IsAttackedBy(by) ? attackers[by.Role.Id].Began : !by.IsAttackedBy(this));
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
         Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
+        if (Instance is not Match && PkRules.IsCrime(attackers[by.Role.Id].Began, Role.Guilt, OutlawUntil != 0)) by.Outlaw();
+    }
+
+    /// <summary>Each further blow begins the time anew.</summary>
+    void Outlaw()
+    {
+        uint until = Server.UnixTime + PkRules.Grudge;
+        if (until == OutlawUntil) return;
+        OutlawUntil = until;
+        SendToSelfAndWatchers(CrimeMessage);
+        Server.Timers.After(PkRules.Grudge, () =>
+        {
+            if (OutlawUntil != until) return;
+            OutlawUntil = 0;
+            SendToSelfAndWatchers(CrimeMessage);
+        });
     }
 
     [OnKill]
@@ -36,7 +54,7 @@ sealed partial class Player
     {
         if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
         victim.attackers.Remove(killer.Role.Id, out var attack);
-        killer.SetGuilt(killer.Role.Guilt + PkRules.Guilt(attack.Began, victim.Role.Guilt));
+        if (PkRules.IsCrime(attack.Began, victim.Role.Guilt, victim.OutlawUntil != 0)) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
         victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
 
@@ -84,5 +102,6 @@ sealed partial class Player
         SendToSelfAndWatchers(GuiltMessage);
     }
 
+    FrameWriter CrimeMessage() => new FrameWriter(eG2CType.G2C_GSRoleStatusUpdate).U32(Role.Id).Bool(OutlawUntil != 0).U32(OutlawUntil);
     FrameWriter GuiltMessage() => new FrameWriter(eG2CType.G2C_GSPkValueUpdate).U32(Role.Id).U16(Role.Guilt);
 }

@@ -17,7 +17,7 @@ static class PlayerMessages
             .U32(role.Id).Text(role.Name, Role.NameLength)
             .U8((byte)role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
-            .U8((byte)(player?.Mode ?? 0)).U16(role.Guilt).Zeros(5 /* crimes */)
+            .U8((byte)(player?.Mode ?? 0)).U16(role.Guilt).Bool(player is { OutlawUntil: > 0 }).U32(player?.OutlawUntil ?? 0)
             .U32(player?.Team?.Id ?? 0).Bool(player is { LeadsTeam: true }).U32(player is { Faction: > 0 } ? player.Faction : Stranger).U8(0 /* fights */)
             .U32(looks.Wing).U32(looks.Medal).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
             .U32(looks.Weapon).U32(looks.Coat).U32(looks.Fashion).U32(looks.FashionHair).U64(looks.FashionColour).U64(looks.HairColour)
