@@ -62,7 +62,8 @@ partial class MonsterManager
 
     /// <summary>He ends the fight in towers, and wherever the last treasure of a level waits for his area to be clear.</summary>
     public bool IsLastMonster(CharacterMonster character) =>
-        (Global.inTowerMap() || character.owner_area?.monster_clear_handler is Box { is_complete: true }) && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
+        (Global.inTowerMap() || character.owner_area?.monster_clear_handler is Box { is_complete: true })
+        && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
 
     public void ClearHasBeenDamagedFlag() { }
 
