@@ -64,11 +64,11 @@ static class ChatShowcase
     }
 
     [Chapter]
-    static void PractisingOnAnEnemyOfOnesOwn(Playing game)
+    static void CallingAnEnemy(Playing game)
     {
-        game.Enter(new(Level: 40, Rich: true)).Tap(Strip).Type(Input, "/cm").Tap("Button_Send");
+        game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).Tap(Strip).Type(Input, "/cm").Tap("Button_Send");
         game.Await(() => CharacterPlayer.sPlayerMe!.m_kGMEnemy.Exists).Tap("ui_chat/Close").TapFigure(CharacterPlayer.sPlayerMe!.m_kGMEnemy!.Node);
-        game.Press(Key.Space).Picture("strikes at the enemy", settle: 0.3f);
+        game.Read("118600/118600").Picture("chooses the enemy that a command has made");
     }
 
     [Chapter]

@@ -30,17 +30,19 @@ static class ClientGMCommands
     /// <summary>Puts an enemy to practise on beside the player, in place of an earlier one. Only this client knows of him.</summary>
     public static void CreateEnemy()
     {
-        const int id = -1, weapon = 1010620, health = 118600, mana = 545;
+        const int id = -1, weapon = 10110520, health = 118600, mana = 545;
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
         var record = new CharacterOtherProperty
         {
             server_id = id, nick_name = "GM专用练级怪", career = CHARACTER_CAREER.CC_WUXUAN, sex = Constant.SEX_FEMALE, level = 1,
             weapon = weapon, attack_power = 90, defence = 25,
         };
+        record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxHP, health);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxMP, mana);
         record.SetVitals(health, health, mana, mana);
         PlayerManager.Instance.destroyPlayerOther(id);
-        if (PlayerManager.Instance.createPlayerOther(record, default, me.mirroPos + new Vector3(0, 0, 1.3f)) is not { } enemy) return;
+        if (PlayerManager.Instance.createPlayerOther(record, default, me.mirroPos + new Vector3(1.3f, 0, 0)) is not { } enemy) return;
+        enemy.setFaceDirImediatly(me.mirroPos - enemy.mirroPos);
         foreach (var row in ConfigDataManager.GetInstance().getAIConfig().GetAIList(IsPlayer: true, record.career))
             if (row.type == AIBehaviouType.AI_BT_CAST_SKILL) enemy.playerOther_ai.m_kAISkillBehavious.Add(new(row.id, row.AIValue));
         enemy.playerOther_ai.Sort_AISkillData();
