@@ -35,6 +35,14 @@ static class ReturningChapters
         game.Await(() => SelectServer.instance.Exists).Wait(5).Read("别处登录").Picture("reads that his account plays elsewhere");
     }
 
+    [Chapter]
+    static void ReturningWithAnOldClient(Playing game)
+    {
+        game.Open("ui_account").Tap("btnGuest").Gone("ui_account");
+        CacheManager.GetInstance().localVersion = 0;
+        ToRoles(game).Read("检测到有新版本").Picture("reads that his client is old").Press(Key.Enter).Gone("ui_dialog").See("btnEnter");
+    }
+
     static Playing LogOut(Playing game) =>
         game.Tap("top_right/system").Tap("Button_ReLogin").Confirm().Await(() => SelectServer.instance.Exists).Wait(0.5f);
 

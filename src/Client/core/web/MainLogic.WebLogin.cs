@@ -53,6 +53,7 @@ partial class MainLogic
         var cache = CacheManager.GetInstance();
         if (cache.localVersion >= client && cache.sourceVersion >= resources) return true;
         UIManager.Instance.ShowDialog(eDialogSureType.eReStartAPK, "检测到有新版本,请更新哦!", null, eDialogTime.eDialogTime_None);
+        SelectServer.instance?.LoginBusy();
         return false;
     }
 
