@@ -46,6 +46,8 @@ public sealed class NextRoleTests : IDisposable
         ShortcutManager.Instance.SetShortUseMedicineByItemId(Potion);
         BuffManager.Instance.SendAskUseMedicament(ItemManager.GetInstance().GetItemByTempId((int)Lasting)!.instanceId);
         new GCAskChat(EChatChanel.eChatChannel_Map, "我先走了").Send();
+        TalkSendManager.Instance.AddHistoryList("我先走了");
+        TalkManager.Instance._tempSaveInput = "等等";
         stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_GSNotifySceneCount).U8(1).Text("黑风洞", 400).U8(0));
         stage.OnRealm.Send(ScriptMessageTests.Message(17, 4, 0, 5));
         FriendManager.Instance.MyEnemyList.Add(new() { RoleId = 7 });
@@ -81,7 +83,8 @@ public sealed class NextRoleTests : IDisposable
             $"buffs {me.Buffs.Count} {BuffManager.Instance.BuffDatas.Count}",
             $"potions {settings._EatHpMedicineID} {settings._EatMpMedicineID} {habits.EatHpMedicineID} {habits.IsOpenHp}",
             $"fights {Global.AutoFight} {Global.SemiFightState} {FriendManager.Instance.MyEnemyList.Count}",
-            $"chat {TalkManager.Instance.Contents.Any(line => line.Sender == "青岚")}",
+            $"chat {TalkManager.Instance.Contents.Any(line => line.Sender == "青岚")} {TalkManager.Instance._tempSaveInput}",
+            $"said {All(TalkSendManager.Instance.HistoryList)}",
             $"goals {MainManager.Instance.isShowSceneCount}",
             $"buttons {All(Controls.Select(button => button.Name))}",
             $"windows {All(UIManager.Instance.RegisteredWindows.Where(UIManager.Instance.isWindowOpen))}",

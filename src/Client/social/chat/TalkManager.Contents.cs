@@ -43,6 +43,8 @@ partial class TalkManager
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
         ForgetFiles();
+        TalkSendManager.Instance.HistoryList.Clear();
+        _tempSaveInput = "";
         SelectTable = Table.None;
     }
 
