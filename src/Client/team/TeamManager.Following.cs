@@ -9,8 +9,6 @@ partial class TeamManager
 {
     /// <summary>From this distance on a follower asks to be carried to his leader.</summary>
     const float TEAM_FOLLOW_MAX_DISTANCE = 70;
-    /// <summary>What a map may forbid.</summary>
-    const int NoFollowing = 1, NoGathering = 4;
     /// <summary>Why the player is asked whether he follows.</summary>
     const int CalledByLeader = 1, NewInTeam = 2;
     const byte Refused = 1, TooFar = 2;
@@ -49,14 +47,14 @@ partial class TeamManager
 
     public void followInviteReq()
     {
-        if (Forbids(NoGathering)) ViewHelper.DisplayMessage("您所在的地图无法集合队员");
+        if (Forbids(FOLLOW_DISABLE.FSD_LEADERCALL)) ViewHelper.DisplayMessage("您所在的地图无法集合队员");
         else if (BTeamAbled(true)) new GCTeamFollowInviteReq().Send();
     }
 
     public void followApplylReq(bool bShowTips)
     {
         if (!InTeam) return;
-        if (Forbids(NoFollowing)) ViewHelper.DisplayMessage("您所在的地图无法跟随");
+        if (Forbids(FOLLOW_DISABLE.FSD_FOLLOW)) ViewHelper.DisplayMessage("您所在的地图无法跟随");
         else if (BTeamAbled(bShowTips))
         {
             LeaveBackSeat();

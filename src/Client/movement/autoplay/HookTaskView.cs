@@ -140,7 +140,7 @@ sealed class BtnHookTaskMsg : Component
         switch (Node.Name)
         {
             case Entry: HookTaskManager.Instance.AskForWindow(); break;
-            case BTN_TEAM: ViewHelper.DisplayMessageLanguage("not_open"); break;
+            case BTN_TEAM: TeamPlatformManager.Instance.OpenRapidTeam(); break;
             case USE_EXP: HookTaskManager.Instance.AskUseExp(); break;
             case CLOSE: UIManager.Instance.closeWindow(HookTaskManager.Window); break;
         }
