@@ -79,8 +79,7 @@ static class Fashions
         if (putOn && !Terms.Runs(player.Server, role.State<Wardrobe>().Owned.GetValueOrDefault(id)?.Until ?? 0)) return Terms.NotActive;
         PutOn(role, fashion.IsHair, putOn ? id : 0);
         player.Send(FashionMessages.Worn(role, fashion.IsHair));
-        player.Instance?.Tell(player, () => FashionMessages.Cloth(role));
-        player.Instance?.Tell(player, () => FashionMessages.Colours(role));
+        ShowToOthers(player, fashion);
         return Result.Answered;
     }
 
@@ -122,6 +121,13 @@ static class Fashions
         else (role.Looks.Fashion, role.Looks.FashionColour) = (id, colour);
     }
 
+    static void ShowToOthers(Player player, FashionRow changed)
+    {
+        player.ShowWorn(changed.Part);
+        // Under a fashion their clients miss a change of the coat.
+        if (player.Role.Looks.Fashion == 0) player.ShowWorn(eEquipPart.eSuit);
+    }
+
     static void Expire(Player player)
     {
         var (role, wardrobe) = (player.Role, player.Role.State<Wardrobe>().Owned);
@@ -129,8 +135,12 @@ static class Fashions
         {
             wardrobe[id] = owned with { Until = 0 };
             if (player.Server.Row<FashionRow>(id) is not { } fashion) continue;
-            if (id == role.Looks.Fashion || id == role.Looks.FashionHair) PutOn(role, fashion.IsHair, 0);
-            player.SendToSelfAndWatchers(() => FashionMessages.Cloth(role));
+            if (id == role.Looks.Fashion || id == role.Looks.FashionHair)
+            {
+                PutOn(role, fashion.IsHair, 0);
+                ShowToOthers(player, fashion);
+            }
+            player.Send(FashionMessages.Cloth(role));
             player.Send(FashionMessages.State(player.Server, fashion, owned, offerRenewal: true));
             player.UpdateAttributes();
         }

@@ -28,7 +28,7 @@ static class Pieces
         else
         {
             player.UpdateAttributes();
-            player.ShowLooks();
+            if (Outfits.PartAt(place) is eEquipPart.eGreatSword or eEquipPart.eSuit) player.ShowWorn(Outfits.PartAt(place));
         }
     }
 

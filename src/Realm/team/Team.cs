@@ -201,9 +201,6 @@ sealed class Seat(Player player)
     public (uint Item, ulong Colour)[] ToldLooks { get; set; } = WornBy(player.Role);
 
     /// <summary>In the order in which the client numbers the parts.</summary>
-    public static (uint Item, ulong Colour)[] WornBy(Role role)
-    {
-        var looks = role.Looks;
-        return [(looks.Weapon, 0), (looks.Coat, 0), (looks.Fashion, looks.FashionColour), (looks.FashionHair, looks.HairColour)];
-    }
+    public static (uint Item, ulong Colour)[] WornBy(Role role) =>
+        [.. new[] { eEquipPart.eGreatSword, eEquipPart.eSuit, eEquipPart.EquipPart_Fashion, eEquipPart.EquipPart_Hair }.Select(role.Looks.At)];
 }

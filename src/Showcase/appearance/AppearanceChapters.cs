@@ -45,6 +45,26 @@ static class AppearanceChapters
     }
 
     [Chapter]
+    static void OthersSeeWhatOneWears(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        var other = game.Join(new(Name: "乙", Level: 20, Sex: 0, With: player =>
+        {
+            foreach (uint id in (ReadOnlySpan<uint>)[PeachDress, PeachHair]) player.Role.State<Wardrobe>().Owned[id] = new(Terms.ForGood, 0);
+        }));
+        game.Await(() => PlayerManager.Instance.getPlayerOther("乙") is not null);
+        var seen = PlayerManager.Instance.getPlayerOther("乙")!.SGcharacter_other_property!;
+        other.Send(new GCUnEquipFashionReq(PeachDress, 0, FashionManager.PutOn));
+        other.Send(new GCUnEquipFashionReq(0, PeachHair, FashionManager.PutOn));
+        game.Await(() => seen is { fashionClothId: (int)PeachDress, fashionHairId: (int)PeachHair });
+        game.Hold(Key.D, 0.5f).Picture("sees another in a fashion");
+        other.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eSuit), null);
+        other.Send(new GCUnEquipFashionReq(0, PeachHair, FashionManager.TakeOff));
+        other.Send(new GCUnEquipFashionReq(PeachDress, 0, FashionManager.TakeOff));
+        game.Await(() => seen is { fashionClothId: 0, fashionHairId: 0, armor: 0 });
+    }
+
+    [Chapter]
     static void AFashionExpires(Playing game)
     {
         game.Enter(new(Level: 20, Sex: 0, Diamonds: 100, Items: [(PeachDress, 1), (PeachDress + ForGood, 2)]));

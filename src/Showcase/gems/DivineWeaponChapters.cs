@@ -60,6 +60,10 @@ static class DivineWeaponChapters
         var seen = PlayerManager.Instance.getPlayerOther("乙")!.SGcharacter_other_property!;
         other.Send(new GCAskShenbing { u8Type = GCAskShenbing.UseAvatar, u32Param1 = FirstAvatar });
         game.Await(() => seen.weapon == FirstModel).Check(Me.weapon == worn);
+        other.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eSuit), null);
+        game.Await(() => seen.armor == 0).Check(seen.weapon == FirstModel);
+        other.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword), new((uint)worn));
+        game.Wait(0.5f).Check(seen.weapon == FirstModel);
         other.Send(new GCAskShenbing { u8Type = GCAskShenbing.UseAvatar });
         game.Await(() => seen.weapon == worn);
 

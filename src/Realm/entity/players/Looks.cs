@@ -40,4 +40,14 @@ sealed class Looks
     public uint ChatBubble { get; set; }
     public uint PortraitFrame { get; set; }
     public uint Portrait { get; set; }
+
+    /// <summary>What others see at one of the four parts of which they are told one by one.</summary>
+    public (uint Item, ulong Colour) At(eEquipPart part) => part switch
+    {
+        eEquipPart.eGreatSword => (Weapon, 0),
+        eEquipPart.eSuit => (Coat, 0),
+        eEquipPart.EquipPart_Fashion => (Fashion, FashionColour),
+        eEquipPart.EquipPart_Hair => (FashionHair, HairColour),
+        _ => default,
+    };
 }

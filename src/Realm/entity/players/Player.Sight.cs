@@ -12,8 +12,8 @@ sealed partial class Player : IBeing
 
     public FrameWriter Appearance() => PlayerMessages.Appear(Role, X, Z, Hp, Retinue, this);
 
-    /// <summary>Tells those who see him of a new weapon or coat. The other looks have messages of their features.</summary>
-    public void ShowLooks() => Instance?.Tell(this, () => PlayerMessages.Dressed(Role));
+    /// <summary>Tells those who see him what he wears now: a weapon, a coat, a fashion or a hair style.</summary>
+    public void ShowWorn(eEquipPart part) => Instance?.Tell(this, () => PlayerMessages.Wears(this, part));
 
     /// <summary>Others see the step, and his passengers take it with him.</summary>
     public void TellStep(int fromX, int fromZ, byte code)

@@ -18,8 +18,8 @@ static class PlayerMessages
             .U8((byte)role.Career).U8(role.Sex).U8(role.Camp).U16(role.Hair).U16(role.Face)
             .U32(role.Level).I16((short)x).I16((short)z).U8(FacesViewer)
             .U8((byte)(player?.Mode ?? 0)).U16(role.Guilt).Bool(player is { OutlawUntil: > 0 }).U32(player?.OutlawUntil ?? 0)
-            .U32(player?.Team?.Id ?? 0).Bool(player is { LeadsTeam: true }).U32(player is { Faction: > 0 } ? player.Faction : Stranger).U8(0 /* fights */)
-            .U32(looks.Wing).U32(looks.Medal).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
+            .U32(player?.Team?.Id ?? 0).Bool(player is { LeadsTeam: true }).U32(player is { Faction: > 0 } ? player.Faction : Stranger)
+            .Bool(player is { Fights: true }).U32(looks.Wing).U32(looks.Medal).U8(player is { IsTransformed: true } ? (byte)1 : (byte)0)
             .U32(looks.Weapon).U32(looks.Coat).U32(looks.Fashion).U32(looks.FashionHair).U64(looks.FashionColour).U64(looks.HairColour)
             .Riders(player?.Ride)
             .U16(looks.Aura).U8(looks.Title).Text(looks.MasterName, Role.NameLength)
@@ -35,8 +35,12 @@ static class PlayerMessages
         return w;
     }
 
-    public static FrameWriter Dressed(Role role) =>
-        new FrameWriter(eG2CType.G2C_RoleInfoChange).U32(role.Id).U32(role.Looks.Weapon).U32(role.Looks.Coat).U32(role.Level);
+    public static FrameWriter Wears(Player player, eEquipPart part)
+    {
+        var (item, colour) = player.Role.Looks.At(part);
+        return new FrameWriter(eG2CType.GSNotifyUpdateRoleProp)
+            .U32(player.Role.Id).U8((byte)part).U32(item).I32(player.Hp).I32(player.Value(eFighintPropertyCate.eFPC_MaxHP)).U64(colour);
+    }
 
     /// <summary>From the cell that he leaves.</summary>
     public static FrameWriter Step(uint role, int x, int z, byte code) =>
