@@ -63,6 +63,16 @@ static class WorldChapters
     }
 
     [Chapter]
+    static void TurningFromAHuntByTheMap(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Open("ui_map");
+        TaskManager.Instance.isKillEnimyTask = true;
+        var goal = MapManager.Instance.NPCS[0].npcPos;
+        game.Tap("npcList/Grid/0/btnNpc").Await(() => System.Numerics.Vector3.Distance(game.Me.mirroPos, goal) < 1.5f, 60);
+        game.Wait(1).Check(!Global.AutoFight);
+    }
+
+    [Chapter]
     static void PeopleWhomTheRealmPlaces(Playing game)
     {
         const uint number = 7000;

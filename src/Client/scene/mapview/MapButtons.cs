@@ -28,7 +28,7 @@ sealed class BtnMapMsg : Component
         var maps = MapManager.Instance;
         if (maps._selectMapID != MessageManager.Instance.my_property.getServerMapID()) return;
         if (kind == MiniMapListType.Type_NPC) MapView.instance?.CreateNPCPoint(maps.NPCS[row].npcPos);
-        TaskManager.Instance.PursueAIPathFinding(maps._selectMapID, kind switch
+        MapView.SetOut(kind switch
         {
             MiniMapListType.Type_NPC => PlaceBefore(maps.NPCS[row].npcPos, maps.NPCS[row].pathLocatePos),
             MiniMapListType.Type_Monster => maps.Monsters[row].pathLocatePos,

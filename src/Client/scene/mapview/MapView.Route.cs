@@ -28,8 +28,14 @@ partial class MapView
         ClearRoute();
         grid.readPathEnd = false;
         targetPoint = Mark(goal, Goal, 33, depth: 4);
+        SetOut(goal);
+    }
+
+    /// <summary>Whoever chooses a place has done with fighting, also with the hunt that would begin where his way ends.</summary>
+    public static void SetOut(Vector3 goal)
+    {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        player.ForgetEnemy();
+        CharacterPlayer.sPlayerMe?.GiveUpFight();
         TaskManager.Instance.PursueAIPathFinding(MapManager.Instance._selectMapID, goal);
     }
 
