@@ -61,6 +61,21 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_has_used_for_long_is_given_up()
+    {
+        var pool = new Pool("shots");
+        pool.Register("arrow", Arrow(), new(Preload: 1, Forgotten: 60));
+        var arrow = pool.Take("arrow")!;
+        stage.Host.Step(100);
+        Assert.True(pool.Has("arrow"));
+        pool.Return(arrow);
+        stage.Host.Step(50);
+        Assert.True(arrow.Exists && pool.Has("arrow"));
+        stage.Host.Step(50);
+        Assert.False(arrow.Exists || pool.Has("arrow"));
+    }
+
+    [Fact]
     public void Strangers_are_destroyed_and_a_pool_ends_with_its_group()
     {
         var pool = new Pool("shots");

@@ -6,8 +6,10 @@ namespace Engine;
 /// <param name="Keep">So many idle copies stay for good; of the others <paramref name="CullCount"/> go every
 /// <paramref name="CullEvery"/> seconds.</param>
 /// <param name="Spared">None goes for so many seconds after one was taken.</param>
+/// <param name="Forgotten">After so many seconds without any copy in use the pool gives up the template and all copies;
+/// 0 means never.</param>
 public record PoolRules(int Preload = 0, int Limit = 0, bool ReuseOldest = false, int Keep = 20, float CullEvery = 1, int CullCount = 3,
-    float Spared = 0);
+    float Spared = 0, float Forgotten = 0);
 
 /// <summary>Hands out copies of templates and takes them back, so that they need not be made anew.</summary>
 public sealed class Pool : EngineObject
@@ -83,7 +85,9 @@ public sealed class Pool : EngineObject
             returning.RemoveAt(i--);
             if (node.Exists && node.Life == life) Return(node);
         }
-        foreach (var shelf in shelves.Values) shelf.Cull();
+        foreach (var (name, shelf) in shelves)
+            if (!shelf.IsForgotten) shelf.Cull();
+            else if (shelves.Remove(name)) shelf.DestroyIdle();
     }
 
     internal static void Reset() => pools.Clear();

@@ -7,7 +7,7 @@ sealed class PoolShelf
     readonly PoolRules rules;
     readonly Node group;
     readonly List<Node> idle = [], taken = [];
-    double nextCull;
+    double nextCull, lastUse = Time.Now;
 
     public PoolShelf(Template template, PoolRules rules, Node group)
     {
@@ -17,9 +17,21 @@ sealed class PoolShelf
 
     public bool Lives => template.Exists;
 
+    public bool IsForgotten
+    {
+        get
+        {
+            if (rules.Forgotten == 0 || Time.Now - lastUse < rules.Forgotten) return false;
+            taken.RemoveAll(static n => !n.Exists);
+            if (taken.Count > 0) lastUse = Time.Now;
+            return taken.Count == 0;
+        }
+    }
+
     public Node? Take(Node parent)
     {
-        nextCull = Math.Max(nextCull, Time.Now + rules.Spared);
+        lastUse = Time.Now;
+        nextCull = Math.Max(nextCull, lastUse + rules.Spared);
         taken.RemoveAll(static n => !n.Exists);
         idle.RemoveAll(static n => !n.Exists);
         if (idle.Count == 0 && !Refill()) return null;
@@ -36,6 +48,7 @@ sealed class PoolShelf
     public bool Return(Node node)
     {
         if (!taken.Remove(node)) return idle.Contains(node);
+        lastUse = Time.Now;
         node.Active = false;
         template.Place(node, group);
         idle.Add(node);

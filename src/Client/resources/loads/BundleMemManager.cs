@@ -42,6 +42,9 @@ sealed partial class BundleMemManager
     /// <summary>Calls back at once if the template is there, else in a later frame; with null if there is none.</summary>
     public void loadTemplate(string origName, Action<Template?> loadFunc) => Assets.loadTemplateAsy(origName, loadFunc);
     public void loadTemplate<T>(string origName, Action<T?> loadFunc) where T : Asset => Assets.loadTemplateAsy(origName, loadFunc);
+    /// <summary>For scripts that ask before they load in the background.</summary>
+    public bool isTypeInCache(EBundleType type) => true;
+
     public void loadTemplateViaWWW(EBundleType type, string origName, Action<Template?> loadFunc, CHARACTER_CAREER career = default) =>
         loadTemplate(origName, loadFunc);
 

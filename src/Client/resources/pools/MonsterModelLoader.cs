@@ -5,8 +5,9 @@ namespace Qinglan;
 sealed class MonsterModelLoader : ModelLoader
 {
     const string Monsters = "Monsters", Bodies = "Models/Prefab/Role/zhujue/body/";
-    /// <summary>Idle models of a kind that stay, and the seconds between two looks at the others.</summary>
-    const int Kept = 3, CullDelay = 15;
+    /// <summary>Idle models of a kind that stay, the seconds between two looks at the others, and those after which a kind that
+    /// lives nowhere near goes too.</summary>
+    const int Kept = 3, CullDelay = 15, DestroyDelay = 60;
 
     readonly GSNotifyObjectAppear _objectAppear;
     readonly Action<Node> show;
@@ -49,7 +50,7 @@ sealed class MonsterModelLoader : ModelLoader
     {
         ModelLoaderManager.Instance.DestroyMML(this);
         if (template is null) return;
-        if (!MonsterPool.Has(ModelPath)) PoolDynamicCreatorManager.CreateMonsterSpwanPool(MonsterPool, ModelPath, template, Kept, CullDelay);
+        if (!MonsterPool.Has(ModelPath)) PoolDynamicCreatorManager.CreateMonsterSpwanPool(MonsterPool, ModelPath, template, Kept, CullDelay, DestroyDelay);
         Finish(ModelPath);
     }
 
