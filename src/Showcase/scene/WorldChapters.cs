@@ -73,6 +73,14 @@ static class WorldChapters
     }
 
     [Chapter]
+    static void TurningFromAWalkByTheWorldMap(Playing game)
+    {
+        game.Enter(TaskSamples.At(10002, 12, PreparedRole.Forest)).TapRow(10002).Await(() => Playing.IsIn(PreparedRole.Meadow));
+        game.Open("ui_map").Tap("ui_map/tab1").Tap($"btn_{PreparedRole.City}").Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
+        game.Check(TaskManager.Instance is { IsTaskFollow: false, isKillEnimyTask: false });
+    }
+
+    [Chapter]
     static void PeopleWhomTheRealmPlaces(Playing game)
     {
         const uint number = 7000;

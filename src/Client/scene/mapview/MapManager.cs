@@ -33,14 +33,22 @@ sealed class MapManager
     {
         if (Global.InMapType(MapCate.WudaohuiFight, MapCate.WudaohuiLounge))
             ViewHelper.DisplayMessageLanguage("武道会活动中无法切换其他地图");
-        else MessageManager.Instance.StartTransferMap(_selectMapID);
+        else Transfer(_selectMapID);
     }
 
     /// <summary>Chooses a map and goes there. It stays chosen if the player may not go.</summary>
     public void EnterMap(int mapId)
     {
-        MessageManager.Instance.StartTransferMap(mapId);
+        Transfer(mapId);
         _selectMapID = mapId;
+    }
+
+    /// <summary>Whoever chooses a map gives up the walk he is on, which would go on there.</summary>
+    static void Transfer(int mapId)
+    {
+        TaskManager.Instance.IsTaskFollow = TreasureMapManager.Instance.AIPathFind = false;
+        CharacterPlayer.sPlayerMe?.GiveUpFight();
+        MessageManager.Instance.StartTransferMap(mapId);
     }
 
     public static string getMapnameByMapId(uint mapId) => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)mapId).name;
