@@ -1,9 +1,11 @@
 namespace Realm;
 
-/// <summary>Whoever stays at the city's bonfire may take a little experience now and then. The client counts his seconds.</summary>
+/// <summary>Whoever stays at the city's bonfire may take a little experience now and then; the client counts his seconds. In the evening
+/// all are invited, and a task pays for each while that they sit there.</summary>
 static class Bonfire
 {
-    const int Npc = 10001115, Seconds = 10, AwardsADay = 10;
+    const int Npc = 10001115, Seconds = 10, AwardsADay = 10, Evening = 47;
+    const TaskType Line = TaskType.TaskType_SelkaBonfire;
     /// <summary>Of the experience that leads to his next level.</summary>
     const double Share = 0.005;
     static readonly Counter awards = Counter.Daily("bonfire.awards");
@@ -19,6 +21,33 @@ static class Bonfire
         player.Counters.Add(awards);
         player.GainExperience((int)Math.Ceiling(needed * Share));
         return Result.Answered;
+    }
+
+    [Performs(37000006)]
+    public static Result Come(Player player, uint first, uint second)
+    {
+        if (Activities.Refusal(player, Evening) is { } refusal) return refusal;
+        if (player.IsEscorting) return Escorts.IsUnderWay;
+        if (player.Tasks.OfLine(Line) is null) TaskRequests.Take(player, Line);
+        return player.IsNearNpc(Npc) ? Result.Answered : player.Travel(Npcs.PlaceBefore(player.Server, Npc)!);
+    }
+
+    /// <summary>Clients ask by themselves when the evening begins, wherever the player is and whether or not he has been there.</summary>
+    [HandsOut(Line)]
+    public static Result Invite(Player player, uint id)
+    {
+        var refusal = Activities.Refusal(player, Evening);
+        if (refusal is not (null or Result.NotAllowed)) return refusal == Result.LimitReached && !player.IsNearNpc(Npc) ? Result.Answered : refusal.Value;
+        if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
+        var server = player.Server;
+        player.Tasks.Start(Story.Line(player, Line).First(), Schedule.SecondsLeft(server.Row<ActivityRow>(Evening)!.Hours, server.Clock));
+        return Result.Done;
+    }
+
+    [OnTaskEnd]
+    public static void Count(Player player, TaskRow task, TaskEnd how)
+    {
+        if (task.Line == Line && how == TaskEnd.Rewarded) player.Finish(Deed.Activity, Evening);
     }
 
     sealed class Stay

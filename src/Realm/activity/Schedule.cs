@@ -10,6 +10,9 @@ static class Schedule
         && Lists(years, time.Year) && Lists(months, time.Month) && Lists(days, time.Day) && Lists(weekdays, (int)time.DayOfWeek)
         && hours.Split('-') is [var begin, var end] && Minutes(begin) <= time.TimeOfDay.TotalMinutes && time.TimeOfDay.TotalMinutes < Minutes(end));
 
+    /// <param name="hours">"20:00-21:00"</param>
+    public static int SecondsLeft(string hours, DateTime time) => (int)(Minutes(hours.Split('-')[^1]) * 60 - time.TimeOfDay.TotalSeconds);
+
     /// <summary>"*" for all, or numbers and ranges: "1-3,7".</summary>
     static bool Lists(string values, int value) =>
         values == "*" || values.Split(',').Select(range => range.Split('-')).Any(ends => Number(ends[0]) <= value && value <= Number(ends[^1]));

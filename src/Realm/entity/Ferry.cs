@@ -14,9 +14,6 @@ static class Ferry
     /// <summary>From where one stands to talk to the one, to the same place before the other.</summary>
     static Result Row(Player player, int from, int to) =>
         player.IsEscorting ? Escorts.IsUnderWay
-        : player.Alive && PlaceBefore(player.Server, from) is { } pier && PlaceBefore(player.Server, to) is { } shore
+        : player.Alive && Npcs.PlaceBefore(player.Server, from) is { } pier && Npcs.PlaceBefore(player.Server, to) is { } shore
             ? SceneRequests.Take(player, new(pier.Map, pier.X, pier.Z, shore)) : Result.Invalid;
-
-    static Place? PlaceBefore(Server server, int npc) =>
-        server.Row<NpcRow>(npc) is { } row && server.Maps[row.MapId] is { } map ? new(map.Id, map.Client, row.TalkCell.X, row.TalkCell.Z) : null;
 }

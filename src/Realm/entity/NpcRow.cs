@@ -13,4 +13,8 @@ static class Npcs
     /// <summary>Whether he stands close enough to deal with that NPC.</summary>
     public static bool IsNearNpc(this Player player, int npc) => player.Server.Row<NpcRow>(npc) is { } row
         && row.MapId == player.Role.Place.Map && Terrain.Distance(player, row.Cell.X, row.Cell.Z) <= Reach;
+
+    /// <summary>Where one stands to talk to him; null if there is no such map.</summary>
+    public static Place? PlaceBefore(Server server, int npc) =>
+        server.Row<NpcRow>(npc) is { } row && server.Maps[row.MapId] is { } map ? new(map.Id, map.Client, row.TalkCell.X, row.TalkCell.Z) : null;
 }

@@ -5,7 +5,7 @@ namespace Showcase;
 static class ActivityShowcase
 {
     const string List = "ui_active", Monday = "2026-01-05 ";
-    const int Daily = 27, Treasure = 13, Cave = 6, TeamCave = 1, Wolves = 43, Pandora = 62;
+    const int Daily = 27, Treasure = 13, Cave = 6, TeamCave = 1, Wolves = 43, Bonfire = 47, Pandora = 62;
     const uint FirstAward = 5000201, Pill = 1000034;
 
     static ActiveValueManager Liveness => ActiveValueManager.Instance;
@@ -84,7 +84,7 @@ static class ActivityShowcase
     static void TheDotGoesOut(Playing game)
     {
         game.Enter(new(Level: 22, Date: Monday + "10:00")).Await(() => ActivitysManager.Instance.CheckActiveRMTime());
-        foreach (int activity in (int[])[TeamCave, Wolves, 24, 24, 24, 2, 3, 3, 3, 10, 10]) game.OnRealm.Finish(Deed.Activity, activity);
+        foreach (int activity in (int[])[TeamCave, Bonfire, Wolves, 24, 24, 24, 2, 3, 3, 3, 10, 10]) game.OnRealm.Finish(Deed.Activity, activity);
         game.Await(() => !ActivitysManager.Instance.CheckActiveRMTime());
         game.OnRealm.Send(new FrameWriter(eG2CType.s2c_469).U8(2).U8(Wolves).U8(3).U8(Wolves).U8(1));
         game.OnRealm.Send(new FrameWriter(eG2CType.s2c_459).I32(3).I32(9));
@@ -101,6 +101,21 @@ static class ActivityShowcase
         game.Relogin().TapFunction("event").Tap("Table2").Check(game.Row(Wolves).Find("FinisedSprite").Active);
         ActivitysManager.Instance.RequestEnterActive(Wolves);
         game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
+    }
+
+    [Chapter]
+    static void TheEveningAtTheBonfire(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow, Date: Monday + "18:29")).SkipTo(Monday + "18:30").Read("围炉夜话已经开始");
+        game.Picture("is invited to the bonfire").Confirm().Await(() => Playing.IsIn(PreparedRole.City)).Read("坐一会儿  (0/10)");
+        ulong before = game.OnRealm.Role.Exp;
+        game.Await(() => game.OnRealm.Role.Exp > before, 25).Await(() => game.Me.Node.All<HotSpringEffect>().Length == 1, 25);
+        game.Picture("sits at the bonfire").Await(() => Liveness.ActiveValue == 5, 200);
+        game.Relogin().TalkTo("花四娘").Answer("围炉烤火").Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
+
+        const string tuesday = "2026-01-06 ";
+        game.SkipTo(tuesday + "18:30").Read("围炉夜话已经开始").Press(Key.Escape).Read("坐一会儿  (0/10)").SkipTo(tuesday + "18:50");
+        game.Await(() => game.Texts.Contains("任务放弃成功")).Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
     }
 
     [Chapter]

@@ -32,6 +32,7 @@ partial class TaskManager
         if (sender is not ActivitysDataItem activity || getTaskById(activity.relatedTaskId) is not { } task) return;
         if (change.operatorType == "open" && Level >= activity.level && !_completeTasks.ContainsKey(task.taskID)) getTaskByType(task.taskLine);
         if (change.operatorType != "close" || getTask(task.taskID) is null) return;
+        isGiveUpTask = true;
         giveUpTask(task.taskLine, 0);
         giveUpTask(task.taskID);
     }
