@@ -47,6 +47,8 @@ sealed class FightProperty : Component
             battle.ShowCharacterLocked(enemy);
             return;
         }
+        if (TeamManager.Instance.SelectTeamDisplayRefresh is { Exists: true } chosen && chosen.Figure != enemy)
+            Gate.instance.sendNotification(MsgConstant.MSG_TEAM_UPDATE_SELECT_TEAMMEM_INFO, false);
         if (!enemy.Exists)
         {
             Lock(null);

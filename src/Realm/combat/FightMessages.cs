@@ -41,6 +41,9 @@ static class FightMessages
     public static FrameWriter KilledBy(Player? killer) =>
         new FrameWriter(eG2CType.G2C_NotifyBeKillEvent).U32(killer?.Role.Id ?? 0).Text(killer?.Role.Name ?? "", Role.NameLength);
 
+    /// <summary>His client then asks for it at once.</summary>
+    public static FrameWriter MayRiseFreely(Player player) => new FrameWriter(eG2CType.G2C_GSNotifyRoleBuffRelive).U32(player.Role.Id).Bool(true);
+
     public static FrameWriter Risen(Player player) => new FrameWriter(eG2CType.G2C_GSNotifyRoleRelive)
         .U32(player.Role.Id).U16((ushort)player.X).U16((ushort)player.Z).U8(player.Revivals);
 

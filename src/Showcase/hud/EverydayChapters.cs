@@ -71,13 +71,14 @@ static class EverydayChapters
         static bool Reached(Vector3 place) => AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, place) <= 1;
     }
 
-    /// <summary>A resting pet leaves its master's cell.</summary>
+    /// <summary>Companions who rest don't hide their master.</summary>
     [Chapter]
-    static void EverydayPet(Playing game)
+    static void EverydayCompanions(Playing game)
     {
-        game.Enter(new(Level: 30, Rich: true));
-        game.Await(() => Me.m_kPet.Exists).Wait(3);
-        Me.m_kPet!.mirroPos = Me.mirroPos;
-        game.Await(() => AStarAlgorithm.GetInstance().characterDisGrid(Me, Me.m_kPet) > 0, 3);
+        game.Enter(new(Level: 60, Rich: true));
+        game.Await(() => Me.m_kPet.Exists && Me.m_kFenShen.Exists).Wait(3);
+        Me.m_kPet!.mirroPos = Me.m_kFenShen!.mirroPos = Me.mirroPos;
+        var grid = AStarAlgorithm.GetInstance();
+        game.Await(() => grid.characterDisGrid(Me, Me.m_kPet) > 1 && grid.characterDisGrid(Me, Me.m_kFenShen) > 1, 3);
     }
 }

@@ -93,6 +93,17 @@ public sealed class DropTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_who_leaps_onto_a_drop_stands_on_top_of_it()
+    {
+        Put(Gem, 36, 54);
+        float height = Me.Position.Y;
+        Me.mirroPos = PathGrid.Center(36, 54);
+        Me.setPosition(Global.Convert3DCamera(Me.mirroPos, 0));
+        SyncManager.GetInstance().resetCurPlayerPos(36, 54, Me.mirroPos);
+        Assert.Equal(height, Me.Position.Y);
+    }
+
+    [Fact]
     public void Scripts_can_throw_a_drop()
     {
         Put(Fur, 40, 54);

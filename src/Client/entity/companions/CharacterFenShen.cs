@@ -44,6 +44,7 @@ partial class CharacterFenShen : Companion
         if (Suspended) return;
         Live();
         FenShenBack();
+        MakeRoom();
     }
 
     public void FenShenFirstBack() => StepAside();

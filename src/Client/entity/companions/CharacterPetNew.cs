@@ -51,7 +51,7 @@ partial class CharacterPetNew : Companion
         if (Suspended) return;
         Live();
         PetBack();
-        if (IsInMastersPlace) StepAside();
+        MakeRoom();
     }
 
     public void PetFirstBack() => StepAside();

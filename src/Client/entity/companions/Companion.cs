@@ -106,12 +106,6 @@ abstract partial class Companion : Follower
         else if (skill_caches.Count == 0 && CurrentAppear != m_kMoveAppear && Way.Next(out var next)) moveTo(next);
     }
 
-    /// <summary>Both rest on one cell, although there is room beside it.</summary>
-    protected bool IsInMastersPlace => m_kMaster is CharacterPlayer && FightPropert?.m_kLockedEnemy is null
-        && CharacterAI.IsInState(this, CS_IDLE) && CharacterAI.IsInState(m_kMaster, CS_IDLE)
-        && AStarAlgorithm.GetInstance() is var grid && grid.vecDisGrid(mirroPos, m_kMaster.mirroPos) == 0
-        && grid.vecDisGrid(mirroPos, BesidePlayer(Side, 0)) > 0;
-
     static float OnStage(Vector3 one, Vector3 other) => Vector3.Distance(MapCameras.Figure(one, 0), MapCameras.Figure(other, 0));
 
     /// <summary>The player's own cell if nobody can stand there; the origin if he is in no map.</summary>

@@ -41,8 +41,8 @@ partial class DropItem
     /// <summary>Nobody snatches it out of the air: it would be gone before it was seen.</summary>
     void Land()
     {
-        // No camera shows this layer, so the tall box catches no click that means a monster behind it.
-        Node.Layer = Layers.Of("RayLayer");
+        // Its tall box catches no click that means a monster behind it, and is no ground for whoever leaps onto it.
+        Node.Layer = Layers.Of(MapBase.TriggerLayer);
         Node.Add<HitBox>(box => box.Size = reach);
         sparkle.Active = true;
         if (LightOf(Item.quality) is { } light)

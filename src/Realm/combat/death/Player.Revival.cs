@@ -30,6 +30,7 @@ sealed partial class Player
         Buffs.Clear();
         CalmDown();
         Resident?.NoteDeath();
+        if (SoulCharm.Guards(this) && !IsOutOfMatch) Send(FightMessages.MayRiseFreely(this));
         Send(FightMessages.KilledBy(by.Leader as Player));
     }
 
@@ -51,8 +52,13 @@ sealed partial class Player
     }
 
     [Answers(eC2GType.GC_GCReqLocalRelive)]
-    public static Result AskRevivalHere(Player player, ref FrameReader r) =>
-        player.Alive ? Result.Answered : player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
+    public static Result AskRevivalHere(Player player, ref FrameReader r)
+    {
+        if (player.Alive) return Result.Answered;
+        if (player.IsOutOfMatch || !SoulCharm.Spend(player)) return player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
+        player.Rise();
+        return Result.Answered;
+    }
 
     /// <summary>Outside the war for the city, every revival point is the map's entrance.</summary>
     [Answers(eC2GType.C2G_GCCityBattleAskRelive)]
@@ -100,6 +106,7 @@ sealed partial class Player
         if (onRising is { } buff) Buffs.Add(buff, 0, this);
         onRising = null;
         Prayers.Show(this);
+        SoulCharm.Show(this);
     }
 }
 

@@ -97,7 +97,7 @@ sealed partial class Monster
         if (server.Skills[spot.Skill] is { } skill) Use(skill, with);
     }
 
-    /// <summary>Between two bites it takes a step if it stands too close to its enemy, or on the cell of another.</summary>
+    /// <summary>Between two bites it takes a step if it stands too close to its enemy, before him, or on the cell of another.</summary>
     bool StepAside(IFighter with)
     {
         int best = Enumerable.Range(0, Steps.Count).MinBy(code => Crowding(X + Steps.Of(code).X, Z + Steps.Of(code).Z));
@@ -105,6 +105,9 @@ sealed partial class Monster
 
         int Crowding(int x, int z) => !instance.Map.Grid.Walkable(x, z) || Terrain.Distance(with, x, z) > Reach
             ? int.MaxValue
-            : Reach - Terrain.Distance(with, x, z) + instance.Beings.OfType<IFighter>().Count(one => one != this && (one.X, one.Z) == (x, z));
+            : Reach - Terrain.Distance(with, x, z) + Hiding(x, z) + instance.Beings.OfType<IFighter>().Count(one => one != this && (one.X, one.Z) == (x, z));
+
+        // Who stands further down the map is drawn over those behind him.
+        int Hiding(int x, int z) => z < with.Z ? Math.Max(Reach - Math.Abs(x - with.X), 0) : 0;
     }
 }

@@ -42,7 +42,7 @@ public sealed class CompanionTests
         stage.Me.mirroPos = stage.Beside(18);
         stage.Step(7);
         Assert.Null(pet.FightPropert.m_kLockedEnemy);
-        Assert.Equal(1, AStarAlgorithm.GetInstance().characterDisGrid(stage.Me, pet));
+        Assert.InRange(AStarAlgorithm.GetInstance().characterDisGrid(stage.Me, pet), 1, 2);
     }
 
     [Fact]

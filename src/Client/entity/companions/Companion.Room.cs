@@ -1,0 +1,51 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Qinglan;
+
+// Where it rests, so that the player is seen.
+partial class Companion
+{
+    /// <summary>Cells from the player at which it does not hide him, and how far it goes for them.</summary>
+    const int Gap = 2, LooksAround = 3;
+    /// <summary>Of a place before the player, in steps.</summary>
+    const int CostOfHiding = 2;
+
+    /// <summary>Leaves the player's place, also between two blows: then it stays within reach of its enemy.</summary>
+    protected void MakeRoom()
+    {
+        if (m_kMaster is not CharacterPlayer me || !CharacterAI.IsInState(this, CS_IDLE) || !Crowds(me, mirroPos)) return;
+        if (me.player_ai.GetCharacterState() is not (CS_IDLE or CS_ATTACK or CS_SKILL or CS_BE_HIT or CS_PICKITEM)) return;
+        if (FindRoom(me) is not { } place) return;
+        vPursuePos = place;
+        GetAI()?.SendStateMessage(CS_PURSUE, vPursuePos);
+    }
+
+    static bool Crowds(Vector3 place, Character? other, int gap) => other.Exists && AStarAlgorithm.GetInstance().vecDisGrid(place, other.mirroPos) < gap;
+
+    /// <summary>Whoever stands there hides the player, or his other companion.</summary>
+    bool Crowds(CharacterPlayer me, Vector3 place) =>
+        Crowds(place, me, Gap) || Crowds(place, this == me.m_kPet ? me.m_kFenShen : me.m_kPet, 1);
+
+    /// <summary>The nearest free place, on its own side of the player if there is a choice. Null if there is none.</summary>
+    Vector3? FindRoom(CharacterPlayer me)
+    {
+        var grid = AStarAlgorithm.GetInstance();
+        grid.GamePointToIndex(mirroPos, out int x, out int z);
+        grid.GamePointToIndex(me.mirroPos, out int hisX, out int hisZ);
+        int reach = (int)(skill?.GetCommonAttack()?.GetSkillRange() ?? 0);
+        var enemy = FightPropert?.m_kLockedEnemy is { } locked && grid.characterDisGrid(this, locked) <= reach ? locked : null;
+        (float least, Vector3? best) = (float.MaxValue, null);
+        for (int right = -LooksAround; right <= LooksAround; right++)
+            for (int up = -LooksAround; up <= LooksAround; up++)
+            {
+                var place = PathGrid.Center(x + right, z + up);
+                if (!grid.IsGridWalkable(x + right, z + up) || Crowds(me, place)) continue;
+                if (enemy is not null && grid.vecDisGrid(place, enemy.mirroPos) is var far && (far == 0 || far > reach)) continue;
+                float cost = Math.Abs(right) + Math.Abs(up);
+                if (Math.Sign(x + right - hisX) != Math.Sign(Side)) cost += 0.5f;
+                if (z + up < hisZ && Math.Abs(x + right - hisX) < Gap) cost += CostOfHiding;
+                if (cost < least) (least, best) = (cost, place);
+            }
+        return best;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Realm;
+
+[Saved("soulcharm")]
+sealed class GuardedSoul
+{
+    public uint Until { get; set; }
+}
+
+/// <summary>The charm whose bearer rises where he falls, at once and for nothing: one time within the hour.</summary>
+static class SoulCharm
+{
+    const uint Charm = 5100102;
+    const int Buff = 1019;
+
+    [Uses(Charm)]
+    public static Result Burn(Player player, ItemUse use)
+    {
+        if (Guards(player)) return Result.AtMaximum;
+        if (BuffRow.Read(player.Server.Tables, Buff) is not { } buff) return Result.Invalid;
+        if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
+        player.Role.State<GuardedSoul>().Until = player.Server.UnixTime + (uint)buff.Seconds;
+        Show(player);
+        return Result.Done;
+    }
+
+    public static bool Guards(Player player) => player.Server.UnixTime < player.Role.State<GuardedSoul>().Until;
+
+    /// <summary>False if he has none.</summary>
+    public static bool Spend(Player player)
+    {
+        if (!Guards(player)) return false;
+        player.Role.State<GuardedSoul>().Until = 0;
+        player.Send(ScriptMessages.Notice("soul_charm_burnt"));
+        return true;
+    }
+
+    /// <summary>It outlasts a log-out, and a death after which nobody may rise.</summary>
+    [OnEnter]
+    public static void Show(Player player)
+    {
+        if (Guards(player) && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
+            player.Buffs.Add(buff with { Seconds = player.Role.State<GuardedSoul>().Until - player.Server.UnixTime }, 0, player);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Showcase;
+
+static class RisingFreely
+{
+    const uint SoulCharm = 5100102;
+
+    [Chapter]
+    static void TheCharmOfTheSoul(Playing game)
+    {
+        game.Enter(new(Level: 10, Map: PreparedRole.Meadow, Items: [(SoulCharm, 2)])).Tap("package").Use(SoulCharm);
+        game.Await(() => game.OnRealm.Role.Owns(SoulCharm) == 1).Press(Key.Escape).Restart().Tap("FightBuff").Read("立即原地复活").Picture("is guarded");
+        game.Press(Key.Escape);
+        var (x, z) = (game.OnRealm.X, game.OnRealm.Z);
+        game.Slay().Await(() => game.OnRealm.Alive).Read("在原地醒来").Picture("has fallen and stands again", 0.3f);
+        game.Check((game.OnRealm.X, game.OnRealm.Z) == (x, z)).Wait(2).Check(Playing.Find("ui_revival") is null);
+
+        game.Slay().See("ui_revival");
+    }
+}
