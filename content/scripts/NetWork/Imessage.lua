@@ -64,3 +64,26 @@ ReceiveTable.on[game.eG2CType.GS_NotifyClientLuaMsg] = function(frame)
     message.param2, message.param3, message.param4, message.param5, message.text = string.unpack('<I4 I4 I4 I4 s2', frame, 17)
     handle(message)
 end
+
+-- Where the map does not ask a fallen player itself, he is asked here, once he has seen himself fall.
+-- In the ring he only waits for the end.
+ReceiveTable.on[game.eG2CType.G2C_NotifyBeKillEvent] = function()
+    local map = game.SceneManager.Instance:GetCurMapData()
+    if map.mapCate == game.MapCate.WudaohuiFight then
+        game.UIManager.canOpenWindow = true
+        game.WudaohuiCombatView.ShowRevivalMask()
+    elseif not map.AllowRevival then
+        game.MainLogic.sMainLogic:After(1.2, function()
+            if game.CharacterPlayer.character_property:getHP() == 0 then game.DeathManager.Instance:OpenDeathWindow() end
+        end)
+    end
+end
+
+-- Until the server is heard again, a wheel covers the screen.
+hook(game.UIManager, 'showWaitting', function(self)
+    self:openWindowUI('ui_waitting', nil)
+    hook(game.UIManager, 'closeWaitting', function()
+        hook(game.UIManager, 'closeWaitting')
+        self:closeWindow('ui_waitting')
+    end)
+end)

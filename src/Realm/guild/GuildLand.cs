@@ -8,6 +8,13 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     const int AltarReach = 2, Helpers = 3;
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 
+    const uint ForCrystals = 20000981, ForDiamonds = 20000982, CheerMessage = 53;
+    const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
+    /// <summary>A player has come by then.</summary>
+    const double OfferAfter = 3;
+
+    /// <summary>How often each player has cheered himself on against this beast.</summary>
+    readonly Dictionary<Player, int> cheers = [];
     /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
@@ -43,11 +50,41 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     public void LeadToBeast(Player player, uint kind, Action<string> killed)
     {
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
+        After(OfferAfter, () => OfferCheer(player));
         if (beast is { Alive: true }) return;
+        cheers.Clear();
         beast = Raise(kind, yard, player, killed);
         foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
             helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
     }
+
+    [Performs(ForCrystals)]
+    public static Result CheerForCrystals(Player player, uint first, uint second) => Cheer(player, Money.Crystals(Crystals), 1);
+
+    [Performs(ForDiamonds)]
+    public static Result CheerForDiamonds(Player player, uint first, uint second) => Cheer(player, Money.Diamonds(Diamonds), 2);
+
+    static Result Cheer(Player player, Goods price, int times)
+    {
+        if (player.Instance is not GuildLand { beast.Alive: true } land) return Result.NotAllowed;
+        int before = land.cheers.GetValueOrDefault(player);
+        if (before >= MostCheers) return Result.LimitReached;
+        if (player.Pay(price) is { Refused: true } refusal) return refusal;
+        land.cheers[player] = Math.Min(before + times, MostCheers);
+        land.OfferCheer(player);
+        return Result.Answered;
+    }
+
+    void OfferCheer(Player player)
+    {
+        if (player.Instance != this || beast is not { Alive: true }) return;
+        int percent = cheers.GetValueOrDefault(player) * PercentOfCheer;
+        player.Send(ScriptMessages.Of(CheerMessage, ForCrystals, ForDiamonds, $"对灵兽的伤害已提高{percent}%，至多{MostCheers * PercentOfCheer}%"
+            + $"|元宝鼓舞：{Crystals}元宝，提高{PercentOfCheer}%|灵玉鼓舞：{Diamonds}灵玉，提高{2 * PercentOfCheer}%"));
+    }
+
+    public override Blow Strengthen(IFighter by, Blow blow) => by.Leader is Player player && !blow.Cures
+        ? blow with { Damage = blow.Damage + blow.Damage * cheers.GetValueOrDefault(player) * PercentOfCheer / 100 } : blow;
 
     protected override void OnStarted() => Every(0.5, () =>
     {

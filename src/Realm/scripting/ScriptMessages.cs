@@ -11,6 +11,13 @@ static class ScriptMessages
 
     public static FrameWriter EndTalk() => Of(10, 4);
 
+    /// <summary>A question with up to four answers, each of which starts an action.</summary>
+    public static FrameWriter Question(string title, string words, params (string Words, uint Action)[] answers)
+    {
+        uint ActionOf(int index) => answers.ElementAtOrDefault(index).Action;
+        return Of(60, ActionOf(0), ActionOf(1), $"{title}${words}|{string.Join('|', answers.Select(answer => answer.Words))}", ActionOf(2), ActionOf(3));
+    }
+
     /// <summary>Closes the windows of exchange.</summary>
     public static FrameWriter CurrencyExchanged() => Of(22);
 

@@ -15,23 +15,19 @@ static class CombatSamples
         game.Tap("FightBuff");
     }
 
-    // Scripts and the maps of other features open these.
-
     [Sample("ui_born", Stays = true)]
-    static void DefeatByScript(Playing game)
+    static void DefeatAtAGate(Playing game)
     {
-        game.Enter(new(Level: 10, Map: PreparedRole.Meadow)).Slay().See("ui_revival");
         // The layout's comfort stands where the map has no tip of its own.
         game.Complaints.Allow("Function/Tips");
-        DeathManager.CloseWindows();
-        DeathManager.Instance.OpenDeathWindow();
+        game.Enter(new(Level: 15)).EnterFirstGate().Slay();
     }
 
     [Sample(DeathManager.CityWindow, Stays = true)]
     static void DefeatInTheCity(Playing game)
     {
-        game.Enter(new(Level: 10));
-        DeathManager.Instance.OpenDeathWindow();
+        var player = game.Enter(new(Level: 10)).OnRealm;
+        game.Server.Hits.Deal(player, player, Realm.Blow.Of(player.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
     }
 
     [Sample(DungeonDeadView.Window, Stays = true)]
@@ -43,13 +39,4 @@ static class CombatSamples
 
     [Sample(FightView.Window)]
     static void Overlay(Playing game) => game.Enter(new(Level: 10)).OpenAsScript(FightView.Window);
-
-    [Sample("ui_ZhanLiGuWu")]
-    static void Cheer(Playing game)
-    {
-        game.Enter(new(Level: 10)).OpenAsScript("ui_ZhanLiGuWu");
-        ZhanLiGuWu.instance!.Content("每次鼓舞提高10%攻击\n元宝鼓舞必定成功\n灵玉鼓舞可能失败");
-        // The script that makes the offer names the actions of the two buttons.
-        game.Complaints.Allow("nobody performs action 0");
-    }
 }

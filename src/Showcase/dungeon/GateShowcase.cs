@@ -19,6 +19,9 @@ static class GateShowcase
     });
 
     static Playing TapGate(this Playing game, int index) => game.Wait(1).Tap($"ui_copy/panel/grid/0/grid/{index}");
+    public static Playing EnterFirstGate(this Playing game) =>
+        game.TapFunction("copy").TapGate(0).Tap("btn/enter").Await(() => Playing.IsIn(First)).Wait(1);
+
     static Playing OpenSweep(this Playing game) => game.TapFunction("copy").TapGate(0).Tap("btn/sweep");
 
     /// <summary>The player fights by himself; a tap now and then keeps the screen from locking.</summary>

@@ -51,6 +51,10 @@ static class GuildSamples
     [Sample("ui_guild_boss")]
     static void Boss(Playing game) => game.Enter(leader).JoinFromList(BossRow);
 
+    [Sample("ui_ZhanLiGuWu")]
+    static void Cheering(Playing game) => game.Enter(leader with { Diamonds = 100 }).JoinFromList(BossRow).Tap("Supperbutton").Confirm()
+        .Tap("zhanBtn").Await(() => Playing.IsIn(GuildLand.MapId) && Playing.Find("ui_ZhanLiGuWu") is not null);
+
     [Sample("ui_guildFlag")]
     static void Drums(Playing game) => game.Enter(leader).OpenAsScript("ui_guildFlag");
 

@@ -21,19 +21,12 @@ static class DialogSamples
     }
 
     [Sample("ui_highdialog")]
-    static void Choices(Playing game)
-    {
-        game.Enter(new());
-        var dialog = HighDialogManager.Instance;
-        dialog.SetTitle("岔路");
-        dialog.Content("前方雾气弥漫，你想往哪里走？|走大路|走小路|回头");
-        dialog.OpenWindow();
-    }
+    static void Choices(Playing game) => game.Enter(new(Level: 20)).TalkTo("船").Answer("乘船去别处");
 
+    // The next message of the server would close it.
     [Sample("ui_waitting")]
     static void Waiting(Playing game) => game.Enter(new()).OpenAsScript("ui_waitting");
 
     [Sample("ui_common_tips")]
-    static void CommonTips(Playing game) => game.Enter(new()).OpenAsScript("ui_common_tips").See("ui_common_tips")
-        .Get<CommonTipsView>().ShowInfo(ItemManager.GetInstance().GetTemplateByTempId(2100002));
+    static void CurrencyTips(Playing game) => game.Open("ui_map_info").Tap("award/cells/1/icon");
 }

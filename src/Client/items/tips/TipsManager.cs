@@ -6,11 +6,13 @@ namespace Qinglan;
 sealed partial class TipsManager
 {
     public const string Window = "ui_tips", ContrastWindow = "ui_tips_contrast";
+    /// <summary>Money and points can only be explained.</summary>
+    const string CurrencyWindow = "ui_common_tips";
     const string SkillWindow = "ui_skillTips", FashionWindow = FashionTipsView.Window;
 
     static readonly string[] allWindows =
     [
-        Window, FashionWindow, SkillWindow, ItemInfoTipsView.Window, EquipInfoTipsView.Window, ItemGetPathTipsView.Window,
+        Window, CurrencyWindow, FashionWindow, SkillWindow, ItemInfoTipsView.Window, EquipInfoTipsView.Window, ItemGetPathTipsView.Window,
         BuffTipsView.Window, ContrastWindow, EquipTipsView.Window,
     ];
 
@@ -57,8 +59,8 @@ sealed partial class TipsManager
             return;
         }
         if (iteminfo.Item.itemType == eItemType.eEquip) PrepareEquipInfo(iteminfo);
-        Close(Window);
-        UIManager.Instance.openWindowUI(Window, iteminfo);
+        CloseCommonTipsUI();
+        UIManager.Instance.openWindowUI(iteminfo.Item.itemType == eItemType.eCurrency ? CurrencyWindow : Window, iteminfo);
         Gate.Send(MSG_COMMON_TIPS_SHOWINFO);
     }
 
@@ -87,7 +89,12 @@ sealed partial class TipsManager
         Array.ForEach(allWindows, Close);
     }
 
-    public void CloseCommonTipsUI() => Close(Window);
+    public void CloseCommonTipsUI()
+    {
+        Close(Window);
+        Close(CurrencyWindow);
+    }
+
     public void CloseEquipTipsUI() => Close(Window);
     public void CloseEquipDuiBiTips() => Close(ContrastWindow);
     public void CloseEquipInfoTipWindow() => Close(EquipInfoTipsView.Window);
