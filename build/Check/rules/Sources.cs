@@ -3,7 +3,8 @@ using System.Xml.Linq;
 
 namespace Check;
 
-/// <summary>Whatever something costs can be had: it is given or sold somewhere, or made of things that can be had.</summary>
+/// <summary>Whatever something costs can be had: it is given or sold somewhere, or made of things that can be had. So can every currency.
+/// What the realm's code names itself is found there.</summary>
 sealed partial class Sources : Rule
 {
     /// <summary>A table and its columns; # stands for a number.</summary>
@@ -40,10 +41,15 @@ sealed partial class Sources : Rule
 
     /// <summary>Smaller numbers in a cell are counts and flags.</summary>
     const int FirstItem = 1_000_000;
+    const string Currency = "7";
+    /// <summary>The treasury of a guild is no purse: donations fill it.</summary>
+    const string GuildWealth = "1000009";
 
     public override void Check(Report report)
     {
-        HashSet<string> had = [.. gifts.SelectMany(gift => RowsOf(gift).SelectMany(row => ItemsIn(row.Cells, gift)))];
+        var code = GoodsInCode.All().ToLookup(goods => goods.Parameter is "cost" or "luck");
+        HashSet<string> had = [GuildWealth, .. gifts.SelectMany(gift => RowsOf(gift).SelectMany(row => ItemsIn(row.Cells, gift))),
+            .. code[false].Where(goods => goods.Parameter is "reward" or "attachments").Select(goods => $"{goods.Item}")];
         for (int known = 0; known < had.Count;)
         {
             known = had.Count;
@@ -51,6 +57,10 @@ sealed partial class Sources : Rule
                 foreach (var (_, cells) in RowsOf(products))
                     if (ItemsIn(cells, materials).All(had.Contains)) had.UnionWith(ItemsIn(cells, products));
         }
+        foreach (var (id, _) in RowsOf("Item").Where(row => row.Cells.Attribute("ItemType")?.Value == Currency && !had.Contains(row.Id)))
+            report.Add($"Item.xml: currency {id} has no source");
+        foreach (var (item, _, place) in code[true].Where(goods => !had.Contains($"{goods.Item}")))
+            report.Add($"{place}.cs: item {item} is needed, and has no source");
         foreach (string cost in costs.Concat(recipes.Select(recipe => recipe.Materials)))
         {
             var needed = RowsOf(cost).SelectMany(row => ItemsIn(row.Cells, cost)).Distinct().ToList();
