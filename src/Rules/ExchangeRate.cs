@@ -7,6 +7,8 @@ public sealed record ExchangeRate(uint Id, eGoldType Paid, eGoldType Gained, int
     /// <summary>Units that can be paid at once.</summary>
     public const int Most = 9999;
 
+    public static IReadOnlyList<ExchangeRate> All => all;
+
     static readonly ExchangeRate[] all =
     [
         new(2, eGoldType.zuanshi, eGoldType.shuijing, 100),

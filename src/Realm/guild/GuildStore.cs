@@ -110,7 +110,10 @@ static class GuildStore
     static int StackFor(GuildStock stock, Goods goods) =>
         stock.Goods.FindIndex(other => other.StacksWith(goods) && other.Count + goods.Count <= 999);
 
-    static IEnumerable<Goods> Standing(Server server) => (server.Row<SettingTextRow>(StandingSetting)?.Value ?? "")
+    static IEnumerable<Goods> Standing(Server server) => Standing(server.Tables);
+
+    /// <summary>What the store always has.</summary>
+    public static IEnumerable<Goods> Standing(Tables tables) => (tables.Row<SettingTextRow>(StandingSetting)?.Value ?? "")
         .Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => new Goods(uint.Parse(item), MostAtOnce) { Bound = true });
 
     static void Record(Server server, GuildStock stock, Role by, Goods goods, StockEvent what)

@@ -22,9 +22,11 @@ sealed record CraftProductRow([Column("Skilltype")] Craft Craft, [Column("Needlv
 /// <summary>Five crafts whose levels cost gold and contribution, and whose products cost vigour.</summary>
 static class LifeSkills
 {
+    public const uint Pill = 1000025;
+    public const int VigourOfPill = 50;
     const int Angler = 10001084, Miner = 10001114, Herbalist = 10001085;
     /// <summary>Each day fills the vigour up to this; pills lead beyond it.</summary>
-    const int VigourOfDay = 100, VigourOfPill = 50;
+    const int VigourOfDay = 100;
 
     /// <summary>Before the purse is told.</summary>
     [OnEnter(Order = -3)]
@@ -77,7 +79,7 @@ static class LifeSkills
     public static Result Gather(Player player, uint first, uint second) =>
         player.IsNearNpc(Herbalist) ? Make(player, Craft.Gathering) : Result.TooFar;
 
-    [Uses(1000025)]
+    [Uses(Pill)]
     public static Result TakePill(Player player, ItemUse use)
     {
         var outcome = player.Pay(use.Cost);

@@ -13,7 +13,7 @@ static class Forge
 {
     const int Function = 900411;
     /// <summary>How often a product comes, compared with the one before it.</summary>
-    const double Rarity = 0.12;
+    public const double Rarity = 0.12;
 
     [Answers(eC2GType.C2G_GCEquipMakeInfo)]
     public static Result Make(Player player, ref FrameReader r)

@@ -12,7 +12,8 @@ sealed class LotteryState
 static class Lottery
 {
     const uint GoldWait = 600, DiamondWait = 48 * 3600, BoxResultMessage = 3, BoxOfferMessage = 3803;
-    const int ChestsFunction = 903801, BoxLevel = 25, BoxPrice = 30, TenBoxesPrice = 270;
+    public const int BoxPrice = 30, TenBoxesPrice = 270;
+    const int ChestsFunction = 903801, BoxLevel = 25;
 
     static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
 

@@ -6,7 +6,8 @@ sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
 /// <summary>The treasure turntable. Each draw raises the lucky value; a rare prize empties it, and is certain when it is full.</summary>
 static class Turntable
 {
-    const uint Spade = 34000013, PrizesMessage = 44, ResultMessage = 45;
+    public const uint Spade = 34000013;
+    const uint PrizesMessage = 44, ResultMessage = 45;
     const int FullLuck = 100;
 
     static readonly Counter luck = Counter.Lifetime("turntable.luck");

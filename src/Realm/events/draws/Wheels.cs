@@ -7,7 +7,8 @@ sealed record DialTurnRow(int Id, int Cost, OnceFlag Mask, int Award3);
 /// <summary>The hub's lucky wheel and dial, and the two wheels that an item opens.</summary>
 static class Wheels
 {
-    const uint ListMessage = 39, PrizeMessage = 40, Mirror = 34003801, BossToken = 34003802;
+    public const uint Mirror = 34003801, BossToken = 34003802;
+    const uint ListMessage = 39, PrizeMessage = 40;
     const int HubLevel = 40, DialDays = 5, TokenLevel = 30, Lord = 2;
 
     [Table("Monsterdata")]

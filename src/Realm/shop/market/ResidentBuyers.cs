@@ -2,12 +2,12 @@ namespace Realm;
 
 /// <summary>
 /// Residents buy what players list at a fair price, a few minutes later. Their diamonds come from nowhere, so each seller gets
-/// only so many in a day.
+/// only so many in a day, or one thing that costs more.
 /// </summary>
 static class ResidentBuyers
 {
     const int LeastWait = 2 * 60, MostWait = 8 * 60, NextWait = 3600, LookSeconds = 20;
-    const int DailyDiamonds = 300, DailyDiamondsOfLevel = 5;
+    const int DailyDiamonds = 40, DailyDiamondsOfLevel = 1;
 
     static readonly Counter paid = Counter.Daily("market.residents");
 
@@ -27,7 +27,8 @@ static class ResidentBuyers
         var server = seller.Server;
         foreach (var listing in Market.Own(seller).Where(listing => listing.NextVisit <= Math.Min(server.UnixTime, listing.Ends)))
         {
-            bool affordable = (long)seller.Counters[paid] + listing.Price <= DailyDiamonds + DailyDiamondsOfLevel * seller.Level;
+            bool affordable = seller.Counters[paid] is var before
+                && (before == 0 || (long)before + listing.Price <= DailyDiamonds + DailyDiamondsOfLevel * seller.Level);
             if (!affordable || listing.Price > Worth(server, listing.Goods) || server.Residents.All is not [_, ..] buyers)
             {
                 listing.NextVisit = server.UnixTime + NextWait;
