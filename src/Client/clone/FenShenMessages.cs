@@ -94,7 +94,7 @@ abstract class ClonePlaceMessage : ServerMessage
     protected override void Read(ref FrameReader r) => (uRoleID, x, z) = (r.U32(), r.I16(), r.I16());
 }
 
-[ServerMessage(eG2CType.s2c_703_GSNotifyFSMove)]
+[ServerMessage(eG2CType.s2c_703_GSNotifyFSMove, Kept = true)]
 sealed class S2C_703_GSNotifyFSMove : ClonePlaceMessage
 {
     protected override void Apply() => PlayerManager.Instance.OtherPlayerFenShenMove(uRoleID, x, 0, z);

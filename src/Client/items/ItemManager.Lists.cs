@@ -6,6 +6,9 @@ partial class ItemManager
     /// <summary>In the order of the table.</summary>
     public List<JiaJuItemInfo> JiaJuData { get; } = [];
 
+    /// <summary>PERF: the potions' buttons ask after each change of the bag.</summary>
+    readonly Dictionary<eItemType, ItemTemplate[]> byType = [];
+
     static IEnumerable<ItemTemplate> AllTemplates => ConfigDataManager.GetInstance().getItemTemplate().getData().Values;
 
     public List<ItemStruct> RankItems(IEnumerable<ItemStruct> list) => [.. list.OrderBy(item =>
@@ -40,7 +43,10 @@ partial class ItemManager
     }
 
     /// <summary>Medicines that last count among those for health. Of any other type the lowest ID comes first.</summary>
-    public List<ItemTemplate> GetAllItemByItemType(eItemType type)
+    public IReadOnlyList<ItemTemplate> GetAllItemByItemType(eItemType type) =>
+        byType.TryGetValue(type, out var found) ? found : byType[type] = FindByType(type);
+
+    static ItemTemplate[] FindByType(eItemType type)
     {
         const eItemType lasting = eItemType.eAbidanceHPMedicine;
         if (type == lasting) type = eItemType.eHPMedicine;

@@ -23,7 +23,7 @@ sealed partial class GameMessage
         }
     }
 
-    /// <summary>The one object of a class whose state grows with its messages; null before the first.</summary>
+    /// <summary>The one object of a class that reads all its messages; null before the first.</summary>
     public T? Kept<T>() where T : ServerMessage => kept.Values.OfType<T>().FirstOrDefault();
 
     bool Handle(MessageHandler handler, ushort id, byte[] frame)

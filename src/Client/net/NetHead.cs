@@ -6,6 +6,9 @@ namespace Qinglan;
 /// <summary>The head of every frame, and the base of all messages.</summary>
 class NetHead
 {
+    /// <summary>PERF: used again for each frame that is sent.</summary>
+    static readonly MemoryStream packed = new();
+
     public ushort _checkLen;
     public byte _byVersion = Frame.Version;
     public ushort _length;
@@ -38,7 +41,7 @@ class NetHead
     /// </summary>
     public static bool CompressObject(ref byte[] frame)
     {
-        using var packed = new MemoryStream();
+        packed.SetLength(0);
         packed.Write([0, 0]);
         using (var zlib = new ZLibStream(packed, CompressionLevel.SmallestSize, leaveOpen: true)) zlib.Write(frame);
         int size = (int)packed.Length - 2;

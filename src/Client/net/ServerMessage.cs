@@ -42,7 +42,8 @@ abstract class ServerMessage : NetHead
 sealed class ServerMessageAttribute(eG2CType id) : Attribute
 {
     public eG2CType Id => id;
-    /// <summary>One object reads every message of this id, so that its state grows with them.</summary>
+    /// <summary>One object reads every message of this id, so that its state grows with them, or because they come many times a
+    /// second. Nobody else may hold on to it.</summary>
     public bool Kept { get; init; }
 }
 

@@ -1,30 +1,45 @@
+using System.Buffers;
+using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// <summary>A zip file of assets, opened for a moment and on one thread.</summary>
+/// <summary>A zip file of assets, opened for a moment and on one thread.
+/// PERF: the framework's reader makes several objects of each entry at every opening, and a map has hundreds of pieces, each
+/// fetched by itself. So the list of entries is read here, and kept until the file changes.</summary>
 sealed class Archive : IDisposable
 {
-    readonly ZipArchive zip;
+    const int EndLength = 22, EntryLength = 46, HeaderLength = 30;
+    const uint EndMark = 0x06054b50, EntryMark = 0x02014b50;
+    const ushort Stored = 0, Deflated = 8;
+
+    static readonly ConcurrentDictionary<string, Contents> known = new();
+
+    readonly SafeFileHandle handle;
+    readonly Contents contents;
 
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public Archive(string file)
     {
         File = file;
-        zip = ZipFile.OpenRead(file);
+        handle = System.IO.File.OpenHandle(file);
         try
         {
-            Entries = [.. zip.Entries.Where(e => e.Name.Length > 0).Select(e => e.FullName)];
+            var (length, written) = (RandomAccess.GetLength(handle), System.IO.File.GetLastWriteTimeUtc(handle));
+            if (!known.TryGetValue(file, out contents!) || contents.Length != length || contents.Written != written)
+                known[file] = contents = ReadContents(length, written);
         }
         catch
         {
-            zip.Dispose();
+            handle.Dispose();
             throw;
         }
     }
 
     public string File { get; }
-    public string[] Entries { get; }
+    public string[] Entries => contents.Names;
 
     public static bool CanOpen(string file)
     {
@@ -41,12 +56,75 @@ sealed class Archive : IDisposable
 
     public byte[]? Read(string entry)
     {
-        if (Array.Find(Entries, e => e.Equals(entry, StringComparison.OrdinalIgnoreCase)) is not { } exact) return null;
-        using var stream = zip.GetEntry(exact)!.Open();
-        var bytes = new MemoryStream();
-        stream.CopyTo(bytes);
-        return bytes.ToArray();
+        int at = Array.FindIndex(Entries, e => e.Equals(entry, StringComparison.OrdinalIgnoreCase));
+        if (at < 0) return null;
+        var place = contents.Places[at];
+        Span<byte> header = stackalloc byte[HeaderLength];
+        Fill(header, place.Header);
+        long begin = place.Header + HeaderLength + BitConverter.ToUInt16(header[26..]) + BitConverter.ToUInt16(header[28..]);
+        var bytes = new byte[place.Length];
+        if (place.Method == Stored)
+        {
+            Fill(bytes, begin);
+            return bytes;
+        }
+        byte[] packed = ArrayPool<byte>.Shared.Rent(place.Packed);
+        try
+        {
+            Fill(packed.AsSpan(0, place.Packed), begin);
+            using var stream = new DeflateStream(new MemoryStream(packed, 0, place.Packed), CompressionMode.Decompress);
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(packed);
+        }
     }
 
-    public void Dispose() => zip.Dispose();
+    public void Dispose() => handle.Dispose();
+
+    Contents ReadContents(long length, DateTime written)
+    {
+        Span<byte> end = stackalloc byte[EndLength];
+        Fill(end, length - EndLength);
+        int size = BitConverter.ToInt32(end[12..]);
+        if (BitConverter.ToUInt32(end) != EndMark || size < 0 || size > length) throw Damage();
+        byte[] list = new byte[size];
+        Fill(list, BitConverter.ToUInt32(end[16..]));
+        var (names, places) = (new List<string>(), new List<Place>());
+        for (int at = 0; at < size;)
+        {
+            if (size - at < EntryLength || BitConverter.ToUInt32(list, at) != EntryMark) throw Damage();
+            int nameLength = BitConverter.ToUInt16(list, at + 28), next = at + EntryLength + nameLength
+                + BitConverter.ToUInt16(list, at + 30) + BitConverter.ToUInt16(list, at + 32);
+            if (next > size) throw Damage();
+            string name = Encoding.UTF8.GetString(list, at + EntryLength, nameLength);
+            var place = new Place(BitConverter.ToUInt32(list, at + 42), BitConverter.ToUInt16(list, at + 10),
+                BitConverter.ToInt32(list, at + 20), BitConverter.ToInt32(list, at + 24));
+            if (place.Method is not (Stored or Deflated) || place.Packed < 0 || place.Packed > length || place.Length < 0) throw Damage();
+            at = next;
+            if (name.EndsWith('/')) continue;
+            names.Add(name);
+            places.Add(place);
+        }
+        return new(length, written, [.. names], [.. places]);
+    }
+
+    void Fill(Span<byte> part, long at)
+    {
+        while (part.Length > 0)
+        {
+            int count = at < 0 ? 0 : RandomAccess.Read(handle, part, at);
+            if (count == 0) throw Damage();
+            part = part[count..];
+            at += count;
+        }
+    }
+
+    InvalidDataException Damage() => new($"{Path.GetFileName(File)} is damaged");
+
+    sealed record Contents(long Length, DateTime Written, string[] Names, Place[] Places);
+
+    readonly record struct Place(uint Header, ushort Method, int Packed, int Length);
 }

@@ -16,14 +16,10 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
     public Asset? Result => result.TryGetTarget(out var asset) ? asset : null;
 
     /// <summary>What the asset refers to is decoded before it, also in the background.</summary>
-    public override bool Ready
-    {
-        get
-        {
-            needs ??= [.. needed.Select(static n => Pack.FindLoad(n.Asset, n.Path))];
-            return Array.TrueForAll(needs, static need => need.Prepared);
-        }
-    }
+    public override bool Ready => Array.TrueForAll(Needs, static need => need.Prepared);
+
+    /// <summary>On their way from the first call on.</summary>
+    AssetLoad[] Needs => needs ??= [.. needed.Select(static n => Pack.FindLoad(n.Asset, n.Path))];
 
     public void Then(Action<Asset?> call)
     {
@@ -71,6 +67,8 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
     {
         try
         {
+            // Also for those who cannot wait: while the first is being built in, workers decode the others.
+            _ = Needs;
             var asset = kind!.FinishAny(data!);
             if (asset.Name.Length == 0) asset.Name = Path.GetFileName(path);
             result.SetTarget(asset);

@@ -7,7 +7,7 @@ public sealed class Pack : EngineObject
     static readonly List<Pack> opened = [];
     static Pack? builtIn, shipped;
 
-    readonly Dictionary<(Type, string), AssetLoad> loads = [];
+    readonly Dictionary<(Type, string), AssetLoad> loads = new(new AnyCase());
     readonly PackPlace place;
 
     internal Pack(string name, PackPlace place)
@@ -107,15 +107,14 @@ public sealed class Pack : EngineObject
     AssetLoad Begin(Type type, string path)
     {
         var load = LoadOf(type, path);
-        if (!load.Begun) Uploads.Start(load);
+        if (load is { Begun: false, Done: false }) Uploads.Start(load);
         return load;
     }
 
     AssetLoad LoadOf(Type type, string path)
     {
-        var key = (type, path.ToLowerInvariant());
-        if (loads.TryGetValue(key, out var load) && (!load.Done || load.Result.Exists)) return load;
-        return loads[key] = new AssetLoad(place, type, path);
+        if (loads.TryGetValue((type, path), out var load) && (!load.Done || load.Result.Exists)) return load;
+        return loads[(type, path)] = new AssetLoad(place, type, path);
     }
 
     internal static void Reset()
@@ -130,6 +129,14 @@ public sealed class Pack : EngineObject
         opened.Remove(this);
         foreach (var load in loads.Values) load.Cancel();
         loads.Clear();
+    }
+
+    sealed class AnyCase : IEqualityComparer<(Type Asset, string Path)>
+    {
+        public bool Equals((Type Asset, string Path) a, (Type Asset, string Path) b) =>
+            a.Asset == b.Asset && a.Path.Equals(b.Path, StringComparison.OrdinalIgnoreCase);
+
+        public int GetHashCode((Type Asset, string Path) key) => HashCode.Combine(key.Asset, key.Path.GetHashCode(StringComparison.OrdinalIgnoreCase));
     }
 }
 

@@ -28,7 +28,13 @@ public sealed class Pool : EngineObject
         pools.Add(this);
     }
 
-    public static Pool? Named(string name) => pools.Find(p => p.Name == name && p.Group.Exists);
+    public static Pool? Named(string name)
+    {
+        // PERF: asked for with every effect, so nothing is captured.
+        foreach (var pool in pools)
+            if (pool.Name == name && pool.Group.Exists) return pool;
+        return null;
+    }
 
     public Node Group { get; }
 
@@ -59,7 +65,14 @@ public sealed class Pool : EngineObject
     {
         if (!node.Exists) return;
         if (after > 0) returning.Add((node, node.Life, Time.Now + after));
-        else if (!shelves.Values.Any(s => s.Return(node))) node.Destroy();
+        else if (!TakeBack(node)) node.Destroy();
+    }
+
+    bool TakeBack(Node node)
+    {
+        foreach (var shelf in shelves.Values)
+            if (shelf.Return(node)) return true;
+        return false;
     }
 
     /// <summary>Frees the memory of all copies that nobody uses now.</summary>

@@ -15,8 +15,8 @@ static class Uploads
         Task.Run(job.RunSlowPart);
     }
 
-    /// <summary>Finishes what the workers are through with, or, <paramref name="all"/>, what had been asked for before
-    /// this frame: then a test does not depend on their speed.</summary>
+    /// <summary>Finishes what the workers are through with. With <paramref name="all"/> it waits for what had been asked for
+    /// before this frame: then a test does not depend on their speed.</summary>
     public static void Advance(bool all)
     {
         Leftover.Sweep();
@@ -25,9 +25,14 @@ static class Uploads
         int count = pending.Count;
         long begin = Stopwatch.GetTimestamp();
         for (int i = 0; i < count && (all || Stopwatch.GetElapsedTime(begin) < budget); i++)
-            if (all || (pending[i].Prepared && pending[i].Ready)) pending[i].FinishNow();
+        {
+            if (all) Await(pending[i]);
+            if (pending[i].Prepared && pending[i].Ready) pending[i].FinishNow();
+        }
         pending.RemoveAll(static job => job.Done);
     }
+
+    static void Await(BackgroundJob job) => SpinWait.SpinUntil(() => job.Prepared && job.Ready);
 
     public static void Reset()
     {

@@ -175,12 +175,9 @@ public sealed class ClipPlayer : Component
         for (int track = 0; track < data.Tracks.Length; track++)
         {
             if (Skeletons.Bone(Node, data.Tracks[track].Bone) is not { } bone) continue;
-            int at = joints.FindIndex(j => ReferenceEquals(j.Node, bone));
-            if (at < 0)
-            {
-                at = joints.Count;
-                joints.Add(new(bone, bone.LocalPosition));
-            }
+            int at = 0;
+            while (at < joints.Count && !ReferenceEquals(joints[at].Node, bone)) at++;
+            if (at == joints.Count) joints.Add(new(bone, bone.LocalPosition));
             found.Add((at, track));
         }
         int[] tracks = new int[joints.Count];

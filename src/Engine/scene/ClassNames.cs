@@ -45,7 +45,7 @@ static class ClassNames
     {
         if (methods.TryGetValue((type, name), out var method)) return method;
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        method = type.GetMethods(any).FirstOrDefault(m => m.Name == name && m.IsDefined(typeof(CallableAttribute), true));
-        return methods[(type, name)] = method;
+        return methods[(type, name)] = type.GetMember(name, MemberTypes.Method, any).Cast<MethodInfo>()
+            .FirstOrDefault(static m => m.IsDefined(typeof(CallableAttribute), true));
     }
 }

@@ -25,6 +25,8 @@ partial class Node
             active = active, Layer = Layer, Tag = Tag, FromTemplate = FromTemplate,
             position = position, rotation = rotation, scale = scale, angles = angles,
         };
+        copy.components.Capacity = components.Count;
+        copy.children.Capacity = children.Count;
         foreach (var component in components)
         {
             var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;

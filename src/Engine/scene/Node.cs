@@ -187,8 +187,13 @@ public sealed partial class Node : EngineObject
             if (!now) Routines.StopAll(component);
             if (i < components.Count && ReferenceEquals(components[i], component)) i++;
         }
-        foreach (var child in Children)
-            if (ReferenceEquals(child.parent, this)) child.Refresh();
+        // PERF: without a copy of the list, which every new node would leave behind.
+        for (int i = 0; i < children.Count;)
+        {
+            var child = children[i];
+            child.Refresh();
+            if (i < children.Count && ReferenceEquals(children[i], child)) i++;
+        }
     }
 
     private protected override void Dismantle()

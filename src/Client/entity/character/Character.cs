@@ -45,7 +45,8 @@ abstract partial class Character : Component
 
     public CharacterPetNew? m_kPet;
     public CharacterFenShen? m_kFenShen;
-    public FenShenDataVo fsv = new();
+    /// <summary>Made when asked for: monsters have no clone.</summary>
+    public FenShenDataVo fsv { get => field ??= new(); set; }
     public CharacterFairy? _kFariy;
 
     /// <summary>The centre of a fight that keeps to its place, and how far it may reach.</summary>

@@ -1,19 +1,19 @@
 namespace Qinglan;
 
 /// <summary>Another player takes a step from a cell.</summary>
-[ServerMessage(eG2CType.G2C_ObjectMove)]
+[ServerMessage(eG2CType.G2C_ObjectMove, Kept = true)]
 sealed class GSObjectMove : ServerMessage
 {
     public uint m_un32ObjID;
     public Global.MoveGrid m_MovePos;
     /// <summary>Only the first counts.</summary>
-    public byte[] m_8Dir = [0, 0];
+    public readonly byte[] m_8Dir = [0, 0];
 
     protected override void Read(ref FrameReader r)
     {
         m_un32ObjID = r.U32();
         m_MovePos = new() { nIndexX = r.U16(), nIndexZ = r.U16() };
-        m_8Dir = [r.U8(), r.U8()];
+        (m_8Dir[0], m_8Dir[1]) = (r.U8(), r.U8());
     }
 
     protected override void Apply()
@@ -34,7 +34,7 @@ sealed class GSObjectStopAction : ServerMessage
     protected override void Apply() => MessageManager.Instance.receiveMessageStopAction(this);
 }
 
-[ServerMessage(eG2CType.G2C_GSNotifyPetMove)]
+[ServerMessage(eG2CType.G2C_GSNotifyPetMove, Kept = true)]
 sealed class GSNotifyPetMove : ServerMessage
 {
     public ulong outPetId;
@@ -57,7 +57,7 @@ sealed class GSMoveKickBack : ServerMessage
 }
 
 /// <summary>A monster takes a step from a cell.</summary>
-[ServerMessage(eG2CType.GSMonsterMove)]
+[ServerMessage(eG2CType.GSMonsterMove, Kept = true)]
 sealed class GSMonsterMove : ServerMessage
 {
     public uint m_un32ObjID;

@@ -41,9 +41,14 @@ sealed partial class PlayerManager
         role == CharacterPlayer.character_property.getRoleID() && CharacterPlayer.sPlayerMe.Exists
             ? CharacterPlayer.sPlayerMe : getPlayerOther(role);
 
-    public CharacterPetNew? getPlayerOtherPet(ulong id) =>
-        CharacterPlayer.sPlayerMe?.m_kPet is { } mine && mine.Is(id) ? mine
-            : player_other_list.Find(player => player.m_kPet?.Is(id) == true)?.m_kPet;
+    public CharacterPetNew? getPlayerOtherPet(ulong id)
+    {
+        if (CharacterPlayer.sPlayerMe?.m_kPet is { } mine && mine.Is(id)) return mine;
+        // PERF: asked for at every step of a pet, so nothing is captured.
+        foreach (var player in player_other_list)
+            if (player.m_kPet?.Is(id) == true) return player.m_kPet;
+        return null;
+    }
 
     public Character? getPlayerOtherFenShen(int id) => getPlayerOtherAndMe(id)?.m_kFenShen;
 

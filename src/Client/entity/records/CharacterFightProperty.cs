@@ -5,7 +5,8 @@ sealed class CharacterFightProperty
 {
     const float SlowestRate = 0.1f, AttackSpeedUnit = 10000;
 
-    Dictionary<eFighintPropertyCate, int> fightData = [];
+    /// <summary>By type; null until somebody has named it. PERF: an array, since everybody who comes into sight brings a record.</summary>
+    int?[] fightData = new int?[(int)eFighintPropertyCate.eFpc_End];
     readonly List<speedVo> speedBuffList = [];
     float m_fBuffSpeed = 1;
     Character? m_Character;
@@ -28,19 +29,18 @@ sealed class CharacterFightProperty
     /// <summary>Fills an empty record.</summary>
     public void ResetProperty()
     {
-        if (fightData.Count > 0) return;
-        for (var type = eFighintPropertyCate.eFPC_MaxHP; type <= eFighintPropertyCate.eFPC_MoveSpeed; type++) fightData[type] = 0;
+        for (var type = eFighintPropertyCate.eFPC_MaxHP; type <= eFighintPropertyCate.eFPC_MoveSpeed; type++) fightData[(int)type] ??= 0;
     }
 
-    public int GetBaseValue(eFighintPropertyCate type) => fightData.GetValueOrDefault(type);
+    public int GetBaseValue(eFighintPropertyCate type) => fightData[(int)type] ?? 0;
     public int GetValue(eFighintPropertyCate type) => GetBaseValue(type);
 
     /// <param name="report">Gains of the player are shown to him, except for the first values after the login.</param>
     public void SetBaseValue(eFighintPropertyCate type, int value, bool report = false)
     {
-        if (report && fightData.TryGetValue(type, out int old) && PowerManager.Instance.IsFristGetAttibute)
+        if (report && fightData[(int)type] is { } old && PowerManager.Instance.IsFristGetAttibute)
             PowerManager.Instance.PushAttribute(type, value - old);
-        fightData[type] = value;
+        fightData[(int)type] = value;
         if (type == eFighintPropertyCate.eFPC_AttackSpeed && value != 0 && m_Character.Exists)
             m_Character.SGanimLength = AttackSpeedUnit / value;
     }
@@ -83,7 +83,7 @@ sealed class CharacterFightProperty
     public CharacterFightProperty Clone()
     {
         var copy = (CharacterFightProperty)MemberwiseClone();
-        copy.fightData = new(fightData);
+        copy.fightData = [.. fightData];
         copy.buffState = [];
         return copy;
     }

@@ -12,7 +12,8 @@ sealed class CharacterOtherProperty : CharacterBaseProperty
     public uint petmodelid;
     public ulong petID;
     public PetDataVo pdv = new();
-    public FenShenDataVo fsv = new();
+    /// <summary>Made when asked for: few have a clone.</summary>
+    public FenShenDataVo fsv { get => field ??= new(); set; }
     public uint guildID;
     public string? guildName, officeName;
     public BATTLE_MODE fightMode;

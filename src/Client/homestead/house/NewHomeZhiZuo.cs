@@ -112,7 +112,7 @@ sealed class NewHomeZhiZuo : NewHomeWindow
     public void CaiLiaoItem()
     {
         var list = F("AllCaiLiao/CaiLiaoClass");
-        var materials = Items.GetAllItemByItemType(eItemType.eExpend).FindAll(item => item.param7 == ItemUses.ForFurniture);
+        var materials = Items.GetAllItemByItemType(eItemType.eExpend).Where(item => item.param7 == ItemUses.ForFurniture).ToList();
         ViewHelper.FormatTemplate(list.Find("CaiLiaoPre"), list.Find("Grid"), materials, (ItemTemplate material, Node cell) =>
         {
             cell.Get<ItemCell>().Show(material.id);

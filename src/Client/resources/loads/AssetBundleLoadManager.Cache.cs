@@ -58,6 +58,14 @@ partial class AssetBundleLoadManager
         Pack.ReleaseUnused();
     }
 
+    /// <summary>Null unless it is in memory.</summary>
+    T? Kept<T>(string path, AssetCacheType kind) where T : Asset
+    {
+        if (!assetPool.TryGetValue(BundleOf(path), out var entry) || entry.Template is not T { Exists: true } asset) return null;
+        entry.Use(kind);
+        return asset;
+    }
+
     T? Keep<T>(string path, T? asset, AssetCacheType kind) where T : Asset
     {
         if (!asset.Exists) return null;

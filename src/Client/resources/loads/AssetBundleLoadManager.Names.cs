@@ -10,6 +10,7 @@ partial class AssetBundleLoadManager
 
     /// <summary>Paths are asked for again and again.</summary>
     static readonly Dictionary<(string Prefix, string Origin, string Suffix), string> names = [];
+    static readonly Dictionary<string, string> bundles = [];
 
     /// <summary>Completes a path, so that it begins with "Assets/Resources/".</summary>
     public static void getResourcePath(ref string path)
@@ -36,8 +37,10 @@ partial class AssetBundleLoadManager
     /// <summary>The archive of any path.</summary>
     internal static string BundleOf(string path)
     {
-        getResourcePath(ref path);
-        return ToLowerWithOne(path, BundleMemManager.BUNDLE_SUFFIX);
+        if (bundles.TryGetValue(path, out string? bundle)) return bundle;
+        string whole = path;
+        getResourcePath(ref whole);
+        return bundles[path] = ToLowerWithOne(whole, BundleMemManager.BUNDLE_SUFFIX);
     }
 
     /// <summary>What the engine calls an asset or an archive: its path below the resources.</summary>

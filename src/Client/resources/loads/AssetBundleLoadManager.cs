@@ -33,6 +33,17 @@ sealed partial class AssetBundleLoadManager
             underWay.loadFuncCom = Delegate.Combine(underWay.loadFuncCom, loadFunc);
             return;
         }
+        if (Kept<T>(url, kind) is { } asset)
+        {
+            Tell(loadFunc, asset);
+            return;
+        }
+        Load(url, loadFunc, kind);
+    }
+
+    /// <summary>PERF: apart from its caller, which would make the closure also for what is there.</summary>
+    void Load<T>(string url, Action<T?> loadFunc, AssetCacheType kind) where T : Asset
+    {
         var request = new AsyncAssetLoadHelp(url, typeof(T)) { loadFuncCom = loadFunc, assetType = kind };
         asyncLoadList.Add(request);
         Pack.BuiltIn.Request<T>(SourceOf(url)).Then(asset => Arrive(request, Keep(url, asset ?? Substitutes.For<T>(url), kind)));
@@ -45,13 +56,22 @@ sealed partial class AssetBundleLoadManager
     }
 
     /// <summary>Null if nobody waits for this path.</summary>
-    public AsyncAssetLoadHelp? bSameLoadUrl<T>(string url) where T : Asset =>
-        asyncLoadList.Find(request => request.baseName == url && request.type == typeof(T));
+    public AsyncAssetLoadHelp? bSameLoadUrl<T>(string url) where T : Asset
+    {
+        foreach (var request in asyncLoadList)
+            if (request.baseName == url && request.type == typeof(T)) return request;
+        return null;
+    }
 
     void Arrive<T>(AsyncAssetLoadHelp request, T? asset) where T : Asset
     {
         asyncLoadList.Remove(request);
-        foreach (var call in Delegate.EnumerateInvocationList((Action<T?>?)request.loadFuncCom))
+        Tell((Action<T?>?)request.loadFuncCom, asset);
+    }
+
+    static void Tell<T>(Action<T?>? calls, T? asset) where T : Asset
+    {
+        foreach (var call in Delegate.EnumerateInvocationList(calls))
             try
             {
                 call(asset);

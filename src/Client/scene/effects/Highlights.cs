@@ -9,8 +9,12 @@ sealed class Highlight : Component
 
     public void SetHightLightGameObj(Node figure)
     {
-        highlightObjects.RemoveAll(entry => !entry.Figure.Exists || Time.Now - entry.Since >= m_fHightlightTime);
-        if (highlightObjects.Exists(entry => entry.Figure == figure)) return;
+        for (int i = highlightObjects.Count - 1; i >= 0; i--)
+        {
+            var (known, since) = highlightObjects[i];
+            if (!known.Exists || Time.Now - since >= m_fHightlightTime) highlightObjects.RemoveAt(i);
+            else if (known == figure) return;
+        }
         highlightObjects.Add((figure, Time.Now));
         figure.GetOrNull<RenderProperty>()?.GenerateEffect(m_fHightlightTime, Color.White);
     }

@@ -85,6 +85,16 @@ sealed class TeamPlatformInviteDisplay : Component
     void showWaitRefresh()
     {
         sent.RemoveAll(static one => Global.getServetTime() - one.time >= WaitSeconds);
-        TeamWidgets.ShowButton(button, "邀请", !sent.Exists(one => one.name == vo?.name && one.type == vo.type));
+        TeamWidgets.ShowButton(button, "邀请", !Waits);
+    }
+
+    bool Waits
+    {
+        get
+        {
+            foreach (var one in sent)
+                if (one.name == vo?.name && one.type == vo.type) return true;
+            return false;
+        }
     }
 }

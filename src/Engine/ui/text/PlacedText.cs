@@ -25,7 +25,7 @@ sealed class PlacedText
         public int Link;
     }
 
-    Letter[] letters = new Letter[8];
+    Letter[] letters = [];
     int count, lineStart, lastBreak, pen, top, ascent;
     float limit, slack;
     int align;
@@ -103,7 +103,7 @@ sealed class PlacedText
         int advance = Glyphs.Advance(letter.Glyph);
         if (MayBreakBefore(rune)) lastBreak = count;
         if (limit > 0 && pen + advance > limit + slack && count > lineStart && rune != ' ') Wrap();
-        if (count == letters.Length) Array.Resize(ref letters, count * 2);
+        if (count == letters.Length) Array.Resize(ref letters, Math.Max(count * 2, 8));
         (letter.X, letter.Y) = (pen, top + ascent);
         letters[count++] = letter;
         pen += advance + spacing;
