@@ -13,9 +13,8 @@ sealed class FloatBloodNum
     const string Template = "UI/Prefab/Effect/FloatMsg/float_blood_num", Pools = "Common";
     const int Most = 30;
 
-    /// <summary>Numbers that follow each other over one head within so many frames take these places, lest they hide each other.</summary>
-    const int Crowded = 30;
-    static readonly Vector2[] lanes = [new(0, 0), new(72, 12), new(-72, 12), new(40, 46), new(-40, 46)];
+    /// <summary>A new number takes the first of these places in which it hides no other.</summary>
+    static readonly Vector2[] lanes = [new(0, 0), new(126, 10), new(-126, 10), new(63, 58), new(-63, 58), new(189, 58), new(-189, 58)];
 
     readonly List<FlootBloodBillBoard> m_Nums = [];
 
@@ -35,9 +34,9 @@ sealed class FloatBloodNum
             Log.Info("CommonPool is null");
             return;
         }
-        int before = CountOver(parent);
         if (FightOverlay.Over(parent.WorldPosition) is not { } place || TakeIdle() is not { } number) return;
-        number.Place(parent, place, lanes[before % lanes.Length]);
+        number.Place(place);
+        number.MakeWay(FreeLane(number));
         number.setBloodNum(isPlayer, hurtNum, type);
         number.setTweenParam(type);
     }
@@ -90,11 +89,18 @@ sealed class FloatBloodNum
         return m_Nums[^1];
     }
 
-    int CountOver(Node point)
+    /// <summary>The middle, if all are taken.</summary>
+    Vector2 FreeLane(FlootBloodBillBoard number)
     {
-        int count = 0;
-        foreach (var number in m_Nums)
-            if (number.Origin.Point == point && Time.Frame - number.Origin.Frame < Crowded) count++;
-        return count;
+        foreach (var lane in lanes)
+            if (!IsTaken(number.Origin + lane, number)) return lane;
+        return default;
+    }
+
+    bool IsTaken(Vector2 place, FlootBloodBillBoard number)
+    {
+        foreach (var other in m_Nums)
+            if (other != number && other.Exists && other.Covers(place)) return true;
+        return false;
     }
 }

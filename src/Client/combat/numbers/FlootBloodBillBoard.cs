@@ -7,7 +7,9 @@ sealed class FlootBloodBillBoard : Component
 {
     /// <summary>The motions are measured in half heights of the design, of so many units, and a sprite's unit is a twentieth of that.</summary>
     const float HalfHeight = 320, SpriteScale = HalfHeight * 0.05f;
-    const float ScaleSeconds = 0.3f, FadeSeconds = 1.3f;
+    const float ScaleSeconds = 0.3f, FadeSeconds = 1.3f, FreshSeconds = 0.7f;
+    /// <summary>Of a number with four digits.</summary>
+    static readonly Vector2 room = new(124, 46);
 
     /// <summary>From one size to another, and from one height to another in so many seconds.</summary>
     readonly record struct Motion(float FromSize, float ToSize, float Low, float High, float Seconds);
@@ -15,18 +17,29 @@ sealed class FlootBloodBillBoard : Component
 
     FlootBloodSprite fbs = null!;
     Vector3 start;
+    double begun;
 
-    /// <summary>The point of a figure over which it has begun, and the frame.</summary>
-    public (Node? Point, int Frame) Origin { get; private set; }
+    /// <summary>Where it begins, in the units of the interface.</summary>
+    public Vector2 Origin => start.AsVector2();
+
     public IReadOnlyList<string> Shown => fbs.bloodNums;
 
     public override void Wake() => fbs = Node.All<FlootBloodSprite>(inactive: true)[0];
 
-    /// <param name="aside">Units by which it makes way for those that have begun before it.</param>
-    public void Place(Node point, Vector3 onScreen, Vector2 aside)
+    public void Place(Vector3 onScreen)
     {
         Node.WorldPosition = onScreen;
-        (Origin, start) = ((point, Time.Frame), Node.LocalPosition + new Vector3(aside, 0));
+        (start, begun) = (Node.LocalPosition, Time.Now);
+    }
+
+    public void MakeWay(Vector2 aside) => start += new Vector3(aside, 0);
+
+    /// <summary>Whether a number that begins at this place would hide it. After a while it has risen and faded enough.</summary>
+    public bool Covers(Vector2 place)
+    {
+        float age = (float)(Time.Now - begun);
+        var apart = Vector2.Abs(place - start.AsVector2() - new Vector2(0, age * HalfHeight * (normal.High - normal.Low) / normal.Seconds));
+        return Node.Active && age < FreshSeconds && apart.X < room.X && apart.Y < room.Y;
     }
 
     public void setBloodNum(bool isPlayer, int hurtNum, eHurtType type) => Write(WordOf(type), hurtNum, type switch

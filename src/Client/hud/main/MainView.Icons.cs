@@ -10,9 +10,9 @@ partial class MainView
     static readonly Vector3 _rightBottomBaseLocation = new(496, -100, 0), _rightBottomStepValue = new(-80, 95, 0);
 
     // As the layout has them on the screen: how far the first upper button reaches from the right edge, the step to the next,
-    // what the player's own corner takes, and the largest panel of a target with its usual place.
+    // what the player's own corner takes, and the largest panel of a target with its place below the first row.
     const float FirstIconReach = 318, IconStep = 68, OwnCorner = 318, TargetTop = 80;
-    static readonly Vector2 TargetSize = new(320, 56);
+    static readonly Vector2 TargetSize = new(290, 56);
 
     [Child("bottom_right/allFunction")] Node _choicePanel = null!;
     [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
@@ -28,7 +28,6 @@ partial class MainView
         bool top = group == LocationType.RightTop;
         var (first, step) = top ? (_rightTopBaseLocation, _rightTopStepValue) : (_rightBottomBaseLocation, _rightBottomStepValue);
         int columns = top ? Math.Clamp(IconsWithin(ScreenUnits.X - OwnCorner), 1, rightRowCount) : rightRowCount;
-        int besideTarget = IconsWithin((ScreenUnits.X - TargetSize.X) / 2), lowestOverTarget = 0;
         Dictionary<int, int> filled = [];
         foreach (var row in rows.OrderBy(static row => row.rowPotion).ThenBy(static row => row.columnPotion))
         {
@@ -36,16 +35,18 @@ partial class MainView
             while (filled.GetValueOrDefault(line) == columns) line++;
             int column = filled.GetValueOrDefault(line);
             filled[line] = column + 1;
-            if (column >= besideTarget) lowestOverTarget = Math.Max(lowestOverTarget, line);
             var icon = Node.Find(row.UIUrl);
             icon.LocalPosition = first + step * new Vector3(column, line, 0);
             icon.Active = !OpenFunList(row);
         }
-        if (top) HangTargets(TargetTop + lowestOverTarget * IconStep);
+        if (!top) return;
+        int besideTarget = IconsWithin(ScreenUnits.X - OwnCorner - TargetSize.X), free = 1;
+        while (filled.GetValueOrDefault(free) > besideTarget) free++;
+        HangTargets(TargetTop + (free - 1) * IconStep);
     }
 
     /// <summary>How many upper buttons of a row stay within this distance of the right edge.</summary>
-    static int IconsWithin(float reach) => (int)MathF.Floor((reach - FirstIconReach) / IconStep) + 1;
+    static int IconsWithin(float reach) => Math.Max((int)MathF.Floor((reach - FirstIconReach) / IconStep) + 1, 0);
 
     // ---- the panel at the lower right
 

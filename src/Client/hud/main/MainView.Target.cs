@@ -83,10 +83,10 @@ partial class MainView
         if (Chosen is null) _monsterInfoNormal.Active = _monsterInfoBoss.Active = false;
     }
 
-    /// <summary>The panels hang in the middle, so far below the upper edge.</summary>
+    /// <summary>The panels hang beside the player's own corner, so far below the upper edge: in the middle they would hide the fight.</summary>
     void HangTargets(float top)
     {
         foreach (var panel in (ReadOnlySpan<TargetInfoView>)[_playerInfo, _monsterInfoNormal, _monsterInfoBoss])
-            panel.Node.LocalPosition = new(0, ScreenUnits.Y / 2 - top - TargetSize.Y / 2, 0);
+            panel.Node.LocalPosition = new(OwnCorner - (ScreenUnits.X - TargetSize.X) / 2, (ScreenUnits.Y - TargetSize.Y) / 2 - top, 0);
     }
 }
