@@ -8,11 +8,9 @@ namespace Engine;
 sealed class Leftover
 {
     static readonly ConcurrentQueue<Leftover> unused = new();
-    static volatile int hosts;
 
     readonly Action free;
     readonly long bytes;
-    readonly int host = hosts;
     bool done;
 
     /// <param name="bytes">If it is large: the garbage collector, which sees only the small asset, then comes sooner.</param>
@@ -24,25 +22,19 @@ sealed class Leftover
 
     ~Leftover() => unused.Enqueue(this);
 
-    /// <summary>Call it when the asset is destroyed. What belonged to an earlier host is gone already.</summary>
+    /// <summary>Call it when the asset is destroyed.</summary>
     public void Free()
     {
         if (done) return;
         done = true;
         if (bytes > 0) GC.RemoveMemoryPressure(bytes);
         GC.SuppressFinalize(this);
-        if (host == hosts) free();
+        free();
     }
 
     /// <summary>Frees what the garbage collector found unused.</summary>
     internal static void Sweep()
     {
         while (unused.TryDequeue(out var leftover)) leftover.Free();
-    }
-
-    internal static void Reset()
-    {
-        Sweep();
-        hosts++;
     }
 }

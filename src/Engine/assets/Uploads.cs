@@ -37,6 +37,6 @@ static class Uploads
     public static void Reset()
     {
         pending.Clear();
-        Leftover.Reset();
+        Leftover.Sweep();
     }
 }
