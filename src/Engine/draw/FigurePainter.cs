@@ -59,12 +59,6 @@ static class FigurePainter
         Rlgl.DisableBackfaceCulling();
     }
 
-    public static void Reset()
-    {
-        toon = prop = plain = null;
-        shadow = null;
-    }
-
     /// <summary>Depth first and colour second, so that nothing shows through itself.</summary>
     static void DrawGhosts(View view, List<MeshPart> parts)
     {

@@ -25,12 +25,6 @@ static class Lens
         Rlgl.EnableColorBlend();
     }
 
-    public static void Reset()
-    {
-        blur = mix = null;
-        foreach (var surface in soft) surface.Reset();
-    }
-
     /// <summary>On a quarter of the width and height: that is softer, and cheap.</summary>
     static void Soften(Surface from)
     {

@@ -46,10 +46,6 @@ static class Picture
         Visual.Reset();
         ClipPlayer.Reset();
         Sheet.Reset();
-        FigurePainter.Reset();
-        Lens.Reset();
-        Surface.ResetAll();
-        foreach (var surface in (ReadOnlySpan<Surface>)[fine, .. canvas]) surface.Reset();
     }
 
     static void Draw(Camera camera)

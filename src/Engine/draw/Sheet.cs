@@ -68,10 +68,9 @@ static unsafe class Sheet
         Array.Clear(textures);
     }
 
-    /// <summary>The window is gone, and what it held with it.</summary>
+    /// <summary>Drops what a broken frame has left.</summary>
     public static void Reset()
     {
-        program = null;
         first = count = bound = 0;
         Array.Clear(textures);
     }

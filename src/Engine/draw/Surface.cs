@@ -23,9 +23,6 @@ sealed unsafe class Surface(bool depth = false)
         Rlgl.Viewport(0, 0, width, height);
     }
 
-    /// <summary>Forgets that the graphics card held anything: the window is closed.</summary>
-    public void Reset() => (frame, CardId, Width, Height) = (0, 0, 0, 0);
-
     /// <summary>Lays the surface over all of what is being drawn on.</summary>
     /// <param name="smoothed">Blurs the edges in it a little.</param>
     public void Spread(bool smoothed = false)
@@ -49,8 +46,6 @@ sealed unsafe class Surface(bool depth = false)
         Rlgl.EnableVertexArray(nothing);
         Rlgl.DrawVertexArray(0, 3);
     }
-
-    public static void ResetAll() => (copy, smooth, nothing) = (null, null, 0);
 
     void Make(int width, int height)
     {

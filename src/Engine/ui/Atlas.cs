@@ -16,6 +16,7 @@ public sealed class Atlas : Asset
     readonly Dictionary<string, (string Path, Texture? Loaded)> textures = [];
     readonly string digest;
     SpriteSheet? sheet;
+    Leftover? card;
     Task<SpriteSheet>? coming;
     float wanted;
     int followed;
@@ -73,7 +74,7 @@ public sealed class Atlas : Asset
 
     internal static void Reset() => skin = null;
 
-    private protected override void Dismantle() => Free();
+    private protected override void Dismantle() => card?.Free();
 
     /// <summary>PERF: apart from its caller, which would make a closure in every frame.</summary>
     Task<SpriteSheet> MakeBeside(float scale) => Task.Run(() => Make(scale));
@@ -88,10 +89,12 @@ public sealed class Atlas : Asset
 
     unsafe void Take(SpriteSheet next)
     {
-        Free();
+        card?.Free();
         sheet = next;
-        fixed (byte* pixels = next.Pixels)
-            Texture = Rlgl.LoadTexture(pixels, next.Width, next.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        uint id;
+        fixed (byte* pixels = next.Pixels) id = Rlgl.LoadTexture(pixels, next.Width, next.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Texture = id;
+        card = new Leftover(() => Rlgl.UnloadTexture(id), bytes: 4L * next.Width * next.Height);
         UiBatch.Smooth(Texture);
         next.Forget();
         foreach (var art in arts)
@@ -99,12 +102,6 @@ public sealed class Atlas : Asset
         if (Find("white") is not { Area: var area }) return;
         var (x, y) = ((area.Left + area.Right) / 2, (area.Top + area.Bottom) / 2);
         White = new(x, y, x, y);
-    }
-
-    void Free()
-    {
-        if (Texture != 0 && !Host.Headless) Rlgl.UnloadTexture(Texture);
-        Texture = 0;
     }
 }
 

@@ -85,8 +85,6 @@ public sealed class UiRoot : Component
         MissingPicture.Reset();
         Flow.Reset();
         Atlas.Reset();
-        if (Host.Headless) return;
-        Glyphs.Reset();
         UiBatch.Reset();
     }
 

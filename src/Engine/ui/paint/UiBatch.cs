@@ -154,13 +154,8 @@ static unsafe class UiBatch
         Rlgl.TextureParameters(texture, WrapT, ClampToEdge);
     }
 
-    /// <summary>The window took all that was on the card with it.</summary>
-    public static void Reset()
-    {
-        NativeMemory.Free(vertices);
-        vertices = null;
-        quads = textureCount = 0;
-    }
+    /// <summary>Drops what a broken frame has left.</summary>
+    public static void Reset() => quads = textureCount = 0;
 
     static Vertex* Next() => vertices + quads++ * 4;
 

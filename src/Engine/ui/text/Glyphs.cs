@@ -103,19 +103,6 @@ static unsafe class Glyphs
         }
     }
 
-    /// <summary>Forgets all pictures, together with the window that showed them.</summary>
-    public static void Reset()
-    {
-        foreach (var page in pages)
-        {
-            page.Canvas.Dispose();
-            page.Bitmap.Dispose();
-        }
-        pages.Clear();
-        filling = 0;
-        for (int i = 0; i < count; i++) glyphs[i].Page = 0;
-    }
-
     static void Draw(int index)
     {
         ref var glyph = ref glyphs[index];
