@@ -31,6 +31,8 @@ partial class PlayerManager
         uint now = Global.getServetTime();
         foreach (var (id, time) in AttackerList)
             if (now - time > Remembered) AttackerList.Remove(id);
-        AttackerPlayer.RemoveAll(player => !player.Exists || !AttackerList.ContainsKey(player.GetProperty()!.GetInstanceID()));
+        // Whoever fights by himself must let go of those whom he may no longer strike.
+        if (AttackerPlayer.RemoveAll(player => !player.Exists || !AttackerList.ContainsKey(player.GetProperty()!.GetInstanceID())) > 0)
+            CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();
     }
 }

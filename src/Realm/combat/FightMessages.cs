@@ -37,9 +37,10 @@ static class FightMessages
 
     public static FrameWriter BuffEnds(IFighter on, BuffRow row) => new FrameWriter(eG2CType.GS_GSNotifyBuffClear).U64(on.Key).U8(1).I32(row.Id);
 
-    /// <param name="killer">Null for a monster: nobody makes it his enemy.</param>
+    /// <param name="killer">Null for a monster: nobody makes it his enemy. Nor anybody in a mask, whom the client knows by this name.</param>
     public static FrameWriter KilledBy(Player? killer) =>
-        new FrameWriter(eG2CType.G2C_NotifyBeKillEvent).U32(killer?.Role.Id ?? 0).Text(killer?.Role.Name ?? "", Role.NameLength);
+        new FrameWriter(eG2CType.G2C_NotifyBeKillEvent).U32(killer?.Role.Id ?? 0)
+            .Text(killer is null ? "" : FaceMask.IsWorn(killer) ? "蒙面人" : killer.Role.Name, Role.NameLength);
 
     /// <summary>His client then asks for it at once.</summary>
     public static FrameWriter MayRiseFreely(Player player) => new FrameWriter(eG2CType.G2C_GSNotifyRoleBuffRelive).U32(player.Role.Id).Bool(true);

@@ -94,6 +94,29 @@ static class HudChapters
     }
 
     [Chapter]
+    static void HidingTheFace(Playing game)
+    {
+        const uint cloth = 5100103;
+        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow, Items: [(cloth, 1)]));
+        var stranger = game.Join(new(Level: 40, Name: "熟人", Map: PreparedRole.Meadow,
+            With: player => player.Travel(player.Role.Place with { X = player.X + 5 })));
+        game.Await(() => Seen()?.m_hud?.nameLab?.Text == "熟人").Tap("package").Use(cloth).Press(Key.Escape);
+        game.Await(() => game.Me.HaveHideFaceBuff() && ItemSteps.Owned(cloth) == 0).Picture("wears a mask");
+
+        stranger.OnRealm.Give(new Realm.Goods(cloth));
+        ushort place = (ushort)Enumerable.Range(0, 200).First(at => stranger.OnRealm.ItemAt((ushort)at)?.Id == cloth);
+        game.Check(Realm.ItemUses.Use(stranger.OnRealm, place, 1) == Realm.Result.Answered);
+        game.Await(() => Seen()!.m_hud!.nameLab!.Text == "蒙面人");
+        game.Me.FightPropert!.SetLockedEnemy(Seen());
+        game.Read("???").Picture("meets somebody in a mask");
+
+        game.Server.Hits.Deal(stranger.OnRealm, game.OnRealm, Realm.Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Await(() => FriendManager.Instance.currentKillMeName == "蒙面人");
+
+        CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther((int)stranger.Id);
+    }
+
+    [Chapter]
     static void ChattingDuringADuel(Playing game)
     {
         game.Open(ArenaCoreView.Window);
