@@ -35,8 +35,7 @@ sealed class FloatBloodNum
             return;
         }
         if (FightOverlay.Over(parent.WorldPosition) is not { } place || TakeIdle() is not { } number) return;
-        number.Place(place);
-        number.MakeWay(FreeLane(number));
+        number.BeginAt(FreePlace(number, number.PlaceOver(place)));
         number.setBloodNum(isPlayer, hurtNum, type);
         number.setTweenParam(type);
     }
@@ -89,12 +88,12 @@ sealed class FloatBloodNum
         return m_Nums[^1];
     }
 
-    /// <summary>The middle, if all are taken.</summary>
-    Vector2 FreeLane(FlootBloodBillBoard number)
+    /// <summary>The wanted one, if all are taken.</summary>
+    Vector2 FreePlace(FlootBloodBillBoard number, Vector2 wanted)
     {
         foreach (var lane in lanes)
-            if (!IsTaken(number.Origin + lane, number)) return lane;
-        return default;
+            if (!IsTaken(wanted + lane, number)) return wanted + lane;
+        return wanted;
     }
 
     bool IsTaken(Vector2 place, FlootBloodBillBoard number)

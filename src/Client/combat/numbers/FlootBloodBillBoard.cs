@@ -7,39 +7,39 @@ sealed class FlootBloodBillBoard : Component
 {
     /// <summary>The motions are measured in half heights of the design, of so many units, and a sprite's unit is a twentieth of that.</summary>
     const float HalfHeight = 320, SpriteScale = HalfHeight * 0.05f;
-    const float ScaleSeconds = 0.3f, FadeSeconds = 1.3f, FreshSeconds = 0.7f;
+    const float Above = 0.1f * HalfHeight, ScaleSeconds = 0.3f, FadeSeconds = 1.3f, FreshSeconds = 0.7f;
+    /// <summary>Units that the buttons take at the upper edge, and the least way that a number rises below them.</summary>
+    const float Buttons = 150, LeastRise = 60;
     /// <summary>Of a number with four digits.</summary>
     static readonly Vector2 room = new(124, 46);
 
-    /// <summary>From one size to another, and from one height to another in so many seconds.</summary>
-    readonly record struct Motion(float FromSize, float ToSize, float Low, float High, float Seconds);
-    static readonly Motion normal = new(0.15f, 0.07f, 0.1f, 0.6f, 1.6f), especially = new(0.04f, 0.1f, 0.1f, 0.3f, 0.8f);
+    /// <summary>From one size to another, and so high in so many seconds.</summary>
+    readonly record struct Motion(float FromSize, float ToSize, float Rise, float Seconds);
+    static readonly Motion normal = new(0.15f, 0.07f, 0.5f, 1.6f), especially = new(0.04f, 0.1f, 0.2f, 0.8f);
 
     FlootBloodSprite fbs = null!;
-    Vector3 start;
+    float top;
     double begun;
-
-    /// <summary>Where it begins, in the units of the interface.</summary>
-    public Vector2 Origin => start.AsVector2();
 
     public IReadOnlyList<string> Shown => fbs.bloodNums;
 
     public override void Wake() => fbs = Node.All<FlootBloodSprite>(inactive: true)[0];
 
-    public void Place(Vector3 onScreen)
+    /// <summary>Where it should begin, in the units of the interface: over this point, but below the buttons.</summary>
+    public Vector2 PlaceOver(Vector3 onScreen)
     {
         Node.WorldPosition = onScreen;
-        (start, begun) = (Node.LocalPosition, Time.Now);
+        top = (Node.Root.GetOrNull<UiRoot>()?.Size.Y ?? 2 * HalfHeight) / 2 - Buttons;
+        return new(Node.LocalPosition.X, MathF.Min(Node.LocalPosition.Y + Above, top - LeastRise));
     }
 
-    public void MakeWay(Vector2 aside) => start += new Vector3(aside, 0);
+    public void BeginAt(Vector2 place) => (Node.LocalPosition, begun) = (new(place, 0), Time.Now);
 
-    /// <summary>Whether a number that begins at this place would hide it. After a while it has risen and faded enough.</summary>
+    /// <summary>Whether a number that begins at this place would hide it. After a while it has faded enough.</summary>
     public bool Covers(Vector2 place)
     {
-        float age = (float)(Time.Now - begun);
-        var apart = Vector2.Abs(place - start.AsVector2() - new Vector2(0, age * HalfHeight * (normal.High - normal.Low) / normal.Seconds));
-        return Node.Active && age < FreshSeconds && apart.X < room.X && apart.Y < room.Y;
+        var apart = Vector2.Abs(place - Node.LocalPosition.AsVector2());
+        return Node.Active && Time.Now - begun < FreshSeconds && apart.X < room.X && apart.Y < room.Y;
     }
 
     public void setBloodNum(bool isPlayer, int hurtNum, eHurtType type) => Write(WordOf(type), hurtNum, type switch
@@ -67,7 +67,7 @@ sealed class FlootBloodBillBoard : Component
     {
         if (type is normalHurt or doubleHurt or hpIncrease or mpHurt) Fly(normal);
         else if (WordOf(type) is not null) Fly(especially);
-        var fade = Tween.Fade(fbs.Node, FadeSeconds, 1, 0);
+        var fade = Tween.Fade(fbs.Node, FadeSeconds, 1, 0, Ease.In);
         fade.Finished ??= DestoryObj;
     }
 
@@ -87,8 +87,8 @@ sealed class FlootBloodBillBoard : Component
     void Fly(in Motion motion)
     {
         Tween.Scale(Node, ScaleSeconds, new(motion.FromSize * SpriteScale), new(motion.ToSize * SpriteScale));
-        var up = new Vector3(0, HalfHeight, 0);
-        Tween.Move(Node, motion.Seconds, start + up * motion.Low, start + up * motion.High);
+        var begin = Node.LocalPosition;
+        Tween.Move(Node, motion.Seconds, begin, begin with { Y = MathF.Max(begin.Y, MathF.Min(begin.Y + HalfHeight * motion.Rise, top)) });
     }
 
     /// <param name="colour">Null for no number. One below 0 has neither sign nor digits.</param>
