@@ -61,6 +61,19 @@ partial class Playing
         return controls.FirstOrDefault(CanTap) ?? controls.FirstOrDefault();
     }, $"the words {words}");
 
+    public static IEnumerable<string> OpenWindows =>
+        UIManager.Instance._openWindowName.Where(name => UIManager.Instance.getUIFromMemory(name) is { Active: true });
+
+    /// <summary>Some window is open that Escape closes.</summary>
+    public static bool AsksForEscape => OpenWindows.Any(UIManager.ClosesByEscape);
+
+    /// <summary>The window that was opened last.</summary>
+    public static Node TopWindow => TopFirst().First();
+
+    /// <summary>The controls below a node that carry these words and can be tapped now.</summary>
+    public static IEnumerable<Node> ControlsOn(Node top, string words) => top.All<Label>()
+        .Where(label => label.Alpha > 0 && label.Text.Contains(words)).Select(label => ControlOf(label.Node)).OfType<Node>().Distinct().Where(CanTap);
+
     /// <summary>Says yes to the question on the screen.</summary>
     public Playing Confirm() => Tap("btn_sure");
 

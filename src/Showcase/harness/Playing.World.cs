@@ -40,12 +40,10 @@ partial class Playing
     /// <summary>Taps a feature's button in one of the two menus of the HUD, such as "pet", and unfolds the menu if need be.</summary>
     public Playing TapFunction(string name)
     {
-        var hud = See(Hud);
-        bool below = hud.FindOrNull($"bottom_right/allFunction/{name}") is not null;
-        string menu = below ? "bottom_right/allFunction" : "top_right/allFunPanel/allFunction";
-        if (hud.FindOrNull($"{menu}/{name}") is not { } button || !CanTap(button))
-            Tap(below ? $"{Hud}/bottom_right/btnShowFunc" : $"{Hud}/top_right/showFunc").Wait(0.5f);
-        return Tap($"{Hud}/{menu}/{name}");
+        bool below = See(Hud).FindOrNull($"bottom_right/allFunction/{name}") is not null;
+        string button = $"{Hud}/{(below ? "bottom_right" : "top_right/allFunPanel")}/allFunction/{name}";
+        string fold = $"{Hud}/{(below ? "bottom_right/btnShowFunc" : "top_right/showFunc")}";
+        return Insist(() => Tap(fold), () => Find(button) is not null, tries: 3).Tap(button);
     }
 
     /// <summary>The realm puts the player at a cell of a map, or at its entrance.</summary>

@@ -11,7 +11,7 @@ namespace Showcase;
 /// </summary>
 sealed partial class Playing(Setup setup) : IDisposable
 {
-    const float Frame = 1 / 30f, Patience = 30, RealPatience = 5;
+    const float Patience = 30, RealPatience = 5;
     /// <summary>The tables are read in as many frames as the machine takes; from this one on every run is the same.</summary>
     const int StartFrames = 240;
     const float BetweenPings = 5;
@@ -23,6 +23,8 @@ sealed partial class Playing(Setup setup) : IDisposable
     bool awaitsRole;
     /// <summary>The game's own realm ends with it; that of another game goes on.</summary>
     bool OwnsRealm => setup.Realm is null;
+
+    float Frame => setup.Frame;
 
     public Host Host => host ?? throw new Trouble("The game has not started: begin with Enter or Start.");
     public Realm.Server Server { get; private set; } = null!;

@@ -200,10 +200,9 @@ sealed class Presser(Sample sample, bool rich)
     static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? Closes : IsTab(control) ? 1 : 0;
 
     static bool HudIsFree() =>
-        !OpenWindows().Any(UIManager.ClosesByEscape) && Playing.Find("ui_main_new/package") is { } bag && Playing.CanTap(bag);
+        !Playing.AsksForEscape && Playing.Find("ui_main_new/package") is { } bag && Playing.CanTap(bag);
 
     static bool IsTab(Node node) => node.GetOrNull<Toggle>() is { Tab: true };
 
-    static string[] OpenWindows() =>
-        [.. UIManager.Instance._openWindowName.Where(name => UIManager.Instance.getUIFromMemory(name) is { Active: true })];
+    static string[] OpenWindows() => [.. Playing.OpenWindows];
 }

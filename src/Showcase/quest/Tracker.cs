@@ -11,6 +11,10 @@ static class Tracker
     const float Bored = 3;
     const int SparePlaces = 12;
 
+    /// <summary>What the game offers by itself: to wear or use a gain, to turn a card, and to leave a result.</summary>
+    static readonly string[] offers =
+        ["tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick", "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure", "btn1/take"];
+
     public static Qinglan.Task? Main => TaskManager.Instance.MainTask;
 
     public static Playing TapRow(this Playing game, uint task) => game.Tap($"taskAndTeam/task/list/grid/{task}");
@@ -71,6 +75,7 @@ static class Tracker
         else if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
         else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) return true;
         else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
+        else if (offers.Select(Find).FirstOrDefault(offer => offer is not null && CanTap(offer)) is { } offer) game.Tap(offer);
         else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
         else return false;
         return true;
