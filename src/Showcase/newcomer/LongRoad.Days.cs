@@ -8,54 +8,66 @@ namespace Showcase;
 partial class LongRoad
 {
     const int GivenUp = 1000;
-    const float WhileWalking = 150;
+    const string MagicBox = "魔盒幻境";
+    const float LongestFight = 1800;
 
     /// <summary>How often he has joined each today.</summary>
     readonly Dictionary<int, int> joined = [];
 
-    /// <summary>How he goes on after "join", by the number of the activity.</summary>
-    Dictionary<int, Action> Ways => field ??= new()
+    /// <summary>How he goes on after "join", by the activity's name.</summary>
+    Dictionary<string, Action> Ways => field ??= new()
     {
-        [43] = () => Fight(),
-        [27] = () => WorkOff(TaskType_Daily),
-        [13] = DigForTreasure,
-        [14] = () => Fight("通缉要犯", "currentcmd/btngo"),
-        [24] = () => Fight("challenge"),
-        [3] = () => Fight("btn_challenge"),
-        [6] = () => Fight("晶窟试炼"),
-        [2] = () => Fight("enterGoblin"),
-        [57] = () => Fight("challenge"),
-        [62] = () => Fight("btnchallenge"),
-        [41] = AnswerQuiz,
-        [8] = Escort,
-        [10] = () => Fight(),
-        [45] = HuntByTheCatalogue,
-        [59] = WorkForTheBoard,
+        ["狼群来袭"] = () => Fight(),
+        ["青岚日课"] = () => WorkOff(TaskType_Daily),
+        ["寻宝"] = DigForTreasure,
+        ["通缉要犯"] = () => Fight("通缉要犯", "currentcmd/btngo"),
+        ["宠物幻境"] = () => Fight("challenge"),
+        ["镇妖塔"] = () => Fight("btn_challenge"),
+        ["晶窟试炼"] = () => Fight("晶窟试炼"),
+        ["聚宝洞"] = () => Fight("enterGoblin"),
+        ["英雄试炼"] = () => Fight("challenge"),
+        [MagicBox] = () => Fight("btnchallenge"),
+        ["青岚问答"] = AnswerQuiz,
+        ["护送岚晶"] = Escort,
+        ["守护神树"] = () => Fight(),
+        ["悬赏追猎"] = HuntByTheCatalogue,
+        ["皇榜"] = WorkForTheBoard,
     };
 
-    ActivitysDataItem? NextActivity() => ActivitysManager.Table.GetAllActivitys().FirstOrDefault(one => Ways.ContainsKey(one.id)
-        && one.level <= Level && joined.GetValueOrDefault(one.id) < Math.Max(one.MaxNum, 1) && ActivitysManager.Instance.HaveNum(one) != 0
-        && (!one.isTimeActive || ActivitysManager.Instance.IsActivityOpen(one.id)));
+    ActivitysDataItem? NextActivity(bool timed) => ActivitysManager.Table.GetAllActivitys().FirstOrDefault(one =>
+        Ways.ContainsKey(one.name) && one.level <= Level && one.isTimeActive == timed && (!timed || ActivitysManager.Instance.IsActivityOpen(one.id))
+        && (one.MaxNum == 0 || ActivityCounts.LeftForRow(one) > 0) && joined.GetValueOrDefault(one.id) < TimesADay(one));
+
+    /// <summary>The magic box is free only once.</summary>
+    static int TimesADay(ActivitysDataItem activity) => activity.name == MagicBox ? 1 : Math.Max(activity.MaxNum, 1);
 
     void Join(ActivitysDataItem activity)
     {
         int before = joined.GetValueOrDefault(activity.id);
         joined[activity.id] = GivenUp;
-        StopHunting().TapFunction("event").Tap($"{ActivitysManager.Window}/{ActivitysView.TabOf(activity.type)}").Join(activity.id);
-        Ways[activity.id]();
+        StopHunting().Insist(() => game.TapFunction("event"), () => Find(ActivitysManager.Window) is not null, tries: 3);
+        game.Tap($"{ActivitysManager.Window}/{ActivitysView.TabOf(activity.type)}").Join(activity.id);
+        Ways[activity.name]();
         joined[activity.id] = before + 1;
     }
 
     /// <param name="steps">Paths of buttons, or words of a talk.</param>
     void Fight(params string[] steps)
     {
+        game.Wait(0.5f);
         foreach (string step in steps)
             if (char.IsAscii(step[0])) game.Tap(step);
-            else game.Await(() => Find(Tracker.Talk) is not null, WhileWalking).Answer(step);
+            else WalkToTalk().Answer(step);
         game.Await(() => game.OnRealm.Instance is PrivateInstance && IsInWorld, 60).Wait(1);
         var fight = (PrivateInstance)game.OnRealm.Instance!;
-        Attend(game.FightByItself, () => game.OnRealm.Instance != fight && IsInWorld, "the end of the fight");
-        if (fight.Ending != Ending.Won) throw new Trouble($"He has not won: {fight.Ending} after {fight.SecondsPlayed:0} seconds");
+        Attend(() => { if (Shows("挂机")) game.FightByItself(); }, () => game.OnRealm.Instance != fight && IsInWorld, "the end of the fight", LongestFight);
+        if (fight.Ending != Ending.Won) LostFights++;
+    }
+
+    Playing WalkToTalk()
+    {
+        Attend(() => { }, () => Find(Tracker.Talk) is not null, "the talk");
+        return game;
     }
 
     void WorkOff(TaskType line)
@@ -73,8 +85,14 @@ partial class LongRoad
     {
         int left = TreasureMapManager.Instance.GetTreasurMapRMTime();
         WorkOff(TaskType_TaoBao);
-        game.Tap("package").Use(ItemManager.GetInstance().items.Values.First(item => item.Template.itemType == eItemType.eTreasureMap).tempId);
-        Attend(() => { }, () => TreasureMapManager.Instance.GetTreasurMapRMTime() < left && Find("ui_taobao") is null, "the treasure");
+        Attend(UseTreasureMap, () => TreasureMapManager.Instance.GetTreasurMapRMTime() < left && Find("ui_taobao") is null, "the treasure");
+    }
+
+    void UseTreasureMap()
+    {
+        var map = ItemManager.GetInstance().items.Values.FirstOrDefault(item => item.Template.itemType == eItemType.eTreasureMap)
+            ?? throw game.Complaints.Failure($"He has no treasure map, and {BagManager.Instance.getBagUnUseSize()} places in the bag");
+        game.Tap("package").Use(map.tempId);
     }
 
     void AnswerQuiz()
@@ -85,7 +103,7 @@ partial class LongRoad
 
     void Escort()
     {
-        game.Await(() => Find(Tracker.Talk) is not null, WhileWalking).Answer("护送镖车").Tap("start");
+        WalkToTalk().Answer("护送镖车").Tap("start");
         Attend(() => game.Tap("yabiao"), () => Find(Tracker.Talk) is not null || !game.OnRealm.IsEscorting, "the ferry");
         if (game.OnRealm.IsEscorting) game.Answer("交付镖车");
     }
@@ -99,11 +117,11 @@ partial class LongRoad
 
     void WorkForTheBoard()
     {
-        game.Await(() => Find(GuanZhiXiTongManager.BoardWindow) is not null, WhileWalking);
+        Attend(() => { }, () => Find(GuanZhiXiTongManager.BoardWindow) is not null, "the board");
         for (int done = 0; done < 3; done++)
         {
-            game.Tap("CanReceiveTask");
-            uint task = game.OnRealm.Role.State<BoardState>().Offer;
+            game.Tap("CanReceiveTask").Await(() => TaskManager.Instance.IsHaveTaskByType(TaskType27_HuangBang));
+            uint task = TaskManager.Instance.GetTaskItemByType(TaskType27_HuangBang)[0].taskID;
             game.Follow(task, () => Find(GuanZhiXiTongManager.BoardWindow) is not null).Tap("CanGetAward").Wait(0.5f);
         }
     }

@@ -5,11 +5,11 @@ namespace Showcase;
 /// <summary>
 /// A player who is given nothing and plays two hours each evening. First he uses what he has earned, then he follows the story; where
 /// that waits for a level he does what the list of activities offers, and then hunts at the best ground that the game recommends.
-/// What he cannot do is told, and does not keep him from the rest.
+/// Where he gets stuck is kept among the troubles, and does not keep him from the rest.
 /// </summary>
 sealed partial class LongRoad(Playing game)
 {
-    public const string Evening = "2026-01-05 18:50";
+    const string Evening = "2026-01-05 18:50";
     const double HoursOfADay = 2, SecondsOfAHunt = 180;
     const int LevelsBetweenPauses = 3;
 
@@ -22,10 +22,16 @@ sealed partial class LongRoad(Playing game)
     public double Hours => (Time.RealNow - begun) / 3600;
     public int Day { get; private set; } = 1;
     public int Falls { get; private set; }
-    /// <summary>How often he has done each thing, how often he has failed, and the minutes that it took.</summary>
-    public SortedDictionary<string, (int Done, int Failed, double Minutes)> Deeds { get; } = [];
+    public int LostFights { get; private set; }
+    /// <summary>How often he has set about each thing, and the minutes that it took.</summary>
+    public SortedDictionary<string, (int Times, double Minutes)> Deeds { get; } = [];
+    public List<string> Troubles { get; } = [];
 
     int Level => game.OnRealm.Level;
+
+    /// <summary>A game of long frames, which takes a minute for each hour.</summary>
+    public static Playing Begin(int career) =>
+        new Playing(new() { Frame = 1 / 10f }).Enter(new(Career: career, Map: PreparedRole.Meadow, Date: Evening));
 
     public void PlayTo(int level)
     {
@@ -33,15 +39,11 @@ sealed partial class LongRoad(Playing game)
         {
             if (Hours > Day * HoursOfADay) Sleep();
             else if (Level >= levelOfPause + LevelsBetweenPauses) Pause();
+            else if (NextActivity(timed: true) is { } meeting) Attempt(meeting.name, () => Join(meeting));
             else if (NextOfStory() is { } task) Attempt("story", () => StopHunting().Do(task));
-            else if (NextActivity() is { } activity) Attempt(activity.name, () => Join(activity));
+            else if (NextActivity(timed: false) is { } activity) Attempt(activity.name, () => Join(activity));
             else Hunt();
         }
-    }
-
-    public void Try(int[] activities)
-    {
-        foreach (int id in activities.Length > 0 ? activities : [.. Ways.Keys]) { Console.WriteLine($"  {Hours:0.00} {id}"); if (id == 0) UseWhatWasEarned(); else { var one = ActivitysManager.Table.getActivitysData(id); Attempt(one.name, () => Join(one)); } }
     }
 
     uint? NextOfStory() => Tracker.Main is { taskState: not eTaskState.eAward } task && game.Server.Row<Realm.TaskRow>(task.taskID) is { } row
@@ -64,21 +66,21 @@ sealed partial class LongRoad(Playing game)
 
     void Attempt(string what, Action deed)
     {
-        var (done, failed, minutes) = Deeds.GetValueOrDefault(what);
         double start = Time.RealNow;
         try
         {
+            CloseWindows();
             deed();
             CloseWindows();
             game.Complaints.ThrowIfAny();
-            Deeds[what] = (done + 1, failed, minutes + (Time.RealNow - start) / 60);
         }
         catch (Trouble trouble)
         {
-            Deeds[what] = (done, failed + 1, minutes + (Time.RealNow - start) / 60);
-            Console.WriteLine($"  At level {Level}, {Hours:0.00} hours, {what}: {trouble.Message}\n    {string.Join(" | ", game.Texts.TakeLast(4))}");
+            Troubles.Add($"{what} at level {Level}, after {Hours:0.00} hours: {trouble.Message}\n    {Screen}");
             game.Relogin();
         }
+        var (times, minutes) = Deeds.GetValueOrDefault(what);
+        Deeds[what] = (times + 1, minutes + (Time.RealNow - start) / 60);
     }
 
     void Hunt()
@@ -86,11 +88,14 @@ sealed partial class LongRoad(Playing game)
         var (end, fell) = (Time.RealNow + SecondsOfAHunt, false);
         var ground = HookTaskManager.Instance.HookList.Last(place => place.level <= Math.Max(Level - caution, 1));
         Tracker.TendBag(game);
-        if (!Global.AutoFight || ground != hunted) HookTaskManager.GoTo(hunted = ground);
-        Attend(() => HookTaskManager.GoTo(ground), () => (fell |= game.OnRealm.Hp == 0) || Time.RealNow > end, ground.name);
+        Attend(() => HookTaskManager.GoTo(hunted = ground), () => (fell |= game.OnRealm.Hp == 0) || Time.RealNow > end, ground.name);
         (caution, Falls) = fell ? (caution + 1, Falls + 1) : (Math.Max(caution - 1, 0), Falls);
         Attend(() => { }, () => game.OnRealm.Hp > 0 && IsInWorld, "his revival");
     }
+
+    /// <summary>The open windows, what the topmost says, and what he was told last.</summary>
+    string Screen => string.Join(" | ",
+        [string.Join(", ", OpenWindows), .. TopWindow.All<Label>().Take(8).Select(label => label.Text), .. game.Texts.TakeLast(4)]);
 
     Playing StopHunting()
     {
@@ -99,10 +104,10 @@ sealed partial class LongRoad(Playing game)
         return game;
     }
 
-    void Attend(Action setOut, Func<bool> done, string what)
+    void Attend(Action setOut, Func<bool> done, string what, float patience = Tracker.Patience)
     {
-        if (!game.Pursue(setOut, done))
-            throw game.Complaints.Failure($"At level {Level} he does not get to {what}: {string.Join(" | ", game.Texts.TakeLast(4))}");
+        if (!game.Pursue(setOut, done, patience))
+            throw game.Complaints.Failure($"He does not get to {what}");
     }
 
     void CloseWindows() => game.Insist(() => game.Press(Key.Escape), () => !IsInWorld || !AsksForEscape, every: 0.3f);

@@ -6,14 +6,15 @@ namespace Showcase;
 static class Tracker
 {
     public const string Talk = "ui_task_dialog";
-    const float Glance = 0.5f, Patience = 420;
+    public const float Patience = 420;
+    const float Glance = 0.5f;
     /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
     const float Bored = 3;
     const int SparePlaces = 12;
 
-    /// <summary>What the game offers by itself: to wear or use a gain, to turn a card, and to leave a result.</summary>
+    /// <summary>What the game offers by itself: to wear or use a gain, to turn a card, and to leave a result. He declines invitations.</summary>
     static readonly string[] offers =
-        ["tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick", "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure", "btn1/take"];
+        ["ui_dialog/btn_cancel", "tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick", "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure", "btn1/take"];
 
     public static Qinglan.Task? Main => TaskManager.Instance.MainTask;
 
@@ -40,15 +41,15 @@ static class Tracker
     public static Playing Follow(this Playing game, uint task, Func<bool> done) => game.Pursue(() => SetOut(game, task), done)
         ? game : throw game.Complaints.Failure($"Task {task} leads nowhere: {Describe(game, task)}");
 
-    /// <summary>Sets out whenever nothing has happened for a while. False if he loses his patience before it is done.</summary>
-    public static bool Pursue(this Playing game, Action setOut, Func<bool> done)
+    /// <summary>Sets out at once, and again whenever nothing has happened for a while. False if he loses his patience before it is done.</summary>
+    public static bool Pursue(this Playing game, Action setOut, Func<bool> done, float patience = Patience)
     {
         var (place, idle) = (game.Me.mirroPos, Bored);
         for (float spent = 0; !done(); spent += Glance, game.Wait(Glance))
         {
-            if (spent > Patience) return false;
+            if (spent > patience) return false;
             if (!IsInWorld) continue;
-            bool busy = Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null;
+            bool busy = spent > 0 && (Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null);
             (place, idle) = (game.Me.mirroPos, busy ? 0 : idle + Glance);
             if (AttendToScreen(game) || idle < Bored) continue;
             idle = 0;

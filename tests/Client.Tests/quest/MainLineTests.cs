@@ -20,10 +20,11 @@ public sealed class MainLineTests
     [Fact]
     public void A_newcomer_who_is_given_nothing_reaches_level_30()
     {
-        using var game = Playing.As(new(Career: 2, Map: PreparedRole.Meadow));
+        using var game = LongRoad.Begin(career: 2);
         var road = new LongRoad(game);
         road.PlayTo(30);
-        Assert.InRange(road.Hours, 0.5, 3);
+        Assert.Empty(road.Troubles);
+        Assert.InRange(road.Hours, 0.5, 2);
     }
 
     /// <summary>Where the story asks for a level, the realm gives it in place of the hunting.</summary>
