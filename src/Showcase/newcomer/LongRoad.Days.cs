@@ -8,7 +8,7 @@ namespace Showcase;
 partial class LongRoad
 {
     const int GivenUp = 1000;
-    const string MagicBox = "魔盒幻境";
+    const string Tower = "镇妖塔", MagicBox = "魔盒幻境";
     const float LongestFight = 1800;
 
     /// <summary>How often he has joined each today.</summary>
@@ -22,7 +22,7 @@ partial class LongRoad
         ["寻宝"] = DigForTreasure,
         ["通缉要犯"] = () => Fight("通缉要犯", "currentcmd/btngo"),
         ["宠物幻境"] = () => Fight("challenge"),
-        ["镇妖塔"] = () => Fight("btn_challenge"),
+        [Tower] = () => Fight("btn_challenge"),
         ["晶窟试炼"] = () => Fight("晶窟试炼"),
         ["聚宝洞"] = () => Fight("enterGoblin"),
         ["英雄试炼"] = () => Fight("challenge"),
@@ -38,8 +38,8 @@ partial class LongRoad
         Ways.ContainsKey(one.name) && one.level <= Level && one.isTimeActive == timed && (!timed || ActivitysManager.Instance.IsActivityOpen(one.id))
         && (one.MaxNum == 0 || ActivityCounts.LeftForRow(one) > 0) && joined.GetValueOrDefault(one.id) < TimesADay(one));
 
-    /// <summary>The magic box is free only once.</summary>
-    static int TimesADay(ActivitysDataItem activity) => activity.name == MagicBox ? 1 : Math.Max(activity.MaxNum, 1);
+    /// <summary>The magic box is free only once, and one climb of the tower leads as far as he can get.</summary>
+    static int TimesADay(ActivitysDataItem activity) => activity.name is MagicBox or Tower ? 1 : Math.Max(activity.MaxNum, 1);
 
     void Join(ActivitysDataItem activity)
     {

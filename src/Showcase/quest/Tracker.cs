@@ -14,7 +14,10 @@ static class Tracker
 
     /// <summary>What the game offers by itself: to wear or use a gain, to turn a card, and to leave a result. He declines invitations.</summary>
     static readonly string[] offers =
-        ["ui_dialog/btn_cancel", "tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick", "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure", "btn1/take"];
+    [
+        "ui_dialog/btn_cancel", "tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick", "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure",
+        "btn1/take",
+    ];
 
     public static Qinglan.Task? Main => TaskManager.Instance.MainTask;
 
