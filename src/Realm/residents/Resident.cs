@@ -115,7 +115,7 @@ sealed partial class Resident(Player player)
         int distance = MapInstance.Distance(player, leader);
         bool mayJoin = here is not PrivateInstance && there is not (null or PrivateInstance);
         if (!leader.IsOnline) Dismiss();
-        else if (there == here ? distance > LostDistance : mayJoin) player.Travel(there!.PlaceNear(leader.X, leader.Z), there);
+        else if (there == here ? distance > LostDistance : mayJoin) player.Join(there!, leader);
         else if (there == here && distance > FollowDistance) Step(here, leader.X, leader.Z);
         else if (there == here && !here.Terrain.IsVacant(player.X, player.Z, player)) StepAside(here, leader);
         else due += IdleCheckSeconds;

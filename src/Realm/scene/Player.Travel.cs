@@ -43,6 +43,24 @@ sealed partial class Player
         return Result.Answered;
     }
 
+    /// <summary>Puts the player beside somebody. In the same instance his client keeps the scene, and whoever sees him both
+    /// here and there sees him all the time.</summary>
+    public void Join(MapInstance there, IBeing whom)
+    {
+        var to = there.PlaceNear(whom.X, whom.Z);
+        if (there != Instance)
+        {
+            Travel(to, there);
+            return;
+        }
+        if (IsPassenger) Dismount();
+        Role.Place = to;
+        Ride?.CarryPassengers();
+        OverlookSteps();
+        Resident?.NoteTravel();
+        SendToSelfAndWatchers(() => new FrameWriter(eG2CType.GS_GCNotifyMoveSceneImpl).U32(Role.Id).I32(to.X).I32(to.Z));
+    }
+
     /// <summary>Back to where he has entered it. False if he is in none.</summary>
     public bool LeavePrivateInstance()
     {

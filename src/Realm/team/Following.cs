@@ -86,6 +86,6 @@ static class Following
     {
         if (leader.Instance is not { } there || !follower.Alive || !CanReach(follower, leader) || follower.Level < there.Map.Level) return;
         if (follower.Instance == there && MapInstance.Distance(follower, leader) <= WalkingRange) return;
-        follower.Travel(there.PlaceNear(leader.X, leader.Z), there);
+        follower.Join(there, leader);
     }
 }

@@ -57,6 +57,17 @@ static class TeamShowcase
     }
 
     [Chapter]
+    static void LosingALeader(Playing game)
+    {
+        var leader = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20)).OnRealm;
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        var city = leader.Instance!;
+        leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
+        game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
+        game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");
+    }
+
+    [Chapter]
     static void BeingFound(Playing game)
     {
         game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("single").Read("是否跟随队长").Tap("btn_cancel").Tap("退队");
@@ -143,6 +154,10 @@ static class TeamShowcase
         asker.OnRealm.Role.Looks.Weapon++;
         game.Await(() => Team.GetTeamMem(asker.Id).weaponId == asker.OnRealm.Role.Looks.Weapon);
     }
+
+    /// <summary>The client shows him near the player, as the realm has it.</summary>
+    static bool IsSeenBesideMe(int player) => PlayerManager.Instance.getPlayerOther(player) is { m_bVisible: true } other
+        && CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().characterDisGrid(me, other) < 6;
 
     public static Playing Found(this Playing game) => game.Tap("table/Table1").Tap("创建").Await(Team.BSelfLeader);
 
