@@ -34,6 +34,7 @@ static class Forgetting
             () => ItemManager.GetInstance().Init(),
             () => EquipmentManager.GetInstance().Init(),
             () => UIManager.Instance.closeAllUI(false, false),
+            () => (UIManager.Instance.initCityUI, UIManager.Instance.tabNum) = ("", 0),
         ],
         [() => MainManager.Instance.Clear(), CloseHud],
         [

@@ -52,13 +52,17 @@ public partial class LeavingTests
         });
     }
 
-    /// <summary>Without the role's id, and without times that count down, which depend on how long the way in has taken.</summary>
+    /// <summary>Without the role's id, tips, which are drawn by chance, and times that count down, which depend on how long the
+    /// way in has taken.</summary>
     static string[] Read(Playing game, Sample sample)
     {
         game.See(sample.Window);
         game.Wait(1);
         if (Playing.Find(sample.Window) is not { } window) return [];
-        return [.. LookCheck.TextsOf(window).Select(text => Seconds().Replace(text.Replace($"{game.OnRealm.Role.Id}", ""), ""))];
+        var tips = ConfigDataManager.GetInstance().getLoadingTipsConfig();
+        var drawn = Enumerable.Range(1, tips.getTipSize()).Select(id => tips.getTipData(id).tip).ToHashSet();
+        return [.. LookCheck.TextsOf(window).Where(text => !drawn.Contains(text))
+            .Select(text => Seconds().Replace(text.Replace($"{game.OnRealm.Role.Id}", ""), ""))];
     }
 
     [GeneratedRegex(@"(?<=\d):\d\d\b|\d+秒|\d+天\d+小时|\d+小时\d+分")]
