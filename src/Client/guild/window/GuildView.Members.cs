@@ -23,7 +23,7 @@ sealed partial class GuildView
         Guild.MbList = [.. Guild.MbList.OrderByDescending(member => (member.IsOnline, member.LastOutLine)).ThenBy(member => member)];
         FillList("member/panel", "temp", "membergrid", Guild.MbList, RowsInFrame, DarkRow, (member, position, row) =>
         {
-            ShowRole(row, member);
+            ShowRole(row, member, member.IsOnline);
             Write(row, "ladder", position + 1);
             Write(row, "position", GuildManager.FormatOffcerString(member.Office));
             Write(row, "contribute", member.AllContribution);
@@ -86,7 +86,7 @@ sealed partial class GuildView
         if (curTable != Table.Table5) return;
         FillList("checkmember/Panel", "temp", "memberlist", Guild.MbcList, RowsInFrame, DarkRow, (applicant, _, row) =>
         {
-            ShowRole(row, applicant);
+            ShowRole(row, applicant, online: true);
             Write(row, "battle", applicant.Power);
         });
         F("checkmember/empty").Active = Guild.MbcList.Count == 0;
@@ -101,8 +101,9 @@ sealed partial class GuildView
         F("checkmember/auto_allow/check").Active = Guild.AutoAgreeApply == 1;
     }
 
-    static void ShowRole(Node row, GuildMemberVo role)
+    static void ShowRole(Node row, GuildMemberVo role, bool online)
     {
+        row.Get<PlayerHead>("head").Show(role.Career, role.Sex, online: online);
         Write(row, "name", role.Name);
         Write(row, "level", role.Level);
         Write(row, "career", ViewHelper.GetStringByCareer(role.Career));

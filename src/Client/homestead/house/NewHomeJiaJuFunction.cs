@@ -13,6 +13,8 @@ sealed class NewHomeJiaJuFunction : NewHomeWindow
         Write("FuncContent", owner.defaultWord);
         if (ItemManager.GetInstance().FindJiaJuByNPCid((int)owner.npcID) is { JiaJuType: HomeRules.Courtyard })
             F<Image>("Background/Texture").Texture = Picture("img_ditu_1");
+        // Covers the ground, which stays for pieces without a picture.
+        F<Image>("Background/piece").Texture = Portraits.Card(owner.npcModel);
     }
 
     public void SetButton(List<LuaNpcData> entries)

@@ -36,6 +36,10 @@ static class TaskCaptions
     public static void ShowPortrait(Image image, Task task)
     {
         bool gate = task is { taskState: eTaskState.eInProgress, finishType: eTaskFinish.finishGate };
-        image.Texture = SourceManager.Instance.getTextByIconName((gate ? null : task.getRelateNPC()?.npcIcon) ?? "guanka", Portraits);
+        image.Texture = PortraitOf(gate ? null : task.getRelateNPC());
     }
+
+    /// <summary>A gate for nobody, and for passages.</summary>
+    public static Texture? PortraitOf(NPC? npc) =>
+        SourceManager.Instance.getTextByIconName(string.IsNullOrEmpty(npc?.npcIcon) ? "guanka" : npc.npcIcon, Portraits);
 }

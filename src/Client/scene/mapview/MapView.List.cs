@@ -36,19 +36,20 @@ partial class MapView
     {
         var maps = MapManager.Instance;
         maps._selectMapListType = kind;
-        string[] names = kind switch
+        (string Name, Texture? Head)[] places = kind switch
         {
-            MiniMapListType.Type_NPC => [.. Listed(maps.NPCS).Select(npc => npc.npcName)],
-            MiniMapListType.Type_Monster => [.. maps.Monsters.Select(NameOf)],
-            MiniMapListType.Type_Collection => [.. maps.Collections.Select(thing => thing.name)],
+            MiniMapListType.Type_NPC => [.. Listed(maps.NPCS).Select(static npc => (npc.npcName, TaskCaptions.PortraitOf(npc)))],
+            MiniMapListType.Type_Monster => [.. maps.Monsters.Select(Described)],
+            MiniMapListType.Type_Collection => [.. maps.Collections.Select(static thing => (thing.name, Portraits.Head(thing.templatePath)))],
             _ => [],
         };
-        ViewHelper.FormatTemplate(_npcTemplate, _npcGrid, names, (name, row) =>
+        ViewHelper.FormatTemplate(_npcTemplate, _npcGrid, places, static (place, row) =>
         {
-            row.Get<Label>("name").Text = name;
+            row.Get<Label>("name").Text = place.Name;
+            row.Get<Image>("head").Texture = place.Head;
             row.Find("select").Active = false;
         });
-        empty.Active = names.Length == 0;
+        empty.Active = places.Length == 0;
         _npcGrid.GetOrNull<Grid>()?.Arrange();
         _npcGrid.Parent?.GetOrNull<ScrollView>()?.Reset();
     }
@@ -65,9 +66,7 @@ partial class MapView
         return npcs;
     }
 
-    static string NameOf(MonsterSpawnDataItem place)
-    {
-        var monster = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(place.MonsterDataID);
-        return monster is null ? "" : $"{monster.desName} Lv.{monster.level}";
-    }
+    static (string Name, Texture? Head) Described(MonsterSpawnDataItem place) =>
+        ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(place.MonsterDataID) is { } monster
+            ? ($"{monster.desName} Lv.{monster.level}", Portraits.Head(monster.name)) : ("", null);
 }
