@@ -14,11 +14,8 @@ static class Rooms
     {
         var (boards, timber, rug) = kind == 0 ? (Hex(0xd0a872), Wood, Hex(0x6c9c88)) : (Hex(0x9a6648), Red, Hex(0xb04a44));
         var shape = new Shape();
-        for (float z = -deep / 2; z < deep / 2; z += 0.25f)
-            for (int i = 0; i < 4; i++)
-                shape.Box(new(wide * (i - 1.5f) / 4, 0, z + 0.125f), new(wide / 4 - 0.01f, floor, 0.24f), boards * dice.Between(0.92f, 1.06f), Finish.Deck);
-        shape.Box(new(0, floor, 0.3f), new(2.3f, 0.006f, 2.5f), Gold * 0.9f, Finish.Deck);
-        shape.Box(new(0, floor, 0.3f), new(2.14f, 0.012f, 2.26f), rug, Finish.Deck);
+        Boards(shape, dice, boards);
+        Rug(shape, rug);
         shape.Box(new(0, 0, -deep / 2), new(wide + 0.4f, 0.17f, 0.8f), Stone, Finish.Stone);
         foreach (int side in (int[])[-1, 1])
         {
@@ -28,6 +25,36 @@ static class Rooms
         }
         BackWall(shape, timber, kind == 0 ? RoofSlate : RoofTeal);
         return shape;
+    }
+
+    /// <summary>Their ends never meet those of the next row.</summary>
+    static void Boards(Shape shape, Dice dice, Vector3 colour)
+    {
+        const float across = 0.2f, gap = 0.004f;
+        float[] lengths = [0.9f, 1.3f, 0.7f, 1.1f];
+        int row = 0;
+        for (float z = -deep / 2 + across / 2; z < deep / 2; z += across, row++)
+            for (float x = -wide / 2, length; x < wide / 2 - 0.01f; x += length)
+            {
+                length = MathF.Min(x == -wide / 2 ? lengths[row % 4] : 1.2f, wide / 2 - x);
+                shape.Box(new(x + length / 2, 0, z), new(length, floor, across - gap), colour * dice.Between(0.9f, 1.06f), Finish.Deck);
+            }
+    }
+
+    /// <summary>With a border and a pattern of lozenges.</summary>
+    static void Rug(Shape shape, Vector3 colour)
+    {
+        const float z = 0.3f;
+        shape.Box(new(0, floor, z), new(2.3f, 0.006f, 2.5f), Gold * 0.9f, Finish.Deck);
+        shape.Box(new(0, floor, z), new(2.2f, 0.009f, 2.4f), colour * 0.72f, Finish.Deck);
+        shape.Box(new(0, floor, z), new(1.96f, 0.012f, 2.16f), Gold * 0.9f, Finish.Deck);
+        shape.Box(new(0, floor, z), new(1.9f, 0.015f, 2.1f), colour, Finish.Deck);
+        foreach (float x in (float[])[-0.56f, 0, 0.56f])
+        {
+            float size = x == 0 ? 0.56f : 0.3f;
+            shape.Box(new(x, floor, z), new(size, 0.018f, size), Gold * 0.9f, Finish.Deck, turn: MathF.PI / 4);
+            shape.Box(new(x, floor, z), new(size - 0.06f, 0.021f, size - 0.06f), colour * 0.72f, Finish.Deck, turn: MathF.PI / 4);
+        }
     }
 
     static void BackWall(Shape shape, Vector3 timber, Vector3 tiles)

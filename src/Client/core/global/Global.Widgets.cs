@@ -33,7 +33,7 @@ sealed partial class Global
 
     public static void setGray(Node _trans, bool bGray)
     {
-        foreach (var widget in _trans.All<Widget>()) widget.Color = bGray ? gray : Color.White;
+        foreach (var widget in _trans.All<Widget>()) widget.Grey = bGray;
     }
 
     public static void DisableBtn(Node trans)

@@ -24,7 +24,8 @@ sealed class HeadBoard : Overhead
     /// <summary>As it is for somebody of whom nothing is known.</summary>
     public void Begin(Component owner, string id)
     {
-        (Owner, Node.Name, Lift, nameLab.Alpha) = (owner, id, 0, 1);
+        (Owner, Node.Name, Lift) = (owner, id, 0);
+        nameLab.Alpha = guildLab.Alpha = title_text.Alpha = 1;
         foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr])
             part.Active = false;
         title_effect.DestroyChildren();

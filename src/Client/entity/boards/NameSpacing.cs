@@ -4,7 +4,7 @@ namespace Qinglan;
 enum NameRank { Player, Target, Person, Monster, Companion, Drop }
 
 /// <summary>Keeps the names over the world apart, after all boards have followed their figures. A name that would lie on a
-/// more important one moves up by lines; if that does not help, it fades until there is room again.</summary>
+/// more important one, or under a button, moves up by lines; if that does not help, it fades until there is room again.</summary>
 [Order(210)]
 sealed class NameSpacing : Component
 {
@@ -35,6 +35,7 @@ sealed class NameSpacing : Component
     public override void LateUpdate()
     {
         room.Clear();
+        CoversNames.TakeAll(room);
         for (var rank = NameRank.Player; rank <= NameRank.Drop; rank++)
         {
             foreach (var board in waiting[(int)rank])
@@ -55,7 +56,7 @@ sealed class NameSpacing : Component
         if (rank == NameRank.Player) room.Take(new(at.X, at.Y - Face / 2), new(Face));
 
         bool shown = line < lines || rank == NameRank.Target;
-        board.nameLab.Alpha = Towards(board.nameLab.Alpha, shown ? 1 : 0, FadeSpeed);
+        board.nameLab.Alpha = board.guildLab.Alpha = board.title_text.Alpha = Towards(board.nameLab.Alpha, shown ? 1 : 0, FadeSpeed);
         board.Lift = Towards(board.Lift, line < lines ? line * Line : 0, MoveSpeed);
         if (board.Lift > 0) board.Node.LocalPosition = at + new Vector3(0, board.Lift, 0);
     }

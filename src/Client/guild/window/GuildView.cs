@@ -137,11 +137,18 @@ sealed partial class GuildView : UIBase
     public void DisplayLogTable(GuildLogType type)
     {
         if (curTable != Table.Table6 || type != curLogType && !Guild._guildLogFlag) return;
-        List<GuildLogVo> lines = [.. Guild.LogList.OrderBy(log => log.Key).SelectMany(log => log.Value.List)];
-        FillList("incident/Panel", "log", "grid", lines, LogLinesInFrame, DarkRow, (line, _, row) =>
+        List<(GuildLogType Log, GuildLogVo Line)> lines =
+            [.. Guild.LogList.OrderBy(log => log.Key).SelectMany(log => log.Value.List.Select(line => (log.Key, line)))];
+        FillList("incident/Panel", "log", "grid", lines, LogLinesInFrame, DarkRow, (entry, _, row) =>
         {
-            row.SetLabel("incident", line.GetLog());
-            row.SetLabel("time", line);
+            row.Get<Image>("sign").Sprite = entry.Log switch
+            {
+                GuildLogType.eGuildLogBuild => "ico_home",
+                GuildLogType.eGuildLogMember => "ico_friend",
+                _ => "ico_equip",
+            };
+            row.SetLabel("incident", entry.Line.GetLog());
+            row.SetLabel("time", entry.Line);
         });
         if (Guild._guildLogFlag) F<ScrollView>("incident/Panel").Reset();
         Guild._guildLogFlag = false;

@@ -5,7 +5,6 @@ namespace Qinglan;
 /// <summary>One hero, with a page each for his level, his stars and his bonds.</summary>
 sealed class YXPeiYangView : UIBase
 {
-    const string RowFormat = "{0} {1}                       {2}";
     const int ExpItemsRow = 7800001, FirstBond = 54, BondStep = 298;
     const int NotOwned = 0, TooFewFragments = 1, MayRise = 2;
     static readonly string[] pages = ["LvUp", "StarUp", "JiBan"];
@@ -104,7 +103,9 @@ sealed class YXPeiYangView : UIBase
         {
             row.Active = index < now.Count;
             if (!row.Active) continue;
-            row.Get<Label>().Text = string.Format(RowFormat, LanguageManager.GetText($"{now[index].Kind}"), now[index].Value, next?[index].Value);
+            row.Get<Label>().Text = LanguageManager.GetText($"{now[index].Kind}");
+            row.Get<Label>("now").Text = $"{now[index].Value}";
+            row.Get<Label>("next").Text = $"{next?[index].Value}";
             row.Find("Sprite").Active = next is not null;
         }
     }

@@ -73,6 +73,7 @@ partial class PetEquipView
     public void RefreshPetEquipPanel()
     {
         Reveal(right, "commonSelect", false);
+        Reveal(right, "choose", Main is null && Tab > PetEquipTab.Promotion);
         RefreshPetEquipPanelExpendItem();
         if (Tab == PetEquipTab.Equip) return;
         RefreshEquipTemplate(MAIN_EQUIPNAME, Main);

@@ -10,6 +10,7 @@ sealed partial class PetEquipView : UIBase
 {
     public const string Window = "ui_petEquip";
     const string Keys = "pet_Equip_eFPC_";
+    const int CellsInView = 10;
     static readonly string[] panels = ["attribute", "promotion", "fusionAdvanced", "strengthen", "resolve"];
 
     readonly TabPages<PetEquipTab> tabs = new();
@@ -91,12 +92,14 @@ sealed partial class PetEquipView : UIBase
 
     public void RefreshPetEquipListPanel()
     {
-        List<EquipmentStruct> pieces = [.. Pets.PetEquipmentInfoList.Values];
+        List<EquipmentStruct?> pieces = [.. Pets.PetEquipmentInfoList.Values];
         Reveal(right, "equipListBG/Label", pieces.Count == 0);
+        // The free cells show that there is room for more.
+        while (pieces.Count is > 0 and < CellsInView) pieces.Add(null);
         ViewHelper.FormatTemplate(right.Find("equipList/equipItem"), right.Find("equipList/grid"), pieces, (piece, cell) =>
         {
-            cell.Get<PetPieceCell>().ShowPiece(piece, () => OnClickRefrshCurrentEquip(piece));
-            Reveal(cell, "select", IsPlaced(piece) || Same(piece, Pets.currentEquipInfo));
+            cell.Get<PetPieceCell>().ShowPiece(piece, () => OnClickRefrshCurrentEquip(piece!));
+            Reveal(cell, "select", piece is not null && (IsPlaced(piece) || Same(piece, Pets.currentEquipInfo)));
         });
     }
 
