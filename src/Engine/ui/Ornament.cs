@@ -43,17 +43,28 @@ sealed class Dimmer : Widget
     }
 }
 
-/// <summary>Ink hills along the foot of large windows.</summary>
+/// <summary>Ink hills along the foot of large windows and sheets of paper.</summary>
 sealed class Hills : Widget
 {
-    const float Height = 122, Edge = 6, LeastWidth = 500;
+    const float Height = 122, Edge = 6;
+    static readonly Vector2 leastWindow = new(500, 0), leastPaper = new(250, 260);
+    static readonly Color onWindow = Color.White with { A = 0.4f }, onPaper = new(0.62f, 0.5f, 0.3f, 0.75f);
+
+    public bool Paper { get; set; }
 
     internal override void Paint(in Brush brush)
     {
         var area = Area;
-        if (area.Width < LeastWidth || Atlas.Skin is not { } skin || skin.Find("ink_hills") is not { } hills) return;
+        var least = Paper ? leastPaper : leastWindow;
+        if (area.Width < least.X || area.Height < least.Y || Atlas.Skin is not { } skin || skin.Find("ink_hills") is not { } hills) return;
         var at = new Frame(area.Left + Edge, area.Bottom - Edge - Height, area.Right - Edge, area.Bottom - Edge);
-        brush.Draw(skin, hills, at, Color.White with { A = 0.4f });
+        brush.Draw(skin, hills, at, Paper ? onPaper : onWindow);
+    }
+
+    internal override void CopyFrom(Component source, CloneMap map)
+    {
+        base.CopyFrom(source, map);
+        Paper = ((Hills)source).Paper;
     }
 }
 

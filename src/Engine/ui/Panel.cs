@@ -41,6 +41,9 @@ public class Panel : Component
         }
     }
 
+    /// <summary>What is drawn of the content of a panel that clips.</summary>
+    internal virtual Frame DrawnArea => ClipArea;
+
     internal override void CopyFrom(Component source, CloneMap map)
     {
         var from = (Panel)source;

@@ -4,7 +4,7 @@ namespace Engine;
 /// clipped part stays where it is.</summary>
 public sealed class ScrollView : Panel, ITakesDrags
 {
-    const float UnitsPerNotch = 70, Friction = 5, PullBack = 14, Resistance = 0.4f, WheelStrength = 14;
+    const float UnitsPerNotch = 70, Friction = 5, PullBack = 14, Resistance = 0.4f, WheelStrength = 14, Glow = 4;
 
     static readonly List<ScrollView> running = [];
     Vector2 position, speed;
@@ -75,6 +75,19 @@ public sealed class ScrollView : Panel, ITakesDrags
             float size = Along(Box.Size), whole = size + Along(high - low);
             float from = Along(position - low) / whole;
             return (Math.Clamp(from, 0, 1), Math.Clamp(from + size / whole, 0, 1));
+        }
+    }
+
+    /// <summary>A little more than the clipped area at the sides where no content slides in, for the glow around a chosen row.</summary>
+    internal override Frame DrawnArea
+    {
+        get
+        {
+            var area = ClipArea;
+            float start = Along(position) < 1 ? Glow : 0;
+            return Horizontal
+                ? new(area.Left - start, area.Top - Glow, area.Right, area.Bottom + Glow)
+                : new(area.Left - Glow, area.Top - start, area.Right + Glow, area.Bottom);
         }
     }
 

@@ -4,6 +4,7 @@ namespace Engine;
 static partial class UiBuilder
 {
     public static void AddWindow(Node node, LayoutPart part) => node.Add<Hills>(h => h.Sizes = false);
+    public static void AddPaper(Node node, LayoutPart part) => node.Add<Hills>(h => (h.Sizes, h.Paper) = (false, true));
 
     public static void AddCard(Node node, LayoutPart part)
     {

@@ -25,7 +25,7 @@ sealed class UiKinds : LayoutKinds
             Role = Role.Sheet, Skin = "card", Width = Whole, Padding = new(10), Flow = FlowKind.Card,
             Ground = Ground.Ink, Touch = true,
         },
-        new("paper") { Role = Role.Sheet, Skin = "paper", Width = Whole, Padding = new(16), Ground = Ground.Paper },
+        new("paper", "", UiBuilder.AddPaper) { Role = Role.Sheet, Skin = "paper", Width = Whole, Padding = new(16), Ground = Ground.Paper },
         new("tip") { Skin = "tip", Padding = new(18), Ground = Ground.Ink, Touch = true },
         new("hud") { Skin = "hud", Padding = new(8), Ground = Ground.World },
         new("hudbox") { Skin = "hudbox", Padding = new(8), Ground = Ground.World },

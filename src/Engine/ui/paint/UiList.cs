@@ -140,7 +140,7 @@ sealed class UiList
     {
         state.Alpha *= panel.Alpha;
         if (panel.Depth != 0 || panel.Whole) state.Level = OpenLevel(state.Level, panel.Depth);
-        if (panel.Clips) state.Clip = state.Clip.Cut(BrushFor(panel.Node, state, 1, null).Around(panel.ClipArea).Rounded());
+        if (panel.Clips) state.Clip = state.Clip.Cut(BrushFor(panel.Node, state, 1, null).Around(panel.DrawnArea).Rounded());
         if (panelsOfWorld.Contains(panel) && Shows(state)) Append(new() { Panel = panel, Clip = state.Clip }, state.Level, OnTop);
     }
 
