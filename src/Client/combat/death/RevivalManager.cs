@@ -22,7 +22,12 @@ sealed class RevivalManager
     /// <summary>The kind of the present map.</summary>
     public static int RevivalIndex => (int)(Map?.mapCate ?? MapCate.None);
 
-    public void OnEnterScene() => (RevivalTimes, BuffRevival) = (0, 0);
+    /// <summary>The server, too, begins anew in each map, with its price as well.</summary>
+    public void OnEnterScene()
+    {
+        (RevivalTimes, BuffRevival) = (0, 0);
+        Global.ResetBornData();
+    }
 
     /// <summary>Asks the player, unless the map decides by itself.</summary>
     public void showRevival2()

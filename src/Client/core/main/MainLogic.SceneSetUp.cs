@@ -118,6 +118,7 @@ partial class MainLogic
         var field = One<GloryFieldManager>.Instance;
         if (field.isExitField) field.OpenWindowAsy();
         field.isExitField = false;
+        EDispatcher.GetInstance().OnEnterScene();
     }
 
     /// <summary>Builds the login: its landscape and its windows.</summary>
