@@ -99,7 +99,7 @@ static class Gates
 
 sealed class GateRun(Server server, Map map) : GradedRun(server, map)
 {
-    const double EliteHealth = 2, EliteAttack = 1.4;
+    const double EliteHealth = 2, EliteAttack = 1.2;
 
     protected override Spot Adjust(Spot spot) =>
         IsElite(Map.Id) ? spot with { Hp = (int)(spot.Hp * EliteHealth), Attack = (int)(spot.Attack * EliteAttack) } : spot;

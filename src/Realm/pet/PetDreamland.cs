@@ -15,8 +15,8 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public const uint MapId = 100000041;
     const uint Challenge = 90220001, OpenWindow = 90220002, AskProgress = 90220003;
     const uint TimesMessage = 21, ProgressMessage = 23, WindowMessage = 2301;
-    const int LeaderHealth = 4, Spread = 4;
-    static readonly int[] waveSizes = [3, 4, 2];
+    const int LeaderHealth = 10, Spread = 4;
+    static readonly int[] waveSizes = [3, 4, 4];
 
     /// <summary>The window reads the day's count when it opens.</summary>
     [Performs(OpenWindow)]

@@ -66,7 +66,10 @@ static class GateShowcase
     [Chapter]
     static void PassingAGate(Playing game)
     {
-        game.Enter(new(Level: 15)).TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
+        game.Enter(OrdinaryPlayer.Of(15));
+        // His potions are on their button.
+        SettingManager.Instance._EatHpMedicineID = OrdinaryPlayer.Potion(15);
+        game.TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
         game.TapGate(0).Gone("btn/sweep").Picture("looks at the first gate").Tap("btn/enter").Await(() => Playing.IsIn(First));
         game.Check(Energy == 194).Picture("arrives", settle: 2).FightToTheAward().Picture("is graded").Read("蝠影洞口");
         game.Check(AwardManager.Instance.Vo is { AssessLvl: AwardView.AssessLevel.Perfect, GetExp: > 0, GetMoney: > 0 });

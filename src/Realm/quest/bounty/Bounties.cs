@@ -22,7 +22,7 @@ sealed record BountyRow(
 static class Bounties
 {
     const uint OpenMessage = 1703;
-    const int Activity = 14, Captain = 10000001, ByLevel = 1, ByVip = 2;
+    const int Activity = 14, Captain = 10000001, ByLevel = 1, ByVip = 2, Toughness = 6;
     const double Seconds = 300, SecondsAfterVictory = 8;
     const Result Locked = (Result)(-99999815), NoSuchBounty = (Result)(-99999813), NoChasesLeft = (Result)(-99999812);
 
@@ -63,7 +63,7 @@ static class Bounties
         {
             player.Send(ScriptMessages.EndTalk());
             new SingleRoom(player.Server, map, new(0, map.Id, bounty.Cell, [], bounty.Id, [], []), winner => Pay(winner, bounty))
-                { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory }.Enter(player);
+                { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, Toughness = Toughness }.Enter(player);
         }
         return Tell(player);
     }

@@ -6,9 +6,14 @@ sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay
 {
     const int Aside = 3;
 
+    /// <summary>How often its monsters have the health that they have in the open.</summary>
+    public int Toughness { get; init; } = 1;
+
     protected override IReadOnlyList<RoomRow> Rooms => [room];
 
     public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
+
+    protected override Spot Adjust(Spot spot) => spot with { Hp = spot.Hp * Toughness };
 
     protected override void OnFinished(Ending ending)
     {

@@ -1,0 +1,113 @@
+using Realm;
+using Showcase;
+
+namespace Bench;
+
+/// <summary>
+/// An ordinary player fights through the instances and contests by himself, at the lowest level that each admits and five levels above.
+/// Printed are the end, the minutes, the least of his health and what is left at the end, in percent, and his potions and defeats.
+/// </summary>
+static partial class Instances
+{
+    const int Higher = 5, LastLevel = 100;
+    const float Glance = 0.5f, BeforeHome = 12;
+
+    /// <param name="Enter">He stands in the city with his mates, and is in the fight soon afterwards.</param>
+    sealed record Contest(string Name, int Level, Action<Playing> Enter)
+    {
+        /// <summary>Residents who come along.</summary>
+        public int Mates { get; init; }
+        public string? Date { get; init; }
+        public Action<Player>? With { get; init; }
+        /// <summary>So often it is fought, and his victories are counted.</summary>
+        public int Times { get; init; } = 1;
+        /// <summary>What he does when no monster is left.</summary>
+        public Action<Playing>? Go { get; init; }
+        /// <summary>For a fight after which the instance goes on.</summary>
+        public Func<PrivateInstance, Ending?> EndingOf { get; init; } = fight => fight.Ending;
+        public float Longest { get; init; } = 1000;
+    }
+
+    /// <param name="names">Parts of names; all if none are given.</param>
+    public static int Print(string[] names)
+    {
+        Console.WriteLine($"{"",-22} level end        min least left potions falls");
+        foreach (var contest in All().Where(one => names.Length == 0 || names.Any(one.Name.Contains)))
+            foreach (int level in new[] { contest.Level, Math.Min(contest.Level + Higher, LastLevel) }.Distinct())
+                Console.WriteLine($"{contest.Name,-22} {level,5} {Play(contest, level)}");
+        return 0;
+    }
+
+    static string Play(Contest contest, int level)
+    {
+        try
+        {
+            using var game = new Playing(new() { Lenient = true });
+            game.Enter(OrdinaryPlayer.Of(level, contest.Date, with: contest.With));
+            if (contest.Mates > 0)
+            {
+                game.Found().Press(Key.Escape);
+                foreach (var mate in game.Server.Residents.Pick(contest.Mates, level, role => role.Level >= level)) game.OnRealm.Team!.Admit(mate);
+            }
+            return Fight(game, contest, level);
+        }
+        catch (Exception fault) when (fault is Trouble or InvalidOperationException or NullReferenceException)
+        {
+            return fault.Message.ReplaceLineEndings(" ");
+        }
+    }
+
+    static string Fight(Playing game, Contest contest, int level)
+    {
+        var player = game.OnRealm;
+        SettingManager.Instance._EatHpMedicineID = OrdinaryPlayer.Potion(level);
+        var tally = new Tally();
+        double seconds = 0;
+        int won = 0;
+        string end = "";
+        for (int time = 0; time < contest.Times; time++)
+        {
+            contest.Enter(game);
+            game.Await(() => player.Instance is PrivateInstance && Playing.IsInWorld, 60).Wait(1);
+            var fight = (PrivateInstance)player.Instance!;
+            FightOut(game, contest, fight, tally);
+            var ending = contest.EndingOf(fight);
+            end = fight is Match { Ending: not null } match ? match.Winner == match.ContestantOf(player)?.Camp ? "Won" : "Lost" : $"{ending}";
+            if (end == "Won") won++;
+            seconds += fight.SecondsPlayed;
+            // His chest opens, and then he goes home.
+            game.Wait(BeforeHome);
+            fight.Close();
+            game.Await(() => player.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1);
+        }
+        return $"{(contest.Times > 1 ? $"{won} of {contest.Times}" : end),-9} {seconds / 60 / contest.Times,5:0.0}"
+            + $" {tally.Least,5} {tally.Left,4} {tally.Potions,7} {tally.Falls,5}";
+    }
+
+    sealed class Tally
+    {
+        public int Least = 100, Left, Potions, Falls;
+    }
+
+    static void FightOut(Playing game, Contest contest, PrivateInstance fight, Tally tally)
+    {
+        var (player, stood) = (game.OnRealm, true);
+        uint potion = SettingManager.Instance._EatHpMedicineID;
+        int bottles = player.Role.Owns(potion);
+        for (float spent = 0; contest.EndingOf(fight) is null && spent < contest.Longest; spent += Glance, game.Wait(Glance))
+        {
+            // New ones may drop meanwhile.
+            tally.Potions += Math.Max(bottles - player.Role.Owns(potion), 0);
+            bottles = player.Role.Owns(potion);
+            tally.Left = (int)(100L * player.Hp / player.Value(eFighintPropertyCate.eFPC_MaxHP));
+            tally.Least = Math.Min(tally.Least, tally.Left);
+            if (stood && !player.Alive) tally.Falls++;
+            stood = player.Alive;
+            if (spent % 20 == 0) game.Unlock();
+            if (!stood && Playing.Find("Function/btnObj/Btn_GoCity") is { } home && Playing.CanTap(home)) game.Tap(home);
+            else if (contest.Go is { } go && !fight.Monsters.Any()) go(game);
+            else if (stood && !Global.AutoFight && Playing.Find(fight is Duel ? "handoperation" : "Skill_Auto_Attack") is { } button
+                && Playing.CanTap(button)) game.Tap(button);
+        }
+    }
+}
