@@ -91,9 +91,9 @@ static class GuildChapters
     {
         game.Open("ui_guild").Tap("enterLingdi").Await(() => IsIn(GuildLand.MapId)).Picture("visits the land of his guild", 3);
         game.TalkTo("常安").Answer("帮派仓库").Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give").Tap(Cell(game, "ui_JuanXian", Iron));
-        game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得150仓库积分").Tap("ClickNoThing");
+        game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得3600仓库积分").Tap("ClickNoThing");
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Tap("btnDuiHuan");
-        game.Check(game.OnRealm.Role.Owns(5000102) == 2 && game.TextOf("huobi") == "110");
+        game.Check(game.OnRealm.Role.Owns(5000102) == 2 && game.TextOf("huobi") == "2640");
         Realm.GuildStore.Put(game.Server, game.OnRealm.Guild!, game.OnRealm.Role, new(Iron), StockEvent.Donated);
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("btnDuiHuan").Read("仓库已有变动");
         game.Await(() => MessageManager.Instance.message.p441!.u32Version == game.OnRealm.Guild!.Stock.Version);
