@@ -52,6 +52,44 @@ public partial class LeavingTests
         });
     }
 
+    /// <summary>Not those whose way in gives more each time or is open twice a day, nor what ends with the realm, as teams do.</summary>
+    public static TheoryData<string> Kept => [.. ((IEnumerable<string>)OfTheRole).Except(
+    [
+        "contests/BattleResult", "contests/FirstBlood", "dungeon/OwnTeam", "hud/MainScreen", "items/OfferOfGain",
+        "marriage/AsApprentice", "marriage/Married", "marriage/Proposal", "team/Listed", "team/Members", "wars/Scores",
+    ])];
+
+    [Theory]
+    [MemberData(nameof(Kept))]
+    public void A_role_finds_everything_as_it_was_after_a_restart_of_the_realm(string name)
+    {
+        var sample = Sample.Find(name)!;
+        sample.Run(new() { Rich = true }, game =>
+        {
+            new Presser(sample, rich: true).PressThrough(game);
+            if (!OpensAgain(sample, game.Relogin())) return;
+            string[] expected = Read(game, sample);
+            sample.Play(game.Restart());
+            string[] read = Read(game, sample);
+            if (!read.Order().SequenceEqual(expected.Order()))
+                game.Complaints.Add($"He reads [{string.Join('|', read)}] in place of [{string.Join('|', expected)}]");
+        });
+    }
+
+    /// <summary>False if the way in cannot be taken twice, as when it uses something up.</summary>
+    static bool OpensAgain(Sample sample, Playing game)
+    {
+        try
+        {
+            sample.Play(game);
+            return Playing.Find(sample.Window) is not null;
+        }
+        catch (Trouble)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Without the role's id, tips, which are drawn by chance, and times that count down, which depend on how long the
     /// way in has taken.</summary>
     static string[] Read(Playing game, Sample sample)
