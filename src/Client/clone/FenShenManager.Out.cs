@@ -25,7 +25,9 @@ partial class FenShenManager
     public void RefreshFenShenOutOrBack(int posZ, int posX)
     {
         if (CharacterPlayer.sPlayerMe is not { } me || CharacterPlayer.character_property.GetFenShenZhuanShengLv() < 1) return;
-        if (news.ElementAtOrDefault(fenshenState) is { } text) ViewHelper.DisplayMessageLanguage(text);
+        // It is told again on every map that it comes to with its master.
+        if (fenshenState == Out) ViewHelper.DisplayRoutine(LanguageManager.GetText(news[Out]));
+        else if (news.ElementAtOrDefault(fenshenState) is { } text) ViewHelper.DisplayMessageLanguage(text);
         if (fenshenIsOutOrBack) me.CreateFenShen(me.fsv.fenshen_property, PathGrid.Center(posX, posZ));
         else me.DestroyFenShen();
         ShowClone();

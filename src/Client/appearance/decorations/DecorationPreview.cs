@@ -19,6 +19,7 @@ sealed class DecorationPreview : Component
         talk.Get<Label>("talkBG").Text = LanguageManager.GetText("zhuangban_talk_desc");
         var portrait = title.Get<Image>("title");
         portrait.Sprite = ZhuangBanManager.Instance.SetCurrentTitleIcon(me.curUsedTitleID, me.career, (eUseSex)me.sex);
+        talk.Get<Image>("speaker").Sprite = portrait.Sprite;
         (talk.Active ? talk.Get<Image>("nameBG") : frame.Active ? frame : portrait).Sprite = vo.IconName;
     }
 }

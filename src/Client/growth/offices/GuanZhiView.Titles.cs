@@ -4,6 +4,7 @@ namespace Qinglan;
 partial class GuanZhiView
 {
     const string Titles = "ChengHaoPanel/guanZhiScroll";
+    const float TitleLineHeight = 44;
 
     Node? chengHaoEffectClone;
 
@@ -19,7 +20,7 @@ partial class GuanZhiView
     {
         LightRow(Titles + "/Grid", "btnChengHao", office);
         var title = TitleOf(office);
-        ShowLines("ChengHaoPanel/center/attrGrid", title?.attributes.Select(attribute => Bonus(attribute.Type, attribute.Value)) ?? []);
+        ShowLines("ChengHaoPanel/center/attrGrid", title?.attributes.Select(attribute => Bonus(attribute.Type, attribute.Value)) ?? [], TitleLineHeight);
         F<Label>("ChengHaoPanel/right/titleicon/label_name").Text = title?.name ?? "";
         chengHaoEffectClone?.Destroy();
         if (title is not { templatePath: not ("" or "null") and var path }) return;

@@ -144,10 +144,10 @@ sealed partial class GuanZhiView : UIBase
         }
     }
 
-    void ShowLines(string grid, IEnumerable<string> lines)
+    void ShowLines(string grid, IEnumerable<string> lines, float step = LineHeight)
     {
         HideRows(grid);
-        foreach (var (i, line) in lines.Index()) RowOf(grid, "attrPre", i, i * LineHeight).Get<Label>().Text = line;
+        foreach (var (i, line) in lines.Index()) RowOf(grid, "attrPre", i, i * step).Get<Label>().Text = line;
     }
 
     void ShowLook(string button, ClaimState state)

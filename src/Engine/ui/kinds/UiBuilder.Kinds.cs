@@ -39,7 +39,8 @@ static partial class UiBuilder
 
     static void AddToggle(Node node, LayoutPart part, string sprite, bool tab)
     {
-        var image = AddImage(node, part, sprite);
+        sprite = part.Get("skin") ?? sprite;
+        var image = node.GetOrNull<Image>() ?? AddImage(node, part, sprite);
         // The check box stands at the left of its text.
         image.Square = !tab;
         node.Add<Toggle>(t =>

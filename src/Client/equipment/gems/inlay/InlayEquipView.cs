@@ -22,6 +22,7 @@ sealed class InlayEquipView : HelperView
     [Child("right/list")] ScrollView _list = null!;
     [Child("right/list/tagTemp")] Node _tempTemplate = null!;
     [Child("right/list/Grid")] Node _tempGrid = null!;
+    [Child("right/none")] Node _noGem = null!;
 
     /// <summary>The unfolded row; -1 for none.</summary>
     int selectType = -1;
@@ -170,5 +171,6 @@ sealed class InlayEquipView : HelperView
             row.LocalPosition = new(0, -top, 0);
             top += _tempGrid.Get<Grid>().Cell.Y + view.Hight;
         }
+        _noGem.Active = !_tempGrid.Children.Any(row => row.Get<InlayGemTypeTempView>().Hight > 0);
     }
 }
