@@ -8,7 +8,7 @@ namespace Showcase;
 partial class LongRoad
 {
     const int GivenUp = 1000;
-    const string Tower = "镇妖塔", MagicBox = "魔盒幻境";
+    const string Tower = "镇妖塔", MagicBox = "魔盒幻境", TooHigh = "ff5040";
     const float LongestFight = 1800;
 
     /// <summary>How often he has joined each today.</summary>
@@ -22,7 +22,7 @@ partial class LongRoad
         ["寻宝"] = DigForTreasure,
         ["通缉要犯"] = () => Fight("通缉要犯", "currentcmd/btngo"),
         ["宠物幻境"] = () => Fight("challenge"),
-        [Tower] = () => Fight("btn_challenge"),
+        [Tower] = ClimbTower,
         ["晶窟试炼"] = () => Fight("晶窟试炼"),
         ["聚宝洞"] = () => Fight("enterGoblin"),
         ["英雄试炼"] = () => Fight("challenge"),
@@ -54,14 +54,26 @@ partial class LongRoad
     /// <param name="steps">Paths of buttons, or words of a talk.</param>
     void Fight(params string[] steps)
     {
-        game.Wait(0.5f);
         foreach (string step in steps)
-            if (char.IsAscii(step[0])) game.Tap(step);
+            if (char.IsAscii(step[0])) Read(step).Tap(step);
             else WalkToTalk().Answer(step);
         game.Await(() => game.OnRealm.Instance is PrivateInstance && IsInWorld, 60).Wait(1);
         var fight = (PrivateInstance)game.OnRealm.Instance!;
         Attend(() => { if (Shows("挂机")) game.FightByItself(); }, () => game.OnRealm.Instance != fight && IsInWorld, "the end of the fight", LongestFight);
         if (fight.Ending != Ending.Won) LostFights++;
+    }
+
+    /// <summary>A window says how often he may still go once the realm has told it.</summary>
+    Playing Read(string button)
+    {
+        game.See(button);
+        return game.Wait(0.5f);
+    }
+
+    void ClimbTower()
+    {
+        Read("btn_challenge");
+        if (!Shows($"[{TooHigh}]需要等级")) Fight("btn_challenge");
     }
 
     Playing WalkToTalk()
@@ -72,6 +84,7 @@ partial class LongRoad
 
     void WorkOff(TaskType line)
     {
+        CloseWindows();
         game.Await(() => TaskManager.Instance.IsHaveTaskByType(line));
         while (TaskManager.Instance.GetTaskItemByType(line).FirstOrDefault() is { } task)
         {
@@ -111,7 +124,6 @@ partial class LongRoad
     void HuntByTheCatalogue()
     {
         while (Find("ui_killTask") is not null && ControlsOn(TopWindow, "接取").FirstOrDefault() is { } take) game.Tap(take).Wait(0.5f);
-        CloseWindows();
         WorkOff(TaskType_Kill);
     }
 

@@ -6,14 +6,16 @@ namespace Showcase;
 partial class LongRoad
 {
     const string Claims = "领取", Dot = "notify";
-    const int MostTaps = 60, StrengthensFrom = 5;
+    const int MostTaps = 60, StrengthensFrom = 5, MostPlaces = 70;
     static readonly string[] menus = ["ui_main_new/bottom_right/allFunction", "ui_main_new/top_right/allFunPanel/allFunction"];
 
+    static BagManager Bag => BagManager.Instance;
     static SkillTalentManager Skills => SkillTalentManager.Instance;
 
     void UseWhatWasEarned()
     {
         foreach (string function in Dotted()) Attempt($"the dot of {function}", () => TakeAwards(game.TapFunction(function)));
+        if (Bag.getBagUnUseSize() < Tracker.SparePlaces && Bag.CanUseBagSize < MostPlaces) Attempt("bag", EnlargeBag);
         if (Skills.SkillPoint > 0) Attempt("skills", RaiseSkills);
         if (Level >= StrengthensFrom) Attempt("equipment", StrengthenEquipment);
     }
@@ -51,5 +53,12 @@ partial class LongRoad
         game.TapFunction("equip").Tap("Table/Table1");
         while (StrengthenEquipManager.Instance.Equips.Find(piece => piece.CanRiseNow) is { } piece)
             game.Tap($"{StrengthenEquipManager.EQUIP_STRENGTHEN}{piece.instanceId}").Tap("btn_normal").Wait(0.3f);
+    }
+
+    /// <summary>He is offered five more places, if he has the gold.</summary>
+    void EnlargeBag()
+    {
+        game.Tap("package").Tap($"bagPanel/Grid/{Bag.CanUseBagSize + 1}");
+        if (Find("btn_sure") is not null) game.Confirm();
     }
 }

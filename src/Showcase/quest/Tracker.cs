@@ -10,13 +10,14 @@ static class Tracker
     const float Glance = 0.5f;
     /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
     const float Bored = 3;
-    const int SparePlaces = 12;
+    public const int SparePlaces = 12;
 
-    /// <summary>What the game offers by itself: to wear or use a gain, to turn a card, and to leave a result. He declines invitations.</summary>
+    /// <summary>What the game offers by itself: to rise again, to wear or use a gain, to turn a card, and to leave a result. He declines
+    /// invitations.</summary>
     static readonly string[] offers =
     [
-        "ui_dialog/btn_cancel", "tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick", "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure",
-        "btn1/take",
+        "ui_dialog/btn_cancel", "ui_revival/Function/btnObj/Btn_GoCity", "tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick",
+        "ui_taobao/Panel/7", "ui_award/miaoshu/sure", "ui_card/sure", "btn1/take",
     ];
 
     public static Qinglan.Task? Main => TaskManager.Instance.MainTask;
@@ -76,10 +77,9 @@ static class Tracker
         if (Find("btnSkipCreateRole") is not null) game.Tap("btnSkipCreateRole");
         else if (Find("ui_juqing") is not null) game.Tap("ui_juqing/btn/enter").Wait(1);
         else if (CutSceneManager.Instance is { IsPlaying: true } or { _bCutScene: true }) return true;
-        else if (Find("ui_revival") is not null) game.Tap("Function/btnObj/Btn_GoCity");
+        else if (offers.Select(Find).FirstOrDefault(offer => offer is not null && CanTap(offer)) is { } offer) game.Tap(offer);
         else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) return true;
         else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
-        else if (offers.Select(Find).FirstOrDefault(offer => offer is not null && CanTap(offer)) is { } offer) game.Tap(offer);
         else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
         else return false;
         return true;
@@ -91,7 +91,7 @@ static class Tracker
         else game.TapRow(task);
     }
 
-    /// <summary>Wears what is better, drinks the strongest potion, and sells the other pieces when the bag is nearly full.</summary>
+    /// <summary>Wears what is better, drinks the strongest potion, and sells the others and the loot when the bag is nearly full.</summary>
     public static void TendBag(Playing game)
     {
         var bag = ItemManager.GetInstance();
@@ -100,8 +100,9 @@ static class Tracker
             bag.NetPutEquip((ushort)piece.instanceId);
             game.Wait(0.1f);
         }
-        if (bag.items.Values.Where(item => item.Template is { itemType: eItemType.eHPMedicine } kind && kind.usedLevel <= game.OnRealm.Level)
-            .MaxBy(item => item.Template.usedLevel) is { } potion) SettingManager.Instance._EatHpMedicineID = potion.tempId;
+        var potions = bag.items.Values.Where(item => item.Template is { itemType: eItemType.eHPMedicine } kind && kind.usedLevel <= game.OnRealm.Level)
+            .OrderBy(item => item.Template.usedLevel).ToList();
+        if (potions is [.., var strongest]) SettingManager.Instance._EatHpMedicineID = strongest.tempId;
         if (MountManager.Instance.MountInLock && bag.GetItemByTempId((int)MountSteps.HorseReins) is { } reins)
         {
             MountManager.Instance.RequireMountOpen(reins.instanceId);
@@ -109,7 +110,8 @@ static class Tracker
         }
         if (BagManager.Instance.getBagUnUseSize() >= SparePlaces) return;
         var loot = bag.items.Values.Where(item => item.Template.itemType == eItemType.eMaterial);
-        new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot)).Send();
+        var weak = potions.Where(potion => potion.tempId != potions[^1].tempId);
+        new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot).Concat(weak)).Send();
 
         ItemStruct[] Pieces() => [.. bag.items.Values.Where(item => item.Template.itemType == eItemType.eEquip)];
 

@@ -23,7 +23,7 @@ public sealed class MainLineTests
         using var game = LongRoad.Begin(career: 2);
         var road = new LongRoad(game);
         road.PlayTo(30);
-        Assert.Empty(road.Troubles);
+        Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
         Assert.InRange(road.Hours, 0.5, 2);
     }
 
