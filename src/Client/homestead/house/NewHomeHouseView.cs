@@ -76,6 +76,8 @@ sealed class NewHomeHouseView : NewHomeWindow
 
     public override void LateUpdate()
     {
+        // A change between house and courtyard brings the buttons back.
+        MoveHud(away: true);
         JiaJuTopUI.Active = nowSelectItem is not null;
         if (nowSelectItem is not { } piece || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } camera) return;
         var above = Global.camera.ToScreen(piece.Node.WorldPosition) + new Vector3(0, y * App.ScreenSize.Y / 2, 0);

@@ -19,7 +19,7 @@ partial class DialogView
         StartAnew();
         (this.onSure, this.onCancel, cancelContent, closeWait) = (onSure, onCancel, cancalContent, maxWaitTime);
         lblMessage.Text = LanguageManager.GetText(content);
-        this.title?.Text = title;
+        if (title.Length > 0) this.title?.Text = title;
         _sureTxt?.Text = sureContent;
         _cancleTxt?.Text = cancalContent;
         AnswerByPurpose(false);

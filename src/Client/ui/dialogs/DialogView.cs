@@ -15,7 +15,7 @@ sealed partial class DialogView : HelperView
     /// <summary>Touchable again when the dialog has gone.</summary>
     public HitArea? guildBG;
 
-    string sureCaption = "", cancelCaption = "";
+    string caption = "", sureCaption = "", cancelCaption = "";
     Vector3 surePlace, canclePlace;
 
     /// <summary>The one on the screen.</summary>
@@ -26,7 +26,7 @@ sealed partial class DialogView : HelperView
     public override void Wake()
     {
         UIManager.Instance.ResetTopCameraCullingMask();
-        (sureCaption, cancelCaption) = (_sureTxt?.Text ?? "", _cancleTxt?.Text ?? "");
+        (caption, sureCaption, cancelCaption) = (title?.Text ?? "", _sureTxt?.Text ?? "", _cancleTxt?.Text ?? "");
         (surePlace, canclePlace) = (_sure?.LocalPosition ?? default, _cancle?.LocalPosition ?? default);
     }
 
@@ -53,6 +53,7 @@ sealed partial class DialogView : HelperView
         totalTime = LongCountdown;
         Put(_sure, surePlace, shown: true);
         Put(_cancle, canclePlace, shown: true);
+        title?.Text = caption;
         _sureTxt?.Text = sureCaption;
         _cancleTxt?.Text = cancelCaption;
         AnswerByPurpose(true);
