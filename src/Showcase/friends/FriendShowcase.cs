@@ -132,4 +132,14 @@ static class FriendShowcase
         TeamManager.Instance.quitTeam();
         game.Await(() => role.Value(eFighintPropertyCate.eFPC_PDefense) == alone);
     }
+
+    [Chapter]
+    static void HuntingWithAFriend(Playing game)
+    {
+        var friend = game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Join(new(Name: "小李", Level: 20, Map: PreparedRole.Meadow));
+        new Team(game.OnRealm).Admit(friend.OnRealm);
+        game.Befriend([friend.OnRealm.Role]);
+        ActivityShowcase.StrikeAll(game);
+        game.Await(() => Friends.FindFriend("小李")!.FriendShip > 0).Check(friend.OnRealm.Role.FriendshipWith(game.OnRealm.Role) > 0);
+    }
 }

@@ -104,6 +104,26 @@ static class HuntShowcase
         }
     }
 
+    /// <summary>The leader takes the task and enters the haunt for all.</summary>
+    [Chapter]
+    static void FollowingAnExorcist(Playing game)
+    {
+        var leader = game.Enter(new(Level: 22)).Join(new(Name: "乙", Level: 25));
+        leader.Send(new GCAskCreateTeam());
+        var team = leader.OnRealm.Team!;
+        team.Admit(game.OnRealm);
+        team.Admit(game.Server.Residents.Pick(1, level: 25)[0]);
+        leader.OnRealm.Travel(Npcs.PlaceBefore(game.Server, Exorcism.Exorcist)!);
+        leader.Send(new GCAcceptDialyTaskReq(TaskType.TaskType_QuMo, true, 0));
+        game.Read("是否跟随队长").Tap("btn_cancel").Read("结队驱魔 (1/10)");
+
+        var task = game.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!;
+        leader.OnRealm.Travel(game.Server.Maps.EntranceOf(game.Server.Row<HauntRow>(task.Id)!.MapId)!);
+        leader.Send(new GCAskEnterScene { m_n32MapID = (int)task.MapId });
+        game.Await(() => IsIn(task.MapId)).Insist(() => ActivityShowcase.StrikeAll(game), () => TaskManager.Instance.fengmo == 5, tries: 40);
+        game.Await(() => IsIn(PreparedRole.City) && IsInWorld).Read("结队驱魔 (2/10)");
+    }
+
     [Chapter]
     static void BuyingADig(Playing game)
     {

@@ -117,6 +117,16 @@ static class HeroShowcase
         game.Check(ShenJiangShiLianData.Instance.StageOf(45) is { FirstServerState: HeroAward.Earned, FirstName: "青岚" });
     }
 
+    [Chapter]
+    static void RunningOutOfTimeInTheTrial(Playing game)
+    {
+        Challenge(game.Enter(new(Level: 100)).Open(Trial)).Tap("Skill_Auto_Attack");
+        game.OnRealm.Retinue.Pet!.GoBack();
+        game.OnRealm.Retinue.Clone!.GoBack();
+        game.Await(() => Find(Outcome) is not null, 125).Read("不敌第1章第1关").Check(game.OnRealm is { Alive: true, Instance.Monsters: var left } && !left.Any());
+        game.Await(() => IsIn(PreparedRole.City), 35);
+    }
+
     static PreparedRole Cleared(int stages, int level) => new(Level: level, With: player => player.Role.State<TrialProgress>().Cleared = stages);
 
     static Playing Challenge(Playing game)

@@ -53,4 +53,15 @@ static class RedPacketChapters
         game.Skip(TimeSpan.FromHours(25)).Relogin().Tap("bottom/friend").Tap("EmailList/Grid/0").Read("红包退回").Picture("gets the rest back");
         game.Tap("Descrption/Button").Await(() => left > 0 && Diamonds == 12 + left);
     }
+
+    [Chapter]
+    static void GivingARedPacketToTheGuild(Playing game)
+    {
+        game.Enter(new(Level: 40, Diamonds: 100, With: PreparedGuild.Join));
+        Guest[] others = [game.Join(new(Name: "乙", Level: 40, With: PreparedGuild.Join)), game.Join(new(Name: "丙", Level: 40))];
+        game.Tap("hongbao").Tap("Table2").Tap("btnSend").Tap("button_send").Read("的红包，快去抢吧");
+        var packet = Packets(game)[^1];
+        foreach (var one in others) one.Send(new GCAskLootRedPapper(eRed_Papper_Type.eType_Guild, packet.Id));
+        game.Check(others[0].OnRealm.Role.Owns(eGoldType.zuanshi) > 0 && others[1].OnRealm.Role.Owns(eGoldType.zuanshi) == 0);
+    }
 }

@@ -8,7 +8,8 @@ sealed record HauntRow([Column("relatemap")] uint MapId = 0);
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
-    const int Activity = 21, Fewest = 3, Round = 10, Exorcist = 1000040, Pack = 6, Waves = 3, PointsEach = 5;
+    public const int Exorcist = 1000040;
+    const int Activity = 21, Fewest = 3, Round = 10, Pack = 6, Waves = 3, PointsEach = 5;
     const double Seconds = 300, SecondsAfterVictory = 4;
     const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
 

@@ -1,0 +1,48 @@
+using Realm;
+using static Showcase.Playing;
+
+namespace Showcase;
+
+/// <summary>Contests that bring two clients together, where residents take the places that are left.</summary>
+static class TwoClientsFighting
+{
+    const uint Arena = 300300010;
+    const string Herald = "钟鸣", Race = "参加指尖江湖";
+
+    static WudaohuiManager Bout => WudaohuiManager.instance;
+
+    [Chapter]
+    static void TwoClientsInABout(Playing game)
+    {
+        game.Enter(new(Name: "甲", Level: 40, Map: Arena, Date: "2026-01-06 21:05")).TalkTo(Herald);
+        using var other = new SecondClient(game);
+        other.Does(static game => game.Enter(new(Name: "乙", Level: 40, Career: 2, Map: Arena)).TalkTo(Herald).Answer(Race));
+        game.Answer(Race).Await(() => IsIn(Realm.Bout.MapId), 40).See(WudaohuiCombatView.Window);
+        other.Does(static game => game.Tap("Skill_Auto_Attack"));
+        game.Tap("Skill_Auto_Attack").Await(() => Bout is { friendDmg: > 0, enemyDmg: > 0 }).Picture("fights another client", settle: 0.2f);
+        other.Does(static game => game.Check(Bout is { friendDmg: > 0, enemyDmg: > 0 }));
+        game.Fell(game.OnRealm, game.Enemy()).See(FingerganghoodEndView.Window);
+        other.Does(static game => game.See(FingerganghoodEndView.Window));
+        game.Check(game.TextOf("pointLabel") == "20");
+    }
+
+    [Chapter]
+    static void TwoClientsAtWar(Playing game)
+    {
+        game.Enter(WarSamples.Leader(WarSamples.Tuesday + " 20:28") with { Name = "甲" }).JoinGuildWar();
+        using var other = new SecondClient(game);
+        other.Does(static game => game.Enter(new(Name: "乙", Level: 60, With: JoinSecondGuild)).JoinGuildWar());
+        var (me, him) = (game.OnRealm, game.Server.Players.Values.Single(player => player.Role.Name == "乙"));
+        game.Check(me.Instance == him.Instance).SkipTo(WarSamples.Tuesday + " 20:30");
+        foreach (var resident in me.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
+        him.Travel(me.Instance.PlaceNear(me.X + 1, me.Z), me.Instance);
+        game.Wait(1).Insist(() => game.TapFigure(MountSteps.FigureOf(him)!.Node).Press(Key.Space), () => him.Opponent == me);
+        game.Picture("attacks a player of the other guild", settle: 0.2f);
+        ((GuildWarField)me.Instance).Seize(me);
+        other.Does(static game => game.Await(() => GuildWarManager.Instance.flagowerId is not 0 and var guild && guild != game.OnRealm.Guild!.Id));
+        game.Skip(TimeSpan.FromMinutes(10)).See("Function/victory");
+        other.Does(static game => game.See("Function/defeat"));
+    }
+
+    static void JoinSecondGuild(Player player) => player.Server.Guilds.Admit(player.Server.Guilds.Ranked.ElementAt(1), player.Role);
+}
