@@ -15,7 +15,8 @@ sealed class Archive : IDisposable
     const uint EndMark = 0x06054b50, EntryMark = 0x02014b50;
     const ushort Stored = 0, Deflated = 8;
 
-    static readonly ConcurrentDictionary<string, Contents> known = new();
+    /// <summary>With room for all archives of a game, so that it need not grow while one is played.</summary>
+    static readonly ConcurrentDictionary<string, Contents> known = new(Environment.ProcessorCount, 10000);
 
     readonly SafeFileHandle handle;
     readonly Contents contents;
@@ -56,17 +57,26 @@ sealed class Archive : IDisposable
 
     public byte[]? Read(string entry)
     {
-        int at = Array.FindIndex(Entries, e => e.Equals(entry, StringComparison.OrdinalIgnoreCase));
-        if (at < 0) return null;
-        var place = contents.Places[at];
+        if (Length(entry) is not { } length) return null;
+        byte[] bytes = new byte[length];
+        Read(entry, bytes);
+        return bytes;
+    }
+
+    /// <summary>Null if there is no such entry.</summary>
+    public int? Length(string entry) => IndexOf(entry) is >= 0 and var at ? contents.Places[at].Length : null;
+
+    /// <param name="bytes">As many as the entry has.</param>
+    public void Read(string entry, Span<byte> bytes)
+    {
+        var place = contents.Places[IndexOf(entry)];
         Span<byte> header = stackalloc byte[HeaderLength];
         Fill(header, place.Header);
         long begin = place.Header + HeaderLength + BitConverter.ToUInt16(header[26..]) + BitConverter.ToUInt16(header[28..]);
-        var bytes = new byte[place.Length];
         if (place.Method == Stored)
         {
             Fill(bytes, begin);
-            return bytes;
+            return;
         }
         byte[] packed = ArrayPool<byte>.Shared.Rent(place.Packed);
         try
@@ -74,7 +84,6 @@ sealed class Archive : IDisposable
             Fill(packed.AsSpan(0, place.Packed), begin);
             using var stream = new DeflateStream(new MemoryStream(packed, 0, place.Packed), CompressionMode.Decompress);
             stream.ReadExactly(bytes);
-            return bytes;
         }
         finally
         {
@@ -83,6 +92,13 @@ sealed class Archive : IDisposable
     }
 
     public void Dispose() => handle.Dispose();
+
+    int IndexOf(string entry)
+    {
+        int at = Entries.Length - 1;
+        while (at >= 0 && !Entries[at].Equals(entry, StringComparison.OrdinalIgnoreCase)) at--;
+        return at;
+    }
 
     Contents ReadContents(long length, DateTime written)
     {

@@ -9,7 +9,11 @@ sealed class AssetSource(string path, string entry, Archive bundle)
     public string Path { get; } = path;
     /// <summary>The file's own name with its extension.</summary>
     public string Entry { get; } = entry;
-    public byte[] Bytes { get; } = bundle.Read(entry)!;
+    public byte[] Bytes => field ??= bundle.Read(Entry)!;
+    public int Length => bundle.Length(Entry)!.Value;
+
+    /// <summary>For large files: into memory of the decoder's own, as long as the file.</summary>
+    public void Read(Span<byte> bytes) => bundle.Read(Entry, bytes);
 
     /// <summary>Names of all files in the bundle.</summary>
     public IReadOnlyList<string> Entries => bundle.Entries;

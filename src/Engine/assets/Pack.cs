@@ -10,6 +10,8 @@ public sealed class Pack : EngineObject
     readonly Dictionary<(Type, string), AssetLoad> loads = new(new AnyCase());
     readonly PackPlace place;
 
+    public override string Name { get; set; } = "";
+
     internal Pack(string name, PackPlace place)
     {
         Name = name;
@@ -89,15 +91,17 @@ public sealed class Pack : EngineObject
     }
 
     /// <summary>Looks in all open packs.</summary>
-    internal static T? Find<T>(string path) where T : Asset => Holding(path).Load<T>(path);
-    internal static Loading<T> FindRequest<T>(string path) where T : Asset => Holding(path).Request<T>(path);
-    internal static AssetLoad FindLoad(Type type, string path) => Holding(path).Begin(type, path);
+    internal static T? Find<T>(string path) where T : Asset => Holding(typeof(T), path).Load<T>(path);
+    internal static Loading<T> FindRequest<T>(string path) where T : Asset => Holding(typeof(T), path).Request<T>(path);
+    internal static AssetLoad FindLoad(Type type, string path) => Holding(type, path).Begin(type, path);
 
     internal static Pack? At(string file) => opened.Find(p => p.Name == file);
 
     /// <summary>The built-in pack answers for what is nowhere.</summary>
-    static Pack Holding(string path)
+    static Pack Holding(Type type, string path)
     {
+        // What is in memory needs no look at the disk.
+        if (BuiltIn.loads.TryGetValue((type, path), out var load) && load.Result.Exists) return BuiltIn;
         if (BuiltIn.place.Find(path) is not null) return BuiltIn;
         foreach (var pack in opened)
             if (pack.place.Find(path) is not null) return pack;

@@ -36,6 +36,7 @@ public sealed class Pool : EngineObject
         return null;
     }
 
+    public override string Name { get; set; } = "";
     public Node Group { get; }
 
     public void Register(string name, Template template, PoolRules rules)

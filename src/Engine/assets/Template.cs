@@ -5,12 +5,12 @@ public sealed class Template : Asset
 {
     readonly Node prototype;
 
-    /// <summary>The prototype is a node born asleep and outside the scene.</summary>
-    internal Template(Node prototype)
+    /// <summary>The prototype is a node born asleep and outside the scene, or a part of a window that comes in many copies.</summary>
+    public Template(Node prototype)
     {
         this.prototype = prototype;
         Name = prototype.Name;
-        prototype.FromTemplate = true;
+        prototype.FromTemplate = prototype.Parent is null;
     }
 
     /// <summary>The copy is named like the template with "(Clone)" behind.</summary>

@@ -11,7 +11,7 @@ public abstract class EngineObject
     bool dying;
 
     public int Id { get; } = Interlocked.Increment(ref lastId);
-    public virtual string Name { get; set; } = "";
+    public abstract string Name { get; set; }
 
     /// <summary>Also true for the stand-ins that a failed search returns.</summary>
     internal bool Gone { get; private protected set; }

@@ -1,9 +1,13 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>Moves the bones below its node by clips. A new clip fades in over the pose that the last one left.</summary>
 public sealed class ClipPlayer : Component
 {
     static readonly List<ClipPlayer> running = [];
+    /// <summary>PERF: only of use to <see cref="Bind"/>, and used again by each figure.</summary>
+    static readonly List<(int Joint, int Track)> found = [];
 
     readonly List<ClipState> states = [];
     readonly List<Joint> joints = [];
@@ -29,6 +33,8 @@ public sealed class ClipPlayer : Component
 
     /// <summary>Of all clips that it has.</summary>
     public string[] Names => [.. states.Select(static state => state.Name)];
+
+    public ReadOnlySpan<ClipState> States => CollectionsMarshal.AsSpan(states);
 
     public ClipState? this[string name]
     {
@@ -171,7 +177,8 @@ public sealed class ClipPlayer : Component
     /// <summary>Finds the joint of each track; bones that the figure does not have are left out.</summary>
     int[] Bind(ClipData data)
     {
-        var found = new List<(int Joint, int Track)>();
+        found.Clear();
+        joints.EnsureCapacity(data.Tracks.Length);
         for (int track = 0; track < data.Tracks.Length; track++)
         {
             if (Skeletons.Bone(Node, data.Tracks[track].Bone) is not { } bone) continue;

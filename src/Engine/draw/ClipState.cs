@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A clip as one player plays it.</summary>
 public sealed class ClipState
 {
-    readonly List<(float At, Action Call)> events = [];
+    (float At, Action Call)[] events = [];
 
     internal ClipState(string name, Clip clip)
     {
@@ -22,7 +22,7 @@ public sealed class ClipState
     public bool Loop { get; set; }
 
     /// <summary>Calls whenever the clip reaches this moment.</summary>
-    public void At(float seconds, Action call) => events.Add((seconds, call));
+    public void At(float seconds, Action call) => events = [.. events, (seconds, call)];
 
     internal bool Finished => !Loop && (Speed >= 0 ? Time >= Length : Time <= 0);
 
@@ -42,7 +42,7 @@ public sealed class ClipState
             if (!Fire(from, end, includeStart, player)) return;
             to += start - end;
             (from, includeStart) = (start, true);
-            if (events.Count == 0) to -= MathF.Floor(to / Length) * Length;
+            if (events.Length == 0) to -= MathF.Floor(to / Length) * Length;
         }
         Time = Math.Clamp(to, 0, Length);
         Fire(from, to, includeStart, player);
@@ -50,12 +50,11 @@ public sealed class ClipState
 
     bool Fire(float from, float to, bool includeStart, ClipPlayer player)
     {
-        for (int i = 0; i < events.Count; i++)
+        foreach (var (at, call) in events)
         {
-            float at = events[i].At;
             bool passed = Speed >= 0 ? at > from && at <= to : at < from && at >= to;
             if (!passed && !(includeStart && at == from)) continue;
-            player.Call(events[i].Call);
+            player.Call(call);
             if (!player.IsPlaying(this)) return false;
         }
         return true;

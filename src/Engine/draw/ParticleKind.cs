@@ -22,7 +22,7 @@ sealed class ParticleKind : LayoutKinds
 
     static ParticleRecipe Read(LayoutPart part)
     {
-        var usual = new ParticleRecipe();
+        var usual = ParticleRecipe.Usual;
         return new()
         {
             Texture = DrawKinds.Picture(part),

@@ -4,6 +4,8 @@ namespace Engine;
 /// Copies of an effect share one recipe.</summary>
 sealed record ParticleRecipe
 {
+    public static readonly ParticleRecipe Usual = new();
+
     public Texture? Texture { get; init; }
 
     /// <summary>How many come at once when the effect starts.</summary>

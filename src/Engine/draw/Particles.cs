@@ -5,7 +5,7 @@ public sealed class Particles : Visual
 {
     const float LongestStep = 1 / 30f;
 
-    ParticleRecipe recipe = new();
+    ParticleRecipe recipe = ParticleRecipe.Usual;
     Particle[] living = [];
     int count;
     float age, owed;

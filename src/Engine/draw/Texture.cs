@@ -47,10 +47,11 @@ sealed class TextureKind() : AssetKind<Texture, TextureKind.Picture>(".png", ".j
 {
     internal sealed record Picture(SKBitmap Points, bool Light);
 
-    protected override Picture Decode(AssetSource source)
+    protected override unsafe Picture Decode(AssetSource source)
     {
-        using var stream = new MemoryStream(source.Bytes);
-        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("not a picture");
+        using var file = SKData.Create(source.Length);
+        source.Read(new Span<byte>((void*)file.Data, source.Length));
+        using var codec = SKCodec.Create(file) ?? throw new InvalidDataException("not a picture");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var points = new SKBitmap(info);
         if (codec.GetPixels(info, points.GetPixels()) != SKCodecResult.Success)

@@ -61,6 +61,14 @@ public abstract class Component : EngineObject
     /// <summary>Engine components copy what a clone shall share; <paramref name="map"/> finds the clone's own nodes.</summary>
     internal virtual void CopyFrom(Component source, CloneMap map) { }
 
+    /// <summary>A new one of the same class, for a clone's node.</summary>
+    internal Component Twin()
+    {
+        var twin = (Component)Activator.CreateInstance(GetType(), nonPublic: true)!;
+        twin.LayoutValues = LayoutValues;
+        return twin;
+    }
+
     /// <summary>Wakes, enables or disables the component as its node and its own flag say.</summary>
     internal void Follow()
     {

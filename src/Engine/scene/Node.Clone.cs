@@ -25,15 +25,9 @@ partial class Node
             active = active, Layer = Layer, Tag = Tag, FromTemplate = FromTemplate,
             position = position, rotation = rotation, scale = scale, angles = angles,
         };
-        copy.components.Capacity = components.Count;
-        copy.children.Capacity = children.Count;
-        foreach (var component in components)
-        {
-            var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
-            twin.Node = copy;
-            twin.LayoutValues = component.LayoutValues;
-            copy.components.Add(twin);
-        }
+        if (children.Count > 0) copy.children = new(children.Count);
+        copy.components = Array.ConvertAll(components, static component => component.Twin());
+        foreach (var twin in copy.components) twin.Node = copy;
         foreach (var child in children) child.CopyTree(child.Name, copy);
         return copy;
     }
@@ -41,7 +35,7 @@ partial class Node
     /// <summary>Runs when the whole copy stands, so that components can find their own nodes in it.</summary>
     void CopyComponents(Node copy, CloneMap map)
     {
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; i < components.Length; i++)
         {
             var twin = copy.components[i];
             twin.Enabled = components[i].Enabled;

@@ -54,8 +54,7 @@ partial class Node
     }
 
     /// <summary><paramref name="setup"/> runs before the component wakes.</summary>
-    public T Add<T>(Action<T>? setup = null) where T : Component =>
-        (T)Add((Component)Activator.CreateInstance(typeof(T), nonPublic: true)!, setup is null ? null : c => setup((T)c));
+    public T Add<T>(Action<T>? setup = null) where T : Component => Add((T)Activator.CreateInstance(typeof(T), nonPublic: true)!, setup);
 
     /// <summary>All components of a kind on this node and below.</summary>
     public T[] All<T>(bool inactive = false) where T : Component
@@ -68,10 +67,10 @@ partial class Node
     /// <summary>Calls the method on every component that has it marked <see cref="CallableAttribute"/>.</summary>
     public void Send(string method, object? argument = null)
     {
-        foreach (var component in components.ToArray()) ClassNames.Call(component, method, argument);
+        foreach (var component in components) ClassNames.Call(component, method, argument);
     }
 
-    internal Component Add(Component component, Action<Component>? setup)
+    internal T Add<T>(T component, Action<T>? setup) where T : Component
     {
         App.CheckThread();
         if (Gone)
@@ -80,7 +79,7 @@ partial class Node
             return component;
         }
         component.Node = this;
-        components.Add(component);
+        components = [.. components, component];
         Wiring.Connect(component);
         setup?.Invoke(component);
         if (ActiveInTree) component.Follow();

@@ -5,8 +5,12 @@ namespace Engine;
 /// <summary>A scene object: a name and a place in a tree. Looks and behaviour are its components.</summary>
 public sealed partial class Node : EngineObject
 {
-    readonly List<Node> children = [];
-    readonly List<Component> components = [];
+    static readonly List<Node> none = [];
+
+    /// <summary>Most nodes have no child, and share one empty list.</summary>
+    List<Node> children = none;
+    /// <summary>Replaced by another array whenever a component comes or goes.</summary>
+    Component[] components = [];
     ImmutableArray<Node> childrenSeen;
     PointerEvents? events;
     Node? parent;
@@ -26,6 +30,7 @@ public sealed partial class Node : EngineObject
         ActiveInTree = ShouldBeActive;
     }
 
+    public override string Name { get; set; } = "";
     /// <summary>Stays when the scene changes.</summary>
     public bool Persistent { get; set; }
     public int Layer { get; set; }
@@ -55,7 +60,7 @@ public sealed partial class Node : EngineObject
     public ImmutableArray<Node> Children => childrenSeen.IsDefault ? childrenSeen = [.. children] : childrenSeen;
     /// <summary>The same without a copy, for the engine's own loops.</summary>
     internal List<Node> ChildList => children;
-    internal List<Component> Components => components;
+    internal Component[] Components => components;
 
     public Node Root
     {
@@ -123,7 +128,7 @@ public sealed partial class Node : EngineObject
 
     public void DestroyChildren()
     {
-        foreach (var child in Children) child.Destroy();
+        ForEachChild(static child => child.Destroy());
     }
 
     bool MoveTo(Node? target)
@@ -152,6 +157,7 @@ public sealed partial class Node : EngineObject
     void Join(Node target)
     {
         parent = target;
+        if (target.children == none) target.children = [];
         target.children.Add(this);
         target.childrenSeen = default;
     }
@@ -180,18 +186,24 @@ public sealed partial class Node : EngineObject
         if (now == ActiveInTree) return;
         ActiveInTree = now;
         // Components may add, remove or switch others while they wake.
-        for (int i = 0; i < components.Count && ActiveInTree == now;)
+        for (int i = 0; i < components.Length && ActiveInTree == now;)
         {
             var component = components[i];
             component.Follow();
             if (!now) Routines.StopAll(component);
-            if (i < components.Count && ReferenceEquals(components[i], component)) i++;
+            if (i < components.Length && ReferenceEquals(components[i], component)) i++;
         }
-        // PERF: without a copy of the list, which every new node would leave behind.
+        ForEachChild(static child => child.Refresh());
+    }
+
+    /// <summary>What is done to a child may add, move or remove others.
+    /// PERF: without a copy of the list, which every node that comes or goes would leave behind.</summary>
+    void ForEachChild(Action<Node> action)
+    {
         for (int i = 0; i < children.Count;)
         {
             var child = children[i];
-            child.Refresh();
+            action(child);
             if (i < children.Count && ReferenceEquals(children[i], child)) i++;
         }
     }
@@ -206,13 +218,14 @@ public sealed partial class Node : EngineObject
 
     void Bury()
     {
-        foreach (var component in components.ToArray()) component.Bury();
-        foreach (var child in Children)
+        foreach (var component in components) component.Bury();
+        ForEachChild(static child =>
         {
+            if (child.Gone) return;
             child.Bury();
             child.Gone = true;
-        }
+        });
     }
 
-    internal void Forget(Component component) => components.Remove(component);
+    internal void Forget(Component component) => components = Array.FindAll(components, other => !ReferenceEquals(other, component));
 }

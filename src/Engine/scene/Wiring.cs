@@ -45,7 +45,14 @@ static class Wiring
         return false;
     }
 
-    static object? Part(Node? node, Type type) => type == typeof(Node) ? node : node?.Components.Find(type.IsInstanceOfType);
+    static object? Part(Node? node, Type type)
+    {
+        if (type == typeof(Node)) return node;
+        // PERF: asked for by each field of each new component, so nothing is captured.
+        foreach (var component in node?.Components ?? [])
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
 
     static Node? Follow(Node from, string path) =>
         path.Split('/').Aggregate((Node?)from, static (node, step) => step == ".." ? node?.Parent : node?.FindOrNull(step));

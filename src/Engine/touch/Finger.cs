@@ -88,7 +88,7 @@ sealed class Finger(int number)
     }
 
     static ITakesDrags? TakerOf(Node? node, Vector2 way) =>
-        !node.Exists || node.EventsIfAny?.Drag is not null || node.Components.Exists(static c => c.Moments.OnDrag)
+        !node.Exists || node.EventsIfAny?.Drag is not null || Array.Exists(node.Components, static c => c.Moments.OnDrag)
             ? null
             : Takers.Above(node, way);
 }

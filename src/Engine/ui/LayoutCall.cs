@@ -8,7 +8,7 @@ static class LayoutCall
     {
         if (method is null) return;
         for (var node = from; node is not null; node = node.Parent)
-            foreach (var component in node.Components.ToArray())
+            foreach (var component in node.Components)
                 if (component.GetType().Assembly != typeof(LayoutCall).Assembly && ClassNames.Call(component, method, argument)) return;
         Log.Missing($"{from.Place}: nothing above has a method {method}");
     }

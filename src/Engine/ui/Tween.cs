@@ -103,8 +103,8 @@ public sealed class Tween : Component
     static Tween Start(Node node, TweenKind kind, float seconds, Vector4 from, Vector4 to, Func<float, float>? ease, float delay)
     {
         if (kind == TweenKind.Move) node.GetOrNull<Spring>()?.Stop();
-        var tween = On(node, kind) ?? node.Add<Tween>(t => t.Kind = kind);
-        (tween.From, tween.To, tween.Seconds, tween.Delay) = (from, to, seconds, delay);
+        var tween = On(node, kind) ?? node.Add<Tween>();
+        (tween.Kind, tween.From, tween.To, tween.Seconds, tween.Delay) = (kind, from, to, seconds, delay);
         tween.Ease = ease ?? Engine.Ease.Linear;
         tween.Restart();
         return tween;

@@ -39,15 +39,14 @@ static partial class Flow
     /// <summary>Measures the children and keeps those that flow.</summary>
     static void Gather(Box box, float inner)
     {
-        var flowing = box.State.Children;
-        flowing.Clear();
+        box.State.Children.Clear();
         foreach (var child in box.Node.ChildList)
         {
             if (Box.Of(child) is not { } b) continue;
             bool takesRoom = child.Active && (box.Wishes.Role == Role.Grid || b.InFlow);
             if (!takesRoom && b.IsGuest) continue;
             Measure(b, inner);
-            if (takesRoom) flowing.Add(b);
+            if (takesRoom) box.State.Add(b);
         }
     }
 
@@ -115,8 +114,8 @@ static partial class Flow
 
     static void BreakLines(Box box, float inner)
     {
-        var (children, lines) = (box.State.Children, box.State.Lines);
-        lines.Clear();
+        var children = box.State.Children;
+        box.State.Lines.Clear();
         for (int first = 0; first < children.Count;)
         {
             bool buttons = IsButton(children[first]);
@@ -130,7 +129,7 @@ static partial class Flow
                     if (wider > inner + 0.5f) break;
                     width = wider;
                 }
-            lines.Add(new(first, next - first, width, Highest(children, first, next), gap));
+            box.State.Add(new FlowLine(first, next - first, width, Highest(children, first, next), gap));
             first = next;
         }
     }

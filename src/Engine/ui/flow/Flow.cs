@@ -66,15 +66,15 @@ static partial class Flow
     {
         pass++;
         float room = box.Size.X;
-        var cells = box.State.Children;
-        cells.Clear();
+        box.State.Children.Clear();
         foreach (var node in box.Node.ChildList)
         {
             if (!node.Active) continue;
             var cell = Box.For(node);
             Measure(cell, room);
-            cells.Add(cell);
+            box.State.Add(cell);
         }
+        var cells = box.State.Children;
         if (cells.Count == 0) return;
         float gap = box.Wishes.Gap;
         float width = grid.Cell.X > 0 ? grid.Cell.X : (cells[0].State.FillsWidth ? room : Widest(cells, 0, cells.Count)) + gap;

@@ -3,9 +3,12 @@ namespace Engine;
 /// <summary>What the flow works out for a box and keeps for the next time.</summary>
 sealed class FlowState
 {
-    /// <summary>Children that share the room, in order.</summary>
-    public readonly List<Box> Children = [];
-    public readonly List<FlowLine> Lines = [];
+    static readonly List<Box> noChildren = [];
+    static readonly List<FlowLine> noLines = [];
+
+    /// <summary>Children that share the room, in order. Most boxes have none: <see cref="Add(Box)"/> makes the list.</summary>
+    public List<Box> Children { get; private set; } = noChildren;
+    public List<FlowLine> Lines { get; private set; } = noLines;
 
     /// <summary>The pass and the width for which the rest was found.</summary>
     public int Pass;
@@ -20,6 +23,18 @@ sealed class FlowState
 
     /// <summary>From the top left corner to the middle of a grid's first cell.</summary>
     public Vector2 FirstCell;
+
+    public void Add(Box child)
+    {
+        if (Children == noChildren) Children = [];
+        Children.Add(child);
+    }
+
+    public void Add(FlowLine line)
+    {
+        if (Lines == noLines) Lines = [];
+        Lines.Add(line);
+    }
 
     public void Copy(FlowState from) =>
         (Natural, FirstCell, Small, FillsWidth, FillsHeight, Excess) =

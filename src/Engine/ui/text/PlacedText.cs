@@ -31,7 +31,7 @@ sealed class PlacedText
     int align;
 
     public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, count);
-    public List<string> Links { get; } = [];
+    public string[] Links { get; private set; } = [];
     public int Width { get; private set; }
     public int Height { get; private set; }
     public int LineHeight { get; private set; }
@@ -49,7 +49,8 @@ sealed class PlacedText
         ascent = (int)MathF.Round((LineHeight - Size) / 2f + Size * 0.88f);
         (count, lineStart, lastBreak, pen, top) = (0, 0, -1, 0, 0);
         (Width, limit, this.align, this.slack) = (0, width, align, slack);
-        Links.Clear();
+        Links = [];
+        if (letters.Length < text.Length) letters = new Letter[text.Length];
 
         int spacing = (int)MathF.Round(style.Spacing * scale);
         int growth = style.Effect == TextEffect.Outline ? (int)(style.Width * scale * 16) : 0;
@@ -70,8 +71,8 @@ sealed class PlacedText
                     case MarkKind.EndUnderline: underlined--; break;
                     case MarkKind.EndLink: link = 0; break;
                     case MarkKind.Link:
-                        Links.Add(mark.Target.ToString());
-                        link = Links.Count;
+                        Links = [.. Links, mark.Target.ToString()];
+                        link = Links.Length;
                         break;
                 }
                 i += mark.Length;
@@ -103,7 +104,6 @@ sealed class PlacedText
         int advance = Glyphs.Advance(letter.Glyph);
         if (MayBreakBefore(rune)) lastBreak = count;
         if (limit > 0 && pen + advance > limit + slack && count > lineStart && rune != ' ') Wrap();
-        if (count == letters.Length) Array.Resize(ref letters, Math.Max(count * 2, 8));
         (letter.X, letter.Y) = (pen, top + ascent);
         letters[count++] = letter;
         pen += advance + spacing;
