@@ -43,7 +43,7 @@ partial class ItemManager
     }
 
     /// <summary>Medicines that last count among those for health. Of any other type the lowest ID comes first.</summary>
-    public IReadOnlyList<ItemTemplate> GetAllItemByItemType(eItemType type) =>
+    public ItemTemplate[] GetAllItemByItemType(eItemType type) =>
         byType.TryGetValue(type, out var found) ? found : byType[type] = FindByType(type);
 
     static ItemTemplate[] FindByType(eItemType type)

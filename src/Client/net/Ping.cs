@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The server's clock. It expects an answer at once.</summary>
-[ServerMessage(eG2CType.GSNotifyPing)]
+[ServerMessage(eG2CType.GSNotifyPing, Kept = true)]
 sealed class GSNotifyPing : ServerMessage
 {
     public uint u32Time;

@@ -12,18 +12,17 @@ sealed class FrameCutter(bool packed)
     byte[] rest = [];
 
     /// <summary>Throws if the bytes can be no frames: then nothing that follows can be understood.</summary>
-    public IEnumerable<byte[]> Cut(ReadOnlySpan<byte> bytes)
+    public List<byte[]> Cut(ReadOnlySpan<byte> received)
     {
-        rest = [.. rest, .. bytes];
-        var frames = new List<byte[]>();
+        byte[] bytes = [.. rest, .. received];
+        var frames = new List<byte[]>(1);
         int taken = 0;
-        while (Size(rest.AsSpan(taken)) is { } size && rest.Length - taken >= size)
+        while (Size(bytes.AsSpan(taken)) is { } size && bytes.Length - taken >= size)
         {
-            var piece = rest.AsSpan(taken, size);
-            frames.Add(packed ? Unpack(piece[2..].ToArray()) : piece.ToArray());
+            frames.Add(packed ? Unpack(new(bytes, taken + 2, size - 2)) : bytes[taken..(taken + size)]);
             taken += size;
         }
-        rest = rest[taken..];
+        rest = bytes[taken..];
         return frames;
     }
 
@@ -36,13 +35,13 @@ sealed class FrameCutter(bool packed)
     }
 
     /// <summary>However much the stream would unpack to, no more than one frame is taken.</summary>
-    static byte[] Unpack(byte[] stream)
+    static byte[] Unpack(MemoryStream stream)
     {
-        using var zlib = new ZLibStream(new MemoryStream(stream), CompressionMode.Decompress);
-        var head = new byte[Frame.HeadSize];
+        using var zlib = new ZLibStream(stream, CompressionMode.Decompress);
+        Span<byte> head = stackalloc byte[Frame.HeadSize];
         zlib.ReadExactly(head);
         var frame = new byte[Math.Max(Frame.Size(head), Frame.HeadSize)];
-        head.CopyTo(frame, 0);
+        head.CopyTo(frame);
         zlib.ReadExactly(frame.AsSpan(Frame.HeadSize));
         return zlib.ReadByte() < 0 ? frame : throw new InvalidDataException("more than one frame");
     }

@@ -113,6 +113,20 @@ partial class BuffManager
             .ToDictionary(static one => one.Data.id, static one => one.Data);
     }
 
+    /// <summary>Of those that the player has and may drink, the chosen one, or else the weakest.
+    /// PERF: asked for with every change of the bag.</summary>
+    public MedicineItemData? MedicineFor(eItemType kind, uint chosen)
+    {
+        var items = ItemManager.GetInstance();
+        ItemTemplate? best = null;
+        foreach (var item in items.GetAllItemByItemType(kind))
+        {
+            if (item.usedLevel > CharacterPlayer.character_property.getLevel() || items.GetItemNumById(item.id) == 0) continue;
+            if (item.id == chosen || best is null || (best.id != chosen && item.usedLevel < best.usedLevel)) best = item;
+        }
+        return best is null ? null : new() { id = best.id, num = (int)items.GetItemNumById(best.id) };
+    }
+
     static Dictionary<uint, MedicineItemData> InBag(Func<ItemTemplate, bool> wanted)
     {
         var found = new Dictionary<uint, MedicineItemData>();

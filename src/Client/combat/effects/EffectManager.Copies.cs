@@ -7,7 +7,7 @@ partial class EffectManager
     const float ShortestLife = 0.001f;
     public const float Endless = float.PositiveInfinity;
     /// <summary>Copies wait for the next blow as long as a fight may pause; then all go.</summary>
-    static readonly PoolRules rules = new(Limit: 60, ReuseOldest: true, Keep: 0, CullCount: 6, Spared: 60);
+    static readonly PoolRules rules = new(Limit: 60, ReuseOldest: true, Keep: 0, CullCount: 6, Spared: 180);
 
     /// <summary>The paths of the effects that were shown, by their last segments.</summary>
     readonly Dictionary<string, string> paths = [];
@@ -17,12 +17,16 @@ partial class EffectManager
     public void Load(string path, float life, Action<Node> place, Action<string>? missing = null)
     {
         if (path.Length == 0) return;
-        Assets.loadTemplate(path, template =>
-        {
-            if (template.Exists) place(Take(template, path, life));
-            else (missing ?? Missing)(path);
-        });
+        if (AssetBundleLoadManager.Instance.Kept<Template>(path) is { } template) place(Take(template, path, life));
+        else Fetch(path, life, place, missing);
     }
+
+    /// <summary>PERF: apart from its caller, which would make the closure also for what is there.</summary>
+    void Fetch(string path, float life, Action<Node> place, Action<string>? missing) => Assets.loadTemplate(path, template =>
+    {
+        if (template.Exists) place(Take(template, path, life));
+        else (missing ?? Missing)(path);
+    });
 
     /// <summary>Ends an effect before its time.</summary>
     public static void GiveBack(Node effect)

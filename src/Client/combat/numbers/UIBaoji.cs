@@ -15,12 +15,19 @@ sealed class UIBaoji : Component
     [Child("background")] public Node background = null!;
     [Child("whitelight")] public Node whiteLight = null!;
 
+    Pool copies = null!;
     /// <summary>The number that stands.</summary>
     Node? waitForDelete;
     float _curTime;
     bool _isShow;
 
     public int _comboNum;
+
+    public override void Wake()
+    {
+        copies = new("combo", labels);
+        foreach (var original in (ReadOnlySpan<Node>)[preIn, preOut]) copies.Register(original.Name, new(original), new());
+    }
 
     /// <summary>The player has landed a blow. One alone is no combo, so his counter is seen from the second on.</summary>
     public static void CountPlayersBlow()
@@ -54,7 +61,7 @@ sealed class UIBaoji : Component
             return;
         }
         (waitForDelete.Get<Label>().Text, waitForDelete.Active) = (num.ToString(), false);
-        copy.DestroyLater(LabelSeconds);
+        copies.Return(copy, LabelSeconds);
         Cancel(OnComplate);
         After(LabelSeconds, OnComplate);
     }
@@ -65,7 +72,7 @@ sealed class UIBaoji : Component
         int x = Dice.Shared.Next(2) == 1 ? Dice.Shared.Next(-100, -30) : Dice.Shared.Next(30, 100);
         Tween.Move(copy, LabelSeconds, Vector3.Zero, new(x, FlightHeight, 0), Ease.Out);
         Restart(copy, TweenKind.Fade, TweenKind.Turn, TweenKind.Scale);
-        copy.DestroyLater(LabelSeconds);
+        copies.Return(copy, LabelSeconds);
     }
 
     public void OnComplate() => waitForDelete?.Active = true;
@@ -81,10 +88,10 @@ sealed class UIBaoji : Component
         else _curTime += Time.Delta;
     }
 
-    Node Copy(Node template, int number)
+    Node Copy(Node original, int number)
     {
-        var copy = template.Clone(labels);
-        (copy.Get<Label>().Text, copy.Active) = (number.ToString(), true);
+        var copy = copies.Take(original.Name)!;
+        copy.Get<Label>().Text = number.ToString();
         return copy;
     }
 

@@ -34,10 +34,13 @@ static class BoardPool
     /// <summary>The first group with room.</summary>
     static Node GroupIn(Node holder, string prefix, int size)
     {
-        for (int n = 0; ; n++)
+        int number = 0;
+        foreach (var group in holder.Children)
         {
-            if (holder.FindOrNull(prefix + n) is not { } group) return new(prefix + n, holder);
+            if (!group.Name.StartsWith(prefix, StringComparison.Ordinal)) continue;
             if (group.Children.Length < size) return group;
+            number++;
         }
+        return new(prefix + number, holder);
     }
 }

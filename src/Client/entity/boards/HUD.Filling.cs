@@ -95,11 +95,12 @@ partial class HUD
     /// <summary>Monsters that are flags name the guild that holds them.</summary>
     public void ShowFlagGuild()
     {
-        if (Board is not { } board
-            || m_kOwner?.GetProperty() is not MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } flag) return;
-        string guild = CityWarManager.Instance.GetFlagGuildByID((int)flag.type);
+        if (!IsFlag || Board is not { } board) return;
+        string guild = CityWarManager.Instance.GetFlagGuildByID((int)((MonsterProperty)m_kOwner!.GetProperty()!).type);
         if (guild.Length == 0) return;
         board.guildLab.Text = guild;
         board.guildLab.Node.Active = true;
     }
+
+    bool IsFlag => m_kOwner?.GetProperty() is MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS };
 }

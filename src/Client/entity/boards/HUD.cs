@@ -26,16 +26,10 @@ sealed partial class HUD : Component
 
     public override void Wake() => m_kOwner = Node.GetOrNull<Character>();
 
-    public override void OnEnable()
-    {
-        if (m_kOwner is CharacterMonster) EDispatcher.GetInstance().updateCityWarFlags += ShowFlagGuild;
-    }
-
     /// <summary>The models of monsters wait for the next one.</summary>
     public override void OnDisable()
     {
         if (m_kOwner is not CharacterMonster) return;
-        EDispatcher.GetInstance().updateCityWarFlags -= ShowFlagGuild;
         RemoveHeadUI();
         (is_headPanelVisible, bink) = (true, false);
     }
@@ -54,10 +48,12 @@ sealed partial class HUD : Component
         height = BoardPool.HeightOver(Node, m_OwnerHeight);
         Fill(board, m_kOwner, record);
         health = -1;
+        if (IsFlag) EDispatcher.GetInstance().updateCityWarFlags += ShowFlagGuild;
     }
 
     public void RemoveHeadUI()
     {
+        if (IsFlag) EDispatcher.GetInstance().updateCityWarFlags -= ShowFlagGuild;
         if (Board is { } old) BoardPool.Return(old);
         board = null;
     }

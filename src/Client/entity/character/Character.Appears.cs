@@ -7,18 +7,19 @@ partial class Character
 {
     Appear? m_kAppear;
 
-    public BornAppear m_kBornAppear = null!;
-    public IdleAppear m_kIdleAppear = null!;
-    public MoveAppear m_kMoveAppear = null!;
-    public HitAppear m_kHitAppear = null!;
-    public CasualAppear m_kCasualAppear = null!;
-    public MarryAppear m_MarryAppear = null!;
-    public HitBackAppear m_kHitBackAppear = null!;
-    public DizzyAppear m_kDizzyAppear = null!;
-    public SkillAnimationShowAppear m_kSkillAnimShowAppear = null!;
-    public SmoothPosAppear m_kSmoothPosAppear = null!;
-    public PursueAppear m_kPursueAppear = null!;
-    public XiuLianAppear m_kXiuLianAppear = null!;
+    // PERF: each is made when the character is first seen doing it. Most who come into sight only stand and walk.
+    public BornAppear m_kBornAppear { get => field ??= Own(new BornAppear()); private set; }
+    public IdleAppear m_kIdleAppear { get => field ??= Own(new IdleAppear()); private set; }
+    public MoveAppear m_kMoveAppear { get => field ??= Own(new MoveAppear()); private set; }
+    public HitAppear m_kHitAppear { get => field ??= Own(new HitAppear()); private set; }
+    public CasualAppear m_kCasualAppear { get => field ??= Own(new CasualAppear()); private set; }
+    public MarryAppear m_MarryAppear { get => field ??= Own(new MarryAppear()); private set; }
+    public HitBackAppear m_kHitBackAppear { get => field ??= Own(new HitBackAppear()); private set; }
+    public DizzyAppear m_kDizzyAppear { get => field ??= Own(new DizzyAppear()); private set; }
+    public SkillAnimationShowAppear m_kSkillAnimShowAppear { get => field ??= Own(new SkillAnimationShowAppear()); private set; }
+    public SmoothPosAppear m_kSmoothPosAppear { get => field ??= Own(new SmoothPosAppear()); private set; }
+    public PursueAppear m_kPursueAppear { get => field ??= Own(new PursueAppear()); private set; }
+    public XiuLianAppear m_kXiuLianAppear { get => field ??= Own(new XiuLianAppear()); private set; }
 
     // only of some kinds
     public DieAppear? m_kDieAppear;
@@ -36,21 +37,21 @@ partial class Character
     public virtual void SetState(Appear.BATTLE_STATE state) => m_eAppearState = state;
     public Appear? CurrentAppear => m_kAppear;
 
-    /// <summary>Kinds add how they die.</summary>
+    /// <summary>Forgets what the last owner of the figure was doing. Kinds add how they die.</summary>
     public virtual void InitAppears()
     {
-        m_kBornAppear = Own(new BornAppear());
-        m_kIdleAppear = Own(new IdleAppear());
-        m_kMoveAppear = Own(new MoveAppear());
-        m_kHitAppear = Own(new HitAppear());
-        m_kCasualAppear = Own(new CasualAppear());
-        m_MarryAppear = Own(new MarryAppear());
-        m_kHitBackAppear = Own(new HitBackAppear());
-        m_kDizzyAppear = Own(new DizzyAppear());
-        m_kSkillAnimShowAppear = Own(new SkillAnimationShowAppear());
-        m_kSmoothPosAppear = Own(new SmoothPosAppear());
-        m_kPursueAppear = Own(new PursueAppear());
-        m_kXiuLianAppear = Own(new XiuLianAppear());
+        m_kBornAppear = null!;
+        m_kIdleAppear = null!;
+        m_kMoveAppear = null!;
+        m_kHitAppear = null!;
+        m_kCasualAppear = null!;
+        m_MarryAppear = null!;
+        m_kHitBackAppear = null!;
+        m_kDizzyAppear = null!;
+        m_kSkillAnimShowAppear = null!;
+        m_kSmoothPosAppear = null!;
+        m_kPursueAppear = null!;
+        m_kXiuLianAppear = null!;
         if (!IsPlayer) return;
         m_kCollectAppear = Own(new CollectAppear());
         m_kBianShenAppear = Own(new BianShenAppear());

@@ -114,7 +114,7 @@ partial class Character
         if (animationComponent.Exists)
         {
             foreach (string name in m_SkillNameList) animationComponent.Remove(name);
-            foreach (string name in animationComponent.Names) animationComponent[name]!.Speed = 1;
+            foreach (var clip in animationComponent.States) clip.Speed = 1;
         }
         m_SkillNameList.Clear();
         (m_animLength, m_skillPOint) = (0, 0);

@@ -21,7 +21,7 @@ sealed class GSNotifyHpRoleUpdate : ServerMessage
     }
 }
 
-[ServerMessage(eG2CType.GSNotifyMpRoleUpdate)]
+[ServerMessage(eG2CType.GSNotifyMpRoleUpdate, Kept = true)]
 sealed class GSNotifyMpRoleUpdate : ServerMessage
 {
     ObjectId who;

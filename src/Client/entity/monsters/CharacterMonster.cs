@@ -12,7 +12,7 @@ partial class CharacterMonster : Character
 
     float m_t0, m_atkfly;
 
-    public MonsterProperty monster_property = new();
+    public MonsterProperty monster_property = null!;
     public MonsterAI monster_ai = null!;
     /// <summary>A blow has thrown it into the air.</summary>
     public bool m_isEnableGravity;

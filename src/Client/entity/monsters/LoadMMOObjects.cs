@@ -51,7 +51,12 @@ sealed partial class LoadMMOObjects
         messages.Add(appear);
     }
 
-    public void removemessage(uint id) => messages.RemoveAll(message => message.m_un32ObjID == id);
+    public void removemessage(uint id)
+    {
+        for (int i = messages.Count - 1; i >= 0; i--)
+            if (messages[i].m_un32ObjID == id) messages.RemoveAt(i);
+    }
+
     public void ClearMonsterMessage() => messages.Clear();
 
     public void ClearMessages()

@@ -16,6 +16,8 @@ sealed partial class RenderProperty : Component
     Visual[] own = [], mount = [], pet = [];
     /// <summary>What fades; parts that are hidden at the moment too.</summary>
     MeshPart[] fading = [];
+    /// <summary>PERF: ordered and cancelled with every blow.</summary>
+    Action? endFlash;
     float _curAlpha = NeverFaded;
     HideMode _hm;
     bool hidden;
@@ -94,8 +96,9 @@ sealed partial class RenderProperty : Component
         foreach (var part in fading)
             if (part.Exists)
                 foreach (var material in part.Materials) material.Flash = color with { A = FlashShare };
-        Cancel(EndFlash);
-        After(seconds, EndFlash);
+        endFlash ??= EndFlash;
+        Cancel(endFlash);
+        After(seconds, endFlash);
     }
 
     /// <summary>What nobody sees needs no movement, sound or thought either.</summary>

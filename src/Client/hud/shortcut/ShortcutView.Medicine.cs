@@ -28,8 +28,7 @@ partial class ShortcutView
         if (!medicine.Active) return;
         foreach (var button in potions)
         {
-            var usable = BuffManager.Instance.GetAllConfigMedicinesByType(button.UseMedicineType).Values.Where(MedicineItem.CanBeChosen).ToList();
-            if ((usable.Find(one => one.id == button.Chosen) ?? usable.FirstOrDefault()) is { } one) button.DisplayItem(one);
+            if (BuffManager.Instance.MedicineFor(button.UseMedicineType, button.Chosen) is { } one) button.DisplayItem(one);
             else button.Reset();
         }
     }

@@ -14,6 +14,13 @@ sealed class ItemShowControl : Component
     [Child("template")] Node template = null!;
 
     readonly Queue<ItemInfo> items = [];
+    Pool icons = null!;
+
+    public override void Wake()
+    {
+        icons = new("gains", Node);
+        icons.Register(template.Name, new(template), new());
+    }
 
     public static void StartShowItem(ItemInfo item) => UIManager.Instance.ViewOf<ItemShowControl>(NewitemManager.Window)?.addNewItem(item);
 
@@ -39,9 +46,9 @@ sealed class ItemShowControl : Component
             var bag = BagButton.PositionIn(Node);
             for (int position = 0, count = Math.Min(items.Count, BatchSize); position < count; position++)
             {
-                var (icon, item) = (template.Clone(Node), items.Dequeue());
-                (icon.LocalPosition, icon.Active) = (bag + OnArc(position, count, distance), true);
-                icon.Get<ItemShow>().Fly(item, bag);
+                var (icon, item) = (icons.Take(template.Name)!, items.Dequeue());
+                icon.LocalPosition = bag + OnArc(position, count, distance);
+                icon.Get<ItemShow>().Fly(item, bag, () => icons.Return(icon));
             }
             yield return Wait.Seconds(BatchSeconds);
         }
@@ -56,14 +63,14 @@ sealed class ItemShow : ItemCell
     /// <summary>Without tips: taps belong to what lies beneath.</summary>
     public void Draw(ItemInfo item) => Draw(item.Item, CountText(item.Num), bound: false);
 
-    public void Fly(ItemInfo item, Vector3 terminalPos)
+    public void Fly(ItemInfo item, Vector3 terminalPos, Action arrived)
     {
         Draw(item);
         Tween.Scale(Node, showTime, Vector3.Zero, Vector3.One, Ease.Out);
         After(showTime + stayTime, () =>
         {
             Tween.Scale(Node, flyTime, Vector3.One, Vector3.Zero, Ease.In);
-            Tween.Move(Node, flyTime, Node.LocalPosition, terminalPos, Ease.In).Finished = Node.Destroy;
+            Tween.Move(Node, flyTime, Node.LocalPosition, terminalPos, Ease.In).Finished = arrived;
         });
     }
 }

@@ -59,7 +59,7 @@ partial class AssetBundleLoadManager
     }
 
     /// <summary>Null unless it is in memory.</summary>
-    T? Kept<T>(string path, AssetCacheType kind) where T : Asset
+    public T? Kept<T>(string path, AssetCacheType kind = AssetCacheType.ACT_TIME) where T : Asset
     {
         if (!assetPool.TryGetValue(BundleOf(path), out var entry) || entry.Template is not T { Exists: true } asset) return null;
         entry.Use(kind);

@@ -67,5 +67,5 @@ sealed class PoolDynamicCreatorManager : Component
         pool.Register(template.Name, template, new(Limit: 50, ReuseOldest: true, Keep: 0, CullCount: 2));
 
     public static void CreateMonsterSpwanPool(Pool pool, string name, Template template, int cullAbove, int cullDelay, int destroyDelay) =>
-        pool.Register(name, template, new(Preload: 1, Limit: 100, Keep: cullAbove, CullEvery: cullDelay, Forgotten: destroyDelay));
+        pool.Register(name, template, new(Preload: 1, Limit: 100, Keep: cullAbove, CullEvery: cullDelay, Spared: destroyDelay, Forgotten: destroyDelay));
 }

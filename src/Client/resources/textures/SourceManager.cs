@@ -5,6 +5,9 @@ sealed partial class SourceManager
 {
     const string Icons = "UI/Texture/icon/";
 
+    /// <summary>PERF: icons are asked for again and again.</summary>
+    static readonly Dictionary<(string Name, string Folder), string> paths = [];
+
     /// <summary>By path; emptied when the map changes.</summary>
     readonly Dictionary<string, Texture> _iconList = [];
 
@@ -36,8 +39,11 @@ sealed partial class SourceManager
             if (known == icon) _iconList.Remove(path);
     }
 
-    static string PathOf(string iconName, string iconPath) =>
-        iconPath.Length > 0 || iconName.Contains('/') ? iconPath + iconName : Icons + iconName;
+    static string PathOf(string iconName, string iconPath)
+    {
+        if (paths.TryGetValue((iconName, iconPath), out string? path)) return path;
+        return paths[(iconName, iconPath)] = iconPath.Length > 0 || iconName.Contains('/') ? iconPath + iconName : Icons + iconName;
+    }
 
     /// <summary>The sprite of a currency's mark; null if it has none.</summary>
     public static string? getIconByType(eGoldType type) => type switch

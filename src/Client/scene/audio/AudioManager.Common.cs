@@ -19,16 +19,8 @@ partial class AudioManager
     /// <summary>Hands over the sound as soon as it is there; null if there is none.</summary>
     public void ExtentAudioLoad(string path, Action<SoundClip?>? callback)
     {
-        if (GetCommonAudio(path) is { } known)
-        {
-            callback?.Invoke(known);
-            return;
-        }
-        Load(path, clip =>
-        {
-            _commonAudio.TryAdd(path, new(clip));
-            callback?.Invoke(clip);
-        });
+        if (GetCommonAudio(path) is { } known) callback?.Invoke(known);
+        else Fetch(path, callback);
     }
 
     /// <summary>Plays a sound once where something stands, above what is heard from there already.</summary>
@@ -44,10 +36,8 @@ partial class AudioManager
     public void PlayAudio(Node? obj, string path)
     {
         if (!AudioActive || !obj.Exists || path.Length == 0) return;
-        ExtentAudioLoad(path, clip =>
-        {
-            if (clip is not null && obj.Exists) PlayOneShot(obj.GetOrAdd<Sound>(), clip, path);
-        });
+        if (GetCommonAudio(path) is { } known) PlayOneShot(obj.GetOrAdd<Sound>(), known, path);
+        else PlayWhenFetched(obj, path);
     }
 
     /// <summary>The same for a sound that has no place in the world. False if nothing will be heard.</summary>
@@ -77,4 +67,17 @@ partial class AudioManager
         foreach (var (path, entry) in _commonAudio)
             if (entry.BUnload()) _commonAudio.Remove(path);
     }
+
+    // PERF: apart from their callers, which would make the closures also for sounds that are there.
+
+    void Fetch(string path, Action<SoundClip?>? callback) => Load(path, clip =>
+    {
+        _commonAudio.TryAdd(path, new(clip));
+        callback?.Invoke(clip);
+    });
+
+    void PlayWhenFetched(Node obj, string path) => Fetch(path, clip =>
+    {
+        if (clip is not null && obj.Exists) PlayOneShot(obj.GetOrAdd<Sound>(), clip, path);
+    });
 }

@@ -12,6 +12,7 @@ partial class DropItem
 
     [Child("icon")] Quad icon = null!;
     [Child("shanshuo")] Node sparkle = null!;
+    Node? light;
 
     ItemTemplate Item => ItemManager.GetInstance().GetTemplateByTempId(dropItemType switch
     {
@@ -34,7 +35,8 @@ partial class DropItem
         Node.Add<NameShow>().GenerateHeadUI(name, (int)dropItemId, NAME_SHOW_TYPE.NST_DROP, 0, isCoin ? 0 : dropItemType, null);
 
         sparkle.Active = false;
-        var rest = icon.Node.LocalPosition;
+        // The last one that had this model may have been taken out of the air.
+        var rest = Tween.On(icon.Node, TweenKind.Move) is { To: var end } ? new(end.X, end.Y, end.Z) : icon.Node.LocalPosition;
         Tween.Move(icon.Node, FallSeconds, rest + new Vector3(0, FallHeight, 0), rest, Ease.BounceOut).Finished = Land;
     }
 
@@ -45,8 +47,8 @@ partial class DropItem
         Node.Layer = Layers.Of(MapBase.TriggerLayer);
         Node.Add<HitBox>(box => box.Size = reach);
         sparkle.Active = true;
-        if (LightOf(Item.quality) is { } light)
-            Pack.BuiltIn.Request<Template>(Lights + light).Then(beam => beam?.Create(sparkle).LocalScale = new(LightSize), this);
+        if (LightOf(Item.quality) is { } colour)
+            Pack.BuiltIn.Request<Template>(Lights + colour).Then(beam => (light = beam?.Create(sparkle))?.LocalScale = new(LightSize), this);
         if (dropItemType is >= FirstTreasure and <= LastTreasure && IsMine && ViewHelper.FindPublicById(TreasureSound) is { type4Data: [var sound, ..] })
             AudioManager.Instance.playCommonAudio(sound, CharacterPlayer.sPlayerMe?.Node);
     }

@@ -25,7 +25,12 @@ sealed partial class DropItem : Component
 
     public override void Start() => OnHookSettingManager.Instance.PickEvent();
 
-    public void pickUp() => _parentTrans.Destroy();
+    /// <summary>All that made the model this drop goes, and the next one can have it.</summary>
+    public void pickUp()
+    {
+        foreach (var part in (ReadOnlySpan<EngineObject?>)[light, Node.GetOrNull<HitBox>(), Node.GetOrNull<NameShow>(), keepPos, this]) part?.Destroy();
+        DropItemManager.Instance.GiveBack(_parentTrans);
+    }
 
     public bool CanBeWalk() => AStarAlgorithm.GetInstance().IsPositionWalkable(keepPos.MapPos);
 

@@ -18,6 +18,8 @@ sealed class DropItemManager
     /// <summary>The oldest first.</summary>
     public readonly List<DropItem> dropItemList = [];
     public Node? DropGroup;
+    /// <summary>The models of what was taken lie here until something else drops.</summary>
+    Pool? models;
 
     public DropItemModel? GetDropItem(int id) => DropItemConfig.GetValueOrDefault(id);
     public bool isAlreadyHaveItem(uint id) => _itemDrop.ContainsKey(id) || falling.Contains(id);
@@ -36,8 +38,21 @@ sealed class DropItemManager
         Pack.BuiltIn.Request<Template>(Template).Then(template =>
         {
             // It may have been taken meanwhile, or the map has changed.
-            if (falling.Remove(info.u32ItemID) && template is not null) SpwanDropItem(template.Create(DropGroup), info, model);
+            if (falling.Remove(info.u32ItemID) && template is not null) SpwanDropItem(ModelOf(template), info, model);
         });
+    }
+
+    Node ModelOf(Template template)
+    {
+        if (!models.Exists || !DropGroup.Exists) return template.Create(DropGroup);
+        if (!models.Has(Template)) models.Register(Template, template, new());
+        return models.Take(Template)!;
+    }
+
+    public void GiveBack(Node model)
+    {
+        if (models.Exists) models.Return(model);
+        else model.Destroy();
     }
 
     public void SpwanDropItem(Node instance, MapItemInfo info, DropItemModel model)
@@ -88,6 +103,7 @@ sealed class DropItemManager
     {
         if (DropGroup.Exists) return;
         DropGroup = new("DropGroup");
+        models = new(DropGroup.Name, DropGroup);
         DropGroup.Add<PickUpDrop>();
     }
 

@@ -17,7 +17,14 @@ partial class UIManager
     /// <summary>No open window forbids the guide to point at things.</summary>
     public bool IsHaveWindow => OpenWindows.All(static window => window.beShowGuide);
 
-    IEnumerable<UiSourceVo> OpenWindows => _openWindowName.Where(isWindowOpen).Select(getSourceVo).OfType<UiSourceVo>();
+    IEnumerable<UiSourceVo> OpenWindows
+    {
+        get
+        {
+            foreach (string name in _openWindowName)
+                if (isWindowOpen(name) && getSourceVo(name) is { } source) yield return source;
+        }
+    }
 
     /// <summary>Shows the joystick if every open window leaves room for it.</summary>
     public void CheckJoyStick() => VirtualJoyStickProperty.ShowJoyTouch(
