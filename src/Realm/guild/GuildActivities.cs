@@ -14,6 +14,7 @@ static class GuildActivities
 {
     const int Demon = 1, Expeditions = 2, Elf = 3, DailyActivity = 15, Seconds = 600;
     const uint ElfMap = 9994, ExpeditionMessage = 9, StateMessage = 3301;
+    const uint EndMessage = 4, EndOfDemon = 4;
 
     static readonly Counter won = Counter.Daily("guild.won"), claimed = Counter.Daily("guild.claimed");
 
@@ -32,8 +33,20 @@ static class GuildActivities
 
     public static void WinDemon(IEnumerable<Player> players)
     {
-        foreach (var player in players.Where(one => Progress(one, Demon) == 0).ToArray()) Win(player, Demon);
+        foreach (var player in players.Where(one => Progress(one, Demon) == 0).ToArray())
+        {
+            TellEnd(player, won: true);
+            Win(player, Demon);
+        }
     }
+
+    public static void LoseToDemon(Player player)
+    {
+        if (Progress(player, Demon) == 0) TellEnd(player, won: false);
+    }
+
+    /// <summary>The client shows it over the scene, and takes the award as earned or not.</summary>
+    static void TellEnd(Player player, bool won) => player.Send(ScriptMessages.Of(EndMessage, EndOfDemon, won ? 0u : 1));
 
     [Performs(90070003)]
     public static Result ClaimDemon(Player player, uint first, uint second) => Claim(player, Demon, RowOf(player, Demon).Reward);

@@ -97,6 +97,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     {
         if (kill.Victim is Monster monster && foes.Remove(monster, out var killed))
             killed((kill.By.Leader as Player ?? Players[0]).Role.Name);
+        if (kill.Victim is Player fallen && kill.By == demon) GuildActivities.LoseToDemon(fallen);
     }
 
     static bool ChallengesDemon(Player player) =>

@@ -137,8 +137,10 @@ static class GuildChapters
     {
         game.Enter(new(Level: 30, With: PreparedGuild.Join)).TapFunction("guild").JoinEvent(0);
         game.Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any(), 40).Picture("meets the demon", 2);
+        game.Server.Hits.Deal(game.OnRealm.Instance!.Monsters.First(), game.OnRealm, Blow.Of(game.OnRealm.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Picture("falls", 1).TapText("原地复活").Await(() => game.OnRealm.Alive);
         ActivityShowcase.StrikeAll(game);
-        game.Wait(1).TapFunction("guild").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
+        game.Picture("has beaten it", 2).TapFunction("guild").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
 
         game.JoinEvent(1).Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
         Clear(game, "leads the expedition").TapFunction("guild").JoinEvent(1).Tap("grid/0/button/get").See("grid/0/button/got");

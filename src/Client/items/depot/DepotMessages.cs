@@ -79,7 +79,11 @@ sealed class NotifyMoveToDepot : ServerMessage
         slots = r.List(r.U8(), static (ref r) => new SIndexCount(r.U8(), r.U16()));
     }
 
-    protected override void Apply() => DepotManager.Instance.moveToDepot(place + 1, page, count, slots);
+    protected override void Apply()
+    {
+        DepotManager.Instance.moveToDepot(place + 1, page, count, slots);
+        Gate.Send(MsgConstant.MSG_DEPOT_HIDE_BG);
+    }
 }
 
 sealed class RequestUnLockDepotPage(ushort page) : ClientRequest(eC2GType.C2G_GCRequestUnLockDepotPage)

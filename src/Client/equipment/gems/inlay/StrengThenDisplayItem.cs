@@ -15,18 +15,27 @@ sealed class StrengThenDisplayItem : Component
     {
         EDispatcher.GetInstance().BagItemChange += ShowDot;
         EDispatcher.GetInstance().PlayerLevel += ShowDot;
+        EDispatcher.GetInstance().UpdateEquipPartNotify += ShowDotOf;
     }
 
     public override void OnDisable()
     {
         EDispatcher.GetInstance().BagItemChange -= ShowDot;
         EDispatcher.GetInstance().PlayerLevel -= ShowDot;
+        EDispatcher.GetInstance().UpdateEquipPartNotify -= ShowDotOf;
     }
 
     public void Display(int id)
     {
         Id = id;
         ShowDot();
+    }
+
+    /// <summary>The dots of a tab have changed; that of gems is the only one shown here.</summary>
+    void ShowDotOf(Table tab)
+    {
+        _notify.Active = false;
+        if (tab == Table.Table4) ShowDot();
     }
 
     void ShowDot()

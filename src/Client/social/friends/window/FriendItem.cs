@@ -45,7 +45,12 @@ sealed class FriendItem : Component
         Gate.Send(MSG_ISSHOW_CHATPANEL, true);
         Friends.MarkRead(_data.Name);
         Friends.SelectWhisper = _data;
-        if (Friends.FindFriend(_data.Name) is { } friend) Gate.Send(MSG_FRIEND_WHISPER, index = Friends.MyFriendList.IndexOf(friend));
+        if (Friends.FindFriend(_data.Name) is { } friend)
+        {
+            index = Friends.MyFriendList.IndexOf(friend);
+            Gate.Send(MSG_FRIEND_DISPLAY_INFO, index);
+            Gate.Send(MSG_FRIEND_WHISPER, index);
+        }
         Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
         Friends.SelectWhisperItem(_data);
         Gate.Send(MSG_FRIENDPAGE_NOTIFY);
