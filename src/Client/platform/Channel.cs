@@ -19,7 +19,6 @@ class Channel
 
     /// <summary>Asks the system for a right that the game needs.</summary>
     public virtual void RequestPermission(string name, int code) { }
-    public virtual void RequestPermissions() { }
 
     public virtual void SetServer(string id, string name) { }
     public virtual void SetRole(string name, string level) { }
@@ -31,9 +30,6 @@ class Channel
 
     /// <summary>False if nothing can be bought here.</summary>
     public virtual bool Pay(ChannelOrder order, ChannelRole role) => false;
-
-    /// <summary>Opens a page of the game's own shop.</summary>
-    public virtual void OpenPayPage(string address, string query) { }
 }
 
 /// <summary>What channels want to know of a role.</summary>

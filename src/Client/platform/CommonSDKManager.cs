@@ -32,6 +32,18 @@ sealed class CommonSDKManager
         Channel.Current.Pay(new(productId, productName, price, cpOrderID, HttpWeb.GetWebAddressPrefix + "/sdk/charge_hd.php"), Role);
     }
 
+    /// <summary>Whoever has left his account is asked for another one.</summary>
+    public void OnLoginShown()
+    {
+        if (!m_bListening)
+        {
+            SetListener();
+            return;
+        }
+        if (LoadOutNeedReload) SDKManager.Instance.OpenLogin();
+        LoadOutNeedReload = SwitchNeedReload = false;
+    }
+
     /// <summary>The channel's account is another one now.</summary>
     public void OnAccountSwitched()
     {

@@ -14,6 +14,7 @@ partial class MainLogic
             case Constant.CREATE_ROLE_SCENE:
                 getMessageCount = 0;
                 loadCreateRoleUI();
+                if (OnAggregator) CommonSDKManager.instance.OnLoginShown();
                 break;
             case Constant.LOADING_SCENE:
                 LoadingProgress.Open();

@@ -134,7 +134,11 @@ partial class MainLogic
     {
         if (haveSend) return;
         haveSend = true;
-        Channel.Current.EnterGame(ServerManager.Instance.CurrentVo, RoleListManager.Instance.SelectedName);
+        if (OnAggregator) CommonSDKManager.instance.onEnterGame();
+        if (m_ePlatform != EPlatformID.ePlatformID_Tollan || ServerManager.Instance.CurrentVo is not { } server) return;
+        var role = MessageManager.Instance.my_property;
+        SDKManager.Instance.SetLoginServer($"{server.ServerId:D3}", server.Name);
+        SDKManager.Instance.SetGameRoleNameAndGameLevel(role.getNickName(), $"{role.getLevel()}");
     }
 
     /// <summary>The model from the windows has nothing to do in the world.</summary>

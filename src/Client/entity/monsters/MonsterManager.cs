@@ -74,7 +74,7 @@ sealed partial class MonsterManager
         monster.m_hud?.RemoveHeadUI();
         SetEnemyNull(monster);
         EDispatcher.GetInstance().OnMiniMapNoticeRemove(monster.monster_property.instance_id);
-        if (m_kMonsterList.Count == 0) EffectManager.Instance.EndCloseUpEffect();
+        if (!IsThereMonster()) EffectManager.Instance.EndCloseUpEffect();
         return true;
     }
 

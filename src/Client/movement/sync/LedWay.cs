@@ -10,9 +10,6 @@ sealed class LedWay
     Vector3 last;
     float length, pace;
 
-    /// <summary>There is a next point.</summary>
-    public bool GoesOn => points.Count > 0;
-
     public void Add(Vector3 point)
     {
         if (points.Count > 0) length += Vector3.Distance(last, point);

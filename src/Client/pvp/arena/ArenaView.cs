@@ -115,7 +115,7 @@ sealed class ArenaView : UIBase
     {
         if (Arena.AreanInfo is not { } standing || standing is { remainChallengeNum: 0, buyChallengNum: >= ArenaManager.MostBought })
         {
-            ViewHelper.DisplayMessage("今天挑战次数已用完,请明日再来!");
+            ViewHelper.DisplayMessage(Global.GetAreaTips());
             return;
         }
         _clickOnChanllege = currentChallengeList.ElementAtOrDefault(slot);

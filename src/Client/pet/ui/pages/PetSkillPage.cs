@@ -30,7 +30,9 @@ sealed class PetSkillPage : PetPage
         var market = ConSaleManager.Instance;
         market.OpenWindow(eDialogSureType.ePetSkillBook);
         market.SelectConSaleID = 0;
-        market.AskItemNum((int)(ViewHelper.FindPublicById(MarketCategoryRow)?.type2Data ?? 0));
+        int category = (int)(ViewHelper.FindPublicById(MarketCategoryRow)?.type2Data ?? 0);
+        market.AskItemNum(category);
+        ConSaleView._consaleView?.DragLeftItem(category);
     });
 
     public override void Wake()

@@ -41,8 +41,20 @@ sealed class PressToTalk : Component
     void pressVoice()
     {
         if (Admits is null && !TalkManager.CheckLevel(LeastLevel)) return;
+        AskForMicrophone();
         Voices.AutoPlayState = false;
         if (Admits?.Invoke() ?? TalkManager.Instance.CheckTime(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
+    }
+
+    /// <summary>Once after the game was installed.</summary>
+    static void AskForMicrophone()
+    {
+        const int Code = 110;
+        var file = CacheManager.GetInstance();
+        if (!file.GetCacheInfo().m_NeedGetAudioPermition) return;
+        Channel.Current.RequestPermission("android.permission.RECORD_AUDIO", Code);
+        file.SetNeedGetAudioPermition(false);
+        file.SaveCache();
     }
 
     void UpdateUSpeakState(USpeakState state)
