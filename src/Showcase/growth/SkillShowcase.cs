@@ -76,7 +76,8 @@ static class SkillShowcase
         var prey = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Level)!;
         game.GoTo(PreparedRole.Meadow, (prey.X + 1, prey.Z)).Tap("Skill_Auto_Attack").Await(() => Rests(Meteors), 30);
         for (int looks = 0; looks < 10; looks++) game.Wait(0.5f).Check(!Rests(Lotus) && !Rests(Cure));
-        game.Server.Hits.Deal(prey, game.OnRealm, Blow.Of(game.OnRealm.Hp * 6 / 10, DAMAGE_TYPE.CSR_Buff));
+        // So much that a potion alone does not help.
+        game.Server.Hits.Deal(prey, game.OnRealm, Blow.Of(game.OnRealm.Hp * 8 / 10, DAMAGE_TYPE.CSR_Buff));
         game.Await(() => Rests(Cure), 30);
 
         bool Rests(int skill) => !game.OnRealm.Role.Rests.Allows((uint)skill / 100, game.Server.Timers.Now, chained: true);
