@@ -12,7 +12,7 @@ partial class ConSaleView
     [
         (All, 0), ("eShop_Hats", 1), ("eShop_WristGuard", 2), ("eShop_Clothe", 3), ("eShop_Belt", 7), ("eShop_LegGuard", 8), ("eShop_Boots", 10),
     ];
-    static readonly string[] lvlList = [All, .. Enumerable.Range(4, TeamPlatformManager.MAXLEV / 10 - 3).Select(decade => $"{decade * 10}级")];
+    static string[] lvlList => [All, .. Enumerable.Range(4, TeamPlatformManager.MAXLEV / 10 - 3).Select(decade => $"{decade * 10}级")];
 
     [Child("trade/types")] ScrollView categoryList = null!;
     [Child("trade/types/Grid")] Node categories = null!;

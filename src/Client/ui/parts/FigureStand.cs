@@ -129,7 +129,10 @@ sealed class FigureStand : Component
             var (low, high) = part.Mesh.Box(part.Node);
             reach = Vector3.Max(reach, Vector3.Max(Vector3.Abs(low), Vector3.Abs(high)));
         }
-        return MathF.Min(Room.Y / reach.Y, Room.X / 2 / MathF.Max(reach.X, reach.Z));
+        float byHeight = Room.Y / reach.Y;
+        // A staff is measured across, but people carry it upright.
+        bool person = model.Search("v_task") is not null && model.Search("left_hand") is not null;
+        return person ? byHeight : MathF.Min(byHeight, Room.X / 2 / MathF.Max(reach.X, reach.Z));
     }
 
     void Turn(Vector2 delta)
