@@ -62,6 +62,7 @@ sealed class VipView : UIBase
         F<Label>("Top/VipExp/VipLevel").Text = $"V{Vip.VipLevel}";
         bar.Set(highest ? 1 : Vip.HaveMoney, Vip.MaxMoney);
         var glow = F("Top/VipExp/ExpBar/Back/Mask/guang");
+        glow.Active = bar.Fill > 0;
         glow.LocalPosition = glow.LocalPosition with { X = bar.Node.Get<Widget>().Size.X * bar.Fill };
     }
 
