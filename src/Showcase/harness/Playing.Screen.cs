@@ -67,6 +67,8 @@ partial class Playing
     /// <summary>Some window is open that Escape closes.</summary>
     public static bool AsksForEscape => OpenWindows.Any(UIManager.ClosesByEscape);
 
+    public Playing CloseWindows() => Insist(() => Press(Key.Escape), () => !IsInWorld || !AsksForEscape, every: 0.3f);
+
     /// <summary>The window that was opened last.</summary>
     public static Node TopWindow => TopFirst().First();
 

@@ -84,7 +84,7 @@ partial class LongRoad
 
     void WorkOff(TaskType line)
     {
-        CloseWindows();
+        game.CloseWindows();
         game.Await(() => TaskManager.Instance.IsHaveTaskByType(line));
         while (TaskManager.Instance.GetTaskItemByType(line).FirstOrDefault() is { } task)
         {

@@ -6,7 +6,7 @@ namespace Showcase;
 partial class LongRoad
 {
     const string Claims = "领取", Dot = "notify";
-    const int MostTaps = 60, StrengthensFrom = 5, MostPlaces = 70;
+    const int MostTaps = 60, StrengthensFrom = 5, MostPlaces = 60;
     static readonly string[] menus = ["ui_main_new/bottom_right/allFunction", "ui_main_new/top_right/allFunPanel/allFunction"];
 
     static BagManager Bag => BagManager.Instance;
@@ -15,7 +15,7 @@ partial class LongRoad
     void UseWhatWasEarned()
     {
         foreach (string function in Dotted()) Attempt($"the dot of {function}", () => TakeAwards(game.TapFunction(function)));
-        if (Bag.getBagUnUseSize() < Tracker.SparePlaces && Bag.CanUseBagSize < MostPlaces) Attempt("bag", EnlargeBag);
+        if (Bag.getBagUnUseSize() < Belongings.SparePlaces && Bag.CanUseBagSize < MostPlaces) Attempt("bag", EnlargeBag);
         if (Skills.SkillPoint > 0) Attempt("skills", RaiseSkills);
         if (Level >= StrengthensFrom) Attempt("equipment", StrengthenEquipment);
     }
@@ -55,7 +55,7 @@ partial class LongRoad
             game.Tap($"{StrengthenEquipManager.EQUIP_STRENGTHEN}{piece.instanceId}").Tap("btn_normal").Wait(0.3f);
     }
 
-    /// <summary>He is offered five more places, if he has the gold.</summary>
+    /// <summary>He is offered five more places, if he has the gold. Beyond sixty they want a rank that is bought.</summary>
     void EnlargeBag()
     {
         game.Tap("package").Tap($"bagPanel/Grid/{Bag.CanUseBagSize + 1}");

@@ -11,13 +11,12 @@ sealed partial class LongRoad(Playing game)
 {
     const string Evening = "2026-01-05 18:50";
     const double HoursOfADay = 2, SecondsOfAHunt = 180;
-    const int LevelsBetweenPauses = 3;
+    const int LevelsBetweenPauses = 3, MostTroubles = 20;
 
     readonly double begun = Time.RealNow;
     /// <summary>Levels by which he stays below his own: one more after each fall, one less after each hunt without one.</summary>
     int caution;
     int levelOfPause = 1;
-    HookTaskVo? hunted;
 
     public double Hours => (Time.RealNow - begun) / 3600;
     public int Day { get; private set; } = 1;
@@ -42,7 +41,7 @@ sealed partial class LongRoad(Playing game)
             else if (NextActivity(timed: true) is { } meeting) Attempt(meeting.name, () => Join(meeting));
             else if (NextOfStory() is { } task) Attempt("story", () => StopHunting().Do(task));
             else if (NextActivity(timed: false) is { } activity) Attempt(activity.name, () => Join(activity));
-            else Hunt();
+            else Attempt("hunting", Hunt);
         }
     }
 
@@ -69,14 +68,15 @@ sealed partial class LongRoad(Playing game)
         double start = Time.RealNow;
         try
         {
-            CloseWindows();
+            game.CloseWindows();
             deed();
-            CloseWindows();
+            game.CloseWindows();
             game.Complaints.ThrowIfAny();
         }
         catch (Trouble trouble)
         {
             Troubles.Add($"{what} at level {Level}, after {Hours:0.00} hours: {trouble.Message}\n    {Screen}");
+            if (Troubles.Count == MostTroubles) throw;
             game.Relogin();
         }
         var (times, minutes) = Deeds.GetValueOrDefault(what);
@@ -87,8 +87,8 @@ sealed partial class LongRoad(Playing game)
     {
         var (end, fell) = (Time.RealNow + SecondsOfAHunt, false);
         var ground = HookTaskManager.Instance.HookList.Last(place => place.level <= Math.Max(Level - caution, 1));
-        Tracker.TendBag(game);
-        Attend(() => HookTaskManager.GoTo(hunted = ground), () => (fell |= game.OnRealm.Hp == 0) || Time.RealNow > end, ground.name);
+        Belongings.Tend(game);
+        Attend(() => GoHunting(ground), () => (fell |= game.OnRealm.Hp == 0) || Time.RealNow > end, ground.name);
         (caution, Falls) = fell ? (caution + 1, Falls + 1) : (Math.Max(caution - 1, 0), Falls);
         Attend(() => { }, () => game.OnRealm.Hp > 0 && IsInWorld, "his revival");
     }
@@ -97,18 +97,20 @@ sealed partial class LongRoad(Playing game)
     string Screen => string.Join(" | ",
         [string.Join(", ", OpenWindows), .. TopWindow.All<Label>().Take(8).Select(label => label.Text), .. game.Texts.TakeLast(4)]);
 
-    Playing StopHunting()
+    void GoHunting(HookTaskVo ground)
     {
-        if (hunted is not null) ShortcutManager.Instance.ChangeFightAutoState(false, true);
-        hunted = null;
-        return game;
+        var cards = game.CloseWindows().Tap("Skill_Hook_Places").See($"{HookTaskManager.Window}/task/Grid");
+        while (CardOf(ground) is null) game.Tap("page/left");
+        game.Tap(CardOf(ground)!.Find("map"));
+
+        Node? CardOf(HookTaskVo place) => cards.Children.FirstOrDefault(card => card.Active && card.Get<Label>("name").Text == place.name);
     }
+
+    Playing StopHunting() => Global.AutoFight ? game.Tap("Skill_Auto_Attack") : game;
 
     void Attend(Action setOut, Func<bool> done, string what, float patience = Tracker.Patience)
     {
         if (!game.Pursue(setOut, done, patience))
             throw game.Complaints.Failure($"He does not get to {what}");
     }
-
-    void CloseWindows() => game.Insist(() => game.Press(Key.Escape), () => !IsInWorld || !AsksForEscape, every: 0.3f);
 }

@@ -10,7 +10,6 @@ static class Tracker
     const float Glance = 0.5f;
     /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
     const float Bored = 3;
-    public const int SparePlaces = 12;
 
     /// <summary>What the game offers by itself: to rise again, to wear or use a gain, to turn a card, and to leave a result. He declines
     /// invitations.</summary>
@@ -58,7 +57,6 @@ static class Tracker
             if (AttendToScreen(game) || idle < Bored) continue;
             idle = 0;
             if (Find(Talk) is not null) game.Press(Key.Escape);
-            TendBag(game);
             setOut();
         }
         return true;
@@ -87,36 +85,9 @@ static class Tracker
 
     static void SetOut(Playing game, uint task)
     {
+        Belongings.Tend(game);
         if (TaskManager.Instance.getTask(task) is null) game.Tap("taskAndTeam/task/empty");
         else game.TapRow(task);
-    }
-
-    /// <summary>Wears what is better, drinks the strongest potion, and sells the others and the loot when the bag is nearly full.</summary>
-    public static void TendBag(Playing game)
-    {
-        var bag = ItemManager.GetInstance();
-        foreach (var piece in Pieces().Where(piece => piece.Template.usedLevel <= game.OnRealm.Level && IsBetter(piece)))
-        {
-            bag.NetPutEquip((ushort)piece.instanceId);
-            game.Wait(0.1f);
-        }
-        var potions = bag.items.Values.Where(item => item.Template is { itemType: eItemType.eHPMedicine } kind && kind.usedLevel <= game.OnRealm.Level)
-            .OrderBy(item => item.Template.usedLevel).ToList();
-        if (potions is [.., var strongest]) SettingManager.Instance._EatHpMedicineID = strongest.tempId;
-        if (MountManager.Instance.MountInLock && bag.GetItemByTempId((int)MountSteps.HorseReins) is { } reins)
-        {
-            MountManager.Instance.RequireMountOpen(reins.instanceId);
-            game.Tap($"{DialogMountView.Window}/sureButton").Tap("closeMount");
-        }
-        if (BagManager.Instance.getBagUnUseSize() >= SparePlaces) return;
-        var loot = bag.items.Values.Where(item => item.Template.itemType == eItemType.eMaterial);
-        var weak = potions.Where(potion => potion.tempId != potions[^1].tempId);
-        new GCAskUseGoods(UseGoodsStatus.Sale, Pieces().Where(piece => !IsBetter(piece)).Concat(loot).Concat(weak)).Send();
-
-        ItemStruct[] Pieces() => [.. bag.items.Values.Where(item => item.Template.itemType == eItemType.eEquip)];
-
-        static bool IsBetter(ItemStruct piece) => Careers.Admits(piece.Template.career, CharacterPlayer.character_property.getCareer())
-            && EquipmentMarks.BeatsWornByBasePower(piece.Template);
     }
 
     static string Describe(Playing game, uint task) =>

@@ -1,0 +1,52 @@
+using static Showcase.Playing;
+
+namespace Showcase;
+
+/// <summary>How a player keeps his equipment, his potions and his bag in order.</summary>
+static class Belongings
+{
+    const string PotionButton = "BtnMedicineItem_HP";
+    /// <summary>With fewer free places in the bag he sells something.</summary>
+    public const int SparePlaces = 12;
+
+    /// <summary>What he sells then, apart from weaker equipment and potions.</summary>
+    static readonly eItemType[] loot = [eItemType.eMaterial, eItemType.eGem, eItemType.eAddPetExp, eItemType.ePetEquip];
+
+    static IEnumerable<ItemStruct> Items => ItemManager.GetInstance().items.Values;
+
+    /// <summary>Wears what is better, drinks the strongest potion, rides as soon as he can, and sells the rest when the bag is nearly full.</summary>
+    public static void Tend(Playing game)
+    {
+        foreach (var piece in Items.Where(item => IsUsable(game, item, eItemType.eEquip)).ToArray())
+            if (IsBetter(piece)) Wear(game, piece);
+        var potions = Items.Where(item => IsUsable(game, item, eItemType.eHPMedicine)).OrderBy(item => item.Template.usedLevel).ToList();
+        if (potions is [.., var strongest] && strongest.tempId != SettingManager.Instance._EatHpMedicineID && Find(PotionButton) is not null)
+            game.Hold(PotionButton, 1.5f).TapText(strongest.Template.name);
+        if (MountManager.Instance.MountInLock && ItemManager.GetInstance().GetItemByTempId((int)MountSteps.HorseReins) is not null)
+            game.Tap("package").Use(MountSteps.HorseReins).Tap($"{DialogMountView.Window}/sureButton").Tap("closeMount");
+        if (BagManager.Instance.getBagUnUseSize() < SparePlaces) Sell(game, potions.SkipLast(1).Concat(Items.Where(IsUseless)));
+        game.CloseWindows();
+    }
+
+    static bool IsUsable(Playing game, ItemStruct item, eItemType type) => item.Template.itemType == type && item.Template.usedLevel <= game.OnRealm.Level;
+
+    static bool IsBetter(ItemStruct piece) => Careers.Admits(piece.Template.career, CharacterPlayer.character_property.getCareer())
+        && EquipmentMarks.BeatsWornByBasePower(piece.Template);
+
+    static bool IsUseless(ItemStruct item) => item.Template.itemType == eItemType.eEquip ? !IsBetter(item) : loot.Contains(item.Template.itemType);
+
+    static void Wear(Playing game, ItemStruct piece)
+    {
+        if (Find("ui_bag") is null) game.Tap("package");
+        game.Tap($"bagPanel/Grid/{piece.instanceId}/icon").Tap("right_left").Wait(0.3f);
+        if (Find("ui_dialog/btn_sure") is not null) game.Confirm();
+    }
+
+    static void Sell(Playing game, IEnumerable<ItemStruct> items)
+    {
+        if (Find("ui_bag") is null) game.Tap("package");
+        game.Tap("recovery");
+        foreach (var item in items.Where(HuiShouManager.CanRecycle).ToArray()) game.Tap($"bagPanel/Grid/{item.instanceId}/HSicon");
+        game.Tap("Sprite_go");
+    }
+}
