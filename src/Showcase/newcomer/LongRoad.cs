@@ -99,14 +99,17 @@ sealed partial class LongRoad(Playing game)
 
     void GoHunting(HookTaskVo ground)
     {
-        var cards = game.CloseWindows().Tap("Skill_Hook_Places").See($"{HookTaskManager.Window}/task/Grid");
+        var cards = ShowFightButtons().Tap("Skill_Hook_Places").See($"{HookTaskManager.Window}/task/Grid");
         while (CardOf(ground) is null) game.Tap("page/left");
         game.Tap(CardOf(ground)!.Find("map"));
 
         Node? CardOf(HookTaskVo place) => cards.Children.FirstOrDefault(card => card.Active && card.Get<Label>("name").Text == place.name);
     }
 
-    Playing StopHunting() => Global.AutoFight ? game.Tap("Skill_Auto_Attack") : game;
+    Playing StopHunting() => Global.AutoFight ? ShowFightButtons().Tap("Skill_Auto_Attack") : game;
+
+    /// <summary>The unfolded menu takes their place.</summary>
+    Playing ShowFightButtons() => game.CloseWindows().Insist(() => game.Tap("bottom_right/btnShowFunc"), () => Find("Skill_Auto_Attack") is not null);
 
     void Attend(Action setOut, Func<bool> done, string what, float patience = Tracker.Patience)
     {
