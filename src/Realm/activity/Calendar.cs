@@ -25,7 +25,7 @@ sealed class Calendar(Server server)
             else if (!due && running.Remove(id))
             {
                 WorldBosses.End(server, id);
-                server.Announce($"「{row.Name}」已经结束。");
+                server.Announce($"“{row.Name}”已经结束。");
                 TellAll(eG2CType.GSNotifyActivityClose, id);
             }
         }
@@ -80,7 +80,7 @@ sealed class Calendar(Server server)
     }
 
     string Beginning(EventRow row) =>
-        $"「{row.Name}」正在{server.Row<MapRow>(row.Map)?.MapName}进行，奖励：{row.Reward}。";
+        $"“{row.Name}”正在{server.Row<MapRow>(row.Map)?.MapName}进行，奖励：{row.Reward}。";
 }
 
 [Table("Huodong")]

@@ -100,7 +100,7 @@ static class CloneSpirit
     {
         foreach (var look in player.Server.Rows<CloneLookRow>())
             if (look.Condition is [var kind, var level] && Reached((LookCondition)kind) >= level && state.Looks.Add(look.Id))
-                player.Send(ScriptMessages.Notice($"分身解锁了幻化「{look.Name}」"));
+                player.Send(ScriptMessages.Notice($"分身解锁了幻化“{look.Name}”"));
 
         int Reached(LookCondition kind) => kind switch
         {

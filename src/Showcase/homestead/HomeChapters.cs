@@ -86,7 +86,7 @@ static class HomeChapters
         game.Skip(TimeSpan.FromDays(1)).Restart().Await(() => game.Me.nDurability == 95).TapFunction("HomeBtn");
         game.Tap("HomeXiuLiBtn").Picture("repairs").Tap("FixedHomeUI/btn_sure").Await(() => game.Me.nDurability == 100).Tap("FixedHomeUI/btn_cancel");
         game.Tap("HomeQingJieBtn").Tap("CleanHomeUI/btn_sure").Await(() => game.Me.nTidiness == 100).Tap("CleanHomeUI/btn_cancel");
-        game.Tap("HomeQiFuBtn").Read("吉时已到").Read("生命+15%    物防+150 ").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm();
+        game.Tap("HomeQiFuBtn").Read("吉时已到").Read("气血+15%    物防+150 ").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm();
         game.Await(() => game.Me.isHaveTheBuff(game.OnRealm.Role.State<Omen>().Buff));
         game.Tap("HomeQiFuBtn").Read("今日宜").Tap("ui_NewHomeQiFu/BackHomeBtn").Confirm().Read("已经祈福过了");
 

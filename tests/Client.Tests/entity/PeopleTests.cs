@@ -48,7 +48,7 @@ public sealed class PeopleTests : IDisposable
         var water = new NPC { npcType = eNpcType.eLua_Fishing, actionId = 4711, npcPos = me.mirroPos + new System.Numerics.Vector3(4.1f, 0, 0) };
         Refused("距离太远");
         water.npcPos.X -= 1;
-        Refused("请先装备鱼竿");
+        Refused("请先装备钓竿");
         BagManager.Instance.EquipData[eEquipPart.eGreatSword] = new() { templateId = 11021415, u32Durability = 1 };
         water.GoToFishing();
         Assert.Equal((Appear.BATTLE_STATE.BS_FISHING, 1), (me.GetState(), me.getFaceDir().X));

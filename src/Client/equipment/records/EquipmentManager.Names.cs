@@ -48,7 +48,7 @@ sealed partial class EquipmentManager
         _ => ColorConst.Color_Qulity_Write,
     };
 
-    /// <summary>"生命 +30"</summary>
+    /// <summary>"气血 +30"</summary>
     public string CreateGemAttribute(uint gemTempId)
     {
         var gem = GetGemTemplate(gemTempId);

@@ -69,7 +69,7 @@ partial class EquipSheet
         }
     }
 
-    /// <summary>"一级血玉   生命+30"</summary>
+    /// <summary>"一级血玉   气血+30"</summary>
     public static string GemText(string name, GemVo gem)
     {
         string property = ColorConst.GetClearColorString(GemRaise.PropertyOf(gem));

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>
-/// A property with its amount now and after the next step: "生命 120 → 150".
+/// A property with its amount now and after the next step: "气血 120 → 150".
 /// <code>-row node *x30 use=attribute_row +AttributeRow</code>
 /// </summary>
 sealed class AttributeRow : Component
