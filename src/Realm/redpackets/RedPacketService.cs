@@ -45,7 +45,7 @@ static class RedPacketService
         {
             packets.Remove(packet);
             if (packet.DiamondsLeft > 0 && server.Roles.Find(packet.Giver) is { } giver)
-                server.SendMail(giver, "红包退回", $"您的红包过了一天，还有{packet.Shares - packet.Taken.Count}份无人领取。剩余的灵玉如数奉还。",
+                server.SendMail(giver, "红包退回", $"你的红包过了一天，还有{packet.Shares - packet.Taken.Count}份无人领取。剩余的灵玉如数奉还。",
                     [Money.Of(eGoldType.zuanshi, packet.DiamondsLeft)]);
         }
     }

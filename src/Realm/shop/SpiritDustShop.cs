@@ -12,7 +12,7 @@ static class SpiritDustShop
     public static Result Open(Player player, uint first, uint second)
     {
         var products = Stock(player).Select(offer => $"{offer.ItemId},1,0,{offer.Price},{player.Counters[offer.Taken]}");
-        player.Send(ScriptMessages.Of(Message, Purchase, Listed, string.Join('|', products.Prepend("每日0点"))));
+        player.Send(ScriptMessages.Of(Message, Purchase, Listed, string.Join('|', products.Prepend("每日零点"))));
         return Result.Answered;
     }
 
