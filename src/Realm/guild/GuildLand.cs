@@ -13,8 +13,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>A player has come by then.</summary>
     const double OfferAfter = 3;
 
-    /// <summary>How often each player has cheered himself on against this beast.</summary>
-    readonly Dictionary<Player, int> cheers = [];
+    /// <summary>How often each role has cheered itself on against this beast.</summary>
+    readonly Dictionary<uint, int> cheers = [];
     /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
@@ -52,7 +52,6 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
         After(OfferAfter, () => OfferCheer(player));
         if (beast is { Alive: true }) return;
-        cheers.Clear();
         beast = Raise(kind, yard, player, killed);
         foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
             helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
@@ -67,10 +66,10 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     static Result Cheer(Player player, Goods price, int times)
     {
         if (player.Instance is not GuildLand { beast.Alive: true } land) return Result.NotAllowed;
-        int before = land.cheers.GetValueOrDefault(player);
-        if (before >= MostCheers) return Result.LimitReached;
+        int after = land.CheersOf(player) + times;
+        if (after > MostCheers) return Result.AtMaximum;
         if (player.Pay(price) is { Refused: true } refusal) return refusal;
-        land.cheers[player] = Math.Min(before + times, MostCheers);
+        land.cheers[player.Role.Id] = after;
         land.OfferCheer(player);
         return Result.Answered;
     }
@@ -78,13 +77,15 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     void OfferCheer(Player player)
     {
         if (player.Instance != this || beast is not { Alive: true }) return;
-        int percent = cheers.GetValueOrDefault(player) * PercentOfCheer;
+        int percent = CheersOf(player) * PercentOfCheer;
         player.Send(ScriptMessages.Of(CheerMessage, ForCrystals, ForDiamonds, $"对灵兽的伤害已提高{percent}%，至多{MostCheers * PercentOfCheer}%"
             + $"|元宝鼓舞：{Crystals}元宝，提高{PercentOfCheer}%|灵玉鼓舞：{Diamonds}灵玉，提高{2 * PercentOfCheer}%"));
     }
 
     public override Blow Strengthen(IFighter by, Blow blow) => by.Leader is Player player && !blow.Cures
-        ? blow with { Damage = blow.Damage + blow.Damage * cheers.GetValueOrDefault(player) * PercentOfCheer / 100 } : blow;
+        ? blow with { Damage = blow.Damage + blow.Damage * CheersOf(player) * PercentOfCheer / 100 } : blow;
+
+    int CheersOf(Player player) => cheers.GetValueOrDefault(player.Role.Id);
 
     protected override void OnStarted() => Every(0.5, () =>
     {
@@ -95,6 +96,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     protected override void OnKill(Kill kill)
     {
+        if (kill.Victim == beast) cheers.Clear();
         if (kill.Victim is Monster monster && foes.Remove(monster, out var killed))
             killed((kill.By.Leader as Player ?? Players[0]).Role.Name);
         if (kill.Victim is Player fallen && kill.By == demon) GuildActivities.LoseToDemon(fallen);

@@ -128,8 +128,13 @@ static class GuildChapters
         for (int i = 0; i < 10; i++) game.Tap("FeedBtn");
         game.Read("0/300").Tap("FeedBtn").Read("灵兽粮不足").Tap("Supperbutton").Read("60灵玉").Confirm().Picture("has raised and summoned it");
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
+        for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
+        game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 36 && Damage() == 140);
         ActivityShowcase.StrikeAll(game);
+        game.Check(Damage() == 100);
         game.Await(() => game.OnRealm.Role.Owns(5000102) >= 3).Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
+
+        int Damage() => game.OnRealm.Instance!.Strengthen(game.OnRealm, Blow.Of(100, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE)).Damage;
     }
 
     [Chapter]

@@ -116,6 +116,11 @@ public sealed class DropTests : IDisposable
         drop.Run(drop.parabolaDown(goal, 2));
         stage.Wait(1);
         Assert.Equal((0, goal), (root.WorldPosition.Y, drop.keepPos.MapPos));
+
+        DropItemManager.Instance.getDropItemData(drop.dropItemId);
+        Put(Gem, 36, 54);
+        Assert.Same(drop.Node, Ground[0].Node);
+        Assert.Equal(default, Ground[0].Node.LocalAngles);
     }
 
     Drop Put(uint item, int x, int z)

@@ -12,7 +12,6 @@ sealed class CoversNames : Component
 
     public override void OnEnable()
     {
-        if (shown.Count == 0) One.AtEnd(shown.Clear);
         shape = Node.GetOrNull<Widget>();
         shown.Add(this);
     }

@@ -95,12 +95,12 @@ partial class HUD
     /// <summary>Monsters that are flags name the guild that holds them.</summary>
     public void ShowFlagGuild()
     {
-        if (!IsFlag || Board is not { } board) return;
-        string guild = CityWarManager.Instance.GetFlagGuildByID((int)((MonsterProperty)m_kOwner!.GetProperty()!).type);
+        if (Flag is not { } flag || Board is not { } board) return;
+        string guild = CityWarManager.Instance.GetFlagGuildByID((int)flag.type);
         if (guild.Length == 0) return;
         board.guildLab.Text = guild;
         board.guildLab.Node.Active = true;
     }
 
-    bool IsFlag => m_kOwner?.GetProperty() is MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS };
+    MonsterProperty? Flag => m_kOwner?.GetProperty() is MonsterProperty { type: > MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } flag ? flag : null;
 }

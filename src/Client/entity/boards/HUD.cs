@@ -48,12 +48,12 @@ sealed partial class HUD : Component
         height = BoardPool.HeightOver(Node, m_OwnerHeight);
         Fill(board, m_kOwner, record);
         health = -1;
-        if (IsFlag) EDispatcher.GetInstance().updateCityWarFlags += ShowFlagGuild;
+        if (Flag is not null) EDispatcher.GetInstance().updateCityWarFlags += ShowFlagGuild;
     }
 
     public void RemoveHeadUI()
     {
-        if (IsFlag) EDispatcher.GetInstance().updateCityWarFlags -= ShowFlagGuild;
+        if (Flag is not null) EDispatcher.GetInstance().updateCityWarFlags -= ShowFlagGuild;
         if (Board is { } old) BoardPool.Return(old);
         board = null;
     }

@@ -32,7 +32,8 @@ sealed class CharacterFightProperty
         for (var type = eFighintPropertyCate.eFPC_MaxHP; type <= eFighintPropertyCate.eFPC_MoveSpeed; type++) fightData[(int)type] ??= 0;
     }
 
-    public int GetBaseValue(eFighintPropertyCate type) => fightData[(int)type] ?? 0;
+    /// <summary>0 also for a number that is no type: rows may name any.</summary>
+    public int GetBaseValue(eFighintPropertyCate type) => fightData.ElementAtOrDefault((int)type) ?? 0;
     public int GetValue(eFighintPropertyCate type) => GetBaseValue(type);
 
     /// <param name="report">Gains of the player are shown to him, except for the first values after the login.</param>

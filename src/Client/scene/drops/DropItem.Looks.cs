@@ -35,7 +35,8 @@ partial class DropItem
         Node.Add<NameShow>().GenerateHeadUI(name, (int)dropItemId, NAME_SHOW_TYPE.NST_DROP, 0, isCoin ? 0 : dropItemType, null);
 
         sparkle.Active = false;
-        // The last one that had this model may have been taken out of the air.
+        // The last one that had this model may have been thrown, or taken out of the air.
+        Node.LocalAngles = default;
         var rest = Tween.On(icon.Node, TweenKind.Move) is { To: var end } ? new(end.X, end.Y, end.Z) : icon.Node.LocalPosition;
         Tween.Move(icon.Node, FallSeconds, rest + new Vector3(0, FallHeight, 0), rest, Ease.BounceOut).Finished = Land;
     }
