@@ -9,6 +9,6 @@ using BenchmarkDotNet.Running;
 if (args is ["figures", "road"]) return Levelling.Print();
 if (args is ["figures", "instances", .. var fights]) return Instances.Print(fights);
 if (args is ["figures", .. var names]) return Figures.Print(names);
-if (args is [StartUp.Command]) return StartUp.ReachLogin();
+if (args is [StartUp.Command, var data]) return StartUp.ReachLogin(data);
 BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 return 0;

@@ -1,18 +1,46 @@
 using System.Diagnostics;
 using Showcase;
+using Task = System.Threading.Tasks.Task;
 
 namespace Bench;
 
-/// <summary>From the start of a new process to the login scene, with the realm and a window.</summary>
+/// <summary>From the start of the program to the login scene, in a small world of the player's own, when he has played before.</summary>
 static class StartUp
 {
     public const string Command = "start";
+    const int Starts = 3;
 
-    /// <summary>The best of three.</summary>
-    public static double Seconds() => Enumerable.Range(0, 3).Min(_ =>
+    /// <summary>The best of three, after one that keeps the interface's pictures for the next.</summary>
+    public static double Seconds()
+    {
+        string data = Directory.CreateTempSubdirectory("bench-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(data, "prefs.json"), """{ "XIEYIISNEEDSHOW": "1" }""");
+            return Enumerable.Range(0, Starts + 1).Select(_ => Start(data)).Skip(1).Min();
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+
+    /// <summary>Plays as ./play does, tells when the login scene is there, and ends.</summary>
+    public static int ReachLogin(string data)
+    {
+        _ = Task.Run(static async () =>
+        {
+            while (!Playing.IsAtTitle) await Task.Delay(5);
+            Console.WriteLine(Command);
+            App.Post(App.Quit);
+        });
+        return Play.Stage.Run(Play.Options.Read(["--data", data]));
+    }
+
+    static double Start(string data)
     {
         // As a player's game is run, unlike the other figures.
-        var start = new ProcessStartInfo("dotnet", [typeof(StartUp).Assembly.Location, Command]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(StartUp).Assembly.Location, Command, data]) { RedirectStandardOutput = true };
         start.Environment["DOTNET_TieredCompilation"] = "1";
         var clock = Stopwatch.StartNew();
         using var game = Process.Start(start)!;
@@ -21,21 +49,5 @@ static class StartUp
         double seconds = clock.Elapsed.TotalSeconds;
         game.WaitForExit();
         return seconds;
-    });
-
-    public static int ReachLogin()
-    {
-        var clock = Stopwatch.StartNew();
-        using var game = new Playing(new() { Window = true, PlayFrame = InRealTime }).Start();
-        game.Tap("SureBtn/Sprite").Await(() => Playing.IsAtTitle, patience: float.MaxValue);
-        Console.WriteLine(Command);
-        return 0;
-
-        void InRealTime(Host host, float _)
-        {
-            float seconds = (float)clock.Elapsed.TotalSeconds;
-            clock.Restart();
-            host.Frame(seconds, seconds, stepped: false);
-        }
     }
 }

@@ -5,15 +5,33 @@ using Realm;
 
 namespace Play;
 
-/// <summary>Where the game is played: on a server, or in a small world of the player's own that this program runs itself.</summary>
+/// <summary>Where the game is played: on a server, or in a small world of the player's own that this program runs itself.
+/// It opens beside the window, which takes as long.</summary>
 sealed class World : IDisposable
 {
-    readonly DataFolder? kept;
-    readonly Server? realm;
-    readonly Qinglan.ClientSettings? settings;
+    readonly Task opening;
+    DataFolder? kept;
+    Server? realm;
+    Qinglan.ClientSettings? settings;
+
+    public World(Options options, string data) => opening = Task.Run(() => Open(options, data));
+
+    /// <exception cref="Refusal">The world could not open.</exception>
+    public void Enter()
+    {
+        opening.GetAwaiter().GetResult();
+        Qinglan.Game.Start(settings);
+    }
+
+    public void Dispose()
+    {
+        Task.WaitAny(opening);
+        realm?.Dispose();
+        kept?.Dispose();
+    }
 
     /// <summary>Servers named on the command line go before those of the player's settings file.</summary>
-    public World(Options options, string data)
+    void Open(Options options, string data)
     {
         if (options.Server is { } host)
         {
@@ -38,14 +56,6 @@ sealed class World : IDisposable
                 IsOwnWorld = true, LoginPort = realm.LoginPort, GamePort = realm.GamePort, WebHost = web, AccountHost = web, SigningKey = key,
             };
         }
-    }
-
-    public void Enter() => Qinglan.Game.Start(settings);
-
-    public void Dispose()
-    {
-        realm?.Dispose();
-        kept?.Dispose();
     }
 
     /// <summary>Runs the small world alone until the program is told to end.</summary>
