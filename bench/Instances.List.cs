@@ -119,10 +119,11 @@ static partial class Instances
         return gate;
     }
 
-    /// <summary>He doesn't know the ways, and takes any.</summary>
+    /// <summary>He doesn't know the ways, and takes any. While he fights by himself no portal takes him.</summary>
     static void TryPortal(Playing game)
     {
         if (game.OnRealm.Instance is not SoulTower { Ending: null } tower || tower.Floor == SoulTower.TopFloor) return;
+        if (Global.AutoFight) game.Tap("Skill_Auto_Attack");
         int way = MainManager.Instance.tagoritem is >= 1 and <= SoulTower.Ways and var known ? (int)known : Dice.Shared.Next(SoulTower.Ways) + 1;
         var (cell, floor) = (game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell, tower.Floor);
         game.Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(cell.X, cell.Z));
