@@ -68,7 +68,7 @@ static partial class Instances
                 new("tournament", level, game => BeginBout(game, TournamentMode.Teams)) { Times = Duels },
                 new("race", level, game => BeginBout(game, TournamentMode.Race)) { Times = Duels },
                 new("field of glory", level, BeginGlory) { Times = 3 },
-                new("life trees", level, _ => new GCLifeTreeMatchTeamReq().Send()) { Date = Evening, Times = 2 },
+                new("life trees", level, GoToTheOtherTree) { Date = Evening, Times = 2 },
             }),
             .. server.Rows<WorldBossRow>().Select(row => new Contest($"world boss {row.Id}", LevelOf(server.Row<EventRow>(row.Id)!.Map),
                 game => WorldBosses.Join(game.OnRealm, row))
@@ -128,6 +128,15 @@ static partial class Instances
         var (cell, floor) = (game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell, tower.Floor);
         game.Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(cell.X, cell.Z));
         for (int i = 0; i < 20 && tower.Floor == floor; i++) game.Wait(Glance);
+    }
+
+    static void GoToTheOtherTree(Playing game)
+    {
+        new GCLifeTreeMatchTeamReq().Send();
+        var player = game.Await(() => game.OnRealm.Instance is LifeTreeBattle { IsFighting: true }, 60).OnRealm;
+        var tree = player.Instance!.Monsters.First(tree => tree.Spot.Faction != player.Faction);
+        game.Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(tree.X, tree.Z - 2));
+        game.Wait(5).TapFigure(MonsterManager.Instance.GetMonster((int)tree.Key)!.Node);
     }
 
     static Ending? EndOfGuildFight(PrivateInstance land) => land.SecondsPlayed < 8 || land.Monsters.Any() ? null : Ending.Won;

@@ -84,6 +84,14 @@ static partial class Instances
             + $" {tally.Least,5} {tally.Left,4} {tally.Potions,7} {tally.Falls,5}";
     }
 
+    /// <summary>Around the life trees nobody fights by himself.</summary>
+    static string ButtonOf(PrivateInstance fight) => fight switch
+    {
+        Duel => "handoperation",
+        LifeTreeBattle => "Skill_Attack",
+        _ => "Skill_Auto_Attack",
+    };
+
     sealed class Tally
     {
         public int Least = 100, Left, Potions, Falls;
@@ -99,14 +107,16 @@ static partial class Instances
             // New ones may drop meanwhile.
             tally.Potions += Math.Max(bottles - player.Role.Owns(potion), 0);
             bottles = player.Role.Owns(potion);
-            tally.Left = (int)(100L * player.Hp / player.Value(eFighintPropertyCate.eFPC_MaxHP));
+            // Only the client knows of the wounds of a duel.
+            var health = CharacterPlayer.character_property;
+            tally.Left = (int)(100L * health.getHP() / Math.Max(health.getHPMax(), 1));
             tally.Least = Math.Min(tally.Least, tally.Left);
             if (stood && !player.Alive) tally.Falls++;
             stood = player.Alive;
             if (spent % 20 == 0) game.Unlock();
             if (!stood && Playing.Find("Function/btnObj/Btn_GoCity") is { } home && Playing.CanTap(home)) game.Tap(home);
             else if (contest.Go is { } go && !fight.Monsters.Any()) go(game);
-            else if (stood && !Global.AutoFight && Playing.Find(fight is Duel ? "handoperation" : "Skill_Auto_Attack") is { } button
+            else if (stood && !Global.AutoFight && Playing.Find(ButtonOf(fight)) is { } button
                 && Playing.CanTap(button)) game.Tap(button);
         }
     }

@@ -1,3 +1,5 @@
+using static Rules.eFighintPropertyCate;
+
 namespace Realm;
 
 static class ArenaMessages
@@ -49,13 +51,22 @@ static class ArenaMessages
         long[] numbers =
         [
             role.Career, role.Sex, role.Level, role.Hair, role.Face, looks.Weapon, looks.Coat, looks.Fashion, looks.FashionHair, looks.Wing,
-            looks.PortraitFrame, looks.Portrait, .. skills, .. role.Attributes(),
+            looks.PortraitFrame, looks.Portrait, .. skills, .. InDuel(role),
         ];
         return ScriptMessages.Of(SheetMessage, (uint)x, (uint)z, $"{string.Join(',', numbers)}|{role.Name}");
     }
 
+    /// <summary>Here the client counts the blows. The opponent bears more and strikes more weakly, so that a duel lasts
+    /// as long as any other fight of players.</summary>
+    static IEnumerable<int> InDuel(Role role) => role.Attributes().Select((value, index) => (eFPC_MaxHP + index) switch
+    {
+        eFPC_MaxHP => value * Blow.PlayersEndurance,
+        eFPC_PAttackDL or eFPC_PAttackUL or eFPC_MAttackDL or eFPC_MAttackUL => value * 2 / 5,
+        _ => value,
+    });
+
     public static FrameWriter Opponent(Role role) =>
-        new FrameWriter(eG2CType.G2C_NotifyChallenger).U32(role.Id).I32(role.Value(eFighintPropertyCate.eFPC_MaxMP));
+        new FrameWriter(eG2CType.G2C_NotifyChallenger).U32(role.Id).I32(role.Value(eFPC_MaxMP));
 
     public static FrameWriter Result(bool won, int rank, int risen) =>
         new FrameWriter(eG2CType.GS_GSNotifyArenaResult).Bool(won).U16((ushort)rank).U16((ushort)risen);

@@ -9,6 +9,8 @@ readonly record struct Blow(int Damage, long Kinds)
 {
     /// <summary>Ignored defence, thorns and the guards against critical and lucky blows count in hundredths of a percent.</summary>
     const int Whole = 10000;
+    /// <summary>Skills are made to fell monsters. Players would fell each other within three blows, so these do so many times less.</summary>
+    public const int PlayersEndurance = 3;
 
     public bool Cures => Is(CSR_CURE);
 
@@ -31,6 +33,7 @@ readonly record struct Blow(int Damage, long Kinds)
         int attack = (lucky || high <= low ? high : dice.Next(low, high)) + by.Value(eFPC_TotalAttack);
         // A skill of several blows meets the defence once, and deals the outcome in parts.
         float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
+        if (by.Leader is Player && target.Leader is Player) whole /= PlayersEndurance;
         int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);
         var look = !skill.Physical ? CSR_PSYATTACK : critical ? DT_BLAST_DAMAGE : DT_COMMON_DAMAGE;
         return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);

@@ -54,7 +54,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
 {
     public const int Activity = 10;
     /// <summary>A tree loses the same by every blow, so that players of all levels count alike.</summary>
-    const int DamagePerBlow = 2, LastCurrency = 10;
+    const int DamagePerBlow = 1, LastCurrency = 10;
     const uint FirstTree = 7201;
 
     readonly Dictionary<Camp, Monster> trees = [];
