@@ -31,7 +31,8 @@ sealed partial class Player
         CalmDown();
         Resident?.NoteDeath();
         if (SoulCharm.Guards(this) && !IsOutOfMatch) Send(FightMessages.MayRiseFreely(this));
-        Send(FightMessages.KilledBy(by.Leader as Player));
+        // Whom a match has set against him is no enemy, and the question whether he is would cover the battle.
+        Send(FightMessages.KilledBy(Instance is Match and not WarField ? null : by.Leader as Player));
     }
 
     /// <summary>A second click finds him standing; that is no failure.</summary>
