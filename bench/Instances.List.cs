@@ -70,6 +70,8 @@ static partial class Instances
                 new("field of glory", level, BeginGlory) { Times = 3 },
                 new("life trees", level, GoToTheOtherTree) { Date = Evening, Times = 2 },
             }),
+            .. new[] { 40, 60, 80 }.Select(level => new Contest("guild war", level, game => GuildWarField.Join(game.OnRealm, 0, 0))
+                { Date = "2026-01-06 20:29", With = PreparedGuild.Lead, Longest = 2000, Go = FightAtTheFlag }),
             .. server.Rows<WorldBossRow>().Select(row => new Contest($"world boss {row.Id}", LevelOf(server.Row<EventRow>(row.Id)!.Map),
                 game => WorldBosses.Join(game.OnRealm, row))
                 {
@@ -128,6 +130,15 @@ static partial class Instances
         var (cell, floor) = (game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell, tower.Floor);
         game.Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(cell.X, cell.Z));
         for (int i = 0; i < 20 && tower.Floor == floor; i++) game.Wait(Glance);
+    }
+
+    /// <summary>Its button leads him there, also after each revival.</summary>
+    static void FightAtTheFlag(Playing game)
+    {
+        const int column = 43, near = 6;
+        bool isThere = Math.Abs(game.OnRealm.X - column) <= near;
+        if (!game.OnRealm.Alive || (isThere ? Global.AutoFight : CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE))) return;
+        if (Playing.Find(isThere || Global.AutoFight ? "Skill_Auto_Attack" : "Sprite_zhanqi") is { } button && Playing.CanTap(button)) game.Tap(button);
     }
 
     static void GoToTheOtherTree(Playing game)

@@ -114,6 +114,8 @@ static partial class Instances
             if (stood && !player.Alive) tally.Falls++;
             stood = player.Alive;
             if (spent % 20 == 0) game.Unlock();
+            // Whether his killer shall be his enemy.
+            if (Playing.Find("ui_dialog") is not null) game.Press(Key.Escape);
             if (!stood && Playing.Find("Function/btnObj/Btn_GoCity") is { } home && Playing.CanTap(home)) game.Tap(home);
             else if (contest.Go is { } go && !fight.Monsters.Any()) go(game);
             else if (stood && !Global.AutoFight && Playing.Find(ButtonOf(fight)) is { } button
