@@ -38,10 +38,10 @@ static class LifeTreeShowcase
         game.Press(Key.Escape).Tap("close_active").Confirm().Await(() => !DuorenActiveManager.Instance.IsMatching).Wait(12);
         var battle = game.Check(Playing.IsIn(PreparedRole.City)).AskForMatch().Arrive();
         game.Check(battle.Members.Count == 6).Read("200/200").Picture("stands by his tree", settle: 2).Await(() => battle.IsFighting);
-        Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 40);
+        Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 80);
         game.Await(() => game.TextOf("Tree_Function/TreeOfOtherSide/Boss Bar/Label") == $"{battle.TreeOf(battle.Camps[1]).Hp}/200");
         game.Check(battle.Ending is null).Picture("sees the other tree suffer");
-        Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 60);
+        Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 120);
         game.Picture("sees it fall", settle: 0.8f).Await(() => Playing.Find("btnSure") is not null, 15).Picture("has won");
         game.Check(game.OnRealm.Role.Owns(Stone) == 3).Tap("btnSure").Await(() => Playing.IsIn(PreparedRole.City));
 
