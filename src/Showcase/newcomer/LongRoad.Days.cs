@@ -45,7 +45,9 @@ partial class LongRoad
     {
         int before = joined.GetValueOrDefault(activity.id);
         joined[activity.id] = GivenUp;
-        StopHunting().Insist(() => game.TapFunction("event"), () => Find(ActivitysManager.Window) is not null, tries: 3);
+        StopHunting();
+        Belongings.Tend(game);
+        game.Insist(() => game.TapFunction("event"), () => Find(ActivitysManager.Window) is not null, tries: 3);
         game.Tap($"{ActivitysManager.Window}/{ActivitysView.TabOf(activity.type)}").Join(activity.id);
         Ways[activity.name]();
         joined[activity.id] = before + 1;
