@@ -70,6 +70,22 @@ public class FeudTests
     }
 
     [Fact]
+    public void Who_has_set_about_an_outlaw_may_end_the_fight_after_his_minute()
+    {
+        using var ring = Feud();
+        Visitor.Enter(ring.Server, 3, "third");
+        var judge = ring.Server.Players[3];
+        ring.Strike(ring.Me, ring.He);
+        ring.Server.Step(50);
+        ring.Strike(judge, ring.Me);
+        ring.Strike(ring.Me, judge);
+        ring.Server.Step(11);
+        ring.Strike(judge, ring.Me);
+        ring.Slay(judge, ring.Me);
+        Assert.Equal((0u, 0u, 0), (ring.Me.OutlawUntil, judge.OutlawUntil, judge.Role.Guilt));
+    }
+
+    [Fact]
     public void The_slain_rise_under_a_truce_and_guilt_can_be_bought_off()
     {
         using var ring = Feud();

@@ -14,8 +14,8 @@ sealed partial class Player
     /// <summary>The buff that keeps a killer from waiting at the place where his victim rises.</summary>
     const int ProtectionBuff = 1018;
 
-    /// <summary>By their roles: when each has last attacked him, and whether that one has begun the fight.</summary>
-    readonly Dictionary<uint, (double Time, bool Began)> attackers = [];
+    /// <summary>By their roles: when each has last attacked him, and whether that was a crime.</summary>
+    readonly Dictionary<uint, (double Time, bool Crime)> attackers = [];
 
     /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
@@ -28,10 +28,13 @@ sealed partial class Player
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
     public void NoteAttack(Player by)
     {
-        attackers[by.Role.Id] = (Server.Timers.Now, IsAttackedBy(by) ? attackers[by.Role.Id].Began : !by.IsAttackedBy(this));
+        // What began as no crime is none when the victim's own mark expires during the fight.
+        bool began = IsAttackedBy(by) ? attackers[by.Role.Id].Crime : !by.IsAttackedBy(this);
+        bool crime = PkRules.IsCrime(began, Role.Guilt, OutlawUntil != 0);
+        attackers[by.Role.Id] = (Server.Timers.Now, crime);
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
         Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
-        if (Instance is not Match && PkRules.IsCrime(attackers[by.Role.Id].Began, Role.Guilt, OutlawUntil != 0)) by.Outlaw();
+        if (crime && Instance is not Match) by.Outlaw();
     }
 
     /// <summary>Each further blow begins the time anew.</summary>
@@ -54,7 +57,7 @@ sealed partial class Player
     {
         if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
         victim.attackers.Remove(killer.Role.Id, out var attack);
-        if (PkRules.IsCrime(attack.Began, victim.Role.Guilt, victim.OutlawUntil != 0)) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
+        if (attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
         victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
 
