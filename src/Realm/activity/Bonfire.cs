@@ -8,7 +8,7 @@ static class Bonfire
     const TaskType Line = TaskType.TaskType_SelkaBonfire;
     /// <summary>Of the experience that leads to his next level.</summary>
     const double Share = 0.005;
-    static readonly Counter awards = Counter.Daily("bonfire.awards");
+    static readonly Counter awards = Counter.Daily("bonfire.awards"), evenings = Counter.Daily("bonfire.evening");
 
     [Performs(4030010)]
     public static Result Warm(Player player, uint first, uint second)
@@ -28,7 +28,7 @@ static class Bonfire
     {
         if (Activities.Refusal(player, Evening) is { } refusal) return refusal;
         if (player.IsEscorting) return Escorts.IsUnderWay;
-        if (player.Tasks.OfLine(Line) is null) TaskRequests.Take(player, Line);
+        if (player.Tasks.OfLine(Line) is null && TaskRequests.Take(player, Line) != Result.Done) return Result.LimitReached;
         return player.IsNearNpc(Npc) ? Result.Answered : player.Travel(Npcs.PlaceBefore(player.Server, Npc)!);
     }
 
@@ -36,9 +36,12 @@ static class Bonfire
     [HandsOut(Line)]
     public static Result Invite(Player player, uint id)
     {
-        var refusal = Activities.Refusal(player, Evening);
-        if (refusal is not (null or Result.NotAllowed)) return refusal == Result.LimitReached && !player.IsNearNpc(Npc) ? Result.Answered : refusal.Value;
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
+        var refusal = Activities.Refusal(player, Evening);
+        // It counts when it is taken: whoever gives it up has been paid for some rounds.
+        if (refusal is null or Result.NotAllowed) refusal = player.Counters.Has(evenings) ? Result.LimitReached : null;
+        if (refusal is { } reason) return reason == Result.LimitReached && !player.IsNearNpc(Npc) ? Result.Answered : reason;
+        player.Counters.Add(evenings);
         var server = player.Server;
         player.Tasks.Start(Story.Line(player, Line).First(), Schedule.SecondsLeft(server.Row<ActivityRow>(Evening)!.Hours, server.Clock));
         return Result.Done;

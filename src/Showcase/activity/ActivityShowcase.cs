@@ -116,6 +116,10 @@ static class ActivityShowcase
         const string tuesday = "2026-01-06 ";
         game.SkipTo(tuesday + "18:30").Read("围炉夜话已经开始").Press(Key.Escape).Read("坐一会儿  (0/10)").SkipTo(tuesday + "18:50");
         game.Await(() => game.Texts.Contains("任务放弃成功")).Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
+
+        game.SkipTo("2026-01-07 18:30").Read("围炉夜话已经开始").Press(Key.Escape).Read("坐一会儿  (0/10)");
+        foreach (bool take in (bool[])[false, true]) new GCAcceptDialyTaskReq(TaskType.TaskType_SelkaBonfire, take, 0).Send();
+        game.Wait(1).Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
     }
 
     [Chapter]
