@@ -57,6 +57,18 @@ static class MarketShowcase
         game.Restart().Check(game.OnRealm.Role.Owns(Boots) == 1 && Realm.Market.Own(game.OnRealm).Count == 0);
     }
 
+    /// <summary>Whoever hunts all day would else live by it.</summary>
+    [Chapter]
+    static void SellingAHeap(Playing game)
+    {
+        const uint fur = 6100001;
+        const int count = 500;
+        var player = game.Enter(new(Level: 40, Items: [(fur, count)])).OnRealm;
+        ushort place = player.Role.Bag.Stacks.First(stack => stack.Value.Item == fur).Key;
+        game.Check(Realm.Market.List(player, place, count, count) == Realm.Result.Done).Skip(TimeSpan.FromMinutes(10)).Wait(21);
+        game.Check(Realm.Market.Own(player).Count == 1);
+    }
+
     [Sample(ConsalePetView.Window)]
     static void Pet(Playing game) =>
         game.Enter(new(Level: 40, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn").Tap("pets/Grid/1/itemPet");

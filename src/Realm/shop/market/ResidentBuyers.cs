@@ -2,7 +2,7 @@ namespace Realm;
 
 /// <summary>
 /// Residents buy what players list at a fair price, a few minutes later. Their diamonds come from nowhere, so each seller gets
-/// only so many in a day, or one thing that costs more.
+/// only so many in a day, or one single thing that costs more.
 /// </summary>
 static class ResidentBuyers
 {
@@ -27,8 +27,9 @@ static class ResidentBuyers
         var server = seller.Server;
         foreach (var listing in Market.Own(seller).Where(listing => listing.NextVisit <= Math.Min(server.UnixTime, listing.Ends)))
         {
-            bool affordable = seller.Counters[paid] is var before
-                && (before == 0 || (long)before + listing.Price <= DailyDiamonds + DailyDiamondsOfLevel * seller.Level);
+            int before = seller.Counters[paid];
+            bool affordable = before == 0 && listing.Goods.Count == 1
+                || (long)before + listing.Price <= DailyDiamonds + DailyDiamondsOfLevel * seller.Level;
             if (!affordable || listing.Price > Worth(server, listing.Goods) || server.Residents.All is not [_, ..] buyers)
             {
                 listing.NextVisit = server.UnixTime + NextWait;
