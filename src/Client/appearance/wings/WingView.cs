@@ -124,6 +124,9 @@ sealed class WingView : UIBase
         bool full = Wings.CurrentLevel >= LastLevel;
         foreach (string part in evolutionParts) F(part).Active = !full;
         right.Find("luckInfo/infoMaxWing").Active = full;
+        if (!full) return;
+        var current = right.Find("attr");
+        (right.Find("attr2").Active, current.LocalPosition) = (false, current.LocalPosition with { X = 0 });
     }
 
     void ChanageNum()

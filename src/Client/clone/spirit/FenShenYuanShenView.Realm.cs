@@ -17,7 +17,8 @@ partial class FenShenYuanShenView
         if (CurrentRealm is not { } current) return;
         ShowAttributes(realm, Clones.GetFenShenJingJieAttributeByCareer(current), Clones.GetFenShenJingJieAttributeByCareer(NextRealm));
         realm.Get<Label>("jingjielevel/num").Text = Bold(Words("level_num", current.level));
-        realm.Get<Label>("faildesc").Text = Bold(Words("jingjie_failed", (NextRealm ?? current).drop_grade));
+        int lost = (NextRealm ?? current).drop_grade;
+        realm.Get<Label>("faildesc").Text = lost == 0 ? "" : Bold(Words("jingjie_failed", lost));
         ShowButtonOrMaximum(attempt, NextRealm is not null);
         RefreshJingJieCostItem();
         RefreshJingJieSuccessRate();

@@ -8,7 +8,7 @@ partial class ChargeDartView
 {
     const int END_NUM = 18;
     const float DetainSeconds = 0.7f, AutoSeconds = 0.5f;
-    const string Turning = "BTN_tongyonganniu_4_dianjihousuoxiao", Ready = "BTN_tishikuangtongyongquerenanniu_dianjihousuoxiao";
+    const string Turning = "BTN_tongyonganniu_4_dianjihousuoxiao", Ready = "btn_jade";
     /// <summary>Seconds for each round of the light.</summary>
     static readonly float[] timeList = [1, 0.5f, 0.25f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.25f, 0.5f, 1];
 

@@ -55,9 +55,9 @@ sealed class AdvancedView : ModelView
         ShowPiece(_baseItem, Chosen?.Item);
         ShowPiece(_newItem, next is null ? null : ItemTemplate.Of(next.id));
         _baseItem.Node.LocalPosition = _normalPos + new Vector3(atTop ? offsetX : 0, 0, 0);
-        _newItem.Active = arrow.Active = !atTop;
+        _newItem.Active = arrow.Active = !atTop && Chosen is not null;
         _labelMaxQuality.Active = atTop;
-        emptyHint.Active = Chosen is null;
+        (_baseItem.Active, emptyHint.Active) = (Chosen is not null, Chosen is null);
         AttributeRow.ShowAll(attributeRow, attributes, Chosen?.EquipData.BaseAtrb ?? [], next?.BaseAtrb);
         ShowCosts();
         EDispatcher.GetInstance().OnUpdateEquipPartNotify(Table.Table2);

@@ -62,6 +62,7 @@ sealed class LOLView : UIBase
         foreach (var (button, answer) in _answerTick.Zip(answers)) button.Get<Label>("Label").Text = answer ?? "";
         (_question.Text, _curQuestionIndex.Text, _times.Text) = (row.question, $"第{curIndex}题:", $"{rightNumber}/{Questions}");
         (rightAnswer, countdown, click) = ((int)rightPosition, SecondsToAnswer, false);
+        _remainTime.Text = Countdown.Text(countdown);
         Choose(0);
     }
 

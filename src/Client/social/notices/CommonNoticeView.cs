@@ -48,6 +48,8 @@ sealed class CommonNoticeView : HelperView
 
     public override void Update()
     {
+        // The game's own notices stand in the chat too, and would hide the upper lines of a window.
+        if (!_isLoudNotice) Node.Get<Panel>().Alpha = UIManager.Instance.WorldInSight ? 1 : 0;
         if (!IsShowing && Queue is [var first, ..]) Scroll(first);
         if (IsShowing || Queue.Count > 0) return;
         if (_isLoudNotice) HideLoudUI();

@@ -17,6 +17,9 @@ partial class UIManager
     /// <summary>No open window forbids the guide to point at things.</summary>
     public bool IsHaveWindow => OpenWindows.All(static window => window.beShowGuide);
 
+    /// <summary>Every open window leaves the world in sight and the joystick in use.</summary>
+    public bool WorldInSight => OpenWindows.All(static window => window.beYaogan);
+
     IEnumerable<UiSourceVo> OpenWindows
     {
         get
@@ -28,8 +31,7 @@ partial class UIManager
 
     /// <summary>Shows the joystick if every open window leaves room for it.</summary>
     public void CheckJoyStick() => VirtualJoyStickProperty.ShowJoyTouch(
-        OpenWindows.All(static window => window.beYaogan)
-        && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE);
+        WorldInSight && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE);
 
     void ShowAround()
     {

@@ -147,7 +147,7 @@ static partial class UiBuilder
     {
         ground = GroundAround(part);
         string name = part.Get("style") ?? StyleFlag(part) ?? kind.Text;
-        if (kind.Name == "button" && (part.Has("jade") || part.Has("red"))) name = "jade";
+        if (kind.Name == "button" && (part.Has("jade") || part.Has("red"))) (name, ground) = ("jade", Ground.Jade);
         if (kind.Name == "tab" && part.Has("on")) name = "tab_on";
         var style = TextStyle.Find(name);
         if (style is null) part.Fault($"style={name}: {string.Join(", ", TextStyle.Names)} can stand here");

@@ -3,7 +3,7 @@ using System.Collections.Frozen;
 namespace Engine;
 
 /// <summary>On what a text stands: colours written in the game's data must stay readable there.</summary>
-enum Ground { Ink, Paper, World }
+enum Ground { Ink, Jade, Paper, World }
 
 /// <param name="Lower">Where set, the text fades from its colour at the top to this one at the bottom.</param>
 /// <param name="Width">Units by which an outline stands out.</param>
@@ -70,13 +70,14 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
 
 static class Readable
 {
-    const float DarkestOnInk = 0.24f, LightestOnPaper = 0.16f;
+    const float DarkestOnInk = 0.24f, DarkestOnJade = 0.5f, LightestOnPaper = 0.16f;
 
-    /// <summary>Lifts dark colours on dark lacquer and deepens light ones on paper, no more than needed.</summary>
+    /// <summary>Lifts dark colours on dark lacquer and on jade, and deepens light ones on paper, no more than needed.</summary>
     public static Color On(Ground ground, Color color)
     {
         bool paper = ground == Ground.Paper;
-        for (int i = 0; i < 12 && (paper ? Luminance(color) > LightestOnPaper : Luminance(color) < DarkestOnInk); i++)
+        float darkest = ground == Ground.Jade ? DarkestOnJade : DarkestOnInk;
+        for (int i = 0; i < 12 && (paper ? Luminance(color) > LightestOnPaper : Luminance(color) < darkest); i++)
             color = Mix(color, paper ? Color.Black : Color.White, 0.08f) with { A = color.A };
         return color;
     }
