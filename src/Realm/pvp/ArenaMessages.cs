@@ -5,7 +5,7 @@ namespace Realm;
 static class ArenaMessages
 {
     const uint SheetMessage = 3201;
-    const int BestShown = 20, SkillsOfOpponent = 4;
+    const int BestShown = 20, SkillsOfOpponent = 4, PercentOfAttack = 40;
 
     public static FrameWriter Standing(Player player)
     {
@@ -61,7 +61,7 @@ static class ArenaMessages
     static IEnumerable<int> InDuel(Role role) => role.Attributes().Select((value, index) => (eFPC_MaxHP + index) switch
     {
         eFPC_MaxHP => value * Blow.PlayersEndurance,
-        eFPC_PAttackDL or eFPC_PAttackUL or eFPC_MAttackDL or eFPC_MAttackUL => value * 2 / 5,
+        eFPC_PAttackDL or eFPC_PAttackUL or eFPC_MAttackDL or eFPC_MAttackUL => value * PercentOfAttack / 100,
         _ => value,
     });
 
