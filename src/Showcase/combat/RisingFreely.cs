@@ -16,4 +16,13 @@ static class RisingFreely
 
         game.Slay().See("ui_revival");
     }
+
+    [Chapter]
+    static void TheCharmLastsWhereAFallEndsTheFight(Playing game)
+    {
+        var player = game.Enter(new(Level: 30, Items: [(SoulCharm, 1)])).Tap("package").Use(SoulCharm).Press(Key.Escape).OnRealm;
+        Realm.PetDreamland.Begin(player, 0, 0);
+        game.Await(() => Playing.IsIn(Realm.PetDreamland.MapId)).Slay().Read("挑战失败").Await(() => Playing.IsIn(PreparedRole.City));
+        game.Check(player.Alive && Realm.SoulCharm.Guards(player));
+    }
 }
