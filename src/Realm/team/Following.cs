@@ -85,6 +85,8 @@ static class Following
     static void Fetch(Player follower, Player leader)
     {
         if (leader.Instance is not { } there || !follower.Alive || !CanReach(follower, leader) || follower.Level < there.Map.Level) return;
+        // A cart goes the whole way, unless the leader brings one too.
+        if (follower.IsEscorting && !leader.IsEscorting) return;
         if (follower.Instance == there && MapInstance.Distance(follower, leader) <= WalkingRange) return;
         follower.Join(there, leader);
     }

@@ -65,6 +65,11 @@ static class TeamShowcase
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");
+
+        // Nobody brings his cart to the pier by a friend who waits there.
+        Escorts.Begin(game.OnRealm, CartKind.Own, 1);
+        leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
+        game.Wait(3).Check(MapInstance.Distance(game.OnRealm, leader) > 24);
     }
 
     [Chapter]
