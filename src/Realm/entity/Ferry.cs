@@ -4,6 +4,8 @@ namespace Realm;
 static class Ferry
 {
     const int Ferryman = 10000012, Angler = 10001084;
+    const uint Forest = 100000020, Bamboo = 100000071, Autumn = 100000072;
+    const uint SailToForest = 20000954, SailToBamboo = 20000955, SailToAutumn = 20000956;
 
     [Performs(20000951)]
     public static Result ToMeadow(Player player, uint first, uint second) => Row(player, Ferryman, Angler);
@@ -16,18 +18,18 @@ static class Ferry
     {
         if (!player.IsNearNpc(Ferryman)) return Result.TooFar;
         player.Send(ScriptMessages.EndTalk());
-        player.Send(ScriptMessages.Question("渡口", "今日顺风，船已备好。客官想在哪里上岸？", ("苍梧林", 20000954), ("碧篁溪", 20000955), ("丹枫岭", 20000956)));
+        player.Send(ScriptMessages.Question("渡口", "今日顺风，船已备好。客官想在哪里上岸？", ("苍梧林", SailToForest), ("碧篁溪", SailToBamboo), ("丹枫岭", SailToAutumn)));
         return Result.Answered;
     }
 
-    [Performs(20000954)]
-    public static Result ToForest(Player player, uint first, uint second) => Sail(player, 100000020);
+    [Performs(SailToForest)]
+    public static Result ToForest(Player player, uint first, uint second) => Sail(player, Forest);
 
-    [Performs(20000955)]
-    public static Result ToBamboo(Player player, uint first, uint second) => Sail(player, 100000071);
+    [Performs(SailToBamboo)]
+    public static Result ToBamboo(Player player, uint first, uint second) => Sail(player, Bamboo);
 
-    [Performs(20000956)]
-    public static Result ToAutumn(Player player, uint first, uint second) => Sail(player, 100000072);
+    [Performs(SailToAutumn)]
+    public static Result ToAutumn(Player player, uint first, uint second) => Sail(player, Autumn);
 
     static Result Sail(Player player, uint map) => Row(player, Ferryman, player.Server.Maps.EntranceOf(map));
 

@@ -5,8 +5,8 @@ namespace Qinglan;
 sealed class MonsterModelLoader : ModelLoader
 {
     const string Monsters = "Monsters", Bodies = "Models/Prefab/Role/zhujue/body/";
-    /// <summary>Idle models of a kind that stay, the seconds between two looks at the others, and those after which a kind that
-    /// lives nowhere near goes too.</summary>
+    /// <summary>Idle models of a kind that stay, the seconds between two looks at the others, and those for which none goes after
+    /// one was needed. If none is in use then, the kind lives nowhere near, and all of it goes.</summary>
     const int Kept = 3, CullDelay = 15, DestroyDelay = 60;
 
     readonly GSNotifyObjectAppear _objectAppear;
