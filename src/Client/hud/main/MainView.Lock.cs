@@ -12,8 +12,8 @@ partial class MainView
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
-    /// <summary>Among the other windows; while it is locked, it lies over all of them.</summary>
-    int usualIndex;
+    /// <summary>Its place among the other windows, while the player's own lock lies over all of them.</summary>
+    int? usualIndex;
 
     /// <summary>Only the button ends it, and keys do nothing.</summary>
     public bool LockedByPlayer => _ScreenLockPanel.Active && _Button_Deblocking.Active;
@@ -43,7 +43,8 @@ partial class MainView
     public void HideLockingScreen(Node clicked)
     {
         if (UIManager.Instance.getUIFromMemory("ui_chat") is null) VirtualJoyStickProperty.ShowJoyTouch(true);
-        if (_ScreenLockPanel.Active) Node.Index = usualIndex;
+        if (usualIndex is { } index) Node.Index = index;
+        usualIndex = null;
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
     }
 
@@ -52,7 +53,11 @@ partial class MainView
         _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
         VirtualJoyStickProperty.ShowJoyTouch(false);
         lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
-        if (!_ScreenLockPanel.Active) (usualIndex, Node.Index) = (Node.Index, Node.Parent!.Children.Length - 1);
+        if (byPlayer)
+        {
+            usualIndex ??= Node.Index;
+            Node.Index = Node.Parent!.Children.Length - 1;
+        }
         _ScreenLockPanel.Active = true;
         _Button_Deblocking.Active = byPlayer;
     }

@@ -18,10 +18,13 @@ sealed class AutoFindPathEffectManager
         if (GetUIEffectStaue()) StopPlayUIEffect();
     }
 
+    /// <summary>Who fights by himself is told so, and not of each step towards an enemy.</summary>
+    static bool IsWanted => Global._uiEffectStaus == UIEffectStaus.TrueStaus && !Global.AutoFight;
+
     void Show(UIEffectStaus status)
     {
         Global._uiEffectStaus = status;
-        if (Global.AutoFindingPathUI is { Exists: true } hint) hint.Active = status == UIEffectStaus.TrueStaus;
+        if (Global.AutoFindingPathUI is { Exists: true } hint) hint.Active = IsWanted;
         else if (status == UIEffectStaus.TrueStaus) Load();
     }
 
@@ -36,7 +39,7 @@ sealed class AutoFindPathEffectManager
             loading = false;
             if (template is null || !parent.Exists) return;
             Global.AutoFindingPathUI = template.Create(parent, place);
-            Global.AutoFindingPathUI.Active = Global._uiEffectStaus == UIEffectStaus.TrueStaus;
+            Global.AutoFindingPathUI.Active = IsWanted;
         });
     }
 }

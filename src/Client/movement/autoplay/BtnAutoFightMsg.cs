@@ -69,6 +69,9 @@ sealed class BtnAutoFightMsg : Component
             return;
         }
         if (ChargeDartManager.Instance.IsInChargeDart(true) || !ChooseEnemy()) return;
+        // A task may begin it too: by the next fight the pointer at the button has been there long enough.
+        if (!Global.AutoFight && instance?.Node.GetOrNull<TipBind>() is { } pointer && pointer.GetTipGuideTransform() is { ActiveInTree: true })
+            pointer.OnClick();
         Global.AutoFight = true;
         if (OnHookSettingManager.Instance.isFixedRangeHook) Me?.fixedRangeHookPos = Me.getPosition();
         if (Global.InMapType(MapCate.Exorcism) && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = true;

@@ -5,6 +5,8 @@ partial class AIPathFinding
 {
     /// <summary>Seconds for which he stays at a drop.</summary>
     const float PickSeconds = 1;
+    /// <summary>The farthest place to which a walk to somebody leads.</summary>
+    const int TalkCells = 3;
 
     public void SearchProcess()
     {
@@ -15,7 +17,8 @@ partial class AIPathFinding
         if (goalReached && (tasks.IsTaskFollow || people.IsNpcFollow))
         {
             var host = Pursuit?.PursurNPC;
-            if (tasks.IsTaskFollow && tasks.followTask is { finishType: eTaskFinish.npcDialog }) host ??= people.pathFollowNPC;
+            if (tasks.IsTaskFollow && tasks.followTask is { finishType: eTaskFinish.npcDialog } && IsBeside(people.pathFollowNPC))
+                host ??= people.pathFollowNPC;
             if (host is not null) Meet(player, host);
             tasks.IsTaskFollow = people.IsNpcFollow = false;
         }
@@ -41,6 +44,10 @@ partial class AIPathFinding
         hook.SearchPoint = default;
         if (CharacterAI.IsInState(m_kRunner, CharacterAI.CHARACTER_STATE.CS_PICKITEM)) Stand();
     }
+
+    /// <summary>A walk to a hunting ground must not end in the talk of the task before.</summary>
+    bool IsBeside(NPC? npc) => npc?.mapID == SceneManager.Instance.currentMapID
+        && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, npc.npcPos) <= TalkCells;
 
     /// <summary>Ways end in the middle of a cell, wherever in it the place lies.</summary>
     bool IsAt(Vector3 place) => place != default && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, place) == 0;

@@ -32,6 +32,8 @@ partial class TaskManager
         if (UIManager.Instance.getUIFromMemory("ui_main_new")?.Parent is { } root) effect.Attach(root, new(0, 200, 0));
         (effect.LocalAngles, effect.LocalScale) = (Vector3.One, Vector3.One);
         effect.SetLayer(Layers.Of("UI"));
+        // Else the names of the world would lie on the words.
+        effect.GetOrAdd<Panel>().Depth = 1;
         if (_finishEffect.Exists) _finishEffect.DestroyLater(FinishSeconds);
     }
 
