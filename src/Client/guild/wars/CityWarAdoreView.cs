@@ -67,6 +67,7 @@ sealed class CityWarAdoreView : UIBase
         if (!done) return;
         foreach (var button in (Node[])[F("leftModel/worshipBtn"), F("leftModel/sycee_worshipBtn")])
             (button.Get<Image>().Sprite, button.Get<HitArea>().Enabled) = (BAGWORSHIP, false);
+        F<Label>("leftModel/worshipBtnLabel").Color = F<Label>("leftModel/expendLabel").Color;
     }
 
     /// <param name="num">The how-manieth day the next worship is.</param>

@@ -29,11 +29,12 @@ class ItemCell : Component
         Tips?.Hold(item?.instanceId ?? 0);
     }
 
-    /// <summary>A material with what the bag holds of it: "3/5", red if that is too few.</summary>
+    /// <summary>A material with what the bag holds of it: "3/5", red if that is too few, or only "3" while nothing asks for it.</summary>
     public void ShowNeed(long itemId, long need)
     {
         Show(itemId, need);
-        SetText(Count, HaveAndNeed(ItemManager.GetInstance().GetItemNumById((uint)itemId), need));
+        long have = ItemManager.GetInstance().GetItemNumById((uint)itemId);
+        SetText(Count, need > 0 ? HaveAndNeed(have, need) : Short(have));
     }
 
     public void Clear() => Show(null);
