@@ -113,6 +113,20 @@ public sealed class SceneTests : IDisposable
         public override void Wake() => Destroy();
     }
 
+    sealed class Replaced : Component
+    {
+        public override void OnDestroy() => _ = new Node("next", Node.Parent);
+    }
+
+    [Fact]
+    public void What_takes_the_place_of_a_destroyed_child_stays()
+    {
+        var parent = new Node("a");
+        for (int i = 0; i < 3; i++) new Node("b", parent).Add<Replaced>();
+        parent.DestroyChildren();
+        Assert.Equal(["next", "next", "next"], parent.Children.Select(child => child.Name));
+    }
+
     [Fact]
     public void A_component_that_fails_or_goes_stops_no_other()
     {

@@ -126,9 +126,16 @@ public sealed partial class Node : EngineObject
         foreach (var child in children) child.SetLayer(layer);
     }
 
+    /// <summary>What takes their place meanwhile stays: it comes behind them.</summary>
     public void DestroyChildren()
     {
-        ForEachChild(static child => child.Destroy());
+        for (int left = children.Count, at = 0; left > 0 && at < children.Count; left--)
+        {
+            var child = children[at];
+            child.Destroy();
+            // One that is going already leaves by itself.
+            if (at < children.Count && ReferenceEquals(children[at], child)) at++;
+        }
     }
 
     bool MoveTo(Node? target)
