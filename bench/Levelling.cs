@@ -20,7 +20,7 @@ static class Levelling
 
     public static void Tell(LongRoad road)
     {
-        Console.WriteLine("  " + string.Join(", ", road.Deeds.Select(deed => $"{deed.Key} {deed.Value.Times} ({deed.Value.Minutes:0} min)")));
+        Console.WriteLine("  " + string.Join(", ", road.Deeds.Select(deed => $"{deed.Key} {deed.Value.Times} ({deed.Value.Minutes:0} min, {deed.Value.Levels:0.0} levels)")));
         foreach (string trouble in road.Troubles) Console.WriteLine("  " + trouble);
         road.Troubles.Clear();
     }

@@ -22,11 +22,12 @@ sealed partial class LongRoad(Playing game)
     public int Day { get; private set; } = 1;
     public int Falls { get; private set; }
     public int LostFights { get; private set; }
-    /// <summary>How often he has set about each thing, and the minutes that it took.</summary>
-    public SortedDictionary<string, (int Times, double Minutes)> Deeds { get; } = [];
+    /// <summary>How often he has set about each thing, the minutes that it took, and the levels that he gained by it.</summary>
+    public SortedDictionary<string, (int Times, double Minutes, double Levels)> Deeds { get; } = [];
     public List<string> Troubles { get; } = [];
 
     int Level => game.OnRealm.Level;
+    double Progress => Level + (double)game.OnRealm.Role.Exp / Math.Max(game.OnRealm.Role.ExpOfLevel(game.Server.Tables), 1);
 
     /// <summary>A game of long frames, which takes a minute for each hour.</summary>
     public static Playing Begin(int career) =>
@@ -65,7 +66,7 @@ sealed partial class LongRoad(Playing game)
 
     void Attempt(string what, Action deed)
     {
-        double start = Time.RealNow;
+        var (start, progress) = (Time.RealNow, Progress);
         try
         {
             game.CloseWindows();
@@ -79,8 +80,8 @@ sealed partial class LongRoad(Playing game)
             if (Troubles.Count == MostTroubles) throw;
             game.Relogin();
         }
-        var (times, minutes) = Deeds.GetValueOrDefault(what);
-        Deeds[what] = (times + 1, minutes + (Time.RealNow - start) / 60);
+        var (times, minutes, levels) = Deeds.GetValueOrDefault(what);
+        Deeds[what] = (times + 1, minutes + (Time.RealNow - start) / 60, levels + Progress - progress);
     }
 
     void Hunt()
