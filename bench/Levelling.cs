@@ -20,7 +20,8 @@ static class Levelling
 
     public static void Tell(LongRoad road)
     {
-        Console.WriteLine("  " + string.Join(", ", road.Deeds.Select(deed => $"{deed.Key} {deed.Value.Times} ({deed.Value.Minutes:0} min, {deed.Value.Levels:0.0} levels)")));
+        var deeds = road.Deeds.Select(deed => $"{deed.Key} {deed.Value.Times} ({deed.Value.Minutes:0} min, {deed.Value.Levels:0.0} levels)");
+        Console.WriteLine("  " + string.Join(", ", deeds));
         foreach (string trouble in road.Troubles) Console.WriteLine("  " + trouble);
         road.Troubles.Clear();
     }
