@@ -223,6 +223,7 @@ public sealed partial class Node : EngineObject
         Leave();
     }
 
+    /// <summary>Whoever still holds a node that is gone shall not hold all that was below it.</summary>
     void Bury()
     {
         foreach (var component in components) component.Bury();
@@ -232,6 +233,7 @@ public sealed partial class Node : EngineObject
             child.Bury();
             child.Gone = true;
         });
+        (components, children, childrenSeen) = ([], none, default);
     }
 
     internal void Forget(Component component) => components = Array.FindAll(components, other => !ReferenceEquals(other, component));
