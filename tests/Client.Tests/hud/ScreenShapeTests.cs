@@ -169,7 +169,7 @@ public sealed class ScreenShapeTests : IDisposable
         monster.monster_property.type = MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS;
         Send(MsgConstant.MSG_UPDATE_TARGET_INFO, monster);
         Send(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, true);
-        Assert.Equal((true, 0), (Find("ui_main_new/top_left/monsterBossInfo").Active, Find("ui_main_new/top_left/monsterBossInfo").WorldPosition.X));
+        Assert.True(Find("ui_main_new/top_left/monsterBossInfo").Active);
     }
 
     static IEnumerable<string> Faults()

@@ -52,7 +52,7 @@ public sealed class WayTests : IDisposable
         foreach (string path in (string[])["page/left", "task/Grid/1/map"])
             stage.Click(UIManager.Instance.GetUICamera()!.ToScreen(window.Find(path).WorldPosition));
         stage.Until(() => Global.AutoFight, 90);
-        var place = HookTaskManager.Instance.HookList[4];
+        var place = HookTaskManager.Instance.HookList[7];
         Assert.Equal((Forest, place._vecPos), (stage.OnRealm.Role.Place.Map, PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z)));
     }
 

@@ -23,18 +23,34 @@ sealed class CoversNames : Component
         foreach (var part in shown) part.Take(room);
     }
 
-    /// <summary>Takes its place, in units from the middle of the screen.</summary>
+    /// <summary>One of them lies on this rectangle.</summary>
+    public static bool Cover(Vector2 middle, Vector2 size)
+    {
+        foreach (var part in shown)
+            if (part.Place is var (its, own) && Vector2.LessThanAll(Vector2.Abs(its - middle), (own + size) / 2)) return true;
+        return false;
+    }
+
     void Take(NameRoom room)
     {
-        if (shape is null) return;
-        var size = shape.Size;
-        var middle = (new Vector2(0.5f) - shape.Pivot) * size;
-        for (var node = Node; node?.Parent is { } parent; node = parent)
+        if (Place is var (middle, size)) room.Take(middle, size + new Vector2(2 * Gap));
+    }
+
+    /// <summary>In units from the middle of the screen.</summary>
+    (Vector2 Middle, Vector2 Size)? Place
+    {
+        get
         {
-            var (at, scale) = (node.LocalPosition, node.LocalScale);
-            middle = new(at.X + scale.X * middle.X, at.Y + scale.Y * middle.Y);
-            size *= new Vector2(scale.X, scale.Y);
+            if (shape is null) return null;
+            var size = shape.Size;
+            var middle = (new Vector2(0.5f) - shape.Pivot) * size;
+            for (var node = Node; node?.Parent is { } parent; node = parent)
+            {
+                var (at, scale) = (node.LocalPosition, node.LocalScale);
+                middle = new(at.X + scale.X * middle.X, at.Y + scale.Y * middle.Y);
+                size *= new Vector2(scale.X, scale.Y);
+            }
+            return (middle, size);
         }
-        room.Take(middle, size + new Vector2(2 * Gap));
     }
 }

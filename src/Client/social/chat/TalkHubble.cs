@@ -13,6 +13,7 @@ sealed class TalkHubble : Component
 
     Overhead? bubble;
     LableToFace? faces;
+    Image? paper;
     float height;
 
     public Node? headPanel => bubble.Exists ? bubble.Node : null;
@@ -29,7 +30,8 @@ sealed class TalkHubble : Component
         // Lines of about equal length, with room for a mark that must not begin a line.
         int lines = Math.Max((length + LineLength - 1) / LineLength, 1);
         label.Size = new(((length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
-        bubble.Node.Get<Image>("chat").Size = label.PrintedSize + margin;
+        paper = bubble.Node.Get<Image>("chat");
+        paper.Size = label.PrintedSize + margin;
         height = BoardPool.HeightOver(Node, UsualHeight);
         waiforDestroy(isPet ? PetSeconds : Seconds);
     }
@@ -42,6 +44,9 @@ sealed class TalkHubble : Component
         bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
         // A bubble is laid out only once it is in sight.
         faces!.PlaceFaces();
+        // Nobody could read it under the buttons, nor them.
+        var place = bubble.Node.LocalPosition + paper!.Node.LocalPosition;
+        paper.Alpha = CoversNames.Cover(new(place.X, place.Y), paper.Size) ? 0 : 1;
     }
 
     public override void OnDisable() => headPanel?.Destroy();
