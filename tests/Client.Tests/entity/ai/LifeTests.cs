@@ -43,7 +43,9 @@ public sealed class LifeTests : IDisposable
 
         stage.Step(1.5f);
         Assert.Equal((CS_IDLE, "idle"), (ai.GetCharacterState(), who.SG_animation!.Playing));
-        var (near, far) = (who.mirroPos - new Vector3(0.25f, 0, 0), stage.Beside(-3));
+        // Away from the player: a companion makes room for him.
+        float aside = who.mirroPos.X > stage.Me.mirroPos.X ? 0.25f : -0.25f;
+        var (near, far) = (who.mirroPos + new Vector3(aside, 0, 0), stage.Beside(-3));
         if (who is not CharacterMonster)
         {
             Does(CS_MOVE, () => ai.SendStateMessage(CS_MOVE, near), "run");

@@ -16,7 +16,7 @@ public class GainTests
         power.OpenWindow();
         stage.Step(1.2f);
         var shown = windows.getUIFromMemory("ui_power")!.Find("LabelPanel").Children.Where(n => n.Name == "Gold").ToArray();
-        Assert.Equal(["[37E532]生命 +120[-]", "[f61515]物防 -12[-]", "[37E532]金币 +500[-]"], shown.Select(n => n.Get<Label>().Text));
+        Assert.Equal(["[37E532]气血 +120[-]", "[f61515]物防 -12[-]", "[37E532]金币 +500[-]"], shown.Select(n => n.Get<Label>().Text));
         stage.Step(5);
         Assert.False(windows.isWindowOpen("ui_power"));
     }
