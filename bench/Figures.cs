@@ -34,9 +34,6 @@ static class Figures
     static readonly string[] disturbable =
         ["realm-longest-save-ms", "window-first-opening-ms", "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s"];
 
-    /// <summary>The game does not keep these limits yet, as README says.</summary>
-    static readonly string[] notKeptYet = ["window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second"];
-
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
     public static int Print(string[] names)
@@ -49,7 +46,7 @@ static class Figures
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value <= limit) continue;
             Console.WriteLine($"{name} is beyond its limit");
-            if (!disturbable.Contains(name) && !notKeptYet.Contains(name)) result = 1;
+            if (!disturbable.Contains(name)) result = 1;
         }
         return result;
     }

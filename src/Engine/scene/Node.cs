@@ -236,5 +236,9 @@ public sealed partial class Node : EngineObject
         (components, children, childrenSeen) = ([], none, default);
     }
 
-    internal void Forget(Component component) => components = Array.FindAll(components, other => !ReferenceEquals(other, component));
+    internal void Forget(Component component)
+    {
+        int at = Array.IndexOf(components, component);
+        if (at >= 0) components = [.. components.AsSpan(0, at), .. components.AsSpan(at + 1)];
+    }
 }

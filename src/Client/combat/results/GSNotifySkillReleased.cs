@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Somebody uses a skill: others are seen to do so, and the player learns that the server has taken his own.</summary>
-[ServerMessage(eG2CType.G2C_NotifySkillReleased)]
+[ServerMessage(eG2CType.G2C_NotifySkillReleased, Kept = true)]
 sealed class GSNotifySkillReleased : ServerMessage
 {
     /// <summary>In <see cref="m_moveDir"/>'s height: the skill has taken its caster to that cell.</summary>

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Whom a skill has struck. The server decides it for everybody.</summary>
-[ServerMessage(eG2CType.GSSkillDamageRes)]
+[ServerMessage(eG2CType.GSSkillDamageRes, Kept = true)]
 sealed class GSSkillDamageRes : ServerMessage
 {
     const byte Pet = 4;

@@ -65,7 +65,8 @@ partial class CharacterAvatar
         if (owner.M_fairy.Exists) StopFairy();
         if (owner.M_Distortion.Exists) StopDistortion();
         // Only what it has hung there itself: beasts bring their own.
-        foreach (string place in latest.Keys.Intersect([RightHand, LeftHand, Back, Ground]).ToArray()) uninstallPart(place);
+        foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back, Ground])
+            if (latest.ContainsKey(place)) uninstallPart(place);
         foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back]) unactivePart(place, true);
         Release();
         owner.SG_WuQi = null;

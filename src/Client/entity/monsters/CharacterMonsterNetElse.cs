@@ -61,6 +61,7 @@ sealed class CharacterMonsterNetElse : CharacterMonsterNet
     {
         HideShape();
         RemoveAllBuffObject();
+        if (!isRoleMonster) return;
         Cancel(setHairTexture);
         Cancel(setFashionClothColor);
     }

@@ -5,13 +5,17 @@ sealed class CharacterFightProperty
 {
     const float SlowestRate = 0.1f, AttackSpeedUnit = 10000;
 
-    /// <summary>By type; null until somebody has named it. PERF: an array, since everybody who comes into sight brings a record.</summary>
-    int?[] fightData = new int?[(int)eFighintPropertyCate.eFpc_End];
+    // PERF: everybody who comes into sight brings a record, so it is small.
+
+    /// <summary>By type.</summary>
+    int[] fightData = new int[(int)eFighintPropertyCate.eFpc_End];
+    /// <summary>A bit for each type whose value has been told.</summary>
+    ulong told;
     readonly List<speedVo> speedBuffList = [];
     float m_fBuffSpeed = 1;
     Character? m_Character;
     /// <summary>What each percentage buff has added, so that its end takes just that back.</summary>
-    Dictionary<BUFF_TYPE, List<(eFighintPropertyCate Type, int Amount)>> buffState = [];
+    Dictionary<BUFF_TYPE, List<(eFighintPropertyCate Type, int Amount)>>? buffState;
 
     public CharacterFightProperty() => ResetProperty();
 
@@ -29,19 +33,19 @@ sealed class CharacterFightProperty
     /// <summary>Fills an empty record.</summary>
     public void ResetProperty()
     {
-        for (var type = eFighintPropertyCate.eFPC_MaxHP; type <= eFighintPropertyCate.eFPC_MoveSpeed; type++) fightData[(int)type] ??= 0;
+        for (var type = eFighintPropertyCate.eFPC_MaxHP; type <= eFighintPropertyCate.eFPC_MoveSpeed; type++) told |= Bit(type);
     }
 
     /// <summary>0 also for a number that is no type: rows may name any.</summary>
-    public int GetBaseValue(eFighintPropertyCate type) => fightData.ElementAtOrDefault((int)type) ?? 0;
+    public int GetBaseValue(eFighintPropertyCate type) => fightData.ElementAtOrDefault((int)type);
     public int GetValue(eFighintPropertyCate type) => GetBaseValue(type);
 
     /// <param name="report">Gains of the player are shown to him, except for the first values after the login.</param>
     public void SetBaseValue(eFighintPropertyCate type, int value, bool report = false)
     {
-        if (report && fightData[(int)type] is { } old && PowerManager.Instance.IsFristGetAttibute)
-            PowerManager.Instance.PushAttribute(type, value - old);
-        fightData[(int)type] = value;
+        if (report && (told & Bit(type)) != 0 && PowerManager.Instance.IsFristGetAttibute)
+            PowerManager.Instance.PushAttribute(type, value - fightData[(int)type]);
+        (fightData[(int)type], told) = (value, told | Bit(type));
         if (type == eFighintPropertyCate.eFPC_AttackSpeed && value != 0 && m_Character.Exists)
             m_Character.SGanimLength = AttackSpeedUnit / value;
     }
@@ -51,13 +55,14 @@ sealed class CharacterFightProperty
     {
         int old = GetBaseValue(type), amount = (int)(old * (percent / 100f));
         SetBaseValue(type, old + amount);
+        buffState ??= [];
         if (!buffState.TryGetValue(buff, out var changes)) buffState.Add(buff, changes = []);
         changes.Add((type, amount));
     }
 
     public void RemoveBuff(BUFF_TYPE buff)
     {
-        if (!buffState.Remove(buff, out var changes)) return;
+        if (buffState is null || !buffState.Remove(buff, out var changes)) return;
         foreach (var (type, amount) in changes) SetBaseValue(type, GetBaseValue(type) - amount);
     }
 
@@ -85,9 +90,11 @@ sealed class CharacterFightProperty
     {
         var copy = (CharacterFightProperty)MemberwiseClone();
         copy.fightData = [.. fightData];
-        copy.buffState = [];
+        copy.buffState = null;
         return copy;
     }
+
+    static ulong Bit(eFighintPropertyCate type) => 1UL << (int)type;
 }
 
 /// <param name="speed">0.3 is 30 percent faster, -0.5 half as fast.</param>

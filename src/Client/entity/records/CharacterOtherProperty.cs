@@ -11,8 +11,8 @@ sealed class CharacterOtherProperty : CharacterBaseProperty
     /// <summary>Model and number of the pet that is out; 0 without one.</summary>
     public uint petmodelid;
     public ulong petID;
-    public PetDataVo pdv = new();
-    /// <summary>Made when asked for: few have a clone.</summary>
+    // Made when asked for: few who come into sight have a pet or a clone.
+    public PetDataVo pdv { get => field ??= new(); set; }
     public FenShenDataVo fsv { get => field ??= new(); set; }
     public uint guildID;
     public string? guildName, officeName;

@@ -27,10 +27,13 @@ static unsafe class Glyphs
     /// <summary>Instead of a page, for characters without any ink.</summary>
     const byte Blank = 255;
 
-    static readonly Dictionary<ulong, int> known = [];
+    /// <summary>More are rarely in use: growing would cost a frame of the game.</summary>
+    const int Usual = 16384;
+
+    static readonly Dictionary<ulong, int> known = new(Usual);
     static readonly List<Page> pages = [];
     static readonly SKPaint white = new() { IsAntialias = true, Color = SKColors.White };
-    static Glyph[] glyphs = new Glyph[1024];
+    static Glyph[] glyphs = new Glyph[Usual];
     static int count, filling;
 
     sealed class Page
