@@ -30,9 +30,13 @@ static class Figures
         ("table-reading", TableReading.Measure, 3),
     ];
 
-    /// <summary>Other programs on the machine can push these beyond their limit, so a miss is told but does not fail.</summary>
+    /// <summary>Other programs on the machine can push these beyond their limit, also the garbage of frames in which something
+    /// arrives late, so a miss is told but does not fail.</summary>
     static readonly string[] disturbable =
-        ["realm-longest-save-ms", "window-first-opening-ms", "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s"];
+    [
+        "realm-longest-save-ms", "window-first-opening-ms", "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s",
+        "window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second",
+    ];
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>

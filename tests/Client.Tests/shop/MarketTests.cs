@@ -53,9 +53,9 @@ public class MarketTests
         const uint pill = 2100001;
         using var game = Playing.As(new(Level: 40, Items: [(Stone, 30), (pill, 5)]));
         var seller = game.OnRealm;
-        uint ten = (uint)game.Server.Row<PriceRow>(Stone)!.Reference * 10;
+        uint two = (uint)game.Server.Row<PriceRow>(Stone)!.Reference * 2;
         Assert.Equal(Result.Done, Market.List(seller, PlaceOf(seller, pill), 5, 5));
-        for (int i = 0; i < 3; i++) Assert.Equal(Result.Done, Market.List(seller, PlaceOf(seller, Stone), 10, ten));
+        for (int i = 0; i < 3; i++) Assert.Equal(Result.Done, Market.List(seller, PlaceOf(seller, Stone), 2, two));
         game.Skip(TimeSpan.FromMinutes(10)).Wait(21);
         Assert.Equal([pill, Stone, Stone], Market.Own(seller).Select(listing => listing.Goods.Item));
     }

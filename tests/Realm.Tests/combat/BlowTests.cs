@@ -26,16 +26,17 @@ public class BlowTests
             (BitConverter.ToInt32(told, 25), BitConverter.ToInt32(told, 29), BitConverter.ToInt64(told, 33)));
     }
 
-    /// <summary>The target's defence of 120 halves a blow of level 1. The attacker has a chance of 10 for luck and for a critical blow.</summary>
+    /// <summary>The target's defence of 120 halves a blow of level 1. The attacker has a chance of 10 for luck and for a critical blow.
+    /// Between players a third of it counts.</summary>
     [Theory]
-    [InlineData(eFPC_MaxMP, 0, new[] { 0, 99, 99, 30 }, 7, 0)]
-    [InlineData(eFPC_DefenseReduce, 2500, new[] { 0, 99, 99, 30 }, 10, 0)]
-    [InlineData(eFPC_DefenseReduce, 20000, new[] { 0, 99, 99, 30 }, 30, 0)]
-    [InlineData(eFPC_Thorns, 5000, new[] { 0, 99, 99, 30 }, 7, 3)]
-    [InlineData(eFPC_n32Rever1, 250, new[] { 0, 99, 0, 249, 30 }, 7, 0)]
-    [InlineData(eFPC_n32Rever1, 250, new[] { 0, 99, 0, 250, 30 }, 15, 0)]
-    [InlineData(eFPC_n32Rever2, 250, new[] { 0, 0, 249, 99, 30 }, 7, 0)]
-    [InlineData(eFPC_n32Rever2, 250, new[] { 0, 0, 250, 99 }, 9, 0)]
+    [InlineData(eFPC_MaxMP, 0, new[] { 0, 99, 99, 30 }, 2, 0)]
+    [InlineData(eFPC_DefenseReduce, 2500, new[] { 0, 99, 99, 30 }, 3, 0)]
+    [InlineData(eFPC_DefenseReduce, 20000, new[] { 0, 99, 99, 30 }, 10, 0)]
+    [InlineData(eFPC_Thorns, 5000, new[] { 0, 99, 99, 30 }, 2, 1)]
+    [InlineData(eFPC_n32Rever1, 250, new[] { 0, 99, 0, 249, 30 }, 2, 0)]
+    [InlineData(eFPC_n32Rever1, 250, new[] { 0, 99, 0, 250, 30 }, 5, 0)]
+    [InlineData(eFPC_n32Rever2, 250, new[] { 0, 0, 249, 99, 30 }, 2, 0)]
+    [InlineData(eFPC_n32Rever2, 250, new[] { 0, 0, 250, 99 }, 3, 0)]
     public void Rare_properties_count(eFighintPropertyCate kind, int value, int[] rolls, int dealt, int reflected)
     {
         using var ring = new Ring();
