@@ -105,6 +105,7 @@ static class Forgetting
         ],
         [
             () => ActivitysManager.Instance.ClearTimeLimitActiveData(),
+            () => EventManager.Instance.ForgetStates(),
             () => GuildTaskManager.Instance.ClearData(),
             () => PlayerManager.Instance.ClearAttackerListData(),
         ],

@@ -140,6 +140,9 @@ static class ActivityShowcase
         game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
         game.TapFunction("event").Join(Pandora).Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);
+
+        var meeting = EventManager.Instance.DictionaryEvent[2];
+        game.SkipTo(Monday + "16:31").Await(() => meeting.EventStates == EventState.Finish).Relogin().Check(!meeting.IsServerUpdate);
     }
 
     [Chapter]

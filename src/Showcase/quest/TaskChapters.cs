@@ -19,7 +19,8 @@ static class TaskChapters
         game.Tap("task/empty").Read("站住").Picture("is offered the first task");
         game.Tap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("究竟是什么光").Picture("asks about the light");
         game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.Holds(10001)).Picture("has the task in his tracker", settle: 0.5f);
-        game.TapRow(10001).Read("分明是强盗").Picture("is led to the farmer");
+        game.See(TaskManager.PLAY_EFFECT_NAME);
+        game.Gone(TaskManager.PLAY_EFFECT_NAME).TapRow(10001).Read("分明是强盗").Picture("is led to the farmer");
         game.TalkThrough().Read("菜地保卫战").TapRow(Hares);
         game.Await(() => Main is { curCondition: [{ Value: >= 2 }] }, patience: 60).Picture("fights the hares", settle: 0.2f);
 

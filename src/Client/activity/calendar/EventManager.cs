@@ -36,6 +36,12 @@ sealed class EventManager
         EDispatcher.GetInstance().onEventInfo();
     }
 
+    /// <summary>An event may end while nobody is there to hear of it.</summary>
+    public void ForgetStates()
+    {
+        foreach (var vo in DictionaryEvent.Values) vo.IsServerUpdate = false;
+    }
+
     public void AskJoinActivity(int id)
     {
         if (!DictionaryEvent.TryGetValue(id, out var vo)) ViewHelper.DisplayMessageLanguage("msg_event_not_info");

@@ -50,6 +50,9 @@ sealed class GuideManager
         foreach (var step in Hash.Values) step.Status = None;
         EndActiveSteps();
         (IsEnforceUI, _onlyBind) = (false, null);
+        // What one role has left unfinished still waits for the next.
+        _noEnforceList1.Clear();
+        Init();
     }
 
     // ---- steps

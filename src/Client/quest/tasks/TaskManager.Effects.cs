@@ -5,7 +5,7 @@ partial class TaskManager
 {
     public const string ACCEPT_EFFECT = "Effect/Prefab/UI/UI_jieshourenwu", FINISH_EFFECT = "Effect/Prefab/UI/wanchengrenwu/UI_wanchengrenwu",
         PLAY_EFFECT_NAME = "jsrw_ui", FINISH_EFFECT_NAME = "wcrw_ui";
-    const float FinishSeconds = 2;
+    const float EffectSeconds = 2;
 
     Node? _acceptEffect, _finishEffect;
 
@@ -23,7 +23,12 @@ partial class TaskManager
     {
         if (isFinish && _finishEffect.Exists) setEffect(_finishEffect, FINISH_EFFECT_NAME);
         else if (isFinish) LoadEffect(FINISH_EFFECT, effect => setEffect(_finishEffect = effect, FINISH_EFFECT_NAME));
-        else if (!_acceptEffect.Exists) LoadEffect(ACCEPT_EFFECT, effect => setEffect(_acceptEffect = effect, PLAY_EFFECT_NAME));
+        else if (!_acceptEffect.Exists) LoadEffect(ACCEPT_EFFECT, effect =>
+        {
+            setEffect(_acceptEffect = effect, PLAY_EFFECT_NAME);
+            // Or it would keep the next one away.
+            effect.DestroyLater(EffectSeconds);
+        });
     }
 
     public void setEffect(Node effect, string effectName)
@@ -34,7 +39,7 @@ partial class TaskManager
         effect.SetLayer(Layers.Of("UI"));
         // Else the names of the world would lie on the words.
         effect.GetOrAdd<Panel>().Depth = 1;
-        if (_finishEffect.Exists) _finishEffect.DestroyLater(FinishSeconds);
+        if (_finishEffect.Exists) _finishEffect.DestroyLater(EffectSeconds);
     }
 
     /// <summary>For scripts.</summary>

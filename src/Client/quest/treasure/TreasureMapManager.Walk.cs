@@ -42,7 +42,8 @@ partial class TreasureMapManager
     /// <summary>The walk goes on in the new map.</summary>
     public void GoOnTreasureChangeScene()
     {
-        if (AIPathFind) TaskManager.WalkOn(FolllowPath);
+        if (FolllowPath.Count == 0) AIPathFind = false;
+        else if (AIPathFind) TaskManager.WalkOn(FolllowPath);
     }
 
     /// <summary>Leads to the place of a treasure, on whatever map.</summary>
