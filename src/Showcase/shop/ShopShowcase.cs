@@ -31,7 +31,7 @@ static class ShopShowcase
     [Chapter]
     static void Shopping(Playing game)
     {
-        game.Enter(new(Level: 20, Diamonds: 10, With: player => player.Give(Realm.Money.BoundDiamonds(100))));
+        game.Enter(new(Level: 20, Gold: 60000, Diamonds: 10, With: player => player.Give(Realm.Money.BoundDiamonds(100))));
         game.Open(ShopManager.Window).Read("本日限购5次").Tap("Button_Max").Picture("takes all that is discounted today");
         game.Tap("Button_BuyItem").Tap("SureDiamond").Read("是否前往充值").Tap("CancelCharge");
         game.Tap("Button_BuyItem").Tap("bindLingYuBuy").Picture("pays with bound diamonds").Tap("SureDiamond").Read("本日限购0次").Read("已拥有5个");
@@ -42,6 +42,13 @@ static class ShopShowcase
         game.Tap("Table5").Tap("AllMos").Picture("looks at the mounts").Tap("Grid/0/1/Item/Icon").Picture("previews one").Tap("Btn_CloseModel");
         game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Gone("ui_shop/Items");
         game.Tap("ui_charge/btn_close").Tap("Jinbi").Picture("turns to what gold buys");
+
+        var shop = ShopManager.Instance;
+        game.Tap("InputCount").Press(Key.D1).Press(Key.D2).Press(Key.Enter).Check(shop.SelectItemBuyCount == 12);
+        game.Tap("Grid/0/1/Button_Buy").Tap("InputCount").Press(Key.D3).Press(Key.Enter).Check(shop.SelectItemBuyCount == 3);
+        game.Tap("InputCount").Press(Key.Enter).Check(shop.SelectItemBuyCount == 3);
+        game.Tap("Table3").Tap("InputCount").Press(Key.D9).Press(Key.D9).Check(shop.SelectItemBuyCount == 99).Press(Key.Enter);
+        game.Check(shop.SelectItemBuyCount == shop.LeftOf(shop.SelectItem!));
     }
 
     [Chapter]

@@ -79,12 +79,16 @@ sealed class BuyPanelView : UIBase
 
     // ---- the keypad
 
-    public void ShowBuyInput() =>
+    /// <summary>The first digit takes the place of the count.</summary>
+    public void ShowBuyInput()
+    {
+        _itemPricePre = 0;
         Keypad.Open(F("Count/InputCount"), new Keypad.Keys(AddInputPanel, NumberBack, Closed: DefaultNum));
+    }
 
     public void AddInputPanel(int digit) => UpdatePetPrice((int)Math.Min(digit + _itemPricePre * 10L, int.MaxValue));
     public void NumberBack() => UpdatePetPrice(buyNumber / 10);
-    public void DefaultNum() => UpdatePetPrice(Math.Clamp(_itemPricePre, 1, SetBuyCount(Most)));
+    public void DefaultNum() => UpdatePetPrice(Math.Clamp(buyNumber, 1, SetBuyCount(Most)));
     public void UpdatePetPrice(int number) => DisplayBuyCount(buyNumber = _itemPricePre = number, false);
 
     void Step(int kind)

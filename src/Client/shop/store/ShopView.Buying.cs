@@ -81,10 +81,15 @@ partial class ShopView
         panel.DisplayBuyCount(_itemPricePre, false);
     }
 
-    void OpenKeypad(Node field) => Keypad.Open(field, new Keypad.Keys(
-        Digit: digit => UpdatePetPrice(digit + 10 * _itemPricePre),
-        Back: () => UpdatePetPrice(panel.BuyCount / 10),
-        Confirm: () => UpdatePetPrice(Math.Max(_itemPricePre, 1))));
+    /// <summary>The first digit takes the place of the count. When the pad closes, the limits of the offer hold again.</summary>
+    void OpenKeypad(Node field)
+    {
+        _itemPricePre = 0;
+        Keypad.Open(field, new Keypad.Keys(
+            Digit: digit => UpdatePetPrice(digit + 10 * _itemPricePre),
+            Back: () => UpdatePetPrice(panel.BuyCount / 10),
+            Closed: () => Shop.SetBuyCount(Shop.SelectItemBuyCount)));
+    }
 
     // ---- questions
 
