@@ -71,7 +71,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     {
         var (sum, role) = (new AttributeSum(), Owner.Role);
         Row.AddTo(sum, Level);
-        EquipmentShare.Add(Server, role.State<Outfits>().Of(EquipmentRules.ClonePlaces), sum);
+        EquipmentShare.Add(Server, role, EquipmentRules.ClonePlaces, sum);
         GemSockets.Add(Server, role, EquipmentRules.ClonePlaces, sum);
         CloneSpirit.Add(Server, role, sum);
         foreach (var learned in known.Skills)

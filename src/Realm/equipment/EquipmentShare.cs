@@ -10,21 +10,25 @@ static class EquipmentShare
 
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum) =>
-        Add(server, role.State<Outfits>().Of(EquipmentRules.RolePlaces), sum);
+        Add(server, role, EquipmentRules.RolePlaces, sum);
 
-    /// <summary>A piece that is worn out gives nothing.</summary>
-    public static void Add(Server server, Dictionary<eEquipPart, Goods> outfit, AttributeSum sum)
+    /// <summary>A piece that is worn out gives nothing. What the role wears wakes the unique attributes, those of its clone too.</summary>
+    /// <inheritdoc cref="Outfits.PlaceOf"/>
+    public static void Add(Server server, Role role, int wearer, AttributeSum sum)
     {
-        var worn = outfit.Where(at => at.Value.Equipment is not { Durability: 0, MaxDurability: > 0 }).ToDictionary();
+        var (worn, partners) = (Intact(wearer), Intact(EquipmentRules.RolePlaces));
         foreach (var (part, piece) in worn)
         {
             foreach (var (kind, amount) in AttributesOf(server, part, piece)) sum.Add((eFighintPropertyCate)kind, amount);
             if (piece.Equipment is { PassiveSkill: not 0 and var id } && server.Skills[id] is { Passive: true } skill) sum.AddPairs(skill.Attribute);
-            if (piece.Equipment is { Sharpening: > 0 } record && IsAwake(server, worn, part, record.Element)) AddUnique(record, sum);
+            if (piece.Equipment is { Sharpening: > 0 } record && IsAwake(server, partners, part, record.Element)) AddUnique(record, sum);
         }
         foreach (var suit in worn.Values.CountBy(piece => server.Row<WearableRow>(piece.Item)?.Suit ?? 0))
             sum.AddPairs(server.Row<SuitRow>(suit.Key)?.AttributesOf(suit.Value) ?? []);
         AddWholeOutfit(server, worn.Values, sum);
+
+        Dictionary<eEquipPart, Goods> Intact(int wearer) => role.State<Outfits>().Of(wearer)
+            .Where(at => at.Value.Equipment is not { Durability: 0, MaxDurability: > 0 }).ToDictionary();
     }
 
     public static long PowerOf(Server server, eEquipPart part, Goods piece) =>
@@ -44,9 +48,9 @@ static class EquipmentShare
             .Concat(record.Refinements.Select(one => ((int)one.Attribute, (int)one.Value)));
     }
 
-    static bool IsAwake(Server server, Dictionary<eEquipPart, Goods> worn, eEquipPart part, int element)
+    static bool IsAwake(Server server, Dictionary<eEquipPart, Goods> partners, eEquipPart part, int element)
     {
-        var partner = worn.GetValueOrDefault((eEquipPart)(Related(ElementRow.OfParts, (int)part) ?? 0))?.Equipment;
+        var partner = partners.GetValueOrDefault((eEquipPart)(Related(ElementRow.OfParts, (int)part) ?? 0))?.Equipment;
         return partner is not null && partner.Element == Related(ElementRow.OfElements, element);
 
         int? Related(int type, int key) => server.Rows<ElementRow>().FirstOrDefault(row => (row.Type, row.Element) == (type, key))?.Activation;

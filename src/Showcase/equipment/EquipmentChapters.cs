@@ -143,6 +143,11 @@ static class EquipmentChapters
         game.Picture("has scrolled to the middle");
         list.Position = new(0, 660);
         game.Picture("has scrolled to the end").Press(Key.Escape);
+
+        // The ring of the role wakes the blade of the clone too.
+        game.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.ClonePlaces, eGreatSword), Grown(game.OnRealm.Server, blade));
+        PreparedClone.Call(game.OnRealm);
+        game.Check(game.OnRealm.Retinue.Clone!.Value(eFPC_DefenseReduce) == 250);
     }
 
     [Chapter]
