@@ -105,7 +105,7 @@ sealed class ClientStage : IDisposable
     void Open()
     {
         PasswordLock.KeyFile = Path.Combine(Folder, "key");
-        Host = new(new("test", Folder, Data, typeof(MainLogic).Assembly, Headless: true));
+        Host = new(new("test", Folder, Data, typeof(MainLogic).Assembly, Headless: true, Start: new(2026, 1, 5, 9, 0, 0, DateTimeKind.Local)));
         Log.Written += (kind, text, _) =>
         {
             if (kind != LogKind.Info) complaints.Add($"{kind}: {text}");

@@ -9,13 +9,15 @@ namespace Qinglan;
 sealed class TableLoad
 {
     const int threads = 4;
+    /// <summary>So many tables belong to a frame, however fast they are read: then a stepped run has the same frames on any machine.</summary>
+    const int Portion = 8;
 
     readonly ConfigDataManager manager;
     readonly DataReadBase[] dbList;
     readonly bool[] finished;
     readonly Thread[] workers = new Thread[threads];
     readonly SemaphoreSlim read = new(0);
-    int readStart, readEnd;
+    int readStart, readEnd, awaited;
 
     /// <summary>Takes the tables that are registered by now and starts.</summary>
     public TableLoad(ConfigDataManager manager)
@@ -32,16 +34,17 @@ sealed class TableLoad
         One.AtEnd(Stop);
     }
 
-    public bool Done => Volatile.Read(ref readEnd) >= dbList.Length;
+    /// <summary>All portions were awaited.</summary>
+    public bool Done => awaited == dbList.Length;
 
     /// <summary>What a progress bar shows: counts the table that is being read as well.</summary>
     public float Progress => (Volatile.Read(ref readEnd) + 1f) / dbList.Length;
 
-    /// <summary>Ends when further tables have been read.</summary>
+    /// <summary>Ends when a further portion has been read.</summary>
     public async System.Threading.Tasks.Task More()
     {
-        await read.WaitAsync().ConfigureAwait(false);
-        while (read.Wait(0)) { }
+        int goal = Math.Min(awaited + Portion, dbList.Length);
+        for (; awaited < goal; awaited++) await read.WaitAsync().ConfigureAwait(false);
     }
 
     public void End()

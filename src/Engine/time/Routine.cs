@@ -6,7 +6,7 @@ namespace Engine;
 /// a task or further steps.</summary>
 public sealed class Routine : Wait
 {
-    static readonly TimeSpan LongestTask = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan LongestTask = TimeSpan.FromSeconds(30);
 
     readonly Stack<IEnumerator> steps = new();
     object? awaited, givenUp;

@@ -5,7 +5,9 @@ public static class Time
 {
     internal const float FixedStep = 0.02f;
 
-    static DateTime utcAtStart = WholeSecond();
+    static DateTime begun;
+    /// <summary>By how much the game is ahead of the machine's clock once it follows that.</summary>
+    static TimeSpan ahead;
     static double owedToFixed;
     static volatile bool stepped = true;
 
@@ -17,10 +19,17 @@ public static class Time
     public static int Frame { get; private set; }
     public static float Scale { get; set; } = 1;
     /// <summary>Any thread may ask.</summary>
-    public static DateTime Utc => stepped && Host.Running ? utcAtStart.AddSeconds(RealNow) : DateTime.UtcNow;
+    public static DateTime Utc => stepped && Host.Running ? begun.AddSeconds(RealNow) : DateTime.UtcNow + ahead;
+
+    /// <param name="start">How late it is in a stepped run; else as late as it really is.</param>
+    internal static void Begin(DateTime? start) => begun = start?.ToUniversalTime() ?? WholeSecond();
 
     /// <summary>A computer that sleeps stops every clock but this one.</summary>
-    internal static void FollowWallClock() => stepped = false;
+    internal static void FollowWallClock()
+    {
+        if (Host.Options.Start is not null) ahead = Utc - DateTime.UtcNow;
+        stepped = false;
+    }
 
     /// <summary>After a frame that hung, the game goes on by less than has really passed.</summary>
     internal static void Advance(float seconds, float gameSeconds)
@@ -44,7 +53,7 @@ public static class Time
 
     internal static void Reset()
     {
-        utcAtStart = WholeSecond();
+        ahead = default;
         Now = RealNow = owedToFixed = 0;
         Delta = RealDelta = 0;
         Frame = 0;

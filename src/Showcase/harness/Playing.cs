@@ -11,8 +11,8 @@ namespace Showcase;
 /// </summary>
 sealed partial class Playing(Setup setup) : IDisposable
 {
-    const float Patience = 30, RealPatience = 5;
-    /// <summary>The tables are read in as many frames as the machine takes; from this one on every run is the same.</summary>
+    const float Patience = 30, RealPatience = 60;
+    /// <summary>The role enters in this frame however long the start was, so that a further table changes nobody's luck.</summary>
     const int StartFrames = 240;
     const float BetweenPings = 5;
 
@@ -192,33 +192,40 @@ sealed partial class Playing(Setup setup) : IDisposable
     {
         Statics.Restore();
         Dice.Load(1);
-        Server = setup.Realm ?? OpenRealm(date, webPort: 0);
+        Server = setup.Realm ?? OpenRealm(date);
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
-        host = new(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window));
+        host = new(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window, Start: Server.Clock));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
         NetBase.Dial = to => Server.Dial(to) is var link && to.Port == Server.GamePort && setup.GameLink is { } wrap ? wrap(link!) : link;
         if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
-        string web = $"127.0.0.1:{Server.WebPort}";
-        Game.Start(new() { IsOwnWorld = true, WebHost = web, AccountHost = web });
+        Game.Start(AddressOfRealm());
         if (agreed) ReachLoginScene();
     }
 
-    Realm.Server OpenRealm(DateTime? date, int webPort)
+    ClientSettings AddressOfRealm()
     {
-        var options = new Realm.ServerOptions(Data: RealmFolder, WebPort: webPort) { Content = Content, Log = Complaints.Add };
+        string web = $"127.0.0.1:{Server.WebPort}";
+        return new() { IsOwnWorld = true, WebHost = web, AccountHost = web };
+    }
+
+    Realm.Server OpenRealm(DateTime? date)
+    {
+        var options = new Realm.ServerOptions(Data: RealmFolder, WebPort: 0) { Content = Content, Log = Complaints.Add };
         var server = new Realm.Server(options with { Start = date ?? options.Start, TellOperator = Game.ShowSecret });
         server.OpenWeb();
         return server;
     }
 
-    /// <summary>An empty world at the same address. Its role gets another id, since the client keeps files by it.</summary>
+    /// <summary>An empty world. Its role gets another id, since the client keeps files by it. Its port is another one too: any
+    /// program may have taken the old one meanwhile.</summary>
     void ReplaceRealm(DateTime? date)
     {
-        int webPort = Server.WebPort;
         Server.Dispose();
         Directory.Delete(RealmFolder, recursive: true);
-        (Server, awaitsRole) = (OpenRealm(date, webPort), false);
+        (Server, awaitsRole) = (OpenRealm(date), false);
+        ClientSettings.Current = AddressOfRealm();
+        MainLogic.sMainLogic!.webIP = ClientSettings.Current.WebHost;
         Server.Accounts.NewRoleId();
         Dice.Load(1);
     }

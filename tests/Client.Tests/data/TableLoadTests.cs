@@ -37,7 +37,11 @@ public class TableLoadTests
     {
         foreach (var reader in readers) tables.Manager.addDataBase(reader);
         var load = new TableLoad(tables.Manager);
-        Assert.True(SpinWait.SpinUntil(() => load.Done, TimeSpan.FromSeconds(20)), "the load hangs");
+        while (!load.Done)
+        {
+            var more = load.More();
+            Assert.True(SpinWait.SpinUntil(() => more.IsCompleted, TimeSpan.FromSeconds(60)), "the load hangs");
+        }
         load.End();
         return load;
     }

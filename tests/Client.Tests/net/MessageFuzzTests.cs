@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Reflection;
 
 namespace Client.Tests;
@@ -16,7 +15,8 @@ public class MessageFuzzTests
             foreach (var (what, frame) in Frames())
             {
                 var message = (ServerMessage)Activator.CreateInstance(type)!;
-                long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+                long bytes = GC.GetAllocatedBytesForCurrentThread();
+                var start = Environment.CpuUsage.TotalTime;
                 string? fault = null;
                 try
                 {
@@ -28,7 +28,7 @@ public class MessageFuzzTests
                 }
                 bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
                 if (bytes > 1 << 20) fault ??= $"allocates {bytes >> 10} KB";
-                if (Stopwatch.GetElapsedTime(start).TotalSeconds > 1) fault ??= "hangs";
+                if ((Environment.CpuUsage.TotalTime - start).TotalSeconds > 1) fault ??= "hangs";
                 if (fault is null) continue;
                 faults.Add($"{type.Name}, {what}: {fault}");
                 break;

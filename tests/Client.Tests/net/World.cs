@@ -25,7 +25,7 @@ sealed class World : IDisposable
             Dispose();
             Assert.Fail(complaints);
         }
-        // The tables are read in as many frames as the machine takes; from here on every run is the same.
+        // However long the start was: then a further table changes nobody's luck.
         while (Time.Frame < StartFrames) Stage.Host.Step();
         Dice.Load(1);
         Log.Written += (_, text, _) => Texts.Add(text);

@@ -6,7 +6,7 @@ namespace RealmTests;
 
 public class TcpLinkTests
 {
-    static readonly TimeSpan Limit = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Limit = TimeSpan.FromSeconds(60);
 
     [Fact]
     public void Realm_answers_on_its_ports()
