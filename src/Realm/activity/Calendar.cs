@@ -57,7 +57,8 @@ sealed class Calendar(Server server)
         if (!server.Calendar.Runs(id)) return Result.NotOpen;
         if (server.Row<WorldBossRow>(id) is { } boss) return WorldBosses.Join(player, boss);
         uint map = server.Calendar.Events[id].Map;
-        if (server.Maps.EntranceOf(map) is not { } place || !player.Alive || player.Instance is PrivateInstance) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
+        if (server.Maps.EntranceOf(map) is not { } place) return Result.NotAllowed;
         if (player.Level < server.Maps[map]!.Level) return Result.LevelTooLow;
         return player.Travel(place);
     }

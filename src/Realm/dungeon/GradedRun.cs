@@ -13,7 +13,7 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
     /// <summary>Null if the map has no rooms to fight through.</summary>
     public static Map? Playable(Server server, uint id) => server.Rows<RoomRow>().Any(room => room.MapId == id) ? server.Maps[id] : null;
 
-    public static bool IsFree(Player player) => player is { Alive: true, Instance: not PrivateInstance };
+    public static bool IsFree(Player player) => player.Hindrance is null;
 
     public override Place EntranceFor(Player player) =>
         Server.Row<DungeonRow>(Map.Id)?.EnterPos is { X: > 0 } cell ? PlaceNear(cell.X, cell.Z) : base.EntranceFor(player);

@@ -128,7 +128,8 @@ static class GuildActivities
     /// <summary>Those of his team who are in the guild and at his side come along.</summary>
     static void Begin(Player player, GuildFight fight)
     {
-        Player[] mates = [.. player.MatesNearby.Where(mate => mate != player && mate.Alive && mate.Role.Looks.Guild == player.Role.Looks.Guild)];
+        Player[] mates = [.. player.MatesNearby.Where(mate =>
+            mate != player && mate is { Alive: true, IsEscorting: false } && mate.Role.Looks.Guild == player.Role.Looks.Guild)];
         fight.Enter(player);
         foreach (var mate in player.LeadsTeam ? mates : []) fight.Enter(mate);
     }

@@ -76,7 +76,7 @@ static class HeroTrial
         if (player.Instance is TrialGround ground) return ground.Begin(stage) ? Result.Answered : PetRefusal.InOtherInstance;
         if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
         if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
-        if (player.IsEscorting) return Result.NotAllowed;
+        if (player.IsEscorting) return Escorts.IsUnderWay;
         new TrialGround(player, stage).Enter(player);
         return Result.Answered;
     }

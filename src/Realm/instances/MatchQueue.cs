@@ -24,7 +24,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
 
     public bool Has(Player player) => PartyOf(player) is not null;
 
-    /// <summary>They stay in one camp. False if they are too many, or if one of them waits already or is in an instance.</summary>
+    /// <summary>They stay in one camp. False if they are too many, or if one of them waits already, is in an instance or escorts a cart.</summary>
     public bool Join(params IReadOnlyList<Player> members)
     {
         if (members.Count == 0 || members.Count > campSize || members.Any(one => Has(one) || !CanPlay(one))) return false;
@@ -51,7 +51,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     /// <summary>Makes the match and lets them enter.</summary>
     protected abstract void Start(IReadOnlyList<IReadOnlyList<Player>> sides);
 
-    static bool CanPlay(Player player) => player.IsOnline && player.Instance is not PrivateInstance;
+    static bool CanPlay(Player player) => player is { IsOnline: true, IsEscorting: false, Instance: not PrivateInstance };
 
     Party? PartyOf(Player player) => waiting.Concat(confirming.Keys).FirstOrDefault(party => party.Members.Contains(player));
 

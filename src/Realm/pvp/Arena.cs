@@ -60,8 +60,7 @@ static class Arena
     {
         var (server, id, rank) = (player.Server, r.U32(), r.U16());
         if (!IsOpen(player)) return Result.NotOpen;
-        if (!player.Alive || player.Instance is PrivateInstance) return Result.NotAllowed;
-        if (player.IsEscorting) return Escorts.IsUnderWay;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (ChallengesLeft(player) <= 0) return NoChallengeLeft;
         if (server.Roles.Find(id) is not { } opponent || opponent == player.Role) return Result.Invalid;
         var ladder = Ladder.Of(server);

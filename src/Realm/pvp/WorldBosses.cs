@@ -54,8 +54,7 @@ static class WorldBosses
         var server = player.Server;
         if (!server.Calendar.Runs(row.Id) || server.Maps[server.Row<EventRow>(row.Id)!.Map] is not { } map) return NotThere;
         if (player.Level < map.Level) return Result.LevelTooLow;
-        if (!player.Alive || player.Instance is PrivateInstance) return Result.NotAllowed;
-        if (player.IsEscorting) return Escorts.IsUnderWay;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (BossFights.Today(server, row.Id).IsSlain) return Slain;
         var lair = server.Instances.OwnedBy<BossLair>((uint)row.Id) ?? new(server, map, row) { Owner = (uint)row.Id, RevivesInside = true };
         return lair.Enter(player) ? Result.Answered : NotThere;

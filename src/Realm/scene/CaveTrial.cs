@@ -27,7 +27,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         if (Activities.Refusal(player, AsTeam) is { } refusal) return refusal;
         if (team.Any(member => member.Level < map.Level)) return Result.LevelTooLow;
         var trial = new CaveTrial(player.Server, map, AsTeam) { Owner = player.Role.Id, TimeLimit = Seconds, SecondsAfterResult = 20 };
-        foreach (var member in team.Where(member => member.Alive && member.Instance is not PrivateInstance).ToArray()) trial.Enter(member);
+        foreach (var member in team.Where(member => member.Hindrance is null).ToArray()) trial.Enter(member);
         return Result.Answered;
     }
 

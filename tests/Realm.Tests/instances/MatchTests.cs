@@ -99,6 +99,7 @@ public sealed class MatchTests : ResidentWorld
     [InlineData("is silent")]
     [InlineData("leaves the queue")]
     [InlineData("logs out")]
+    [InlineData("escorts a cart")]
     public void Whoever_does_not_confirm_is_dropped_and_the_others_wait_on(string how)
     {
         var (queue, him) = (new PairQueue(Server), Join(2));
@@ -108,6 +109,11 @@ public sealed class MatchTests : ResidentWorld
         if (how == "refuses") Server.Asks.Answer(him, Ready, yes: false);
         if (how == "leaves the queue") queue.Leave(him);
         if (how == "logs out") him.Leave();
+        if (how == "escorts a cart")
+        {
+            him.Role.State<EscortState>().Cart = new(CartKind.Own, Grade: 1, Row: 1, EndsAt: 0, PaysDouble: false);
+            Server.Asks.Answer(him, Ready, yes: true);
+        }
         Until(() => Server.Asks.Answer(Me, Ready, yes: true), 25);
         Pass(5);
         Assert.Equal([him], queue.Dropped);

@@ -43,7 +43,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     {
         var server = player.Server;
         if (!player.IsNearNpc(Guide)) return Result.TooFar;
-        if (server.Maps[MapId] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
+        if (server.Maps[MapId] is not { } map) return Result.NotAllowed;
         if (player.Level < map.Level || DemonTower.GateFor(server, player.Level) is not { } gate) return Result.LevelTooLow;
         double seconds = (EndOf(server.Clock) - server.Clock).TotalSeconds;
         if (seconds < Minutes * 60 / 3) return Result.NotOpen;

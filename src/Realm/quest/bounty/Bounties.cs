@@ -50,7 +50,7 @@ static class Bounties
         var rights = player.Vip;
         bool maySkip = kind == Kind.Quick && rights.QuickChase || kind == Kind.AllAtOnce && rights.AllChasesAtOnce;
         if (kind != Kind.Fight && !(maySkip && player.Counters.Has(won.For(bounty.Id)))) return Locked;
-        if (kind == Kind.Fight && (!player.Alive || player.Instance is PrivateInstance)) return Result.NotAllowed;
+        if (kind == Kind.Fight && player.Hindrance is { } hindrance) return hindrance;
         int done = player.Counters[chases.For(bounty.Id)], times = kind == Kind.AllAtOnce ? rights.Chases - done : 1;
         if (done >= rights.Chases) return NoChasesLeft;
         if (player.Pay([.. Enumerable.Range(done, times).SelectMany(bounty.Price)]) is { Refused: true } refusal) return refusal;

@@ -50,14 +50,14 @@ static class Exorcism
     public static Result? Enter(Player player, uint map)
     {
         if (!Story.Line(player, Line).Any(task => task.MapId == map)) return null;
-        if (player.Tasks.OfLine(Line) is not { } task || task.MapId != map || !player.Alive || player.Instance is PrivateInstance
+        if (player.Tasks.OfLine(Line) is not { } task || task.MapId != map || player.Hindrance is not null
             || player.Server.Maps[map] is not { } ground || Story.Hardest(player, TaskType.TaskType_Kill) is not { Targets: [var kind, ..] })
             return Result.NotAllowed;
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Role.Place.Map != player.Server.Row<HauntRow>(task.Id)!.MapId) return Result.TooFar;
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
         var haunt = new SingleRoom(player.Server, ground, room, Pay) { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory };
-        foreach (var member in TeamLedBy(player).Where(member => member.Alive && member.Instance is not PrivateInstance).ToArray())
+        foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // Whoever has joined the team since the round began is paid too.
             if (member.Tasks.OfLine(Line) is null) BeginRound(member);

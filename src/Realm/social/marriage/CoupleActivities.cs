@@ -41,6 +41,7 @@ static class CoupleActivities
         if (!player.IsNearNpc(MarriageRules.BridgeKeeper)) return Result.TooFar;
         if (!player.LeadsTeam) return TeamRequests.NotLeader;
         Player[] both = [player, spouse];
+        if ((player.Hindrance ?? spouse.Hindrance) is { } hindrance) return hindrance;
         if (both.Any(one => one.Counters.Has(DayFlag.CoupleDungeon))) return Result.LimitReached;
         var room = server.Rows<RoomRow>().Where(room => room.MapId == InstanceMap)
             .MinBy(room => Math.Abs(Spots.At(server, room.Boss, 0, 0).Level - (player.Level + spouse.Level) / 2));
