@@ -15,18 +15,17 @@ partial class UIManager
     };
 
     /// <summary>No open window forbids the guide to point at things.</summary>
-    public bool IsHaveWindow => OpenWindows.All(static window => window.beShowGuide);
+    public bool IsHaveWindow => !AnyOpen(static window => !window.beShowGuide);
 
     /// <summary>Every open window leaves the world in sight and the joystick in use.</summary>
-    public bool WorldInSight => OpenWindows.All(static window => window.beYaogan);
+    public bool WorldInSight => !AnyOpen(static window => !window.beYaogan);
 
-    IEnumerable<UiSourceVo> OpenWindows
+    /// <summary>PERF: a plain loop, as the strip of notices asks in each frame.</summary>
+    bool AnyOpen(Predicate<UiSourceVo> isSo)
     {
-        get
-        {
-            foreach (string name in _openWindowName)
-                if (isWindowOpen(name) && getSourceVo(name) is { } source) yield return source;
-        }
+        foreach (string name in _openWindowName)
+            if (isWindowOpen(name) && getSourceVo(name) is { } source && isSo(source)) return true;
+        return false;
     }
 
     /// <summary>Shows the joystick if every open window leaves room for it.</summary>
@@ -37,8 +36,8 @@ partial class UIManager
     {
         CheckJoyStick();
         // Touches go to one camera only: to the upper one while a window hangs there.
-        if (UITOPCarmera.Exists) UITOPCarmera.Touches = OpenWindows.Any(static window => window.parent == "TopCamera");
-        if (Camera.Main is { } world) world.Overlay = OpenWindows.Any(static window => window.beVignet) ? mist : Color.Clear;
+        if (UITOPCarmera.Exists) UITOPCarmera.Touches = AnyOpen(static window => window.parent == "TopCamera");
+        if (Camera.Main is { } world) world.Overlay = AnyOpen(static window => window.beVignet) ? mist : Color.Clear;
     }
 
     /// <summary>Tips show the buttons that suit the window from which they are opened.</summary>
