@@ -57,6 +57,15 @@ public sealed class GuildRealmTests
     }
 
     [Fact]
+    public void A_change_among_the_members_leaves_the_open_tab()
+    {
+        using var game = Playing.As(new(Level: 40, With: PreparedGuild.Lead));
+        game.TapFunction("guild").Tap("tabs/tab4");
+        GuildManager.Instance.UpdateMemberTable();
+        Assert.Equal(Table.Table4, UIManager.Instance.ViewOf<GuildView>("ui_guild")!.curTable);
+    }
+
+    [Fact]
     public void A_drum_counts_only_on_the_field()
     {
         using var game = Playing.As(WarSamples.Leader(WarSamples.Tuesday + " 20:20"));

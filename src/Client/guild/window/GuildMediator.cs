@@ -26,9 +26,12 @@ sealed class GuildMediator(GuildView view) : ViewMediator<GuildView>(view, Media
         [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => ShowNewLevel(),
     };
 
+    /// <summary>A list that has changed is redrawn only where it is on show. The information names the leader and the player's office.</summary>
     void ShowTab(Table tab)
     {
-        if (tab == View.curTable && string.IsNullOrEmpty(NotificationType)) return;
+        bool redraw = NotificationType == GuildManager.Redraw;
+        if (redraw && tab != View.curTable) tab = View.curTable == Table.Table1 ? Table.Table1 : Table.None;
+        if (tab == View.curTable && !redraw) return;
         switch (tab)
         {
             case Table.Table1: View.DisplayInfoTable(); break;
