@@ -52,7 +52,8 @@ static class MentoringShowcase
         game.Enter(new(Level: 40)).OpenMentoring().Tap("btn_shoutu").Read("收徒弟");
         var pupil = game.Server.Residents.Pick(1, level: 14)[0].Role;
         game.Type("search/Input", pupil.Name).Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
-        game.Tap("teacherList/btn_close").Wait(18).Read("想拜您为师").Confirm().Await(() => Masters.PupilNumber == 2).Wait(12);
+        game.Tap("teacherList/btn_close").Wait(18).Read("想拜您为师").Confirm();
+        game.Await(() => Masters is { PupilNumber: 2, HasApplications: false }).Wait(12);
         game.Tap("list/0/head").Picture("has two apprentices").Tap("btn_task").Tap("grid/0/bg").Tap("Btn_issue").Read("请选满3个任务");
         game.Tap("grid/2/bg").Tap("grid/6/bg").Tap("grid/1/bg").Read("最多只能选择3个任务").Tap("Btn_issue").Read("徒弟的等级还做不了");
         game.Tap("grid/6/bg").Tap("grid/1/bg").Tap("Btn_issue").Read("功课已布置").Picture("has set three tasks");
@@ -73,7 +74,8 @@ static class MentoringShowcase
         Guest[] young = [.. from name in (string[])["阿甲", "阿乙"] select game.Join(new(Name: name, Level: 15))];
         game.OpenMentoring().Tap("btn_ApplyList").Read("暂时没有人申请").Tap("shieldSelect");
         foreach (var one in young) one.Send(new GSMasterARequest(eApprentice, "青岚"));
-        game.Wait(1).Gone("btn_sure").Check(young[0].Send(new GSMasterARequest(eRecruit_Consent, "青岚")) != Result.Answered);
+        game.Wait(1).Gone("btn_sure").Check(Masters.ApplyVoList.Count == 2);
+        game.Check(young[0].Send(new GSMasterARequest(eRecruit_Consent, "青岚")) != Result.Answered);
         game.Relogin().OpenMentoring().Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
         game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));

@@ -73,7 +73,6 @@ sealed class BtnJianghuMsg : Buttons
         {
             var (yes, no) = wantsMaster ? (eApprentice_Consent, eApprentic_Reject) : (eRecruit_Consent, eRecruit_Reject);
             Masters.SendInviteResult(agree ? yes : no, applicant.MasterName);
-            Masters.ApplyVoList.Remove(applicant);
             Gate.Send(MSG_PUPIL_APPLY_LIST);
         }
     }

@@ -73,9 +73,24 @@ sealed class JiangHuManager
     /// <param name="roleName">Empty for the one about whom the dialog has asked.</param>
     public void SendInviteResult(eMasterABaseOptType operation, string roleName = "")
     {
-        AskBaiShi(operation, isBaiShi && roleName == "" ? name : roleName);
+        string applicant = isBaiShi && roleName == "" ? name : roleName;
         isBaiShi = false;
+        AskBaiShi(operation, applicant);
+        ForgetApplication(applicant);
+        Gate.Send(MsgConstant.MSG_FRIEND_NOTIFY);
     }
+
+    /// <summary>It is listed as well as asked about, since another question can take the dialog's place.</summary>
+    public void NoteApplication(MasterDataVo applicant)
+    {
+        ForgetApplication(applicant.MasterName);
+        ApplyVoList.Add(applicant);
+        if (IsShieldApply) return;
+        if (applicant.u8RelationType == eApprentice) responsesBaiShiInvite(applicant.MasterName);
+        else responsesShouTuInvite(applicant.MasterName);
+    }
+
+    public void ForgetApplication(string applicant) => ApplyVoList.RemoveAll(one => one.MasterName == applicant);
 
     public void responsesBaiShiInvite(string sender) => Ask(eDialogSureType.eAddTeacher, "teacher_add_name_add", sender);
     public void responsesShouTuInvite(string sender) => Ask(eDialogSureType.eAddPupil, "pupil_add_name_add", sender);

@@ -31,10 +31,15 @@ sealed class GSResponseMasterAOper : ServerMessage
         Masters.currentApplyVo = person;
         switch (person.u8RelationType)
         {
-            case eApprentice when !Masters.IsShieldApply: Masters.responsesBaiShiInvite(person.MasterName); break;
-            case eRecruit when !Masters.IsShieldApply: Masters.responsesShouTuInvite(person.MasterName); break;
-            case eApprentice_Consent: Add(Masters.teacherVoList, ref Masters.TeacherNumber, MSG_REFRESH_TEACHER_DATA); break;
-            case eRecruit_Consent: Add(Masters.PupilVoList, ref Masters.PupilNumber, MSG_REFRESH_PUPIL_DATA); break;
+            case eApprentice or eRecruit: Masters.NoteApplication(person); break;
+            case eApprentice_Consent:
+                Masters.ApplyVoList.Clear();
+                Add(Masters.teacherVoList, ref Masters.TeacherNumber, MSG_REFRESH_TEACHER_DATA);
+                break;
+            case eRecruit_Consent:
+                Masters.ForgetApplication(person.MasterName);
+                Add(Masters.PupilVoList, ref Masters.PupilNumber, MSG_REFRESH_PUPIL_DATA);
+                break;
             case eDeleMaster_Consent: Remove(Masters.teacherVoList, ref Masters.TeacherNumber, MSG_REFRESH_TEACHER_DATA); break;
             case eDeleProtege_Consent: Remove(Masters.PupilVoList, ref Masters.PupilNumber, MSG_REFRESH_PUPIL_DATA); break;
             case eUpdateTaskIssue:
