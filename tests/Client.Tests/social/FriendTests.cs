@@ -24,6 +24,25 @@ public class FriendTests
     }
 
     [Fact]
+    public void A_whisper_stays_marked_until_its_lines_are_on_show()
+    {
+        using var game = Playing.As(new(Level: 20));
+        var other = game.Join(new(Name: "阿乙", Level: 20));
+        // As a tap on his head in the chat does.
+        Friends.SelectWhisper = new() { Name = "阿乙" };
+        foreach (string line in (string[])["在吗", "少侠留步"])
+        {
+            Realm.Chat.Whisper(other.OnRealm, game.OnRealm, line);
+            game.Await(() => Friends.MyRecentChatList is [{ isShowNotify: true }]);
+            Friends.MarkRead("阿乙");
+        }
+
+        game.Befriend([other.OnRealm.Role]).OpenFriends();
+        Realm.Chat.Whisper(other.OnRealm, game.OnRealm, "又是我");
+        game.See($"{game.RowOf(other.OnRealm.Role)}/notify");
+    }
+
+    [Fact]
     public void An_application_does_not_take_over_an_open_question()
     {
         using var game = Playing.As(new(Level: 20));

@@ -84,11 +84,12 @@ partial class TalkManager
         else if (whispered) line.Receiver = WhisperName;
         if (whispered) NoteContact(line);
         if (channels.ElementAtOrDefault((int)line.Type) is { } channel) AddToChannel(channel, line);
-        if (whispered && !ShowWhisper(line)) return;
+        bool merged = !whispered || ShowWhisper(line);
+        if (Friends._currentPageRecent) RedrawRecentContacts();
+        if (!merged) return;
 
         SetTalkIdAndTitleIdAndTitleKuangId(Contents, line);
         Contents.Add(line);
-        if (Friends._currentPageRecent) RedrawRecentContacts();
         Gate.Send(MSG_TALK_UPDATE_TEXT, line);
         if (line.Content.Length >= ShortestShown && !IsGain(line.Content)) Gate.Send(MSG_MAIN_UPDATA_TALK);
         Gate.Send(MSG_FRIENDPAGE_NOTIFY);

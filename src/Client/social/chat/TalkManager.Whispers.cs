@@ -66,7 +66,7 @@ partial class TalkManager
         {
             if (line.Sender is null || line.Receiver is null || (friend.Name != line.Sender && friend.Name != line.Receiver)) continue;
             contact = friend;
-            friend.isShowNotify |= friend.Name == line.Sender;
+            Mark(friend, line);
         }
         if (Friends._currentPageRecent && line.Sender == OwnName
             && Friends.MyRecentChatList.FindIndex(recent => recent.RoleId == Friends.SelectWhisper?.RoleId) is >= 0 and int chosen)
@@ -85,14 +85,22 @@ partial class TalkManager
         int index = recent.FindIndex(known => known.Name == contact.Name);
         if (index < 0)
         {
-            contact.isShowNotify = true;
+            Mark(contact, line);
             recent.Insert(0, contact);
             StrangerListId.Add(contact.RoleId);
             return;
         }
         if (line.Sender == contact.Name) recent[index].WearDecorationsOf(line);
-        recent[index].isShowNotify = contact.Name != Friends.SelectWhisper?.Name;
+        Mark(recent[index], line);
         NewMessageUpTop(index);
+    }
+
+    /// <summary>What the player writes himself leaves the mark as it is.</summary>
+    static void Mark(FriendVo contact, TalkVo line)
+    {
+        contact.isShowNotify = (contact.isShowNotify || contact.Name == line.Sender) && !Friends.IsReading(contact.Name);
+        foreach (var row in Friends.MyFriendItemList)
+            if (row.Exists && row._data.Name == contact.Name) row.DisplayNotify(contact.isShowNotify);
     }
 
     /// <summary>False while no partner is chosen: the line then stays among the whispers alone.</summary>

@@ -34,12 +34,14 @@ partial class FriendManager
 
     static TalkManager Talk => TalkManager.Instance;
 
+    /// <summary>Whether his lines are on show. The chat window chooses partners too, without showing them.</summary>
+    public bool IsReading(string partner) => SelectWhisper?.Name == partner && UIManager.Instance.isWindowOpen(UiNameConst.ui_friend);
+
     public void AddChatList(WhisperVo? vo)
     {
         if (vo is null) return;
-        bool elsewhere = !UIManager.Instance.isWindowOpen(UiNameConst.ui_friend) || (SelectWhisper is { } shown && shown.Name != vo.Name);
         if (MyChatList.Count >= MostPartners && !CheckIsHadVoByID(MyChatList, vo)) DropPartner(MyChatList[0].Name);
-        PutLast(vo, elsewhere);
+        PutLast(vo, unread: !IsReading(vo.Name));
     }
 
     public void AddWhisper(WhisperVo vo) => PutLast(vo, SelectWhisper?.Name != vo.Name);
