@@ -85,6 +85,7 @@ sealed partial class HomeSteadManager
     public void EquipLvUpSucCallBack(uint equipId, int equipPos)
     {
         AddEquipList(equipId, equipPos, _isMyHome);
+        if (!_isMyHome) return; // a visitor sees the new building only
         Gate.Send(MSG_HOME_CONSOLE_DISPLAY_BUILDS);
         if (_selectHomeBuildVo is { } raised)
             ViewHelper.DisplayMessageLanguage("HomeStead_LevelUp_HomeEquip_Succeed", GetSelectBuildName(raised.type));
