@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Runtime.CompilerServices;
 using System.Text;
+using SkiaSharp;
 
 namespace EngineTests;
 
@@ -19,6 +20,14 @@ public sealed class AssetTests : IDisposable
             using var stream = zip.CreateEntry(entry).Open();
             stream.Write(Encoding.UTF8.GetBytes(text));
         }
+    }
+
+    void BundlePicture(string name)
+    {
+        using var points = new SKBitmap(1, 1);
+        using var zip = ZipFile.Open(Path.Combine(stage.Folder, "assets/resources", name + ".trove"), ZipArchiveMode.Create);
+        using var stream = zip.CreateEntry(name + ".png").Open();
+        points.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
     /// <summary>Needs the text that its file names, as a template needs its pictures.</summary>
@@ -72,6 +81,20 @@ public sealed class AssetTests : IDisposable
             e => Assert.Equal("no Letter \"../../a\"", e),
             f => Assert.Contains("c.trove cannot be read: ", f),
             g => Assert.EndsWith("none.trove", g));
+    }
+
+    [Fact]
+    public void An_image_and_its_copies_show_a_texture_once_it_is_loaded_unless_another_was_chosen()
+    {
+        Directory.CreateDirectory(Path.Combine(stage.Folder, "assets/resources"));
+        foreach (string name in (string[])["late", "later"]) BundlePicture(name);
+        var (waiting, changed) = (new Node("waiting").GetOrAdd<Image>(), new Node("changed").GetOrAdd<Image>());
+        foreach (var image in (Image[])[waiting, changed]) image.ShowWhenLoaded(AssetPack.BuiltIn.Request<Texture>("late"));
+        var copy = waiting.Node.Clone(null).Get<Image>();
+        changed.ShowWhenLoaded(AssetPack.BuiltIn.Request<Texture>("later"));
+        Assert.Null(waiting.Texture);
+        stage.Host.Step();
+        Assert.Equal("late late later", $"{waiting.Texture?.Name} {copy.Texture?.Name} {changed.Texture?.Name}");
     }
 
     [Fact]

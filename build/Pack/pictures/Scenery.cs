@@ -33,7 +33,8 @@ static class Scenery
         foreach (var figure in figures) studio.DrawFigure(figure);
         using var painted = studio.Develop();
         Air.Lay(painted);
-        using var data = painted.Encode(format, Quality);
+        using var saved = Shrink(painted, (int)picture.Number("saved", Width));
+        using var data = saved.Encode(format, Quality);
         return data.ToArray();
     }
 
@@ -43,6 +44,9 @@ static class Scenery
         using var part = SKBitmap.Decode(painted.Png(window));
         return part.Resize(new SKImageInfo(Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
     }
+
+    static SKBitmap Shrink(SKBitmap painted, int width) =>
+        painted.Resize(new SKImageInfo(width, width * Height / Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
     /// <summary>The camera looks down at 30 degrees, so that a step away is half a step up in the picture.</summary>
     static List<Solid> Stand(Catalogue catalogue, Source line, Window window)

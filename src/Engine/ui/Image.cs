@@ -11,6 +11,7 @@ public sealed class Image : Widget
     string name = "";
     Atlas? atlas;
     Texture? texture;
+    Loading<Texture>? coming;
     Flipbook? flipbook;
 
     /// <summary>Name of a sprite; empty: none.</summary>
@@ -29,7 +30,7 @@ public sealed class Image : Widget
     public Atlas? Atlas { get => atlas; set => atlas = value; }
 
     /// <summary>Shown instead of the sprite.</summary>
-    public Texture? Texture { get => texture; set => texture = value; }
+    public Texture? Texture { get => texture; set => (texture, coming) = (value, null); }
 
     /// <summary>The part that is shown, from 0 to 1, if there is a mode.</summary>
     public float Fill { get; set; } = 1;
@@ -46,6 +47,17 @@ public sealed class Image : Widget
     internal bool Square { get; set; }
     /// <summary>Margin on all sides, as a part of the width.</summary>
     internal float Inset { get; set; }
+
+    /// <summary>Shows the texture once it is loaded, and nothing until then: for large pictures, which would stall the frame.</summary>
+    public void ShowWhenLoaded(Loading<Texture> loading)
+    {
+        (texture, coming) = (null, loading);
+        loading.Then(loaded =>
+        {
+            // Another picture may have been chosen meanwhile.
+            if (coming == loading) Texture = loaded;
+        }, this);
+    }
 
     /// <summary>Takes the picture's own size.</summary>
     public void FitPicture()
@@ -152,5 +164,6 @@ public sealed class Image : Widget
         (name, atlas, texture, Fill, Mode) = (from.name, from.atlas, from.texture, from.Fill, from.Mode);
         (Reversed, Mirrored, GreySprite, flipbook) = (from.Reversed, from.Mirrored, from.GreySprite, from.flipbook);
         (Square, Inset) = (from.Square, from.Inset);
+        if (from.coming is not null) ShowWhenLoaded(from.coming);
     }
 }

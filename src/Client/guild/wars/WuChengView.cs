@@ -100,7 +100,7 @@ sealed class WuChengView : UIBase
             foreach (var place in (Node[])[card, button])
             {
                 place.SetLabel("name", city.Name);
-                place.SetPicture("picture", city.Picture);
+                ShowPicture(place, city);
             }
             card.SetLabel("owner", OrVacant(city.guildname));
             ShowClaimable(card, city);
@@ -113,6 +113,10 @@ sealed class WuChengView : UIBase
             });
         }
     }
+
+    /// <summary>The city's whole map: five of them at once would stall the frame.</summary>
+    static void ShowPicture(Node place, CitysDayAward city) =>
+        place.Get<Image>("picture").ShowWhenLoaded(AssetBundleLoadManager.requestPicture(city.Picture));
 
     static void ShowClaimable(Node card, CitysDayAward city) =>
         card.SetLabel("pay", city.dailyReward == Claimable ? "[6ee06a]点击领取俸禄[-]" : "每日俸禄");
@@ -155,7 +159,7 @@ sealed class WuChengView : UIBase
     {
         var city = m_CityInfo[name];
         ModelCam();
-        court.SetPicture("picture", city.Picture);
+        ShowPicture(court, city);
         court.SetLabel("city", city.Name);
         court.SetLabel("owner", "占领帮派:" + OrVacant(city.guildname));
         court.SetLabel("startTime", city.Dec_1);

@@ -3,15 +3,21 @@ namespace Qinglan;
 // The ends of the way.
 partial class LoadingProgress
 {
-    bool gaveUp;
+    bool clearedUp, gaveUp;
+
+    /// <summary>While the screen still covers the game: in the next frame windows may open.</summary>
+    void ClearUp()
+    {
+        clearedUp = true;
+        MainLogic.DestroyPoolPetAndFs();
+        Pack.ReleaseUnused();
+    }
 
     /// <summary>The player is in the new map.</summary>
     void LoadingEnd()
     {
         Guarded(MainLogic.sMainLogic!.InitGameScene_end);
         Close();
-        MainLogic.DestroyPoolPetAndFs();
-        Pack.ReleaseUnused();
         UIManager.Instance.CheckJoyStick();
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
         var channel = CommonSDKManager.instance;

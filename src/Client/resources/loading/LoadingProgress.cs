@@ -71,7 +71,11 @@ sealed partial class LoadingProgress : Component
         if (workComplete) return;
         if (_currentProgress is { } step) Advance(step);
         else if (listProgress.TryDequeue(out var next)) Begin(next);
-        else if (JudjeReView()) LoadingEnd();
+        else if (JudjeReView())
+        {
+            if (clearedUp) LoadingEnd();
+            else ClearUp();
+        }
         if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
     }
 

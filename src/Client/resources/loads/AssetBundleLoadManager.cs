@@ -17,6 +17,8 @@ sealed partial class AssetBundleLoadManager
     public static T? loadAssetSyn<T>(string path) where T : Asset =>
         path.Length == 0 ? null : Pack.BuiltIn.Load<T>(SourceOf(path)) ?? Substitutes.For<T>(path);
     public static Texture? loadPictureSyn(string path) => loadAssetSyn<Texture>(path);
+    /// <summary>For <see cref="Image.ShowWhenLoaded"/>.</summary>
+    public static Loading<Texture> requestPicture(string path) => Pack.BuiltIn.Request<Texture>(SourceOf(path));
 
     /// <summary>A copy of a template; null if there is none.</summary>
     /// <param name="bDestroy">The copy belongs to the map.</param>

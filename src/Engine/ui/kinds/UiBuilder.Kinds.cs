@@ -88,7 +88,8 @@ static partial class UiBuilder
     {
         var image = node.GetOrNull<Image>() ?? AddImage(node, part, "");
         image.Sizes = true;
-        SetPicture(image, part.Get("pic"));
+        if (part.Has("late")) image.ShowWhenLoaded(Pack.FindRequest<Texture>(part.Get("pic", "")));
+        else SetPicture(image, part.Get("pic"));
         image.Mode = part.Choice("mode", FillMode.None);
         image.Fill = part.Number("fill", 1);
     }

@@ -29,7 +29,7 @@ static partial class UiBuilder
     /// <summary>Pictures that are no sprites of the skin are textures to be loaded.</summary>
     public static void Need(LayoutPart part, AssetSource source)
     {
-        if (part.Get("pic") is { } path && path.Contains('/')) source.Needs<Texture>(path);
+        if (part.Get("pic") is { } path && path.Contains('/') && !part.Has("late")) source.Needs<Texture>(path);
     }
 
     /// <summary>The rectangle and its wishes; also for nodes of the world that stand in a window.</summary>
