@@ -6,7 +6,7 @@ namespace Bench;
 static partial class Instances
 {
     const string Evening = "2026-01-05 19:35";
-    const int Captain = 10000001, Abbot = 10000013, Hermit = 10000032, TaleMaps = 6, Duels = 10, TowerGates = 10;
+    const int Captain = 10000001, Abbot = 10000013, Hermit = 10000032, TaleMaps = 6, Duels = 10, TowerGates = 10, AtFlag = 6;
     const uint Warrant = 34000002, GoblinCave = 300100010;
 
     static IEnumerable<Contest> All()
@@ -72,6 +72,8 @@ static partial class Instances
             }),
             .. new[] { 40, 60, 80 }.Select(level => new Contest("guild war", level, game => GuildWarField.Join(game.OnRealm, 0, 0))
                 { Date = "2026-01-06 20:29", With = PreparedGuild.Lead, Longest = 2000, Go = FightAtTheFlag }),
+            .. new[] { 40, 60, 80 }.Select(level => new Contest("siege", level, game => SiegeField.Join(game.OnRealm, SiegeField.Outside))
+                { Date = "2026-01-10 20:00", With = SignUp, Longest = 2000, Go = FightForTheCapital }),
             .. server.Rows<WorldBossRow>().Select(row => new Contest($"world boss {row.Id}", LevelOf(server.Row<EventRow>(row.Id)!.Map),
                 game => WorldBosses.Join(game.OnRealm, row))
                 {
@@ -132,13 +134,31 @@ static partial class Instances
         for (int i = 0; i < 20 && tower.Floor == floor; i++) game.Wait(Glance);
     }
 
-    /// <summary>Its button leads him there, also after each revival.</summary>
     static void FightAtTheFlag(Playing game)
     {
-        const int column = 43, near = 6;
-        bool isThere = Math.Abs(game.OnRealm.X - column) <= near;
+        const int column = 43;
+        FightAt(game, Math.Abs(game.OnRealm.X - column) <= AtFlag, "Sprite_zhanqi");
+    }
+
+    static void SignUp(Player player)
+    {
+        PreparedGuild.Lead(player);
+        var (siege, guild) = (player.Server.Cities.State.Siege!, player.Role.Looks.Guild);
+        if (!siege.Guilds.Contains(guild)) siege.Bidders.Add(guild);
+    }
+
+    /// <summary>Under the main flag.</summary>
+    static void FightForTheCapital(Playing game)
+    {
+        var (player, column, row) = (game.OnRealm, 25, 29);
+        FightAt(game, player.Instance?.Map.Id == SiegeField.Palace && Terrain.Distance(player, column, row) <= AtFlag, "occupy/city");
+    }
+
+    /// <param name="way">The button that leads him there, also after each revival.</param>
+    static void FightAt(Playing game, bool isThere, string way)
+    {
         if (!game.OnRealm.Alive || (isThere ? Global.AutoFight : CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE))) return;
-        if (Playing.Find(isThere || Global.AutoFight ? "Skill_Auto_Attack" : "Sprite_zhanqi") is { } button && Playing.CanTap(button)) game.Tap(button);
+        if (Playing.Find(isThere || Global.AutoFight ? "Skill_Auto_Attack" : way) is { } button && Playing.CanTap(button)) game.Tap(button);
     }
 
     static void GoToTheOtherTree(Playing game)

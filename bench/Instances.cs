@@ -70,9 +70,14 @@ static partial class Instances
             contest.Enter(game);
             game.Await(() => player.Instance is PrivateInstance && Playing.IsInWorld, 60).Wait(1);
             var fight = (PrivateInstance)player.Instance!;
-            FightOut(game, contest, fight, tally);
+            fight = FightOut(game, contest, fight, tally);
             var ending = contest.EndingOf(fight);
-            end = fight is Match { Ending: not null } match ? match.Winner == match.ContestantOf(player)?.Camp ? "Won" : "Lost" : $"{ending}";
+            end = fight switch
+            {
+                SiegeField => game.Server.Cities.HolderOf(Cities.Capital) == player.Guild ? "Won" : "Lost",
+                Match { Ending: not null } match => match.Winner == match.ContestantOf(player)?.Camp ? "Won" : "Lost",
+                _ => $"{ending}",
+            };
             if (end == "Won") won++;
             seconds += fight.SecondsPlayed;
             // His chest opens, and then he goes home.
@@ -97,12 +102,13 @@ static partial class Instances
         public int Least = 100, Left, Potions, Falls;
     }
 
-    static void FightOut(Playing game, Contest contest, PrivateInstance fight, Tally tally)
+    /// <summary>Returns where it ended: a siege has two maps.</summary>
+    static PrivateInstance FightOut(Playing game, Contest contest, PrivateInstance fight, Tally tally)
     {
         var (player, stood) = (game.OnRealm, true);
         uint potion = SettingManager.Instance._EatHpMedicineID;
         int bottles = player.Role.Owns(potion);
-        for (float spent = 0; contest.EndingOf(fight) is null && spent < contest.Longest; spent += Glance, game.Wait(Glance))
+        for (float spent = 0; contest.EndingOf(fight = player.Instance as SiegeField ?? fight) is null && spent < contest.Longest; spent += Glance, game.Wait(Glance))
         {
             // New ones may drop meanwhile.
             tally.Potions += Math.Max(bottles - player.Role.Owns(potion), 0);
@@ -117,9 +123,10 @@ static partial class Instances
             // Whether his killer shall be his enemy.
             if (Playing.Find("ui_dialog") is not null) game.Press(Key.Escape);
             if (!stood && Playing.Find("Function/btnObj/Btn_GoCity") is { } home && Playing.CanTap(home)) game.Tap(home);
-            else if (contest.Go is { } go && !fight.Monsters.Any()) go(game);
+            else if (contest.Go is { } go && (fight is SiegeField || !fight.Monsters.Any())) go(game);
             else if (stood && !Global.AutoFight && Playing.Find(ButtonOf(fight)) is { } button
                 && Playing.CanTap(button)) game.Tap(button);
         }
+        return fight;
     }
 }

@@ -25,6 +25,12 @@ sealed class Visitor
     {
         var account = server.Accounts.Add(name, "secret");
         account.Roles.Add(new() { Id = id, Name = name, Career = 1, Sex = 1 });
+        return Enter(server, account);
+    }
+
+    /// <summary>With the first role of the account.</summary>
+    public static Visitor Enter(Server server, Account account)
+    {
         var known = server.Sessions.ToHashSet();
         var visitor = new Visitor(server, server.GamePort);
         server.Step();

@@ -24,11 +24,9 @@ sealed partial class MemberServices(Server server)
     [GeneratedRegex(@"^[a-zA-Z0-9_.+-]+@[a-zA-Z0-9_-]+(\.[a-zA-Z0-9_-]+)+\z")]
     private static partial Regex Mail { get; }
 
+    /// <summary>Of names and passwords.</summary>
     [GeneratedRegex(@"^[a-zA-Z0-9_]{6,16}\z")]
-    private static partial Regex Name { get; }
-
-    [GeneratedRegex(@"^[a-zA-Z0-9_]{6,20}\z")]
-    private static partial Regex Password { get; }
+    private static partial Regex Word { get; }
 
     Accounts Accounts => server.Accounts;
 
@@ -56,7 +54,7 @@ sealed partial class MemberServices(Server server)
         // The hash takes a while: the world goes on meanwhile.
         void WithPassword(string name, Func<Form, PasswordHash, Reply> answer) => Post(name, f =>
         {
-            if (!Password.IsMatch(f["password"])) return new(Refused, "密码为6到20位字母、数字或下划线");
+            if (!Word.IsMatch(f["password"])) return new(Refused, "密码为6到16位字母、数字或下划线");
             var password = PasswordHash.Of(f["password"]);
             return server.Ask(() => answer(f, password));
         });
@@ -87,7 +85,7 @@ sealed partial class MemberServices(Server server)
 
     Reply RegisterName(string name, PasswordHash password)
     {
-        if (!Name.IsMatch(name)) return new(Refused, "账号为6到16位字母、数字或下划线");
+        if (!Word.IsMatch(name)) return new(Refused, "账号为6到16位字母、数字或下划线");
         if (IsTaken(name)) return Taken;
         Accounts.Add(name, password);
         return new(NamedAccount, "");

@@ -86,6 +86,22 @@ public class FeudTests
     }
 
     [Fact]
+    public void Nobody_sheds_the_mark_of_an_outlaw_by_logging_out()
+    {
+        using var ring = Feud();
+        ring.Strike(ring.Me, ring.He);
+        uint until = ring.Me.OutlawUntil;
+        ring.Mine.Leave();
+        ring.Server.Step(20);
+        Visitor.Enter(ring.Server, ring.Server.Accounts.Find("me")!);
+        Assert.Equal(until, ring.Server.Players[1].OutlawUntil);
+        ring.His.Read();
+        ring.Server.Step(41);
+        Assert.Equal(0u, ring.Server.Players[1].OutlawUntil);
+        Assert.Equal(new byte[5], ring.His.Read().Single(m => m.Id == G2C_GSRoleStatusUpdate).Body[4..]);
+    }
+
+    [Fact]
     public void The_slain_rise_under_a_truce_and_guilt_can_be_bought_off()
     {
         using var ring = Feud();

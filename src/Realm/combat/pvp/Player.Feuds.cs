@@ -4,6 +4,8 @@ sealed partial class Role
 {
     /// <summary>The PK value, raised by killing innocent players.</summary>
     public ushort Guilt { get; set; }
+    /// <summary>Unix time. Logging out doesn't shorten it.</summary>
+    public uint OutlawUntil { get; set; }
 }
 
 // Players against players.
@@ -20,7 +22,7 @@ sealed partial class Player
     /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
     /// <summary>Unix time until which his name blinks for an attack without need, and many may punish him; 0 for none.</summary>
-    public uint OutlawUntil { get; private set; }
+    public uint OutlawUntil => Role.OutlawUntil > Server.UnixTime ? Role.OutlawUntil : 0;
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
         && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other), IsOutlaw: other.OutlawUntil != 0));
@@ -42,14 +44,24 @@ sealed partial class Player
     {
         uint until = Server.UnixTime + PkRules.Grudge;
         if (until == OutlawUntil) return;
-        OutlawUntil = until;
+        Role.OutlawUntil = until;
+        ShowCrime();
+    }
+
+    void ShowCrime()
+    {
+        uint until = OutlawUntil;
         SendToSelfAndWatchers(CrimeMessage);
-        Server.Timers.After(PkRules.Grudge, () =>
+        Server.Timers.After(until - Server.UnixTime, () =>
         {
-            if (OutlawUntil != until) return;
-            OutlawUntil = 0;
-            SendToSelfAndWatchers(CrimeMessage);
+            if (Role.OutlawUntil == until) SendToSelfAndWatchers(CrimeMessage);
         });
+    }
+
+    [OnEnter]
+    public static void RememberCrime(Player player)
+    {
+        if (player.OutlawUntil != 0) player.ShowCrime();
     }
 
     [OnKill]
