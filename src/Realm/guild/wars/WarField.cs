@@ -14,7 +14,7 @@ static class WarRefusal
 abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, map, camps)
 {
     const uint FirstFaction = 100;
-    const int ResidentsOfGuild = 3;
+    const int FightersOfGuild = 3;
     /// <summary>Cells: within which a resident attacks, and how near his post he stands.</summary>
     const int Sight = 6, AtPost = 3;
 
@@ -46,10 +46,11 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
         return true;
     });
 
-    /// <summary>Those members who are nearest to the level come to fight.</summary>
+    /// <summary>Those members who are nearest to the level come to fight, until there are three with the players.</summary>
     protected void CallResidents(uint guild, int level)
     {
-        foreach (var resident in Server.Residents.Pick(ResidentsOfGuild, level, role => role.Looks.Guild == guild && role.Level >= PkRules.LeastLevel))
+        int missing = Math.Max(FightersOfGuild - Players.Count(player => GuildOf(player) == guild), 0);
+        foreach (var resident in Server.Residents.Pick(missing, level, role => role.Looks.Guild == guild && role.Level >= PkRules.LeastLevel))
         {
             Enter(resident, CampOf(guild));
             resident.Resident!.Stay();
