@@ -108,7 +108,7 @@ static partial class Instances
         var (player, stood) = (game.OnRealm, true);
         uint potion = SettingManager.Instance._EatHpMedicineID;
         int bottles = player.Role.Owns(potion);
-        for (float spent = 0; contest.EndingOf(fight = player.Instance as SiegeField ?? fight) is null && spent < contest.Longest; spent += Glance, game.Wait(Glance))
+        for (float spent = 0; contest.EndingOf(fight) is null && spent < contest.Longest; spent += Glance, game.Wait(Glance), Follow())
         {
             // New ones may drop meanwhile.
             tally.Potions += Math.Max(bottles - player.Role.Owns(potion), 0);
@@ -128,5 +128,7 @@ static partial class Instances
                 && Playing.CanTap(button)) game.Tap(button);
         }
         return fight;
+
+        void Follow() => fight = player.Instance as SiegeField ?? fight;
     }
 }
