@@ -56,6 +56,7 @@ sealed partial class RankManager
             Gate.Send(MSG_DISPLAY_RANK_PANEL);
             Gate.instance.sendNotification(MSG_ACTIVE_FUNC_TAB, null, $"{InitTab}");
             view.ScrollToTab(InitTab);
+            InitTab = 0;
         });
     }
 

@@ -182,7 +182,7 @@ sealed class BtnRankMsg : Buttons
     static void Close()
     {
         UIManager.Instance.closeWindow(RankManager.Window);
-        (RankManager.Instance.CurSeverTable, RankManager.Instance.InitTab) = (-1, 0);
+        RankManager.Instance.CurSeverTable = -1;
     }
 
     static void DeleteFriend()
