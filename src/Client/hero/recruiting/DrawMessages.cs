@@ -20,6 +20,7 @@ sealed class S2C_813 : ServerMessage
         }
         if (YXZhaoMuView.instance is { } page)
         {
+            page.InitTexBg();
             page.ZhaoMuInfoCiShu();
             page.ZhangMuInfoLab();
             page.ClickBoxBtn();
