@@ -34,6 +34,9 @@ static class TokenShop
     [OnEnter]
     public static void TellAll(Player player) => player.Send(Balances(player.Role, tokens));
 
+    [OnEnter, OnNewDay]
+    public static void TellCounts(Player player) => player.Send(Counts(player));
+
     public static void TellContribution(Player player) => player.Send(Balances(player.Role, BangPaiGongXian));
 
     [TellsCurrency(spiritDust)]
@@ -54,7 +57,6 @@ static class TokenShop
         string list = string.Join('|', pages.Select(row => $"{row.Page - 1},{row.Name}"));
         TellAll(player);
         player.Send(ScriptMessages.Of(OpenMessage, (uint)token.Page - 1, (uint)token.Currency, list));
-        player.Send(Counts(player));
         return Result.Answered;
     }
 
@@ -68,7 +70,7 @@ static class TokenShop
         if (outcome.Refused) return outcome;
         if (offer.Daily > 0) player.Counters.Add(offer.Taken, count);
         if (offer.Currency == uELO) TellAll(player);
-        player.Send(Counts(player));
+        TellCounts(player);
         player.Finish(Deed.Purchase, (int)item);
         return Result.Answered;
     }

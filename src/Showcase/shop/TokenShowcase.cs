@@ -31,8 +31,8 @@ static class TokenShowcase
         game.Tap("close_active").Press(Key.Escape).Open(ShopActiveManager.TabWindow);
         game.Tap(Row(7)).Picture("looks at boots for honour");
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
-        game.Tap("ui_activeShop/close_active").See("honourShop");
-        game.Skip(TimeSpan.FromDays(2)).Tap("Table5").Tap("rightBtn/shop").See("ui_activeShop");
+        game.Restart().Open(ShopActiveManager.TabWindow).Read("今日剩余:8").Tap("ui_activeShop/close_active").See("honourShop");
+        game.Skip(TimeSpan.FromDays(2)).Tap("Table5").Tap("rightBtn/shop").Read("今日剩余:10").See("ui_activeShop");
     }
 
     [Chapter]

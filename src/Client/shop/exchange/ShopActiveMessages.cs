@@ -7,7 +7,7 @@ sealed class GCAskActiveShop(int id, int u32ItemsId, int u32ItemsNum) : ClientRe
     protected override void Write(FrameWriter w) => w.I32(id).I32(u32ItemsId).I32(u32ItemsNum);
 }
 
-/// <summary>The answer to an exchange, with how many of each row the player has taken today. Only the open window learns them.</summary>
+/// <summary>How many of each row the player has taken today; also the answer to an exchange. Both windows sell from one table.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyCashpShopChange)]
 sealed class NotifyActiveShopResult : ServerMessage
 {
@@ -30,16 +30,13 @@ sealed class NotifyActiveShopResult : ServerMessage
     {
         var shop = ShopActiveManager.Instance;
         shop.OperationType = operationType;
-        if (UIManager.Instance.isWindowOpen(ShopActiveManager.PageWindow))
+        foreach (var (id, taken) in counts)
         {
-            foreach (var (id, taken) in counts) shop.GetTableNewHash(id)?.CompleteGetNum = taken;
-            shop.ResultActiveShopNew();
+            shop.GetTableHash(id)?.CompleteGetNum = taken;
+            shop.GetTableNewHash(id)?.CompleteGetNum = taken;
         }
-        else if (UIManager.Instance.isWindowOpen(ShopActiveManager.TabWindow))
-        {
-            foreach (var (id, taken) in counts) shop.GetTableHash(id)?.CompleteGetNum = taken;
-            shop.ResultActiveShop();
-        }
+        if (UIManager.Instance.isWindowOpen(ShopActiveManager.PageWindow)) shop.ResultActiveShopNew();
+        else if (UIManager.Instance.isWindowOpen(ShopActiveManager.TabWindow)) shop.ResultActiveShop();
     }
 }
 
