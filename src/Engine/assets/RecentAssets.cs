@@ -41,7 +41,7 @@ static class RecentAssets
         kept.Clear();
     }
 
-    /// <summary>A run of the garbage collector. In a window it works beside the game, which does not stand still.</summary>
+    /// <summary>A run of the garbage collector. It works beside the game, which does not stand still, unless that is stepped.</summary>
     sealed class Collection : Wait
     {
         /// <summary>The collector ignores who asks while it is running, and then its count may never grow.</summary>
@@ -52,8 +52,8 @@ static class RecentAssets
 
         public Collection()
         {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: Host.Headless);
-            if (!Host.Headless) return;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: Time.Stepped);
+            if (!Time.Stepped) return;
             GC.WaitForPendingFinalizers();
             Leftover.Sweep();
         }

@@ -121,7 +121,7 @@ public sealed class Host : IDisposable
     internal void Frame(float seconds, float gameSeconds, bool stepped)
     {
         Time.Advance(seconds, gameSeconds);
-        window?.ReadEvents();
+        window?.ReadEvents(stepped);
         Input.Deliver();
         Uploads.Advance(all: stepped);
         if (stepped) Routines.WaitForTasks();

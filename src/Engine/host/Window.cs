@@ -35,9 +35,10 @@ sealed class Window : IDisposable
     public bool Minimised => Raylib.IsWindowMinimized();
 
     /// <summary>Takes what the system has told since the last frame and hands it to the input.</summary>
-    public void ReadEvents()
+    /// <param name="stepped">Whoever steps the game plays it: a hand on the real mouse or keyboard must not get in his way.</param>
+    public void ReadEvents(bool stepped)
     {
-        Poll();
+        Poll(deaf: stepped);
         FollowSize();
         FollowFocus();
         FollowSettings();
@@ -122,10 +123,11 @@ sealed class Window : IDisposable
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
-    void Poll()
+    void Poll(bool deaf = false)
     {
         Raylib.PollInputEvents();
         Closing |= Raylib.WindowShouldClose();
+        if (deaf) return;
         mouse.Read(Raylib.GetScreenHeight());
         keyboard.Read();
     }

@@ -21,6 +21,21 @@ sealed class Guest
         role.ApplyTo(OnRealm);
     }
 
+    /// <summary>Comes back, or is still there.</summary>
+    public Guest(Server server, Account account)
+    {
+        Account = account;
+        if (server.Players.GetValueOrDefault(account.Roles[0].Id) is not { Session: { } own } player)
+        {
+            var (near, far) = MemoryLink.Pair();
+            far.Listen(_ => { }, _ => { });
+            own = new(server, near) { Account = account };
+            Player.Enter(own, account.Roles[0]);
+            player = own.Player!;
+        }
+        (session, OnRealm) = (own, player);
+    }
+
     public Account Account { get; }
     public Realm.Player OnRealm { get; }
     public uint Id => OnRealm.Role.Id;

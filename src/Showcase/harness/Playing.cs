@@ -75,11 +75,15 @@ sealed partial class Playing(Setup setup) : IDisposable
         });
         (account, roleId) = (guest.Account.Name, guest.Id);
         guest.Leave();
-        return LogIn();
+        LogIn();
+        setup.AfterEntry?.Invoke(this);
+        return this;
     }
 
-    /// <summary>Another player comes into the world; he needs a name of his own.</summary>
-    public Guest Join(PreparedRole role) => new(Server, role);
+    /// <summary>Another player comes into the world; he needs a name of his own. If he has been there before, he is as he was.</summary>
+    public Guest Join(PreparedRole role) =>
+        Server.Accounts.All.FirstOrDefault(account => account.Roles.Exists(one => one.Name == role.Name)) is { } known
+            ? new(Server, known) : new(Server, role);
 
     /// <summary>Logs out and in again, while client and realm go on running.</summary>
     public Playing Relogin() => LogOut().LogIn();

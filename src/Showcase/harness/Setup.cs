@@ -17,6 +17,8 @@ sealed record Setup
     public Realm.Server? Realm { get; init; }
     /// <summary>Puts something between the client and the realm.</summary>
     public Func<Link, Link>? GameLink { get; init; }
+    /// <summary>Comes between the role's first entry and what the sample does then.</summary>
+    public Action<Playing>? AfterEntry { get; init; }
     /// <summary>Seconds of a frame. Long games are played in longer ones.</summary>
     public float Frame { get; init; } = 1 / 30f;
     /// <summary>Plays so many seconds of the client; whoever measures it stands in between.</summary>

@@ -52,42 +52,60 @@ public partial class LeavingTests
         });
     }
 
-    /// <summary>Not those whose way in gives more each time or is open twice a day, nor what ends with the realm, as teams do.</summary>
-    public static TheoryData<string> Kept => [.. ((IEnumerable<string>)OfTheRole).Except(
+    /// <summary>Samples whose way in cannot be taken again by the same role, or does not show the same then.</summary>
+    static readonly string[] onlyOnce =
     [
-        "contests/BattleResult", "contests/FirstBlood", "dungeon/OwnTeam", "hud/MainScreen", "items/OfferOfGain",
-        "marriage/AsApprentice", "marriage/Married", "marriage/Proposal", "team/Listed", "team/Members", "wars/Scores",
-    ])];
+        // They use up what leads in.
+        "appearance/Decorations", "appearance/Wardrobe", "events/BossWheel", "events/Chests", "guide/Cards", "items/Choice",
+        "items/OpenSeveral", "items/Recycling", "items/Sale", "quest/HandOver", "towers/Entrance",
+        // What they show happens once: a first look, a level, an answer, the purchase of a house.
+        "clone/CallingBack", "events/Notice", "events/SevenDays", "growth/Gains", "growth/RisingPower", "guild/Cheering", "guild/List",
+        "homestead/Crops", "homestead/Houses", "homestead/StylePreview", "hud/NewFeature", "items/OfferOfGain", "items/QuickUse",
+        "marriage/AsApprentice", "marriage/Married", "marriage/Proposal", "marriage/Response", "mount/Unlocked",
+        // Their hour has passed.
+        "contests/BattleResult", "contests/Combat", "contests/FirstBlood", "contests/ForGuild", "contests/Lounge", "contests/RaceResult",
+        "contests/Result", "contests/Rules", "wars/Balance", "wars/Result", "wars/Scores",
+        // Teams end with the realm.
+        "dungeon/OwnTeam", "team/Listed", "team/Members",
+    ];
+
+    /// <summary>The first has no texts. In the second, residents talk as chance will have it.</summary>
+    static readonly string[] notCompared = ["combat/Overlay", "hud/MainScreen"];
+
+    public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Except(onlyOnce).Except(notCompared)];
+    public static TheoryData<string> TakenOnce => [.. onlyOnce];
 
     [Theory]
-    [MemberData(nameof(Kept))]
+    [MemberData(nameof(TakenAgain))]
     public void A_role_finds_everything_as_it_was_after_a_restart_of_the_realm(string name)
     {
         var sample = Sample.Find(name)!;
         sample.Run(new() { Rich = true }, game =>
         {
             new Presser(sample, rich: true).PressThrough(game);
-            if (!OpensAgain(sample, game.Relogin())) return;
+            sample.Play(game.Relogin());
             string[] expected = Read(game, sample);
             sample.Play(game.Restart());
-            string[] read = Read(game, sample);
-            if (!read.Order().SequenceEqual(expected.Order()))
-                game.Complaints.Add($"He reads [{string.Join('|', read)}] in place of [{string.Join('|', expected)}]");
+            Compare(expected, Read(game, sample), game);
         });
     }
 
-    /// <summary>False if the way in cannot be taken twice, as when it uses something up.</summary>
-    static bool OpensAgain(Sample sample, Playing game)
+    /// <summary>The restart comes before the way in, and another game without one shows what is right.</summary>
+    [Theory]
+    [MemberData(nameof(TakenOnce))]
+    public void A_restart_of_the_realm_changes_nothing_in_what_a_role_can_do_once(string name)
     {
-        try
-        {
-            sample.Play(game);
-            return Playing.Find(sample.Window) is not null;
-        }
-        catch (Trouble)
-        {
-            return false;
-        }
+        var sample = Sample.Find(name)!;
+        string[] expected = [];
+        sample.Run(new() { Rich = true, AfterEntry = game => game.Relogin() }, game => expected = Read(game, sample));
+        sample.Run(new() { Rich = true, AfterEntry = game => game.Restart() }, game => Compare(expected, Read(game, sample), game));
+    }
+
+    static void Compare(string[] expected, string[] read, Playing game)
+    {
+        if (expected.Length == 0) game.Complaints.Add("There is nothing to compare");
+        if (!read.Order().SequenceEqual(expected.Order()))
+            game.Complaints.Add($"He reads [{string.Join('|', read)}] in place of [{string.Join('|', expected)}]");
     }
 
     /// <summary>Without the role's id, tips, which are drawn by chance, and times that count down, which depend on how long the
