@@ -90,11 +90,14 @@ static class CloneChapters
         int health = Record.getHPMax();
         game.Tap($"grid/{tough}").Tap("upgradeButton").Confirm().Await(() => Record.getHPMax() == health + 150).Tap("upgradeButton").Read("技能材料不足");
 
-        // The switch is kept also when the window is left for that of the spirit.
+        // The switch is kept however the window is closed.
         game.TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap($"{cure}/BtnSlider").Picture("switches a skill off");
         game.TapCloneTab(AttributeTab).Tap("btnFenShenYuanShen").Await(() => !Uses(right)).Check(Uses(cure));
         game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(!Uses(right) && Uses(cure));
         game.OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
+        game.OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar");
+        UIManager.Instance.closeAllUI(false, false);
+        game.Await(() => !Uses(right)).OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
 
         game.Tap("package").Use(CloneSkills.SwapCharm).Tap($"grid/{right}").Tap("btnChangeSkills").Read("没有选择新的技能");
         game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses the other skills").Tap("btnChangeSkills");

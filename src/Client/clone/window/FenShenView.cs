@@ -30,6 +30,7 @@ sealed partial class FenShenView : UIBase
     {
         base.OnDisable();
         EDispatcher.GetInstance().PlayerProperty -= ChangeFightPower;
+        RequestChangeSkillSetting();
     }
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
@@ -78,7 +79,6 @@ sealed partial class FenShenView : UIBase
 
     public void CloseFenShenPanel()
     {
-        RequestChangeSkillSetting();
         OnCloseUI();
         UIManager.Instance.closeWindow(Window);
     }
@@ -88,8 +88,6 @@ sealed partial class FenShenView : UIBase
         RegistUIButton("Background/bt_close", OnCloseUI);
         RegistUIButton("Background/bt_fenshen_close", CloseFenShenPanel);
         RegistUIButton("top_ui/rightPanel/btnFenShenYuanShen", OnClickOpenYuanShenWnd);
-        // The question whether to call it back closes this window.
-        RegistUIButton("top_ui/rightPanel/btnOutFight", RequestChangeSkillSetting);
         RegistUIButton(upgradeButton, _ => OnClickImportSkillLevelInSkillPanel());
         for (int tab = 0; tab < pages.Length; tab++) RegistUIButton(F($"{tab}"), OnClickChangePanel);
     }
