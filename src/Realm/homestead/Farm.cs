@@ -59,6 +59,7 @@ abstract class HomeInstance(Server server, uint map) : PrivateInstance(server, s
 
     /// <summary>One may go home from the open world, and from another home.</summary>
     public static Result CheckWay(Player player) => !player.HasReached(Function) ? Result.LevelTooLow
+        : player.IsEscorting ? Escorts.IsUnderWay
         : player.Alive && player.Instance is HomeInstance or (not PrivateInstance and { Map.Closed: false }) ? Result.Done : Result.NotAllowed;
 }
 

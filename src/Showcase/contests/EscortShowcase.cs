@@ -42,7 +42,8 @@ static class EscortShowcase
         game.Enter(new(Level: 40, Diamonds: 50, Items: [(1000007, 10)], Date: Morning)).Offer("护送镖车");
         game.Tap("check1").Tap("check2").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6);
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 10).Tap("start").Await(() => Carts.IsInChargeDart(false));
-        game.TalkTo("幽烛").Answer("进入魔魂塔").Read("押镖途中无法这样做").Check(game.OnRealm.IsEscorting);
+        game.TalkTo("田满仓").Answer("回我的田庄").Read("押镖途中无法这样做").CloseWindows();
+        game.TalkTo("幽烛").Answer("进入魔魂塔").Wait(1).Check(game.OnRealm.IsEscorting);
         game.Skip(TimeSpan.FromMinutes(31)).Await(() => !Carts.IsInChargeDart(false)).Check(game.Gold() == 0).Gone("yabiao");
     }
 
