@@ -3,12 +3,11 @@ namespace Qinglan;
 // The ends of the way.
 partial class LoadingProgress
 {
-    bool clearedUp, gaveUp;
+    bool gaveUp;
 
-    /// <summary>While the screen still covers the game: in the next frame windows may open.</summary>
-    void ClearUp()
+    /// <summary>While the screen still covers the game: from the next frame on windows may open.</summary>
+    static void ClearUp()
     {
-        clearedUp = true;
         MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
     }

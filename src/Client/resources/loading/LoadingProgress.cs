@@ -71,11 +71,7 @@ sealed partial class LoadingProgress : Component
         if (workComplete) return;
         if (_currentProgress is { } step) Advance(step);
         else if (listProgress.TryDequeue(out var next)) Begin(next);
-        else if (JudjeReView())
-        {
-            if (clearedUp) LoadingEnd();
-            else ClearUp();
-        }
+        else if (JudjeReView()) LoadingEnd();
         if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
     }
 
@@ -156,6 +152,8 @@ sealed partial class LoadingProgress : Component
         if (step.percent != lastPercent) (lastPercent, lastMove) = (step.percent, Time.RealNow);
         float passed = (float)(Time.RealNow - startTime) / step.waitTime;
         SetProgressBarPos(float.Lerp(step.barFrom, step.barTo, Math.Clamp(Math.Min(step.percent / 100f, passed), 0, 1)), "");
-        if (passed >= 1 && step.percent >= 100) _currentProgress = null;
+        if (passed < 1 || step.percent < 100) return;
+        _currentProgress = null;
+        if (listProgress.Count == 0) ClearUp();
     }
 }
