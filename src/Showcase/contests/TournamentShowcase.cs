@@ -37,7 +37,9 @@ static class TournamentShowcase
     {
         game.Arrive(Monday).TalkTo("钟鸣").Answer(Race).Read("开放").SignUp(Teams).Read("积分赛第1轮").Picture("waits in the lounge");
         game.AwaitBout().Gone(WudaohuiLoungeView.Window).Fell(game.OnRealm, game.Enemy()).Read("2/3").Wait(6).Picture("fights three against three");
-        game.Check(PlayerManager.Instance.player_other_list.Count(one => one.m_hud?.nameLab?.Color == ColorConst.Color_Red_Color) == 3);
+        // A name that lies under another is hidden, by its alpha.
+        game.Check(PlayerManager.Instance.player_other_list.Count(one =>
+            one.m_hud?.nameLab is { } name && (name.Color with { A = 1 }) == ColorConst.Color_Red_Color) == 3);
         game.End(won: true).Read("胜利").Picture("has won a bout").Tap("roleCloseEnd").Read("积分赛第2轮").Check(Standing.point == 10);
         game.AwaitBout().End(won: true).Await(() => Playing.IsIn(Tournament.Lounge), 12);
         game.AwaitBout().End(won: true).Tap("roleCloseEnd");
