@@ -70,7 +70,7 @@ static class MountChapters
     static void CarryingAPassenger(Playing game)
     {
         game.Enter(new(Level: 40, With: Owning(Kylin)));
-        var guest = game.Beside(game.Server.Residents.Pick(1, 30).First());
+        var guest = game.Beside(game.Server.Residents.Pick(1, 30).First(), cellsRight: -4);
         game.TapRidingTogether(guest).Read("是否上马并邀请").Confirm().Read("同意您的上坐骑邀请");
         game.Await(() => FigureOf(guest)!.MSState == MountState.MS_2).Picture("has a passenger");
         game.Hold(Key.D, 1.5f).Picture("carries him", settle: 0).Wait(1);
