@@ -69,8 +69,8 @@ public partial class LeavingTests
         "dungeon/OwnTeam", "team/Listed", "team/Members",
     ];
 
-    /// <summary>The first has no texts. In the second, residents talk as chance will have it.</summary>
-    static readonly string[] notCompared = ["combat/Overlay", "hud/MainScreen"];
+    /// <summary>The first two have no texts. In the third, residents talk as chance will have it.</summary>
+    static readonly string[] notCompared = ["combat/Overlay", "ui/Waiting", "hud/MainScreen"];
 
     public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Except(onlyOnce).Except(notCompared)];
     public static TheoryData<string> TakenOnce => [.. onlyOnce];
