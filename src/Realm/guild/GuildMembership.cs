@@ -68,7 +68,7 @@ static class GuildMembership
         var guild = guilds.Found(player.Role, name);
         player.Answer(eG2CType.G2S_NotifyCreateGuildRes, w => w.U32(guild.Id));
         guilds.Admit(guild, player.Role, Office.Leader);
-        player.Server.Announce($"{player.Role.Name}创立了帮派“{name}”，广邀天下侠士！");
+        player.Server.Announce($"{player.Role.Name}创立了帮派“{name}”，广邀天下侠客！");
         return Result.Answered;
     }
 

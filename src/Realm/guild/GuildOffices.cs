@@ -42,7 +42,7 @@ static class GuildOffices
             guild.Applicants.Remove(role!.Id);
             guilds.Log(guild, GuildEvent.Refused, player.Role.Name, role.Name);
             guilds.TellApplicants(guild);
-            player.Server.Roles.PlayerOf(role.Id)?.Tell($"帮派“{guild.Name}”婉拒了你的申请。");
+            player.Server.Roles.PlayerOf(role.Id)?.Tell($"帮派“{guild.Name}”婉拒了您的申请。");
         }
         return Result.Answered;
     }

@@ -88,7 +88,7 @@ static class Products
         {
             if (player.Counters.Has(cardPaid.For(id)) || player.Server.Row<ProductRow>(id) is not { } card) return;
             player.Counters.Add(cardPaid.For(id));
-            player.Server.SendMail(player.Role, $"{card.Name}每日返还", "今日的灵玉已经送到，请少侠查收。", [Money.BoundDiamonds(card.Extra)]);
+            player.Server.SendMail(player.Role, $"{card.Name}每日返还", "今日的绑定灵玉已经送到，请少侠查收。", [Money.BoundDiamonds(card.Extra)]);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Showcase;
 static class GateShowcase
 {
     const uint First = 200100010, Second = 200100020, FirstElite = 200200011, AdvanceStone = 5000201;
-    public const string Storyteller = "百晓生";
+    public const string Storyteller = "下回";
 
     static RaidManager Raids => RaidManager.Instance;
     static SweepManager Sweeps => SweepManager.Instance;
@@ -122,7 +122,7 @@ static class GateShowcase
         for (int i = 0; i < 300; i++) Gate.Send(MsgConstant.MSG_SWEEP_ADD_NUM);
         game.Check(Sweeps.sweepTotalNum == 255).Tap("startBtn").Read("体力不足").Tap("closeSweep").Gone("ui_sweep");
 
-        game.TapFunction("copy").Tap("ui_copy/add").Read("20灵玉购买60点体力").Confirm().Read("230/200").Tap("ui_copy/add").Read("是否需要充值");
+        game.TapFunction("copy").Tap("ui_copy/add").Read("20灵玉购买60点体力").Confirm().Read("230/200").Tap("ui_copy/add").Read("灵玉不足，是否前往充值");
         game.OnRealm.Pay(Realm.Energy.Of(130));
         game.Wait(1).Restart("2026-01-20 10:00").Check(Energy == GateRules.FullEnergy && CharacterPlayer.character_property.buyEngeryNum == 0);
     }

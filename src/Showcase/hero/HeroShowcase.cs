@@ -100,7 +100,7 @@ static class HeroShowcase
             if (sweep > HeroRules.FreeSweeps) game.Confirm();
         }
         game.Read("今日扫荡次数已用完").Picture("has swept eight times").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 0);
-        game.Tap("saoDangUI/Close").Tap("ranking").Read("晶窟试炼-").Picture("looks at the ranking").Check(RankManager.Instance.InitTab == 0);
+        game.Tap("saoDangUI/Close").Tap("ranking").Read("岩窟试炼-").Picture("looks at the ranking").Check(RankManager.Instance.InitTab == 0);
         game.Restart().Check(progress() is { SaoDanged: 8 } && progress().StageOf(3)!.baoXiangState == 2 && progress().StageOf(5)!.FirstServerState == 2);
         game.Skip(TimeSpan.FromDays(1)).Check(progress().SaoDanged == 0);
     }

@@ -28,7 +28,7 @@ partial class LongRoad
         ["英雄试炼"] = () => Fight("challenge"),
         [MagicBox] = () => Fight("btnchallenge"),
         ["青岚问答"] = AnswerQuiz,
-        ["护送岚晶"] = Escort,
+        ["护送镖车"] = Escort,
         ["守护神树"] = () => Fight(),
         ["悬赏追猎"] = HuntByTheCatalogue,
         ["皇榜"] = WorkForTheBoard,

@@ -81,7 +81,7 @@ static class RechargeShowcase
         game.Enter(new(Level: 20, Gold: 1_000_000, With: player => player.Role.Bag.Size = 60));
         uint power = game.OnRealm.Role.Power;
         new GCAskBuyBagSize(61).Send();
-        game.Read("贵宾等级不足").Tap("ui_main_new/vip").Gone("Button_Receive").Tap("Button_Add").Tap("charge/2").Buy("alipay").Tap("btn_close");
+        game.Read("VIP等级不足").Tap("ui_main_new/vip").Gone("Button_Receive").Tap("Button_Add").Tap("charge/2").Buy("alipay").Tap("btn_close");
         game.Read("0/380").Check(game.TextOf("Top/Title/Label").Contains("380"));
         new GCAskBuyBagSize(61).Send();
         game.Await(() => BagManager.Instance.CanUseBagSize == 62).Check(game.OnRealm.Role.Power > power && Vip.BornCount == 5);

@@ -54,7 +54,7 @@ static class ShortageShowcase
         game.Open(ExchangeCurrencyView.Window).Tap("sure").Read("请输入兑换数量");
         game.Tap("paid/input").Press(Key.D4).Press(Key.Enter).Tap("sure").Await(() => Cost.BalanceOf(eGoldType.shuijing) == 500).Tap("cancle");
 
-        game.Open(Keypad.Window).Press(Key.D7).Press(Key.D1).Press(Key.Enter).Tap("coinSure").Read("是否前往充值");
+        game.Open(Keypad.Window).Press(Key.D7).Press(Key.D1).Press(Key.Enter).Tap("coinSure").Read("可以前往充值");
         game.Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) == gold + 250_000 && game.OnRealm.Role.Owns(eGoldType.zuanshi) == 70);
     }
 }

@@ -69,20 +69,20 @@ static class WarChapters
         Sentence(game, "jinyan").Read("禁言令使用成功").Check(ChatRequests.Speak(subject, ChatChannel.Nearby, "", "冤枉") == WarRefusal.Muted);
         game.Tap("left/3/toggle").Wait(1).Tap("wrapContent/3/btn_use");
         Sentence(game, "shemian").Read("赦免令使用成功").Check(!Realm.Edicts.IsMuted(subject));
-        game.Tap("wrapContent/4/btn_use").Read("辑押令使用成功").Tap("btn_close").Read("青岚城城主");
+        game.Tap("wrapContent/4/btn_use").Read("缉押令使用成功").Tap("btn_close").Read("青岚城城主");
 
         game.Restart().TapFunction("fiveCheng").Tap("Btn/kingPower").Tap("wrapContent/1/btn_use").Read("今日已用过");
         game.Check(War.CurCastellanVo.IsKingPowerValid(EDroitType.eDT_TIANEN) == false);
         War.CurCastellanVo.tianenTime -= 31 * 86400;
         game.Check(War.CurCastellanVo.IsKingPowerValid(EDroitType.eDT_TIANEN));
         game.OnRealm.Send(new FrameWriter(eG2CType.GS_GSNotifyDroitTarget).U8((byte)Edict.Pardon));
-        game.Read("您已被王城城主赦免").Confirm();
+        game.Read("您已被城主赦免").Confirm();
     }
 
     [Chapter]
     static void Worshipping(Playing game)
     {
-        game.Enter(new(Level: 60, Gold: 6000)).GoToStatue().Read("实际获得经验+59800").Tap("sycee_worshipBtn").Read("元宝不足");
+        game.Enter(new(Level: 60, Gold: 6000)).GoToStatue().Read("实际获得经验+59800").Tap("sycee_worshipBtn").Read("付不起这笔花费");
         var before = game.OnRealm.Role.Exp;
         game.Tap("worshipBtn").Await(() => War.MoBaiCount == 1).Check(game.OnRealm.Role.Exp == before + 59800);
         game.Tap("gold/offer").Read("1/3").Picture("has worshipped and made an offering").Tap("ui_kingWorship/Table2").Picture("sees who has ruled");

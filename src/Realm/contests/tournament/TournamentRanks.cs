@@ -33,7 +33,7 @@ static class TournamentRanks
         int place = Ranking(player.Server, mode, GroupOf(role)).TakeWhile(other => other != role).Count() + 1;
         var award = new Goods((uint)(19_000_000 + ((int)mode + 1) * 100_000 + Math.Max(8 - place, 3))) { Bound = true };
         string name = mode == TournamentMode.Teams ? "武道会" : "指尖江湖";
-        player.Server.SendMail(role, $"{name}奖励", $"本届{name}，你积{points}分，位列同组第{place}名。", [award]);
+        player.Server.SendMail(role, $"{name}奖励", $"本届{name}，你共得{points}分，位列同组第{place}名。", [award]);
     }
 
     static int GroupOf(Role role) => Array.FindLastIndex(groupLevels, level => role.Level >= level);

@@ -25,7 +25,7 @@ static class Meals
         var meal = player.Role.State<Meal>();
         (meal.Food, meal.Until) = (use.Item.Id, player.Server.UnixTime + Seconds);
         player.UpdateAttributes();
-        player.Send(ScriptMessages.Notice($"享用了{use.Item.Name}，效果持续半个时辰"));
+        player.Send(ScriptMessages.Notice($"享用了{use.Item.Name}，效果持续一小时"));
         return Result.Answered;
     }
 

@@ -80,7 +80,7 @@ static class FriendGifts
             .Text(friend.Name, Role.NameLength).I32(gained));
         server.AddFriendship(role, friend, gained);
         player.Send(ScriptMessages.Notice($"已将{gift.Name}送给{friend.Name}，友好度+{gained}"));
-        server.Roles.PlayerOf(friend.Id)?.Tell($"{role.Name}送给你{gift.Name}，友好度+{gained}");
+        server.Roles.PlayerOf(friend.Id)?.Tell($"{role.Name}送给您{gift.Name}，友好度+{gained}");
         return Result.Answered;
     }
 }

@@ -28,7 +28,7 @@ static class TeamFriendship
         if (bonus.Percent == (grade?.Percent ?? 0)) return;
         bonus.Percent = grade?.Percent ?? 0;
         player.UpdateAttributes();
-        if (grade is { Percent: > 0 }) player.Tell($"与{grade.Name}好友并肩作战，攻击和防御提高{grade.Percent}%");
+        if (grade is { Percent: > 0 }) player.Tell($"好友并肩作战（{grade.Name}），攻击和防御提高{grade.Percent}%");
     }
 
     [AddsAttributes]

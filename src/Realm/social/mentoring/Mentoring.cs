@@ -87,7 +87,7 @@ static class Mentoring
         if (yes && Obstacle(server, master, apprentice) is { } obstacle) return obstacle;
         asked.Mentorship.Applications.Remove(applicant.Id);
         if (yes) Join(server, master, apprentice);
-        else server.Roles.PlayerOf(applicant.Id)?.Send(ScriptMessages.Notice($"{asked.Name}婉拒了你的请求"));
+        else server.Roles.PlayerOf(applicant.Id)?.Send(ScriptMessages.Notice($"{asked.Name}婉拒了您的请求"));
         return Result.Answered;
     }
 
