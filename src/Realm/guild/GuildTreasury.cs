@@ -35,7 +35,7 @@ static class GuildTreasury
         (report.GuildName, report.GuildContributionSpent) = (player.Role.Looks.GuildName, (ushort)player.Counters[spent]);
 
     /// <param name="size">From 0 to 2; any other only asks for today's count.</param>
-    [Performs(90060001)]
+    [Performs(GuildActions.Donate)]
     public static Result Donate(Player player, uint size, uint second)
     {
         if (player.Guild is not { } guild) return NoGuild;

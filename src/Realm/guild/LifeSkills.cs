@@ -69,13 +69,13 @@ static class LifeSkills
     public static Result Cook(Player player, ref FrameReader r) =>
         (Craft)r.U8() is (Craft.Cooking or Craft.Brewing) and var craft ? Make(player, craft) : Result.Invalid;
 
-    [Performs(33000001)]
+    [Performs(GuildActions.Fish)]
     public static Result Fish(Player player, uint first, uint second) => player.IsNearNpc(Angler) ? Make(player, Craft.Fishing) : Result.TooFar;
 
-    [Performs(33000002)]
+    [Performs(GuildActions.Mine)]
     public static Result Mine(Player player, uint first, uint second) => player.IsNearNpc(Miner) ? Make(player, Craft.Mining) : Result.TooFar;
 
-    [Performs(33000003)]
+    [Performs(GuildActions.Gather)]
     public static Result Gather(Player player, uint first, uint second) =>
         player.IsNearNpc(Herbalist) ? Make(player, Craft.Gathering) : Result.TooFar;
 

@@ -34,7 +34,7 @@ static class HeroTrial
     public const uint Won = 1, Lost = 2;
     public static readonly Counter Sweeps = Counter.Daily("heroes.sweeps");
 
-    const uint OpenAction = 80000057, OpenWindowMessage = 63, Swept = 3, FirstAward = 1, Chest = 2;
+    const uint OpenWindowMessage = 63, Swept = 3, FirstAward = 1, Chest = 2;
     const int MaskWords = 10, WordBits = 32, NameBytes = 20;
     /// <summary>Residents leave the later first clears to the players.</summary>
     const int ResidentsReach = 18;
@@ -60,7 +60,7 @@ static class HeroTrial
         player.Send(new FrameWriter(eG2CType.s2c_910).I32(ClearedBy(player)).I32(player.Counters[Sweeps]).All(chests, (w, word) => w.U32(word)).U32(firsts));
     }
 
-    [Performs(OpenAction)]
+    [Performs(HeroActions.OpenTrial)]
     public static Result OpenWindow(Player player, uint first, uint second)
     {
         if (!IsOpen(player)) return Result.LevelTooLow;

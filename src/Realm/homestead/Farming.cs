@@ -3,17 +3,16 @@ namespace Realm;
 /// <summary>Entering a homestead, raising its buildings, and the way from a seed to its harvest.</summary>
 static class Farming
 {
-    const uint GoHome = 39000001, OfferSeeds = 39000002, BuySeeds = 39000003, VisitNeighbour = 39000004, OpenConsole = 39000005;
     const int MostSeeds = 99, Steward = 10000391;
     const Result FieldNotFree = (Result)(-99993901), NoCrop = (Result)(-99993902), NoSuchFarm = (Result)(-99993903);
 
     [OnEnter]
     public static void Tell(Player player) => player.Send(Farm.Describe(player.Role));
 
-    [Performs(GoHome)]
+    [Performs(HomesteadActions.GoHome)]
     public static Result Enter(Player player, uint first, uint second) => player.IsNearNpc(Steward) ? Farmstead.Enter(player, player.Role) : Result.TooFar;
 
-    [Performs(VisitNeighbour)]
+    [Performs(HomesteadActions.VisitNeighbour)]
     public static Result VisitAnyone(Player player, uint first, uint second) => !player.IsNearNpc(Steward) ? Result.TooFar
         : Visit(player, Prizes.DrawDistinct(player.Server.Residents.All, role => HasFarm(player.Server, role) ? 1 : 0, 1).FirstOrDefault());
 
@@ -71,11 +70,11 @@ static class Farming
 
     static IEnumerable<CropRow> SeedsFor(Player player) => player.Server.Rows<CropRow>().Where(crop => crop.Level <= player.Role.State<Farm>().Level);
 
-    [Performs(OfferSeeds)]
+    [Performs(HomesteadActions.OfferSeeds)]
     public static Result ShowSeeds(Player player, uint first, uint second) =>
         EndTalkWith(player, ScriptMessages.Of(3901, text: string.Join('|', SeedsFor(player).Select(crop => $"{crop.Id},{crop.Seed},{crop.Price}"))));
 
-    [Performs(OpenConsole)]
+    [Performs(HomesteadActions.OpenConsole)]
     public static Result ShowConsole(Player player, uint first, uint second) => EndTalkWith(player, ScriptMessages.Of(3903));
 
     static Result EndTalkWith(Player player, FrameWriter window)
@@ -86,7 +85,7 @@ static class Farming
         return Result.Answered;
     }
 
-    [Performs(BuySeeds)]
+    [Performs(HomesteadActions.BuySeeds)]
     public static Result SellSeeds(Player player, uint id, uint count)
     {
         if (!IsAtHome(player)) return HomeInstance.NotOwn;

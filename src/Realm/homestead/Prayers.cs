@@ -12,7 +12,6 @@ sealed class Omen
 static class Prayers
 {
     public const int Advancing = 900405;
-    const uint PrayAction = 70000301;
     const int FirstBuff = 160101, Omens = 4, LuckPercent = 5;
 
     /// <summary>The functions that the omens favour: stars, advancing, strengthening.</summary>
@@ -23,7 +22,7 @@ static class Prayers
         player.Role.State<Omen>() is var omen && player.Server.UnixTime < omen.Until && favoured.ElementAtOrDefault(omen.Buff - FirstBuff) == function
             ? LuckPercent / 100.0 : 0;
 
-    [Performs(PrayAction)]
+    [Performs(HomesteadActions.Pray)]
     public static Result Pray(Player player, uint first, uint second)
     {
         const Result prayed = (Result)(-99993911);

@@ -11,7 +11,6 @@ sealed record HomeRecipeRow(uint Item, int Num, uint Item1, int Num1, [Column("G
 static class Production
 {
     const int Function = 900412;
-    const uint OfferDrinks = 39000010;
     const Result Lost = (Result)(-99999531);
 
     static readonly uint[] drinks = [39000211, 2200004, 39000212, 39000213];
@@ -35,7 +34,7 @@ static class Production
         return Result.Answered;
     }
 
-    [Performs(OfferDrinks)]
+    [Performs(HomesteadActions.OfferDrinks)]
     public static Result ShowDrinks(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.EndTalk());

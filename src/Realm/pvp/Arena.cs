@@ -102,7 +102,7 @@ static class Arena
     }
 
     /// <summary>The quartermaster's answer to a player who wants to see his stock.</summary>
-    [Performs(32000001)]
+    [Performs(PvpActions.OpenHonourShop)]
     public static Result ShowHonourShop(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.EndTalk());

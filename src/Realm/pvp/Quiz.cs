@@ -32,7 +32,7 @@ sealed class Quiz(Player player)
     int Answered => player.Counters[DayCounter.QuizAnswers];
     Goods[] Award => player.Server.Row<QuizAwardRow>(player.Counters[right] + 1)?.Goods ?? [];
 
-    [Performs(90180004)]
+    [Performs(PvpActions.BeginQuiz)]
     public static Result Begin(Player player, uint first, uint second)
     {
         const uint window = 3;
@@ -42,7 +42,7 @@ sealed class Quiz(Player player)
         return Result.Answered;
     }
 
-    [Performs(90180002)]
+    [Performs(PvpActions.AnswerQuiz)]
     public static Result Answer(Player player, uint position, uint second)
     {
         var quiz = player.Transient<Quiz>();
@@ -53,7 +53,7 @@ sealed class Quiz(Player player)
         return Result.Answered;
     }
 
-    [Performs(90180003)]
+    [Performs(PvpActions.ClaimQuiz)]
     public static Result Claim(Player player, uint first, uint second)
     {
         var quiz = player.Transient<Quiz>();

@@ -37,7 +37,7 @@ static class WorldBosses
     const uint SlainMessage = 37;
     const Result NotThere = (Result)(-99993210), Slain = (Result)(-99993211), BuffsFull = (Result)(-99993212);
 
-    [Performs(90330001)]
+    [Performs(PvpActions.AskWhetherSlain)]
     public static Result TellWhetherSlain(Player player, uint kind, uint second)
     {
         if (RowOf(player.Server, kind) is not { } row) return Result.Invalid;
@@ -46,7 +46,7 @@ static class WorldBosses
         return Result.Answered;
     }
 
-    [Performs(90330002)]
+    [Performs(PvpActions.GoToBoss)]
     public static Result GoTo(Player player, uint kind, uint second) => RowOf(player.Server, kind) is { } row ? Join(player, row) : Result.Invalid;
 
     public static Result Join(Player player, WorldBossRow row)

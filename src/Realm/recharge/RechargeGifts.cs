@@ -42,7 +42,7 @@ static class RechargeGifts
         };
     }
 
-    [Performs(90210007)]
+    [Performs(RechargeActions.ClaimFirst)]
     public static Result ClaimFirst(Player player, uint first, uint second) =>
         player.Server.Row<FirstGiftRow>(player.Role.Career) is not { } gift ? Result.Invalid
         : BoughtBy(player) == 0 ? NotReached

@@ -36,14 +36,14 @@ static class SceneRequests
     }
 
     /// <summary>Leaves a dungeon.</summary>
-    [Performs(90200001)]
+    [Performs(SceneActions.LeaveDungeon)]
     public static Result Leave(Player player, uint first, uint second) =>
         Edicts.IsJailed(player) ? WarRefusal.Jailed
         : player.LeavePrivateInstance() ? Result.Answered
         : player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Invalid;
 
     /// <summary>A passage that the client has built itself names the action that leads on.</summary>
-    [Performs(90260001)]
+    [Performs(SceneActions.PassGate)]
     public static Result Pass(Player player, uint action, uint second) =>
         player.Server.Maps.WayOf(action) is { } way ? Take(player, way) : Result.Invalid;
 

@@ -16,7 +16,7 @@ static class PreciousGifts
     }
 
     /// <summary>Once a day, a resident gives one in return.</summary>
-    [Performs(40000003)]
+    [Performs(ShopActions.GivePrecious)]
     public static Result Give(Player player, uint receiverId, uint item)
     {
         if (item != Book) return Purchases.NotAGift;

@@ -58,7 +58,7 @@ static class Retrieval
     }
 
     /// <param name="buys">0 asks for the list.</param>
-    [Performs(12140001)]
+    [Performs(WelfareActions.Retrieve)]
     public static Result Perform(Player player, uint buys, uint activity, uint inFull)
     {
         var missed = player.Role.State<RetrievalState>().Missed;

@@ -4,7 +4,6 @@ namespace Qinglan;
 sealed class NewHomeQiFuView : NewHomeWindow
 {
     public const string Window = "ui_NewHomeQiFu";
-    const uint PrayAction = 70000301;
     const int PrayedFlag = 30, FirstOmenBuff = 160101;
 
     /// <summary>In the order of their buffs.</summary>
@@ -53,7 +52,7 @@ sealed class NewHomeQiFuView : NewHomeWindow
 
     public void Pray()
     {
-        LuaAction.sendAction(PrayAction, 0, 0);
+        LuaAction.sendAction(HomesteadActions.Pray, 0, 0);
         UIManager.Instance.closeWindow(Window);
     }
 }

@@ -43,7 +43,7 @@ static class CityAwards
     [Answers(eC2GType.C2G_GetCityWarAward)]
     public static Result ClaimOfCapital(Player player, ref FrameReader r) => ClaimOccupation(player, Cities.Capital, eC2GType.C2G_GetCityWarAward);
 
-    [Performs(90110001)]
+    [Performs(GuildActions.ClaimCityGift)]
     public static Result ClaimGift(Player player, uint first, uint second) => ClaimOccupation(player, Cities.Capital, eC2GType.C2G_GCAction);
 
     static Result ClaimDaily(Player player, int city)

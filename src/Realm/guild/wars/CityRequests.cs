@@ -39,7 +39,7 @@ static class CityRequests
     [Answers(eC2GType.C2G_GCCityHistoryReq)]
     public static Result AskHistory(Player player, ref FrameReader r) => Answer(player, CityMessages.History(player.Server));
 
-    [Performs(34000004)]
+    [Performs(GuildActions.BuyForMerit)]
     public static Result Buy(Player player, uint id, uint second)
     {
         if (player.Server.Row<MeritOfferRow>(id) is not { } offer) return Result.Invalid;

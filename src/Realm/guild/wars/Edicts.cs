@@ -40,7 +40,7 @@ static class Edicts
         });
     }
 
-    [Performs(90340005)]
+    [Performs(GuildActions.ShowGrace)]
     public static Result ShowGrace(Player lord, uint first, uint second)
     {
         if (Refusal(lord, Edict.Grace) is { } refusal) return refusal;
@@ -49,7 +49,7 @@ static class Edicts
     }
 
     /// <summary>The edict of arrest without a person: his guild hunts the monsters of the land.</summary>
-    [Performs(90340021)]
+    [Performs(GuildActions.OrderHunt)]
     public static Result OrderHunt(Player lord, uint first, uint second)
     {
         if (Refusal(lord, Edict.Arrest) is { } refusal) return refusal;

@@ -26,7 +26,7 @@ sealed class GuildWarField : WarField
     [Answers(eC2GType.C2G_GCRequestEnterGuildBattleMap)]
     public static Result Join(Player player, ref FrameReader r) => Join(player, MapId)!.Value;
 
-    [Performs(34000005)]
+    [Performs(GuildActions.JoinWar)]
     public static Result Join(Player player, uint first, uint second) => Join(player, MapId)!.Value;
 
     [Enters]

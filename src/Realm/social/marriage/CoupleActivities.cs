@@ -33,7 +33,7 @@ static class CoupleActivities
         return Result.Done;
     }
 
-    [Performs(90140003)]
+    [Performs(SocialActions.CrossBridge)]
     public static Result CrossBridge(Player player, uint first, uint second)
     {
         var server = player.Server;
