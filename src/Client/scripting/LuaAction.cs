@@ -7,7 +7,7 @@ namespace Qinglan;
 sealed class LuaAction() : ClientRequest(eC2GType.C2G_GCAction)
 {
     public const uint ACTION_GET_TAOBAO_TASK = QuestActions.BuyTreasureTask;
-    public const uint ACTION_GET_DemonTa = 90040001;
+    public const uint ACTION_GET_DemonTa = DungeonActions.TakeTowerBox;
     public const uint ACTION_GET_Guild_Contribute = GuildActions.Donate;
     public const uint ACTION_GET_ENTER_MAP = SceneActions.PassGate;
     public const uint ACTION_GET_seal_Belial = 90070001;
@@ -31,8 +31,8 @@ sealed class LuaAction() : ClientRequest(eC2GType.C2G_GCAction)
     public const uint ACTION_GET_LOL_SET_ANSWER = PvpActions.AnswerQuiz;
     public const uint ACTION_GET_LOL_GET_AWARD = PvpActions.ClaimQuiz;
     public const uint ACTION_GET_LOL_REQUEST = PvpActions.BeginQuiz;
-    public const uint ACTION_GET_ACTIVE_REMAIN_TIMES = 90190001;
-    public const uint ACTION_GET_EVENT_NOTICES = 90280001;
+    public const uint ACTION_GET_ACTIVE_REMAIN_TIMES = ActivityActions.AskCounts;
+    public const uint ACTION_GET_EVENT_NOTICES = EventActions.AskNotices;
     public const uint ACTION_OUT_JUQIONG_FB = SceneActions.LeaveDungeon;
     public const uint ACTION_GET_JIEHUN = SocialActions.Wed;
     public const uint ACTION_Get_CJ_BUY = RechargeActions.BuyLevelFund;
@@ -44,25 +44,25 @@ sealed class LuaAction() : ClientRequest(eC2GType.C2G_GCAction)
     public const uint ACTION_Get_FIRST_AWARD = RechargeActions.ClaimFirst;
     public const uint ACTION_Get_AWARD_LC = RechargeActions.ClaimBought;
     public const uint ACTION_Get_AWARD_LX = RechargeActions.ClaimSpent;
-    public const uint ACTION_GET_LUCKY_DIAL_AWARD = 90230001;
+    public const uint ACTION_GET_LUCKY_DIAL_AWARD = EventActions.TurnDial;
     public const uint ACTION_EXCHANGE_CURRENCY = ShopActions.ExchangeCurrency;
     public const uint ACTION_PET_DREAM_LAND_CHALLENGE = PetActions.ChallengeDreamland;
     public const uint ACTION_ASK_PET_DREAM_LAND_INFO = PetActions.AskDreamland;
     public const uint ACTION_ASK_QUMO = 90240001;
-    public const uint ACTION_GLOBLIN_END = 90050002;
+    public const uint ACTION_GLOBLIN_END = DungeonActions.EndGoblinHunt;
     public const uint ACTION_JUQING_CRATE_MONSTER = QuestActions.RaiseMonsters;
-    public const uint ACTION_REFRESH_BANGPAI = 90320001;
-    public const uint ACTION_START_BANGPAI = 90320002;
-    public const uint ACTION_HUSONG_BANGPAI = 90320013;
-    public const uint ACTION_QIUJIU_BANGPAI = 90320014;
-    public const uint ACTION_DROP_BANGPAI = 90320015;
+    public const uint ACTION_REFRESH_BANGPAI = ContestActions.RefreshEscort;
+    public const uint ACTION_START_BANGPAI = ContestActions.StartEscort;
+    public const uint ACTION_HUSONG_BANGPAI = ContestActions.WalkOn;
+    public const uint ACTION_QIUJIU_BANGPAI = ContestActions.CallForHelp;
+    public const uint ACTION_DROP_BANGPAI = ContestActions.DropEscort;
     public const uint ACTION_GoTo_World_Boss = PvpActions.GoToBoss;
     public const uint ACTION_World_Boss_IsKilled = PvpActions.AskWhetherSlain;
     public const uint ACTION_REQ_DRUMMER_ONE = GuildActions.BeatFirstDrum;
     public const uint ACTION_REQ_DRUMMER_TWO = GuildActions.BeatSecondDrum;
-    public const uint ACTION_REQ_GUILDBONFIRE_AWARD = 4030010;
+    public const uint ACTION_REQ_GUILDBONFIRE_AWARD = ActivityActions.WarmAtBonfire;
     public const uint ACTION_REQ_KINGPOWER_AWARD = GuildActions.ShowGrace;
-    public const uint ACTION_LUCKY_WHEEL_ITEMINFO = 90350001;
+    public const uint ACTION_LUCKY_WHEEL_ITEMINFO = EventActions.AskLuckyWheel;
     public const uint ACTION_KINGPOWER_DOUBLE_EXP = GuildActions.OrderHunt;
 
     public uint uAction, uParam1, uParam2, uParam3, uParam4;

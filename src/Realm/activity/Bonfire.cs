@@ -10,7 +10,7 @@ static class Bonfire
     const double Share = 0.005;
     static readonly Counter awards = Counter.Daily("bonfire.awards"), evenings = Counter.Daily("bonfire.evening");
 
-    [Performs(4030010)]
+    [Performs(ActivityActions.WarmAtBonfire)]
     public static Result Warm(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;

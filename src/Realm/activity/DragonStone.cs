@@ -30,7 +30,7 @@ static class DragonStone
     [OnLevelUp]
     public static void Grow(Player player, int levelBefore) => Tell(player);
 
-    [Performs(90380001)]
+    [Performs(ActivityActions.CollectDragonStone)]
     public static Result Collect(Player player, uint first, uint second)
     {
         var tables = player.Server.Tables;

@@ -3,8 +3,7 @@ namespace Qinglan;
 /// <summary>The treasure turntable, a page of the welfare hub: fourteen prizes that are dug for with spades, and an exchange.</summary>
 sealed class TreasureTurnTableView : PrizeWheel
 {
-    public const uint AskPrizes = 10001312;
-    const uint DrawOnce = 10001313, DrawFiveTimes = 10001314, Shown = 10001315, Spade = 34000013, singleID = 34000014;
+    const uint Spade = 34000013, singleID = 34000014;
     const int Five = 5, MostLuck = 999, LuckOfFullGem = 100;
     const string BaoShiPath = "Effect/Prefab/UI/ui_duobao_baoshi/baoshi", Center = "treasureWnd/center";
 
@@ -76,7 +75,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     {
         if (Table.treasureTurnTableDial.Count == 0)
         {
-            LuaAction.sendAction(AskPrizes, 0, 0);
+            LuaAction.sendAction(EventActions.AskTurntable, 0, 0);
             return;
         }
         LayOut(F("item"), F("treasureWnd/grid"), Table.treasureTurnTableDial, cells);
@@ -122,7 +121,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         else
         {
             CloseShowAward();
-            LuaAction.sendAction(draws == 1 ? DrawOnce : DrawFiveTimes, 0, 0);
+            LuaAction.sendAction(draws == 1 ? EventActions.TurnOnce : EventActions.TurnFiveTimes, 0, 0);
         }
     }
 
@@ -152,7 +151,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         SetSpinning(false);
         Table.awardID = 0;
         Table.awardIDs.Clear();
-        LuaAction.sendAction(Shown, 0, 0);
+        LuaAction.sendAction(EventActions.TurntableLanded, 0, 0);
         RefreshLuckyValue();
     }
 

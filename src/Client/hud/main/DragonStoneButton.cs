@@ -5,7 +5,6 @@ namespace Qinglan;
 sealed class DragonStoneButton : Component
 {
     const int LevelMask = 2, PortionsRow = 8251001, PeriodRow = 8251002;
-    const uint CollectAction = 90380001;
     const string Glow = "Effect/Prefab/UI/ui_xuanlongshi/effect_xuanlongshi", NoTime = "00 小时 00 分 00 秒";
 
     [Child("particleEffect")] Node _particleEffect = null!;
@@ -72,7 +71,7 @@ sealed class DragonStoneButton : Component
     {
         if (dragonStoneLevel == 0) ViewHelper.DisplayMessageLanguage("DragonStone_cannot_receive_exp_by_level");
         else if (Portions == 0) ViewHelper.DisplayMessageLanguage("DragonStone_cannot_receive_exp_by_num");
-        else LuaAction.sendAction(CollectAction, 0, 0);
+        else LuaAction.sendAction(ActivityActions.CollectDragonStone, 0, 0);
     }
 
     int Gathered()

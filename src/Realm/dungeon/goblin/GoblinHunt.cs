@@ -64,7 +64,7 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
     public int Gain => GoblinRules.Gain((small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * goldPerKill + hitGold - lostGold);
 
     /// <summary>The client's count-down has ended.</summary>
-    [Performs(90050002)]
+    [Performs(DungeonActions.EndGoblinHunt)]
     public static Result End(Player player, uint first, uint second)
     {
         (player.Instance as GoblinHunt)?.Finish(Realm.Ending.TimeUp);

@@ -85,7 +85,7 @@ static class DemonTower
         return Result.Done;
     }
 
-    [Performs(TowerCues.AskRanksAction)]
+    [Performs(DungeonActions.AskTowerRanks)]
     public static Result TellRanks(Player player, uint difficulty, uint second)
     {
         if (difficulty is < 1 or > LastGate / PerDifficulty) return Result.Invalid;

@@ -49,17 +49,17 @@ static class Lottery
         return TellTimers(player);
     }
 
-    [Performs(90001002)]
+    [Performs(EventActions.AskMagicBox)]
     public static Result DescribeBox(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(BoxOfferMessage, text: $"{BoxPrice},{TenBoxesPrice}|{player.Server.PrizesOf(DrawKind.MagicBox).Ids()}"));
         return Result.Answered;
     }
 
-    [Performs(90002000)]
+    [Performs(EventActions.OpenBox)]
     public static Result OpenBox(Player player, uint first, uint second) => OpenBoxes(player, 1, BoxPrice);
 
-    [Performs(90002001)]
+    [Performs(EventActions.OpenTenBoxes)]
     public static Result OpenTenBoxes(Player player, uint first, uint second) => OpenBoxes(player, LotteryRules.ManyChests, TenBoxesPrice);
 
     static Result OpenBoxes(Player player, int times, int price)

@@ -12,7 +12,7 @@ static class Turntable
 
     static readonly Counter luck = Counter.Lifetime("turntable.luck");
 
-    [Performs(10001312)]
+    [Performs(EventActions.AskTurntable)]
     public static Result Show(Player player, uint first, uint second)
     {
         var cells = player.Server.PrizesOf(DrawKind.Turntable).Select(prize => $"{prize.Item},{prize.Count},{(prize.Rare ? 1 : 0)}");
@@ -20,10 +20,10 @@ static class Turntable
         return Result.Answered;
     }
 
-    [Performs(10001313)]
+    [Performs(EventActions.TurnOnce)]
     public static Result DrawOnce(Player player, uint first, uint second) => Draw(player, 1);
 
-    [Performs(10001314)]
+    [Performs(EventActions.TurnFiveTimes)]
     public static Result DrawFiveTimes(Player player, uint first, uint second) => Draw(player, 5);
 
     [Answers(eC2GType.c2s_444)]

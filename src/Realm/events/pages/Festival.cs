@@ -59,7 +59,7 @@ static class Blessings
         if (HoldsAll(player)) new Festival(player).SendLines();
     }
 
-    [Performs(40000007)]
+    [Performs(EventActions.CombineBlessings)]
     public static Result Combine(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Abbot)) return Result.TooFar;
