@@ -123,7 +123,7 @@ static class HeroTrial
 
     [FurnishesResidents]
     public static void LetResidentTry(Server server, Role role, Random dice) => role.State<TrialProgress>().Cleared =
-        Math.Clamp(((int)role.Level - (int)server.Tables.LevelOfFunction(Heroes.Function)) / 3 - (int)role.Id % 3, 0, ResidentsReach);
+        Math.Clamp(((int)role.Level - (int)server.Tables.LevelOfFunction(FunctionName.Heroes)) / 3 - (int)role.Id % 3, 0, ResidentsReach);
 
     public static FrameWriter Report(uint result, TrialStage stage, params Goods[] rewards) => new FrameWriter(eG2CType.s2c_908)
         .U32(result).I32(stage.Id).I32(rewards.Length).All(rewards, (w, goods) => w.U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound));
@@ -142,5 +142,5 @@ static class HeroTrial
             .U8(first.Value.Sex).Text(first.Value.Name, NameBytes).U32(0));
 
     static int ClearedBy(Player player) => player.Role.State<TrialProgress>().Cleared;
-    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(Heroes.Function);
+    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Heroes);
 }

@@ -26,7 +26,7 @@ static class Farming
         return Farmstead.Enter(player, host);
     }
 
-    static bool HasFarm(Server server, Role role) => role.Level >= server.Tables.LevelOfFunction(HomeInstance.Function);
+    static bool HasFarm(Server server, Role role) => role.Level >= server.Tables.LevelOfFunction(FunctionName.Home);
 
     // ---- levels
 
@@ -51,7 +51,7 @@ static class Farming
 
     static Result PayLevel<TRow>(Player player, uint level) where TRow : FarmLevel
     {
-        if (!player.HasReached(HomeInstance.Function)) return Result.LevelTooLow;
+        if (!player.HasReached(FunctionName.Home)) return Result.LevelTooLow;
         if (player.Instance is Farmstead visited && visited.Host != player.Role) return HomeInstance.NotOwn;
         return player.Server.Row<TRow>(level + 1) is null ? Result.AtMaximum : player.Pay(player.Server.Row<TRow>(level)!.Cost);
     }

@@ -52,7 +52,7 @@ static class HouseRequests
     public static Result Act(Player player, ref FrameReader r)
     {
         var (action, id, bound, house) = ((HomeAction)r.U32(), r.U32(), r.I32() != 0, player.Role.State<House>());
-        if (!player.HasReached(HomeInstance.Function)) return Result.LevelTooLow;
+        if (!player.HasReached(FunctionName.Home)) return Result.LevelTooLow;
         return action switch
         {
             HomeAction.Buy => Buy(player, house, id),

@@ -11,11 +11,10 @@ sealed class Omen
 /// <summary>Once a day the owner of a house prays. Three of the four omens bring luck to one way of improving equipment.</summary>
 static class Prayers
 {
-    public const int Advancing = 900405;
     const int FirstBuff = 160101, Omens = 4, LuckPercent = 5;
 
     /// <summary>The functions that the omens favour: stars, advancing, strengthening.</summary>
-    static readonly int[] favoured = [900406, Advancing, 900407];
+    static readonly int[] favoured = [FunctionName.Star, FunctionName.Advanced, FunctionName.Strengthen_equip];
 
     /// <summary>What is added to a chance between 0 and 1.</summary>
     public static double Luck(Player player, int function) =>

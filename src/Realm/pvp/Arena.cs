@@ -20,7 +20,7 @@ sealed record ArenaAwardRow(int RankLeft, int RankRight, Goods[] Item);
 static class Arena
 {
     public const int FreeChallenges = 5;
-    const int MostBought = 15, Price = 100, Activity = 4, Function = 900410, FirstDay = 3;
+    const int MostBought = 15, Price = 100, Activity = 4, FirstDay = 3;
     const Result NoChallengeLeft = (Result)(-99993200), PlaceChanged = (Result)(-99993201), ChallengesRemain = (Result)(-99993202),
         NoAward = (Result)(-99993203);
 
@@ -118,7 +118,7 @@ static class Arena
         return Result.Answered;
     }
 
-    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(Function) && player.Server.DaysOpen >= FirstDay;
+    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Arena) && player.Server.DaysOpen >= FirstDay;
 
     static ArenaAwardRow? AwardOf(Player player) => Ladder.Of(player.Server).LastRankOf(player.Role) is var rank
         ? player.Server.Rows<ArenaAwardRow>().FirstOrDefault(row => row.RankLeft <= rank && rank <= row.RankRight) : null;
