@@ -47,9 +47,9 @@ static class Constant
 
     // maps
     public const int SCENE_JUDGE_PARAM = 100000000;
-    public const int SCENE_DEVIL_WAVE = 300200010;
-    public const int SCENE_GOLDEN_GOBLIN = 300100010;
-    public const int SCENE_PET_WANYAO = 100000041;
+    public const int SCENE_DEVIL_WAVE = MapIds.DemonTower;
+    public const int SCENE_GOLDEN_GOBLIN = MapIds.GoblinHunt;
+    public const int SCENE_PET_WANYAO = MapIds.PetDreamland;
     public const int SCENE_ARENA = 300300010;
     public const int SCENE_GUILD = 9993;
     public const int SCENE_FIRSTFB = 200100010;
@@ -125,7 +125,7 @@ static class Constant
     public const int RED_PAPPER_PEOPLE_ADD_INDEX = 10, RED_PAPPER_DIMAOND_TO_MONEY_INDEX = 10000;
     public const int RED_PAPPER_BTATITUDE_LENGTH = 36, PET_SKILL_MAX_COUNT = 8, PET_PROPERTY_MAX_COUNT = 9;
     public const int COLLECTION_START_ID = 8000000, EQUIP_BEGIN = 50000, EQUIP_START = 50001, EQUIP_END = 50010;
-    public const int FenShen_EQUIP_START = 60001, FenShen_EQUIP_END = 60010, CurrencyParam = 1000000;
+    public const int FenShen_EQUIP_START = 60001, FenShen_EQUIP_END = 60010, CurrencyParam = CurrencyItems.First;
 
     // figures
     public const string WUXUAN_NAN = Bodies + "wuxuan/wuxuan_man_1", WUXUAN_NV = Bodies + "wuxuan/wuxuan_woman_1";

@@ -21,7 +21,6 @@ sealed record GuildBeastRow(uint Monster, [Column("Boss_xingming")] string Name,
 
 static class GuildBeasts
 {
-    public const uint Feed = 34000003;
     const int HighestLevel = 4, PointsOfFeed = 10, ContributionOfFeed = 5, Activity = 16;
     /// <summary>The client refuses a special summon unless the last one is said to lie this far back.</summary>
     const uint SpecialRest = 60;
@@ -36,7 +35,7 @@ static class GuildBeasts
     {
         if (player.Guild is not { } guild) return NoGuild;
         if (guild.Beast.Level >= HighestLevel) return Result.AtMaximum;
-        if (player.Exchange([new(Feed)], [Money.Of(eGoldType.gongxiandu, ContributionOfFeed)]) is { Refused: true } refusal) return refusal;
+        if (player.Exchange([new(GuildRules.BeastFeed)], [Money.Of(eGoldType.gongxiandu, ContributionOfFeed)]) is { Refused: true } refusal) return refusal;
         Grow(player.Server, guild.Beast, PointsOfFeed);
         player.Server.Guilds.SendToAll(guild, to => State(to, guild.Beast, eC2GType.C2G_GCAskRaiseGuildBoss, player.Role.Id));
         return Result.Answered;

@@ -30,7 +30,7 @@ sealed record SettingTextRow(string Value = "");
 static class GuildStore
 {
     const int Places = 120, MostRecords = 50, MostAtOnce = 99;
-    const int StandingSetting = 8210010, FirstStanding = 10000;
+    const int FirstStanding = 10000;
 
     /// <summary>The client also asks when it is told that the stock has changed.</summary>
     [Answers(eC2GType.c2s_437)]
@@ -113,7 +113,7 @@ static class GuildStore
     static IEnumerable<Goods> Standing(Server server) => Standing(server.Tables);
 
     /// <summary>What the store always has.</summary>
-    public static IEnumerable<Goods> Standing(Tables tables) => (tables.Row<SettingTextRow>(StandingSetting)?.Value ?? "")
+    public static IEnumerable<Goods> Standing(Tables tables) => (tables.Row<SettingTextRow>(GuildRules.StandingStockSetting)?.Value ?? "")
         .Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => new Goods(uint.Parse(item), MostAtOnce) { Bound = true });
 
     static void Record(Server server, GuildStock stock, Role by, Goods goods, StockEvent what)

@@ -37,7 +37,7 @@ static class Heroes
 {
     public const Result NotOwned = (Result)(-99992901), TooFewFragments = (Result)(-99992902), AtLevelOfRole = (Result)(-99992903),
         NoBooks = (Result)(-99992904), OwnedAlready = (Result)(-99992905);
-    const int BooksSetting = 7800001, IdsOfQuality = 10000;
+    const int IdsOfQuality = 10000;
 
     [OnEnter]
     public static void TellAll(Player player)
@@ -127,7 +127,7 @@ static class Heroes
     {
         int level = hero.Level;
         if (!CanRise()) return AtLevelOfRole;
-        var books = player.Server.Row<SettingRow>(BooksSetting)!.Value.Split(',').Select(int.Parse).Chunk(2)
+        var books = player.Server.Row<SettingRow>(HeroRules.BooksSetting)!.Value.Split(',').Select(int.Parse).Chunk(2)
             .Where(pair => book == 0 || pair[0] == book).ToList();
         if (!Read()) return NoBooks;
         while (book == 0 && hero.Level == level && Read()) { }

@@ -12,7 +12,6 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public const int TimesADay = 3;
     public static readonly Counter Entries = Counter.Daily("pet.dreamland");
 
-    public const uint MapId = 100000041;
     const uint TimesMessage = 21, ProgressMessage = 23, WindowMessage = 2301;
     const int LeaderHealth = 10, Spread = 4;
     static readonly int[] waveSizes = [3, 4, 4];
@@ -37,7 +36,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     [Performs(PetActions.ChallengeDreamland)]
     public static Result Begin(Player player, uint unused, uint unused2)
     {
-        if (FloorFor(player) is not { } floor || player.Server.Maps[MapId] is not { } map) return Result.LevelTooLow;
+        if (FloorFor(player) is not { } floor || player.Server.Maps[MapIds.PetDreamland] is not { } map) return Result.LevelTooLow;
         if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
         if (player.Counters[Entries] >= TimesADay) return Result.LimitReached;
         player.Counters.Add(Entries);
@@ -68,7 +67,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
             player.Pets.DreamlandFloors = Math.Max(player.Pets.DreamlandFloors, floor.Id % 1000);
             player.Grant([.. floor.Reward, Prizes.Draw(floor.Prizes, _ => 1)]);
             if (player.Pets.OutPet is { } pet) PetLevels.Gain(player, pet, floor.PetExp);
-            player.Finish(Deed.Dungeon, (int)MapId);
+            player.Finish(Deed.Dungeon, (int)MapIds.PetDreamland);
         }
     }
 

@@ -17,12 +17,13 @@ sealed record ActivityNameRow(string Name);
 static class Retrieval
 {
     const int Level = 40, GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
-    const uint Message = 72, Ticket = 10001201;
+    const uint Message = 72;
 
     /// <summary>An activity is worth the liveness that it would have brought.</summary>
     sealed record Entry(int Points, int Experience)
     {
-        public Goods Price(bool inFull) => inFull ? new(Ticket, (Points + PointsPerTicket - 1) / PointsPerTicket) : Money.Gold(Points * GoldPerPoint);
+        public Goods Price(bool inFull) =>
+            inFull ? new(WelfareRules.RetrievalTicket, (Points + PointsPerTicket - 1) / PointsPerTicket) : Money.Gold(Points * GoldPerPoint);
 
         public Goods[] Reward(bool inFull) =>
             inFull ? [Money.Experience(Experience), Money.Gold(Points * GoldPerPoint / 2)] : [Money.Experience(Experience / 2)];

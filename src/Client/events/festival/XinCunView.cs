@@ -15,7 +15,6 @@ sealed class XinCunManager
 sealed class XinCunView : UIBase
 {
     const string HECHENG_EFFECT = "Effect/Prefab/huodong/tianshu";
-    const uint FirstBlessing = 34000006;
     const int Blessings = 5;
     const float EffectSeconds = 1.5f;
 
@@ -31,7 +30,7 @@ sealed class XinCunView : UIBase
         curretnSta = true;
         for (uint k = 0; k < Blessings; k++)
         {
-            long held = ItemManager.GetInstance().GetItemNumById(FirstBlessing + k);
+            long held = ItemManager.GetInstance().GetItemNumById(EventItems.FirstBlessing + k);
             F<Label>($"WuFuLie/Texture_{k + 1}/num").Text = $"{held}";
             curretnSta &= held > 0;
         }

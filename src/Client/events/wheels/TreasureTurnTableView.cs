@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The treasure turntable, a page of the welfare hub: fourteen prizes that are dug for with spades, and an exchange.</summary>
 sealed class TreasureTurnTableView : PrizeWheel
 {
-    const uint Spade = 34000013, singleID = 34000014;
+    const uint singleID = 34000014;
     const int Five = 5, MostLuck = 999, LuckOfFullGem = 100;
     const string BaoShiPath = "Effect/Prefab/UI/ui_duobao_baoshi/baoshi", Center = "treasureWnd/center";
 
@@ -105,7 +105,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     public void RefreshExchangeItemNum()
     {
         F<Label>("top/singleItem/num").Text = $"{ItemManager.GetInstance().GetItemNumById(singleID)}";
-        F<Label>("top/spades/num").Text = $"{ItemManager.GetInstance().GetItemNumById(Spade)}";
+        F<Label>("top/spades/num").Text = $"{ItemManager.GetInstance().GetItemNumById(EventItems.Spade)}";
     }
 
     public void InitBaoShi() => F<ResultEffect>($"{Center}/BaoShiPar").Play(BaoShiPath);
@@ -115,7 +115,7 @@ sealed class TreasureTurnTableView : PrizeWheel
 
     void StartTreasureTurnTable(int draws)
     {
-        if (ItemManager.GetInstance().GetItemNumById(Spade) < draws)
+        if (ItemManager.GetInstance().GetItemNumById(EventItems.Spade) < draws)
             UIManager.Instance.ShowDialog(eDialogSureType.eTreasureTurnTable, "洛阳铲不足，是否前往商城购买？");
         else if (BagManager.Instance.getBagUnUseSize() < draws) ViewHelper.DisplayMessage("背包已满！");
         else

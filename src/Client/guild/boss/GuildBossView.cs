@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The guild's boss as it is and as it will be: feeding, summoning and fighting it.</summary>
 sealed class GuildBossView : UIBase
 {
-    const int UseItemId = 34000003, HighestLevel = 4, SpecialRest = 40;
+    const int UseItemId = GuildRules.BeastFeed, HighestLevel = 4, SpecialRest = 40;
 
     /// <summary>The level whose figures stand in the window.</summary>
     int? shownLevel;

@@ -44,7 +44,6 @@ sealed class S2C_441 : ServerMessage
 {
     /// <summary>The position of the first of the items that are always on offer.</summary>
     public const int FirstStanding = 10000;
-    const int StandingSetting = 8210010;
     const byte Changes = 0, WholeList = 1;
 
     enum Change : byte { Insert, Remove, SetCount }
@@ -75,7 +74,7 @@ sealed class S2C_441 : ServerMessage
         if (mode == WholeList)
         {
             CangKuItemStruct.Clear();
-            ConfItemStruct = [.. (ViewHelper.FindPublicById(StandingSetting)?.type1List ?? []).Select((item, index) =>
+            ConfItemStruct = [.. (ViewHelper.FindPublicById(GuildRules.StandingStockSetting)?.type1List ?? []).Select((item, index) =>
                 new ItemStruct { tempId = (uint)item, instanceId = (ushort)(FirstStanding + index), num = FirstStanding })];
         }
         if (mode is Changes or WholeList) changes.ForEach(one => Patch(one.Change, one.Entry));

@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class TaskFollowListView : Component
 {
     const int Exorcisms = 10, StarTasks = 200, PromptDelay = 3, PromptSeconds = 10;
-    const uint Exorcist = 1000040, GuidedTask = 701010101;
+    const uint GuidedTask = 701010101;
     const int TreasureBind = 46, GuidedBind = 1, EpicBind = 0;
 
     [Child("list")] ScrollView list = null!;
@@ -111,7 +111,7 @@ sealed class TaskFollowListView : Component
 
     static void GoToExorcist()
     {
-        if (NPCManager.Instance.getNPCByID(Exorcist) is not { } npc) return;
+        if (NPCManager.Instance.getNPCByID(TaskRules.Exorcist) is not { } npc) return;
         UIManager.Instance.closeAllUI(false, false);
         Tasks.FindPathByNPC(npc);
     }

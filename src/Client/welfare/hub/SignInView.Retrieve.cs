@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class SignInView
 {
     public const int RetrieveLevel = 40;
-    const uint Ticket = 10001201, Premium = 1;
+    const uint Premium = 1;
     const int TicketPrice = 5, EntryHeight = 109, RewardCells = 3;
 
     readonly Dictionary<uint, FindExpDataFromLua> _FindExpDataFromLua = [];
@@ -56,7 +56,7 @@ partial class SignInView
         if (!_FindExpDataFromLua.TryGetValue(_askBianHao, out var entry)) return;
         bool premium = _askType == Premium;
         long need = Cells.Int(premium ? entry.pFindPrce : entry.findPrice);
-        long have = premium ? ItemManager.GetInstance().GetItemNumById(Ticket) : Cost.BalanceOf(eGoldType.gold);
+        long have = premium ? ItemManager.GetInstance().GetItemNumById(WelfareRules.RetrievalTicket) : Cost.BalanceOf(eGoldType.gold);
         _allowFind = have >= need;
         (_ui_detail.Active, _ui_detail.Find("pNum").Active, _ui_detail.Find("num").Active) = (true, premium, !premium);
         _ui_detail.Get<Label>("name").Text = entry.name;

@@ -6,7 +6,6 @@ sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
 /// <summary>The treasure turntable. Each draw raises the lucky value; a rare prize empties it, and is certain when it is full.</summary>
 static class Turntable
 {
-    public const uint Spade = 34000013;
     const uint PrizesMessage = 44, ResultMessage = 45;
     const int FullLuck = 100;
 
@@ -32,7 +31,7 @@ static class Turntable
 
     static Result Draw(Player player, int times)
     {
-        if (player.PayForDraws(new(Spade, times), times) is { } refusal) return refusal;
+        if (player.PayForDraws(new(EventItems.Spade, times), times) is { } refusal) return refusal;
         var (counters, prizes) = (player.Counters, player.Server.PrizesOf(DrawKind.Turntable));
         for (int i = 0; i < times; i++)
         {

@@ -11,7 +11,7 @@ sealed class WorshipState
 /// <summary>Bowing to the castellan's statue once a day, and offerings that can be bought besides.</summary>
 static class Worship
 {
-    const int Statue = 1000038, Activity = 11, OfferingsOfDay = 3;
+    const int Activity = 11, OfferingsOfDay = 3;
     const uint OfferMessage = 13;
 
     static readonly Counter offerings = Counter.Daily("worship.offerings");
@@ -70,7 +70,7 @@ static class Worship
     }
 
     static Result? Refusal(Player player) => player.Level < WorshipRules.LeastLevel ? Result.LevelTooLow
-        : !player.IsNearNpc(Statue) ? Result.TooFar
+        : !player.IsNearNpc(WorshipRules.Statue) ? Result.TooFar
         : player.Server.Cities.Castellan is null ? WarRefusal.NoCastellan
         : null;
 

@@ -8,7 +8,6 @@ sealed record HauntRow([Column("relatemap")] uint MapId = 0);
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
-    public const int Exorcist = 1000040;
     const int Activity = 21, Fewest = 3, Round = 10, Pack = 6, Waves = 3, PointsEach = 5;
     const double Seconds = 300, SecondsAfterVictory = 4;
     const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
@@ -33,7 +32,7 @@ static class Exorcism
     {
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
-        if (!player.IsNearNpc(Exorcist)) return Result.TooFar;
+        if (!player.IsNearNpc(TaskRules.Exorcist)) return Result.TooFar;
         if (player.Counters[points] >= MostPoints) return NoneLeft;
         foreach (var member in TeamLedBy(player)) BeginRound(member);
         return Result.Done;

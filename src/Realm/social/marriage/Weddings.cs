@@ -12,7 +12,7 @@ static class Weddings
     /// <summary>Seconds: until the clients see the two at the altar, and until a resident walks on.</summary>
     const double ArrivalSeconds = 2, CeremonySeconds = 5;
 
-    public static Place Altar(Server server) => server.Maps.EntranceOf(SceneRequests.City)! with { X = AltarX, Z = AltarZ };
+    public static Place Altar(Server server) => server.Maps.EntranceOf(MapIds.City)! with { X = AltarX, Z = AltarZ };
 
     [Answers(eC2GType.G2C_GCReqCoertship)]
     public static Result AskToPropose(Player player, ref FrameReader r) =>
