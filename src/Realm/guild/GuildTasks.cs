@@ -21,7 +21,7 @@ static class GuildTasks
     const TaskType Line = TaskType.TaskType_Guild;
     /// <summary>The offers are drawn from so many of the hardest tasks that his level allows.</summary>
     const int Offered = 4, Choices = 6;
-    const int Activity = 12, CrystalsForTicket = 20;
+    const int Activity = 12;
 
     static readonly Counter done = Counter.Weekly("guild.tasks");
 
@@ -57,7 +57,7 @@ static class GuildTasks
         if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
         int need = Math.Max(player.Role.State<GuildTaskState>().Offers.Count(offer => offer.State == OfferState.Open) - 1, 0);
         int bought = r.Bool() ? Math.Max(need - player.Role.Owns(GuildRules.TaskTicket), 0) : 0;
-        var cost = (Goods[])[new(GuildRules.TaskTicket, need - bought), Money.Crystals(bought * CrystalsForTicket)];
+        var cost = (Goods[])[new(GuildRules.TaskTicket, need - bought), Money.Crystals(bought * GuildRules.TicketPrice)];
         if (player.Pay(cost) is { Refused: true } refusal) return refusal;
         Draw(player);
         Tell(player);

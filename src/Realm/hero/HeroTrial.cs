@@ -30,7 +30,7 @@ sealed class FirstClears
 /// <summary>The trial of heroes: progress, sweeps and awards. The fights are <see cref="TrialGround"/>'s.</summary>
 static class HeroTrial
 {
-    public const int Activity = 57, SweepPrice = 20;
+    public const int SweepPrice = 20;
     public const uint Won = 1, Lost = 2;
     public static readonly Counter Sweeps = Counter.Daily("heroes.sweeps");
 
@@ -89,7 +89,7 @@ static class HeroTrial
         player.Send(Report(Won, stage, drop));
         if (NoteFirstClears(player.Server, player.Role) is { Count: > 0 } firsts)
             foreach (var other in player.Server.Players.Values) other.Send(Clearers(firsts));
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, HeroRules.TrialActivity);
     }
 
     /// <summary>The client never asks for more than one.</summary>
@@ -101,7 +101,7 @@ static class HeroTrial
         var drop = stage.DrawDrop();
         if (player.Claim(Sweeps, [drop], HeroRules.MostSweeps, price) is { Refused: true } refusal) return refusal;
         player.Send(Report(Swept, stage, drop));
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, HeroRules.TrialActivity);
         return Result.Answered;
     }
 

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Entering a homestead, raising its buildings, and the way from a seed to its harvest.</summary>
 static class Farming
 {
-    const int MostSeeds = 99, Steward = 10000391;
+    const int Steward = 10000391;
     const Result FieldNotFree = (Result)(-99993901), NoCrop = (Result)(-99993902), NoSuchFarm = (Result)(-99993903);
 
     [OnEnter]
@@ -89,7 +89,7 @@ static class Farming
     public static Result SellSeeds(Player player, uint id, uint count)
     {
         if (!IsAtHome(player)) return HomeInstance.NotOwn;
-        if (count is 0 or > MostSeeds || SeedsFor(player).FirstOrDefault(crop => crop.Id == id) is not { } crop) return Result.Invalid;
+        if (count is 0 or > ShopRules.MostAtOnce || SeedsFor(player).FirstOrDefault(crop => crop.Id == id) is not { } crop) return Result.Invalid;
         return player.Exchange([Money.Gold(crop.Price * count)], [new(crop.Seed, (int)count)]) is { Refused: true } refusal ? refusal : Result.Answered;
     }
 

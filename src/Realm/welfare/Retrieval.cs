@@ -16,7 +16,7 @@ sealed record ActivityNameRow(string Name);
 /// <summary>Sells the experience of the activities that were missed yesterday: half of it for gold, or all of it for tickets.</summary>
 static class Retrieval
 {
-    const int Level = 40, GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
+    const int GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
     const uint Message = 72;
 
     /// <summary>An activity is worth the liveness that it would have brought.</summary>
@@ -44,7 +44,7 @@ static class Retrieval
         var (state, today) = (player.Role.State<RetrievalState>(), player.Server.Today);
         if (state.Day != today.AddDays(-1)) state.Done.Clear();
         state.Missed.Clear();
-        if (state.Day != default && player.Level >= Level)
+        if (state.Day != default && player.Level >= WelfareRules.RetrievalLevel)
             foreach (var row in player.Server.Rows<ActivityRow>().Where(row => row.Level <= player.Level && row.Liveness is [> 0, _]))
                 if (row.Limit - state.Done.GetValueOrDefault(row.Id) is > 0 and var missed) state.Missed[row.Id] = missed;
         state.Day = today;

@@ -40,7 +40,7 @@ sealed class GCNotifyGuildTaskData : ServerMessage
 sealed class GuildTaskManager
 {
     public const int COST_ITEM_ID = GuildRules.TaskTicket;
-    const int CONSUME_SYCEE_COUNT = 20;
+    const int CONSUME_SYCEE_COUNT = GuildRules.TicketPrice;
 
     public static GuildTaskManager Instance => One<GuildTaskManager>.Instance;
 

@@ -10,8 +10,6 @@ sealed record HomeSteadShopVo(int Id, string Name, eGoldType SellType, int Displ
 // The shop. The server's script names its offers, and checks each purchase.
 partial class HomeSteadManager
 {
-    public const int MostBought = 99;
-
     public List<HomeSteadShopVo> HomeSteadShopList { get; } = [];
     public HomeSteadShopVo? ShopSelectItem { get; private set; }
     public int ShopSelectItemBuyCount { get; private set; } = 1;
@@ -36,7 +34,7 @@ partial class HomeSteadManager
 
     public void ShopSetBuyCount(int count)
     {
-        ShopSelectItemBuyCount = Math.Clamp(count, 1, MostBought);
+        ShopSelectItemBuyCount = Math.Clamp(count, 1, ShopRules.MostAtOnce);
         Gate.Send(MSG_HOME_STEAD_SHOP_BUYCOUNT);
     }
 

@@ -3,7 +3,6 @@ namespace Qinglan;
 // The page on which the player gets back what he has missed. The server's script owns the list.
 partial class SignInView
 {
-    public const int RetrieveLevel = 40;
     const uint Premium = 1;
     const int TicketPrice = 5, EntryHeight = 109, RewardCells = 3;
 

@@ -15,7 +15,7 @@ sealed class TreasureState
 static class Treasures
 {
     const uint CardsMessage = 1;
-    const int Activity = 13, Innkeeper = 10000008, Reach = 3;
+    const int Innkeeper = 10000008, Reach = 3;
     const byte Joined = 1, Bought = 2;
     /// <summary>A player who turns no card gets his prize all the same.</summary>
     const double LongestChoice = 30;
@@ -79,7 +79,7 @@ static class Treasures
         int dig = player.Counters.Add(Digs);
         Tell(player);
         player.Send(ScriptMessages.Of(CardsMessage, QuestActions.TurnCard, text: string.Join('_', row.Prizes.Select(one => one.Item)), third: prize.Item));
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, TreasureRules.Activity);
         player.Server.Timers.After(LongestChoice, () =>
         {
             if (player.IsOnline && player.Counters[Digs] == dig) HandOver(player);
