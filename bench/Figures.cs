@@ -18,6 +18,7 @@ static class Figures
         ("uploads-ms-per-frame", Uploading.Measure, 6),
         ("realm-cores-for-200-players", RealmCrowd.Measure, 0.3),
         ("realm-longest-save-ms", RealmCrowd.LongestSave, 10),
+        ("realm-longest-wait-under-attack-ms", RealmUnderAttack.Measure, 250),
         ("window-frame-bytes", RealWindows.FrameBytes, 0),
         ("window-first-opening-ms", RealWindows.FirstOpening, 33),
         ("window-next-opening-ms", RealWindows.NextOpening, 4),
@@ -34,8 +35,8 @@ static class Figures
     /// arrives late, so a miss is told but does not fail.</summary>
     static readonly string[] disturbable =
     [
-        "realm-longest-save-ms", "window-first-opening-ms", "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s",
-        "window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second",
+        "realm-longest-save-ms", "realm-longest-wait-under-attack-ms", "window-first-opening-ms", "window-next-opening-ms",
+        "hunting-slow-frame-to-median", "start-to-login-s", "window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second",
     ];
 
     /// <param name="names">All if none are given.</param>
