@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -13,15 +12,13 @@ namespace Realm;
 public sealed class Server(ServerOptions options) : IDisposable
 {
     const double LongestSleep = 0.05;
-    /// <summary>After a longer sleep of the machine the world goes on from where it was.</summary>
+    /// <summary>After a longer pause fights go on from where they were, and only the clock is put forward.</summary>
     const double LongestStep = 0.5;
-    /// <summary>Further requests wait for the next step, so that a flood cannot stall the world.</summary>
-    const int MostInOneStep = 10_000;
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 1;
 
     readonly Lock world = new();
-    readonly ConcurrentQueue<Action> arrived = new();
+    readonly Arrivals arrivals = new();
     readonly AutoResetEvent wake = new(false);
     readonly List<Socket> listeners = [];
     readonly CancellationTokenSource closing = new();
@@ -93,11 +90,13 @@ public sealed class Server(ServerOptions options) : IDisposable
     }
 
     /// <summary>Answers what has arrived and lets the world go on by so many seconds.</summary>
-    public void Step(double seconds = 1.0 / 60)
+    public void Step(double seconds = 1.0 / 60) => Step(seconds, shared: false);
+
+    void Step(double seconds, bool shared)
     {
         lock (world)
         {
-            for (int left = MostInOneStep; left > 0 && arrived.TryDequeue(out var call); left--) Guarded(call);
+            arrivals.Work(Guarded, shared);
             Timers.Advance(seconds, Guarded);
             if (Timers.Now < nextSave)
             {
@@ -143,24 +142,34 @@ public sealed class Server(ServerOptions options) : IDisposable
     }
 
     /// <summary>Runs the call on the world's own thread.</summary>
-    internal void Post(Action call)
+    /// <param name="line">That of the link which asks for it; null if nobody does.</param>
+    internal void Post(Action call, Arrivals.Line? line = null)
     {
-        arrived.Enqueue(call);
+        arrivals.Add(line, call);
         wake.Set();
     }
 
     void Run()
     {
         double sleep = LongestSleep;
-        for (var clock = Stopwatch.StartNew(); !closing.IsCancellationRequested;)
+        for (var last = DateTime.UtcNow; !closing.IsCancellationRequested;)
         {
             // Wake exactly when a timer is due: a late hit is visible to the players.
             wake.WaitOne(TimeSpan.FromSeconds(sleep));
-            double passed = clock.Elapsed.TotalSeconds;
-            clock.Restart();
-            Step(Math.Min(passed, LongestStep));
-            lock (world) sleep = Timers.Until(LongestSleep);
+            // No other clock goes on while the machine sleeps.
+            var now = DateTime.UtcNow;
+            Pass((now - last).TotalSeconds);
+            last = now;
+            lock (world) sleep = arrivals.Any ? 0 : Timers.Until(LongestSleep);
         }
+    }
+
+    /// <summary>Lets the world go on after a wait of so many seconds by the machine's clock, which may have been put back.</summary>
+    internal void Pass(double seconds)
+    {
+        double step = Math.Clamp(seconds, 0, LongestStep);
+        if (seconds > step) lock (world) start = start.AddSeconds(seconds - step);
+        Step(step, shared: true);
     }
 
     int Listen(int port, Action<Link> serve)

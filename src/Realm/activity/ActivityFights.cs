@@ -28,7 +28,7 @@ sealed class ActivityFight(Server server, Map map, int activity, int health) : R
         return Result.Answered;
     }
 
-    [Performs(ActivityActions.ChallengePandora)]
+    [Performs(37000005)]
     public static Result ChallengePandora(Player player, uint id, uint second)
     {
         var server = player.Server;

@@ -22,7 +22,7 @@ static class CloneRequests
         player.Send(CloneMessages.Spirit(clone.State));
     }
 
-    [Performs(CloneActions.LetOut)]
+    [Performs(11000011)]
     public static Result LetOut(Player player, uint first, uint second) => player.Retinue.Clone switch
     {
         { Status: CloneStatus.Fallen } => CloneRefusal.Recovering,
@@ -30,7 +30,7 @@ static class CloneRequests
         _ => Result.Invalid,
     };
 
-    [Performs(CloneActions.CallBack)]
+    [Performs(11000012)]
     public static Result CallBack(Player player, uint first, uint second) =>
         player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Invalid;
 

@@ -27,7 +27,7 @@ static class ActivityNotices
         });
     }
 
-    [Performs(EventActions.AskNotices)]
+    [Performs(90280001)]
     public static Result TellWhatRuns(Player player, uint first, uint second)
     {
         Tell(player, row => row.RunsAt(player.Server.Clock));

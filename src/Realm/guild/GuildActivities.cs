@@ -21,7 +21,7 @@ static class GuildActivities
     // ---- the demon and the elf
 
     /// <summary>The client keeps only the last state, and needs that of the elf.</summary>
-    [Performs(GuildActions.AskAwards)]
+    [Performs(90070002)]
     public static Result TellStates(Player player, uint first = 0, uint second = 0)
     {
         foreach (int activity in (int[])[Demon, Elf])
@@ -48,10 +48,10 @@ static class GuildActivities
     /// <summary>The client shows it over the scene, and takes the award as earned or not.</summary>
     static void TellEnd(Player player, bool won) => player.Send(ScriptMessages.Of(EndMessage, EndOfDemon, won ? 0u : 1));
 
-    [Performs(GuildActions.ClaimDemon)]
+    [Performs(90070003)]
     public static Result ClaimDemon(Player player, uint first, uint second) => Claim(player, Demon, RowOf(player, Demon).Reward);
 
-    [Performs(GuildActions.ProtectElf)]
+    [Performs(90090001)]
     public static Result ProtectElf(Player player, uint first, uint second)
     {
         if (Refusal(player, Elf, Elf) is { } refusal) return refusal;
@@ -59,13 +59,13 @@ static class GuildActivities
         return Result.Answered;
     }
 
-    [Performs(GuildActions.ClaimElf)]
+    [Performs(90090002)]
     public static Result ClaimElf(Player player, uint first, uint second) => Claim(player, Elf, RowOf(player, Elf).Reward);
 
     // ---- expeditions; the client names them by their position
 
     /// <summary>The client adds up three numbers for each: open, won and claimed.</summary>
-    [Performs(GuildActions.AskExpeditions)]
+    [Performs(90080000)]
     public static Result TellExpeditions(Player player, uint first = 0, uint second = 0)
     {
         var states = from row in player.Server.Rows<ExpeditionRow>()
@@ -76,7 +76,7 @@ static class GuildActivities
     }
 
     /// <summary>A resident leader lets any member open one.</summary>
-    [Performs(GuildActions.OpenExpedition)]
+    [Performs(90080001)]
     public static Result OpenExpedition(Player player, uint position, uint second)
     {
         var guilds = player.Server.Guilds;
@@ -92,7 +92,7 @@ static class GuildActivities
         return Result.Answered;
     }
 
-    [Performs(GuildActions.EnterExpedition)]
+    [Performs(90080003)]
     public static Result EnterExpedition(Player player, uint position, uint second)
     {
         var server = player.Server;
@@ -109,7 +109,7 @@ static class GuildActivities
         }
     }
 
-    [Performs(GuildActions.ClaimExpedition)]
+    [Performs(90080002)]
     public static Result ClaimExpedition(Player player, uint position, uint second) =>
         ExpeditionAt(player, position) is { } row ? Claim(player, row.MapId, row.Reward) : Result.Invalid;
 

@@ -11,10 +11,10 @@ sealed class GuildDrums
 
     readonly HashSet<(uint Role, DrumRow Drum)> heard = [];
 
-    [Performs(GuildActions.BeatFirstDrum)]
+    [Performs(4999201)]
     public static Result BeatFirst(Player player, uint first, uint second) => Beat(player, 1);
 
-    [Performs(GuildActions.BeatSecondDrum)]
+    [Performs(4999202)]
     public static Result BeatSecond(Player player, uint first, uint second) => Beat(player, 2);
 
     [Answers(eC2GType.C2G_GCAskGuildDrummer)]

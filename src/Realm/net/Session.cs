@@ -7,6 +7,7 @@ sealed class Session(Server server, Link link)
     /// <summary>No game sends so much: whoever does would only slow the others down.</summary>
     const int MostWaiting = 1000;
 
+    readonly Arrivals.Line line = new();
     uint? expected;
     int waiting;
 
@@ -37,15 +38,15 @@ sealed class Session(Server server, Link link)
                 foreach (var frame in cutter.Cut(bytes))
                 {
                     if (Interlocked.Increment(ref waiting) > MostWaiting) throw new InvalidDataException("a flood");
-                    server.Post(() => Take(frame));
+                    server.Post(() => Take(frame), line);
                 }
             }
             catch (Exception e)
             {
                 link.Close();
-                server.Post(() => Refuse(e.Message));
+                server.Post(() => Refuse(e.Message), line);
             }
-        }, _ => server.Post(Leave));
+        }, _ => server.Post(Leave, line));
     }
 
     public void Send(FrameWriter message) => link.Send(message.ToFrame());

@@ -18,10 +18,10 @@ static class DailyTasks
     [ReportsDay]
     public static void Report(Player player, DayReport report) => report.DailyTasks = (byte)player.Counters[taken];
 
-    [Performs(QuestActions.AskTrainer)]
+    [Performs(17000001)]
     public static Result AskTrainer(Player player, uint first, uint second) => TaskRequests.Take(player, Exercises);
 
-    [Performs(QuestActions.AskAbbot)]
+    [Performs(17000002)]
     public static Result AskAbbot(Player player, uint first, uint second) => TaskRequests.Take(player, Vigil);
 
     [HandsOut(Exercises)]

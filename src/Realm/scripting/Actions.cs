@@ -6,7 +6,7 @@ namespace Realm;
 /// Marks the method that performs a numbered action. Most of what players ask for in menus and activity windows comes
 /// that way:
 /// <code>
-/// [Performs(ShopActions.ExchangeCurrency)]
+/// [Performs(90250001)]
 /// public static Result Exchange(Player player, uint count, uint currency) { … }
 /// </code>
 /// </summary>
@@ -35,7 +35,7 @@ static class Actions
         if (all.TryGetValue(action, out var perform)) return perform(player, first, second, third, fourth);
         if (player.Server.Maps.WayOf(action) is { } way) return SceneRequests.Take(player, way);
         if (TokenShop.TokenOf(player.Server, action) is { } token) return TokenShop.Open(player, token);
-        player.Server.Log($"realm: nobody performs action {action}");
+        player.Server.Service<ClientFaultLog>().Write($"nobody performs action {action}");
         return Result.Answered;
     }
 

@@ -12,25 +12,30 @@ static class AccountServices
 
     enum Check { Fine, NoAccount, WrongPassword, Refused }
 
-    public static void Map(WebApplication web, Server server)
+    public static void Map(WebApplication web, Server server, HashQueue passwords)
     {
         // { "id": account, "sid": password } as text, whatever its type is said to be.
         // Answer: "errortype" 1000 and "account_name", with a token as "password"; or 1080 and a "message".
-        web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) => LogIn(server, await Form.ReadJson(request)));
+        web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) => await LogIn(server, passwords, await Form.ReadJson(request)));
 
         // "n" account, "p" token, "k" digest of the query. Answer: "err_no" 0 and the "sign" that opens the login link;
         // 1 no such account; 2 wrong or old token; 5 refused for the reason in "message".
         web.MapGet("/gmws/account_banhao_mgr.php", (HttpRequest request) => MayPlay(server, request.Query));
     }
 
-    static object LogIn(Server server, Form login)
+    static async Task<object> LogIn(Server server, HashQueue passwords, Form login)
     {
         var wrong = Answer(NoSuchLogin, "账号或密码错误");
         if (server.Ask(() => server.Accounts.Find(login["id"])) is not { Password: { } known } account) return wrong;
         // Counted beforehand, so that guesses made side by side count too.
         if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");
         // The digest takes a while: the world goes on meanwhile, and the password may change.
-        if (!known.Fits(login["sid"])) return wrong;
+        if (passwords.Run(() => known.Fits(login["sid"])) is not { } fits)
+        {
+            server.Post(account.Guesses.GiveBack);
+            return Answer(NoSuchLogin, HashQueue.Busy);
+        }
+        if (!await fits) return wrong;
         return server.Ask(() =>
         {
             if (account.Password != known) return wrong;

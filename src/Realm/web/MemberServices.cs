@@ -6,14 +6,14 @@ namespace Realm;
 
 /// <summary>Becoming a member and changing the account. Each form is answered with "errortype" and a "message" for the
 /// player.</summary>
-sealed partial class MemberServices(Server server)
+sealed partial class MemberServices(Server server, HashQueue passwords)
 {
     const int Registered = 1000, NamedAccount = 1001, Guest = 1010, Upgraded = 1012, CodeSent = 1015, CodeFits = 1050,
         PasswordSet = 1100, Certified = 2000, Bound = 3012, Refused = 3000;
     const int ShortestDevice = 8;
 
     static readonly Reply WrongCode = new(Refused, "验证码错误或已过期"), Taken = new(Refused, "该账号已被注册"),
-        NoSuchContact = new(Refused, "没有绑定该手机或邮箱的账号");
+        NoSuchContact = new(Refused, "没有绑定该手机或邮箱的账号"), Busy = new(Refused, HashQueue.Busy);
 
     /// <summary>Kept apart: whoever asks reads a code for a new contact, so it must never open an account.</summary>
     readonly Codes newContacts = new(server.Timers), resets = new(server.Timers);
@@ -46,19 +46,18 @@ sealed partial class MemberServices(Server server)
         WithPassword("updateUser", Upgrade);
         Post("generate", f => MakeGuest(f["imei"]));
 
-        void Post(string name, Func<Form, Reply> answer) =>
-            web.MapPost("/pass/game/" + name, async (HttpRequest request) => answer(await Form.Read(request)));
+        void Post(string name, Func<Form, Task<Reply>> answer) =>
+            web.MapPost("/pass/game/" + name, async (HttpRequest request) => await answer(await Form.Read(request)));
 
-        void Service(string name, Func<Form, Reply> answer) => Post(name, f => server.Ask(() => answer(f)));
+        void Service(string name, Func<Form, Reply> answer) => Post(name, f => Task.FromResult(server.Ask(() => answer(f))));
 
-        // The hash takes a while: the world goes on meanwhile.
-        void WithPassword(string name, Func<Form, PasswordHash, Reply> answer) => Post(name, f =>
-        {
-            if (!Word.IsMatch(f["password"])) return new(Refused, "密码为6到16位字母、数字或下划线");
-            var password = PasswordHash.Of(f["password"]);
-            return server.Ask(() => answer(f, password));
-        });
+        void WithPassword(string name, Func<Form, PasswordHash, Reply> answer) => Post(name, async f =>
+            Word.IsMatch(f["password"]) ? await Hashed(f["password"], password => answer(f, password)) : new(Refused, "密码为6到16位字母、数字或下划线"));
     }
+
+    /// <summary>The hash takes a while: the world goes on meanwhile.</summary>
+    async Task<Reply> Hashed(string password, Func<PasswordHash, Reply> answer) =>
+        passwords.Run(() => PasswordHash.Of(password)) is { } hashing && await hashing is var hash ? server.Ask(() => answer(hash)) : Busy;
 
     /// <summary>There is nobody here who could send messages to telephones: the player reads the code in the game.</summary>
     Reply SendNewCode(string contact)
@@ -102,11 +101,11 @@ sealed partial class MemberServices(Server server)
     }
 
     /// <summary>The device is the guest's password; the message is the name of the account.</summary>
-    Reply MakeGuest(string device)
+    async Task<Reply> MakeGuest(string device)
     {
         if (device.Length < ShortestDevice) return new(Refused, "无法识别您的设备，请注册账号");
-        var password = PasswordHash.Of(device);
-        return new(Guest, server.Ask(() => (Accounts.FindGuest(device) ?? Accounts.AddGuest(device, password)).Name));
+        if (server.Ask(() => Accounts.FindGuest(device)) is { } known) return new(Guest, known.Name);
+        return await Hashed(device, password => new(Guest, (Accounts.FindGuest(device) ?? Accounts.AddGuest(device, password)).Name));
     }
 
     Reply Upgrade(Form f, PasswordHash password)

@@ -14,11 +14,29 @@ namespace Realm;
 /// </summary>
 sealed class WebServices : IDisposable
 {
+    /// <summary>That takes some seconds, and a client gives up after fifteen.</summary>
+    const int MostRegistering = 100;
+
     readonly WebApplication application;
+    /// <summary>Apart, so that a stranger who keeps registering keeps no player out.</summary>
+    readonly HashQueue loggingIn, registering = new(MostRegistering);
 
-    WebServices(WebApplication application) => this.application = application;
+    WebServices(WebApplication application, Server server)
+    {
+        this.application = application;
+        loggingIn = new(server.Options.MostPlayers);
+        VersionServices.Map(application, server);
+        AccountServices.Map(application, server, loggingIn);
+        new MemberServices(server, registering).Map(application);
+        ServerServices.Map(application, server);
+        FeedbackService.Map(application, server);
+        PaymentServices.Map(application, server);
+        application.Start();
+        string address = application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        Port = new Uri(address).Port;
+    }
 
-    public int Port { get; private set; }
+    public int Port { get; }
 
     public static WebServices Open(Server server)
     {
@@ -30,19 +48,15 @@ sealed class WebServices : IDisposable
             kestrel.Listen(server.Host, server.WebPort);
         });
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, ProgramLifetime>();
-        var application = builder.Build();
-        VersionServices.Map(application, server);
-        AccountServices.Map(application, server);
-        new MemberServices(server).Map(application);
-        ServerServices.Map(application, server);
-        FeedbackService.Map(application, server);
-        PaymentServices.Map(application, server);
-        application.Start();
-        string address = application.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-        return new(application) { Port = new Uri(address).Port };
+        return new(builder.Build(), server);
     }
 
-    public void Dispose() => ((IDisposable)application).Dispose();
+    public void Dispose()
+    {
+        ((IDisposable)application).Dispose();
+        loggingIn.Dispose();
+        registering.Dispose();
+    }
 
     /// <summary>The program ends when the program wants to, not when its web services are told so.</summary>
     sealed class ProgramLifetime : IHostLifetime

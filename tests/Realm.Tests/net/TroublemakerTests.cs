@@ -62,5 +62,25 @@ public sealed class TroublemakerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_asks_for_much_waits_longer_than_the_others()
+    {
+        var (arrivals, greedy, modest, done) = (new Arrivals(), new Arrivals.Line(), new Arrivals.Line(), new List<string>());
+        for (int i = 0; i < 50; i++) arrivals.Add(greedy, () => Take($"{done.Count}"));
+        arrivals.Add(modest, () => Take("modest"));
+        arrivals.Work(call => call(), shared: true);
+        Assert.Contains("modest", done);
+        Assert.InRange(done.Count, 2, 49);
+        done.Remove("modest");
+        while (arrivals.Any) arrivals.Work(call => call(), shared: true);
+        Assert.Equal(Enumerable.Range(0, 50).Count(), done.Count);
+
+        void Take(string what)
+        {
+            SpinWait.SpinUntil(() => false, 1);
+            done.Add(what);
+        }
+    }
+
     Visitor Enter(uint id, string name) => Visitor.Enter(server, id, name);
 }

@@ -5,6 +5,8 @@ namespace Qinglan;
 /// <summary>Is asked before an item is spent. If the bag holds too few, it says so, offers them, or shows where they are won.</summary>
 sealed class FeebManager
 {
+    public const int MostBuyCount = 99;
+
     FeedBack _waitOpenType;
 
     public static FeebManager Instance => One<FeebManager>.Instance;
@@ -94,7 +96,7 @@ sealed class FeebManager
 
     public void SetBuyCount(int count)
     {
-        BuyCount = Math.Clamp(count, 1, ShopRules.MostAtOnce);
+        BuyCount = Math.Clamp(count, 1, MostBuyCount);
         Gate.instance.sendNotification(MSG_FEEB_SHOW_SUM_PRICE);
     }
 

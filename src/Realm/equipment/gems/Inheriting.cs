@@ -3,6 +3,7 @@ namespace Realm;
 /// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn one. The two pieces swap them.</summary>
 static class Inheriting
 {
+    const uint Announcement = 50040002;
     const byte Strengthening = 1, Refining = 2;
     const int LevelsOfBand = 10;
     const Result NothingToInherit = (Result)(-99990203);
@@ -11,7 +12,7 @@ static class Inheriting
     sealed class Announced { public (uint Receiver, uint Giver)? Places; }
 
     /// <summary>Other pages send the same request for moves with other prices, and with stars where this one means refining.</summary>
-    [Performs(EquipmentActions.AnnounceInheritance)]
+    [Performs(Announcement)]
     public static Result Announce(Player player, uint receiver, uint giver)
     {
         player.Transient<Announced>().Places = (receiver, giver);

@@ -31,27 +31,50 @@ static class Races
     /// <summary>The player wins a tie.</summary>
     static RaceWinner[] Standings(Player player, Race race)
     {
-        var server = player.Server;
-        var runners = server.Residents.All.Where(role => race == Race.Pair || role.Level <= HighestRival).Prepend(player.Role);
-        var ranked = race switch
-        {
-            Race.Level => runners.OrderByDescending(role => role.Level).Select(role => new RaceWinner(role.Id, role.Name)),
-            Race.Power => runners.OrderByDescending(role => role.Power).Select(role => new RaceWinner(role.Id, role.Name)),
-            Race.Pet =>
-                from role in runners
-                from pet in role.State<PetState>().Pets.OrderByDescending(pet => pet.Score(server)).Take(1)
-                orderby pet.Score(server) descending
-                select new RaceWinner(role.Id, role.Name, pet.Id, pet.Kind),
-            _ => Pairs(server, runners),
-        };
-        return [.. ranked.Take(Places)];
+        var own = Runner.Of(player.Server, player.Role, race);
+        return
+        [
+            .. player.Server.Service<Rivals>().Best(race).Prepend(own).OfType<Runner>().DistinctBy(runner => runner.First)
+                .OrderByDescending(runner => runner.Score).Take(Places).Select(runner => runner.Winner),
+        ];
     }
 
-    /// <summary>By their friendship. The player stands first in his pair.</summary>
-    static IEnumerable<RaceWinner> Pairs(Server server, IEnumerable<Role> runners) =>
-        from role in runners.Where(role => role.Looks.Spouse != 0).DistinctBy(role => Math.Min(role.Id, role.Looks.Spouse))
-        let spouse = server.SpouseOf(role)
-        where spouse is not null
-        orderby role.FriendshipWith(spouse) descending
-        select new RaceWinner(role.Id, role.Name, Partner: spouse.Name);
+    /// <param name="Spouse">Only in the race of pairs.</param>
+    sealed record Runner(long Score, RaceWinner Winner, uint Spouse = 0)
+    {
+        /// <summary>Null if he has nothing to race with.</summary>
+        public static Runner? Of(Server server, Role role, Race race) => race switch
+        {
+            Race.Level => new(role.Level, new(role.Id, role.Name)),
+            Race.Power => new(role.Power, new(role.Id, role.Name)),
+            Race.Pet => role.State<PetState>().Pets.Select(pet => new Runner(pet.Score(server), new(role.Id, role.Name, pet.Id, pet.Kind)))
+                .MaxBy(runner => runner.Score),
+            _ => server.SpouseOf(role) is { } spouse
+                ? new(role.FriendshipWith(spouse), new(role.Id, role.Name, Partner: spouse.Name), spouse.Id) : null,
+        };
+
+        /// <summary>A pair races once, whichever of the two is asked.</summary>
+        public uint First => Spouse == 0 ? Winner.Role : Math.Min(Winner.Role, Spouse);
+    }
+
+    /// <summary>PERF: scoring the pets of all residents takes as long as a thousand other requests, so the best are kept for a minute.</summary>
+    sealed class Rivals(Server server)
+    {
+        const double Seconds = 60;
+
+        readonly Dictionary<Race, (double Until, Runner[] Runners)> best = [];
+
+        public Runner[] Best(Race race)
+        {
+            if (best.TryGetValue(race, out var known) && server.Timers.Now < known.Until) return known.Runners;
+            // One more than there are places: the player's own pair may be among them.
+            Runner[] chosen =
+            [
+                .. server.Residents.All.Where(role => race == Race.Pair || role.Level <= HighestRival).Select(role => Runner.Of(server, role, race))
+                    .OfType<Runner>().DistinctBy(runner => runner.First).OrderByDescending(runner => runner.Score).Take(Places + 1),
+            ];
+            best[race] = (server.Timers.Now + Seconds, chosen);
+            return chosen;
+        }
+    }
 }

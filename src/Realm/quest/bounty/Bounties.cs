@@ -30,7 +30,7 @@ static class Bounties
 
     enum Kind : byte { Fight, Quick, AllAtOnce }
 
-    [Performs(QuestActions.OpenBounties)]
+    [Performs(17000015)]
     public static Result Open(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(OpenMessage));

@@ -15,6 +15,8 @@ sealed partial class VoiceServer(Server server)
     const int LinksOfPlayer = 2;
     /// <summary>A client forgets the names of earlier ones.</summary>
     const int MostHeard = 200;
+    /// <summary>Chunks of a link. The longest clip has 32; whoever sends more than the realm can take only wants to fill its memory.</summary>
+    const int MostWaiting = 500;
     /// <summary>Seconds by which a client's clock may be off.</summary>
     const int ClockTolerance = 30;
 
@@ -42,9 +44,10 @@ sealed partial class VoiceServer(Server server)
         callers.Add(caller);
         link.Listen(received =>
         {
+            if (Interlocked.Increment(ref caller.Waiting) > MostWaiting) link.Close();
             byte[] copy = received.ToArray();
-            server.Post(() => Receive(caller, copy));
-        }, _ => server.Post(() => Drop(caller)));
+            server.Post(() => Receive(caller, copy), caller.Line);
+        }, _ => server.Post(() => Drop(caller), caller.Line));
     }
 
     public void CloseAll()
@@ -83,7 +86,8 @@ sealed partial class VoiceServer(Server server)
 
     void Receive(Caller caller, byte[] received)
     {
-        if (callers.Contains(caller) && !caller.Frames.Cut(received, frame => Answer(caller, frame))) Drop(caller);
+        Interlocked.Decrement(ref caller.Waiting);
+        if (callers.Contains(caller) && (!caller.Link.Open || !caller.Frames.Cut(received, frame => Answer(caller, frame)))) Drop(caller);
     }
 
     void Answer(Caller caller, byte[] frame)
@@ -139,7 +143,11 @@ sealed partial class VoiceServer(Server server)
 
     sealed class Caller(Link link)
     {
+        /// <summary>Chunks that have arrived and were not read yet.</summary>
+        public int Waiting;
+
         public Link Link => link;
+        public Arrivals.Line Line { get; } = new();
         public VoiceFrames Frames { get; } = new();
         public long? Role { get; set; }
         /// <summary>The name of the clip that the next frame brings.</summary>

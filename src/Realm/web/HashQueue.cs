@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+
+namespace Realm;
+
+/// <summary>Hashes passwords one after the other on a thread of its own: however many ask for it, the game has the rest of the machine.</summary>
+sealed class HashQueue : IDisposable
+{
+    public const string Busy = "服务器繁忙，请稍后再试";
+
+    readonly BlockingCollection<Action> waiting;
+
+    /// <param name="most">How many may wait.</param>
+    public HashQueue(int most)
+    {
+        waiting = new(most);
+        new Thread(Work) { Name = "passwords", IsBackground = true }.Start();
+    }
+
+    /// <summary>Null if too many are waiting.</summary>
+    public Task<T>? Run<T>(Func<T> hash)
+    {
+        var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        return waiting.TryAdd(() => done.SetResult(hash())) ? done.Task : null;
+    }
+
+    /// <summary>Whoever still waits gets no answer.</summary>
+    public void Dispose()
+    {
+        waiting.CompleteAdding();
+        while (waiting.TryTake(out _)) { }
+    }
+
+    void Work()
+    {
+        foreach (var hash in waiting.GetConsumingEnumerable()) hash();
+    }
+}

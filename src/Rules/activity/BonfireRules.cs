@@ -1,6 +1,0 @@
-namespace Rules;
-
-public static class BonfireRules
-{
-    public const int Npc = 10001115;
-}

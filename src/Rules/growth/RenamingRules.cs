@@ -1,6 +1,0 @@
-namespace Rules;
-
-public static class RenamingRules
-{
-    public const int Card = 19000000;
-}

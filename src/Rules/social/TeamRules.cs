@@ -1,6 +1,0 @@
-namespace Rules;
-
-public static class TeamRules
-{
-    public const int Size = 5;
-}
