@@ -31,13 +31,6 @@ public static class DungeonCues
         RunBegins = 3101, RunResult = 3102, SweepStops = 3103, ShowChapters = 3104, ShowPlots = 3105, ShowMaze = 3106;
 }
 
-/// <summary>The numbered actions that the windows of dungeons ask for.</summary>
-public static class DungeonActions
-{
-    public const uint JoinTeam = 31000011, Recruit = 31000012, StartTeam = 31000013, EnterPlot = 31000022,
-        MazeStep = 31000032, MazePay = 31000033;
-}
-
 /// <summary>What lies on a cell of the maze.</summary>
 public enum MazeCell { Plain, Start, End, Guard, Box }
 

@@ -12,7 +12,7 @@ sealed class DrawTrades : Trades
         Draw(DrawKind.GoldChest, Price(eLotteryType.eLT_MulGold)),
         Draw(DrawKind.DiamondChest, Price(eLotteryType.eLT_MulDiamond)),
         Draw(DrawKind.MagicBox, Money.Diamonds(Lottery.TenBoxesPrice) * OneOfTen),
-        Draw(DrawKind.Turntable, new(Turntable.Spade, 1)),
+        Draw(DrawKind.Turntable, new(EventItems.Spade, 1)),
         Draw(DrawKind.LuckyWheel, Money.Diamonds(LotteryRules.LuckyWheelPrice)),
         Draw(DrawKind.MirrorWheel, new(Wheels.Mirror, 1)),
         Draw(DrawKind.BossWheel, new(Wheels.BossToken, 1)),

@@ -14,6 +14,6 @@ sealed class ItemTrades : Trades
         .. from chest in ById<ChestRow>()
            from choice in chest.Value.Choices
            select new Trade($"Item.xml: choosing {choice.Item} from {chest.Key}", [new((uint)chest.Key, 1)], [choice]),
-        new("PreciousGifts.cs: a gift", [new(PreciousGifts.Book, 1)], [new(PreciousGifts.Contents, 1)]),
+        new("PreciousGifts.cs: a gift", [new(PreciousGifts.Book, 1)], [new(Pills.DoubleExperience, 1)]),
     ];
 }

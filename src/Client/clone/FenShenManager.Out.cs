@@ -5,7 +5,6 @@ partial class FenShenManager
 {
     /// <summary>The state in which a clone is with its master.</summary>
     public const byte Out = 2;
-    const uint LetOut = 11000011;
 
     /// <summary>By the state: called back, fallen, out.</summary>
     static readonly string[] news = ["eFenShen_Put_Back_Succeed", "eFenShen_Dead", "eFenShen_Put_Out_Succeed"];
@@ -19,7 +18,7 @@ partial class FenShenManager
         var cell = new Global.MoveGrid();
         if (fenshenIsOutOrBack) UIManager.Instance.OpenUIView("isOrNotFenShen", true, null);
         else if (CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().GamePointRandCanPassServerPointNeibor(me.mirroPos, ref cell))
-            LuaAction.sendAction(LetOut, 0, 0);
+            LuaAction.sendAction(CloneActions.LetOut, 0, 0);
     }
 
     public void RefreshFenShenOutOrBack(int posZ, int posX)

@@ -47,9 +47,9 @@ static class Constant
 
     // maps
     public const int SCENE_JUDGE_PARAM = 100000000;
-    public const int SCENE_DEVIL_WAVE = 300200010;
-    public const int SCENE_GOLDEN_GOBLIN = 300100010;
-    public const int SCENE_PET_WANYAO = 100000041;
+    public const int SCENE_DEVIL_WAVE = MapIds.DemonTower;
+    public const int SCENE_GOLDEN_GOBLIN = MapIds.GoblinHunt;
+    public const int SCENE_PET_WANYAO = MapIds.PetDreamland;
     public const int SCENE_ARENA = 300300010;
     public const int SCENE_GUILD = 9993;
     public const int SCENE_FIRSTFB = 200100010;
@@ -114,18 +114,20 @@ static class Constant
     public const int STRENG_MAX_LEVEL = 10, VIP_PIC_LEN = 3;
     public const float FIGHT_SWORD_VIEW_RANGE = 10, FIGHT_ARCHER_VIEW_RANGE = 10, FIGHT_MAGIC_VIEW_RANGE = 10;
     public const float DAMAGE_BASE_UNIT = 10000;
-    public const int GUILD_FIRST_LIST_PAGE = 1, GUILD_LIST_NUM_IN_PAGE = 8, GUILD_MEMBER_LISE_NUM_IN_PAGE = 8;
-    public const int GUILD_APPLY_LIST_NUM_IN_PAGE = 8, GUILD_CREATE_NUM_DIAMOND = 0, GUILD_CREATE_NUM_GOLD = 1000000;
-    public const int GUILD_DEPRECATION_NUMBER = 5, GUILD_POST_MAX_LENGTH = 100, GUILD_NAME_MAX_LENGTH = 12;
-    public const int GUILD_NAME_MAIN_LENGTH = 4, GUILD_SKILL_MAX_COUNT = 8, GUILD_WAR_SHOW_MAX = 8;
+    public const int GUILD_FIRST_LIST_PAGE = 1, GUILD_LIST_NUM_IN_PAGE = GuildRules.PageSize, GUILD_MEMBER_LISE_NUM_IN_PAGE = 8;
+    public const int GUILD_APPLY_LIST_NUM_IN_PAGE = 8, GUILD_CREATE_NUM_DIAMOND = 0, GUILD_CREATE_NUM_GOLD = GuildRules.FoundingPrice;
+    public const int GUILD_DEPRECATION_NUMBER = 5, GUILD_POST_MAX_LENGTH = GuildRules.LongestNotice, GUILD_NAME_MAX_LENGTH = GuildRules.LongestName;
+    public const int GUILD_NAME_MAIN_LENGTH = GuildRules.ShortestName, GUILD_SKILL_MAX_COUNT = 8, GUILD_WAR_SHOW_MAX = 8;
     public const int FriendOpenLevel = 12, HomeOpenLevel = 10, CameraRotateYMax = 70, CameraRotateYMin = -45;
     public const int FUNCTION_LUCKY_DAIL_OPEN_LEVEL = 40, FUNCTION_MAGIC_BOX_OPEN_LEVEL = 25;
-    public const int FUNCTION_RESESOUR_RETRIEVE = 40, RED_PAPPER_DIAMOND_MIN = 100, RED_PAPPER_DIAMOND_MAX = 1000;
-    public const int RED_PAPPER_DIAMOND_ADD_INDEX = 100, RED_PAPPER_PEOPLE_MIN = 20, RED_PAPPER_PEOPLE_MAX = 100;
+    public const int FUNCTION_RESESOUR_RETRIEVE = WelfareRules.RetrievalLevel, RED_PAPPER_DIAMOND_MIN = RedPacketRules.LeastDiamonds;
+    public const int RED_PAPPER_DIAMOND_MAX = RedPacketRules.MostDiamonds;
+    public const int RED_PAPPER_DIAMOND_ADD_INDEX = 100, RED_PAPPER_PEOPLE_MIN = RedPacketRules.LeastShares;
+    public const int RED_PAPPER_PEOPLE_MAX = RedPacketRules.MostShares;
     public const int RED_PAPPER_PEOPLE_ADD_INDEX = 10, RED_PAPPER_DIMAOND_TO_MONEY_INDEX = 10000;
-    public const int RED_PAPPER_BTATITUDE_LENGTH = 36, PET_SKILL_MAX_COUNT = 8, PET_PROPERTY_MAX_COUNT = 9;
+    public const int RED_PAPPER_BTATITUDE_LENGTH = RedPacketRules.LongestBlessing, PET_SKILL_MAX_COUNT = 8, PET_PROPERTY_MAX_COUNT = 9;
     public const int COLLECTION_START_ID = 8000000, EQUIP_BEGIN = 50000, EQUIP_START = 50001, EQUIP_END = 50010;
-    public const int FenShen_EQUIP_START = 60001, FenShen_EQUIP_END = 60010, CurrencyParam = 1000000;
+    public const int FenShen_EQUIP_START = 60001, FenShen_EQUIP_END = 60010, CurrencyParam = CurrencyItems.First;
 
     // figures
     public const string WUXUAN_NAN = Bodies + "wuxuan/wuxuan_man_1", WUXUAN_NV = Bodies + "wuxuan/wuxuan_woman_1";

@@ -5,8 +5,6 @@ namespace Qinglan;
 // The centre, the flag, the shop and the hall of skills.
 sealed partial class GuildManager
 {
-    const int MostAtOnce = 99;
-
     public List<GuildBulidVo> BuildDisplayList => field ??= [.. XmlGuildBuild.OrderBy(row => row.Key).Select(row => row.Value)];
     public GuildCenterVo? CtCurCenterVo => FindCenterVoByType(InfoGuildLevel);
     public GuildFlagVo? FlagCurFlagVo => FindFlagVoByLevel(InfoGuildLevel);
@@ -57,7 +55,7 @@ sealed partial class GuildManager
     public void ShopSetBuyCount(int count)
     {
         int affordable = InfoOwnContribution / Math.Max(ShopSelectItem?.ConsumePrice.Value ?? 1, 1);
-        ShopSelectItemBuyCount = Math.Clamp(Math.Min(count, affordable), 1, MostAtOnce);
+        ShopSelectItemBuyCount = Math.Clamp(Math.Min(count, affordable), 1, ShopRules.MostAtOnce);
         Gate.Send(MSG_COMMON_NOTICE_SHOP_BUYCOUNT);
     }
 

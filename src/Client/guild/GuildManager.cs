@@ -8,7 +8,6 @@ namespace Qinglan;
 sealed partial class GuildManager
 {
     public const string Window = "ui_guild";
-    public const int DonationsOfDay = 10;
 
     public static GuildManager Instance => One<GuildManager>.Instance;
 
@@ -88,7 +87,7 @@ sealed partial class GuildManager
     public void SendAskGuildDeprecate(DonateLevel level)
     {
         if (CurrentBase?.Donates.GetValueOrDefault(level) is not { } cost || CharacterPlayer.character_asset is not { } purse) return;
-        if (CurDonateTimes >= DonationsOfDay) showMessage("eGuild_DonateNumNotEnough");
+        if (CurDonateTimes >= GuildRules.DonationsOfDay) showMessage("eGuild_DonateNumNotEnough");
         else if (cost.Id == (int)eGoldType.zuanshi && Cost.BalanceOf(eGoldType.zuanshi) < cost.Value) showMessage("eGuild_DiamondNotEnough");
         else if (cost.Id == (int)eGoldType.gold && purse.gold < cost.Value) showMessage("eGuild_MoneyNotEnough");
         else LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Contribute, (uint)level - 1, 0);

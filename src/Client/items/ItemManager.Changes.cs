@@ -5,7 +5,6 @@ namespace Qinglan;
 // What the server says about the places of the bag.
 partial class ItemManager
 {
-    const uint FishingRod = 11021415;
     const float MadeSeconds = 0.8f;
 
     public void Change(ItemStruct item)
@@ -35,7 +34,7 @@ partial class ItemManager
             if (IsFristGetBagItems) GuideInfoManager.Instance.PushTriggerQuickItem(new(item));
             return;
         }
-        if (IsFristGetBagItems && item.Template.itemType == eItemType.eEquip && item is not { tempId: FishingRod, u32Durability: 0 })
+        if (IsFristGetBagItems && item.Template.itemType == eItemType.eEquip && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
             GuideInfoManager.Instance.AddGuideTrigger(item, item.Template);
         SDKManager.Instance.SendPlayerAction(1, USER_LOG_ACTION.USER_LOG_ACTION_GET_ITEM, (int)item.tempId, (int)item.num);
     }

@@ -5,7 +5,7 @@ namespace Qinglan;
 // Hatching, naming, releasing and selling.
 partial class PetManager
 {
-    const int Released = 1, Sold = 2, ShortestName = 2, LongestName = 6;
+    const int Released = 1, Sold = 2;
     const byte PetLink = 6;
 
     public void SendAskPetOpen(int bagPos) => new GSNotifyRequestPetOpen(bagPos).Send();
@@ -18,8 +18,8 @@ partial class PetManager
             : !words.CheckSymbol(name) ? "nick_Symbol_Unlawful"
             : !words.CheckSpace(name) ? "nick_Space_UnlawFul"
             : words.CheckFilter(name) ? "nick_filter_name"
-            : name.Length < ShortestName ? "nick_shortof"
-            : name.Length > LongestName ? "nick_outof"
+            : name.Length < PetRules.ShortestName ? "nick_shortof"
+            : name.Length > PetRules.LongestName ? "nick_outof"
             : null;
         if (fault is not null) Tell(fault);
         return fault is null;

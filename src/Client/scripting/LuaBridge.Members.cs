@@ -28,6 +28,7 @@ partial class LuaBridge
                 lua.PushNil();
                 lua.PushInteger(IdOf(type, name, group));
                 return 3;
+            case [EventInfo, ..]: throw new NotSupportedException($"hear {name} with add_{name}(f) and stop with remove_{name}(f)");
             default: throw new NotSupportedException($"{name} cannot be read");
         }
     }
@@ -52,23 +53,45 @@ partial class LuaBridge
         return 1;
     }
 
+    /// <summary>Gives the result and then, in their order, the values of ref and out parameters.</summary>
     int Call(Lua lua)
     {
         var group = methods[(int)lua.ToInteger(1)];
         object?[] given = ReadFrom(lua, 2);
-        object? target = null;
-        if (!group[0].IsStatic || given is [Type, ..] && group[0].DeclaringType!.IsAssignableFrom((Type)given[0]!))
-        {
-            if (given is not [{ } first, ..]) throw new ArgumentException($"call {group[0].Name} with a colon");
-            (target, given) = (first, given[1..]);
-        }
         foreach (var method in group)
-            if (Prepared(method, given) is var (call, arguments))
-            {
-                lua.PushBoolean(true);
-                return 1 + Give(lua, call.Invoke(call.IsStatic ? null : target, arguments));
-            }
-        throw new ArgumentException($"{group[0].Name} takes no such arguments");
+        {
+            if (!TakeTarget(method, given, out object? target, out object?[] rest)) continue;
+            if (Prepared(method, rest, group.Max(Taken)) is not var (call, arguments)) continue;
+            object? result = call.Invoke(target, arguments);
+            lua.PushBoolean(true);
+            int count = call.ReturnType == typeof(void) ? 1 : 1 + Give(lua, result);
+            foreach (var parameter in call.GetParameters())
+                if (parameter.ParameterType.IsByRef) count += Give(lua, arguments[parameter.Position]);
+            return count;
+        }
+        throw new ArgumentException(group[0].IsStatic || given is [{ } first, ..] && group[0].DeclaringType!.IsInstanceOfType(first)
+            ? $"{group[0].Name} takes no such arguments"
+            : $"call {group[0].Name} with a colon");
+    }
+
+    /// <summary>
+    /// Parts the object before the colon from the arguments. Static methods may be called on their class or an object of it too,
+    /// unless an object of the class is what they take first.
+    /// </summary>
+    static bool TakeTarget(MethodInfo method, object?[] given, out object? target, out object?[] rest)
+    {
+        var type = method.DeclaringType!;
+        (target, rest) = (null, given);
+        if (!method.IsStatic)
+        {
+            if (given is not [{ } self, ..] || !type.IsInstanceOfType(self)) return false;
+            (target, rest) = (self, given[1..]);
+        }
+        else if (given is [Type named, ..] ? type.IsAssignableFrom(named)
+            : given is [{ } first, ..] && type.IsInstanceOfType(first)
+                && !(method.GetParameters() is [var parameter, ..] && parameter.ParameterType != typeof(object) && parameter.ParameterType.IsInstanceOfType(first)))
+            rest = given[1..];
+        return true;
     }
 
     /// <summary>Calls a class to make an object, or a delegate.</summary>
@@ -79,6 +102,7 @@ partial class LuaBridge
         switch (Read(lua, 1))
         {
             case Type type:
+                if (type.IsValueType && given.Length == 0) return 1 + Give(lua, Activator.CreateInstance(type));
                 foreach (var constructor in type.GetConstructors())
                     if (Fitted(constructor.GetParameters(), given) is { } arguments)
                         return 1 + Give(lua, constructor.Invoke(arguments));
@@ -166,8 +190,10 @@ partial class LuaBridge
     }
 
     /// <summary>A generic method takes its type first: node:Get(game.Label, "name").</summary>
-    static (MethodInfo, object?[])? Prepared(MethodInfo method, object?[] given)
+    static (MethodInfo, object?[])? Prepared(MethodInfo method, object?[] given, int most)
     {
+        // What is more than any method of the name takes is dropped, as in calls between scripts.
+        if (given.Length > most) given = given[..most];
         if (method.IsGenericMethodDefinition)
         {
             if (given is not [Type type, ..] || method.GetGenericArguments().Length != 1) return null;
@@ -177,17 +203,27 @@ partial class LuaBridge
         return Fitted(method.GetParameters(), given) is { } arguments ? (method, arguments) : null;
     }
 
+    static int Taken(MethodInfo method) =>
+        method.GetParameters().Count(p => !p.IsOut) + (method.IsGenericMethodDefinition ? 1 : 0);
+
+    /// <summary>Nothing is given for out parameters.</summary>
     static object?[]? Fitted(ParameterInfo[] parameters, object?[] given)
     {
-        if (given.Length > parameters.Length) return null;
+        int next = 0;
         var arguments = new object?[parameters.Length];
-        for (int i = 0; i < arguments.Length; i++)
+        foreach (var parameter in parameters)
         {
-            var parameter = parameters[i];
-            if (i >= given.Length && parameter.HasDefaultValue) arguments[i] = parameter.DefaultValue;
-            else if (i >= given.Length || !ScriptValues.Fit(given[i], parameter.ParameterType, out arguments[i])) return null;
+            ref object? argument = ref arguments[parameter.Position];
+            var type = parameter.ParameterType is { IsByRef: true } reference ? reference.GetElementType()! : parameter.ParameterType;
+            if (parameter.IsOut) argument = null;
+            else if (next < given.Length)
+            {
+                if (!ScriptValues.Fit(given[next++], type, out argument)) return null;
+            }
+            else if (parameter.HasDefaultValue) argument = parameter.DefaultValue;
+            else return null;
         }
-        return arguments;
+        return next == given.Length ? arguments : null;
     }
 
     static object? Fitted(object? value, Type type) => ScriptValues.Fit(value, type, out object? fitted)

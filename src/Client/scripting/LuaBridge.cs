@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Unicode;
@@ -21,6 +22,7 @@ sealed partial class LuaBridge
     readonly List<object?> objects = [];
     readonly Stack<int> free = new();
     readonly Dictionary<object, int> ids = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<IntPtr, WeakReference<LuaCallback>> callbacks = [];
     /// <summary>Registry keys: what makes a number an object, and the objects that scripts hold now, by number.</summary>
     int meta, held;
 
@@ -64,8 +66,20 @@ sealed partial class LuaBridge
             case float or double: lua.PushNumber(Convert.ToDouble(value)); break;
             case ulong big: lua.PushInteger(unchecked((long)big)); break;
             case Enum or char or sbyte or byte or short or ushort or int or uint or long: lua.PushInteger(Convert.ToInt64(value)); break;
+            case ITuple tuple: PushTuple(lua, tuple); break;
             case LuaCallback callback: lua.RawGetInteger(LuaRegistry.Index, callback.Function); break;
             default: PushObject(lua, value); break;
+        }
+    }
+
+    /// <summary>A table of its values.</summary>
+    void PushTuple(Lua lua, ITuple tuple)
+    {
+        lua.NewTable();
+        for (int i = 0; i < tuple.Length; i++)
+        {
+            Push(lua, tuple[i]);
+            lua.RawSetInteger(-2, i + 1);
         }
     }
 
@@ -84,10 +98,27 @@ sealed partial class LuaBridge
         LuaType.Number => lua.IsInteger(index) ? (object)lua.ToInteger(index) : lua.ToNumber(index),
         LuaType.String => TextOrBytes(lua.ToBuffer(index)),
         LuaType.UserData => objects[Marshal.ReadInt32(lua.ToUserData(index))],
-        LuaType.Function => new LuaCallback(machine, machine.Keep(lua, index)),
+        LuaType.Function => CallbackOf(lua, index),
         LuaType.Table when depth < DeepestTable => ReadTable(lua, index, depth),
         _ => null,
     };
+
+    /// <summary>The same function is the same object, so that the game's events know it again.</summary>
+    LuaCallback CallbackOf(Lua lua, int index)
+    {
+        var place = lua.ToPointer(index);
+        if (callbacks.TryGetValue(place, out var known) && known.TryGetTarget(out var callback)) return callback;
+        callback = new(machine, machine.Keep(lua, index));
+        callbacks[place] = new(callback);
+        return callback;
+    }
+
+    /// <summary>Forgets the functions that the game no longer holds.</summary>
+    public void ForgetCallbacks()
+    {
+        foreach (var (place, callback) in callbacks)
+            if (!callback.TryGetTarget(out _)) callbacks.Remove(place);
+    }
 
     static object TextOrBytes(byte[] bytes) => Utf8.IsValid(bytes) ? Encoding.UTF8.GetString(bytes) : bytes;
 

@@ -6,12 +6,16 @@ namespace Qinglan;
 [NoHook]
 sealed class LuaCallback(LuaMachine machine, int function)
 {
+    readonly Dictionary<Type, Delegate> handlers = [];
+
     ~LuaCallback() => machine.Release(function);
 
     public int Function => function;
 
-    /// <summary>The function as a handler of that type.</summary>
-    public Delegate As(Type type)
+    /// <summary>The function as a handler of that type: always the same one, so that an event can let it go again.</summary>
+    public Delegate As(Type type) => handlers.TryGetValue(type, out var handler) ? handler : handlers[type] = Handler(type);
+
+    Delegate Handler(Type type)
     {
         var signature = type.GetMethod("Invoke")!;
         var parameters = Array.ConvertAll(signature.GetParameters(), p => Expression.Parameter(p.ParameterType));

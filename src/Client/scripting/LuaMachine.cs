@@ -126,6 +126,7 @@ sealed class LuaMachine : IDisposable
         if (depth++ == 0)
         {
             started = Stopwatch.GetTimestamp();
+            if (!released.IsEmpty) bridge.ForgetCallbacks();
             while (released.TryDequeue(out int function)) main.Unref(LuaRegistry.Index, function);
         }
         if (depth > runners.Count)

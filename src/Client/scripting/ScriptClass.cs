@@ -14,7 +14,7 @@ sealed class ScriptClass
     static readonly Dictionary<Type, ScriptClass> known = [];
     static readonly ILookup<string, Type> named = new[] { game, rules, engine }.SelectMany(a => a.GetTypes())
         .Where(t => !t.IsNested && !IsHidden(t) && (t.Assembly != engine || t.IsSubclassOf(typeof(EngineObject)) || t.IsValueType))
-        .Concat([typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion)])
+        .Concat([typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion), typeof(DateTime), typeof(TimeSpan)])
         .ToLookup(t => t.Name);
 
     readonly Dictionary<string, MemberInfo[]> members;
@@ -51,5 +51,5 @@ sealed class ScriptClass
         member.IsDefined(typeof(NotForScriptsAttribute)) || member.DeclaringType is { } outer && IsHidden(outer);
 
     static bool IsOurs(Type type) => type.Assembly == game || type.Assembly == engine || type.Assembly == rules
-        || type.Namespace == "System.Numerics";
+        || type.Namespace == "System.Numerics" || type == typeof(DateTime) || type == typeof(TimeSpan);
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Qinglan;
@@ -9,9 +10,9 @@ static class ScriptValues
     /// <summary>False if the value can't stand for one of that type.</summary>
     public static bool Fit(object? value, Type type, out object? fitted)
     {
-        type = Nullable.GetUnderlyingType(type) ?? type;
         fitted = value;
-        if (value is null) return !type.IsValueType;
+        if (value is null) return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
+        type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsInstanceOfType(value)) return true;
         fitted = value switch
         {
@@ -50,6 +51,7 @@ static class ScriptValues
 
     static object? Sequence(List<object?> items, Type type)
     {
+        if (type.IsAssignableTo(typeof(ITuple))) return Tuple(items, type.GetGenericArguments()) is { } parts ? Activator.CreateInstance(type, parts) : null;
         var itemType = type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GetGenericArguments()[0] : null;
         if (itemType is null || (!type.IsArray && type != typeof(List<>).MakeGenericType(itemType))) return null;
         var array = Array.CreateInstance(itemType, items.Count);
@@ -59,5 +61,14 @@ static class ScriptValues
             array.SetValue(item, i);
         }
         return type.IsArray ? array : Activator.CreateInstance(type, array);
+    }
+
+    static object?[]? Tuple(List<object?> items, Type[] types)
+    {
+        if (items.Count != types.Length) return null;
+        var parts = new object?[types.Length];
+        for (int i = 0; i < parts.Length; i++)
+            if (!Fit(items[i], types[i], out parts[i])) return null;
+        return parts;
     }
 }

@@ -43,15 +43,16 @@ setmetatable(_G, {
 })
 
 -- What a method of the game looks like from here: item:Use(3), and without an object game.Global.inCityMap().
+local function results(ok, ...)
+    if not ok then error((...), 2) end
+    return ...
+end
+
 local methods = {}
 local function method(id)
     local found = methods[id]
     if not found then
-        found = function(...)
-            local ok, value = bridge.call(id, ...)
-            if not ok then error(value, 2) end
-            return value
-        end
+        found = function(...) return results(bridge.call(id, ...)) end
         methods[id] = found
     end
     return found

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The player's team as the server reports it, and what he asks of it.</summary>
 sealed partial class TeamManager
 {
-    public const int FULL_TEAM = 5;
+    public const int FULL_TEAM = TeamRules.Size;
     /// <summary>The map on which there are no teams.</summary>
     const int badPersonMapId = 8999;
 

@@ -8,7 +8,7 @@ partial class SignInManager
 {
     public const int RechargeGiftWaits = 1, RechargeGiftTaken = 2;
     /// <summary>The first row of the growth fund's table is no step.</summary>
-    public const int FirstFundStep = 2, MostGifts = 20;
+    public const int MostGifts = 20;
 
     /// <summary>The ids of the claimed rows.</summary>
     readonly HashSet<int> _totalRecharges = [], _costs = [];

@@ -118,7 +118,7 @@ partial class SignInManager
         return false;
     }
 
-    bool FundPays(GrowUpVo step) => step.id is >= FirstFundStep and < MostGifts && step.level <= Level && bGrowthFundGift[step.id] != 1;
+    bool FundPays(GrowUpVo step) => step.id is >= RechargeRules.FirstFundStep and < MostGifts && step.level <= Level && bGrowthFundGift[step.id] != 1;
 
     EGiftState StateOf(EAwardType type, int id, bool reached) =>
         FindGiftVoByDayAndType(id, type) is not null ? eGiftState_HaveReceived : reached ? eGiftState_CanReceive : eGiftState_None;

@@ -51,7 +51,7 @@ static class Activities
         TellChanges(player);
     }
 
-    [Performs(90190001)]
+    [Performs(ActivityActions.AskCounts)]
     public static Result AskCounts(Player player, uint first, uint second) => TellChanges(player);
 
     [Answers(eC2GType.C2G_AskActiveInfoReq)]

@@ -28,7 +28,7 @@ sealed class ActivityFight(Server server, Map map, int activity, int health) : R
         return Result.Answered;
     }
 
-    [Performs(37000005)]
+    [Performs(ActivityActions.ChallengePandora)]
     public static Result ChallengePandora(Player player, uint id, uint second)
     {
         var server = player.Server;

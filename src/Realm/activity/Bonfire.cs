@@ -4,16 +4,16 @@ namespace Realm;
 /// all are invited, and a task pays for each while that they sit there.</summary>
 static class Bonfire
 {
-    const int Npc = 10001115, Seconds = 10, AwardsADay = 10, Evening = 47;
+    const int Seconds = 10, AwardsADay = 10, Evening = 47;
     const TaskType Line = TaskType.TaskType_SelkaBonfire;
     /// <summary>Of the experience that leads to his next level.</summary>
     const double Share = 0.005;
     static readonly Counter awards = Counter.Daily("bonfire.awards"), evenings = Counter.Daily("bonfire.evening");
 
-    [Performs(4030010)]
+    [Performs(ActivityActions.WarmAtBonfire)]
     public static Result Warm(Player player, uint first, uint second)
     {
-        if (!player.IsNearNpc(Npc)) return Result.TooFar;
+        if (!player.IsNearNpc(BonfireRules.Npc)) return Result.TooFar;
         ulong needed = player.Role.ExpOfLevel(player.Server.Tables);
         if (needed == 0) return Result.AtMaximum;
         if (player.Counters[awards] >= AwardsADay) return Result.LimitReached;
@@ -29,7 +29,7 @@ static class Bonfire
         if (Activities.Refusal(player, Evening) is { } refusal) return refusal;
         if (player.IsEscorting) return Escorts.IsUnderWay;
         if (player.Tasks.OfLine(Line) is null && TaskRequests.Take(player, Line) != Result.Done) return Result.LimitReached;
-        return player.IsNearNpc(Npc) ? Result.Answered : player.Travel(Npcs.PlaceBefore(player.Server, Npc)!);
+        return player.IsNearNpc(BonfireRules.Npc) ? Result.Answered : player.Travel(Npcs.PlaceBefore(player.Server, BonfireRules.Npc)!);
     }
 
     /// <summary>Clients ask by themselves when the evening begins, wherever the player is and whether or not he has been there.</summary>
@@ -40,7 +40,7 @@ static class Bonfire
         var refusal = Activities.Refusal(player, Evening);
         // It counts when it is taken: whoever gives it up has been paid for some rounds.
         if (refusal is null or Result.NotAllowed) refusal = player.Counters.Has(evenings) ? Result.LimitReached : null;
-        if (refusal is { } reason) return reason == Result.LimitReached && !player.IsNearNpc(Npc) ? Result.Answered : reason;
+        if (refusal is { } reason) return reason == Result.LimitReached && !player.IsNearNpc(BonfireRules.Npc) ? Result.Answered : reason;
         player.Counters.Add(evenings);
         var server = player.Server;
         player.Tasks.Start(Story.Line(player, Line).First(), Schedule.SecondsLeft(server.Row<ActivityRow>(Evening)!.Hours, server.Clock));

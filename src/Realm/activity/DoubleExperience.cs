@@ -9,7 +9,7 @@ sealed class DoubleExperienceState
 /// <summary>Hours in which kills bring twice the experience: one for each pill, and one a day for free. They add up.</summary>
 static class DoubleExperience
 {
-    const uint Pill = 1000034, Hour = 3600, MostHours = 24;
+    const uint Hour = 3600, MostHours = 24;
     const int Buff = 1016, Percent = 100, ClaimLevel = 45;
 
     static readonly Counter claimed = Counter.Daily("doubleexp.claimed");
@@ -38,7 +38,7 @@ static class DoubleExperience
         return Extend(player, Hour);
     }
 
-    [Uses(Pill)]
+    [Uses(Pills.DoubleExperience)]
     public static Result Swallow(Player player, ItemUse use)
     {
         long seconds = (long)use.Cost.Count * Hour;

@@ -11,8 +11,6 @@ sealed class DragonStoneState
 /// level, holds more portions as he rises, and goes at the top level, where no experience is gained.</summary>
 static class DragonStone
 {
-    const int PortionsRow = 8251001, PeriodRow = 8251002, LevelsRow = 8251003, ShareRow = 8251004;
-
     [OnEnter]
     public static void Tell(Player player)
     {
@@ -30,27 +28,27 @@ static class DragonStone
     [OnLevelUp]
     public static void Grow(Player player, int levelBefore) => Tell(player);
 
-    [Performs(90380001)]
+    [Performs(ActivityActions.CollectDragonStone)]
     public static Result Collect(Player player, uint first, uint second)
     {
         var tables = player.Server.Tables;
         uint gathered = Gathered(player), period = PeriodOf(tables);
         if (player.Counters[OnceByte.DragonStoneLevel] == 0) return Result.LevelTooLow;
         if (gathered < period) return Result.NotAllowed;
-        double portion = player.Role.ExpOfLevel(tables) * tables.Setting(ShareRow, 1) / 100;
+        double portion = player.Role.ExpOfLevel(tables) * tables.Setting(DragonStoneRules.ShareSetting, 1) / 100;
         player.Role.State<DragonStoneState>().Since = player.Server.UnixTime - gathered % period;
         player.GainExperience((int)Math.Clamp(gathered / period * portion, 1, int.MaxValue));
         Tell(player);
         return Result.Answered;
     }
 
-    static uint PeriodOf(Tables tables) => (uint)Math.Max(tables.Setting(PeriodRow, 3600), 1);
+    static uint PeriodOf(Tables tables) => (uint)Math.Max(tables.Setting(DragonStoneRules.PeriodSetting, 3600), 1);
 
     static int LevelFor(Player player)
     {
         if (player.Role.ExpOfLevel(player.Server.Tables) == 0) return 0;
         int level = 0;
-        while (player.Level >= player.Server.Tables.Setting(LevelsRow, double.PositiveInfinity, level)) level++;
+        while (player.Level >= player.Server.Tables.Setting(DragonStoneRules.LevelsSetting, double.PositiveInfinity, level)) level++;
         return level;
     }
 
@@ -58,7 +56,7 @@ static class DragonStone
     static uint Gathered(Player player)
     {
         var (tables, level) = (player.Server.Tables, player.Counters[OnceByte.DragonStoneLevel]);
-        long most = level == 0 ? 0 : (long)tables.Setting(PortionsRow, 1, level - 1) * PeriodOf(tables);
+        long most = level == 0 ? 0 : (long)tables.Setting(DragonStoneRules.PortionsSetting, 1, level - 1) * PeriodOf(tables);
         return (uint)Math.Clamp((long)player.Server.UnixTime - player.Role.State<DragonStoneState>().Since, 0, most);
     }
 }

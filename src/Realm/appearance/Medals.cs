@@ -11,8 +11,6 @@ sealed record MedalRow(uint Id, [Column("LvUp_resource")] int[] Price, [Column("
 /// <summary>Everybody has a medal, and raises it row by row with honour. Its row stands in his looks.</summary>
 static class Medals
 {
-    const int Function = 900602;
-
     [OnEnter]
     public static void Tell(Player player) => player.Send(new FrameWriter(eG2CType.GCNotyfyMedalInfo).U32(MedalOf(player.Role)));
 
@@ -46,7 +44,7 @@ static class Medals
         player.Role.Looks.Medal = next.Id;
         player.UpdateAttributes();
         Tell(player);
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Medal);
         return Result.Answered;
     }
 }

@@ -30,7 +30,7 @@ sealed record WingModelRow(uint Id, WingUnlock OpenType, int[] Param)
 /// <summary>The wing's level gives attributes. Its look is one of the unlocked models, or none.</summary>
 static class Wings
 {
-    const int Function = 900701, LuckOfFailure = 10;
+    const int LuckOfFailure = 10;
     const Result ConditionNotMet = (Result)(-99992664);
 
     [OnEnter]
@@ -57,7 +57,7 @@ static class Wings
     {
         if (!Grant(server, role)) return;
         var wing = role.State<WingState>();
-        wing.Level += dice.Next(1 + ((int)role.Level - server.Tables.LevelOfFunction(Function)) / 3);
+        wing.Level += dice.Next(1 + ((int)role.Level - server.Tables.LevelOfFunction(FunctionName.Wing)) / 3);
         var models = server.Rows<WingModelRow>().Where(model => model.Id / 1000 == role.Career).ToList();
         var chosen = models.ElementAtOrDefault(dice.Next(models.Count * 2));
         wing.Unlocked |= chosen?.Bit ?? 0;
@@ -84,7 +84,7 @@ static class Wings
         else wing.Luck = Math.Min(row.HighLimit, wing.Luck + LuckOfFailure);
         player.Send(Info(player.Role));
         player.UpdateAttributes();
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Wing);
         return Result.Answered;
     }
 
@@ -121,7 +121,7 @@ static class Wings
     static bool Grant(Server server, Role role)
     {
         var wing = role.State<WingState>();
-        if (wing.Level > 0 || role.Level < server.Tables.LevelOfFunction(Function)) return false;
+        if (wing.Level > 0 || role.Level < server.Tables.LevelOfFunction(FunctionName.Wing)) return false;
         if (server.Row<WingModelRow>((uint)role.Career * 1000 + 1) is not { } first) return false;
         (wing.Level, wing.Unlocked, role.Looks.Wing) = (1, first.Bit, first.Id);
         return true;

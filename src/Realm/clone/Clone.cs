@@ -6,7 +6,7 @@ namespace Realm;
 /// follows; from its second rebirth on it fights.</summary>
 sealed class Clone(Server server, IMaster master) : Companion(server, master)
 {
-    public const int Function = 900619, Egg = 1;
+    public const int Egg = 1;
 
     // PERF: every search for targets asks whether it is an egg.
     readonly CloneState known = master.Role.State<CloneState>();

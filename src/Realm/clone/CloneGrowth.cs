@@ -30,7 +30,7 @@ static class CloneGrowth
             Clone.Egg + 1 => "分身破壳成形，可以并肩作战了",
             _ => $"分身完成第{state.Rebirths}次转生，等级上限提高",
         }));
-        player.Finish(Deed.Improvement, Clone.Function);
+        player.Finish(Deed.Improvement, FunctionName.roleFenShen);
         return Result.Answered;
     }
 
@@ -89,7 +89,7 @@ static class CloneGrowth
     }
 
     static int LevelForRebirth(Tables tables, int rebirthsSoFar) =>
-        tables.Row<RebirthRow>(rebirthsSoFar)?.RoleLevelLimit ?? tables.LevelOfFunction(Clone.Function);
+        tables.Row<RebirthRow>(rebirthsSoFar)?.RoleLevelLimit ?? tables.LevelOfFunction(FunctionName.roleFenShen);
 
     /// <summary>It never outgrows its master.</summary>
     static int HighestLevel(Server server, Role role) =>

@@ -22,7 +22,7 @@ static class CloneRequests
         player.Send(CloneMessages.Spirit(clone.State));
     }
 
-    [Performs(11000011)]
+    [Performs(CloneActions.LetOut)]
     public static Result LetOut(Player player, uint first, uint second) => player.Retinue.Clone switch
     {
         { Status: CloneStatus.Fallen } => CloneRefusal.Recovering,
@@ -30,7 +30,7 @@ static class CloneRequests
         _ => Result.Invalid,
     };
 
-    [Performs(11000012)]
+    [Performs(CloneActions.CallBack)]
     public static Result CallBack(Player player, uint first, uint second) =>
         player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Invalid;
 

@@ -22,7 +22,7 @@ static class CloneSkills
         learned.Id = id + 1;
         player.Send(CloneMessages.Skill(learned));
         clone.UpdateAttributes(player);
-        player.Finish(Deed.Improvement, Clone.Function);
+        player.Finish(Deed.Improvement, FunctionName.roleFenShen);
         return Result.Answered;
     }
 

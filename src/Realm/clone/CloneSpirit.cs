@@ -91,7 +91,7 @@ static class CloneSpirit
         player.Retinue.Clone!.UpdateAttributes(player);
         player.Send(CloneMessages.Spirit(state));
         player.Send(new FrameWriter(eG2CType.s2c_901).U16((ushort)effect));
-        if (effect != Effect.LookWorn) player.Finish(Deed.Improvement, Clone.Function);
+        if (effect != Effect.LookWorn) player.Finish(Deed.Improvement, FunctionName.roleFenShen);
         return Result.Answered;
     }
 

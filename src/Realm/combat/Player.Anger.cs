@@ -5,9 +5,6 @@ namespace Realm;
 // Anger builds up in fights; at its maximum the player can transform for a while.
 sealed partial class Player
 {
-    /// <summary>The function of the game, which opens at some level.</summary>
-    const int Transformation = 900601;
-
     double transformedUntil;
 
     public int Anger { get; private set; }
@@ -26,7 +23,7 @@ sealed partial class Player
     {
         // An automatic fight asks again until it hears the answer.
         if (player.IsTransformed) return Result.Answered;
-        int level = player.Server.Row<FunctionRow>(Transformation)?.Level ?? 0;
+        int level = player.Server.Row<FunctionRow>(FunctionName.BianShen)?.Level ?? 0;
         if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
         player.Dismount();
         player.SetTransformed(true);

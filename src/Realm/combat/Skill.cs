@@ -3,8 +3,6 @@ namespace Realm;
 /// <summary>A skill at one level, as the table tells it. Times are seconds, sizes cells.</summary>
 sealed record Skill(uint Id)
 {
-    public const uint Bite = 300001001;
-
     public string Name { get; init; } = "";
     /// <summary>Who can use it; 0 for nobody.</summary>
     public int Career { get; init; }

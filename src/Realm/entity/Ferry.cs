@@ -3,15 +3,15 @@ namespace Realm;
 /// <summary>Two boatmen row players between the city and the lake of the meadow. The one of the city also sails farther.</summary>
 static class Ferry
 {
-    const int Ferryman = 10000012, Angler = 10001084;
+    const int Ferryman = 10000012;
     const uint Forest = 100000020, Bamboo = 100000071, Autumn = 100000072;
     const uint SailToForest = 20000954, SailToBamboo = 20000955, SailToAutumn = 20000956;
 
     [Performs(20000951)]
-    public static Result ToMeadow(Player player, uint first, uint second) => Row(player, Ferryman, Angler);
+    public static Result ToMeadow(Player player, uint first, uint second) => Row(player, Ferryman, LifeSkillRules.Angler);
 
     [Performs(20000952)]
-    public static Result ToCity(Player player, uint first, uint second) => Row(player, Angler, Ferryman);
+    public static Result ToCity(Player player, uint first, uint second) => Row(player, LifeSkillRules.Angler, Ferryman);
 
     [Performs(20000953)]
     public static Result AskWhereTo(Player player, uint first, uint second)

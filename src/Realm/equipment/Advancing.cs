@@ -4,7 +4,6 @@ namespace Realm;
 static class Advancing
 {
     const byte Advance = 1;
-    const int Function = 900405;
 
     /// <summary>Strengthening comes by the same request.</summary>
     [Answers(eC2GType.C2G_AskIntensifyEquip)]
@@ -17,17 +16,17 @@ static class Advancing
     /// <returns><see cref="Result.Failed"/> for an attempt that was paid and lost.</returns>
     static Result Try(Player player, ushort place, uint luckStone)
     {
-        if (player.Level < player.Server.Tables.LevelOfFunction(Function)) return Result.LevelTooLow;
+        if (player.Level < player.Server.Tables.LevelOfFunction(FunctionName.Advanced)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { } piece || player.Server.Row<EquipmentRow>(piece.Item) is not { } row) return Result.NoSuchItem;
         if (row.Next == 0) return Result.AtMaximum;
         bool lucky = luckStone != 0;
         if (lucky && luckStone != row.LuckStone?.Item) return Result.Invalid;
 
-        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0 + Prayers.Luck(player, Prayers.Advancing),
+        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0 + Prayers.Luck(player, FunctionName.Advanced),
             lucky ? row.LuckStone : null);
         if (attempt.Refused) return attempt;
         if (attempt.Succeeded) player.SetPiece(place, Refining.WithAllRows(player.Server, piece with { Item = row.Next }));
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Advanced);
         return attempt.Succeeded ? Result.Done : Result.Failed;
     }
 }

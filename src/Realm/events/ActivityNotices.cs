@@ -27,7 +27,7 @@ static class ActivityNotices
         });
     }
 
-    [Performs(90280001)]
+    [Performs(EventActions.AskNotices)]
     public static Result TellWhatRuns(Player player, uint first, uint second)
     {
         Tell(player, row => row.RunsAt(player.Server.Clock));

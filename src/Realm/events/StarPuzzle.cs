@@ -5,7 +5,7 @@ static class StarPuzzle
 {
     const uint Task = 38001;
 
-    [Performs(38000041)]
+    [Performs(EventActions.SolvePuzzle)]
     public static Result Solve(Player player, uint task, uint second)
     {
         if (player.Server.Row<TaskRow>(task) is not { } row || !player.Tasks.Holds(task)) return Result.Invalid;

@@ -21,7 +21,7 @@ static class GuildActivities
     // ---- the demon and the elf
 
     /// <summary>The client keeps only the last state, and needs that of the elf.</summary>
-    [Performs(90070002)]
+    [Performs(GuildActions.AskAwards)]
     public static Result TellStates(Player player, uint first = 0, uint second = 0)
     {
         foreach (int activity in (int[])[Demon, Elf])
@@ -48,10 +48,10 @@ static class GuildActivities
     /// <summary>The client shows it over the scene, and takes the award as earned or not.</summary>
     static void TellEnd(Player player, bool won) => player.Send(ScriptMessages.Of(EndMessage, EndOfDemon, won ? 0u : 1));
 
-    [Performs(90070003)]
+    [Performs(GuildActions.ClaimDemon)]
     public static Result ClaimDemon(Player player, uint first, uint second) => Claim(player, Demon, RowOf(player, Demon).Reward);
 
-    [Performs(90090001)]
+    [Performs(GuildActions.ProtectElf)]
     public static Result ProtectElf(Player player, uint first, uint second)
     {
         if (Refusal(player, Elf, Elf) is { } refusal) return refusal;
@@ -59,13 +59,13 @@ static class GuildActivities
         return Result.Answered;
     }
 
-    [Performs(90090002)]
+    [Performs(GuildActions.ClaimElf)]
     public static Result ClaimElf(Player player, uint first, uint second) => Claim(player, Elf, RowOf(player, Elf).Reward);
 
     // ---- expeditions; the client names them by their position
 
     /// <summary>The client adds up three numbers for each: open, won and claimed.</summary>
-    [Performs(90080000)]
+    [Performs(GuildActions.AskExpeditions)]
     public static Result TellExpeditions(Player player, uint first = 0, uint second = 0)
     {
         var states = from row in player.Server.Rows<ExpeditionRow>()
@@ -76,7 +76,7 @@ static class GuildActivities
     }
 
     /// <summary>A resident leader lets any member open one.</summary>
-    [Performs(90080001)]
+    [Performs(GuildActions.OpenExpedition)]
     public static Result OpenExpedition(Player player, uint position, uint second)
     {
         var guilds = player.Server.Guilds;
@@ -92,7 +92,7 @@ static class GuildActivities
         return Result.Answered;
     }
 
-    [Performs(90080003)]
+    [Performs(GuildActions.EnterExpedition)]
     public static Result EnterExpedition(Player player, uint position, uint second)
     {
         var server = player.Server;
@@ -109,7 +109,7 @@ static class GuildActivities
         }
     }
 
-    [Performs(90080002)]
+    [Performs(GuildActions.ClaimExpedition)]
     public static Result ClaimExpedition(Player player, uint position, uint second) =>
         ExpeditionAt(player, position) is { } row ? Claim(player, row.MapId, row.Reward) : Result.Invalid;
 

@@ -21,10 +21,9 @@ sealed record GuildBeastRow(uint Monster, [Column("Boss_xingming")] string Name,
 
 static class GuildBeasts
 {
-    public const uint Feed = 34000003;
-    const int HighestLevel = 4, PointsOfFeed = 10, ContributionOfFeed = 5, Activity = 16;
-    /// <summary>The client refuses a special summon unless the last one is said to lie this far back.</summary>
-    const uint SpecialRest = 60;
+    const int PointsOfFeed = 10, ContributionOfFeed = 5, Activity = 16;
+    /// <summary>The time that is told of the last special summon, since the client lets nobody summon again within seconds of it.</summary>
+    const uint LongAgo = 1;
 
     /// <summary>Of the two summons. Changing guilds brings no further reward.</summary>
     static readonly Counter rewarded = Counter.Daily("guild.beast");
@@ -35,8 +34,8 @@ static class GuildBeasts
     public static Result GiveFeed(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild) return NoGuild;
-        if (guild.Beast.Level >= HighestLevel) return Result.AtMaximum;
-        if (player.Exchange([new(Feed)], [Money.Of(eGoldType.gongxiandu, ContributionOfFeed)]) is { Refused: true } refusal) return refusal;
+        if (guild.Beast.Level >= GuildRules.HighestBeast) return Result.AtMaximum;
+        if (player.Exchange([new(GuildRules.BeastFeed)], [Money.Of(eGoldType.gongxiandu, ContributionOfFeed)]) is { Refused: true } refusal) return refusal;
         Grow(player.Server, guild.Beast, PointsOfFeed);
         player.Server.Guilds.SendToAll(guild, to => State(to, guild.Beast, eC2GType.C2G_GCAskRaiseGuildBoss, player.Role.Id));
         return Result.Answered;
@@ -92,7 +91,7 @@ static class GuildBeasts
 
     static void Grow(Server server, GuildBeast beast, int points)
     {
-        if (beast.Level >= HighestLevel || RowOf(server, beast, special: true) is not { } next) return;
+        if (beast.Level >= GuildRules.HighestBeast || RowOf(server, beast, special: true) is not { } next) return;
         beast.Fed += points;
         if (beast.Fed >= next.Feed) (beast.Level, beast.Fed) = (beast.Level + 1, beast.Fed - next.Feed);
     }
@@ -106,5 +105,5 @@ static class GuildBeasts
 
     static FrameWriter State(Player to, GuildBeast beast, eC2GType cause = 0, uint by = 0) => new FrameWriter(eG2CType.G2C_GSNotifyGuildBossData)
         .I32(beast.Level).I32(beast.Fed).U8((byte)beast.Summon).U8((byte)beast.SpecialSummon)
-        .U32(to.Server.UnixTime - SpecialRest).U32((uint)cause).U32(by);
+        .U32(LongAgo).U32((uint)cause).U32(by);
 }

@@ -11,10 +11,10 @@ sealed class GuildDrums
 
     readonly HashSet<(uint Role, DrumRow Drum)> heard = [];
 
-    [Performs(4999201)]
+    [Performs(GuildActions.BeatFirstDrum)]
     public static Result BeatFirst(Player player, uint first, uint second) => Beat(player, 1);
 
-    [Performs(4999202)]
+    [Performs(GuildActions.BeatSecondDrum)]
     public static Result BeatSecond(Player player, uint first, uint second) => Beat(player, 2);
 
     [Answers(eC2GType.C2G_GCAskGuildDrummer)]

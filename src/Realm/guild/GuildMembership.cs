@@ -6,8 +6,7 @@ namespace Realm;
 /// <summary>Finding, founding, joining and leaving a guild.</summary>
 static class GuildMembership
 {
-    const int GuildsOfPage = 8, MostApplicants = 30, ShortestName = 4, LongestName = 12;
-    const int GoldPrice = 1_000_000, DiamondPrice = 200;
+    const int MostApplicants = 30, DiamondPrice = 200;
     const string Invitation = "guild invitation";
 
     /// <summary>Also after he has joined or left one.</summary>
@@ -47,8 +46,8 @@ static class GuildMembership
     public static Result SendPage(Player player, ref FrameReader r)
     {
         var guilds = player.Server.Guilds;
-        int page = Math.Clamp(r.I32(), 1, guilds.All.Count / GuildsOfPage + 1);
-        player.Send(GuildMessages.Page(player.Server, guilds.All.Count, [.. guilds.Ranked.Skip((page - 1) * GuildsOfPage).Take(GuildsOfPage)]));
+        int page = Math.Clamp(r.I32(), 1, guilds.All.Count / GuildRules.PageSize + 1);
+        player.Send(GuildMessages.Page(player.Server, guilds.All.Count, [.. guilds.Ranked.Skip((page - 1) * GuildRules.PageSize).Take(GuildRules.PageSize)]));
         ResidentGuilds.NoteSeeker(player);
         return Result.Answered;
     }
@@ -56,11 +55,11 @@ static class GuildMembership
     [Answers(eC2GType.C2G_GCCreateGuildReq)]
     public static Result Found(Player player, ref FrameReader r)
     {
-        var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(DiamondPrice) : Money.Gold(GoldPrice));
+        var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(DiamondPrice) : Money.Gold(GuildRules.FoundingPrice));
         var guilds = player.Server.Guilds;
         Result result = player.Guild is not null ? InGuild
             : player.Level < guilds.LeastLevel ? Result.LevelTooLow
-            : Encoding.UTF8.GetByteCount(name) is < ShortestName or > LongestName ? NameLength
+            : Encoding.UTF8.GetByteCount(name) is < GuildRules.ShortestName or > GuildRules.LongestName ? NameLength
             : !Names.IsValid(name) || name.Any(char.IsWhiteSpace) ? BadName
             : guilds.All.Exists(other => other.Name == name) ? NameTaken
             : player.Pay(price);

@@ -5,8 +5,6 @@ namespace Realm;
 /// <summary>What members ask about their guild, and what its officers decide.</summary>
 static class GuildOffices
 {
-    const int LongestNotice = 100;
-
     /// <summary>The list of activities and the team's windows ask also for those without a guild; they get no answer.</summary>
     [Answers(eC2GType.C2G_GCAskMyGuildInfo)]
     public static Result SendInfo(Player player, ref FrameReader r) => Send(player, GuildMessages.Info);
@@ -102,7 +100,7 @@ static class GuildOffices
         if (player.Guild is not { } guild || player.GuildRights is not { WritesNotice: true })
             return player.Answer(eG2CType.C2G_NotifyGuildChangePostRes, OfficeTooLow);
         if (!player.MaySpeak()) return Result.TooFast;
-        guild.Notice = PlayerText.Paragraphs(r.Text(GuildMessages.NoticeBytes), LongestNotice);
+        guild.Notice = PlayerText.Paragraphs(r.Text(GuildMessages.NoticeBytes), GuildRules.LongestNotice);
         player.Server.Guilds.Log(guild, GuildEvent.NoticeChanged, player.Role.Name);
         return player.Answer(eG2CType.C2G_NotifyGuildChangePostRes, Result.Done);
     }

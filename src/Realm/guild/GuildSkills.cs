@@ -43,7 +43,7 @@ static class GuildSkills
         if (result != Result.Done) return player.Answer(answer, result);
         known[skill.Family] = skill.Id;
         player.UpdateAttributes();
-        player.Finish(Deed.Improvement, Guilds.Function);
+        player.Finish(Deed.Improvement, FunctionName.Guild);
         return player.Answer(answer, w => w.I32(skill.Id).I32(player.Role.Owns(eGoldType.gongxiandu)));
     }
 

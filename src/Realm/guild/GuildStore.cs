@@ -29,8 +29,7 @@ sealed record SettingTextRow(string Value = "");
 /// <summary>The guild's warehouse: what a member gives earns him as many points as it costs another to take it.</summary>
 static class GuildStore
 {
-    const int Places = 120, MostRecords = 50, MostAtOnce = 99;
-    const int StandingSetting = 8210010, FirstStanding = 10000;
+    const int MostRecords = 50;
 
     /// <summary>The client also asks when it is told that the stock has changed.</summary>
     [Answers(eC2GType.c2s_437)]
@@ -58,10 +57,10 @@ static class GuildStore
     {
         var (position, count, version) = (r.U16(), r.U16(), r.U32());
         if (player.Guild is not { Stock: var stock } guild) return NoGuild;
-        bool standing = position >= FirstStanding;
+        bool standing = position >= GuildRules.FirstStanding;
         if (!standing && version != stock.Version) return StockChanged;
-        var offer = standing ? Standing(player.Server).ElementAtOrDefault(position - FirstStanding) : stock.Goods.ElementAtOrDefault(position);
-        if (offer is null || count < 1 || count > Math.Min(offer.Count, MostAtOnce)) return Result.Invalid;
+        var offer = standing ? Standing(player.Server).ElementAtOrDefault(position - GuildRules.FirstStanding) : stock.Goods.ElementAtOrDefault(position);
+        if (offer is null || count < 1 || count > Math.Min(offer.Count, ShopRules.MostAtOnce)) return Result.Invalid;
         long points = (long)count * player.Server.Row<StoreItemRow>(offer.Item)!.Points;
         if (player.Role.Purse.GuildStorePoints < points) return LowPoints;
         if (player.Give(offer with { Count = count }) is { Refused: true } refusal) return refusal;
@@ -105,7 +104,7 @@ static class GuildStore
         Record(server, stock, by, goods, why);
     }
 
-    static bool HasRoom(GuildStock stock, Goods goods) => stock.Goods.Count < Places || StackFor(stock, goods) >= 0;
+    static bool HasRoom(GuildStock stock, Goods goods) => stock.Goods.Count < GuildRules.StorePlaces || StackFor(stock, goods) >= 0;
 
     static int StackFor(GuildStock stock, Goods goods) =>
         stock.Goods.FindIndex(other => other.StacksWith(goods) && other.Count + goods.Count <= 999);
@@ -113,8 +112,8 @@ static class GuildStore
     static IEnumerable<Goods> Standing(Server server) => Standing(server.Tables);
 
     /// <summary>What the store always has.</summary>
-    public static IEnumerable<Goods> Standing(Tables tables) => (tables.Row<SettingTextRow>(StandingSetting)?.Value ?? "")
-        .Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => new Goods(uint.Parse(item), MostAtOnce) { Bound = true });
+    public static IEnumerable<Goods> Standing(Tables tables) => (tables.Row<SettingTextRow>(GuildRules.StandingStockSetting)?.Value ?? "")
+        .Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => new Goods(uint.Parse(item), ShopRules.MostAtOnce) { Bound = true });
 
     static void Record(Server server, GuildStock stock, Role by, Goods goods, StockEvent what)
     {

@@ -21,8 +21,7 @@ static class GuildTasks
     const TaskType Line = TaskType.TaskType_Guild;
     /// <summary>The offers are drawn from so many of the hardest tasks that his level allows.</summary>
     const int Offered = 4, Choices = 6;
-    const int WeeklySetting = 8210006, Activity = 12, CrystalsForTicket = 20;
-    const uint Ticket = 34000002, Feed = GuildBeasts.Feed;
+    const int Activity = 12;
 
     static readonly Counter done = Counter.Weekly("guild.tasks");
 
@@ -43,7 +42,7 @@ static class GuildTasks
     {
         if (player.Guild is null) return NoGuild;
         if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
-        if (player.Counters[done] >= player.Server.Tables.Setting(WeeklySetting, 20)) return DoneForWeek;
+        if (player.Counters[done] >= player.Server.Tables.Setting(GuildRules.WeeklyTasksSetting, 20)) return DoneForWeek;
         var offer = player.Role.State<GuildTaskState>().Offers.Find(offer => offer.State == OfferState.Open && (id == 0 || offer.Task == id));
         if (offer is null || player.Server.Row<TaskRow>(offer.Task) is not { } task) return TaskRequests.NotOffered;
         player.Tasks.Start(task);
@@ -57,8 +56,9 @@ static class GuildTasks
         if (player.Guild is null) return NoGuild;
         if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
         int need = Math.Max(player.Role.State<GuildTaskState>().Offers.Count(offer => offer.State == OfferState.Open) - 1, 0);
-        int bought = r.Bool() ? Math.Max(need - player.Role.Owns(Ticket), 0) : 0;
-        if (player.Pay(new Goods(Ticket, need - bought), Money.Crystals(bought * CrystalsForTicket)) is { Refused: true } refusal) return refusal;
+        int bought = r.Bool() ? Math.Max(need - player.Role.Owns(GuildRules.TaskTicket), 0) : 0;
+        var cost = (Goods[])[new(GuildRules.TaskTicket, need - bought), Money.Crystals(bought * GuildRules.TicketPrice)];
+        if (player.Pay(cost) is { Refused: true } refusal) return refusal;
         Draw(player);
         Tell(player);
         return Result.Answered;
@@ -74,7 +74,7 @@ static class GuildTasks
             player.Counters.Add(done);
             player.Grant(Money.Of(eGoldType.gongxiandu, reward.Contribution));
             player.Server.Guilds.ChangeTreasury(guild, reward.Wealth);
-            GuildStore.Put(player.Server, guild, player.Role, new(Feed), StockEvent.TaskReward);
+            GuildStore.Put(player.Server, guild, player.Role, new(GuildRules.BeastFeed), StockEvent.TaskReward);
             player.Finish(Deed.Activity, Activity);
         }
         Mark(player, task, how == TaskEnd.Rewarded ? OfferState.Finished : OfferState.GivenUp);

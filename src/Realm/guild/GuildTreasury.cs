@@ -10,7 +10,7 @@ sealed record GuildOfferRow(uint ItemId, [Column("getItemNum")] int Count, [Colu
 /// <summary>Contribution: how donations earn it, and what the guild's shop sells for it.</summary>
 static class GuildTreasury
 {
-    const int DonationsOfDay = 10, SpendingOfDay = 5000, MostAtOnce = 99, Activity = 33;
+    const int SpendingOfDay = 5000, Activity = 33;
     const uint DonationMessage = 7;
 
     static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");
@@ -35,14 +35,14 @@ static class GuildTreasury
         (report.GuildName, report.GuildContributionSpent) = (player.Role.Looks.GuildName, (ushort)player.Counters[spent]);
 
     /// <param name="size">From 0 to 2; any other only asks for today's count.</param>
-    [Performs(90060001)]
+    [Performs(GuildActions.Donate)]
     public static Result Donate(Player player, uint size, uint second)
     {
         if (player.Guild is not { } guild) return NoGuild;
         var level = player.Server.Guilds.LevelOf(guild);
         (int[] Price, int[] Yield)[] offers = [(level.Small, level.SmallYield), (level.Medium, level.MediumYield), (level.Large, level.LargeYield)];
         if (size >= offers.Length) return TellDonations(player);
-        if (player.Counters[donations] >= DonationsOfDay) return Result.LimitReached;
+        if (player.Counters[donations] >= GuildRules.DonationsOfDay) return Result.LimitReached;
         var (price, yield) = offers[size];
         var (cost, reward) = (Money.Of((eGoldType)price[0], price[1]), Money.Of(gongxiandu, yield[0]));
         if (player.CanExchange([cost], [reward]) is { Refused: true } refusal) return refusal;
@@ -71,7 +71,7 @@ static class GuildTreasury
     {
         const eG2CType answer = eG2CType.GS2_NotifyGuildShopBuyRes;
         var (offer, count) = (player.Server.Row<GuildOfferRow>(r.U32()), r.U16());
-        if (offer is null || count is < 1 or > MostAtOnce) return Result.Invalid;
+        if (offer is null || count is < 1 or > ShopRules.MostAtOnce) return Result.Invalid;
         int price = offer.Price * count;
         Result result = player.Guild is not { } guild ? NoGuild
             : guild.Level < offer.GuildLevel ? NotSoldYet
@@ -86,7 +86,7 @@ static class GuildTreasury
 
     static Result TellDonations(Player player, int treasury = 0, int contribution = 0)
     {
-        player.Send(ScriptMessages.Of(DonationMessage, (uint)player.Counters[donations], (uint)treasury, "", (uint)contribution, DonationsOfDay));
+        player.Send(ScriptMessages.Of(DonationMessage, (uint)player.Counters[donations], (uint)treasury, "", (uint)contribution, GuildRules.DonationsOfDay));
         return Result.Answered;
     }
 }

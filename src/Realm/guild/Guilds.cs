@@ -3,13 +3,12 @@ namespace Realm;
 /// <summary>All guilds, and the changes of one that its members must hear of. Rights are checked by the callers.</summary>
 sealed class Guilds(Server server)
 {
-    public const int Function = 901701;
     const int LinesOfLog = 50;
 
     public List<Guild> All => server.State<GuildRegister>().Guilds;
     /// <summary>As the list of guilds shows them.</summary>
     public IEnumerable<Guild> Ranked => All.OrderByDescending(guild => (guild.Level, guild.Earned)).ThenBy(guild => guild.Id);
-    public int LeastLevel => server.Tables.LevelOfFunction(Function);
+    public int LeastLevel => server.Tables.LevelOfFunction(FunctionName.Guild);
 
     public Guild? Find(uint id) => id == 0 ? null : All.Find(guild => guild.Id == id);
     public Guild? Of(Role role) => Find(role.Looks.Guild);

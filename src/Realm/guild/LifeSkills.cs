@@ -22,9 +22,7 @@ sealed record CraftProductRow([Column("Skilltype")] Craft Craft, [Column("Needlv
 /// <summary>Five crafts whose levels cost gold and contribution, and whose products cost vigour.</summary>
 static class LifeSkills
 {
-    public const uint Pill = 1000025;
     public const int VigourOfPill = 50;
-    const int Angler = 10001084, Miner = 10001114, Herbalist = 10001085;
     /// <summary>Each day fills the vigour up to this; pills lead beyond it.</summary>
     const int VigourOfDay = 100;
 
@@ -69,17 +67,19 @@ static class LifeSkills
     public static Result Cook(Player player, ref FrameReader r) =>
         (Craft)r.U8() is (Craft.Cooking or Craft.Brewing) and var craft ? Make(player, craft) : Result.Invalid;
 
-    [Performs(33000001)]
-    public static Result Fish(Player player, uint first, uint second) => player.IsNearNpc(Angler) ? Make(player, Craft.Fishing) : Result.TooFar;
+    [Performs(GuildActions.Fish)]
+    public static Result Fish(Player player, uint first, uint second) =>
+        player.IsNearNpc(LifeSkillRules.Angler) ? Make(player, Craft.Fishing) : Result.TooFar;
 
-    [Performs(33000002)]
-    public static Result Mine(Player player, uint first, uint second) => player.IsNearNpc(Miner) ? Make(player, Craft.Mining) : Result.TooFar;
+    [Performs(GuildActions.Mine)]
+    public static Result Mine(Player player, uint first, uint second) =>
+        player.IsNearNpc(LifeSkillRules.Miner) ? Make(player, Craft.Mining) : Result.TooFar;
 
-    [Performs(33000003)]
+    [Performs(GuildActions.Gather)]
     public static Result Gather(Player player, uint first, uint second) =>
-        player.IsNearNpc(Herbalist) ? Make(player, Craft.Gathering) : Result.TooFar;
+        player.IsNearNpc(LifeSkillRules.Herbalist) ? Make(player, Craft.Gathering) : Result.TooFar;
 
-    [Uses(Pill)]
+    [Uses(Pills.Vigour)]
     public static Result TakePill(Player player, ItemUse use)
     {
         var outcome = player.Pay(use.Cost);

@@ -30,11 +30,11 @@ sealed class FirstClears
 /// <summary>The trial of heroes: progress, sweeps and awards. The fights are <see cref="TrialGround"/>'s.</summary>
 static class HeroTrial
 {
-    public const int Activity = 57, SweepPrice = 20;
+    public const int SweepPrice = 20;
     public const uint Won = 1, Lost = 2;
     public static readonly Counter Sweeps = Counter.Daily("heroes.sweeps");
 
-    const uint OpenAction = 80000057, OpenWindowMessage = 63, Swept = 3, FirstAward = 1, Chest = 2;
+    const uint OpenWindowMessage = 63, Swept = 3, FirstAward = 1, Chest = 2;
     const int MaskWords = 10, WordBits = 32, NameBytes = 20;
     /// <summary>Residents leave the later first clears to the players.</summary>
     const int ResidentsReach = 18;
@@ -60,7 +60,7 @@ static class HeroTrial
         player.Send(new FrameWriter(eG2CType.s2c_910).I32(ClearedBy(player)).I32(player.Counters[Sweeps]).All(chests, (w, word) => w.U32(word)).U32(firsts));
     }
 
-    [Performs(OpenAction)]
+    [Performs(HeroActions.OpenTrial)]
     public static Result OpenWindow(Player player, uint first, uint second)
     {
         if (!IsOpen(player)) return Result.LevelTooLow;
@@ -89,7 +89,7 @@ static class HeroTrial
         player.Send(Report(Won, stage, drop));
         if (NoteFirstClears(player.Server, player.Role) is { Count: > 0 } firsts)
             foreach (var other in player.Server.Players.Values) other.Send(Clearers(firsts));
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, HeroRules.TrialActivity);
     }
 
     /// <summary>The client never asks for more than one.</summary>
@@ -101,7 +101,7 @@ static class HeroTrial
         var drop = stage.DrawDrop();
         if (player.Claim(Sweeps, [drop], HeroRules.MostSweeps, price) is { Refused: true } refusal) return refusal;
         player.Send(Report(Swept, stage, drop));
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, HeroRules.TrialActivity);
         return Result.Answered;
     }
 
@@ -123,7 +123,7 @@ static class HeroTrial
 
     [FurnishesResidents]
     public static void LetResidentTry(Server server, Role role, Random dice) => role.State<TrialProgress>().Cleared =
-        Math.Clamp(((int)role.Level - (int)server.Tables.LevelOfFunction(Heroes.Function)) / 3 - (int)role.Id % 3, 0, ResidentsReach);
+        Math.Clamp(((int)role.Level - (int)server.Tables.LevelOfFunction(FunctionName.Heroes)) / 3 - (int)role.Id % 3, 0, ResidentsReach);
 
     public static FrameWriter Report(uint result, TrialStage stage, params Goods[] rewards) => new FrameWriter(eG2CType.s2c_908)
         .U32(result).I32(stage.Id).I32(rewards.Length).All(rewards, (w, goods) => w.U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound));
@@ -142,5 +142,5 @@ static class HeroTrial
             .U8(first.Value.Sex).Text(first.Value.Name, NameBytes).U32(0));
 
     static int ClearedBy(Player player) => player.Role.State<TrialProgress>().Cleared;
-    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(Heroes.Function);
+    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Heroes);
 }

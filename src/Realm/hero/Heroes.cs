@@ -35,10 +35,9 @@ sealed class HeroState
 /// <summary>The heroes that a role has collected. All that he owns add to his attributes, and so do the bonds of his formation.</summary>
 static class Heroes
 {
-    public const int Function = 902901;
     public const Result NotOwned = (Result)(-99992901), TooFewFragments = (Result)(-99992902), AtLevelOfRole = (Result)(-99992903),
         NoBooks = (Result)(-99992904), OwnedAlready = (Result)(-99992905);
-    const int BooksSetting = 7800001, IdsOfQuality = 10000;
+    const int IdsOfQuality = 10000;
 
     [OnEnter]
     public static void TellAll(Player player)
@@ -51,7 +50,7 @@ static class Heroes
     public static Result Act(Player player, ref FrameReader r)
     {
         var (action, first, second) = ((HeroAction)r.U32(), r.I32(), r.I32());
-        if (player.Level < player.Server.Tables.LevelOfFunction(Function)) return Result.LevelTooLow;
+        if (player.Level < player.Server.Tables.LevelOfFunction(FunctionName.Heroes)) return Result.LevelTooLow;
         if (action == HeroAction.Draw) return Recruiting.Draw(player, first, second == 0 ? 1 : 10);
         if (action == HeroAction.ClaimBox) return Recruiting.ClaimBox(player, first, second);
         if (player.Server.Row<HeroRow>(first) is not { } row) return Result.Invalid;
@@ -128,11 +127,11 @@ static class Heroes
     {
         int level = hero.Level;
         if (!CanRise()) return AtLevelOfRole;
-        var books = player.Server.Row<SettingRow>(BooksSetting)!.Value.Split(',').Select(int.Parse).Chunk(2)
+        var books = player.Server.Row<SettingRow>(HeroRules.BooksSetting)!.Value.Split(',').Select(int.Parse).Chunk(2)
             .Where(pair => book == 0 || pair[0] == book).ToList();
         if (!Read()) return NoBooks;
         while (book == 0 && hero.Level == level && Read()) { }
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Heroes);
         return Result.Answered;
 
         bool CanRise() => hero.Level < player.Level && Needed(hero.Level + 1) > 0;

@@ -52,13 +52,12 @@ sealed class Farm
 /// <summary>A map that belongs to one role, and in which others may visit him.</summary>
 abstract class HomeInstance(Server server, uint map) : PrivateInstance(server, server.Maps[map]!)
 {
-    public const int Function = 901088;
     public const Result NotOwn = (Result)(-99993900);
 
     public required Role Host { get; init; }
 
     /// <summary>One may go home from the open world, and from another home.</summary>
-    public static Result CheckWay(Player player) => !player.HasReached(Function) ? Result.LevelTooLow
+    public static Result CheckWay(Player player) => !player.HasReached(FunctionName.Home) ? Result.LevelTooLow
         : player.IsEscorting ? Escorts.IsUnderWay
         : player.Alive && player.Instance is HomeInstance or (not PrivateInstance and { Map.Closed: false }) ? Result.Done : Result.NotAllowed;
 }

@@ -11,7 +11,6 @@ sealed record SmithRow(
 /// <summary>Makes equipment that bears the name of its maker.</summary>
 static class Forge
 {
-    const int Function = 900411;
     /// <summary>How often a product comes, compared with the one before it.</summary>
     public const double Rarity = 0.12;
 
@@ -30,7 +29,7 @@ static class Forge
                select new Ingredient((uint)cells[0], cells[1], cells[2]),
         ];
         var attempt = player.Make(new(ingredients, Money.Gold(row.GoldCost), Refining.WithAllRows(player.Server, signed)), stock, fill);
-        if (!attempt.Refused) player.Finish(Deed.Improvement, Function);
+        if (!attempt.Refused) player.Finish(Deed.Improvement, FunctionName.Forge);
         return attempt;
     }
 }

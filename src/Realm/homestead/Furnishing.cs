@@ -5,7 +5,6 @@ static class Furnishing
 {
     public const Result NoneInStore = (Result)(-99993908);
     const Result NoRoom = (Result)(-99993909), BadPlace = (Result)(-99993910);
-    const uint SeatMenu = 39000020, Rest = 39000021, TableMenu = 39000022, Drinks = 39000010;
 
     public static Result Make(Player player, uint id, bool bound)
     {
@@ -69,11 +68,11 @@ static class Furnishing
 
     // ---- what a tap on a piece offers
 
-    [Performs(SeatMenu)]
-    public static Result OfferRest(Player player, uint first, uint second) => Offer(player, $"小憩片刻${Rest}");
+    [Performs(HomesteadActions.SeatMenu)]
+    public static Result OfferRest(Player player, uint first, uint second) => Offer(player, $"小憩片刻${HomesteadActions.Rest}");
 
-    [Performs(TableMenu)]
-    public static Result OfferDrink(Player player, uint first, uint second) => Offer(player, $"小酌一杯${Drinks}");
+    [Performs(HomesteadActions.TableMenu)]
+    public static Result OfferDrink(Player player, uint first, uint second) => Offer(player, $"小酌一杯${HomesteadActions.OfferDrinks}");
 
     static Result Offer(Player player, string menu)
     {
@@ -82,7 +81,7 @@ static class Furnishing
         return Result.Answered;
     }
 
-    [Performs(Rest)]
+    [Performs(HomesteadActions.Rest)]
     public static Result Recover(Player player, uint first, uint second)
     {
         if (player.Instance is not HouseInstance || !player.Alive) return Result.NotAllowed;

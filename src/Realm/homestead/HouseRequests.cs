@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>Buying, raising, entering and keeping a house.</summary>
 static class HouseRequests
 {
-    const uint TakeDoor = 39000011;
     const int DailyWear = 5;
     const Result NoHouse = (Result)(-99993904), HasHouse = (Result)(-99993905), InGoodOrder = (Result)(-99993906), HostHasNoHouse = (Result)(-99993907);
 
@@ -53,7 +52,7 @@ static class HouseRequests
     public static Result Act(Player player, ref FrameReader r)
     {
         var (action, id, bound, house) = ((HomeAction)r.U32(), r.U32(), r.I32() != 0, player.Role.State<House>());
-        if (!player.HasReached(HomeInstance.Function)) return Result.LevelTooLow;
+        if (!player.HasReached(FunctionName.Home)) return Result.LevelTooLow;
         return action switch
         {
             HomeAction.Buy => Buy(player, house, id),
@@ -120,7 +119,7 @@ static class HouseRequests
         return Report(player, "家里焕然一新");
     }
 
-    [Performs(TakeDoor)]
+    [Performs(HomesteadActions.TakeDoor)]
     public static Result Pass(Player player, uint first, uint second) => player.Instance is not HouseInstance here ? Result.Invalid
         : HouseInstance.Enter(player, here.Host, here.Type == HomeRules.Indoors ? HomeRules.Courtyard : HomeRules.Indoors);
 }

@@ -11,29 +11,29 @@ sealed class Omen
 /// <summary>Once a day the owner of a house prays. Three of the four omens bring luck to one way of improving equipment.</summary>
 static class Prayers
 {
-    public const int Advancing = 900405;
-    const uint PrayAction = 70000301;
-    const int FirstBuff = 160101, Omens = 4, LuckPercent = 5;
+    const int Omens = 4, LuckPercent = 5;
 
     /// <summary>The functions that the omens favour: stars, advancing, strengthening.</summary>
-    static readonly int[] favoured = [900406, Advancing, 900407];
+    static readonly int[] favoured = [FunctionName.Star, FunctionName.Advanced, FunctionName.Strengthen_equip];
 
     /// <summary>What is added to a chance between 0 and 1.</summary>
     public static double Luck(Player player, int function) =>
-        player.Role.State<Omen>() is var omen && player.Server.UnixTime < omen.Until && favoured.ElementAtOrDefault(omen.Buff - FirstBuff) == function
+        player.Role.State<Omen>() is var omen && player.Server.UnixTime < omen.Until
+        && favoured.ElementAtOrDefault(omen.Buff - PrayerRules.FirstOmen) == function
             ? LuckPercent / 100.0 : 0;
 
-    [Performs(PrayAction)]
+    [Performs(HomesteadActions.Pray)]
     public static Result Pray(Player player, uint first, uint second)
     {
         const Result prayed = (Result)(-99993911);
         if (!player.Role.State<House>().IsBought()) return Result.NotAllowed;
         if (player.Counters.Has(DayFlag.Prayed)) return prayed;
         player.Counters.Add(DayFlag.Prayed);
-        var (omen, buff) = (player.Role.State<Omen>(), BuffRow.Read(player.Server.Tables, FirstBuff + Dice.Shared.Next(Omens))!);
+        var (omen, buff) = (player.Role.State<Omen>(), BuffRow.Read(player.Server.Tables, PrayerRules.FirstOmen + Dice.Shared.Next(Omens))!);
         (omen.Buff, omen.Until) = (buff.Id, player.Server.UnixTime + (uint)buff.Seconds);
         Show(player);
-        player.Send(ScriptMessages.Notice(((string[])["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"])[buff.Id - FirstBuff]));
+        string[] notices = ["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"];
+        player.Send(ScriptMessages.Notice(notices[buff.Id - PrayerRules.FirstOmen]));
         return Result.Answered;
     }
 

@@ -10,8 +10,6 @@ sealed record HomeRecipeRow(uint Item, int Num, uint Item1, int Num1, [Column("G
 /// <summary>Makes gems, materials, medicines and drinks by recipes.</summary>
 static class Production
 {
-    const int Function = 900412;
-    const uint OfferDrinks = 39000010;
     const Result Lost = (Result)(-99999531);
 
     static readonly uint[] drinks = [39000211, 2200004, 39000212, 39000213];
@@ -31,11 +29,11 @@ static class Production
         if (attempt.Refused) return attempt;
         if (certain) player.Pay(row.SpecialMaterial);
         player.Send(new FrameWriter(eG2CType.G2C_GCHomeEquipMakeThingRes).I32((int)(attempt.Succeeded ? Result.Done : Lost)));
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Production);
         return Result.Answered;
     }
 
-    [Performs(OfferDrinks)]
+    [Performs(HomesteadActions.OfferDrinks)]
     public static Result ShowDrinks(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.EndTalk());

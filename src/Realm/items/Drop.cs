@@ -6,12 +6,11 @@ namespace Realm;
 sealed record Drop(uint Id, uint Item, int Count, int X, int Z, uint Owner, uint FreeAt) : IBeing
 {
     public const uint Gold = 90;
-    const uint GoldItem = 1000001;
     const ulong Kind = 100ul << 32;
 
     public ulong Key => Kind + Id;
     /// <summary>What it is once it has been picked up.</summary>
-    public uint Gain => Item == Gold ? GoldItem : Item;
+    public uint Gain => Item == Gold ? CurrencyItems.Gold : Item;
 
     public FrameWriter Appearance() => new FrameWriter(eG2CType.GS2G_GSNotifyMapItemShow).U16(1)
         .U32(Id).U32(Item).U8((byte)Math.Min(Count, byte.MaxValue)).I32(X).I32(Z).U32(FreeAt).U32(Owner).Zeros(16 /* his team */);

@@ -34,17 +34,17 @@ sealed record Goods(uint Item, int Count = 1)
 /// <summary>Currency k is item 1000000 + k, but for the salary, whose number an item of pets has.</summary>
 static class Money
 {
-    const uint FirstItem = 1_000_000, SalaryItem = 1_000_099;
+    const uint SalaryItem = 1_000_099;
 
     public static Goods Of(eGoldType currency, long amount) =>
-        new Goods(currency == eGoldType.salary ? SalaryItem : FirstItem + (uint)currency).Times(amount);
+        new Goods(currency == eGoldType.salary ? SalaryItem : CurrencyItems.First + (uint)currency).Times(amount);
     public static Goods Gold(long amount) => Of(eGoldType.gold, amount);
     public static Goods Diamonds(long amount) => Of(eGoldType.zuanshi, amount);
     public static Goods BoundDiamonds(long amount) => Of(eGoldType.bindDiamond, amount);
     public static Goods Crystals(long amount) => Of(eGoldType.shuijing, amount);
     public static Goods Experience(long amount) => Of(eGoldType.exp, amount);
 
-    public static eGoldType CurrencyOf(Goods goods) => (eGoldType)(goods.Item - FirstItem) switch
+    public static eGoldType CurrencyOf(Goods goods) => (eGoldType)(goods.Item - CurrencyItems.First) switch
     {
         eGoldType.zuanshi when goods.Bound => eGoldType.bindDiamond,
         _ when goods.Item == SalaryItem => eGoldType.salary,

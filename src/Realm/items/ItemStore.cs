@@ -55,7 +55,6 @@ class ItemStore
 sealed class Bag : ItemStore
 {
     public const int FirstSize = 40;
-    const uint HealthPotion = 2100001, ManaPotion = 2100011;
 
-    public Bag() => (Size, Stacks) = (FirstSize, new() { [1] = new(HealthPotion, 30), [2] = new(ManaPotion, 20) });
+    public Bag() => (Size, Stacks) = (FirstSize, new() { [1] = new(Medicines.HealthPotion, 30), [2] = new(Medicines.ManaPotion, 20) });
 }

@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>A new name for a rename card. Others see it once the role has logged in again, as its client then does.</summary>
 static class Renaming
 {
-    const uint Card = 19000000;
     const byte Renamed = 1, Refused = 2;
 
     [Answers(eC2GType.c2s_470)]
@@ -13,7 +12,7 @@ static class Renaming
         bool isFree = Names.CheckForRole(player.Server, name) == Result.Done;
         if (isFree)
         {
-            if (player.Pay(new Goods(Card)) is { Refused: true } refusal) return refusal;
+            if (player.Pay(new Goods(RenamingRules.Card)) is { Refused: true } refusal) return refusal;
             player.Role.Name = name;
         }
         player.Send(new FrameWriter(eG2CType.s2c_468).U8(isFree ? Renamed : Refused));

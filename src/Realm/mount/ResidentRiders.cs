@@ -21,7 +21,7 @@ static class ResidentRiders
 
     public static void MountInTown(Player resident)
     {
-        if (resident.Role.Place.Map == SceneRequests.City && resident.Role.Id % RiderOneIn == 0) resident.Mount();
+        if (resident.Role.Place.Map == MapIds.City && resident.Role.Id % RiderOneIn == 0) resident.Mount();
         else resident.Dismount();
     }
 

@@ -19,8 +19,6 @@ sealed class Stable
 /// <summary>Gaining mounts, choosing one, and practising the riding art.</summary>
 static class Stables
 {
-    public const int Function = 903004;
-
     [OnEnter]
     public static void Tell(Player player) => player.Send(MountMessages.Info(player.Role.State<Stable>()));
 
@@ -97,7 +95,7 @@ static class Stables
         if (player.Level < row.RoleLevel) return Result.LevelTooLow;
         if (player.Pay(new Goods(row.Item, row.Count), Money.Gold(row.Stage.CostAfter(stable.Steps))) is { Refused: true } refusal) return refusal;
         if (++stable.Steps >= row.Stage.Steps) (stable.Stage, stable.Steps) = (stable.Stage + 1, 0);
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Mounts);
         return Result.Done;
     }
 

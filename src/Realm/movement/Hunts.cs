@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>Beyond a daily number of kills, monsters give less experience.</summary>
 static class Hunts
 {
-    const int LimitsRow = 8210008;
     public static readonly Counter Kills = Counter.Daily("hunt.kills");
 
     [OnEnter]
@@ -35,5 +34,5 @@ static class Hunts
     static FrameWriter Count(Player player) => new FrameWriter(eG2CType.GS_GSNotifyKillMonsterCount).I32(player.Counters[Kills]);
 
     static (int Most, int Percent) Limits(Player player) =>
-        ((int)player.Server.Tables.Setting(LimitsRow, int.MaxValue), (int)player.Server.Tables.Setting(LimitsRow, 100, index: 2));
+        ((int)player.Server.Tables.Setting(HuntRules.LimitsSetting, int.MaxValue), (int)player.Server.Tables.Setting(HuntRules.LimitsSetting, 100, index: 2));
 }

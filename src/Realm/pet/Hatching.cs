@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>Where pets come from.</summary>
 static class Hatching
 {
-    public const int Function = 901103;
     public static readonly Counter FirstEgg = Counter.Lifetime("pet.firstEgg");
 
     const uint FoxEgg = 10000101;
@@ -35,7 +34,7 @@ static class Hatching
     [OnLevelUp]
     public static void GiveFirstEgg(Player player, int before)
     {
-        if (player.Resident is not null || player.Level < player.Server.Tables.LevelOfFunction(Function)) return;
+        if (player.Resident is not null || player.Level < player.Server.Tables.LevelOfFunction(FunctionName.Pet)) return;
         if (player.Counters[FirstEgg] > 0 || Item.Of(player.Server, FoxEgg) is null) return;
         player.Counters.Add(FirstEgg);
         player.Grant(new Goods(FoxEgg) { Bound = true });

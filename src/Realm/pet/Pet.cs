@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>A pet in the world.</summary>
 sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(server, master)
 {
-    const uint Pounce = 300002001;
     /// <summary>A little less than a client waits before it asks for a fallen pet.</summary>
     const double Unconscious = 8;
 
@@ -21,14 +20,14 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
         set => Owner.Role.State<PetState>().Out = value ? 0 : Key;
     }
 
-    protected override Skill? BasicAttack => Server.Skills[Pounce];
+    protected override Skill? BasicAttack => Server.Skills[BasicAttacks.OfPets];
     protected override bool WaitsToBeCalled => Owner is Player { Resident: null };
     protected override double Recovers => WaitsToBeCalled ? Unconscious : base.Recovers;
 
     /// <summary>After anything has changed from which its attributes follow.</summary>
     public void Recompute() => sheet = null;
 
-    public override bool Knows(Skill skill) => skill.Id == Pounce || skill.Id == owned.ActiveSkill;
+    public override bool Knows(Skill skill) => skill.Id == BasicAttacks.OfPets || skill.Id == owned.ActiveSkill;
     public override FrameWriter Appearance() => PetMessages.Whole(this, PetStatus.Out);
     public override FrameWriter Vanishing(bool dead) => PetMessages.Whole(this, dead ? PetStatus.Fallen : PetStatus.Back);
 

@@ -12,14 +12,12 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public const int TimesADay = 3;
     public static readonly Counter Entries = Counter.Daily("pet.dreamland");
 
-    public const uint MapId = 100000041;
-    const uint Challenge = 90220001, OpenWindow = 90220002, AskProgress = 90220003;
     const uint TimesMessage = 21, ProgressMessage = 23, WindowMessage = 2301;
     const int LeaderHealth = 10, Spread = 4;
     static readonly int[] waveSizes = [3, 4, 4];
 
     /// <summary>The window reads the day's count when it opens.</summary>
-    [Performs(OpenWindow)]
+    [Performs(PetActions.OpenDreamland)]
     public static Result Open(Player player, uint unused, uint unused2)
     {
         if (FloorFor(player) is null) return Result.LevelTooLow;
@@ -28,17 +26,17 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         return Result.Answered;
     }
 
-    [Performs(AskProgress)]
+    [Performs(PetActions.AskDreamland)]
     public static Result TellProgress(Player player, uint unused, uint unused2)
     {
         player.Send(ScriptMessages.Of(ProgressMessage, (uint)player.Pets.DreamlandFloors));
         return Result.Answered;
     }
 
-    [Performs(Challenge)]
+    [Performs(PetActions.ChallengeDreamland)]
     public static Result Begin(Player player, uint unused, uint unused2)
     {
-        if (FloorFor(player) is not { } floor || player.Server.Maps[MapId] is not { } map) return Result.LevelTooLow;
+        if (FloorFor(player) is not { } floor || player.Server.Maps[MapIds.PetDreamland] is not { } map) return Result.LevelTooLow;
         if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
         if (player.Counters[Entries] >= TimesADay) return Result.LimitReached;
         player.Counters.Add(Entries);
@@ -69,7 +67,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
             player.Pets.DreamlandFloors = Math.Max(player.Pets.DreamlandFloors, floor.Id % 1000);
             player.Grant([.. floor.Reward, Prizes.Draw(floor.Prizes, _ => 1)]);
             if (player.Pets.OutPet is { } pet) PetLevels.Gain(player, pet, floor.PetExp);
-            player.Finish(Deed.Dungeon, (int)MapId);
+            player.Finish(Deed.Dungeon, (int)MapIds.PetDreamland);
         }
     }
 

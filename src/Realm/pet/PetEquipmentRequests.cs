@@ -3,8 +3,6 @@ namespace Realm;
 /// <summary>The changed pieces are told first; the code that a request returns then lets the client draw.</summary>
 static class PetEquipmentRequests
 {
-    const int Function = 900421;
-
     sealed record Piece(ushort Place, Goods Goods, Item Item, PetPieceRow Row);
 
     [Answers(eC2GType.c2s_820_GCReqPetEquip)]
@@ -13,7 +11,7 @@ static class PetEquipmentRequests
         var (pet, piece) = (player.Pets.Find(r.U64()), PieceAt(player, r.U16()));
         if (pet is null) return PetRefusal.NoSuchPet;
         if (piece is null) return Result.NoSuchItem;
-        if (player.Level < Math.Max(piece.Item.Level, player.Server.Tables.LevelOfFunction(Function))) return Result.LevelTooLow;
+        if (player.Level < Math.Max(piece.Item.Level, player.Server.Tables.LevelOfFunction(FunctionName.openPetEquipWnd))) return Result.LevelTooLow;
         var before = pet.Worn.GetValueOrDefault(piece.Row.Part);
         pet.Worn[piece.Row.Part] = piece.Goods with { Bound = true };
         player.EditBag(bag => bag[piece.Place] = before);
@@ -115,7 +113,7 @@ static class PetEquipmentRequests
     static Result Improve(Player player, Piece piece, Goods better, bool binds, int code)
     {
         player.EditBag(bag => bag[piece.Place] = better with { Bound = better.Bound || binds });
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.openPetEquipWnd);
         return (Result)code;
     }
 

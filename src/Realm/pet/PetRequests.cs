@@ -3,8 +3,6 @@ namespace Realm;
 /// <summary>Calling pets out and back, naming and releasing them.</summary>
 static class PetRequests
 {
-    const int ShortestName = 2, LongestName = 6;
-
     extension(Player player)
     {
         public PetState Pets => player.Role.State<PetState>();
@@ -66,7 +64,7 @@ static class PetRequests
         var (pet, place, name) = (player.Pets.Find(r.U64()), r.U16(), r.Text(Role.NameLength).Trim());
         if (pet is null) return PetRefusal.NoSuchPet;
         if (pet.Id == player.Pets.Out) return PetRefusal.IsOut;
-        if (name.Length is < ShortestName or > LongestName || !Names.IsValid(name)) return PetRefusal.BadName;
+        if (name.Length is < PetRules.ShortestName or > PetRules.LongestName || !Names.IsValid(name)) return PetRefusal.BadName;
         if (player.ItemAt(place)?.Id != PetRules.NameTag) return Result.NoSuchItem;
         if (player.Pay(Goods.At(place)) is { Refused: true } refusal) return refusal;
         pet.Name = name;

@@ -15,7 +15,7 @@ static class PetSkills
         if (pet.Skills.Count >= pet.Slots) return PetRefusal.NoFreeSlot;
         if (player.Pay(Goods.At(place)) is { Refused: true } refusal) return refusal;
         pet.Skills.Add((uint)book.Loot);
-        player.Finish(Deed.Improvement, Hatching.Function);
+        player.Finish(Deed.Improvement, FunctionName.Pet);
         return TellChange(player, pet, Learnt, pet.Skills.Count - 1, (uint)book.Loot);
     }
 

@@ -115,6 +115,6 @@ static class PetTraining
     static void Improved(Player player, OwnedPet pet)
     {
         player.UpdatePet(pet);
-        player.Finish(Deed.Improvement, Hatching.Function);
+        player.Finish(Deed.Improvement, FunctionName.Pet);
     }
 }

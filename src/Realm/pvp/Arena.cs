@@ -19,15 +19,14 @@ sealed record ArenaAwardRow(int RankLeft, int RankRight, Goods[] Item);
 /// <summary>Challenges, their price, and the award for yesterday's place.</summary>
 static class Arena
 {
-    public const int FreeChallenges = 5;
-    const int MostBought = 15, Price = 100, Activity = 4, Function = 900410, FirstDay = 3;
+    const int FirstDay = 3;
     const Result NoChallengeLeft = (Result)(-99993200), PlaceChanged = (Result)(-99993201), ChallengesRemain = (Result)(-99993202),
         NoAward = (Result)(-99993203);
 
     static readonly Counter used = Counter.Daily("arena.challenges"), bought = Counter.Daily("arena.bought"), awarded = Counter.Daily("arena.award");
 
     public static int Bought(Player player) => player.Counters[bought];
-    public static int ChallengesLeft(Player player) => FreeChallenges + Bought(player) - player.Counters[used];
+    public static int ChallengesLeft(Player player) => ArenaRules.FreeChallenges + Bought(player) - player.Counters[used];
     public static bool AwardWaits(Player player) => AwardOf(player) is not null && !player.Counters.Has(awarded);
 
     /// <summary>The places just above his own, spread over a fifth of the way to the top. The best few also see who follows them.</summary>
@@ -71,7 +70,7 @@ static class Arena
             return PlaceChanged;
         }
         player.Counters.Add(used);
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, ArenaRules.Activity);
         new Duel(server, player, opponent).Enter(player);
         return Result.Answered;
     }
@@ -81,8 +80,8 @@ static class Arena
     {
         if (!IsOpen(player)) return Result.NotOpen;
         if (ChallengesLeft(player) > 0) return ChallengesRemain;
-        if (Bought(player) >= MostBought) return NoChallengeLeft;
-        if (player.Pay(Money.Of(eGoldType.zuanshi, Price)) is { Refused: true } refusal) return refusal;
+        if (Bought(player) >= ArenaRules.MostBought) return NoChallengeLeft;
+        if (player.Pay(Money.Of(eGoldType.zuanshi, ArenaRules.ChallengePrice)) is { Refused: true } refusal) return refusal;
         player.Counters.Add(bought);
         player.Send(ArenaMessages.Standing(player));
         return Result.Answered;
@@ -102,7 +101,7 @@ static class Arena
     }
 
     /// <summary>The quartermaster's answer to a player who wants to see his stock.</summary>
-    [Performs(32000001)]
+    [Performs(PvpActions.OpenHonourShop)]
     public static Result ShowHonourShop(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.EndTalk());
@@ -118,7 +117,7 @@ static class Arena
         return Result.Answered;
     }
 
-    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(Function) && player.Server.DaysOpen >= FirstDay;
+    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Arena) && player.Server.DaysOpen >= FirstDay;
 
     static ArenaAwardRow? AwardOf(Player player) => Ladder.Of(player.Server).LastRankOf(player.Role) is var rank
         ? player.Server.Rows<ArenaAwardRow>().FirstOrDefault(row => row.RankLeft <= rank && rank <= row.RankRight) : null;

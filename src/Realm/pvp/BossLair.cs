@@ -4,7 +4,6 @@ namespace Realm;
 sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstance(server, map)
 {
     const int Activity = 61, Helpers = 4, Aside = 8, RanksShown = 5;
-    const int ReviveSetting = 1003001, RevivePriceSetting = 1003002, BuffSetting = 1003004;
     const uint StatusMessage = 3202;
 
     /// <summary>By place; all later ones get the last.</summary>
@@ -15,9 +14,9 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     Monster boss = null!;
 
     public BossFight Fight => BossFights.Today(Server, row.Id);
-    public Goods RevivalPrice => WorldBosses.PriceIn(Server, RevivePriceSetting);
+    public Goods RevivalPrice => WorldBosses.PriceIn(Server, WorldBossRules.RevivePriceSetting);
 
-    double ReviveSeconds => Server.Tables.Setting(ReviveSetting, without: 0);
+    double ReviveSeconds => Server.Tables.Setting(WorldBossRules.ReviveSetting, without: 0);
 
     List<(Role Role, int Damage)> Ranking =>
     [
@@ -36,7 +35,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     public override Blow Strengthen(IFighter by, Blow blow)
     {
         int buffs = by.Leader is Player player && !blow.Cures ? Fight.Buffs.GetValueOrDefault(player.Role.Id) : 0;
-        return blow with { Damage = blow.Damage + (int)(blow.Damage * buffs * Server.Tables.Setting(BuffSetting, without: 0) / 1000) };
+        return blow with { Damage = blow.Damage + (int)(blow.Damage * buffs * Server.Tables.Setting(WorldBossRules.BuffSetting, without: 0) / 1000) };
     }
 
     public override void NoteWound(Monster monster, int damage, IFighter by)

@@ -8,7 +8,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
 {
     public const uint MapId = 300300020;
     public const int HonourOfVictory = 40, HonourOfDefeat = 10;
-    const int CountIn = 3, FightSeconds = 180, LoadingSeconds = 60, MostRemembered = 10, MostPowerRatio = 4;
+    const int CountIn = 3, LoadingSeconds = 60, MostRemembered = 10, MostPowerRatio = 4;
     const int OwnX = 21, OpponentX = 27, RingZ = 24;
 
     double? begunAt;
@@ -37,7 +37,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
     {
         player.RestoreFully();
         player.Send(RoleMessages.Vitals(player));
-        After(LoadingSeconds + FightSeconds, () => Finish(Realm.Ending.TimeUp));
+        After(LoadingSeconds + ArenaRules.FightSeconds, () => Finish(Realm.Ending.TimeUp));
     }
 
     protected override void OnFinished(Ending ending)
@@ -64,7 +64,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         opponent.RecomputeAttributes(Server);
         challenger.Send(ArenaMessages.Sheet(Server, opponent, OpponentX, RingZ));
         challenger.Send(ArenaMessages.Opponent(opponent));
-        After(CountIn + FightSeconds + reportSeconds, () => Finish(Realm.Ending.TimeUp));
+        After(CountIn + ArenaRules.FightSeconds + reportSeconds, () => Finish(Realm.Ending.TimeUp));
     }
 
     /// <summary>Whoever has none counts as just below the last.</summary>

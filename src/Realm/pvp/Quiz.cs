@@ -13,11 +13,10 @@ sealed record QuizAwardRow(uint ItemId1, int Num1, uint ItemId2, int Num2)
 /// <summary>Ten questions a day. Whoever leaves in between goes on later with the question that he has not answered.</summary>
 sealed class Quiz(Player player)
 {
-    public const int Questions = 10;
-    const int Activity = 41, Answers = 4;
+    const int Activity = 41;
     const uint OpensWindow = 17, QuestionMessage = 20, RightMessage = 31, Ready = 0, Leaves = 5;
     /// <summary>Seconds from a question: no real answer comes sooner, the client's time may be up, and it surely is.</summary>
-    const double Earliest = 1, Late = 18.5, TooLate = 23;
+    const double Earliest = 1, Late = QuizRules.SecondsToAnswer - 1.5, TooLate = QuizRules.SecondsToAnswer + 3;
     /// <summary>A client whose time is up sends an answer every second; a real one comes only once.</summary>
     const double RepeatSeconds = 1.5;
     const Result DoneToday = (Result)(-99993205);
@@ -32,7 +31,7 @@ sealed class Quiz(Player player)
     int Answered => player.Counters[DayCounter.QuizAnswers];
     Goods[] Award => player.Server.Row<QuizAwardRow>(player.Counters[right] + 1)?.Goods ?? [];
 
-    [Performs(90180004)]
+    [Performs(PvpActions.BeginQuiz)]
     public static Result Begin(Player player, uint first, uint second)
     {
         const uint window = 3;
@@ -42,7 +41,7 @@ sealed class Quiz(Player player)
         return Result.Answered;
     }
 
-    [Performs(90180002)]
+    [Performs(PvpActions.AnswerQuiz)]
     public static Result Answer(Player player, uint position, uint second)
     {
         var quiz = player.Transient<Quiz>();
@@ -53,11 +52,11 @@ sealed class Quiz(Player player)
         return Result.Answered;
     }
 
-    [Performs(90180003)]
+    [Performs(PvpActions.ClaimQuiz)]
     public static Result Claim(Player player, uint first, uint second)
     {
         var quiz = player.Transient<Quiz>();
-        if (quiz.Answered < Questions) return Result.Invalid;
+        if (quiz.Answered < QuizRules.Questions) return Result.Invalid;
         if (player.Claim(DayFlag.QuizDone, quiz.Award) is { Refused: true } refusal) return refusal;
         player.Finish(Deed.Activity, Activity);
         return Result.Answered;
@@ -88,14 +87,14 @@ sealed class Quiz(Player player)
     void GoOn()
     {
         uint score = (uint)player.Counters[right];
-        (askedAt, heardLateAnswer) = (Answered < Questions ? player.Server.Timers.Now : null, false);
+        (askedAt, heardLateAnswer) = (Answered < QuizRules.Questions ? player.Server.Timers.Now : null, false);
         player.Send(ScriptMessages.Of(RightMessage, score));
         if (askedAt is null)
         {
             player.Send(ScriptMessages.Of(QuestionMessage, 0, score, string.Join(',', Award.Select(goods => $"{goods.Item},{goods.Count}")), fourth: 1));
             return;
         }
-        rightPosition = Dice.Shared.Next(Answers) + 1;
+        rightPosition = Dice.Shared.Next(QuizRules.Answers) + 1;
         player.Send(ScriptMessages.Of(QuestionMessage, (uint)TodaysQuestions()[Answered].Id, (uint)rightPosition, third: (uint)Answered + 1));
     }
 

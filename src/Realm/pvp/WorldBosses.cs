@@ -33,11 +33,11 @@ sealed class BossFights
 /// <summary>The ways to a boss, and the buffs against it.</summary>
 static class WorldBosses
 {
-    const int MostBuffs = 10, HonourBuffSetting = 1003006, DiamondBuffSetting = 1003007;
+    const int MostBuffs = 10;
     const uint SlainMessage = 37;
     const Result NotThere = (Result)(-99993210), Slain = (Result)(-99993211), BuffsFull = (Result)(-99993212);
 
-    [Performs(90330001)]
+    [Performs(PvpActions.AskWhetherSlain)]
     public static Result TellWhetherSlain(Player player, uint kind, uint second)
     {
         if (RowOf(player.Server, kind) is not { } row) return Result.Invalid;
@@ -46,7 +46,7 @@ static class WorldBosses
         return Result.Answered;
     }
 
-    [Performs(90330002)]
+    [Performs(PvpActions.GoToBoss)]
     public static Result GoTo(Player player, uint kind, uint second) => RowOf(player.Server, kind) is { } row ? Join(player, row) : Result.Invalid;
 
     public static Result Join(Player player, WorldBossRow row)
@@ -66,7 +66,7 @@ static class WorldBosses
     [Answers(eC2GType.C2G_AskUseItemInWorldBoss)]
     public static Result BuyBuff(Player player, ref FrameReader r)
     {
-        int setting = r.I32() switch { 1 => HonourBuffSetting, 2 => DiamondBuffSetting, _ => 0 };
+        int setting = r.I32() switch { 1 => WorldBossRules.HonourBuffSetting, 2 => WorldBossRules.DiamondBuffSetting, _ => 0 };
         if (setting == 0 || player.Instance is not BossLair { Ending: null } lair) return Result.Invalid;
         int count = lair.Fight.Buffs.GetValueOrDefault(player.Role.Id);
         if (count >= MostBuffs) return BuffsFull;

@@ -18,10 +18,10 @@ static class DailyTasks
     [ReportsDay]
     public static void Report(Player player, DayReport report) => report.DailyTasks = (byte)player.Counters[taken];
 
-    [Performs(17000001)]
+    [Performs(QuestActions.AskTrainer)]
     public static Result AskTrainer(Player player, uint first, uint second) => TaskRequests.Take(player, Exercises);
 
-    [Performs(17000002)]
+    [Performs(QuestActions.AskAbbot)]
     public static Result AskAbbot(Player player, uint first, uint second) => TaskRequests.Take(player, Vigil);
 
     [HandsOut(Exercises)]

@@ -25,7 +25,6 @@ sealed class RechargeState
 /// <summary>What money buys. No real money moves: each role has an allowance of pretend yuan that grows day by day.</summary>
 static class Products
 {
-    public const int MonthCard = 1, LifetimeCard = 2, GrowthFund = 6, WhiteMember = 16, PurpleMember = 17;
     const int DailyAllowanceSetting = 3600001, SecondsOfDay = 24 * 3600;
     const uint PaidMessage = 3602;
 
@@ -68,7 +67,7 @@ static class Products
         var items = product.Kind == ProductKind.GiftPack ? Rewards.OfTriples(product.Items) : [];
         player.Grant([Money.Diamonds(product.Diamonds), Money.BoundDiamonds(extra), .. items]);
         player.Payments.Add(new(product.Id, product.Yuan, player.Server.Today));
-        player.Role.State<DiamondLedger>().Add(player.Server.Today, bought: product.Yuan * VipLevels.DiamondsPerYuan);
+        player.Role.State<DiamondLedger>().Add(player.Server.Today, bought: product.Yuan * RechargeRules.DiamondsPerYuan);
         PayCards(player);
         player.UpdateAttributes();
         VipLevels.Tell(player);
@@ -81,8 +80,8 @@ static class Products
     [OnNewDay]
     public static void PayCards(Player player)
     {
-        if (player.DaysLeftOf(MonthCard) > 0) Pay(MonthCard);
-        if (player.HasBought(LifetimeCard)) Pay(LifetimeCard);
+        if (player.DaysLeftOf(RechargeRules.MonthCard) > 0) Pay(RechargeRules.MonthCard);
+        if (player.HasBought(RechargeRules.LifetimeCard)) Pay(RechargeRules.LifetimeCard);
 
         void Pay(int id)
         {

@@ -15,7 +15,6 @@ sealed record FundStepRow(int Level, [Column("money")] int[] Pay);
 static class RechargeGifts
 {
     public const Result NotReached = (Result)(-99993601), NotBought = (Result)(-99993602);
-    const int FirstFundStep = 2;
 
     public static readonly Counter Accumulated = Counter.Lifetime("recharge.accumulated"), FundSteps = Counter.Lifetime("recharge.fund"),
         Packages = Counter.Daily("recharge.member");
@@ -36,13 +35,13 @@ static class RechargeGifts
             Kind.Accumulated => ClaimAccumulated(player, id),
             Kind.FundStep => ClaimFundStep(player, id),
             Kind.First => ClaimFirst(player, 0, 0),
-            Kind.WhitePackage => ClaimPackage(player, Products.WhiteMember),
-            Kind.PurplePackage => ClaimPackage(player, Products.PurpleMember),
+            Kind.WhitePackage => ClaimPackage(player, RechargeRules.WhiteMember),
+            Kind.PurplePackage => ClaimPackage(player, RechargeRules.PurpleMember),
             _ => Result.Invalid,
         };
     }
 
-    [Performs(90210007)]
+    [Performs(RechargeActions.ClaimFirst)]
     public static Result ClaimFirst(Player player, uint first, uint second) =>
         player.Server.Row<FirstGiftRow>(player.Role.Career) is not { } gift ? Result.Invalid
         : BoughtBy(player) == 0 ? NotReached
@@ -54,8 +53,8 @@ static class RechargeGifts
         : Give(player, Accumulated.For(id), Rewards.Bound(gift.Items), RechargeMessages.AccumulatedGifts);
 
     static Result ClaimFundStep(Player player, uint id) =>
-        id < FirstFundStep || player.Server.Row<FundStepRow>(id) is not { Pay: [var currency, var amount] } step ? Result.Invalid
-        : !player.HasBought(Products.GrowthFund) ? NotBought
+        id < RechargeRules.FirstFundStep || player.Server.Row<FundStepRow>(id) is not { Pay: [var currency, var amount] } step ? Result.Invalid
+        : !player.HasBought(RechargeRules.GrowthFund) ? NotBought
         : player.Level < step.Level ? Result.LevelTooLow
         : Give(player, FundSteps.For(id), [Money.Of((eGoldType)currency, amount)], RechargeMessages.Fund);
 

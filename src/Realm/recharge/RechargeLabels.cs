@@ -28,7 +28,8 @@ static class RechargeLabels
 {
     const int LoginDays = 7;
 
-    [Performs(90210008), Performs(90210009), Performs(90210002), Performs(90210006), Performs(90210003)]
+    [Performs(RechargeActions.ClaimBought), Performs(RechargeActions.ClaimSpent), Performs(RechargeActions.ClaimOfToday)]
+    [Performs(RechargeActions.ClaimLevelFund), Performs(RechargeActions.ClaimLoginFund)]
     public static Result Claim(Player player, uint id, uint second)
     {
         if (player.Server.Row<LabelAwardRow>(id) is not { } award || RowOf(player, award.Label) is not { } label) return Result.Invalid;
@@ -38,10 +39,10 @@ static class RechargeLabels
         return player.Claim(award.Flag, Rewards.OfTriples(award.Awards));
     }
 
-    [Performs(90210001)]
+    [Performs(RechargeActions.BuyLevelFund)]
     public static Result BuyLevelFund(Player player, uint first, uint second) => BuyFund(player, RechargeLabel.LevelFund);
 
-    [Performs(90210005)]
+    [Performs(RechargeActions.BuyLoginFund)]
     public static Result BuyLoginFund(Player player, uint first, uint second)
     {
         var result = BuyFund(player, RechargeLabel.LoginFund);
@@ -49,7 +50,7 @@ static class RechargeLabels
         return result;
     }
 
-    [Performs(90210004)]
+    [Performs(RechargeActions.BuyOffer)]
     public static Result BuyOffer(Player player, uint id, uint second) =>
         player.Server.Row<LimitedOfferRow>(id) is not { } offer ? Result.Invalid
         : RowOf(player, RechargeLabel.Offers)?.IsOpenFor(player) != true ? Result.NotOpen

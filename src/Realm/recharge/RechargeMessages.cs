@@ -44,8 +44,8 @@ static class RechargeMessages
     static FrameWriter Cards(Player player)
     {
         var bought = player.Server.Rows<ProductRow>().Where(row => row.FirstExtra > 0 && player.HasBought(row.Id)).Select(row => row.Id);
-        return new FrameWriter(eG2CType.GSNotifyChargeResult).Bool(player.HasBought(Products.LifetimeCard)).Bool(player.Payments.Count > 0)
-            .U8(byte.CreateSaturating(player.DaysLeftOf(Products.MonthCard))).Padded(bought, FirstPurchases);
+        return new FrameWriter(eG2CType.GSNotifyChargeResult).Bool(player.HasBought(RechargeRules.LifetimeCard)).Bool(player.Payments.Count > 0)
+            .U8(byte.CreateSaturating(player.DaysLeftOf(RechargeRules.MonthCard))).Padded(bought, FirstPurchases);
     }
 
     /// <summary>Exactly so many numbers.</summary>
@@ -62,7 +62,7 @@ static class RechargeMessages
         return Members(w, player);
     }
 
-    static FrameWriter Fund(FrameWriter w, Player player) => Claims(w.Bool(player.HasBought(Products.GrowthFund)), player, RechargeGifts.FundSteps);
+    static FrameWriter Fund(FrameWriter w, Player player) => Claims(w.Bool(player.HasBought(RechargeRules.GrowthFund)), player, RechargeGifts.FundSteps);
 
     static FrameWriter Claims(FrameWriter w, Player player, Counter family) =>
         w.All(Enumerable.Range(0, Gifts), (w, id) => w.Bool(player.Counters.Has(family.For(id))));
@@ -71,9 +71,9 @@ static class RechargeMessages
         w.All(player.Server.Rows<ProductRow>().Where(row => row.IsDailyPack), (w, row) => w.Bool(player.HasBoughtToday(row.Id)));
 
     static FrameWriter MemberDays(FrameWriter w, Player player) =>
-        w.I32(player.DaysLeftOf(Products.WhiteMember)).I32(player.DaysLeftOf(Products.PurpleMember));
+        w.I32(player.DaysLeftOf(RechargeRules.WhiteMember)).I32(player.DaysLeftOf(RechargeRules.PurpleMember));
 
     static FrameWriter Members(FrameWriter w, Player player) => MemberDays(w, player)
-        .Bool(player.Counters.Has(RechargeGifts.Packages.For(Products.WhiteMember)))
-        .Bool(player.Counters.Has(RechargeGifts.Packages.For(Products.PurpleMember)));
+        .Bool(player.Counters.Has(RechargeGifts.Packages.For(RechargeRules.WhiteMember)))
+        .Bool(player.Counters.Has(RechargeGifts.Packages.For(RechargeRules.PurpleMember)));
 }

@@ -31,7 +31,6 @@ sealed record VipRow(
 /// <summary>The VIP level follows from all that a role has ever bought.</summary>
 static class VipLevels
 {
-    public const int DiamondsPerYuan = 10;
     public const Result TooLow = (Result)(-99993600);
     const uint LevelMessage = 3601;
     const byte SumOfRecharges = 3;
@@ -63,7 +62,7 @@ static class VipLevels
     public static void Tell(Player player)
     {
         int claimed = player.Server.Rows<VipRow>().Where(row => player.Counters.Has(packs.For(row.Level))).Sum(row => 1 << row.Level);
-        int yuan = player.Role.State<DiamondLedger>().Total.Bought / DiamondsPerYuan;
+        int yuan = player.Role.State<DiamondLedger>().Total.Bought / RechargeRules.DiamondsPerYuan;
         // The sum goes first, as the level's message redraws the progress.
         player.Send(new FrameWriter(eG2CType.G2C_RoleLevelChange).I32(yuan).U8(SumOfRecharges));
         player.Send(ScriptMessages.Of(LevelMessage, (uint)player.Vip.Level, (uint)claimed));

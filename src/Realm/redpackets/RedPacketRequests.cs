@@ -5,13 +5,13 @@ namespace Realm;
 static class RedPacketRequests
 {
     const Result NoGuild = (Result)(-99990300), OutOfBounds = (Result)(-99990301), HasExpired = (Result)(-99990302);
-    const int MostListed = 40, LongestBlessing = 36;
+    const int MostListed = 40;
 
     [Answers(eC2GType.C2G_GCAskActiveRedPacket)]
     public static Result Give(Player player, ref FrameReader r)
     {
         var (audience, shares, diamonds) = ((PacketAudience)r.U8(), r.U8(), r.I32());
-        string blessing = PlayerText.Line(r.Text(RedPacketMessages.BlessingWidth), LongestBlessing);
+        string blessing = PlayerText.Line(r.Text(RedPacketMessages.BlessingWidth), RedPacketRules.LongestBlessing);
         if (!Enum.IsDefined(audience)) return Result.Invalid;
         if (player.Level < GiverLevel) return Result.LevelTooLow;
         if (shares is < LeastShares or > MostShares || diamonds is < LeastDiamonds or > MostDiamonds) return OutOfBounds;

@@ -9,7 +9,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
     /// <summary>Rows of the daily activities.</summary>
     const int Alone = 6, AsTeam = 1;
 
-    [Performs(20000971)]
+    [Performs(SceneActions.TryCave)]
     public static Result Begin(Player player, uint first, uint second)
     {
         if (!player.Alive || player.Server.Maps[MapId] is not { } map) return Result.Invalid;
@@ -20,7 +20,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         return Result.Answered;
     }
 
-    [Performs(37000001)]
+    [Performs(SceneActions.TryCaveAsTeam)]
     public static Result BeginAsTeam(Player player, uint first, uint second)
     {
         if (Exorcism.TeamLedBy(player) is not [_, ..] team || player.Server.Maps[MapId] is not { } map) return Result.NotAllowed;

@@ -7,7 +7,7 @@ static class MapFixtures
     const double SnareShare = 0.08;
 
     /// <summary>The bandits' snare in the forest. It hurts, but never kills.</summary>
-    [Performs(20000972)]
+    [Performs(SceneActions.StepIntoSnare)]
     public static Result StepIntoSnare(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Snare)) return Result.TooFar;

@@ -9,7 +9,6 @@ static class SceneRequests
 {
     /// <summary>What clients say for "home" and for "wherever one begins".</summary>
     const uint Home = 100, Anywhere = 1000;
-    public const uint City = 100000002;
     /// <summary>Cells from a passage within which one can take it.</summary>
     const int Reach = 8;
 
@@ -29,21 +28,21 @@ static class SceneRequests
             if (entry(player, id) is { } result) return result;
         var maps = player.Server.Maps;
         bool home = id is Home or Anywhere;
-        if (maps.EntranceOf(home ? City : id) is not { } entrance) return Result.Invalid;
+        if (maps.EntranceOf(home ? MapIds.City : id) is not { } entrance) return Result.Invalid;
         bool refused = maps[player.Role.Place.Map] is { Closed: true } || maps[id] is { } map && map.Level > player.Role.Level;
         if (!refused || home) return player.Travel(entrance);
         return maps[id]?.Level > player.Level ? Result.LevelTooLow : Result.NotAllowed;
     }
 
     /// <summary>Leaves a dungeon.</summary>
-    [Performs(90200001)]
+    [Performs(SceneActions.LeaveDungeon)]
     public static Result Leave(Player player, uint first, uint second) =>
         Edicts.IsJailed(player) ? WarRefusal.Jailed
         : player.LeavePrivateInstance() ? Result.Answered
-        : player.Server.Maps.EntranceOf(City) is { } city ? player.Travel(city) : Result.Invalid;
+        : player.Server.Maps.EntranceOf(MapIds.City) is { } city ? player.Travel(city) : Result.Invalid;
 
     /// <summary>A passage that the client has built itself names the action that leads on.</summary>
-    [Performs(90260001)]
+    [Performs(SceneActions.PassGate)]
     public static Result Pass(Player player, uint action, uint second) =>
         player.Server.Maps.WayOf(action) is { } way ? Take(player, way) : Result.Invalid;
 

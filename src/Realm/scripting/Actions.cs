@@ -6,7 +6,7 @@ namespace Realm;
 /// Marks the method that performs a numbered action. Most of what players ask for in menus and activity windows comes
 /// that way:
 /// <code>
-/// [Performs(90250001)]
+/// [Performs(ShopActions.ExchangeCurrency)]
 /// public static Result Exchange(Player player, uint count, uint currency) { … }
 /// </code>
 /// </summary>

@@ -17,8 +17,6 @@ sealed class AutoPlayState
 /// The player's pool may serve his pet too; the clone has its own.</summary>
 static class EnergyStones
 {
-    const uint Stone = 21000001, CloneStone = 21000004;
-
     [Answers(eC2GType.G2C_GCReqSetEnergyStone)]
     public static Result Switch(Player player, ref FrameReader r)
     {
@@ -50,14 +48,14 @@ static class EnergyStones
         var before = (state.Pool, state.ClonePool);
         if (state.Stones.Own)
         {
-            state.Pool = Filled(player, state.Pool, Stone);
+            state.Pool = Filled(player, state.Pool, EnergyStoneRules.Stone);
             state.Pool -= Restore(player, eHPMedicine, state.Pool);
             state.Pool -= Restore(player, eMPMedicine, state.Pool);
             if (state.Stones.Pet) state.Pool -= RestorePet(player, state.Pool);
         }
         if (state.Stones.Companion)
         {
-            state.ClonePool = Filled(player, state.ClonePool, CloneStone);
+            state.ClonePool = Filled(player, state.ClonePool, EnergyStoneRules.CloneStone);
             state.ClonePool -= Restore(player, eFenShenHPMedicine, state.ClonePool);
             state.ClonePool -= Restore(player, eFenShenMPMedicine, state.ClonePool);
         }

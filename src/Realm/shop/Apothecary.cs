@@ -4,21 +4,20 @@ namespace Realm;
 static class Apothecary
 {
     const int Npc = 10000004, Batch = 10;
-    const uint Offers = 20000961, Purchase = 20000962, Lots = 20000964, Drawn = 20000965;
 
     /// <summary>Rows of the shop, the weakest potion first.</summary>
     static readonly int[] healthOffers = [1001, 1002, 1003, 1051], manaOffers = [1004, 1005, 1006, 1054];
     static readonly ShopCounter counter =
-        new(Npc, "白芷药铺", Purchase, [.. healthOffers.Zip(manaOffers).SelectMany(pair => new[] { pair.First, pair.Second }), 1007, 1013]);
+        new(Npc, "白芷药铺", ShopActions.BuyMedicine, [.. healthOffers.Zip(manaOffers).SelectMany(pair => new[] { pair.First, pair.Second }), 1007, 1013]);
     static readonly Counter dailyLot = Counter.Daily("apothecary.lot");
 
-    [Performs(Offers)]
+    [Performs(ShopActions.OpenApothecary)]
     public static Result Offer(Player player, uint first, uint second) => counter.Open(player);
 
-    [Performs(Purchase)]
+    [Performs(ShopActions.BuyMedicine)]
     public static Result Sell(Player player, uint item, uint count) => counter.Sell(player, item, count);
 
-    [Performs(Lots)]
+    [Performs(ShopActions.DealLots)]
     public static Result Deal(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;
@@ -26,13 +25,13 @@ static class Apothecary
         else
         {
             player.Send(ScriptMessages.EndTalk());
-            player.Send(ScriptMessages.Cards(Drawn, Prizes(player)));
+            player.Send(ScriptMessages.Cards(ShopActions.DrawLot, Prizes(player)));
         }
         return Result.Answered;
     }
 
     /// <summary>The client knows what lies under the cards, so all are worth the same.</summary>
-    [Performs(Drawn)]
+    [Performs(ShopActions.DrawLot)]
     public static Result Reward(Player player, uint card, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Turns diamonds into crystal or gold, and crystal into gold.</summary>
 static class CurrencyExchange
 {
-    [Performs(90250001)]
+    [Performs(ShopActions.ExchangeCurrency)]
     public static Result Exchange(Player player, uint rateId, uint amount)
     {
         if (ExchangeRate.Of(rateId) is not { } rate || amount is 0 or > ExchangeRate.Most) return Result.Invalid;

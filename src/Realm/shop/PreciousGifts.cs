@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>A book that its owner cannot use, but only give away. The receiver gets something useful out of it.</summary>
 static class PreciousGifts
 {
-    public const uint Book = 35000001, Contents = 1000034;
+    public const uint Book = 35000001;
     const uint Message = 42, ToGive = 1, Received = 2;
 
     static readonly Counter returned = Counter.Daily("gift.returned");
@@ -16,7 +16,7 @@ static class PreciousGifts
     }
 
     /// <summary>Once a day, a resident gives one in return.</summary>
-    [Performs(40000003)]
+    [Performs(ShopActions.GivePrecious)]
     public static Result Give(Player player, uint receiverId, uint item)
     {
         if (item != Book) return Purchases.NotAGift;
@@ -33,7 +33,7 @@ static class PreciousGifts
 
     static void Deliver(Player giver, Player receiver)
     {
-        receiver.Grant(new Goods(Contents) { Bound = true });
-        receiver.Send(ScriptMessages.Of(Message, Received, Contents, giver.Role.Name));
+        receiver.Grant(new Goods(Pills.DoubleExperience) { Bound = true });
+        receiver.Send(ScriptMessages.Of(Message, Received, Pills.DoubleExperience, giver.Role.Name));
     }
 }

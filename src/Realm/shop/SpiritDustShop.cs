@@ -3,38 +3,38 @@ namespace Realm;
 /// <summary>Sells a choice of its offers that changes each day, each once. For diamonds they can be bought again.</summary>
 static class SpiritDustShop
 {
-    const uint Opening = 80000006, Purchase = 80000007, Refresh = 80000008, Message = 68;
+    const uint Message = 68;
     const uint Listed = 0, Bought = 1, Restocked = 2;
     const int Shelves = 8, RefreshPrice = 20;
     const Result NothingToRestock = (Result)(-99990253);
 
-    [Performs(Opening)]
+    [Performs(ShopActions.OpenDustShop)]
     public static Result Open(Player player, uint first, uint second)
     {
         var products = Stock(player).Select(offer => $"{offer.ItemId},1,0,{offer.Price},{player.Counters[offer.Taken]}");
-        player.Send(ScriptMessages.Of(Message, Purchase, Listed, string.Join('|', products.Prepend("每日零点"))));
+        player.Send(ScriptMessages.Of(Message, ShopActions.BuyForDust, Listed, string.Join('|', products.Prepend("每日零点"))));
         return Result.Answered;
     }
 
-    [Performs(Purchase)]
+    [Performs(ShopActions.BuyForDust)]
     public static Result Buy(Player player, uint item, uint second)
     {
         if (Stock(player).Find(offer => offer.ItemId == item) is not { } offer) return Result.NoSuchItem;
         if (player.Counters.Has(offer.Taken)) return Purchases.SoldOut;
         if (player.Claim(offer.Taken, [offer.Goods], cost: [Money.Of(offer.Currency, offer.Price)]) is { Refused: true } refusal) return refusal;
-        player.Send(ScriptMessages.Of(Message, Purchase, Bought, $"{item}"));
+        player.Send(ScriptMessages.Of(Message, ShopActions.BuyForDust, Bought, $"{item}"));
         player.Finish(Deed.Purchase, (int)item);
         return Result.Answered;
     }
 
-    [Performs(Refresh)]
+    [Performs(ShopActions.RestockDustShop)]
     public static Result Restock(Player player, uint first, uint second)
     {
         var sold = Stock(player).FindAll(offer => player.Counters.Has(offer.Taken));
         if (sold.Count == 0) return NothingToRestock;
         if (player.Pay(Money.Diamonds(RefreshPrice)) is { Refused: true } refusal) return refusal;
         foreach (var offer in sold) player.Counters.Add(offer.Taken, -1);
-        player.Send(ScriptMessages.Of(Message, Purchase, Restocked));
+        player.Send(ScriptMessages.Of(Message, ShopActions.BuyForDust, Restocked));
         return Result.Answered;
     }
 

@@ -25,7 +25,6 @@ sealed record TokenOffer(
 /// <summary>Tells the balances of tokens, and sells for them.</summary>
 static class TokenShop
 {
-    const int MostAtOnce = 99;
     const uint OpenMessage = 54;
 
     /// <summary>The client checks an exchange only against balances that it was told as tokens, so the points are among them.</summary>
@@ -64,7 +63,7 @@ static class TokenShop
     public static Result Exchange(Player player, ref FrameReader r)
     {
         var (offer, item, count) = (player.Server.Row<TokenOffer>(r.I32()), r.U32(), r.I32());
-        if (offer is not { Page: > 0 } || offer.ItemId != item || count is < 1 or > MostAtOnce) return Result.Invalid;
+        if (offer is not { Page: > 0 } || offer.ItemId != item || count is < 1 or > ShopRules.MostAtOnce) return Result.Invalid;
         if (offer.Daily > 0 && player.Counters[offer.Taken] + count > offer.Daily) return Purchases.SoldOut;
         var outcome = player.Exchange([Money.Of(offer.Currency, offer.Price).Times(count)], [offer.Goods.Times(count)]);
         if (outcome.Refused) return outcome;

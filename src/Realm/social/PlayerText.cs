@@ -8,7 +8,7 @@ namespace Realm;
 /// for links, so these become their full-width forms.</summary>
 static partial class PlayerText
 {
-    const int MostLines = 10, LongestChat = 100, LongestChatWithLinks = 400;
+    const int MostLines = 10, LongestChatWithLinks = 400;
 
     /// <summary>What a client puts into a line itself: the link to an item; a token for a team, task, item, guild or pet; a voice.</summary>
     [GeneratedRegex("""
@@ -35,7 +35,7 @@ static partial class PlayerText
         // Splitting leaves the links at the odd places.
         string[] pieces = HarmlessLink.Split(ActionLink.Replace(Visible(text), ""));
         string line = string.Concat(pieces.Select((piece, i) => i % 2 == 0 ? WithoutMarkup(piece) : piece)).Trim();
-        return line.Length > (pieces.Length > 1 ? LongestChatWithLinks : LongestChat) ? "" : line;
+        return line.Length > (pieces.Length > 1 ? LongestChatWithLinks : ChatRules.LongestLine) ? "" : line;
     }
 
     /// <summary>Counts one more line that the player sends to others; false if they come too fast.</summary>

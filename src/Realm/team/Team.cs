@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>Up to five roles who play together. It is not saved, and ends when its last real player has gone.</summary>
 sealed class Team
 {
-    public const int Size = 5;
     const uint Prison = 8999;
     /// <summary>How long a member who has logged out keeps his place.</summary>
     const double AbsenceSeconds = 300;
@@ -29,7 +28,7 @@ sealed class Team
     public Player Leader => seats[0].Player!;
     /// <summary>Those who are online, the leader first.</summary>
     public IReadOnlyList<Player> Members => [.. seats.Select(seat => seat.Player).OfType<Player>()];
-    public bool IsFull => seats.Count >= Size;
+    public bool IsFull => seats.Count >= TeamRules.Size;
     public bool HasEnded => seats.Count == 0;
     public bool HasRealPlayer => seats.Exists(seat => seat.Player is { Resident: null });
 

@@ -16,13 +16,14 @@ sealed record ActivityNameRow(string Name);
 /// <summary>Sells the experience of the activities that were missed yesterday: half of it for gold, or all of it for tickets.</summary>
 static class Retrieval
 {
-    const int Level = 40, GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
-    const uint Message = 72, Ticket = 10001201;
+    const int GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
+    const uint Message = 72;
 
     /// <summary>An activity is worth the liveness that it would have brought.</summary>
     sealed record Entry(int Points, int Experience)
     {
-        public Goods Price(bool inFull) => inFull ? new(Ticket, (Points + PointsPerTicket - 1) / PointsPerTicket) : Money.Gold(Points * GoldPerPoint);
+        public Goods Price(bool inFull) =>
+            inFull ? new(WelfareRules.RetrievalTicket, (Points + PointsPerTicket - 1) / PointsPerTicket) : Money.Gold(Points * GoldPerPoint);
 
         public Goods[] Reward(bool inFull) =>
             inFull ? [Money.Experience(Experience), Money.Gold(Points * GoldPerPoint / 2)] : [Money.Experience(Experience / 2)];
@@ -43,7 +44,7 @@ static class Retrieval
         var (state, today) = (player.Role.State<RetrievalState>(), player.Server.Today);
         if (state.Day != today.AddDays(-1)) state.Done.Clear();
         state.Missed.Clear();
-        if (state.Day != default && player.Level >= Level)
+        if (state.Day != default && player.Level >= WelfareRules.RetrievalLevel)
             foreach (var row in player.Server.Rows<ActivityRow>().Where(row => row.Level <= player.Level && row.Liveness is [> 0, _]))
                 if (row.Limit - state.Done.GetValueOrDefault(row.Id) is > 0 and var missed) state.Missed[row.Id] = missed;
         state.Day = today;
@@ -58,7 +59,7 @@ static class Retrieval
     }
 
     /// <param name="buys">0 asks for the list.</param>
-    [Performs(12140001)]
+    [Performs(WelfareActions.Retrieve)]
     public static Result Perform(Player player, uint buys, uint activity, uint inFull)
     {
         var missed = player.Role.State<RetrievalState>().Missed;

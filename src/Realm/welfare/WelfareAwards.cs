@@ -25,7 +25,6 @@ sealed record FirstDaysRow([Column("award_item")] Goods[] Items);
 /// <summary>Signing in, and the gifts of the welfare hub. Each table has a mask, in which bit n says that row n + 1 is claimed.</summary>
 static class WelfareAwards
 {
-    const int MakeUpPriceSetting = 3600002;
     const uint SevenDaysMessage = 3604;
     const byte MakeUp = 1;
     const Result NothingToMakeUp = (Result)(-99993603);
@@ -91,7 +90,7 @@ static class WelfareAwards
         int today = player.Server.Today.Day;
         if (player.Server.Row<SignInRow>(day) is not { } row || !makesUp && day != today) return Result.Invalid;
         if (makesUp && day >= today) return NothingToMakeUp;
-        var price = Money.Diamonds(makesUp ? (int)player.Server.Tables.Setting(MakeUpPriceSetting, 0) : 0);
+        var price = Money.Diamonds(makesUp ? (int)player.Server.Tables.Setting(WelfareRules.MakeUpPriceSetting, 0) : 0);
         return Give(player, AwardKind.Month, day, Rewards.OfTriples(row.Items), price);
     }
 

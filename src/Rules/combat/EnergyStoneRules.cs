@@ -3,6 +3,7 @@ namespace Rules;
 /// <summary>Energy stones fill a pool, from which health and mana come back.</summary>
 public static class EnergyStoneRules
 {
+    public const int Stone = 21000001, CloneStone = 21000004;
     public const int LargestPool = 1_000_000, PerStone = 100_000;
 
     /// <summary>The most health, and the most mana, that a pool gives in a second.</summary>

@@ -3,7 +3,7 @@ namespace Rules;
 /// <summary>What worshipping the castellan costs and brings.</summary>
 public static class WorshipRules
 {
-    public const int LeastLevel = 43;
+    public const int Statue = 1000038, LeastLevel = 43;
     /// <summary>Of the paid worship: its crystals, and the prestige that it brings.</summary>
     public const int Price = 100, Prestige = 100;
     const int DaysThatCount = 5, PercentOfDay = 10;

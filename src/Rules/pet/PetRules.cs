@@ -3,7 +3,7 @@ namespace Rules;
 /// <summary>The limits, items and formulas of pets on which client and realm agree.</summary>
 public static class PetRules
 {
-    public const int MostPets = 8, PartnerSlots = 5, PartnerLevelsRow = 6023097, FirstScoreRow = 6023031;
+    public const int MostPets = 8, ShortestName = 2, LongestName = 6, PartnerSlots = 5, PartnerLevelsRow = 6023097, FirstScoreRow = 6023031;
     public const int Aptitudes = 9, PointKinds = 4, SkillSlots = 8, OpenSkillSlots = 4;
     public const int StrengthenKinds = 6, HighestStrengthening = 15, MostEvolutions = 5, MostFusions = 5;
     /// <summary>Levels by which a pet may be ahead of its master.</summary>

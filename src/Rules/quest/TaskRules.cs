@@ -2,6 +2,7 @@ namespace Rules;
 
 public static class TaskRules
 {
+    public const int Exorcist = 1000040;
     /// <summary>Tasks of the daily line in one day.</summary>
     public const int DailyTasks = 20;
     /// <summary>Ingots for finishing a kill task at once.</summary>

@@ -13,6 +13,8 @@ public static class ChatRules
     /// <summary>Rows of the public data: level and price of the world channel; level of most others.</summary>
     public const int WorldSetting = 1018002, LevelSetting = 1018003;
     public const uint Loudspeaker = 5001401, GuildLoudspeaker = 5001402;
+    /// <summary>Characters of a line without links.</summary>
+    public const int LongestLine = 100;
 
     const int TrustedLevel = 20;
 

@@ -5,6 +5,8 @@ public static class MarriageRules
 {
     /// <summary>The level that the leader of the couple's team needs; that of his partner is a setting.</summary>
     public const int LeaderLevel = 50;
+    /// <summary>Cells between the two while they propose.</summary>
+    public const int Nearby = 3;
     /// <summary>People: who betroths, who weds, who gives the couple's tasks, who lets it into its instance.</summary>
     public const int Matchmaker = 1030020, Officiant = 1030021, Bridesmaid = 1030022, BridgeKeeper = 1300002;
     public const int RobberyMap = 9997;

@@ -136,7 +136,7 @@ static class ActivityShowcase
             Blow.Of(boss.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Liveness.ActiveValue == 5);
 
-        game.GoTo(SceneRequests.City).TapFunction("event").Join(Pandora).Tap("btnchallenge").WinFight();
+        game.GoTo(MapIds.City).TapFunction("event").Join(Pandora).Tap("btnchallenge").WinFight();
         game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
         game.TapFunction("event").Join(Pandora).Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);

@@ -31,7 +31,7 @@ static class ArenaShowcase
         uint rank = Standing.currentRank;
         game.Tap("confirm").AwaitArenaPage().Read("4/5").Tap("rightBtn/rank").Picture("reads the list of heroes").Tap("Panel_rank/close");
 
-        for (int i = 1; i < Realm.Arena.FreeChallenges; i++)
+        for (int i = 1; i < ArenaRules.FreeChallenges; i++)
             game.Challenge().Tap("ExitButton").Confirm().Read("挑战失败").Tap("confirm").AwaitArenaPage();
         game.Tap("Grid/0/btn").Read("15/15").Picture("is offered a sixth challenge").Tap("btn_challenge").Await(() => ArenaCoreControl.IsFighting);
         game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.zuanshi) == 50).Tap("ExitButton").Confirm().Tap("confirm").AwaitArenaPage();

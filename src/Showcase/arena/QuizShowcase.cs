@@ -13,7 +13,7 @@ static class QuizShowcase
         game.Tap($"answer_{Math.Min(RightPosition(game) + 1, 4)}").Await(() => Playing.Shows("第3题"), 25).Wait(3).Read("第3题").Read("0/10");
         game.Wait(15).Choose(right: true).Read("第4题").Read("1/10");
         game.Tap("close_dungeon").Confirm().Gone(LolManager.Window).Restart().Begin();
-        for (int number = 4; number <= Realm.Quiz.Questions; number++) game.Read($"第{number}题").Choose(right: true);
+        for (int number = 4; number <= QuizRules.Questions; number++) game.Read($"第{number}题").Choose(right: true);
 
         int gold = game.OnRealm.Role.Owns(Rules.eGoldType.gold);
         game.Read("答题完毕").Read("8/10").Picture("sees his award").Tap("getaward").Await(LolManager.Instance.isQuestionOver);

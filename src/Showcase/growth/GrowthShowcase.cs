@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>Offices, the heavenly book and formations.</summary>
 static class GrowthShowcase
 {
-    const uint Fragment = TianshuManager.Fragment, SnakeBook = 34100001, FormationPage = 34100010;
+    const uint Fragment = HeavenlyBookRules.Fragment, SnakeBook = 34100001, FormationPage = 34100010;
     const string TowerKeeper = "无灯";
 
     [Sample(GuanZhiXiTongManager.Window)]

@@ -42,13 +42,13 @@ static class RoleChapters
     {
         game.Enter(new(Level: 20)).Join(new(Name: "白鹿青崖"));
         game.TapFunction("role").Tap("btnSetting").Tap("btnChangeName").Read("是否前往购买").Tap("btn_cancel");
-        game.Give(ChangeInputView.RenameCard).Tap("btnSetting").Picture("finds the settings").Tap("btnChangeName");
+        game.Give(RenamingRules.Card).Tap("btnSetting").Picture("finds the settings").Tap("btnChangeName");
         game.Type("inputText", "一二三四五六七").Confirm().Read("名字太长了");
         game.Type("inputText", "白鹿青崖").Confirm().See("warn");
-        game.Picture("is refused a name that is taken").Check(game.OnRealm.Role.Owns(ChangeInputView.RenameCard) == 1);
+        game.Picture("is refused a name that is taken").Check(game.OnRealm.Role.Owns(RenamingRules.Card) == 1);
 
         game.Type("inputText", "云中君").Confirm().Read("改名成功").Picture("has a new name").Confirm().Await(() => !Playing.IsInWorld);
-        game.Restart().Check(CharacterPlayer.character_property.nick_name == "云中君" && game.OnRealm.Role.Owns(ChangeInputView.RenameCard) == 0);
+        game.Restart().Check(CharacterPlayer.character_property.nick_name == "云中君" && game.OnRealm.Role.Owns(RenamingRules.Card) == 0);
     }
 
     static void WearMasterpieces(Player player)

@@ -8,5 +8,5 @@ static class RoleSamples
 
     [Sample("ui_ChangeInput")]
     static void NewName(Playing game) =>
-        game.Enter(new(Level: 20, Items: [(ChangeInputView.RenameCard, 1)])).TapFunction("role").Tap("btnSetting").Tap("btnChangeName");
+        game.Enter(new(Level: 20, Items: [(RenamingRules.Card, 1)])).TapFunction("role").Tap("btnSetting").Tap("btnChangeName");
 }

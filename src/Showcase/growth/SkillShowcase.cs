@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class SkillShowcase
 {
-    const uint Pill = SkillView.CultivationPill, SecretPage = 5000011, ResetPill = 26000001;
+    const uint Pill = Pills.Cultivation, SecretPage = 5000011, ResetPill = 26000001;
     const int Lotus = 203001001, Meteors = 203002001, Cure = 203004001, Body = 203101001, Skin = 203102001, Starfall = 203201001;
 
     static SkillTalentManager Skills => SkillTalentManager.Instance;

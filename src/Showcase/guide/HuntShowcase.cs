@@ -113,7 +113,7 @@ static class HuntShowcase
         var team = leader.OnRealm.Team!;
         team.Admit(game.OnRealm);
         team.Admit(game.Server.Residents.Pick(1, level: 25)[0]);
-        leader.OnRealm.Travel(Npcs.PlaceBefore(game.Server, Exorcism.Exorcist)!);
+        leader.OnRealm.Travel(Npcs.PlaceBefore(game.Server, TaskRules.Exorcist)!);
         leader.Send(new GCAcceptDialyTaskReq(TaskType.TaskType_QuMo, true, 0));
         game.Read("是否跟随队长").Tap("btn_cancel").Read("结队驱魔 (1/10)");
 

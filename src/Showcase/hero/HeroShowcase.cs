@@ -85,7 +85,7 @@ static class HeroShowcase
     static void TheTrialOfHeroes(Playing game)
     {
         var progress = () => ShenJiangShiLianData.Instance;
-        game.Enter(Cleared(2, level: 45) with { Diamonds = 60 }).TapFunction("event").Join(HeroTrial.Activity).Tap("TurnRight").Read("请先通关第1章");
+        game.Enter(Cleared(2, level: 45) with { Diamonds = 60 }).TapFunction("event").Join(HeroRules.TrialActivity).Tap("TurnRight").Read("请先通关第1章");
         Challenge(game).Picture("meets the third guardian", 2).Insist(() => game.Press(Key.Space), () => Find(Outcome) is not null, tries: 200, every: 0.5f);
         game.Picture("has won", 0.5f).Gone(Outcome).Await(() => game.OnRealm.Instance!.Monsters.Any(monster => monster.Alive)).Wait(1).Slay();
         game.Read("不敌第1章第4关").Picture("has lost").Tap("again").Await(() => game.OnRealm.Instance!.Monsters.Any(monster => monster.Alive));

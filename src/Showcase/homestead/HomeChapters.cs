@@ -92,7 +92,7 @@ static class HomeChapters
 
         game.Tap("ui_NewHome/BackHomeBtn").AwaitMap(PlainRooms).TapGround(PathGrid.Center(16, 9)).AwaitMap(SpringCourt).Picture("steps into the courtyard");
         game.TapFunction("HomeBtn").Tap("HomeStyleBtn").Tap("ScrollView/22").Tap("BtnChange").AwaitMap(AutumnCourt).Picture("has it turn to autumn");
-        game.TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(SceneRequests.City);
+        game.TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(MapIds.City);
 
         int omen = game.OnRealm.Role.State<Omen>().Buff;
         game.GoTo(PreparedRole.Meadow).Slay().Await(() => !game.Me.isHaveTheBuff(omen));

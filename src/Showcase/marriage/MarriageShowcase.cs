@@ -94,7 +94,7 @@ static class MarriageShowcase
         if (!Playing.Shows("多谢吉言")) game.Answer("同心");
         game.TapText("多谢吉言").Await(() => Marriage.enaizhi == 20);
 
-        game.Visit("鹊桥使").Answer("夫妻副本（0/1）").Await(() => Playing.IsIn(CoupleActivities.InstanceMap)).Wait(2).Picture("crosses the bridge");
+        game.Visit("鹊桥使").Answer("夫妻副本（0/1）").Await(() => Playing.IsIn(MapIds.CoupleInstance)).Wait(2).Picture("crosses the bridge");
         game.DefeatAll().Await(() => !Marriage.fuben).Await(() => Playing.IsIn(PreparedRole.City), patience: 40).Wait(1);
         game.Check(Marriage.enaizhi == 80).Visit("鹊桥使").Answer("夫妻副本（1/1）").Read("今日次数已用尽").Press(Key.Escape);
 

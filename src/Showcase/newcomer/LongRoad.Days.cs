@@ -112,7 +112,7 @@ partial class LongRoad
 
     void AnswerQuiz()
     {
-        for (int number = 1; number <= Quiz.Questions; number++) game.Read($"第{number}题").Tap($"answer_{1 + number % 4}").Tap("dati/button").Wait(1);
+        for (int number = 1; number <= QuizRules.Questions; number++) game.Read($"第{number}题").Tap($"answer_{1 + number % 4}").Tap("dati/button").Wait(1);
         game.Tap("getaward");
     }
 

@@ -156,7 +156,7 @@ static class PetChapters
         game.Enter(new(Level: 25));
         ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("3次").See("stage2/lock");
-        game.Tap("challenge").Await(() => Playing.IsIn(PetDreamland.MapId)).Wait(2);
+        game.Tap("challenge").Await(() => Playing.IsIn(MapIds.PetDreamland)).Wait(2);
         if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
         game.Picture("fights in the dreamland");
         game.Await(() => game.OnRealm.Pets.DreamlandFloors == 1, patience: 200).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);

@@ -11,7 +11,7 @@ static class PreparedPets
     [Equips]
     static void Equip(Player player, PreparedRole role)
     {
-        if (player.Level >= player.Server.Tables.LevelOfFunction(Hatching.Function)) player.Pets.Out = Add(player, Fox).Id;
+        if (player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Pet)) player.Pets.Out = Add(player, Fox).Id;
     }
 
     /// <summary>For a player who is in the world already.</summary>

@@ -18,12 +18,12 @@ static class GiftShowcase
         game.Tap("Btn_Sprite").See("Friends_bangpai/nobody");
         game.Tap("btn_zsnearby").Picture("chooses who shall have it").Tap("Grid/0/btn_invite").Read("您将赠送").Confirm().Read("礼物已送给");
         var receiver = game.Server.Roles.Find(BagManager.Instance.zsPlayerId)!;
-        game.Check(receiver.Owns(Contents) == 1 && game.OnRealm.Role.Owns(Book) == 0);
-        game.Tap("Grid/0/btn_invite").Confirm().Wait(0.2f).Check(receiver.Owns(Contents) == 1);
+        game.Check(receiver.Owns(Pills.DoubleExperience) == 1 && game.OnRealm.Role.Owns(Book) == 0);
+        game.Tap("Grid/0/btn_invite").Confirm().Wait(0.2f).Check(receiver.Owns(Pills.DoubleExperience) == 1);
 
         game.Tap("Friends_bangpai/btn_close").Press(Key.Escape).Gone("ui_bag").Tap("TipFlollows/bg");
         game.Read("送给你一份珍贵的礼物").Picture("gets a gift in return").Tap("Btn_Thanks").Tap("Btn_Close_Friends");
-        game.Restart().Check(game.OnRealm.Role.Owns(Contents) == 1);
+        game.Restart().Check(game.OnRealm.Role.Owns(Pills.DoubleExperience) == 1);
         game.Befriend(game.Residents(3));
         game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花").Tap("Grid/0/btn_invite").Tap("option1");
         game.Await(() => game.OnRealm.Role.Owns(Flower) == 0);

@@ -12,7 +12,7 @@ static class TokenShowcase
     static void Pages(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000101");
 
     [Sample(LingChenShopView.Window)]
-    static void Dust(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000006");
+    static void Dust(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap($"{ShopActions.OpenDustShop}");
 
     [Sample(ShopActiveManager.TabWindow)]
     static void Tabs(Playing game) => game.Enter(new(Level: 20)).Open("ui_active").Tap("honourShop");

@@ -31,7 +31,7 @@ static class WarChapters
         game.Tap("Btn/kingStele").Read("1/2").Picture("reads the stele").Tap("downPage").Read("2/2").Tap("kingStele/close");
         game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == guild.Id)).Picture("has signed up");
         game.Tap("btnPrice").Read("已经报名");
-        game.Check(guild.Treasury == funds - CityRequests.Fee).Tap("close_Bid").Tap("btnJoin").Wait(12);
+        game.Check(guild.Treasury == funds - GuildWarRules.SiegeFee).Tap("close_Bid").Tap("btnJoin").Wait(12);
         game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
 
         game.Restart(Saturday + " 20:00").TalkTo("温酌言").Answer("参加城战").Await(() => IsIn(SiegeField.Outside));

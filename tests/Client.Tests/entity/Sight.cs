@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>The player in an empty map, and messages of those who come and go. All are written by the realm.</summary>
 sealed class Sight : IDisposable
 {
-    const int Rabbit = 1001;
+    public const int Rabbit = 1001;
 
     readonly World world = new();
 

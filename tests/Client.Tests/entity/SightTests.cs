@@ -77,9 +77,11 @@ public sealed class SightTests : IDisposable
     {
         sight.Load();
         sight.Appear(7);
+        sight.Monster(1);
         sight.ChangeMap();
         sight.Wait(0.5f);
         Assert.Empty(Sight.Players.player_other_list);
+        Assert.False(Sight.Monsters.BExistMonster(1, Sight.Rabbit));
     }
 
     [Fact]

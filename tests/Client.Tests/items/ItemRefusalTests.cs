@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>What a client should not ask for: each is refused with its reason, and changes nothing.</summary>
 public sealed class ItemRefusalTests
 {
-    const uint LaterGift = 4000007, Choose = 16000002;
+    const uint LaterGift = 4000007;
 
     // The full bag holds pills at 1 and 2, then the items in this order, then blades.
     static readonly PreparedRole role = new(
@@ -20,7 +20,7 @@ public sealed class ItemRefusalTests
         ["without an effect"] = ("还未开放", () => Use(4, 1)),
         ["sale with a task item"] = ("不能出售", () => Sell(8, 4)),
         ["sale of one piece twice"] = ("不在背包中", () => Sell(8, 8)),
-        ["choice that nobody offered"] = ("操作失败", () => LuaAction.sendAction(Choose, Iron, 1)),
+        ["choice that nobody offered"] = ("操作失败", () => LuaAction.sendAction(ItemActions.Choose, Iron, 1)),
         ["choice outside of the offer"] = ("请先选择", () => OpenAndChoose(OrangeBlade, 1)),
         ["more chests than owned"] = ("物品不足", () => OpenAndChoose(Iron, 3)),
         ["award that does not wait"] = ("已经领取", () => new GetAwardSysAward(101).Send()),
@@ -59,6 +59,6 @@ public sealed class ItemRefusalTests
     static void OpenAndChoose(uint item, uint count)
     {
         Use(6, 1);
-        LuaAction.sendAction(Choose, item, count);
+        LuaAction.sendAction(ItemActions.Choose, item, count);
     }
 }

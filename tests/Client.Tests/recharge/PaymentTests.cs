@@ -36,10 +36,10 @@ public sealed class PaymentTests : IDisposable
     [Fact]
     public void Two_open_orders_do_not_buy_the_fund_twice()
     {
-        string first = Ask(goods: Products.GrowthFund, money: "68.00").Text("data");
-        string second = Ask(goods: Products.GrowthFund, money: "68.00").Text("data");
-        Ask(first, Products.GrowthFund, "68.00");
-        Assert.Contains("已购买", Ask(second, Products.GrowthFund, "68.00").Text("message"));
+        string first = Ask(goods: RechargeRules.GrowthFund, money: "68.00").Text("data");
+        string second = Ask(goods: RechargeRules.GrowthFund, money: "68.00").Text("data");
+        Ask(first, RechargeRules.GrowthFund, "68.00");
+        Assert.Contains("已购买", Ask(second, RechargeRules.GrowthFund, "68.00").Text("message"));
     }
 
     /// <summary>Asks for an order, or pays the one that is named.</summary>

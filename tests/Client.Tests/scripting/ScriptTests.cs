@@ -15,6 +15,24 @@ public class ScriptTests
     [InlineData(Row + "local all = game.FastOpenManager.Instance.FastOpenList all[#all] = row all[#all] = row return #items(all)", 2L)]
     [InlineData("local node = game.Node('a') game.Node('b', node):GetOrAdd(game.Label) return node:Get(game.Label, 'b').Node.Name", "b")]
     [InlineData("return tostring(game.Node('a'))", "Node")]
+    // Methods are called on their class or on an object of it, and take what they need of the arguments.
+    [InlineData("local hub = game.EDispatcher.GetInstance() return hub:GetInstance() == hub", true)]
+    [InlineData("local on, times = game.LeftView.CalculateClickTimesFunction(true, 4, 'more') return tostring(on) .. times", "true5")]
+    [InlineData("local grid = game.AStarAlgorithm.GetInstance() grid.m_nColumnNum = 5 return table.concat({ grid:ConvertOneCoord2XZCoord(13) }, ' ')", "3 2")]
+    [InlineData("local places = game.AStarAlgorithm.GetInstance() return places:GamePointToServerPoint(game.Vector3(0, 0, 0), game.Global.MoveGrid()).nIndexZ", 0L)]
+    [InlineData("local order = game.MonsterRewardVo() order.NumList = { 7, 9 } return order:Item(game.MonsterRewardNumType.Item, nil)", 7L)]
+    [InlineData("return game.ToolFunc.GetDateTime(0):AddDays(1).Day", 2L)]
+    [InlineData("return game.Cells.Numbered('box7')[2]", 7L)]
+    // An event lets go of the function that it was given.
+    [InlineData("""
+        local heard, hub = 0, game.EDispatcher.GetInstance()
+        local function hear(level) heard = heard + level end
+        hub:add_SelectFightLevel(hear)
+        hub:OnSelectFightLevel(2)
+        hub:remove_SelectFightLevel(hear)
+        hub:OnSelectFightLevel(2)
+        return heard
+        """, 2L)]
     [InlineData("return type(os) .. type(package.loaded.io) .. type(load(string.dump(function() end)))", "nilnilnil")]
     public void Scripts_work_with_the_game(string chunk, object result)
     {

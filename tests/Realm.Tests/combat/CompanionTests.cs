@@ -60,7 +60,7 @@ public sealed class CompanionTests : IDisposable
         Assert.Contains(s2c_702_GSNotifyFSIsFight, Rise(4));
         Assert.DoesNotContain(s2c_702_GSNotifyFSIsFight, Rise(5));
 
-        visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(11000012).Zeros(16));
+        visitor.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(CloneActions.CallBack).Zeros(16));
         visitor.Read();
         Player.Enter(Me.Session!, Me.Role);
         var told = Heard();

@@ -26,7 +26,7 @@ public sealed class InstanceTests : ResidentWorld
         Assert.Empty(him.Seen);
         Assert.Same(mine, Server.Instances.OwnedBy<Dungeon>(1));
 
-        Mine.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(90200001).U32(0).U32(0));
+        Mine.Send(new FrameWriter(eC2GType.C2G_GCAction).U32(SceneActions.LeaveDungeon).U32(0).U32(0));
         Assert.Equal((Instance, 10, 11), (Me.Instance, Me.X, Me.Z));
         Assert.Equal([Ending.Abandoned], mine.Endings);
         Assert.DoesNotContain(mine, Server.Instances.All);

@@ -42,11 +42,9 @@ sealed class PandoraMediator(PandoraView view) : ViewMediator<PandoraView>(view,
 
 sealed class BtnPandoraMsg : Buttons
 {
-    const uint Challenge = 37000005;
-
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["close"] = () => Gate.Send(MSG_CLOSE_PANDORA_UI),
-        ["btnchallenge"] = () => LuaAction.sendAction(Challenge, (uint)PandoraManager.Instance.CurrentPandora!.ID, 0),
+        ["btnchallenge"] = () => LuaAction.sendAction(ActivityActions.ChallengePandora, (uint)PandoraManager.Instance.CurrentPandora!.ID, 0),
     };
 }

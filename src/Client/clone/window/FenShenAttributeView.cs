@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class FenShenAttributeView : UIBase
 {
     const string Basics = "baseScrollView/Grid", Extras = "equipScrollView/Grid", Bonuses = "jiachengScrollView/Grid";
-    const int EnergyPill = 1000025, SpeedRow = 8210022, RuleLines = 4;
+    const int SpeedRow = 8210022, RuleLines = 4;
     const float MostRepute = 10000, TenThousand = 10000;
 
     /// <summary>The key of each row's caption, in whichever list the row stands.</summary>
@@ -124,7 +124,7 @@ sealed class FenShenAttributeView : UIBase
     }
 
     public void HideFenShenEmportPanel() => bonusPanel.Active = false;
-    public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(EnergyPill);
+    public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(Pills.Vigour);
 
     /// <summary>An egg has none.</summary>
     static int Value(eFighintPropertyCate kind) => FenShenManager.HasBody ? FenShenManager.Clone.FenShenShuXingValue[(int)kind] : 0;

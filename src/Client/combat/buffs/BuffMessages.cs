@@ -5,9 +5,6 @@ namespace Qinglan;
 sealed class GSNotifyBuffAdd : ServerMessage
 {
     public const int c_u8MaxPropBuffCount = 10;
-    /// <summary>Escorts walk.</summary>
-    const int Escort = 110251;
-
     ulong target;
     int buff, duration;
     readonly int[] values = new int[c_u8MaxPropBuffCount];
@@ -27,7 +24,7 @@ sealed class GSNotifyBuffAdd : ServerMessage
         bearer?.AddBuff(buff, BaseBuff.Tick, values, bearer is CharacterMonster ? 0 : duration);
         if (bearer is CharacterPlayer me)
         {
-            if (buff == Escort && me.MSState != MountState.MS_NULL) MountManager.Instance.downMount(null);
+            if (buff == EscortRules.OwnBuff && me.MSState != MountState.MS_NULL) MountManager.Instance.downMount(null);
             Gate.instance.sendNotification(MsgConstant.MSG_DISPLA_MEDICINE_BUFF);
             Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_UPDATE_SKILL_STATE);
         }

@@ -6,7 +6,7 @@ namespace Qinglan;
 partial class MessageManager
 {
     /// <summary>What monsters are told to use if they just bite.</summary>
-    const int NoSkill = 101003001, Bite = 300001001;
+    const int NoSkill = 101003001;
 
     public void receiveMessageObjectHurtInMMOMain(GSNotifyObjectHurm message) => BattleMMOMain.GetInstance().RealDamageProcess(message);
     public void receiveMessageObjectHurtInWorldBoss(GSNotifyObjectHurm message) => BattleWorldBoss.GetInstance().RealDamageProcess(message);
@@ -86,7 +86,7 @@ partial class MessageManager
     {
         if (MonsterManager.Instance.GetMonster((int)message.m_un32ObjectID) is not CharacterMonsterNetElse monster) return;
         if (monster.monster_property.getHP() < 1) return;
-        int skill = message.m_un32SkillID is 0 or NoSkill ? Bite : (int)message.m_un32SkillID;
+        int skill = message.m_un32SkillID is 0 or NoSkill ? BasicAttacks.OfMonsters : (int)message.m_un32SkillID;
         var cast = new PlayerOtherSkill { skill_id = skill, pos = new(message.m_fPosX, 0, message.m_fPosZ) };
         var grid = AStarAlgorithm.GetInstance();
         int cell = grid.ConvertServerIndexXY2OneCoord(message.m_moveDir.nIndexZ, message.m_moveDir.nIndexX);

@@ -67,10 +67,10 @@ abstract class BeastSkill : Skill
 
 sealed class MonsterSkill : BeastSkill
 {
-    protected override SkillAppear Make() => new SkillMonsterCommonCmd(300001001);
+    protected override SkillAppear Make() => new SkillMonsterCommonCmd(BasicAttacks.OfMonsters);
 }
 
 sealed class PetSkill : BeastSkill
 {
-    protected override SkillAppear Make() => new SkillPetCommonCmd(300002001);
+    protected override SkillAppear Make() => new SkillPetCommonCmd(BasicAttacks.OfPets);
 }

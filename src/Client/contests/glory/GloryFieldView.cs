@@ -94,12 +94,10 @@ sealed class AwardItemView : Component
 
 sealed class BtnGloryFieldMsg : Buttons
 {
-    const uint OpenShop = 10000103;
-
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["Btn_match"] = GloryFieldManager.AskJoinMatch,
         ["btnCancel"] = () => UIManager.Instance.ShowDialog(eDialogSureType.eGloryMatchCancel, "是否退出战场匹配"),
-        ["Btn_openshop"] = () => LuaAction.sendAction(OpenShop, 0, 0),
+        ["Btn_openshop"] = () => LuaAction.sendAction(ContestActions.OpenGloryShop, 0, 0),
     };
 }

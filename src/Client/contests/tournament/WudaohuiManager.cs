@@ -12,7 +12,6 @@ sealed class WudaohuiManager
     enum ViewState { StatusLine, TeamLounge, RaceLounge, RaceResult = 4, AskToLeave, KnockOutLounge }
 
     const int FightMap = 8040;
-    const uint StepOn = 10000205, Leave = 10000216;
 
     public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
 
@@ -90,13 +89,13 @@ sealed class WudaohuiManager
         if (canSafeQuit) SendLeave();
         else Windows.ShowMessageBox(LanguageManager.GetText("wudaohui_exit_tip"), SendLeave, null, 0, "", "确定", "取消");
 
-        static void SendLeave() => LuaAction.sendAction(Leave, 0, 0);
+        static void SendLeave() => LuaAction.sendAction(ContestActions.LeaveLounge, 0, 0);
     }
 
     /// <summary>From the result back to the lounge.</summary>
     public static void SendLuaActionStepMap()
     {
-        if (CharacterPlayer.character_property.getServerMapID() == FightMap) LuaAction.sendAction(StepOn, 0, 0);
+        if (CharacterPlayer.character_property.getServerMapID() == FightMap) LuaAction.sendAction(ContestActions.LeaveBout, 0, 0);
     }
 
     /// <summary>The tournament's panels outlast a change of map, but each belongs to one kind of map only.</summary>

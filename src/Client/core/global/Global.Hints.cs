@@ -3,7 +3,6 @@ namespace Qinglan;
 // Whether equipment could be made better at once: the buttons that lead there show a red dot then.
 sealed partial class Global
 {
-    const int StrengthenFunction = 900401, InlayFunction = 900404;
     const int PartsThatGrow = 10, PartsWithSockets = 6;
 
     public static bool checkBeEquipStreng() => CanStrengthen(BagManager.Instance.EquipData);
@@ -19,7 +18,7 @@ sealed partial class Global
 
     static bool CanStrengthen(Dictionary<eEquipPart, EquipmentStruct> worn)
     {
-        if (!FastOpenManager.Instance.CheckFunctionIsOpen(StrengthenFunction, false)) return false;
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Strengthen, false)) return false;
         for (int part = 1; part <= PartsThatGrow; part++)
             if (worn.TryGetValue((eEquipPart)part, out var piece) && (new StrengthenEquipVo(piece).CanRiseNow || CanPayForgeStep(piece)))
                 return true;
@@ -38,7 +37,7 @@ sealed partial class Global
     /// <summary>Some worn piece has an empty socket, and the bag a gem for it.</summary>
     static bool CanInlay(Dictionary<eEquipPart, EquipmentStruct> worn, bool own)
     {
-        if (!FastOpenManager.Instance.CheckFunctionIsOpen(InlayFunction, false)) return false;
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Inlay, false)) return false;
         var inlays = InlayManager.Instance;
         for (int p = 1; p <= PartsWithSockets; p++)
         {

@@ -5,7 +5,7 @@ namespace Qinglan;
 // What kind of map the player is in. While there is none, nothing is true of it.
 sealed partial class Global
 {
-    const int TowerMap = 300200010, GoblinMap = 300100010, PetDreamMap = 100000041, FirstDungeon = 200100010, MarryMap = 100000012;
+    const int FirstDungeon = 200100010;
 
     static MapDataItem? CurrentMap => SceneManager.Instance.GetCurMapData();
     static int ServerMapID => MessageManager.Instance.my_property.getServerMapID();
@@ -13,12 +13,12 @@ sealed partial class Global
     public static bool inFightMap() => ServerMapID is >= 200_000_000 and < 300_000_000;
     public static bool isInFiledOrCityMap(int mapid) => mapid is >= 100_000_000 and < 200_000_000;
     public static bool inCityMap() => ServerMapID is > -100_000_000 and < 100_000_000;
-    public static bool InMarryMap() => ServerMapID == MarryMap;
+    public static bool InMarryMap() => ServerMapID == MapIds.CoupleInstance;
 
     public static bool IsInMapByMapId(int mapId) => CurrentMap?.id == mapId;
-    public static bool inTowerMap() => IsInMapByMapId(TowerMap);
-    public static bool inGoldenGoblin() => IsInMapByMapId(GoblinMap);
-    public static bool inPetDreamLand() => IsInMapByMapId(PetDreamMap);
+    public static bool inTowerMap() => IsInMapByMapId(MapIds.DemonTower);
+    public static bool inGoldenGoblin() => IsInMapByMapId(MapIds.GoblinHunt);
+    public static bool inPetDreamLand() => IsInMapByMapId(MapIds.PetDreamland);
     public static bool inFirstFB() => IsInMapByMapId(FirstDungeon);
 
     /// <summary>True everywhere but in the scene where roles are chosen.</summary>

@@ -22,7 +22,7 @@ sealed class DemonMediator(DemonView view) : ViewMediator<DemonView>(view, Media
         [MSG_DEMON_DISPLAY_RANK] = With<bool>(View.DisplayRank),
     };
 
-    static void AskRanks(DemonDiffEnum diff) => LuaAction.sendAction(TowerCues.AskRanksAction, (uint)diff, 0);
+    static void AskRanks(DemonDiffEnum diff) => LuaAction.sendAction(DungeonActions.AskTowerRanks, (uint)diff, 0);
 
     /// <summary>The difficulties follow each other; none is chosen.</summary>
     static void TellOfDifficulty(DemonDiffEnum diff)

@@ -90,7 +90,7 @@ sealed class DemonView : UIBase
 /// <summary>The daily award: the gate that is reached, and what its band brings.</summary>
 sealed class DayRankView : Component
 {
-    const int LastCurrency = 10, FirstCurrencyItem = 1000000;
+    const int LastCurrency = 10;
 
     [Child("item2")] Node _trItem2 = null!;
     [Child("Btn_YesterdayAward")] Node _objButton = null!;
@@ -120,7 +120,7 @@ sealed class DayRankView : Component
         trItem.Active = true;
         trItem.Get<Label>("level").Text = $"[d9cda8]【{DemonManager.GetLevelString((DemonDiffEnum)vo.towerType)}】[-]";
         trItem.Get<Label>("left_right").Text = $"[d9cda8]第[-][d9cda8]{vo.MinRank} ~ {vo.MaxRank}[-][d9cda8]关[-]";
-        trItem.Get<AwardRow>("award").Show(vo.Items.Select(item => ((int)item.Id + (item.Id <= LastCurrency ? FirstCurrencyItem : 0), (int)item.Num)));
+        trItem.Get<AwardRow>("award").Show(vo.Items.Select(item => ((int)item.Id + (item.Id <= LastCurrency ? CurrencyItems.First : 0), (int)item.Num)));
     }
 }
 

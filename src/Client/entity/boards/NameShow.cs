@@ -41,7 +41,7 @@ sealed class NameShow : Component
             NAME_SHOW_TYPE.NST_DROP => DropHeight,
             _ => Node.GetOrNull<HitCapsule>()?.Height ?? DropHeight,
         };
-        if (id == NPCManager.RulerStatue) Global.npcWarNameHeight = npcNameHeight;
+        if (id == WorshipRules.Statue) Global.npcWarNameHeight = npcNameHeight;
         if (id is >= FirstOfRanking and < FirstOfRanking + NPCManager.RANK_NPC_COUNT) name = RankNPCNameShow(id - FirstOfRanking, name);
         if (npc is not null) npc.npcName = name;
         board.nameLab.Text = name;

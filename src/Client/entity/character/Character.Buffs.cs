@@ -229,10 +229,9 @@ partial class Character
     /// <summary>An escort walks with the character. Two kinds of escort know no time.</summary>
     void BeginConvoy(int quality, int buff)
     {
-        const int timeless = 111252, othersTimeless = 110252;
         if (!IsPlayer || CharacterAI.IsInState(this, CS_DIE)) return;
-        ChargeDartManager.Instance.createFairy(this, quality, buff != (this is CharacterPlayer ? timeless : othersTimeless));
-        if (this is CharacterPlayer && buff == timeless) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, true);
+        ChargeDartManager.Instance.createFairy(this, quality, buff != (this is CharacterPlayer ? EscortRules.GuildBuff : EscortRules.TeamBuff));
+        if (this is CharacterPlayer && buff == EscortRules.GuildBuff) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, true);
     }
 
     void GreyAttack(bool grey)

@@ -33,6 +33,7 @@ sealed partial class LoadMMOObjects
     {
         m_isLoadedSceneMonster = m_isLoadedSceneCollect = false;
         ClearMessages();
+        MonsterManager.Instance.ForgetTold();
         PlayerManager.Instance.m_kListLoginPlayerOther.Clear();
     }
 

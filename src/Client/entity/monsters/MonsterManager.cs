@@ -34,6 +34,9 @@ sealed partial class MonsterManager
         if (!m_kMonsterDic.Remove(serverId)) Log.Info("monster not exist! " + serverId);
     }
 
+    /// <summary>The server tells anew who lives in the next map.</summary>
+    public void ForgetTold() => m_kMonsterDic.Clear();
+
     /// <summary>Whether the server still wants this monster to be there.</summary>
     public bool BExistMonster(uint id, uint template) => m_kMonsterDic.GetValueOrDefault(id, ~template) == template;
 

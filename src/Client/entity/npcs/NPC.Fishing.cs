@@ -3,7 +3,6 @@ namespace Qinglan;
 // A place where one can fish.
 partial class NPC
 {
-    const uint FishingRod = 11021415;
     /// <summary>Tiles, and seconds for one catch.</summary>
     const float FishingReach = 4, FishingSeconds = 3;
 
@@ -14,7 +13,7 @@ partial class NPC
         if (npcType != eNpcType.eLua_Fishing || CharacterPlayer.sPlayerMe is not { } me) return;
         me.PathFinding?.StopPathFinding(false);
         if (!checkDistanceTriggerFish) ViewHelper.DisplayMessageLanguage("eDistance_is_to_far");
-        else if (BagManager.Instance.EquipData.GetValueOrDefault(eEquipPart.eGreatSword) is not { templateId: FishingRod } rod)
+        else if (BagManager.Instance.EquipData.GetValueOrDefault(eEquipPart.eGreatSword) is not { templateId: EquipmentRules.FishingRod } rod)
         {
             me.ChangeAppear(Appear.BATTLE_STATE.BS_IDLE);
             ViewHelper.DisplayMessageLanguage("eDont_Have_Equip_FishingWeapon");

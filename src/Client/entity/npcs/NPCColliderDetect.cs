@@ -23,7 +23,7 @@ sealed class NPCColliderDetect : Component
     /// <summary>By NPC: the row of the public data that holds its zone, and the seconds until the zone begins to count.</summary>
     static readonly Dictionary<uint, (int Row, float Delay)> zones = new()
     {
-        [10001073] = (1025002, 0), [10001074] = (1025001, 0), [10001075] = (1025003, 0), [10001115] = (1025004, 20),
+        [10001073] = (1025002, 0), [10001074] = (1025001, 0), [10001075] = (1025003, 0), [BonfireRules.Npc] = (1025004, 20),
     };
 
     readonly List<TickTick> ticks = [];

@@ -8,7 +8,7 @@ partial class NPCFunctionManager
     const int LeaveJail = 402, ForgiveKills = 401, CrystalForOne = 100;
     /// <summary>How often guild tasks can be done and heavenly books be bought in a day.</summary>
     const int EachDay = 10;
-    const int CoupleInstanceBit = 15, Trade = 901302, OwnTeamTasksRow = 8251003;
+    const int CoupleInstanceBit = 15, OwnTeamTasksRow = 8251003;
 
     static readonly Dictionary<int, Action<npcFunction>> byType = new()
     {
@@ -22,7 +22,7 @@ partial class NPCFunctionManager
         [8] = Perform,
         [9] = Perform,
         [10] = CoupleInstance,
-        [11] = static _ => FastOpenManager.Instance.OpenWindow(Trade, true),
+        [11] = static _ => FastOpenManager.Instance.OpenWindow(FunctionName.Trade, true),
         [12] = Alone(static () => ShopManager.Instance.AskShopData(0, 0)),
         [13] = Alone(static () => TianshuManager.Instance.OpenTianshuJd()),
         [14] = Alone(static () => TianshuManager.Instance.OpenTianShuDh()),

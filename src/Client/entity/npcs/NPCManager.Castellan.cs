@@ -3,8 +3,6 @@ namespace Qinglan;
 // The statue of the lord of the city takes the likeness and the name of whoever rules.
 partial class NPCManager
 {
-    public const int RulerStatue = 1000038;
-
     public Node? castellanNPC;
 
     static CastellanVo? Ruler => CityWarManager.Instance.CurCastellanVo is { ID: > 0 } ruler ? ruler : null;
@@ -30,7 +28,7 @@ partial class NPCManager
         statue.FindOrNull("model")?.Destroy();
         asset.Create(statue).Name = "model";
         statue.GetOrNull<RenderProperty>()?.CalBounds();
-        statue.GetOrNull<NameShow>()?.GenerateHeadUI(ruler.name, RulerStatue, NAME_SHOW_TYPE.NST_NPC, Global.npcWarNameHeight, 0, ruler.guildName);
+        statue.GetOrNull<NameShow>()?.GenerateHeadUI(ruler.name, WorshipRules.Statue, NAME_SHOW_TYPE.NST_NPC, Global.npcWarNameHeight, 0, ruler.guildName);
     }
 
     static void Enthrone(NPC statue)

@@ -15,7 +15,6 @@ sealed class XinCunManager
 sealed class XinCunView : UIBase
 {
     const string HECHENG_EFFECT = "Effect/Prefab/huodong/tianshu";
-    const uint FirstBlessing = 34000006, Combine = 40000007;
     const int Blessings = 5;
     const float EffectSeconds = 1.5f;
 
@@ -31,7 +30,7 @@ sealed class XinCunView : UIBase
         curretnSta = true;
         for (uint k = 0; k < Blessings; k++)
         {
-            long held = ItemManager.GetInstance().GetItemNumById(FirstBlessing + k);
+            long held = ItemManager.GetInstance().GetItemNumById(EventItems.FirstBlessing + k);
             F<Label>($"WuFuLie/Texture_{k + 1}/num").Text = $"{held}";
             curretnSta &= held > 0;
         }
@@ -39,7 +38,7 @@ sealed class XinCunView : UIBase
 
     void HeChengBtn()
     {
-        if (curretnSta) LuaAction.sendAction(Combine, 0, 0);
+        if (curretnSta) LuaAction.sendAction(EventActions.CombineBlessings, 0, 0);
         else ViewHelper.DisplayMessageLanguage("五福还没有集齐,加油！");
     }
 

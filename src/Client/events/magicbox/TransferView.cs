@@ -7,21 +7,17 @@ enum TransferButtunType { GoldNormolButton = 1, GoldTenTransferButton, DiamondNo
 /// <summary>What came out of the magic box.</summary>
 sealed class TransferManager
 {
-    const uint AskInfo = 90001002;
-
     public static TransferManager Instance => One<TransferManager>.Instance;
 
     public string ItemList { get; set; } = "";
     public List<ItemStruct> AddItemList { get; } = [];
 
-    public void SendAskMagicBoxInfo() => LuaAction.sendAction(AskInfo, 0, 0);
+    public void SendAskMagicBoxInfo() => LuaAction.sendAction(EventActions.AskMagicBox, 0, 0);
 }
 
 /// <summary>The magic box, a page of the welfare hub: one draw or ten, and a panel with what they gave.</summary>
 sealed class TransferView : HelperView
 {
-    const uint DrawOnce = 90002000, DrawTenTimes = 90002001;
-
     [Child("awardPanel/gridlist")] Node grid = null!;
     [Child("awardPanel/item")] Node template = null!;
     Node? single;
@@ -48,11 +44,11 @@ sealed class TransferView : HelperView
 
     public void Draw(TransferButtunType button)
     {
-        if (button == TransferButtunType.DiamondNormolButton) LuaAction.sendAction(DrawOnce, 0, 0);
+        if (button == TransferButtunType.DiamondNormolButton) LuaAction.sendAction(EventActions.OpenBox, 0, 0);
         if (button != TransferButtunType.DiamondTenButton) return;
         EnableButtons(false);
         After(1, () => EnableButtons(true));
-        LuaAction.sendAction(DrawTenTimes, 0, 0);
+        LuaAction.sendAction(EventActions.OpenTenBoxes, 0, 0);
     }
 
     public void ShowResult(TransferButtunType kind)

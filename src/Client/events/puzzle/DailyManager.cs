@@ -61,5 +61,5 @@ sealed class DailyManager
 /// <summary>The tracker's row of the puzzle's task leads to this function.</summary>
 sealed class StarPuzzleFunction : Entries<FunctionWindow>
 {
-    public override IEnumerable<FunctionWindow> All => [new(903802, _ => DailyManager.Instance.OpenWindow())];
+    public override IEnumerable<FunctionWindow> All => [new(FunctionName.Puzzle, _ => DailyManager.Instance.OpenWindow())];
 }

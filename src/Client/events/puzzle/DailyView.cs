@@ -5,8 +5,6 @@ namespace Qinglan;
 /// <summary>The board of the star puzzle. Solving it finishes the task that the player follows.</summary>
 sealed class DailyView : UIBase
 {
-    const uint Solved = 38000041;
-
     static readonly float[] columns = [-200, 15, 200], rows = [0, -154, -308];
 
     public override ViewMediator Register() => new DailyMediactor(this);
@@ -38,7 +36,7 @@ sealed class DailyView : UIBase
         Gate.Send(MSG_CLOSEDAILY);
         if (TaskManager.Instance.followTask is not { } task) return;
         TaskManager.Instance.changeTaskState(task, eTaskState.eFinish);
-        LuaAction.sendAction(Solved, task.taskID, 0);
+        LuaAction.sendAction(EventActions.SolvePuzzle, task.taskID, 0);
     }
 }
 

@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>The lucky wheel of the welfare hub: eight prizes, for diamonds.</summary>
 sealed class LuckyAwardView : PrizeWheel
 {
-    const uint Draw = 90350002, Landed = 90350003;
-
     static readonly Vector2[] cells =
         [new(-109, 266), new(61, 198), new(103, 50), new(61, -84), new(-109, -169), new(-262, -84), new(-318, 50), new(-262, 198)];
 
@@ -34,7 +32,7 @@ sealed class LuckyAwardView : PrizeWheel
         else
         {
             (Dial.ItemAwardId, button.Enabled) = (0, false);
-            LuaAction.sendAction(Draw, 0, 0);
+            LuaAction.sendAction(EventActions.SpinLuckyWheel, 0, 0);
             Spin();
         }
     }
@@ -42,7 +40,7 @@ sealed class LuckyAwardView : PrizeWheel
     protected override void Land()
     {
         Run(Blink(5, () => Highlight.Active = button.Enabled = true));
-        LuaAction.sendAction(Landed, 0, 0);
+        LuaAction.sendAction(EventActions.LuckyWheelLanded, 0, 0);
     }
 
     protected override void GiveUp() => (Highlight.Active, button.Enabled) = (false, true);

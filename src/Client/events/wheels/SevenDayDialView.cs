@@ -8,9 +8,9 @@ sealed class SevenDayDialView : PrizeWheel
 
     sealed record Wheel(string Title, uint Draw, uint Landed, int FirstLanding, Vector2[] Cells);
 
-    static readonly Wheel mirror = new("魔镜转盘", 90370001, 90370002, 25,
+    static readonly Wheel mirror = new("魔镜转盘", EventActions.SpinMirrorWheel, EventActions.MirrorWheelLanded, 25,
         [new(-167, 268), new(33, 268), new(233, 82), new(233, -94), new(33, -270), new(-167, -270), new(-367, -94), new(-367, 106)]);
-    static readonly Wheel boss = new("Boss转盘", 90360001, 90360002, 37,
+    static readonly Wheel boss = new("Boss转盘", EventActions.SpinBossWheel, EventActions.BossWheelLanded, 37,
     [
         new(-367, 268), new(-167, 268), new(33, 268), new(233, 268), new(233, 82), new(233, -94),
         new(233, -270), new(33, -270), new(-167, -270), new(-367, -270), new(-367, -94), new(-367, 82),

@@ -3,8 +3,7 @@ namespace Qinglan;
 /// <summary>The treasure turntable, a page of the welfare hub: fourteen prizes that are dug for with spades, and an exchange.</summary>
 sealed class TreasureTurnTableView : PrizeWheel
 {
-    public const uint AskPrizes = 10001312;
-    const uint DrawOnce = 10001313, DrawFiveTimes = 10001314, Shown = 10001315, Spade = 34000013, singleID = 34000014;
+    const uint singleID = 34000014;
     const int Five = 5, MostLuck = 999, LuckOfFullGem = 100;
     const string BaoShiPath = "Effect/Prefab/UI/ui_duobao_baoshi/baoshi", Center = "treasureWnd/center";
 
@@ -76,7 +75,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     {
         if (Table.treasureTurnTableDial.Count == 0)
         {
-            LuaAction.sendAction(AskPrizes, 0, 0);
+            LuaAction.sendAction(EventActions.AskTurntable, 0, 0);
             return;
         }
         LayOut(F("item"), F("treasureWnd/grid"), Table.treasureTurnTableDial, cells);
@@ -106,7 +105,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     public void RefreshExchangeItemNum()
     {
         F<Label>("top/singleItem/num").Text = $"{ItemManager.GetInstance().GetItemNumById(singleID)}";
-        F<Label>("top/spades/num").Text = $"{ItemManager.GetInstance().GetItemNumById(Spade)}";
+        F<Label>("top/spades/num").Text = $"{ItemManager.GetInstance().GetItemNumById(EventItems.Spade)}";
     }
 
     public void InitBaoShi() => F<ResultEffect>($"{Center}/BaoShiPar").Play(BaoShiPath);
@@ -116,13 +115,13 @@ sealed class TreasureTurnTableView : PrizeWheel
 
     void StartTreasureTurnTable(int draws)
     {
-        if (ItemManager.GetInstance().GetItemNumById(Spade) < draws)
+        if (ItemManager.GetInstance().GetItemNumById(EventItems.Spade) < draws)
             UIManager.Instance.ShowDialog(eDialogSureType.eTreasureTurnTable, "洛阳铲不足，是否前往商城购买？");
         else if (BagManager.Instance.getBagUnUseSize() < draws) ViewHelper.DisplayMessage("背包已满！");
         else
         {
             CloseShowAward();
-            LuaAction.sendAction(draws == 1 ? DrawOnce : DrawFiveTimes, 0, 0);
+            LuaAction.sendAction(draws == 1 ? EventActions.TurnOnce : EventActions.TurnFiveTimes, 0, 0);
         }
     }
 
@@ -152,7 +151,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         SetSpinning(false);
         Table.awardID = 0;
         Table.awardIDs.Clear();
-        LuaAction.sendAction(Shown, 0, 0);
+        LuaAction.sendAction(EventActions.TurntableLanded, 0, 0);
         RefreshLuckyValue();
     }
 

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>Lists the sets of characters and their rewards. A set of more than six takes two lines.</summary>
 sealed class TianshuDuihuaView : HelperView
 {
-    const int InLine = 6, CurrencyItems = 1000000;
+    const int InLine = 6;
     const float ShortRow = 105, TallRow = 135;
 
     [Child("ItemListe/Grid")] Node _listGrid = null!;
@@ -41,7 +41,7 @@ sealed class TianshuDuihuaView : HelperView
         foreach (var (row, set) in _listGrid.Children.Zip(Sets))
             foreach (var (i, item) in set.wenziIds.Index())
             {
-                int character = item - TianshuManager.FirstCharacter;
+                int character = item - HeavenlyBookRules.FirstCharacter;
                 row.Get<Label>($"Sprite_zi{i}/Label").Text = character >= 0 && character < held.Length ? $"{held[character]}" : "";
                 row.Get<Image>($"Sprite_zi{i}").Grey = held.ElementAtOrDefault(character) == 0;
             }
@@ -71,7 +71,7 @@ sealed class TianshuDuihuaView : HelperView
         string amount = item != 0
             ? $"{set.awardItemInfos.ElementAtOrDefault(1)}"
             : Global.ItemNumToString(getExp(set.awardresinfos.ElementAtOrDefault(1)), "");
-        row.Get<ItemCell>().Show(item != 0 ? item : CurrencyItems + set.awardresinfos.FirstOrDefault());
+        row.Get<ItemCell>().Show(item != 0 ? item : CurrencyItems.First + set.awardresinfos.FirstOrDefault());
         row.Get<Label>("icon/Sprite/Label").Text = amount;
     }
 }

@@ -22,6 +22,6 @@ sealed class TianshuJieDuOkView : HelperView
     [
         .. from count in TianshuManager.Instance.tianshuZi.Index()
            where count.Item != 0
-           select new TianshuJieDuDataItem(TianshuManager.FirstCharacter + count.Index, (int)count.Item),
+           select new TianshuJieDuDataItem(HeavenlyBookRules.FirstCharacter + count.Index, (int)count.Item),
     ];
 }

@@ -17,7 +17,7 @@ sealed class TianshuJieDuView : HelperView
 
     public void ShowTianshuNum()
     {
-        ItemNum = ItemManager.GetInstance().GetItemNumById(TianshuManager.Fragment);
+        ItemNum = ItemManager.GetInstance().GetItemNumById(HeavenlyBookRules.Fragment);
         _allTianshuNum.Text = $"X {ItemNum}";
     }
 

@@ -5,13 +5,13 @@ namespace Qinglan;
 /// <summary>The heavenly book: fragments are bought and deciphered into characters, and sets of those are exchanged.</summary>
 sealed class TianshuManager
 {
-    public const int Fragment = 34000005, FirstCharacter = 13000001, Characters = 10, PurchasesOfDay = 10;
+    public const int PurchasesOfDay = 10;
     public const float DecipherSeconds = 1.5f;
     public const string DecipherWindow = "ui_tishu_jd", ResultWindow = "ui_tishu_ok", ExchangeWindow = "ui_tishu", BuyWindow = "ui_tianshuBuy";
     const string FINISH_EFFECT = "Effect/Prefab/huodong/tianshu", FINISH_EFFECTGUAGN = "Effect/Prefab/huodong/tianshu_rate";
 
     /// <summary>How many of each character the player holds, and how many the last fragment gave.</summary>
-    public uint[] alltianshuzi = new uint[Characters], tianshuZi = new uint[Characters];
+    public uint[] alltianshuzi = new uint[HeavenlyBookRules.Characters], tianshuZi = new uint[HeavenlyBookRules.Characters];
     /// <summary>Fragments bought today.</summary>
     public int BuyTime;
     public int buyNum, indexlq;
@@ -40,7 +40,7 @@ sealed class TianshuManager
     }
 
     public void OpenTianshuBuy() => UIManager.Instance.openWindowUI(BuyWindow,
-        new ShopVo { Name = ItemTemplate.Of(Fragment)?.name ?? "", ItemMaxBuyNum = PurchasesOfDay, ItemId = Fragment });
+        new ShopVo { Name = ItemTemplate.Of(HeavenlyBookRules.Fragment)?.name ?? "", ItemMaxBuyNum = PurchasesOfDay, ItemId = HeavenlyBookRules.Fragment });
 
     /// <summary>Lights up the window while a fragment is deciphered.</summary>
     public void ShowEffect()

@@ -5,7 +5,7 @@ abstract class CharacterCounts : ServerMessage
 {
     protected uint[] Counts { get; private set; } = [];
 
-    protected override void Read(ref FrameReader r) => Counts = [.. r.List(TianshuManager.Characters, static (ref FrameReader r) => r.U32())];
+    protected override void Read(ref FrameReader r) => Counts = [.. r.List(HeavenlyBookRules.Characters, static (ref FrameReader r) => r.U32())];
 }
 
 /// <summary>The characters that the player holds.</summary>

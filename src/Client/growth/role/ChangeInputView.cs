@@ -6,7 +6,6 @@ namespace Qinglan;
 sealed class ChangeInputView : UIBase
 {
     public const string Window = "ui_ChangeInput";
-    public const int RenameCard = 19000000;
     const int NoPurpose = -1, Rename = 0;
     /// <summary>In bytes: one Chinese character is too little.</summary>
     const int ShortestName = 4;

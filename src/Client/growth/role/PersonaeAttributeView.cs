@@ -5,7 +5,6 @@ namespace Qinglan;
 /// <summary>The right half of the role window: the player's bars and fighting values.</summary>
 sealed class PersonaeAttributeView : UIBase
 {
-    const int EnergyPill = 1000025;
     const int LeastEnergy = 500, EnergyPerLevel = 20, MostRepute = 10000;
     /// <summary>Speeds and the strength of critical blows count in ten-thousandths, shares in hundredths of a percent.</summary>
     const float TenThousand = 10000, Hundred = 100;
@@ -97,7 +96,7 @@ sealed class PersonaeAttributeView : UIBase
         Show(extras, "_perty_37", Value(eFPC_StunDefense));
     }
 
-    public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(EnergyPill);
+    public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(Pills.Vigour);
     public void OpenHelpPanel() => GetParentUI<PersonaeView>()?.OpenDummy();
 
     /// <summary>In percent.</summary>

@@ -157,7 +157,7 @@ sealed class PersonaeView : UIBase
     public void Click_btnChangeName()
     {
         OpenSettingUI(false);
-        if (ItemManager.GetInstance().GetItemNumById(ChangeInputView.RenameCard) > 0) ChangeInputView.OpenToRename();
+        if (ItemManager.GetInstance().GetItemNumById(RenamingRules.Card) > 0) ChangeInputView.OpenToRename();
         else UIManager.Instance.ShowDialog(eDialogSureType.eChangeName, LanguageManager.GetText("eChangeName"));
     }
 }

@@ -36,5 +36,5 @@ sealed class S2C_468 : ServerMessage
 sealed class RenameAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All =>
-        [new(eDialogSureType.eChangeName, () => ShopManager.Instance.OfferItem(ChangeInputView.RenameCard))];
+        [new(eDialogSureType.eChangeName, () => ShopManager.Instance.OfferItem(RenamingRules.Card))];
 }

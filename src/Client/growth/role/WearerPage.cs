@@ -4,7 +4,6 @@ namespace Qinglan;
 /// tell what the role's whole outfit gives.</summary>
 abstract class WearerPage : UIBase
 {
-    const int DivineWeaponFunction = 900617;
     const string DivineWeaponWindow = "ui_ShenQi";
 
     [Child("bg_name/sprite_menpai/sprite_menpai")] protected Image careerBadge = null!;
@@ -63,7 +62,7 @@ abstract class WearerPage : UIBase
     /// <summary>A script runs that window.</summary>
     public void OpenShenQiPanel()
     {
-        if (!FastOpenManager.Instance.CheckFunctionIsOpen(DivineWeaponFunction, true)) return;
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.ShenQiXiTong, true)) return;
         if (UIManager.Instance.getSourceVo(DivineWeaponWindow) is null)
         {
             FastOpenManager.TellNotOpen();

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The guild's boss as it is and as it will be: feeding, summoning and fighting it.</summary>
 sealed class GuildBossView : UIBase
 {
-    const int UseItemId = 34000003, HighestLevel = 4, SpecialRest = 40;
+    const int UseItemId = GuildRules.BeastFeed, SpecialRest = 40;
 
     /// <summary>The level whose figures stand in the window.</summary>
     int? shownLevel;
@@ -63,7 +63,7 @@ sealed class GuildBossView : UIBase
 
     void RefreshSlider()
     {
-        bool grown = Boss.currentLv >= HighestLevel;
+        bool grown = Boss.currentLv >= GuildRules.HighestBeast;
         int need = (grown ? bossVoCur : bossVoNext)?.Boss_Plan ?? 0;
         ViewHelper.ShowProgress(F<Slider>("bottom/slider"), F<Label>("bottom/slider/Label"), grown ? need : Boss.currentExp, need);
     }
@@ -74,7 +74,7 @@ sealed class GuildBossView : UIBase
     static void Feed()
     {
         if (FeedInBag == 0) ViewHelper.DisplayMessageLanguage("CulturingIsNotEnough");
-        else if (Boss.currentLv >= HighestLevel) ViewHelper.DisplayMessageLanguage("BossCanNotBeFeed");
+        else if (Boss.currentLv >= GuildRules.HighestBeast) ViewHelper.DisplayMessageLanguage("BossCanNotBeFeed");
         else Boss.SendAskFeed(Boss.currentLv);
     }
 

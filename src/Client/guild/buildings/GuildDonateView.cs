@@ -37,7 +37,7 @@ sealed class GuildDonateView : UIBase
     public void updateLvDonateInfo() => Node.SetLabel("levelup/info/need/Label",
         Guild.IsTopLevel ? GuildView.TopLevelText : $"公会升级需求财富:{Guild.CurrentBase?.GuildLvlupConsume}");
 
-    public void updateDayTimes() => Node.SetLabel("guilddetial/bottom/info/times/Txt", $"{Guild.CurDonateTimes}/{GuildManager.DonationsOfDay}");
+    public void updateDayTimes() => Node.SetLabel("guilddetial/bottom/info/times/Txt", $"{Guild.CurDonateTimes}/{GuildRules.DonationsOfDay}");
 
     static void DisplayDonate(Node offer, GuildBaseVo level, DonateLevel size)
     {

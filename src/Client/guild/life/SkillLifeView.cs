@@ -7,14 +7,13 @@ namespace Qinglan;
 sealed class SkillLifeView : UIBase
 {
     public const string CellPrefix = "LifeType_";
-    const int VigourPill = 1000025;
 
     /// <summary>The people at whom a skill is used; the others are used here.</summary>
     static readonly Dictionary<SkillLifeType, uint> masters = new()
     {
-        [SKILL_LIFE_DIAOYU] = 10001084,
-        [SKILL_LIFE_WAKUANG] = 10001114,
-        [SKILL_LIFE_CAIJI] = 10001085,
+        [SKILL_LIFE_DIAOYU] = LifeSkillRules.Angler,
+        [SKILL_LIFE_WAKUANG] = LifeSkillRules.Miner,
+        [SKILL_LIFE_CAIJI] = LifeSkillRules.Herbalist,
     };
 
     [Child("left/skilllist/Grid")] Node list = null!;
@@ -28,7 +27,7 @@ sealed class SkillLifeView : UIBase
 
     public override void Wake()
     {
-        RegistUIButton("right/ownVigour/openShop", () => ShopManager.Instance.OfferItem(VigourPill));
+        RegistUIButton("right/ownVigour/openShop", () => ShopManager.Instance.OfferItem(Pills.Vigour));
         DisplayLifeSkillList();
         // The tips of an item select the skill that makes it.
         if (!Global.isTips) SelectLifeSkillType(SKILL_LIFE_PENGREN);

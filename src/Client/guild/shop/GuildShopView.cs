@@ -109,15 +109,13 @@ sealed class GuildShopMediator(GuildShopView view) : ViewMediator<GuildShopView>
 
 sealed class BtnGuildShopMsg : Buttons
 {
-    const int MostAtOnce = 99;
-
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["Btn_Close"] = Close,
         ["Button_Buy"] = () => Gate.Send(MSG_COMMON_NOTICE_SHOP_SETBUYITEM, Node.Parent!.Get<GuildShopDisplayItem>().Id),
         ["Button_Add"] = () => Step(1),
         ["Button_Minus"] = () => Step(-1),
-        ["Button_Max"] = () => Step(MostAtOnce),
+        ["Button_Max"] = () => Step(ShopRules.MostAtOnce),
         ["Button_BuyItem"] = () => Gate.Send(MSG_COMMON_NOTICE_SHOP_BUYPANEL_OPTION, true),
         ["Button_Cancel"] = () => Gate.Send(MSG_COMMON_NOTICE_SHOP_BUYPANEL_OPTION, false),
     };

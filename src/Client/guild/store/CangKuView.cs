@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The guild's warehouse: its stock and records, and the panels for taking, donating and cleaning up.</summary>
 sealed class CangKuView : UIBase
 {
-    const int StockCells = 120, CellsInRow = 6, EmptyBagCells = 18, MostAtOnce = 99;
+    const int CellsInRow = 6, EmptyBagCells = 18;
 
     static readonly string[] qualities = ["普通", "良品", "精品", "极品", "传说"];
     static CangKuView? _instance;
@@ -56,7 +56,7 @@ sealed class CangKuView : UIBase
     public void JuanXianItem()
     {
         List<ItemStruct> entries = [.. Stock!.ConfItemStruct, .. Stock.CangKuItemStruct.Select(entry => entry.Item)];
-        Fill(F("Items/ItemGrid"), entries, Math.Max(entries.Count, StockCells), item.Click.TakeFromGuild);
+        Fill(F("Items/ItemGrid"), entries, Math.Max(entries.Count, GuildRules.StorePlaces), item.Click.TakeFromGuild);
     }
 
     /// <summary>The newest record first.</summary>
@@ -78,8 +78,8 @@ sealed class CangKuView : UIBase
     {
         if (p.m_pStruct is not { } entry) return;
         int price = Math.Max(entry.Template.guildprice, 1);
-        Ask(exchange, p, Math.Clamp(Math.Min((int)entry.num, Points / price), 1, MostAtOnce));
-        exchange.Get<Image>("btnQingLi").Grey = entry.instanceId >= S2C_441.FirstStanding;
+        Ask(exchange, p, Math.Clamp(Math.Min((int)entry.num, Points / price), 1, ShopRules.MostAtOnce));
+        exchange.Get<Image>("btnQingLi").Grey = entry.instanceId >= GuildRules.FirstStanding;
     }
 
     public void ClickMyItem(item p)
@@ -142,7 +142,7 @@ sealed class CangKuView : UIBase
 
     void CleanOne()
     {
-        if (m_item!.instanceId >= S2C_441.FirstStanding) ViewHelper.DisplayMessageLanguage("DontClear");
+        if (m_item!.instanceId >= GuildRules.FirstStanding) ViewHelper.DisplayMessageLanguage("DontClear");
         else if (!IsLeader) ViewHelper.DisplayMessageLanguage("OnlyGuildManagerCanClear");
         else
         {

@@ -39,8 +39,8 @@ sealed class GCNotifyGuildTaskData : ServerMessage
 /// <summary>Holds the four tasks that the guild offers. The one that is taken runs as any other task.</summary>
 sealed class GuildTaskManager
 {
-    public const int COST_ITEM_ID = 34000002;
-    const int CONSUME_SYCEE_COUNT = 20, WeeklySetting = 8210006;
+    public const int COST_ITEM_ID = GuildRules.TaskTicket;
+    const int CONSUME_SYCEE_COUNT = GuildRules.TicketPrice;
 
     public static GuildTaskManager Instance => One<GuildTaskManager>.Instance;
 
@@ -48,7 +48,7 @@ sealed class GuildTaskManager
     public List<GuildTaskVo> GuildTaskList { get; } = [];
     /// <summary>This week.</summary>
     public int DoneCount { get; set; }
-    public int RemainNum => (ViewHelper.FindPublicById(WeeklySetting)?.type2Data ?? 0) - DoneCount;
+    public int RemainNum => (ViewHelper.FindPublicById(GuildRules.WeeklyTasksSetting)?.type2Data ?? 0) - DoneCount;
     public static int Tickets => (int)ItemManager.GetInstance().GetItemNumById(COST_ITEM_ID);
 
     /// <summary>Missing tickets may be paid with crystals.</summary>

@@ -2,8 +2,6 @@ namespace Qinglan;
 
 sealed class GuildTaskView : UIBase
 {
-    const int FirstCurrencyItem = 1000000;
-
     [Child("taskList/list/Grid")] Node grid = null!;
     [Child("taskList/detailed")] Node details = null!;
     int selected;
@@ -49,7 +47,7 @@ sealed class GuildTaskView : UIBase
         details.SetLabel("taskExplain/taskExplain", task.FinishExlpain);
         List<string> awards =
         [
-            .. task.RewardRes.Select(award => $"{ItemTemplate.Of(FirstCurrencyItem + award.Id).name}：{award.Value}"),
+            .. task.RewardRes.Select(award => $"{ItemTemplate.Of(CurrencyItems.First + award.Id).name}：{award.Value}"),
             $"[FF8A01]帮派贡献[-]：{task.Reward_banggong}",
             $"[FF8A01]帮派财富[-]：{task.Reward_caifu}",
         ];

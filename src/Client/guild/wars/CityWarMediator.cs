@@ -4,7 +4,7 @@ namespace Qinglan;
 
 sealed class CityWarMediator(CityWarView view) : ViewMediator<CityWarView>(view, MediatorName.TOWN_WAR_MEDIATOR)
 {
-    const int RoyalCity = 100000002, HeraldsPlace = 2;
+    const int HeraldsPlace = 2;
 
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
@@ -26,8 +26,8 @@ sealed class CityWarMediator(CityWarView view) : ViewMediator<CityWarView>(view,
     /// <summary>Walks to the herald, who leads into the battle.</summary>
     public static void ReturnToCityConvection()
     {
-        var place = ConfigDataManager.GetInstance().getMapConfig().getMapData(RoyalCity).transferPos[HeraldsPlace];
-        if (CharacterPlayer.character_property.getServerMapID() == RoyalCity)
+        var place = ConfigDataManager.GetInstance().getMapConfig().getMapData(MapIds.City).transferPos[HeraldsPlace];
+        if (CharacterPlayer.character_property.getServerMapID() == MapIds.City)
         {
             var mind = CharacterPlayer.sPlayerMe?.GetAI();
             mind?.m_kPursueState?.ResetData();
@@ -36,7 +36,7 @@ sealed class CityWarMediator(CityWarView view) : ViewMediator<CityWarView>(view,
         }
         var tasks = TaskManager.Instance;
         tasks.isKillEnimyTask = tasks.isCollectionTask = tasks.IsTaskFollow = false;
-        tasks.PursueAIPathFinding(RoyalCity, place);
+        tasks.PursueAIPathFinding(MapIds.City, place);
     }
 
     static void Leave(Action first)

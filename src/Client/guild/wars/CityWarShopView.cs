@@ -29,7 +29,6 @@ sealed class CityWarShopView : UIBase
 
 sealed class CityWarShopItem : Component
 {
-    const uint BuyAction = 34000004;
 
     public void FillInfo(CityBattleShopData data, ItemTemplate item)
     {
@@ -41,6 +40,6 @@ sealed class CityWarShopItem : Component
 
     static void OnClickExchangeBtn(CityBattleShopData offer)
     {
-        if (ViewHelper.CheckIsHava(offer.ResourceType, offer.Cost, true)) LuaAction.sendAction(BuyAction, (uint)offer.ID, 0);
+        if (ViewHelper.CheckIsHava(offer.ResourceType, offer.Cost, true)) LuaAction.sendAction(GuildActions.BuyForMerit, (uint)offer.ID, 0);
     }
 }

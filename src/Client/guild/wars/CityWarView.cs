@@ -9,7 +9,7 @@ namespace Qinglan;
 sealed class CityWarView : UIBase
 {
     public const string Window = "ui_king_sign", Activities = "ui_active";
-    const int PAGENUM = 8, RowsInFrame = 6, LeastFunds = 10000, MostDigits = 10, LeastBidSetting = 5000002, WeekAwardSetting = 5000013;
+    const int PAGENUM = 8, RowsInFrame = 6, MostDigits = 10, LeastBidSetting = 5000002;
     const string DarkRow = "IMG_bangpai_hengtiao_shen", PlainRow = "IMG_jichuxuxingshujudikuang";
 
     public static CityWarView? _Instance;
@@ -107,7 +107,7 @@ sealed class CityWarView : UIBase
     }
 
     public void RefreshAwardWeek() => castellan?.Get<AwardRow>("weekAwards")
-        .Show(DeathManager.Setting(WeekAwardSetting).type1List.Chunk(2).Select(pair => (pair[0], pair[1])));
+        .Show(DeathManager.Setting(GuildRules.CityPaySetting).type1List.Chunk(2).Select(pair => (pair[0], pair[1])));
 
     public void ShowWarDescribe() => warDescribeObj.Active = true;
 
@@ -149,7 +149,7 @@ sealed class CityWarView : UIBase
     public void ShowBidInput()
     {
         if (GuildManager.Instance.InfoOwnType != GuildOffice.Leader) ViewHelper.DisplayMessageLanguage("only_guild_offcer_1_can");
-        else if (Funds < LeastFunds) ViewHelper.DisplayMessageLanguage("eGuild_lv_up_NotEnough");
+        else if (Funds < GuildWarRules.SiegeFee) ViewHelper.DisplayMessageLanguage("eGuild_lv_up_NotEnough");
         else War.SendCompeteAsset();
     }
 

@@ -14,9 +14,7 @@ sealed record GuildInfoVo(uint guildId, string guildname, uint haveTime);
 /// <summary>The war of two guilds for one flag, and the list of this week's pairings.</summary>
 sealed class GuildWarManager
 {
-    public const int PageSize = 8;
-    const int guildWarPoint = 200, FlagX = 43, FlagY = 26;
-    const uint SecondsToWin = 600;
+    const int guildWarPoint = GuildWarRules.FullBar, FlagX = 43, FlagY = 26;
 
     /// <summary>Pages count from 0; an empty list has -1 as its last.</summary>
     public int curPage, maxPage;
@@ -40,9 +38,9 @@ sealed class GuildWarManager
 
     public List<GuildWarVo> FirstList { get; set; } = [];
 
-    public static uint SecondsLeft(uint held) => SecondsToWin - Math.Min(held, SecondsToWin);
+    public static uint SecondsLeft(uint held) => GuildWarRules.SecondsToWin - Math.Min(held, GuildWarRules.SecondsToWin);
 
-    public void ReqGuildWarInfo(int tab, int curPage) => new GCQueryGuildBattleInfoReq((byte)tab, unchecked((ushort)(curPage * PageSize))).Send();
+    public void ReqGuildWarInfo(int tab, int curPage) => new GCQueryGuildBattleInfoReq((byte)tab, unchecked((ushort)(curPage * GuildWarRules.PageSize))).Send();
     public void RequestEnterGuildBattleMap() => new GCRequestEnterGuildBattleMap().Send();
 
     public void AskGuildWarRelive()

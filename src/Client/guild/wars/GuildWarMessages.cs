@@ -27,7 +27,7 @@ sealed class NotifyGSGuildBattleInfo : ServerMessage
 
     protected override void Apply()
     {
-        const int page = GuildWarManager.PageSize;
+        const int page = GuildWarRules.PageSize;
         var war = GuildWarManager.Instance;
         if (mode == GuildWarMode.Tuesday) war.firstState = state;
         if (mode == GuildWarMode.Thursday) war.secondState = state;

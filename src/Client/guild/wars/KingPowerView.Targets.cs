@@ -5,7 +5,7 @@ namespace Qinglan;
 // Choosing whom an edict is for.
 partial class KingPowerView
 {
-    const int MAX_CHAT = 12, LIST_NUM = 3, ArrestPrice = 1000;
+    const int MAX_CHAT = 12, LIST_NUM = 3;
 
     [Child("selectPlayer")] Node selectPanel = null!;
     [Child("selectPlayer/left/one")] Node one = null!;
@@ -100,7 +100,7 @@ partial class KingPowerView
 
     void OnClick_Confirm(Node panel)
     {
-        if (_ClickType == eDT_JIYA && !(CharacterPlayer.character_asset?.Crystal >= ArrestPrice))
+        if (_ClickType == eDT_JIYA && !(CharacterPlayer.character_asset?.Crystal >= GuildWarRules.ArrestPrice))
         {
             ViewHelper.DisplayMessageLanguage("元宝不足");
             return;

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>One hero, with a page each for his level, his stars and his bonds.</summary>
 sealed class YXPeiYangView : UIBase
 {
-    const int ExpItemsRow = 7800001, FirstBond = 54, BondStep = 298;
+    const int FirstBond = 54, BondStep = 298;
     const int NotOwned = 0, TooFewFragments = 1, MayRise = 2;
     static readonly string[] pages = ["LvUp", "StarUp", "JiBan"];
 
@@ -67,7 +67,7 @@ sealed class YXPeiYangView : UIBase
         if (!items.Active) return;
         items.Get<Label>("Lv11").Text = $"{Level}";
         items.Get<Label>("Lv22").Text = $"{CharacterPlayer.character_property.getLevel()}";
-        var pairs = ViewHelper.FindPublicById(ExpItemsRow)?.type1List ?? [];
+        var pairs = ViewHelper.FindPublicById(HeroRules.BooksSetting)?.type1List ?? [];
         for (int i = 0; i + 1 < pairs.Count; i += 2)
         {
             var (cell, count) = (items.Get<item>($"Item{i}"), (int)ItemManager.GetInstance().GetItemNumById((uint)pairs[i]));

@@ -5,7 +5,6 @@ namespace Qinglan;
 /// <summary>The fragments of heroes: they compose a hero or raise his star, and what is left over is decomposed into spirit dust.</summary>
 sealed class YXSuiPianView : UIBase
 {
-    const uint OpenShopAction = 80000006;
     const int Columns = 5, CellStep = 140;
 
     [Child("Info/bt_GoHeCheng")] Node btHeCheng = null!;
@@ -133,7 +132,7 @@ sealed class YXSuiPianView : UIBase
 
     void ClickHeCheng(Node clicked) => YingXiongPuData.Ask(HeroAction.Compose, NowClickItemId);
     void ClickShengXing(Node clicked) => YingXiongPuData.Ask(HeroAction.RaiseStar, NowClickItemId);
-    static void ClickGoShop() => LuaAction.sendAction(OpenShopAction, 0, 0);
+    static void ClickGoShop() => LuaAction.sendAction(ShopActions.OpenDustShop, 0, 0);
 
     // ---- decomposing
 

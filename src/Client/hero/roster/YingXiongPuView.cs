@@ -6,8 +6,8 @@ namespace Qinglan;
 sealed class YingXiongPuView : UIBase
 {
     public const string Window = "ui_YingXiongPu", LitStar = "IMG_shengxing_xing";
-    public const int StarMax = 7;
-    const int TrialActivity = 57, CellStep = 230;
+    public const int StarMax = HeroRules.MaxStar;
+    const int CellStep = 230;
     static readonly string[] pages = ["Hero", "ZhaoMu", "SuiPian", "ZhuZhen"];
 
     readonly TabPages<string> tabs = new();
@@ -141,7 +141,7 @@ sealed class YingXiongPuView : UIBase
     {
         if (TeamManager.Instance.BFollowState(true)) return;
         UIManager.canOpenWindow = true;
-        DuorenActiveManager.Instance.SelectActiveID = TrialActivity;
+        DuorenActiveManager.Instance.SelectActiveID = HeroRules.TrialActivity;
         DuorenActiveManager.Instance.matchDuorenActive();
     }
 

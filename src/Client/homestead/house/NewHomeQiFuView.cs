@@ -4,8 +4,7 @@ namespace Qinglan;
 sealed class NewHomeQiFuView : NewHomeWindow
 {
     public const string Window = "ui_NewHomeQiFu";
-    const uint PrayAction = 70000301;
-    const int PrayedFlag = 30, FirstOmenBuff = 160101;
+    const int PrayedFlag = 30;
 
     /// <summary>In the order of their buffs.</summary>
     static readonly string[] omens = ["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"];
@@ -42,7 +41,7 @@ sealed class NewHomeQiFuView : NewHomeWindow
         $"{LanguageManager.GetText($"{(eFighintPropertyCate)type}")}+{level.ShuXingValue[k]}{(level.ValueType[k] == 1 ? "%" : "")}    "));
 
     public void ShowToday() => Write("today", LanguageManager.GetText(
-        omens.Where((_, i) => Me.isHaveTheBuff(FirstOmenBuff + i)).FirstOrDefault() ?? (Global.getDayMask(PrayedFlag) ? "JiShiYiGuo" : "JiShiYiDao")));
+        omens.Where((_, i) => Me.isHaveTheBuff(PrayerRules.FirstOmen + i)).FirstOrDefault() ?? (Global.getDayMask(PrayedFlag) ? "JiShiYiGuo" : "JiShiYiDao")));
 
     void ClickInfoBtn()
     {
@@ -53,7 +52,7 @@ sealed class NewHomeQiFuView : NewHomeWindow
 
     public void Pray()
     {
-        LuaAction.sendAction(PrayAction, 0, 0);
+        LuaAction.sendAction(HomesteadActions.Pray, 0, 0);
         UIManager.Instance.closeWindow(Window);
     }
 }

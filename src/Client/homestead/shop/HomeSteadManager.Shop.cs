@@ -10,9 +10,6 @@ sealed record HomeSteadShopVo(int Id, string Name, eGoldType SellType, int Displ
 // The shop. The server's script names its offers, and checks each purchase.
 partial class HomeSteadManager
 {
-    public const int MostBought = 99;
-    const uint BuyAction = 39000003;
-
     public List<HomeSteadShopVo> HomeSteadShopList { get; } = [];
     public HomeSteadShopVo? ShopSelectItem { get; private set; }
     public int ShopSelectItemBuyCount { get; private set; } = 1;
@@ -37,7 +34,7 @@ partial class HomeSteadManager
 
     public void ShopSetBuyCount(int count)
     {
-        ShopSelectItemBuyCount = Math.Clamp(count, 1, MostBought);
+        ShopSelectItemBuyCount = Math.Clamp(count, 1, ShopRules.MostAtOnce);
         Gate.Send(MSG_HOME_STEAD_SHOP_BUYCOUNT);
     }
 
@@ -45,7 +42,7 @@ partial class HomeSteadManager
     {
         if (!isBuy || ShopSelectItem is not { } offer) return;
         if (ViewHelper.CheckIsHava(offer.SellType, offer.SellPrice * ShopSelectItemBuyCount, true))
-            LuaAction.sendAction(BuyAction, (uint)offer.Id, (uint)ShopSelectItemBuyCount);
+            LuaAction.sendAction(HomesteadActions.BuySeeds, (uint)offer.Id, (uint)ShopSelectItemBuyCount);
         else if (offer.ResourceNum < 1) return;
         Gate.Send(MSG_HOME_STEAD_SHOP_BUYPANEL_OPTION, false);
     }

@@ -117,7 +117,7 @@ sealed class BtnHomeSteadShopMsg : Buttons
         ["Button_Buy"] = () => Gate.Send(MSG_HOME_STEAD_SHOP_SETBUYITEM, Node.Parent!.Get<HomeSteadShopDisplayItem>().Id),
         ["Button_Add"] = () => Count(1),
         ["Button_Minus"] = () => Count(-1),
-        ["Button_Max"] = () => Count(HomeSteadManager.MostBought),
+        ["Button_Max"] = () => Count(ShopRules.MostAtOnce),
         ["Button_BuyItem"] = () => Gate.Send(MSG_HOME_STEAD_SHOP_BUYPANEL_OPTION, true),
         ["Button_Cancel"] = () => Gate.Send(MSG_HOME_STEAD_SHOP_BUYPANEL_OPTION, false),
     };

@@ -1,4 +1,4 @@
-using static Qinglan.FunctionName;
+using static Rules.FunctionName;
 using static Qinglan.MsgConstant;
 
 namespace Qinglan;

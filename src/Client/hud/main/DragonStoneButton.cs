@@ -4,8 +4,7 @@ namespace Qinglan;
 /// tells how many there are. The server names the gathered seconds, and the button counts on from there.</summary>
 sealed class DragonStoneButton : Component
 {
-    const int LevelMask = 2, PortionsRow = 8251001, PeriodRow = 8251002;
-    const uint CollectAction = 90380001;
+    const int LevelMask = 2;
     const string Glow = "Effect/Prefab/UI/ui_xuanlongshi/effect_xuanlongshi", NoTime = "00 小时 00 分 00 秒";
 
     [Child("particleEffect")] Node _particleEffect = null!;
@@ -27,7 +26,7 @@ sealed class DragonStoneButton : Component
 
     public override void Wake()
     {
-        DIAL_MAX_TIME = Math.Max(DeathManager.Setting(PeriodRow).type2Data, 1);
+        DIAL_MAX_TIME = Math.Max(DeathManager.Setting(DragonStoneRules.PeriodSetting).type2Data, 1);
         Node.Events.Click = BtnDragonStoneControl;
         tips.Find("btnClose").Events.Click = tips.Find("btnCancel").Events.Click = CDTipsClose;
         tips.Find("btnReceiveExp").Events.Click = OnClickReceiveExp;
@@ -56,7 +55,7 @@ sealed class DragonStoneButton : Component
             CDTipsClose(Node);
             return;
         }
-        dialMaxNumByLevel = DeathManager.Setting(PortionsRow).type1List.ElementAtOrDefault(dragonStoneLevel - 1);
+        dialMaxNumByLevel = DeathManager.Setting(DragonStoneRules.PortionsSetting).type1List.ElementAtOrDefault(dragonStoneLevel - 1);
         Count();
     }
 
@@ -72,7 +71,7 @@ sealed class DragonStoneButton : Component
     {
         if (dragonStoneLevel == 0) ViewHelper.DisplayMessageLanguage("DragonStone_cannot_receive_exp_by_level");
         else if (Portions == 0) ViewHelper.DisplayMessageLanguage("DragonStone_cannot_receive_exp_by_num");
-        else LuaAction.sendAction(CollectAction, 0, 0);
+        else LuaAction.sendAction(ActivityActions.CollectDragonStone, 0, 0);
     }
 
     int Gathered()

@@ -23,7 +23,7 @@ partial class MainView
     public void UpdateGuanZhiNotify() => _guanzhiNotify.Active = GuanZhiXiTongManager.Instance.CheckGuanZhiIsNotify();
 
     /// <summary>The button that leads to missed rewards.</summary>
-    public void ShowZhaoHui(bool bol) => Node.Find("bottom/zhao").Active = bol && Me.getLevel() >= SignInView.RetrieveLevel;
+    public void ShowZhaoHui(bool bol) => Node.Find("bottom/zhao").Active = bol && Me.getLevel() >= WelfareRules.RetrievalLevel;
 
     /// <summary>Some equipment could be made better at once.</summary>
     public void OnEquipNotify()

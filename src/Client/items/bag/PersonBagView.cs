@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed partial class PersonBagView : UIBase
 {
     /// <summary>The most places that a bag can have.</summary>
-    const int BAG_NUM_MAX = 70;
+    const int BAG_NUM_MAX = BagRules.MostPlaces;
     /// <summary>Locked cells that are shown after the open ones, and how many of them one tap offers.</summary>
     const int DEFULTLOCKNUM = 10, ROWCOUNT = 5;
 

@@ -7,7 +7,7 @@ sealed class DepotView : UIBase
 {
     /// <summary>What the buttons for the number to move send.</summary>
     public const int OneMore = 1, OneLess = 2, WholeStack = 3;
-    const int BANK_NUM_MAX = 75, UnlockSeconds = 20;
+    const int BANK_NUM_MAX = BagRules.PlacesOfDepotPage, UnlockSeconds = 20;
 
     [Child("baseScrollView")] ScrollView _bankScrollView = null!;
     [Child("baseScrollView/Grid_depot")] Node _bankItemGird = null!;

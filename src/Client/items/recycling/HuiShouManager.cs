@@ -5,8 +5,6 @@ namespace Qinglan;
 /// <summary>Recycling: the player ticks items of the bag, sells them at once, and can buy his last sales back.</summary>
 sealed class HuiShouManager
 {
-    public const int KeptSales = 75;
-
     public static HuiShouManager Instance => One<HuiShouManager>.Instance;
 
     /// <summary>The recycling page is up: a tap in the bag ticks an item instead of showing its tips.</summary>
@@ -74,7 +72,7 @@ sealed class HuiShouManager
     /// <summary>Adds new sales. After a reconnection the server tells the old ones again.</summary>
     public void SelectItemList(List<HuiShouVo> records)
     {
-        HSitemstr = [.. records.UnionBy(HSitemstr, sold => sold.hszInstanceId).OrderBy(sold => sold.hszInstanceId).TakeLast(KeptSales)];
+        HSitemstr = [.. records.UnionBy(HSitemstr, sold => sold.hszInstanceId).OrderBy(sold => sold.hszInstanceId).TakeLast(BagRules.KeptSales)];
         Gate.Send(MSG_SHOWHSLIST, HSitemstr);
     }
 

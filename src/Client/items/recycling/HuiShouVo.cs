@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>Something that the player has sold and can buy back.</summary>
 sealed class HuiShouVo : ListedEquipment
 {
-    const int BuyBackFactor = 10;
-
     /// <summary>Names the record in requests; later sales have higher ones.</summary>
     public uint hszInstanceId;
     public uint itemId, HaveTime;
@@ -14,7 +12,7 @@ sealed class HuiShouVo : ListedEquipment
     public bool bBind, bEquipBody;
 
     /// <summary>In gold.</summary>
-    public long BuyBackPrice => (long)ItemTemplate.Of(itemId).silivePrice * itemNum * BuyBackFactor;
+    public long BuyBackPrice => (long)ItemTemplate.Of(itemId).silivePrice * itemNum * BagRules.BuyBackFactor;
 
     public static HuiShouVo Read(ref FrameReader r)
     {

@@ -14,7 +14,7 @@ sealed class HuiShowView : UIBase
 
     public override ViewMediator Register() => new HuiShouMediator(this);
 
-    public override void Wake() => cells = new(cellTemplate, grid, first: 0, HuiShouManager.KeptSales, cell => cells.Select(cell.Node.Name));
+    public override void Wake() => cells = new(cellTemplate, grid, first: 0, BagRules.KeptSales, cell => cells.Select(cell.Node.Name));
 
     public override void OnEnable()
     {

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>What somebody who fights by himself does to a target next: uses a skill, strikes, or goes there.</summary>
 static class AIUtil
 {
-    const int PetAttack = 300002001, MonsterAttack = 0;
+    const int MonsterAttack = 0;
     /// <summary>Skills of this type belong to other players. From <see cref="FirstMoving"/> on the caster has to move.</summary>
     const int OthersOnly = 20, FirstMoving = 7;
 
@@ -65,7 +65,7 @@ static class AIUtil
             case CharacterPlayer me: me.UseAction(ai, 0); break;
             case CharacterFenShen clone: clone.UseAction(ai, 0); break;
             case CharacterMonster when owner.SGCoolDown?.IsInCD(MonsterAttack) == true:
-            case CharacterPetNew when owner.SGCoolDown?.IsInCD(PetAttack) == true: break;
+            case CharacterPetNew when owner.SGCoolDown?.IsInCD(BasicAttacks.OfPets) == true: break;
             default: ai.SendStateMessage(CS_ATTACK, target); break;
         }
     }

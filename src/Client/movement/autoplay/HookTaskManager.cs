@@ -5,8 +5,8 @@ sealed class HookTaskManager
 {
     public const string Window = "ui_hookTask";
     /// <summary>The pill that doubles experience.</summary>
-    public const uint EXP_ID = 1000034;
-    const int MAX_NUM_ID = 8210008;
+    public const uint EXP_ID = Pills.DoubleExperience;
+    const int MAX_NUM_ID = HuntRules.LimitsSetting;
 
     public static HookTaskManager Instance => One<HookTaskManager>.Instance;
 

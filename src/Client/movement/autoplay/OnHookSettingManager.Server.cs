@@ -3,7 +3,7 @@ namespace Qinglan;
 // The choices that concern the server: energy stones, whose switches it keeps, and who may join the team.
 partial class OnHookSettingManager
 {
-    public const int MagicStoneId = 21000001, FenShenMagicStoneId = 21000004;
+    public const int MagicStoneId = EnergyStoneRules.Stone, FenShenMagicStoneId = EnergyStoneRules.CloneStone;
 
     /// <summary>1 if stones are used up for the player, his pet, his clone.</summary>
     public byte BEnergyStoneSwitch, BEnergyStonePetSwitch, BEnergyStoneFenShenSwitch;

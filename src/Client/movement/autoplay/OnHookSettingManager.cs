@@ -68,7 +68,7 @@ sealed partial class OnHookSettingManager
     }
 
     void ChooseWeakestPotions() =>
-        (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (2100001, 2100011, 2100021, 2100024);
+        (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (Medicines.HealthPotion, Medicines.ManaPotion, 2100021, 2100024);
 
     /// <summary>After a defeat, back to the place of the fight, on whatever map it lies.</summary>
     public void MoveToOnHook()

@@ -9,7 +9,7 @@ enum EArenaStatus { ENone, EPrepare, EFight, EResult, EBackCity }
 /// <summary>Leads a duel. This client plays the opponent and counts all hits; the server hears only who has fallen.</summary>
 sealed class ArenaCoreControl : Component
 {
-    const int fightTime = 180, ChallengerId = 9999, DefaultMap = 1000;
+    const int fightTime = ArenaRules.FightSeconds, ChallengerId = 9999, DefaultMap = 1000;
     const byte FacesViewer = 5;
 
     static ArenaCoreControl? running;

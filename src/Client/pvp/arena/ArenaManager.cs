@@ -3,9 +3,6 @@ namespace Qinglan;
 /// <summary>The player's standing in the arena, whom he may challenge, and against whom he fights.</summary>
 sealed class ArenaManager
 {
-    public const int FreeChallenges = 5, MostBought = 15, ChallengePrice = 100;
-    /// <summary>The arena's row in the list of activities.</summary>
-    public const int Activity = 4;
     const uint SecondsBetweenRequests = 10;
 
     uint lastRequestServerTime, lastRequestRankListServerTime;

@@ -89,7 +89,7 @@ sealed class GSNotifyChallegerInfo : ServerMessage
         if (PlayerManager.Instance.getPlayerOtherAndMe((int)u32RoleID)?.GetProperty() is { } present) Copy(present);
         else arena.Sheet?.Fill(this);
         m_fightProperty.SetBaseValue(eFPC_MaxMP, (int)maxMP);
-        activities.AddActiveRemainTime(ArenaManager.Activity, activities.GetActiveRemainTimeByID(ArenaManager.Activity) - 1);
+        activities.AddActiveRemainTime(ArenaRules.Activity, activities.GetActiveRemainTimeByID(ArenaRules.Activity) - 1);
         arena.ChallengerInfo = this;
     }
 

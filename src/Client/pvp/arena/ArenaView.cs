@@ -62,7 +62,7 @@ sealed class ArenaView : UIBase
         _myRank.Text = line.Get<Label>("nowRank").Text = RankText(standing.currentRank);
         _myPower.Text = line.Get<Label>("fight").Text = $"{me.getFightPower()}";
         _myHonor.Text = $"{CharacterPlayer.character_asset?.Honor}";
-        _myFightCount.Text = $"{standing.remainChallengeNum}/{ArenaManager.FreeChallenges}";
+        _myFightCount.Text = $"{standing.remainChallengeNum}/{ArenaRules.FreeChallenges}";
         line.Get<Label>("yesterdayRank").Text = RankText(standing.lastRank);
         ShowHead(line, me.getLevel(), me.curUsedTitleID, me.getCareer(), (eUseSex)me.getSex());
         updateAwardList(standing);
@@ -113,7 +113,7 @@ sealed class ArenaView : UIBase
 
     void OnClick_Challege(int slot)
     {
-        if (Arena.AreanInfo is not { } standing || standing is { remainChallengeNum: 0, buyChallengNum: >= ArenaManager.MostBought })
+        if (Arena.AreanInfo is not { } standing || standing is { remainChallengeNum: 0, buyChallengNum: >= ArenaRules.MostBought })
         {
             ViewHelper.DisplayMessage(Global.GetAreaTips());
             return;
@@ -128,13 +128,13 @@ sealed class ArenaView : UIBase
     void OfferChallenge(ArenaInfo standing)
     {
         _challengePanel.Get<Label>("own/num").Text = $"{Diamonds}";
-        _challengePanel.Get<Label>("lasttime/num").Text = $"{ArenaManager.MostBought - standing.buyChallengNum}/{ArenaManager.MostBought}";
+        _challengePanel.Get<Label>("lasttime/num").Text = $"{ArenaRules.MostBought - standing.buyChallengNum}/{ArenaRules.MostBought}";
         OnClick_OpenPanel(CHALLEGE);
     }
 
     void OnClick_SureToChallege()
     {
-        if (Arena.AreanInfo is { buyChallengNum: < ArenaManager.MostBought } && Diamonds >= ArenaManager.ChallengePrice && _clickOnChanllege is { } role)
+        if (Arena.AreanInfo is { buyChallengNum: < ArenaRules.MostBought } && Diamonds >= ArenaRules.ChallengePrice && _clickOnChanllege is { } role)
         {
             _challengePanel.Active = false;
             Arena.TryChallenge(role, true);

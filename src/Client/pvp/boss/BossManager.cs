@@ -8,13 +8,12 @@ enum UseItemInWorldBossType { Rongyu = 1, Zhuanshi }
 /// <summary>The fight against a boss of the world: damage, buffs, revival and the result.</summary>
 sealed class BossManager
 {
-    const int ReviveTimeRow = 1003001, RevivePriceRow = 1003002, BuffStrengthRow = 1003004, HonourBuffRow = 1003006, DiamondBuffRow = 1003007;
     const float ResendSeconds = 2;
 
     public BossManager()
     {
-        if (Setting(RevivePriceRow).type1List is [var currency, var price, ..]) (GoldType, RevivePrice) = ((eGoldType)currency, price);
-        CdTime = Setting(ReviveTimeRow).type2Data;
+        if (Setting(WorldBossRules.RevivePriceSetting).type1List is [var currency, var price, ..]) (GoldType, RevivePrice) = ((eGoldType)currency, price);
+        CdTime = Setting(WorldBossRules.ReviveSetting).type2Data;
     }
 
     public static BossManager Instance => One<BossManager>.Instance;
@@ -40,10 +39,10 @@ sealed class BossManager
 
     public MonsterDataItem? WorldBossData => ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)BossTempId);
     /// <summary>Percent by which all his buffs raise the player's damage.</summary>
-    public int BuffValue => Setting(BuffStrengthRow).type2Data / 10 * BuffCount;
+    public int BuffValue => Setting(WorldBossRules.BuffSetting).type2Data / 10 * BuffCount;
 
     public static int PriceOf(UseItemInWorldBossType buff) =>
-        Setting(buff == UseItemInWorldBossType.Rongyu ? HonourBuffRow : DiamondBuffRow).type1List.ElementAtOrDefault(1);
+        Setting(buff == UseItemInWorldBossType.Rongyu ? WorldBossRules.HonourBuffSetting : WorldBossRules.DiamondBuffSetting).type1List.ElementAtOrDefault(1);
 
     public void SetInWorldBossStatus() => (IsInWorldBoss, IsUpdateBossDamageUI) = (true, false);
     public void SetNotInWorldBossStatus() => (IsInWorldBoss, IsUpdateBossDamageUI) = (false, false);

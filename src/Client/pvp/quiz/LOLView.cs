@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The quiz: one question at a time against the clock, and the awards at the end.</summary>
 sealed class LOLView : UIBase
 {
-    const int Answers = 4, Questions = 10, SecondsToAnswer = 20, SecondsOfResult = 2;
+    const int SecondsOfResult = 2;
     static readonly Vector3 markPlace = new(105, 0, 0);
 
     [Child("dati/question")] Label _question = null!;
@@ -18,7 +18,7 @@ sealed class LOLView : UIBase
     Node[] _answerTick = [];
     /// <summary>Positions from 1; 0 for none.</summary>
     int rightAnswer, chooseAnswer;
-    int countdown = SecondsToAnswer;
+    int countdown = QuizRules.SecondsToAnswer;
     /// <summary>The question has been answered.</summary>
     bool click;
 
@@ -26,12 +26,12 @@ sealed class LOLView : UIBase
 
     public override void Wake()
     {
-        _answerTick = [.. Enumerable.Range(1, Answers).Select(position => F($"dati/answer_{position}"))];
+        _answerTick = [.. Enumerable.Range(1, QuizRules.Answers).Select(position => F($"dati/answer_{position}"))];
         foreach (var answer in _answerTick) RegistUIButton(answer, onSelectAnswer);
         RegistUIButton("dati/button", Submit);
         RegistUIButton("uiMainBg/close_dungeon", AskToQuit);
         RegistUIButton("award/getaward", TakeAward);
-        (_times.Text, _curQuestionIndex.Text) = ($"0/{Questions}", "第1题:");
+        (_times.Text, _curQuestionIndex.Text) = ($"0/{QuizRules.Questions}", "第1题:");
         InitCareerTexture();
     }
 
@@ -52,7 +52,7 @@ sealed class LOLView : UIBase
 
     public void showQuestion(uint questionId, uint rightPosition, uint curIndex, uint rightNumber)
     {
-        if (Quiz.getQuestion((int)questionId) is not { answer: [var right, .. var wrong] } row || rightPosition is < 1 or > Answers)
+        if (Quiz.getQuestion((int)questionId) is not { answer: [var right, .. var wrong] } row || rightPosition is < 1 or > QuizRules.Answers)
         {
             ViewHelper.DisplayMessage("题目错误");
             return;
@@ -60,8 +60,8 @@ sealed class LOLView : UIBase
         List<string?> answers = [.. wrong];
         answers.Insert((int)rightPosition - 1, right);
         foreach (var (button, answer) in _answerTick.Zip(answers)) button.Get<Label>("Label").Text = answer ?? "";
-        (_question.Text, _curQuestionIndex.Text, _times.Text) = (row.question, $"第{curIndex}题:", $"{rightNumber}/{Questions}");
-        (rightAnswer, countdown, click) = ((int)rightPosition, SecondsToAnswer, false);
+        (_question.Text, _curQuestionIndex.Text, _times.Text) = (row.question, $"第{curIndex}题:", $"{rightNumber}/{QuizRules.Questions}");
+        (rightAnswer, countdown, click) = ((int)rightPosition, QuizRules.SecondsToAnswer, false);
         _remainTime.Text = Countdown.Text(countdown);
         Choose(0);
     }
@@ -79,7 +79,7 @@ sealed class LOLView : UIBase
         }
         click = true;
         F("dati").Active = false;
-        _award.Get<Label>("score").Text = $"{count}/{Questions}";
+        _award.Get<Label>("score").Text = $"{count}/{QuizRules.Questions}";
         foreach (var (i, slot) in _award.Find("item").Children.ToArray().Index())
         {
             slot.Active = 2 * i + 1 < numbers.Length;

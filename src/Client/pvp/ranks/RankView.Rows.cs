@@ -96,8 +96,7 @@ partial class RankView
         updateMyRankIndex(WudaohuiManager.instance.myRank);
     }
 
-    /// <summary>The first four places have an item each, all later ones share the fifth.</summary>
-    public static int TournamentAward(int place, int mode) => place == 0 ? 0 : 19_000_000 + (mode + 1) * 100_000 + Math.Max(8 - place, 3);
+    public static int TournamentAward(int place, int mode) => place == 0 ? 0 : TournamentRules.Award(place, mode);
 
     void updateMyRankIndex(int index, int myGroup = -1, int group = -1) =>
         _myRankIndex.Text = index != -1 && (myGroup == group || myGroup < 0 || group < 0) ? $"{index + 1}" : NotListed;

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The kill tasks in a list, and the chosen one in detail.</summary>
 sealed class KillTaskView : UIBase
 {
-    const int RowHeight = 82, FirstCurrency = 1000000;
+    const int RowHeight = 82;
 
     [Child("taskList/list")] ScrollView list = null!;
     [Child("taskList/list/Grid")] Node grid = null!;
@@ -47,7 +47,7 @@ sealed class KillTaskView : UIBase
         F<Label>("tasRate/taskExplain", details).Text = ProgressOf(entry).TrimEnd();
         F<Image>("figure", details).Texture = entry.Monster is { } monster ? Portraits.Card(monster.name) : null;
         ViewHelper.FormatTemplate(details.Find("taskAward/temp"), details.Find("taskAward/awardGrid"), entry.RewardRes,
-            (IdStruct award, Node line) => line.Get<Label>().Text = $"{ItemTemplate.Of(FirstCurrency + award.Id).name}：{award.Value}");
+            (IdStruct award, Node line) => line.Get<Label>().Text = $"{ItemTemplate.Of(CurrencyItems.First + award.Id).name}：{award.Value}");
         F<AwardRow>("taskAward/items", details).Show(entry.Task.rewardItems.Select(item => (item.Id, item.Value)));
     }
 

@@ -6,7 +6,7 @@ namespace Qinglan;
 partial class TaskManager
 {
     public const int EachDay = TaskRules.DailyTasks;
-    const int DailyActivity = 27, GuildActivity = 31, StarActivity = 58, BoardActivity = 59;
+    const int DailyActivity = 27, GuildActivity = 31, StarActivity = 58;
 
     /// <summary>The last row of each line.</summary>
     readonly Dictionary<TaskType, int> _taskId = [];
@@ -29,7 +29,7 @@ partial class TaskManager
     {
         TaskTimes[type] = times;
         if (type is TaskType_Daily or TaskType_Guild) EDispatcher.GetInstance().OnActiveNoticeChange();
-        if (type == TaskType27_HuangBang) ActivitysManager.Instance.AddActiveRemainTime(BoardActivity, times);
+        if (type == TaskType27_HuangBang) ActivitysManager.Instance.AddActiveRemainTime(BoardPrices.Activity, times);
         if (type == TaskType26_XingYao) ActivitysManager.Instance.AddActiveRemainTime(StarActivity, times);
         if (notify) EDispatcher.GetInstance().OnTaskTimeUpdate(type);
         TaskFollowListView.Instance?.updateTask(false);

@@ -6,7 +6,6 @@ namespace Qinglan;
 sealed partial class TreasureMapManager
 {
     public const int TreasureTask_Times = TreasureRules.FreeDigs, TreasureTask_Buy_Times = TreasureRules.MostBought;
-    const int Activity = 13;
     const string Window = "ui_taobao";
 
     /// <summary>The item that the picked card shows, and the action that takes it.</summary>
@@ -35,7 +34,7 @@ sealed partial class TreasureMapManager
     public int GetTreasurMapRMTime() => TreasureTask_Times + BuyCount - JoinCount;
 
     public bool CheckTreasureMapRMTime() => GetTreasurMapRMTime() > 0
-        && CharacterPlayer.character_property.getLevel() >= ConfigDataManager.GetInstance().GetActivitys().getActivitysData(Activity).level;
+        && CharacterPlayer.character_property.getLevel() >= ConfigDataManager.GetInstance().GetActivitys().getActivitysData(TreasureRules.Activity).level;
 
     public void openCard() => UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI(Window, null));
     public void closeCard() => UIManager.Instance.closeWindow(Window);

@@ -7,7 +7,6 @@ namespace Qinglan;
 // Where a task leads the player next.
 partial class TaskManager
 {
-    const int ExorcismActivity = 21, FewestExorcists = 3;
     const string Door = "Trigger1";
 
     /// <summary>The daily or treasure task that was handed in last: the next of its line is set out for at once.</summary>
@@ -119,8 +118,8 @@ partial class TaskManager
     static bool TeamMayExorcise()
     {
         var team = TeamManager.Instance.TeamMemList;
-        if (team.Count < FewestExorcists) return Refuse("队内人员不足三人，无法驱魔！");
-        int level = Activity(ExorcismActivity).level;
+        if (team.Count < ExorcismRules.FewestPlayers) return Refuse("队内人员不足三人，无法驱魔！");
+        int level = Activity(ExorcismRules.Activity).level;
         if (team.TrueForAll(member => member.lev >= level)) return true;
         ViewHelper.DisplayMessageLanguage("队内有成员未满{0}级，无法驱魔", level);
         return false;

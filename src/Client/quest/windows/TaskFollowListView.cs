@@ -5,8 +5,8 @@ namespace Qinglan;
 /// <summary>The tracker at the left of the screen: a row for each task that the player holds.</summary>
 sealed class TaskFollowListView : Component
 {
-    const int Exorcisms = 10, StarTasks = 200, PromptDelay = 3, PromptSeconds = 10;
-    const uint Exorcist = 1000040, GuidedTask = 701010101;
+    const int StarTasks = 200, PromptDelay = 3, PromptSeconds = 10;
+    const uint GuidedTask = 701010101;
     const int TreasureBind = 46, GuidedBind = 1, EpicBind = 0;
 
     [Child("list")] ScrollView list = null!;
@@ -84,7 +84,7 @@ sealed class TaskFollowListView : Component
     /// <summary>The rows are redrawn after every new count anyway.</summary>
     public void OnTaskTimeUpdate(TaskType tt)
     {
-        if (tt is TaskType_QuMo or TaskType_Daily && Tasks.IsHaveTaskByType(TaskType_QuMo) && Tasks.getTaskTimes(TaskType_QuMo) == Exorcisms)
+        if (tt is TaskType_QuMo or TaskType_Daily && Tasks.IsHaveTaskByType(TaskType_QuMo) && Tasks.getTaskTimes(TaskType_QuMo) == ExorcismRules.Round)
             Tasks.isFinishQuMo = true;
     }
 
@@ -111,7 +111,7 @@ sealed class TaskFollowListView : Component
 
     static void GoToExorcist()
     {
-        if (NPCManager.Instance.getNPCByID(Exorcist) is not { } npc) return;
+        if (NPCManager.Instance.getNPCByID(TaskRules.Exorcist) is not { } npc) return;
         UIManager.Instance.closeAllUI(false, false);
         Tasks.FindPathByNPC(npc);
     }
@@ -129,7 +129,7 @@ sealed class TaskFollowListView : Component
         return task.taskLine switch
         {
             TaskType_Daily or TaskType25_ZhiYe => $"{task.taskName} ({times}/{TaskManager.EachDay})",
-            TaskType_QuMo => $"{task.taskName} ({times + 1}/{Exorcisms})",
+            TaskType_QuMo => $"{task.taskName} ({times + 1}/{ExorcismRules.Round})",
             TaskType26_XingYao => $"{task.taskName} ({times}/{StarTasks})",
             TaskType_Guild or TaskType_Epic => task.taskName,
             _ => null,

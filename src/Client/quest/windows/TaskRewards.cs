@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Fills the reward slots of the task windows.</summary>
 static class TaskRewards
 {
-    const int MostShown = 3, FirstCurrency = 1_000_000;
+    const int MostShown = 3;
 
     /// <summary>Items first, then currencies. Slots that are left over are hidden, and all of them without a task.</summary>
     /// <param name="parent">Holds the slots "award1", "award2" and so on.</param>
@@ -27,7 +27,7 @@ static class TaskRewards
         foreach (var item in TaskManager.Instance.ShowTaskItemAward(task) ? task.RewardItems(me.getCareer()) : [])
             yield return (item.Id, Global.ItemNumToString(item.Value, "X"));
         foreach (var money in task.rewardRes)
-            yield return ((int?)BagManager.Instance.GetShopActiveNewVo(money.Id)?.ItemID ?? FirstCurrency + money.Id,
+            yield return ((int?)BagManager.Instance.GetShopActiveNewVo(money.Id)?.ItemID ?? CurrencyItems.First + money.Id,
                 Global.ItemNumToString(money.Value + money.Value2 * me.getLevel(), currencyPrefix));
     }
 }

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The player's VIP level, what each level gives, and what the window shows of it.</summary>
 sealed class VipManager
 {
-    public const int MAX_VIP_LEVEL = 10, MAX_VIP_IMG_LEN = 3, DiamondsPerYuan = 10;
+    public const int MAX_VIP_LEVEL = 10, MAX_VIP_IMG_LEN = 3;
     public const string Window = "ui_vip", Brown = "8d6130";
     const string Green = "37E532";
 
@@ -70,7 +70,7 @@ sealed class VipManager
     }
 
     /// <param name="dm">In yuan.</param>
-    public void UpdateSumDiamond(int dm) => SumDiamond = dm * DiamondsPerYuan;
+    public void UpdateSumDiamond(int dm) => SumDiamond = dm * RechargeRules.DiamondsPerYuan;
 
     public void UpdateVipInfo(int id, bool isreceive) =>
         FindVoById(id)?.IsReceive = VipLevel < id ? VipState.None : isreceive ? VipState.Receiveed : VipState.CanReveive;

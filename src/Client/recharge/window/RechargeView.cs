@@ -29,7 +29,7 @@ sealed class RechargeView : Component
     {
         var vip = VipManager.Instance;
         bool highest = vip.VipLevel == VipManager.MAX_VIP_LEVEL;
-        int yuan = (vip.MaxMoney - vip.HaveMoney) / VipManager.DiamondsPerYuan;
+        int yuan = (vip.MaxMoney - vip.HaveMoney) / RechargeRules.DiamondsPerYuan;
         _vipLevel.Text = $"VIP{vip.VipLevel}";
         _vipExp.Value = highest ? 1 : (float)vip.HaveMoney / vip.MaxMoney;
         _vipContent.Text = highest ? "" : $"再充值 {yuan} 元,即可享受VIP{vip.VipLevel + 1}特权";

@@ -3,7 +3,7 @@ namespace Qinglan;
 // How a drop looks, and how it comes down.
 partial class DropItem
 {
-    const uint GoldItem = 1000001, DiamondItem = 1000002, FirstTreasure = 32000001, LastTreasure = 32000006;
+    const uint FirstTreasure = 32000001, LastTreasure = 32000006;
     const int TreasureSound = 8210013;
     const float FallSeconds = 0.55f, FallHeight = 0.55f, LightSize = 0.45f;
     const string Lights = "Effect/Prefab/Scene/drop_";
@@ -16,8 +16,8 @@ partial class DropItem
 
     ItemTemplate Item => ItemManager.GetInstance().GetTemplateByTempId(dropItemType switch
     {
-        DropItemManager.c_u32DropGoldItemType => GoldItem,
-        DropItemManager.c_u32DropDiamndItemType => DiamondItem,
+        DropItemManager.c_u32DropGoldItemType => CurrencyItems.Gold,
+        DropItemManager.c_u32DropDiamndItemType => CurrencyItems.Diamonds,
         _ => dropItemType,
     });
 

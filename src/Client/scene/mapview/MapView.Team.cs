@@ -4,13 +4,13 @@ namespace Qinglan;
 partial class MapView
 {
     const string Markers = "map/miniMap/mapScrollView/Texture/";
-    const int MostMembers = 5, BesideFlag = 30;
+    const int BesideFlag = 30;
 
     readonly List<Node> m_teamPlayer = [];
 
     public void FindTeamPlayerPre()
     {
-        for (int i = 0; i < MostMembers; i++)
+        for (int i = 0; i < TeamRules.Size; i++)
             if (Node.FindOrNull($"{Markers}TeamPlayer{i}") is { } marker)
             {
                 marker.Active = false;

@@ -85,10 +85,9 @@ sealed class LingChenShopView : UIBase
 
 sealed class LingChenShopAnswers : Entries<DialogAnswer>
 {
-    const uint Refresh = 80000008;
 
     public override IEnumerable<DialogAnswer> All =>
-        [new(eDialogSureType.eAskDuiHuan, Buy), new(eDialogSureType.eAskShuXinlingShop, static () => LuaAction.sendAction(Refresh, 0, 0))];
+        [new(eDialogSureType.eAskDuiHuan, Buy), new(eDialogSureType.eAskShuXinlingShop, static () => LuaAction.sendAction(ShopActions.RestockDustShop, 0, 0))];
 
     static void Buy()
     {

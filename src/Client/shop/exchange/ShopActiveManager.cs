@@ -9,7 +9,7 @@ namespace Qinglan;
 sealed class ShopActiveManager
 {
     public const string TabWindow = "ui_activeShop", PageWindow = "ui_activeShopNew", SELECT_ITEM_ID = "selectItemId_";
-    public const int DEFAULT_NUM = 1, MAX_NUM = 99;
+    public const int DEFAULT_NUM = 1, MAX_NUM = ShopRules.MostAtOnce;
     /// <summary>The <see cref="OperationType"/> of an answer that tells today's counts.</summary>
     public const int WithCounts = 2;
 

@@ -7,7 +7,6 @@ sealed record SearchZSVo(uint friendId, string name, zsSearchType type, uint tim
 /// <summary>One who could receive the gift.</summary>
 sealed class ShopZSfbitemView : Component
 {
-    const uint GiveAction = 40000003;
 
     SearchZSVo? receiver;
 
@@ -38,5 +37,5 @@ sealed class ShopZSfbitemView : Component
         UIManager.Instance.ShowMessageBox(question, Give, null, 0, "", "确定", "取消");
     }
 
-    static void Give() => LuaAction.sendAction(GiveAction, BagManager.Instance.zsPlayerId, BagManager.Instance.Bgu32Param3);
+    static void Give() => LuaAction.sendAction(ShopActions.GivePrecious, BagManager.Instance.zsPlayerId, BagManager.Instance.Bgu32Param3);
 }

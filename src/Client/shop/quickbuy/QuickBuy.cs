@@ -6,8 +6,6 @@ namespace Qinglan;
 sealed partial class QuickBuy : UIBase
 {
     public const string Window = "ui_quick_buy";
-    const uint NoLimit = 999, MostAtOnce = 99;
-
     /// <param name="isLimite">It is sold one at a time, after a question.</param>
     public readonly record struct SItemTemp(uint id, eGoldType _resType, uint _resNum, bool isLimite);
 
@@ -27,7 +25,7 @@ sealed partial class QuickBuy : UIBase
     SItemTemp buyItemTemp;
     uint buyNum;
 
-    static uint Cap => numLimit == NoLimit ? MostAtOnce : numLimit;
+    static uint Cap => numLimit == ShopRules.NoLimit ? ShopRules.MostAtOnce : numLimit;
 
     public static void OpenWindow(uint callBackId, string item, uint maxNum)
     {
@@ -112,7 +110,7 @@ sealed partial class QuickBuy : UIBase
     {
         title.Text = strTitle;
         RefPlayerMoneyNum();
-        notice.Active = numLimit != NoLimit;
+        notice.Active = numLimit != ShopRules.NoLimit;
         notice.Get<Label>("count").Text = $"{numLimit}";
         showBuyPanel(false);
     }

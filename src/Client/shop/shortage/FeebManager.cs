@@ -5,8 +5,6 @@ namespace Qinglan;
 /// <summary>Is asked before an item is spent. If the bag holds too few, it says so, offers them, or shows where they are won.</summary>
 sealed class FeebManager
 {
-    public const int MostBuyCount = 99;
-
     FeedBack _waitOpenType;
 
     public static FeebManager Instance => One<FeebManager>.Instance;
@@ -96,7 +94,7 @@ sealed class FeebManager
 
     public void SetBuyCount(int count)
     {
-        BuyCount = Math.Clamp(count, 1, MostBuyCount);
+        BuyCount = Math.Clamp(count, 1, ShopRules.MostAtOnce);
         Gate.instance.sendNotification(MSG_FEEB_SHOW_SUM_PRICE);
     }
 

@@ -76,7 +76,7 @@ sealed class FeebView : UIBase
     public void QuickBuyCount()
     {
         if (Prompt.ItemVo is not { } offer) return;
-        count.Show(Prompt.BuyCount, FeebManager.MostBuyCount);
+        count.Show(Prompt.BuyCount, ShopRules.MostAtOnce);
         sum.Show(offer.SellMoneyType, Prompt.BuyCount * offer.SellPrice);
     }
 

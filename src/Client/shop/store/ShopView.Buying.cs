@@ -3,7 +3,7 @@ namespace Qinglan;
 // The chosen offer, its count and limit, the questions before a purchase, and the balances.
 partial class ShopView
 {
-    const int MAX = 99;
+    const int MAX = ShopRules.MostAtOnce;
 
     [Child("XianGou")] Label limit = null!;
     [Child("NewBuyPanel/isOrNotGoToCharge")] Node rechargePrompt = null!;

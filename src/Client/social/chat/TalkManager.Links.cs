@@ -6,7 +6,6 @@ namespace Qinglan;
 partial class TalkManager
 {
     /// <summary>Where the action of a script's link leads.</summary>
-    const int ActionMap = 100000012;
     const int FewestEquipmentFields = 13, MostEquipmentFields = 40;
 
     /// <param name="url">The kind, then its fields, parted by underscores.</param>
@@ -38,7 +37,7 @@ partial class TalkManager
 
     static void Perform(uint action)
     {
-        if (Me!.getServerMapID() == ActionMap) ViewHelper.DisplayMessage("你已经在该场景！");
+        if (Me!.getServerMapID() == MapIds.CoupleInstance) ViewHelper.DisplayMessage("你已经在该场景！");
         else if (!Global.InMapType(MapCate.City, MapCate.Field)) ViewHelper.DisplayMessage("当前地图无法进入该场景！");
         else if (action != 0) LuaAction.sendAction(action, 0, 0);
     }

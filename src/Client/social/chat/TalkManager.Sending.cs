@@ -5,8 +5,6 @@ namespace Qinglan;
 // What the player may say, and how often.
 partial class TalkManager
 {
-    const int LongestLine = 100;
-
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
@@ -28,7 +26,7 @@ partial class TalkManager
     public bool SendMsg(string? msg, bool symbol = false)
     {
         if (string.IsNullOrEmpty(msg)) return Refuse("请输入内容");
-        if (msg.Length > LongestLine && !msg.StartsWith("[url", StringComparison.Ordinal)) return Refuse("输入内容不能超过100个字符");
+        if (msg.Length > ChatRules.LongestLine && !msg.StartsWith("[url", StringComparison.Ordinal)) return Refuse("输入内容不能超过100个字符");
         if (PreprocessMsg(msg) || (symbol && specialSymbol(msg))) return false;
         if (SendType == eChatChannel_World)
         {

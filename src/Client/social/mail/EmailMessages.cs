@@ -6,8 +6,6 @@ namespace Qinglan;
 sealed record EmailInfo(int id, string title, string content, int honour, int gold, int diamon, int crystal, int binDiamond,
     int itemid, int itemnum, bool isblind, string awardItem, bool isreceive, bool isread, uint createTime, uint endTime)
 {
-    const int Gold = 1000001, Diamond = 1000002, Honour = 1000003, Crystal = 1000004;
-
     public static EmailInfo Read(ref FrameReader r) => new(r.I32(), r.Text(30), r.Text(240), r.I32(), r.I32(), r.I32(), r.I32(), r.I32(),
         r.I32(), r.I32(), r.Bool(), r.Text(100), r.Bool(), r.Bool(), r.U32(), r.U32());
 
@@ -16,7 +14,8 @@ sealed record EmailInfo(int id, string title, string content, int honour, int go
     {
         IdStruct[] fields =
         [
-            new(Honour, honour), new(Gold, gold), new(Diamond, diamon), new(Crystal, crystal), new(Diamond, binDiamond, 1),
+            new(CurrencyItems.Honour, honour), new(CurrencyItems.Gold, gold), new(CurrencyItems.Diamonds, diamon), new(CurrencyItems.Crystals, crystal),
+            new(CurrencyItems.Diamonds, binDiamond, 1),
             new(itemid, itemnum, isblind ? 1 : 0),
         ];
         foreach (var award in fields.Where(award => award.Value != 0)) yield return award;

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class MarryProposeView : UIBase
 {
     public const string Window = "ui_marry_propose";
-    const int NearCells = 3, PauseSeconds = 300;
+    const int PauseSeconds = 300;
     const string MetColour = "523c27";
 
     [Child("proposeBtn")] Node proposeBtn = null!;
@@ -59,7 +59,7 @@ sealed class MarryProposeView : UIBase
         if ((first.sex, second.sex) is (0, 1) or (1, 0)
             && PlayerManager.Instance.getPlayerOtherAndMe((int)MarryManager.Partner!.roleID) is { } partner)
         {
-            grid0 |= AStarAlgorithm.GetInstance().characterDisGrid(CharacterPlayer.sPlayerMe, partner) <= NearCells;
+            grid0 |= AStarAlgorithm.GetInstance().characterDisGrid(CharacterPlayer.sPlayerMe, partner) <= MarriageRules.Nearby;
             grid1 |= Marriage.currMarryInfo.marryState == 0 && partner.GetProperty() is CharacterOtherProperty { otherIsMarryState: 0 };
         }
         grid2 |= first.lev >= MarriageRules.LeaderLevel && second.lev >= Marriage.Setting(MarryManager.PartnerLevelRow);

@@ -5,7 +5,6 @@ sealed class BtnDialogMsg : Component
 {
     const string BTN_CANCEL = "btn_cancel", BTN_SURE = "btn_sure", BTN_CancelCharge = "CancelCharge", BTN_SureCharge = "SureCharge";
     const string CloneDialog = "isOrNotFenShen";
-    const uint CallCloneBack = 11000012;
 
     public override void OnClick()
     {
@@ -22,7 +21,7 @@ sealed class BtnDialogMsg : Component
                 break;
             case BTN_SureCharge:
                 UIManager.Instance.closeWindow(CloneDialog);
-                LuaAction.sendAction(CallCloneBack, 0, 0);
+                LuaAction.sendAction(CloneActions.CallBack, 0, 0);
                 break;
         }
     }

@@ -17,7 +17,7 @@ partial class UIManager
                 Gate.instance.sendNotification(MsgConstant.MSG_SKILL_TABLE_SWITCHING, 1);
                 break;
             case (UiNameConst.ui_arena, _):
-                ActivitysManager.Instance.OpenWindow(ActivitysManager.Table.getActivitysData(ArenaManager.Activity));
+                ActivitysManager.Instance.OpenWindow(ActivitysManager.Table.getActivitysData(ArenaRules.Activity));
                 break;
             case ("ui_wing", _):
                 FunctionWindows.OpenWings();

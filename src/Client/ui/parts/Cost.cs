@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>A price or a needed item with its icon, red while the player has too little. Follows purse and bag by itself.</summary>
 sealed class Cost : Component
 {
-    const int CurrencyItems = 1000000;
-
     enum Form { Price, OwnedAndPrice, Balance }
 
     [Child("icon")] public Image? Icon;
@@ -20,10 +18,10 @@ sealed class Cost : Component
 
     long Owned => currency == eGoldType.none ? ItemManager.GetInstance().GetItemNumById((uint)itemId) : BalanceOf(currency);
 
-    public void Show(eGoldType type, int price) => Set(type, CurrencyItems + (int)type, price, Form.Price);
+    public void Show(eGoldType type, int price) => Set(type, CurrencyItems.First + (int)type, price, Form.Price);
     /// <summary>As "300/500".</summary>
-    public void ShowOwned(eGoldType type, int price) => Set(type, CurrencyItems + (int)type, price, Form.OwnedAndPrice);
-    public void ShowBalance(eGoldType type) => Set(type, CurrencyItems + (int)type, 0, Form.Balance);
+    public void ShowOwned(eGoldType type, int price) => Set(type, CurrencyItems.First + (int)type, price, Form.OwnedAndPrice);
+    public void ShowBalance(eGoldType type) => Set(type, CurrencyItems.First + (int)type, 0, Form.Balance);
     public void ShowItem(int id, int count) => Set(eGoldType.none, id, count, Form.OwnedAndPrice);
 
     /// <summary>Whether the player can pay. If not, he is told, or offered the item.</summary>
@@ -61,7 +59,7 @@ sealed class Cost : Component
         _ => ViewHelper.GetCurrencyByType(type),
     };
 
-    public static string NameOf(eGoldType type) => Item(CurrencyItems + (int)type).name;
+    public static string NameOf(eGoldType type) => Item(CurrencyItems.First + (int)type).name;
 
     static ItemTemplate Item(int id) => ItemManager.GetInstance().GetTemplateByTempId((uint)id);
 

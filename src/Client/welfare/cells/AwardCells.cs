@@ -6,11 +6,10 @@ namespace Qinglan;
 static class AwardCells
 {
     public const int LastCurrency = 10;
-    const int CurrencyItems = 1_000_000;
     const string CopyName = "award(Clone)";
 
     /// <summary>Tables name a currency by its kind, and each kind has an item that shows it.</summary>
-    public static long ItemOf(long id) => id <= LastCurrency ? CurrencyItems + id : id;
+    public static long ItemOf(long id) => id <= LastCurrency ? CurrencyItems.First + id : id;
 
     public static ItemInfo AsItem(ItemInfo currency) => new((uint)ItemOf(currency.Id), 0, currency.Num, 0);
 

@@ -3,7 +3,7 @@ namespace Qinglan;
 // The pages of the month's calendar and of the first seven days.
 partial class SignInView
 {
-    const int DaysPerRow = 6, RowHeight = 100, CumulativeAwards = 5, MakeUpPrice = 3600002;
+    const int DaysPerRow = 6, RowHeight = 100, CumulativeAwards = 5;
 
     /// <summary>By the day of the month.</summary>
     readonly Dictionary<int, MonthAwardItemView> dayCells = [];
@@ -63,7 +63,7 @@ partial class SignInView
     public void ShowReSignView()
     {
         int missed = Welfare.GetDateTime() - (SignInManager.IsSignedToday ? 0 : 1) - Welfare.GetGiftVoSizeByType(EAwardType.eMonthAward);
-        (_reSign.Active, _reSignCount.Text, _reSignCost.Text) = (true, $"{missed}", $"{ViewHelper.FindPublicById(MakeUpPrice)?.type2Data}");
+        (_reSign.Active, _reSignCount.Text, _reSignCost.Text) = (true, $"{missed}", $"{ViewHelper.FindPublicById(WelfareRules.MakeUpPriceSetting)?.type2Data}");
     }
 
     public void CloseReSignView() => _reSign.Active = false;

@@ -3,7 +3,7 @@ namespace Qinglan;
 // The pages of what is bought once and pays for long: the growth fund, the memberships and the cards.
 partial class SignInView
 {
-    const int FundProduct = 6, WhiteProduct = 16, PurpleProduct = 17, WhiteDays = 7, PurpleDays = 30;
+    const int WhiteDays = 7, PurpleDays = 30;
 
     List<GrowUpVo> growupBonusList = [];
     [Child("growupList/list/grid")] Node gridBonus = null!;
@@ -12,7 +12,7 @@ partial class SignInView
     [Child("monthAndseason/top/month")] Node white = null!;
     [Child("monthAndseason/top/season")] Node purple = null!;
 
-    public static void TopButtonCall() => PayView.Offer(FundProduct);
+    public static void TopButtonCall() => PayView.Offer(RechargeRules.GrowthFund);
     public static void AskForBaiYin() => GetPackge(RequestRechargeGift.WhiteMember);
     public static void AskForZiJin() => GetPackge(RequestRechargeGift.PurpleMember);
 
@@ -26,7 +26,7 @@ partial class SignInView
 
     public void InitGrowUp()
     {
-        growupBonusList = [.. Welfare.GrowUpBonusHash.Values.Where(step => step.id >= SignInManager.FirstFundStep).OrderBy(step => step.id)];
+        growupBonusList = [.. Welfare.GrowUpBonusHash.Values.Where(step => step.id >= RechargeRules.FirstFundStep).OrderBy(step => step.id)];
         RegistUIButton(topButton, _ => TopButtonCall());
     }
 
@@ -36,7 +36,7 @@ partial class SignInView
     {
         bool bought = Welfare.bGrowthFund;
         SetUsable(topButton, !bought);
-        topButton.Get<Label>("Label").Text = bought ? "已经购买" : $"{RechargeManage.Products.GetValueOrDefault(FundProduct)?.m_nPay}元购买";
+        topButton.Get<Label>("Label").Text = bought ? "已经购买" : $"{RechargeManage.Products.GetValueOrDefault(RechargeRules.GrowthFund)?.m_nPay}元购买";
         F<Label>("growupList/top/sum").Text = $"一次投入，随等级返还共[f6d861]{growupBonusList.Sum(step => step.value)}[-]灵玉";
         ViewHelper.FormatTemplate(itemBonus, gridBonus, growupBonusList, (GrowUpVo step, Node row) =>
         {
@@ -58,8 +58,8 @@ partial class SignInView
 
     public void InitMonthAndSeason()
     {
-        RegistUIButton(white.Find("button"), _ => PayView.Offer(WhiteProduct));
-        RegistUIButton(purple.Find("button"), _ => PayView.Offer(PurpleProduct));
+        RegistUIButton(white.Find("button"), _ => PayView.Offer(RechargeRules.WhiteMember));
+        RegistUIButton(purple.Find("button"), _ => PayView.Offer(RechargeRules.PurpleMember));
         RegistUIButton(white.Find("baiyin"), _ => AskForBaiYin());
         RegistUIButton(purple.Find("zijin"), _ => AskForZiJin());
         LabNum();
@@ -73,7 +73,8 @@ partial class SignInView
     {
         try
         {
-            int daily = ShowTerms(white, WhiteProduct, WhiteDays, firstTip: 1) + ShowTerms(purple, PurpleProduct, PurpleDays, firstTip: 4);
+            int daily = ShowTerms(white, RechargeRules.WhiteMember, WhiteDays, firstTip: 1)
+                + ShowTerms(purple, RechargeRules.PurpleMember, PurpleDays, firstTip: 4);
             F<Label>("monthAndseason/top/tips/num").Text = $"{daily}";
         }
         catch (Exception e) when (e is KeyNotFoundException or FormatException)

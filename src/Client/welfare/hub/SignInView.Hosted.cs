@@ -25,7 +25,7 @@ partial class SignInView
     public void ShowTurnTable()
     {
         msg.Active = false;
-        if (TreasureTurnTableDialManager.Instance.treasureTurnTableDial.Count == 0) LuaAction.sendAction(TreasureTurnTableView.AskPrizes, 0, 0);
+        if (TreasureTurnTableDialManager.Instance.treasureTurnTableDial.Count == 0) LuaAction.sendAction(EventActions.AskTurntable, 0, 0);
         else if (ShowPage(TurnTablePage))
         {
             var table = curRight!.GetOrAdd<TreasureTurnTableView>();

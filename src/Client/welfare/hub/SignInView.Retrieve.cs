@@ -3,8 +3,7 @@ namespace Qinglan;
 // The page on which the player gets back what he has missed. The server's script owns the list.
 partial class SignInView
 {
-    public const int RetrieveLevel = 40;
-    const uint RetrieveAction = 12140001, Ticket = 10001201, Premium = 1;
+    const uint Premium = 1;
     const int TicketPrice = 5, EntryHeight = 109, RewardCells = 3;
 
     readonly Dictionary<uint, FindExpDataFromLua> _FindExpDataFromLua = [];
@@ -20,7 +19,7 @@ partial class SignInView
     public void ShowRetrieveRes() => ShowPage("getback", _ =>
     {
         _ui_detail.Find("bt_sure").Events.Click = _ui_detail.Find("bt_cancel").Events.Click = ClickBt;
-        LuaAction.sendAction(RetrieveAction, 0, 0);
+        LuaAction.sendAction(WelfareActions.Retrieve, 0, 0);
     });
 
     /// <param name="content">"name|amount|gold|tickets|rewards for gold|rewards for tickets"; rewards read "item_count,item_count".</param>
@@ -56,7 +55,7 @@ partial class SignInView
         if (!_FindExpDataFromLua.TryGetValue(_askBianHao, out var entry)) return;
         bool premium = _askType == Premium;
         long need = Cells.Int(premium ? entry.pFindPrce : entry.findPrice);
-        long have = premium ? ItemManager.GetInstance().GetItemNumById(Ticket) : Cost.BalanceOf(eGoldType.gold);
+        long have = premium ? ItemManager.GetInstance().GetItemNumById(WelfareRules.RetrievalTicket) : Cost.BalanceOf(eGoldType.gold);
         _allowFind = have >= need;
         (_ui_detail.Active, _ui_detail.Find("pNum").Active, _ui_detail.Find("num").Active) = (true, premium, !premium);
         _ui_detail.Get<Label>("name").Text = entry.name;
@@ -88,7 +87,7 @@ partial class SignInView
             ViewHelper.DisplayMessageLanguage(_askType == Premium ? "NotEnoughOfLing" : "shengxing_gold_notenough");
             return;
         }
-        NetBase.GetInstance().Send(LuaAction.Instance.ToBytes(RetrieveAction, 1, _askBianHao, _askType, 0), true);
+        NetBase.GetInstance().Send(LuaAction.Instance.ToBytes(WelfareActions.Retrieve, 1, _askBianHao, _askType, 0), true);
         _FindExpDataFromLua.Remove(_askBianHao);
         if (_FindExpDataFromLua.Count == 0) Welfare.RetrieveFlag1 = 0;
         _ui_detail.Active = false;

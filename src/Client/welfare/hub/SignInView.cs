@@ -105,7 +105,7 @@ sealed partial class SignInView : UIBase
     public void SwitchTab(ESignInType type)
     {
         curTab = type;
-        int level = type switch { eLuckyDail => SignInManager.LuckyDialLevel, eMagicBox => MagicBoxLevel, eExpGetBack => RetrieveLevel, _ => 0 };
+        int level = type switch { eLuckyDail => SignInManager.LuckyDialLevel, eMagicBox => MagicBoxLevel, eExpGetBack => WelfareRules.RetrievalLevel, _ => 0 };
         if (!Global.CheckLevelFuncitonOpen(level)) return;
         OpenerOf(type)?.Invoke();
         foreach (var (key, tab) in tabs) tab.SetState(key == type);

@@ -3,7 +3,6 @@ namespace Realm;
 // How a defeated player comes back: in town for nothing, or where he lies for the price that the realm's own tables ask.
 sealed partial class Player
 {
-    const uint Town = 100000002;
     /// <summary>Crystals that the window of death asks outside of levels.</summary>
     const int PriceInField = 10;
     const byte Bought = 0;
@@ -43,7 +42,7 @@ sealed partial class Player
         // The result of the tower asks for this to go home, also for the living.
         if (player.Instance is TowerRun && player.LeavePrivateInstance() || player.Alive) return Result.Answered;
         if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
-        if (how != Bought) return player.RiseAt(Town);
+        if (how != Bought) return player.RiseAt(MapIds.City);
         bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;
         int price = inLevel ? player.PriceInLevel : PriceInField;
         // Nobody pays more than his window has told him.
@@ -71,7 +70,7 @@ sealed partial class Player
     public static Result AskRevivalInCamp(Player player, ref FrameReader r) => player.Alive ? Result.Answered : player.RiseAt(player.Role.Place.Map);
 
     Result RiseBeforeBoss(BossLair lair, bool bought) =>
-        bought ? RiseHere(lair.RevivalPrice.Currency, lair.RevivalPrice.Count) : lair.HasWaited(this) ? RiseAt(Town) : Result.TooFast;
+        bought ? RiseHere(lair.RevivalPrice.Currency, lair.RevivalPrice.Count) : lair.HasWaited(this) ? RiseAt(MapIds.City) : Result.TooFast;
 
     Result RiseAt(uint map)
     {

@@ -54,7 +54,7 @@ static class EscortRequests
     [Answers(eC2GType.C2G_GCConvoyGiveUpReq)]
     public static Result GiveUp(Player player, ref FrameReader r) => Drop(player, 0, 0);
 
-    [Performs(90320015)]
+    [Performs(ContestActions.DropEscort)]
     public static Result Drop(Player player, uint first, uint second)
     {
         if (!player.IsEscorting) return Escorts.HasNoCart;

@@ -70,7 +70,7 @@ static class Escorts
 
     static void Show(Player player, Cart cart)
     {
-        int id = cart.Kind switch { CartKind.Own => 110251, CartKind.Team => 110252, _ => 111252 };
+        int id = cart.Kind switch { CartKind.Own => EscortRules.OwnBuff, CartKind.Team => EscortRules.TeamBuff, _ => EscortRules.GuildBuff };
         if (BuffRow.Read(player.Server.Tables, id) is { } buff) player.Buffs.Add(buff, cart.Grade, player);
     }
 
@@ -82,7 +82,7 @@ static class Escorts
         {
             if (!player.IsOnline || !ReferenceEquals(player.Cart, cart)) return false;
             if (player.Server.UnixTime >= cart.EndsAt) Fail(player, "押镖超时，镖车已被收回");
-            else if (player.Role.Place.Map is not (SceneRequests.City or Meadow)) Fail(player, "离开了镖路，镖车已被收回");
+            else if (player.Role.Place.Map is not (MapIds.City or Meadow)) Fail(player, "离开了镖路，镖车已被收回");
             else if (cart.Kind == CartKind.Guild && player.IsNearNpc(GoalOf(player, cart))) GuildEscorts.Deliver(player, cart);
             else
             {

@@ -13,7 +13,7 @@ static class GuildEscorts
     public static Result Offer(Player player, uint first, uint second) => Refusal(player) ?? TellOffer(player);
 
     /// <summary>The first few of a day are free.</summary>
-    [Performs(90320001)]
+    [Performs(ContestActions.RefreshEscort)]
     public static Result Refresh(Player player, uint first, uint second)
     {
         var state = player.Role.State<EscortState>();
@@ -25,7 +25,7 @@ static class GuildEscorts
         return TellOffer(player);
     }
 
-    [Performs(90320002)]
+    [Performs(ContestActions.StartEscort)]
     public static Result Start(Player player, uint first, uint second)
     {
         var state = player.Role.State<EscortState>();
@@ -38,7 +38,7 @@ static class GuildEscorts
         return WalkOn(player, 0, 0);
     }
 
-    [Performs(90320013)]
+    [Performs(ContestActions.WalkOn)]
     public static Result WalkOn(Player player, uint first, uint second)
     {
         if (player.Cart is not { } cart) return Escorts.HasNoCart;

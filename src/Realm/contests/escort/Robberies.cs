@@ -46,7 +46,7 @@ static class Robberies
     }
 
     /// <summary>The realm words the call itself, so that its link names his true place. A resident of the guild comes at once.</summary>
-    [Performs(90320014)]
+    [Performs(ContestActions.CallForHelp)]
     public static Result CallForHelp(Player player, uint first = 0, uint second = 0)
     {
         var (server, at, trouble) = (player.Server, player.Role.Place, player.Transient<Trouble>());

@@ -70,7 +70,7 @@ sealed class GloryField : MatchQueue
         return Result.Answered;
     }
 
-    [Performs(10000103)]
+    [Performs(ContestActions.OpenGloryShop)]
     public static Result OpenShop(Player player, uint first, uint second) =>
         TokenShop.Open(player, player.Server.Rows<TokenRow>().First(token => token.Currency == eGoldType.uELO));
 

@@ -115,14 +115,14 @@ sealed class Tournaments(Server server)
     public static Result EnterRace(Player player, uint first, uint second) => Enter(player, TournamentMode.Race, RaceActivity);
 
     /// <summary>From a bout that is over back to the lounge.</summary>
-    [Performs(10000205)]
+    [Performs(ContestActions.LeaveBout)]
     public static Result StepOn(Player player, uint first, uint second)
     {
         if (player.Instance is Bout { Ending: not null }) player.LeavePrivateInstance();
         return Result.Answered;
     }
 
-    [Performs(10000216)]
+    [Performs(ContestActions.LeaveLounge)]
     public static Result LeaveLounge(Player player, uint first, uint second)
     {
         if (player.Role.Place.Map is not (Tournament.Lounge or Bout.MapId) || player.Server.Row<NpcRow>(Herald) is not { } herald)

@@ -25,13 +25,12 @@ static class TournamentRanks
         return Result.Answered;
     }
 
-    /// <summary>The first four places have a package each, all later ones share the fifth.</summary>
     public static void Settle(Player player, TournamentMode mode, int points)
     {
         var role = player.Role;
         role.State<TournamentState>().Points[(int)mode] = points;
         int place = Ranking(player.Server, mode, GroupOf(role)).TakeWhile(other => other != role).Count() + 1;
-        var award = new Goods((uint)(19_000_000 + ((int)mode + 1) * 100_000 + Math.Max(8 - place, 3))) { Bound = true };
+        var award = new Goods((uint)TournamentRules.Award(place, (int)mode)) { Bound = true };
         string name = mode == TournamentMode.Teams ? "武道会" : "指尖江湖";
         player.Server.SendMail(role, $"{name}奖励", $"本届{name}，你共得{points}分，位列同组第{place}名。", [award]);
     }

@@ -7,7 +7,6 @@ sealed record GoblinPriceRow([Column("dia_price")] int Price);
 /// <summary>The entries into the goblins' cave: those that the activity gives each day, and those that are bought.</summary>
 static class GoblinEntries
 {
-    const uint MapId = 300100010;
     const int Asked = 0, Entered = 1, Bought = 2;
 
     static readonly Counter purchases = Counter.Daily("goblin.purchases");
@@ -33,7 +32,7 @@ static class GoblinEntries
     [Answers(eC2GType.C2G_AskEnterGoblin)]
     public static Result Enter(Player player, ref FrameReader r)
     {
-        if (player.Server.Maps[MapId] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (player.Server.Maps[MapIds.GoblinHunt] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (Left(player) == 0) return Result.LimitReached;
         player.Finish(Deed.Activity, GoblinRules.Activity);
@@ -64,7 +63,7 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
     public int Gain => GoblinRules.Gain((small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * goldPerKill + hitGold - lostGold);
 
     /// <summary>The client's count-down has ended.</summary>
-    [Performs(90050002)]
+    [Performs(DungeonActions.EndGoblinHunt)]
     public static Result End(Player player, uint first, uint second)
     {
         (player.Instance as GoblinHunt)?.Finish(Realm.Ending.TimeUp);

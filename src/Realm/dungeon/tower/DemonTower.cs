@@ -29,7 +29,6 @@ sealed class TowerState
 /// <summary>Lets players into the demon tower, where each goes on after the last gate that he has cleared.</summary>
 static class DemonTower
 {
-    const uint MapId = 300200010;
     const int RanksShown = 10;
     const Result NothingEarned = (Result)(-99993130);
 
@@ -58,7 +57,7 @@ static class DemonTower
     public static Result Enter(Player player, ref FrameReader r)
     {
         var server = player.Server;
-        if (server.Row<TowerRow>(NextGate(player.Role)) is not { } gate || server.Maps[MapId] is not { } map) return Result.Invalid;
+        if (server.Row<TowerRow>(NextGate(player.Role)) is not { } gate || server.Maps[MapIds.DemonTower] is not { } map) return Result.Invalid;
         if (player.Level < gate.Level) return Result.LevelTooLow;
         if (!GradedRun.IsFree(player)) return Result.NotAllowed;
         if (FreeEntriesUsed(player) >= server.Tables.Setting(FreeEntriesSetting, without: 0))
@@ -85,7 +84,7 @@ static class DemonTower
         return Result.Done;
     }
 
-    [Performs(TowerCues.AskRanksAction)]
+    [Performs(DungeonActions.AskTowerRanks)]
     public static Result TellRanks(Player player, uint difficulty, uint second)
     {
         if (difficulty is < 1 or > LastGate / PerDifficulty) return Result.Invalid;

@@ -34,7 +34,7 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
     public TowerRow Gate { get; private set; } = first;
 
     /// <summary>The client has shown a box to its end.</summary>
-    [Performs(90040001)]
+    [Performs(DungeonActions.TakeTowerBox)]
     public static Result TakeBox(Player player, uint first, uint second)
     {
         (player.Instance as TowerRun)?.OpenBox();

@@ -31,7 +31,7 @@ static class Spots
     /// <summary>A monster of any kind on a cell, with the skills that the kind has where the table places it.</summary>
     public static Spot At(Server server, uint kind, int x, int z)
     {
-        var row = server.Rows<SpawnRow>().FirstOrDefault(row => row.Kind == kind) ?? new(kind, default, Skill: Skill.Bite, Specials: []);
+        var row = server.Rows<SpawnRow>().FirstOrDefault(row => row.Kind == kind) ?? new(kind, default, Skill: BasicAttacks.OfMonsters, Specials: []);
         return Read(server, [row]).Single() with { X = x, Z = z, Roams = 2 };
     }
 

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Composes and raises the divine weapon. The client checks no cost.</summary>
 static class DivineWeaponRequests
 {
-    const int Function = 900613, Materials = 1, Certain = 100;
+    const int Materials = 1, Certain = 100;
     const Result Strengthened = (Result)(-99999293), NotStrengthened = (Result)(-99999292);
     const Result NotComposed = (Result)(-99990204), NeedsBreakthrough = (Result)(-99990205), ElementsTooLow = (Result)(-99990206);
     const Result AvatarLocked = (Result)(-99990207), NoWeapon = (Result)(-99990208);
@@ -26,7 +26,7 @@ static class DivineWeaponRequests
     {
         var (wish, detail) = ((Wish)r.U8(), r.U8());
         var weapon = player.Role.State<DivineWeapon>();
-        if (player.Level < player.Server.Tables.LevelOfFunction(Function)) return Result.LevelTooLow;
+        if (player.Level < player.Server.Tables.LevelOfFunction(FunctionName.Shenbing)) return Result.LevelTooLow;
         if (!weapon.Composed && wish != Wish.Compose) return NotComposed;
         var result = wish switch
         {
@@ -42,7 +42,7 @@ static class DivineWeaponRequests
         weapon.UnlockAvatars(player.Server, player.Role.Career);
         player.UpdateAttributes();
         Tell(player);
-        if (wish != Wish.UseAvatar) player.Finish(Deed.Improvement, Function);
+        if (wish != Wish.UseAvatar) player.Finish(Deed.Improvement, FunctionName.Shenbing);
         player.Send(ResultMessage.Of(eC2GType.c2s_GCAskShenbing, result));
         return Result.Answered;
     }

@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn one. The two pieces swap them.</summary>
 static class Inheriting
 {
-    const uint Announcement = 50040002;
     const byte Strengthening = 1, Refining = 2;
     const int LevelsOfBand = 10;
     const Result NothingToInherit = (Result)(-99990203);
@@ -12,7 +11,7 @@ static class Inheriting
     sealed class Announced { public (uint Receiver, uint Giver)? Places; }
 
     /// <summary>Other pages send the same request for moves with other prices, and with stars where this one means refining.</summary>
-    [Performs(Announcement)]
+    [Performs(EquipmentActions.AnnounceInheritance)]
     public static Result Announce(Player player, uint receiver, uint giver)
     {
         player.Transient<Announced>().Places = (receiver, giver);

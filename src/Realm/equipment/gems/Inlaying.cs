@@ -5,7 +5,6 @@ namespace Realm;
 /// <summary>Sets gems into sockets and takes them out again. Both are free.</summary>
 static class Inlaying
 {
-    const int Function = 900404;
     const Result SocketLocked = (Result)(-99990200), SocketTaken = (Result)(-99990201), DoesNotFit = (Result)(-99990202);
 
     [OnEnter]
@@ -38,14 +37,14 @@ static class Inlaying
     {
         var (part, sockets) = (Outfits.PartAt(place), player.Role.State<GemSockets>());
         if (player.PieceAt(place) is null || player.Server.Row<GemRow>(item) is not { } gem) return Result.NoSuchItem;
-        if (player.Level < Math.Max(gem.NeedLevel, player.Server.Tables.LevelOfFunction(Function))) return Result.LevelTooLow;
+        if (player.Level < Math.Max(gem.NeedLevel, player.Server.Tables.LevelOfFunction(FunctionName.Inlay))) return Result.LevelTooLow;
         if (!gem.Parts.Contains((int)TablePart(part))) return DoesNotFit;
         if (SocketRow.Of(player.Server, part)?.Levels is not { } levels || index >= levels.Length || player.Level < levels[index]) return SocketLocked;
         if (sockets[place, index] is not null) return SocketTaken;
         var payment = player.Pay(new Goods(item));
         if (payment.Refused) return payment;
         sockets[place, index] = payment.Paid[0];
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Inlay);
         return Result.Done;
     }
 

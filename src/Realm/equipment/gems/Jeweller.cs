@@ -4,7 +4,7 @@ namespace Realm;
 static class Jeweller
 {
     const int Npc = 10000006, MostMerges = 99, Thousand = 1000;
-    const uint Transformation = 50040000, Furnace = 50040001;
+    const uint Furnace = 50040001;
     /// <summary>Types of script messages.</summary>
     const uint Transformed = 62, Merged = 2001, OpenFurnace = 2002;
     const byte OfGems = 0, ByFormula = 1;
@@ -39,7 +39,7 @@ static class Jeweller
     }
 
     /// <summary>One gem of the stack at a place of the bag becomes the target. It keeps its binding.</summary>
-    [Performs(Transformation)]
+    [Performs(EquipmentActions.TransformGem)]
     public static Result Transform(Player player, uint place, uint target)
     {
         if (place > ushort.MaxValue || player.Role.Bag[(ushort)place] is not { } gem) return Result.NoSuchItem;

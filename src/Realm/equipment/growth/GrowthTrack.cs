@@ -18,10 +18,10 @@ sealed record StarStepRow(int Weight, int LimitLevel, int SpendMoney, Goods Base
 sealed record GrowthTrack(
     int Function, Func<Server, int, StepRow?> Row, Func<EquipmentRecord, int> LevelOf, Func<EquipmentRecord, int, EquipmentRecord> WithLevel)
 {
-    public static readonly GrowthTrack Strengthening = new(900407, (server, id) => server.Row<StrengthenStepRow>(id),
+    public static readonly GrowthTrack Strengthening = new(FunctionName.Strengthen_equip, (server, id) => server.Row<StrengthenStepRow>(id),
         record => record.StrengthenLevel, (record, level) => record with { StrengthenLevel = (ushort)level });
 
-    public static readonly GrowthTrack Stars = new(900406, (server, id) => server.Row<StarStepRow>(id),
+    public static readonly GrowthTrack Stars = new(FunctionName.Star, (server, id) => server.Row<StarStepRow>(id),
         record => record.StarLevel, (record, level) => record with { StarLevel = (ushort)level });
 
     [Answers(eC2GType.C2G_AskEquipStarLvUp)]

@@ -10,8 +10,6 @@ sealed record PieceSkillRow(eEquipPart[] Part, string SkillName, uint Skill);
 /// <summary>The added properties of equipment: a roll is kept beside them until the player saves it or rolls again.</summary>
 static class Refining
 {
-    public const int Function = 900408;
-    const uint Stone = 33001001, LockItem = 33001002;
     const int LockDiamonds = 50, FromItemLevel = 20;
     /// <summary>That a roll wakes a passive skill in a piece which has none.</summary>
     const double SkillChance = 0.04;
@@ -35,15 +33,15 @@ static class Refining
     public static Result Roll(Player player, ref FrameReader r)
     {
         ushort place = r.U16();
-        if (!player.HasReached(Function)) return Result.LevelTooLow;
+        if (!player.HasReached(FunctionName.Refine)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { Equipment: { Refinements.Length: > 0 } record } piece) return Result.NoSuchItem;
         if (RowsFor(player.Server, piece) is not { Count: > 0 } possible) return Result.Invalid;
-        if (player.Pay(new Goods(Stone)) is { Refused: true } refusal) return refusal;
+        if (player.Pay(new Goods(RefiningRules.Stone)) is { Refused: true } refusal) return refusal;
 
         record = record with { NextRefinements = [.. record.Refinements.Select(row => row.Locked ? row : Draw(possible))] };
         if (record.PassiveSkill == 0 && Dice.Shared.NextDouble() < SkillChance) record = WakeSkill(player, piece, record);
         player.SetPiece(place, piece with { Equipment = record });
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Refine);
         return Result.Done;
     }
 
@@ -61,12 +59,12 @@ static class Refining
     public static Result Lock(Player player, ref FrameReader r)
     {
         var (place, index, locked, byDiamonds) = (r.U16(), r.U8(), r.Bool(), r.Bool());
-        if (!player.HasReached(Function)) return Result.LevelTooLow;
+        if (!player.HasReached(FunctionName.Refine)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { Equipment: { } record } piece) return Result.NoSuchItem;
         var (rows, next) = (record.Refinements, record.NextRefinements);
         if (index >= rows.Length || rows[index].Locked == locked) return Result.Invalid;
         if (locked && rows.Count(row => !row.Locked) == 1) return AllLocked;
-        if (locked && player.Pay(byDiamonds ? Money.Diamonds(LockDiamonds) : new(LockItem)) is { Refused: true } refusal) return refusal;
+        if (locked && player.Pay(byDiamonds ? Money.Diamonds(LockDiamonds) : new(RefiningRules.Lock)) is { Refused: true } refusal) return refusal;
 
         var changed = rows[index] with { Locked = locked };
         record = record with { Refinements = rows.SetItem(index, changed), NextRefinements = index < next.Length ? next.SetItem(index, changed) : next };

@@ -13,7 +13,6 @@ sealed record UniqueRow(int Type, int Weight, [Column("Lv_#")] int[][] Steps);
 /// <summary>Sharpens purple pieces of the last tiers, and rolls single results of that anew. No operation fails.</summary>
 static class Sharpening
 {
-    public const int Function = 900409;
     const int Elements = 5;
     const Result NotSharpened = (Result)(-99990113), NoElement = (Result)(-99990114), WouldLoseElement = (Result)(-99990115);
 
@@ -33,7 +32,7 @@ static class Sharpening
     static Result Try(Player player, SharpenType type, ushort place, bool mayBind)
     {
         var server = player.Server;
-        if (!player.HasReached(Function)) return Result.LevelTooLow;
+        if (!player.HasReached(FunctionName.Sharpen)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { } piece || !Admits(server, piece)) return Result.NoSuchItem;
         var part = server.Row<EquipmentRow>(piece.Item)?.Part;
         if (server.Rows<SharpenRow>().LastOrDefault(row => (row.Type, row.Part) == (type, part)) is not { } row) return Result.Invalid;
@@ -45,7 +44,7 @@ static class Sharpening
         var payment = player.Pay([.. stacks, Money.Gold(row.Resource[1])]);
         if (payment.Refused) return payment;
         player.SetPiece(place, piece with { Equipment = Changed(server, record, row), Bound = piece.Bound || payment.Paid.Any(paid => paid.Bound) });
-        player.Finish(Deed.Improvement, Function);
+        player.Finish(Deed.Improvement, FunctionName.Sharpen);
         return Result.Done;
     }
 

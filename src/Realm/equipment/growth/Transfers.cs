@@ -51,14 +51,14 @@ static class Transfers
     static Transfer? OfRefining(Server server, Goods receiver, Goods giver) =>
         (receiver.Equipment, giver.Equipment) is ({ Refinements.Length: > 0 } to, { Refinements.Length: > 0 } from)
         && server.Row<WearableRow>(receiver.Item)?.UsedLevel >= server.Row<WearableRow>(giver.Item)?.UsedLevel
-            ? new(Refining.Function, Gold: 0, Refining.Absorb(to, from), Giver: null)
+            ? new(FunctionName.Refine, Gold: 0, Refining.Absorb(to, from), Giver: null)
             : null;
 
     static Transfer? OfSharpening(Server server, Goods receiver, Goods giver)
     {
         var (to, from) = (server.RecordOf(receiver), server.RecordOf(giver));
         bool gains = from.Element != 0 || from.Sharpening > to.Sharpening;
-        return gains && Sharpening.Admits(server, receiver) ? new(Sharpening.Function, SharpenRules.TransferGold, Copy(to, from), Copy(from, new())) : null;
+        return gains && Sharpening.Admits(server, receiver) ? new(FunctionName.Sharpen, SharpenRules.TransferGold, Copy(to, from), Copy(from, new())) : null;
 
         static EquipmentRecord Copy(EquipmentRecord record, EquipmentRecord model) => record with
         {

@@ -44,7 +44,8 @@ static class Draws
         pending.Due = player.Server.UnixTime + LongestSpin;
     }
 
-    [Performs(90350003), Performs(90360002), Performs(90370002), Performs(10001315)]
+    [Performs(EventActions.LuckyWheelLanded), Performs(EventActions.BossWheelLanded)]
+    [Performs(EventActions.MirrorWheelLanded), Performs(EventActions.TurntableLanded)]
     public static Result Land(Player player, uint first, uint second)
     {
         HandOver(player);

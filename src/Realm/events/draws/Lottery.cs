@@ -13,7 +13,7 @@ static class Lottery
 {
     const uint GoldWait = 600, DiamondWait = 48 * 3600, BoxResultMessage = 3, BoxOfferMessage = 3803;
     public const int BoxPrice = 30, TenBoxesPrice = 270;
-    const int ChestsFunction = 903801, BoxLevel = 25;
+    const int BoxLevel = 25;
 
     static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
 
@@ -29,7 +29,7 @@ static class Lottery
     {
         var (server, draw) = (player.Server, (eLotteryType)r.U8());
         if (!Enum.IsDefined(draw)) return Result.Invalid;
-        if (player.Level < server.Tables.LevelOfFunction(ChestsFunction)) return Result.LevelTooLow;
+        if (player.Level < server.Tables.LevelOfFunction(FunctionName.Chests)) return Result.LevelTooLow;
         var (currency, amount) = LotteryRules.PriceOf(draw);
         bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) == 0;
         bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) == 0;
@@ -49,17 +49,17 @@ static class Lottery
         return TellTimers(player);
     }
 
-    [Performs(90001002)]
+    [Performs(EventActions.AskMagicBox)]
     public static Result DescribeBox(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(BoxOfferMessage, text: $"{BoxPrice},{TenBoxesPrice}|{player.Server.PrizesOf(DrawKind.MagicBox).Ids()}"));
         return Result.Answered;
     }
 
-    [Performs(90002000)]
+    [Performs(EventActions.OpenBox)]
     public static Result OpenBox(Player player, uint first, uint second) => OpenBoxes(player, 1, BoxPrice);
 
-    [Performs(90002001)]
+    [Performs(EventActions.OpenTenBoxes)]
     public static Result OpenTenBoxes(Player player, uint first, uint second) => OpenBoxes(player, LotteryRules.ManyChests, TenBoxesPrice);
 
     static Result OpenBoxes(Player player, int times, int price)

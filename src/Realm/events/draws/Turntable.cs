@@ -6,13 +6,12 @@ sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
 /// <summary>The treasure turntable. Each draw raises the lucky value; a rare prize empties it, and is certain when it is full.</summary>
 static class Turntable
 {
-    public const uint Spade = 34000013;
     const uint PrizesMessage = 44, ResultMessage = 45;
     const int FullLuck = 100;
 
     static readonly Counter luck = Counter.Lifetime("turntable.luck");
 
-    [Performs(10001312)]
+    [Performs(EventActions.AskTurntable)]
     public static Result Show(Player player, uint first, uint second)
     {
         var cells = player.Server.PrizesOf(DrawKind.Turntable).Select(prize => $"{prize.Item},{prize.Count},{(prize.Rare ? 1 : 0)}");
@@ -20,10 +19,10 @@ static class Turntable
         return Result.Answered;
     }
 
-    [Performs(10001313)]
+    [Performs(EventActions.TurnOnce)]
     public static Result DrawOnce(Player player, uint first, uint second) => Draw(player, 1);
 
-    [Performs(10001314)]
+    [Performs(EventActions.TurnFiveTimes)]
     public static Result DrawFiveTimes(Player player, uint first, uint second) => Draw(player, 5);
 
     [Answers(eC2GType.c2s_444)]
@@ -32,7 +31,7 @@ static class Turntable
 
     static Result Draw(Player player, int times)
     {
-        if (player.PayForDraws(new(Spade, times), times) is { } refusal) return refusal;
+        if (player.PayForDraws(new(EventItems.Spade, times), times) is { } refusal) return refusal;
         var (counters, prizes) = (player.Counters, player.Server.PrizesOf(DrawKind.Turntable));
         for (int i = 0; i < times; i++)
         {

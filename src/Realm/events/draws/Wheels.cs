@@ -14,7 +14,7 @@ static class Wheels
     [Table("Monsterdata")]
     public sealed record MonsterRankRow(int MonsterType = 0);
 
-    [Performs(90350001)]
+    [Performs(EventActions.AskLuckyWheel)]
     public static Result ShowLuckyWheel(Player player, uint first, uint second) => Show(player, DrawKind.LuckyWheel, 1, 1);
 
     [Uses(Mirror)]
@@ -23,14 +23,14 @@ static class Wheels
     [Uses(BossToken)]
     public static Result ShowBossWheel(Player player, ItemUse use) => Show(player, DrawKind.BossWheel, 2, 2);
 
-    [Performs(90350002)]
+    [Performs(EventActions.SpinLuckyWheel)]
     public static Result SpinLuckyWheel(Player player, uint first, uint second) =>
         player.Level < HubLevel ? Result.LevelTooLow : Spin(player, DrawKind.LuckyWheel, Money.Diamonds(LotteryRules.LuckyWheelPrice));
 
-    [Performs(90370001)]
+    [Performs(EventActions.SpinMirrorWheel)]
     public static Result SpinMirrorWheel(Player player, uint first, uint second) => Spin(player, DrawKind.MirrorWheel, new(Mirror));
 
-    [Performs(90360001)]
+    [Performs(EventActions.SpinBossWheel)]
     public static Result SpinBossWheel(Player player, uint first, uint second) => Spin(player, DrawKind.BossWheel, new(BossToken));
 
     /// <summary>The day's first lord leaves a token: the wheel itself would close the windows of a fight that goes on.</summary>
@@ -42,7 +42,7 @@ static class Wheels
             player.Claim(Counter.Daily("wheel.token"), [new(BossToken) { Bound = true }], whenFull: WhenFull.Mail);
     }
 
-    [Performs(90230001)]
+    [Performs(EventActions.TurnDial)]
     public static Result TurnDial(Player player, uint first, uint second)
     {
         if (player.Level < HubLevel) return Result.LevelTooLow;

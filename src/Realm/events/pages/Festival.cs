@@ -41,11 +41,11 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
 /// <summary>A full set of the five is combined at the temple, also after the festival.</summary>
 static class Blessings
 {
-    const uint First = 34000006, RecountMessage = 43, EffectMessage = 3802;
+    const uint RecountMessage = 43, EffectMessage = 3802;
     const int Abbot = 10000013, AwardRow = 2302, MostLevelsBelow = 15;
     const double Chance = 0.08;
 
-    static readonly Goods[] set = [.. Enumerable.Range(0, 5).Select(k => new Goods(First + (uint)k))];
+    static readonly Goods[] set = [.. Enumerable.Range(0, 5).Select(k => new Goods(EventItems.FirstBlessing + (uint)k))];
 
     public static bool HoldsAll(Player player) => set.All(blessing => player.Role.Owns(blessing.Item) > 0);
 
@@ -59,7 +59,7 @@ static class Blessings
         if (HoldsAll(player)) new Festival(player).SendLines();
     }
 
-    [Performs(40000007)]
+    [Performs(EventActions.CombineBlessings)]
     public static Result Combine(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Abbot)) return Result.TooFar;

@@ -4,7 +4,7 @@ namespace Realm;
 sealed class HeavenlyBookState
 {
     /// <summary>How many of each he holds.</summary>
-    public uint[] Characters { get; } = new uint[HeavenlyBook.Characters];
+    public uint[] Characters { get; } = new uint[HeavenlyBookRules.Characters];
 }
 
 /// <param name="Item">The reward and its count; 0 if the reward is a currency.</param>
@@ -23,8 +23,6 @@ sealed record FragmentPriceRow([Column("Resource_Type")] eGoldType Currency, [Co
 /// <summary>The keeper of the tower sells fragments, deciphers them into characters, and takes sets of those for rewards.</summary>
 static class HeavenlyBook
 {
-    public const int Characters = 10;
-    const uint Fragment = 34000005, FirstCharacter = 13000001;
     const int TowerKeeper = 10000016, FromLevel = 20, MostOfFragment = 3;
     const Result CharactersLack = (Result)(-99990781);
 
@@ -50,7 +48,7 @@ static class HeavenlyBook
         if (player.Server.Row<FragmentPriceRow>(player.Counters[bought] + (int)Math.Min(count, byte.MaxValue)) is null) return Result.LimitReached;
         var prices = Enumerable.Range(player.Counters[bought] + 1, (int)count).Select(purchase => player.Server.Row<FragmentPriceRow>(purchase)!);
         Goods[] cost = [.. prices.GroupBy(row => row.Currency, (currency, rows) => Money.Of(currency, rows.Sum(row => row.Price)))];
-        if (player.Exchange(cost, [new(Fragment, (int)count)]) is { Refused: true } shortage) return shortage;
+        if (player.Exchange(cost, [new(HeavenlyBookRules.Fragment, (int)count)]) is { Refused: true } shortage) return shortage;
         player.Counters.Add(bought, (int)count);
         TellPurchases(player);
         return Result.Answered;
@@ -61,11 +59,11 @@ static class HeavenlyBook
     public static Result Decipher(Player player, ref FrameReader r)
     {
         if (Refusal(player) is { } refusal) return refusal;
-        if (player.Pay(new Goods(Fragment)) is { Refused: true } shortage) return shortage;
-        uint[] wanted = [.. player.Server.Rows<CharacterSetRow>().SelectMany(set => set.Characters)], gained = new uint[Characters];
+        if (player.Pay(new Goods(HeavenlyBookRules.Fragment)) is { Refused: true } shortage) return shortage;
+        uint[] wanted = [.. player.Server.Rows<CharacterSetRow>().SelectMany(set => set.Characters)], gained = new uint[HeavenlyBookRules.Characters];
         for (int left = 1 + Dice.Shared.Next(MostOfFragment); left > 0; left--)
         {
-            uint character = wanted[Dice.Shared.Next(wanted.Length)] - FirstCharacter;
+            uint character = wanted[Dice.Shared.Next(wanted.Length)] - HeavenlyBookRules.FirstCharacter;
             gained[character]++;
             player.Role.State<HeavenlyBookState>().Characters[character]++;
         }
@@ -80,9 +78,9 @@ static class HeavenlyBook
         if (player.Server.Row<CharacterSetRow>(r.I32()) is not { } set) return Result.Invalid;
         if (Refusal(player) is { } refusal) return refusal;
         uint[] held = player.Role.State<HeavenlyBookState>().Characters;
-        if (set.Characters.CountBy(item => item - FirstCharacter).Any(needed => held[needed.Key] < needed.Value)) return CharactersLack;
+        if (set.Characters.CountBy(item => item - HeavenlyBookRules.FirstCharacter).Any(needed => held[needed.Key] < needed.Value)) return CharactersLack;
         if (player.Give(RewardOf(player, set)) is { Refused: true } noRoom) return noRoom;
-        foreach (uint item in set.Characters) held[item - FirstCharacter]--;
+        foreach (uint item in set.Characters) held[item - HeavenlyBookRules.FirstCharacter]--;
         TellCharacters(player);
         return Result.Answered;
     }

@@ -19,7 +19,6 @@ sealed record OfficeRow(
 /// <summary>Prestige earns one office after the other, and is not spent on them. The office pays a salary each day.</summary>
 static class Offices
 {
-    const int Function = 900622;
     const Result EarlierOfficeFirst = (Result)(-99990783), HoldsNoOffice = (Result)(-99990785);
 
     static readonly Counter salary = Counter.Daily("office.salary");
@@ -46,7 +45,7 @@ static class Offices
     [FurnishesResidents]
     public static void AppointResident(Server server, Role role, Random dice)
     {
-        long levels = (long)role.Level - server.Tables.LevelOfFunction(Function);
+        long levels = (long)role.Level - server.Tables.LevelOfFunction(FunctionName.openGuanZhiXiTong);
         if (levels <= 0 || role.Owns(eGoldType.prestige) > 0) return;
         int prestige = role.Purse[eGoldType.prestige] = (int)(levels * (30 + levels) + role.Id * 37 % 200);
         role.State<OfficeState>().Held = server.Rows<OfficeRow>().Count(office => office.Prestige <= prestige);
@@ -66,7 +65,7 @@ static class Offices
     {
         var state = player.Role.State<OfficeState>();
         if (player.Server.Row<OfficeRow>(id) is not { } office) return Result.Invalid;
-        if (player.Level < player.Server.Tables.LevelOfFunction(Function)) return Result.LevelTooLow;
+        if (player.Level < player.Server.Tables.LevelOfFunction(FunctionName.openGuanZhiXiTong)) return Result.LevelTooLow;
         if (id <= state.Held) return Result.AlreadyClaimed;
         if (id != state.Held + 1) return EarlierOfficeFirst;
         if (player.Role.Owns(eGoldType.prestige) < office.Prestige) return Result.NotEnoughCurrency - (int)eGoldType.prestige;

@@ -29,7 +29,6 @@ sealed record AmbitRow(int[] StateValue);
 static class InnerArts
 {
     const int MostAtOnce = 10;
-    const uint Pill = 5000001;
 
     static readonly eFighintPropertyCate[] ambitAttributes = [eFPC_MaxHP, eFPC_MaxMP, eFPC_PAttackUL, eFPC_MAttackUL, eFPC_PDefense, eFPC_MDefense];
 
@@ -81,7 +80,7 @@ static class InnerArts
     {
         ushort[] levels = player.Role.State<InnerArtsState>().Arts;
         if (RowOf(player.Server, art, levels[art] + 1) is null || RowOf(player.Server, art, levels[art]) is not { } row) return Result.AtMaximum;
-        var payment = player.Pay(withPills ? [new(Pill, row.NeedPills)] : [Money.Gold(row.NeedMoney), Money.Experience(row.NeedExp)]);
+        var payment = player.Pay(withPills ? [new(Pills.Cultivation, row.NeedPills)] : [Money.Gold(row.NeedMoney), Money.Experience(row.NeedExp)]);
         if (payment.Done) levels[art]++;
         return payment;
     }

@@ -15,7 +15,7 @@ sealed class CityAwardState
 /// <summary>What holding a city brings to each member: a pay every day, and an award after every war. Changing guilds brings no second one.</summary>
 static class CityAwards
 {
-    const int WeeklyPaySetting = 5000013, RowsOfCity = 3;
+    const int RowsOfCity = 3;
     const Result DailyClaimed = (Result)(-99999307), OccupationClaimed = (Result)(-99999308);
 
     static readonly Counter paid = Counter.Daily("city.pay");
@@ -26,7 +26,7 @@ static class CityAwards
         Holds(player, city) && player.Role.State<CityAwardState>().ClaimedBefore != player.Server.Cities.State.Siege!.Day;
 
     public static Goods[] WeeklyPay(Server server) =>
-        [.. Numbers(server.Row<SettingTextRow>(WeeklyPaySetting)?.Value ?? "").Chunk(2).Select(pair => new Goods((uint)pair[0], pair[1]))];
+        [.. Numbers(server.Row<SettingTextRow>(GuildRules.CityPaySetting)?.Value ?? "").Chunk(2).Select(pair => new Goods((uint)pair[0], pair[1]))];
 
     /// <summary>"item,count|item,count,bound"</summary>
     public static Goods[] Parse(string text) =>
@@ -43,7 +43,7 @@ static class CityAwards
     [Answers(eC2GType.C2G_GetCityWarAward)]
     public static Result ClaimOfCapital(Player player, ref FrameReader r) => ClaimOccupation(player, Cities.Capital, eC2GType.C2G_GetCityWarAward);
 
-    [Performs(90110001)]
+    [Performs(GuildActions.ClaimCityGift)]
     public static Result ClaimGift(Player player, uint first, uint second) => ClaimOccupation(player, Cities.Capital, eC2GType.C2G_GCAction);
 
     static Result ClaimDaily(Player player, int city)

@@ -55,7 +55,7 @@ static class CityMessages
     {
         Guild[] bidders = [.. (server.Cities.State.Siege?.Bidders ?? []).Select(server.Guilds.Find).OfType<Guild>().Take(byte.MaxValue)];
         return new FrameWriter(eG2CType.GS_NotifyCityBattleBidInfo).Text(server.Cities.HolderOf(Cities.Capital)?.Name, Name)
-            .U8((byte)bidders.Length).All(bidders, (w, guild) => w.U32(guild.Id).Text(guild.Name, Name).Text($"{CityRequests.Fee}", Name));
+            .U8((byte)bidders.Length).All(bidders, (w, guild) => w.U32(guild.Id).Text(guild.Name, Name).Text($"{GuildWarRules.SiegeFee}", Name));
     }
 
     public static FrameWriter Flags(Server server, Siege siege) => new FrameWriter(eG2CType.GS_GSNotifyCityBattleInfo).U32(0).Zeros(Name)

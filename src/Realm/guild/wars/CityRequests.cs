@@ -6,8 +6,6 @@ sealed record MeritOfferRow([Column("itemID")] uint Item, [Column("getItemNum")]
 
 static class CityRequests
 {
-    /// <summary>What signing up takes from the treasury.</summary>
-    public const int Fee = 10000;
     const uint MeritMessage = 3403;
 
     static readonly Counter bought = Counter.Daily("city.shop");
@@ -23,7 +21,7 @@ static class CityRequests
         if (guild.LeaderId != player.Role.Id) return GuildRefusal.OfficeTooLow;
         if (server.Cities.State.Siege is not { } siege || server.Clock >= siege.BidsClose) return WarRefusal.BidsClosed;
         if (siege.Guilds.Contains(guild.Id)) return guild.Id == siege.Defender ? WarRefusal.Defends : WarRefusal.HasBid;
-        if (!server.Guilds.ChangeTreasury(guild, -Fee)) return GuildRefusal.LowTreasury;
+        if (!server.Guilds.ChangeTreasury(guild, -GuildWarRules.SiegeFee)) return GuildRefusal.LowTreasury;
         siege.Bidders.Add(guild.Id);
         server.Guilds.Tell(guild, "本帮已报名城战，周六二十点开战！");
         player.Send(new FrameWriter(eG2CType.GS_GSNotifyBidSucc));
@@ -39,7 +37,7 @@ static class CityRequests
     [Answers(eC2GType.C2G_GCCityHistoryReq)]
     public static Result AskHistory(Player player, ref FrameReader r) => Answer(player, CityMessages.History(player.Server));
 
-    [Performs(34000004)]
+    [Performs(GuildActions.BuyForMerit)]
     public static Result Buy(Player player, uint id, uint second)
     {
         if (player.Server.Row<MeritOfferRow>(id) is not { } offer) return Result.Invalid;

@@ -14,7 +14,7 @@ sealed class Sentence
 static class Edicts
 {
     const uint Prison = 8999, MuteSeconds = 1800, JailSeconds = 600, HuntSeconds = 3600;
-    const int ArrestPrice = 1000, GraceGold = 10000;
+    const int GraceGold = 10000;
 
     public static bool IsMuted(Player player) => player.Role.State<Sentence>().MutedUntil > player.Server.UnixTime;
     public static bool IsJailed(Player player) => player.Role.State<Sentence>().JailedUntil > player.Server.UnixTime;
@@ -40,7 +40,7 @@ static class Edicts
         });
     }
 
-    [Performs(90340005)]
+    [Performs(GuildActions.ShowGrace)]
     public static Result ShowGrace(Player lord, uint first, uint second)
     {
         if (Refusal(lord, Edict.Grace) is { } refusal) return refusal;
@@ -49,7 +49,7 @@ static class Edicts
     }
 
     /// <summary>The edict of arrest without a person: his guild hunts the monsters of the land.</summary>
-    [Performs(90340021)]
+    [Performs(GuildActions.OrderHunt)]
     public static Result OrderHunt(Player lord, uint first, uint second)
     {
         if (Refusal(lord, Edict.Arrest) is { } refusal) return refusal;
@@ -78,7 +78,7 @@ static class Edicts
     static Result? Arrest(Player lord, Player? culprit)
     {
         if (culprit is null || culprit.Instance is PrivateInstance || lord.Server.Maps.EntranceOf(Prison) is not { } cell) return WarRefusal.NoTarget;
-        if (lord.Pay(Money.Crystals(ArrestPrice)) is { Refused: true } refusal) return refusal;
+        if (lord.Pay(Money.Crystals(GuildWarRules.ArrestPrice)) is { Refused: true } refusal) return refusal;
         culprit.Role.State<Sentence>().JailedUntil = lord.Server.UnixTime + JailSeconds;
         if (culprit.Resident is null) culprit.Travel(cell);
         return null;

@@ -6,7 +6,6 @@ sealed class GuildWarField : WarField
     const uint MapId = 1003, FlagRow = 7003401, BarsMessage = 3402;
     /// <summary>A resident seizes the flag when he has stood so near it for so long without an enemy as near.</summary>
     const int Reach = 3, SeizeSeconds = 5;
-    const int FullBar = 200;
     static readonly (int X, int Z)[] gates = [(16, 22), (70, 22)];
 
     readonly uint firstGuild;
@@ -26,7 +25,7 @@ sealed class GuildWarField : WarField
     [Answers(eC2GType.C2G_GCRequestEnterGuildBattleMap)]
     public static Result Join(Player player, ref FrameReader r) => Join(player, MapId)!.Value;
 
-    [Performs(34000005)]
+    [Performs(GuildActions.JoinWar)]
     public static Result Join(Player player, uint first, uint second) => Join(player, MapId)!.Value;
 
     [Enters]
@@ -124,6 +123,6 @@ sealed class GuildWarField : WarField
         uint own = GuildOf(player);
         player.Send(ScriptMessages.Of(BarsMessage, Left(pairing.RivalOf(own)), Left(pairing.SideOf(own)!)));
 
-        static uint Left(WarSide holder) => (uint)(FullBar - holder.Held * FullBar / Realm.Pairing.SecondsToWin);
+        static uint Left(WarSide holder) => (uint)(GuildWarRules.FullBar - holder.Held * GuildWarRules.FullBar / GuildWarRules.SecondsToWin);
     }
 }

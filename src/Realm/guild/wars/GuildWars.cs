@@ -15,8 +15,6 @@ sealed class WarSide
 
 sealed class Pairing
 {
-    public const int SecondsToWin = 600;
-
     public WarSide[] Sides { get; init; } = [];
     public WarOutcome Outcome { get; set; } = WarOutcome.Open;
     /// <summary>The guild that has the flag; 0 for none.</summary>
@@ -32,7 +30,7 @@ sealed class Pairing
     public void Count(DateTime now)
     {
         int seconds = Math.Max((int)(now - Counted).TotalSeconds, 0);
-        if (SideOf(Holder) is { } side) side.Held = (int)Math.Min((long)side.Held + seconds, SecondsToWin);
+        if (SideOf(Holder) is { } side) side.Held = (int)Math.Min((long)side.Held + seconds, GuildWarRules.SecondsToWin);
         Counted = Holder == 0 ? now : Counted.AddSeconds(seconds);
     }
 }
@@ -64,7 +62,7 @@ sealed record WarAwardRow(uint Id, [Column("type")] WarOutcome Outcome, int Leve
 /// <summary>Twice a week the guilds are paired, and each pair fights for one flag.</summary>
 static class GuildWars
 {
-    const int Activity = 82, Page = 8, Spoils = 3000;
+    const int Activity = 82, Spoils = 3000;
 
     [OnEnter]
     public static void Watch(Player player)
@@ -84,8 +82,8 @@ static class GuildWars
         var (server, mode, wanted) = (player.Server, r.U8(), r.I16());
         if (server.State<GuildWarState>().Days.ElementAtOrDefault(mode - 1) is not { } day) return Result.Invalid;
         var all = day.Pairings.Count > 0 ? day.Pairings : Pair(server, day);
-        int first = Math.Clamp(wanted, 0, Math.Max(all.Count - 1, 0)) / Page * Page;
-        var page = all.Index().Skip(first).Take(Page).ToList();
+        int first = Math.Clamp(wanted, 0, Math.Max(all.Count - 1, 0)) / GuildWarRules.PageSize * GuildWarRules.PageSize;
+        var page = all.Index().Skip(first).Take(GuildWarRules.PageSize).ToList();
         int stage = 1 + new[] { day.Opening, day.Begin, day.End }.Count(time => server.Clock >= time);
         player.Send(new FrameWriter(eG2CType.GS_GSGuildBattleInfo).U8(mode).U8((byte)stage).U8((byte)page.Count).U16((ushort)first).U16((ushort)all.Count)
             .All(page, (w, one) => w.U16((ushort)one.Index).U8((byte)one.Item.Outcome)
@@ -102,7 +100,7 @@ static class GuildWars
             foreach (var pairing in day.Pairings.Where(pairing => pairing.Outcome == WarOutcome.Open))
             {
                 pairing.Count(now < day.End ? now : day.End);
-                if (now >= day.End || pairing.Sides.Any(side => side.Held >= Pairing.SecondsToWin)) Decide(server, day, pairing);
+                if (now >= day.End || pairing.Sides.Any(side => side.Held >= GuildWarRules.SecondsToWin)) Decide(server, day, pairing);
             }
         }
         var tuesday = server.Today.AddDays(1 - ((int)server.Today.DayOfWeek + 6) % 7);

@@ -26,7 +26,7 @@ sealed class SiegeField : WarField
 
     public bool Shows(int flag) => flagPlaces[flag].Map == Map.Id;
 
-    [Performs(34000003)]
+    [Performs(GuildActions.JoinSiege)]
     public static Result Join(Player player, uint first, uint second) => Join(player, Outside)!.Value;
 
     [Enters]

@@ -11,7 +11,7 @@ sealed class WorshipState
 /// <summary>Bowing to the castellan's statue once a day, and offerings that can be bought besides.</summary>
 static class Worship
 {
-    const int Statue = 1000038, Activity = 11, OfferingsOfDay = 3;
+    const int Activity = 11, OfferingsOfDay = 3;
     const uint OfferMessage = 13;
 
     static readonly Counter offerings = Counter.Daily("worship.offerings");
@@ -43,7 +43,7 @@ static class Worship
         return Result.Answered;
     }
 
-    [Performs(90120001)]
+    [Performs(GuildActions.AskWorship)]
     public static Result TellOffers(Player player, uint first, uint second)
     {
         var numbers = offers.Select(offer => offer.Price.Count).Concat(offers.Select(offer => ExperienceFor(player, offer.Percent)));
@@ -51,13 +51,13 @@ static class Worship
         return Result.Answered;
     }
 
-    [Performs(90120002)]
+    [Performs(GuildActions.WorshipForGold)]
     public static Result OfferGold(Player player, uint first, uint second) => Offer(player, 0);
 
-    [Performs(90120003)]
+    [Performs(GuildActions.WorshipForDiamonds)]
     public static Result OfferDiamonds(Player player, uint first, uint second) => Offer(player, 1);
 
-    [Performs(90120004)]
+    [Performs(GuildActions.WorshipForCrystals)]
     public static Result OfferCrystals(Player player, uint first, uint second) => Offer(player, 2);
 
     static Result Offer(Player player, int which)
@@ -70,7 +70,7 @@ static class Worship
     }
 
     static Result? Refusal(Player player) => player.Level < WorshipRules.LeastLevel ? Result.LevelTooLow
-        : !player.IsNearNpc(Statue) ? Result.TooFar
+        : !player.IsNearNpc(WorshipRules.Statue) ? Result.TooFar
         : player.Server.Cities.Castellan is null ? WarRefusal.NoCastellan
         : null;
 

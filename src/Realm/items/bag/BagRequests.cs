@@ -14,7 +14,6 @@ sealed record SortRow(eItemType ItemType = 0, int DetailedType = 0, int UsedLeve
 /// <summary>Enlarging and sorting the bag, and the request by which its items are used or sold.</summary>
 static class BagRequests
 {
-    public const int MostPlaces = 70;
     const byte Sale = 1;
     const uint Sorted = 1;
 
@@ -23,7 +22,7 @@ static class BagRequests
     {
         var (server, bag) = (player.Server, player.Role.Bag);
         int size = r.U16() + 1;
-        if (size > MostPlaces) return Result.AtMaximum;
+        if (size > BagRules.MostPlaces) return Result.AtMaximum;
         if (size > player.Vip.BagPlaces) return VipLevels.TooLow;
         if (size <= bag.Size || server.Row<PlacePriceRow>(size) is not { } last) return Result.Invalid;
         long price = Enumerable.Range(bag.Size, size - bag.Size).Sum(open => server.Row<PlacePriceRow>(open)?.Price ?? 0);

@@ -4,14 +4,12 @@ namespace Realm;
 [Saved("depot")]
 sealed class Depot
 {
-    public const int PageSize = 75;
-
     /// <summary>Those that are unlocked.</summary>
     public List<ItemStore> Pages { get; set; } = [NewPage()];
 
     public int LastOpenPage => Pages.Count - 1;
 
-    public static ItemStore NewPage() => new() { Size = PageSize };
+    public static ItemStore NewPage() => new() { Size = BagRules.PlacesOfDepotPage };
 
     /// <summary>Null for a page that is locked.</summary>
     public ItemStore? Page(int page) => Pages.ElementAtOrDefault(page);

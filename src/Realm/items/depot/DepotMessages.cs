@@ -3,7 +3,7 @@ namespace Realm;
 static class DepotMessages
 {
     public static FrameWriter Slots(int page, ItemStore store, IReadOnlyCollection<ushort> places) =>
-        new FrameWriter(eG2CType.GSNotifyDepotGoodsList).U8((byte)page).U8(Depot.PageSize).U16((ushort)places.Count)
+        new FrameWriter(eG2CType.GSNotifyDepotGoodsList).U8((byte)page).U8(BagRules.PlacesOfDepotPage).U16((ushort)places.Count)
             .All(places, (w, place) => ItemMessages.WriteStack(w, Slot(place), store[place]));
 
     public static FrameWriter Equipment(Server server, int page, ushort place, Goods piece) =>

@@ -14,7 +14,6 @@ sealed class Sales
 /// <summary>Selling items for gold, and buying the last sales back.</summary>
 static class Recycling
 {
-    const int KeptSales = 75, BuyBackFactor = 10;
     const Result NotForSale = (Result)(-99990160), NoLongerKept = (Result)(-99990161);
 
     /// <summary>Later the client is only told of new sales.</summary>
@@ -31,8 +30,8 @@ static class Recycling
         if (outcome.Refused) return outcome;
 
         var sales = player.Role.State<Sales>();
-        var sold = offers.Zip(outcome.Paid, (offer, stack) => new SoldStack(++sales.LastId, offer.Place, stack)).TakeLast(KeptSales).ToList();
-        sales.Stacks = [.. sales.Stacks.Concat(sold).TakeLast(KeptSales)];
+        var sold = offers.Zip(outcome.Paid, (offer, stack) => new SoldStack(++sales.LastId, offer.Place, stack)).TakeLast(BagRules.KeptSales).ToList();
+        sales.Stacks = [.. sales.Stacks.Concat(sold).TakeLast(BagRules.KeptSales)];
         player.Send(RecyclingMessages.Sold(sold));
         // The client sells a worn-out rod unasked, and tells the player so when it gets the rod's record with a count of 0.
         foreach (var rod in sold.Where(one => one.Goods is { Item: EquipmentRules.FishingRod, Equipment.Durability: 0 }))
@@ -56,7 +55,7 @@ static class Recycling
             return NoLongerKept;
         if (sold.Goods.HasExpired(player.Server.UnixTime)) return Result.ItemExpired;
         if (player.Role.Bag.Copy().Put(sold.Goods, item.StackSize).Left > 0) return Result.BagFull;
-        if (player.Pay(Money.Gold((long)item.Price * sold.Goods.Count * BuyBackFactor)) is { Refused: true } refusal) return refusal;
+        if (player.Pay(Money.Gold((long)item.Price * sold.Goods.Count * BagRules.BuyBackFactor)) is { Refused: true } refusal) return refusal;
         kept.Remove(sold);
         player.EditBag(bag => bag.Put(sold.Goods, item.StackSize));
         player.Send(ItemScriptMessages.Announce(sold.Goods));

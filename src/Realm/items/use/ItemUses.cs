@@ -32,12 +32,11 @@ sealed record ItemUse(Item Item, ushort Place, int Count)
 static class ItemUses
 {
     /// <summary>For the column Action of items that the client would else take for medicine.</summary>
-    const uint UseAction = 16000001;
 
     static readonly Dictionary<(uint Item, eItemType Type), Func<Player, ItemUse, Result>> effects = Marked.Methods<UsesAttribute>()
         .ToDictionary(found => (found.Mark.Item, found.Mark.Type), found => Marked.Bind<Func<Player, ItemUse, Result>>(found.Method));
 
-    [Performs(UseAction)]
+    [Performs(ItemActions.Use)]
     public static Result UseOne(Player player, uint place, uint unused) => Use(player, ushort.CreateSaturating(place), 1);
 
     public static Result Use(Player player, ushort place, int count)

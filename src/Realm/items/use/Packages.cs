@@ -13,7 +13,6 @@ sealed class ChestOffer
 /// <summary>Items that hold other items.</summary>
 static class Packages
 {
-    const uint ChooseAction = 16000002;
     const int MostChests = 99;
     const Result NothingChosen = (Result)(-99990164);
 
@@ -26,7 +25,7 @@ static class Packages
         return player.Exchange([use.Cost], loot.Goods.Select(goods => (bound ? goods with { Bound = true } : goods).Times(use.Count)));
     }
 
-    [Performs(ChooseAction)]
+    [Performs(ItemActions.Choose)]
     public static Result Choose(Player player, uint item, uint count)
     {
         uint offered = player.Transient<ChestOffer>().Chest;
@@ -43,7 +42,7 @@ static class Packages
     static Result OfferChoice(Player player, uint id, ChestRow chest)
     {
         player.Transient<ChestOffer>().Chest = id;
-        player.Send(ItemScriptMessages.Choice(ChooseAction, id, MostAtOnce(chest), chest.Choices.Select(choice => choice.Item)));
+        player.Send(ItemScriptMessages.Choice(ItemActions.Choose, id, MostAtOnce(chest), chest.Choices.Select(choice => choice.Item)));
         return Result.Answered;
     }
 

@@ -30,7 +30,7 @@ static class Bounties
 
     enum Kind : byte { Fight, Quick, AllAtOnce }
 
-    [Performs(17000015)]
+    [Performs(QuestActions.OpenBounties)]
     public static Result Open(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(OpenMessage));

@@ -8,15 +8,14 @@ sealed record HauntRow([Column("relatemap")] uint MapId = 0);
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
-    public const int Exorcist = 1000040;
-    const int Activity = 21, Fewest = 3, Round = 10, Pack = 6, Waves = 3, PointsEach = 5;
+    const int Pack = 6, Waves = 3, PointsEach = 5;
     const double Seconds = 300, SecondsAfterVictory = 4;
     const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
 
     static readonly Counter inRound = Counter.Lifetime("exorcism.round"), points = Counter.Daily("exorcism.points");
 
     /// <summary>Two rounds a day.</summary>
-    const int MostPoints = 2 * Round * PointsEach;
+    const int MostPoints = 2 * ExorcismRules.Round * PointsEach;
 
     [OnEnter(Order = 1), OnNewDay]
     public static void Tell(Player player)
@@ -33,7 +32,7 @@ static class Exorcism
     {
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
-        if (!player.IsNearNpc(Exorcist)) return Result.TooFar;
+        if (!player.IsNearNpc(TaskRules.Exorcist)) return Result.TooFar;
         if (player.Counters[points] >= MostPoints) return NoneLeft;
         foreach (var member in TeamLedBy(player)) BeginRound(member);
         return Result.Done;
@@ -42,7 +41,7 @@ static class Exorcism
     static void BeginRound(Player player)
     {
         if (player.Tasks.OfLine(Line) is { } old) player.Tasks.Drop(old);
-        player.Counters.Add(inRound, -Round);
+        player.Counters.Add(inRound, -ExorcismRules.Round);
         StartNext(player);
     }
 
@@ -70,7 +69,7 @@ static class Exorcism
     public static IReadOnlyList<Player> TeamLedBy(Player player) => player.LeadsTeam ? player.Team!.Members : [player];
 
     static Result? TeamRefusal(Player leader) =>
-        TeamLedBy(leader) is not { Count: >= Fewest } team ? TooFew
+        TeamLedBy(leader) is not { Count: >= ExorcismRules.FewestPlayers } team ? TooFew
         : team.Any(member => Story.Hardest(member, Line) is null) ? Result.LevelTooLow
         : null;
 
@@ -79,13 +78,13 @@ static class Exorcism
         if (player.Tasks.OfLine(Line) is not { } task) return;
         bool paid = player.Counters[points] < MostPoints;
         if (paid) player.Counters.Add(points, PointsEach);
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, ExorcismRules.Activity);
         // The client sees the end of a round only while it still holds the last task.
         int count = player.Counters.Add(inRound);
         Tell(player);
         if (paid) player.Tasks.Reward(task);
         else player.Tasks.Drop(task);
-        if (count < Round) StartNext(player);
+        if (count < ExorcismRules.Round) StartNext(player);
     }
 
     static void StartNext(Player player)

@@ -25,7 +25,7 @@ static class KillTasks
         player.Send(w);
     }
 
-    [Performs(17000014)]
+    [Performs(QuestActions.OpenKillTasks)]
     public static Result Open(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(OpenMessage));

@@ -43,7 +43,7 @@ static class StoryMaps
     }
 
     /// <summary>The cut-scene is over.</summary>
-    [Performs(90200002)]
+    [Performs(QuestActions.RaiseMonsters)]
     public static Result RaiseMonsters(Player player, uint first, uint second)
     {
         (player.Instance as StoryFight)?.Begin();

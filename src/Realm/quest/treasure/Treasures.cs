@@ -14,8 +14,8 @@ sealed class TreasureState
 /// <summary>The innkeeper pays with treasure maps. The prize is drawn at the dig, so whichever card is turned shows it.</summary>
 static class Treasures
 {
-    const uint Pick = 17000012, CardsMessage = 1;
-    const int Activity = 13, Innkeeper = 10000008, Reach = 3;
+    const uint CardsMessage = 1;
+    const int Innkeeper = 10000008, Reach = 3;
     const byte Joined = 1, Bought = 2;
     /// <summary>A player who turns no card gets his prize all the same.</summary>
     const double LongestChoice = 30;
@@ -37,7 +37,7 @@ static class Treasures
         (report.TreasureMapJoins, report.TreasureMapBuys) = ((byte)player.Counters[Digs], (byte)player.Counters[bought]);
 
     /// <summary>One more dig today, and the errand that earns its map.</summary>
-    [Performs(160200011)]
+    [Performs(QuestActions.BuyTreasureTask)]
     public static Result Buy(Player player, uint first, uint second)
     {
         if (player.Counters[Digs] < TreasureRules.FreeDigs) return FreeTriesLeft;
@@ -50,7 +50,7 @@ static class Treasures
         return Result.Answered;
     }
 
-    [Performs(17000013)]
+    [Performs(QuestActions.AskInnkeeper)]
     public static Result AskInnkeeper(Player player, uint first, uint second) =>
         player.IsNearNpc(Innkeeper) ? TaskRequests.Take(player, TaskType.TaskType_TaoBao) : Result.TooFar;
 
@@ -78,8 +78,8 @@ static class Treasures
         player.Role.State<TreasureState>().Prize = prize;
         int dig = player.Counters.Add(Digs);
         Tell(player);
-        player.Send(ScriptMessages.Of(CardsMessage, Pick, text: string.Join('_', row.Prizes.Select(one => one.Item)), third: prize.Item));
-        player.Finish(Deed.Activity, Activity);
+        player.Send(ScriptMessages.Of(CardsMessage, QuestActions.TurnCard, text: string.Join('_', row.Prizes.Select(one => one.Item)), third: prize.Item));
+        player.Finish(Deed.Activity, TreasureRules.Activity);
         player.Server.Timers.After(LongestChoice, () =>
         {
             if (player.IsOnline && player.Counters[Digs] == dig) HandOver(player);
@@ -88,7 +88,7 @@ static class Treasures
     }
 
     /// <summary>The item that the client names does not count.</summary>
-    [Performs(Pick)]
+    [Performs(QuestActions.TurnCard)]
     public static Result TurnCard(Player player, uint item, uint unused)
     {
         HandOver(player);

@@ -8,7 +8,6 @@ static class Market
 {
     public const Result Gone = (Result)(-99990254), NotForSale = (Result)(-99990255), TooManyListings = (Result)(-99990256);
     public const Result BoundPet = (Result)(-99990257), WrongPrice = (Result)MarketRules.WrongPrice;
-    const int Function = 901302;
     const uint Seconds = 24 * 3600;
 
     /// <summary>Those of players.</summary>
@@ -87,7 +86,7 @@ static class Market
     [OnRoleDeleted]
     public static void DropListings(Server server, Role role) => Listings(server).RemoveAll(listing => listing.Seller == role.Id);
 
-    static bool IsOpenTo(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(Function);
+    static bool IsOpenTo(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Trade);
     static bool Admits(Server server, uint item, int count, uint price) => server.Row<PriceRow>(item)?.Admits(price, count) == true;
 
     static Result? WhyNotListed(Player player, uint item, int count, uint price) =>

@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>What a couple does together each day to earn love: the bridesmaid's errands, and one fight beyond the magpie bridge.</summary>
 static class CoupleActivities
 {
-    public const uint InstanceMap = 100000012;
     const TaskType Errands = TaskType.TaskType_Merry;
     const int ErrandsOfDay = 3, InstanceSeconds = 600;
 
@@ -33,7 +32,7 @@ static class CoupleActivities
         return Result.Done;
     }
 
-    [Performs(90140003)]
+    [Performs(SocialActions.CrossBridge)]
     public static Result CrossBridge(Player player, uint first, uint second)
     {
         var server = player.Server;
@@ -43,9 +42,9 @@ static class CoupleActivities
         Player[] both = [player, spouse];
         if ((player.Hindrance ?? spouse.Hindrance) is { } hindrance) return hindrance;
         if (both.Any(one => one.Counters.Has(DayFlag.CoupleDungeon))) return Result.LimitReached;
-        var room = server.Rows<RoomRow>().Where(room => room.MapId == InstanceMap)
+        var room = server.Rows<RoomRow>().Where(room => room.MapId == MapIds.CoupleInstance)
             .MinBy(room => Math.Abs(Spots.At(server, room.Boss, 0, 0).Level - (player.Level + spouse.Level) / 2));
-        if (room is null || server.Maps[InstanceMap] is not { } map) return Result.NotOpen;
+        if (room is null || server.Maps[MapIds.CoupleInstance] is not { } map) return Result.NotOpen;
         player.Send(ScriptMessages.EndTalk());
         var fight = new SingleRoom(server, map, room, NoteVictory) { Owner = player.Role.Id, TimeLimit = InstanceSeconds, SecondsAfterResult = 20 };
         foreach (var one in both) fight.Enter(one);

@@ -33,7 +33,7 @@ static class Marriages
 {
     public const Result NotTogether = (Result)(-99992230), NotMarried = (Result)(-99992231);
     /// <summary>Cells. More than the client allows, since it sees the partner a few steps late.</summary>
-    const int NearCells = 8;
+    const int NearCells = MarriageRules.Nearby + 5;
 
     public static Role? SpouseOf(this Server server, Role role) => role.Looks.Spouse == 0 ? null : server.Roles.Find(role.Looks.Spouse);
 

@@ -33,7 +33,7 @@ sealed class Robbery(Server server)
     {
         MarriageRules.RobberyMap => player.Server.Service<Robbery>().Admit(player),
         WayOut => player.Instance is Stage && player.LeavePrivateInstance() ? Result.Answered : Result.NotAllowed,
-        CoupleActivities.InstanceMap => Result.NotAllowed,
+        MapIds.CoupleInstance => Result.NotAllowed,
         _ => null,
     };
 

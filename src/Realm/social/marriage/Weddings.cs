@@ -12,7 +12,7 @@ static class Weddings
     /// <summary>Seconds: until the clients see the two at the altar, and until a resident walks on.</summary>
     const double ArrivalSeconds = 2, CeremonySeconds = 5;
 
-    public static Place Altar(Server server) => server.Maps.EntranceOf(SceneRequests.City)! with { X = AltarX, Z = AltarZ };
+    public static Place Altar(Server server) => server.Maps.EntranceOf(MapIds.City)! with { X = AltarX, Z = AltarZ };
 
     [Answers(eC2GType.G2C_GCReqCoertship)]
     public static Result AskToPropose(Player player, ref FrameReader r) =>
@@ -35,7 +35,7 @@ static class Weddings
         return player.Server.Asks.Answer(player, Proposal, yes, from) ? Result.Answered : NoLongerAsked;
     }
 
-    [Performs(90140001)]
+    [Performs(SocialActions.AskWeddingRules)]
     public static Result TellRules(Player player, uint first, uint second)
     {
         int met = Rules(player).Index().Sum(rule => rule.Item is null ? 1 << rule.Index : 0);
@@ -43,7 +43,7 @@ static class Weddings
         return Result.Answered;
     }
 
-    [Performs(90140002)]
+    [Performs(SocialActions.Wed)]
     public static Result Wed(Player player, uint first, uint second)
     {
         var server = player.Server;

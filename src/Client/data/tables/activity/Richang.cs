@@ -41,7 +41,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         { "begin_guide", SetGuide },
     };
 
-    const int currencies = 19, currencyItems = 1000000;
+    const int currencies = 19;
 
     readonly List<string> _fatherList = [];
     readonly Dictionary<string, List<ActivitysDataItem>> activeDataByFatherName = [];
@@ -95,7 +95,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         var winnings = new List<ItemInfo>();
         AddBoundAwards(winnings, text);
         foreach (var item in winnings)
-            list.Add(item.Id < currencies ? new(currencyItems + item.Id, 0, item.Num, item.Bind) : item);
+            list.Add(item.Id < currencies ? new(CurrencyItems.First + item.Id, 0, item.Num, item.Bind) : item);
     }
 
     /// <summary>Sunday is written as 7, and comes first.</summary>

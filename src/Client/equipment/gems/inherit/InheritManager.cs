@@ -10,7 +10,6 @@ sealed class InheritManager
     const byte StrengthenBit = 1, RefineBit = 2;
     const int LevelsOfBand = 10;
     /// <summary>Other pages send the same request with other meanings and prices; this action tells the server whose the next one is.</summary>
-    const uint AnnounceAction = 50040002;
 
     public static InheritManager Instance => One<InheritManager>.Instance;
 
@@ -68,7 +67,7 @@ sealed class InheritManager
         else if (kinds == 0) ViewHelper.DisplayMessageLanguage("Please_Choose_Inherit_Type");
         else if (ViewHelper.CheckIsHava(eGoldType.gold, Price, true))
         {
-            LuaAction.sendAction(AnnounceAction, (uint)SelectVo.InstanceId, (uint)InheritVo.InstanceId);
+            LuaAction.sendAction(EquipmentActions.AnnounceInheritance, (uint)SelectVo.InstanceId, (uint)InheritVo.InstanceId);
             new GCAskEquipInherit().Send(kinds, SelectVo.InstanceId, InheritVo.InstanceId);
         }
     }

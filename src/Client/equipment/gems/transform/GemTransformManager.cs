@@ -13,7 +13,6 @@ sealed class GemTransformManager
     public const string Window = "ui_gem_transform";
     /// <summary>How the names of the rows' buttons begin.</summary>
     public const string GEM_TRANSFORM_INSTANCE_ID = "gemtransform_", SELECT_TRANSFORM_INSTANCE_ID = "select_";
-    const uint TransformAction = 50040000;
 
     public static GemTransformManager GetInstance() => One<GemTransformManager>.Instance;
 
@@ -59,7 +58,7 @@ sealed class GemTransformManager
     public void SendActionMsg()
     {
         if (currSelectVo is not null && transformList.ElementAtOrDefault(currSelectTransVo) is { } target)
-            LuaAction.sendAction(TransformAction, currSelectVo.instanceId, target.templateId);
+            LuaAction.sendAction(EquipmentActions.TransformGem, currSelectVo.instanceId, target.templateId);
     }
 }
 

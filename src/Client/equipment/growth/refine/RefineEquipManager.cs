@@ -22,7 +22,7 @@ sealed class RefineEquipVo(EquipmentStruct record) : PieceVo(record)
 /// <summary>Rolls the added properties of equipment anew, locks single ones, and moves them to another piece.</summary>
 sealed class RefineEquipManager
 {
-    public const int REFINE_STONE = 33001001, LOCKING_ATTR = 33001002;
+    public const int REFINE_STONE = RefiningRules.Stone, LOCKING_ATTR = RefiningRules.Lock;
     public const string REFINE_INSTANCE_ID = "refine_";
     /// <summary>The diamonds that pay for a lock.</summary>
     const int _costNum = 50;

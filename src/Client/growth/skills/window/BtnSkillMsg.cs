@@ -4,7 +4,7 @@ namespace Qinglan;
 
 sealed class BtnSkillMsg : Buttons
 {
-    const int ExclusiveFromLevel = 100, Activities = 901501;
+    const int ExclusiveFromLevel = 100;
 
     protected override Dictionary<string, Action> Clicks => new()
     {
@@ -32,7 +32,7 @@ sealed class BtnSkillMsg : Buttons
         ["table5"] = () => Gate.Send(MSG_SKILL_SELECT_TABLE, Table.Table5),
         ["table6"] = () => Gate.Send(MSG_SKILL_SELECT_TABLE, Table.Table6),
         ["addGold"] = () => Open(() => CoinChangeManager.Instance.OpenWindow(eGoldType.gold)),
-        ["addExp"] = () => Open(() => FastOpenManager.Instance.OpenWindow(Activities, true)),
+        ["addExp"] = () => Open(() => FastOpenManager.Instance.OpenWindow(FunctionName.Event, true)),
         ["showEffectButton"] = () => Gate.Send(MSG_SHOW_CITTA_EFFECT),
         ["ambitButton"] = () => Gate.Send(MSG_OPEN_WINDOW_AMBIT),
     };

@@ -78,7 +78,7 @@ sealed class SkillMediator(SkillView view) : ViewMediator<SkillView>(view, Media
 
     void CultivateWithPills(CittaDataItem row)
     {
-        if (ViewHelper.CheckIsHave(SkillView.CultivationPill, row.needXiuLianD, false)) View.SenlderButton(1, withPills: true);
+        if (ViewHelper.CheckIsHave(Pills.Cultivation, row.needXiuLianD, false)) View.SenlderButton(1, withPills: true);
         else ViewHelper.DisplayMessageLanguage("修炼丹不足");
     }
 }

@@ -8,7 +8,7 @@ enum CITTATYPE { 物理攻击 = 1, 魔法攻击, 魔法上限, 物理防御, 魔
 // The page of the six inner arts.
 partial class SkillView
 {
-    public const int CultivationPill = 5000001, TopArtLevel = 200;
+    public const int TopArtLevel = 200;
     const int Arts = (int)SCittaType.CittaMax, RowsOfArt = 1000;
     const string ArtEffects = "Effect/Prefab/UI/ui_xinfa/effect_ui_xinf", TabEffect = "shenjiEffect";
     const string ArtInfo = "right/right_top/info/", ArtCosts = "right/right_buttom/";
@@ -88,7 +88,7 @@ partial class SkillView
 
     void InitCitta()
     {
-        BtnTipsMsg.On(_citta!.Find("right/item")).Hold(new ItemInfo(CultivationPill, 0, 0, BagManager.ITEM_UNBLIND));
+        BtnTipsMsg.On(_citta!.Find("right/item")).Hold(new ItemInfo(Pills.Cultivation, 0, 0, BagManager.ITEM_UNBLIND));
         RegistUIButton(_ambit?.Find("right/true"), CloseWindowAmbit);
     }
 
@@ -110,7 +110,7 @@ partial class SkillView
         var row = ArtRow();
         Write(ArtCosts + "goldHold/num", Held(purse.gold, row.needMoney));
         Write(ArtCosts + "expHold/num", Held(CharacterPlayer.character_property.getExperience(), row.needEXP));
-        Write("right/item/xiuliandan", $"[2bdb66]{ItemManager.GetInstance().GetItemNumById(CultivationPill)}/{row.needXiuLianD}[-]");
+        Write("right/item/xiuliandan", $"[2bdb66]{ItemManager.GetInstance().GetItemNumById(Pills.Cultivation)}/{row.needXiuLianD}[-]");
 
         static string Held(long amount, int cost) => $"[{(cost < amount ? "0378fc" : "ff0000")}]{amount}[-]";
     }

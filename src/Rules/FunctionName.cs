@@ -1,7 +1,7 @@
-namespace Qinglan;
+namespace Rules;
 
-/// <summary>The ids of the features in their table.</summary>
-static class FunctionName
+/// <summary>The rows of the functions' table: what opens at some level, and what buttons, tasks and hints lead to.</summary>
+public static class FunctionName
 {
     public const int SKILL = 900301, Talent = 900302, BianShen = 900601, Medicine = 900604, HookTask = 0;
     public const int Strengthen = 900401, Inlay = 900404, Advanced = 900405, Star = 900406, Strengthen_equip = 900407;
@@ -12,4 +12,5 @@ static class FunctionName
     public const int SevenAward = 900609, FirstCharge = 900610, LeiJiChongZhi = 900611, KaiFuYouLi = 900612;
     public const int jieRiHuoDong = 900614, openHeFuHuoDong = 900621, Event = 901501, XianShiHuoDong = 901618;
     public const int Home = 901088, NewBuyHome = 900800, Shop = 901301, Trade = 901302;
+    public const int Forge = 900411, Production = 900412, Heroes = 902901, HuntingGrounds = 901700, Chests = 903801, Puzzle = 903802;
 }

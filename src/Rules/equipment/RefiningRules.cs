@@ -1,0 +1,7 @@
+namespace Rules;
+
+public static class RefiningRules
+{
+    /// <summary>Each refining takes a stone, and each attribute that is locked against it a lock.</summary>
+    public const int Stone = 33001001, Lock = 33001002;
+}

@@ -1,0 +1,7 @@
+namespace Rules;
+
+public static class LifeSkillRules
+{
+    /// <summary>The people at whom the skills are used.</summary>
+    public const int Angler = 10001084, Miner = 10001114, Herbalist = 10001085;
+}

@@ -1,0 +1,8 @@
+namespace Rules;
+
+public static class WorldBossRules
+{
+    /// <summary>Rows of the public data.</summary>
+    public const int ReviveSetting = 1003001, RevivePriceSetting = 1003002, BuffSetting = 1003004, HonourBuffSetting = 1003006,
+        DiamondBuffSetting = 1003007;
+}

@@ -1,0 +1,7 @@
+namespace Rules;
+
+/// <summary>The team's round of hauntings.</summary>
+public static class ExorcismRules
+{
+    public const int Activity = 21, FewestPlayers = 3, Round = 10;
+}

@@ -1,0 +1,6 @@
+namespace Rules;
+
+public static class TeamRules
+{
+    public const int Size = 5;
+}

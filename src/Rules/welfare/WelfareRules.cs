@@ -1,0 +1,11 @@
+namespace Rules;
+
+public static class WelfareRules
+{
+    /// <summary>A row of the public data: the price of signing in for a day that was missed.</summary>
+    public const int MakeUpPriceSetting = 3600002;
+    /// <summary>From this level on, missed activities can be retrieved.</summary>
+    public const int RetrievalLevel = 40;
+    /// <summary>Pays for retrieving in full what was missed.</summary>
+    public const int RetrievalTicket = 10001201;
+}
