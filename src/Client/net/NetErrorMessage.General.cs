@@ -3,7 +3,7 @@ namespace Qinglan;
 // Results that belong to no feature, or to one that needs only a word.
 partial class NetErrorMessage
 {
-    [ResultCode(-99999839), ResultCode(-99999845), ResultCode(-99999846), ResultCode(-99999992)]
+    [ResultCode(-99999839), ResultCode(-99999845), ResultCode(ResultCodes.ChapterAwardTaken), ResultCode(-99999992)]
     public static bool ShowAndEnd(int code) => Show(code);
 
     [ResultCode(-99999923), ResultCode(-99999689), ResultCode(-99999684)]
@@ -30,7 +30,7 @@ partial class NetErrorMessage
         return false;
     }
 
-    [ResultCode(-99999662)]
+    [ResultCode(ResultCodes.NameTaken)]
     public static bool NameTaken(int code)
     {
         TellRoleCreation("name_repeat");

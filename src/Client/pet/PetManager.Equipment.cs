@@ -5,8 +5,6 @@ namespace Qinglan;
 // The equipment of pets: what lies in the bag, what is worn, and what the window has picked of it.
 partial class PetManager
 {
-    const int BagIsFull = -99999927;
-
     /// <summary>The pieces in the bag, by their place.</summary>
     public SortedDictionary<int, EquipmentStruct> PetEquipmentInfoList { get; } = [];
 
@@ -89,7 +87,7 @@ partial class PetManager
     {
         foreach (var pet in pets.OfType<PetDataVo>())
         {
-            if (pet.petEquipments.Count >= BagManager.Instance.getBagUnUseSize()) NetErrorMessage.Show(BagIsFull);
+            if (pet.petEquipments.Count >= BagManager.Instance.getBagUnUseSize()) NetErrorMessage.Show(ResultCodes.BagFull);
             else foreach (var part in pet.petEquipments.Keys) new C2S_821_GCReqUnPetEquip(pet.InstanceId, part).Send();
         }
     }

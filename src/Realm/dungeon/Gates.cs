@@ -21,7 +21,7 @@ sealed record ChapterRow([Column("jiangli")] int[] Award);
 /// <summary>The gates of the chapters. Each opens when the one before is passed; an elite one also needs its normal twin.</summary>
 static class Gates
 {
-    public const Result Locked = (Result)(-99993100), NotAllStars = (Result)(-99993101), AwardIsTaken = (Result)(-99999846);
+    public const Result Locked = (Result)(-99993100), NotAllStars = (Result)(-99993101), AwardIsTaken = (Result)ResultCodes.ChapterAwardTaken;
     const double SecondsForCards = 90;
 
     public static bool IsGate(Server server, uint map) => server.Row<DungeonRow>(map)?.WhichChapter > 0;

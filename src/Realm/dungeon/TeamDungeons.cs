@@ -6,7 +6,7 @@ sealed class TeamDungeons
     public const int MapKind = 4;
     public const Result NoPassesLeft = (Result)(-99993102), MemberNotReady = (Result)(-99993103), NobodyFree = (Result)(-99993104);
     /// <summary>Makes the client ask for the list again.</summary>
-    const Result ListChanged = (Result)99999859;
+    const Result ListChanged = (Result)ResultCodes.TeamListChanged;
     const int TeamSize = 3, PassesPerDay = 3, ListedTeams = 3, MostListed = 20, NameLength = 20;
     const double Countdown = 3, ResidentsStartAfter = 3, ResidentsPatience = 240;
     static readonly Counter passes = Counter.Daily("dungeon.passes");

@@ -103,7 +103,7 @@ static class GuildRefusal
         TooManyApplicants = (Result)(-99999766), OfficeTooLow = (Result)(-99999765), InGuild = (Result)(-99999764),
         LeaderStays = (Result)(-99999761), LowContribution = (Result)(-99999760), NotSoldYet = (Result)(-99999759),
         SpentForToday = (Result)(-99999758), SkillKnown = (Result)(-99999757), NoSuchSkill = (Result)(-99999756),
-        LowPoints = (Result)(-99999324), StockChanged = (Result)(-99999319), OnlyLeaderCleans = (Result)(-99999318);
+        LowPoints = (Result)(-99999324), StockChanged = (Result)ResultCodes.GuildStoreChanged, OnlyLeaderCleans = (Result)(-99999318);
 
     public const Result NoSuchGuild = (Result)(-99993300), NoSuchMember = (Result)(-99993301), OfficeFull = (Result)(-99993302),
         LowTreasury = (Result)(-99993303), LowGuildLevel = (Result)(-99993304),

@@ -10,8 +10,6 @@ sealed record HomeRecipeRow(uint Item, int Num, uint Item1, int Num1, [Column("G
 /// <summary>Makes gems, materials, medicines and drinks by recipes.</summary>
 static class Production
 {
-    const Result Lost = (Result)(-99999531);
-
     static readonly uint[] drinks = [39000211, 2200004, 39000212, 39000213];
 
     [Answers(eC2GType.G2C_GCHomeEquipMakeThingReq)]
@@ -28,7 +26,7 @@ static class Production
         var attempt = player.Make(recipe, bound ? Stock.BoundFirst : Stock.Unbound);
         if (attempt.Refused) return attempt;
         if (certain) player.Pay(row.SpecialMaterial);
-        player.Send(new FrameWriter(eG2CType.G2C_GCHomeEquipMakeThingRes).I32((int)(attempt.Succeeded ? Result.Done : Lost)));
+        player.Send(new FrameWriter(eG2CType.G2C_GCHomeEquipMakeThingRes).I32(attempt.Succeeded ? (int)Result.Done : ResultCodes.ProductLost));
         player.Finish(Deed.Improvement, FunctionName.Production);
         return Result.Answered;
     }

@@ -7,7 +7,6 @@ static class Drops
     public const uint Owned = 30, Lies = 60;
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
-    const int Gone = -99999752;
 
     static uint numbers;
 
@@ -41,7 +40,7 @@ static class Drops
         uint id = r.U32();
         var instance = player.Instance;
         var drop = instance?.Beings.OfType<Drop>().FirstOrDefault(lying => lying.Id == id);
-        int result = drop is null ? Gone : HandOver(player, drop);
+        int result = drop is null ? ResultCodes.DropGone : HandOver(player, drop);
         player.Send(new FrameWriter(eG2CType.GS2G_GSNotifyMapItemPickUpResult).I32(result).U32(id));
         if (result == (int)Result.Done) instance!.Remove(drop!);
         return Result.Answered;

@@ -11,9 +11,9 @@ enum Result
     Failed = 1,
     /// <summary>For what no window of the client would ask.</summary>
     Invalid = -99999999,
-    NameTaken = -99999662,
+    NameTaken = ResultCodes.NameTaken,
     NotAllowed = -99999771,
-    BagFull = -99999927,
+    BagFull = ResultCodes.BagFull,
     NotEnoughExperience = -99999952,
     NotEnoughSkillPoints = -99999956,
     TooFar = -99990002,

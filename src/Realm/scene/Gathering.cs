@@ -25,7 +25,6 @@ sealed class Gathering
     const int Reach = 4;
     /// <summary>The share of the gathering time that must lie between two requests; the rest allows for an uneven link.</summary>
     const double LeastShare = 0.5;
-    const int NoTask = -99999753;
     const Result Gone = (Result)(-99990175);
 
     double lastAt = double.NegativeInfinity;
@@ -61,7 +60,7 @@ sealed class Gathering
         }
         else if (player.Server.Row<TaskRow>(row.Task) is not { } task || !player.Tasks.Advance(task, row.Item))
         {
-            player.Send(Answer(NoTask));
+            player.Send(Answer(ResultCodes.NoTaskToGather));
             return Result.Answered;
         }
         pace.lastAt = now;

@@ -182,7 +182,7 @@ sealed class GSNotifyMultiInfo : ServerMessage
 
 partial class NetErrorMessage
 {
-    [ResultCode(99999859)]
+    [ResultCode(ResultCodes.TeamListChanged)]
     public static bool TeamListChanged(int code)
     {
         DungeonManager.Instance.ViewDungeonView();

@@ -44,12 +44,10 @@ sealed class NotifyShenbingHuanhua : ServerMessage
 
 partial class NetErrorMessage
 {
-    const int DivineWeaponStrengthened = -99999293, DivineWeaponNotStrengthened = -99999292;
-
-    [ResultCode(DivineWeaponStrengthened), ResultCode(DivineWeaponNotStrengthened)]
+    [ResultCode(ResultCodes.DivineWeaponStrengthened), ResultCode(ResultCodes.DivineWeaponNotStrengthened)]
     public static bool DivineWeaponTried(int code)
     {
-        bool succeeded = code == DivineWeaponStrengthened;
+        bool succeeded = code == ResultCodes.DivineWeaponStrengthened;
         ShenBingView._instance?.PlsyEffect(succeeded ? Success : Failure);
         TalkManager.Instance.AddSystemLine(succeeded ? "强化成功" : "强化失败");
         return false;

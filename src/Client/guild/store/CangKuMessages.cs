@@ -137,7 +137,7 @@ sealed class S2C_444 : ServerMessage
 partial class NetErrorMessage
 {
     /// <summary>The stock has changed since it was shown.</summary>
-    [ResultCode(-99999319)]
+    [ResultCode(ResultCodes.GuildStoreChanged)]
     public static bool StockChanged(int code)
     {
         new C2S_437(MessageManager.Instance.message.p441?.u32Version ?? 0).Send();

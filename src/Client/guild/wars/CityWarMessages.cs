@@ -266,7 +266,7 @@ sealed class WarScriptMessages : Entries<ScriptMessage>
 
 partial class NetErrorMessage
 {
-    [ResultCode(-99999308)]
+    [ResultCode(ResultCodes.CityAwardTaken)]
     public static bool OccupationAwardTaken(int code)
     {
         WuChengView.Instance?.GetAwardSuc2(false);

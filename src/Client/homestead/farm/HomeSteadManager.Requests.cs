@@ -52,7 +52,7 @@ partial class HomeSteadManager
     /// <summary>Nothing for a success, or for a code that is none of the homestead's.</summary>
     public static void showErrorMessage(int result)
     {
-        if (result is >= -99999531 and <= -99999529) ViewHelper.DisplayMessageLanguage($"{result}");
+        if (result is >= ResultCodes.ProductLost and <= ResultCodes.ProductLost + 2) ViewHelper.DisplayMessageLanguage($"{result}");
         else if (result < 0 && homeErrors.ElementAtOrDefault(result - FirstHomeError) is { } key) showMessage(key);
     }
 }

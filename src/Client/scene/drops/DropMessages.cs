@@ -47,8 +47,6 @@ sealed class GCMapItemPickUpReq(uint _itemid) : ClientRequest(eC2GType.C2G_GCMap
 [ServerMessage(eG2CType.GS2G_GSNotifyMapItemPickUpResult)]
 sealed class GSNotifyMapItemPickUpResult : ServerMessage
 {
-    const int GoneAlready = -99999752;
-
     int result;
     uint id;
 
@@ -57,7 +55,7 @@ sealed class GSNotifyMapItemPickUpResult : ServerMessage
     protected override void Apply()
     {
         if (result == NetErrorMessage.Success) DropItemManager.Instance.Taken(id);
-        else if (result == GoneAlready) DropItemManager.Instance.getDropItemData(id);
+        else if (result == ResultCodes.DropGone) DropItemManager.Instance.getDropItemData(id);
         else NetErrorMessage.Show(result);
     }
 }

@@ -35,8 +35,6 @@ sealed class GCAskMapDynNpcCollect(uint u32NpcID, uint u32NpcInstanceID) : Clien
 [ServerMessage(eG2CType.GS2G_NotifyMapDynNpcCollectRes)]
 sealed class GSNotifyMapDynNpcCollect : ServerMessage
 {
-    const int NoTask = -99999753;
-
     public int u32Result, u32NpcID;
 
     protected override void Read(ref FrameReader r)
@@ -48,6 +46,6 @@ sealed class GSNotifyMapDynNpcCollect : ServerMessage
     protected override void Apply()
     {
         if (u32Result >= 0) CollectionManager.Instance.Gathered(u32NpcID);
-        else if (u32Result == NoTask) ViewHelper.DisplayMessageLanguage("eCollect_NoTask");
+        else if (u32Result == ResultCodes.NoTaskToGather) ViewHelper.DisplayMessageLanguage("eCollect_NoTask");
     }
 }

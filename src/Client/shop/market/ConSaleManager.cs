@@ -7,7 +7,6 @@ sealed partial class ConSaleManager
 {
     public const string Window = "ui_trade";
     public const int MAX_NUM = MarketRules.PageSize, MAX_SALE_NUM = MarketRules.MostListings, MAX_FIND_NUM = 10;
-    const int BagFull = -99999927;
 
     public enum op { grounding, down, reGrounding, buyResult, askPageAdd, askPagePulse }
 
@@ -107,7 +106,7 @@ sealed partial class ConSaleManager
 
     public void commonDeal(op operation, int value)
     {
-        if (value == BagFull && operation is op.down or op.buyResult) ViewHelper.DisplayMessageLanguage($"{BagFull}");
+        if (value == ResultCodes.BagFull && operation is op.down or op.buyResult) ViewHelper.DisplayMessageLanguage($"{ResultCodes.BagFull}");
         switch (operation)
         {
             case op.grounding or op.reGrounding when value == 0:

@@ -4,7 +4,7 @@ namespace Realm;
 static class DivineWeaponRequests
 {
     const int Materials = 1, Certain = 100;
-    const Result Strengthened = (Result)(-99999293), NotStrengthened = (Result)(-99999292);
+    const Result Strengthened = (Result)ResultCodes.DivineWeaponStrengthened, NotStrengthened = (Result)ResultCodes.DivineWeaponNotStrengthened;
     const Result NotComposed = (Result)(-99990204), NeedsBreakthrough = (Result)(-99990205), ElementsTooLow = (Result)(-99990206);
     const Result AvatarLocked = (Result)(-99990207), NoWeapon = (Result)(-99990208);
 

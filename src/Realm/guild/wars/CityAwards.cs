@@ -16,7 +16,7 @@ sealed class CityAwardState
 static class CityAwards
 {
     const int RowsOfCity = 3;
-    const Result DailyClaimed = (Result)(-99999307), OccupationClaimed = (Result)(-99999308);
+    const Result DailyClaimed = (Result)(-99999307), OccupationClaimed = (Result)ResultCodes.CityAwardTaken;
 
     static readonly Counter paid = Counter.Daily("city.pay");
 
