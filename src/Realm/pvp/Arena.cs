@@ -19,7 +19,6 @@ sealed record ArenaAwardRow(int RankLeft, int RankRight, Goods[] Item);
 /// <summary>Challenges, their price, and the award for yesterday's place.</summary>
 static class Arena
 {
-    const int FirstDay = 3;
     const Result NoChallengeLeft = (Result)(-99993200), PlaceChanged = (Result)(-99993201), ChallengesRemain = (Result)(-99993202),
         NoAward = (Result)(-99993203);
 
@@ -117,7 +116,8 @@ static class Arena
         return Result.Answered;
     }
 
-    static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Arena) && player.Server.DaysOpen >= FirstDay;
+    static bool IsOpen(Player player) =>
+        player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Arena) && player.Server.DaysOpen >= ArenaRules.FirstDay;
 
     static ArenaAwardRow? AwardOf(Player player) => Ladder.Of(player.Server).LastRankOf(player.Role) is var rank
         ? player.Server.Rows<ArenaAwardRow>().FirstOrDefault(row => row.RankLeft <= rank && rank <= row.RankRight) : null;

@@ -3,5 +3,5 @@ namespace Rules;
 public static class DragonStoneRules
 {
     /// <summary>Rows of the public data.</summary>
-    public const int PortionsSetting = 8251001, PeriodSetting = 8251002, LevelsSetting = 8251003, ShareSetting = 8251004;
+    public const int PortionsSetting = 8251001, PeriodSetting = 8251002, LevelsSetting = 8251005, ShareSetting = 8251004;
 }

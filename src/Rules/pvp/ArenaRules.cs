@@ -6,5 +6,7 @@ public static class ArenaRules
     public const int Activity = 4;
     /// <summary>Challenges of a day, and the diamonds for one more.</summary>
     public const int FreeChallenges = 5, MostBought = 15, ChallengePrice = 100;
+    /// <summary>The day of the server on which the arena opens, if the player's level allows it.</summary>
+    public const int FirstDay = 3;
     public const int FightSeconds = 180;
 }

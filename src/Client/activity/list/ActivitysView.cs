@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class ActivitysView : UIBase
 {
     public const string DailyTab = "Table1", TimedTab = "Table2";
-    const int RowHeight = 130, ArenaDay = 3;
+    const int RowHeight = 130;
 
     [Child("list")] ScrollView list = null!;
     [Child("list/Grid")] Node grid = null!;
@@ -157,7 +157,7 @@ sealed class ActivitysView : UIBase
 
     static bool IsArenaOpen()
     {
-        if (Global.openServerDays < ArenaDay) return Refuse("还有{0}天开放", ArenaDay - Global.openServerDays);
+        if (Global.openServerDays < ArenaRules.FirstDay) return Refuse("还有{0}天开放", ArenaRules.FirstDay - Global.openServerDays);
         if (FastOpenManager.Instance.FastOpenHash.TryGetValue(FunctionName.Arena, out var function))
             return FastOpenManager.IsReached(function) || Refuse("eArea_OpenAreaTips", function.Param);
         Log.Error($"竞技场限制等级ActivityView,ActiveFunctionTable:{FunctionName.Arena}");
