@@ -78,7 +78,8 @@ static class RealmUnderAttack
         }
 
         async Task Register() =>
-            await Post("/pass/game/personality", new FormUrlEncodedContent([new("account", $"member{Interlocked.Increment(ref registered)}"), new("password", Password)]));
+            await Post("/pass/game/personality", new FormUrlEncodedContent(
+                [new("account", $"member{Interlocked.Increment(ref registered)}"), new("password", Password)]));
 
         async Task LogIn(string name)
         {

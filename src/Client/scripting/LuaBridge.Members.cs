@@ -89,7 +89,8 @@ partial class LuaBridge
         }
         else if (given is [Type named, ..] ? type.IsAssignableFrom(named)
             : given is [{ } first, ..] && type.IsInstanceOfType(first)
-                && !(method.GetParameters() is [var parameter, ..] && parameter.ParameterType != typeof(object) && parameter.ParameterType.IsInstanceOfType(first)))
+                && !(method.GetParameters() is [var parameter, ..] && parameter.ParameterType != typeof(object)
+                    && parameter.ParameterType.IsInstanceOfType(first)))
             rest = given[1..];
         return true;
     }

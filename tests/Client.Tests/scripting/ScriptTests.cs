@@ -19,9 +19,10 @@ public class ScriptTests
     [InlineData("local hub = game.EDispatcher.GetInstance() return hub:GetInstance() == hub", true)]
     [InlineData("local on, times = game.LeftView.CalculateClickTimesFunction(true, 4, 'more') return tostring(on) .. times", "true5")]
     [InlineData("local grid = game.AStarAlgorithm.GetInstance() grid.m_nColumnNum = 5 return table.concat({ grid:ConvertOneCoord2XZCoord(13) }, ' ')", "3 2")]
-    [InlineData("local places = game.AStarAlgorithm.GetInstance() return places:GamePointToServerPoint(game.Vector3(0, 0, 0), game.Global.MoveGrid()).nIndexZ", 0L)]
+    [InlineData("return game.AStarAlgorithm.GetInstance():GamePointToServerPoint(game.Vector3(0, 0, 0), game.Global.MoveGrid()).nIndexZ", 0L)]
     [InlineData("local order = game.MonsterRewardVo() order.NumList = { 7, 9 } return order:Item(game.MonsterRewardNumType.Item, nil)", 7L)]
     [InlineData("return game.ToolFunc.GetDateTime(0):AddDays(1).Day", 2L)]
+    [InlineData("return game.FunctionName.Star", 900406L)]
     [InlineData("return game.Cells.Numbered('box7')[2]", 7L)]
     // An event lets go of the function that it was given.
     [InlineData("""
