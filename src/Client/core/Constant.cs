@@ -118,7 +118,7 @@ static class Constant
     public const int GUILD_APPLY_LIST_NUM_IN_PAGE = 8, GUILD_CREATE_NUM_DIAMOND = 0, GUILD_CREATE_NUM_GOLD = GuildRules.FoundingPrice;
     public const int GUILD_DEPRECATION_NUMBER = 5, GUILD_POST_MAX_LENGTH = GuildRules.LongestNotice, GUILD_NAME_MAX_LENGTH = GuildRules.LongestName;
     public const int GUILD_NAME_MAIN_LENGTH = GuildRules.ShortestName, GUILD_SKILL_MAX_COUNT = 8, GUILD_WAR_SHOW_MAX = 8;
-    public const int FriendOpenLevel = 12, HomeOpenLevel = 10, CameraRotateYMax = 70, CameraRotateYMin = -45;
+    public const int FriendOpenLevel = FriendRules.FirstLevel, HomeOpenLevel = 10, CameraRotateYMax = 70, CameraRotateYMin = -45;
     public const int FUNCTION_LUCKY_DAIL_OPEN_LEVEL = 40, FUNCTION_MAGIC_BOX_OPEN_LEVEL = 25;
     public const int FUNCTION_RESESOUR_RETRIEVE = WelfareRules.RetrievalLevel, RED_PAPPER_DIAMOND_MIN = RedPacketRules.LeastDiamonds;
     public const int RED_PAPPER_DIAMOND_MAX = RedPacketRules.MostDiamonds;

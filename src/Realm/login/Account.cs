@@ -4,7 +4,6 @@ namespace Realm;
 
 sealed class Account
 {
-    public const int MostRoles = 4;
     /// <summary>The width of the name's field on the login link, with its closing zero.</summary>
     public const int NameLength = 32;
 

@@ -24,7 +24,7 @@ static class RoleRequests
         var (sex, name, camp, hair, face, coat) = (r.U8(), r.Text(Role.NameLength), r.U8(), r.U16(), r.U16(), r.U32());
         var server = session.Server;
         if (session.Player is not null) return Result.Invalid;
-        if (session.Account is not { } account || account.Roles.Count >= Account.MostRoles) return Result.Failed;
+        if (session.Account is not { } account || account.Roles.Count >= AccountRules.MostRoles) return Result.Failed;
         if (!IsOffered(server, career, sex, coat)) return Result.Failed;
         if (Names.CheckForRole(server, name) is var verdict and not Result.Done) return verdict;
 

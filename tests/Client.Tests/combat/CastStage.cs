@@ -19,7 +19,7 @@ sealed class CastStage : IDisposable
         Realm.SkillBook.Tell(OnRealm);
         Server.Hits.Dice = new Sure();
         Empty();
-        Assert.True(Fight.World.Until(() => SkillTalentManager.Instance.ActiveSkills.Count == SkillTalentManager.Slots));
+        Assert.True(Fight.World.Until(() => SkillTalentManager.Instance.ActiveSkills.Count == SkillRules.SlotsOfPage));
     }
 
     public FightStage Fight { get; }

@@ -24,7 +24,7 @@ public class CastTests
     public void Each_of_the_eight_skills_of_a_career_works_and_has_a_clip_and_an_effect_of_its_own(int career)
     {
         using var stage = new CastStage(career);
-        int[] skills = SkillTalentManager.Instance.SkillConfList[..SkillTalentManager.Slots];
+        int[] skills = SkillTalentManager.Instance.SkillConfList[..SkillRules.SlotsOfPage];
         var (clips, looks) = (new HashSet<string>(), new HashSet<string>());
         foreach (int id in skills)
         {

@@ -17,7 +17,7 @@ sealed class EngageManager
 {
     public const string Window = "ui_zhenfa";
     public const int TopLevel = 5, Levels = 100;
-    const int TEAM_ZHENDA_USELEVEL = 80;
+    const int TEAM_ZHENDA_USELEVEL = FormationRules.FirstLevel;
 
     public static EngageManager Instance => One<EngageManager>.Instance;
 

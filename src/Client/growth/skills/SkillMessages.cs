@@ -23,7 +23,7 @@ sealed class NetSkillBookSkills : ServerMessage
     const int NameWidth = 9;
 
     byte page;
-    readonly string[] names = new string[SkillTalentManager.Pages];
+    readonly string[] names = new string[SkillRules.Pages];
     List<int> skills = [];
     List<(int Skill, sbyte Slot)> slots = [];
 

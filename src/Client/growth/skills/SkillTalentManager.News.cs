@@ -3,8 +3,6 @@ namespace Qinglan;
 // What the server tells of skills.
 partial class SkillTalentManager
 {
-    const float CuresBelow = 50;
-
     /// <summary>Null while the window of skills is closed.</summary>
     static SkillTreeArray? ShownTree => SkillInfoPanel.instance?.skillTree;
 
@@ -79,13 +77,13 @@ partial class SkillTalentManager
         }
         if (skill.Type == eSkillType.eSkillType_Cure)
         {
-            skill._SliderValue = CuresBelow;
+            skill._SliderValue = SkillRules.CuresBelow;
             new ToGSFromGC_GCReqSetSkillAutoRelease([skill]).Send();
         }
         if (skill.Type == eSkillType.eSkillType_Passivity) return;
-        int free = Array.IndexOf(SkillConfList, 0, _NowUse * Slots, Slots);
+        int free = Array.IndexOf(SkillConfList, 0, _NowUse * SkillRules.SlotsOfPage, SkillRules.SlotsOfPage);
         if (free < 0) return;
-        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_CHANGE, skill.Data, $"{free % Slots + 1}");
+        Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_CHANGE, skill.Data, $"{free % SkillRules.SlotsOfPage + 1}");
         MessageManager.Instance.sendMessageAskSetSkillConf(id, free);
         SkillConfList[free] = id;
     }

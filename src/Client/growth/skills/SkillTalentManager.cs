@@ -4,9 +4,6 @@ namespace Qinglan;
 /// lie on the shortcut bar. The other files of this class take news of the server and ask it for more.</summary>
 sealed partial class SkillTalentManager
 {
-    /// <summary>The shortcut bar has three pages.</summary>
-    public const int Slots = 8, Pages = 3;
-
     readonly string[] m_Names = ["技能1", "技能2", "技能3"];
     CHARACTER_CAREER _type;
 
@@ -38,7 +35,7 @@ sealed partial class SkillTalentManager
     public int SkillFenShenPoint { get; set; }
 
     /// <summary>The skills on the shortcut bar, one page after the other; 0 for an empty place.</summary>
-    public int[] SkillConfList { get; set; } = new int[Slots * Pages];
+    public int[] SkillConfList { get; set; } = new int[SkillRules.SlotsOfPage * SkillRules.Pages];
     /// <summary>The page in use.</summary>
     public int _NowUse { get; set; }
 
@@ -89,7 +86,7 @@ sealed partial class SkillTalentManager
 
     public void SaveThisInfo(int nowUse, string[] names)
     {
-        _NowUse = Math.Clamp(nowUse, 0, Pages - 1);
+        _NowUse = Math.Clamp(nowUse, 0, SkillRules.Pages - 1);
         for (int i = 0; i < names.Length; i++) Name(i, names[i].Length > 0 ? names[i] : "技能" + "一二三"[i]);
     }
 

@@ -4,7 +4,6 @@ namespace Qinglan;
 sealed class ChangeRole : UIBase
 {
     public const string Window = "ui_role_list";
-    const int MostRoles = 4;
     static readonly string[] careers = ["", "武玄", "剑仙", "魔魅"];
 
     /// <summary>The roles of this login are known.</summary>
@@ -48,7 +47,7 @@ sealed class ChangeRole : UIBase
             card.Events.Click = _ => Gate.instance.sendNotification(MsgConstant.MSG_ROLE_SELECT_SHOW_DESC, role);
         }
         cards.GetOrNull<Grid>()?.Arrange();
-        create.Active = Manager.Roles.Count < MostRoles;
+        create.Active = Manager.Roles.Count < AccountRules.MostRoles;
         RoleStage.Instance?.Show(Manager.Roles.Select(LookOf));
         if (Manager.Roles.Count > 0) Select(Manager.Roles.Find(role => role.Name == RoleListManager.LastPlayed) ?? Manager.Roles[0]);
     }

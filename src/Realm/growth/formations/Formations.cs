@@ -36,7 +36,7 @@ sealed record FormationBookRow([Column("Param1")] int ForOwn = 0, [Column("Param
 /// <summary>The formation that a captain has started strengthens each member of his team according to his position.</summary>
 static class Formations
 {
-    const int Count = 9, FromLevel = 80;
+    const int Count = 9;
     const Result NoBookChosen = (Result)(-99990782);
 
     [OnEnter]
@@ -78,7 +78,7 @@ static class Formations
         int id = r.I32();
         var learned = player.Role.State<FormationState>().Learned;
         if (id % 100 != 1 || player.Server.Row<FormationRow>(id) is not { } row || learned.ContainsKey(id / 100)) return Result.Invalid;
-        if (player.Level < FromLevel) return Result.LevelTooLow;
+        if (player.Level < FormationRules.FirstLevel) return Result.LevelTooLow;
         if (player.Pay(new Goods(row.FirstBooks[0])) is { Refused: true } refusal) return refusal;
         learned[id / 100] = new(1, 0);
         player.Send(News(FormationNews.Learned, id));

@@ -5,15 +5,13 @@ namespace Realm;
 [Saved("inner-arts")]
 sealed class InnerArtsState
 {
-    const int LevelsOfAmbit = 60;
-
     /// <summary>The level of each.</summary>
     public ushort[] Arts { get; } = new ushort[6];
     /// <summary>Others see the aura of his arts.</summary>
     public bool ShowsAmbit { get; set; } = true;
 
     /// <summary>The rank that the levels of all arts add up to.</summary>
-    public int Ambit => Arts.Sum(level => level) / LevelsOfAmbit;
+    public int Ambit => Arts.Sum(level => level) / SkillRules.LevelsOfAmbit;
 }
 
 /// <summary>One level of an art: what it adds in all, and what the next one costs.</summary>
@@ -28,8 +26,6 @@ sealed record AmbitRow(int[] StateValue);
 /// <summary>The six arts of the mind: each level of one adds to an attribute of the role.</summary>
 static class InnerArts
 {
-    const int MostAtOnce = 10;
-
     static readonly eFighintPropertyCate[] ambitAttributes = [eFPC_MaxHP, eFPC_MaxMP, eFPC_PAttackUL, eFPC_MAttackUL, eFPC_PDefense, eFPC_MDefense];
 
     [OnEnter]
@@ -60,7 +56,7 @@ static class InnerArts
         var state = player.Role.State<InnerArtsState>();
         if (art >= state.Arts.Length || times == 0) return Result.Invalid;
         if (Raise(player, art, withPills) is var refusal and not Result.Done) return refusal;
-        for (int done = 1; done < Math.Min((int)times, MostAtOnce); done++)
+        for (int done = 1; done < Math.Min((int)times, SkillRules.MostArtLevels); done++)
             if (Raise(player, art, withPills) != Result.Done) break;
         Tell(player);
         player.UpdateAttributes();

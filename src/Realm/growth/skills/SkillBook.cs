@@ -70,7 +70,7 @@ static class SkillBook
     {
         byte page = r.U8();
         string name = r.Text(Role.NameLength);
-        if (page >= SkillState.Pages) return Result.Invalid;
+        if (page >= SkillRules.Pages) return Result.Invalid;
         (player.Role.Learned.SkillPage, player.Role.Learned.PageNames[page]) = (page, name);
         return Result.Answered;
     }

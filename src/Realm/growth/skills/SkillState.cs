@@ -7,13 +7,10 @@ sealed record AutoUse(bool On, byte Percent);
 [Saved("skills")]
 sealed class SkillState
 {
-    public const int SlotsOfPage = 8, Pages = 3;
-    const byte CuresBelow = 50;
-
     /// <summary>One level of each skill.</summary>
     public List<uint> Skills { get; } = [];
     /// <summary>One page after the other; 0 for an empty place.</summary>
-    public uint[] Slots { get; } = new uint[SlotsOfPage * Pages];
+    public uint[] Slots { get; } = new uint[SkillRules.SlotsOfPage * SkillRules.Pages];
     public string[] PageNames { get; } = ["", "", ""];
     public byte SkillPage { get; set; }
     /// <summary>By skills without their levels; only those that he has set.</summary>
@@ -21,13 +18,13 @@ sealed class SkillState
 
     public bool HasAnyLevelOf(Skill skill) => Skills.Exists(id => id / 100 == skill.Family);
 
-    public AutoUse AutoUseOf(uint skill) => AutoUses.GetValueOrDefault(skill / 100) ?? new(true, CuresBelow);
+    public AutoUse AutoUseOf(uint skill) => AutoUses.GetValueOrDefault(skill / 100) ?? new(true, SkillRules.CuresBelow);
 
     /// <summary>It gets the first free place of the page in use.</summary>
     public void Learn(Skill skill)
     {
         Skills.Add(skill.Id);
-        int free = Array.IndexOf(Slots, 0u, SkillPage * SlotsOfPage, SlotsOfPage);
+        int free = Array.IndexOf(Slots, 0u, SkillPage * SkillRules.SlotsOfPage, SkillRules.SlotsOfPage);
         if (free >= 0) Slots[free] = skill.Id;
     }
 

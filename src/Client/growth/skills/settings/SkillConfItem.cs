@@ -35,7 +35,7 @@ sealed class SkillConfItem : Component
     {
         Show(skill);
         Announce();
-        MessageManager.Instance.sendMessageAskSetSkillConf(skill?.id ?? 0, SkillTalentManager.Instance._NowUse * SkillTalentManager.Slots + Number - 1);
+        MessageManager.Instance.sendMessageAskSetSkillConf(skill?.id ?? 0, SkillTalentManager.Instance._NowUse * SkillRules.SlotsOfPage + Number - 1);
         Gate.Send(MSG_UPDATE_SHOW_CD);
     }
 

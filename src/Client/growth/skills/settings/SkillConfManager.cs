@@ -27,7 +27,7 @@ sealed partial class SkillConfManager : UIBase
     {
         instance = this;
         skillConfList = Node.All<SkillConfItem>(inactive: true);
-        foreach (int page in Enumerable.Range(0, SkillTalentManager.Pages)) RegistUIButton($"Btn{page}", () => Click_m_BTnx(page));
+        foreach (int page in Enumerable.Range(0, SkillRules.Pages)) RegistUIButton($"Btn{page}", () => Click_m_BTnx(page));
         RegistUIButton("btnName", () => m_SetNameUI.Active = true);
         RegistUIButton("SetNameUI/BtnQuXiao", () => m_SetNameUI.Active = false);
         RegistUIButton("SetNameUI/BtnQueRen", Click_m_BtnQueRen);
@@ -62,7 +62,7 @@ sealed partial class SkillConfManager : UIBase
     void Click_m_BTnx(int page)
     {
         ResetSelect();
-        for (int i = 0; i < SkillTalentManager.Pages; i++) F<Image>($"Btn{i}").Sprite = i == page ? $"IMG_{i + 1}_liang" : $"IMG_{i + 1}";
+        for (int i = 0; i < SkillRules.Pages; i++) F<Image>($"Btn{i}").Sprite = i == page ? $"IMG_{i + 1}_liang" : $"IMG_{i + 1}";
         Skills._NowUse = page;
         InitConfPanel();
         m_name.Text = Skills.Name(page)!;
@@ -74,7 +74,7 @@ sealed partial class SkillConfManager : UIBase
     void InitConfPanel()
     {
         foreach (var (i, slot) in skillConfList.Index())
-            slot.Show(Skills.GetSkillVo(Skills.SkillConfList[Skills._NowUse * SkillTalentManager.Slots + i])?.Data);
+            slot.Show(Skills.GetSkillVo(Skills.SkillConfList[Skills._NowUse * SkillRules.SlotsOfPage + i])?.Data);
         ShowSlotsChanged();
     }
 

@@ -4,7 +4,6 @@ namespace Qinglan;
 
 sealed class SkillMediator(SkillView view) : ViewMediator<SkillView>(view, MediatorName.SKILL_MEDIATOR)
 {
-    const int MostAtOnce = 10;
     const string LacksGold = "pet_gold_not_enoughj", LacksExperience = "经验不足";
 
     static SkillTalentManager Skills => SkillTalentManager.Instance;
@@ -61,7 +60,7 @@ sealed class SkillMediator(SkillView view) : ViewMediator<SkillView>(view, Media
     {
         long gold = 0, experience = 0;
         int affordable = 0;
-        for (int ahead = 0; ahead < MostAtOnce; ahead++)
+        for (int ahead = 0; ahead < SkillRules.MostArtLevels; ahead++)
         {
             gold += View.ArtRow(ahead).needMoney;
             experience += View.ArtRow(ahead).needEXP;

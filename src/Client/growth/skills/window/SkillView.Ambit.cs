@@ -3,7 +3,7 @@ namespace Qinglan;
 // The ambit: the rank that the levels of all inner arts add up to.
 partial class SkillView
 {
-    const int LevelsOfAmbit = 60, LevelsOfAmbitPoint = 10, AmbitValues = 6;
+    const int LevelsOfAmbitPoint = 10, AmbitValues = 6;
     const string AmbitEffect = "AmbitEffect";
 
     Node? _ambit;
@@ -24,7 +24,7 @@ partial class SkillView
 
     void ShowAmbit()
     {
-        int sum = Global.u16CittaArray.Sum(), level = sum / LevelsOfAmbit;
+        int sum = Global.u16CittaArray.Sum(), level = sum / SkillRules.LevelsOfAmbit;
         FollowAmbitLevel(level);
         var (now, next) = (AmbitRow(level), AmbitRow(level + 1));
         Write("left/Label", now.name);

@@ -1,0 +1,6 @@
+namespace Rules;
+
+public static class FormationRules
+{
+    public const int FirstLevel = 80;
+}

@@ -1,0 +1,6 @@
+namespace Rules;
+
+public static class AccountRules
+{
+    public const int MostRoles = 4;
+}
