@@ -12,6 +12,8 @@ public static class HomeRules
     /// <summary>Rows of the public data.</summary>
     public const int RepairRow = 7500001, CleaningRow = 7500002;
     public const int WallClass = 4;
+    /// <summary>The id of a farm's building is its type times this, plus its level. Lower ones are levels of the home.</summary>
+    public const int IdsPerBuilding = 100;
 
     /// <summary>Furniture of these classes is not placed: it changes the look of the whole map.</summary>
     public static bool IsStyleClass(int furnitureClass) => furnitureClass is 5 or 9;

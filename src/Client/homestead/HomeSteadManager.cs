@@ -16,8 +16,6 @@ sealed partial class HomeSteadManager
     public const int Type_ForgingID = 101, Type_GemID = 201;
     /// <summary>The place of the home itself among the buildings.</summary>
     public const int _homeRoomPos = 10000;
-    /// <summary>The ID of a building is its type times this, plus its level. Lower ones are levels of the home.</summary>
-    const int IdsPerType = 100;
 
     /// <summary>Both hold the player's own homestead only, by place.</summary>
     readonly OrderedDictionary<int, NetHomeBuildVo> _equipList = [];
@@ -40,7 +38,7 @@ sealed partial class HomeSteadManager
     public int HomeSteadMaxLevel => XmlHomeBase.Count;
     public int HomeFarmMaxNum => XmlHomeFarm.Count;
 
-    public HomeBuildVo? FindGuildVoById(int id) => id < IdsPerType ? FindBaseVoByLevel(id) : XmlHomeBuild.GetValueOrDefault(id);
+    public HomeBuildVo? FindGuildVoById(int id) => id < HomeRules.IdsPerBuilding ? FindBaseVoByLevel(id) : XmlHomeBuild.GetValueOrDefault(id);
     public HomeBuildVo? FindBaseVoByLevel(int level) => XmlHomeBase.GetValueOrDefault(level);
     public HomeSteadFarmVo? FindFarmInfieldByID(int id) => XmlHomeFarm.GetValueOrDefault(id);
     public HomeSteadFarmCropVo? FindFarmCropByID(int id) => XmlHomeFarmCrop.GetValueOrDefault(id);
@@ -49,7 +47,7 @@ sealed partial class HomeSteadManager
 
     /// <summary>0 if the player has no building of the type.</summary>
     public uint GetEquipIdByType(Home_Build_Type type) =>
-        _equipList.Values.FirstOrDefault(building => building.equipId / IdsPerType == (type == Type_Home ? 0 : (int)type))?.equipId ?? 0;
+        _equipList.Values.FirstOrDefault(building => building.equipId / HomeRules.IdsPerBuilding == (type == Type_Home ? 0 : (int)type))?.equipId ?? 0;
 
     public int GetBuildMaxLevel(Home_Build_Type type) => type == Type_Home ? HomeSteadMaxLevel : XmlHomeBuild.Values.Count(row => row.type == type);
 
@@ -67,7 +65,7 @@ sealed partial class HomeSteadManager
     /// <param name="isClock">Keeps another's building out of the scene.</param>
     public void AddEquipList(uint id, int pos, bool isClock)
     {
-        if (_isMyHome && id / IdsPerType == (int)Type_Depot) DepotManager.Instance.DepotLevel = (int)id % IdsPerType;
+        if (_isMyHome && id / HomeRules.IdsPerBuilding == (int)Type_Depot) DepotManager.Instance.DepotLevel = (int)id % HomeRules.IdsPerBuilding;
         bool shown = IsShown(isClock);
         if (shown && GetHomeSteadBuild(pos) is not null) destroyHomeSteadBuild(pos);
         if (_isMyHome) _equipList[pos] = new(id, pos);

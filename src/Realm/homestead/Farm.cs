@@ -28,8 +28,6 @@ sealed record Crop(uint Kind, uint RipeAt);
 [Saved("farm")]
 sealed class Farm
 {
-    public const uint IdsPerBuilding = 100;
-
     public int Level { get; set; } = 1;
     /// <summary>Their rows. The position in the list is a building's place.</summary>
     public uint[] Buildings { get; set; } = [101, 201, 301, 401, 801];
@@ -37,7 +35,7 @@ sealed class Farm
     public Dictionary<int, Crop> Crops { get; set; } = [];
 
     /// <summary>Each level that a building has gained adds a tenth.</summary>
-    public int YieldOf(CropRow crop) => crop.Yield + crop.Yield * Buildings.Sum(id => (int)(id % IdsPerBuilding) - 1) / 10;
+    public int YieldOf(CropRow crop) => crop.Yield + crop.Yield * Buildings.Sum(id => (int)(id % HomeRules.IdsPerBuilding) - 1) / 10;
 
     public static FrameWriter Describe(Role owner)
     {

@@ -6,7 +6,7 @@ static class DailyTasks
     const TaskType Exercises = TaskType.TaskType_Daily, Vigil = TaskType.TaskType_Remain;
     /// <summary>The exercises take turns among so many of the hardest that the player's level allows.</summary>
     const int Choices = 3;
-    const int Activity = 27, VigilSeconds = 180;
+    const int VigilSeconds = 180;
     const Result AllDone = (Result)(-99990174);
 
     /// <summary>They count when they are taken, so that giving one up gains nothing.</summary>
@@ -43,7 +43,7 @@ static class DailyTasks
     public static void GoOn(Player player, TaskRow task, TaskEnd how)
     {
         if (task.Line != Exercises || how != TaskEnd.Rewarded) return;
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, TaskRules.DailyActivity);
         if (StartExercise(player, task) == AllDone) player.Send(ScriptMessages.Notice("task_dailies_done"));
     }
 

@@ -8,7 +8,6 @@ namespace Showcase;
 static class TaskChapters
 {
     const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Lamp = 10125, Vigil = 10301;
-    const int DailyActivity = 27;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -82,7 +81,7 @@ static class TaskChapters
     [Chapter]
     static void Dailies(Playing game)
     {
-        game.Enter(new(Level: 20, Items: [(2100003, 50)])).TapFunction("event").Join(DailyActivity).Read("(1/20)").Gone("ui_active");
+        game.Enter(new(Level: 20, Items: [(2100003, 50)])).TapFunction("event").Join(TaskRules.DailyActivity).Read("(1/20)").Gone("ui_active");
         game.TalkTo("石开").Answer("青岚日课").Read("请先完成").Press(Key.Escape);
         game.TapRow(Daily!.taskID).Await(() => Shows("完成(2)"), patience: 200).Picture("hands a daily in by himself", settle: 0);
         game.Read("(2/20)").Await(() => Global.AutoFight).Picture("goes on with the next");

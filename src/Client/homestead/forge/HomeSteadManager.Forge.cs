@@ -55,7 +55,7 @@ partial class HomeSteadManager
 
     public void OpenEquipProduceWindow()
     {
-        const int NeededLevel = Type_ForgingID % IdsPerType;
+        const int NeededLevel = Type_ForgingID % HomeRules.IdsPerBuilding;
         bool tooYoung = XmlHomeBuild.ContainsKey(Type_ForgingID) && CharacterPlayer.character_property.level < NeededLevel;
         if (!GrowthChecks.Holds(!tooYoung, "msg_function_need_level_open", NeededLevel)) return;
         diamonSelect = specialSelect = tsspecialSelect = careerSelect = IsOnlySuit = IsBuilding = false;

@@ -6,7 +6,7 @@ namespace Qinglan;
 partial class TaskManager
 {
     public const int EachDay = TaskRules.DailyTasks;
-    const int DailyActivity = 27, GuildActivity = 31, StarActivity = 58;
+    const int GuildActivity = 31, StarActivity = 58;
 
     /// <summary>The last row of each line.</summary>
     readonly Dictionary<TaskType, int> _taskId = [];
@@ -36,7 +36,7 @@ partial class TaskManager
     }
 
     public int GetDailyTaskRMTime(TaskType type) => _dailyTaskTime = EachDay - getTaskTimes(type);
-    public bool CheckDailyTaskRMTime() => GetDailyTaskRMTime(TaskType_Daily) > 0 && Level >= Activity(DailyActivity).level;
+    public bool CheckDailyTaskRMTime() => GetDailyTaskRMTime(TaskType_Daily) > 0 && Level >= Activity(TaskRules.DailyActivity).level;
     public bool CheckGuildTaskRMTime() => GetDailyTaskRMTime(TaskType_Guild) > 0 && Level >= Activity(GuildActivity).level;
 
     public void setId(TaskType ttyp, int id) => _taskId[ttyp] = id;
