@@ -41,7 +41,8 @@ sealed class NotifyModeChange : ServerMessage
             me.resetModeChangeTime();
             if (mode >= announcements.Length) return;
             TopLeftView.instance?.changeStateName();
-            FloatMessage.GetInstance().PlayNewFloatMessage(announcements[mode], isError: true, UIManager.Instance.getRootTrans(), isTopTop: true);
+            FloatMessage.GetInstance().PlayNewFloatMessage(
+                LanguageManager.GetText(announcements[mode]), isError: true, UIManager.Instance.getRootTrans(), isTopTop: true);
         }
     }
 }

@@ -57,7 +57,7 @@ static class ChatShowcase
         game.Tap(Shown(Talk.YaoYanContents[1].Content[..3]).Find("item1/top/headBg/icon")).Read("不愿透露身份");
 
         game.Tap("Table3").Type(Input, "有人组队吗#001").Tap("Button_Send").Await(() => Heard("有人组队吗"));
-        game.Picture("talks on the map, with a bubble", settle: 0.3f).Tap("Table4").Read("请加入公会后再使用此频道");
+        game.Picture("talks on the map, with a bubble", settle: 0.3f).Tap("Table4").Read("请加入帮派后再使用此频道");
         game.Tap("Table3").Type(Input, "/gm gold 100").Tap("Button_Send").Read(LanguageManager.GetText($"{(int)Result.NotAllowed}"));
         game.Type(Input, "/sendlog").Tap("Button_Send").Read("日志上传失败");
         game.Type(Input, "没说完的话").Tap("ui_chat/Close").Picture("reads on in the strip").Tap(Strip).Check(game.TextOf(Input) == "没说完的话");

@@ -136,7 +136,7 @@ static class EquipmentChapters
         game.Tap("right_left").Confirm().Await(() => Worn(eGreatSword) == blade && Value(eFPC_DefenseReduce) == 250);
 
         game.Tap($"equipList/{(int)eGreatSword}/equipIcon");
-        foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "小极品属性", "套装效果", "可镶嵌", "雷大锤"])
+        foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "特技", "套装效果", "可镶嵌", "雷大锤"])
             game.Read(words);
         var list = game.See("ui_tips/panel_attribute").Get<ScrollView>();
         list.Position = new(0, 330);
@@ -157,7 +157,7 @@ static class EquipmentChapters
         game.Enter(new(Level: 50, With: player => player.Give(Grown(player.Server, blade)))).Tap("package").Tap("tab/btnDepot");
         string score = TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score");
         game.Tap("btnmoveTodepot").Await(() => PlaceOf(blade) == 0);
-        game.Tap("storehosePanel/0/bankIcon").Read("小极品属性").Check(game.TextOf("ui_tips/Label_score/Label_score") == score);
+        game.Tap("storehosePanel/0/bankIcon").Read("特技").Check(game.TextOf("ui_tips/Label_score/Label_score") == score);
         game.Tap("btnmoveToBag").Await(() => PlaceOf(blade) != 0);
 
         // A piece that is not his own has no button, whichever window came before.
@@ -172,7 +172,7 @@ static class EquipmentChapters
         game.Enter(new(Level: 50, Gold: 5000, With: player => player.Give(Grown(player.Server, blade)))).Tap("package");
         string score = TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score");
         game.TapText("出售").Tap("Button_SaleItem").Await(() => PlaceOf(blade) == 0);
-        game.Restart().Tap("package").Tap("recovery").Tap("HuiShouPanel/0/HuiShouIcon").Read("小极品属性").Picture("finds the sold blade");
+        game.Restart().Tap("package").Tap("recovery").Tap("HuiShouPanel/0/HuiShouIcon").Read("特技").Picture("finds the sold blade");
         game.Check(game.TextOf("ui_tips/Label_score/Label_score") == score).Tap("btnHSToBag").Confirm().Await(() => PlaceOf(blade) != 0);
         game.Tap("Sprite_back").Check(TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score") == score);
     }

@@ -20,7 +20,7 @@ static class ForgingChapters
         int power = Power;
         long attack = game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_PAttackUL);
         game.Tap("btn_normal").Read("不足").Gone("Table/Table1/notify").Give(Iron, Plenty).Give(Charm, 99).See("Table/Table1/notify");
-        game.Tap("add_item/select").Read("不需要添加幸运宝石");
+        game.Tap("add_item/select").Read("不需要添加幸运符");
         while (At(Blade).intensifyLevel < 3) game.Spend("btn_normal", Iron);
         game.Picture("has raised the weapon", 0.3f).Check(Power > power && game.OnRealm.Tasks.IsFinished(FirstTask));
         game.Check(game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);

@@ -11,7 +11,7 @@ sealed class MedalView : UIBase
 
     public override void Start()
     {
-        Node.Parent!.Get<Label>("Background/label_title").Text = "声 望";
+        Node.Parent!.Get<Label>("Background/label_title").Text = LanguageManager.GetText("声 望");
         DisplayMedal();
     }
 

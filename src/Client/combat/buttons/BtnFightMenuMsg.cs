@@ -10,7 +10,7 @@ sealed class BtnFightMenuMsg : Component
             case "Skill1": BossManager.Instance.UseItemInWorldBoss(UseItemInWorldBossType.Rongyu); break;
             case "Skill2": BossManager.Instance.UseItemInWorldBoss(UseItemInWorldBossType.Zhuanshi); break;
             case "boss_damage_btn": BossManager.Instance.SwitchBossDamageBtn(); break;
-            case "Icon_Hand": Log.Info($"战斗力>>>>>>>>>>{Global.countZhanli()}"); break;
+            case "Icon_Hand": Log.Info($"战力>>>>>>>>>>{Global.countZhanli()}"); break;
         }
     }
 }

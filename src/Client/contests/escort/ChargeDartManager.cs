@@ -120,7 +120,7 @@ sealed partial class ChargeDartManager
             int map = Me.getServerMapID();
             AStarAlgorithm.GetInstance().GamePointToIndex(me.mirroPos, out int x, out int z);
             string place = Tables.getMapConfig().getMapData(map).name;
-            var call = new GCAskChat(EChatChanel.eChatChannel_Guild, string.Format(CallForHelp, place, map, x, z, Me.GetInstanceID()));
+            var call = new GCAskChat(EChatChanel.eChatChannel_Guild, ViewHelper.FormatLanguage(CallForHelp, place, map, x, z, Me.GetInstanceID()));
             call.SetWhisperName(Me.GetName() ?? "");
             call.Send();
         }

@@ -99,7 +99,7 @@ sealed class GSAssetTypeTopShow : ServerMessage
         string list = string.Concat(assets.Select(asset => asset.Kind switch
         {
             eGoldType.gold => $"{asset.Amount}金币,",
-            eGoldType.shuijing => $"{asset.Amount}水晶,",
+            eGoldType.shuijing => ViewHelper.FormatLanguage("{0}水晶,", asset.Amount),
             _ => ",",
         }));
         ViewHelper.DisplayMessage(notice switch

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>All texts that players read, by their keys. A key without a text is shown itself, so that it is noticed.</summary>
+/// <summary>All texts that players read, by their keys. A key without a text is shown itself: the code may hold the text as its own key, and the
+/// table then says it otherwise.</summary>
 static class LanguageManager
 {
     public static readonly Dictionary<string, string> dictLang = [];
@@ -26,7 +27,7 @@ static class LanguageManager
     public static void showFloatMessage(string key) =>
         FloatMessage.GetInstance().PlayNewFloatMessage(GetText(key), true, UIManager.Instance.getRootTrans(), false);
 
-    static string Raw(string name) => dictLang.GetValueOrDefault(name, name);
+    static string Raw(string name) => dictLang.GetValueOrDefault(name.Trim(), name);
 
     /// <summary>Takes the lines of the form "key=text". The first text of a key stays.</summary>
     static void Read(string file)

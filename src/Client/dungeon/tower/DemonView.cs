@@ -43,7 +43,7 @@ sealed class DemonView : UIBase
     {
         _buyCount.Active = isShow;
         if (isShow) _buyCount.Get<Label>("Background/tip").Text =
-            $"[d9cda8]是否花费[-][fff555] {DemonManager.EntryPrice}钻石 [-][d9cda8]购买一次挑战机会？[-]";
+            ViewHelper.FormatLanguage("[d9cda8]是否花费[-][fff555] {0}钻石 [-][d9cda8]购买一次挑战机会？[-]", DemonManager.EntryPrice);
     }
 
     public void DisplayVip(bool isShow) => _vip.Active = isShow;

@@ -9,7 +9,7 @@ sealed class NameShow : Component
     const int GroupSize = 7, FirstOfRanking = 1000046;
     const float DropHeight = 0.15f, TaskReach = 9;
 
-    static readonly string[] ranks = ["第一男剑仙\n", "第一女剑仙\n", "第一男魔魅\n", "第一女魔魅\n", "第一男玄武\n", "第一女玄武\n"];
+    static readonly string[] ranks = ["第一男剑仙", "第一女剑仙", "第一男魔魅", "第一女魔魅", "第一男玄武", "第一女玄武"];
 
     HeadBoard? board;
     NAME_SHOW_TYPE _nameType;
@@ -69,7 +69,8 @@ sealed class NameShow : Component
 
     /// <summary>The statue of the best of a school bears his name.</summary>
     public static string RankNPCNameShow(int index, string name) =>
-        NPCManager.Instance.rankNPCList is { Count: NPCManager.RANK_NPC_COUNT } best && best[index].Length > 0 ? ranks[index] + best[index] : name;
+        NPCManager.Instance.rankNPCList is { Count: NPCManager.RANK_NPC_COUNT } best && best[index].Length > 0 
+            ? $"{LanguageManager.GetText(ranks[index])}\n{best[index]}" : name;
 
     public override void LateUpdate()
     {

@@ -47,7 +47,7 @@ partial class EquipSheet
     {
         if (Section("xiaoJiPin_Attribute", id != 0) is not { } section) return;
         var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData((int)id);
-        section.Get<Label>("title").Text = "[FFFF00FF]小极品属性[-]";
+        section.Get<Label>("title").Text = LanguageManager.GetText("[FFFF00FF]小极品属性[-]");
         section.Get<Label>("content").Text = ColorConst.Format(ColorConst.Color_Quality_Purple, $"{skill.name} {skill.szDesc}");
     }
 

@@ -32,7 +32,7 @@ sealed class SevenDayDialView : PrizeWheel
         RegistUIButton(button.Node, _ => StartChouJiang());
         if (Dial.num == 0) return;
         (wheel, var items) = Dial.num == SevenDayDialManager.Mirror ? (mirror, Dial.bosList) : (boss, Dial.bossList);
-        F<Label>("Background/label_title").Text = wheel.Title;
+        F<Label>("Background/label_title").Text = LanguageManager.GetText(wheel.Title);
         LayOut(F("right/item"), F("right/grid"), items, wheel.Cells);
     }
 

@@ -52,7 +52,7 @@ sealed class RoleView : ModelView
 
         ShowFact("career", ViewHelper.GetStringByCareer(Me.career));
         ShowFact("level", $"{Me.level}");
-        ShowFact("guild", Me.guild_name.Length > 0 ? Me.guild_name : "暂无公会");
+        ShowFact("guild", Me.guild_name.Length > 0 ? Me.guild_name : LanguageManager.GetText("暂无公会"));
         ShowFact("roletitle", MedalManager.Instance.CurVo is { Name.Length: > 0 } medal ? medal.Title : "暂无称号");
         ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
         ShowBar("life", Me.hp, Me.hp_max);

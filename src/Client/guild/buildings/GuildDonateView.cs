@@ -35,7 +35,7 @@ sealed class GuildDonateView : UIBase
     }
 
     public void updateLvDonateInfo() => Node.SetLabel("levelup/info/need/Label",
-        Guild.IsTopLevel ? GuildView.TopLevelText : $"公会升级需求财富:{Guild.CurrentBase?.GuildLvlupConsume}");
+        Guild.IsTopLevel ? GuildView.TopLevelText : ViewHelper.FormatLanguage("公会升级需求财富:{0}", Guild.CurrentBase?.GuildLvlupConsume ?? 0));
 
     public void updateDayTimes() => Node.SetLabel("guilddetial/bottom/info/times/Txt", $"{Guild.CurDonateTimes}/{GuildRules.DonationsOfDay}");
 

@@ -46,7 +46,7 @@ sealed class GuildAnabasisView : UIBase
     });
 
     static void onOpen(AnabasisiData expedition, uint position) => UIManager.Instance.ShowDialog(eDialogSureType.eGuildAnabasisi,
-        $"是否消耗{expedition.cost}公会财富开启公会远征副本：{expedition.mapName}", position);
+        ViewHelper.FormatLanguage("是否消耗{0}公会财富开启公会远征副本：{1}", expedition.cost, expedition.mapName), position);
 }
 
 sealed class GuildAnabasisMediator(GuildAnabasisView view) : ViewMediator<GuildAnabasisView>(view, MediatorName.GUILD_ANABASIS_MEDIATOR)

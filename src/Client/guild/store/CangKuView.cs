@@ -178,7 +178,7 @@ sealed class CangKuView : UIBase
 
     void CleanBatch()
     {
-        int quality = Array.IndexOf(qualities, batch.Get<Label>("btnPinZhi/Label").Text) + 1;
+        int quality = Array.FindIndex(qualities, name => LanguageManager.GetText(name) == batch.Get<Label>("btnPinZhi/Label").Text) + 1;
         if (quality == 0 || !Cells.TryInt(batch.Get<Label>("btnLV/Label").Text, out int level)) return;
         new C2S_434(single: false, level, quality, 0).Send();
         batch.Active = false;

@@ -48,8 +48,8 @@ sealed class GuildTaskView : UIBase
         List<string> awards =
         [
             .. task.RewardRes.Select(award => $"{ItemTemplate.Of(CurrencyItems.First + award.Id).name}：{award.Value}"),
-            $"[FF8A01]帮派贡献[-]：{task.Reward_banggong}",
-            $"[FF8A01]帮派财富[-]：{task.Reward_caifu}",
+            ViewHelper.FormatLanguage("[FF8A01]帮派贡献[-]：{0}", task.Reward_banggong),
+            ViewHelper.FormatLanguage("[FF8A01]帮派财富[-]：{0}", task.Reward_caifu),
         ];
         ViewHelper.FormatTemplate(details.Find("taskAward/temp"), details.Find("taskAward/awardGrid"), awards,
             (award, line) => line.SetLabel("", award));

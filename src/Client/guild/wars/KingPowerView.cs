@@ -35,7 +35,7 @@ sealed partial class KingPowerView : UIBase
 
     public static void ResultDroit(EDroitType type, int result)
     {
-        if (result == 0 && (int)type < names.Length) ViewHelper.DisplayMessageLanguage($"{names[(int)type]}使用成功");
+        if (result == 0 && (int)type < names.Length) ViewHelper.DisplayMessage($"{LanguageManager.GetText(names[(int)type])}使用成功");
     }
 
     public override void Wake()

@@ -3,8 +3,7 @@ namespace Qinglan;
 /// <summary>The guild's main window. This file holds its frame and the tabs of information, activities, buildings and log.</summary>
 sealed partial class GuildView : UIBase
 {
-    public const string TopLevelText = "公会已经达到最大等级";
-    const string LightRow = "IMG_bangpai_hengtiao_qian", DarkRow = "IMG_bangpai_hengtiao_shen";
+        const string LightRow = "IMG_bangpai_hengtiao_qian", DarkRow = "IMG_bangpai_hengtiao_shen";
     const string OwnContribution = "info/myinfo/up/info/contribution/info", Treasury = "info/guildbuild/info/money/content";
     const int NoticeWidth = 64, LogLinesInFrame = 11;
 
@@ -16,6 +15,7 @@ sealed partial class GuildView : UIBase
 
     public enum Activity_Type { None, Open, Goto }
 
+    public static string TopLevelText => LanguageManager.GetText("公会已经达到最大等级");
     public Table curTable => tabs.Current;
 
     static GuildManager Guild => GuildManager.Instance;

@@ -24,9 +24,9 @@ sealed class UserMsgView : UIBase
         F<Label>("dingbu/lbl_name").Text = Me.getNickName();
         F<Label>("dingbu/lb_vip").Text = $"VIP {VipManager.Instance.VipLevel}";
         F<Label>("dingbu/temp").Text = $"{Me.getFightPower()}";
-        F<Label>("zhongjian/lb_1").Text = $"钻石: [05c8f4]{owned.diamond}[-]";
+        F<Label>("zhongjian/lb_1").Text = ViewHelper.FormatLanguage("钻石: [05c8f4]{0}[-]", owned.diamond);
         F<Label>("zhongjian/lb_2").Text = $"金币: [f8f58e]{owned.gold}[-]";
-        F<Label>("zhongjian/lb_3").Text = $"水晶: [05c8f4]{owned.Crystal}[-]";
+        F<Label>("zhongjian/lb_3").Text = ViewHelper.FormatLanguage("水晶: [05c8f4]{0}[-]", owned.Crystal);
         new GCAskPhysicalEnergy().Send();
         GetNewEnergy();
     }

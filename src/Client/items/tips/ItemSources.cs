@@ -31,7 +31,7 @@ static class ItemSources
         {
             int activity = item.getRiChangId.ElementAtOrDefault(position);
             if (way == HuoDong && activity != 0) entries.Add(($"{Prefix}{Activity}_{activity}", Activities.getActivitysData(activity).name));
-            else if (NameOf(way) is { } name) entries.Add((Prefix + name, name));
+            else if (NameOf(way) is { } name) entries.Add((Prefix + name, LanguageManager.GetText(name)));
         }
         return entries;
     }

@@ -20,6 +20,6 @@ sealed class GCNotifyChargeIOS : ServerMessage
 
     protected override void Read(ref FrameReader r) => (m_nResult, m_szAppleReceipt) = (r.I32(), r.Text(r.I32()));
 
-    protected override void Apply() => FloatMessage.GetInstance()
-        .PlayNewFloatMessage(m_nResult == 0 ? "恭喜,充值成功! " : "泥马,充值失败! ", false, UIManager.Instance.getRootTrans(), false);
+    protected override void Apply() => FloatMessage.GetInstance().PlayNewFloatMessage(
+        LanguageManager.GetText(m_nResult == 0 ? "恭喜,充值成功! " : "泥马,充值失败! "), false, UIManager.Instance.getRootTrans(), false);
 }

@@ -137,10 +137,10 @@ sealed class RechargeTotalView : UIBase
         var panel = Manager.CurLabData;
         _condition.Text = Current switch
         {
-            RechargeLabs_lc => $"累计充值{Manager.SumBuyDiamond}钻石",
-            RechargeLabs_lx => $"累计消费{Manager.SumCostDiamond}钻石",
-            RechargeLabs_cj or RechargeLabs_dh => $"{panel?.fundCost}钻石",
-            RechargeLabs_cf => $"今日充值{Manager.DailyBuyDiamond}钻石",
+            RechargeLabs_lc => ViewHelper.FormatLanguage("累计充值{0}钻石", Manager.SumBuyDiamond),
+            RechargeLabs_lx => ViewHelper.FormatLanguage("累计消费{0}钻石", Manager.SumCostDiamond),
+            RechargeLabs_cj or RechargeLabs_dh => ViewHelper.FormatLanguage("{0}钻石", panel?.fundCost ?? 0),
+            RechargeLabs_cf => ViewHelper.FormatLanguage("今日充值{0}钻石", Manager.DailyBuyDiamond),
             _ => "",
         };
         if (panel is null) return;

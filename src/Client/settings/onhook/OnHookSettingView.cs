@@ -131,7 +131,7 @@ sealed partial class OnHookSettingView : HelperView
     {
         var slider = group.Get<Slider>("slider");
         slider.Value = share;
-        slider.Changed = value => group.Get<Label>("Label").Text = ViewHelper.Format(text, keep(value));
+        slider.Changed = value => group.Get<Label>("Label").Text = ViewHelper.FormatLanguage(text, keep(value));
         slider.Changed(slider.Value);
     }
 

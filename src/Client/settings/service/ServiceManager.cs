@@ -33,7 +33,7 @@ sealed class ServiceManager
     public ServiceMsg GameNotice => _gameNotice ??= new()
     {
         title = LanguageManager.GetText("title_notice"),
-        author = "Velmora运营团队",
+        author = LanguageManager.GetText("Velmora运营团队"),
         content = Paragraphs([LanguageManager.GetText("service_welcome"), .. ContactLines]),
     };
 
@@ -78,7 +78,7 @@ sealed class ServiceManager
         if (!isNotice) return;
         helpNotice.Get<Label>("title").Text = GameNotice.title;
         panel.Get<Label>("contentView/TextList/content").Text = GameNotice.content;
-        panel.Get<Label>("author").Text = "《Velmora》运营团队";
+        panel.Get<Label>("author").Text = GameNotice.author;
         panel.Get<Label>("time").Text = GameNotice.msgTime;
     }
 

@@ -88,7 +88,7 @@ sealed class FlowerSendView : UIBase
         }
         _lackResNum = Price * (count - Owned);
         question.Active = true;
-        question.Get<Label>("content").Text = $"是否花费{_lackResNum}灵玉赠送{count}只鲜花";
+        question.Get<Label>("content").Text = ViewHelper.FormatLanguage("是否花费{0}灵玉赠送{1}只鲜花", _lackResNum, count);
     }
 
     void OnClick_SureToSend()

@@ -56,7 +56,7 @@ sealed class OtherPlayerInfoView : UIBase
 
         var decorations = ZhuangBanManager.Instance;
         F<Label>("left/topInfo/playerName").Text = info.name;
-        F<Label>("left/topInfo/playerGuild").Text = info.guildName == "" ? "暂无公会" : "帮派：" + info.guildName;
+        F<Label>("left/topInfo/playerGuild").Text = info.guildName == "" ? LanguageManager.GetText("暂无公会") : "帮派：" + info.guildName;
         F<Image>("left/topInfo/playerPhoto").Sprite = decorations.SetCurrentTitleIcon(info.curUsedTitleID, info.career, (eUseSex)info.sex);
         decorations.SetCurrentTitleKuangIcon(F<Image>("left/topInfo/playerPhotoKuang"), info.curUsedTitleKuangID);
         FenShenManager.Instance.RefreshFenShunZhuanShengCount(F<Image>("left/bottomInfo/info1/FenShenZhuanShengLv"), info.fenShenZhuanShengLv);

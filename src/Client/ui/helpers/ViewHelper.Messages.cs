@@ -15,8 +15,8 @@ static partial class ViewHelper
     /// <summary>With the places {0}, {1} of the text filled.</summary>
     public static void DisplayMessageLanguage(string message, params object[] args) => DisplayMessage(FormatLanguage(message, args));
 
-    /// <summary>Tells the player something that is no key.</summary>
-    public static void DisplayMessage(string message) => FloatMessage.GetInstance().PlayFloatMessage(message, Root);
+    /// <summary>Tells the player a text that is made by the code. The table may word it otherwise.</summary>
+    public static void DisplayMessage(string message) => FloatMessage.GetInstance().PlayFloatMessage(LanguageManager.GetText(message), Root);
 
     /// <summary>What every fight brings is told at the side, where it hides nobody.</summary>
     public static void DisplayRoutine(string message)
@@ -27,9 +27,9 @@ static partial class ViewHelper
 
     /// <summary>The message stays so many seconds before it rises.</summary>
     public static void DisplayMessage(string message, float time) =>
-        FloatMessage.GetInstance().PlayMessageStayTime(message, Root, default, default, time);
+        FloatMessage.GetInstance().PlayMessageStayTime(LanguageManager.GetText(message), Root, default, default, time);
 
-    public static void DisplayLanguageByTime(string key, int time) => DisplayMessage(LanguageManager.GetText(key), time);
+    public static void DisplayLanguageByTime(string key, int time) => DisplayMessage(key, (float)time);
 
     public static void NewDisplayMessageLanguage(string key) =>
         FloatMessage.GetInstance().NewPlayFloatMessage(LanguageManager.GetText(key), Root, default, ShowTrans);

@@ -16,7 +16,7 @@ sealed class RechargeItemView : Component
         {
             SingleRechargeVo single => (welfare.GetSingleRechargeAwardState(single), $"参与次数: {welfare.TimesClaimed(single)}/{single.maxTimes}"),
             TotalRechargeVo total => (welfare.GetTotalRechargeAwardState(total), $"已累计充值: {welfare.TotalRecharge}元"),
-            _ => (welfare.GetTotalCostAwardState((TotalCostVo)vo), $"已累计消费: {welfare.TotalCost}钻石"),
+            _ => (welfare.GetTotalCostAwardState((TotalCostVo)vo), ViewHelper.FormatLanguage("已累计消费: {0}钻石", welfare.TotalCost)),
         };
         lblTitle.Text = vo.name;
         SetState(state);

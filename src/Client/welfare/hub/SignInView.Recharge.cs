@@ -74,7 +74,7 @@ partial class SignInView
             rechargeCells.Add((list.Activity, row, AddCell(page, $"{(int)list.Activity}_{id}", y: -162 * i).Get<RechargeItemView>()));
             page.Get<Label>("title/tip").Text = row.tips;
         }
-        page.Get<Label>("title/title").Text = list.Title;
+        page.Get<Label>("title/title").Text = LanguageManager.GetText(list.Title);
         page.Get<Label>("title/time").Text = $"活动时间: {run.beginTime:yyyy年M月d日H时m分} ~ {run.endTime:yyyy年M月d日H时m分}";
     }
 }

@@ -55,7 +55,7 @@ static class Robberies
         if (!player.MaySpeak()) return Result.TooFast;
         trouble.CalledAt = server.Timers.Now;
         player.Say(ChatChannel.Guild, $"帮派的伙伴们，本人在{(at.Map == Escorts.Meadow ? "落英原" : "青岚城")}"
-            + $"{HelpLink}{at.Map}_({at.X},{at.Z})_{player.Role.Id}>押镖被劫，请速度前来救援！");
+            + $"{HelpLink}{at.Map}_({at.X},{at.Z})_{player.Role.Id}>押镖被劫，请速来救援！");
         if (trouble.Robber is { Alive: true, Mode: BATTLE_MODE.BM_FREE } robber && robber.Instance == player.Instance
             && server.Residents.Pick(1, robber.Level, role => role.Looks.Guild == guild.Id && role.Level >= PkRules.LeastLevel) is [var helper])
         {

@@ -153,13 +153,13 @@ sealed class StrengThenEquipView : GrowthView
 
     void ToggleLuck()
     {
-        if (MayToggle(luck, "幸运宝石")) Manager._luckyItemId = Manager._luckyItemId == 0 ? _selectTemplate!.LuckyItemUsed : 0;
+        if (MayToggle(luck, LanguageManager.GetText("幸运宝石"))) Manager._luckyItemId = Manager._luckyItemId == 0 ? _selectTemplate!.LuckyItemUsed : 0;
         ShowOptions();
     }
 
     void ToggleCharm()
     {
-        if (MayToggle(charm, "强化护符")) Manager._isUseBless = !Manager._isUseBless;
+        if (MayToggle(charm, LanguageManager.GetText("强化护符"))) Manager._isUseBless = !Manager._isUseBless;
         ShowOptions();
     }
 

@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>The settings page of the skill window: three named pages of slots, and what the automatic fight may cast.</summary>
 sealed partial class SkillConfManager : UIBase
 {
-    const string Hint = "请在左侧选则您要装配的技能";
-
     static SkillConfManager? instance;
 
     [Child("name")] Label m_name = null!;
@@ -22,6 +20,7 @@ sealed partial class SkillConfManager : UIBase
     public bool HasUnsentSettings { get; set; }
 
     static SkillTalentManager Skills => SkillTalentManager.Instance;
+    static string Hint => LanguageManager.GetText("请在左侧选则您要装配的技能");
 
     public override void Wake()
     {

@@ -42,8 +42,8 @@ partial class SkillView
         Write(ArtInfo + "name", now.name);
         Write(ArtInfo + "level/levelnum", ArtLevel);
         Write(ArtInfo + "nameInfo", now.discripion);
-        Write(ArtInfo + "attackUpperLimit", (CITTATYPE)now.type);
-        Write(ArtInfo + "attackLowerLimit", (CITTATYPE)now.type);
+        Write(ArtInfo + "attackUpperLimit", LanguageManager.GetText($"{(CITTATYPE)now.type}"));
+        Write(ArtInfo + "attackLowerLimit", LanguageManager.GetText($"{(CITTATYPE)now.type}"));
         Write(ArtInfo + "attackUpperLimit/num", now.totalAdd);
         Write(ArtInfo + "attackLowerLimit/num", ArtRow(1) is { id: not 0 } next ? next.totalAdd : "已满级");
         Write(ArtCosts + "goldConsume/num", now.needMoney);

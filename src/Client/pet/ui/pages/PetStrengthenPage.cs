@@ -74,9 +74,9 @@ sealed class PetStrengthenPage : PetPage
     {
         var (kind, step, traits) = (currentStrenthenIndex, Next, PetManager.TraitsOf(pet));
         int[] raised = [.. traits.Percents.Select((percent, index) => index == kind ? step?.Percent ?? percent : percent)];
-        qiangHuaLabel.Text = qiangHua[kind];
+        qiangHuaLabel.Text = LanguageManager.GetText(qiangHua[kind]);
         currentStrengthenLevel.Text = $"{pet.strengthenLevel[kind]}级";
-        shuXingLabel.Text = shuXing[kind];
+        shuXingLabel.Text = LanguageManager.GetText(shuXing[kind]);
         shuXingCurrentLabel.Text = AttributeText(new PetSheet(traits).Totals, slotOfKind[kind]);
         shuXingLabelNumber.Text = step is null ? "已达上限" : AttributeText(new PetSheet(traits with { Percents = raised }).Totals, slotOfKind[kind]);
     }

@@ -93,7 +93,7 @@ sealed partial class TalkView : HelperView
             if (tab.Refusal?.Invoke() is { } reason)
             {
                 CanInput(false);
-                cannotSendReason.Text = reason;
+                cannotSendReason.Text = LanguageManager.GetText(reason);
             }
             _talkContentList.Clear();
             _talkContentList.AddRange(Talk.Contents.Where(line => IsOf(tab.Shown, line)));

@@ -129,7 +129,7 @@ partial class FriendView
             {
                 row.Get<Label>("Label_Friend_Name_Record").Text = $"[ddd4b0]{applicant.Name}";
                 row.Get<Label>("Label_Friend_Level_Record").Text = $"[ddd4b0]等级:{applicant.Level}";
-                row.Get<Label>("Label_Atk_Record").Text = $"战斗力：{applicant.Fighter}";
+                row.Get<Label>("Label_Atk_Record").Text = ViewHelper.FormatLanguage("战斗力：{0}", applicant.Fighter);
                 string?[] emblems = [null, "common_zhanshi", "common_gongjianshou", "common_mofashi"];
                 if (emblems.ElementAtOrDefault((int)applicant.Career) is { } emblem) row.Get<Image>("Sprite_Head_Record").Sprite = emblem;
             });
