@@ -79,6 +79,17 @@ partial class MountManager
         avatar?.unactivePart(Global.bind_v_wing, ShowsWingAndWeapon(mountIndex));
     }
 
+    /// <summary>For scripts: moves a rider together with who sits behind him, or the player's own passenger.</summary>
+    /// <returns>False for anybody else, who stays.</returns>
+    public static bool NotifyMoveStep(Character rider, Vector3 step)
+    {
+        if (rider.m_mountRideId is not [var main, .. var others]) return false;
+        if (rider.MSState == MS_1) RiderOf(others.FirstOrDefault())?.moveTo(step);
+        else if (rider.MSState != MS_2 || main != TeamManager.MyId) return false;
+        rider.moveTo(step);
+        return true;
+    }
+
     public bool ShowsWingAndWeapon(int mountIndex) => GetMountPictureDataByID(mountIndex + 1)?.NotDisplayWingAndWeapon != 1;
 
     static Character? RiderOf(uint role) => role == 0 ? null : PlayerManager.Instance.getPlayerOtherAndMe((int)role);

@@ -8,16 +8,13 @@ partial class NetBase
     /// <summary>Server time of the last wish to lead the team.</summary>
     public uint lastAsk909Time;
 
-    public void Require826(uint type, int param1, int param2) => Ask(eC2GType.c2s_826, w => w.U32(type).I32(param1).I32(param2));
-    public void Require901(uint type, int param1, int param2) => Ask(eC2GType.c2s_901, w => w.U32(type).I32(param1).I32(param2));
-
-    public void Require902(uint type, uint id, int x, int z, int dir) =>
-        Ask(eC2GType.c2s_902, w => w.U32(type).U32(id).I32(x).I32(z).I32(dir));
-
-    public void Require903(uint taskId, byte taskLine) => Ask(eC2GType.c2s_903, w => w.U32(taskId).U8(taskLine));
-    public void Require904() => Ask(eC2GType.c2s_904, w => w);
-    public void Require905(uint count) => Ask(eC2GType.c2s_905, w => w.U32(count));
-    public void Require906(uint type, uint key) => Ask(eC2GType.c2s_906, w => w.U32(type).U32(key));
+    public void Require826(uint type, int param1, int param2) => new C2S_826(type, param1, param2).Send();
+    public void Require901(uint type, int param1, int param2) => new C2S_901(type, param1, param2).Send();
+    public void Require902(uint type, uint id, int x, int z, int dir) => new C2S_902(type, id, x, z, dir).Send();
+    public void Require903(uint taskId, byte taskLine) => new C2S_903(taskId, taskLine).Send();
+    public void Require904() => new C2S_904().Send();
+    public void Require905(uint count) => new C2S_905(count).Send();
+    public void Require906(uint type, uint key) => new C2S_906(type, key).Send();
 
     /// <summary>Asks to lead the team; the others are not to be asked all the time.</summary>
     public void Ask909()
@@ -33,6 +30,36 @@ partial class NetBase
     }
 
     public void Ask910(bool agree) => new C2S_910(agree).Send();
+}
 
-    void Ask(eC2GType id, Func<FrameWriter, FrameWriter> write) => Send(write(new(id)).ToFrame(), true);
+sealed class C2S_826(uint type, int param1, int param2) : ClientRequest(eC2GType.c2s_826)
+{
+    protected override void Write(FrameWriter w) => w.U32(type).I32(param1).I32(param2);
+}
+
+sealed class C2S_901(uint type, int param1, int param2) : ClientRequest(eC2GType.c2s_901)
+{
+    protected override void Write(FrameWriter w) => w.U32(type).I32(param1).I32(param2);
+}
+
+sealed class C2S_902(uint type, uint id, int x, int z, int dir) : ClientRequest(eC2GType.c2s_902)
+{
+    protected override void Write(FrameWriter w) => w.U32(type).U32(id).I32(x).I32(z).I32(dir);
+}
+
+sealed class C2S_903(uint taskId, byte taskLine) : ClientRequest(eC2GType.c2s_903)
+{
+    protected override void Write(FrameWriter w) => w.U32(taskId).U8(taskLine);
+}
+
+sealed class C2S_904() : ClientRequest(eC2GType.c2s_904);
+
+sealed class C2S_905(uint count) : ClientRequest(eC2GType.c2s_905)
+{
+    protected override void Write(FrameWriter w) => w.U32(count);
+}
+
+sealed class C2S_906(uint type, uint key) : ClientRequest(eC2GType.c2s_906)
+{
+    protected override void Write(FrameWriter w) => w.U32(type).U32(key);
 }

@@ -28,6 +28,8 @@ sealed class PetDreamLandManager
     /// <summary>There is a page after this one.</summary>
     public bool IsLastPage => _curPage + 1 < PetDreamLandLevelHash.Count / STAGE_ITEM_NUM;
 
+    public petDreamLandVo? GetPetDreamLandDataByKey(int id) => PetDreamLandHash.GetValueOrDefault(id);
+
     public static int NumberOf(petDreamLandVo stage) => stage.id % 1000;
     public static void SendAskPetDreamLandInfo() => LuaAction.sendAction(LuaAction.ACTION_ASK_PET_DREAM_LAND_INFO, 0, 0);
     public static void SendAskChallenge() => LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);

@@ -40,7 +40,33 @@ partial class PetManager
         else if (PetEquipmentInfoList.Remove(piece.instanceId)) Gate.Send(MSG_PET_EQUIP_EQUIP_LIST_REFRESH);
     }
 
-    public static bool IsHadPetEquipMentOnPet(PetDataVo pet) => pet.petEquipments.Count > 0;
+    public static bool IsHadPetEquipMentOnPet(PetDataVo pet) => GetPetEquipMentNumOnPet(pet.petEquipments) > 0;
+
+    /// <param name="worn">What a pet wears.</param>
+    public static int GetPetEquipMentNumOnPet(Dictionary<ePetEquipPart, EquipmentStruct>? worn) =>
+        worn?.Values.Count(static piece => piece.templateId != 0) ?? 0;
+
+    /// <summary>The piece as it is now, to be found again by <see cref="GetPetEquipmentInBagByBaseInfo"/> after an operation.</summary>
+    public static EquipmentStruct? CloneInfo(EquipmentStruct? piece)
+    {
+        var copy = piece?.Clone();
+        if (copy is not null) (copy.endTime, copy.bind) = (piece!.endTime, piece.bind);
+        return copy;
+    }
+
+    /// <summary>What an operation has made of a piece: the one in its place, or one like it that is not picked for anything.</summary>
+    /// <param name="equipInfo">A clone from before, which grows as the piece has.</param>
+    public EquipmentStruct? GetPetEquipmentInBagByBaseInfo(EquipmentStruct? equipInfo, bool isStrengthenSuccess, bool isFusionAdvancedSuccess)
+    {
+        if (equipInfo is null) return null;
+        if (isStrengthenSuccess || isFusionAdvancedSuccess) equipInfo.bBind |= isBind;
+        if (isStrengthenSuccess) equipInfo.intensifyLevel++;
+        if (isFusionAdvancedSuccess && RowOf(equipInfo.templateId).PetEquipmentUpID is not 0 and var next) equipInfo.templateId = next;
+        return PetEquipmentInfoList.Values.FirstOrDefault(piece =>
+            (piece.templateId, piece.bBind, piece.intensifyLevel, piece.endTime)
+                == (equipInfo.templateId, equipInfo.bBind, equipInfo.intensifyLevel, equipInfo.endTime)
+            && (piece.instanceId == equipInfo.instanceId || !fitEquipInfos.Append(mainEquipInfo).Any(picked => picked?.instanceId == piece.instanceId)));
+    }
 
     public static Dictionary<eFighintPropertyCate, int> SetPetEquipmentAttrOnPet(PetDataVo vo) => vo.petEquipments.Values
         .SelectMany(AttributesOf).AggregateBy(attribute => attribute.Type, 0, (sum, attribute) => sum + attribute.Value).ToDictionary();

@@ -157,6 +157,10 @@ sealed partial class TeamManager
         TeamMemList.Clear();
     }
 
+    /// <summary>For scripts: asks the leader about one applicant.</summary>
+    public void getTeamApply(uint applierId, string name) => CommonUIManager.Instance.ShowMessageBox("", ViewHelper.FormatLanguage("eTeam_Apply", name),
+        MessageBox.Style.OKAndCancel, result => new GCTeamAgreeApplyReq(applierId, result == MessageBox.Result.OK).Send());
+
     void OnTeamInviteResult(uint inviter, MessageBox.Result result) =>
         inviteRestore(inviter, result == MessageBox.Result.OK && CheckCanBuildOrJoinTeam(true));
 }

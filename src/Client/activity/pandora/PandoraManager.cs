@@ -5,6 +5,8 @@ sealed class PandoraManager
 {
     public static PandoraManager Instance => One<PandoraManager>.Instance;
 
+    public static DataReadItem Item => ConfigDataManager.GetInstance().getItemTemplate();
+
     /// <summary>In the order of the table.</summary>
     public List<PandoraVo> PandoraList { get; } = [];
     public Dictionary<int, PandoraVo> DicPandora { get; } = [];
@@ -18,9 +20,22 @@ sealed class PandoraManager
             ViewHelper.DisplayMessage("没有副本数据");
             return;
         }
-        CurrentPandora = PandoraList[0];
+        Init();
         FastOpenManager.Open("ui_pandora");
-        Gate.Send(MsgConstant.MSG_PANDORA_SHOW);
+        Show();
+    }
+
+    /// <summary>Chooses the first map.</summary>
+    public void Init() => CurrentPandora = PandoraList.FirstOrDefault();
+
+    public static void Show() => Gate.Send(MsgConstant.MSG_PANDORA_SHOW);
+
+    /// <summary>The maps are gone until the tables are read again.</summary>
+    public void clearPandoraData()
+    {
+        PandoraList.Clear();
+        DicPandora.Clear();
+        DicPandoraNum.Clear();
     }
 
     public void CloseWindow() => UIManager.Instance.closeAllUI(false, false);

@@ -57,6 +57,17 @@ partial class FashionManager
         bool Suits(FashionVo vo) => ItemTemplate.Of(vo.id) is { id: not 0 } item && (int)item.eUseSex == sex;
     }
 
+    /// <summary>Puts what the player lacks first and what he wears last.</summary>
+    public void sortFashion()
+    {
+        foreach (var list in (List<FashionVo>[])[_clothList, _hairList])
+        {
+            FashionVo[] sorted = [.. list.OrderBy(static vo => vo.getSortId)];
+            list.Clear();
+            list.AddRange(sorted);
+        }
+    }
+
     public List<FashionVo> getFashionDateByType(FashionType type)
     {
         filterFashion(Me.sex);

@@ -30,6 +30,9 @@ sealed partial class FashionManager
     public bool IsClothIdOnBody => fashionClothId == WornId(FashionType_Cloth);
     public bool IsHairIdOnBody => fashionHairId == WornId(FashionType_Hair);
 
+    public static bool IsClothColorOnBody(ulong color) => color == WornColor(FashionType_Cloth);
+    public static bool IsHairColorOnBody(ulong color) => color == WornColor(FashionType_Hair);
+
     static CharacterProperty Me => CharacterPlayer.character_property;
 
     public static uint WornId(FashionType type) => type == FashionType_Hair ? Me.getFashionHairId() : Me.getFashionClothId();

@@ -25,6 +25,7 @@ sealed class FashionVo
     }
 
     public bool IsUsable => isActive && RemainTime != 0;
+    public int getSortId => !isActive ? 0 : equip ? 3 : 2;
     public bool equip => id == FashionManager.WornId(type);
 }
 

@@ -97,7 +97,7 @@ partial class MainLogic
         // The screen around the world has stood there since the last map.
         MainView.mainView?.BtnExitShow(SceneManager.Instance.GetCurMapData()?.worldTransLimit == 1);
         (Global.m_bInGame, Global.isChangeScence) = (true, false);
-        After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
+        delayCalculate();
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
@@ -121,6 +121,22 @@ partial class MainLogic
         field.isExitField = false;
         EDispatcher.GetInstance().OnEnterScene();
     }
+
+    /// <summary>For scripts that set the player down anew: the battles of a city, or of its arena of gods, begin afresh.</summary>
+    public void initPlayerPos()
+    {
+        if (!Global.inCityMap() && !Global.InMapType(MapCate.PanShen)) return;
+        if (Global.inCityMap() && CharacterPlayer.sPlayerMe.Exists)
+        {
+            Global.firstPreload = false;
+            delayCalculate();
+        }
+        BattleMultiPlay.GetInstance().ResetData();
+        BattleWorldBoss.GetInstance().ResetData();
+    }
+
+    /// <summary>What hit the player on his way is felt a little later.</summary>
+    public void delayCalculate() => After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
 
     /// <summary>Builds the login: its landscape and its windows.</summary>
     void loadCreateRoleUI()

@@ -20,7 +20,7 @@ static class ClientGMCommands
                 OpenLogViewer();
                 return true;
             case var word when word.StartsWith("/gm", StringComparison.Ordinal) && words.Length > 1:
-                new GCGMTalk(line.Length > 4 ? line[4..] : "").Send();
+                new C2G_GCGMTalk(line.Length > 4 ? line[4..] : "").Send();
                 return true;
             default:
                 return false;
@@ -64,7 +64,7 @@ static class ClientGMCommands
 }
 
 /// <summary>A line for the server to act on.</summary>
-sealed class GCGMTalk(string text) : ClientRequest(eC2GType.C2G_GCGMTalk)
+sealed class C2G_GCGMTalk(string text) : ClientRequest(eC2GType.C2G_GCGMTalk)
 {
     protected override void Write(FrameWriter w) => w.Text(text, Global.GMTalkContentsLength);
 }

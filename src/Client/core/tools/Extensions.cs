@@ -12,3 +12,20 @@ static class Extensions
     public static int toInt32(this object value) => toInt32(value.ToString()!);
     public static uint toUInt32(this string text) => uint.Parse(text, CultureInfo.InvariantCulture);
 }
+
+static class ExtensionCompent
+{
+    /// <summary>The node's component of that kind, which it gets if it has none.</summary>
+    public static T? AddComponent<T>(Node? node) where T : Component => node?.GetOrAdd<T>();
+}
+
+static class SpawnManager
+{
+    /// <summary>A copy of a node or a template; null for anything else.</summary>
+    public static Node? Instantiate(object? original) => original switch
+    {
+        Node node => node.Clone(),
+        Template template => template.Create(),
+        _ => null,
+    };
+}

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Qinglan;
 
 /// <summary>Handles nodes for scripts.</summary>
@@ -33,6 +35,18 @@ static partial class ObjectUtils
     public static Node? Clone(Node? parent, Node? node) => parent.Exists && node.Exists ? node.Clone(parent) : null;
 
     public static bool ComponentIsEnabled(Component? component) => component is { Enabled: true } && component.Node.ActiveInTree;
+
+    /// <summary>The node's component of that kind, or null.</summary>
+    public static T? AS<T>(Node node) where T : Component => node.GetOrNull<T>();
+
+    /// <summary>Gives a component the values that another of its class has under these names.</summary>
+    public static Component CopyComponent(Component source, Component target, List<string> names)
+    {
+        foreach (var member in names.SelectMany(name => source.GetType().GetMember(name, BindingFlags.Instance | BindingFlags.Public)))
+            if (member is FieldInfo field) field.SetValue(target, field.GetValue(source));
+            else if (member is PropertyInfo { CanWrite: true } property) property.SetValue(target, property.GetValue(source));
+        return target;
+    }
 
     public static void DestoryAllChild(Node? node) => node?.DestroyChildren();
 
@@ -84,6 +98,7 @@ static partial class ObjectUtils
     public static string ConvertToMarkupColor(uint color) => $"{color & 0xffffff:x6}";
 
     public static Template? UIResources(string name) => Pack.BuiltIn.Load<Template>(WindowFolder + name);
+    public static Atlas? LoadAtlas(string path) => Pack.BuiltIn.Load<Atlas>(path);
     public static T? NEW<T>(string name) where T : Component => UIResources(name)?.Create().GetOrNull<T>();
 
     /// <summary>Dresses a skeleton in the meshes of several parts; the parts themselves go.</summary>

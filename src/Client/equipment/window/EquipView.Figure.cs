@@ -52,8 +52,22 @@ partial class EquipView
     /// <summary>A part without a slot marks none, and chooses the first.</summary>
     public void ShowSelectPart(eEquipPart part)
     {
+        CurSelectPart = eEquipPart.eShoes;
+        ShowXz(part);
+    }
+
+    /// <summary>A part without a slot marks none, and the choice stays.</summary>
+    public void ShowXz(eEquipPart part)
+    {
         foreach (var (own, slot) in slots) slot.Selected = own == part;
-        CurSelectPart = slots.ContainsKey(part) ? part : eEquipPart.eShoes;
+        if (slots.ContainsKey(part)) CurSelectPart = part;
+    }
+
+    /// <summary>For scripts: what flies to the slot carries a copy of this from now on.</summary>
+    public void SetStart(Node template)
+    {
+        var copy = template.Clone(F("tablechoice/UI_Trail"));
+        (copy.LocalPosition, copy.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
     /// <summary>A light flies from a point of the world to the chosen slot, and a ring flashes there.</summary>

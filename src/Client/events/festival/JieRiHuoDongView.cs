@@ -47,6 +47,8 @@ sealed class JieRiHuoDongView : UIBase
         });
     }
 
+    public static void OpenPetInfo() => UIManager.Instance.openWindowUI(PetFindView.Window, null);
+
     static string GetPageButtonPic(JieRiHuoDongType type) => pageDic.GetValueOrDefault(type)?.Picture ?? "";
 
     public void InitEveryPage()

@@ -74,6 +74,8 @@ sealed class KaiFuYouLiView : UIBase
         grid.Get<Grid>().Arrange();
     }
 
+    public static void OpenPetInfo() => UIManager.Instance.openWindowUI(PetFindView.Window, null);
+
     public void CheckAndRefreshLeftTime()
     {
         int days = Manager.DaysLeft, seconds = SecondsOfDay - (int)Global.getServetDatime().TimeOfDay.TotalSeconds;

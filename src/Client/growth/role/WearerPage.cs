@@ -49,6 +49,19 @@ abstract class WearerPage : UIBase
         else Log.Info($"ClearEquip没找到穿戴位：{part}");
     }
 
+    public void ClearEquipments(int part) => ClearEquip(part);
+
+    public void ClearAllEquip()
+    {
+        foreach (var slot in slots.Values) slot.Show(null);
+    }
+
+    /// <summary>The full moons of a piece.</summary>
+    public static int CheckEquipHadPurple(EquipmentStruct? piece) => OutfitRules.FullMoons(piece?.starToMoon ?? []);
+
+    /// <summary>Each piece has so many full moons.</summary>
+    public static bool CheckEquipMoonPurple(List<int>? fullMoons, int least) => fullMoons is null || fullMoons.TrueForAll(count => count >= least);
+
     public void ShowSelectPart(eEquipPart part)
     {
         foreach (var (own, slot) in slots) slot.Selected = own == part;

@@ -6,6 +6,8 @@ sealed class GuildWarResultView : UIBase
     public const string Window = "ui_guild_result_new";
     /// <summary>Where the strip of currencies stands when it has only two.</summary>
     const int ShortStrip = 102;
+    const int Defeat = 0, Victory = 1;
+    const float EffectSeconds = 13;
 
     /// <summary>By the type of the award.</summary>
     static readonly string[] panels = ["Function/defeat", "Function/victory", "Function/pingju"];
@@ -22,6 +24,12 @@ sealed class GuildWarResultView : UIBase
             panel.Active = vo?.Type == type;
             if (panel.Active) ShowWinAndDefeatAward(panel, vo!);
         }
+    }
+
+    /// <summary>Victory or defeat across the whole screen.</summary>
+    public static void DisplayEffect(GuildWarAwardVo vo)
+    {
+        if (vo.Type is Defeat or Victory) CameraManager.Instance.ShowResult(vo.Type == Victory, EffectSeconds);
     }
 
     static void ShowWinAndDefeatAward(Node panel, GuildWarAwardVo vo)

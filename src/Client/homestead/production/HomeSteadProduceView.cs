@@ -15,6 +15,10 @@ sealed partial class HomeSteadProduceView : UIBase
     [Child("Formula/ItemPanel/Grid")] Node grid = null!;
     [Child("Formula/Label")] Label note = null!;
 
+    /// <summary>For scripts: the group that <see cref="selectMenu"/> opens, and the recipe in it.</summary>
+    public BtnHomeSteadProduceMsg? _btnProduceItem;
+    public int _selectItemIndex;
+
     static HomeSteadManager Home => HomeSteadManager.Instance;
     List<BtnHomeSteadProduceMsg> Groups => BtnHomeSteadProduceMsg.RowsOf(grid);
 
@@ -71,6 +75,13 @@ sealed partial class HomeSteadProduceView : UIBase
         group._isSelect = false;
         group.OnClick();
         PickAndShow(group, position);
+    }
+
+    public void selectMenu()
+    {
+        if (!_btnProduceItem.Exists) return;
+        _btnProduceItem.OnClick();
+        SelectIndex(_selectItemIndex);
     }
 
     public void SelectIndex(int index)

@@ -24,9 +24,16 @@ partial class PersonBagView
     /// <summary>Null while all items are shown.</summary>
     static eItemType? FilteredType => lists.GetValueOrDefault(Bag.TitleTabel).Type;
 
-    public void ShowList(Table list)
+    public void ShowAllItems() => ShowList(Table.Table1);
+    public void ShowEquipItems() => ShowList(Table.Table2);
+    public void ShowTaskItems() => ShowList(Table.Table3);
+    public void RankAllItems() => ShowList(Table.Table1);
+    public void RankEquipItems() => ShowList(Table.Table2, sorted: true);
+    public void RankTaskItems() => ShowList(Table.Table3, sorted: true);
+
+    public void ShowList(Table list, bool sorted = false)
     {
-        (Bag.TitleTabel, sortsFiltered) = (lists.ContainsKey(list) ? list : Table.Table1, false);
+        (Bag.TitleTabel, sortsFiltered) = (lists.ContainsKey(list) ? list : Table.Table1, sorted);
         _name_Zhengli_Response.Text = lists[Bag.TitleTabel].Caption;
         ShowDropDown(false);
         ShowSelectItem(CellGrid<BagCell>.NOTSELECT);

@@ -82,6 +82,9 @@ sealed partial class DepotManager
         setChange(page);
     }
 
+    /// <summary>What lies on the page on show, by slot; null for a page that has not come yet.</summary>
+    public Dictionary<int, ItemStruct>? GetAllItems() => Data.items.GetValueOrDefault(CurSelectDepotPage);
+
     public void setChange(int page) => Gate.Send(MSG_DEPOT_LABEL_CHANGE, page);
 
     public void sendUnlockDepot(int index) => new RequestUnLockDepotPage((ushort)index).Send();
@@ -101,7 +104,7 @@ sealed partial class DepotManager
         if (page < FirstPages && !BagManager.TakeSortTurn(ref nextSortTimes[page])) return;
         slots.Clear();
         DepotEquipDictionary.Remove(page);
-        new RequestZhengliDepot((ushort)page).Send();
+        sendreqZhengLiDepot(page);
         ViewHelper.DisplayMessage("整理好了");
     }
 
@@ -118,7 +121,11 @@ sealed partial class DepotManager
     /// <summary>Asks to move so many of the chosen stack to the other side.</summary>
     public void sendMsg(int count)
     {
-        if (BIsMoveToBag) new MoveToBag((byte)CurSelectDepotPage, (byte)SelectIndex, (ushort)count).Send();
-        else new MoveToDepot((byte)SelectIndex, (byte)CurSelectDepotPage, (ushort)count).Send();
+        if (BIsMoveToBag) sendMoveToBag((byte)CurSelectDepotPage, (byte)SelectIndex, (ushort)count);
+        else sendMoveToDepot((byte)SelectIndex, (byte)CurSelectDepotPage, (ushort)count);
     }
+
+    public void sendMoveToBag(byte depotPage, byte depotIndex, ushort count) => new MoveToBag(depotPage, depotIndex, count).Send();
+    public void sendMoveToDepot(byte bagIndex, byte depotPage, ushort count) => new MoveToDepot(bagIndex, depotPage, count).Send();
+    public void sendreqZhengLiDepot(int page) => new RequestZhengliDepot((ushort)page).Send();
 }

@@ -28,10 +28,12 @@ sealed class HuiShouManager
     public void ShowTickBoxes(bool shown)
     {
         isShowHS = shown;
-        itmeList.Clear();
+        ClearItemList();
         Gate.Send(MSG_CLOROPTOTLE, false);
         Gate.Send(MSG_OPENHSK, shown);
     }
+
+    public void ClearItemList() => itmeList.Clear();
 
     public bool IsTicked(int place) => itmeList.Exists(item => item.instanceId == place);
 

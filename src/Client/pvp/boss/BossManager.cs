@@ -37,6 +37,7 @@ sealed class BossManager
     /// <summary>Who has dealt the most, the best first. Null until the first whole list has come.</summary>
     public List<Rank>? RankList { get; set; }
 
+    public static MapDataItem? MapData => SceneManager.Instance.GetCurMapData();
     public MonsterDataItem? WorldBossData => ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)BossTempId);
     /// <summary>Percent by which all his buffs raise the player's damage.</summary>
     public int BuffValue => Setting(WorldBossRules.BuffSetting).type2Data / 10 * BuffCount;
@@ -100,6 +101,7 @@ sealed class BossManager
         Gate.Send(MSG_BOSS_WIN_SHOW);
     }
 
+    public static void CloseBossWinUI() => UIManager.Instance.closeWindow(BossWinView.Window);
     public void WinBackCity() => MessageManager.Instance.sendMessageReturnCity(true);
 
     // ---- death

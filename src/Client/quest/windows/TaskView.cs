@@ -64,6 +64,12 @@ sealed class TaskView : UIBase
     public void DisplayTaskInfo(Task? task)
     {
         Tasks._currentDesTask = task;
+        DisplayTaskAccaptInfo(task);
+    }
+
+    /// <summary>The same about a task that the player has not chosen.</summary>
+    public void DisplayTaskAccaptInfo(Task? task)
+    {
         detail.Active = _follow.Active = page.Find("help").Active = task is not null;
         page.Find("nothing").Active = task is null;
         _giveupTask.Active = task is { isShowGiveUpBtn: true };

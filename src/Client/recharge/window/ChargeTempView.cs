@@ -40,6 +40,7 @@ sealed class ChargeTempView : UIBase
     public override void OnDisable() => EDispatcher.GetInstance().ChargeSuccess -= ShowPacks;
 
     public void OpenCharge() => tabs.Select(Page.Packs);
+    public void OpenChargeBackAward() => tabs.Select(Page.Gifts);
     public void OpenChargeAwardWnd() => tabs.Select(Page.Gifts);
 
     public static void ButtonClickCall(Node product) => PayView.Offer(Cells.Int(product.Name) + ProductsBefore);

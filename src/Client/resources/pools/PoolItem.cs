@@ -24,7 +24,7 @@ sealed class PoolItem : Component
         objectList.Add(added.Name, item);
         added.Attach(Node);
         item.parPool = this;
-        item.PutBack();
+        item.Destroy();
     }
 
     /// <summary>Null if there is neither such a node nor such a template.</summary>
@@ -36,19 +36,19 @@ sealed class PoolItem : Component
         if (Array.Find(alike, static i => i.destoryStatus) is { } free)
         {
             obj = free.Name;
-            return free.TakeOut();
+            return free.Active();
         }
         if ((alike is [var first, ..] ? first.Node.Clone(null, FreeName(part, alike.Length)) : AssetsManager.LoadTemplate(name)) is { } made)
         {
             PushObject(made);
-            return made.Get<PoolItemTime>().TakeOut();
+            return made.Get<PoolItemTime>().Active();
         }
         Loger.LogError("创建" + name + "失败!!!!");
         return null;
     }
 
     /// <summary>Takes a node back.</summary>
-    public void DestoryObject(Node taken) => ItemOf(taken)?.PutBack();
+    public void DestoryObject(Node taken) => ItemOf(taken)?.Destroy();
 
     /// <summary>Destroys a node of the group.</summary>
     public void RemoveObject(Node removed) => ItemOf(removed)?.Node.Destroy();
@@ -56,7 +56,7 @@ sealed class PoolItem : Component
     /// <summary>Takes back what has been out for too long.</summary>
     public void BeyondObject()
     {
-        foreach (var item in Overdue()) item.PutBack();
+        foreach (var item in Overdue()) item.Destroy();
     }
 
     /// <summary>Destroys what has been out for too long.</summary>

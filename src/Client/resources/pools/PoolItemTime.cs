@@ -15,10 +15,10 @@ sealed class PoolItemTime : Component
     public bool destoryStatus { get; private set; }
 
     /// <summary>Hands the node out.</summary>
-    public Node TakeOut() => SetFree(free: false);
+    public new Node Active() => SetFree(free: false);
 
     /// <summary>Takes the node back. It stays and waits for the next who needs it.</summary>
-    public void PutBack() => SetFree(free: true);
+    public new void Destroy() => SetFree(free: true);
 
     public bool IsBeyondAliveTime() => IsOutFor(PoolKeeperEX.Alive_Time);
 
@@ -26,7 +26,7 @@ sealed class PoolItemTime : Component
 
     public override void Update()
     {
-        if (deadTime > 0 && IsOutFor(deadTime)) PutBack();
+        if (deadTime > 0 && IsOutFor(deadTime)) Destroy();
         if (!m_kBindTran.Exists) return;
         (Node.WorldPosition, Node.WorldRotation) = (m_kBindTran.WorldPosition, m_kBindTran.WorldRotation);
     }

@@ -24,6 +24,12 @@ partial class TeamPlatformManager
     public byte GetMatchStatue() => GetMatchStatue(tmpTargetID);
     public byte GetMatchStatue(byte target) => platformMatch.GetValueOrDefault(target)?.State ?? 0;
 
+    public byte GetTeamMatchStatue() => GetMatchStatue(targetID);
+    /// <summary>The target that the team is matched for; 0 for none.</summary>
+    public int GetTeamMatchID() => getPlstformType(targetID)?.dailyId ?? 0;
+    /// <summary>What the server has told of the chosen target beside its state.</summary>
+    public byte GetTmpAuto() => platformMatch.GetValueOrDefault(tmpTargetID)?.Auto ?? 0;
+
     /// <param name="isMatch">Starts anew with the confirmed settings; otherwise it switches on or off.</param>
     public void autoSearchGo(bool isMatch)
     {
@@ -42,6 +48,14 @@ partial class TeamPlatformManager
         StartTeamMatch(id);
         CloseRapidTeam();
         ViewHelper.DisplayMessageLanguage("eTeam_OpenMatch");
+    }
+
+    /// <summary>The player wants no team of his own: he is matched alone.</summary>
+    public void NotStablishTeam()
+    {
+        if (GetMatchStatue() != 0) return;
+        if (targetID != NoTarget) _setTeamAutoMatchReq.Send(targetID);
+        if (targetID == NoTarget || targetID != id) _setTeamAutoMatchReq.Send(id, alone: true);
     }
 
     public void StopTeamMatch(GCSetTeamAtuoMatchReq request)

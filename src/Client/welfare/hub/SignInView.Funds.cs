@@ -51,6 +51,14 @@ partial class SignInView
         });
     }
 
+    /// <summary>The fund has just been bought.</summary>
+    public void NotifyRechargeButton()
+    {
+        if (F("growupList").ActiveInTree) DisableGrowUpButton();
+    }
+
+    public void DisableGrowUpButton() => UpdateGrowUpBonus();
+
     public void GetButtonCall(int index)
     {
         if (growupBonusList.ElementAtOrDefault(index) is { } step) new RequestRechargeGift(RequestRechargeGift.GrowthFund, (uint)step.id).Send();

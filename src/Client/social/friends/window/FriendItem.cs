@@ -57,6 +57,20 @@ sealed class FriendItem : Component
         TalkManager.Instance.saveRecentLinkMan();
     }
 
+    /// <summary>For scripts: chooses a contact as a tap on his row would, with a place among the friends that the caller knows.</summary>
+    public void ItemClickCall(int place, ContactVo contact)
+    {
+        DisplayNotify(false);
+        Friends.MarkRead(_data.Name);
+        if (Friends.FindFriend(contact.Name) is not null)
+        {
+            Gate.Send(MSG_FRIEND_WHISPER, place);
+            Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
+        }
+        Friends.SelectWhisperItem(contact.As<WhisperVo>());
+        TalkManager.Instance.saveRecentLinkMan();
+    }
+
     void OnBtnClick()
     {
         Friends.SelectWhisperOpt = _data;
