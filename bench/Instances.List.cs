@@ -193,7 +193,7 @@ static partial class Instances
 
     static void BeginGlory(Playing game)
     {
-        Player[] all = [game.OnRealm, .. Residents(game, GloryField.Teams * GloryField.TeamSize - 1)];
-        new GloryBattle(game.Server, [.. all.Chunk(GloryField.TeamSize)]).Begin();
+        Player[] all = [game.OnRealm, .. Residents(game, GloryRules.Teams * GloryRules.TeamSize - 1)];
+        new GloryBattle(game.Server, [.. all.Chunk(GloryRules.TeamSize)]).Begin();
     }
 }

@@ -28,6 +28,8 @@ public static class GoblinRules
 /// <summary>The two life trees: their health, and the cells on which those of factions 1 and 2 stand.</summary>
 public static class LifeTreeRules
 {
+    /// <summary>The battle's row in the list of activities.</summary>
+    public const int Activity = 10;
     public const int Health = 200, ColumnA = 15, ColumnB = 33, Row = 24;
 }
 

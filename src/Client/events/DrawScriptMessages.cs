@@ -3,8 +3,6 @@ namespace Qinglan;
 /// <summary>What the server's scripts tell of the magic box and of the wheels of luck.</summary>
 sealed class DrawScriptMessages : Entries<ScriptMessage>
 {
-    const int ManyBoxes = 10, ManyTurns = 5;
-
     static SevenDayDialManager Dial => SevenDayDialManager.Instance;
     static TreasureTurnTableDialManager Table => TreasureTurnTableDialManager.Instance;
 
@@ -19,7 +17,7 @@ sealed class DrawScriptMessages : Entries<ScriptMessage>
         var box = TransferManager.Instance;
         box.ItemList = m.text;
         if (m.Pieces(',') is not [_, ..] pieces) return;
-        bool many = pieces.Length >= ManyBoxes;
+        bool many = pieces.Length >= LotteryRules.ManyChests;
         box.AddItemList.Clear();
         foreach (string piece in many ? pieces : pieces[..1]) box.AddItemList.Add(new() { tempId = Cells.UInt(piece), num = 1 });
         Gate.instance.sendNotification(MsgConstant.MSG_MAGIC_SHOWITEN,
@@ -71,11 +69,11 @@ sealed class DrawScriptMessages : Entries<ScriptMessage>
     static void TurnTable(NotifyClientLuaMsg m)
     {
         if (m.param2 == 1) Table.awardID = (int)m.param3;
-        else if (m.param2 == ManyTurns)
+        else if (m.param2 == LotteryRules.ManyTurns)
         {
-            if (Table.awardIDs.Count >= ManyTurns) Table.awardIDs.Clear();
+            if (Table.awardIDs.Count >= LotteryRules.ManyTurns) Table.awardIDs.Clear();
             Table.awardIDs.Add((int)m.param3);
-            if (Table.awardIDs.Count < ManyTurns) return;
+            if (Table.awardIDs.Count < LotteryRules.ManyTurns) return;
         }
         else return;
         Gate.instance.sendNotification(MsgConstant.MSG_UI_STARTTURNTABLE, m.param2 == 1);

@@ -7,7 +7,7 @@ namespace Qinglan;
 // How each row stands, and the red dots that follow from that.
 partial class SignInManager
 {
-    public const int LuckyDialLevel = 40;
+    public const int LuckyDialLevel = LotteryRules.WheelLevel;
     const int SignedInFlag = 17, LuckyDialSeconds = 5 * 24 * 3600;
 
     static readonly EAwardType[] dotted = [eMonthAward, eLevelAward, eFightPoint, eOnLineAward, eExpGetBack, eWhiteOrPurpuse, eChengZhangJiJin];

@@ -14,7 +14,6 @@ sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
 static class Activities
 {
     const uint CountsMessage = 21;
-    const int Awards = 5;
     const Result TooLittleLiveness = (Result)(-99990370);
     /// <summary>Kinds of activity: the one that shares a counter, and those whose joins left the client must be told.</summary>
     const int Solo = 1;
@@ -85,5 +84,5 @@ static class Activities
     }
 
     static ushort ClaimedMask(Player player) =>
-        (ushort)Enumerable.Range(1, Awards).Sum(step => player.Counters.Has(claimed.For(step)) ? 1 << step - 1 : 0);
+        (ushort)Enumerable.Range(1, ActivityRules.LivenessAwards).Sum(step => player.Counters.Has(claimed.For(step)) ? 1 << step - 1 : 0);
 }

@@ -12,7 +12,7 @@ sealed record PandoraPriceRow([Column("TiaoZhan_resource")] int[] Price);
 /// <param name="health">Of its monsters, in percent.</param>
 sealed class ActivityFight(Server server, Map map, int activity, int health) : RoomInstance(server, map)
 {
-    const int Wolves = 43, Pandora = 62, Aside = 3;
+    const int Wolves = 43, Aside = 3;
     /// <summary>The box holds the shadow of a boss whom it takes many to defeat.</summary>
     const int ShadowHealth = 10;
     const uint WolvesMap = 200100038, PandoraMessage = 3702;
@@ -33,11 +33,11 @@ sealed class ActivityFight(Server server, Map map, int activity, int health) : R
     {
         var server = player.Server;
         if (server.Row<PandoraRow>(id) is not { } row) return Result.Invalid;
-        if (Activities.Refusal(player, Pandora) is { } reason) return reason;
+        if (Activities.Refusal(player, ActivityRules.Pandora) is { } reason) return reason;
         if (!Schedule.Covers(row.OpenTime, server.Clock)) return Result.NotOpen;
-        if (server.Row<PandoraPriceRow>(Activities.TimesDone(player, Pandora) + 1) is { Price: [var currency, var amount] }
+        if (server.Row<PandoraPriceRow>(Activities.TimesDone(player, ActivityRules.Pandora) + 1) is { Price: [var currency, var amount] }
             && player.Pay(Money.Of((eGoldType)currency, amount)) is { Refused: true } refusal) return refusal;
-        return Begin(player, row.MapId, Pandora, ShadowHealth);
+        return Begin(player, row.MapId, ActivityRules.Pandora, ShadowHealth);
     }
 
     public override Place EntranceFor(Player player) => PlaceNear(Rooms[0].Middle.X - Aside, Rooms[0].Middle.Z);

@@ -10,7 +10,7 @@ sealed class DoubleExperienceState
 static class DoubleExperience
 {
     const uint Hour = 3600, MostHours = 24;
-    const int Buff = 1016, Percent = 100, ClaimLevel = 45;
+    const int Buff = 1016, Percent = 100;
 
     static readonly Counter claimed = Counter.Daily("doubleexp.claimed");
 
@@ -32,7 +32,7 @@ static class DoubleExperience
     [Answers(eC2GType.G2C_GCReqGetDoubleExp)]
     public static Result Claim(Player player, ref FrameReader r)
     {
-        if (player.Level < ClaimLevel) return Result.LevelTooLow;
+        if (player.Level < ActivityRules.FreeHourLevel) return Result.LevelTooLow;
         if (player.Claim(claimed, []) is { Refused: true } refusal) return refusal;
         Tell(player);
         return Extend(player, Hour);

@@ -24,7 +24,6 @@ sealed record TitleRow(
 static class Titles
 {
     /// <summary>The titles that name somebody.</summary>
-    public const int OfMaster = 129, OfApprentice = 130, OfHusband = 131, OfWife = 132;
     const int CheckSeconds = 5;
     const Result NotHeld = (Result)(-99992660);
 
@@ -40,7 +39,7 @@ static class Titles
         state.Held.Add(new((byte)id, seconds == 0 ? 0 : server.UnixTime + seconds, naming));
         if (renewed) return;
         if (state.Newest != id) (state.SecondNewest, state.Newest) = (state.Newest, (byte)id);
-        server.Roles.PlayerOf(role.Id)?.Send(id is OfMaster or OfApprentice
+        server.Roles.PlayerOf(role.Id)?.Send(id is NamingTitles.OfMaster or NamingTitles.OfApprentice
             ? TitleMessages.GainedByMentoring((byte)id, naming) : TitleMessages.Gained((byte)id, seconds));
         UpdateAttributes(server, role);
     }

@@ -7,7 +7,7 @@ sealed class ReadyCheck(Server server, string topic, IReadOnlyList<Player> membe
     readonly List<Ask> open = [];
     bool ended;
 
-    public double Seconds { get; init; } = 20;
+    public required double Seconds { get; init; }
     public Action<Player>? Confirmed { get; init; }
     /// <summary>Called once, with those because of whom it has failed; with nobody if it has passed.</summary>
     public required Action<IReadOnlyList<Player>> Ended { get; init; }

@@ -7,8 +7,8 @@ sealed class TeamDungeons
     public const Result NoPassesLeft = (Result)(-99993102), MemberNotReady = (Result)(-99993103), NobodyFree = (Result)(-99993104);
     /// <summary>Makes the client ask for the list again.</summary>
     const Result ListChanged = (Result)ResultCodes.TeamListChanged;
-    const int TeamSize = 3, PassesPerDay = 3, ListedTeams = 3, MostListed = 20, NameLength = 20;
-    const double Countdown = 3, ResidentsStartAfter = 3, ResidentsPatience = 240;
+    const int ListedTeams = 3, MostListed = 20, NameLength = 20;
+    const double ResidentsStartAfter = 3, ResidentsPatience = 240;
     static readonly Counter passes = Counter.Daily("dungeon.passes");
 
     readonly Dictionary<Team, Map> waiting = [];
@@ -55,7 +55,7 @@ sealed class TeamDungeons
     public static Result Recruit(Player player, uint id, uint second) =>
         Find(player.Server, id) is not { } map ? Result.Invalid
         : !player.LeadsTeam ? TeamRequests.NotLeader
-        : player.Team!.Seats.Count >= TeamSize ? TeamRequests.Full
+        : player.Team!.Seats.Count >= TeamDungeonRules.TeamSize ? TeamRequests.Full
         : Fill(player.Team, map) ? Result.Answered : NobodyFree;
 
     [Performs(DungeonActions.StartTeam)]
@@ -68,7 +68,7 @@ sealed class TeamDungeons
 
     static Result? RefusalOf(Player player, Map map) =>
         player.Level < map.Level ? Result.LevelTooLow
-        : player.Counters[passes.For(map.Id)] >= PassesPerDay ? NoPassesLeft
+        : player.Counters[passes.For(map.Id)] >= TeamDungeonRules.PassesPerDay ? NoPassesLeft
         : GradedRun.IsFree(player) ? null : Result.NotAllowed;
 
     static Result? RefusalOf(Team team, Map map) =>
@@ -78,12 +78,13 @@ sealed class TeamDungeons
 
     /// <summary>False if no resident was found.</summary>
     static bool Fill(Team team, Map map) =>
-        Residents(team.Server, Math.Max(TeamSize - team.Seats.Count, 0), team.Leader.Level, map).Count(team.Admit) > 0;
+        Residents(team.Server, Math.Max(TeamDungeonRules.TeamSize - team.Seats.Count, 0), team.Leader.Level, map).Count(team.Admit) > 0;
 
     List<Team> OpenTeams(Map map)
     {
         foreach (var team in waiting.Keys.Where(team => team.HasEnded).ToList()) waiting.Remove(team);
-        return [.. waiting.Where(entry => entry.Value == map && entry.Key.Seats.Count < TeamSize).Select(entry => entry.Key).Take(MostListed)];
+        return [.. waiting.Where(entry => entry.Value == map && entry.Key.Seats.Count < TeamDungeonRules.TeamSize)
+            .Select(entry => entry.Key).Take(MostListed)];
     }
 
     void FormResidentTeams(Player player, Map map)
@@ -107,7 +108,7 @@ sealed class TeamDungeons
         if (!countingDown.Add(team)) return Result.Answered;
         waiting.Remove(team);
         team.Tell(() => ScriptMessages.Of(DungeonCues.TeamCountdown, map.Id));
-        team.Server.Timers.After(Countdown, () =>
+        team.Server.Timers.After(TeamDungeonRules.SecondsToStart, () =>
         {
             countingDown.Remove(team);
             if (team.HasRealPlayer) TeamRun.Begin(team, map, passes.For(map.Id), member => RefusalOf(member, map) is null);

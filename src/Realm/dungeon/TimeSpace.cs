@@ -45,6 +45,7 @@ static class TimeSpace
         TellAnswers();
         new ReadyCheck(team.Server, Topic, [.. members.Skip(1)])
         {
+            Seconds = TeamDungeonRules.SecondsToAgree,
             Confirmed = member =>
             {
                 agreed.Add(member);

@@ -7,8 +7,6 @@ readonly record struct Refinement(byte Attribute, ushort Value, bool Locked = fa
 /// <summary>What makes one piece of equipment differ from others of its kind. It is replaced, never changed: use <c>with</c>.</summary>
 sealed record EquipmentRecord
 {
-    public const int RefinementSlots = 4, MoonSlots = 9;
-
     /// <summary>In hundredths of what the table names.</summary>
     public ushort Durability { get; init; }
     public ushort MaxDurability { get; init; }

@@ -41,9 +41,9 @@ static class ItemMessages
         var record = goods.Equipment ?? new();
         return w.U16(place).U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound).U32(goods.Expires)
             .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(worn)
-            .All(Padded(record.Refinements, EquipmentRecord.RefinementSlots), (w, one) => w.U8(one.Attribute).U16(one.Value))
+            .All(Padded(record.Refinements, EquipmentRules.RefinementSlots), (w, one) => w.U8(one.Attribute).U16(one.Value))
             .U32(record.PassiveSkill).U16(record.Durability).U16(record.MaxDurability).Text(record.Maker, Role.NameLength)
-            .All(Padded(record.Moons, EquipmentRecord.MoonSlots), (w, moon) => w.U16(moon));
+            .All(Padded(record.Moons, EquipmentRules.MoonSlots), (w, moon) => w.U16(moon));
     }
 
     public static FrameWriter Gained(Goods goods, ushort place) =>
@@ -58,13 +58,13 @@ static class ItemMessages
         piece ??= new(0, 0);
         var record = piece.Equipment ?? EquipmentRecord.New(server, piece.Item);
         var part = worn != eEquipPart.eNone ? worn : server.Row<EquipmentRow>(piece.Item)?.Part ?? eEquipPart.eNone;
-        var refinements = Padded(record.Refinements, EquipmentRecord.RefinementSlots);
+        var refinements = Padded(record.Refinements, EquipmentRules.RefinementSlots);
         return w.U16(place).U32(piece.Item).U16((ushort)piece.Count).Bool(piece.Bound).U32(piece.Expires)
             .U16(record.StrengthenLevel).U16(record.StarLevel).Bool(worn != eEquipPart.eNone).I32((int)part)
-            .All(refinements.Concat(Padded(record.NextRefinements, EquipmentRecord.RefinementSlots)), (w, one) => w.U8(one.Attribute).U16(one.Value))
+            .All(refinements.Concat(Padded(record.NextRefinements, EquipmentRules.RefinementSlots)), (w, one) => w.U8(one.Attribute).U16(one.Value))
             .All(refinements, (w, one) => w.Bool(one.Locked))
             .U32(record.PassiveSkill).U16(record.Durability).U16(record.MaxDurability).Text(record.Maker, Role.NameLength)
-            .All(Padded(record.Moons, EquipmentRecord.MoonSlots), (w, moon) => w.U16(moon))
+            .All(Padded(record.Moons, EquipmentRules.MoonSlots), (w, moon) => w.U16(moon))
             .U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
     }
 

@@ -11,6 +11,11 @@ public static class EquipmentRules
     public const int PowerUnit = 100;
     /// <summary>The clone wears equipment from this rebirth on.</summary>
     public const int CloneRebirthToWear = 2;
+    public const int RefinementSlots = 4, MoonSlots = 9, GemsOfPart = 4;
+    /// <summary>Inheriting has one price for so many levels of the piece.</summary>
+    public const int LevelsOfInheritPrice = 10;
+    /// <summary>So often at most the furnace merges at one request.</summary>
+    public const int MostMerges = 99;
     public const int FishingRod = 11021415;
 
     /// <summary>The ten parts that wear equipment, from the shoes to the cuffs.</summary>

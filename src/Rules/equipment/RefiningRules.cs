@@ -4,4 +4,6 @@ public static class RefiningRules
 {
     /// <summary>Each refining takes a stone, and each attribute that is locked against it a lock.</summary>
     public const int Stone = 33001001, Lock = 33001002;
+    /// <summary>Diamonds in place of a lock.</summary>
+    public const int LockPrice = 50;
 }

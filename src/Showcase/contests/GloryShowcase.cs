@@ -43,7 +43,7 @@ static class GloryShowcase
     }
 
     static Playing OpenField(this Playing game) =>
-        game.Wait(2).TapFunction("event").Tap("Table2").Wait(1).Join(GloryField.Activity).Read("20:00-20:30");
+        game.Wait(2).TapFunction("event").Tap("Table2").Wait(1).Join(GloryRules.Activity).Read("20:00-20:30");
     static Playing Queue(this Playing game) => game.Tap("Btn_match").Await(() => Playing.Find(GloryWaitView.Window) is not null, 20);
     static Playing GoIn(this Playing game) => game.Tap("EnterBtn").Await(() => Playing.IsIn(GloryBattle.MapId), 20).Sees("GloryKillNum");
 

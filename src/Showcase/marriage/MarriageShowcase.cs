@@ -46,10 +46,10 @@ static class MarriageShowcase
         game.Check(game.See("grid/0/Sprite").Get<Image>().Sprite == "img_yuyuan_1").Picture("looks at the hours").Tap("btn_close");
         game.Visit("礼官").Answer("举行婚礼").Await(() => MarryWeddingManager.Instance.MarryNUM == MarriageRules.AllWeddingRules);
         game.Picture("meets all five rules").Tap("center/button").Read("永结同心").Picture("is married");
-        game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == 0 && game.OnRealm.Role.HasTitle(Titles.OfWife));
+        game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == 0 && game.OnRealm.Role.HasTitle(NamingTitles.OfWife));
         var husband = game.Server.SpouseOf(game.OnRealm.Role)!;
-        game.Check(husband.HasTitle(Titles.OfHusband)).Restart().OpenMarriage().Read(husband.Name).Read("当前恩爱值：0").Picture("sees her husband");
-        game.Tap("menu/MedalBtn").Tap("left/grid/8/leftSprite").Read($"{husband.Name}的娘子").Tap($"table/{Titles.OfWife - 1}/equip").Read("卸下称号");
+        game.Check(husband.HasTitle(NamingTitles.OfHusband)).Restart().OpenMarriage().Read(husband.Name).Read("当前恩爱值：0").Picture("sees her husband");
+        game.Tap("menu/MedalBtn").Tap("left/grid/8/leftSprite").Read($"{husband.Name}的娘子").Tap($"table/{NamingTitles.OfWife - 1}/equip").Read("卸下称号");
         game.Check(game.OnRealm.Role.Looks.MasterName == husband.Name).Tap("menu/marry");
         OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(husband.Id, husband.Name, 0);
         game.Check(game.TextOf("mateName").Contains("青岚"));
@@ -139,7 +139,7 @@ static class MarriageShowcase
     {
         game.Enter(new(Level: 50)).Marry();
         var (wife, husband) = (game.OnRealm.Role, game.Server.SpouseOf(game.OnRealm.Role)!);
-        game.Visit("月老").Answer("协议离婚").Read("同意了你的离婚").Check(husband.Looks.Spouse == 0 && !wife.HasTitle(Titles.OfWife));
+        game.Visit("月老").Answer("协议离婚").Read("同意了你的离婚").Check(husband.Looks.Spouse == 0 && !wife.HasTitle(NamingTitles.OfWife));
         Marriages.Join(game.Server, wife, husband);
         game.Visit("月老").Answer("强制离婚").Read($"{DivorceFee}金币").Confirm().Read("金币不足").Check(wife.Looks.Spouse == husband.Id);
         game.Give(Money.Gold(1).Item, DivorceFee).Visit("月老").Answer("强制离婚").Confirm().Read("红线已解");

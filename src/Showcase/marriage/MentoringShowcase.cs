@@ -43,7 +43,7 @@ static class MentoringShowcase
         game.Tap("PrivateChat").Await(() => FriendManager.Instance.SelectWhisper?.Name == master.Name).Tap("ui_email/btn_close");
 
         game.SkipTo("2027-01-02 09:00").Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false });
-        game.RiseTo(30).Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(Titles.OfApprentice));
+        game.RiseTo(30).Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
     }
 
     [Chapter]
@@ -79,7 +79,7 @@ static class MentoringShowcase
         game.Relogin().OpenMentoring().Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
         game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
-        game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(Titles.OfMaster));
+        game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(NamingTitles.OfMaster));
     }
 
     /// <summary>The other's role is deleted: all ties end, and the award that the master has not taken comes by mail.</summary>

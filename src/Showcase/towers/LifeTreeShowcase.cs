@@ -7,8 +7,8 @@ static class LifeTreeShowcase
     const uint Map = 300600010, Stone = 5000102;
 
     static Playing AskForMatch(this Playing game) =>
-        game.Await(() => ActivitysManager.Instance.IsActivityOpen(LifeTreeBattle.Activity))
-            .TapFunction("event").Tap("Table2").Join(LifeTreeBattle.Activity).Await(() => DuorenActiveManager.Instance.IsMatching);
+        game.Await(() => ActivitysManager.Instance.IsActivityOpen(LifeTreeRules.Activity))
+            .TapFunction("event").Tap("Table2").Join(LifeTreeRules.Activity).Await(() => DuorenActiveManager.Instance.IsMatching);
 
     static LifeTreeBattle Arrive(this Playing game) => (LifeTreeBattle)game.Await(() => Playing.IsIn(Map), 20).OnRealm.Instance!;
 

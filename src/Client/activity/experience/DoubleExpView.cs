@@ -4,7 +4,6 @@ namespace Qinglan;
 sealed class DoubleExpView : UIBase
 {
     const uint EXP_ID = HookTaskManager.EXP_ID;
-    const int ClaimLevel = 45;
 
     [Child("use/icon")] ItemCell pill = null!;
     [Child("buy/btnBuy/Label")] Label buyText = null!;
@@ -60,7 +59,7 @@ sealed class DoubleExpView : UIBase
             UIManager.Instance.closeWindow(TipsManager.Window);
             ShopManager.Instance.OfferItem((int)EXP_ID);
         }
-        else if (ActivitysManager.Level < ClaimLevel) ViewHelper.DisplayMessageLanguage("eEC_GetDoubleExpLevelInsufficient");
+        else if (ActivitysManager.Level < ActivityRules.FreeHourLevel) ViewHelper.DisplayMessageLanguage("eEC_GetDoubleExpLevelInsufficient");
         else new RequestGetDoubleExp().Send();
     }
 }

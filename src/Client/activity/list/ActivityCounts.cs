@@ -6,17 +6,17 @@ namespace Qinglan;
 /// <summary>How often an activity can still be joined today. Each kind keeps its count in another place.</summary>
 static class ActivityCounts
 {
-    const int LifeTree = 10, GuildEscort = 31, QuizQuestions = 10;
+    const int GuildEscort = 31, QuizQuestions = 10;
 
     public static int LeftForOrder(ActivitysDataItem vo) => vo switch
     {
-        { childType: Active_Type_Find_NPC, id: LifeTree } => vo.MaxNum - Counter(28),
+        { childType: Active_Type_Find_NPC, id: LifeTreeRules.Activity } => vo.MaxNum - Counter(28),
         _ => Left(vo) ?? 0,
     };
 
     public static int LeftForRow(ActivitysDataItem vo) => Math.Max(0, vo switch
     {
-        { childType: Active_Type_Find_NPC, id: LifeTree } => vo.MaxNum - Counter(24),
+        { childType: Active_Type_Find_NPC, id: LifeTreeRules.Activity } => vo.MaxNum - Counter(24),
         _ when ActivitysManager.Level < vo.level => vo.childType == Active_Type_Find_NPC ? vo.MaxNum : Reported(vo),
         { childType: Active_Type_Find_NPC, id: 46 } => vo.MaxNum - Global.wdhConvoyCount,
         { childType: Active_Type_Find_NPC, id: 49 } => vo.MaxNum - Counter(20),

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The liveness that today's activities have brought, and its five awards.</summary>
 sealed class ActiveValueManager
 {
-    public const int AWARD_MAX = 5, Step = 20;
+    public const int AWARD_MAX = ActivityRules.LivenessAwards, Step = 20;
     /// <summary>The bar reaches a little beyond the last award.</summary>
     const float ACTIVE_VALUE_MAX = 110;
 

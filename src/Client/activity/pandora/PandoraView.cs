@@ -4,7 +4,6 @@ namespace Qinglan;
 
 sealed class PandoraView : UIBase
 {
-    const int Activity = 62;
     static readonly SDayTimeFormat wholeDay = new(0, 0, 23, 59);
 
     [Child("left/info/name")] Label _name = null!;
@@ -25,7 +24,7 @@ sealed class PandoraView : UIBase
         _img.Texture = SourceManager.Instance.getTextByIconName(map.texture, "UI/Texture/smallmap/");
         _title.Text = LanguageManager.GetText("pandora_defeat") + vo.MonsterName;
         _content.Text = ViewHelper.FormatLanguage("pandora_intro", map.nEnterLevel);
-        _itemList.Show(ActivitysManager.Table.getActivitysData(Activity).ConsumeItem);
+        _itemList.Show(ActivitysManager.Table.getActivitysData(ActivityRules.Pandora).ConsumeItem);
         _time.Text = vo.Schedule.Exists(rule => rule.kDayTime == wholeDay)
             ? LanguageManager.GetText("pandora_full_time") : EventView.HoursText(vo.Schedule);
     }

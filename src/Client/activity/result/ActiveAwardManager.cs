@@ -5,7 +5,7 @@ sealed class ActiveAwardManager
 {
     public const string Window = "ui_huodong_result";
     /// <summary>Its row of the activities.</summary>
-    public const int protectLifeTreeId = 10;
+    public const int protectLifeTreeId = LifeTreeRules.Activity;
 
     public static ActiveAwardManager Instance => One<ActiveAwardManager>.Instance;
 

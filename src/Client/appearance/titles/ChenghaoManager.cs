@@ -4,7 +4,8 @@ namespace Qinglan;
 sealed partial class ChenghaoManager
 {
     /// <summary>The titles that name another role: a master's pupil, a pupil's master, a spouse.</summary>
-    public const int SHIFU_ID = 129, TUDI_ID = 130, WIFE_ID = 131, HUSBAND_ID = 132;
+    public const int SHIFU_ID = NamingTitles.OfMaster, TUDI_ID = NamingTitles.OfApprentice,
+        WIFE_ID = NamingTitles.OfHusband, HUSBAND_ID = NamingTitles.OfWife;
 
     readonly Dictionary<int, ChenghaoVo> idDic = [];
     readonly Dictionary<int, List<ChenghaoVo>> groupDic = [];

@@ -5,7 +5,6 @@ sealed class DeathManager
 {
     public const int backCityTimeKey = 1016001, lifeTreeTimeKey = 1016002, panShenTimeKey = 1016003, kingReliveCost = 5000001;
     public const string CityWindow = "ui_cityrevival";
-    const int FieldPrice = 10;
 
     PublicDataItem? _backCityTime;
 
@@ -35,7 +34,7 @@ sealed class DeathManager
         else if (Global.InMapType(MapCate.GuildAnabasis)) DungeonManager.ShowDeathWindow(MsgConstant.MSG_OPEN_GUILDDEAD);
 
         if (Global.InKingCityMap()) Price = KingReliveCost;
-        else if (inField) Price = FieldPrice;
+        else if (inField) Price = RevivalRules.PriceInField;
         if (inLevel || inField || Global.InKingCityMap()) UIManager.Instance.openWindow(UiNameConst.ui_born, isCloseAll: false);
         if (Global.InMapType(MapCate.City)) UIManager.Instance.openWindow(CityWindow, isCloseAll: false);
     }

@@ -5,8 +5,6 @@ namespace Qinglan;
 /// <summary>The guild's cart: its grade, what it costs and what it brings.</summary>
 sealed class BangPaiDartView : UIBase
 {
-    const int GuildRow = 203;
-    const string RefreshPrice = "200";
     static readonly string[] grades = ["primary", "middle", "senior"], awardPlaces = ["left", "middle", "right"];
 
     [Child("fazhen")] FigureStand stand = null!;
@@ -27,8 +25,8 @@ sealed class BangPaiDartView : UIBase
     public void Refresh()
     {
         var table = ConfigDataManager.GetInstance().GetChargeDartConfig();
-        if (!table.HasRecord(GuildRow)) return;
-        var row = table.getBagData(GuildRow);
+        if (!table.HasRecord(EscortRules.GuildRow)) return;
+        var row = table.getBagData(EscortRules.GuildRow);
         int grade = (int)BangPaiDartManager.Instance.ConvoyQuality;
         bool known = grade >= 1 && grade <= grades.Length;
         if (known)
@@ -37,7 +35,7 @@ sealed class BangPaiDartView : UIBase
             foreach (var (i, name) in grades.Index()) Node.Find($"top/right/{name}/select").Active = i + 1 == grade;
         }
         leftnum.Text = $"{OfGrade(row.needAssetNum, grade)}";
-        needyuanbao.Text = RefreshPrice;
+        needyuanbao.Text = $"{EscortRules.GuildRefreshPrice}";
         leftrefreshtimes.Text = $"{BangPaiDartManager.Instance.LeftTimes}";
         int[] items = [row.awardId1, row.awardId2, row.awardId3];
         foreach (var (place, item, amounts) in awardPlaces.Zip(items, [row.awardNum1, row.awardNum2, row.awardNum3]))

@@ -6,8 +6,8 @@ namespace Qinglan;
 sealed partial class ChargeDartManager
 {
     public const string Window = "ui_chargeDart";
-    public const int MAX_QUALITY = 3, MAX_ConvoyGuilCount = 1;
-    const int TEAMFAIRY_MIN_LEVEL = 20, TEAMFAIRY_MIN_NUM = 2, FirstLevel = 20, HintActivity = 12, sendDelay = 15;
+    public const int MAX_QUALITY = EscortRules.BestGrade, MAX_ConvoyGuilCount = 1;
+    const int FirstLevel = 20, HintActivity = 12, sendDelay = 15;
     const string CallForHelp =
         "[523c27]帮派的伙伴们，本人在[-][0099cc]{0}[-]<7_{1}_({2},{3})_{4}>[523c27]押镖被劫，请速度前来救援！[-]";
 
@@ -224,7 +224,7 @@ sealed partial class ChargeDartManager
 
     public static bool CheckCanFairyByLevel(FairyType ftype, FairyLevel flevel)
     {
-        int least = TEAMFAIRY_MIN_LEVEL * (int)flevel;
+        int least = EscortRules.LevelsOfGrade * (int)flevel;
         return ftype == FairyType.FT_TEAM
             && (TeamManager.Instance.TeamMemList.TrueForAll(member => member.lev >= least) || Refuse("convoy_Team_Level_NotEnougth", least));
     }
@@ -238,7 +238,7 @@ sealed partial class ChargeDartManager
         var team = TeamManager.Instance;
         if (ConvoyTeamCount >= MAX_ConvoyCount) return Refuse("convoy_Team_Count_notHave");
         if (team.TeamMemList.Count == 0) return Refuse("convoy_Team_NotHave");
-        if (team.TeamMemList.Count < TEAMFAIRY_MIN_NUM) return Refuse("convoy_Team_Count_Need", TEAMFAIRY_MIN_NUM);
+        if (team.TeamMemList.Count < EscortRules.SmallestTeam) return Refuse("convoy_Team_Count_Need", EscortRules.SmallestTeam);
         return team.MyselefIsTeamLeader() || Refuse("convoy_Team_Not_Leader");
     }
 

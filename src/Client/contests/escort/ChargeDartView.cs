@@ -6,7 +6,7 @@ namespace Qinglan;
 /// <summary>Where a cart is taken. It shows the page for one player or that for a team, as the manager's kind says.</summary>
 sealed partial class ChargeDartView : UIBase
 {
-    const int Token = 1000038, Grades = 3;
+    const int Token = 1000038, Grades = EscortRules.BestGrade;
     const string Enough = "37E532", TooFew = "f61515";
 
     [Child("chargedart")] Node own = null!;

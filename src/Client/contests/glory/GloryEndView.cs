@@ -7,7 +7,6 @@ sealed class GloryEndView : UIBase
 {
     public const string Window = "ui_glory_end";
     /// <summary>The settings after this one hold the crystals for each rank.</summary>
-    const int BeforeBonusRows = 17;
     static readonly string[] places = ["NumOne", "NumTwo", "NumThree"], titles = ["img_diyiming", "img_dierming", "img_dishanming"];
 
     [Child("Bonus")] Image bonusTexture = null!;
@@ -24,7 +23,7 @@ sealed class GloryEndView : UIBase
         RegistUIButton("LeaveBtn", ButtonClickCall);
         for (int team = 0; team < Teams; team++) DisplayBattleInfo((int)Glory.TeamRank[team], team);
         if (Glory.myTeamRank is >= 1 and <= Teams)
-            bonusLabel.Text = $"{Glory.GetBatFielComData(BeforeBonusRows + Glory.myTeamRank, false)?.bonusValue}";
+            bonusLabel.Text = $"{Glory.GetBatFielComData(GloryRules.BeforeBonusRows + Glory.myTeamRank, false)?.bonusValue}";
         bonusTexture.Texture = SourceManager.Instance.getTextByIconName(Global.GetGameZiYuanTexturePathByEassetType(EAssetType.eAssetCrystal));
         Global.AutoFight = false;
         Every(1, 1, CountDown);

@@ -8,8 +8,8 @@ enum EAwardState { eAwardState_None, eAwardState_CanReceive, eAwardState_HaveRec
 sealed class GloryFieldManager
 {
     /// <summary>The setting that lists the daily awards.</summary>
-    public const int AWARD_ID = 33;
-    public const int Teams = 3, TeamSize = 3;
+    public const int AWARD_ID = GloryRules.DailyAwardsRow;
+    public const int Teams = GloryRules.Teams, TeamSize = GloryRules.TeamSize;
 
     public static GloryFieldManager Instance => One<GloryFieldManager>.Instance;
 

@@ -5,7 +5,7 @@ sealed class GloryFieldView : UIBase
 {
     public const string Window = "ui_glory_field";
     public const int AWARD_NUM = 3;
-    const int ACTIVE_HONOUR_ID = 20, DaysOfWeek = 7;
+    const int ACTIVE_HONOUR_ID = GloryRules.Activity, DaysOfWeek = 7;
 
     public static GloryFieldView? _view => UIManager.Instance.ViewOf<GloryFieldView>(Window);
 

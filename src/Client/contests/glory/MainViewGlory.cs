@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The HUD's part in the field of glory: the time in the queue, and in the battle its scores and its clock.</summary>
 sealed class MainViewGlory : Component
 {
-    const int BattleSeconds = 900, LowHealthPercent = 20;
+    const int LowHealthPercent = 20;
 
     public static MainViewGlory? _mainViewGlory => UIManager.Instance.ViewOf<MainViewGlory>("ui_main_new");
 
@@ -76,7 +76,7 @@ sealed class MainViewGlory : Component
     }
 
     void CountWaiting() => matchTime.Text = Clock(secondsWaited++);
-    void CountTime() => timeLeft.Text = Clock(Math.Max((long)Glory.nGameStartTime + BattleSeconds - Global.getServetTime(), 0));
+    void CountTime() => timeLeft.Text = Clock(Math.Max((long)Glory.nGameStartTime + GloryRules.Seconds - Global.getServetTime(), 0));
 
     static void UpdateBloodSp()
     {

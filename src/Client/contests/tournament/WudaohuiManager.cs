@@ -11,7 +11,6 @@ sealed class WudaohuiManager
 
     enum ViewState { StatusLine, TeamLounge, RaceLounge, RaceResult = 4, AskToLeave, KnockOutLounge }
 
-    const int FightMap = 8040;
 
     public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
 
@@ -95,7 +94,7 @@ sealed class WudaohuiManager
     /// <summary>From the result back to the lounge.</summary>
     public static void SendLuaActionStepMap()
     {
-        if (CharacterPlayer.character_property.getServerMapID() == FightMap) LuaAction.sendAction(ContestActions.LeaveBout, 0, 0);
+        if (CharacterPlayer.character_property.getServerMapID() == TournamentRules.BoutMap) LuaAction.sendAction(ContestActions.LeaveBout, 0, 0);
     }
 
     /// <summary>The tournament's panels outlast a change of map, but each belongs to one kind of map only.</summary>

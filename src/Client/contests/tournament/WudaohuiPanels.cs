@@ -95,7 +95,6 @@ sealed class WudaohuiLoungeView : WudaohuiPanel
 sealed class WudaohuiCombatView : WudaohuiPanel
 {
     public const string Window = "ui_wudaohui_combat";
-    const uint combatTm = 120;
 
     /// <summary>The clock starts with the window.</summary>
     public static WudaohuiCombatView? Open()
@@ -104,7 +103,7 @@ sealed class WudaohuiCombatView : WudaohuiPanel
         return UIManager.Instance.ViewOf<WudaohuiCombatView>(Window);
     }
 
-    public override void Start() => Run(CountDown("1/combatCD/num", combatTm));
+    public override void Start() => Run(CountDown("1/combatCD/num", TournamentRules.BoutSeconds));
 
     public void UpdateRemainNum() => Show("wudaohui_name_wudaohui", "wudaohui_num", $"{Tournament.friendRemain}/3", $"{Tournament.enemyRemain}/3");
     public void ShowDmg() => Show("wudaohui_name_zhijianjianghu", "wudaohui_dmg", Tournament.friendDmg, Tournament.enemyDmg);

@@ -21,7 +21,6 @@ abstract class BoutResultView : UIBase
 sealed class WudaohuiEndView : BoutResultView
 {
     public const string Window = "ui_wudaohui_end";
-    const int WinRow = 12, LossRow = 13;
 
     [Child("resoltTitle")] Label resoltTitle = null!;
     [Child("Label/pointLabel")] Label pointLabel = null!;
@@ -31,7 +30,7 @@ sealed class WudaohuiEndView : BoutResultView
         RegistUIButton("roleCloseEnd", CloseEnd);
         var settings = ConfigDataManager.GetInstance()._dataReadCompeteInstanceConfig.getData();
         resoltTitle.Text = LanguageManager.GetText(Tournament.isVic ? "wudaohui_vic" : "wudaohui_fail");
-        pointLabel.Text = settings.GetValueOrDefault(Tournament.isVic ? WinRow : LossRow)?.Value ?? "";
+        pointLabel.Text = settings.GetValueOrDefault(Tournament.isVic ? TournamentRules.WinRow : TournamentRules.LossRow)?.Value ?? "";
         ShowSide("friend", Tournament.friendData);
         ShowSide("enemy", Tournament.enemyData);
     }

@@ -7,7 +7,7 @@ sealed class ActivityTargetManager
 {
     public const string Window = "ui_copyTarget";
     public const byte Agree = 1, Refuse = 2;
-    public const int Seconds = 20;
+    public const int Seconds = TeamDungeonRules.SecondsToAgree;
     /// <summary>The types of the server's message, and the result that ends a check.</summary>
     const byte Opens = 0, Answers = 1, Cancelled = 2;
 

@@ -6,7 +6,6 @@ namespace Qinglan;
 abstract class DungeonWindow : UIBase
 {
     /// <summary>The members of a full team, and the passes of a day.</summary>
-    protected const int Most = 3;
     const int ItemSlots = 4;
 
     [Child("left/left_top/monName")] Label _bossName = null!;
@@ -21,7 +20,8 @@ abstract class DungeonWindow : UIBase
     public virtual void UpdateDungeon(DungeonPreview preview)
     {
         var map = preview.Map;
-        (_bossName.Text, _bossIcon.Texture, _passNum.Text) = (map.name, GatePictures.Of(map.icon), $"{preview.PassNum}/{Most}");
+        (_bossName.Text, _bossIcon.Texture) = (map.name, GatePictures.Of(map.icon));
+        _passNum.Text = $"{preview.PassNum}/{TeamDungeonRules.PassesPerDay}";
         _needLevel.Text = $"[{(Dungeons.CurrentDungeonBtnCanUse ? "ffffff" : "ff0000")}]{map.nEnterLevel}";
         (_prevDungeon.Active, _nextDungeon.Active) = (Dungeons.CanShowPrevBtn, Dungeons.CanShowNextBtn);
         for (int i = 0; i < ItemSlots; i++)
@@ -68,7 +68,7 @@ sealed class DungeonView : DungeonWindow
         {
             row.LocalPosition = new(0, index * HEIGHT, 0);
             row.Get<Label>("join_team/Teamid").Text = $"{team.teamId}";
-            (row.Get<Label>("word/name").Text, row.Get<Label>("word/num").Text) = (team.name, $"{team.playerNum}/{Most}");
+            (row.Get<Label>("word/name").Text, row.Get<Label>("word/num").Text) = (team.name, $"{team.playerNum}/{TeamDungeonRules.TeamSize}");
             row.Get<HitBox>("join_team").Enabled = btnCanUse;
         });
     }
@@ -93,8 +93,6 @@ sealed class DungeonMediator(DungeonView view) : ViewMediator<DungeonView>(view,
 /// <summary>For a player in a team: its members, and the seconds until it sets out.</summary>
 sealed class DungeonInfoView : DungeonWindow
 {
-    const int CDTime = 3;
-
     [Child("cd")] Node _cd = null!;
     [Child("members/member")] Node template = null!;
     [Child("members/grid")] Node grid = null!;
@@ -122,7 +120,7 @@ sealed class DungeonInfoView : DungeonWindow
 
     static IEnumerator ColdDown(Label label)
     {
-        for (int left = CDTime; left > 0; left--)
+        for (int left = TeamDungeonRules.SecondsToStart; left > 0; left--)
         {
             label.Text = $"{left}";
             yield return Wait.Seconds(1);

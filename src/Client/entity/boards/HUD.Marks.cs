@@ -4,7 +4,6 @@ namespace Qinglan;
 partial class HUD
 {
     const float MarkHeight = 0, MarkGap = 13, BetweenMarks = 26, FairyShift = 18, TitleAboveGuild = 18, BlinkSeconds = 0.2f;
-    const int PupilTitle = 130, MasterTitle = 129, WifeTitle = 131, HusbandTitle = 132;
     const string NoPicture = "null";
 
     float _endTime, binkTime;
@@ -77,9 +76,9 @@ partial class HUD
         string other = record is CharacterOtherProperty their ? their.masterName : JiangHuManager.Instance.chenghaoMasterName;
         return id switch
         {
-            PupilTitle => other + LanguageManager.GetText("TuDi"),
-            MasterTitle => other + LanguageManager.GetText("ShiFu"),
-            WifeTitle or HusbandTitle =>
+            NamingTitles.OfApprentice => other + LanguageManager.GetText("TuDi"),
+            NamingTitles.OfMaster => other + LanguageManager.GetText("ShiFu"),
+            NamingTitles.OfHusband or NamingTitles.OfWife =>
                 string.Format(LanguageManager.GetText(record.getSex() != 0 ? "chenghao_husband_tip" : "chenghao_wife_tip"), other),
             _ => name,
         };
@@ -126,7 +125,7 @@ partial class HUD
         bool harmless = record.pkValue < BattleManager.pkValueToRedName;
         if (harmless && mine?.m_kLockedEnemy == m_kOwner && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GOODWILL)
             mine.SetLockedEnemy(null);
-        ChangeNameColor(ColorOfSide(m_kOwner) ?? NameColors.OfPlayer(record.pkValue, BattleManager.pkValueToRedName));
+        ChangeNameColor(ColorOfSide(m_kOwner) ?? NameColors.OfPlayer(record.pkValue));
     }
 
     /// <summary>A crime makes the name blink until it is forgiven.</summary>

@@ -3,12 +3,12 @@ namespace Qinglan;
 /// <summary>What the colour of a name tells.</summary>
 static class NameColors
 {
-    const int Harmless = 20, Murderer = 100;
+    const int Murderer = 100;
     const int Above = 3, Below = 10;
 
     /// <summary>By how many players somebody has killed without need.</summary>
-    public static Color OfPlayer(int pkValue, int redFrom = Harmless + 1) =>
-        pkValue < redFrom ? ColorConst.Color_Green_Color : pkValue <= Murderer ? ColorConst.Color_Red_Color : ColorConst.Color_Black_Color;
+    public static Color OfPlayer(int pkValue) =>
+        pkValue < PkRules.RedName ? ColorConst.Color_Green_Color : pkValue <= Murderer ? ColorConst.Color_Red_Color : ColorConst.Color_Black_Color;
 
     /// <summary>By how dangerous it is.</summary>
     public static Color OfMonster(int level, int playerLevel) =>

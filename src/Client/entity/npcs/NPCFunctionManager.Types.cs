@@ -5,7 +5,7 @@ namespace Qinglan;
 // What the functions do, by their type.
 partial class NPCFunctionManager
 {
-    const int LeaveJail = 402, ForgiveKills = 401, CrystalForOne = 100;
+    const int LeaveJail = 402, ForgiveKills = 401;
     /// <summary>How often guild tasks can be done and heavenly books be bought in a day.</summary>
     const int EachDay = 10;
     const int CoupleInstanceBit = 15, OwnTeamTasksRow = 8251003;
@@ -38,7 +38,7 @@ partial class NPCFunctionManager
 
     static void Prison(npcFunction function)
     {
-        int price = CharacterPlayer.character_property.pkValue * CrystalForOne;
+        int price = CharacterPlayer.character_property.pkValue * PkRules.CrystalsForGuilt;
         if (function.functionid == LeaveJail) Instance.Free(LeaveJail);
         else if (function.functionid != ForgiveKills) return;
         else if ((CharacterPlayer.character_asset?.Crystal ?? 0) < price) ViewHelper.DisplayMessage("水晶不足");

@@ -8,7 +8,7 @@ record struct sEquipProperty(int value, eItemPropertySource source);
 /// a copy.</summary>
 sealed class EquipmentStruct
 {
-    public const int RefineSlots = 4, Moons = 9;
+    public const int RefineSlots = EquipmentRules.RefinementSlots, Moons = EquipmentRules.MoonSlots;
 
     /// <summary>Its place: in the bag, on the role or on the clone. 0 for a piece that is not the player's.</summary>
     public ushort instanceId;

@@ -3,7 +3,6 @@ namespace Qinglan;
 // The sections of what a piece has grown.
 partial class EquipSheet
 {
-    const int Sockets = 4;
     const string Grey = "808080FF";
 
     void ShowAttributes(EquipmentStruct piece)
@@ -60,7 +59,7 @@ partial class EquipSheet
     void ShowGems(InlayEquipVo? sockets)
     {
         if (Section("kong_Attribute", sockets is { Gems.Count: > 0 }) is not { } section) return;
-        for (int i = 0; i < Sockets; i++)
+        for (int i = 0; i < EquipmentRules.GemsOfPart; i++)
         {
             var gem = MergeManager.Instance.GetGemVoById(sockets!.Gems.ElementAtOrDefault(i)?.Id ?? 0);
             var item = ItemTemplate.Of(gem?.Id ?? 0);

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class TreasureTurnTableView : PrizeWheel
 {
     const uint singleID = 34000014;
-    const int Five = 5, MostLuck = 999, LuckOfFullGem = 100;
+    const int Five = LotteryRules.ManyTurns, MostLuck = 999;
     const string BaoShiPath = "Effect/Prefab/UI/ui_duobao_baoshi/baoshi", Center = "treasureWnd/center";
 
     static readonly string[] digits = ["unit", "decade", "hundred"];
@@ -111,7 +111,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     public void InitBaoShi() => F<ResultEffect>($"{Center}/BaoShiPar").Play(BaoShiPath);
 
     /// <summary>The gem's bar fills with the lucky value.</summary>
-    public void SetBaoShiMask() => F<Slider>($"{Center}/discWnd/luck").Value = ClaimMarks.Share(Table.LuckyValue, LuckOfFullGem);
+    public void SetBaoShiMask() => F<Slider>($"{Center}/discWnd/luck").Value = ClaimMarks.Share(Table.LuckyValue, LotteryRules.FullLuck);
 
     void StartTreasureTurnTable(int draws)
     {

@@ -11,7 +11,7 @@ enum ESignInType
 /// <summary>The welfare hub: a column of tabs, and a page for each. The pages are in the other files of this class.</summary>
 sealed partial class SignInView : UIBase
 {
-    const int FirstTabY = 205, TabStep = 60, MagicBoxLevel = 25;
+    const int FirstTabY = 205, TabStep = 60;
 
     static readonly Dictionary<string, ESignInType> tabNames = new()
     {
@@ -105,7 +105,13 @@ sealed partial class SignInView : UIBase
     public void SwitchTab(ESignInType type)
     {
         curTab = type;
-        int level = type switch { eLuckyDail => SignInManager.LuckyDialLevel, eMagicBox => MagicBoxLevel, eExpGetBack => WelfareRules.RetrievalLevel, _ => 0 };
+        int level = type switch
+        {
+            eLuckyDail => SignInManager.LuckyDialLevel,
+            eMagicBox => LotteryRules.BoxLevel,
+            eExpGetBack => WelfareRules.RetrievalLevel,
+            _ => 0,
+        };
         if (!Global.CheckLevelFuncitonOpen(level)) return;
         OpenerOf(type)?.Invoke();
         foreach (var (key, tab) in tabs) tab.SetState(key == type);

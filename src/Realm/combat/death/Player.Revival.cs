@@ -3,8 +3,6 @@ namespace Realm;
 // How a defeated player comes back: in town for nothing, or where he lies for the price that the realm's own tables ask.
 sealed partial class Player
 {
-    /// <summary>Crystals that the window of death asks outside of levels.</summary>
-    const int PriceInField = 10;
     const byte Bought = 0;
 
     /// <summary>The buff that he gets when he is revived.</summary>
@@ -44,7 +42,7 @@ sealed partial class Player
         if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
         if (how != Bought) return player.RiseAt(MapIds.City);
         bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;
-        int price = inLevel ? player.PriceInLevel : PriceInField;
+        int price = inLevel ? player.PriceInLevel : RevivalRules.PriceInField;
         // Nobody pays more than his window has told him.
         if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Invalid;
         if (money == eGoldType.zuanshi && player.Revivals >= player.Vip.Revivals) return VipLevels.TooLow;

@@ -35,11 +35,8 @@ sealed record ConvoyRow(
     int AwardNum31, int AwardNum32, int AwardNum33,
     [Column("needAssetNum1")] int Price1, [Column("needAssetNum2")] int Price2, [Column("needAssetNum3")] int Price3)
 {
-    public const int BestGrade = 3;
-    const int OfGuilds = 203;
-
     public static ConvoyRow? For(Player player, CartKind kind) =>
-        player.Server.Row<ConvoyRow>(kind == CartKind.Guild ? OfGuilds : player.Level * 10 + (int)kind);
+        player.Server.Row<ConvoyRow>(kind == CartKind.Guild ? EscortRules.GuildRow : player.Level * 10 + (int)kind);
 
     public int GoalOf(int grade) => Goals[grade - 1];
     public int GoldOf(int grade) => Of(grade, AwardNum11, AwardNum12, AwardNum13);

@@ -4,7 +4,6 @@ namespace Realm;
 static class EscortRequests
 {
     const Result NeedsTeam = (Result)(-99993222), MateCannot = (Result)(-99993223);
-    const int LevelsOfGrade = 20;
 
     /// <summary>Crystals raise the quality by chance, a token for certain.</summary>
     [Answers(eC2GType.C2G_GCConvoyRefreshReq)]
@@ -13,7 +12,7 @@ static class EscortRequests
         var (_, withToken) = (r.I16(), r.Bool());
         var state = player.Role.State<EscortState>();
         if (Escorts.Refusal(player, CartKind.Own) is { } refusal) return refusal;
-        if (state.Quality == ConvoyRow.BestGrade) return Result.AtMaximum;
+        if (state.Quality == EscortRules.BestGrade) return Result.AtMaximum;
         var row = ConvoyRow.For(player, CartKind.Own)!;
         if (player.Pay(withToken ? new Goods(row.Token) : Money.Crystals(row.RefreshPrice)) is { Refused: true } shortage) return shortage;
         state.Quality = withToken ? state.Quality + 1 : row.Refreshed(state.Quality);
@@ -65,9 +64,9 @@ static class EscortRequests
     /// <summary>The leader pays for all. Real members must stand with him and have a run left.</summary>
     static Result TakeAsTeam(Player leader, int grade)
     {
-        if (grade is < 1 or > ConvoyRow.BestGrade) return Result.Invalid;
-        if (!leader.LeadsTeam || leader.Team!.Members is not { Count: > 1 } members) return NeedsTeam;
-        if (members.Any(one => one.Level < grade * LevelsOfGrade)) return Result.LevelTooLow;
+        if (grade is < 1 or > EscortRules.BestGrade) return Result.Invalid;
+        if (!leader.LeadsTeam || leader.Team!.Members is not { Count: >= EscortRules.SmallestTeam } members) return NeedsTeam;
+        if (members.Any(one => one.Level < grade * EscortRules.LevelsOfGrade)) return Result.LevelTooLow;
         if (members.Any(one => one.Resident is null && Escorts.Refusal(one, CartKind.Team) is not null)) return MateCannot;
         if (leader.Pay(ConvoyRow.For(leader, CartKind.Team)!.PriceOf(grade)) is { Refused: true } shortage) return shortage;
         foreach (var member in members.Where(one => one.Resident is null || one.Instance == leader.Instance)) SetOut(member, CartKind.Team, grade);

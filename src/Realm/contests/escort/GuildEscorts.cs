@@ -5,7 +5,7 @@ static class GuildEscorts
 {
     const Result NeedsGuild = (Result)(-99993224);
     const uint OfferMessage = 34, WalkMessage = 35;
-    const int RefreshPrice = 200, TreasuryOfGrade = 500;
+    const int TreasuryOfGrade = 500;
 
     static readonly Counter refreshes = Counter.Daily("escort.guildRefreshes");
 
@@ -18,8 +18,8 @@ static class GuildEscorts
     {
         var state = player.Role.State<EscortState>();
         if (Refusal(player) is { } refusal) return refusal;
-        if (state.GuildGrade == ConvoyRow.BestGrade) return Result.AtMaximum;
-        if (FreeRefreshes(player) == 0 && player.Pay(Money.Crystals(RefreshPrice)) is { Refused: true } shortage) return shortage;
+        if (state.GuildGrade == EscortRules.BestGrade) return Result.AtMaximum;
+        if (FreeRefreshes(player) == 0 && player.Pay(Money.Crystals(EscortRules.GuildRefreshPrice)) is { Refused: true } shortage) return shortage;
         player.Counters.Add(refreshes);
         state.GuildGrade = Row(player).Refreshed(state.GuildGrade);
         return TellOffer(player);

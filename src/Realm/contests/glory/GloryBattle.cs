@@ -7,7 +7,6 @@ sealed class GloryBattle : Match
     const uint InConfirm = 1, InGame = 2, GameEnd = 3, OfPlayer = 1;
     /// <summary>Seconds within which a blow counts as an assist, and a further kill as one of a series.</summary>
     const double RecentSeconds = 10;
-    const int BeforeBonusRows = 17;
     static readonly int[] pointsOfRank = [30, 20, 10];
 
     /// <summary>What is counted of a fighter besides his <see cref="Contestant"/>.</summary>
@@ -30,7 +29,7 @@ sealed class GloryBattle : Match
     public GloryBattle(Server server, IReadOnlyList<IReadOnlyList<Player>> sides)
         : base(server, server.Maps[MapId]!, new Camp(1, 24, 18), new Camp(2, 10, 27), new Camp(3, 38, 27))
     {
-        (TimeLimit, WinningScore, RevivesInside) = (900, 30, true);
+        (TimeLimit, WinningScore, RevivesInside) = (GloryRules.Seconds, 30, true);
         fighters = [.. sides.Zip(Camps).SelectMany(side => side.First.Select(player => new Fighter(player, side.Second)))];
     }
 
@@ -47,7 +46,7 @@ sealed class GloryBattle : Match
         foreach (var fighter in fighters)
         {
             Enter(fighter.Player, fighter.Camp);
-            if (fighter.Player.Resident is null) fighter.Player.Finish(Deed.Activity, GloryField.Activity);
+            if (fighter.Player.Resident is null) fighter.Player.Finish(Deed.Activity, GloryRules.Activity);
         }
         TellAll(Whole);
     }
@@ -91,7 +90,7 @@ sealed class GloryBattle : Match
         foreach (var player in Players)
         {
             int rank = RankOf(FighterOf(player)!.Camp);
-            var bonus = Server.Row<GlorySetting>(BeforeBonusRows + rank)!.Value;
+            var bonus = Server.Row<GlorySetting>(GloryRules.BeforeBonusRows + rank)!.Value;
             player.Grant(Money.Of((eGoldType)bonus[0], bonus[1]), Money.Of(eGoldType.uELO, pointsOfRank[rank - 1]));
             player.Counters.Add(GloryField.Battles);
             if (rank == 1)

@@ -3,10 +3,9 @@ namespace Realm;
 /// <summary>The queue for the field of glory, and the awards of the day.</summary>
 sealed class GloryField : MatchQueue
 {
-    public const int Activity = 20, Teams = 3, TeamSize = 3;
     const string Topic = "glory";
     const Result LeaderOnly = (Result)(-99993226), CannotQueue = (Result)(-99993227), NotEarned = (Result)(-99993228);
-    const int DailyAwardsRow = 33, Awards = 3;
+    const int Awards = 3;
 
     public static readonly Counter Battles = Counter.Daily("glory.battles"), Victories = Counter.Daily("glory.victories"),
         FirstPlaces = Counter.Lifetime("glory.firstPlaces");
@@ -17,7 +16,7 @@ sealed class GloryField : MatchQueue
     /// <summary>Who is just leaving the queue, and takes his party with him.</summary>
     Player? leaver;
 
-    public GloryField(Server server) : base(server, Topic, Teams, TeamSize) => ConfirmSeconds = 30;
+    public GloryField(Server server) : base(server, Topic, GloryRules.Teams, GloryRules.TeamSize) => ConfirmSeconds = 30;
 
     /// <summary>A leader brings the real players of his team.</summary>
     [Answers(eC2GType.C2G_GCReqJoinMatch)]
@@ -25,8 +24,8 @@ sealed class GloryField : MatchQueue
     {
         List<Player> party = [.. player.Team?.Members.Where(member => member.Resident is null) ?? [player]];
         if (party.Count > 1 && !player.LeadsTeam) return LeaderOnly;
-        if (ContestHours.Refusal(player, Activity) is { } refusal) return refusal;
-        if (party.Exists(mate => ContestHours.Refusal(mate, Activity) is not null)) return CannotQueue;
+        if (ContestHours.Refusal(player, GloryRules.Activity) is { } refusal) return refusal;
+        if (party.Exists(mate => ContestHours.Refusal(mate, GloryRules.Activity) is not null)) return CannotQueue;
         if (!player.Server.Service<GloryField>().Join(party)) return CannotQueue;
         party.ForEach(member => TellQueue(member, true, player));
         return Result.Answered;
@@ -62,7 +61,7 @@ sealed class GloryField : MatchQueue
     public static Result ClaimAward(Player player, ref FrameReader r)
     {
         int slot = r.U8();
-        if (player.Server.Row<GlorySetting>(DailyAwardsRow)?.Value.Chunk(3).ElementAtOrDefault(slot) is not [var item, var count, var bound])
+        if (player.Server.Row<GlorySetting>(GloryRules.DailyAwardsRow)?.Value.Chunk(3).ElementAtOrDefault(slot) is not [var item, var count, var bound])
             return Result.Invalid;
         if (!HasEarned(player, slot)) return NotEarned;
         if (player.Claim(claimed.For(slot), [new Goods((uint)item, count) { Bound = bound == 1 }]) is { Refused: true } refusal) return refusal;

@@ -6,7 +6,7 @@ namespace Realm;
 /// </summary>
 sealed class Bout : Match
 {
-    public const uint MapId = 8040;
+    public const uint MapId = TournamentRules.BoutMap;
     const uint AwardOfVictory = 5000102, AwardOfDefeat = 2100003;
 
     readonly Tournament tournament;
@@ -17,7 +17,7 @@ sealed class Bout : Match
         : base(server, server.Maps[MapId]!, new Camp(11, 19, 24), new Camp(12, 29, 24))
     {
         (this.tournament, this.mode, this.sides) = (tournament, mode, sides);
-        (TimeLimit, ReviveSeconds, SecondsAfterResult) = (120, double.PositiveInfinity, 15);
+        (TimeLimit, ReviveSeconds, SecondsAfterResult) = (TournamentRules.BoutSeconds, double.PositiveInfinity, 15);
     }
 
     public void Begin()

@@ -9,7 +9,7 @@ namespace Realm;
 sealed class Tournament : MatchQueue
 {
     public const uint Lounge = 8041, ViewMessage = 56;
-    const int Beat = 10, WinRow = 12, LossRow = 13;
+    const int Beat = 10;
 
     readonly Dictionary<Player, Entrant> entrants = [];
     readonly TournamentMode mode;
@@ -33,7 +33,7 @@ sealed class Tournament : MatchQueue
     public void Record(Player player, bool won)
     {
         if (EntrantOf(player) is not { } entrant) return;
-        entrant.Record(won, PointsOf(won ? WinRow : LossRow));
+        entrant.Record(won, PointsOf(won ? TournamentRules.WinRow : TournamentRules.LossRow));
         (entrant.IsCalled, entrant.DueAt) = (false, null);
         player.Finish(Deed.Match, (int)Bout.MapId);
         if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant.Points);
@@ -56,7 +56,7 @@ sealed class Tournament : MatchQueue
             if (entrant.Stage != Bye) entrant.IsCalled = true;
             else
             {
-                entrant.EndBye(PointsOf(WinRow));
+                entrant.EndBye(PointsOf(TournamentRules.WinRow));
                 entrant.DueAt = null;
             }
         var mates = due.Where(one => one.Value.IsCalled).GroupBy(one => (object?)one.Key.Team ?? one.Key, one => one.Key);

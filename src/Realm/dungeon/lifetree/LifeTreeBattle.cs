@@ -16,7 +16,7 @@ sealed class LifeTreeQueue : MatchQueue
     [Answers(eC2GType.C2G_GCLifeTreeMatchTeamReq)]
     public static Result Ask(Player player, ref FrameReader r)
     {
-        if (Activities.Refusal(player, LifeTreeBattle.Activity) is { } refusal) return refusal;
+        if (Activities.Refusal(player, LifeTreeRules.Activity) is { } refusal) return refusal;
         if (player.Team is not null) return TeamRequests.AlreadyInTeam;
         player.Server.Service<LifeTreeQueue>().Join(player);
         Tell(player);
@@ -52,7 +52,6 @@ sealed class LifeTreeQueue : MatchQueue
 /// <summary>Two camps, each with a tree. The one that fells the other's wins; when the time is up, the one whose tree is less hurt.</summary>
 sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, ColumnA + 2, Row - 2), new(2, ColumnB - 2, Row - 2))
 {
-    public const int Activity = 10;
     /// <summary>A tree loses the same by every blow, so that players of all levels count alike.</summary>
     const int DamagePerBlow = 1, LastCurrency = 10;
     const uint FirstTree = 7201;
@@ -79,7 +78,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
     protected override void OnEntered(Player player)
     {
         base.OnEntered(player);
-        player.Finish(Deed.Activity, Activity);
+        player.Finish(Deed.Activity, LifeTreeRules.Activity);
         foreach (var (camp, tree) in trees) player.Send(new FrameWriter(eG2CType.GS_NotifyLifeTreeFaction).U32((uint)tree.Key).U8((byte)camp.Faction));
         player.Send(ScriptMessages.Of(TowerCues.Countdown, Map.Id, (uint)SecondsLeft));
     }
@@ -95,7 +94,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
         base.OnFinished(ending);
         // The end has taken both trees away.
         if (Winner is not null) Add(trees[Winner]);
-        var row = Server.Row<BattleAwardRow>(Activity)!;
+        var row = Server.Row<BattleAwardRow>(LifeTreeRules.Activity)!;
         foreach (var player in Players.ToList())
         {
             bool won = ContestantOf(player)?.Camp == Winner;

@@ -4,8 +4,6 @@ namespace Realm;
 [Saved("gems")]
 sealed class GemSockets
 {
-    public const int OfPart = 4;
-
     /// <summary>By the place of the part, times ten, plus the socket. Each keeps the binding with which it left the bag.</summary>
     public SortedDictionary<int, Goods> Gems { get; set; } = [];
 
@@ -24,7 +22,7 @@ sealed class GemSockets
     /// <param name="wearer"><see cref="EquipmentRules.RolePlaces"/> or <see cref="EquipmentRules.ClonePlaces"/>.</param>
     public IEnumerable<(eEquipPart Part, int Index, uint Gem)> Of(int wearer) =>
         from part in EquipmentRules.Parts
-        from index in Enumerable.Range(0, OfPart)
+        from index in Enumerable.Range(0, EquipmentRules.GemsOfPart)
         select (part, index, this[Outfits.PlaceOf(wearer, part), index]?.Item ?? 0);
 
     [AddsAttributes]

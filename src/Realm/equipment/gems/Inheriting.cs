@@ -4,7 +4,6 @@ namespace Realm;
 static class Inheriting
 {
     const byte Strengthening = 1, Refining = 2;
-    const int LevelsOfBand = 10;
     const Result NothingToInherit = (Result)(-99990203);
 
     /// <summary>The places that the page of inheriting has named for its next request.</summary>
@@ -38,7 +37,7 @@ static class Inheriting
         bool strengthening = (kinds & Strengthening) != 0, refining = (kinds & Refining) != 0;
         if ((strengthening && from.StrengthenLevel <= to.StrengthenLevel) || (refining && from.Refinements.IsEmpty)) return NothingToInherit;
         if (strengthening && GrowthTrack.Strengthening.StepTo(player.Server, worn, from.StrengthenLevel) is null) return Transfers.DoNotFit;
-        int price = player.Server.Row<InheritRow>(Item.Of(player.Server, worn.Item)!.Level / LevelsOfBand)?.Gold ?? 0;
+        int price = player.Server.Row<InheritRow>(Item.Of(player.Server, worn.Item)!.Level / EquipmentRules.LevelsOfInheritPrice)?.Gold ?? 0;
         if (player.Pay(Money.Gold(price).Times(strengthening && refining ? 2 : 1)) is { Refused: true } refusal) return refusal;
         player.SetPiece(giver, spare with { Equipment = Take(from, to) });
         player.SetPiece(receiver, worn with { Equipment = Take(to, from) });

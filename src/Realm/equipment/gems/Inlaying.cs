@@ -23,7 +23,7 @@ static class Inlaying
     /// <param name="gem">0 takes the gem out.</param>
     static Result Change(Player player, int wearer, eEquipPart part, int index, uint gem)
     {
-        if (!Parts.Contains(part) || index >= GemSockets.OfPart) return Result.Invalid;
+        if (!Parts.Contains(part) || index >= EquipmentRules.GemsOfPart) return Result.Invalid;
         ushort place = Outfits.PlaceOf(wearer, part);
         var result = gem == 0 ? TakeOut(player, place, index) : Set(player, place, index, gem);
         if (result != Result.Done) return result;

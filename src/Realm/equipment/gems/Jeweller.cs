@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>The jeweller's furnace, which merges gems and materials, and his art of turning one gem into another.</summary>
 static class Jeweller
 {
-    const int Npc = 10000006, MostMerges = 99, Thousand = 1000;
+    const int Npc = 10000006, Thousand = 1000;
     const uint Furnace = 50040001;
     /// <summary>Types of script messages.</summary>
     const uint Transformed = 62, Merged = 2001, OpenFurnace = 2002;
@@ -26,7 +26,7 @@ static class Jeweller
     {
         var (product, stoneId, times, option) = (r.U32(), r.U32(), r.U16(), r.U8());
         var stone = player.Server.Row<LuckStoneRow>(stoneId);
-        if (TermsOf(player.Server, product, option) is not { } terms || times is < 1 or > MostMerges) return Result.Invalid;
+        if (TermsOf(player.Server, product, option) is not { } terms || times is < 1 or > EquipmentRules.MostMerges) return Result.Invalid;
         if (stoneId != 0 && (stone is null || !terms.TakesLuck)) return Result.Invalid;
 
         var payment = player.Pay([terms.Material.Times(times), Money.Gold(terms.Gold).Times(times), .. LuckCost(player, stone, times)]);

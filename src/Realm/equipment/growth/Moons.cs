@@ -8,7 +8,7 @@ sealed record MoonStoneRow(
 /// <summary>Turns the nine stars of a piece into moons, one after the other. A lost attempt costs only the materials.</summary>
 static class Moons
 {
-    const int AllStars = EquipmentRecord.MoonSlots;
+    const int AllStars = EquipmentRules.MoonSlots;
     const double LuckBonus = 0.2;
     const ushort RisenEffect = 201;
     const Result Lost = (Result)(-99990111);

@@ -10,7 +10,7 @@ sealed record PieceSkillRow(eEquipPart[] Part, string SkillName, uint Skill);
 /// <summary>The added properties of equipment: a roll is kept beside them until the player saves it or rolls again.</summary>
 static class Refining
 {
-    const int LockDiamonds = 50, FromItemLevel = 20;
+    const int FromItemLevel = 20;
     /// <summary>That a roll wakes a passive skill in a piece which has none.</summary>
     const double SkillChance = 0.04;
     const Result AllLocked = (Result)(-99990112);
@@ -23,7 +23,7 @@ static class Refining
     {
         var record = server.RecordOf(piece);
         int rows = server.Row<WearableRow>(piece.Item) is { UsedLevel: >= FromItemLevel } item ? item.Quality - 1 : 0;
-        var added = RowsFor(server, piece).Take(Math.Min(rows, EquipmentRecord.RefinementSlots)).Skip(record.Refinements.Length)
+        var added = RowsFor(server, piece).Take(Math.Min(rows, EquipmentRules.RefinementSlots)).Skip(record.Refinements.Length)
             .Select(row => new Refinement((byte)row.Id, (ushort)row.Bands[0][0])).ToArray();
         var next = record.NextRefinements.IsEmpty ? [] : record.NextRefinements.AddRange(added);
         return piece with { Equipment = record with { Refinements = record.Refinements.AddRange(added), NextRefinements = next } };
@@ -64,7 +64,8 @@ static class Refining
         var (rows, next) = (record.Refinements, record.NextRefinements);
         if (index >= rows.Length || rows[index].Locked == locked) return Result.Invalid;
         if (locked && rows.Count(row => !row.Locked) == 1) return AllLocked;
-        if (locked && player.Pay(byDiamonds ? Money.Diamonds(LockDiamonds) : new(RefiningRules.Lock)) is { Refused: true } refusal) return refusal;
+        var price = byDiamonds ? Money.Diamonds(RefiningRules.LockPrice) : new(RefiningRules.Lock);
+        if (locked && player.Pay(price) is { Refused: true } refusal) return refusal;
 
         var changed = rows[index] with { Locked = locked };
         record = record with { Refinements = rows.SetItem(index, changed), NextRefinements = index < next.Length ? next.SetItem(index, changed) : next };

@@ -13,7 +13,6 @@ static class Lottery
 {
     const uint GoldWait = 600, DiamondWait = 48 * 3600, BoxResultMessage = 3, BoxOfferMessage = 3803;
     public const int BoxPrice = 30, TenBoxesPrice = 270;
-    const int BoxLevel = 25;
 
     static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
 
@@ -64,7 +63,7 @@ static class Lottery
 
     static Result OpenBoxes(Player player, int times, int price)
     {
-        if (player.Level < BoxLevel) return Result.LevelTooLow;
+        if (player.Level < LotteryRules.BoxLevel) return Result.LevelTooLow;
         if (player.PayForDraws(Money.Diamonds(price), times) is { } refusal) return refusal;
         var won = player.Server.Draw(DrawKind.MagicBox, times);
         player.Grant(won.Select(prize => prize.Goods));

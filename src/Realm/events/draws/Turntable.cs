@@ -7,7 +7,6 @@ sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
 static class Turntable
 {
     const uint PrizesMessage = 44, ResultMessage = 45;
-    const int FullLuck = 100;
 
     static readonly Counter luck = Counter.Lifetime("turntable.luck");
 
@@ -23,7 +22,7 @@ static class Turntable
     public static Result DrawOnce(Player player, uint first, uint second) => Draw(player, 1);
 
     [Performs(EventActions.TurnFiveTimes)]
-    public static Result DrawFiveTimes(Player player, uint first, uint second) => Draw(player, 5);
+    public static Result DrawFiveTimes(Player player, uint first, uint second) => Draw(player, LotteryRules.ManyTurns);
 
     [Answers(eC2GType.c2s_444)]
     public static Result Exchange(Player player, ref FrameReader r) => player.Server.Row<TurntableExchangeRow>(r.U8()) is { } row
@@ -35,7 +34,7 @@ static class Turntable
         var (counters, prizes) = (player.Counters, player.Server.PrizesOf(DrawKind.Turntable));
         for (int i = 0; i < times; i++)
         {
-            bool certain = counters[luck] >= FullLuck;
+            bool certain = counters[luck] >= LotteryRules.FullLuck;
             var prize = Prizes.Draw(prizes, row => certain && !row.Rare ? 0 : row.Weight);
             counters[luck] = prize.Rare ? 0 : counters[luck] + 1;
             Draws.Hold(player, [prize]);

@@ -9,7 +9,7 @@ static class Wheels
 {
     public const uint Mirror = 34003801, BossToken = 34003802;
     const uint ListMessage = 39, PrizeMessage = 40;
-    const int HubLevel = 40, DialDays = 5, TokenLevel = 30, Lord = 2;
+    const int DialDays = 5, TokenLevel = 30, Lord = 2;
 
     [Table("Monsterdata")]
     public sealed record MonsterRankRow(int MonsterType = 0);
@@ -25,7 +25,7 @@ static class Wheels
 
     [Performs(EventActions.SpinLuckyWheel)]
     public static Result SpinLuckyWheel(Player player, uint first, uint second) =>
-        player.Level < HubLevel ? Result.LevelTooLow : Spin(player, DrawKind.LuckyWheel, Money.Diamonds(LotteryRules.LuckyWheelPrice));
+        player.Level < LotteryRules.WheelLevel ? Result.LevelTooLow : Spin(player, DrawKind.LuckyWheel, Money.Diamonds(LotteryRules.LuckyWheelPrice));
 
     [Performs(EventActions.SpinMirrorWheel)]
     public static Result SpinMirrorWheel(Player player, uint first, uint second) => Spin(player, DrawKind.MirrorWheel, new(Mirror));
@@ -45,7 +45,7 @@ static class Wheels
     [Performs(EventActions.TurnDial)]
     public static Result TurnDial(Player player, uint first, uint second)
     {
-        if (player.Level < HubLevel) return Result.LevelTooLow;
+        if (player.Level < LotteryRules.WheelLevel) return Result.LevelTooLow;
         if (player.RoleDay > DialDays) return Result.NotOpen;
         var turn = player.Server.Rows<DialTurnRow>().OrderBy(row => row.Id).FirstOrDefault(row => !player.Counters.Has(row.Mask));
         return turn is null ? Result.LimitReached

@@ -98,7 +98,7 @@ static class Marriages
     }
 
     static void RenewTitle(Server server, Role role) =>
-        server.NameInTitle(role, role.Sex == 1 ? Titles.OfHusband : Titles.OfWife, server.SpouseOf(role) is { } spouse ? [spouse] : []);
+        server.NameInTitle(role, role.Sex == 1 ? NamingTitles.OfHusband : NamingTitles.OfWife, server.SpouseOf(role) is { } spouse ? [spouse] : []);
 }
 
 static class MarriageMessages

@@ -184,7 +184,7 @@ static class Mentoring
 
     static void RenewTitles(Server server, Role role)
     {
-        server.NameInTitle(role, Titles.OfMaster, server.ApprenticesOf(role));
-        server.NameInTitle(role, Titles.OfApprentice, server.MasterOf(role) is { } master ? [master] : []);
+        server.NameInTitle(role, NamingTitles.OfMaster, server.ApprenticesOf(role));
+        server.NameInTitle(role, NamingTitles.OfApprentice, server.MasterOf(role) is { } master ? [master] : []);
     }
 }

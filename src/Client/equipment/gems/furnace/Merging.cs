@@ -25,7 +25,7 @@ sealed record MergeTerms(int Id, int Material, int Count, int Gold, int Product,
 /// <param name="infoChanged">The notification on which the page draws its details.</param>
 abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEffect_Type refusalSound)
 {
-    public const int MAX_CONSUME_ITEM = 5, MINCOUNT = 1, MAXCOUNT = 99;
+    public const int MAX_CONSUME_ITEM = 5, MINCOUNT = 1, MAXCOUNT = EquipmentRules.MostMerges;
     /// <summary>Tables count chances in thousandths.</summary>
     const float SUC = 10;
 

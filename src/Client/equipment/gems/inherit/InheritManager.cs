@@ -8,7 +8,6 @@ enum InheritType { Type_Strength, Type_Refine }
 sealed class InheritManager
 {
     const byte StrengthenBit = 1, RefineBit = 2;
-    const int LevelsOfBand = 10;
     /// <summary>Other pages send the same request with other meanings and prices; this action tells the server whose the next one is.</summary>
 
     public static InheritManager Instance => One<InheritManager>.Instance;
@@ -22,7 +21,8 @@ sealed class InheritManager
     public EquipmentVo? InheritVo { get; set; }
 
     /// <summary>The gold for one kind, or twice that for both.</summary>
-    public int Price => ConfigDataManager.GetInstance().getInherit().getInheritData((int)(SelectVo?.Item.usedLevel ?? 0) / LevelsOfBand).money
+    public int Price => ConfigDataManager.GetInstance().getInherit()
+        .getInheritData((int)(SelectVo?.Item.usedLevel ?? 0) / EquipmentRules.LevelsOfInheritPrice).money
         * (_isInheritStrenth && _isInheritRefine ? 2 : 1);
 
     static StrengThenManager Growth => StrengThenManager.Instance;

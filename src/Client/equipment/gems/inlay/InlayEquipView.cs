@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The page of gems in the equipment window: the worn pieces, the sockets of the chosen one, and the gems that fit it.</summary>
 sealed class InlayEquipView : HelperView
 {
-    const int MAXGEMS = 4;
+    const int MAXGEMS = EquipmentRules.GemsOfPart;
     /// <summary>From one small gem to the next in the row of a piece.</summary>
     const float GemStep = 38;
 

@@ -25,7 +25,7 @@ sealed class RefineEquipManager
     public const int REFINE_STONE = RefiningRules.Stone, LOCKING_ATTR = RefiningRules.Lock;
     public const string REFINE_INSTANCE_ID = "refine_";
     /// <summary>The diamonds that pay for a lock.</summary>
-    const int _costNum = 50;
+    const int _costNum = RefiningRules.LockPrice;
 
     public static RefineEquipManager Instance => One<RefineEquipManager>.Instance;
 
