@@ -6,7 +6,7 @@ namespace Qinglan;
 /// <summary>How often an activity can still be joined today. Each kind keeps its count in another place.</summary>
 static class ActivityCounts
 {
-    const int GuildEscort = 31, QuizQuestions = 10;
+    const int GuildEscort = 31;
 
     public static int LeftForOrder(ActivitysDataItem vo) => vo switch
     {
@@ -43,7 +43,7 @@ static class ActivityCounts
         Active_Type_Find_TaoBao => TreasureMapManager.Instance.GetTreasurMapRMTime(),
         Active_Type_Daily_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Daily),
         Active_Type_Guild_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Guild),
-        Active_Type_Dati => Counter(9) < QuizQuestions ? 1 : 0,
+        Active_Type_Dati => Counter(9) < QuizRules.Questions ? 1 : 0,
         Active_Type_Guild => vo.MaxNum - DoneForGuild(vo.id),
         Active_Type_Guild_Bless => vo.MaxNum - Counter(1),
         Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask => vo.MaxNum - Reported(vo),

@@ -6,7 +6,7 @@ partial class NPCFunctionManager
     public const int PERSON_CONVOY_FUNCTION_ID = 403, CONVOY_SUBMIT = 404, GLORY_FIELD_ID = 405, PROPOSE_ID = 410, RESERVE_MARRY = 412,
         DIVORCE_PEACE = 413, DIVORCE_FORCE = 414, QIANGQING_MAP = 415, FUQI_TASK = 416, TEAM_CONVOY_FUNCTION_ID = 424,
         GUILD_CONVOY_FUNCTION_ID = 425, TEAM_QUMO = 445, QUICK_TEAM = 446, SELKACHENG_GOUHUO = 448, GEM_TRANSFORM = 456;
-    const int Quiz = 411, FewestExorcists = 3;
+    const int Quiz = 411;
 
     static readonly Dictionary<int, Action<npcFunction>> byFeature = new()
     {
@@ -80,7 +80,7 @@ partial class NPCFunctionManager
     {
         if (!Team.BSelfLeader()) ViewHelper.DisplayMessage("您不是队长无法接取驱魔任务！");
         else if (Tasks.getTaskType(TaskType.TaskType_QuMo)) ViewHelper.DisplayMessage("请少侠先完成身上的驱魔任务！");
-        else if (Team.TeamMemList.Count < FewestExorcists) ViewHelper.DisplayMessage("队内人员不足三人，无法驱魔！");
+        else if (Team.TeamMemList.Count < ExorcismRules.FewestPlayers) ViewHelper.DisplayMessage("队内人员不足三人，无法驱魔！");
         else Tasks.getTaskByType(TaskType.TaskType_QuMo);
     }
 
