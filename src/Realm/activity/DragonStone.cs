@@ -15,11 +15,13 @@ static class DragonStone
     public static void Tell(Player player)
     {
         if (player.Resident is not null) return;
+        var state = player.Role.State<DragonStoneState>();
+        state.Since = player.Server.Credible(state.Since);
         int level = LevelFor(player);
         if (level != player.Counters[OnceByte.DragonStoneLevel])
         {
             // What a full stone could not hold is not gained by the larger one.
-            player.Role.State<DragonStoneState>().Since = player.Server.UnixTime - Gathered(player);
+            state.Since = player.Server.UnixTime - Gathered(player);
             player.Counters[OnceByte.DragonStoneLevel] = level;
         }
         if (level > 0) player.Send(new FrameWriter(eG2CType.s2c_456).U32(Gathered(player)));

@@ -13,7 +13,16 @@ static class Days
 {
     extension(Server server)
     {
-        public DateOnly Today => DateOnly.FromDateTime(server.Clock);
+        /// <summary>It does not go back over a midnight: else each return to the day before would bring the awards of a new day. If the
+        /// latest day lies further ahead, the clock was wrong then, and that day is forgotten.</summary>
+        public DateOnly Today
+        {
+            get
+            {
+                var (today, last) = (DateOnly.FromDateTime(server.Clock), server.State<WorldDays>().Last);
+                return last == today.AddDays(1) ? last : today;
+            }
+        }
 
         /// <summary>1 on the day on which the world first ran.</summary>
         public int DaysOpen => server.State<WorldDays>() is { Opened.DayNumber: > 0 and var opened }
@@ -24,7 +33,7 @@ static class Days
     {
         var days = server.State<WorldDays>();
         if (days.Last == server.Today) return;
-        if (days.Opened == default) days.Opened = server.Today;
+        if (days.Opened == default || days.Opened > server.Today) days.Opened = server.Today;
         days.Last = server.Today;
         Events.NewDay(server);
         foreach (var player in server.Roles.Online.ToList())
@@ -36,6 +45,7 @@ static class Days
     public static void CatchUp(Player player)
     {
         Update(player.Server);
+        player.Role.Created = player.Server.Credible(player.Role.Created);
         BeginDay(player);
     }
 

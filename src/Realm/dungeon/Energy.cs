@@ -59,6 +59,7 @@ static class Energy
     {
         var state = player.Role.State<EnergyState>();
         uint now = player.Server.UnixTime;
+        state.Since = player.Server.Credible(state.Since);
         int missing = GateRules.FullEnergy - player.Role.Owns(eGoldType.tili);
         int points = (int)Math.Clamp(((long)now - state.Since) / SecondsPerPoint, 0, Math.Max(missing, 0));
         state.Since = points >= missing ? now : state.Since + (uint)(points * SecondsPerPoint);

@@ -65,10 +65,27 @@ sealed class Guild
 }
 
 [Saved("guilds")]
-sealed class GuildRegister
+sealed class GuildRegister : IKeepsIds, IKnowsRoles
 {
     public List<Guild> Guilds { get; } = [];
     public bool HasResidentGuilds { get; set; }
+
+    public IEnumerable<(string, ulong)> KeptIds() => Guilds.Select(guild => ("guild", (ulong)guild.Id));
+
+    /// <summary>Whoever is not listed in his guild, or whose guild is gone, may join another.</summary>
+    public void Match(IReadOnlyCollection<Role> roles)
+    {
+        var guildOf = roles.ToDictionary(role => role.Id, role => role.Looks.Guild);
+        foreach (var guild in Guilds) guild.Members.RemoveAll(member => guildOf.GetValueOrDefault(member.Role) != guild.Id);
+        Guilds.RemoveAll(guild => guild.Members.Count == 0);
+        foreach (var guild in Guilds.Where(guild => guild.LeaderId == 0)) guild.Members.MinBy(member => member.Office)!.Office = Office.Leader;
+        foreach (var role in roles.Where(role => role.Looks.Guild != 0))
+        {
+            var guild = Guilds.Find(guild => guild.Id == role.Looks.Guild && guild.Member(role.Id) is not null);
+            (role.Looks.Guild, role.Looks.GuildName, role.Looks.GuildOffice) =
+                guild is null ? (0, "", (byte)Office.None) : (guild.Id, guild.Name, (byte)guild.OfficeOf(role));
+        }
+    }
 }
 
 /// <param name="Small">Currency and amount of a donation; its yield is contribution and wealth.</param>

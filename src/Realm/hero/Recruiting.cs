@@ -80,5 +80,6 @@ static class Recruiting
         return (row.Id, fragments);
     }
 
-    static uint FreeFrom(Player player, DrawRow kind) => player.Role.State<RecruitingState>().FreeFrom.GetValueOrDefault(kind.Id);
+    static uint FreeFrom(Player player, DrawRow kind) =>
+        player.Server.Credible(player.Role.State<RecruitingState>().FreeFrom.GetValueOrDefault(kind.Id), kind.SecondsBetweenFree);
 }

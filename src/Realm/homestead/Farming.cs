@@ -7,7 +7,13 @@ static class Farming
     const Result FieldNotFree = (Result)(-99993901), NoCrop = (Result)(-99993902), NoSuchFarm = (Result)(-99993903);
 
     [OnEnter]
-    public static void Tell(Player player) => player.Send(Farm.Describe(player.Role));
+    public static void Tell(Player player)
+    {
+        var (server, crops) = (player.Server, player.Role.State<Farm>().Crops);
+        foreach (var (field, crop) in crops)
+            crops[field] = crop with { RipeAt = server.Credible(crop.RipeAt, (server.Row<CropRow>(crop.Kind)?.Minutes ?? 0) * 60) };
+        player.Send(Farm.Describe(player.Role));
+    }
 
     [Performs(HomesteadActions.GoHome)]
     public static Result Enter(Player player, uint first, uint second) => player.IsNearNpc(Steward) ? Farmstead.Enter(player, player.Role) : Result.TooFar;

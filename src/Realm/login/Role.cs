@@ -11,7 +11,7 @@ sealed partial class Role
     public required int Career { get; init; }
     public required byte Sex { get; init; }
     public byte Camp { get; init; }
-    public uint Created { get; init; }
+    public uint Created { get; set; }
     public ushort Hair { get; set; }
     public ushort Face { get; set; }
 

@@ -12,7 +12,7 @@ sealed record Mail(uint Id, string Title, string Text, Goods[] Attachments, uint
 }
 
 [Saved("mail")]
-sealed class Mailbox
+sealed class Mailbox : IKeepsIds
 {
     /// <summary>So many the client shows. Later ones wait until there is room.</summary>
     public const int Size = 99;
@@ -21,6 +21,8 @@ sealed class Mailbox
     public List<Mail> Mails { get; } = [];
 
     public bool WasWelcomed { get; set; }
+
+    public IEnumerable<(string, ulong)> KeptIds() => Mails.Select(mail => ("mail", (ulong)mail.Id));
 
     public IEnumerable<Mail> Shown => Mails.Take(Size);
 

@@ -7,7 +7,7 @@ static class Hatching
 
     const uint FoxEgg = 10000101;
     /// <summary>Pets are numbered from here on, so that clients take them for nobody else, in either word.</summary>
-    const ulong FirstId = (5ul << 32) + (1 << 28);
+    public const ulong FirstId = (5ul << 32) + (1 << 28);
     const double FurtherSkillChance = 0.3;
 
     [Answers(eC2GType.C2G_GCRequestOpenPetEgg)]

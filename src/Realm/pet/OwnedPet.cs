@@ -1,7 +1,7 @@
 namespace Realm;
 
 [Saved("pet")]
-sealed class PetState
+sealed class PetState : IKeepsIds
 {
     public List<OwnedPet> Pets { get; } = [];
     /// <summary>The one that is out; 0 for none.</summary>
@@ -14,6 +14,7 @@ sealed class PetState
     public OwnedPet? OutPet => Find(Out);
 
     public OwnedPet? Find(ulong id) => Pets.Find(pet => pet.Id == id);
+    public IEnumerable<(string, ulong)> KeptIds() => Pets.Select(pet => ("pet", pet.Id - Hatching.FirstId));
 }
 
 /// <summary>A pet as it is kept. While it is out, a <see cref="Pet"/> walks and fights for it.</summary>

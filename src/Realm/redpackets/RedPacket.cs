@@ -24,11 +24,13 @@ sealed record RedPacket(uint Id, uint Giver, string GiverName, uint Guild, strin
 }
 
 [Saved("redpackets")]
-sealed class RedPackets
+sealed class RedPackets : IKeepsIds
 {
     /// <summary>The oldest first.</summary>
     public List<RedPacket> All { get; } = [];
 
     /// <summary>When a resident gives the next one.</summary>
     public uint NextOfResidents { get; set; }
+
+    public IEnumerable<(string, ulong)> KeptIds() => All.Select(packet => ("redpacket", (ulong)packet.Id));
 }

@@ -41,7 +41,7 @@ static class RedPacketService
     public static void RefundExpired(Server server)
     {
         var packets = server.State<RedPackets>().All;
-        foreach (var packet in packets.FindAll(packet => packet.Expires <= server.UnixTime))
+        foreach (var packet in packets.FindAll(packet => server.Credible(packet.Expires, KeptSeconds) <= server.UnixTime))
         {
             packets.Remove(packet);
             if (packet.DiamondsLeft > 0 && server.Roles.Find(packet.Giver) is { } giver)

@@ -15,6 +15,7 @@ static class ResidentPackets
     public static void GiveWhatIsDue(Server server)
     {
         var (state, now) = (server.State<RedPackets>(), server.UnixTime);
+        state.NextOfResidents = server.Credible(state.NextOfResidents, SecondsBetweenPackets);
         if (now < state.NextOfResidents || server.Residents.All.Count < RedPacketRules.LeastShares) return;
         uint mostAtOnce = RedPacketService.KeptSeconds / SecondsBetweenPackets;
         uint due = Math.Min((now - state.NextOfResidents) / SecondsBetweenPackets + 1, mostAtOnce);

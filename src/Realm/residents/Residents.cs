@@ -91,7 +91,9 @@ sealed class Residents(Server server)
         server.Timers.After(UpdateInterval, Update);
         foreach (var role in All)
         {
-            RaiseLevel(role, role.State<ResidentLife>().LevelAt(server.UnixTime));
+            var life = role.State<ResidentLife>();
+            life.Since = server.Credible(life.Since);
+            RaiseLevel(role, life.LevelAt(server.UnixTime));
             bool due = HourOfHisDay(role) < HoursOnline || awakeUntil.GetValueOrDefault(role.Id) > server.Timers.Now;
             var player = PlayerOf(role.Id);
             if (player is null && due) LogIn(role);

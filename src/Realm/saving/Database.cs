@@ -13,12 +13,19 @@ sealed class Database : IDisposable
     const int Schema = 1, Corrupt = 11, NotADatabase = 26;
 
     readonly SqliteConnection connection;
+    readonly string file;
 
     Database(string file)
     {
+        this.file = file;
         var settings = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 };
         connection = new(settings.ToString());
     }
+
+    /// <summary>False when somebody has deleted the file. What is written then goes nowhere.</summary>
+    public bool HasFile => File.Exists(file);
+
+    string Folder => Path.GetDirectoryName(file)!;
 
     /// <summary>Falls back on the copy if the file is damaged. Throws an <see cref="IOException"/> if it cannot be used for
     /// another reason: then nothing is touched.</summary>
@@ -39,14 +46,61 @@ sealed class Database : IDisposable
             opened = TryOpen(file) ?? throw new IOException($"{file} cannot be restored");
         }
         rows = opened.Rows;
-        if (rows.Count > 0) opened.Database.Copy(backup, warn);
         return opened.Database;
+    }
+
+    /// <summary>Makes the copy for the next start. The old one stays until the new one is complete.</summary>
+    public void Copy(Action<string> warn)
+    {
+        string backup = Path.Combine(Folder, BackupName), unfinished = backup + ".new";
+        try
+        {
+            File.Delete(unfinished);
+            using (var copy = new Database(unfinished)) connection.BackupDatabase(copy.connection);
+            File.Move(unfinished, backup, overwrite: true);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            warn($"无法备份存档：{e.Message}");
+        }
+    }
+
+    /// <summary>What the copy of the last start holds.</summary>
+    public List<StoredRow> ReadCopy()
+    {
+        string backup = Path.Combine(Folder, BackupName);
+        try
+        {
+            if (!File.Exists(backup) || TryOpen(backup) is not { } copy) return [];
+            copy.Database.Dispose();
+            return copy.Rows;
+        }
+        catch (IOException)
+        {
+            return [];
+        }
+    }
+
+    /// <summary>Keeps the file as it is now under a dated name, and returns that.</summary>
+    public string KeepDamaged()
+    {
+        string kept = DamagedName(file);
+        File.Copy(file, kept);
+        return Path.GetFileName(kept);
+    }
+
+    /// <summary>Begins a new file in place of one that is gone.</summary>
+    public void BeginAnew()
+    {
+        connection.Close();
+        KeepPrivate(Directory.CreateDirectory(Folder));
+        connection.Open();
     }
 
     /// <summary>Renames a damaged file by the date, and returns its new name.</summary>
     public static string SetAside(string file)
     {
-        string kept = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
+        string kept = DamagedName(file);
         File.Move(file, kept);
         if (File.Exists(file + "-journal")) File.Move(file + "-journal", kept + "-journal");
         return Path.GetFileName(kept);
@@ -84,6 +138,8 @@ sealed class Database : IDisposable
 
     public void Dispose() => connection.Dispose();
 
+    static string DamagedName(string file) => $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
+
     /// <summary>The folder holds the hashes of all passwords, also in copies and journals: only its owner may look in.</summary>
     static void KeepPrivate(DirectoryInfo folder)
     {
@@ -119,26 +175,12 @@ sealed class Database : IDisposable
         if (schema > Schema) throw new IOException($"{connection.DataSource} was written by a newer program");
         var rows = new List<StoredRow>();
         if (schema == 0) return rows;
-        using var command = Command("SELECT owner, feature, version, CAST(IFNULL(json, '') AS BLOB) FROM state");
+        using var command = Command("""
+            SELECT owner, feature, IFNULL(version, 0), CAST(IFNULL(json, '') AS BLOB) FROM state WHERE owner IS NOT NULL AND feature IS NOT NULL
+            """);
         using var reader = command.ExecuteReader();
         while (reader.Read()) rows.Add(new(reader.GetString(0), reader.GetString(1), reader.GetInt32(2), reader.GetFieldValue<byte[]>(3)));
         return rows;
-    }
-
-    /// <summary>The old copy stays until the new one is complete.</summary>
-    void Copy(string backup, Action<string> warn)
-    {
-        string unfinished = backup + ".new";
-        try
-        {
-            File.Delete(unfinished);
-            using (var copy = new Database(unfinished)) connection.BackupDatabase(copy.connection);
-            File.Move(unfinished, backup, overwrite: true);
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            warn($"无法备份存档：{e.Message}");
-        }
     }
 
     SqliteCommand Command(string sql)

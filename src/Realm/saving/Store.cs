@@ -16,6 +16,8 @@ sealed class Store : IDisposable
     readonly Action<string> log;
     readonly SavedJson json = new();
     readonly HashSet<Type> unwritable = [];
+    /// <summary>They stay as they are, for a program that can read them.</summary>
+    readonly List<StoredRow> unread = [];
     RowWriter? writer;
     int nextCompared;
 
@@ -23,8 +25,9 @@ sealed class Store : IDisposable
     {
         this.log = log;
         if (folder is null) return;
-        writer = new(Database.Open(folder, Warn, out var rows), Warn);
-        if (rows.Count > 0) new StoreLoader(this, log).Load(rows);
+        var database = Database.Open(folder, Warn, out var rows);
+        writer = new(database, Warn);
+        if (rows.Count > 0) Load(database, rows);
         else OldAccountsFile.TakeOver(folder, this);
         // PERF: else the first saves would build the serializers while players wait.
         foreach (var type in SavedAttribute.Types.Values) SavedJson.Options.GetTypeInfo(type);
@@ -37,10 +40,7 @@ sealed class Store : IDisposable
     /// <summary>What went wrong with saving and has not been shown to a player yet.</summary>
     public Queue<string> Warnings { get; } = [];
 
-    /// <summary>Throws if its row is unreadable: nothing that was put there would be kept.</summary>
-    public T WorldState<T>() where T : class, new() => World.Unreadable.Count > 0 && World.Unreadable.Contains(SavedAttribute.Of(typeof(T)).Feature)
-        ? throw new InvalidDataException($"The saved {typeof(T).Name} is unreadable")
-        : World.Get<T>();
+    public T WorldState<T>() where T : class, new() => World.Get<T>();
 
     /// <summary>A save has begun and waits for <see cref="Continue"/>.</summary>
     public bool IsSaving { get; private set; }
@@ -50,6 +50,7 @@ sealed class Store : IDisposable
     public void Save()
     {
         if (writer is null) return;
+        if (!writer.Database.HasFile) BeginNewFile(writer);
         bool overdue = IsSaving;
         IsSaving = true;
         foreach (var role in Accounts.Roles.Concat(Accounts.Residents).Skip(nextCompared).Take(FullyComparedRoles)) role.States.MarkAllUsed();
@@ -74,6 +75,7 @@ sealed class Store : IDisposable
     public bool Flush()
     {
         if (writer is null) return true;
+        if (!writer.Database.HasFile) BeginNewFile(writer);
         foreach (var (kind, id, states) in Owners())
         {
             states.MarkAllUsed();
@@ -107,6 +109,43 @@ sealed class Store : IDisposable
         if (!Flush()) log("realm: the last changes could not be saved");
         writer?.Dispose();
         (writer, IsSaving) = (null, false);
+    }
+
+    void Load(Database database, List<StoredRow> rows)
+    {
+        var loader = new StoreLoader(this, database, log);
+        try
+        {
+            unread.AddRange(loader.Load(rows));
+        }
+        catch (IOException)
+        {
+            database.Dispose();
+            throw;
+        }
+        // What was taken from the old copy must be in the file before a new copy takes its place.
+        if (!loader.HasRepaired || Flush()) database.Copy(Warn);
+    }
+
+    /// <summary>Somebody has deleted the file of the running world: all of it is written again.</summary>
+    void BeginNewFile(RowWriter writer)
+    {
+        writer.Wait();
+        try
+        {
+            writer.Database.BeginAnew();
+        }
+        catch (Exception e) when (e is Microsoft.Data.Sqlite.SqliteException or IOException or UnauthorizedAccessException)
+        {
+            return;   // The writer tells that nothing can be saved.
+        }
+        Warn("存档文件不见了，正在重新写入全部进度。");
+        foreach (var row in unread) writer.Add(row);
+        foreach (var (_, _, states) in Owners())
+        {
+            states.MarkAllUsed();
+            foreach (var entry in states.Entries) entry.Saved = [];
+        }
     }
 
     /// <summary>Features may keep references into the world's state, and anybody may change an account or a role itself,

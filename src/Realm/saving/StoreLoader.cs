@@ -2,24 +2,35 @@ using System.Text.Json;
 
 namespace Realm;
 
-/// <summary>Fills a store from the database's rows. A row that cannot be read is logged and left as it is.</summary>
-sealed class StoreLoader(Store store, Action<string> log)
+/// <summary>Fills a store from the database's rows. One of a role or an account that cannot be read is logged and left as it is; one of
+/// the world is replaced, since nobody could play without it.</summary>
+sealed class StoreLoader(Store store, Database database, Action<string> log)
 {
-    public void Load(List<StoredRow> rows)
+    readonly HashSet<StoredRow> read = [];
+
+    /// <summary>True if rows of the world had to be replaced.</summary>
+    public bool HasRepaired { get; private set; }
+
+    /// <returns>The rows that are left as they are.</returns>
+    /// <exception cref="IOException">A newer program has written for the world.</exception>
+    public List<StoredRow> Load(List<StoredRow> rows)
     {
         var byOwner = rows.ToLookup(row => row.Owner);
-        Fill(store.World, byOwner[Store.WorldOwner]);
+        var lost = FillWorld(byOwner[Store.WorldOwner]);
         foreach (uint id in IdsOf(Store.AccountOwner))
         {
             store.Accounts.Reserve((int)id);
-            if (Read(byOwner[Store.AccountOwner + id].First()) is not StoredAccount (var account, var members)) continue;
+            if (Read(byOwner[Store.AccountOwner + id].First()) is not StoredAccount({ } account, { } members)) continue;
             account.Roles.AddRange(members.Select(member => ReadRole(byOwner[Store.RoleOwner + member.Id], member.Id, member.Name)));
             store.Accounts.All.Add(account);
         }
         foreach (uint id in IdsOf(Store.ResidentOwner)) store.Accounts.Residents.Add(ReadRole(byOwner[Store.ResidentOwner + id], id, $"{id}"));
+        if (lost.Count > 0) Repair(lost);
+        return rows.FindAll(row => !read.Contains(row));
 
         IEnumerable<uint> IdsOf(string kind) => byOwner
-            .Select(owner => owner.Key.StartsWith(kind, StringComparison.Ordinal) && uint.TryParse(owner.Key[kind.Length..], out uint id) ? id : 0)
+            .Select(owner => owner.Key.StartsWith(kind, StringComparison.Ordinal) && uint.TryParse(owner.Key[kind.Length..], out uint id)
+                && owner.Key == kind + id ? id : 0)
             .Where(id => id != 0).Order();
     }
 
@@ -31,34 +42,61 @@ sealed class StoreLoader(Store store, Action<string> log)
             role = new() { Id = id, Name = name, Career = (int)CHARACTER_CAREER.CC_WUXUAN, Sex = 0 };
             role.States.Unreadable.Add(own);
         }
-        Fill(role.States, rows.Where(row => row.Feature != own));
+        foreach (var row in rows.Where(row => row.Feature != own))
+            if (!TryFill(role.States, row)) role.States.Unreadable.Add(row.Feature);
         return role;
     }
 
-    void Fill(States states, IEnumerable<StoredRow> rows)
+    /// <returns>The rows that could not be read.</returns>
+    List<StoredRow> FillWorld(IEnumerable<StoredRow> rows)
     {
-        foreach (var row in rows)
-        {
-            if (Read(row) is { } value)
-            {
-                var entry = states.Set(value);
-                (entry.Saved, entry.Used) = (row.Json!, false);
-            }
-            else states.Unreadable.Add(row.Feature);
-        }
+        if (rows.FirstOrDefault(IsNewer) is { } newer) throw new IOException($"its row \"{newer.Feature}\" was written by a newer program");
+        return [.. rows.Where(row => !TryFill(store.World, row))];
     }
+
+    /// <summary>Takes what the copy of the last start has, and begins the rest anew.</summary>
+    void Repair(List<StoredRow> lost)
+    {
+        HasRepaired = true;
+        string kept = database.KeepDamaged();
+        var copy = database.ReadCopy().Where(row => row.Owner == Store.WorldOwner && !IsNewer(row)).ToDictionary(row => row.Feature);
+        foreach (var row in lost)
+        {
+            object? older = copy.TryGetValue(row.Feature, out var copied) ? Read(copied) : null;
+            store.World.Set(older ?? Activator.CreateInstance(SavedAttribute.Types[row.Feature])!);
+            store.Warn($"世界存档的“{row.Feature}”部分已损坏，原文件保留为 {kept}。"
+                + (older is null ? "没有可用的备份，这部分将重新开始。" : "这部分已恢复到上次启动时的备份。"));
+            read.Add(row);
+        }
+        List<Role> roles = [.. store.Accounts.Roles, .. store.Accounts.Residents];
+        foreach (var state in store.World.Entries.Select(entry => entry.Value).OfType<IKnowsRoles>()) state.Match(roles);
+        var kinds = roles.SelectMany(role => role.States.Entries).Concat(store.World.Entries).Select(entry => entry.Value).OfType<IKeepsIds>();
+        store.World.Get<Ids>().Skip(kinds.SelectMany(state => state.KeptIds()).Concat(store.Accounts.Roles.Select(role => (Accounts.RoleIds, (ulong)role.Id))));
+    }
+
+    bool TryFill(States states, StoredRow row)
+    {
+        if (Read(row) is not { } value) return false;
+        var entry = states.Set(value);
+        (entry.Saved, entry.Used) = (row.Json!, false);
+        return true;
+    }
+
+    static bool IsNewer(StoredRow row) =>
+        !SavedAttribute.Types.TryGetValue(row.Feature, out var type) || row.Version > SavedAttribute.Of(type).Version;
 
     object? Read(StoredRow row)
     {
         try
         {
-            if (!SavedAttribute.Types.TryGetValue(row.Feature, out var type) || row.Version > SavedAttribute.Of(type).Version)
-                throw new JsonException("it comes from a newer program");
-            return JsonSerializer.Deserialize(row.Json, type, SavedJson.Options) ?? throw new JsonException("it is empty");
+            if (IsNewer(row)) throw new JsonException("it comes from a newer program");
+            object value = JsonSerializer.Deserialize(row.Json, SavedAttribute.Types[row.Feature], SavedJson.Options) ?? throw new JsonException("it is empty");
+            read.Add(row);
+            return value;
         }
         catch (Exception e) when (e is JsonException or NotSupportedException or InvalidOperationException or ArgumentException)
         {
-            log($"realm: the row \"{row.Feature}\" of {row.Owner} cannot be read and is left as it is: {e.Message}");
+            if (row.Owner != Store.WorldOwner) log($"realm: the row \"{row.Feature}\" of {row.Owner} cannot be read and is left as it is: {e.Message}");
             return null;
         }
     }

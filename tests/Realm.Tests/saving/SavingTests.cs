@@ -72,15 +72,65 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(damaged, Sql(rows));
     }
 
-    [Fact]
-    public void An_unreadable_row_of_the_world_refuses_to_be_used()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_damaged_row_of_the_world_is_taken_from_the_copy_or_begins_anew(bool hasCopy)
     {
-        server.NewId("guild");
-        server.Store.Flush();
-        Sql("UPDATE state SET json = 'x' WHERE feature = 'ids'");
+        FoundGuild("mei");
+        server.SendMail(Named("mei"), "first", "");
         Restart();
-        Assert.Throws<InvalidDataException>(() => server.NewId("guild"));
-        Assert.Throws<InvalidDataException>(() => server.Accounts.NewRoleId());
+        uint later = FoundGuild("lan");
+        server.SendMail(Named("mei"), "second", "");
+        server.Store.Flush();
+        Sql("UPDATE state SET json = 'x' WHERE feature IN ('ids', 'guilds')");
+        server.Dispose();
+        if (!hasCopy) System.IO.File.Delete(Path.Combine(folder, Database.BackupName));
+        server = Open();
+
+        Assert.Equal((hasCopy, false), (server.Guilds.Of(Named("mei")) is not null, server.Guilds.Of(Named("lan")) is not null));
+        Assert.Equal(("", hasCopy), (Named("lan").Looks.GuildName, Named("mei").Looks.Guild != 0));
+        Assert.Equal((later, 3u), (server.NewId("guild") + (hasCopy ? 0u : 1u), server.NewId("mail")));
+        Wait(3);
+        Restart();
+        Assert.Equal(2, log.Count);
+        Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+
+        uint FoundGuild(string leader)
+        {
+            var guild = new Guild { Id = server.NewId("guild"), Name = leader, Members = { new() { Role = Named(leader).Id, Office = Office.Leader } } };
+            server.Guilds.All.Add(guild);
+            (Named(leader).Looks.Guild, Named(leader).Looks.GuildName) = (guild.Id, guild.Name);
+            return guild.Id;
+        }
+    }
+
+    [Theory]
+    [InlineData("NULL, 'bag', 1, '{}'")]
+    [InlineData("'account/007', 'account', 1, '{}'")]
+    [InlineData("'account/7', 'account', NULL, '{}'")]
+    public void A_row_that_belongs_to_nobody_stops_nobody(string row)
+    {
+        server.Store.Flush();
+        Sql($"INSERT INTO state VALUES ({row})");
+        Restart();
+        Assert.Equal(2, server.Accounts.All.Count);
+    }
+
+    [Fact]
+    public void A_file_that_is_deleted_while_the_world_runs_is_written_again()
+    {
+        server.Store.Flush();
+        Sql("UPDATE state SET json = 'x' WHERE owner = 'role/2' AND feature = 'bag'");
+        Restart();
+        log.Clear();
+        System.IO.File.Delete(File);
+        Wait(2);
+        Named("mei").Level = 9;
+        Wait(2);
+        Assert.Single(log);
+        Restart();
+        Assert.Equal((9u, "bag"), (Named("mei").Level, Named("lan").States.Unreadable.Single()));
     }
 
     [Theory]
@@ -104,11 +154,15 @@ public sealed class SavingTests : IDisposable
         Assert.Contains(Path.GetFileName(kept), Assert.Single(log));
     }
 
-    [Fact]
-    public void A_file_of_a_newer_program_is_not_touched()
+    [Theory]
+    [InlineData("PRAGMA user_version = 99")]
+    [InlineData("UPDATE state SET version = 99 WHERE feature = 'ids'")]
+    [InlineData("UPDATE state SET feature = 'of the future' WHERE feature = 'ids'")]
+    public void A_file_of_a_newer_program_is_not_touched(string change)
     {
+        server.NewId("guild");
         server.Store.Flush();
-        Sql("PRAGMA user_version = 99");
+        Sql(change);
         byte[] bytes = System.IO.File.ReadAllBytes(File);
         Assert.Throws<IOException>(Open);
         Assert.Equal(bytes, System.IO.File.ReadAllBytes(File));

@@ -27,7 +27,7 @@ sealed partial class Player
         if (!Alive) return DeadCannotDrink;
         int group = medicine.Param6, amount = Math.Min(medicine.Param1, Missing(medicine.Type));
         uint now = Server.UnixTime;
-        if (now < Medicines.MedicineRests.GetValueOrDefault(group)) return MedicineRests;
+        if (now < Server.Credible(Medicines.MedicineRests.GetValueOrDefault(group), medicine.Cooldown)) return MedicineRests;
         bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
         if (amount < 1 || (!lasts && Medicines.Dose?.Group == group) || Pay(Goods.At(place)).Refused) return Result.Failed;
 

@@ -72,10 +72,10 @@ static class Lottery
     }
 
     static int FreeGoldLeft(Player player) => LotteryRules.FreeGoldDraws - player.Counters[freeGoldDraws];
-    static int SecondsUntil(Player player, uint time) => (int)Math.Max((long)time - player.Server.UnixTime, 0);
-    static int DiamondSeconds(Player player) => SecondsUntil(player, player.Role.State<LotteryState>().DiamondDue);
+    static int SecondsUntil(Player player, uint time, uint longest) => (int)Math.Max((long)player.Server.Credible(time, longest) - player.Server.UnixTime, 0);
+    static int DiamondSeconds(Player player) => SecondsUntil(player, player.Role.State<LotteryState>().DiamondDue, DiamondWait);
 
-    static int GoldSeconds(Player player) => Math.Max(SecondsUntil(player, player.Role.State<LotteryState>().GoldDue),
+    static int GoldSeconds(Player player) => Math.Max(SecondsUntil(player, player.Role.State<LotteryState>().GoldDue, GoldWait),
         FreeGoldLeft(player) > 0 ? 0 : (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
 
     static Result TellTimers(Player player)

@@ -55,6 +55,8 @@ sealed class Cities(Server server)
     public void Update()
     {
         if (State.Siege is null && server.Guilds.All.Count > 0) Seed();
+        // Planned while the machine's clock was years ahead.
+        if (State.Siege?.Day > server.Today.AddDays(2 * Week)) Plan();
         if (State.Siege is not { } siege) return;
         server.Service<SiegeRun>().Advance(siege);
         if (server.Clock >= siege.End) Decide(siege);

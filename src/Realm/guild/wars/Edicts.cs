@@ -16,8 +16,8 @@ static class Edicts
     const uint Prison = 8999, MuteSeconds = 1800, JailSeconds = 600, HuntSeconds = 3600;
     const int GraceGold = 10000;
 
-    public static bool IsMuted(Player player) => player.Role.State<Sentence>().MutedUntil > player.Server.UnixTime;
-    public static bool IsJailed(Player player) => player.Role.State<Sentence>().JailedUntil > player.Server.UnixTime;
+    public static bool IsMuted(Player player) => player.Server.Credible(player.Role.State<Sentence>().MutedUntil, MuteSeconds) > player.Server.UnixTime;
+    public static bool IsJailed(Player player) => player.Server.Credible(player.Role.State<Sentence>().JailedUntil, JailSeconds) > player.Server.UnixTime;
 
     [Answers(eC2GType.C2G_GCUseSpecialDroit)]
     public static Result Issue(Player lord, ref FrameReader r)

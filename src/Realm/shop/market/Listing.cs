@@ -14,9 +14,12 @@ sealed record Listing(ulong Id, uint Seller, Goods Goods, int Price)
 
 /// <summary>What players have listed.</summary>
 [Saved("market")]
-sealed class MarketState
+sealed class MarketState : IKeepsIds
 {
     public List<Listing> Listings { get; } = [];
+
+    public IEnumerable<(string, ulong)> KeptIds() => Listings.Select(listing => ("listing", listing.Id))
+        .Concat(Listings.Where(listing => listing.Pet is not null).Select(listing => ("pet", listing.Pet!.Id - Hatching.FirstId)));
 }
 
 /// <summary>What the market needs to know of an item.</summary>

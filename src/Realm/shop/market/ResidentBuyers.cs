@@ -25,7 +25,7 @@ static class ResidentBuyers
     static void Visit(Player seller)
     {
         var server = seller.Server;
-        foreach (var listing in Market.Own(seller).Where(listing => listing.NextVisit <= Math.Min(server.UnixTime, listing.Ends)))
+        foreach (var listing in Market.Own(seller).Where(listing => server.Credible(listing.NextVisit, NextWait) <= Math.Min(server.UnixTime, listing.Ends)))
         {
             int before = seller.Counters[paid];
             bool affordable = before == 0 && listing.Goods.Count == 1
