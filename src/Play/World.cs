@@ -77,7 +77,7 @@ sealed class World : IDisposable
         return 0;
     }
 
-    /// <summary>The game's own links take numbers only.</summary>
+    /// <summary>Whoever has mistyped the name hears of it before the window opens.</summary>
     static string Resolve(string host)
     {
         try

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Qinglan;
 
 // Hands the server's messages to the game, on the main thread and in the portions that a frame can bear.
@@ -8,6 +10,9 @@ partial class MainLogic
     const string LoadingScene = "Loading";
     /// <summary>Seconds from choosing a role to the world.</summary>
     const float EnterLimit = 20;
+
+    /// <summary>Of a frame, for messages; the rest follow in the next one. No server can make the window stand still.</summary>
+    static readonly TimeSpan longestBatch = TimeSpan.FromMilliseconds(8);
 
     readonly List<byte[]> taken = [];
     int _getMessageCount;
@@ -71,8 +76,17 @@ partial class MainLogic
     {
         if (!NetBase.GetInstance().MayTake) return;
         taken.Clear();
-        Take(MessageManager.Instance);
-        for (int i = 0; i < taken.Count; i++) Process(taken[i]);
+        var queue = MessageManager.Instance;
+        Take(queue);
+        int cleared = queue.TimesCleared;
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < taken.Count; i++)
+        {
+            Process(taken[i]);
+            if (Time.Stepped || Stopwatch.GetElapsedTime(start) < longestBatch) continue;
+            if (queue.TimesCleared == cleared) queue.PutBack(taken.Skip(i + 1));
+            break;
+        }
         if (taken.Count == 0)
         {
             if (!Held) NetBase.GetInstance().AllTaken();

@@ -31,9 +31,19 @@ sealed partial class MessageManager
         lock (message_list) return [.. message_list.Select(f => Frame.Id(f))];
     }
 
+    /// <summary>Whoever has taken frames before must not put them back.</summary>
+    public int TimesCleared { get; private set; }
+
     public void ClearMessageList()
     {
+        TimesCleared++;
         lock (message_list) message_list.Clear();
+    }
+
+    /// <summary>They were taken too early, and are the next again.</summary>
+    public void PutBack(IEnumerable<byte[]> frames)
+    {
+        lock (message_list) message_list.InsertRange(0, frames);
     }
 
     /// <summary>

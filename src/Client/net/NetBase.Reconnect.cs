@@ -44,7 +44,7 @@ partial class NetBase
             clientDisconnect = true;
             tryReconnectCount++;
             Connect(_ip, _port, false, true);
-            // The attempt is over. If it has failed, the player must be told.
+            // It has dropped the old link. If the attempt fails, the player must be told.
             clientDisconnect = false;
         }
     }

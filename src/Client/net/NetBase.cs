@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Qinglan;
 
@@ -14,6 +15,8 @@ sealed partial class NetBase
     int _port;
     uint _mack;
     volatile bool closing;
+    /// <summary>Tells an attempt to connect that a later one, or a log-out, has taken its place.</summary>
+    int attempts;
 
     /// <summary>The server cut the connection: the pump still hands on what came before.</summary>
     public volatile bool kickOutByServer;
@@ -40,30 +43,63 @@ sealed partial class NetBase
         set => _mack = value;
     }
 
-    /// <summary>Returns when the connection stands or has failed, after a few seconds at most.</summary>
+    /// <summary>Returns at once. After a few seconds at most the connection stands or has failed, and <see cref="isConnecting"/> ends.</summary>
+    /// <param name="ip">Or the name of the host.</param>
     public void Connect(string ip, int port, bool bCloseThread, bool bReConnect)
     {
-        var server = new IPEndPoint(IPAddress.Parse(ip), port);
         (_ip, _port) = (ip, port);
         var main = MainLogic.sMainLogic!;
         if (bReConnect) main.bGSLoginned = false;
-        isConnecting = true;
-        ManualClose = false;
         Close(bCloseThread);
+        ManualClose = false;
         Socket?.Close();
+        Socket = null;
         closing = false;
-        Socket = Dial(server);
-        isConnecting = false;
-        if (Socket is null)
+        isConnecting = true;
+        var (attempt, dial) = (++attempts, Dial);
+        main.Run(Dialling());
+
+        // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
+        IEnumerator Dialling()
         {
-            Loger.LogWarning($"No connection to {server}");
+            var dialling = System.Threading.Tasks.Task.Run(() => Open(dial, ip, port));
+            yield return dialling;
+            if (attempt == attempts) Adopt(dialling.Result);
+            else dialling.Result?.Close();
+        }
+    }
+
+    /// <summary>Null if there is no such host, or if it does not answer.</summary>
+    public static Link? Open(Func<IPEndPoint, Link?> dial, string host, int port)
+    {
+        try
+        {
+            if (IPAddress.TryParse(host, out var address)) return dial(new(address, port));
+            var known = host == "" ? [] : Dns.GetHostAddresses(host);
+            return (Array.Find(known, one => one.AddressFamily == AddressFamily.InterNetwork) ?? known.FirstOrDefault()) is { } found
+                ? dial(new(found, port)) : null;
+        }
+        // A server's list can hold any port and any name.
+        catch (Exception e) when (e is SocketException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    void Adopt(Link? link)
+    {
+        isConnecting = false;
+        Socket = link;
+        if (link is null)
+        {
+            Loger.LogWarning($"No connection to {_ip}:{_port}");
             return;
         }
         serverDisconnect = clientDisconnect = false;
         tryReconnectCount = 0;
-        Receive(Socket);
+        Receive(link);
         EDispatcher.GetInstance().OnConnectedServer();
-        if (main.bLSLoginned) SyncManager.GetInstance().Forget();
+        if (MainLogic.sMainLogic!.bLSLoginned) SyncManager.GetInstance().Forget();
     }
 
     public void Send(byte[] frame, bool compress)
@@ -87,7 +123,8 @@ sealed partial class NetBase
         ManualClose = manualClose;
         Socket?.Close();
         Socket = null;
-        closing = false;
+        closing = isConnecting = false;
+        attempts++;
     }
 
     /// <summary>The pump has left nothing that it could take now.</summary>

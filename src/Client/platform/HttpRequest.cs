@@ -7,7 +7,10 @@ namespace Qinglan;
 /// therefore never logged.</summary>
 static class HttpRequest
 {
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
+    /// <summary>Of texts and lists; larger files are fetched by <see cref="ResourceDownload"/>.</summary>
+    const int LargestAnswer = 4 << 20;
+
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = LargestAnswer };
 
     /// <summary>The text of the answer; null if the request fails in any way.</summary>
     public static Task<string?> Get(string url) => Text(() => client.GetAsync(url));
@@ -38,7 +41,7 @@ static class HttpRequest
             using var answer = await ask();
             return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : null;
         }
-        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException or NotSupportedException)
         {
             return null;
         }

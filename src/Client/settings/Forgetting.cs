@@ -11,6 +11,7 @@ static class Forgetting
     [
         [
             StopMessages,
+            () => TalkManager.Instance.SaveNewLines(),
             () => DisMesManager.Instance.Message.Clear(),
             () => JiangHuManager.Instance.ClearData(),
             () => GloryFieldManager.Instance.isExitField = false,

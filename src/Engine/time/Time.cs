@@ -19,7 +19,7 @@ public static class Time
     public static int Frame { get; private set; }
     public static float Scale { get; set; } = 1;
     /// <summary>Tests, the tour and whoever takes pictures step the game; it must not depend on the machine's speed then.</summary>
-    internal static bool Stepped => stepped;
+    public static bool Stepped => stepped;
     /// <summary>Any thread may ask.</summary>
     public static DateTime Utc => stepped && Host.Running ? begun.AddSeconds(RealNow) : DateTime.UtcNow + ahead;
 

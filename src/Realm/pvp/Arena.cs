@@ -11,6 +11,8 @@ sealed class ArenaState
     public int Streak { get; set; }
     /// <summary>The latest first.</summary>
     public List<PastDuel> History { get; } = [];
+    /// <summary>With whom he was fighting when his link broke, until he has been told how that ended.</summary>
+    public string LeftBehind { get; set; } = "";
 }
 
 [Table("HonorRank_reward")]

@@ -31,6 +31,14 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         return Result.Answered;
     }
 
+    [OnEnter]
+    public static void TellOfLostDuel(Player player)
+    {
+        if (player.Resident is not null || player.Role.State<ArenaState>() is not { LeftBehind: not "" } state) return;
+        player.Send(ScriptMessages.Notice($"你中途离开了试剑台，与{state.LeftBehind}的比试按落败计"));
+        state.LeftBehind = "";
+    }
+
     bool CanBeWon => Server.Timers.Now > begunAt + CountIn && opponent.Power <= (long)challenger.Role.Power * MostPowerRatio;
 
     protected override void OnEntered(Player player)
@@ -50,6 +58,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         own.Streak = won ? own.Streak + 1 : 0;
         Remember(role, opponent, won, before);
         Remember(opponent, role, !won, opponentBefore);
+        if (!challenger.IsOnline) own.LeftBehind = opponent.Name;
         if (ending == Realm.Ending.Abandoned) return;
         challenger.Grant(Money.Of(eGoldType.rongyu, won ? HonourOfVictory : HonourOfDefeat));
         challenger.Finish(Deed.Match, (int)MapId);

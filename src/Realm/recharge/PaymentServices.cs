@@ -24,7 +24,8 @@ static class PaymentServices
         });
     }
 
-    /// <summary>Checks what both services have in common: the digest, the role and its account, the product and its price.</summary>
+    /// <summary>Checks what both services have in common: the digest, the role and its account, the product and its price. "ticket" is that of
+    /// the log-in: the numbers alone can be guessed.</summary>
     static object Serve(Server server, IQueryCollection query, string beginning, Func<Player, ProductRow, object> serve)
     {
         string signed = beginning + query["svr_id"] + query["acc_id"] + query["rol_id"] + query["goods_id"] + query["pay_money"];
@@ -32,7 +33,7 @@ static class PaymentServices
         return server.Ask(() =>
         {
             if (!uint.TryParse(query["rol_id"], out uint role) || server.Roles.PlayerOf(role) is not { Session.Account: { } account } player
-                || query["acc_id"] != $"{account.Id}") return Refused("角色不在线，请重新登录");
+                || query["acc_id"] != $"{account.Id}" || !Secrets.Same(account.Ticket, $"{query["ticket"]}")) return Refused("角色不在线，请重新登录");
             if (!int.TryParse(query["goods_id"], out int id) || server.Row<ProductRow>(id) is not { } product
                 || query["pay_money"] != $"{product.Yuan}.00") return Refused("商品或价格有误，请更新客户端");
             return Products.Refusal(player, product) is { } reason ? Refused(reason) : serve(player, product);

@@ -15,11 +15,11 @@ static class FeedbackService
         return Results.StatusCode(server.Ask(() => Keep(server, form)));
     });
 
-    /// <summary>The form proves nothing about its sender: it must at least name a role that is playing, with its account.</summary>
+    /// <summary>Only from a role that is playing, with the ticket of its log-in.</summary>
     static int Keep(Server server, Form form)
     {
         if (!uint.TryParse(form["role"], out uint id) || server.Roles.PlayerOf(id) is not { Session.Account: { } account } player
-            || server.Accounts.Find(form["acc_id"]) != account) return StatusCodes.Status403Forbidden;
+            || server.Accounts.Find(form["acc_id"]) != account || !Secrets.Same(account.Ticket, form["ticket"])) return StatusCodes.Status403Forbidden;
         if (!player.Transient<Reports>().Allowed.TryTake(server.Timers.Now)) return StatusCodes.Status429TooManyRequests;
         string[] cells =
         [

@@ -24,7 +24,7 @@ sealed class WebServices : IDisposable
     WebServices(WebApplication application, Server server)
     {
         this.application = application;
-        loggingIn = new(server.Options.MostPlayers);
+        loggingIn = new(Math.Max(server.Options.MostPlayers, 1));
         VersionServices.Map(application, server);
         AccountServices.Map(application, server, loggingIn);
         new MemberServices(server, registering).Map(application);

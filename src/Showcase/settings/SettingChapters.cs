@@ -73,8 +73,12 @@ static class SettingChapters
         game.Tap("BtnSend").Read("请先选择反馈类型").Tap("toggleBug").Picture("writes").Tap("BtnSend").Gone("ui_feedback").Read("提交成功");
         game.Check(File.ReadAllText(Path.Combine(game.Server.Options.Data!, Realm.FeedbackService.FileName)).EndsWith(words + "\n"));
 
+        // Somebody else who only knows his numbers.
+        MainLogic.sMainLogic!.verifySign = "guessed";
+        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("提交失败").Wait(3);
+
         // Nothing listens on this port.
-        MainLogic.sMainLogic!.webIP = "127.0.0.1:1";
+        MainLogic.sMainLogic.webIP = "127.0.0.1:1";
         game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("提交失败");
     }
 

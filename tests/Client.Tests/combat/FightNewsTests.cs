@@ -99,6 +99,7 @@ public sealed class FightNewsTests : IDisposable
         theirs.Listen(bytes => sent.Add(bytes.ToArray()), _ => { });
         NetBase.Dial = _ => mine;
         NetBase.GetInstance().Connect("127.0.0.1", 1, false, false);
+        while (NetBase.GetInstance().isConnecting) sight.Wait(0.05f);
         CharacterPlayer.character_property.setHostComputer(hosts);
         sent.Clear();
 

@@ -82,6 +82,7 @@ public sealed class LoginRoadTests : IDisposable
     [InlineData("old client", "ls_login_-4")]
     [InlineData("gone", "无法检测最新版本")]
     [InlineData("login link gone", "server_unreachable")]
+    [InlineData("no such host", "server_unreachable")]
     [InlineData("full", "服务器人数已满")]
     public void Trouble_is_told_and_the_player_can_try_again(string trouble, string words)
     {
@@ -97,6 +98,7 @@ public sealed class LoginRoadTests : IDisposable
         if (trouble == "closed") ServerManager.Instance.CurrentVo!.State = ServerLoad.Quiet;
         if (trouble == "gone") realm.Dispose();
         if (trouble == "login link gone") NetBase.Dial = _ => null;
+        if (trouble == "no such host") MainLogic.sMainLogic!.gateIP = trouble;
         Tap("btnEnter");
         words = LanguageManager.GetText(words);
         Assert.True(Until(() => told.Exists(t => t.Contains(words))

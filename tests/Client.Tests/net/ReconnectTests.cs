@@ -43,6 +43,7 @@ public class ReconnectTests
         for (int i = 1; i <= 3; i++)
         {
             net.ReConnect();
+            wire.AwaitConnection();
             Assert.Equal(i, net.tryReconnectCount);
             Assert.True(wire.Main.isInGame);
         }

@@ -21,7 +21,16 @@ sealed class Wire : IDisposable
     public int Dialled { get; private set; }
     public bool Refuses { get; set; }
 
-    public void Connect() => NetBase.GetInstance().Connect("127.0.0.1", 1, false, false);
+    public void Connect()
+    {
+        NetBase.GetInstance().Connect("127.0.0.1", 1, false, false);
+        AwaitConnection();
+    }
+
+    public void AwaitConnection()
+    {
+        while (NetBase.GetInstance().isConnecting) Host.Step();
+    }
 
     public void Dispose()
     {

@@ -57,6 +57,7 @@ public class WorldTests
             case "crash":
                 world.Dial = Deaf;
                 world.Main.ConnectLoginServer();
+                world.Until(() => !NetBase.GetInstance().isConnecting);
                 end!.Reset();
                 break;
             case "kick-out":

@@ -18,6 +18,7 @@ public sealed class PaymentTests : IDisposable
         Assert.Contains("签名", Ask(key: "guessed").Text("message"));
         Assert.Contains("价格", Ask(money: "1.00").Text("message"));
         Assert.Contains("角色", Ask(otherAccount: true).Text("message"));
+        Assert.Contains("角色", Ask(ticket: "guessed").Text("message"));
         Assert.Equal(1, Ask().Number("state"));
         Assert.Equal(0, game.OnRealm.Role.Owns(Diamonds));
     }
@@ -43,12 +44,13 @@ public sealed class PaymentTests : IDisposable
     }
 
     /// <summary>Asks for an order, or pays the one that is named.</summary>
-    WebAnswer Ask(string order = "", int goods = Pack, string money = "6.00", string? key = null, bool otherAccount = false)
+    WebAnswer Ask(string order = "", int goods = Pack, string money = "6.00", string? key = null, bool otherAccount = false,
+        string? ticket = null)
     {
         long account = game.OnRealm.Session!.Account!.Id + (otherAccount ? 1 : 0), role = game.OnRealm.Role.Id;
         string sign = Global.GetMd5Hash($"{order}99991{account}{role}{goods}{money}{key ?? game.Server.Options.SigningKey}");
         string url = $"http://127.0.0.1:{game.Server.WebPort}/{(order == "" ? "gmws/charge.php" : "game/payment")}?sdk=9999&svr_id=1"
-            + $"&acc_id={account}&rol_id={role}&goods_id={goods}&pay_money={money}&app_bill={order}&sign={sign}";
+            + $"&acc_id={account}&rol_id={role}&goods_id={goods}&pay_money={money}&app_bill={order}&sign={sign}&ticket={ticket ?? MainLogic.sMainLogic!.verifySign}";
         return WebAnswer.Read(Task.Run(() => HttpRequest.Get(url)).Result)!;
     }
 }

@@ -100,6 +100,7 @@ public sealed class WorldScriptMessageTests : IDisposable
         NetBase.Dial = _ => mine;
         NetBase.GetInstance().Close(true);
         NetBase.GetInstance().Connect("127.0.0.1", 1, false, false);
+        while (NetBase.GetInstance().isConnecting) stage.Wait(0.05f);
         Assert.Equal([0, 1], [Requests(15), Requests(16)]);
         ItemManager.GetInstance().Init();
         Assert.Equal(0, Requests(16));

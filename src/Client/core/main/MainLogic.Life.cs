@@ -41,7 +41,7 @@ partial class MainLogic
         if (Time.Frame % FramesBetweenChecks != 0) return;
         TouchJianCe();
         TimeTick();
-        if (!bRelogin && !NetBase.GetInstance().IsConnected && !NetBase.GetInstance().clientDisconnect
+        if (!bRelogin && NetBase.GetInstance() is { IsConnected: false, isConnecting: false, clientDisconnect: false }
             && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
     }
 

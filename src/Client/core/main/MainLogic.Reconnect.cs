@@ -57,6 +57,7 @@ partial class MainLogic
         for (int attempt = 0; attempt < Attempts && isInGame; attempt++)
         {
             NetBase.GetInstance().resetReconnect();
+            while (NetBase.GetInstance().isConnecting) yield return null;
             yield return Wait.Seconds(BetweenAttempts);
         }
         UIManager.Instance.closeWaitting();

@@ -53,9 +53,12 @@ sealed class SelectServer : Component
     }
 
     /// <summary>Nobody waits for a server that cannot be reached.</summary>
-    public static void CheckConnection()
+    public static void CheckConnection() => MainLogic.sMainLogic!.Run(TellIfUnreachable());
+
+    static IEnumerator TellIfUnreachable()
     {
-        if (NetBase.GetInstance().IsConnected) return;
+        while (NetBase.GetInstance().isConnecting) yield return null;
+        if (NetBase.GetInstance().IsConnected) yield break;
         ViewHelper.DisplayLanguage("server_unreachable");
         instance?.LoginBusy();
     }

@@ -49,12 +49,12 @@ sealed class ServerManager
         EDispatcher.GetInstance().OnLoginRequestList();
     }
 
-    static ServerVo Read(WebAnswer row) => new()
+    public static ServerVo Read(WebAnswer row) => new()
     {
         ServerId = row.Number("id") ?? 0,
         Name = row.Text("name"),
         Group = row.Number("group") ?? 1,
-        State = (ServerLoad)(row.Number("state") ?? 0),
+        State = (ServerLoad)Math.Clamp(row.Number("state") ?? 0, (int)ServerLoad.Closed, (int)ServerLoad.Full),
         Host = row.Text("host"),
         ResourceAddr = row.Text("resource"),
         LogUrl = row.Text("log_level_ser"),

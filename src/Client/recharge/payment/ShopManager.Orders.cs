@@ -26,7 +26,7 @@ partial class ShopManager
         string sdk = $"{(int)Platform}";
         Log.Info("   请求订单");
         var request = HttpRequest.Get($"{HttpWeb.GetWebAddressPrefix}/gmws/charge.php?sdk={sdk}&svr_id={order.Server}&acc_id={order.Account}"
-            + $"&rol_id={order.Role}&goods_id={order.Goods}&pay_money={order.Money}&sign={order.Sign(sdk)}");
+            + $"&rol_id={order.Role}&goods_id={order.Goods}&pay_money={order.Money}&sign={order.Sign(sdk)}&ticket={order.Ticket}");
         yield return request;
         if (request.Result is null) Log.Error("请求订单失败:the service has not answered");
         if (WebAnswer.Read(request.Result) is not { } answer || !IsAccepted(answer)) yield break;
@@ -39,7 +39,7 @@ partial class ShopManager
         string sdk = $"{Platform}", app = $"{(int)Platform}";
         return $"sdk={sdk}&svr_id={order.Server}&acc_id={order.Account}&app_id={app}&rol_id={order.Role}&goods_id={order.Goods}"
             + $"&pay_money={order.Money}&sign={order.Sign(orderID + sdk + app)}&app_bill={Uri.EscapeDataString(orderID)}&pay_id={payType}"
-            + $"&username={Uri.EscapeDataString(SDKManager.Instance.GetUserName())}";
+            + $"&username={Uri.EscapeDataString(SDKManager.Instance.GetUserName())}&ticket={order.Ticket}";
     }
 
     /// <summary>A desktop has no application for paying, so the game calls the pay page itself.</summary>
@@ -75,6 +75,8 @@ partial class ShopManager
         public string Role { get; } = $"{CharacterPlayer.character_property.getRoleID()}";
         public string Goods { get; } = $"{product.m_nID}";
         public string Money { get; } = $"{product.m_nPay:F2}";
+        /// <summary>Proves that the player himself asks.</summary>
+        public string Ticket { get; } = Uri.EscapeDataString(MainLogic.sMainLogic!.verifySign);
 
         public string Sign(string beginning) => Global.GetMd5Hash(beginning + Server + Account + Role + Goods + Money + Constant.SECRETKEY);
     }

@@ -47,6 +47,7 @@ sealed class FeedBackView : UIBase
             ("role", role.getRoleID()), ("is_bug", IsChoiceType()), ("content", Input.Text),
             ("phone_system", RuntimeInformation.OSDescription), ("phone", RuntimeInformation.RuntimeIdentifier),
             ("server_id", role.getSeverID()), ("acc_id", CacheManager.GetInstance().GetCacheInfo().UserName), ("name", role.getNickName()),
+            ("ticket", MainLogic.sMainLogic!.verifySign),
         ];
         return string.Join('&', fields.Select(field => $"{field.Name}={Global.UrlEncode($"{field.Value}")}"));
     }

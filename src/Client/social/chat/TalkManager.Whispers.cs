@@ -7,6 +7,7 @@ partial class TalkManager
 {
     /// <summary>Whose files were read. Null after the log-out has emptied the lists, which must not replace them then.</summary>
     string? fileOwner;
+    bool unsaved;
 
     public string WhisperName { get; set; } = "";
     /// <summary>Becomes the partner when the server has found him.</summary>
@@ -22,6 +23,24 @@ partial class TalkManager
     {
         Friends.MyRecentChatList = RecentChatSerializeClass.Instance.ReadFile(fileOwner = $"{role}") ?? [];
         StrangerListId.AddRange(Friends.MyRecentChatList.Select(contact => contact.RoleId));
+    }
+
+    /// <summary>PERF: both files are written whole, and lines may come by the hundred.</summary>
+    void SaveSoon()
+    {
+        const float seconds = 1;
+        if (unsaved) return;
+        unsaved = true;
+        MainLogic.sMainLogic!.After(seconds, SaveNewLines);
+    }
+
+    /// <summary>Also before the lists are emptied at a log-out.</summary>
+    public void SaveNewLines()
+    {
+        if (!unsaved) return;
+        unsaved = false;
+        saveWhisper();
+        saveRecentLinkMan();
     }
 
     public void saveWhisper()
@@ -76,7 +95,7 @@ partial class TalkManager
         }
         if (line.Id != Me?.GetInstanceID()) contact ??= ContactVo.SpeakerOf<FriendVo>(line);
         if (contact is { Name.Length: > 0 }) PutFirst(contact, line);
-        saveRecentLinkMan();
+        SaveSoon();
     }
 
     void PutFirst(FriendVo contact, TalkVo line)
@@ -106,7 +125,7 @@ partial class TalkManager
     /// <summary>False while no partner is chosen: the line then stays among the whispers alone.</summary>
     bool ShowWhisper(TalkVo line)
     {
-        saveWhisper();
+        SaveSoon();
         if (line.Sender != OwnName) Friends.AddChatList(ContactVo.SpeakerOf<WhisperVo>(line));
         if (Friends.SelectWhisper is not { } partner) return false;
         if (partner.Name == line.Sender || partner.Name == line.Receiver) Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Net;
 using System.Text;
 
 namespace Qinglan;
@@ -145,8 +144,8 @@ sealed class VoiceChatManager
 
     public bool connect()
     {
-        if (ServerManager.Instance.CurrentVo is { } server && IPAddress.TryParse(server.VoiceIP, out var address)
-            && ushort.TryParse(server.VoicePort, out ushort port)) _voiceNet.Connect(new(address, port));
+        if (ServerManager.Instance.CurrentVo is { VoiceIP.Length: > 0 } server && ushort.TryParse(server.VoicePort, out ushort port))
+            _voiceNet.Connect(server.VoiceIP, port);
         else Log.Warn("no voice server ip");
         return BVoiceServerSuccess = _voiceNet.IsConnected;
     }

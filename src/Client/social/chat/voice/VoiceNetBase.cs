@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Qinglan;
 
 /// <summary>The connection to the voice server. Nothing retries: a link that has failed or ended drops what is sent.</summary>
@@ -15,7 +13,7 @@ sealed class VoiceNetBase(Action<byte[]> received)
     public bool IsConnected => _socket is { Open: true };
 
     /// <summary>Returns at once.</summary>
-    public void Connect(IPEndPoint server)
+    public void Connect(string host, int port)
     {
         Close();
         isConnecting = true;
@@ -25,7 +23,7 @@ sealed class VoiceNetBase(Action<byte[]> received)
         // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
         IEnumerator Dialling()
         {
-            yield return System.Threading.Tasks.Task.Run(() => Adopt(dial(server), attempt));
+            yield return System.Threading.Tasks.Task.Run(() => Adopt(NetBase.Open(dial, host, port), attempt));
         }
     }
 

@@ -1,0 +1,31 @@
+namespace Client.Tests;
+
+/// <summary>Whatever a server answers, the game goes on and the player can choose another one.</summary>
+public class BadServerTests
+{
+    [Theory]
+    [InlineData("127.0.0.1", 1, true)]
+    [InlineData("localhost", 1, true)]
+    [InlineData("no such host", 1, false)]
+    [InlineData("", 1, false)]
+    [InlineData("127.0.0.1", 70000, false)]
+    [InlineData("localhost", -1, false)]
+    public void A_host_has_a_name_or_a_number_and_anything_else_is_a_failed_connection(string host, int port, bool connects)
+    {
+        using var wire = new Wire();
+        NetBase.GetInstance().Connect(host, port, false, false);
+        wire.AwaitConnection();
+        Assert.Equal(connects, NetBase.GetInstance().IsConnected);
+    }
+
+    [Theory]
+    [InlineData(99, "火爆")]
+    [InlineData(-1, "维护中")]
+    public void An_unknown_state_is_shown_as_the_nearest(int state, string word) =>
+        Assert.Equal(word, AskServerData.WordOf(ServerManager.Read(WebAnswer.Read($$"""{ "state": {{state}} }""")!).State));
+
+    [Theory]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("nonsense")]
+    public async Task An_address_of_another_kind_is_a_failed_request(string address) => Assert.Null(await HttpRequest.Get(address));
+}
