@@ -115,7 +115,7 @@ sealed record GuildOfficeRow(
 
 static class GuildRefusal
 {
-    public const Result BadName = (Result)(-99999774), NameLength = (Result)(-99999773), NameTaken = (Result)(-99999770),
+    public const Result BadName = (Result)(-99999774), NameLength = (Result)(-99999773), HasGuild = (Result)(-99999771), NameTaken = (Result)(-99999770),
         HasApplied = (Result)(-99999769), NoGuild = (Result)(-99999768), Full = (Result)(-99999767),
         TooManyApplicants = (Result)(-99999766), OfficeTooLow = (Result)(-99999765), InGuild = (Result)(-99999764),
         LeaderStays = (Result)(-99999761), LowContribution = (Result)(-99999760), NotSoldYet = (Result)(-99999759),

@@ -57,7 +57,7 @@ static class GuildMembership
     {
         var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(DiamondPrice) : Money.Gold(GuildRules.FoundingPrice));
         var guilds = player.Server.Guilds;
-        Result result = player.Guild is not null ? InGuild
+        Result result = player.Guild is not null ? HasGuild
             : player.Level < guilds.LeastLevel ? Result.LevelTooLow
             : Encoding.UTF8.GetByteCount(name) is < GuildRules.ShortestName or > GuildRules.LongestName ? NameLength
             : !Names.IsValid(name) || name.Any(char.IsWhiteSpace) ? BadName

@@ -12,7 +12,6 @@ enum Result
     /// <summary>For what no window of the client would ask.</summary>
     Invalid = -99999999,
     NameTaken = ResultCodes.NameTaken,
-    NotAllowed = -99999771,
     BagFull = ResultCodes.BagFull,
     NotEnoughExperience = -99999952,
     NotEnoughSkillPoints = -99999956,
@@ -29,6 +28,7 @@ enum Result
     NoSuchMail = -99990019,
     MailHasAward = -99990020,
     RoleUnreadable = -99990021,
+    NotAllowed = -99990022,
     TooFast = -99990029,
     /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,
