@@ -3,6 +3,7 @@
 
 # What must be there : the Debian package that brings it, or several names of it from different releases
 needs='
+dotnet:dotnet-sdk-10.0
 /usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc:fonts-noto-cjk
 /usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf:fonts-lxgw-wenkai
 libGL.so.1:libgl1
@@ -16,9 +17,53 @@ libasound.so.2:libasound2t64|libasound2
 '
 screen='Xvfb:xvfb xauth:xauth'
 
-fail() {
+# Whatever is said takes the place of the line that moves.
+say() {
+    [ -z "${steps:-}" ] || printf '\r\033[K' >&2
     echo "$*" >&2
+}
+
+fail() {
+    say "$*"
     exit 1
+}
+
+# doing FROM TO SECONDS TEXT: what is being prepared now. It takes about so many seconds, and leads from one per cent of the
+# way to another. Only heard in ./play.
+doing() {
+    [ -z "${steps:-}" ] || echo "$EPOCHSECONDS $*" > "$steps"
+}
+
+# One line that moves: what is being done, how far it is, and how long the rest takes. Without a terminal, a line for each step.
+show_steps() {
+    local begun=$EPOCHSECONDS first='' since from to seconds text said='' passed part left
+    while sleep 0.5 && kill -0 $$ 2> /dev/null; do
+        read -r since from to seconds text < "$steps" || continue
+        if [ ! -t 2 ]; then
+            [ "$text" = "$said" ] || echo "$text ..." >&2
+            said=$text
+            continue
+        fi
+        passed=$((EPOCHSECONDS - since))
+        part=$((from + (to - from) * (passed < seconds ? passed : seconds) / (seconds + 1)))
+        first=${first:-$from} left=''
+        [ $part -lt $((first + 5)) ] || left=", about $(((EPOCHSECONDS - begun) * (100 - part) / (part - first) / 5 * 5 + 5)) s left"
+        printf '\r\033[K%s: %d %%%s' "$text" "$part" "$left" >&2
+    done
+}
+
+# with_steps COMMAND...: shows what the command prepares
+with_steps() {
+    local steps=.build/stamps/steps status=0 shown
+    mkdir -p .build/stamps
+    : > $steps
+    show_steps &
+    shown=$!
+    ("$@") || status=$?
+    kill $shown 2> /dev/null || true
+    wait $shown 2> /dev/null || true
+    [ ! -t 2 ] || printf '\r\033[K' >&2
+    return $status
 }
 
 has() {
@@ -49,11 +94,14 @@ install_missing() {
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
-    [ "$(id -u)" = 0 ] || sudo='sudo'
+    # The password is asked for before the line begins to move.
+    [ "$(id -u)" = 0 ] || { sudo='sudo'; sudo -v; }
     log=$(mktemp)
-    echo "Installing ${missing[*]} ..." >&2
+    doing 0 10 20 "Installing ${missing[*]}"
     $sudo apt-get update > "$log" 2>&1 || true
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
+    [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
+        || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
     if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
         tail -n 5 "$log" >&2
         rm -f "$log"
@@ -76,7 +124,7 @@ stamped() {
     local stamp=$1
     shift
     touch "$stamp.new"
-    "$@"
+    "$@" || return
     mv "$stamp.new" "$stamp"
 }
 
@@ -95,9 +143,13 @@ alone() {
 # compiler, so they run only where Thorough=true is set, as in the whole ./test.
 compile() {
     local log restored=.build/stamps/restored
-    fresh $restored $settings Qinglan.slnx {src,build,tests}/*/*.csproj bench/*.csproj \
-        || stamped $restored dotnet restore -v quiet -m:1 Qinglan.slnx
+    if ! fresh $restored $settings Qinglan.slnx {src,build,tests}/*/*.csproj bench/*.csproj; then
+        doing 10 25 20 'Fetching libraries'
+        stamped $restored dotnet restore -v quiet -m:1 Qinglan.slnx || return
+        doing 25 40 15 'Compiling'
+    fi
     log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
+    say 'This does not compile:'
     grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
     return 1
 }
@@ -117,17 +169,45 @@ build_program() {
     build src/Play src build/Weave
 }
 
+content_sources="content build/Pack src/Engine src/Rules $settings"
+
 # build_content [draft]: drafts are made faster and good enough for tests
 build_content() {
-    local stamp=.build/stamps/content sources="content build/Pack src/Engine src/Rules $settings"
-    fresh $stamp $sources && return
-    build build/Pack src/Engine src/Rules
+    local stamp=.build/stamps/content
+    fresh $stamp $content_sources && return
+    build build/Pack src/Engine src/Rules || return
     if [ $# = 0 ]; then
-        stamped $stamp dotnet "$(program build/Pack)"
-    elif ! fresh $stamp-$1 $sources; then
+        stamped $stamp pack
+    elif ! fresh $stamp-$1 $content_sources; then
         rm -f $stamp
-        stamped $stamp-$1 dotnet "$(program build/Pack)" --$1
+        stamped $stamp-$1 pack --$1
     fi
 }
 
-command -v dotnet > /dev/null || fail 'The .NET SDK 10 is missing: install it and start again.'
+# pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.
+pack() {
+    local line
+    if [ -z "${steps:-}" ]; then
+        dotnet "$(program build/Pack)" "$@"
+        return
+    fi
+    dotnet "$(program build/Pack)" --percent "$@" | while read -r line; do
+        [[ $line == *[!0-9]* ]] && say "$line" || doing $((40 + line * 6 / 10)) 100 600 'Painting the world'
+    done
+}
+
+# build_all [draft]: the program and the content. The compiler uses few cores, so the painters work beside it.
+build_all() {
+    local painters='' status=0
+    doing 0 100 25 'Compiling'
+    if ! fresh .build/stamps/content $content_sources; then
+        doing 25 40 15 'Compiling'
+        build build/Pack src/Engine src/Rules || return
+        build_content "$@" &
+        painters=$!
+        steps=''
+    fi
+    build_program || status=$?
+    [ -z "$painters" ] || wait "$painters" || status=$?
+    return $status
+}

@@ -23,7 +23,7 @@ sealed class MapFamily : Family
             string name = Path.GetFileNameWithoutExtension(layout), places = Path.ChangeExtension(layout, ".places");
             string[] sources = PropSources.With(repository, layout);
             yield return new(name, sources, output => Paint(layout, options.Draft, output), Heavy: true);
-            yield return new($"{name}-grid", [.. sources, places], output => Grid(layout, places, output), Heavy: true);
+            yield return new($"{name}-grid", [.. sources, places], output => Grid(layout, places, output));
         }
     }
 

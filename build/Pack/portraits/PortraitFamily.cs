@@ -48,7 +48,7 @@ sealed class PortraitFamily : Family
                     throw line.Fault("write head, round, card or figure, the figure's name, and as=PATH");
                 output.Add(line.Text("as") + picture.Ending, picture.Bytes);
             }
-        });
+        }, Long: true);
     }
 
     static Dictionary<string, (string Ending, byte[] Bytes)> Draw(Catalogue catalogue, Source source)

@@ -9,7 +9,7 @@ sealed class SoundFamily : Family
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
         foreach (string file in repository.Files(Name, "*.tune"))
-            yield return new(Path.GetFileNameWithoutExtension(file), [file], output => AddTune(file, output, options.Draft));
+            yield return new(Path.GetFileNameWithoutExtension(file), [file], output => AddTune(file, output, options.Draft), Long: true);
         foreach (string file in repository.Files(Name, "*.sounds"))
             foreach (var effect in EffectReader.Read(file))
                 yield return new(effect.Name, [file], output => AddEffect(effect, output));

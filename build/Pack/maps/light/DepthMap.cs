@@ -9,37 +9,43 @@ sealed class DepthMap
     /// <summary>Grass and small stones cast no shadow worth the time.</summary>
     const float smallest = 0.13f;
 
-    readonly Vector3 across, up, towards;
-    readonly int side;
-    readonly float left, low, scale;
-    readonly float[] depth;
+    readonly float[] depths;
 
     /// <param name="towards">The way to the light.</param>
     /// <param name="shift">Part of a grid point by which the grid is moved, so that several maps together look
     /// smooth.</param>
-    public DepthMap(Scene scene, Vector3 towards, int side, Vector2 shift)
+    /// <param name="depths">Takes the result from the position <paramref name="first"/>, beside that of other maps.</param>
+    public DepthMap(Scene scene, Vector3 towards, int side, Vector2 shift, float[] depths, int first = 0)
     {
-        (this.towards, this.side) = (towards, side);
+        (Towards, Side, First, this.depths) = (towards, side, first, depths);
         var aside = MathF.Abs(towards.Y) < 0.95f ? Vector3.UnitY : Vector3.UnitX;
-        across = Vector3.Normalize(Vector3.Cross(aside, towards));
-        up = Vector3.Cross(towards, across);
+        Across = Vector3.Normalize(Vector3.Cross(aside, towards));
+        Up = Vector3.Cross(towards, Across);
         var (from, to) = Bounds(scene.Land);
-        scale = (side - 2) / MathF.Max(to.X - from.X, to.Y - from.Y);
-        left = from.X - (0.5f + shift.X) / scale;
-        low = from.Y - (0.5f + shift.Y) / scale;
-        depth = new float[side * side];
-        Array.Fill(depth, float.MinValue);
+        Scale = (side - 2) / MathF.Max(to.X - from.X, to.Y - from.Y);
+        Left = from.X - (0.5f + shift.X) / Scale;
+        Low = from.Y - (0.5f + shift.Y) / Scale;
+        Array.Fill(depths, float.MinValue, first, side * side);
         Draw(scene);
     }
 
-    public Vector3 Towards => towards;
+    public Vector3 Towards { get; }
+    /// <summary>Directions of the grid, at right angles to the light.</summary>
+    public Vector3 Across { get; }
+    public Vector3 Up { get; }
+    /// <summary>Where the grid begins, and its points per unit.</summary>
+    public float Left { get; }
+    public float Low { get; }
+    public float Scale { get; }
+    public int Side { get; }
+    public int First { get; }
 
     /// <summary>True if light from here reaches the point; slack keeps a surface from shading itself.</summary>
     public bool Sees(Vector3 point, float slack)
     {
-        int x = (int)((Vector3.Dot(point, across) - left) * scale), y = (int)((Vector3.Dot(point, up) - low) * scale);
-        return (uint)x >= (uint)side || (uint)y >= (uint)side
-            || depth[y * side + x] <= Vector3.Dot(point, towards) + slack;
+        int x = (int)((Vector3.Dot(point, Across) - Left) * Scale), y = (int)((Vector3.Dot(point, Up) - Low) * Scale);
+        return (uint)x >= (uint)Side || (uint)y >= (uint)Side
+            || depths[First + y * Side + x] <= Vector3.Dot(point, Towards) + slack;
     }
 
     (Vector2 From, Vector2 To) Bounds(Terrain land)
@@ -49,7 +55,7 @@ sealed class DepthMap
         {
             var point = new Vector3((corner & 1) * land.Across, (corner & 2) == 0 ? -0.5f : 2.5f,
                 (corner & 4) == 0 ? 0 : land.Away);
-            var seen = new Vector2(Vector3.Dot(point, across), Vector3.Dot(point, up));
+            var seen = new Vector2(Vector3.Dot(point, Across), Vector3.Dot(point, Up));
             (from, to) = (Vector2.Min(from, seen), Vector2.Max(to, seen));
         }
         return (from, to);
@@ -57,30 +63,34 @@ sealed class DepthMap
 
     void Draw(Scene scene)
     {
-        var plot = new Nearest(depth, side);
+        var plot = new Nearest(depths, First, Side);
         var seen = new List<Vector3>();
         foreach (var thing in scene.Things)
         {
             if (thing.Shape.Extent.High < smallest) continue;
+            // PERF: one map for the whole way from the shape to the grid, by the images of its axes.
+            var foot = Seen(thing.Place.Apply(Vector3.Zero));
+            Vector3 x = Seen(thing.Place.Apply(Vector3.UnitX)) - foot, y = Seen(thing.Place.Apply(Vector3.UnitY)) - foot,
+                z = Seen(thing.Place.Apply(Vector3.UnitZ)) - foot;
             seen.Clear();
             foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(thing.Shape.Vertices))
-                seen.Add(Seen(thing.Place.Apply(vertex.At)));
+                seen.Add(x * vertex.At.X + y * vertex.At.Y + z * vertex.At.Z + foot);
             var points = CollectionsMarshal.AsSpan(seen);
             var corners = CollectionsMarshal.AsSpan(thing.Shape.Corners);
             for (int i = 0; i < corners.Length; i += 3)
-                Raster.Draw(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], side, side, ref plot);
+                Raster.Draw(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], Side, Side, ref plot);
         }
     }
 
     Vector3 Seen(Vector3 point) =>
-        new((Vector3.Dot(point, across) - left) * scale, (Vector3.Dot(point, up) - low) * scale,
-        Vector3.Dot(point, towards));
+        new((Vector3.Dot(point, Across) - Left) * Scale, (Vector3.Dot(point, Up) - Low) * Scale,
+        Vector3.Dot(point, Towards));
 
-    readonly struct Nearest(float[] depth, int side) : IPlot
+    readonly struct Nearest(float[] depths, int first, int side) : IPlot
     {
         public void Plot(int x, int y, float distance)
         {
-            ref float here = ref depth[y * side + x];
+            ref float here = ref depths[first + y * side + x];
             if (distance > here) here = distance;
         }
     }

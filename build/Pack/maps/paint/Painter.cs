@@ -7,14 +7,15 @@ static class Painter
     /// <summary>Paints a whole map, or the patches that touch a window of it.</summary>
     public static Picture Paint(Scene scene, Quality quality, Window? only = null)
     {
-        var light = new Daylight(scene, quality);
+        using var light = new Daylight(scene, quality);
         var picture = new Picture(scene.Land.Across);
         int across = (picture.Side + Patch.Side - 1) / Patch.Side;
         var corners = Enumerable.Range(0, across * across)
             .Select(i => (Left: i % across * Patch.Side, Top: i / across * Patch.Side))
             .Where(corner => only?.Touches(corner.Left, corner.Top, Patch.Side) ?? true);
         var idle = new ConcurrentBag<Patch>();
-        Parallel.ForEach(corners, corner =>
+        // One by one: in growing portions, most threads would wait for the last.
+        Parallel.ForEach(Partitioner.Create(corners, EnumerablePartitionerOptions.NoBuffering), corner =>
         {
             var patch = idle.TryTake(out var used) ? used : new Patch(scene, light, quality.Fine);
             patch.Paint(corner.Left, corner.Top, picture);

@@ -12,10 +12,10 @@ static class Raster
     public static void Draw<T>(Vector3 a, Vector3 b, Vector3 c, int width, int height, ref T plot)
         where T : struct, IPlot
     {
-        int left = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.X, MathF.Min(b.X, c.X)) - 0.5f));
-        int right = Math.Min(width - 1, (int)MathF.Floor(MathF.Max(a.X, MathF.Max(b.X, c.X)) - 0.5f));
-        int top = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) - 0.5f));
-        int bottom = Math.Min(height - 1, (int)MathF.Floor(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) - 0.5f));
+        // PERF: most triangles are so small that they lie between the points, and end here.
+        Vector3 low = Vector3.MinNative(a, Vector3.MinNative(b, c)), high = Vector3.MaxNative(a, Vector3.MaxNative(b, c));
+        int left = Math.Max(0, (int)MathF.Ceiling(low.X - 0.5f)), right = Math.Min(width - 1, (int)MathF.Floor(high.X - 0.5f));
+        int top = Math.Max(0, (int)MathF.Ceiling(low.Y - 0.5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - 0.5f));
         if (left > right || top > bottom) return;
         var (ab, ac) = (b - a, c - a);
         float twice = ab.X * ac.Y - ab.Y * ac.X;

@@ -183,7 +183,8 @@ sealed class WalkGrid
 
     void Shade(Cells cells, float[,] heights)
     {
-        var eye = new DepthMap(scene, View.Eye, 2048, default);
+        const int side = 2048;
+        var eye = new DepthMap(scene, View.Eye, side, default, new float[side * side]);
         Parallel.For(0, cells.Side, row =>
         {
             for (int column = 0; column < cells.Side; column++)

@@ -1,0 +1,75 @@
+namespace Pack;
+
+/// <summary>The folder in which all checkouts of this machine keep what they have built; locks keep two of them from
+/// building the same thing.</summary>
+static class Cache
+{
+    const long memoryOfTwo = 10L << 30;
+    static readonly TimeSpan kept = TimeSpan.FromDays(30);
+
+    public static readonly string Folder = Environment.GetEnvironmentVariable("QINGLAN_CACHE")
+        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "qinglan");
+
+    /// <summary>How many heavy jobs the machine's memory takes at a time.</summary>
+    public static int HeavyAtOnce { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes > memoryOfTwo ? 2 : 1;
+
+    /// <summary>The disk is full, or the folder takes no files: each further piece would fail in the same way. A source that
+    /// is missing has a type of its own.</summary>
+    public static bool IsUnusable(Exception fault) => fault is UnauthorizedAccessException || fault.GetType() == typeof(IOException);
+
+    /// <summary>Waits until no other process holds the lock; the system frees it even if that process dies.</summary>
+    public static FileStream Lock(string file) => LockOneOf([file]);
+
+    public static FileStream LockHeavy() =>
+        LockOneOf([.. Enumerable.Range(1, HeavyAtOnce).Select(static place => Path.Combine(Folder, $"heavy-{place}.lock"))]);
+
+    static FileStream LockOneOf(string[] files)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(files[0])!);
+        while (true)
+        {
+            foreach (string file in files)
+                if (TryLock(file) is { } mine) return mine;
+            Task.Delay(200).GetAwaiter().GetResult();
+        }
+    }
+
+    /// <summary>Null if another process holds it.</summary>
+    static FileStream? TryLock(string file)
+    {
+        // What the systems answer if a file is locked. Any other fault would stay for ever.
+        const int locked = 11, lockedOnWindows = unchecked((int)0x80070020);
+        try
+        {
+            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException e) when (e.HResult is locked or lockedOnWindows)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The time of a result's folder tells when it was used last.</summary>
+    public static void MarkUsed(IEnumerable<string> folders)
+    {
+        var now = DateTime.UtcNow;
+        foreach (string folder in folders)
+            if (now - Directory.GetLastWriteTimeUtc(folder) > TimeSpan.FromDays(1)) Directory.SetLastWriteTimeUtc(folder, now);
+    }
+
+    /// <summary>Deletes what no checkout has used for a month.</summary>
+    public static void Clean()
+    {
+        var oldest = DateTime.UtcNow - kept;
+        foreach (string family in Directory.GetDirectories(Folder))
+            foreach (string job in Directory.GetDirectories(family))
+                foreach (string result in Directory.GetDirectories(job))
+                {
+                    if (Directory.GetLastWriteTimeUtc(result) > oldest) continue;
+                    using var mine = TryLock(result + ".lock");
+                    if (mine is null) continue;
+                    Directory.Delete(result, recursive: true);
+                    File.Delete(result + ".lock");
+                }
+    }
+}

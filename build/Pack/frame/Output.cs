@@ -1,0 +1,31 @@
+namespace Pack;
+
+/// <summary>Takes the assets of one job. A bundle is a zip file that the game asks for by path: most hold one asset.</summary>
+sealed class Output
+{
+    readonly Dictionary<string, List<(string Entry, byte[] Bytes)>> bundles = [];
+
+    public IEnumerable<string> Bundles => bundles.Keys;
+
+    /// <summary>Adds an asset in a bundle of its own: Add("UI/Prefab/ui_bag.layout", …) is asked for as "UI/Prefab/ui_bag".</summary>
+    public void Add(string path, byte[] bytes) =>
+        Add(Path.ChangeExtension(path, null), Path.GetFileName(path), bytes);
+
+    /// <summary>Adds one of several assets that travel together.</summary>
+    public void Add(string bundle, string entry, byte[] bytes)
+    {
+        string name = $"assets/resources/{bundle.ToLowerInvariant()}.trove";
+        if (!bundles.TryGetValue(name, out var entries)) bundles[name] = entries = [];
+        entries.Add((entry, bytes));
+    }
+
+    public void Write(string folder)
+    {
+        foreach (var (name, entries) in bundles)
+        {
+            string file = Path.Combine(folder, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            Bundle.Write(file, entries);
+        }
+    }
+}
