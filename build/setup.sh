@@ -36,7 +36,7 @@ doing() {
 
 # One line that moves: what is being done, how far it is, and how long the rest takes. Without a terminal, a line for each step.
 show_steps() {
-    local begun=$EPOCHSECONDS first='' since from to seconds text said='' passed part left
+    local begun=$EPOCHSECONDS first='' since from to seconds text said='' passed part=0 reached=0 left
     while sleep 0.5 && kill -0 $$ 2> /dev/null; do
         read -r since from to seconds text < "$steps" || continue
         if [ ! -t 2 ]; then
@@ -46,6 +46,7 @@ show_steps() {
         fi
         passed=$((EPOCHSECONDS - since))
         part=$((from + (to - from) * (passed < seconds ? passed : seconds) / (seconds + 1)))
+        [ $part -gt $reached ] && reached=$part || part=$reached
         first=${first:-$from} left=''
         [ $part -lt $((first + 5)) ] || left=", about $(((EPOCHSECONDS - begun) * (100 - part) / (part - first) / 5 * 5 + 5)) s left"
         printf '\r\033[K%s: %d %%%s' "$text" "$part" "$left" >&2
