@@ -58,15 +58,16 @@ partial class LuaBridge
     {
         var group = methods[(int)lua.ToInteger(1)];
         object?[] given = ReadFrom(lua, 2);
+        int most = group.Max(Taken);
         foreach (var method in group)
         {
             if (!TakeTarget(method, given, out object? target, out object?[] rest)) continue;
-            if (Prepared(method, rest, group.Max(Taken)) is not var (call, arguments)) continue;
+            if (Prepared(method, rest, most) is not var (call, arguments)) continue;
             object? result = call.Invoke(target, arguments);
             lua.PushBoolean(true);
             int count = call.ReturnType == typeof(void) ? 1 : 1 + Give(lua, result);
             foreach (var parameter in call.GetParameters())
-                if (parameter.ParameterType.IsByRef) count += Give(lua, arguments[parameter.Position]);
+                if (parameter is { ParameterType.IsByRef: true, IsIn: false }) count += Give(lua, arguments[parameter.Position]);
             return count;
         }
         throw new ArgumentException(group[0].IsStatic || given is [{ } first, ..] && group[0].DeclaringType!.IsInstanceOfType(first)
