@@ -63,6 +63,14 @@ static class ArenaShowcase
         game.Check(Honour == 2 * Duel.HonourOfDefeat);
     }
 
+    [Chapter]
+    static void LosingTheLinkInADuel(Playing game)
+    {
+        game.Open(Window).Challenge();
+        NetBase.GetInstance().ReConnect();
+        game.Read("按落败计").Picture("hears how his duel has ended").Await(() => Playing.IsIn(PreparedRole.City)).Gone(DuelScreen);
+    }
+
     /// <summary>It opens on the world's third day.</summary>
     static void OpenArena(Player player) => player.Server.State<WorldDays>().Opened = player.Server.Today.AddDays(-2);
 

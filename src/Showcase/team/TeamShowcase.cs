@@ -56,6 +56,16 @@ static class TeamShowcase
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
 
+    /// <summary>The realm has noticed it first: he has risen, and without him his team of residents has ended.</summary>
+    [Chapter]
+    static void ComingBackAfterALostLink(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: Meadow)).Found().Fill(3).Tap("ui_team/close").Slay().See("ui_revival");
+        NetBase.GetInstance().ReConnect();
+        game.Gone("ui_revival").Await(() => game.OnRealm.Alive && !Team.BSelfLeader()).Sees("创建").Picture("is back without his team");
+        game.Check(Team.TeamMemList.Count == 0 && CharacterPlayer.character_property.getHP() > 0);
+    }
+
     [Chapter]
     static void LosingALeader(Playing game)
     {
