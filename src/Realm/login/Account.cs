@@ -34,6 +34,18 @@ sealed class Account
     /// <summary>Each new code brings new guesses at it.</summary>
     [JsonIgnore] public Allowance ResetCodes { get; } = new(most: 3, secondsEach: 300);
 
+    /// <summary>What the last save has seen of it.</summary>
+    (string, PasswordHash?, string?, string?, bool, int) seen;
+
+    /// <summary>PERF: strangers may have registered many thousands, and writing each as JSON to find what has changed would hold up the
+    /// players. True for one without roles of which nothing has changed since the last call.</summary>
+    public bool IsIdle()
+    {
+        var before = seen;
+        seen = (Name, Password, Contact, DeviceDigest, Banned, Roles.Count);
+        return Roles.Count == 0 && seen == before;
+    }
+
     /// <summary>Whatever was got with the old password opens nothing any more.</summary>
     public void ChangePassword(PasswordHash password) => (Password, Token, Sign, Ticket) = (password, null, null, null);
 }

@@ -14,7 +14,7 @@ sealed class Accounts(Store store)
     public List<Role> Residents { get; } = [];
 
     /// <summary>Those of all accounts.</summary>
-    public IEnumerable<Role> Roles => All.SelectMany(a => a.Roles);
+    public IEnumerable<Role> Roles => All.Where(a => a.Roles.Count > 0).SelectMany(a => a.Roles);
 
     public uint NewRoleId() => store.WorldState<Ids>().Next(RoleIds, FirstRole);
 

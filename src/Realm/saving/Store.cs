@@ -156,7 +156,8 @@ sealed class Store : IDisposable
         yield return (WorldOwner, null, World);
         foreach (var account in Accounts.All)
         {
-            account.States.Set(new StoredAccount(account, account.Roles.ConvertAll(role => new StoredAccount.Member(role.Id, role.Name))));
+            if (!account.IsIdle())
+                account.States.Set(new StoredAccount(account, account.Roles.ConvertAll(role => new StoredAccount.Member(role.Id, role.Name))));
             yield return (AccountOwner, account.Id, account.States);
         }
         foreach (var (kind, role) in Roles())

@@ -20,7 +20,9 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
         foreach (uint id in IdsOf(Store.AccountOwner))
         {
             store.Accounts.Reserve((int)id);
-            if (Read(byOwner[Store.AccountOwner + id].First()) is not StoredAccount({ } account, { } members)) continue;
+            var row = byOwner[Store.AccountOwner + id].First();
+            if (Read(row) is not StoredAccount({ } account, { } members) stored) continue;
+            account.States.Set(stored).Saved = row.Json!;
             account.Roles.AddRange(members.Select(member => ReadRole(byOwner[Store.RoleOwner + member.Id], member.Id, member.Name)));
             store.Accounts.All.Add(account);
         }

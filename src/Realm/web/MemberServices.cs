@@ -28,7 +28,11 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     [GeneratedRegex(@"^[a-zA-Z0-9_]{6,16}\z")]
     private static partial Regex Word { get; }
 
+    /// <summary>As many as the world takes players, and then one after the other: each account stays for ever, and costs a little time.</summary>
+    readonly Allowance newAccounts = new(Math.Max(server.Options.MostPlayers, 1), secondsEach: 10);
+
     Accounts Accounts => server.Accounts;
+    bool MayAdd => newAccounts.TryTake(server.Timers.Now);
 
     public void Map(WebApplication web)
     {
@@ -78,6 +82,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (!newContacts.Fit(contact, code)) return WrongCode;
         if (IsTaken(contact)) return Taken;
+        if (!MayAdd) return Busy;
         Accounts.Add(contact, password).Contact = contact;
         return new(Registered, "");
     }
@@ -86,6 +91,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (!Word.IsMatch(name)) return new(Refused, "账号为6到16位字母、数字或下划线");
         if (IsTaken(name)) return Taken;
+        if (!MayAdd) return Busy;
         Accounts.Add(name, password);
         return new(NamedAccount, "");
     }
@@ -105,7 +111,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (device.Length < ShortestDevice) return new(Refused, "无法识别您的设备，请注册账号");
         if (server.Ask(() => Accounts.FindGuest(device)) is { } known) return new(Guest, known.Name);
-        return await Hashed(device, password => new(Guest, (Accounts.FindGuest(device) ?? Accounts.AddGuest(device, password)).Name));
+        return await Hashed(device, password => Accounts.FindGuest(device) is null && !MayAdd ? Busy
+            : new(Guest, (Accounts.FindGuest(device) ?? Accounts.AddGuest(device, password)).Name));
     }
 
     Reply Upgrade(Form f, PasswordHash password)

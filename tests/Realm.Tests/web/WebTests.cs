@@ -162,6 +162,17 @@ public sealed partial class WebTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_registers_without_end_is_told_that_the_server_is_busy_and_players_still_log_in()
+    {
+        server.Accounts.Add("mei", "secret");
+        var crowd = Enumerable.Range(0, 150).Select(i => Answer("personality", ("account", $"member{i}"), ("password", "secret"))).ToList();
+        Assert.Equal(1000, (await LogIn("mei", "secret")).Number("errortype"));
+        var answers = await Task.WhenAll(crowd);
+        Assert.Contains(answers, answer => answer.Number("errortype") == 1001);
+        Assert.Contains(answers, answer => answer.Text("message").Contains("繁忙"));
+    }
+
+    [Fact]
     public async Task The_world_goes_on_while_passwords_are_hashed()
     {
         Stopwatch all = Stopwatch.StartNew(), lockedOut = new();
