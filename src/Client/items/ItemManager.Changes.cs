@@ -14,6 +14,7 @@ partial class ItemManager
         {
             if (item.IsEmpty) Remove(item);
             else Replace(before, item);
+            if (item.IsEmpty || item.tempId != before.tempId) GuideInfoManager.Instance.OnPlaceChanged(item.instanceId);
         }
         else if (!item.IsEmpty)
         {

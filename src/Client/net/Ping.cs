@@ -13,7 +13,7 @@ sealed class GSNotifyPing : ServerMessage
         MainLogic.sMainLogic!.lastPingServerTime = Global.FromUnixTimeStamp(u32Time.ToString());
         Global.SetServerTime(u32Time);
         Global.resetServerDay();
-        if (Global.m_bInGame)
+        if (Global.m_bInGame && Global.InDamageSyncMap())
         {
             ActivitysManager.Instance.TickTimeActiveOpenOrClose(u32Time);
             ActivitysManager.Instance.OpenTimeLimite();

@@ -5,7 +5,23 @@ namespace Engine;
 /// <summary>The screen on which a window can open. The window library would crash without one.</summary>
 static class Display
 {
+    const long SecondsAwake = 30;
+
     static nint connection;
+    static long keptAwake;
+
+    /// <summary>0 if the system has none.</summary>
+    public static nint Connection => connection;
+
+    /// <summary>Keeps the screen from going dark while the game plays by itself. To be called again and again.</summary>
+    public static void KeepAwake()
+    {
+        long now = Environment.TickCount64 / 1000;
+        if (connection == 0 || now - keptAwake < SecondsAwake) return;
+        keptAwake = now;
+        XResetScreenSaver(connection);
+        XFlush(connection);
+    }
 
     /// <exception cref="InvalidOperationException">There is none.</exception>
     public static void Check()
@@ -31,4 +47,10 @@ static class Display
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XResetScreenSaver(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern int XFlush(nint display);
 }

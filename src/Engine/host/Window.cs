@@ -50,6 +50,7 @@ sealed class Window : IDisposable
         if (Minimised) return;
         Picture.Draw();
         Raylib.SwapScreenBuffer();
+        Display.KeepAwake();
     }
 
     /// <summary>Rests until the next frame is due, and much longer while nobody looks.</summary>
@@ -127,7 +128,11 @@ sealed class Window : IDisposable
     {
         Raylib.PollInputEvents();
         Closing |= Raylib.WindowShouldClose();
-        if (deaf) return;
+        if (deaf)
+        {
+            mouse.Forget();
+            return;
+        }
         mouse.Read(Raylib.GetScreenHeight());
         keyboard.Read();
     }

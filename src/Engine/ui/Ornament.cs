@@ -33,6 +33,17 @@ sealed class Dimmer : Widget
 {
     static readonly Color shade = Color.Hex("04060899");
 
+    /// <summary>So many are shown.</summary>
+    public static int Shown { get; private set; }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Shown++;
+    }
+
+    public override void OnDisable() => Shown--;
+
     internal override bool Everywhere => true;
 
     internal override void Paint(in Brush brush)

@@ -26,6 +26,9 @@ public sealed class UiRoot : Component
     public Vector2 Size => App.ScreenSize / PixelsPerUnit;
     public float PixelsPerUnit => ScaleFor(design);
 
+    /// <summary>A window that wants an answer lies over everything else.</summary>
+    public static bool Dimmed => Dimmer.Shown > 0;
+
     /// <summary>Lays out all that is shown, at once.</summary>
     public void Arrange()
     {

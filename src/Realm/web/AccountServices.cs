@@ -8,14 +8,15 @@ namespace Realm;
 /// <summary>Logging in on the web, which comes before the login link.</summary>
 static class AccountServices
 {
-    const int LoggedIn = 1000, NoSuchLogin = 1080;
+    const int LoggedIn = 1000, Unbound = 1082, NoSuchLogin = 1080;
 
     enum Check { Fine, NoAccount, WrongPassword, Refused }
 
     public static void Map(WebApplication web, Server server, HashQueue passwords)
     {
         // { "id": account, "sid": password } as text, whatever its type is said to be.
-        // Answer: "errortype" 1000 and "account_name", with a token as "password"; or 1080 and a "message".
+        // Answer: "errortype" 1000 and "account_name", with a token as "password"; 1082 likewise for a member who has
+        // neither telephone nor address to prove himself by; or 1080 and a "message".
         web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) => await LogIn(server, passwords, await Form.ReadJson(request)));
 
         // "n" account, "p" token, "k" digest of the query. Answer: "err_no" 0 and the "sign" that opens the login link;
@@ -41,7 +42,8 @@ static class AccountServices
             if (account.Password != known) return wrong;
             account.Guesses.GiveBack();
             account.Token = Secrets.New();
-            return Answer(LoggedIn, "", account.Token, account.Name);
+            bool unbound = account is { Contact: null, DeviceDigest: null };
+            return Answer(unbound ? Unbound : LoggedIn, "", account.Token, account.Name);
         });
     }
 

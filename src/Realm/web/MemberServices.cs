@@ -132,10 +132,10 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         if (!newContacts.Fit(contact, f["phone_code"])) return WrongCode;
         // The token proves that the account is the player's own; else anybody could take it over by a new password.
         if (Accounts.Find(f["account"]) is not { } account || !Secrets.Same(account.Token, f["token"])) return new(Refused, "请先登录");
-        if (account.Contact is not null) return new(Refused, "该账号已绑定手机");
+        if (account.Contact is not null) return new(Refused, "该账号已绑定手机或邮箱");
         if (Accounts.FindByContact(contact) is not null) return Taken;
         account.Contact = contact;
-        return new(Bound, "手机绑定成功");
+        return new(Bound, "绑定成功");
     }
 
     bool IsTaken(string nameOrContact) => (Accounts.Find(nameOrContact) ?? Accounts.FindByContact(nameOrContact)) is not null;

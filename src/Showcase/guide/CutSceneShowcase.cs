@@ -23,6 +23,23 @@ static class CutSceneShowcase
         game.Check(game.Me.Active).Check(game.OnRealm.Role.Place.Z < 20).Picture("is back at the fire").Do(WolfKing + 1);
     }
 
+    /// <summary>It hides the interface, and with it whatever would end the notices there.</summary>
+    [Chapter]
+    static void AVisionBetweenNotices(Playing game)
+    {
+        const uint redPacket = ItemSteps.RedPacket, iron = ItemSteps.Iron;
+        const int title = 201;
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Give(redPacket).Give(iron, 5).Read("使用  3秒");
+        Realm.Titles.GrantTitle(game.Server, game.OnRealm.Role, title);
+        game.Await(() => MsgWink.getWink() is { Active: true });
+        CutSceneManager.Instance.HideUI();
+        game.Wait(1);
+        CutSceneManager.Instance.ShowUI();
+        game.Wait(12).Check(MsgWink.getWink() is not { Active: true }).Gone("ui_quickUse").Check(ItemSteps.Owned(redPacket) == 0);
+        game.Give(iron).See("ui_new_item/icon");
+        game.Picture("goes on after a vision between notices");
+    }
+
     [Chapter]
     static void TheTigersTomb(Playing game)
     {

@@ -23,6 +23,20 @@ sealed partial class LookCheck
         where !label.Raw && Unfinished().IsMatch(printed)
         select $"{label.Node.Place} shows \"{printed}\": a key, a colour code or a gap that was not filled";
 
+    /// <summary>Names, bars and hints of the world, and the guide's words, that lie over a button.</summary>
+    public static IEnumerable<string> OfWorld()
+    {
+        List<(Node Button, Frame Seen)> buttons = [];
+        foreach (var entry in Drawn())
+        {
+            if (entry.Area is HitBox { Node: var node } area && IsButton(node)) buttons.Add((node, FrameOf(entry, area).Cut(entry.Clip)));
+            if (entry.Widget is not { } widget || widget.Alpha * entry.Brush.Alpha < 0.1f || !IsOfWorld(widget.Node)) continue;
+            var over = entry.Brush.Around(widget is Label label ? InkOf(label) : widget.Area).Cut(entry.Clip);
+            foreach (var (button, seen) in buttons)
+                if (over.Cut(seen) is { Width: > Slack, Height: > Slack }) yield return $"{widget.Node.Place} lies over {button.Place}";
+        }
+    }
+
     /// <summary>All that can be read in the window, in the order of drawing.</summary>
     public static IEnumerable<string> TextsOf(Node window) =>
         new LookCheck(window).drawn.Where(IsText).Select(entry => Printed((Label)entry.Widget!));
@@ -74,8 +88,7 @@ sealed partial class LookCheck
         for (int i = 0; i < drawn.Length; i++)
         {
             if (drawn[i].Area is not HitBox { Node: var node } area || !IsButton(node)) continue;
-            var (at, half) = (area.Center, area.Size / 2);
-            var seen = drawn[i].Brush.Around(new(at.X - half.X, -at.Y - half.Y, at.X + half.X, half.Y - at.Y));
+            var seen = FrameOf(drawn[i], area);
             if (seen.Empty) continue;
             if (seen.Width < App.ScreenSize.X && IsCut(drawn[i], seen)) yield return $"{node.Place} leaves the screen or its panel";
             foreach (var (below, middle) in controls)
@@ -90,6 +103,25 @@ sealed partial class LookCheck
     bool IsCoveredBetween(int lower, int upper, Vector2 point) => drawn[(lower + 1)..upper].Any(entry =>
         entry.Widget is { } plate and not Label && !IsButton(plate.Node) && !plate.Node.IsWithin(NodeOf(drawn[lower])!)
         && (plate.Everywhere || entry.Brush.Around(plate.Area).Holds(point)));
+
+    static Frame FrameOf(in UiList.Entry entry, HitBox area)
+    {
+        var (at, half) = (area.Center, area.Size / 2);
+        return entry.Brush.Around(new(at.X - half.X, -at.Y - half.Y, at.X + half.X, half.Y - at.Y));
+    }
+
+    /// <summary>The guide's hand points at its button, and only its words must keep clear.</summary>
+    static bool IsOfWorld(Node? node)
+    {
+        bool words = false;
+        for (; node is not null; node = node.Parent)
+        {
+            if (node.Name is "ui_names" or "auto_path" or "ui_collect") return true;
+            if (node.Name == "Back") words = true;
+            if (words && node.Name.StartsWith("Tip_", StringComparison.Ordinal)) return true;
+        }
+        return false;
+    }
 
     /// <summary>Lists are meant to cut what they scroll.</summary>
     static bool IsCut(in UiList.Entry entry, Frame seen) => NodeOf(entry)!.Above<ScrollView>() is null

@@ -168,7 +168,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     public Playing Picture(string words, float settle = 1)
     {
         Wait(settle);
-        foreach (string fault in LookCheck.OfTexts()) Complaints.Add(fault);
+        foreach (string fault in LookCheck.OfTexts().Concat(LookCheck.OfWorld())) Complaints.Add(fault);
         SavePicture(words);
         return this;
     }

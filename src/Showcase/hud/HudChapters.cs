@@ -67,6 +67,14 @@ static class HudChapters
         game.Tap("BtnExit").Confirm().Await(() => trial.IsClosed && Playing.IsInWorld).Gone("UI_FuBenMuBiao").Gone("labTotalTime");
     }
 
+    /// <summary>A short press is enough, as with the stick.</summary>
+    [Chapter]
+    static void TakingTheReins(Playing game)
+    {
+        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Wait(3).Check(Global.AutoFight);
+        game.Hold(Key.D, 0.1f).Check(!Global.AutoFight);
+    }
+
     [Chapter]
     static void ReadingTheRulesOfFighting(Playing game)
     {

@@ -33,7 +33,7 @@ static class BagChapters
     {
         game.Enter(new(Level: 10, Items: [(Iron, 10), (Chest, 6), (Purse, 5), (Bun, 1), (Peaches, 1)])).Tap("package");
 
-        game.TapItem(Iron).Tap("itemtips/3").Tap("Button_Add").Tap("Button_Add").Picture("sells three of a stack");
+        game.TapItem(Iron).Tap("itemtips/3").Tap("ui_sale/Count/InputCount").Press(Key.D3).Picture("sells three of a stack");
         game.Tap("Button_SaleItem").Await(() => Owned(Iron) == 7 && Gold == 3 * 5);
 
         game.TapItem(Chest).Tap("itemtips/13").Tap("Button_Minus").Read("5/6").Tap("ui_use/Use").Gone("ui_use");

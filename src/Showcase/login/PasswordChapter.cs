@@ -5,6 +5,16 @@ static class PasswordChapter
     const string Mail = "mei@example.org";
 
     [Chapter]
+    static void JoiningByMail(Playing game)
+    {
+        game.Open("ui_account").Tap("btnRegister").Tap("links/contact").Type("form/contact", Mail).Tap("code/btnSend");
+        game.Await(() => game.TextOf("code/input").Length == 6).Picture("finds the code filled in");
+        game.Type("form/password", "secret_7").Tap("form/buttons/btnSure").Gone("ui_account");
+        game.Await(() => ServerManager.Instance.CurrentVo is not null).Tap("account").See("login/recent");
+        game.Gone("links/more");
+    }
+
+    [Chapter]
     static void ForgottenPassword(Playing game)
     {
         game.Open("ui_account").Server.Ask(() => game.Server.Accounts.Add(Mail, "forgotten").Contact = Mail);

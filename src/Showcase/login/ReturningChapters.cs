@@ -17,6 +17,21 @@ static class ReturningChapters
         game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "后到客");
     }
 
+    /// <summary>Nothing but a good login changes who plays here next time.</summary>
+    [Chapter]
+    static void MistypingALogin(Playing game)
+    {
+        game.Start().Press(Key.Escape).See("ui_dialog");
+        game.Press(Key.Escape).Gone("ui_dialog").Tap("SureBtn/Sprite").Tap("btnEnter").Tap("btnGuest").Gone("ui_account");
+        var file = CacheManager.GetInstance().GetCacheInfo();
+        var guest = (file.UserName, file.UserPassword, file.isTryPlayer);
+        game.Await(() => SDKLoginManager.LoggedIn).Tap("account").Type("login/account", "nobody").Type("login/password", "guess");
+        game.Tap("login/buttons/btnLogin").Read("账号或密码错误").Check(guest == (file.UserName, file.UserPassword, file.isTryPlayer) && file.isTryPlayer);
+        game.Tap("btnRegister").Type("register/account", "qinglanke").Type("register/password", "secret_7").Type("register/again", "secret_7");
+        game.Server.Ask(() => game.Server.Accounts.Add("qinglanke", "taken"));
+        game.Tap("register/buttons/btnSure").Read("该账号已被注册").Check(guest == (file.UserName, file.UserPassword, file.isTryPlayer));
+    }
+
     [Chapter]
     static void ReturningAfterALostConnection(Playing game)
     {

@@ -13,6 +13,7 @@ public class LookCheckTests
     [InlineData("bag_is_full", "a label 0,0 \"bag_is_full\"")]
     [InlineData("[ff00zz]", "a label 0,0 \"[ff00zz]红字\"")]
     [InlineData("", "a label 0,0 \"[ff0000]红字[-]\"")]
+    [InlineData("lies over", "a button 120x44 0,0 \"\"|ui_names node|  name label 0,0 \"月下听风\"")]
     [InlineData("sample text", "a label 0,0 \"3/5\"")]
     public void What_looks_broken_is_told(string fault, string lines)
     {
@@ -21,7 +22,7 @@ public class LookCheckTests
         stage.Add("UI/Prefab/ui_test.layout", "ui_test node\n  " + lines.Replace("|", "\n  "));
         var window = Pack.BuiltIn.Load<Template>("UI/Prefab/ui_test")!.Create(windows.Camera2D);
         stage.Host.Step();
-        string[] told = [.. LookCheck.Of(window), .. LookCheck.OfTexts(), .. LookCheck.OfSampleTexts(window)];
+        string[] told = [.. LookCheck.Of(window), .. LookCheck.OfTexts(), .. LookCheck.OfWorld(), .. LookCheck.OfSampleTexts(window)];
         if (fault == "") Assert.Empty(told);
         else Assert.Contains(fault, Assert.Single(told));
     }

@@ -12,11 +12,23 @@ partial class ActivitysManager
     /// <summary>The one to which the prompt leads.</summary>
     ActivitysDataItem? _data;
 
+    /// <summary>It has begun where the player may not be called away.</summary>
+    ActivitysDataItem? postponed;
+
     public event Action<object?, ActiveEvent>? _activeEvent;
+
+    static bool MayInvite => SceneManager.Instance.GetCurMapData() is not { panelRestriction: 1 };
 
     public bool IsActivityOpen(int activeId) => _tAcGoing?.Exists(vo => vo.id == activeId) == true;
     public void ClearActivity(int activityID) => _tAcGoing?.RemoveAll(vo => vo.id == activityID);
-    public void ClearTimeLimitActiveData() => _tAcWait = _tAcGoing = null;
+    public void ClearTimeLimitActiveData() => (_tAcWait, _tAcGoing, postponed) = (null, null, null);
+
+    /// <summary>False if the question has to wait until the player is on an open map.</summary>
+    public bool MayInviteNow(ActivitysDataItem vo)
+    {
+        if (!MayInvite) postponed = vo;
+        return MayInvite;
+    }
 
     public void prepareTimeLimitActiveData()
     {
@@ -62,7 +74,12 @@ partial class ActivitysManager
     /// <summary>Offers the first running activity that leads somewhere: by a button, and once by a question.</summary>
     public void OpenTimeLimite()
     {
-        if (_tAcGoing is { Count: > 0 } && SceneManager.Instance.GetCurMapData() is { panelRestriction: 1 }) return;
+        if (!MayInvite) return;
+        if (postponed is { } begun)
+        {
+            postponed = null;
+            if (IsActivityOpen(begun.id)) MainView.mainView?.OnActiveOpenOrClose(begun, new("open"));
+        }
         _data = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows) && Level >= vo.level);
         if (_data is null || !MainView.mainView.Exists) return;
         if (MainView.mainView.topRight._data?.id != _data.id) MainView.mainView.OfferActivity(_data, act);

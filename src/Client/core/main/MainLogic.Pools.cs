@@ -13,6 +13,8 @@ partial class MainLogic
         if (UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } parent) return null;
         var pool = new Pool(Names, new Node(Names, parent));
         pool.Group.Add<NameSpacing>();
+        // Cards and passing hints lie above the names.
+        pool.Group.Add<Panel>().Depth = -2;
         if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/HeadBoard/" + Board) is { } board) CreateTemplateUIPool(pool, Board, board);
         var settings = SettingManager.Instance;
         settings.PlayerNames = Group("RolesAndPets", settings._Player_Name_Show);

@@ -5,6 +5,8 @@ namespace Qinglan;
 // Registers accounts, changes them and proves them, through the account service.
 partial class MainLogic
 {
+    const int NeedsCertification = 1081;
+
     /// <summary>What goes into the form of each kind, in its order: keys of the service, and our names for their values.</summary>
     static readonly Dictionary<int, (string Path, string[] Keys)> accountForms = new()
     {
@@ -52,6 +54,7 @@ partial class MainLogic
         yield return answer;
         if (answer.Result is null) ViewHelper.DisplayLanguage("server_unreachable");
         if (WebAnswer.Read(answer.Result) is { } read && read.Number("errortype") is { } result) Registered(result, read.Text("message"));
+        else AccLoginManager.Settle(accepted: false);
     }
 
     static IEnumerator Login(string body, string url, Action<bool>? done)
@@ -60,7 +63,10 @@ partial class MainLogic
         yield return answer;
         if (answer.Result is null) ViewHelper.DisplayLanguage("server_unreachable");
         var read = WebAnswer.Read(answer.Result);
-        done?.Invoke(read?.Number("errortype") is { } result && LoggedIn(result, read));
+        var result = read?.Number("errortype");
+        bool accepted = result is { } known && LoggedIn(known, read!);
+        if (result != NeedsCertification) AccLoginManager.Settle(accepted);
+        done?.Invoke(accepted);
     }
 
     static void Registered(int result, string message)
@@ -78,7 +84,7 @@ partial class MainLogic
                 LoginThen(MsgConstant.MSG_PLAYER_LOGINGAME_MESSAGE);
                 return;
             case 1015:
-                AccountLoginView.instance?.UpdateCodeShow();
+                AccountLoginView.instance?.UpdateCodeShow(message);
                 break;
             case 2000:
                 SDKManager.Instance.AskLoginData(static ok =>
@@ -88,6 +94,9 @@ partial class MainLogic
                 break;
             case 3080:
                 return;
+            default:
+                AccLoginManager.Settle(accepted: false);
+                break;
         }
         if (Notice(result) is { } notice) Gate.instance.sendNotification(notice);
         ShowServerText(message);
@@ -109,15 +118,15 @@ partial class MainLogic
 
     static bool LoggedIn(int result, WebAnswer answer)
     {
-        AccLoginManager.isNeedBindPhone = result == 1082;
         switch (result)
         {
             case 1000 or 1082:
+                AccLoginManager.isNeedBindPhone = result == 1082;
                 SDKManager.Instance.UserPassWord = answer.Text("password");
                 SDKManager.Instance.SetUserName(answer.Text("account_name"));
                 if (sMainLogic!.m_ePlatform == EPlatformID.ePlatformID_MARVEK) Gate.instance.sendNotification(MsgConstant.MSG_REGISTER_LOGIN_SUCCESS);
                 return true;
-            case 1081:
+            case NeedsCertification:
                 Gate.instance.sendNotification(MsgConstant.MSG_LOGIN_CERTIFICATION);
                 break;
             case 1080:

@@ -26,7 +26,8 @@ partial class CharacterPlayer
 
     public void OnJoyStickMoveStart()
     {
-        toldOfFollowing = FollowsTeam();
+        // Who follows his leader has just been shown how to end that.
+        toldOfFollowing = HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (!toldOfFollowing && IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
     }
 
@@ -47,7 +48,7 @@ partial class CharacterPlayer
         if (IsHeld) return;
         switch (player_ai.GetCharacterState())
         {
-            case CS_IDLE or CS_MOVE or CS_PURSUE or CS_TRANSFER: Walk(stick); break;
+            case CS_IDLE or CS_MOVE or CS_PURSUE or CS_TRANSFER or CS_COLLECT or CS_RIDING: Walk(stick); break;
             case CS_BE_HIT or CS_FISHING or CS_POS: player_ai.SendStateMessage(CS_IDLE); break;
         }
     }
@@ -61,10 +62,10 @@ partial class CharacterPlayer
         var keys = Global.m_bInGame ? Input.Move : default;
         if (keys != default)
         {
-            if (!keysHeld) OnJoyStickMoveStart();
-            OnJoyStickMove(keys);
+            if (!keysHeld) JoyStick.Start();
+            JoyStick.Move(keys);
         }
-        else if (keysHeld) OnJoyStickMoveEnd();
+        else if (keysHeld) JoyStick.End();
         else if (steeredFrame == Time.Frame && player_ai.GetCharacterState() == CS_MOVE) NextGridCul(mirroPos);
         keysHeld = keys != default;
     }

@@ -64,6 +64,7 @@ partial class CharacterProperty
             player.preLevel = old;
         }
         level = l;
+        if (old != 0 && old < l) GuideInfoManager.Instance.OnLevelUp(old, l);
         TaskManager.Instance.deleteLateralTasks(l);
     }
 }

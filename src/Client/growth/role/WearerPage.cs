@@ -27,6 +27,7 @@ abstract class WearerPage : UIBase
         RegistUIButton(moonPanel, _ => OpenStarToMoonAttr());
         RegistUIButton("suitAttr", ClickSuitAttr);
         RegistUIButton(suitPanel, _ => ClickSuitAttiUi());
+        foreach (var panel in (Node[])[moonPanel, suitPanel]) RegistUIButton(panel.Find("close"), _ => panel.Active = false);
     }
 
     /// <summary>The unmarried have no such line.</summary>

@@ -9,6 +9,12 @@ partial class HealthBar
     uint endTime;
     Routine? countDown;
 
+    /// <summary>It goes on when a cut-scene has hidden it.</summary>
+    public override void OnEnable()
+    {
+        if (endTime != 0) startAutoSlider();
+    }
+
     /// <summary>One that runs already keeps its end.</summary>
     public void startAutoSlider()
     {

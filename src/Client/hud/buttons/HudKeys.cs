@@ -24,7 +24,7 @@ sealed class HudKeys : Component
     public override void Update()
     {
         Used = false;
-        if (!Listens || Keypad.IsOpen || ShortcutView._shortCutView is not { } bar) return;
+        if (!Listens || Keypad.IsOpen || UiRoot.Dimmed || ShortcutView._shortCutView is not { } bar) return;
         foreach (var (key, press) in keys)
         {
             if (!Input.Down(key)) continue;

@@ -8,7 +8,8 @@ partial class MainView
         const uint seconds = 300;
         if (sender is not ActivitysDataItem activity || TaskManager.Instance.getTaskById(activity.relatedTaskId) is not { } task) return;
         if (change.operatorType == "close" && task.mapId == CharacterPlayer.character_property.getServerMapID()) HidePosIcon();
-        if (change.operatorType != "open" || ActivitysManager.Level < activity.level || !task.IsTimeLimitTask) return;
+        if (change.operatorType != "open" || ActivitysManager.Level < activity.level || !task.IsTimeLimitTask
+            || !ActivitysManager.Instance.MayInviteNow(activity)) return;
         UIManager.Instance.ShowMessageBox(ViewHelper.FormatLanguage("eGuild_gouhuo_enter", activity.name), Join, null, seconds, "", "参加", "取消");
         OfferActivity(activity, Join);
 

@@ -83,8 +83,11 @@ partial class MainView
 
     void OfferQuickUse()
     {
+        const float untilNextLook = 1;
         if (_BangPaiGroup.Active || GuideInfoManager.Instance.FindFirst() is null) return;
-        UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
+        // In contests and dungeons it would stand in the way of the fight.
+        if (!Global.InCurrencyMap()) After(untilNextLook, OfferQuickUse);
+        else UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
     }
 
     public static void ShowOrHideFarmList(bool show)

@@ -60,14 +60,13 @@ partial class MainView
         var next = FastOpenManager.Instance.SoonOpenList.Find(row => row.minLevel <= level && level < row.maxlevel);
         if (next is null || next != OpenFunManager.Instance.vo) _openFun.Active = false;
         OpenFunManager.Instance.vo = next;
-        if (next is not null) Run(UpdateComing(next));
+        if (next is not null) After(ComingSeconds, () => UpdateComing(next));
     }
 
-    IEnumerator UpdateComing(FastOpenVo row)
+    void UpdateComing(FastOpenVo row)
     {
-        yield return Wait.Seconds(ComingSeconds);
         // The player may have reached it meanwhile.
-        if (row != OpenFunManager.Instance.vo || _sceneCountPanel.Active) yield break;
+        if (row != OpenFunManager.Instance.vo || _sceneCountPanel.Active) return;
         (_openFun.Active, _openCondition.Text, _openFunSprite.Sprite) = (true, row.dec, row.FunctionIcon);
     }
 

@@ -38,6 +38,8 @@ sealed class PlayerChange : Component
         events.PlayerProperty -= OnPlayerProperty;
         DataChangeNotifyer.GetInstance().EventChangeCurrency -= OnCurrencyChange;
         DataChangeNotifyer.GetInstance().EventChangeMoney -= OnMoneyChange;
+        lblGold?.Color = Color.White;
+        lblDiamond?.Color = Color.White;
     }
 
     public override void Start()

@@ -12,6 +12,7 @@ sealed class NewItemView : HelperView
     [Child("itemTemp")] Node template = null!;
 
     readonly Queue<ItemInfo> itemQueue = [];
+    readonly List<Node> flying = [];
     /// <summary>Icons that wait or fly.</summary>
     int Length;
     /// <summary>An icon is on its first leg.</summary>
@@ -32,6 +33,16 @@ sealed class NewItemView : HelperView
         items.Clear();
     }
 
+    /// <summary>Icons that were on their way would hang there.</summary>
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        foreach (var icon in flying) icon.Destroy();
+        flying.Clear();
+        itemQueue.Clear();
+        (Length, isPlaying) = (0, false);
+    }
+
     public override void Update()
     {
         if (!isPlaying && itemQueue.TryDequeue(out var item)) Run(PlayAnimation(item));
@@ -41,6 +52,7 @@ sealed class NewItemView : HelperView
     {
         var (icon, start, bag) = (template.Clone(Node), template.LocalPosition, BagButton.PositionIn(Node));
         var turn = Vector3.Lerp(start, bag, firstSectionVal);
+        flying.Add(icon);
         icon.Active = isPlaying = true;
         icon.Get<ItemShow>().Draw(item);
         Tween.Move(icon, aniTime1, start, turn);
@@ -50,6 +62,7 @@ sealed class NewItemView : HelperView
         yield return Wait.Seconds(aniTime2);
         Tween.Scale(icon, aniTime3, Vector3.One, Vector3.Zero);
         yield return Wait.Seconds(aniTime3);
+        flying.Remove(icon);
         icon.Destroy();
         Length--;
     }

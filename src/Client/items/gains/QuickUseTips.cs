@@ -10,11 +10,17 @@ sealed class QuickUseTips : UIBase
     [Child("LblName")] Label _itemName = null!;
     [Child("ButtonQuick/Label")] Label _stayTime = null!;
 
+    /// <summary>A cut-scene hides the card and stops its countdown.</summary>
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        CountIfDue();
+    }
+
     public override void OnOpneUI(object? args) => UpdateShowQuickItem();
 
     public void UpdateShowQuickItem()
     {
-        StopRoutines();
         if (GuideInfoManager.Instance.FindFirst()?.Item is not { } item)
         {
             UIManager.Instance.closeWindow(UiNameConst.ui_quickUse);
@@ -23,7 +29,13 @@ sealed class QuickUseTips : UIBase
         _itemIcon.Texture = SourceManager.Instance.getTextByIconName(item.icon);
         frame.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
         (_itemName.Text, _stayTime.Text) = (item.name, "使用");
-        if (item.isQuick == UsesItself) Run(CountDown());
+        CountIfDue();
+    }
+
+    void CountIfDue()
+    {
+        StopRoutines();
+        if (GuideInfoManager.Instance.FindFirst()?.Item.isQuick == UsesItself) Run(CountDown());
     }
 
     IEnumerator CountDown()

@@ -12,7 +12,7 @@ sealed class SaleManager
     public ItemInfo? Iteminfo { get; set; }
     public int CurrentNum { get; set; }
 
-    int Owned => (int)(Iteminfo?.Num ?? 1);
+    public int Owned => (int)(Iteminfo?.Num ?? 1);
 
     // ---- count dialogs
 

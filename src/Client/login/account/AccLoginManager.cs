@@ -5,7 +5,11 @@ static class AccLoginManager
 {
     const int MostAccounts = 5;
 
+    /// <summary>The member has neither telephone nor address yet, by which he could set a new password.</summary>
     public static bool isNeedBindPhone;
+
+    /// <summary>The account in use before one that the service has not answered for yet.</summary>
+    static (string Name, string Password, bool Guest)? former;
 
     public static List<AccountData> AccountDataList => CacheManager.GetInstance().GetCacheInfo().accountDatas ??= [];
 
@@ -15,7 +19,16 @@ static class AccLoginManager
     public static void Use(string name, string password, bool guest = false)
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
+        former ??= (file.UserName, file.UserPassword, file.isTryPlayer);
         (file.UserName, file.UserPassword, file.isTryPlayer) = (name, password, guest);
+    }
+
+    /// <summary>The service has answered: after a refusal the former account stays in use.</summary>
+    public static void Settle(bool accepted)
+    {
+        var file = CacheManager.GetInstance().GetCacheInfo();
+        if (!accepted && former is { } before) (file.UserName, file.UserPassword, file.isTryPlayer) = before;
+        former = null;
     }
 
     /// <summary>The account in use is a good one: it becomes the newest of the list.</summary>

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Qinglan;
 
 // The page for everything that needs a code.
@@ -13,12 +15,15 @@ partial class AccountLoginView
     [Child("form/buttons/btnBack")] public Node formBack = null!;
     [Child("form/buttons/btnSure")] public Node formSure = null!;
 
+    [GeneratedRegex(@"\b[0-9]{6}\b")]
+    private static partial Regex Code { get; }
+
     AccountForm shown = AccountForm.Join;
     int secondsLeft;
 
     void LoadForm()
     {
-        RegistUIButton(formBack, _ => ShowLogin());
+        RegistUIButton(formBack, _ => GoBack());
         RegistUIButton(sendButton, _ => SendCode());
         RegistUIButton(formSure, _ => SubmitForm());
     }
@@ -31,15 +36,22 @@ partial class AccountLoginView
         codeInput.Text = formPassword.Text = "";
     }
 
+    void GoBack()
+    {
+        if (shown == AccountForm.Join) ShowPage(register, "注册账号");
+        else ShowLogin();
+    }
+
     void SendCode()
     {
         if (secondsLeft > 0) return;
         Post(Kind(shown.Send), contactInput.Text.Trim());
     }
 
-    /// <summary>A code is on its way: the next one has to wait.</summary>
-    public void UpdateCodeShow()
+    /// <summary>A code is on its way, or stands in the message: the next one has to wait.</summary>
+    public void UpdateCodeShow(string message)
     {
+        if (Code.Match(message) is { Success: true } code) codeInput.Text = code.Value;
         if (secondsLeft > 0) return;
         secondsLeft = SecondsBetweenCodes;
         Every(0, 1, CountDown);

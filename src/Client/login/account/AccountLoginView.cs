@@ -70,8 +70,8 @@ sealed partial class AccountLoginView : UIBase
         var file = CacheManager.GetInstance().GetCacheInfo();
         accountInput.Text = file.UserName;
         passwordInput.Text = file.UserPassword;
-        more.Active = SDKLoginManager.LoggedIn;
-        more.Get<Label>("Label").Text = IsGuest ? "升级为正式账号" : "绑定手机";
+        more.Active = SDKLoginManager.LoggedIn && (IsGuest || AccLoginManager.isNeedBindPhone);
+        more.Get<Label>("Label").Text = IsGuest ? "升级为正式账号" : "绑定手机或邮箱";
         ShowRecent();
     }
 

@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>Tells the player that he is led on his way. The hint is loaded once.</summary>
 sealed class AutoFindPathEffectManager
 {
-    static readonly Vector3 place = new(0, -150, 0);
+    /// <summary>That of the hint for automatic fighting; they never show together.</summary>
+    static readonly Vector3 place = new(0, -204, 0);
 
     bool loading;
 

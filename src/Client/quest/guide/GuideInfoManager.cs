@@ -67,13 +67,18 @@ sealed partial class GuideInfoManager
     public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
     public void AddGuideTrigger(TalentVo talent) => PushUnlock(UnLockTelent, talent.XmlId, talent.Name, talent.Icon);
 
-    /// <summary>Null also if the newest hint is about a piece that has left its place; that hint is dropped.</summary>
+    /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
-        if (_triggers is not [.., var top]) return null;
-        if (top.Type != Power || Bag.GetItemByInstanceId(top.instanceID)?.tempId == top.Id) return top;
-        _triggers.RemoveAt(_triggers.Count - 1);
-        return null;
+        _triggers.RemoveAll(static hint => hint.Type == Power && !IsStillBetter(hint));
+        return _triggers.LastOrDefault();
+    }
+
+    /// <summary>Another item lies at the place, or none: the cards may not go on offering what lay there.</summary>
+    public void OnPlaceChanged(int place)
+    {
+        if (_triggers.Exists(hint => hint.Type == Power && hint.instanceID == place)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+        if (_triggersQuickItem.Exists(item => item.InstanceId == place)) Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
     /// <summary>The card's button.</summary>
@@ -90,9 +95,8 @@ sealed partial class GuideInfoManager
     /// <summary>The player has put a piece on by its tips.</summary>
     public void CloseStrengthenEquipTips(uint templateId, int instanceId)
     {
-        if (_triggers is not [{ Type: Power } first, ..] || first.Id != templateId || first.instanceID != instanceId) return;
-        _triggers.RemoveAt(0);
-        Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+        if (_triggers.RemoveAll(hint => hint.Type == Power && hint.Id == templateId && hint.instanceID == instanceId) > 0)
+            Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
     public void clearGuideData()
@@ -105,10 +109,24 @@ sealed partial class GuideInfoManager
         EquipmentManager.GetInstance() is var pieces && pieces.GetDataByItemId(item.instanceId) is { } piece
         && pieces.GetDataByItemId(rival.instanceId) is { } other && BagManager.Instance.GetPowerCompareValueOfTwo(piece, other);
 
+    /// <summary>The piece may lie elsewhere since the bag was sorted.</summary>
+    static ItemStruct? PieceOf(GuideInfoData hint) =>
+        Bag.GetItemByInstanceId(hint.instanceID) is { } item && item.tempId == hint.Id ? item : Bag.GetItemByTempId(hint.Id);
+
+    /// <summary>Beside the warehouse nothing is compared.</summary>
+    static bool IsStillBetter(GuideInfoData hint) =>
+        PieceOf(hint) is { } piece && (DepotManager.Instance.BISInDepotPanel || BagManager.Instance.GetPowerCompareValue(piece) > 0);
+
+    /// <summary>A valuable piece is asked about before it is bound for good.</summary>
     static void Wear(GuideInfoData hint)
     {
-        if (Bag.GetItemByTempId(hint.Id) is not { } item) ViewHelper.DisplayMessageLanguage("msg_equip_not_find_in_bag");
-        else if (Bag.CheckCanNetPutEquip(new(item), false)) Bag.NetPutEquip(item.instanceId);
+        if (PieceOf(hint) is not { } item)
+        {
+            ViewHelper.DisplayMessageLanguage("msg_equip_not_find_in_bag");
+            return;
+        }
+        var info = TipsManager.Instance.Iteminfo = new(item);
+        if (Bag.CheckCanNetPutEquip(info, hint.Quality >= eItemQuality.ePurple)) Bag.NetPutEquip(item.instanceId);
     }
 
     void PushUnlock(GuideInfoTrigger kind, int id, string name, string icon)

@@ -31,7 +31,7 @@ sealed class HintCard : Component
         bool milestone = hint.Type is Level or VipLevel or TaskCompalte;
         var icons = SourceManager.Instance;
         Active = true;
-        _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type == UnLockTelent ? "UI/Texture/Tianfu/" : "")
+        _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type is UnLockSkill or UnLockTelent ? SkillDetails.Icons : "")
             : own.IconType == GuideInfoIconType.Icon ? icons.getTextByIconName(own.IconName, own.IconPath + "/") : null;
         _guideIcon.Active = _guideIcon.Texture.Exists;
         ShowSprite(_guideIconSprite, milestone && own.IconType == GuideInfoIconType.Atlas ? own.IconName : null);

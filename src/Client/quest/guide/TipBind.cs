@@ -37,20 +37,16 @@ sealed class TipBind : Component
 
     public override void Update()
     {
-        if (Time.Frame % FramesBetweenChecks != 0) return;
-        if (!Global.InCurrencyMap())
-        {
-            pointer?.Active = false;
-            return;
-        }
+        if (IsStart) CheckIsCloseOnHaveOpenUI();
+        if (Time.Frame % FramesBetweenChecks != 0 || !Global.InCurrencyMap()) return;
         if ((vo ??= Guide.FindDisplayVo(Id)) is null) return;
         HideOrOpenGuide();
         if (!IsStart)
         {
             Guide.TriggerLock(this);
             ShowTip();
+            CheckIsCloseOnHaveOpenUI();
         }
-        CheckIsCloseOnHaveOpenUI();
     }
 
     public override void LateUpdate() => pointer?.Node.WorldPosition = Node.WorldPosition;
@@ -72,7 +68,7 @@ sealed class TipBind : Component
     }
 
     public void CheckIsCloseOnHaveOpenUI() =>
-        pointer?.Active = vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule;
+        pointer?.Active = Global.InCurrencyMap() && (vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule);
 
     /// <summary>A later group that points at the same widget takes it over.</summary>
     public void HideOrOpenGuide()

@@ -24,6 +24,7 @@ sealed class OtherPlayerInfoView : UIBase
         RegistUIButton(SuitAttriUi, _ => ClickSuitAttiUi());
         RegistUIButton(figure.Find("starToMoonAttr"), _ => ClickStarToMoonPanel());
         RegistUIButton(starToMoonAttrUi, _ => OpenStarToMoonAttr());
+        foreach (var panel in (Node[])[SuitAttriUi, starToMoonAttrUi]) RegistUIButton(panel.Find("close"), _ => panel.Active = false);
     }
 
     public override void OnDisable()

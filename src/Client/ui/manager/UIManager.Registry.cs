@@ -19,15 +19,15 @@ partial class UIManager
         get
         {
             if (sources is null) loadSourceXml();
-            return sources!;
+            return sources ?? [];       // before the content is there, a question may already be asked
         }
     }
 
     /// <summary>Reads the registry anew. A later row of a window overwrites what it repeats.</summary>
     public void loadSourceXml()
     {
-        sources = [];
         if (ConfigDataManager.GetInstance().read(RegistryPath) is not { } text) return;
+        sources = [];
         foreach (var row in XDocument.Parse(text).Root!.Elements())
         {
             if (row.Attribute("Name")?.Value is not { } name) continue;

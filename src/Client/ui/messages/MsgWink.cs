@@ -41,6 +41,9 @@ sealed class MsgWink : Component
         label.Enabled = false;
     }
 
+    /// <summary>What would end the notice stops when a cut-scene hides it.</summary>
+    public override void OnDisable() => stopWink();
+
     /// <summary>False if no title waits.</summary>
     public bool nextWink()
     {

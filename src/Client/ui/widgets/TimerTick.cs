@@ -24,6 +24,8 @@ sealed class TimerTick : Component
     /// <summary>It is settled whether and how this run warns.</summary>
     public bool startWaring;
     public Action? onTimer;
+    /// <summary>When the run began; it goes on while a cut-scene hides it.</summary>
+    double? began;
     /// <summary>Share and seconds of each step while it pulses, and the longest time between blinks.</summary>
     public float softeffectTime = 0.1f, twinkeffectTime = 0.7f;
 
@@ -58,13 +60,18 @@ sealed class TimerTick : Component
         Run(Count());
     }
 
-    public override void OnDisable() => StopRoutines();
+    public override void OnDisable()
+    {
+        StopRoutines();
+        if (!Active) began = null;
+    }
 
     IEnumerator Count()
     {
-        (timePassBy, startWaring) = (0, false);
+        startWaring = false;
         foregroundSprite?.Alpha = 1;
-        for (; timePassBy < timeTotal; timePassBy++)
+        began ??= Time.RealNow;
+        for (timePassBy = (uint)(Time.RealNow - began.Value); timePassBy < timeTotal; timePassBy++)
         {
             bar.Value = direction == TimerDirect.Backward ? (float)Left / timeTotal : (float)timePassBy / timeTotal;
             uint shown = direction == TimerDirect.Backward ? Left : timePassBy;

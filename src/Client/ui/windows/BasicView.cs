@@ -12,7 +12,12 @@ class BasicView : HelperView
 
     public override ViewMediator Register() => new SaleMediator(this, MediatorName.SALE_MEDIATOR);
 
-    public override void Wake() => _trans = Node;
+    public override void Wake()
+    {
+        _trans = Node;
+        Node.Find("Count/InputCount").Events.Click = static field =>
+            Keypad.Open(field, SaleManager.Instance.Owned, SaleManager.Instance.SetCount);
+    }
 
     public virtual void ShowSaleInfo(ItemTemplate itemTemp, int num)
     {

@@ -7,7 +7,9 @@ namespace Engine;
 sealed class PlacedText
 {
     /// <summary>Characters that no line begins with.</summary>
-    const string NeverFirst = "，。！？、；：）》」』”’…,.!?;:)]%";
+    const string NeverFirst = "，。！？、；：）》」』】”’…,.!?;:)]%";
+    /// <summary>Characters that no line ends with.</summary>
+    const string NeverLast = "“‘（《「『【";
 
     public struct Letter
     {
@@ -110,11 +112,12 @@ sealed class PlacedText
         if (rune == ' ') lastBreak = count;
     }
 
-    /// <summary>Chinese breaks anywhere but before closing punctuation.</summary>
+    /// <summary>Chinese breaks anywhere but before closing punctuation and after opening one.</summary>
     bool MayBreakBefore(int rune)
     {
         if (count == lineStart || (rune < 0x10000 && NeverFirst.Contains((char)rune))) return false;
-        return IsChinese(rune) || IsChinese(Glyphs.Rune(letters[count - 1].Glyph));
+        int before = Glyphs.Rune(letters[count - 1].Glyph);
+        return (IsChinese(rune) || IsChinese(before)) && (before >= 0x10000 || !NeverLast.Contains((char)before));
     }
 
     static bool IsChinese(int rune) => rune >= 0x2e80;

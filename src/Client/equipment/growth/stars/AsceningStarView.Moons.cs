@@ -32,6 +32,7 @@ partial class AsceningStarView
         RegistUIButton(Picker + "/Btn_GoMoonClose", () => CloseStarToMoonItemsWnd(confirm: false));
         RegistUIButton(Moon + "BtnShowAllAttr", ClickStarToMoonPanel);
         HideOnTap(States);
+        RegistUIButton(States + "/close", () => F(States).Active = false);
     }
 
     void OpenStarToMoon()

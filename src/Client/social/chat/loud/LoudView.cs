@@ -58,6 +58,8 @@ sealed class LoudView : HelperView
 
     public void OnInputChange() => charactersLeft.Text = $"{Math.Max(LongestShout - input.Text.Length, 0)}";
     public string GetInputValue() => input.Text;
+    /// <summary>The tap on the button has taken the focus.</summary>
+    public void GoOnWriting() => input.Focused = true;
     public void AddFace(string code) => TalkSendManager.Append(input, code);
     public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Loud, show);
     public void ShowCallNews() => UIManager.Instance.openWindowUI("ui_call", null);
@@ -80,7 +82,11 @@ sealed class LoudMediator(LoudView view) : ViewMediator<LoudView>(view, Mediator
         [MSG_LOUD_DISPLAY_FACE] = _ => View.ShowFaceTip(true),
         [MSG_LOUD_HIDDEN_FACE] = _ => View.ShowFaceTip(false),
         [MSG_LOUD_INPUT_FACE] = With<string>(View.AddFace),
-        [MSG_LOUD_SEND_MSG] = _ => LoudManager.Instance.SendMsg(View.GetInputValue()),
+        [MSG_LOUD_SEND_MSG] = _ =>
+        {
+            View.GoOnWriting();
+            LoudManager.Instance.SendMsg(View.GetInputValue());
+        },
         [MSG_LOUD_UPDATE_MATERIAL] = _ => View.UpdateMaterial(),
         [MSG_LOUD_UPDATE_DIOMAND] = _ => View.updateDiamond(),
         [MSG_CALL_DISPLAY_NEWS] = _ => View.ShowCallNews(),

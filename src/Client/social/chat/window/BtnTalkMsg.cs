@@ -47,7 +47,7 @@ sealed class BtnTalkMsg : Buttons
 
     static Action Select(EChatChanel channel) => () => Gate.Send(MSG_TALK_SELECT_CHANNEL, channel);
 
-    static void Close()
+    public static void Close()
     {
         Gate.Send(MSG_TALK_HIDDEN_FACE);
         VoiceChatManager.Instance.AutoPlayState = false;

@@ -12,7 +12,11 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
         [MSG_TALK_SWTING_TABLE] = With<Table>(View.Display),
         [MSG_TALK_UPDATE_TEXT] = With<TalkVo>(View.UpdateCurTable),
         [MSG_TALK_SELECT_CHANNEL] = With<EChatChanel>(channel => (Talk.WhisperName, Talk.SendType) = ("", channel)),
-        [MSG_TALK_SEND_MSG] = _ => Send(View.GetInputValue()),
+        [MSG_TALK_SEND_MSG] = _ =>
+        {
+            Send(View.GetInputValue());
+            View.GoOnWriting();
+        },
         [MSG_TALK_CLICK_URL] = link => FollowLink(link as string),
         [MSG_TALK_CLICK_HEAD] = _ => View.UpdatePlayerTip(Talk.SelectURL),
         [MSG_TALK_HIDDEN_PLAYER_TIP] = _ => View.DisplayPlayerTip(false),

@@ -64,6 +64,7 @@ sealed partial class TalkView : HelperView
         list.DragEnded += onDragFinished;
         UpdateInputValue();
         input.Changed += _ => onUIInputChange();
+        input.Submitted = Submit;
         rumour.Changed += _ => ShowYaoyanButton();
     }
 
@@ -156,10 +157,20 @@ sealed partial class TalkView : HelperView
 
     public string GetInputValue() => input.Text;
     public void ClearInput() => input.Text = "";
+    /// <summary>The tap on the button has taken the focus; what is typed next would steer the player.</summary>
+    public void GoOnWriting() => input.Focused = send.Active;
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
     public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2;
     public void AddFace(string code) => TalkSendManager.Append(input, code);
     public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Chat, show);
+
+    /// <summary>Enter has opened the chat, and without a word it closes it again.</summary>
+    static void Submit(string text)
+    {
+        BtnTalkMsg.HideTips();
+        if (text.Length == 0) BtnTalkMsg.Close();
+        else Gate.Send(MsgConstant.MSG_TALK_SEND_MSG);
+    }
 
     public void onUIInputChange()
     {

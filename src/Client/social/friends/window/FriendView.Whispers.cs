@@ -83,6 +83,8 @@ partial class FriendView
     public void send()
     {
         if (Friends.slsend(GetInputValue())) ClearInput();
+        // The tap on the button has taken the focus.
+        input.Focused = true;
     }
 
     static bool pressVoice()

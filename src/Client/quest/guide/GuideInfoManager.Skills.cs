@@ -1,0 +1,23 @@
+using static Qinglan.GuideInfoTrigger;
+
+namespace Qinglan;
+
+// What a new level of the player brings him to learn.
+partial class GuideInfoManager
+{
+    const int Moves = 1, Talents = 2;
+
+    public void OnLevelUp(int before, int now)
+    {
+        if (NewIn(Moves, before, now).FirstOrDefault() is { } move) AddGuideTrigger(move);
+        var skills = SkillTalentManager.Instance;
+        // A talent asks for points in the layers above it.
+        if (NewIn(Talents, before, now).FirstOrDefault(talent => skills.GetUpperLayerSkillPointsBySkillID(talent.XmlID) >= talent.UpPoint) is { } open)
+            PushUnlock(UnLockTelent, open.XmlID, open.Name, open.Icon);
+    }
+
+    /// <summary>The first levels of skills of the player's career that he could not learn before.</summary>
+    static IEnumerable<SkillVo> NewIn(int tree, int before, int now) => SkillTalentManager.Instance.SkillHash.Values.Where(skill =>
+        skill.talentTree == tree && skill is { IsShow: true, skillShowType: 0 } && Global.GetSkillLevelBySkillID(skill.XmlID) == 1
+        && skill.WeaponType == (int)CharacterPlayer.character_property.getCareer() && skill.Active_Level > before && skill.Active_Level <= now);
+}
