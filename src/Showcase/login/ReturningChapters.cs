@@ -21,8 +21,7 @@ static class ReturningChapters
     [Chapter]
     static void MistypingALogin(Playing game)
     {
-        game.Start().Press(Key.Escape).See("ui_dialog");
-        game.Press(Key.Escape).Gone("ui_dialog").Tap("SureBtn/Sprite").Tap("btnEnter").Tap("btnGuest").Gone("ui_account");
+        game.Start().Press(Key.Escape).Tap("SureBtn/Sprite").Tap("btnEnter").Tap("btnGuest").Gone("ui_account");
         var file = CacheManager.GetInstance().GetCacheInfo();
         var guest = (file.UserName, file.UserPassword, file.isTryPlayer);
         game.Await(() => SDKLoginManager.LoggedIn).Tap("account").Type("login/account", "nobody").Type("login/password", "guess");

@@ -13,7 +13,7 @@ public class LookCheckTests
     [InlineData("bag_is_full", "a label 0,0 \"bag_is_full\"")]
     [InlineData("[ff00zz]", "a label 0,0 \"[ff00zz]红字\"")]
     [InlineData("", "a label 0,0 \"[ff0000]红字[-]\"")]
-    [InlineData("lies over", "a button 120x44 0,0 \"\"|ui_names node|  name label 0,0 \"月下听风\"")]
+    [InlineData("lies over", "a button 120x44 0,0 \"\"|ui_names node 300x200 0,0|  name label 100x24 0,0 \"月下听风\"")]
     [InlineData("sample text", "a label 0,0 \"3/5\"")]
     public void What_looks_broken_is_told(string fault, string lines)
     {

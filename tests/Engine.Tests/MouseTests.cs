@@ -1,0 +1,54 @@
+using System.Runtime.InteropServices;
+
+namespace EngineTests;
+
+/// <summary>Presses the real button of the mouse.</summary>
+public sealed class MouseTests
+{
+    const int Clicks = 8;
+
+    sealed class Clicker : Component
+    {
+        readonly nint display = XOpenDisplay(0);
+        double next;
+
+        public int Sent, Heard;
+
+        public override void Update()
+        {
+            if (Input.Down(Key.Pointer)) Heard++;
+            if (Time.RealNow < next) return;
+            next = Time.RealNow + 0.15;
+            if (Sent == 0) XTestFakeMotionEvent(display, -1, 200, 200, 0);
+            if (Sent++ >= Clicks) App.Quit();
+            else
+                foreach (int down in (int[])[1, 0]) XTestFakeButtonEvent(display, 1, down, 0);
+            XFlush(display);
+        }
+    }
+
+    [Fact]
+    public void No_click_is_too_short()
+    {
+        if (!NativeLibrary.TryLoad("libXtst.so.6", out _)) return;
+        WindowThread.Run(() =>
+        {
+            using var stage = new Stage(window: true);
+            var clicker = new Node("clicker").Add<Clicker>();
+            stage.Host.Run();
+            Assert.Equal(Clicks, clicker.Heard);
+        });
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XFlush(nint display);
+
+    [DllImport("libXtst.so.6")]
+    static extern int XTestFakeMotionEvent(nint display, int screen, int x, int y, ulong delay);
+
+    [DllImport("libXtst.so.6")]
+    static extern int XTestFakeButtonEvent(nint display, uint button, int down, ulong delay);
+}
