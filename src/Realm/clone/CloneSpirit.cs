@@ -51,7 +51,7 @@ static class CloneSpirit
     static Result AttemptRealm(Player player, CloneState state, bool withStone)
     {
         if (player.Server.Row<SpiritRealmRow>(state.SpiritRealm + 1) is not { } next) return Result.AtMaximum;
-        var stones = withStone && next.LuckyStone != 0 ? new Goods(next.LuckyStone, next.StoneNum) : null;
+        var stones = withStone && next is { LuckyStone: not 0, Weight: < 100 } ? new Goods(next.LuckyStone, next.StoneNum) : null;
         int percent = next.Weight + (stones is null ? 0 : next.StoneWeight);
         var attempt = player.Attempt([.. next.NeedItem, Money.Gold(next.NeedGold)], percent / 100.0, stones);
         if (attempt.Refused) return attempt;

@@ -22,8 +22,10 @@ static class Advancing
         bool lucky = luckStone != 0;
         if (lucky && luckStone != row.LuckStone?.Item) return Result.Invalid;
 
-        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0 + Prayers.Luck(player, FunctionName.Advanced),
-            lucky ? row.LuckStone : null);
+        double omen = Prayers.Luck(player, FunctionName.Advanced);
+        // What is certain anyway takes no stone.
+        lucky &= row.UpRate[0] / 100.0 + omen < 1;
+        var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0 + omen, lucky ? row.LuckStone : null);
         if (attempt.Refused) return attempt;
         if (attempt.Succeeded) player.SetPiece(place, Refining.WithAllRows(player.Server, piece with { Item = row.Next }));
         player.Finish(Deed.Improvement, FunctionName.Advanced);

@@ -11,16 +11,13 @@ sealed class Omen
 /// <summary>Once a day the owner of a house prays. Three of the four omens bring luck to one way of improving equipment.</summary>
 static class Prayers
 {
-    const int Omens = 4, LuckPercent = 5;
-
-    /// <summary>The functions that the omens favour: stars, advancing, strengthening.</summary>
-    static readonly int[] favoured = [FunctionName.Star, FunctionName.Advanced, FunctionName.Strengthen_equip];
+    const int Omens = 4;
 
     /// <summary>What is added to a chance between 0 and 1.</summary>
     public static double Luck(Player player, int function) =>
         player.Role.State<Omen>() is var omen && player.Server.UnixTime < omen.Until
-        && favoured.ElementAtOrDefault(omen.Buff - PrayerRules.FirstOmen) == function
-            ? LuckPercent / 100.0 : 0;
+        && PrayerRules.Favours(omen.Buff, function)
+            ? PrayerRules.LuckPercent / 100.0 : 0;
 
     [Performs(HomesteadActions.Pray)]
     public static Result Pray(Player player, uint first, uint second)
@@ -43,6 +40,6 @@ static class Prayers
     {
         var (omen, now) = (player.Role.State<Omen>(), player.Server.UnixTime);
         if (now < omen.Until && BuffRow.Read(player.Server.Tables, omen.Buff) is { } buff)
-            player.Buffs.Add(buff with { Seconds = omen.Until - now }, LuckPercent, player);
+            player.Buffs.Add(buff with { Seconds = omen.Until - now }, PrayerRules.LuckPercent, player);
     }
 }

@@ -11,9 +11,10 @@ sealed record Attempt(Outcome Payment, bool Succeeded)
 static class Attempts
 {
     /// <summary>Pays the cost together with the luck items, and rolls only if all of it was there.</summary>
-    /// <param name="chance">From 0 to 1, as is the bonus that each luck item adds to it.</param>
+    /// <param name="chance">From 0 to 1, as is the bonus that each luck item adds to it. What is certain anyway takes none.</param>
     public static Attempt Attempt(this Player player, IEnumerable<Goods> cost, double chance, Goods? luck = null, double luckBonus = 0)
     {
+        if (luckBonus > 0 && chance >= 1) luck = null;
         var payment = player.Pay(luck is null ? cost : cost.Append(luck));
         return new(payment, payment.Done && Dice.Shared.NextDouble() < chance + luckBonus * (luck?.Count ?? 0));
     }

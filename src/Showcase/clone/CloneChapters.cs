@@ -129,7 +129,7 @@ static class CloneChapters
         // Level 2 is sure by itself, and level 3 with the stone.
         game.Tap("Background/1").Gone("otherItem").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 2).Read("95%");
         game.Tap("advanceJingJieSlec").Read("100%").Picture("adds a luck stone").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 3);
-        game.Check(Owned(LuckStone) == 0).Tap("advanceJingJieSlec").Tap("btnImportJingJie").Read("材料不足");
+        game.Check(Owned(LuckStone) == 0).Tap("btnImportJingJie").Read("材料不足");
 
         game.Tap("Background/2").Tap("btnImportYuanQi").Await(() => Spirit.uYuanQi[0] == 10).Tap("btnImportYuanQi").Read("才能突破");
         for (int line = 2; line <= 6; line++) game.Tap($"qilist/{line}").Tap("btnImportYuanQi").Await(() => Spirit.uYuanQi[line - 1] == 10);

@@ -31,7 +31,8 @@ static class SkillShowcase
         game.Enter(new(Level: 99, Career: 3, Items: [(SecretPage, 1)])).TapFunction("skill");
         int points = Skills.SkillPoint;
         uint power = game.OnRealm.Role.Power;
-        Raise(game.Tap("Tree_one/2/push"), Meteors + 1).Wait(4).Picture("has raised a skill").Check(game.OnRealm.Role.Power > power);
+        Raise(game.Tap("Tree_one/2/push").Check(game.TextOf("SkillPoint1/lable") == "0"), Meteors + 1).Wait(4).Picture("has raised a skill");
+        game.Check(game.TextOf("SkillPoint1/lable") == "1" && game.OnRealm.Role.Power > power);
 
         int health = game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxHP);
         game.Tap("btn_tree_2").Tap("Tree_two/3/push").Tap("upgradeButton").Read("上层技能分配点数不足").Tap("Tree_two/1/push");
@@ -66,6 +67,10 @@ static class SkillShowcase
         game.Check(Skills.GetSkillVo(Lotus)!._BtnSwitch == 0 && Skills.GetSkillVo(Cure)!._SliderValue == 100);
 
         game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Press(Key.K).Await(() => game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
+
+        // A level that brings a skill tells of all settings, but not over those that he is about to make.
+        game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").RiseTo(30).Press(Key.K);
+        game.Await(() => !game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
     }
 
     [Chapter]

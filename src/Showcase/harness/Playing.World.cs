@@ -29,6 +29,20 @@ partial class Playing
         return Wait(1).Await(() => !UIManager.Instance.isWindowOpen(NewFunctionView.Window), patience: 200);
     }
 
+    /// <summary>A step that raises something whose power the page names: that figure must grow by as much as the player's power.</summary>
+    /// <param name="figure">The label with the page's figure.</param>
+    /// <param name="power">That of somebody else whom the step makes stronger, as the clone.</param>
+    public Playing Gain(string figure, Action step, Func<int>? power = null)
+    {
+        power ??= () => (int)OnRealm.Role.Power;
+        var (shown, before) = (NumberOf(figure), power());
+        step();
+        Await(() => power() != before, what: "a change of power").Wait(AfterTap);
+        return Check(NumberOf(figure) - shown == power() - before, $"{figure} went from {shown} to {NumberOf(figure)}, and the power from {before} to {power()}");
+    }
+
+    int NumberOf(string label) => int.Parse(string.Concat(ColorConst.GetClearColorString(TextOf(label)).Where(char.IsAsciiDigit)));
+
     /// <summary>The realm lets a monster in sight kill the player.</summary>
     public Playing Slay()
     {

@@ -23,11 +23,7 @@ partial class FenShenYuanShenView
     bool RisesInStage => NextQi?.BreakLevel == Spirit.uYuanQiTuPo;
     IdStruct? QiCost => NextQi is not { } next ? null : RisesInStage ? next.need_item : NextStage?.need_item;
 
-    public void RefreshYuanQiPanel()
-    {
-        yuanqiCurrentSelectYuanQi = int.Parse(qiList.Children[0].Name);
-        RefreshYuanQiTypeState();
-    }
+    public void RefreshYuanQiPanel() => RefreshYuanQiTypeState();
 
     public void RefreshYuanQiTypeState()
     {

@@ -36,7 +36,6 @@ partial class FenShenYuanShenView
 
     void RefreshJingJiePanel()
     {
-        stoneMark.Active = false;
         RefreshJingJieAttribute();
         RefreshCostPlayerAssetNum();
     }

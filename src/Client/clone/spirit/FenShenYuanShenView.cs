@@ -13,6 +13,9 @@ sealed partial class FenShenYuanShenView : HelperView
     [Child("Background/label_title")] Label title = null!;
     [Child("leftPanel")] Node modelArea = null!;
 
+    /// <summary>Null while the window is closed.</summary>
+    int? openedPanel;
+
     static FenShenManager Clones => FenShenManager.Instance;
     static FenShenYuanShenInfoFromService Spirit => Clones.fenShenYuanShenInfoFromService;
     static long Gold => Cost.BalanceOf(eGoldType.gold);
@@ -43,10 +46,14 @@ sealed partial class FenShenYuanShenView : HelperView
     {
         base.OnDisable();
         EDispatcher.GetInstance().FenShenExp -= RefreshExp;
+        openedPanel = null;
     }
 
+    /// <summary>Shows it anew as well: what the player has chosen on it stays until he opens another one.</summary>
     public void ShowPanel(int panel)
     {
+        if (panel != openedPanel) (stoneMark.Active, yuanqiCurrentSelectYuanQi) = (false, 1);
+        openedPanel = panel;
         Clones.currentSelectPanelButton = panel;
         OpenAndRefreshSelectPanelButton();
     }

@@ -31,8 +31,18 @@ abstract class GrowthView : ModelView
 
     protected static string NameOf(eFighintPropertyCate attribute) => EquipmentManager.GetEquipAttributeName(attribute, false, false);
 
-    protected static string RateText(EquipLevelTemplate row, bool lucky) =>
-        $"{Math.Min(row.Weight + (lucky ? row.LuckyItemUsed_Weight : 0), SureRate)}%";
+    /// <param name="function">The one whose chance today's omen may raise.</param>
+    protected static string RateText(int function, EquipLevelTemplate row, bool lucky) =>
+        PercentText(row.Weight + OmenLuck(function) + (lucky ? row.LuckyItemUsed_Weight : 0));
+
+    /// <summary>Lucky items and charms would be wasted.</summary>
+    protected static bool IsSure(int function, EquipLevelTemplate row) => row.Weight + OmenLuck(function) >= SureRate;
+
+    /// <summary>What today's omen adds to the chance of a function, in percent.</summary>
+    public static int OmenLuck(int function) =>
+        CharacterPlayer.sPlayerMe?.isHaveTheBuff(PrayerRules.OmenOf(function)) == true ? PrayerRules.LuckPercent : 0;
+
+    public static string PercentText(int rate) => $"{Math.Min(rate, SureRate)}%";
 
     /// <summary>Fills the rows "0", "1" and "2" of a page for pieces at their limit.</summary>
     protected static void ShowLimitRows(Node grid, List<AttributeValue>? attributes)

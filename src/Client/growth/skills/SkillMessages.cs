@@ -13,6 +13,7 @@ sealed class GSNotifySkillPointChange : ServerMessage
         if (num >= 0) SkillTalentManager.Instance.SkillPoint = num;
         else Log.Error($"{(uint)num} skill points are more than anybody can have");
         SkillInfoPanel.instance?.UpdateSkillpoint();
+        SkillInfoPanel.instance?.skillTree?.ShowDetails();
     }
 }
 
@@ -41,12 +42,8 @@ sealed class NetSkillBookSkills : ServerMessage
         var manager = SkillTalentManager.Instance;
         manager.SaveThisInfo(page, names);
         manager.ForgetActive();
-        foreach (int id in skills)
-        {
-            manager.SetActiveSkill(id);
-            if (manager.GetSkillVo(id) is { } skill) manager.NotifyUpdateSkillUI(skill);
-        }
-        SkillInfoPanel.instance?.skillTree?.UpdateNodes();
+        skills.ForEach(manager.SetActiveSkill);
+        SkillInfoPanel.instance?.skillTree?.ShowAll();
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_INIT);
         foreach (var (skill, slot) in slots)
             if (slot >= 0 && slot < manager.SkillConfList.Length) manager.SkillConfList[slot] = skill;
@@ -84,7 +81,9 @@ sealed class ToGCFromGS_GSNotifySkillAutoRelease : ServerMessage
 
     protected override void Apply()
     {
-        foreach (var (skill, auto, percent) in settings) SkillTalentManager.Instance.SkillAutoRelease(skill, auto, percent);
+        // What the player has just set, the server does not know yet.
+        foreach (var (skill, auto, percent) in settings)
+            if (SkillConfManager.Instance?.HoldsUnsent(skill) != true) SkillTalentManager.Instance.SkillAutoRelease(skill, auto, percent);
     }
 }
 

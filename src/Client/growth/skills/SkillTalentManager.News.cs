@@ -33,7 +33,8 @@ partial class SkillTalentManager
         else if (skill.IsShow)
         {
             ActiveSkills.Add(skill);
-            CountPoints(skill, level);
+            // The first level of those in the first tree comes with the role's level.
+            CountPoints(skill, skill.talentTree == 1 ? level - 1 : level);
         }
     }
 
@@ -62,6 +63,7 @@ partial class SkillTalentManager
         if (at < 0 || GetSkillVo(id) is not { } skill) return null;
         (skill._BtnSwitch, skill._SliderValue) = (ActiveSkills[at]._BtnSwitch, ActiveSkills[at]._SliderValue);
         CountPoints(skill, 1);
+        Global.SetSkillIDBySID(FamilyOf(skill), id);
         return ActiveSkills[at] = skill;
     }
 

@@ -32,7 +32,7 @@ sealed record GrowthTrack(
         server.Row<WearableRow>(piece.Item) is { Career: not CHARACTER_CAREER.CC_BEGIN } item
         && Row(server, 100 * (int)item.Career + level) is { } step && item.UsedLevel >= step.LimitLevel ? step : null;
 
-    /// <summary>A lost attempt costs a level, unless it is guarded by the charm. The charm is used up either way.</summary>
+    /// <summary>A lost attempt costs a level, unless it is guarded by the charm. The charm is used up either way, unless nothing could be lost.</summary>
     /// <returns><see cref="Result.Failed"/> for an attempt that was paid and lost.</returns>
     public Result Raise(Player player, ushort place, bool lucky, bool guarded)
     {
@@ -42,8 +42,9 @@ sealed record GrowthTrack(
         int level = LevelOf(record);
         if (StepTo(player.Server, piece, level + 1) is not { LuckyItemUsed: [var luck, var bonus] } step) return Result.AtMaximum;
 
-        var attempt = player.Attempt([step.BaseItemUsed, Money.Gold(step.SpendMoney), new(step.BlessItemUsed, guarded ? 1 : 0)],
-            step.Weight / 100.0 + Prayers.Luck(player, Function), lucky ? new((uint)luck) : null, bonus / 100.0);
+        double chance = step.Weight / 100.0 + Prayers.Luck(player, Function);
+        var attempt = player.Attempt([step.BaseItemUsed, Money.Gold(step.SpendMoney), new(step.BlessItemUsed, guarded && chance < 1 ? 1 : 0)],
+            chance, lucky ? new((uint)luck) : null, bonus / 100.0);
         if (attempt.Refused) return attempt;
         int reached = attempt.Succeeded ? level + 1 : guarded ? level : Math.Max(level - 1, 0);
         if (reached != level) player.SetPiece(place, piece with { Equipment = WithLevel(record, reached) });

@@ -13,18 +13,35 @@ static class SkillBook
     [OnEnter]
     public static void Tell(Player player)
     {
-        var role = player.Role;
+        LearnWhatIsDue(player);
+        SendAll(player);
+    }
+
+    /// <summary>Each level brings a point, but only some bring a skill.</summary>
+    [OnLevelUp]
+    public static void LearnNewSkills(Player player, int before)
+    {
+        if (LearnWhatIsDue(player)) SendAll(player);
+        else TellPoints(player);
+    }
+
+    static bool LearnWhatIsDue(Player player)
+    {
+        var learned = player.Role.LearnSkills(player.Server.Skills);
         // Those of the first level he has from the start.
-        foreach (var skill in role.LearnSkills(player.Server.Skills).Where(skill => skill.FromLevel > 1))
+        foreach (var skill in learned.Where(skill => skill.FromLevel > 1))
             player.Send(ScriptMessages.Notice($"[ffd860]领悟新技能：{skill.Name}[-]"));
+        return learned.Count > 0;
+    }
+
+    static void SendAll(Player player)
+    {
+        var role = player.Role;
         player.Send(Points(role));
         player.Send(All(role));
         player.Send(new FrameWriter(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease).U8((byte)role.Learned.Skills.Count)
             .All(role.Learned.Skills, (w, skill) => w.U32(skill).Bool(role.Learned.AutoUseOf(skill).On).U8(role.Learned.AutoUseOf(skill).Percent)));
     }
-
-    [OnLevelUp]
-    public static void LearnNewSkills(Player player, int before) => Tell(player);
 
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum)

@@ -13,6 +13,7 @@ sealed class DataReadMoonStone() : TableReader<MoonStoneVo>(columns, AsceningSta
         { "BaseItemUsed_1", (row, text) => row.BaseItemUsed_1 = Int(text) },
         { "BaseItemUsed_2", (row, text) => TwoInts(text, ref row.BaseItemUsedID_2, ref row.BaseItemUsedNum_2) },
         { "LuckyItem", (row, text) => TwoInts(text, ref row.LuckyItemID, ref row.LuckyItemNum) },
+        { "Weight", (row, text) => row.Chance = Int(text) },
         { "Desc", (row, text) => row.PercentDesc = text },
     };
 }
@@ -23,4 +24,6 @@ sealed class MoonStoneVo
     public string Name = "", PercentDesc = "";
     /// <summary>How many of the stones it takes.</summary>
     public int BaseItemUsed_1;
+    /// <summary>In percent.</summary>
+    public int Chance;
 }

@@ -101,8 +101,14 @@ partial class AsceningStarView
     void SelectOrCancelLuckyItem()
     {
         bool chosen = Manager.isSelectLuckyItem == 0;
-        if (chosen && (Confirmed ?? Highlighted) is { } stone && !GrowthChecks.Owns(stone.LuckyItemID, stone.LuckyItemNum, "msg_startomoon_need_itemnum"))
-            return;
+        if (chosen && (Confirmed ?? Highlighted) is { } stone
+            && !(GrowthChecks.Holds(stone.Chance < SureRate, "shengxing_full", ItemTemplate.Of(stone.LuckyItemID)?.name ?? "")
+                && GrowthChecks.Owns(stone.LuckyItemID, stone.LuckyItemNum, "msg_startomoon_need_itemnum"))) return;
+        ChooseLuckyItem(chosen);
+    }
+
+    void ChooseLuckyItem(bool chosen)
+    {
         Manager.isSelectLuckyItem = chosen ? 1 : 0;
         F(Request + "/luckySelect/luckySure").Active = chosen;
     }
@@ -130,7 +136,11 @@ partial class AsceningStarView
     void CloseStarToMoonItemsWnd(bool confirm)
     {
         if (confirm && !GrowthChecks.Owns(curStarToMoonSelectItem, 1, "msg_startomoon_need_itemnum")) return;
-        if (confirm) Manager.curStarToMoonSelectItem = curStarToMoonSelectItem;
+        if (confirm)
+        {
+            Manager.curStarToMoonSelectItem = curStarToMoonSelectItem;
+            if (Confirmed is { Chance: >= SureRate }) ChooseLuckyItem(false);
+        }
         else curStarToMoonSelectItem = Confirmed?.ID ?? FirstStone;
         F(Picker).Active = false;
         RefreshGoMoonItemCount();

@@ -210,7 +210,7 @@ sealed partial class AsceningStarView : GrowthView
     void SelectAddItem(GrowthCell option)
     {
         string name = option.Item!.name;
-        if (!GrowthChecks.Holds(_selectTemplate!.Weight != SureRate, "shengxing_full", name)) return;
+        if (!GrowthChecks.Holds(!IsSure(FunctionName.Star, _selectTemplate!), "shengxing_full", name)) return;
         if (!option.Enough) ViewHelper.DisplayMessageLanguage(AsceningStarManager.ItemShort, name);
         if (option == lucky) Manager._isluckyItem = !Manager._isluckyItem;
         else Manager._isUseBless = !Manager._isUseBless;
@@ -220,10 +220,10 @@ sealed partial class AsceningStarView : GrowthView
     void UpdateSuccessRate()
     {
         // At a sure step the marks could not be taken off again.
-        if (_selectTemplate!.Weight == SureRate) Manager._isluckyItem = Manager._isUseBless = false;
+        if (IsSure(FunctionName.Star, _selectTemplate!)) Manager._isluckyItem = Manager._isUseBless = false;
         lucky.Node.Find("SelectSprite/SignSprite").Active = F(Raise + "Label/tag").Active = Manager._isluckyItem;
         bless.Node.Find("SelectSprite/SignSprite").Active = Manager._isUseBless;
-        Write(Raise + "SucessLabel", RateText(_selectTemplate, Manager._isluckyItem));
+        Write(Raise + "SucessLabel", RateText(FunctionName.Star, _selectTemplate!, Manager._isluckyItem));
     }
 
     // ---- moving

@@ -143,12 +143,12 @@ sealed class StrengThenEquipView : GrowthView
     {
         var next = _selectTemplate!;
         // At a sure step the marks could not be taken off again.
-        if (next.Weight == SureRate) (Manager._luckyItemId, Manager._isUseBless) = (0, false);
+        if (IsSure(FunctionName.Strengthen_equip, next)) (Manager._luckyItemId, Manager._isUseBless) = (0, false);
         bool lucky = Manager._luckyItemId != 0;
         if (lucky) Manager._luckyItemId = next.LuckyItemUsed;
         luck.Node.Find("select/tag").Active = F(Step + "success_tip/Label/tag").Active = lucky;
         charm.Node.Find("select/tag").Active = Manager._isUseBless;
-        Write(Step + "success_tip/success_rate", RateText(next, lucky));
+        Write(Step + "success_tip/success_rate", RateText(FunctionName.Strengthen_equip, next, lucky));
     }
 
     void ToggleLuck()
@@ -166,7 +166,7 @@ sealed class StrengThenEquipView : GrowthView
     /// <summary>An item that the bag lacks can be ticked all the same: the request tells of it again.</summary>
     static bool MayToggle(GrowthCell option, string name)
     {
-        bool needless = _selectTemplate!.Weight == SureRate;
+        bool needless = IsSure(FunctionName.Strengthen_equip, _selectTemplate!);
         if (needless) ViewHelper.DisplayMessage($"当前成功率为100%不需要添加{name}");
         else if (!option.Enough) ViewHelper.DisplayMessage($"您的背包内没有{name}");
         return !needless;

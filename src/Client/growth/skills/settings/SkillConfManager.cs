@@ -19,6 +19,9 @@ sealed partial class SkillConfManager : UIBase
     /// <summary>A switch or a threshold was changed since the server last heard of them.</summary>
     public bool HasUnsentSettings { get; set; }
 
+    /// <summary>The player's settings on this page are newer than those that the server tells.</summary>
+    public bool HoldsUnsent(int skill) => HasUnsentSettings && m_SkillSettingItemList.Exists(cell => cell.m_SkillVo?.XmlID == skill);
+
     static SkillTalentManager Skills => SkillTalentManager.Instance;
     static string Hint => LanguageManager.GetText("请在左侧选则您要装配的技能");
 

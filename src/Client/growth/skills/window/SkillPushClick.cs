@@ -45,6 +45,7 @@ sealed class SkillPushClick : Component
     public void Refresh()
     {
         if (!started) return;
+        GetXMLID();
         Skills.AddNeedLockAndZeroLevelSkill(xmlID);
         UpdateIcon();
     }

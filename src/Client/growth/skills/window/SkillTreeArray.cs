@@ -21,6 +21,16 @@ sealed class SkillTreeArray : Component
         return node is not null;
     }
 
+    /// <summary>All skills may have changed; the selection stays where it is.</summary>
+    public void ShowAll()
+    {
+        UpdateNodes();
+        ShowDetails();
+    }
+
+    /// <summary>Points and levels decide whether the selected skill can rise.</summary>
+    public void ShowDetails() => skillList.ElementAtOrDefault(currentSelectSkill)?.OnClick();
+
     /// <summary>Points that were spent may have made further skills learnable.</summary>
     public void UpdateNodes() => skillList.ForEach(node => node.Refresh());
 }

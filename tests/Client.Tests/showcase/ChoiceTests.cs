@@ -1,0 +1,37 @@
+using System.Text.RegularExpressions;
+
+namespace Client.Tests;
+
+/// <summary>Who presses a page's button again means the same thing again, also when he has risen a level meanwhile.</summary>
+public partial class ChoiceTests
+{
+    /// <param name="choices">What he taps before, other than what the page begins with.</param>
+    [Theory]
+    [InlineData("growth/SkillWindow", "upgradeButton", "Tree_one/2/push")]
+    [InlineData("clone/Skills", "upgradeButton", "grid/2013020")]
+    [InlineData("clone/SpiritRealm", "btnImportJingJie", "advanceJingJieSlec")]
+    [InlineData("clone/Qi", "btnImportYuanQi", "qilist/4")]
+    [InlineData("forging/Strengthening", "btn_normal", "add_item/select", "add_item2/select")]
+    [InlineData("forging/Strengthening", "StrenBtn", "Table/Table6", "asceningstar_50003", "SelectMaterial/SelectSprite")]
+    [InlineData("equipment/Advancing", "Button_Advance", "UpRateItem/select")]
+    public void What_is_chosen_stays(string sample, string button, params string[] choices) => Sample.Find(sample)!.Run(new() { Rich = true }, game =>
+    {
+        string window = Sample.Find(sample)!.Window;
+        foreach (string choice in choices) game.Tap(choice);
+        game.Wait(0.5f);
+        string[] chosen = Marks();
+        Assert.NotEmpty(chosen);
+        foreach (var press in (Action[])[() => game.Tap(button), () => game.RiseTo((int)game.OnRealm.Level + 1), () => game.Tap(button)])
+        {
+            press();
+            game.Wait(2);
+            Assert.Equal(chosen, Marks());
+        }
+
+        string[] Marks() => [.. game.See(window).All<Widget>().Select(widget => widget.Node)
+            .Where(node => node.GetOrNull<Toggle>()?.On ?? Mark().IsMatch(node.Name) && Playing.CanTap(node.Parent!)).Select(node => $"{node.Parent!.Parent!.Name}/{node.Parent.Name}/{node.Name}")];
+    });
+
+    [GeneratedRegex("^(select|slect|xz|tag|SignSprite|luckySure)$", RegexOptions.IgnoreCase)]
+    private static partial Regex Mark();
+}
