@@ -49,6 +49,7 @@ sealed partial class Player
         if (Role.Level != before) Events.LeveledUp(this, (int)before);
     }
 
+    /// <summary>The client counts by itself what has been gained or spent since.</summary>
     [TellsCurrency(eGoldType.exp)]
-    public static void TellExperience(Player player) => player.Send(FightMessages.Experience(player.Role, 0, 0));
+    public static void TellExperience(Player player) => player.Send(new FrameWriter(eG2CType.G2C_RoleExpChange).U64(player.Role.Exp));
 }

@@ -97,8 +97,7 @@ static class GuildStore
     {
         var stock = guild.Stock;
         if (!HasRoom(stock, goods)) return;
-        if (Item.Of(server, goods.Item)?.Type == eItemType.eEquip)
-            goods = goods with { Equipment = goods.Equipment ?? EquipmentRecord.New(server, goods.Item) };
+        if (goods.Equipment is null && Item.Of(server, goods.Item)?.Type == eItemType.eEquip) goods = Refining.WithAllRows(server, goods);
         if (StackFor(stock, goods) is >= 0 and var at) stock.Goods[at] = goods with { Count = stock.Goods[at].Count + goods.Count };
         else stock.Goods.Add(goods);
         Record(server, stock, by, goods, why);

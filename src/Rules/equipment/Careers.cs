@@ -12,4 +12,12 @@ public static class Careers
         CC_JIANXIAN_MOMEI => career is CC_JIANXIAN or CC_MOMEI,
         _ => madeFor == career,
     };
+
+    /// <summary>An attack that blows of this career do not use: two strike with the body, the third by magic.</summary>
+    public static bool Wastes(CHARACTER_CAREER career, eFighintPropertyCate attribute) => career switch
+    {
+        CC_WUXUAN or CC_JIANXIAN => attribute is eFighintPropertyCate.eFPC_MAttackDL or eFighintPropertyCate.eFPC_MAttackUL,
+        CC_MOMEI => attribute is eFighintPropertyCate.eFPC_PAttackDL or eFighintPropertyCate.eFPC_PAttackUL,
+        _ => false,
+    };
 }

@@ -99,9 +99,11 @@ static class CloneChapters
         UIManager.Instance.closeAllUI(false, false);
         game.Await(() => !Uses(right)).OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
 
-        game.Tap("package").Use(CloneSkills.SwapCharm).Tap($"grid/{right}").Tap("btnChangeSkills").Read("没有选择新的技能");
-        game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses the other skills").Tap("btnChangeSkills");
-        game.Await(() => (LevelOf(left), LevelOf(right), LevelOf(tough), LevelOf(keen)) == (2, 0, 0, 1));
+        // A pair that he does not touch stays as it is.
+        game.Tap("package").Use(CloneSkills.SwapCharm).Tap("btnChangeSkills").Read("没有选择新的技能");
+        game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses another skill").Tap("btnChangeSkills");
+        game.Await(() => (LevelOf(left), LevelOf(right), LevelOf(tough), LevelOf(keen)) == (0, 2, 0, 1)).Give(CloneSkills.SwapCharm);
+        game.Use(CloneSkills.SwapCharm).Tap($"grid/{left}").Tap("btnChangeSkills").Await(() => (LevelOf(left), LevelOf(right)) == (2, 0));
         game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(Uses(left) && !Uses(right) && Owned(CloneSkills.SwapCharm) == 1);
 
         var clone = game.OnRealm.Retinue.Clone!;

@@ -119,12 +119,15 @@ static class ForgingChapters
         var rolled = At(place).RefineAtrbNext;
         game.Check(rolled.Count == 3 && rolled[0].Equals(locked)).TapFunction("home").Tap("tab2").Tap($"refine_{place}");
         game.Tap("save_btn").Await(() => At(place).RefineAtrb.SequenceEqual(rolled));
+        game.Give(RefineStone).Give(LockJade).Spend("washingEquip/washing_btn", RefineStone).Tap(Lock(1)).Picture("gives a roll up for a lock", 0.3f);
+        game.Spend("lockingPanel/sure", LockJade).Check(At(place).RefineAtrbNext.Count == 0 && At(place).RefineAtrb[1].Value == rolled[1].Value);
 
-        game.Change(spare, record => record with { Refinements = [new(4, 60), new(16, 8)] }).Tap("tab1").Tap("tab2").Tap("right/move_btn");
+        // The blade's three rows take the best of four, and none of magic.
+        game.Change(spare, record => record with { Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] }).Tap("tab1").Tap("tab2").Tap("right/move_btn");
         game.Tap("moveEquip/left/item").Tap($"refine_{place}").Tap("moveEquip/right/item").Tap($"refine_{spare}").Picture("has chosen two pieces", 3);
         game.Tap("moveEquip/move_btn").Confirm().Read("属性已替换");
         game.Check(RefineEquipManager.Instance.SelectVo?.instanceId == place && game.OnRealm.Role.Owns(donor) == 0);
-        game.Restart().Check(At(place).RefineAtrb is [{ Value: 60, IsLock: 0 }, { Value: 8 }, _]);
+        game.Restart().Check(At(place).RefineAtrb is [{ Value: 60, IsLock: 0 }, { Value: 5 }, { Value: 8 }]);
 
         // A skill that refining has woken counts while its piece is worn.
         int power = Power;

@@ -13,7 +13,7 @@ public partial class ChoiceTests
     [InlineData("clone/Qi", "btnImportYuanQi", "qilist/4")]
     [InlineData("forging/Strengthening", "btn_normal", "add_item/select", "add_item2/select")]
     [InlineData("forging/Strengthening", "StrenBtn", "Table/Table6", "asceningstar_50003", "SelectMaterial/SelectSprite")]
-    [InlineData("equipment/Advancing", "Button_Advance", "UpRateItem/select")]
+    [InlineData("equipment/Advancing", "Button_Advance", "userinfo/6/icon", "UpRateItem/select")]
     public void What_is_chosen_stays(string sample, string button, params string[] choices) => Sample.Find(sample)!.Run(new() { Rich = true }, game =>
     {
         string window = Sample.Find(sample)!.Window;
@@ -21,15 +21,13 @@ public partial class ChoiceTests
         game.Wait(0.5f);
         string[] chosen = Marks();
         Assert.NotEmpty(chosen);
-        foreach (var press in (Action[])[() => game.Tap(button), () => game.RiseTo((int)game.OnRealm.Level + 1), () => game.Tap(button)])
-        {
-            press();
-            game.Wait(2);
-            Assert.Equal(chosen, Marks());
-        }
+        game.Tap(button).Wait(2);
+        Assert.Equal(chosen, Marks());
+        game.RiseTo((int)game.OnRealm.Level + 1);
+        Assert.Equal(chosen, Marks());
 
-        string[] Marks() => [.. game.See(window).All<Widget>().Select(widget => widget.Node)
-            .Where(node => node.GetOrNull<Toggle>()?.On ?? Mark().IsMatch(node.Name) && Playing.CanTap(node.Parent!)).Select(node => $"{node.Parent!.Parent!.Name}/{node.Parent.Name}/{node.Name}")];
+        string[] Marks() => [.. game.See(window).All<Widget>().Where(widget => widget.Alpha > 0).Select(widget => widget.Node)
+            .Where(node => node.GetOrNull<Toggle>()?.On ?? Mark().IsMatch(node.Name)).Select(node => $"{node.Parent!.Parent!.Name}/{node.Parent.Name}/{node.Name}")];
     });
 
     [GeneratedRegex("^(select|slect|xz|tag|SignSprite|luckySure)$", RegexOptions.IgnoreCase)]

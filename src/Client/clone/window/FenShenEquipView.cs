@@ -7,6 +7,8 @@ sealed class FenShenEquipView : WearerPage
     [Child("lable_MenPai")] Label school = null!;
     [Child("lable_ZhenYing")] Label camp = null!;
 
+    protected override Dictionary<eEquipPart, EquipmentStruct> Worn => BagManager.Instance.FenShenEquipData;
+
     static FenShenDataVo Clone => FenShenManager.Clone;
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
@@ -46,5 +48,5 @@ sealed class FenShenEquipView : WearerPage
         power.Text = $"{Clone.nFenShenPower}";
     }
 
-    public void RefreshEquipments() => ShowEquip(BagManager.Instance.FenShenEquipData);
+    public void RefreshEquipments() => ShowEquip();
 }

@@ -43,11 +43,12 @@ sealed class FenShenSelectCareerOrSkillView : Component
     {
         AllNeedChangeSkillsInfo.Clear();
         foreach (var child in grid.Node.Children) child.Active = false;
-        if (Clones.GetFenShenSkillXmlInfoAllHadEqualOrder() is not [var first, ..] offered) return;
+        if (Clones.GetFenShenSkillXmlInfoAllHadEqualOrder() is not { Count: > 0 } offered) return;
         grid.Node.LocalPosition = posList[offered.Count == 2 ? 0 : 1];
         foreach (var entry in offered) CloneSkillItems.Show(entry, item, grid.Node, OnClickChangeSkillStateInSkillPanel);
         grid.Arrange();
-        Choose(first);
+        // What the clone has learned already is not swapped.
+        Choose(offered.First(entry => entry.Level > 0));
     }
 
     public void OnClickChangeSkillStateInSkillPanel(Node clicked)

@@ -34,7 +34,7 @@ sealed partial class Global
         ? ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value
         : ViewHelper.CheckIsHava((eGoldType)cost.Id, cost.Value, false);
 
-    /// <summary>Some worn piece has an empty socket, and the bag a gem for it.</summary>
+    /// <summary>Some worn piece has an empty socket that is open, and the bag a gem for it.</summary>
     static bool CanInlay(Dictionary<eEquipPart, EquipmentStruct> worn, bool own)
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Inlay, false)) return false;
@@ -43,7 +43,7 @@ sealed partial class Global
         {
             var part = (eEquipPart)p;
             var sockets = own ? inlays.GetInlayVoByPart(part) : inlays.GetFenShenInlayVoByPart(part);
-            if (sockets is null || inlays.GetInlayNumInPart(sockets.Gems) >= sockets.Gems.Count) continue;
+            if (sockets is null || inlays.GetInlayNumInPart(sockets.Gems) >= StrengThenManager.Instance.GetGemSlotByEquipPart(part)) continue;
             if (worn.TryGetValue(part, out var piece) && StrengThenManager.Instance.getEquipVo(piece) is var grown && HasGemFor(grown)) return true;
         }
         return false;

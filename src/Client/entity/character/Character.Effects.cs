@@ -98,7 +98,7 @@ partial class Character
     /// <summary>The lasting effects go where the character goes.</summary>
     public void resetEffectPostion()
     {
-        if (playerAmbitEffect.Exists) playerAmbitEffect.Active = m_bVisible;
+        if (playerAmbitEffect.Exists) playerAmbitEffect.Active = m_bVisible && (this is not CharacterPlayer || SkillTalentManager.Instance.ShowCittaEffect);
         Follow(playerAmbitEffect);
         Follow(playerBianshenEffect_continue);
         Follow(playerTransEffect);

@@ -7,7 +7,6 @@ namespace Qinglan;
 sealed partial class CharacterPlayer : Character
 {
     const float MoveSpeed = 1, ExtrusionRange = 0.4f;
-    const int Arts = 6, LevelsOfAura = 60;
 
     /// <summary>Null until the world is entered.</summary>
     public static CharacterPlayer? sPlayerMe;
@@ -130,7 +129,7 @@ sealed partial class CharacterPlayer : Character
     /// <summary>The light of the arts that the player has learned.</summary>
     public void AddEffectToPlayer()
     {
-        int level = (Global.u16CittaArray.Take(Arts).Sum() + Arts) / LevelsOfAura;
+        int level = Global.u16CittaArray.Sum() / SkillRules.LevelsOfAmbit;
         if (level != 0) setAmbitEffect(character_property.getCareer(), level, true);
     }
 

@@ -7,6 +7,9 @@ partial class EquipmentManager
     public int GetOnEquipSuitNum(int suitGrop) =>
         GetOnEquipStuct(suitGrop).Count(piece => piece.instanceId != EquipmentRules.RolePlaces + (int)eEquipPart.eCuff);
 
+    public int CountOfSuit(int suitId, bool onClone) =>
+        WornAt(onClone ? EquipmentRules.ClonePlaces : EquipmentRules.RolePlaces).Count(piece => piece.Item.param1 == suitId);
+
     public List<EquipmentStruct> GetOnEquipStuct(int suitId) =>
         [.. WornAt(EquipmentRules.RolePlaces).Where(piece => piece.Item.param1 == suitId)];
 

@@ -13,7 +13,8 @@ sealed class EquipHeader : Component
     /// <summary>Red if the player does not meet it.</summary>
     public static string Requirement(object text, bool met) => ColorConst.Format(met ? ColorConst.Color_Bai : ColorConst.Color_Red, text);
 
-    public static string LevelText(ItemTemplate item) => Requirement(item.usedLevel, CharacterPlayer.character_property.level >= item.usedLevel);
+    public static string LevelText(EquipmentStruct piece) =>
+        Requirement(piece.Item.usedLevel, FenShenManager.RecordOf(TipsPieces.IsForClone(piece)).getLevel() >= piece.Item.usedLevel);
 
     /// <summary>The level of strengthening takes the colour of the name.</summary>
     /// <param name="levelFormat">How that level is written.</param>
@@ -39,7 +40,7 @@ sealed class EquipHeader : Component
         ShowPicture(item, icon, frame);
         name.Text = NameText(piece, levelFormat);
         part.Text = piece.IsForPets ? bag.GetPetEquipPartString(piece.petEquipPart) : bag.GetEquipPartString(piece.equipPart);
-        level.Text = LevelText(item);
+        level.Text = LevelText(piece);
         description.Text = item.discription;
     }
 }

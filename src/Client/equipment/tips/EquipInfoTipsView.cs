@@ -15,12 +15,13 @@ sealed class EquipInfoTipsView : TipsView
     [Child("equiptips/Transform_baoshi")] Node stars = null!;
     [Child("equiptips/panel_attribute/base_Attribute")] AttributeItem basics = null!;
 
-    /// <param name="args">The <see cref="ItemInfo"/> of the piece.</param>
+    /// <param name="args">The piece, or the <see cref="ItemInfo"/> of one.</param>
     public override void OnOpneUI(object? args)
     {
         base.OnOpneUI(args);
-        if (args is not ItemInfo info) return;
-        ShowEquipInfo(TipsPieces.Owned(info) ?? EquipmentStruct.OfKind(info.Id));
+        var shown = args is ItemInfo info ? TipsPieces.Owned(info) ?? EquipmentStruct.OfKind(info.Id) : args as EquipmentStruct;
+        if (shown is null) return;
+        ShowEquipInfo(shown);
         StandBesideIcon();
     }
 
@@ -33,6 +34,7 @@ sealed class EquipInfoTipsView : TipsView
         var worn = item.career == me.career ? TipsPieces.WornInstead(piece) : null;
         frame.GetOrAdd<EquipHeader>().Show(piece, LEVEL_FORMAT);
         wearer.Text = EquipHeader.Requirement(ViewHelper.GetStringBySex(item.eUseSex) + ViewHelper.GetStringByCareer(item.career), fits);
+        piece.score = EquipSheet.ScoreOf(piece);
         score.Text = $"{piece.score}";
         EquipHeader.ShowArrow(arrow, piece.score, worn is null ? null : EquipSheet.ScoreOf(worn));
         stars.Active = piece.starLevel > 0;

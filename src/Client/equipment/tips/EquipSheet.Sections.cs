@@ -50,21 +50,26 @@ partial class EquipSheet
         section.Get<Label>("content").Text = ColorConst.Format(ColorConst.Color_Quality_Purple, $"{skill.name} {skill.szDesc}");
     }
 
-    void ShowSuit(ItemTemplate item)
+    void ShowSuit(EquipmentStruct piece)
     {
-        if (Section("suit_Attribute", ConfigDataManager.GetInstance().getEquipSuit().CurrentItemIsSuitChildren(item.param1)) is { } section)
-            EquipmentManager.GetInstance().ShowTaoZhuangInfo(section, item);
+        if (Section("suit_Attribute", ConfigDataManager.GetInstance().getEquipSuit().CurrentItemIsSuitChildren(piece.Item.param1)) is { } section)
+            EquipmentManager.GetInstance().ShowTaoZhuangInfo(section, piece.Item, TipsPieces.IsForClone(piece));
     }
 
-    void ShowGems(InlayEquipVo? sockets)
+    /// <summary>The sockets that are open, and the next one with its level. A stranger shows his gems only.</summary>
+    void ShowGems(InlayEquipVo? sockets, eEquipPart part, PiecePlace place)
     {
         if (Section("kong_Attribute", sockets is { Gems.Count: > 0 }) is not { } section) return;
+        int open = place == PiecePlace.OnStranger ? 0 : StrengThenManager.Instance.GetGemSlotByEquipPart(part);
+        var levels = StrengThenManager.Instance.GetEquipPartByPart(part)?.UnLockLevel ?? [];
         for (int i = 0; i < EquipmentRules.GemsOfPart; i++)
         {
             var gem = MergeManager.Instance.GetGemVoById(sockets!.Gems.ElementAtOrDefault(i)?.Id ?? 0);
             var item = ItemTemplate.Of(gem?.Id ?? 0);
             section.Get<Image>($"kong{i}/icon").Texture = gem is null ? null : SourceManager.Instance.getTextByIconName(item.icon);
-            section.Get<Label>($"kong{i}/value").Text = gem is null ? ColorConst.Format(Grey, "可镶嵌") : GemText(item.name, gem);
+            section.Find($"kong{i}").Active = gem is not null || place != PiecePlace.OnStranger && i <= open && i < levels.Count;
+            section.Get<Label>($"kong{i}/value").Text = gem is not null ? GemText(item.name, gem)
+                : ColorConst.Format(Grey, i < open ? "可镶嵌" : $"{levels.ElementAtOrDefault(i)}级开启");
         }
     }
 

@@ -47,8 +47,8 @@ sealed partial class EquipSheet : Component
         ShowAttributes(piece);
         ShowSharpening(piece, options.Place);
         ShowSkill(piece.u32PassivitySkill);
-        ShowSuit(piece.Item);
-        ShowGems(options.Sockets);
+        ShowSuit(piece);
+        ShowGems(options.Sockets, piece.equipPart, options.Place);
         maker.Node.Parent!.Active = !string.IsNullOrEmpty(piece.szMakeRoleName);
         maker.Text = piece.szMakeRoleName ?? "";
     }

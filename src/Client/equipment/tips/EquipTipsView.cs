@@ -5,14 +5,13 @@ sealed class EquipTipsView : TipsView
 {
     public const string Window = "ui_equip_tips";
     const string LEVEL_FORMAT = "(+{0})";
-    const int FirstEffectPieces = 3, SecondEffectPieces = 5;
     const float Top = 150;
     /// <summary>The point of the frame that is put in place: it hangs down and to the right from there.</summary>
     static readonly Vector2 hook = new(0.23f, 0.82f);
 
     [Child("info")] Node info = null!;
-    [Child("info/atrributes")] Node lists = null!;
-    [Child("info/suit")] Node suit = null!;
+    [Child("info/list/atrributes")] Node lists = null!;
+    [Child("info/list/suit")] Node suit = null!;
     [Child("btn")] Node buttons = null!;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -61,7 +60,7 @@ sealed class EquipTipsView : TipsView
         Write("bind", isOther ? "" : EquipHeader.Requirement(LanguageManager.GetText(bound ? "eIs_Bind" : "eIs_NotBind"), !bound));
         Write("part", BagManager.Instance.GetEquipPartString(piece.equipPart));
         Write("career", EquipHeader.Requirement(BagManager.Instance.GetItemCareerString(item.career), item.career == Me.career));
-        Write("level/Label", EquipHeader.LevelText(item));
+        Write("level/Label", EquipHeader.LevelText(piece));
         Write("quality/Label", ColorConst.Format(equipment.GetItemQualityColor(item.quality), equipment.GetEquipQualityName(item.quality)));
         Write("power/Label", $"{piece.score}");
         Write("item/labelEx", piece.intensifyLevel == 0 ? "" : $"+{piece.intensifyLevel}");
@@ -95,20 +94,8 @@ sealed class EquipTipsView : TipsView
 
     void ShowSuit(EquipmentStruct piece)
     {
-        int id = piece.Item.param1;
-        suit.Active = id >= 1;
-        if (!suit.Active) return;
-        var row = ConfigDataManager.GetInstance().getEquipSuit().getEquipSuitData(id);
-        bool worn = IsWorn(piece.instanceId);
-        int count = worn ? EquipmentManager.GetInstance().GetOnEquipSuitNum(id) : 0;
-        string gains = string.Join("，", row.strengThenValue.Take(2).Select(gain =>
-            $"{EquipmentManager.GetEquipAttributeName(gain.Type, false, false)}{(worn ? "增加" : "属性增加")}{gain.Value}"));
-        Write("suit/have", worn ? $"当前拥有:{count}/{SecondEffectPieces}" : "");
-        Write("suit/buff1", row.strengThenValue.Count < 2 ? "" : Effect(FirstEffectPieces, gains));
-        Write("suit/buff2", Effect(SecondEffectPieces, row.desc));
-
-        string Effect(int needed, string words) =>
-            ColorConst.Format(count >= needed ? ColorConst.Color_Bai : ColorConst.ColorRankOfline, $"({needed})套装:{words}");
+        suit.Active = ConfigDataManager.GetInstance().getEquipSuit().CurrentItemIsSuitChildren(piece.Item.param1);
+        if (suit.Active) EquipmentManager.GetInstance().ShowTaoZhuangInfo(suit, piece.Item, TipsPieces.IsForClone(piece));
     }
 
     void ShowButtons(ItemTemplate item)

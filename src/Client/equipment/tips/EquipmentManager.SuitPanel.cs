@@ -3,14 +3,15 @@ namespace Qinglan;
 // The section of the tips that lists a suit: its pieces, and an effect for every two of them. What is worn or works is green.
 partial class EquipmentManager
 {
-    const int PiecesOfEffect = 2;
+    public const int PiecesOfEffect = 2;
 
-    public void ShowTaoZhuangInfo(Node suitPanel, ItemTemplate item)
+    /// <param name="onClone">The pieces that the clone wears are counted.</param>
+    public void ShowTaoZhuangInfo(Node suitPanel, ItemTemplate item, bool onClone)
     {
         var tables = ConfigDataManager.GetInstance();
         var suit = tables.getEquipSuit().getEquipSuitData(item.param1);
         var pieces = tables.getItemTemplate().GetItemIDBySuitId2(item.param1, 0);
-        var worn = FenShenManager.Instance.isFenShen ? GetOnFenShenEquipStuct(item.param1, 0)
+        var worn = onClone ? GetOnFenShenEquipStuct(item.param1, 0)
             : GetOnEquipStuct2(item.param1, TipsManager.Instance._showOtherEquipTips ? 1 : 0, 0);
         suitPanel.Get<Label>("Label_name").Text = suit.SuitName;
         suitPanel.Get<Image>("btn_suitMark/sprite_suitMark").Sprite = suit.SuitSpriteName;

@@ -14,9 +14,20 @@ static class TipsPieces
         return piece?.templateId == info.Id ? piece.Clone() : null;
     }
 
-    /// <summary>What the role, or for the equipment of pets the pet on show, wears where this piece belongs.</summary>
-    public static EquipmentStruct? WornInstead(EquipmentStruct piece) =>
-        piece.IsForPets ? OnPet(piece.petEquipPart) : BagManager.Instance.GetEquipByPart(piece.equipPart);
+    /// <summary>What is worn where this piece would go: by the pet on show, by the clone if windows show it, else by the role. A worn
+    /// piece stands for itself.</summary>
+    public static EquipmentStruct? WornInstead(EquipmentStruct piece)
+    {
+        if (piece.IsForPets) return OnPet(piece.petEquipPart);
+        var (bag, clone) = (BagManager.Instance, IsForClone(piece));
+        return piece.instanceId < BagManager.EQUIP_BEGIN ? bag.ReplacedBy(piece.equipPart, clone)
+            : clone ? bag.GetFenShenEquipByPart(piece.equipPart)
+            : bag.GetEquipByPart(piece.equipPart);
+    }
+
+    /// <summary>The clone wears it, or would put it on.</summary>
+    public static bool IsForClone(EquipmentStruct piece) =>
+        piece.instanceId >= BagManager.FEN_SHEN_EQUIP_BEGIN || piece.instanceId < BagManager.EQUIP_BEGIN && FenShenManager.Instance.isFenShen;
 
     /// <summary>The sockets of the part of the body on which a piece of the role or of the clone is worn.</summary>
     public static InlayEquipVo? SocketsOf(EquipmentStruct piece) => piece.IsForPets ? null

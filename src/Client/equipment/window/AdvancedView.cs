@@ -17,6 +17,7 @@ sealed class AdvancedView : ModelView
     [Child("Description/Top/arrow")] Node arrow = null!;
     [Child("Description/Top/labelMaxQuality")] Node _labelMaxQuality = null!;
     [Child("Description/Top/labelEmpty")] Node emptyHint = null!;
+    [Child("Description/leavesSuit")] Label leavesSuit = null!;
     [Child("Description/Descs/row")] Node attributeRow = null!;
     [Child("Description/Descs/Grid")] Node attributes = null!;
     [Child("Description/Center")] Node _center = null!;
@@ -59,6 +60,7 @@ sealed class AdvancedView : ModelView
         _labelMaxQuality.Active = atTop;
         (_baseItem.Active, emptyHint.Active) = (Chosen is not null, Chosen is null);
         AttributeRow.ShowAll(attributeRow, attributes, Chosen?.EquipData.BaseAtrb ?? [], next?.BaseAtrb);
+        leavesSuit.Text = next is null ? "" : SuitLostBy(Chosen!, ItemTemplate.Of(next.id));
         ShowCosts();
         EDispatcher.GetInstance().OnUpdateEquipPartNotify(Table.Table2);
     }
@@ -80,6 +82,15 @@ sealed class AdvancedView : ModelView
         HideSparkle();
         _qualityUpEffect.Active = true;
         After(SparkleSeconds, HideSparkle);
+    }
+
+    /// <summary>The better piece may belong to another suit, and the old one then lack it for an effect.</summary>
+    static string SuitLostBy(EquipmentVo piece, ItemTemplate next)
+    {
+        if (piece.Item.param1 == 0 || piece.Item.param1 == next.param1) return "";
+        int worn = EquipmentManager.GetInstance().CountOfSuit(piece.Item.param1, piece.InstanceId >= BagManager.FEN_SHEN_EQUIP_BEGIN);
+        string suit = ConfigDataManager.GetInstance().getEquipSuit().getEquipSuitData(piece.Item.param1).SuitName;
+        return worn > 0 && worn % EquipmentManager.PiecesOfEffect == 0 ? ViewHelper.FormatLanguage("advanced_leaves_suit", suit, worn) : "";
     }
 
     void HideSparkle() => _qualityUpEffect.Active = false;
@@ -119,11 +130,15 @@ sealed class AdvancedView : ModelView
         if (Chosen is { } vo) EquipTipsView.Open(vo.InstanceEquipData, _baseItem.Node);
     }
 
+    /// <summary>The piece keeps all that it has grown.</summary>
     void ShowPreview()
     {
-        if (_newItem.Item is not { } next) return;
+        if (_newItem.Item is not { } next || Chosen is null) return;
+        var advanced = Chosen.InstanceEquipData.Clone();
+        advanced.templateId = next.id;
+        advanced.InitAttribute();
         TipsManager.Instance.IconTrans = _newItem.Node;
-        UIManager.Instance.openWindowUI(EquipInfoTipsView.Window, new ItemInfo(next.id, 0, 1, 0));
+        UIManager.Instance.openWindowUI(EquipInfoTipsView.Window, advanced);
     }
 }
 

@@ -10,6 +10,8 @@ sealed class PersonaeEquipView : WearerPage
     [Child("lable_MenPai")] Label? school = null;
     [Child("lable_ZhenYing")] Label? camp = null;
 
+    protected override Dictionary<eEquipPart, EquipmentStruct> Worn => ShowsClone ? BagManager.Instance.FenShenEquipData : BagManager.Instance.EquipData;
+
     static bool ShowsClone => FenShenManager.Instance.isFenShen;
     static CharacterProperty Me => CharacterPlayer.character_property;
 
@@ -43,7 +45,7 @@ sealed class PersonaeEquipView : WearerPage
 
     public void RefreshEquipments()
     {
-        ShowEquip(ShowsClone ? BagManager.Instance.FenShenEquipData : BagManager.Instance.EquipData);
+        ShowEquip();
         if (ShowsClone) GetParentUI<PersonaeView>()?.ShowFigure();
     }
 
@@ -51,6 +53,7 @@ sealed class PersonaeEquipView : WearerPage
     {
         if (!FenShenManager.CheckWearsEquipment()) return;
         FenShenManager.Instance.isFenShen = !ShowsClone;
+        ClosePanels();
         ShowWearer();
         RefreshEquipments();
         BagManager.Instance.ShowCareerModel();

@@ -7,8 +7,6 @@ namespace Qinglan;
 sealed class PersonaeView : UIBase
 {
     public const string RoleWindow = "ui_role_new1", BagWindow = "ui_bag";
-    /// <summary>The inner arts lead to a new realm with every so many levels together; the role window counts a little ahead.</summary>
-    const int LevelsOfRealm = 60, LevelsAhead = 6;
 
     /// <summary>It runs the bag window. To be set before it is loaded.</summary>
     public bool IsOpenBagPanel { get; set; }
@@ -145,7 +143,7 @@ sealed class PersonaeView : UIBase
 
     public void RefreshXinFaJinJie()
     {
-        int stage = (Global.u16CittaArray.Sum() + LevelsAhead) / LevelsOfRealm;
+        int stage = Global.u16CittaArray.Sum() / SkillRules.LevelsOfAmbit;
         int career = (int)CharacterPlayer.character_property.career;
         realm.Text = ConfigDataManager.GetInstance().getAmbitConfig().getAmbitData(career * 1000 + stage).name;
     }

@@ -28,14 +28,14 @@ sealed class RuleView : Component
     {
         serverLevel?.Text = $"{Global.ServerLevel}";
         nextLevel?.Text = $"{Global.ServerLevel + 1}";
-        expPerLabel?.Text = $"当前的经验加成为：[FFFF00]{Math.Min(CalExpAdd(), ServerLevelRules.MostPercent)}%[-] (只影响打怪经验)";
+        expPerLabel?.Text = $"你现在的打怪经验：[FFFF00]{Math.Min(CalExpAdd(), ServerLevelRules.MostPercent)}%[-]（100%为正常）";
     }
 
     /// <summary>In percent. The server's level is measured against the rebirths of the clone.</summary>
     public static int CalExpAdd()
     {
         var me = CharacterPlayer.character_property;
-        if (Global.openServerDays < ViewHelper.FindPublicById(ServerLevelRules.FirstDaySetting)?.type2Data) return 0;
+        if (Global.openServerDays < ViewHelper.FindPublicById(ServerLevelRules.FirstDaySetting)?.type2Data) return ServerLevelRules.UsualPercent;
         var bands = ConfigDataManager.GetInstance().readLimitExp.getData().Values.Select(row => (row.L_level, row.H_level, row.GetExp));
         return ServerLevelRules.Percent(me.level, me.GetFenShenZhuanShengLv() - Global.ServerLevel, bands);
     }

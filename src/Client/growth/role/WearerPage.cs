@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the pages of role and clone with <c>use=role_figure</c> share: the heading, the ten slots, and the two panels that
-/// tell what the role's whole outfit gives.</summary>
+/// tell what the whole outfit gives.</summary>
 abstract class WearerPage : UIBase
 {
     const string DivineWeaponWindow = "ui_ShenQi";
@@ -15,6 +15,9 @@ abstract class WearerPage : UIBase
     [Child("starToMoonAttrUi")] Node moonPanel = null!;
 
     Dictionary<eEquipPart, WornSlot> slots = [];
+
+    /// <summary>What the one on show wears.</summary>
+    protected abstract Dictionary<eEquipPart, EquipmentStruct> Worn { get; }
 
     protected static string CampLine => $"阵营：{(ViewHelper.GetStringByCurrCamp() is { Length: > 0 } own ? own : "无")}";
 
@@ -68,9 +71,9 @@ abstract class WearerPage : UIBase
         foreach (var (own, slot) in slots) slot.Selected = own == part;
     }
 
-    public void ClickSuitAttr() => OutfitPanels.ShowSuit(suitPanel, moonPanel, BagManager.Instance.EquipData.Values);
+    public void ClickSuitAttr() => OutfitPanels.ShowSuit(suitPanel, moonPanel, Worn.Values);
     public void ClickSuitAttiUi() => suitPanel.Active = false;
-    public void ClickStarToMoonPanel() => OutfitPanels.ShowMoons(moonPanel, suitPanel, BagManager.Instance.EquipData.Values);
+    public void ClickStarToMoonPanel() => OutfitPanels.ShowMoons(moonPanel, suitPanel, Worn.Values);
     public void OpenStarToMoonAttr() => moonPanel.Active = !moonPanel.Active;
 
     /// <summary>A script runs that window.</summary>
@@ -86,8 +89,10 @@ abstract class WearerPage : UIBase
         if (UIManager.Instance.getUIFromMemory(DivineWeaponWindow) is { } window) LuaHelper.GetInstance().AddBaseLuaUIForm(window);
     }
 
-    protected void ShowEquip(Dictionary<eEquipPart, EquipmentStruct> worn)
+    protected void ShowEquip()
     {
-        foreach (var (part, slot) in slots) slot.Show(worn.GetValueOrDefault(part));
+        foreach (var (part, slot) in slots) slot.Show(Worn.GetValueOrDefault(part));
     }
+
+    protected void ClosePanels() => suitPanel.Active = moonPanel.Active = false;
 }

@@ -22,6 +22,16 @@ partial class BagManager
     public EquipmentStruct? GetEquipByPart(eEquipPart part) => EquipData.GetValueOrDefault(part);
     public EquipmentStruct? GetFenShenEquipByPart(eEquipPart part) => FenShenEquipData.GetValueOrDefault(part);
 
+    /// <summary>What a piece for this part takes the place of. A ring goes to a free hand, else to that with the weaker ring.</summary>
+    public EquipmentStruct? ReplacedBy(eEquipPart part, bool onClone)
+    {
+        var worn = onClone ? FenShenEquipData : EquipData;
+        if (EquipmentRules.TablePart(part) != eEquipPart.eRing) return worn.GetValueOrDefault(part);
+        return worn.TryGetValue(eEquipPart.eRing, out var left) && worn.TryGetValue(eEquipPart.eRingRight, out var right)
+            ? new[] { left, right }.MinBy(StrengThenManager.Instance.getEuipPingFen)
+            : null;
+    }
+
     /// <summary>A record has come for a place that was empty.</summary>
     public void InitEquipData(eEquipPart part, EquipmentStruct equip)
     {
@@ -130,7 +140,7 @@ partial class BagManager
         Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_FENSHEN_EQUIPMENT);
     }
 
-    int? GainOverWorn(EquipmentStruct piece) => GetEquipByPart(piece.equipPart) is { } worn ? Gain(piece, worn) : null;
+    int? GainOverWorn(EquipmentStruct piece) => ReplacedBy(piece.equipPart, onClone: false) is { } worn ? Gain(piece, worn) : null;
 
     static int Gain(EquipmentStruct piece, EquipmentStruct other) =>
         StrengThenManager.Instance.GetEquipBasePower(piece) - StrengThenManager.Instance.GetEquipBasePower(other);

@@ -27,5 +27,5 @@ static class EquipmentMarks
     public static EquipmentStruct? RecordOf(ItemStruct piece) => EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId);
 
     static EquipmentStruct? WornFor(uint kind) =>
-        BagManager.Instance.GetEquipByPart(EquipmentManager.GetInstance().GetTemplateByTempId(kind).part);
+        BagManager.Instance.ReplacedBy(EquipmentManager.GetInstance().GetTemplateByTempId(kind).part, FenShenManager.Instance.isFenShen);
 }

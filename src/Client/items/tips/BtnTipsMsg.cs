@@ -98,8 +98,7 @@ sealed class BtnTipsMsg : Component
             return worn is { templateId: not 0 } ? worn : null;
         }
         if (InstanceId >= BagManager.EQUIP_BEGIN || EquipmentManager.GetInstance().GetDataByItemId(InstanceId) is not { } own) return null;
-        var wearer = FenShenManager.Instance.isFenShen ? BagManager.Instance.FenShenEquipData : BagManager.Instance.EquipData;
-        return wearer.GetValueOrDefault(own.equipPart);
+        return TipsPieces.WornInstead(own);
     }
 
     /// <summary>A frame later, so that it lies above the tips.</summary>

@@ -53,7 +53,7 @@ static class ItemUses
         5000402 => OpensFunction(FunctionName.Refine),
         (int)ChatRules.Loudspeaker or (int)ChatRules.GuildLoudspeaker => new(Shout),
         WelfareRules.RetrievalTicket => new(_ => Alone(SignInManager.Instance.OpenGetBackTab), false),
-        18600000 or 18600001 or 18600002 or 18600010 => new(_ => StrengThenManager.Instance.openEquipUI(Table.Table6, RoleEquipment)),
+        18600000 or 18600001 or 18600002 or 18600010 => new(RaiseStars),
         18800011 or 18800021 or UniqueSharpener => new(Sharpen),
         RenamingRules.Card => new(_ => ChangeInputView.OpenToRename()),
         80000001 or BestHeroToken => new(RecruitHeroes, false),
@@ -122,6 +122,11 @@ static class ItemUses
         Gate.Send(MsgConstant.MSG_CLOSE_UI);
         NPCManager.Instance.createCamera(false);
         LoudManager.Instance.OpenLoud(horn.Id);
+    }
+
+    static void RaiseStars(ItemInfo stone)
+    {
+        if (FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Star, true)) StrengThenManager.Instance.openEquipUI(Table.Table6, RoleEquipment);
     }
 
     static void Sharpen(ItemInfo stone)

@@ -54,7 +54,7 @@ static class Refining
         return Result.Done;
     }
 
-    /// <summary>One row must stay open. A row that is locked also takes its place in a roll that waits, so saving never changes it.</summary>
+    /// <summary>One row must stay open. A roll that waits is given up: whoever saw it first could keep the better of each two rows.</summary>
     [Answers(eC2GType.C2G_GCAskWashEquip_lock)]
     public static Result Lock(Player player, ref FrameReader r)
     {
@@ -68,18 +68,30 @@ static class Refining
         if (locked && player.Pay(price) is { Refused: true } refusal) return refusal;
 
         var changed = rows[index] with { Locked = locked };
-        record = record with { Refinements = rows.SetItem(index, changed), NextRefinements = index < next.Length ? next.SetItem(index, changed) : next };
+        record = record with
+        {
+            Refinements = rows.SetItem(index, changed),
+            NextRefinements = locked ? [] : index < next.Length ? next.SetItem(index, next[index] with { Locked = false }) : next,
+        };
         player.SetPiece(place, piece with { Equipment = record });
         return Result.Done;
     }
 
-    /// <summary>The receiver takes as many of the giver's rows as it has itself, and the giver's skill. No row stays locked.</summary>
-    public static EquipmentRecord Absorb(EquipmentRecord receiver, EquipmentRecord giver) => receiver with
+    /// <summary>The receiver takes as many of the giver's rows as it has itself, those that are worth most to its career, and the giver's
+    /// skill. No row stays locked.</summary>
+    public static EquipmentRecord Absorb(Server server, CHARACTER_CAREER career, EquipmentRecord receiver, EquipmentRecord giver)
     {
-        Refinements = [.. receiver.Refinements.Select((own, i) => (i < giver.Refinements.Length ? giver.Refinements[i] : own) with { Locked = false })],
-        NextRefinements = [],
-        PassiveSkill = giver.PassiveSkill != 0 ? giver.PassiveSkill : receiver.PassiveSkill,
-    };
+        var taken = giver.Refinements.Index()
+            .OrderBy(row => Careers.Wastes(career, (eFighintPropertyCate)row.Item.Attribute))
+            .ThenByDescending(row => row.Item.Value * (server.Row<PowerFactorRow>(row.Item.Attribute)?.Factor ?? 0))
+            .Take(receiver.Refinements.Length).OrderBy(row => row.Index).Select(row => row.Item).ToList();
+        return receiver with
+        {
+            Refinements = [.. taken.Concat(receiver.Refinements.Skip(taken.Count)).Select(row => row with { Locked = false })],
+            NextRefinements = [],
+            PassiveSkill = giver.PassiveSkill != 0 ? giver.PassiveSkill : receiver.PassiveSkill,
+        };
+    }
 
     static eEquipPart PartOf(Server server, Goods piece) => server.Row<EquipmentRow>(piece.Item)?.Part ?? eEquipPart.eNone;
 

@@ -50,8 +50,8 @@ static class Transfers
 
     static Transfer? OfRefining(Server server, Goods receiver, Goods giver) =>
         (receiver.Equipment, giver.Equipment) is ({ Refinements.Length: > 0 } to, { Refinements.Length: > 0 } from)
-        && server.Row<WearableRow>(receiver.Item)?.UsedLevel >= server.Row<WearableRow>(giver.Item)?.UsedLevel
-            ? new(FunctionName.Refine, Gold: 0, Refining.Absorb(to, from), Giver: null)
+        && server.Row<WearableRow>(receiver.Item) is { } row && row.UsedLevel >= server.Row<WearableRow>(giver.Item)?.UsedLevel
+            ? new(FunctionName.Refine, Gold: 0, Refining.Absorb(server, row.Career, to, from), Giver: null)
             : null;
 
     static Transfer? OfSharpening(Server server, Goods receiver, Goods giver)

@@ -48,7 +48,7 @@ sealed class ResidentStock(Server server)
     Listing Offer(Item item, Role seller, Random dice)
     {
         var goods = new Goods(item.Id, dice.Next(1, Math.Min(item.StackSize, LargestStack) + 1));
-        if (item.Type == eItemType.eEquip) goods = goods with { Equipment = EquipmentRecord.New(server, item.Id) };
+        if (item.Type == eItemType.eEquip) goods = Refining.WithAllRows(server, goods);
         long price = MarketRules.UnitPrice(server.Row<PriceRow>(item.Id)!.Reference * goods.Count, dice.Next(LeastPercent, MostPercent + 1));
         return new(nextId++, seller.Id, goods, (int)price) { Ends = ends };
     }

@@ -35,6 +35,18 @@ sealed class InheritItem : InheritCell
         }
     }
 
+    /// <summary>In place of the first properties: what refining has given the piece.</summary>
+    /// <param name="piece">Null shows the first properties again.</param>
+    public void ShowRefined(EquipmentVo? piece)
+    {
+        Node.Find("Descs").Active = piece is null;
+        Node.Get<Label>("Refined").Text = piece is null ? "" : piece.InstanceEquipData.RefineAtrb.Count == 0 ? "没有洗练属性"
+            : string.Join('\n', piece.InstanceEquipData.RefineAtrb.Select(TextOf));
+
+        static string? TextOf(AttributeValue row) => RefineEquipManager.Instance.GetColorByAttributeValue((int)row.Type, row.Value,
+            $"{ColorConst.GetClearColorString(EquipmentManager.GetEquipAttributeName(row.Type, false, false))} +{row.Value}", isTips: true);
+    }
+
     /// <summary>Empties the slot of the piece that gives, and forgets that piece.</summary>
     public void ResertItem()
     {

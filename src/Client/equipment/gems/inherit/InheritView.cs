@@ -94,6 +94,8 @@ sealed class InheritView : UIBase
     void ShowKinds()
     {
         (_boxStrength.Active, _boxRefine.Active) = (Inheriting._isInheritStrenth, Inheriting._isInheritRefine);
+        _item1.ShowRefined(Inheriting._isInheritRefine ? Inheriting.SelectVo : null);
+        _item2.ShowRefined(Inheriting._isInheritRefine ? Inheriting.InheritVo : null);
         UpdateLabelMoney();
     }
 }

@@ -155,6 +155,7 @@ sealed class RefineEquipView : GrowthView
         const int Item = RefineEquipManager.LOCKING_ATTR;
         uint owned = GrowthChecks.Owned(Item);
         F<ItemCell>(Lock + "icon").Show(Item);
+        F(Lock + "unsaved").Active = Manager.SelectVo is { IsSave: true };
         Write(Lock + "icon/name", $"[b]{ColorConst.GetClearColorString(ItemTemplate.Of(Item).name)}[-]");
         Write(Lock + "icon/name/num", ColorConst.Format(owned > 0 ? ColorConst.Color_Green : ColorConst.Color_Red, $"({owned}/1)"));
     }
@@ -222,16 +223,15 @@ sealed class RefineEquipView : GrowthView
     void ShowSelectItemMoveMsg(SelectItem slot)
     {
         if (Manager.SelectVo is not { } piece || slot == SelectItem.None) return;
-        string name = piece.StrengThenLevel == 0 ? piece.PlainName : $"{piece.PlainName}{piece.StrengThenLevel}";
         if (slot == SelectItem.item_left)
         {
             Manager._selectVo_Left = piece;
-            ShowSide(F(Move + "left"), piece, name, piece.RefineAtrb);
+            ShowSide(F(Move + "left"), piece, piece.NameAndLevel, piece.RefineAtrb);
             return;
         }
         Manager._selectVo_Right = piece;
         RightItemActive(true);
-        ShowSide(F(Move + "right"), piece, name, piece.RefineAtrb, firstRow: REFINE_ATTR_COUNT);
+        ShowSide(F(Move + "right"), piece, piece.NameAndLevel, piece.RefineAtrb, firstRow: REFINE_ATTR_COUNT);
         if (IsWorn(piece)) ViewHelper.DisplayMessageLanguage("xilian_change_EquipError");
     }
 

@@ -6,7 +6,7 @@ namespace Qinglan;
 /// <summary>The tab of sharpening: the list of pieces, and beside it four operations on one piece, or the transfer.</summary>
 sealed partial class SharpenView : GrowthView
 {
-    const string SHARPEN_PREFIX = "sharpen_", FIVE_ELEMENTS_SUCCESS_EFFECT = "Effect/Prefab/UI/ui_ruihua/zhuangbeiruihua";
+    const string SHARPEN_PREFIX = "sharpen_", Effects = "Effect/Prefab/UI/ui_ruihua/";
     const int ruihuazhuanyiConsumeNum = SharpenRules.TransferGold;
     const string Worn = "Left/equiptedItemListScrollView", Bag = "Left/bagItemListScrollView", Transfer = "ruihuazhuanyipanel/";
 
@@ -51,7 +51,7 @@ sealed partial class SharpenView : GrowthView
     {
         Manager.GetEquipedData();
         Manager.GetBagData();
-        Manager.selectVo = Renewed(Manager.selectVo);
+        Manager.selectVo = Renewed(Manager.selectVo) ?? (F(Worn).Active ? Manager.equiptedVos : Manager.bagVos).FirstOrDefault();
         ruihuazhuanyiLeftSelectVo = Renewed(ruihuazhuanyiLeftSelectVo);
         ruihuazhuanyiRightSelectVo = Renewed(ruihuazhuanyiRightSelectVo);
         Manager.openTab = false;
@@ -61,7 +61,13 @@ sealed partial class SharpenView : GrowthView
         static SharpenVo? Renewed(SharpenVo? vo) => PieceVo.Renewed(vo, piece => new(piece));
     }
 
-    public void PlayerEffect() => effect_obj.Play(FIVE_ELEMENTS_SUCCESS_EFFECT);
+    /// <summary>Tells that the operation of the open tab has succeeded.</summary>
+    public void PlayerEffect() => effect_obj.Play(Effects + Manager.currSelectRightTab switch
+    {
+        SRT_EQUIPT_SHARPEN => "zhuangbeiruihua",
+        SRT_UNIQUE_ATT => "xilian",
+        _ => "gaizao",
+    });
 
     protected override void ShowWealth()
     {

@@ -150,7 +150,8 @@ partial class AsceningStarView
 
     static bool HasReached(MoonStateVo state)
     {
-        var worn = BagManager.Instance.EquipData.Values;
+        bool ofClone = _selectVo?.instanceId >= BagManager.FEN_SHEN_EQUIP_BEGIN;
+        var worn = (ofClone ? BagManager.Instance.FenShenEquipData : BagManager.Instance.EquipData).Values;
         return worn.Count >= EquipmentRules.Parts.Count && worn.All(piece => OutfitRules.FullMoons(piece.starToMoon) >= state.MoonNumber);
     }
 

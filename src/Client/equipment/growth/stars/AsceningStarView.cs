@@ -95,13 +95,17 @@ sealed partial class AsceningStarView : GrowthView
     {
         if (Manager.Listed.Count == 0) return;
         Manager.RenewChosen();
-        if (_selectVo is null || curPanel != Moving)
-        {
-            Manager.SelectVo = Manager.Listed[0];
-            ShowSelectEffect(rows.Children[0]);
-        }
+        if (_selectVo is null || curPanel != Moving) SelectFor(curPanel, rows);
         (Manager.curStartToMoonMoon, Manager._isBtnStarToMoon) = (0, false);
         ShowPanel();
+    }
+
+    /// <summary>The first piece of the list that fits the panel; the first of all if none does.</summary>
+    void SelectFor(int panel, Node rows)
+    {
+        int at = panel == Moons ? Math.Max(Manager.Listed.FindIndex(piece => piece.HasMoons), 0) : 0;
+        Manager.SelectVo = Manager.Listed[at];
+        ShowSelectEffect(rows.Children[at]);
     }
 
     // ---- the panels
@@ -109,8 +113,9 @@ sealed partial class AsceningStarView : GrowthView
     /// <summary>Opens the panel that the window was left at, or was asked for.</summary>
     public void OpenUpStarLvPanel(int index)
     {
-        if (_selectVo is not { } piece) return;
-        if (index == Moons && !GrowthChecks.Holds(piece.HasMoons, NeedsAllStars)) index = Raising;
+        if (_selectVo is null) return;
+        if (index == Moons && !_selectVo.HasMoons) SelectFor(Moons, Manager._isEquip ? wornRows : bagRows);
+        if (index == Moons && !GrowthChecks.Holds(_selectVo.HasMoons, NeedsAllStars)) index = Raising;
         if (index == curPanel) InitPanelButton(index);
         else if (index == Moving) OpenEquipMovePag();
         else if (index == Moons) OpenStarToMoon();

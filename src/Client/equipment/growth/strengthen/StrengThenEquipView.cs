@@ -123,6 +123,7 @@ sealed class StrengThenEquipView : GrowthView
         header.ShowPiece(piece);
         Write("right/piece/steps", stepPage.Active ? $"强化 +{level}  →  [37E532]+{level + 1}[-]" : atLimit ? $"强化 +{level}" : "这件装备无法强化");
         if (atLimit) ShowLimitRows(limitPage.Find("attribute/Grid"), now);
+        limitPage.Find("hint").Active = piece.isNextStrengthen;
         if (!stepPage.Active) return;
 
         Write(Step + "consume/cost_gold/expend/numLabel", _selectTemplate!.SpendGoldMoney);
