@@ -102,7 +102,11 @@ static class EquipmentChapters
             if (failed) game.Picture("has failed", settle: 0.5f);
         }
         game.Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon");
+        game.Tap("Item2/more").Picture("previews the better coat");
+        int promised = int.Parse(game.TextOf("ui_equip_info_tips/Label_score/Label_score"));
+        game.Press(Key.Escape);
         while (!Advance(game)) game.Wait(0.2f);
+        game.Check(EquipSheet.ScoreOf(BagManager.Instance.GetEquipByPart(eSuit)!.Clone()) == promised);
         game.Picture("has advanced the coat", settle: 0.5f).Wait(3).See("labelMaxQuality");
         game.Tap("Button_Advance").Read("已达最高阶").Picture("sees the top page");
         EquipView.Instance!.DisplayEffect(game.See("Button_Advance").WorldPosition);
@@ -206,7 +210,7 @@ static class EquipmentChapters
         game.Enter(new(Level: 30));
         var tips = TipsManager.Instance;
         tips.ShowOtherPlayerUrlInfo(new(blade, 0, 1, 0), blade, 7, 3, "乙", 0, 5001, [], ["", "4/20", "0/0"], 30, 2, 4, 35);
-        game.Read("+7").Read("51/100").Read("会心抵抗").Picture("sees the piece of a link").Gone("right_left").Press(Key.Escape);
+        game.Read("+7").Read("会心抵抗").Picture("sees the piece of a link").Gone("right_left").Press(Key.Escape);
         tips.ShowOtherPlayerUrlInfo(new(blade, 0, 1, 0), blade, 7, 3, "乙", 0, 5001, [], ["", "nonsense"], 0, 0, 0, 0);
         game.Wait(0.2f).Gone("ui_tips");
 

@@ -83,6 +83,7 @@ static class ForgingChapters
         game.Open("ui_bag").Use(FullMoon).Tap($"asceningstar_{Blade}").Tap("Right/equipBtn").Picture("has all stars");
         game.Tap("Btn_StarToMoon").Tap("Btn_GoMoon").Read("请先选择月石");
         game.Tap("GoMoonItem1").Tap("Btn_GoMoonSure").Read("所需物品不足").Tap("itemList/2/icon").Picture("picks a stone", 3).Tap("Btn_GoMoonSure");
+        game.Give(Luck).Tap("luckySelect").Read("无需使用");
         game.Tap("Moons/1").Read("请先点亮前一轮月");
         for (int phase = 0; phase < 5; phase++) game.Spend("Btn_GoMoon", FullMoon);
         game.Tap("Btn_GoMoon").Read("已满级").Tap("Moons/1").Spend("Btn_GoMoon", FullMoon).Spend("Btn_GoMoon", FullMoon);

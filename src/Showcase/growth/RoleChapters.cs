@@ -15,7 +15,7 @@ static class RoleChapters
 
         game.Tap("suitAttr").Picture("has both bonuses of a whole outfit").Check(IsGreen("LabelA") && IsGreen("LabelB")).Tap("SuitAttrUi");
         game.Tap("starToMoonAttr").Picture("has the first stage of moons").Check(IsGreen("DescGrid/0") && !IsGreen("DescGrid/1"));
-        game.Tap("starToMoonAttrUi").Tap("ruleButton").Read("经验加成").Picture("reads the rule of the server's level");
+        game.Tap("starToMoonAttrUi").Tap("ruleButton").Read("打怪经验").Picture("reads the rule of the server's level");
         game.Tap("leftPanel/fazhen/touch").Gone("RuleTips").Tap("help").Picture("reads what the values mean").Tap("dummyLoad/close");
 
         string power = game.TextOf("power/num"), defence = game.TextOf("pdNum/Label (3)");

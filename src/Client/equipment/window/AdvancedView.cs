@@ -17,7 +17,7 @@ sealed class AdvancedView : ModelView
     [Child("Description/Top/arrow")] Node arrow = null!;
     [Child("Description/Top/labelMaxQuality")] Node _labelMaxQuality = null!;
     [Child("Description/Top/labelEmpty")] Node emptyHint = null!;
-    [Child("Description/leavesSuit")] Label leavesSuit = null!;
+    [Child("Description/Center/shenpinxiaohao/leavesSuit")] Label leavesSuit = null!;
     [Child("Description/Descs/row")] Node attributeRow = null!;
     [Child("Description/Descs/Grid")] Node attributes = null!;
     [Child("Description/Center")] Node _center = null!;
