@@ -23,7 +23,8 @@ public static class MarketRules
             _ => quality >= 3,
         });
 
-    public static long Fee(long total) => Math.Max(1, total / 20);
+    /// <summary>Something must be left for the seller.</summary>
+    public static long Fee(long total) => total <= 1 ? 0 : Math.Max(1, total / 20);
 
     /// <summary>Nothing is given away.</summary>
     public static long UnitPrice(int reference, int percent) => Math.Max(1, (long)reference * percent / 100);

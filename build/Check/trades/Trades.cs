@@ -29,7 +29,7 @@ abstract class Trades
 
     public abstract IEnumerable<Trade> All { get; }
 
-    protected static IEnumerable<T> Rows<T>() where T : class => tables.Rows<T>().Values;
+    public static IEnumerable<T> Rows<T>() where T : class => tables.Rows<T>().Values;
     protected static IReadOnlyDictionary<int, T> ById<T>() where T : class => tables.Rows<T>();
 
     /// <summary>What one draw gives on average.</summary>

@@ -202,6 +202,7 @@ sealed class NotifyFistRechargeInfo : WelfareMessage
     {
         Welfare.firstRecharge = state;
         FirstChargeView._chargeView?.ShowBtnLabel();
+        ChargeTempView._instance?.ShowFirstGift();
         Gate.Send(MAG_FUNCTION_REFRESH);
         Gate.Send(MSG_FIRST_CHARGE_NOTIFY);
     }

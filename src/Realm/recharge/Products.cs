@@ -20,6 +20,8 @@ sealed class RechargeState
     public sealed record Payment(int Product, int Yuan, DateOnly Day);
 
     public List<Payment> Payments { get; } = [];
+    /// <summary>Up to which day each card has paid.</summary>
+    public Dictionary<int, DateOnly> CardsPaid { get; } = [];
 }
 
 /// <summary>What money buys. No real money moves: each role has an allowance of pretend yuan that grows day by day.</summary>
@@ -27,8 +29,6 @@ static class Products
 {
     const int DailyAllowanceSetting = 3600001, SecondsOfDay = 24 * 3600;
     const uint PaidMessage = 3602;
-
-    static readonly Counter cardPaid = Counter.Daily("recharge.card");
 
     extension(Player player)
     {
@@ -47,8 +47,12 @@ static class Products
             ? Math.Max(last.Day.DayNumber + player.Server.Row<ProductRow>(product)!.Days - player.Server.Today.DayNumber, 0) : 0;
     }
 
-    public static int AllowanceOf(Player player) =>
-        Math.Max((int)player.Server.Tables.Setting(DailyAllowanceSetting, 0) * player.RoleDay - player.Payments.Sum(payment => payment.Yuan), 0);
+    /// <summary>It grows at midnight, when the client hears of it, not at the hour at which the role was made.</summary>
+    public static int AllowanceOf(Player player)
+    {
+        int days = player.Server.Today.DayNumber - player.FirstDay.DayNumber + 1;
+        return Math.Max((int)player.Server.Tables.Setting(DailyAllowanceSetting, 0) * days - player.Payments.Sum(payment => payment.Yuan), 0);
+    }
 
     /// <summary>Why he cannot buy it now; null if he can.</summary>
     public static string? Refusal(Player player, ProductRow product) =>
@@ -77,17 +81,23 @@ static class Products
         player.Send(ScriptMessages.Notice($"已购得{product.Name}"));
     }
 
+    /// <summary>Pays also for the days on which the owner was away, even if the card has ended since.</summary>
     [OnNewDay]
     public static void PayCards(Player player)
     {
-        if (player.DaysLeftOf(RechargeRules.MonthCard) > 0) Pay(RechargeRules.MonthCard);
-        if (player.HasBought(RechargeRules.LifetimeCard)) Pay(RechargeRules.LifetimeCard);
-
-        void Pay(int id)
+        var (server, paid) = (player.Server, player.Role.State<RechargeState>().CardsPaid);
+        foreach (int id in (int[])[RechargeRules.MonthCard, RechargeRules.LifetimeCard])
         {
-            if (player.Counters.Has(cardPaid.For(id)) || player.Server.Row<ProductRow>(id) is not { } card) return;
-            player.Counters.Add(cardPaid.For(id));
-            player.Server.SendMail(player.Role, $"{card.Name}每日返还", "今日的绑定灵玉已经送到，请少侠查收。", [Money.BoundDiamonds(card.Extra)]);
+            if (player.Payments.FindLast(payment => payment.Product == id) is not { } bought || server.Row<ProductRow>(id) is not { } card) continue;
+            var last = card.Days > 0 && bought.Day.AddDays(card.Days - 1) is var end && end < server.Today ? end : server.Today;
+            // Nothing is noted of cards from before the days were.
+            var before = paid.TryGetValue(id, out var day) ? day : last.AddDays(-1);
+            if (before < bought.Day) before = bought.Day.AddDays(-1);
+            int days = last.DayNumber - before.DayNumber;
+            if (days <= 0) continue;
+            paid[id] = last;
+            string text = days == 1 ? "今日的绑定灵玉已经送到，请少侠查收。" : $"{days}天的绑定灵玉已经一并送到，请少侠查收。";
+            server.SendMail(player.Role, $"{card.Name}每日返还", text, [Money.BoundDiamonds(card.Extra * days)]);
         }
     }
 }

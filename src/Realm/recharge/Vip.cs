@@ -6,7 +6,6 @@ sealed record VipRow(
     [Column("ID")] int Level,
     int Price,
     [Column("VIP_libao")] uint Pack,
-    [Column("VIP_zhandouli")] int Power,
     [Column("VIP_shuxing")] eFighintPropertyCate[] Attributes,
     [Column("VIP_shuxing_zhi")] int[] Amounts,
     [Column("SD_jiasu")] int SweepSeconds,
@@ -23,7 +22,7 @@ sealed record VipRow(
     [Column("xuanshang_yijian")] bool AllChasesAtOnce)
 {
     /// <summary>Holds in a world whose table has no levels: nothing is added, and nothing is held back.</summary>
-    public static readonly VipRow Unranked = new(0, 0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
+    public static readonly VipRow Unranked = new(0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
 
     const int Many = byte.MaxValue;
 }
@@ -83,6 +82,5 @@ static class VipLevels
     {
         var vip = server.VipOf(role);
         foreach (var (kind, amount) in vip.Attributes.Zip(vip.Amounts)) sum.Add(kind, amount);
-        sum.ExtraPower += vip.Power;
     }
 }

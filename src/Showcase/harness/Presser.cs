@@ -4,6 +4,7 @@ namespace Showcase;
 /// Presses every control of a sample's window that can be seen, also those that pressing brings to light, and says yes to what it
 /// is asked. Each page is looked at in three shapes of the screen. When a press has taken away the way to the other controls, the
 /// window is opened again, with the presses that led to them; only if that does not help, a new game is started.
+/// What has taken money is pressed again: it must take it for the same thing. Yuan are only taken in the window that asks how to pay.
 /// </summary>
 sealed class Presser(Sample sample, bool rich)
 {
@@ -26,6 +27,8 @@ sealed class Presser(Sample sample, bool rich)
     string lastPress = "";
     bool opensAgain = true, looks = true;
     FailingLink? failing;
+    /// <summary>Of the link that was made last. Null where no press is repeated.</summary>
+    RequestLog? log;
 
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
@@ -55,7 +58,7 @@ sealed class Presser(Sample sample, bool rich)
     }
 
     /// <param name="wanted">The control for which the sample is played anew.</param>
-    void PlayAndPress(string? wanted) => sample.Run(new() { Rich = rich }, started =>
+    void PlayAndPress(string? wanted) => sample.Run(new() { Rich = rich, GameLink = inner => log = new(inner) }, started =>
     {
         Begin(started);
         bool beganInWorld = Playing.IsInWorld;
@@ -110,15 +113,36 @@ sealed class Presser(Sample sample, bool rich)
         void Press(string key)
         {
             lastPress = key;
+            var before = controls;
+            if (log is null || !Playing.IsInWorld) PressOnce(key);
+            else if (Paid(() => PressOnce(key)) is { Count: > 0 } first && controls.ContainsKey(key))
+                foreach (var (id, content) in Paid(() => PressOnce(key)))
+                    if (first.Find(one => one.Id == id).Content is { } said && !first.Contains((id, content)))
+                        game.Complaints.Add($"The second press pays for something else: {id} said {said}, and now {content}");
+            game.Complaints.ThrowIfAny();
+            if (!controls.Keys.All(before.ContainsKey)) route.Add(key);
+        }
+
+        void PressOnce(string key)
+        {
             Tap(controls[key]);
             if (failing is { HasFailed: true }) return;
             game.Unlock();
             Settle();
             game.Complaints.ThrowIfAny();
-            var before = controls;
             controls = Controls();
-            if (!controls.Keys.All(before.ContainsKey)) route.Add(key);
         }
+    }
+
+    /// <returns>What was asked for, if it has cost anything.</returns>
+    List<(eC2GType Id, string Content)> Paid(Action press)
+    {
+        var (role, link) = (game.OnRealm.Role, log!);
+        var (purse, payments, asked) = (role.Purse.Amounts.ToList(), role.State<Realm.RechargeState>().Payments.Count, link.Requests.Count);
+        press();
+        if (sample.Window != PayView.Window && role.State<Realm.RechargeState>().Payments.Count > payments)
+            game.Complaints.Add("Yuan were paid without a question");
+        return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..] : [];
     }
 
     void Tap(Node control)

@@ -26,7 +26,7 @@ static class RechargeShowcase
     static void FirstGift(Playing game) => game.Enter(new(Level: 30)).TapFunction("firstCharge");
 
     [Sample("ui_Fristcharge")]
-    static void Advertisement(Playing game) => game.Open(Window).Tap("Title/first");
+    static void Advertisement(Playing game) => game.Enter(new(Level: 30)).Tap("Recharge").Tap("Title/first");
 
     [Sample("ui_vip")]
     static void Ranks(Playing game) => game.Enter(new(Level: 30, With: player => VipLevels.Raise(player, 3))).Tap("ui_main_new/vip");
@@ -42,9 +42,8 @@ static class RechargeShowcase
         game.Buy("alipay").Gone("ui_pay").Read("VIP2");
         game.Check(game.Owned(Diamonds) == 300 && game.Owned(BoundDiamonds) == 315).Picture("has his diamonds");
         game.Tap("charge/8").Tap("wechat").Read("体验金只剩170元").Check(game.Owned(Diamonds) == 300).Tap("ui_pay/close");
-        game.Tap("Title/first").Tap("Btn_Charge").Gone("ui_Fristcharge").Tap("btn_close").CloseAll();
-
-        game.TapFunction("firstCharge").Tap("ui_firstCharge/Btn").Read("已领取").Check(game.Owned(TigerEgg) == 1).CloseAll();
+        game.Tap("Title/first").Tap("ui_firstCharge/Btn").Read("已领取").Check(game.Owned(TigerEgg) == 1);
+        game.Tap("ui_firstCharge/close").Gone("Title/first").CloseAll();
         game.TapFunction("leiJiChongZhi").Tap("Grid/1/CanGetAward").Sees("Grid/1/HavedGetAward").Picture("has claimed a gift for his sum");
         game.Restart().TapFunction("leiJiChongZhi").Sees("Grid/1/HavedGetAward").Sees("Grid/0/CanGetAward").Check(Vip.VipLevel == 2);
     }
@@ -53,12 +52,12 @@ static class RechargeShowcase
     static void VisitingTheLabels(Playing game)
     {
         game.Enter(new(Level: 20, Diamonds: 560)).Tap("Recharge").Tap("tab3").Picture("sees all products");
-        game.Label(2).Picture("sees the first gift").TapText("前往充值").Buy("Grid/3/right");
+        game.Label(2).Picture("sees the first gift").TapText("前往充值").Tap("Grid/3/right").Buy("alipay");
         game.Label(2).TapText("领取奖励").Read("已领取").Check(SignInManager.Instance.firstRecharge == SignInManager.RechargeGiftTaken);
         game.Label(4).Picture("may claim for what he has bought").ClaimFirstRow().Label(9).ClaimFirstRow();
         game.Label(6).Tap("titleBG/button").Read("已经购买").Picture("has the level fund").ClaimFirstRow();
         game.Label(7).Tap("titleBG/button").Read("已经购买").ClaimFirstRow().Label(5).Read("累计消费800灵玉").ClaimFirstRow();
-        game.Label(8).Tap("grid2/1/button").Read("是否前往充值").Confirm().Buy("Grid/3/right").Label(8);
+        game.Label(8).Tap("grid2/1/button").Read("是否前往充值").Confirm().Tap("Grid/3/right").Buy("alipay").Label(8);
         for (int left = 2; left >= 0; left--) game.Tap("grid2/0/button").Read($"每日限购{left}/3");
         game.Read("已售罄").Wait(4).Picture("has bought an offer out");
 
@@ -70,9 +69,24 @@ static class RechargeShowcase
     static void OwningCards(Playing game)
     {
         game.Enter(new(Level: 20)).SkipTo("2026-01-06 10:00").Tap("Recharge").Tap("tab3").Label(3).Tap("monthcardbuy25");
-        game.Buy("Grid/0/left").Tap("Grid/0/left").Read("已购买月卡").Buy("Grid/0/right").Tap("Grid/0/right").Read("已购买终身卡");
-        game.Label(3).Read("剩余30天").Read("已经购买").Picture("owns both cards").Check(CardMails(game) == 2);
-        game.SkipTo("2026-01-07 10:00").Restart().Tap("Recharge").Tap("tab3").Label(3).Read("剩余29天").Check(CardMails(game) == 4);
+        game.Tap("Grid/0/left").Buy("alipay").Tap("Grid/0/left").Read("已购买月卡");
+        game.Tap("Grid/0/right").Buy("wechat").Tap("Grid/0/right").Read("已购买终身卡");
+        game.Label(3).Read("剩余30天").Read("已经购买").Picture("owns both cards").Check(CardMails(game).SequenceEqual([50, 60]));
+        game.SkipTo("2026-01-07 10:00").Restart().Tap("Recharge").Tap("tab3").Label(3).Read("剩余29天");
+        game.Check(CardMails(game).SequenceEqual([50, 60, 50, 60]));
+    }
+
+    [Chapter]
+    static void ComingBackAfterAWeek(Playing game)
+    {
+        game.Enter(new(Level: 20, Date: "2026-01-05 22:00"));
+        foreach (int card in (int[])[RechargeRules.MonthCard, RechargeRules.LifetimeCard])
+            Products.Deliver(game.OnRealm, game.Server.Row<ProductRow>(card)!);
+        game.SkipTo("2026-01-06 00:01").Check(CardMails(game).SequenceEqual([50, 60, 50, 60]));
+        game.Check(RechargeManage.Instance.Allowance == 2 * 200 - 30 - 198);
+        game.Restart("2026-01-12 09:00").Check(CardMails(game)[^2..].SequenceEqual([6 * 50, 6 * 60]));
+        game.Restart("2026-03-01 09:00").Check(CardMails(game)[^2..].SequenceEqual([22 * 50, 48 * 60]));
+        game.Restart("2026-03-02 09:00").Check(CardMails(game)[^2..].SequenceEqual([48 * 60, 60]));
     }
 
     [Chapter]
@@ -84,7 +98,8 @@ static class RechargeShowcase
         game.Read("VIP等级不足").Tap("ui_main_new/vip").Gone("Button_Receive").Tap("Button_Add").Tap("charge/2").Buy("alipay").Tap("btn_close");
         game.Read("0/380").Check(game.TextOf("Top/Title/Label").Contains("380"));
         new GCAskBuyBagSize(61).Send();
-        game.Await(() => BagManager.Instance.CanUseBagSize == 62).Check(game.OnRealm.Role.Power > power && Vip.BornCount == 5);
+        game.Await(() => BagManager.Instance.CanUseBagSize == 62).Check(Vip.BornCount == 5);
+        game.Check(game.OnRealm.Role.Power == power + Vip.Vips[2].VipPower);
         game.Tap("Right").Tap("Button_Receive").Read("礼包已领").Tap("Center/2").Read("背包可扩至62格").Picture("has claimed a pack");
         game.Tap("Table2").Read("副本复活次数").Tap("Table3").Read("VIP10");
         game.Restart().Check(game.Owned(SecondVipPack) == 1 && Vip.Vips[2].IsReceive == VipState.Receiveed);
@@ -134,5 +149,8 @@ static class RechargeShowcase
     }
 
     static List<Mail> Mails(Playing game) => game.OnRealm.Role.State<Mailbox>().Mails;
-    static int CardMails(Playing game) => Mails(game).Count(mail => mail.Title.EndsWith("每日返还"));
+
+    /// <summary>What the cards have paid, mail by mail.</summary>
+    static int[] CardMails(Playing game) =>
+        [.. Mails(game).Where(mail => mail.Title.EndsWith("每日返还")).Select(mail => mail.Attachments.Single().Count)];
 }

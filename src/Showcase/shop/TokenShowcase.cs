@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>The shops that take points and tokens.</summary>
 static class TokenShowcase
 {
-    const uint Stone = 5000201;
+    const uint Stone = 5000201, FormationPage = 34100010;
 
     [Sample(ShopActiveManager.PageWindow)]
     static void Pages(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000101");
@@ -33,6 +33,14 @@ static class TokenShowcase
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
         game.Restart().Open(ShopActiveManager.TabWindow).Read("今日剩余:8").Tap("ui_activeShop/close_active").See("honourShop");
         game.Skip(TimeSpan.FromDays(2)).Tap("Table5").Tap("rightBtn/shop").Read("今日剩余:10").See("ui_activeShop");
+    }
+
+    [Chapter]
+    static void ExchangingSeveralTimes(Playing game)
+    {
+        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Of(salary, 200)))).Open(ShopActiveManager.PageWindow).TapText("俸禄");
+        game.Tap(Row(1)).Tap("btn_add").Tap("btn_add").Tap("Btn_Exchange").Read("今日剩余:2").Picture("has taken three of five");
+        game.Tap("Btn_Exchange").Read("今日剩余:0").Check(game.OnRealm.Role.Owns(FormationPage) == 5 && game.OnRealm.Role.Owns(salary) == 100);
     }
 
     [Chapter]

@@ -24,5 +24,5 @@ sealed class sAskTreasureTurnTableExchange(byte u8ItemID) : ClientRequest(eC2GTy
 sealed class TreasureTurnTableAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All =>
-        [new(eDialogSureType.eTreasureTurnTable, () => UIManager.Instance.OpenAlone(() => ShopManager.Instance.AskShopData(0, 0)))];
+        [new(eDialogSureType.eTreasureTurnTable, () => ShopManager.Instance.OfferItem(EventItems.Spade))];
 }

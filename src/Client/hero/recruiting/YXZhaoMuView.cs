@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed partial class YXZhaoMuView : UIBase
 {
     const uint Normal = 1, Special = 2;
-    const int NormalToken = 80000001, SpecialToken = 80000002, TenSpecialTokens = 80000022, RechargeTab = 3;
+    const int NormalToken = 80000001, SpecialToken = 80000002, TenSpecialTokens = 80000022;
     const string Once = "bt_onece";
 
     enum Free { Now, Later, NoMore }
@@ -198,8 +198,7 @@ sealed partial class YXZhaoMuView : UIBase
     static void ClickLingYu()
     {
         UIManager.Instance.closeWindow("ui_bag");
-        UIManager.canOpenWindow = true;
-        ShopManager.Instance.AskShopData(RechargeTab, 0);
+        RechargeManager.Instance.OpenRecharge();
     }
 
     static long Owned(uint item) => ItemManager.GetInstance().GetItemNumById(item);

@@ -39,11 +39,11 @@ sealed class ForgePanel : HelperView
         var materials = Suits ? [.. row.noramlMeterial.TakeWhile(material => material is not null)] : row.noramlMeterial[..3];
         IdStruct[] needed = [.. materials.Append(Reinforced ? row.specialMeterial : null).OfType<IdStruct>()];
         Home.meterialEnough = needed.All(material => GrowthChecks.Owned(material.Id) >= material.Value);
-        Home.CountFillCost();
+        Home.CountFillCost(needed);
         onUpdateProduce(row);
         ShowNormalMeterial(materials);
         SpecialNormalMeterial(row);
-        ShowChoices(needed);
+        ShowChoices();
         updateCostMoney(row);
     }
 
@@ -91,11 +91,9 @@ sealed class ForgePanel : HelperView
     }
 
     /// <summary>The price beside the tick is what the server will take for the chosen stock.</summary>
-    void ShowChoices(IdStruct[] needed)
+    void ShowChoices()
     {
-        var bag = ItemManager.GetInstance();
-        bool unboundOnly = Home.ChosenStock == Consume_Type.Type_Not_Bind;
-        int price = HomeSteadManager.PriceOfMissing(needed, id => bag.GetItemNumById(id) - (unboundOnly ? bag.GetBindItemById(id) : 0));
+        int price = Home.diamonSelectCost;
         F("Buttom/zuanbu/tag").Active = Home.diamonSelect;
         F<Label>("Buttom/zuanbu/price").Text = price > 0 ? $"灵玉补足 [fcb136]{price}[-]" : "灵玉补足";
         for (int stock = 1; stock <= Stocks; stock++) F($"Buttom/stock/{stock}/tag").Active = stock == Home.bindSelectIndex;

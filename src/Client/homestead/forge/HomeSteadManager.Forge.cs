@@ -71,15 +71,14 @@ partial class HomeSteadManager
         Gate.Send(MSG_HOME_EQUIP_TABLE, Table.Table2);
     }
 
-    /// <summary>What a make checks the diamonds against. Only bound materials count as owned, and only those of three slots.</summary>
-    public void CountFillCost()
+    /// <summary>What the server will take for the missing materials: of the chosen stock, bound ones may not count.</summary>
+    public void CountFillCost(IEnumerable<IdStruct> materials)
     {
-        IdStruct?[] counted = diamonSelect && EquipProduceVo is { } row ? [.. row.noramlMeterial[..3], specialSelect ? row.specialMeterial : null] : [];
-        diamonSelectCost = PriceOfMissing(counted.OfType<IdStruct>(), ItemManager.GetInstance().GetBindItemById);
-    }
+        var bag = ItemManager.GetInstance();
+        diamonSelectCost = materials.Sum(material => (int)Math.Max(0, material.Value - Usable((uint)material.Id)) * material.Value2);
 
-    public static int PriceOfMissing(IEnumerable<IdStruct> materials, Func<uint, uint> owned) =>
-        materials.Sum(material => (int)Math.Max(0, material.Value - owned((uint)material.Id)) * material.Value2);
+        long Usable(uint id) => bag.GetItemNumById(id) - (ChosenStock == Consume_Type.Type_Not_Bind ? bag.GetBindItemById(id) : 0);
+    }
 
     public void askMakeEquip() => AskMake(specialSelect, MSG_HOME_EQUIP_PRODUCE_EFFECT);
     public void askTZMakeEquip() => AskMake(tsspecialSelect, MSG_HOME_TZ_EFFECT);

@@ -63,7 +63,6 @@ partial class ShopManager
     static bool IsAccepted(WebAnswer answer)
     {
         if (answer.Number("state") != Refused) return answer.Number("state") == Accepted;
-        ViewHelper.DisplayMessage(answer.Text("message"));
         FloatMessage.GetInstance().PlayNewFloatMessage($"[F90202FF]{answer.Text("message")}[-]", true, UIManager.Instance.getRootTrans(), false);
         return false;
     }

@@ -7,6 +7,8 @@ sealed class ChargeTempView : UIBase
     /// <summary>The button named n sells product n + 6.</summary>
     const int Packs = 8, ProductsBefore = 6;
 
+    const string FirstGift = "charge/Title/first";
+
     enum Page { Packs, Gifts, Labels }
 
     readonly TabPages<Page> tabs = new();
@@ -25,6 +27,7 @@ sealed class ChargeTempView : UIBase
         tabs.Add(Page.Labels, F("chargeBtn/tab3"), F("total"));
         tabs.Selected += _ => DisPlayList();
         RegistUIButton("Background/btn_close", Close);
+        RegistUIButton(FirstGift, OpenFirstGift);
         backAwardList = [.. Welfare.BackAwardHash.Values.Where(row => Welfare.uRechargeAdd >= row.showNeedMoney).OrderBy(row => row.id)];
         for (int i = 1; i <= Packs; i++) F($"charge/{i}").Events.Click = ButtonClickCall;
     }
@@ -54,6 +57,9 @@ sealed class ChargeTempView : UIBase
         if (tabs.Current == Page.Gifts) ViewHelper.FormatTemplate(backAwardPre, backAwardGrid, backAwardList, ShowGift);
     }
 
+    /// <summary>The gift for the first recharge is offered until it is taken.</summary>
+    public void ShowFirstGift() => F(FirstGift).Active = Welfare.firstRecharge != SignInManager.RechargeGiftTaken;
+
     public void ShowLabelsDot() => tabs.SetDot(Page.Labels, RechargeManager.Instance.NoitfyPoint);
 
     public void GetAwardCall(int index)
@@ -78,8 +84,15 @@ sealed class ChargeTempView : UIBase
         row.Find("HavedGetAward").Active = reached && IsTaken(gift);
     }
 
+    static void OpenFirstGift()
+    {
+        UIManager.canOpenWindow = true;
+        UIManager.Instance.openWindow(Welfare.firstRecharge == SignInManager.RechargeGiftWaits ? FirstChargeView.Window : FristRechargeview.Window);
+    }
+
     void ShowPacks()
     {
+        ShowFirstGift();
         for (int i = 1; i <= Packs; i++)
         {
             if (!RechargeManage.Products.TryGetValue(i + ProductsBefore, out var product)) continue;

@@ -100,6 +100,6 @@ sealed class RechargeDouItem : Component
     {
         if (product.chargeType == RechargeManage.MonthCard && Cards._vipLastDays > 0) ViewHelper.DisplayMessage("已购买月卡");
         else if (product.chargeType == RechargeManage.LifetimeCard && Cards._bUItimateVip) ViewHelper.DisplayMessage("已购买终身卡");
-        else ShopManager.Instance.GetOrderID(product, PayView.Alipay);
+        else PayView.Offer(product.m_nID);
     }
 }

@@ -93,7 +93,11 @@ abstract class ExchangeShopView<TButtons> : UIBase where TButtons : Component
     {
         ViewHelper.FormatTemplate(rowTemplate, grid, rows, ShowRow);
         first = rows.Count > 0 ? rows[0] : null;
-        if (!fromStart) return;
+        if (!fromStart)
+        {
+            UpdateGoldMsg();
+            return;
+        }
         DefaultSelect();
         list.Reset();
     }

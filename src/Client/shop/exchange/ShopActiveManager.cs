@@ -105,13 +105,20 @@ sealed class ShopActiveManager
 
     public void ResultActiveShop()
     {
-        if (_selectItem is { } row) Gate.Send(MSG_SHOW_TABLE, row.Table);
+        if (_selectItem is not { } row) return;
+        CurrentNum = StillPossible(row, CurrentNum);
+        Gate.Send(MSG_SHOW_TABLE, row.Table);
     }
 
     public void ResultActiveShopNew()
     {
-        if (_selectNewItem is { } row) Gate.Send(MSG_SHOW_CURPAGE_PANEL, row.PageSort - 1);
+        if (_selectNewItem is not { } row) return;
+        CurrentNewNum = StillPossible(row, CurrentNewNum);
+        Gate.Send(MSG_SHOW_CURPAGE_PANEL, row.PageSort - 1);
     }
+
+    /// <summary>An exchange leaves less of a limited row than was chosen.</summary>
+    static int StillPossible(ExchangeVo row, int count) => Math.Max(Math.Min(count, LimitOf(row)), 1);
 
     void Ask(ExchangeVo? row, int count, int owned)
     {

@@ -6,6 +6,9 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
     [Child("Tables/item")] Node pageTemplate = null!;
     [Child("Tables/Grid")] Node pages = null!;
 
+    /// <summary>Counted from 0; null until the window has shown one.</summary>
+    int? shown;
+
     protected override ExchangeVo? Selected => Shop._selectNewItem;
     protected override int Count => Shop.CurrentNewNum;
 
@@ -15,6 +18,12 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
     {
         base.Wake();
         InitPageButtons();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        shown = null;
     }
 
     public void InitPageButtons() =>
@@ -34,8 +43,13 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
 
     public void RefreshPageButtons() => pages.FindOrNull($"{Shop.curPageIndex}")?.Get<Toggle>().On = true;
 
+    /// <summary>The page that is shown already keeps its selection and count.</summary>
     /// <param name="page">Counted from 0.</param>
-    public void DisplayShopItemList(int page) => ShowRows(Shop.GetTableNewList(page + 1), fromStart: true);
+    public void DisplayShopItemList(int page)
+    {
+        ShowRows(Shop.GetTableNewList(page + 1), fromStart: page != shown);
+        shown = page;
+    }
 
     protected override void Select(ExchangeVo row) =>
         (Shop._selectNewItem, Shop.CurrentNewNum) = ((ShopActiveNewVo)row, ShopActiveManager.DEFAULT_NUM);

@@ -70,6 +70,11 @@ partial class ConSaleManager
         var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values
             .Where(item => item.name.Contains(text) && (CurSelectType == 0 || (uint)item.itemType == CurSelectType));
         if (named.Take(MAX_FIND_NUM).Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
+        else
+        {
+            updateTradeData([], 0, 0);
+            ViewHelper.DisplayMessage($"没有名为“{text}”的物品");
+        }
     }
 
     public void AskItemNum(int categoryId)

@@ -132,7 +132,9 @@ partial class ConSaleView
     {
         _itemNum = Math.Max(num, 1);
         _itemPricePre = ByPercent ? (int)(totalPrice / _itemNum * 100L / _itemPrice) : totalPrice;
-        dealPanel.Find("single/price_left").Active = dealPanel.Find("single/price_right").Active = ByPercent;
+        // What is listed already keeps its count and its price.
+        foreach (string button in (string[])["left", "right", "max"]) dealPanel.Find($"NUM/{button}").Active = flag == groundingItem;
+        foreach (string button in (string[])["price_left", "price_right"]) dealPanel.Find($"single/{button}").Active = ByPercent && flag == groundingItem;
         DealText("nowprice/Label", lowPrice);
         foreach (string line in (string[])["single", "all", "shouxu", "nowprice"])
             dealPanel.Get<Image>($"{line}/currency").Sprite = SourceManager.getIconByType(type) ?? "";

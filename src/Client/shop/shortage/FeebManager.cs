@@ -15,6 +15,8 @@ sealed class FeebManager
     /// <summary>The offer that sells the item.</summary>
     public ShopVo? ItemVo { get; private set; }
     public int BuyCount { get; private set; } = 1;
+    /// <summary>As many as the offer still allows.</summary>
+    public int MostBuyable => ItemVo is { } offer ? Math.Max(ShopManager.Instance.WithinLimit(offer, ShopRules.MostAtOnce), 1) : ShopRules.MostAtOnce;
     /// <summary>Where the item can be won.</summary>
     public List<FastOpenVo> FastList { get; } = [];
 
@@ -94,7 +96,7 @@ sealed class FeebManager
 
     public void SetBuyCount(int count)
     {
-        BuyCount = Math.Clamp(count, 1, ShopRules.MostAtOnce);
+        BuyCount = Math.Clamp(count, 1, MostBuyable);
         Gate.instance.sendNotification(MSG_FEEB_SHOW_SUM_PRICE);
     }
 

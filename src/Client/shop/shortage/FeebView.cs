@@ -76,7 +76,7 @@ sealed class FeebView : UIBase
     public void QuickBuyCount()
     {
         if (Prompt.ItemVo is not { } offer) return;
-        count.Show(Prompt.BuyCount, ShopRules.MostAtOnce);
+        count.Show(Prompt.BuyCount, Prompt.MostBuyable);
         sum.Show(offer.SellMoneyType, Prompt.BuyCount * offer.SellPrice);
     }
 

@@ -87,7 +87,7 @@ static class MarketRequests
         return Result.Answered;
     }
 
-    /// <summary>By level, and the cheapest of each item first.</summary>
+    /// <summary>What the player can use comes first, from his own level down, and of each item the cheapest.</summary>
     static Result SendPage(Player player, int page)
     {
         var search = player.Transient<MarketSearch>();
@@ -96,7 +96,7 @@ static class MarketRequests
             from listing in Market.OnSale(player.Server)
             let item = Item.Of(player.Server, listing.Goods.Item)
             where item is not null && search.Fits(item)
-            orderby item.Level, item.Id, (double)listing.Price / listing.Goods.Count
+            orderby item.Level > player.Level, Math.Abs(item.Level - (int)player.Level), item.Id, (double)listing.Price / listing.Goods.Count
             select listing;
         player.Send(MarketMessages.Page([.. found], page));
         return Result.Answered;

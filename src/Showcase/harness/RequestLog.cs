@@ -1,0 +1,23 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>The client's end of a connection that remembers what was asked for.</summary>
+sealed class RequestLog(Link inner) : Link
+{
+    readonly FrameCutter cutter = new(packed: true);
+
+    /// <summary>The number of the message and what it says.</summary>
+    public List<(eC2GType Id, string Content)> Requests { get; } = [];
+    public override bool Open => inner.Open;
+
+    public override void Send(byte[] bytes)
+    {
+        foreach (byte[] frame in cutter.Cut(bytes))
+            Requests.Add(((eC2GType)Rules.Frame.Id(frame), Convert.ToHexString(frame.AsSpan(Rules.Frame.HeadSize))));
+        inner.Send(bytes);
+    }
+
+    public override void Listen(Received received, Action<LinkEnd> ended) => inner.Listen(received, ended);
+    public override void Close() => inner.Close();
+}
