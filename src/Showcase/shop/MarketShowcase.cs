@@ -35,7 +35,8 @@ static class MarketShowcase
         game.TapText("材料").Tap("trade/select").Read("搜索太频繁").Wait(1);
         string name = ColorConst.GetClearColorString(Market.TradeList[^1].Item.name);
         game.Type("trade/name", name).Tap("trade/select").Await(() => Market.TradeList.TrueForAll(row => row.Item.name.Contains(name)));
-        game.Picture("searches by name").Tap("main_0_1").Read("在售");
+        game.Picture("searches by name").Wait(1).Type("trade/name", "玄铁重甲").Tap("trade/select").Read("没有名为“玄铁重甲”的物品").Read("0/0");
+        game.Tap("main_0_1").Read("在售");
     }
 
     [Chapter]
@@ -47,6 +48,7 @@ static class MarketShowcase
         game.Tap(Cell(Boots)).Picture("reads about his boots").Press(Key.Escape);
         game.Tap("single/field").Press(Key.Backspace).Press(Key.Enter).Read("价格过低");
         game.Tap("single/field").Press(Key.D0).Press(Key.D0).Press(Key.Enter).Tap("panel/tradeDeal").Read("2/8").Picture("asks much for his boots");
+        game.Tap(OwnListing).Gone("NUM/max").Picture("could take something back").Tap("panel/cancle");
 
         game.Restart().Skip(TimeSpan.FromMinutes(10)).Wait(21).Open(ConSaleManager.Window).Tap("Table2").Read("1/8");
         var proceeds = game.OnRealm.Role.State<Realm.Mailbox>().Mails.Single(mail => mail.Title == "交易行售出").Attachments.Single();
@@ -57,16 +59,17 @@ static class MarketShowcase
         game.Restart().Check(game.OnRealm.Role.Owns(Boots) == 1 && Realm.Market.Own(game.OnRealm).Count == 0);
     }
 
-    /// <summary>Whoever hunts all day would else live by it.</summary>
+    /// <summary>A single fur brings its price. Whoever hunts all day would live by a heap.</summary>
     [Chapter]
     static void SellingAHeap(Playing game)
     {
         const uint fur = 6100001;
         const int count = 500;
-        var player = game.Enter(new(Level: 40, Items: [(fur, count)])).OnRealm;
+        var player = game.Enter(new(Level: 40, Items: [(fur, count + 1)])).OnRealm;
         ushort place = player.Role.Bag.Stacks.First(stack => stack.Value.Item == fur).Key;
-        game.Check(Realm.Market.List(player, place, count, count) == Realm.Result.Done).Skip(TimeSpan.FromMinutes(10)).Wait(21);
-        game.Check(Realm.Market.Own(player).Count == 1);
+        foreach (int lot in (int[])[1, count]) game.Check(Realm.Market.List(player, place, lot, (uint)lot) == Realm.Result.Done);
+        game.Skip(TimeSpan.FromMinutes(10)).Wait(21).Check(Realm.Market.Own(player).Single().Goods.Count == count);
+        game.Check(player.Role.State<Realm.Mailbox>().Mails.Single(mail => mail.Title == "交易行售出").Attachments.Single() == Realm.Money.Diamonds(1));
     }
 
     [Sample(ConsalePetView.Window)]
