@@ -9,6 +9,8 @@ sealed partial class LookCheck
 {
     /// <summary>Pixels or units that nobody notices.</summary>
     const float Slack = 3;
+    /// <summary>Levels of a place that name a part of the HUD, and not a row or a number in it.</summary>
+    const int PartDepth = 4;
 
     readonly Node window;
     /// <summary>Of the window, in the order of drawing.</summary>
@@ -41,11 +43,17 @@ sealed partial class LookCheck
     public static IEnumerable<string> TextsOf(Node window) =>
         new LookCheck(window).drawn.Where(IsText).Select(entry => Printed((Label)entry.Widget!));
 
+    /// <summary>What can be seen outside the window, without what moves over the world: the upper levels of each widget's place.</summary>
+    public static HashSet<string> PartsBeside(Node window) =>
+        [.. from entry in Drawn()
+            where entry.Widget is { } widget && widget.Alpha * entry.Brush.Alpha > 0.1f && !widget.Node.IsWithin(window)
+            select string.Join('/', entry.Widget!.Node.Place.Split('/').Take(PartDepth))];
+
     /// <summary>What is wrong with the window's shape at this size of the screen.</summary>
     public static IEnumerable<string> Of(Node window)
     {
         var check = new LookCheck(window);
-        return [.. check.Overflows(), .. check.TextFaults(), .. check.ControlFaults()];
+        return [.. check.Overflows(), .. check.TextFaults(), .. check.ControlFaults(), .. check.DeafNodes()];
     }
 
     /// <summary>Labels that still have the text of their layout, although a view holds them or they show a number.</summary>
@@ -98,6 +106,15 @@ sealed partial class LookCheck
             if (drawn[i].Clip.Holds(MiddleOf(seen))) controls.Add((i, MiddleOf(seen)));
         }
     }
+
+    /// <summary>A click goes to the node whose area was hit, so that a node without one never hears of it.</summary>
+    IEnumerable<string> DeafNodes() =>
+        from node in drawn.Select(entry => NodeOf(entry)!).Distinct()
+        where node.GetOrNull<HitArea>() is null && HearsClicks(node)
+        select $"{node.Place} waits for clicks and cannot be hit";
+
+    static bool HearsClicks(Node node) => node.Events.Click is not null || node.GetOrNull<Buttons>() is { KnowsItsNode: true }
+        || node.GetOrNull<OpensWindow>() is not null || node.GetOrNull<ClosesWindow>() is not null;
 
     /// <summary>The upper one stands on a plate of its own, such as a menu that has unfolded over the lower one.</summary>
     bool IsCoveredBetween(int lower, int upper, Vector2 point) => drawn[(lower + 1)..upper].Any(entry =>

@@ -15,6 +15,7 @@ public class LookCheckTests
     [InlineData("", "a label 0,0 \"[ff0000]红字[-]\"")]
     [InlineData("lies over", "a button 120x44 0,0 \"\"|ui_names node 300x200 0,0|  name label 100x24 0,0 \"月下听风\"")]
     [InlineData("sample text", "a label 0,0 \"3/5\"")]
+    [InlineData("cannot be hit", "a label 0,0 \"青山\" +ClosesWindow")]
     public void What_looks_broken_is_told(string fault, string lines)
     {
         using var stage = new ClientStage();

@@ -19,6 +19,9 @@ abstract class Buttons : Component
 
     public override void OnClick() => Clicks.GetValueOrDefault(Node.Name)?.Invoke();
 
+    /// <summary>A click on the node does something.</summary>
+    public bool KnowsItsNode => Clicks.ContainsKey(Node.Name);
+
     /// <summary>Closes the window that holds the button.</summary>
     protected void CloseWindow() => UIManager.Instance.CloseWindowOf(Node);
 }
