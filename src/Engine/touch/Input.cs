@@ -22,6 +22,8 @@ public static class Input
     public static float Wheel { get; private set; }
     /// <summary>Fingers on the screen, the mouse's main button being one.</summary>
     public static int Touches { get; private set; }
+    /// <summary>Somebody presses, types or turns the wheel, or holds a finger or a key of movement down.</summary>
+    public static bool Used { get; private set; }
     /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
     public static string Composing { get; private set; } = "";
 
@@ -78,8 +80,10 @@ public static class Input
         (coming, current) = (current, coming);
         // The key that begins a composition is told before it.
         bool composes = current.Exists(static e => e is { Kind: InputKind.Compose, Text.Length: > 0 });
+        Used = current.Exists(static e => e.Kind is not (InputKind.Move or InputKind.Up));
         foreach (var e in current) Deliver(e, composes);
         current.Clear();
+        Used |= Touches > 0 || Move != default;
         Delta = Pointer - before;
         Hover(Picking.At(Pointer));
     }
@@ -177,6 +181,6 @@ public static class Input
         coming.Clear();
         current.Clear();
         selected = Hovered = LastHit = null;
-        (Pointer, Delta, Wheel, Touches, Composing) = (default, default, 0, 0, "");
+        (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");
     }
 }

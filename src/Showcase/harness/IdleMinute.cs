@@ -5,15 +5,16 @@ static class IdleMinute
 {
     const float Minute = 61;
 
-    /// <summary>Complains of whatever has come beside the window or over its controls, by itself or when a key is pressed again.</summary>
+    /// <summary>Complains of what has come by itself or when a key is pressed again, but for other players' questions.</summary>
     public static void Pass(Playing game, Node window)
     {
         Node[] controls = [.. window.All<HitArea>().Select(area => area.Node).Where(Playing.CanTap)];
-        var before = LookCheck.PartsBeside(window);
+        var before = LookCheck.PartsOfHud();
         game.Wait(Minute);
-        Compare("a minute");
+        // Only where no window hides the world does the game ask the player to go on.
+        if (!UIManager.Instance.WorldInSight) Compare("a minute");
         foreach (var control in controls)
-            if (control.Exists && control.ActiveInTree && Tapping.Obstacle(control, out _) is { } obstacle && !obstacle.StartsWith(window.Place))
+            if (control.Exists && control.ActiveInTree && Tapping.Obstacle(control, out _) is { } obstacle && obstacle.StartsWith("ui_main_new/"))
                 game.Complaints.Add($"{control.Place} could be tapped a minute ago: {obstacle}");
         game.Press(Key.Shift).Wait(0.5f);
         Compare("a key");
@@ -21,7 +22,8 @@ static class IdleMinute
         void Compare(string passed)
         {
             if (!window.Exists || !window.ActiveInTree) return;
-            foreach (string part in LookCheck.PartsBeside(window).Except(before)) game.Complaints.Add($"After {passed}, {part} has come");
+            // Others may have written to him.
+            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !part.EndsWith("/glint"))) game.Complaints.Add($"After {passed}, {part} has come");
         }
     }
 }

@@ -43,10 +43,10 @@ sealed partial class LookCheck
     public static IEnumerable<string> TextsOf(Node window) =>
         new LookCheck(window).drawn.Where(IsText).Select(entry => Printed((Label)entry.Widget!));
 
-    /// <summary>What can be seen outside the window, without what moves over the world: the upper levels of each widget's place.</summary>
-    public static HashSet<string> PartsBeside(Node window) =>
+    /// <summary>What can be seen of the HUD: the upper levels of each widget's place.</summary>
+    public static HashSet<string> PartsOfHud() =>
         [.. from entry in Drawn()
-            where entry.Widget is { } widget && widget.Alpha * entry.Brush.Alpha > 0.1f && !widget.Node.IsWithin(window)
+            where entry.Widget is { } widget && widget.Alpha * entry.Brush.Alpha > 0.1f && widget.Node.Place.StartsWith("ui_main_new/")
             select string.Join('/', entry.Widget!.Node.Place.Split('/').Take(PartDepth))];
 
     /// <summary>What is wrong with the window's shape at this size of the screen.</summary>

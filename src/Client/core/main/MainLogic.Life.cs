@@ -38,8 +38,8 @@ partial class MainLogic
         if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true) QuickExit();
         if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
         Global.CleanAllDelayTime();
-        if (Time.Frame % FramesBetweenChecks != 0) return;
         TouchJianCe();
+        if (Time.Frame % FramesBetweenChecks != 0) return;
         TimeTick();
         if (!bRelogin && NetBase.GetInstance() is { IsConnected: false, isConnecting: false, clientDisconnect: false }
             && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
@@ -49,7 +49,7 @@ partial class MainLogic
     void TouchJianCe()
     {
         long now = Time.Utc.Ticks;
-        if (Input.Touches > 0 || Input.Move != default)
+        if (Input.Used)
         {
             frontTicks = now;
             if (App.FrameRate != Global.FrameRate) App.FrameRate = Global.FrameRate;

@@ -18,18 +18,20 @@ partial class MainView
     /// <summary>Only the button ends it, and keys do nothing.</summary>
     public bool LockedByPlayer => _ScreenLockPanel.Active && _Button_Deblocking.Active;
 
-    /// <summary>Whoever plays with the keyboard is there too.</summary>
+    /// <summary>Behind an open window there is nothing to lock.</summary>
     void CountIdleTime()
     {
-        bool keys = !LockedByPlayer && (Input.Move != default || HudKeys.Used);
-        if (keys && _ScreenLockPanel.Active) HideLockingScreen(_btnMaskDebLock);
-        if (keys || PressOutside.Began) (lockScreenStartTime, isLockScreenCD) = (0, true);
-        if (!isLockScreenCD || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
+        if (Input.Used)
+        {
+            if (_ScreenLockPanel.Active && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
+            (lockScreenStartTime, isLockScreenCD) = (0, true);
+        }
+        if (!isLockScreenCD || !UIManager.Instance.WorldInSight || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
         (lockScreenStartTime, isLockScreenCD) = (0, false);
         if (!LockedByPlayer) AutoShowLockingScreen();
     }
 
-    /// <summary>Any touch unlocks.</summary>
+    /// <summary>Any press unlocks, and does besides what it does otherwise.</summary>
     public void AutoShowLockingScreen() => Lock(byPlayer: false);
 
     /// <summary>Only the button unlocks.</summary>
@@ -42,7 +44,7 @@ partial class MainView
 
     public void HideLockingScreen(Node clicked)
     {
-        if (UIManager.Instance.getUIFromMemory("ui_chat") is null) VirtualJoyStickProperty.ShowJoyTouch(true);
+        UIManager.Instance.CheckJoyStick();
         if (usualIndex is { } index) Node.Index = index;
         usualIndex = null;
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
@@ -50,7 +52,7 @@ partial class MainView
 
     void Lock(bool byPlayer)
     {
-        _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
+        _btnMaskDebLock.Get<HitArea>().Enabled = byPlayer;
         VirtualJoyStickProperty.ShowJoyTouch(false);
         lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
         if (byPlayer)
