@@ -96,7 +96,9 @@ sealed class GS2G_NotifyOpenPetResult : ServerMessage
 
     protected override void Apply()
     {
-        if (result == 0) ViewHelper.DisplayMessageLanguage("eAdd_Pet_Succeed");
+        // Its record has come just before.
+        if (result == 0 && PetManager.Instance.DictionaryPetData is [.., var hatched])
+            ViewHelper.DisplayMessageLanguage("eAdd_Pet_Succeed", hatched.PetName);
     }
 }
 

@@ -29,6 +29,8 @@ static class GuildTasks
     public static void Tell(Player player)
     {
         if (player.Resident is not null) return;
+        // It would bring nothing to who has left his guild.
+        if (player.Guild is null && player.Tasks.OfLine(Line) is { } running) player.Tasks.Drop(running);
         var state = player.Role.State<GuildTaskState>();
         if (player.Guild is not null && state.Offers.TrueForAll(offer => offer.State >= OfferState.Finished)) Draw(player);
         GuildTaskOffer?[] offers = [.. ItemMessages.Padded(state.Offers, Offered)];

@@ -28,6 +28,8 @@ static class Hatching
         pet.Bound = payment.Paid[0].Bound;
         player.Send(PetMessages.Gained(player, pet));
         player.Send(new FrameWriter(eG2CType.G2C_GCNotifyOpenPetEggRet).I32(0));
+        // A player's only pet need not be looked for in a window.
+        if (player.Pets.Pets.Count == 1) player.Retinue.CompanionOf(pet).ComeOut();
         return Result.Answered;
     }
 

@@ -69,10 +69,7 @@ static partial class Journey
         game.FollowMainLineTo(Smith).Follow(Smith, () => Shows("陆铮又赊账"));
         game.Picture("gets a weapon from the smith");
 
-        // Still in the city: at the hunter's camp the boars would not leave him the time.
-        game.FollowMainLineTo(Smith + 1);
-        PetChapters.HatchEgg(game).TapFunction("pet").Tap("btnout").Tap("btnClosePet").Await(() => Me.m_kPet.Exists);
-        game.Tap("btnShowFunc").FollowMainLineTo(Wolves).Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
+        game.FollowMainLineTo(Wolves).Follow(Wolves, () => Global.AutoFight && Me.m_kPet.Exists);
         game.Picture("hunts wolves with his pet", settle: 2);
 
         game.FollowMainLineTo(Spiders).Gone(NewFunctionView.Window);

@@ -10,14 +10,6 @@ static class PetChapters
 
     static PetManager Pets => PetManager.Instance;
 
-    /// <summary>Uses the egg in the bag.</summary>
-    public static Playing HatchEgg(Playing game)
-    {
-        var cells = game.Tap("package").Wait(0.5f).See("bagPanel").All<ItemCell>();
-        game.Tap(cells.First(cell => cell.Item?.itemType == eItemType.ePetEgg).Node.Find("icon"));
-        return game.TapText("使用").Await(() => Pets.DictionaryPetData.Count == 1).Press(Key.Escape);
-    }
-
     [Chapter]
     static void TheFirstPet(Playing game)
     {
@@ -25,7 +17,9 @@ static class PetChapters
         game.Tap("ui_pet/tab/tab1").Read("您还没有宠物").Tap("shenshou").Read("云中小龙");
         game.Tap("BtnFind").Tap("handbook/tab/tab2").Read("墨纹虎").Picture("looks at a mutant").Tap("BtnClose").Tap("btnClosePet");
 
-        HatchEgg(game).TapFunction("pet").Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
+        game.Picture("is offered his first egg").Tap("ui_quickUse/ButtonQuick").Read("小狐狸").Await(() => game.Me.m_kPet.Exists);
+        game.TapFunction("pet").Read("休息").Tap("btnout").Await(() => !game.Me.m_kPet.Exists);
+        game.Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
         game.Await(() => game.Me.m_kPet.Exists).Read("休息").Tap("btnClosePet");
         game.Restart().Await(() => game.Me.m_kPet.Exists);
         game.Tap("Skill_Auto_Attack").Await(() => Pets.CurrentPet!.pet_property.exp > 0, patience: 90).Picture("hunts with it");

@@ -69,6 +69,7 @@ static class TaskChapters
         game.Tap(game.See("ui_task").All<Label>().First(label => label.Text.Contains("会发光的灯罩")).Node.Parent!);
         game.Tap("ui_task/giveUp").Confirm().Await(() => CollectionManager.Instance.GetCollectionByTaskID((int)Lamp).Count == 0);
         game.Check(!game.OnRealm.Tasks.WasRewarded(Lamp) && Tasks.getTask(Lamp) is null);
+        game.TalkTo("顾琢").Answer("会发光的灯罩").TalkThrough().Await(() => game.OnRealm.Tasks.Holds(Lamp));
     }
 
     [Chapter]

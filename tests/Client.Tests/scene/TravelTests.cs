@@ -27,7 +27,7 @@ public sealed class TravelTests : IDisposable
             Assert.Equal(PathGrid.Center(there.Place.X, there.Place.Z), Player.mirroPos);
             Assert.False(world.Until(() => Here != next, 0.5f), $"thrown out of {next}");
             Assert.Equal((from, false), (SceneManager.Instance.lastMapID, Player.PathFinding!.m_ChangingScene));
-            Assert.Equal(next == Cave, MainView.mainView!.Node.Find("top_right/BtnExit").Active);
+            Assert.False(MainView.mainView!.Node.Find("top_right/BtnExit").Active);
         }
     }
 

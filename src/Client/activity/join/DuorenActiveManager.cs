@@ -131,7 +131,7 @@ sealed class DuorenActiveManager
 
     static void TakeTreasureTask()
     {
-        if (TreasureMapManager.Instance.JoinCount >= TreasureMapManager.TreasureTask_Times) Refuse("今日次数已耗尽!");
+        if (TreasureMapManager.Instance.GetTreasurMapRMTime() <= 0) Refuse("今日次数已耗尽!");
         else if (Tasks.getTaskType(TaskType_TaoBao)) Refuse("任务已经接取");
         else Tasks.getTaskByType(TaskType_TaoBao);
     }
@@ -156,7 +156,7 @@ sealed class DuorenActiveManager
 
     static void WalkToPerson(ActivitysDataItem vo)
     {
-        if (!uint.TryParse(vo.childParam, out uint id) || NPCManager.Instance.getNPCByID(id) is not { } npc) return;
+        if (!uint.TryParse(vo.childParam, out uint id) || NPCManager.Instance.getNPCByID(id) is not { } npc || !TaskManager.MaySetOutTo(npc)) return;
         CloseList();
         Tasks.StopCurrentTask();
         Tasks.FindPathByNPC(npc);

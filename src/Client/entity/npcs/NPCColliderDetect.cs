@@ -111,7 +111,7 @@ sealed class NPCColliderDetect : Component
         if (OwnerNPC is not { } npc || other.Node.GetOrNull<CharacterPlayer>() is not { } me) return;
         if (npc.npcType == eNpcType.eTrap) LuaAction.sendAction(npc.actionId, 0, 0);
         if (npc.npcType != eNpcType.eLua_Transport || Global.AutoFight || me.MSState == MountState.MS_2) return;
-        if (OnHookSettingManager.Instance.IsWalkingBack) return;
+        if (me.IsLedPast(npc.npcPos, npc.size.X)) return;
         if (me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) && CharacterPlayer.character_property.getRoleID() != TeamManager.Instance.leaderID) return;
         Run(WaitStop(npc.actionId));
         me.PathFinding?.StopPathFinding(true);

@@ -31,6 +31,7 @@ partial class NPCFunctionManager
         [17] = static _ => OpenAlone("ui_CangKu"),
         [18] = Alone(static () => XinCunManager.Instance.OpenXinCunUI()),
         [19] = static _ => TeamPlatformManager.Instance.OpenRapidTeam(),
+        [20] = Alone(static () => BagManager.Instance.OpenDepot()),
     };
 
     static TaskManager Tasks => TaskManager.Instance;

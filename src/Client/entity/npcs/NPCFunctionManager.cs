@@ -21,8 +21,13 @@ sealed partial class NPCFunctionManager
     public List<npcFunction> getFunction(int npcId) =>
         [.. _functionOrderHash.GetValueOrDefault(npcId, []).Select(id => FunctionHash[id]).Where(function => bIsFunctionShow(function.functionid))];
 
-    /// <summary>An escort can be handed over only while there is one.</summary>
-    public bool bIsFunctionShow(int functionid) => functionid != CONVOY_SUBMIT || Escorts;
+    /// <summary>An escort can be handed over only while there is one, and only guilt can be forgiven.</summary>
+    public bool bIsFunctionShow(int functionid) => functionid switch
+    {
+        CONVOY_SUBMIT => Escorts,
+        ForgiveKills => CharacterPlayer.character_property.pkValue > 0,
+        _ => true,
+    };
 
     public bool CheckIsEqualTaskId(uint id, List<int> tasks) => tasks.Contains((int)id);
 

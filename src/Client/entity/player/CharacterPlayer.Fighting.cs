@@ -138,7 +138,7 @@ partial class CharacterPlayer
         : Vector3.Distance(Position, enemy.Position);
 
     /// <summary>Whoever walks by hand has changed his mind.</summary>
-    void DropWaitingAction()
+    public void DropWaitingAction()
     {
         NeedAttackPersist = moveUseSkill = moveAttack = false;
         CurSkillId = 0;

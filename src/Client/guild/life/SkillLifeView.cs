@@ -84,7 +84,7 @@ sealed class SkillLifeView : UIBase
 
     static void WalkTo(uint master)
     {
-        if (NPCManager.Instance.getNPCByID(master) is not { } npc) return;
+        if (NPCManager.Instance.getNPCByID(master) is not { } npc || !TaskManager.MaySetOutTo(npc)) return;
         UIManager.Instance.closeWindow(UiNameConst.ui_skill);
         TaskManager.Instance.StopCurrentTask();
         TaskManager.Instance.FindPathByNPC(npc);

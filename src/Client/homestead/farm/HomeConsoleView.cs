@@ -99,7 +99,7 @@ sealed class BtnHomeConsoleMsg : Buttons
     public static void Produce(HomeBuildVo building, int group)
     {
         UIManager.canOpenWindow = true;
-        if (building.type == Type_Depot) DepotManager.Instance.OpenWindow();
+        if (building.type == Type_Depot) BagManager.Instance.OpenDepot();
         else if (building.type == Type_Home) Home.GoToMakePlant();
         else Home.openWindowHomeHeChengWindow(group);
     }

@@ -71,7 +71,7 @@ sealed class HomeSteadAction : HomeSteadWalk
         Home._selectHomeBuildVo = Home.FindGuildVoById((int)_owner.equipId);
         if (Home._selectHomeBuildVo is null) return;
         UIManager.canOpenWindow = true;
-        if (_owner.type == Home_Build_Type.Type_Depot) DepotManager.Instance.OpenWindow();
+        if (_owner.type == Home_Build_Type.Type_Depot) BagManager.Instance.OpenDepot();
         else Home.openWindowHomeHeChengWindow(0);
         Halt();
         Home._isBuildPathFingding = false;

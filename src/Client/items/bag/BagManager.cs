@@ -41,6 +41,14 @@ sealed partial class BagManager
         Gate.Send(MSG_OPENHSK, false);
     }
 
+    /// <summary>The bag beside the player's own warehouse.</summary>
+    public void OpenDepot()
+    {
+        OpenBag();
+        UIManager.Instance.getUIFromMemory(Window)?.GetOrNull<Toggle>($"tab/{BtnBagMsg.Btn_Depot}")?.On = true;
+        BtnBagMsg.OnclickBtnDeport();
+    }
+
     /// <summary>Asks the server to sort the bag, unless that was done a moment ago.</summary>
     public void Sort()
     {

@@ -48,13 +48,14 @@ partial class TaskManager
     /// <summary>Only asks: the book changes with the answer.</summary>
     public void giveUpTask(TaskType _type, uint TaskId) => new GCAcceptDialyTaskReq(_type, take: false, TaskId).Send();
 
-    /// <summary>Takes a task out of the book.</summary>
+    /// <summary>Takes a task out of the book. Whoever has given it offers it again.</summary>
     public void giveUpTask(uint _taskId)
     {
         if (MainTask?.taskID == _taskId) MainTask = null;
         if (!_acceptTasks.Remove(_taskId) && !_progressingTasks.Remove(_taskId) && !_completeTasks.Remove(_taskId)) return;
         if (followTask?.taskID == _taskId) StopCurrentTask();
-        MarkPeople(TaskHash[_taskId]);
+        if (TaskHash[_taskId] is { acceptNPCID: not 0 } offered) changeTaskState(offered, eTaskState.eCanAccept);
+        else MarkPeople(TaskHash[_taskId]);
         CollectionManager.Instance.RemoveThingsOf(_taskId);
         TaskFollowListView.Instance?.updateTask(true);
     }

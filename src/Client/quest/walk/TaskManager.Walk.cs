@@ -37,17 +37,19 @@ partial class TaskManager
     /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>
     public void FindPathByNPC(NPC? npc)
     {
-        if (npc is null) return;
-        bool here = npc.mapID == CurrentMap;
-        if (!here && ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).followDisable != 0)
-        {
-            ViewHelper.DisplayMessageLanguage("this_map_is_not_fly");
-            return;
-        }
-        if (TalkIfNear(npc)) return;
+        if (npc is null || !MaySetOutTo(npc) || TalkIfNear(npc)) return;
         Approach(npc);
         findNPCPos(npc, true);
-        if (here) WalkOn(FolllowPath);
+        if (npc.mapID == CurrentMap) WalkOn(FolllowPath);
+    }
+
+    /// <summary>Tells the player if no way leads to somebody on another map. A window that offers the way asks before it closes.</summary>
+    public static bool MaySetOutTo(NPC npc)
+    {
+        if (npc.mapID == CurrentMap) return true;
+        if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal) return Refuse(refusal);
+        bool barred = ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).followDisable != 0;
+        return !barred || Refuse("this_map_is_not_fly");
     }
 
     /// <summary>Walks to somebody all the way, as whoever leads a cart must.</summary>
@@ -140,6 +142,16 @@ partial class TaskManager
         if (IsTaskFollow && !FolllowPath.Contains(point)) IsTaskFollow = false;
     }
 
+    /// <summary>The player has entered a map. A walk that was to go on in another one ends: its points are other places here.</summary>
+    public void DropWalkElsewhere()
+    {
+        int chosen = MessageManager.Instance.ChosenMap;
+        MessageManager.Instance.ChosenMap = 0;
+        if (chosen == 0 || chosen == CurrentMap) return;
+        TreasureMapManager.Instance.AIPathFind = IsTaskFollow = isKillEnimyTask = false;
+        curTargetPos = default;
+    }
+
     /// <summary>The walk goes on in the new map.</summary>
     public void onChangeSceneOver()
     {
@@ -167,7 +179,12 @@ partial class TaskManager
 
     static PursueState? Pursuit => CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState;
 
-    static void WalkTo(Vector3 point) => CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, point);
+    /// <summary>A skill that waits for its target would lead him back.</summary>
+    static void WalkTo(Vector3 point)
+    {
+        CharacterPlayer.sPlayerMe?.DropWaitingAction();
+        CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, point);
+    }
 
     /// <summary>The point leaves the list only when the player is on his way: he may not go where no list names him.</summary>
     public static void WalkOn(List<Vector3> points)
@@ -202,6 +219,7 @@ partial class TaskManager
     void FindDoors(int map, Vector3 point)
     {
         if (MapToMapFindPath.FindPath(CurrentMap, map) is not { } way) return;
+        MessageManager.Instance.ChosenMap = 0;
         MapToMapFindPath.GetWay(FolllowPath, way);
         FolllowPath.Insert(0, point);
     }

@@ -4,6 +4,10 @@ namespace Qinglan;
 sealed class NPCTaskDialogView : TaskPage
 {
     const string CoupleInstance = "夫妻副本";
+    /// <summary>Whoever has gone so many cells has left.</summary>
+    const int LeavesAfter = 4;
+
+    Vector3 beganAt;
 
     public static NPCTaskDialogView? Instance;
     public NPC? owner { get; set; }
@@ -14,6 +18,12 @@ sealed class NPCTaskDialogView : TaskPage
         view?.owner = npc;
         view?.setTasks();
         return view;
+    }
+
+    public override void Update()
+    {
+        if (CharacterPlayer.sPlayerMe is { Exists: true } me && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, beganAt) >= LeavesAfter)
+            UIManager.Instance.closeWindow(Window);
     }
 
     public override void OnEnable()
@@ -33,6 +43,7 @@ sealed class NPCTaskDialogView : TaskPage
     /// <summary>The menu: tasks first, then functions, as far as there are rows.</summary>
     public void setTasks()
     {
+        beganAt = CharacterPlayer.sPlayerMe?.mirroPos ?? default;
         var (tasks, npc, row) = (TaskManager.Instance, owner?.npcID ?? 0, 0);
         foreach (var task in tasks.getTaskList(npc).Where(IsOffered).Take(TASK_LEN))
             Fill(row++, tasks.setTaskTitle(task, false), BtnClickTask.OfTask).RelateTask = task;
@@ -70,8 +81,9 @@ sealed class NPCTaskDialogView : TaskPage
         HideRowsFrom(entries.Count);
     }
 
-    /// <summary>To a kill task that he has given he leads by a function.</summary>
-    static bool IsOffered(Task task) => task is not { finishType: eTaskFinish.killEnemy, acceptNPCID: not 0, taskState: eTaskState.eInProgress };
+    /// <summary>To a kill task that he has given he leads by a function, and a timed one ends by itself.</summary>
+    static bool IsOffered(Task task) => !task.IsTimeLimitTask
+        && task is not { finishType: eTaskFinish.killEnemy, acceptNPCID: not 0, taskState: eTaskState.eInProgress };
 
     static bool IsOffered(npcFunction function) => function.level <= CharacterPlayer.character_property.getLevel()
         && (function.taskId == 0 || TaskManager.Instance.CheckHaveProgressingTaskByTaskId(function.taskId));

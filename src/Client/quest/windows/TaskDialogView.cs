@@ -4,7 +4,8 @@ namespace Qinglan;
 abstract class TaskPage : Component
 {
     public const string Window = "ui_task_dialog";
-    public const int TASK_LEN = 3;
+    /// <summary>Rows of the menu. Four can be seen at a time.</summary>
+    public const int TASK_LEN = 8;
     const int CountdownSeconds = 3;
 
     [Child("Panel/title")] public Label _npcName = null!;
@@ -61,6 +62,7 @@ abstract class TaskPage : Component
     protected void HideRowsFrom(int index)
     {
         for (; index < TASK_LEN; index++) Row(index).Active = false;
+        _taskList.Get<ScrollView>().Reset();
     }
 }
 

@@ -7,7 +7,7 @@ sealed class TaskFollowListView : Component
 {
     const int StarTasks = 200, PromptDelay = 3, PromptSeconds = 10;
     const uint GuidedTask = 701010101;
-    const int TreasureBind = 46, GuidedBind = 1, EpicBind = 0;
+    const int TreasureBind = 46, GuidedBind = 1, NoBind = 0;
 
     [Child("list")] ScrollView list = null!;
     [Child("list/item")] Node _taskFollowTemplate = null!;
@@ -64,7 +64,7 @@ sealed class TaskFollowListView : Component
     public void showList(List<Task> tasks)
     {
         eventTasks.Clear();
-        ViewHelper.FormatTemplate(_taskFollowTemplate, _taskFollowGridTemplate, tasks, (Task task, Node row) => Fill(task, row));
+        ViewHelper.FormatTemplate(_taskFollowTemplate, _taskFollowGridTemplate, tasks, (Task task, int index, Node row) => Fill(task, index, row));
         ShowOffer(tasks.Count == 0);
         foreach (var task in tasks)
         {
@@ -105,13 +105,14 @@ sealed class TaskFollowListView : Component
     /// <summary>Asks whether the player wants another round of exorcisms.</summary>
     public void IsGetQuMoTask()
     {
-        UIManager.Instance.ShowMessageBox(LanguageManager.GetText("exorcism_tips"), GoToExorcist, null, PromptSeconds, "", "确定", "取消");
         Tasks.isFinishQuMo = false;
+        if (Tasks.fengmo >= ExorcismRules.MostPoints) return;
+        UIManager.Instance.ShowMessageBox(LanguageManager.GetText("exorcism_tips"), GoToExorcist, null, PromptSeconds, "", "确定", "取消");
     }
 
     static void GoToExorcist()
     {
-        if (NPCManager.Instance.getNPCByID(TaskRules.Exorcist) is not { } npc) return;
+        if (NPCManager.Instance.getNPCByID(TaskRules.Exorcist) is not { } npc || !TaskManager.MaySetOutTo(npc)) return;
         UIManager.Instance.closeAllUI(false, false);
         Tasks.FindPathByNPC(npc);
     }
@@ -136,7 +137,7 @@ sealed class TaskFollowListView : Component
         };
     }
 
-    void Fill(Task task, Node row)
+    void Fill(Task task, int index, Node row)
     {
         var name = row.Get<Label>("taskName");
         string? counted = WithCount(task);
@@ -150,10 +151,11 @@ sealed class TaskFollowListView : Component
         target.Name = $"{task.taskID}";
         target.Get<TipBind>().Id = task switch
         {
-            { taskLine: TaskType_Epic } => EpicBind,
+            { taskLine: TaskType_Epic } => NoBind,
             { taskID: GuidedTask } => GuidedBind,
             { taskLine: TaskType_TaoBao } => TreasureBind,
-            _ => _taskFollowTemplate.Children[0].Get<TipBind>().Id,
+            // The guide points at one row, not at each.
+            _ => index == 0 ? _taskFollowTemplate.Children[0].Get<TipBind>().Id : NoBind,
         };
     }
 

@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class Map
 {
     /// <summary>How much of the map a passage covers, in tiles.</summary>
-    static readonly Vector2 passage = new(1.2f, 0.6f);
+    public const float PassageWidth = 1.2f, PassageDepth = 0.6f;
 
     public readonly Node ChuanSongDianObjectLayer = new(nameof(ChuanSongDianObjectLayer));
 
@@ -17,7 +17,7 @@ partial class Map
             if (map.transferMapIDs[i] <= 0 && map.transferMapLuaActions[i] == 0) continue;
             var way = new Node($"way_{i + 1}", ChuanSongDianObjectLayer) { WorldPosition = Global.Convert3DCamera(map.transferPos[i], 0) };
             way.Layer = Layers.Of(TriggerLayer);
-            way.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(passage.X, 1, 2 * passage.Y)));
+            way.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(PassageWidth, 1, 2 * PassageDepth)));
             int id = i + 1;
             var transport = way.Add<TestTransport>(t => t.id = id);
             way.Add<LevelTrigger>(t => (t.trigger_handler, t.once, t.trigger_type) = (transport, false, LevelTrigger.Enters));

@@ -5,10 +5,14 @@ partial class MessageManager
 {
     const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
 
+    /// <summary>The map that was last asked for otherwise than by walking there, until the player enters any; 0 for none.</summary>
+    public int ChosenMap;
+
     /// <param name="mapId">0 leads to the default map.</param>
     /// <param name="bEnterByUI">The player chose the map in a window instead of walking there.</param>
     public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
     {
+        if (bEnterByUI) ChosenMap = mapId;
         if (Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight))
         {
             ViewHelper.DisplayMessageLanguage("_MapCanNotbeTransmitted");

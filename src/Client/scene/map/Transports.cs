@@ -11,15 +11,15 @@ sealed class TestTransport : LevelEventHandler
     {
         // Whoever fights by himself has only followed his prey here: in the next map he would stand for good.
         if (Global.AutoFight && !TaskManager.Instance.IsTaskFollow && Global.InMapType(MapCate.Field)) return;
-        if (OnHookSettingManager.Instance.IsWalkingBack) return;
         if (id == Seal)
         {
             LuaAction.sendAction(LuaAction.ACTION_GET_seal_Belial, 0, 0);
             return;
         }
-        Global.transportId = id;
         if (SceneManager.Instance.GetCurMapData() is { } map && id > 0 && id <= map.transferMapIDs.Length)
         {
+            if (CharacterPlayer.sPlayerMe?.IsLedPast(map.transferPos.ElementAtOrDefault(id - 1), Map.PassageWidth) == true) return;
+            Global.transportId = id;
             if (map.transferMapLuaActions[id - 1] is not 0 and var action) LuaAction.sendAction(LuaAction.ACTION_GET_ENTER_MAP, action, 0);
             else if (map.transferMapIDs[id - 1] is > 0 and var target) MessageManager.Instance.sendMessageChangeScene(target, false, true);
         }

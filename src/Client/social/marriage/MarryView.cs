@@ -46,7 +46,7 @@ sealed class MarryView : UIBase
 
     static void FindNPC(uint id)
     {
-        if (NPCManager.Instance.getNPCByID(id) is not { } npc) return;
+        if (NPCManager.Instance.getNPCByID(id) is not { } npc || !TaskManager.MaySetOutTo(npc)) return;
         UIManager.Instance.closeAllUI(false, false);
         TaskManager.Instance.IsTaskFollow = true;
         TaskManager.Instance.FindPathByNPC(npc);

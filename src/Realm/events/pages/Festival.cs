@@ -1,5 +1,8 @@
 namespace Realm;
 
+[Table("Hangup")]
+sealed record HuntingGround(int MapId, int Level, GridCell PosXz);
+
 /// <summary>From Wednesday to Sunday of every other week. Monsters then carry the five blessings.</summary>
 sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
 {
@@ -29,10 +32,21 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
         {
             Packs => (TimesTaken(row), $"{row.FullPrice},{row.Price}|{row.AwardText}|{row.Title}"),
             Gifts => (TimesTaken(row), described),
-            Places => (row.Need > 0 && Blessings.HoldsAll(Player) ? Inviting : Open, $"{described}/{row.Place}"),
+            Places => (row.Need > 0 && Blessings.HoldsAll(Player) ? Inviting : Open, $"{described}/{(row.Place.Length > 0 ? row.Place : HuntingPlace)}"),
             _ => (StateOf(row, position), $"{row.AwardText}/{Total(row)},{row.Need}"),
         };
         return ScriptMessages.Of(52, (uint)row.Page * 100, state, text, position, row.Pack);
+    }
+
+    /// <summary>Monsters far below the player carry no blessings.</summary>
+    string HuntingPlace
+    {
+        get
+        {
+            var grounds = Player.Server.Rows<HuntingGround>().OrderBy(ground => ground.Level).ToList();
+            var ground = grounds.FindLast(ground => ground.Level <= Player.Level) ?? grounds[0];
+            return $"{ground.MapId},{ground.PosXz.X},{ground.PosXz.Z}";
+        }
     }
 
     int Total(OfferRow row) => row.Page switch { Recharging => Diamonds.Bought, Spending => Diamonds.Spent, _ => 0 };

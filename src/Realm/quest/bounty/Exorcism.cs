@@ -8,14 +8,11 @@ sealed record HauntRow([Column("relatemap")] uint MapId = 0);
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
-    const int Pack = 6, Waves = 3, PointsEach = 5;
+    const int Pack = 6, Waves = 3;
     const double Seconds = 300, SecondsAfterVictory = 4;
     const Result TooFew = (Result)(-99990183), NoneLeft = (Result)(-99990184);
 
     static readonly Counter inRound = Counter.Lifetime("exorcism.round"), points = Counter.Daily("exorcism.points");
-
-    /// <summary>Two rounds a day.</summary>
-    const int MostPoints = 2 * ExorcismRules.Round * PointsEach;
 
     [OnEnter(Order = 1), OnNewDay]
     public static void Tell(Player player)
@@ -33,7 +30,7 @@ static class Exorcism
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
         if (!player.IsNearNpc(TaskRules.Exorcist)) return Result.TooFar;
-        if (player.Counters[points] >= MostPoints) return NoneLeft;
+        if (player.Counters[points] >= ExorcismRules.MostPoints) return NoneLeft;
         foreach (var member in TeamLedBy(player)) BeginRound(member);
         return Result.Done;
     }
@@ -76,8 +73,8 @@ static class Exorcism
     static void Pay(Player player)
     {
         if (player.Tasks.OfLine(Line) is not { } task) return;
-        bool paid = player.Counters[points] < MostPoints;
-        if (paid) player.Counters.Add(points, PointsEach);
+        bool paid = player.Counters[points] < ExorcismRules.MostPoints;
+        if (paid) player.Counters.Add(points, ExorcismRules.PointsEach);
         player.Finish(Deed.Activity, ExorcismRules.Activity);
         // The client sees the end of a round only while it still holds the last task.
         int count = player.Counters.Add(inRound);

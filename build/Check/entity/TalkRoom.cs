@@ -1,0 +1,27 @@
+using Qinglan;
+
+namespace Check;
+
+/// <summary>A talk has a row for all that somebody can offer at once: his functions, and the side tasks that begin or end with him.</summary>
+sealed class TalkRoom : Rule
+{
+    const string MainLine = "1";
+
+    public override void Check(Report report)
+    {
+        var functions = GameTables.Table("npc_function").Rows.Select(row => (Person: Cell(row, "npcid"), Offer: $"function {row.Id}"));
+        // Of a line without givers one task is held at a time.
+        var tasks =
+            from row in GameTables.Table("Task").Rows
+            where Cell(row, "task_type") != MainLine
+            let offer = Cell(row, "start_NPC") == "" ? $"line {Cell(row, "task_type")}" : $"task {row.Id}"
+            from column in (string[])["start_NPC", "finish_NPC"]
+            where Cell(row, column) != ""
+            select (Person: Cell(row, column), Offer: offer);
+        foreach (var person in functions.Concat(tasks).Distinct().GroupBy(offer => offer.Person))
+            if (person.Count() > TaskPage.TASK_LEN)
+                report.Add($"{person.Key} offers {person.Count()} things, and a talk has {TaskPage.TASK_LEN} rows: {string.Join(", ", person.Select(offer => offer.Offer))}");
+
+        static string Cell((string Id, System.Xml.Linq.XElement Cells) row, string column) => row.Cells.Attribute(column)?.Value ?? "";
+    }
+}
