@@ -18,9 +18,9 @@ sealed class TalkRoom : Rule
             from column in (string[])["start_NPC", "finish_NPC"]
             where Cell(row, column) != ""
             select (Person: Cell(row, column), Offer: offer);
-        foreach (var person in functions.Concat(tasks).Distinct().GroupBy(offer => offer.Person))
+        foreach (var person in functions.Concat(tasks).Distinct().GroupBy(offer => offer.Person, offer => offer.Offer))
             if (person.Count() > TaskPage.TASK_LEN)
-                report.Add($"{person.Key} offers {person.Count()} things, and a talk has {TaskPage.TASK_LEN} rows: {string.Join(", ", person.Select(offer => offer.Offer))}");
+                report.Add($"A talk has {TaskPage.TASK_LEN} rows, and {person.Key} offers {string.Join(", ", person)}");
 
         static string Cell((string Id, System.Xml.Linq.XElement Cells) row, string column) => row.Cells.Attribute(column)?.Value ?? "";
     }

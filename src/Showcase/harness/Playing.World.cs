@@ -100,9 +100,6 @@ partial class Playing
     /// <summary>In the middle of the screen, clear of the HUD.</summary>
     static bool IsInView(Node figure) => (ChestOf(figure) / App.ScreenSize - new Vector2(0.5f)).Length() < 0.25f;
 
-    static (int, int) CellBefore(NPC npc)
-    {
-        AStarAlgorithm.GetInstance().GamePointToIndex(npc.pathLocatePos, out int x, out int z);
-        return (x, z);
-    }
+    /// <summary>He may stand on another map, so the grid of the present one cannot tell.</summary>
+    static (int, int) CellBefore(NPC npc) => ((int)(npc.pathLocatePos.X / PathGrid.CellSize), (int)(npc.pathLocatePos.Z / PathGrid.CellSize));
 }
