@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Presses the buttons that Enter and Escape stand for. A layout names them with <c>key=</c>; a close button, "确定" and
-/// "取消" need not say it. Buttons in scrolled lists belong to their rows, and no key stands for them.</summary>
+/// "取消" need not say it, except in scrolled lists, whose buttons belong to their rows.</summary>
 public static class ButtonKeys
 {
     /// <summary>Clicks the window's button for this key; false if it has none that the player could touch.</summary>
@@ -28,7 +28,7 @@ public static class ButtonKeys
     }
 
     static IEnumerable<ButtonLook> Below(Node group, Key key) =>
-        group.All<ButtonLook>().Where(button => button.Key == key && !IsScrolled(button.Node));
+        group.All<ButtonLook>().Where(button => button.Key == key && (button.NamesKey || !IsScrolled(button.Node)));
 
     static bool IsScrolled(Node? node) => node is not null && (node.GetOrNull<ScrollView>() is not null || IsScrolled(node.Parent));
 }

@@ -11,6 +11,8 @@ sealed class ButtonLook : Component
 
     /// <summary>Enter or Escape, if one of them stands for this button.</summary>
     public Key Key { get; set; }
+    /// <summary>The layout itself names the key, which therefore holds in a scrolled list too.</summary>
+    internal bool NamesKey { get; set; }
     /// <summary>It is the cross in a window's corner.</summary>
     public bool Closes { get; set; }
 
@@ -29,6 +31,6 @@ sealed class ButtonLook : Component
     {
         var from = (ButtonLook)source;
         (ShownLit, ShownPressed, Silent) = (from.ShownLit, from.ShownPressed, from.Silent);
-        (Key, Closes) = (from.Key, from.Closes);
+        (Key, NamesKey, Closes) = (from.Key, from.NamesKey, from.Closes);
     }
 }

@@ -73,6 +73,15 @@ static class TaskChapters
     }
 
     [Chapter]
+    static void TalkingAndLeaving(Playing game)
+    {
+        game.Enter(new(Level: 60)).TalkTo("了尘").Picture("sees the first of the abbot's offers").Check(!Shows("消除杀孽"));
+        game.Answer("告辞").Gone(Talk).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
+        game.Picture("finds his own warehouse").CloseWindows();
+        game.TalkTo("老秤").Hold(Key.D, 3).Gone(Talk);
+    }
+
+    [Chapter]
     static void AskingForHelp(Playing game)
     {
         game.Enter(At(10031, 23)).Tap("table/Table2").Tap("ui_task/help").Await(() => game.OnRealm.LeadsTeam);

@@ -23,7 +23,7 @@ static partial class UiBuilder
     {
         (look.Silent, look.Closes) = (kind.Name == "skill", kind.Name == "close");
         var usual = look.Closes || part.Text == "取消" ? Key.Escape : part.Text == "确定" ? Key.Enter : Key.None;
-        look.Key = part.Choice("key", usual);
+        (look.Key, look.NamesKey) = (part.Choice("key", usual), part.Get("key") is not null);
     });
 
     /// <summary>Pictures that are no sprites of the skin are textures to be loaded.</summary>
