@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Client.Tests;
 
 /// <summary>Whatever a server answers, the game goes on and the player can choose another one.</summary>
@@ -28,4 +31,28 @@ public class BadServerTests
     [InlineData("file:///etc/passwd")]
     [InlineData("nonsense")]
     public async Task An_address_of_another_kind_is_a_failed_request(string address) => Assert.Null(await HttpRequest.Get(address));
+
+    [Fact]
+    public async Task An_answer_without_end_is_a_failed_request_and_not_kept()
+    {
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        var answering = Task.Run(async () =>
+        {
+            using var client = await door.AcceptTcpClientAsync();
+            var stream = client.GetStream();
+            long sent = 0;
+            try
+            {
+                await stream.WriteAsync("HTTP/1.1 200 OK\r\n\r\n"u8.ToArray());
+                for (var dots = new byte[1 << 16]; ; sent += dots.Length) await stream.WriteAsync(dots);
+            }
+            catch (IOException)
+            {
+                return sent;
+            }
+        });
+        Assert.Null(await HttpRequest.Get($"http://{door.LocalEndpoint}/"));
+        Assert.InRange(await answering, 1, 64 << 20);
+    }
 }

@@ -22,7 +22,7 @@ sealed partial class Player
     /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
     /// <summary>Unix time until which his name blinks for an attack without need, and many may punish him; 0 for none.</summary>
-    public uint OutlawUntil => Role.OutlawUntil > Server.UnixTime ? Role.OutlawUntil : 0;
+    public uint OutlawUntil => Server.Credible(Role.OutlawUntil, PkRules.Grudge) > Server.UnixTime ? Role.OutlawUntil : 0;
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
         && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other), IsOutlaw: other.OutlawUntil != 0));
