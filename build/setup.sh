@@ -172,17 +172,34 @@ build_program() {
 
 content_sources="content build/Pack src/Engine src/Rules $settings"
 
-# build_content [draft]: drafts are made faster and good enough for tests
+# build_content [draft|start]: drafts are made faster and good enough for tests. At the start some maps may be missing, for
+# which finish_content cares.
 build_content() {
     local stamp=.build/stamps/content
     fresh $stamp $content_sources && return
     build build/Pack src/Engine src/Rules || return
     if [ $# = 0 ]; then
         stamped $stamp pack
+    elif [ $1 = start ]; then
+        rm -f $stamp $stamp-draft
+        touch $stamp.new
+        pack --start || return
+        is_coming || mv $stamp.new $stamp
     elif ! fresh $stamp-$1 $content_sources; then
         rm -f $stamp
         stamped $stamp-$1 pack --$1
     fi
+}
+
+# Whether a part of the content is still to come
+is_coming() {
+    [ -n "$(find .build/content -name '*.coming' -print -quit)" ]
+}
+
+# finish_content PROCESS: makes the rest beside the game, which goes first, and ends with it. The next start goes on from there.
+finish_content() {
+    is_coming || return 0
+    nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 2>&1 9>&- &
 }
 
 # pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.
@@ -197,7 +214,7 @@ pack() {
     done
 }
 
-# build_all [draft]: the program and the content. The compiler uses few cores, so the painters work beside it.
+# build_all [draft|start]: the program and the content. The compiler uses few cores, so the painters work beside it.
 build_all() {
     local painters='' status=0
     doing 0 100 25 'Compiling'

@@ -21,7 +21,8 @@ abstract class Family
 }
 
 /// <param name="Percent">Tell only how many per cent are done.</param>
-sealed record Options(bool Draft, string? Only, bool Percent = false);
+/// <param name="Start">Leave out what the game can start without.</param>
+sealed record Options(bool Draft, string? Only, bool Percent = false, bool Start = false);
 
 /// <summary>A fault in a source file, told with its place.</summary>
 sealed class SourceException(string message) : Exception(message)

@@ -5,6 +5,9 @@ sealed class Output
 {
     readonly Dictionary<string, List<(string Entry, byte[] Bytes)>> bundles = [];
 
+    /// <summary>How much of the work is done, from 0 to 1, if the job tells it.</summary>
+    public float Part { get; set; }
+
     public IEnumerable<string> Bundles => bundles.Keys;
 
     /// <summary>Adds an asset in a bundle of its own: Add("UI/Prefab/ui_bag.layout", …) is asked for as "UI/Prefab/ui_bag".</summary>
@@ -14,10 +17,13 @@ sealed class Output
     /// <summary>Adds one of several assets that travel together.</summary>
     public void Add(string bundle, string entry, byte[] bytes)
     {
-        string name = $"assets/resources/{bundle.ToLowerInvariant()}.trove";
+        string name = PlaceOf(bundle) + ".trove";
         if (!bundles.TryGetValue(name, out var entries)) bundles[name] = entries = [];
         entries.Add((entry, bytes));
     }
+
+    /// <summary>In the content folder, without its extension.</summary>
+    public static string PlaceOf(string bundle) => $"assets/resources/{bundle.ToLowerInvariant()}";
 
     public void Write(string folder)
     {

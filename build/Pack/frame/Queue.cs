@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Pack;
 
 /// <summary>Makes many pieces at a time. The heavy ones have workers of their own, so that no other waits for their turn.</summary>
-sealed class Queue(List<Piece> pieces, List<string> faults, bool percent)
+sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false, Action<Piece>? made = null)
 {
     readonly ConcurrentQueue<Piece> heavy = new(pieces.Where(static piece => piece.Job.Heavy)),
         others = new(pieces.Where(static piece => !piece.Job.Heavy).OrderByDescending(static piece => piece.Job.Long));
@@ -45,6 +45,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent)
         {
             var clock = Stopwatch.StartNew();
             piece.Make();
+            made?.Invoke(piece);
             Tell(piece, clock.Elapsed.TotalSeconds);
         }
         catch (Exception e) when (Cache.IsUnusable(e))

@@ -9,6 +9,9 @@ sealed record Repository(string Root)
     public string Content => Path.Combine(Root, "content");
     public string Result => Path.Combine(Root, ".build", "content");
 
+    /// <summary>Held by whoever changes the result.</summary>
+    public FileStream LockResult() => Cache.Lock(Result + ".lock");
+
     public static Repository Find()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)

@@ -10,18 +10,36 @@ static class Workshop
     static readonly string[] bundleWriters = ["build/Pack/frame/Bundle.cs", "build/Pack/frame/Output.cs"];
 
     /// <summary>False if a source is at fault; every fault is told, not only the first.</summary>
-    public static bool Build(Repository repository, Options options)
+    public static bool Build(Repository repository, Options options) => Guarded(faults =>
+    {
+        var wanted = Pieces(repository, options, faults);
+        Cache.MarkUsed(wanted.Where(static piece => piece.Exists).Select(static piece => piece.Folder));
+        var missing = wanted.FindAll(piece => !piece.Exists && !(options.Start && piece.Job.Later is not null));
+        new Queue(missing, faults, options.Percent).Run();
+        if (faults.Count == 0) Assemble(repository, wanted, complete: options.Only is null);
+        if (options is { Only: null, Start: false }) Cache.Clean();
+    });
+
+    /// <summary>Makes what the game has started without, as long as it runs.</summary>
+    /// <param name="game">The number of its process.</param>
+    public static bool BuildBeside(Repository repository, int game) => Guarded(faults =>
+    {
+        var coming = new Coming(repository, Pieces(repository, new(Draft: false, Only: null), faults));
+        using var watch = new Timer(_ =>
+        {
+            // Whatever is half done is begun anew by the next start.
+            if (!Runs(game)) Environment.Exit(0);
+            coming.TellProgress();
+        }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
+        new Queue(coming.Pieces, faults, made: coming.Place).Run();
+    });
+
+    static bool Guarded(Action<List<string>> build)
     {
         var faults = new List<string>();
-        var wanted = Families().Where(f => options.Only is null || f.Name == options.Only)
-            .SelectMany(f => Pieces(f, repository, options, faults)).ToList();
-        var missing = wanted.FindAll(static piece => !Directory.Exists(piece.Folder));
         try
         {
-            Cache.MarkUsed(wanted.Except(missing).Select(static piece => piece.Folder));
-            new Queue(missing, faults, options.Percent).Run();
-            if (faults.Count == 0) Assemble(repository, wanted, complete: options.Only is null);
-            if (options.Only is null) Cache.Clean();
+            build(faults);
         }
         catch (Exception e) when (Cache.IsUnusable(e))
         {
@@ -31,6 +49,22 @@ static class Workshop
         foreach (string fault in faults.Distinct()) Console.Error.WriteLine(fault);
         return faults.Count == 0;
     }
+
+    static bool Runs(int process)
+    {
+        try
+        {
+            using var found = System.Diagnostics.Process.GetProcessById(process);
+            return !found.HasExited;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
+
+    static List<Piece> Pieces(Repository repository, Options options, List<string> faults) =>
+        [.. Families().Where(f => options.Only is null || f.Name == options.Only).SelectMany(f => Pieces(f, repository, options, faults))];
 
     static IEnumerable<Family> Families() => Assembly.GetExecutingAssembly().GetTypes()
         .Where(t => t.IsSubclassOf(typeof(Family)) && !t.IsAbstract)
@@ -56,32 +90,26 @@ static class Workshop
         }
     }
 
-    /// <summary>Links the results into this checkout and removes what no source makes any more.</summary>
+    /// <summary>Copies the results into this checkout and removes what no source makes any more. A note stands for each piece
+    /// that is still to come.</summary>
     static void Assemble(Repository repository, List<Piece> pieces, bool complete)
     {
+        using var mine = repository.LockResult();
         var kept = new HashSet<string>();
         foreach (var piece in pieces)
-            foreach (string file in Directory.GetFiles(piece.Folder, "*", SearchOption.AllDirectories))
+        {
+            if (!piece.Exists)
             {
-                string target = Path.Combine(repository.Result, Path.GetRelativePath(piece.Folder, file));
+                kept.Add(Coming.Announce(repository, piece));
+                continue;
+            }
+            foreach (string target in piece.CopyTo(repository.Result))
                 if (!kept.Add(target))
                     throw new InvalidOperationException($"{piece.Name} makes {Path.GetFileName(target)}, which another piece makes too");
-                Place(file, target);
-            }
+        }
         if (!complete) return;
         Directory.CreateDirectory(repository.Result);
         foreach (string file in Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories))
             if (!kept.Contains(file)) File.Delete(file);
-    }
-
-    static void Place(string file, string target)
-    {
-        var (from, to) = (new FileInfo(file), new FileInfo(target));
-        if (to.Exists && to.Length == from.Length && to.LastWriteTimeUtc == from.LastWriteTimeUtc) return;
-        to.Directory!.Create();
-        // A game that runs meanwhile reads the old file or the new one, never a part.
-        var draft = from.CopyTo(target + ".new", overwrite: true);
-        draft.LastWriteTimeUtc = from.LastWriteTimeUtc;
-        draft.MoveTo(target, overwrite: true);
     }
 }

@@ -10,27 +10,40 @@ sealed class MapFamily : Family
     const int windowHeight = 622;
     const int tileQuality = 90, windowQuality = 92;
 
+    /// <summary>The stage on which heroes are created, and the map in which they begin.</summary>
+    static readonly string[] first = ["stage", "meadow"];
+
     public override string Name => "maps";
     public override string ReadByJobs => PropSources.Folder;
     public override bool HasDrafts => true;
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
-        Places.CheckExits(repository.Files("maps", "*.places")
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), Places.Read));
-        foreach (string layout in repository.Files("maps", "*.map"))
+        var allPlaces = repository.Files("maps", "*.places").ToDictionary(file => Path.GetFileNameWithoutExtension(file), Places.Read);
+        Places.CheckExits(allPlaces);
+        foreach (string name in Nearest(allPlaces))
         {
-            string name = Path.GetFileNameWithoutExtension(layout), places = Path.ChangeExtension(layout, ".places");
+            string layout = Path.Combine(repository.Content, Name, name + ".map"), places = Path.ChangeExtension(layout, ".places");
             string[] sources = PropSources.With(repository, layout);
-            yield return new(name, sources, output => Paint(layout, options.Draft, output), Heavy: true);
+            yield return new(name, sources, output => Paint(layout, options.Draft, output), Heavy: true,
+                Later: first.Contains(name) ? null : $"Maps/{MapReader.Read(layout).Number}");
             yield return new($"{name}-grid", [.. sources, places], output => Grid(layout, places, output));
         }
+    }
+
+    /// <summary>In the order in which a new player can reach them.</summary>
+    static List<string> Nearest(Dictionary<string, List<Place>> places)
+    {
+        List<string> order = [.. first];
+        for (int i = 0; i < order.Count; i++)
+            order.AddRange(places[order[i]].Where(place => place.Kind == "exit").Select(Places.MapBehind).Where(map => !order.Contains(map)).Distinct());
+        return [.. order, .. places.Keys.Except(order)];
     }
 
     static void Paint(string file, bool draft, Output output)
     {
         var layout = MapReader.Read(file);
-        using var picture = Painter.Paint(Planter.Plant(layout), draft ? Quality.Draft : Quality.Full);
+        using var picture = Painter.Paint(Planter.Plant(layout), draft ? Quality.Draft : Quality.Full, tell: part => output.Part = part);
         var tiles = picture.Tiles(tileQuality);
         for (int i = 0; i < tiles.Length; i++) output.Add($"Maps/{layout.Number}", $"TILE_{i + 1:00}.jpg", tiles[i]);
         output.Add($"UI/Texture/smallmap/{layout.Number}.jpg", picture.Small(windowHeight, windowQuality));

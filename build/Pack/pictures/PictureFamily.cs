@@ -7,6 +7,9 @@ namespace Pack.Pictures;
 /// <summary>Pictures that fill the screen, such as those of the loading screen.</summary>
 sealed class PictureFamily : Family
 {
+    /// <summary>That of the title, and one for the first loading screen.</summary>
+    static readonly string[] first = ["lake", "gate"];
+
     public override string Name => "pictures";
     public override string ReadByJobs => PropSources.Folder;
     public override bool HasDrafts => true;
@@ -22,8 +25,10 @@ sealed class PictureFamily : Family
             string[] FigureSources(Source figure) => catalogue.SourcesOf(catalogue.Named(figure.Name).SourceFile);
             string map = Scenery.MapFile(repository, lines[0]);
             string[] sources = [file, .. PropSources.With(repository, map), .. lines.Skip(1).SelectMany(FigureSources).Distinct()];
-            return new Job(Path.GetFileNameWithoutExtension(file), sources,
-                output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)), Heavy: true);
+            string name = Path.GetFileNameWithoutExtension(file);
+            return new Job(name, sources,
+                output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)),
+                Heavy: true, Later: first.Contains(name) ? null : lines[0].Name);
         }),
     ];
 }

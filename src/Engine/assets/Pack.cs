@@ -51,6 +51,23 @@ public sealed class Pack : EngineObject
     public static string[] FindDamaged(string folder) =>
         [.. PackFolder.ArchivesIn(folder).AsParallel().Where(file => !Archive.CanOpen(file)).Order(StringComparer.Ordinal)];
 
+    /// <summary>How many per cent of the way are done to a part of the content that is still being made, as in the first minutes
+    /// after the game was installed. Null if it is there, or will not come.</summary>
+    public static int? Coming(string path)
+    {
+        try
+        {
+            string note = PackFolder.NoteOf(Host.Options.Content, path);
+            if (!File.Exists(note)) return null;
+            return int.TryParse(File.ReadAllText(note).Split(' ')[^1], out int percent) ? percent : 0;
+        }
+        catch (IOException)
+        {
+            // It has come between the two looks.
+            return null;
+        }
+    }
+
     /// <summary>Whether there is such an asset; nothing is loaded or logged.</summary>
     public bool Has<T>(string path) where T : Asset => !Gone && Has(typeof(T), path);
 

@@ -55,6 +55,9 @@ sealed class PackFolder(string content, bool updatable = true) : PackPlace
     public static string[] ArchivesIn(string folder) =>
         Directory.Exists(Below(folder)) ? Directory.GetFiles(Below(folder), "*" + Extension, SearchOption.AllDirectories) : [];
 
+    /// <summary>What lies in the place of an archive that is still being made.</summary>
+    public static string NoteOf(string folder, string path) => Below(folder) + path.ToLowerInvariant() + ".coming";
+
     public override (string File, string? Name)? Find(string path)
     {
         if (FileAt(path) is { } own) return (own, null);

@@ -39,6 +39,8 @@ static class Places
                 throw exit.Fault($"exit {exit.Name} needs to=MAP/PLACE, a place of another map to enter");
     }
 
+    public static string MapBehind(Place exit) => exit.More.Split("to=")[1].Split('/')[0];
+
     /// <summary>Every place must be reachable; cells that are not are closed, so that nobody is ever put
     /// there.</summary>
     public static void Check(List<Place> places, Cells cells)

@@ -69,7 +69,8 @@ sealed partial class LoadingProgress : Component
     public override void Update()
     {
         if (workComplete) return;
-        if (_currentProgress is { } step) Advance(step);
+        if (AwaitsGround()) { }
+        else if (_currentProgress is { } step) Advance(step);
         else if (listProgress.TryDequeue(out var next)) Begin(next);
         else if (JudjeReView()) LoadingEnd();
         if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
@@ -103,7 +104,11 @@ sealed partial class LoadingProgress : Component
     /// <summary>Number of a hint.</summary>
     public static int getRandom() => Dice.Shared.Next(Constant.LOAD_TIP_MIN, Math.Max(Constant.LOAD_TIP_MAX, Constant.LOAD_TIP_MIN + 1));
 
-    public static string randomBgTextrueName() => "loading" + Dice.Shared.Next(1, 4);
+    public static string randomBgTextrueName()
+    {
+        string[] there = [.. Enumerable.Range(1, 3).Select(number => $"loading{number}").Where(name => Pack.Coming(Backgrounds + name) is null)];
+        return there.Length > 0 ? there[Dice.Shared.Next(0, there.Length)] : "loading1";
+    }
 
     /// <summary>Whether the ground of the new map lies there.</summary>
     public static bool JudjeReView() => testtest.gMap is { m_bLoadMapTilesAyns: true };
@@ -151,7 +156,8 @@ sealed partial class LoadingProgress : Component
     {
         if (step.percent != lastPercent) (lastPercent, lastMove) = (step.percent, Time.RealNow);
         float passed = (float)(Time.RealNow - startTime) / step.waitTime;
-        SetProgressBarPos(float.Lerp(step.barFrom, step.barTo, Math.Clamp(Math.Min(step.percent / 100f, passed), 0, 1)), "");
+        float there = float.Lerp(step.barFrom, step.barTo, Math.Clamp(Math.Min(step.percent / 100f, passed), 0, 1));
+        SetProgressBarPos(float.Lerp(painted, 1, there), "");
         if (passed < 1 || step.percent < 100) return;
         _currentProgress = null;
         if (listProgress.Count == 0) ClearUp();

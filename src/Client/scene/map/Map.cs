@@ -64,7 +64,11 @@ sealed partial class Map : MapBase
 
     /// <summary>Whether one can go there: the map has a grid and a ground, and neither is damaged.</summary>
     public static bool Exists(MapDataItem record) =>
-        record.clientNO > 0 && ReadGrid(record) is not null && Pack.Open(TilesFile($"{record.clientNO}")) is { Names.Count: > 0 };
+        record.clientNO > 0 && ReadGrid(record) is not null
+        && (Coming(record) is not null || Pack.Open(TilesFile($"{record.clientNO}")) is { Names.Count: > 0 });
+
+    /// <summary>How many per cent are done of a ground that is still being painted; null if it is there.</summary>
+    public static int? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
 
     /// <summary>The map goes, and with it everything that lies in it.</summary>
     public void Destroy()

@@ -1,0 +1,56 @@
+namespace Pack;
+
+/// <summary>Pieces that are still being made while the game runs. In the place of each lies a note with the name of its result
+/// and how many per cent of the way to it are done: the loading screen shows them, and waits until the note has gone.</summary>
+sealed class Coming
+{
+    readonly Repository repository;
+
+    /// <param name="all">Of these, the ones that a note stands for.</param>
+    public Coming(Repository repository, List<Piece> all)
+    {
+        this.repository = repository;
+        Pieces = all.FindAll(IsAwaited);
+    }
+
+    public List<Piece> Pieces { get; }
+
+    /// <summary>Writes the first note, and names its file.</summary>
+    public static string Announce(Repository repository, Piece piece)
+    {
+        string note = NoteOf(repository, piece);
+        Directory.CreateDirectory(Path.GetDirectoryName(note)!);
+        Write(note, piece, 0);
+        return note;
+    }
+
+    /// <summary>They are made in their order, so whoever waits for one also waits for those before it.</summary>
+    public void TellProgress()
+    {
+        using var mine = repository.LockResult();
+        float all = 0, done = 0;
+        foreach (var piece in Pieces)
+        {
+            all += piece.Job.Effort;
+            done += piece.Job.Effort * piece.Part;
+            if (IsAwaited(piece)) Write(NoteOf(repository, piece), piece, (int)(done / all * 100));
+        }
+    }
+
+    /// <summary>The piece takes the place of its note.</summary>
+    public void Place(Piece piece)
+    {
+        using var mine = repository.LockResult();
+        if (!IsAwaited(piece)) return;
+        piece.CopyTo(repository.Result);
+        File.Delete(NoteOf(repository, piece));
+    }
+
+    /// <summary>False once other content has been put together, such as that of the tests.</summary>
+    bool IsAwaited(Piece piece) => piece.Job.Later is not null && NoteOf(repository, piece) is var note
+        && File.Exists(note) && File.ReadAllText(note).StartsWith(IdOf(piece), StringComparison.Ordinal);
+
+    static void Write(string note, Piece piece, int percent) => File.WriteAllText(note, $"{IdOf(piece)} {percent}");
+    static string IdOf(Piece piece) => Path.GetFileName(piece.Folder);
+    static string NoteOf(Repository repository, Piece piece) => Path.Combine(repository.Result, Output.PlaceOf(piece.Job.Later!) + ".coming");
+}
