@@ -46,6 +46,26 @@ public sealed class TravelTests : IDisposable
         Assert.True(world.Until(() => there.Role.Place.X > entrance.X, 2));
     }
 
+    /// <summary>In the first minutes after the game was installed, maps are still being painted.</summary>
+    [Fact]
+    public void A_ground_in_the_making_is_awaited()
+    {
+        string ground = Land.TilesOf(world.Stage, 102), hidden = ground + ".new", note = Path.ChangeExtension(ground, ".coming");
+        File.Move(ground, hidden);
+        File.WriteAllText(note, "forest 40");
+        var there = world.Server.Players.Values.Single();
+        there.Travel(world.Server.Maps.EntranceOf(Forest)!);
+        Assert.True(world.Until(() => LoadingProgress._instance is { _bar.Value: > 0.35f }));
+        // Both waits together are longer than the screen's patience with a map that does not come on.
+        Assert.False(world.Until(() => Global.m_bInGame, 40));
+        File.WriteAllText(note, "forest 80");
+        Assert.False(world.Until(() => Global.m_bInGame, 40));
+        File.Move(hidden, ground);
+        File.Delete(note);
+        Assert.True(world.Until(() => Global.m_bInGame));
+        Assert.Equal(Forest, Here);
+    }
+
     [Fact]
     public void A_map_of_the_same_scene_follows_without_loading()
     {

@@ -1,0 +1,57 @@
+using Pack;
+
+namespace EngineTests;
+
+/// <summary>Content that is made while the game runs.</summary>
+public sealed class ComingTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("coming-test-").FullName;
+    readonly Repository repository;
+    readonly Piece piece;
+    readonly string note, ground;
+
+    public ComingTests()
+    {
+        repository = new(folder);
+        piece = new("maps/city", Path.Combine(folder, "cache", "city"), new("city", [], output => output.Add("Maps/100", "TILE_01.jpg", [1]), Later: "Maps/100"));
+        note = Coming.Announce(repository, piece);
+        ground = Path.ChangeExtension(note, ".trove");
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_piece_takes_the_place_of_its_note()
+    {
+        Assert.EndsWith(" 0", File.ReadAllText(note));
+        var coming = new Coming(repository, [piece]);
+        piece.Make();
+        coming.TellProgress();
+        Assert.EndsWith(" 100", File.ReadAllText(note));
+        coming.Place(piece);
+        Assert.Equal([ground], Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories));
+    }
+
+    /// <summary>The tests of the same checkout have put their drafts there.</summary>
+    [Fact]
+    public void Nothing_comes_into_other_content()
+    {
+        var coming = new Coming(repository, [piece]);
+        File.Delete(note);
+        piece.Make();
+        coming.TellProgress();
+        coming.Place(piece);
+        Assert.Empty(Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories));
+    }
+
+    /// <summary>The program was ended while it wrote.</summary>
+    [Fact]
+    public void What_was_half_written_is_made_anew()
+    {
+        string half = Directory.CreateDirectory(piece.Folder + ".new").FullName;
+        File.WriteAllText(Path.Combine(half, "half"), "");
+        Assert.False(piece.Exists);
+        piece.Make();
+        Assert.Equal([Path.GetFileName(ground)], Directory.GetFiles(piece.Folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
+    }
+}
