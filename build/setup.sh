@@ -19,7 +19,7 @@ screen='Xvfb:xvfb xauth:xauth'
 
 # Whatever is said takes the place of the line that moves.
 say() {
-    [ -z "${steps:-}" ] || printf '\r\033[K' >&2
+    [ -z "${steps:-}" ] || [ ! -t 2 ] || printf '\r\033[K' >&2
     echo "$*" >&2
 }
 
@@ -96,8 +96,9 @@ install_missing() {
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
     # The password is asked for before the line begins to move.
-    [ "$(id -u)" = 0 ] || { sudo='sudo'; sudo -v; }
+    [ "$(id -u)" = 0 ] || { sudo='sudo'; sudo -v || true; }
     log=$(mktemp)
+    [ -n "${steps:-}" ] || echo "Installing ${missing[*]} ..." >&2
     doing 0 10 20 "Installing ${missing[*]}"
     $sudo apt-get update > "$log" 2>&1 || true
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
@@ -193,7 +194,7 @@ build_content() {
 
 # Whether a part of the content is still to come
 is_coming() {
-    [ -n "$(find .build/content -name '*.coming' -print -quit)" ]
+    [ -n "$(find .build/content -name '*.coming' -print -quit 2> /dev/null)" ]
 }
 
 # finish_content PROCESS: makes the rest beside the game, which goes first, and ends with it. The next start goes on from there.

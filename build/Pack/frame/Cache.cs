@@ -4,7 +4,7 @@ namespace Pack;
 /// building the same thing.</summary>
 static class Cache
 {
-    const long memoryOfTwo = 10L << 30;
+    const long memoryOfTwo = 14L << 30;
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
 
     public static readonly string Folder = Environment.GetEnvironmentVariable("QINGLAN_CACHE")

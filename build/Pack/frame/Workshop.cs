@@ -31,7 +31,8 @@ static class Workshop
             if (!Runs(game)) Environment.Exit(0);
             coming.TellProgress();
         }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
-        new Queue(coming.Pieces, faults, made: coming.Place).Run();
+        // One at a time: the game needs memory too, and the nearest map comes sooner.
+        new Queue(coming.Pieces, faults, made: coming.Place, heavyAtOnce: 1).Run();
     });
 
     static bool Guarded(Action<List<string>> build)
