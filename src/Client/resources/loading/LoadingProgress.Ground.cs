@@ -22,7 +22,8 @@ partial class LoadingProgress
         }
         if (percent != lastPercent) (lastPercent, lastMove) = (percent, Time.RealNow);
         painted = Math.Max(painted, percent / 100f * PaintedPart);
-        SetProgressBarPos(painted, "  地图绘制中，请稍候");
+        SetProgressBarPos(painted, "");
+        _loadTips.Text = "此地的地图正在绘制，请稍候";
         return true;
     }
 }
