@@ -84,7 +84,7 @@ static class RealmUnderAttack
         async Task LogIn(string name)
         {
             string answer = await Post("/gmws/sdkLogin.php", new StringContent(JsonSerializer.Serialize(new { id = name, sid = Password })));
-            if (answer.Contains("1000", StringComparison.Ordinal)) loggedIn++;
+            if (JsonDocument.Parse(answer).RootElement.GetProperty("password").GetString() != "") loggedIn++;
         }
 
         async Task<string> Post(string path, HttpContent form) => await (await web.PostAsync(path, form, end.Token)).Content.ReadAsStringAsync(end.Token);
