@@ -13,7 +13,8 @@ public sealed class ComingTests : IDisposable
     public ComingTests()
     {
         repository = new(folder);
-        piece = new("maps/city", Path.Combine(folder, "cache", "city"), new("city", [], output => output.Add("Maps/100", "TILE_01.jpg", [1]), Later: "Maps/100"));
+        var job = new Job("city", [], output => output.Add("Maps/100", "TILE_01.jpg", [1]), Later: "Maps/100");
+        piece = new("maps/city", Path.Combine(folder, "cache", "city"), job);
         note = Coming.Announce(repository, piece);
         ground = Path.ChangeExtension(note, ".trove");
     }
