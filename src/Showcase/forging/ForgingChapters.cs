@@ -124,7 +124,8 @@ static class ForgingChapters
         game.Spend("lockingPanel/sure", LockJade).Check(At(place).RefineAtrbNext.Count == 0 && At(place).RefineAtrb[1].Value == rolled[1].Value);
 
         // The blade's three rows take the best of four, and none of magic.
-        game.Change(spare, record => record with { Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] }).Tap("tab1").Tap("tab2").Tap("right/move_btn");
+        game.Change(spare, record => record with { Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });
+        game.Tap("tab1").Tap("tab2").Tap("right/move_btn");
         game.Tap("moveEquip/left/item").Tap($"refine_{place}").Tap("moveEquip/right/item").Tap($"refine_{spare}").Picture("has chosen two pieces", 3);
         game.Tap("moveEquip/move_btn").Confirm().Read("属性已替换");
         game.Check(RefineEquipManager.Instance.SelectVo?.instanceId == place && game.OnRealm.Role.Owns(donor) == 0);

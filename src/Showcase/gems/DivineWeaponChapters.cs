@@ -19,7 +19,7 @@ static class DivineWeaponChapters
         int power = Me.getFightPower();
         game.TapFunction("shenbing").Tap("btn_hechen").Read("不足").Check(!Weapon.bOpen).Picture("lacks one stone");
         game.Give(Stone).Tap("btn_hechen").Await(() => Weapon.bOpen).Tap("btn_shenji").Read("经验不足");
-        game.Give(Money.Experience(1).Item, 1500).Tap("btn_shenji").Await(() => Weapon.uLevel2 == 1).Picture("has raised it a level");
+        game.Give(Money.Experience(1).Item, 1500).Tap("btn_shenji").Await(() => Weapon.uLevel2 == 1).Read("升级成功").Picture("has raised it a level");
 
         // The first steps are certain, and take no luck stone. Later luck decides.
         game.Give(SpiritStone, 900).Give(LuckStone, 5).Tap("btn_close").Open("ui_bag").Use(SpiritStone);

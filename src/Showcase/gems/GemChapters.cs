@@ -100,7 +100,8 @@ static class GemChapters
         game.Tap("Button_Inherit").Read("继承成功").Check(Blade.intensifyLevel == 12 && Power > power && Gold == 35_000).Picture("has inherited");
 
         // Refining alone travels under the number that elsewhere means stars.
-        game.Tap("Inherit/Item2").Tap($"EquipPanel/{old}").Tap("choose2").Read("须高于").Tap("choose1").Picture("compares what refining has given").Tap("Button_Inherit");
+        game.Tap("Inherit/Item2").Tap($"EquipPanel/{old}").Tap("choose2").Read("须高于");
+        game.Tap("choose1").Picture("compares what refining has given").Tap("Button_Inherit");
         game.Await(() => Gold == 10_000).Restart().Check(Blade is { intensifyLevel: 12, starLevel: 0, RefineAtrb: [{ Value: 12 }, _, _, _] });
     }
 

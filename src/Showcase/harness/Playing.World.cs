@@ -38,7 +38,8 @@ partial class Playing
         var (shown, before) = (NumberOf(figure), power());
         step();
         Await(() => power() != before, what: "a change of power").Wait(AfterTap);
-        return Check(NumberOf(figure) - shown == power() - before, $"{figure} went from {shown} to {NumberOf(figure)}, and the power from {before} to {power()}");
+        var (promised, gained) = (NumberOf(figure) - shown, power() - before);
+        return Check(promised == gained, $"{figure} has grown by {promised}, and the power by {gained}");
     }
 
     int NumberOf(string label) => int.Parse(string.Concat(ColorConst.GetClearColorString(TextOf(label)).Where(char.IsAsciiDigit)));

@@ -27,7 +27,8 @@ public partial class ChoiceTests
         Assert.Equal(chosen, Marks());
 
         string[] Marks() => [.. game.See(window).All<Widget>().Where(widget => widget.Alpha > 0).Select(widget => widget.Node)
-            .Where(node => node.GetOrNull<Toggle>()?.On ?? Mark().IsMatch(node.Name)).Select(node => $"{node.Parent!.Parent!.Name}/{node.Parent.Name}/{node.Name}")];
+            .Where(node => node.GetOrNull<Toggle>()?.On ?? Mark().IsMatch(node.Name))
+            .Select(node => $"{node.Parent!.Parent!.Name}/{node.Parent.Name}/{node.Name}")];
     });
 
     [GeneratedRegex("^(select|slect|xz|tag|SignSprite|luckySure)$", RegexOptions.IgnoreCase)]

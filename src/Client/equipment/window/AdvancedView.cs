@@ -68,8 +68,9 @@ sealed class AdvancedView : ModelView
     public void UpdateUpRate()
     {
         bool lucky = StrengThenManager.Instance.isUseLuckStone = _luckStone_option.On;
-        if (Chosen?.EquipData is { } row)
-            _upRate.Text = GrowthView.PercentText(row.UpSuccessrate.ElementAtOrDefault(lucky && row.luckStone is not null ? 1 : 0) + GrowthView.OmenLuck(FunctionName.Advanced));
+        if (Chosen?.EquipData is not { } row) return;
+        int rate = row.UpSuccessrate.ElementAtOrDefault(lucky && row.luckStone is not null ? 1 : 0);
+        _upRate.Text = GrowthView.PercentText(rate + GrowthView.OmenLuck(FunctionName.Advanced));
     }
 
     /// <param name="code">0 for success.</param>
