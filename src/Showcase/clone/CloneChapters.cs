@@ -125,7 +125,9 @@ static class CloneChapters
             (state.Exp, state.Cultivation, state.SpiritRealm, state.Qi) = (10_000, 4, 1, [9, 9, 9, 9, 9, 9]);
         }));
         int power = FenShenManager.Clone.nFenShenPower;
-        game.OpenSpirit(FenShenYuanShenView.CultivationPanel).Tap("btnImportXiuWei").Read("修为5级").Read("战相").Picture("has cultivated");
+        game.OpenSpirit(FenShenYuanShenView.CultivationPanel);
+        game.Gain("leftPanel/power/num", () => game.Tap("btnImportXiuWei"), () => game.OnRealm.Retinue.Clone!.Power);
+        game.Read("修为5级").Read("战相").Picture("has cultivated");
         game.Check(Record.exp == 700 && FenShenManager.Clone.nFenShenPower > power).Tap("btnImportXiuWei").Read("分身经验不足");
 
         // Level 2 is sure by itself, and level 3 with the stone.

@@ -36,9 +36,9 @@ static class MountChapters
     static void PractisingTheRidingArt(Playing game)
     {
         game.Enter(new(Level: 10, Gold: 5000, Items: [(Notes, 9)], With: Owning())).TapFunction("mounts");
-        var (health, gold, power) = (game.OnRealm.Value(eFPC_MaxHP), Gold, game.TextOf("power/num"));
-        game.Tap("button1").Read("1/8").Picture("has practised once", settle: 0.3f);
-        game.Check(game.OnRealm.Value(eFPC_MaxHP) == health + 20 && Gold == gold - 100 && game.TextOf("power/num") != power);
+        var (health, gold) = (game.OnRealm.Value(eFPC_MaxHP), Gold);
+        game.Gain("power/num", () => game.Tap("button1")).Read("1/8").Picture("has practised once", settle: 0.3f);
+        game.Check(game.OnRealm.Value(eFPC_MaxHP) == health + 20 && Gold == gold - 100);
 
         // The eighth step would belong to a stage for which he is too young.
         game.Tap("button2").See(DialogMountView.Window);
