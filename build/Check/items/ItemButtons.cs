@@ -1,12 +1,17 @@
 using System.Xml.Linq;
 using Qinglan;
 using Rules;
+using static Rules.eItemType;
 
 namespace Check;
 
-/// <summary>The right button of an item's tips must do something, and a package must hold something.</summary>
+/// <summary>The right button of an item's tips must do something, here and on the server, and a package must hold something.</summary>
 sealed class ItemButtons : Rule
 {
+    /// <summary>Their lists to choose from name all that there are.</summary>
+    public static readonly eItemType[] Medicines =
+        [eHPMedicine, eMPMedicine, eFenShenHPMedicine, eFenShenMPMedicine, eAngerMedicine, eAbidanceHPMedicine];
+
     public override void Check(Report report)
     {
         foreach (var (id, cells) in GameTables.Table("Item").Rows)
@@ -18,15 +23,28 @@ sealed class ItemButtons : Rule
                 param7 = Number(cells, "Param7"),
             };
             bool hasButton = cells.Attribute("shortcutButton")?.Value.EndsWith("/0", StringComparison.Ordinal) == false;
-            bool acts = ItemUses.Of(item).Act != ItemUses.Nothing.Act || ItemWindows.Has(item.param7)
+            var use = ItemUses.Of(item);
+            bool acts = use.Act != ItemUses.Nothing.Act || ItemWindows.Has(item.param7)
                 || cells.Attribute("NewOpenWnd") is not null;
             if (hasButton && !acts)
                 report.Add($"Item.xml: using {id} does nothing; give it a Param7 or NewOpenWnd, or take its right button off");
+            if (hasButton && use.AsksServer && item.itemType is not (eEquip or ePetEquip)) CheckServer(item, cells, report);
 
             bool holds = cells.Attribute("Choices") is not null || GameTables.Table("Loot").Ids.Contains($"{Number(cells, "ItemLoot")}");
             if (item.itemType is eItemType.ePacks or eItemType.eProduce && !holds)
                 report.Add($"Item.xml: package {id} has neither Choices nor an ItemLoot that is a row of Loot");
         }
+    }
+
+    /// <summary>What has no Action is drunk as a medicine, on the maps that Param4 allows.</summary>
+    static void CheckServer(ItemTemplate item, XElement cells, Report report)
+    {
+        bool drunk = Medicines.Contains(item.itemType);
+        if (!drunk && Realm.ItemUses.EffectOf(new(item.id, item.itemType)) is null)
+            report.Add($"Item.xml: no method of the realm is marked [Uses(…)] for {item.id} or its type, so it cannot be used");
+        bool needsMap = drunk || item.itemType is eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua;
+        if (needsMap && Number(cells, "Action") == 0 && Number(cells, "Param4") == 0)
+            report.Add($"Item.xml: {item.id} needs an Action, or a Param4 that allows it on some map");
     }
 
     static int Number(XElement cells, string column) => (int?)cells.Attribute(column) ?? 0;

@@ -59,6 +59,9 @@ sealed partial class Sources : Rule
         }
         foreach (var (id, _) in RowsOf("Item").Where(row => row.Cells.Attribute("ItemType")?.Value == Currency && !had.Contains(row.Id)))
             report.Add($"Item.xml: currency {id} has no source");
+        var medicines = ItemButtons.Medicines.Select(type => $"{(int)type}").ToList();
+        foreach (var (id, _) in RowsOf("Item").Where(row => medicines.Contains(row.Cells.Attribute("ItemType")?.Value!) && !had.Contains(row.Id)))
+            report.Add($"Item.xml: medicine {id} has no source");
         foreach (var (item, _, place) in code[true].Where(goods => !had.Contains($"{goods.Item}")))
             report.Add($"{place}.cs: item {item} is needed, and has no source");
         foreach (string cost in costs.Concat(recipes.Select(recipe => recipe.Materials)))

@@ -23,6 +23,7 @@ sealed partial class MountManager
     /// <summary>What <see cref="getUnlockMount"/> tells.</summary>
     public const int Locked = 0, Unlocked = 1, Chosen = 2;
     const int RideableType = 2;
+    const string NoFirstHorse = "-99992500";
 
     /// <summary>Steps that the request under way has asked for.</summary>
     int currentTimes;
@@ -89,7 +90,8 @@ sealed partial class MountManager
 
     public bool MountOpen(bool bShowMsg)
     {
-        if (MountInLock && bShowMsg && !FollowsLeader) FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, true);
+        if (MountInLock && bShowMsg && !FollowsLeader && FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Mounts, true))
+            ViewHelper.DisplayMessageLanguage(NoFirstHorse);
         return !MountInLock;
     }
 

@@ -43,7 +43,10 @@ static class DoubleExperience
     {
         long seconds = (long)use.Cost.Count * Hour;
         if (SecondsLeft(player) + seconds > MostHours * Hour) return Result.AtMaximum;
-        return player.Pay(use.Cost) is { Refused: true } refusal ? refusal : Extend(player, seconds);
+        if (player.Pay(use.Cost) is { Refused: true } refusal) return refusal;
+        Extend(player, seconds);
+        player.Send(ScriptMessages.Notice($"杀怪经验加倍，还剩{(SecondsLeft(player) + 59) / 60}分钟"));
+        return Result.Answered;
     }
 
     static long SecondsLeft(Player player) => Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, 0);

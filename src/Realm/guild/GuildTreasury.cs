@@ -11,7 +11,7 @@ sealed record GuildOfferRow(uint ItemId, [Column("getItemNum")] int Count, [Colu
 static class GuildTreasury
 {
     const int SpendingOfDay = 5000, Activity = 33;
-    const uint DonationMessage = 7;
+    const uint DonationMessage = 7, ShopMessage = 55;
 
     static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");
 
@@ -64,6 +64,15 @@ static class GuildTreasury
         guild.Member(resident.Id)!.Contributed += yield[0];
         server.Guilds.ChangeTreasury(guild, yield[1]);
         server.Guilds.Log(guild, GuildEvent.Donated, resident.Name, $"{yield[1]}");
+    }
+
+    /// <summary>The bag's way into the shop; the guild's window opens it by itself.</summary>
+    [Performs(GuildActions.OpenShop)]
+    public static Result OpenShop(Player player, uint first, uint second)
+    {
+        if (player.Guild is null) return NoGuild;
+        player.Send(ScriptMessages.Of(ShopMessage));
+        return Result.Answered;
     }
 
     [Answers(eC2GType.C2G_GCGuildShopBuyReq)]

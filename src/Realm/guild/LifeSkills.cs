@@ -22,16 +22,12 @@ sealed record CraftProductRow([Column("Skilltype")] Craft Craft, [Column("Needlv
 /// <summary>Five crafts whose levels cost gold and contribution, and whose products cost vigour.</summary>
 static class LifeSkills
 {
-    public const int VigourOfPill = 50;
-    /// <summary>Each day fills the vigour up to this; pills lead beyond it.</summary>
-    const int VigourOfDay = 100;
-
     /// <summary>Before the purse is told.</summary>
     [OnEnter(Order = -3)]
     public static void Rest(Player player)
     {
         var (state, purse) = (player.Role.State<LifeSkillState>(), player.Role.Purse);
-        if (state.Rested != player.Server.Today) (state.Rested, purse.Vigour) = (player.Server.Today, Math.Max(purse.Vigour, VigourOfDay));
+        if (state.Rested != player.Server.Today) (state.Rested, purse.Vigour) = (player.Server.Today, Math.Max(purse.Vigour, VigourRules.OfDay));
     }
 
     [OnNewDay]
@@ -82,9 +78,11 @@ static class LifeSkills
     [Uses(Pills.Vigour)]
     public static Result TakePill(Player player, ItemUse use)
     {
-        var outcome = player.Pay(use.Cost);
-        if (outcome.Refused) return outcome;
-        int gain = outcome.Paid.Sum(pills => pills.Count) * VigourOfPill;
+        int missing = VigourRules.Most(player.Level) - player.Role.Purse.Vigour;
+        if (missing < 1) return Result.AtMaximum;
+        int pills = Math.Min(use.Count, (missing + VigourRules.OfPill - 1) / VigourRules.OfPill);
+        if (player.Pay(Goods.At(use.Place, pills)) is { Refused: true } refusal) return refusal;
+        int gain = Math.Min(missing, pills * VigourRules.OfPill);
         ChangeVigour(player, gain);
         player.Send(ScriptMessages.Notice($"活力 +{gain}"));
         return Result.Answered;

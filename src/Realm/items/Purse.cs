@@ -11,7 +11,6 @@ sealed class Purse
     public Dictionary<eGoldType, int> Amounts { get; } = new() { [tili] = FirstStamina };
 
     // No item stands for these, but they travel in the same message. Their features set them and send it.
-    public int Repute { get; set; }
     public int Vigour { get; set; }
     public int Fortune { get; set; }
     public int MaxFortune { get; set; }
@@ -50,7 +49,7 @@ static class PurseMessages
         var purse = player.Role.Purse;
         return new FrameWriter(eG2CType.G2C_AssetChange)
             .I32(purse[gold]).I32(purse[zuanshi]).I32(purse[shuijing]).I32(purse[rongyu])
-            .I32(purse.Repute).I32(purse.Vigour).I32(purse.Fortune).I32(purse.MaxFortune).I32(RechargeLists.SpentThisMonth(player))
+            .I32(purse[prestige]).I32(purse.Vigour).I32(purse.Fortune).I32(purse.MaxFortune).I32(RechargeLists.SpentThisMonth(player))
             .I32(purse[lovenum]).I32(0 /* unused */).I32(purse.GuildStorePoints).I32(purse[bindDiamond]).I32(purse[uELO]);
     }
 }

@@ -42,7 +42,12 @@ static class TokenShop
     public static void TellDust(Player player) => player.Send(Balances(player.Role, spiritDust));
 
     [TellsCurrency(prestige)]
-    public static void TellPrestige(Player player) => player.Send(Balances(player.Role, prestige));
+    public static void TellPrestige(Player player)
+    {
+        player.Send(Balances(player.Role, prestige));
+        // The role's window reads it there.
+        player.Send(PurseMessages.Amounts(player));
+    }
 
     [TellsCurrency(salary)]
     public static void TellSalary(Player player) => player.Send(Balances(player.Role, salary));

@@ -7,7 +7,7 @@ public static class PkRules
     public const int LeastLevel = 30;
     /// <summary>From so much guilt on a name is red.</summary>
     public const int RedName = 20;
-    public const int GuiltOfKill = 10, CrystalsForGuilt = 100;
+    public const int GuiltOfKill = 10, GuiltOfTablet = 10, CrystalsForGuilt = 100;
     /// <summary>Seconds for which an attack allows striking back, and one without need leaves its mark on the name.</summary>
     public const int Grudge = 60;
 

@@ -51,6 +51,27 @@ static class BagChapters
         game.Skip(TimeSpan.FromMinutes(31)).Await(() => MostHealth == health);
     }
 
+    /// <summary>Each use does what its words say, and tells so; what would do nothing is refused.</summary>
+    [Chapter]
+    static void ButtonsKeepTheirWord(Playing game)
+    {
+        const uint tablet = 25100001, vigour = Pills.Vigour, blade = 10110550, heart = 5001901;
+        game.Enter(new(Level: 10, Gold: 50000, Items: [(tablet, 3), (vigour, 2), (blade, 1), (heart, 1), (Pills.DoubleExperience, 1)], With: player =>
+        {
+            (player.Role.Guilt, player.Role.Bag.Size) = (15, 60);
+            player.Role.Purse.Vigour = VigourRules.Most(10) - 20;
+        }));
+        game.Tap("package").Use(tablet).Read("杀气值 -10").Use(tablet).Read("杀气值 -5").Use(tablet).Read("没有杀气").Check(Owned(tablet) == 1);
+        game.Use(vigour).Read("活力 +20").Use(vigour).Read("已达到上限").Check(Owned(vigour) == 1);
+        game.Use(Pills.DoubleExperience).Read("还剩60分钟").Use(heart).Read("请先获得第一匹坐骑");
+
+        game.Tap("package").Tap("bagPanel/Grid/62").Read("VIP1");
+        Realm.VipLevels.Raise(game.OnRealm, 3);
+        game.Tap("bagPanel/Grid/62").Picture("is offered the places of his VIP level").Confirm().Read("/63");
+
+        game.Tap("recovery").Tick(blade).Tap("Sprite_go").Read("非常珍贵").Check(Owned(blade) == 1).Confirm().Await(() => Owned(blade) == 0);
+    }
+
     [Chapter]
     static void FindingSources(Playing game)
     {

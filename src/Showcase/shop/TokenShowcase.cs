@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>The shops that take points and tokens.</summary>
 static class TokenShowcase
 {
-    const uint Stone = 5000201, FormationPage = 34100010;
+    const uint Pill = Pills.Vigour, FormationPage = 34100010;
 
     [Sample(ShopActiveManager.PageWindow)]
     static void Pages(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000101");
@@ -20,19 +20,30 @@ static class TokenShowcase
     [Chapter]
     static void SpendingTokens(Playing game)
     {
-        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Of(BangPaiGongXian, 230), Realm.Money.Of(rongyu, 130))));
-        game.Tap("package").Tap("btnDaiBi").Read("230").Picture("looks at his tokens").Tap("80000106").See("itemList/Grid/1");
-        game.Tap(Row(1)).Tap("Btn_Max").Picture("takes all of today's stones").Tap("Btn_Exchange").Read("今日剩余:0");
+        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Of(salary, 110), Realm.Money.Of(rongyu, 130))));
+        game.Tap("package").Tap("btnDaiBi").Read("110").Picture("looks at his tokens").Tap("80000107").See("itemList/Grid/1");
+        game.Tap(Row(1)).Tap("Btn_Max").Picture("takes all of today's pills").Tap("Btn_Exchange").Read("今日剩余:0");
         game.Tap("close_active").See("daibiPanel");
-        game.Check(game.OnRealm.Role.Owns(Stone) == 5 && ShopActiveManager.Instance.GetNum(17) == 30);
+        game.Check(game.OnRealm.Role.Owns(Pill) == 5 && ShopActiveManager.Instance.GetNum(22) == 10);
 
-        game.Restart().Open(ShopActiveManager.PageWindow).TapText("帮贡").Read("今日剩余:0");
+        game.Restart().Open(ShopActiveManager.PageWindow).TapText("俸禄").Read("今日剩余:0");
         game.Tap(Row(1)).Tap("Btn_Exchange").Read("代币不足，无法兑换");
         game.Tap("close_active").Press(Key.Escape).Open(ShopActiveManager.TabWindow);
-        game.Tap(Row(7)).Picture("looks at boots for honour");
+        game.Tap(Row(7)).Picture("looks at the dearest goods for honour");
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);
         game.Restart().Open(ShopActiveManager.TabWindow).Read("今日剩余:8").Tap("ui_activeShop/close_active").See("honourShop");
         game.Skip(TimeSpan.FromDays(2)).Tap("Table5").Tap("rightBtn/shop").Read("今日剩余:10").See("ui_activeShop");
+    }
+
+    /// <summary>The guild's shop takes contribution, and nobody else does.</summary>
+    [Chapter]
+    static void FromTheBagToTheGuildShop(Playing game)
+    {
+        game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap($"{GuildActions.OpenShop}").Read("帮派");
+        PreparedGuild.Join(game.OnRealm);
+        game.Tap($"{GuildActions.OpenShop}").See("ui_guild_shop/ItemPanel");
+        game.Picture("is in the guild's shop");
+        game.Press(Key.Escape).See("daibiPanel");
     }
 
     [Chapter]

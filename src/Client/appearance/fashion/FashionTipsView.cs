@@ -35,7 +35,7 @@ sealed class FashionTipsView : TipsView
         Write("att/attvalue2", $"{fashion.bStateValue2}");
         DealTexture.Instance.setTextureToIcon(info.Get<Image>("icon"), item);
         info.Find("Label").Active = context != Fashion && TipsManager.Instance.Iteminfo is { isBind: true };
-        GetPath(item.getPathList);
+        GetPath(ItemSources.WaysOf(item).ConvertAll(entry => entry.Way));
         ShowButtons(context == OwnItem);
         if (UIManager.Instance.isWindowOpen(BagManager.Window)) FixPosition();
         else SetPosition();
@@ -68,7 +68,7 @@ sealed class FashionTipsView : TipsView
 
     static string? SpriteOf(eItemGetPathType way) => way switch
     {
-        ShangCheng or ShangHui or ShangPu => "IMG_shangchenggongnengtubiao_dianjihousuoxiao",
+        ShangCheng => "IMG_shangchenggongnengtubiao_dianjihousuoxiao",
         JiaoYiHang => "IMG_jiaoyihanggongnengtubiao_dianjihousuoxiao",
         HuoDong => "IMG_huodonggongnengtubiao_dianjihousuoxiao",
         PengRen => "IMG_penren",

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The right half of the role window: the player's bars and fighting values.</summary>
 sealed class PersonaeAttributeView : UIBase
 {
-    const int LeastEnergy = 500, EnergyPerLevel = 20, MostRepute = 10000;
+    const int MostRepute = 10000;
     /// <summary>Speeds and the strength of critical blows count in ten-thousandths, shares in hundredths of a percent.</summary>
     const float TenThousand = 10000, Hundred = 100;
 
@@ -64,7 +64,7 @@ sealed class PersonaeAttributeView : UIBase
     public void RefreshMp() => ShowBar("magic", Me.mp, Me.mp_max);
     public void RefreshExp() => ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
     public void RefreshAnger() => ShowBar("anger", Me.GetAngerValue(), Me.GetMaxAngerValue());
-    public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, LeastEnergy + Me.level * EnergyPerLevel);
+    public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, VigourRules.Most(Me.level));
     public void RefreshPrestige() => F<Slider>("shengwang/Slider").Value = (float)Wealth.Repute / MostRepute;
     public void RefreshOtherExp() => Show(Node, "otherExp", Wealth.CurFortuneExp);
 

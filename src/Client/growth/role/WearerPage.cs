@@ -26,6 +26,8 @@ abstract class WearerPage : UIBase
         base.OnLoadUI(closeTouchStick, args);
         slots = WornSlot.AllBelow(F("equipList"));
         RegistUIButton("shenqi", OpenShenQiPanel);
+        // Without the script there is no such window.
+        F("shenqi").Active = UIManager.Instance.getSourceVo(DivineWeaponWindow) is not null;
         RegistUIButton("starToMoonAttr", ClickStarToMoonPanel);
         RegistUIButton(moonPanel, _ => OpenStarToMoonAttr());
         RegistUIButton("suitAttr", ClickSuitAttr);

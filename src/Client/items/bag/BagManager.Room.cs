@@ -33,11 +33,17 @@ partial class BagManager
         Gate.Send(MsgConstant.MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
     }
 
-    /// <summary>Asks the player whether he will pay for a bag of this size, if he can.</summary>
+    /// <summary>Asks the player whether he will pay for a bag of this size, or of as many places as his VIP level allows.</summary>
     public void OfferPlaces(int size, eDialogTime timer)
     {
-        int open = (int)CanUseBagSize;
+        var (open, vip) = ((int)CanUseBagSize, VipManager.Instance);
         if (size <= open) return;
+        if (vip.BagMaxSize <= open)
+        {
+            ViewHelper.DisplayMessage(ViewHelper.FormatLanguage("bag_needs_vip", vip.LevelForBag(open + 1)));
+            return;
+        }
+        size = Math.Min(size, vip.BagMaxSize);
         var prices = ConfigDataManager.GetInstance().GetBag();
         int cost = Enumerable.Range(open, size - open).Sum(place => prices.getBagData(place).money);
         var currency = (eGoldType)prices.getBagData(size).type;

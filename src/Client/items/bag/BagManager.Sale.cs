@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-// Selling several whole stacks at once.
+// Selling. Whoever sells something precious is asked first.
 partial class BagManager
 {
     /// <summary>What waits for the player's consent.</summary>
     public List<ItemStruct> SaleItemList { get; private set; } = [];
-    public bool HasValuable => SaleItemList.Exists(item => item.Template.saleProtect == 1);
+    public bool HasValuable => SaleItemList.Exists(item =>
+        item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip, quality: >= eItemQuality.ePurple });
 
     /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
     public void SaleItems(string itemsString)
@@ -18,9 +19,16 @@ partial class BagManager
             if (!Cells.TryInt(piece, out int place) || ItemManager.GetInstance().GetItemByInstanceId(place) is not { } item) return;
             chosen.Add(item.CopyTo(place, wholeStack));
         }
-        SaleItemList = chosen;
+        Sell(chosen);
+    }
+
+    /// <summary>False if the player is asked first.</summary>
+    public bool Sell(IEnumerable<ItemStruct> items)
+    {
+        SaleItemList = [.. items];
         if (HasValuable) UIManager.Instance.ShowDialog(eDialogSureType.eSellItem, "item_sell_valuable_msg");
         else SaleItemListAndCountSaleNum();
+        return SaleItemList.Count == 0;
     }
 
     public void SaleItemListAndCountSaleNum()

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The bag at a glance, in a window that leaves the world in sight: worn equipment, money and the first 60 places.</summary>
+/// <summary>The bag at a glance, in a window that leaves the world in sight: worn equipment, money and the places of the bag.</summary>
 sealed class BagView : ModelView
 {
-    const int BAG_NUM_MAX = 60;
+    const int BAG_NUM_MAX = BagRules.MostPlaces;
 
     [Child("top_ui/userinfo/name")] Label _name = null!;
     [Child("top_ui/roleVip/FightLabel")] Label _fightTxt = null!;

@@ -62,8 +62,8 @@ sealed class HuiShouManager
 
     public void SellTicked()
     {
-        SaleManager.Instance.SaleOrOpenItem(itmeList, UseGoodsStatus.Sale);
-        ShowTickBoxes(true);
+        // Who thinks better of it keeps his ticks.
+        if (BagManager.Instance.Sell(itmeList)) ShowTickBoxes(true);
     }
 
     static bool IsCommonEquipment(ItemStruct item) =>

@@ -8,6 +8,8 @@ sealed record ItemUse(Action<ItemInfo> Act, bool RefusesExpired = true)
 {
     /// <summary>Tells the player if it is false.</summary>
     public Func<bool> Allowed { get; init; } = () => true;
+    /// <summary>The server is asked to use up the item, so it must know what that does.</summary>
+    public bool AsksServer { get; init; }
 }
 
 /// <summary>The use of each type of item. Things of the type "expend" have one each, by their ID.</summary>
@@ -28,26 +30,26 @@ static class ItemUses
         eExpend when kind.param7 == ForFurniture => new(_ => FastOpenManager.Open("ui_NewHomeZhiZuo", closeOthers: true), false),
         eExpend => OfExpendable(kind.id),
         eGem => OpensFunction(FunctionName.Inlay),
-        ePacks => new(OpenOne, false),
+        ePacks => new(OpenOne, false) { AsksServer = true },
         eMaterial => new(_ => CloseAll()),
-        ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false),
+        ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false) { AsksServer = true },
         ePetSkillBook => Nothing with { RefusesExpired = true },
         eHPMedicine or eFenShenHPMedicine or eAngerMedicine or eAbidanceHPMedicine or eFenShenMPMedicine or eMPMedicine
-            or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false),
+            or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false) { AsksServer = true },
         eFashionCloth => new(ActivateFashion, false),
-        eTreasureMap => new(FollowMap),
+        eTreasureMap => new(FollowMap) { AsksServer = true },
         eItemCate_Flower => new(_ => FriendManager.Instance.OpenWindow()) { Allowed = CheckHasFriends },
         ePetForage => Nothing,
         eMountUnLock => new(UnlockMount, false),
         eAddPetExp => new(_ => Alone(PetManager.Instance.OpenPetWindowAsy)),
-        eJiaJu => new(PlaceFurniture, false),
+        eJiaJu => new(PlaceFurniture, false) { AsksServer = true },
         eZhuangBan => new(ActivateDecoration, false),
-        _ => new(SaleManager.Instance.OpenOrAskCount),
+        _ => new(SaleManager.Instance.OpenOrAskCount) { AsksServer = true },
     };
 
     static ItemUse OfExpendable(uint id) => id switch
     {
-        HookTaskManager.EXP_ID => new(OpenOne, false),
+        HookTaskManager.EXP_ID => new(OpenOne, false) { AsksServer = true },
         5000111 => OpensFunction(FunctionName.Strengthen),
         5000301 => OpensFunction(FunctionName.Wing),
         5000402 => OpensFunction(FunctionName.Refine),

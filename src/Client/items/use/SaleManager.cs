@@ -47,7 +47,7 @@ sealed class SaleManager
 
     // ---- requests
 
-    public void SaleCurrentItem() => SaleOrOpenItem(FormatItemList(), UseGoodsStatus.Sale);
+    public void SaleCurrentItem() => BagManager.Instance.Sell(FormatItemList());
     public void OpenCurrentItem() => SaleOrOpenItem(FormatItemList(), UseGoodsStatus.Use);
     public void QuickOpenItem(ItemInfo item) => new GCAskUseGoods(UseGoodsStatus.Use, item).Send();
 
@@ -60,7 +60,8 @@ sealed class SaleManager
         foreach (var item in itemList) EquipmentManager.GetInstance().Delete(item.instanceId);
     }
 
-    List<ItemStruct> FormatItemList() => Iteminfo is null ? [] : [new() { instanceId = (ushort)Iteminfo.InstanceId, num = (uint)CurrentNum }];
+    List<ItemStruct> FormatItemList() => Iteminfo is null ? []
+        : [new() { instanceId = (ushort)Iteminfo.InstanceId, tempId = Iteminfo.Id, num = (uint)CurrentNum }];
 
     // ---- using
 

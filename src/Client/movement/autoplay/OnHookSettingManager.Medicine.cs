@@ -23,7 +23,12 @@ partial class OnHookSettingManager
     public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(Stronger(EatHpMedicineID, SettingManager.Instance._EatHpMedicineID), mHp, PercentHp);
     public void CheckAutoUseMpMedicine(float mMp) => KeepMana(Stronger(EatMpMedicineID, SettingManager.Instance._EatMpMedicineID), mMp, PercentMp);
     public void CheckAutoUseFenShenHpMedicine(float mHp) => KeepHealth(EatFenShenHpMedicineID, mHp, PercentFenShenHp);
-    public void CheckAutoUseFenShenMpMedicine(float mMp) => KeepMana(EatFenShenMpMedicineID, mMp, PercentFenShenMp);
+
+    /// <summary>The bar is empty while no clone is there.</summary>
+    public void CheckAutoUseFenShenMpMedicine(float mMp)
+    {
+        if (mMp > 0) KeepMana(EatFenShenMpMedicineID, mMp, PercentFenShenMp);
+    }
 
     public void UseAngerMedicine(float p)
     {

@@ -35,6 +35,9 @@ sealed class VipManager
     public int TiliCount => Number("TL_num");
     public int GblBuyCount => Number("GBL_num");
     public int BagMaxSize => Number("Bag_num");
+    /// <summary>The first level that allows a bag of this size.</summary>
+    public int LevelForBag(int places) =>
+        Vips.Where(vip => vip.Value.Privileges.GetValueOrDefault("Bag_num")?.GetInt() >= places).Select(vip => vip.Key).DefaultIfEmpty(MAX_VIP_LEVEL).Min();
     /// <summary>Revivals that he may buy in a dungeon.</summary>
     public int BornCount => Number("FH_num");
     public int FriendMaxNumber => Number("FriendNum");

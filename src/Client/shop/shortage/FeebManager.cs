@@ -44,7 +44,8 @@ sealed class FeebManager
     public void FindFastDesList(ItemTemplate item)
     {
         FastList.Clear();
-        FastList.AddRange(item.feedBackFunctionId.Select(FastOpenManager.Instance.FastOpenHash.GetValueOrDefault).OfType<FastOpenVo>());
+        var functions = FastOpenManager.Instance.FastOpenHash;
+        FastList.AddRange(ItemSources.WaysOf(item).Select(entry => functions.GetValueOrDefault((int)entry.Way)).OfType<FastOpenVo>());
     }
 
     public void CheckShopDataAndOpen()

@@ -20,7 +20,8 @@ static class SoulCharm
         if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
         player.Role.State<GuardedSoul>().Until = player.Server.UnixTime + (uint)buff.Seconds;
         Show(player);
-        return Result.Done;
+        player.Send(ScriptMessages.Notice("还魂符已护住心神，一小时内第一次倒下时立即复活"));
+        return Result.Answered;
     }
 
     public static bool Guards(Player player) => player.Server.UnixTime < player.Role.State<GuardedSoul>().Until;

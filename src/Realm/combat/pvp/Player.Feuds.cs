@@ -15,6 +15,7 @@ sealed partial class Player
     const double GuiltDecaySeconds = 60;
     /// <summary>The buff that keeps a killer from waiting at the place where his victim rises.</summary>
     const int ProtectionBuff = 1018;
+    const Result NoGuilt = (Result)(-99990169);
 
     /// <summary>By their roles: when each has last attacked him, and whether that was a crime.</summary>
     readonly Dictionary<uint, (double Time, bool Crime)> attackers = [];
@@ -100,6 +101,17 @@ sealed partial class Player
     {
         if (player.Pay(Money.Crystals(player.Role.Guilt * PkRules.CrystalsForGuilt)) is { Refused: true } refusal) return refusal;
         player.SetGuilt(0);
+        return Result.Answered;
+    }
+
+    [Uses(eItemType.eItemCate_DecPKValue)]
+    public static Result Atone(Player player, ItemUse use)
+    {
+        int guilt = player.Role.Guilt;
+        if (guilt == 0) return NoGuilt;
+        if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
+        player.SetGuilt(guilt - PkRules.GuiltOfTablet);
+        player.Send(ScriptMessages.Notice($"杀气值 -{guilt - player.Role.Guilt}"));
         return Result.Answered;
     }
 

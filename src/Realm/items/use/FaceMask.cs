@@ -14,6 +14,7 @@ static class FaceMask
         if (!player.Alive || BuffRow.Read(player.Server.Tables, Buff) is not { } buff) return Result.Invalid;
         if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
         player.Buffs.Add(buff, value: 0, player);
+        player.Send(ScriptMessages.Notice("已蒙上面巾，一刻钟内旁人认不出你"));
         return Result.Answered;
     }
 }
