@@ -65,7 +65,7 @@ static class BagChapters
         game.Use(vigour).Read("活力 +20").Use(vigour).Read("已达到上限").Check(Owned(vigour) == 1);
         game.Use(Pills.DoubleExperience).Read("还剩60分钟").Use(heart).Read("请先获得第一匹坐骑");
 
-        game.Tap("package").Tap("bagPanel/Grid/62").Read("VIP1");
+        game.Tap("bagPanel/Grid/62").Read("VIP1");
         Realm.VipLevels.Raise(game.OnRealm, 3);
         game.Tap("bagPanel/Grid/62").Picture("is offered the places of his VIP level").Confirm().Read("/63");
 

@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>The shops that take points and tokens.</summary>
 static class TokenShowcase
 {
-    const uint Pill = Pills.Vigour, FormationPage = 34100010;
+    const uint FormationPage = 34100010;
 
     [Sample(ShopActiveManager.PageWindow)]
     static void Pages(Playing game) => game.Enter(new(Level: 20)).Tap("package").Tap("btnDaiBi").Tap("80000101");
@@ -22,9 +22,9 @@ static class TokenShowcase
     {
         game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Of(salary, 110), Realm.Money.Of(rongyu, 130))));
         game.Tap("package").Tap("btnDaiBi").Read("110").Picture("looks at his tokens").Tap("80000107").See("itemList/Grid/1");
-        game.Tap(Row(1)).Tap("Btn_Max").Picture("takes all of today's pills").Tap("Btn_Exchange").Read("今日剩余:0");
+        game.Tap(Row(1)).Tap("Btn_Max").Picture("takes all of today's books").Tap("Btn_Exchange").Read("今日剩余:0");
         game.Tap("close_active").See("daibiPanel");
-        game.Check(game.OnRealm.Role.Owns(Pill) == 5 && ShopActiveManager.Instance.GetNum(22) == 10);
+        game.Check(game.OnRealm.Role.Owns(FormationPage) == 5 && ShopActiveManager.Instance.GetNum(22) == 10);
 
         game.Restart().Open(ShopActiveManager.PageWindow).TapText("俸禄").Read("今日剩余:0");
         game.Tap(Row(1)).Tap("Btn_Exchange").Read("代币不足，无法兑换");
