@@ -67,6 +67,7 @@ static class BagChapters
 
         game.Tap("bagPanel/Grid/62").Read("VIP1");
         Realm.VipLevels.Raise(game.OnRealm, 3);
+        game.Await(() => VipManager.Instance.VipLevel == 3);
         game.Tap("bagPanel/Grid/62").Picture("is offered the places of his VIP level").Confirm().Read("/63");
 
         game.Tap("recovery").Tick(blade).Tap("Sprite_go").Read("非常珍贵").Check(Owned(blade) == 1).Confirm().Await(() => Owned(blade) == 0);

@@ -7,7 +7,7 @@ sealed class FenShenAttributeView : UIBase
 {
     const string Basics = "baseScrollView/Grid", Extras = "equipScrollView/Grid", Bonuses = "jiachengScrollView/Grid";
     const int SpeedRow = 8210022, RuleLines = 4;
-    const float MostRepute = 10000, TenThousand = 10000;
+    const float TenThousand = 10000;
 
     /// <summary>The key of each row's caption, in whichever list the row stands.</summary>
     static readonly Dictionary<string, string> captions = new()
@@ -89,7 +89,7 @@ sealed class FenShenAttributeView : UIBase
     }
 
     public void RefreshExp() => ShowBar("exp", Record.getExp(), LevelRow.upgrade_exp);
-    public void RefreshPrestige() => F<Slider>("shengwang/Slider").Value = (CharacterPlayer.character_asset?.Repute ?? 0) / MostRepute;
+    public void RefreshPrestige() => PersonaeAttributeView.ShowRepute(Node);
     public void RefreshOtherExp() => F<Label>("otherExp/Label (3)").Text = $"{CharacterPlayer.character_asset?.CurFortuneExp}";
 
     public void RefreshBaseAttribute() => ShowFightValues(Basics, FenShenManager.HasBody ? Value : OfEgg);

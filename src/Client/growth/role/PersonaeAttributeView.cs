@@ -65,7 +65,15 @@ sealed class PersonaeAttributeView : UIBase
     public void RefreshExp() => ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
     public void RefreshAnger() => ShowBar("anger", Me.GetAngerValue(), Me.GetMaxAngerValue());
     public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, VigourRules.Most(Me.level));
-    public void RefreshPrestige() => F<Slider>("shengwang/Slider").Value = (float)Wealth.Repute / MostRepute;
+    public void RefreshPrestige() => ShowRepute(Node);
+
+    /// <summary>For the clone's window too.</summary>
+    public static void ShowRepute(Node page)
+    {
+        page.Get<Slider>("shengwang/Slider").Value = (float)Wealth.Repute / MostRepute;
+        page.Get<Label>("shengwang/num").Text = $"{Wealth.Repute}";
+    }
+
     public void RefreshOtherExp() => Show(Node, "otherExp", Wealth.CurFortuneExp);
 
     public void RefreshBaseAttribute()
