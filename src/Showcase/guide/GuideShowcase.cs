@@ -50,5 +50,13 @@ static class GuideShowcase
         game.Give(PlainSword).Wait(1).Check(Find("tip_fast") is null);
     }
 
+    [Chapter]
+    static void NewThingsToLearn(Playing game)
+    {
+        game.Enter(new(Level: 4, Career: 1)).RiseTo(5).Read("可以学新天赋了").Picture("is told of a new talent");
+        game.Tap("tip_fast/ButtonTrigger").Read("淬体").Picture("looks at the talents").Press(Key.Escape).RiseTo(6).Read("领悟了新招式");
+        game.Tap("tip_fast/ButtonTrigger").See(UiNameConst.ui_skill);
+    }
+
     static Playing TapMask(Playing game) => game.Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("要跳过这段引导吗");
 }

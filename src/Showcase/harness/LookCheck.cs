@@ -127,7 +127,7 @@ sealed partial class LookCheck
         return entry.Brush.Around(new(at.X - half.X, -at.Y - half.Y, at.X + half.X, half.Y - at.Y));
     }
 
-    /// <summary>The guide's hand points at its button, and only its words must keep clear.</summary>
+    /// <summary>The guide's hand points at its button, and only its words must keep clear; a forced step lets nothing else be tapped.</summary>
     static bool IsOfWorld(Node? node)
     {
         bool words = false;
@@ -135,7 +135,7 @@ sealed partial class LookCheck
         {
             if (node.Name is "ui_names" or "auto_path" or "ui_collect") return true;
             if (node.Name == "Back") words = true;
-            if (words && node.Name.StartsWith("Tip_", StringComparison.Ordinal)) return true;
+            if (words && node.Name.StartsWith("Tip_", StringComparison.Ordinal)) return !GuideManager.Instance.IsEnforceUI;
         }
         return false;
     }

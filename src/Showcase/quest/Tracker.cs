@@ -76,6 +76,7 @@ static class Tracker
         else if (Find("ui_juqing") is not null) game.Tap("ui_juqing/btn/enter").Wait(1);
         else if (CutSceneManager.Instance is { IsPlaying: true } or { _bCutScene: true }) return true;
         else if (offers.Select(Find).FirstOrDefault(offer => offer is not null && CanTap(offer)) is { } offer) game.Tap(offer);
+        else if (Find(UiNameConst.ui_skill) is not null) game.Press(Key.Escape);
         else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) return true;
         else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
         else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");
