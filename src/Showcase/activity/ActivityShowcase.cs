@@ -103,6 +103,17 @@ static class ActivityShowcase
         game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
     }
 
+    /// <summary>Nobody is called away from a dungeon.</summary>
+    [Chapter]
+    static void HearingOfTheBonfireLater(Playing game)
+    {
+        game.Enter(new(Level: 60, Map: PreparedRole.Forest, Date: Monday + "18:29"));
+        var trial = new Realm.CaveTrial(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!) { TimeLimit = 900 };
+        trial.Enter(game.OnRealm);
+        game.Read("副本目标").SkipTo(Monday + "18:30").Wait(5).Check(Playing.Find("ui_dialog") is null);
+        game.Tap("BtnExit").Confirm().Await(() => trial.IsClosed && Playing.IsInWorld).Read("围炉夜话已经开始");
+    }
+
     [Chapter]
     static void TheEveningAtTheBonfire(Playing game)
     {
