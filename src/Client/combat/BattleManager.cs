@@ -88,15 +88,17 @@ sealed partial class BattleManager
     {
         if (player.GetProperty() is not CharacterOtherProperty their || Mine.BInSameTeam(player) || player.NotBeAttack) return false;
         if (Global.InMapType(MapCate.Arena)) return ArenaCoreControl.IsFighting;
+        if (player.HasBuff(BUFF_TYPE.BT_PK_PROTECT)) return Refuse("pk_protected", isShowMsg);
         if (IsNovice(player)) return Refuse("pk_limit_pk_level", isShowMsg);
         if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
         if (Global.InFactionMap()) return !Mine.BInSameFaction(player, false, false);
         return Mine.FightMode switch
         {
             BATTLE_MODE.BM_PEASE => HasAttackedMe(player) || Refuse("CanNotAttack_1", isShowMsg),
-            BATTLE_MODE.BM_GOODWILL => their.pkValue >= pkValueToRedName || their.isInServerState(ServerState.ServerState_blindName) || HasAttackedMe(player),
+            BATTLE_MODE.BM_GOODWILL => their.pkValue >= pkValueToRedName || their.isInServerState(ServerState.ServerState_blindName) || HasAttackedMe(player)
+                || Refuse("PlayerInPeaceStateCanNotAttack", isShowMsg),
             BATTLE_MODE.BM_UNION => !Mine.BInSameGuild(player, isShowMsg),
-            BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, false),
+            BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, isShowMsg),
             BATTLE_MODE.BM_CAMP => Mine.faction != their.faction,
             _ => true,
         };

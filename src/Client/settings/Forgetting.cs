@@ -103,6 +103,7 @@ static class Forgetting
             () => PlayerManager.Instance.destroyPlayerOther(),
             () => NPCManager.Instance.clearNPC(),
             () => MonsterManager.Instance.destroyAllMonster(),
+            () => MonsterManager.Instance.ForgetHealth(),
         ],
         [
             () => ActivitysManager.Instance.ClearTimeLimitActiveData(),

@@ -63,14 +63,8 @@ sealed class Calendar(Server server)
         return player.Travel(place);
     }
 
-    [OnKill]
-    public static void Reward(Kill kill)
-    {
-        if (kill is not { Victim: Monster monster }) return;
-        var calendar = kill.Server.Calendar;
-        foreach (var row in calendar.running.Select(id => calendar.Events[id]))
-            if (row.DoublesExperience && row.Map == kill.Instance.Map.Id) kill.Victor?.GainExperience(monster.Spot.Exp);
-    }
+    /// <summary>Whether an event does so now on this map.</summary>
+    public bool DoublesExperience(uint map) => running.Any(id => Events[id] is { DoublesExperience: true } row && row.Map == map);
 
     /// <summary>An event runs only once at a time, so its id also names the run.</summary>
     static FrameWriter State(eG2CType type, int id) => new FrameWriter(type).I32(id).I32(id);

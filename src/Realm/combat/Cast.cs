@@ -41,7 +41,8 @@ sealed class Cast(Server server, MapInstance instance, IFighter by, Skill skill,
         begun = true;
         if (targetIsNear && !skill.Announced) aim = (target!.X, target.Z);
         if (skill.Buff is not { OnCaster: true } buff) return;
-        var helped = skill is { Shape: SkillShape.Friends, Count: > 1 } ? Covered().Where(one => one.Leader == by.Leader).Take(skill.Count) : [by];
+        var helped = skill is { Shape: SkillShape.Friends, Count: > 1 } ? Covered().Where(one => Sides.MayHelp(by, one)).Take(skill.Count)
+            : [skill.Shape == SkillShape.Friends && targetIsNear ? target! : by];
         foreach (var one in helped.ToList()) one.Buffs.Add(buff, skill.BuffValue, by);
     }
 

@@ -10,13 +10,15 @@ static class FightMessages
         return w;
     }
 
-    /// <summary>The same of a pet's skill. It is also how others learn that the pet strikes.</summary>
+    /// <summary>The same of a pet's skill. It is also how others learn that the pet strikes. It names one kind of blow, by which
+    /// the client chooses the number; critical and lucky ones are marked beside it.</summary>
     public static FrameWriter PetResult(IFighter pet, uint skill, int x, int z, List<Wound> wounds)
     {
+        const long marked = 1L << (int)DAMAGE_TYPE.CSR_CRITICAL | 1L << (int)DAMAGE_TYPE.CSR_LUCKY;
         var w = new FrameWriter(eG2CType.G2C_GSNotifyPetHurm).U64(pet.Key).U32(skill)
             .U16((ushort)pet.X).U16((ushort)pet.Z).U16((ushort)x).U16((ushort)z).U8((byte)wounds.Count);
         foreach (var (one, blow) in wounds)
-            w.U64(one.Key).I32(one.Hp).I32(blow.Damage).U32((uint)System.Numerics.BitOperations.TrailingZeroCount(blow.Kinds))
+            w.U64(one.Key).I32(one.Hp).I32(blow.Damage).U32((uint)System.Numerics.BitOperations.TrailingZeroCount(blow.Kinds & ~marked))
                 .U8(Flag(blow.Is(DAMAGE_TYPE.CSR_CRITICAL))).U8(Flag(blow.Is(DAMAGE_TYPE.CSR_LUCKY))).I32(0).U8(0 /* piercing */);
         return w;
 

@@ -11,12 +11,16 @@ sealed partial class Player
     {
         if (kill is not { Victim: Monster monster, Victor: { } victor }) return;
         foreach (var player in victor.SharersOf(monster))
-            GainShare(player, monster, player == victor ? monster.Spot.Exp : monster.Spot.Exp * MatesPercent / 100);
+            GainShare(player, monster, player == victor ? monster.Spot.Exp : monster.Spot.Exp * MatesPercent / 100, kill.Instance.Map.Id);
     }
 
-    static void GainShare(Player player, Monster monster, int share)
+    /// <summary>What adds to a kill makes it worth more, so that the levels and the limit of the day count for all of it.</summary>
+    static void GainShare(Player player, Monster monster, int share, uint map)
     {
-        int worth = share + share * player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP) / 100;
+        int more = player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP);
+        if (player.Server.Calendar.DoublesExperience(map)) more += 100;
+        if (MergeEvent.DoublesExperience(player)) more += 100;
+        int worth = share + share * more / 100;
         int experience = player.Server.Service<ServerLevel>().Adjust(player, FightGains.Experience(worth, monster.Level, player.Level));
         player.GainExperience(Hunts.Yield(player, experience), worth);
     }

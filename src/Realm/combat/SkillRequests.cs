@@ -21,7 +21,7 @@ static class SkillRequests
         if (player.Instance is not { } instance) return Result.Answered;
 
         bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
-        var target = aims ? Aim(player, instance, aimedAt, x, z) : null;
+        var target = aims ? Aim(player, instance, aimedAt, x, z) : skill.Shape == SkillShape.Friends ? Friend(player, instance, skill, aimedAt) : null;
         if (target is not null && skill.Moves == 0) (x, z) = (target.X, target.Z);
         else if (!aims && skill.Moves == 0) (x, z) = Near(player, skill, x, z) ? (x, z) : (player.X, player.Z);
         if (skill.Shape == SkillShape.Target && target is null || !Near(player, skill, x, z) || !player.Spend(skill)) return Result.Answered;
@@ -40,6 +40,10 @@ static class SkillRequests
 
     static bool Near(Player player, Skill skill, int x, int z) =>
         SkillReach.Distance(player.X, player.Z, x, z) <= Math.Max(skill.Reach, skill.Moves) + Slack;
+
+    /// <summary>Whom the client wants to help, if he is in reach.</summary>
+    static IFighter? Friend(Player player, MapInstance instance, Skill skill, ulong key) => instance.Beings.OfType<IFighter>()
+        .FirstOrDefault(one => one.Key == key && one.Alive && Sides.MayHelp(player, one) && Near(player, skill, one.X, one.Z));
 
     /// <summary>Whom the client names, or who stands where it aims.</summary>
     static IFighter? Aim(Player player, MapInstance instance, ulong key, int x, int z)

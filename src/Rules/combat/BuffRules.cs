@@ -7,6 +7,8 @@ namespace Rules;
 public static class BuffRules
 {
     const double SlowestPace = 0.1;
+    /// <summary>A third of the value is the percentage.</summary>
+    const int BleedingShare = 300;
 
     /// <summary>He can do nothing at all.</summary>
     public static bool Holds(BUFF_TYPE type) => type is BT_DIZZY or BT_BINGDONG or BT_FREEZE;
@@ -26,6 +28,10 @@ public static class BuffRules
         (eFPC_Knowing, BT_REDUCE_BAOJI) => -1,
         _ => 0,
     };
+
+    /// <summary>What somebody loses each second who bleeds or burns: a share of the attack, so that it counts at every level.</summary>
+    /// <param name="value">Of the skill.</param>
+    public static int Bleeding(int attack, int value) => Math.Max((int)((long)attack * value / BleedingShare), 1);
 
     /// <summary>Chances are percent themselves, so what changes them is added.</summary>
     /// <param name="percent">Of all buffs together.</param>

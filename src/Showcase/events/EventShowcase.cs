@@ -97,9 +97,18 @@ static class EventShowcase
         game.Sees("left/Grid/5/notify").Tap("left/Grid/5").Picture("has recharged").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward");
         game.SkipTo("2026-01-14 09:00").Restart().TapFunction("heFuHuoDong").Tap("btnGet/CanGetAward").Sees("leftScroll/Grid/1/titlePic");
 
-        ulong before = game.GoTo(PreparedRole.Meadow).OnRealm.Role.Exp;
-        MergeEvent.RewardKill(KillOfAMonster(game));
-        game.Check(game.OnRealm.Role.Exp > before);
+        var kill = KillOfAMonster(game.GoTo(PreparedRole.Meadow));
+        ulong twice = Gained();
+        game.SkipTo("2026-01-20 09:00");
+        ulong once = Gained();
+        game.Check(once > 0 && twice - 2 * once <= 1);
+
+        ulong Gained()
+        {
+            ulong before = game.OnRealm.Role.Exp;
+            Realm.Player.GainExperienceForKill(kill);
+            return game.OnRealm.Role.Exp - before;
+        }
     }
 
     [Chapter]

@@ -83,7 +83,7 @@ partial class BuffManager
         var kind = item.itemType;
         string? refusal = null;
         if (kind is eHPMedicine or eAbidanceHPMedicine) refusal = Needs(Me, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
-        if (kind is eFenShenHPMedicine or eAbidanceHPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
+        if (kind is eFenShenHPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
         if (kind is eMPMedicine) refusal ??= Needs(Me, static p => p.getMP() >= p.getMPMax(), "MP_Is_Full");
         if (kind is eFenShenMPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getMP() >= p.getMPMax(), "MP_Is_Full");
         if (kind is eAngerMedicine)

@@ -47,6 +47,7 @@ sealed class FlootBloodBillBoard : Component
         normalHurt or doubleHurt => Digits.Red,
         hpIncrease => Digits.Green,
         mpHurt => Digits.Purple,
+        goblinMoney => Digits.Gold,
         _ => null,
     });
 
@@ -57,7 +58,7 @@ sealed class FlootBloodBillBoard : Component
         {
             case doubleHurt: Write("number_baoji", hurtNum, Digits.Red); break;
             case escapeHurt or withstandHurt: Write("number_zhaojia", hurtNum, type == withstandHurt ? Digits.Red : null); break;
-            case normalHurt or immunity or hpIncrease or mpHurt: setBloodNum(isPlayer, hurtNum, type); break;
+            case normalHurt or immunity or hpIncrease or mpHurt or goblinMoney: setBloodNum(isPlayer, hurtNum, type); break;
             default: Write(null, 0, null); break;
         }
     }
@@ -65,7 +66,7 @@ sealed class FlootBloodBillBoard : Component
     /// <summary>Sends it on its way. At the end the number is free again.</summary>
     public void setTweenParam(eHurtType type)
     {
-        if (type is normalHurt or doubleHurt or hpIncrease or mpHurt) Fly(normal);
+        if (type is normalHurt or doubleHurt or hpIncrease or mpHurt or goblinMoney) Fly(normal);
         else if (WordOf(type) is not null) Fly(especially);
         var fade = Tween.Fade(fbs.Node, FadeSeconds, 1, 0, Ease.In);
         fade.Finished ??= DestoryObj;
@@ -91,15 +92,17 @@ sealed class FlootBloodBillBoard : Component
         Tween.Move(Node, motion.Seconds, begin, begin with { Y = MathF.Max(begin.Y, MathF.Min(begin.Y + HalfHeight * motion.Rise, top)) });
     }
 
-    /// <param name="colour">Null for no number. One below 0 has neither sign nor digits.</param>
+    /// <param name="colour">Null for no number. Below 0 only gold is written: that is a gain.</param>
     void Write(string? word, int number, Digits? colour)
     {
         var names = fbs.bloodNums;
         names.Clear();
         if (word is not null) names.Add(word);
+        bool gain = colour == Digits.Green || colour == Digits.Gold && number < 0;
+        if (colour == Digits.Gold) number = Math.Abs(number);
         if (colour is not null && number >= 0)
         {
-            names.Add(colour == Digits.Green ? colour.Plus : colour.Minus);
+            names.Add(gain ? colour.Plus : colour.Minus);
             int count = Math.Max(FloatBloodNum.getNumCount(number), 1);
             for (int i = 0; i < count; i++) names.Add(colour[Digits.At(number, i, count)]);
         }

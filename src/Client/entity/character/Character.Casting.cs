@@ -90,7 +90,7 @@ partial class Character
         foreach (var member in members)
         {
             if (InScene(member) is not { } friend || friend.isHaveTheBuff(Incurable)) continue;
-            float health = friend is CharacterPlayer ? Percent(friend) : 100f * member.hp / member.maxHP;
+            float health = Percent(friend);
             if (health < least && Needs(health, wanted) && Reaches(friend, wanted)) (worst, least) = (friend, health);
             if (friend.m_kPet is { } his && Percent(his) < 100 && Needs(Percent(his), wanted) && Reaches(his, wanted)) pet = his;
         }

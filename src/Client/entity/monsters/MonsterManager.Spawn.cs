@@ -24,7 +24,7 @@ partial class MonsterManager
     public void spawnMonsterNet(Vector3 pos, Vector3 dir, int templateId, int instanceId, int curHp, EDispatcher.ModeCreate? mg)
     {
         if (Make<CharacterMonsterNet>(templateId, instanceId) is not { } monster) return;
-        Fill(monster, templateId, instanceId, curHp, curHp);
+        Fill(monster, templateId, instanceId, curHp, MostHealth((uint)instanceId, curHp, curHp));
         monster.setFaceDir(dir);
         Enter(monster, pos);
         mg?.Invoke(monster.Node);
@@ -43,7 +43,7 @@ partial class MonsterManager
     {
         var row = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)appear.m_un32TempID)!;
         var monster = Equip<CharacterMonsterNetElse>(model, row);
-        Fill(monster, row.id, (int)appear.m_un32ObjID, appear.m_curHP, row.hp);
+        Fill(monster, row.id, (int)appear.m_un32ObjID, appear.m_curHP, MostHealth(appear.m_un32ObjID, appear.m_curHP, row.hp));
         var record = monster.monster_property;
         (record.faction, record.FairyTeamId, record.MasterRoleId) = (appear.m_u8Faction, (int)appear.m_un32TeamID, appear.m_un32MasterID);
         monster.isRoleMonster = appear.isRoleMonster;
@@ -115,6 +115,15 @@ partial class MonsterManager
         model.GetOrAdd<MonsterAction>();
         FootShade.Add(model, row.ShaderSize);
         return monster;
+    }
+
+    /// <summary>The server strengthens the monsters of many fights, and tells only what is left of them. So the most that was ever
+    /// told is all that one has, also for who falls and comes back.</summary>
+    int MostHealth(uint id, int now, int usual)
+    {
+        int most = Math.Max(Math.Max(now, usual), greatestHealth.GetValueOrDefault(id));
+        if (most > 0) greatestHealth[id] = most;
+        return most;
     }
 
     static void Fill(CharacterMonster monster, int templateId, int instanceId, int hp, int maxHp)

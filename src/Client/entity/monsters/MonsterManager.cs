@@ -19,6 +19,8 @@ sealed partial class MonsterManager
     readonly List<CharacterMonster> m_kMonsterList = [], m_kMonsterListNearest = [];
     /// <summary>The kind of each monster that the server has told, whether its model is there or not.</summary>
     readonly Dictionary<uint, uint> m_kMonsterDic = [];
+    /// <summary>The most health that each has been seen with.</summary>
+    readonly Dictionary<uint, int> greatestHealth = [];
     readonly Dictionary<int, Vector3> monsterPos = [];
     int current_monster_id = FirstOwnId;
 
@@ -36,6 +38,9 @@ sealed partial class MonsterManager
 
     /// <summary>The server tells anew who lives in the next map.</summary>
     public void ForgetTold() => m_kMonsterDic.Clear();
+
+    /// <summary>The next server counts its monsters anew.</summary>
+    public void ForgetHealth() => greatestHealth.Clear();
 
     /// <summary>Whether the server still wants this monster to be there.</summary>
     public bool BExistMonster(uint id, uint template) => m_kMonsterDic.GetValueOrDefault(id, ~template) == template;

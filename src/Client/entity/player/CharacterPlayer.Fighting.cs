@@ -13,8 +13,6 @@ partial class CharacterPlayer
     public int CurSkillId { get; set; }
     /// <summary>What is to be done as soon as the present skill ends.</summary>
     public Action? prioritySkillAction;
-    /// <summary>The button whose skill waits.</summary>
-    public FightSkillItem? skillItem;
 
     /// <summary>Goes on striking the locked enemy.</summary>
     public bool NeedAttackPersist
@@ -169,9 +167,15 @@ partial class CharacterPlayer
         int id = CurSkillId;
         moveUseSkill = false;
         CurSkillId = 0;
-        bool aimed = wanted.suo_target == 1 || wanted.type == eSkillType.eSkillType_Exclusive;
-        if (aimed && (FightPropert?.m_kLockedEnemy is not { } enemy || !InReach(enemy, wanted))) return;
-        if (skillItem is not null) skillItem.isCdTime = true;
+        if (wanted.suo_target == 1 || wanted.type == eSkillType.eSkillType_Exclusive)
+        {
+            if (FightPropert?.m_kLockedEnemy is not { } enemy) return;
+            if (!InReach(enemy, wanted))
+            {
+                FightSkillItem.StopAndPursueToMonster([enemy, id]);
+                return;
+            }
+        }
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, id);
     }
 

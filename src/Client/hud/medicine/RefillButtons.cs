@@ -38,9 +38,7 @@ sealed class AddRoleBloodAndMagic : RefillButton
     {
         Effect.Active = true;
         After(EffectSeconds, () => Effect.Active = false);
-        if (CheckMost() is not (> 0 and var amount)) return;
-        new GCAskFillHP((uint)amount).Send();
-        ViewHelper.DisplayMessage(LanguageManager.GetText("msg_cost_money_desc") + amount + LanguageManager.GetText("msg_cost_money"));
+        if (CheckMost() is > 0 and var amount) new GCAskFillHP((uint)amount).Send();
     }
 }
 

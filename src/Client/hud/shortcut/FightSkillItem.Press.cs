@@ -42,14 +42,11 @@ partial class FightSkillItem
     public static void StopAndPursueToMonster(List<object?> lis) =>
         CharacterPlayer.sPlayerMe?.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, lis);
 
-    void Begin(CharacterPlayer me, SkillDataItem skill)
+    static void Begin(CharacterPlayer me, SkillDataItem skill)
     {
         if (!CharacterPlayer.expendEnough(skill, true) || IsHeld(me, skill)) return;
         if (skill.type == eSkillType.eSkillType_OnlyMove)
-        {
-            isCdTime = true;
             Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, skill.id);
-        }
         else if (Hindrance(me, skill) is { } why)
         {
             ViewHelper.DisplayMessage(why);
@@ -93,7 +90,7 @@ partial class FightSkillItem
     }
 
     /// <summary>Uses the skill on the locked enemy, or the nearest; whoever is too far away is approached first.</summary>
-    void Aim(CharacterPlayer me, SkillDataItem skill)
+    static void Aim(CharacterPlayer me, SkillDataItem skill)
     {
         bool playersOnly = skill.type == eSkillType.eSkillType_Exclusive;
         var enemy = me.FightPropert?.m_kLockedEnemy;
@@ -130,17 +127,17 @@ partial class FightSkillItem
         if (playersOnly && enemy is not CharacterPlayerOther) return "CurrentTargetCanNotAttack";
         if (enemy is CharacterPlayerOther or CharacterPetNew && testtest.gMap?.isMeInInvalidPkArea() == true) return "isininvalidpkarea";
         if (BattleManager.Instance.CanBeAttackByMe(enemy, false)) return null;
+        if ((enemy is ICompanion { Master: { } master } ? master : enemy).HasBuff(BUFF_TYPE.BT_PK_PROTECT)) return "pk_protected";
         bool novice = CharacterPlayer.character_property.FightMode != BATTLE_MODE.BM_PEASE && enemy.GetProperty()?.getLevel() < Global.m_Pk_LimiteLevel;
         return novice ? "pk_limit_pk_level" : "PlayerInPeaceStateCanNotAttack";
     }
 
     /// <summary>The player's next step begins it.</summary>
-    void Accept(CharacterPlayer me, int skillId)
+    static void Accept(CharacterPlayer me, int skillId)
     {
         me.HaltToAct();
         if (me.startWalk) me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
-        isCdTime = true;
-        (me.CurSkillId, me.moveUseSkill, me.skillItem) = (skillId, true, this);
+        (me.CurSkillId, me.moveUseSkill) = (skillId, true);
     }
 
     static void Tell(string key) => ViewHelper.DisplayMessageLanguage(key);

@@ -13,7 +13,7 @@ sealed partial class FightSkillItem : Component
     [Child("Sprite/Mask")] public Image sp_mask = null!;
     [Child("Sprite/Mask/Label")] public Label _remainTime = null!;
 
-    /// <summary>It rests, or a press has just been accepted.</summary>
+    /// <summary>It rests. Only the cast begins that: what was pressed may still come to nothing.</summary>
     public bool isCdTime;
     /// <summary>Seconds of the rest that have passed.</summary>
     public float curCdTime;

@@ -105,6 +105,7 @@ sealed partial class Player
         if (onRising is { } buff) Buffs.Add(buff, 0, this);
         onRising = null;
         Prayers.Show(this);
+        Meals.Show(this);
         SoulCharm.Show(this);
     }
 }

@@ -25,19 +25,32 @@ readonly record struct Blow(int Damage, long Kinds)
         if (!HitRules.Lands(chance, dice.Next(HitRules.Rolls))) return Of(0, DT_WITH_STAND);
         if (skill.Physical && target.Buffs.Has(BUFF_TYPE.BUFF_EFFECT_PARRY)) return Of(0, DT_BUFF_DAMAGE);
 
-        var (least, most, guard) = skill.Physical ? (eFPC_PAttackDL, eFPC_PAttackUL, eFPC_PDefense) : (eFPC_MAttackDL, eFPC_MAttackUL, eFPC_MDefense);
-        int low = by.Value(least), high = by.Value(most);
+        var guard = skill.Physical ? eFPC_PDefense : eFPC_MDefense;
+        var (low, high) = AttackOf(by, skill);
         bool lucky = Happens(by.Value(eFPC_n32Lucky), target.Value(eFPC_n32Rever2), dice);
         bool critical = Happens(by.Value(eFPC_Knowing), target.Value(eFPC_n32Rever1), dice);
         int defence = target.Value(guard) - ShareOf(target.Value(guard), by.Value(eFPC_DefenseReduce));
         int attack = (lucky || high <= low ? high : dice.Next(low, high)) + by.Value(eFPC_TotalAttack);
         // A skill of several blows meets the defence once, and deals the outcome in parts.
         float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
-        if (by.Leader is Player && target.Leader is Player) whole /= PlayersEndurance;
+        if (by.Leader is Player striker && target.Leader is Player victim)
+            whole *= (100 + Formations.AdvantageOver(striker, victim)) / 100f / PlayersEndurance;
         int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);
         var look = !skill.Physical ? CSR_PSYATTACK : critical ? DT_BLAST_DAMAGE : DT_COMMON_DAMAGE;
         return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);
     }
+
+    /// <summary>How strong the buff is that a skill leaves on whom it strikes.</summary>
+    public static int BuffValue(IFighter by, IFighter target, Skill skill, BuffRow buff)
+    {
+        if (!buff.Is(BUFF_TYPE.BT_EFFECT_DEMAGE)) return skill.BuffValue;
+        var (low, high) = AttackOf(by, skill);
+        int attack = (low + high) / 2 + by.Value(eFPC_TotalAttack);
+        return BuffRules.Bleeding(by.Leader is Player && target.Leader is Player ? attack / PlayersEndurance : attack, skill.BuffValue);
+    }
+
+    static (int Low, int High) AttackOf(IFighter by, Skill skill) => skill.Physical
+        ? (by.Value(eFPC_PAttackDL), by.Value(eFPC_PAttackUL)) : (by.Value(eFPC_MAttackDL), by.Value(eFPC_MAttackUL));
 
     /// <summary>What the target's thorns give back of this blow.</summary>
     public Blow ReflectedBy(IFighter target) => Of(ShareOf(Damage, target.Value(eFPC_Thorns)), CSR_Thorns);

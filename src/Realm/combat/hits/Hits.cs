@@ -29,7 +29,7 @@ sealed class Hits(Server server)
         foreach (var (one, _) in landed)
         {
             (one as Player)?.AddAnger(FightGains.AngerOfWound);
-            if (skill.Buff is { OnCaster: false } buff) one.Buffs.Add(buff, skill.BuffValue, by);
+            if (skill.Buff is { OnCaster: false } buff) one.Buffs.Add(buff, Blow.BuffValue(by, one, skill, buff), by);
         }
         foreach (var (one, blow) in landed)
             if (one.Alive && blow.ReflectedBy(one) is { Damage: > 0 } thorns) Deal(one, by, thorns);

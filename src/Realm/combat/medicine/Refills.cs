@@ -19,6 +19,7 @@ static class Refills
         if (points < 1) return NothingMissing;
         if (player.Pay(Money.Gold(points)) is { Refused: true } refusal) return refusal;
         player.Restore(kind, points);
+        player.Send(ScriptMessages.Notice($"花费{points}金币"));
         return Result.Answered;
     }
 }

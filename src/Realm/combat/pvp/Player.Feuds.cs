@@ -26,7 +26,8 @@ sealed partial class Player
     public uint OutlawUntil => Server.Credible(Role.OutlawUntil, PkRules.Grudge) > Server.UnixTime ? Role.OutlawUntil : 0;
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
-        && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other), IsOutlaw: other.OutlawUntil != 0));
+        && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other),
+            SameGuild: this.Guild is { } guild && guild == other.Guild, IsOutlaw: other.OutlawUntil != 0));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
     public void NoteAttack(Player by)

@@ -11,5 +11,9 @@ static class Sides
         _ => false,
     };
 
+    /// <summary>Whoever fights with him in this place: his own companions, and his team with theirs.</summary>
+    public static bool MayHelp(IFighter by, IFighter target) => by.Leader == target.Leader
+        || by.Leader is Player helper && target.Leader is Player mate && helper.IsMateOf(mate) && !MayStrike(by, target);
+
     static bool AreAllies(Player player, Monster monster) => monster.Spot.Faction != 0 && monster.Spot.Faction == player.Faction;
 }

@@ -53,7 +53,8 @@ abstract partial class Companion
     bool Use(Skill skill, ulong aimedAt, int x, int z)
     {
         if (instance is null || !Alive || !master.Alive || master.Buffs.Holds) return false;
-        var target = instance.Beings.OfType<IFighter>().FirstOrDefault(other => other.Key == aimedAt && other.Alive && Sides.MayStrike(this, other));
+        var target = instance.Beings.OfType<IFighter>().FirstOrDefault(other => other.Key == aimedAt && other.Alive
+            && (skill.Shape == SkillShape.Friends ? Sides.MayHelp(this, other) : Sides.MayStrike(this, other)));
         if (target is not null) (x, z) = (target.X, target.Z);
         else if (skill.Shape == SkillShape.Target) return false;
         if (skill.Shape == SkillShape.AroundSelf) (x, z) = (X, Z);

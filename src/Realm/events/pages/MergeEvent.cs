@@ -49,12 +49,12 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
         _ => 0,
     };
 
+    public static bool DoublesExperience(Player player) => new MergeEvent(player).Runs;
+
     [OnKill]
-    public static void RewardKill(Kill kill)
+    public static void CountKill(Kill kill)
     {
-        if (kill is not { Victim: Monster monster, Victor: { } player } || new MergeEvent(player) is not { Runs: true } run) return;
-        player.GainExperience(monster.Spot.Exp);
-        run.Gather(1);
+        if (kill is { Victim: Monster, Victor: { } player } && new MergeEvent(player) is { Runs: true } run) run.Gather(1);
     }
 
     [OnFinish]

@@ -25,9 +25,12 @@ sealed class FormationPlace
 
 /// <param name="Experience">What fills this level.</param>
 /// <param name="Boosts">For each position, the attribute that it raises by <paramref name="Percent"/>.</param>
+/// <param name="Name">With its level behind.</param>
+/// <param name="Restrains">The names of others, without a level.</param>
 [Table("Zhenfa")]
 sealed record FormationRow(
-    [Column("ActiveCost")] uint[] FirstBooks, [Column("Exp")] int Experience, [Column("Zhenfa_Book")] uint[] Books, int[] Boosts, int Percent);
+    [Column("ActiveCost")] uint[] FirstBooks, [Column("Exp")] int Experience, [Column("Zhenfa_Book")] uint[] Books, int[] Boosts, int Percent,
+    string Name = "", [Column("SuppressDes")] string[] Restrains = null!);
 
 /// <summary>The experience that a book gives to its own formation, and to any other.</summary>
 [Table("Item")]
@@ -69,7 +72,20 @@ static class Formations
             eFPC_PDefense => [eFPC_PDefense, eFPC_MDefense],
             var kind => [kind],
         };
-        foreach (var kind in kinds) sum.AddPercent(kind, row.Percent);
+        foreach (var kind in kinds)
+            // A chance is a percentage itself.
+            if (kind == eFPC_Knowing) sum.Add(kind, row.Percent);
+            else sum.AddPercent(kind, row.Percent);
+    }
+
+    /// <summary>How many percent harder one strikes whose formation restrains that of the other; else 0.</summary>
+    public static int AdvantageOver(Player striker, Player victim)
+    {
+        return RowOf(victim) is { } his && RowOf(striker)?.Restrains.Any(name => his.Name.StartsWith(name, StringComparison.Ordinal)) == true
+            ? FormationRules.AdvantagePercent : 0;
+
+        static FormationRow? RowOf(Player player) =>
+            player.Transient<FormationPlace>().Formation is not 0 and var id ? player.Server.Row<FormationRow>(id) : null;
     }
 
     [Answers(eC2GType.C2G_GCAskZhenFaActive)]

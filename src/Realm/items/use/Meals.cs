@@ -16,6 +16,8 @@ sealed class Meal
 static class Meals
 {
     const uint Seconds = 3600, CheckSeconds = 5;
+    /// <summary>It changes nothing by itself, but lets the player see that the meal works, and for how long.</summary>
+    const int Buff = 1024;
 
     [Uses(eItemType.eMediciLua)]
     public static Result Eat(Player player, ItemUse use)
@@ -25,8 +27,17 @@ static class Meals
         var meal = player.Role.State<Meal>();
         (meal.Food, meal.Until) = (use.Item.Id, player.Server.UnixTime + Seconds);
         player.UpdateAttributes();
+        Show(player);
         player.Send(ScriptMessages.Notice($"享用了{use.Item.Name}，效果持续一小时"));
         return Result.Answered;
+    }
+
+    /// <summary>The meal outlasts log-out and death, which both end its buff.</summary>
+    [OnEnter]
+    public static void Show(Player player)
+    {
+        var (meal, now) = (player.Role.State<Meal>(), player.Server.UnixTime);
+        if (now < meal.Until && BuffRow.Read(player.Server.Tables, Buff) is { } buff) player.Buffs.Add(buff with { Seconds = meal.Until - now }, 0, player);
     }
 
     [AddsAttributes]

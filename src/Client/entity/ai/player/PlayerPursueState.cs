@@ -12,12 +12,12 @@ sealed class PlayerPursueState : PursueState
         else AutoFindPathEffectManager.autoInstanced.StartPlayUIEffect();
     }
 
-    /// <summary>However the walk ends, the skill for which it began is used next.</summary>
+    /// <summary>However the walk ends, the skill for which it began is used next, unless the player has chosen another on the way.</summary>
     public override void Exit(CharacterAI ai)
     {
         SyncManager.GetInstance().isMoveExit = true;
         AutoFindPathEffectManager.autoInstanced.StopPlayUIEffect();
-        if (m_nNeedCastSkill == 0 || CharacterPlayer.sPlayerMe is not { } me) return;
+        if (m_nNeedCastSkill == 0 || CharacterPlayer.sPlayerMe is not { } me || me.CurSkillId != 0 && me.CurSkillId != m_nNeedCastSkill) return;
         (me.moveUseSkill, me.CurSkillId, me.NeedAttackPersist) = (true, m_nNeedCastSkill, true);
     }
 }
