@@ -126,7 +126,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
 
     public static void Begin(Team team, Map map, Counter passes, Func<Player, bool> mayEnter)
     {
-        var run = new TeamRun(team.Server, map, passes) { Owner = team.Id, TimeLimit = Limit, SecondsAfterResult = Lingering, RevivesInside = true };
+        var run = new TeamRun(team.Server, map, passes) { Owner = team.Id, TimeLimit = Limit, SecondsAfterResult = Lingering };
         var members = team.Members.Where(mayEnter).OrderBy(member => member.Resident is not null).ToList();
         // An instance lives by its real players.
         if (members is [{ Resident: null }, ..]) members.ForEach(member => run.Enter(member));

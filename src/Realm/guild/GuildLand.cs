@@ -20,7 +20,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     Monster? beast, demon;
 
     public static GuildLand Of(Server server, Guild guild) =>
-        server.Instances.OwnedBy<GuildLand>(guild.Id) ?? new(server, server.Maps[MapId]!) { Owner = guild.Id, RevivesInside = true };
+        server.Instances.OwnedBy<GuildLand>(guild.Id) ?? new(server, server.Maps[MapId]!) { Owner = guild.Id };
 
     /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild

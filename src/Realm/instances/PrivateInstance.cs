@@ -22,8 +22,6 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public double TimeLimit { get; init; } = double.PositiveInfinity;
     /// <summary>How long players may stay to see the result and to pick up what has dropped.</summary>
     public double SecondsAfterResult { get; init; } = 30;
-    /// <summary>The free revival leads to its entrance instead of to the town.</summary>
-    public bool RevivesInside { get; init; }
 
     /// <summary>Null while it is being played.</summary>
     public Ending? Ending { get; private set; }

@@ -56,7 +56,7 @@ static class WorldBosses
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (player.Hindrance is { } hindrance) return hindrance;
         if (BossFights.Today(server, row.Id).IsSlain) return Slain;
-        var lair = server.Instances.OwnedBy<BossLair>((uint)row.Id) ?? new(server, map, row) { Owner = (uint)row.Id, RevivesInside = true };
+        var lair = server.Instances.OwnedBy<BossLair>((uint)row.Id) ?? new(server, map, row) { Owner = (uint)row.Id };
         return lair.Enter(player) ? Result.Answered : NotThere;
     }
 

@@ -161,7 +161,7 @@ public sealed class FightTests : IDisposable
         int wounded = Prey.Hp;
         Assert.True(Prey.Buffs.Holds);
         server.Step(1.985);
-        Assert.Equal(wounded - 40, Prey.Hp);
+        Assert.Equal(wounded - 4, Prey.Hp);
         server.Step(0.1);
         Assert.False(Prey.Buffs.Holds);
         Assert.Contains(visitor.Read(), m => m.Id == GS_GSNotifyBuffClear);

@@ -77,7 +77,7 @@ partial class BuffManager
     /// <summary>The first reason against it, as a key of the texts.</summary>
     string? WhyNot(uint id)
     {
-        if (!IsCanUseInMap(id)) return "CanNot_useItem_inMap";
+        if (!IsCanUseInMap(id) || Global.InMapType(MapCate.Glory_Field)) return "CanNot_useItem_inMap";
         var item = ItemManager.GetInstance().GetTemplateByTempId(id);
         if (IsMedicineCDByType(item.param6)) return Resting;
         var kind = item.itemType;

@@ -22,7 +22,15 @@ sealed class DeathManager
     public int KingReliveCost => Setting(kingReliveCost).type2Data;
 
     /// <summary>What the table asks for the next revival that is bought in a level.</summary>
-    public static int PriceInLevel => ConfigDataManager.GetInstance().GetReliveConfig().GetReliveData(Global.requestBornNum).dia_price;
+    public static int PriceInLevel => ConfigDataManager.GetInstance().GetReliveConfig().GetReliveData(RevivalManager.Instance.RevivalTimes + 1).dia_price;
+
+    /// <summary>Where they are counted, how many revivals on the spot the player's VIP level leaves him.</summary>
+    public static void ShowRevivalsLeft(Label label)
+    {
+        label.Active = RevivalRules.AreCounted((uint)CharacterPlayer.character_property.getServerMapID());
+        if (label.Active)
+            label.Text = ViewHelper.FormatLanguage("revivals_left", Math.Max(VipManager.Instance.BornCount - RevivalManager.Instance.RevivalTimes, 0));
+    }
 
     /// <summary>For scripts: the window that fits the map. The map's kind counts more than its number.</summary>
     public void OpenDeathWindow()
@@ -54,8 +62,12 @@ sealed class DeathManager
     {
         AwardManager.Instance.ClearOtherInfo();
         SyncManager.GetInstance().ChangeScene(true);
-        if (Global.AutoFight) OnHookSettingManager.Instance.MoveToFlag = true;
-        ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        // Where he comes back to the same fight, he goes on with it.
+        if (SceneManager.Instance.GetCurMapData() is not { RevivesInside: true })
+        {
+            if (Global.AutoFight) OnHookSettingManager.Instance.MoveToFlag = true;
+            ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        }
         if (RevivalManager.Instance.BuffRevival == 0) AskFreeRevival();
         else
         {

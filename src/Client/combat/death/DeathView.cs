@@ -28,6 +28,7 @@ sealed class DeathView : UIBase
         foreach (var button in ways.Children) button.Active = false;
         foreach (var (way, button) in StrongerWays.All.Where(StrongerWays.Suits).Take(MostWays).Zip(ways.Children)) StrongerWays.Show(way, button);
         btnObj.Active = !Global.InMapType(MapCate.LifeTree);
+        DeathManager.ShowRevivalsLeft(btnObj.Get<Label>("Left"));
         (price.Text, kingPrice.Text) = (death.Price.ToString(), death.KingReliveCost.ToString());
         kingObj.Active = Global.InKingCityMap();
         commonObj.Active = !kingObj.Active;

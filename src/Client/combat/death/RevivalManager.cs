@@ -52,10 +52,10 @@ sealed class RevivalManager
         _ => Global.inTowerMap(),
     };
 
-    /// <summary>Somebody may have helped him up meanwhile.</summary>
+    /// <summary>Somebody may have helped him up meanwhile, or the battle may be over.</summary>
     static void Ask()
     {
-        if (!Global.m_bInGame || !CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
+        if (!Global.m_bInGame || IsFinal || !CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
         if (!Global.InMapType(MapCate.WorldBoss)) UIManager.Instance.openWindow(UiNameConst.ui_revival, isCloseAll: true);
         else if (!UIManager.Instance.isWindowOpen(BossWinView.Window)) BossManager.Instance.ShowPeopleDeadUI();
     }

@@ -55,6 +55,7 @@ sealed class RevivalView : UIBase
     public void initWarField()
     {
         ShowOnly(_warField);
+        _warField.Get<Label>("Tips").Text = Data.tips;
         _timeLabel = _warField.Get<Label>("time");
         Run(countDown());
     }
@@ -69,6 +70,12 @@ sealed class RevivalView : UIBase
         if (Global.InMapType(MapCate.GuildWar)) InGuildWar();
         if ((MapCate)RevivalManager.RevivalIndex is MapCate.Single or MapCate.Dungeon or MapCate.Prison or MapCate.Exorcism)
             _btnLeaveLab.Text = LanguageManager.GetText("bronreleve");
+        if (SceneManager.Instance.GetCurMapData() is { RevivesInside: true })
+        {
+            _btnLeaveLab.Text = LanguageManager.GetText("btn_go_entrance");
+            _normal.Get<Label>("countDown/Tip").Text = LanguageManager.GetText("soon_at_entrance");
+        }
+        DeathManager.ShowRevivalsLeft(_normal.Get<Label>("btnObj/Left"));
     }
 
     /// <summary>The places of the city can be chosen only while somebody holds it.</summary>

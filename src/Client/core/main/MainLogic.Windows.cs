@@ -19,7 +19,7 @@ partial class MainLogic
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader());
-        ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
+        if (!SceneManager.Instance.StaysInCopy) ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
         TellWindows(map.mapCate);
         Time.Scale = 1;
         if (map.panelRestriction != 1) return;

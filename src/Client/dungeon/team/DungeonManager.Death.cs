@@ -18,7 +18,7 @@ partial class DungeonManager
     public void BuyRevive()
     {
         int price = DeathManager.PriceInLevel;
-        if (VipManager.Instance.BornCount < Global.requestBornNum) ViewHelper.DisplayMessageLanguage("vip_broncount");
+        if (VipManager.Instance.BornCount <= RevivalManager.Instance.RevivalTimes) ViewHelper.DisplayMessageLanguage("vip_broncount");
         else if ((CharacterPlayer.character_asset?.diamond ?? 0) < price) DiamondNotEnough();
         else
         {

@@ -62,13 +62,14 @@ partial class MessageManager
         sendMessageChangeScene(mapId, true, true);
     }
 
-    /// <summary>The server moves the player: whatever he was doing ends.</summary>
+    /// <summary>The server moves the player: whatever he was doing ends, but for a fight that goes on.</summary>
     public void WhenAllowTranMap()
     {
         CharacterPlayer.sPlayerMe?.LeaveMap();
         CharacterPlayer.sPlayerMe?.PathFinding?.m_ChangingScene = true;
-        ShortcutManager.Instance.ChangeFightAutoState(false, true);
         SyncManager.GetInstance().ChangeScene(true);
+        if (SceneManager.Instance.StaysInCopy) return;
+        ShortcutManager.Instance.ChangeFightAutoState(false, true);
         RevivalManager.Instance.RevivalTimes = 0;
     }
 

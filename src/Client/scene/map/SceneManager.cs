@@ -22,6 +22,8 @@ sealed class SceneManager
     /// <summary>The clean-up of the change is over.</summary>
     public bool clearSceneOver;
     public bool bSameScene;
+    /// <summary>The server has only put the player elsewhere within his own copy of a map: his fight goes on.</summary>
+    public bool StaysInCopy { get; set; }
     /// <summary>The map changes within the same scene: the change is shown.</summary>
     public bool isPlayEffect;
     /// <summary>Client number of the map that is being entered.</summary>

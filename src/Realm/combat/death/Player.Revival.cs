@@ -15,6 +15,9 @@ sealed partial class Player
 
     bool IsOutOfMatch => Instance is Match { Ending: null, ReviveSeconds: double.PositiveInfinity };
 
+    /// <summary>In the field of glory everybody waits for his camp, whatever he owns.</summary>
+    bool MayRiseHere => !IsOutOfMatch && Instance is not GloryBattle;
+
     /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
     int PriceOfRevival => MapRow is { } map && Server.Row<RevivalRow>(map.Kind) is { Prices: [_, ..] prices }
         ? prices[Math.Min(Revivals, prices.Length - 1)] : 0;
@@ -27,7 +30,7 @@ sealed partial class Player
         Buffs.Clear();
         CalmDown();
         Resident?.NoteDeath();
-        if (SoulCharm.Guards(this) && !IsOutOfMatch) Send(FightMessages.MayRiseFreely(this));
+        if (SoulCharm.Guards(this) && MayRiseHere) Send(FightMessages.MayRiseFreely(this));
         // Whom a match has set against him is no enemy, and the question whether he is would cover the battle.
         Send(FightMessages.KilledBy(Instance is Match and not WarField ? null : by.Leader as Player));
     }
@@ -41,11 +44,10 @@ sealed partial class Player
         if (player.Instance is TowerRun && player.LeavePrivateInstance() || player.Alive) return Result.Answered;
         if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
         if (how != Bought) return player.RiseAt(MapIds.City);
-        bool inLevel = money == eGoldType.zuanshi || player.Role.Place.Map / 100_000_000 == 2;
+        bool inLevel = money == eGoldType.zuanshi || RevivalRules.AreCounted(player.Role.Place.Map);
         int price = inLevel ? player.PriceInLevel : RevivalRules.PriceInField;
         // Nobody pays more than his window has told him.
         if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Invalid;
-        if (money == eGoldType.zuanshi && player.Revivals >= player.Vip.Revivals) return VipLevels.TooLow;
         return player.RiseHere(money, price);
     }
 
@@ -54,7 +56,7 @@ sealed partial class Player
     {
         // A charm would be wasted where his fall has ended the fight: he is sent home soon.
         if (player.Alive || SoulCharm.Guards(player) && player.Instance is PrivateInstance { Ending: Ending.Lost }) return Result.Answered;
-        if (player.IsOutOfMatch || !SoulCharm.Spend(player)) return player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
+        if (!player.MayRiseHere || !SoulCharm.Spend(player)) return player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
         player.Rise();
         return Result.Answered;
     }
@@ -72,14 +74,15 @@ sealed partial class Player
 
     Result RiseAt(uint map)
     {
-        if (Instance is PrivateInstance inside && (inside.RevivesInside || map == inside.Map.Id))
+        if (Instance is PrivateInstance inside && (MapRow?.RevivesInside == true || map == inside.Map.Id))
             return IsOutOfMatch ? Result.Invalid : Travel(inside.EntranceFor(this));
         return Travel(Server.Maps.EntranceOf(map) ?? Server.Maps.EntranceOf(Role.Place.Map) ?? Role.Place);
     }
 
     Result RiseHere(eGoldType money, int price)
     {
-        if (IsOutOfMatch) return Result.Invalid;
+        if (!MayRiseHere) return Result.Invalid;
+        if (RevivalRules.AreCounted(Role.Place.Map) && Revivals >= this.Vip.Revivals) return VipLevels.TooLow;
         if (Pay(Money.Of(money, price)) is { Refused: true } refusal) return refusal;
         Revivals = (byte)Math.Min(Revivals + 1, byte.MaxValue);
         Rise();

@@ -29,7 +29,7 @@ sealed class GloryBattle : Match
     public GloryBattle(Server server, IReadOnlyList<IReadOnlyList<Player>> sides)
         : base(server, server.Maps[MapId]!, new Camp(1, 24, 18), new Camp(2, 10, 27), new Camp(3, 38, 27))
     {
-        (TimeLimit, WinningScore, RevivesInside) = (GloryRules.Seconds, 30, true);
+        (TimeLimit, WinningScore) = (GloryRules.Seconds, 30);
         fighters = [.. sides.Zip(Camps).SelectMany(side => side.First.Select(player => new Fighter(player, side.Second)))];
     }
 

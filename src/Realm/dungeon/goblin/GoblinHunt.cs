@@ -36,7 +36,7 @@ static class GoblinEntries
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (Left(player) == 0) return Result.LimitReached;
         player.Finish(Deed.Activity, GoblinRules.Activity);
-        new GoblinHunt(player, map) { Owner = player.Role.Id, TimeLimit = 120, SecondsAfterResult = 40, RevivesInside = true }.Enter(player);
+        new GoblinHunt(player, map) { Owner = player.Role.Id, TimeLimit = 120, SecondsAfterResult = 40 }.Enter(player);
         return Tell(player, Entered);
     }
 

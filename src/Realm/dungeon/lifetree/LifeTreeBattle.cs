@@ -39,7 +39,7 @@ sealed class LifeTreeQueue : MatchQueue
 
     protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)
     {
-        var battle = new LifeTreeBattle(Server, Server.Maps[MapId]!) { TimeLimit = 300, ReviveSeconds = 15, PointsPerKill = 0, RevivesInside = true };
+        var battle = new LifeTreeBattle(Server, Server.Maps[MapId]!) { TimeLimit = 300, ReviveSeconds = 15, PointsPerKill = 0 };
         foreach (var (side, camp) in sides.Zip(battle.Camps))
             foreach (var player in side)
             {

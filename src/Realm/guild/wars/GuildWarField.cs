@@ -41,7 +41,7 @@ sealed class GuildWarField : WarField
         if (day.Pairings.Exists(other => other.Fighters.GetValueOrDefault(player.Role.Id, guild) != guild)) return WarRefusal.NotPaired;
         uint owner = pairing.Sides[0].Guild;
         var field = server.Instances.OwnedBy<GuildWarField>(owner)
-            ?? new(server, day, pairing) { Owner = owner, Countdown = 0, ReviveSeconds = 15, RevivesInside = true };
+            ?? new(server, day, pairing) { Owner = owner, Countdown = 0, ReviveSeconds = 15 };
         pairing.Fighters[player.Role.Id] = guild;
         field.Enter(player, field.CampOf(guild));
         return Result.Answered;

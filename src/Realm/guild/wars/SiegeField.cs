@@ -114,7 +114,7 @@ sealed class SiegeField : WarField
     }
 
     static SiegeField Of(Server server, uint map) => server.Instances.OwnedBy<SiegeField>(map)
-        ?? new(server, server.Maps[map]!, server.Cities.State.Siege!) { Owner = map, Countdown = 0, ReviveSeconds = 20, RevivesInside = true };
+        ?? new(server, server.Maps[map]!, server.Cities.State.Siege!) { Owner = map, Countdown = 0, ReviveSeconds = 20 };
 
     Result Move(Player player, uint map, int x, int z)
     {

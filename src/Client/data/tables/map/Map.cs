@@ -41,6 +41,7 @@ sealed class DataReadMap() : TableReader<MapDataItem>(columns)
         { "disable", (row, text) => row.followDisable = Int(text) },
         { "safe", (row, text) => row.safe = Int(text) },
         { "PanelRestriction", (row, text) => row.panelRestriction = Int(text) },
+        { "RevivesInside", (row, text) => row.RevivesInside = Flag(text) },
         { "Revival", (row, text) => row.AllowRevival = Flag(text) },
         { "transferPoint#", 1, 6, (row, n, text) => row.transferMapIDs[n - 1] = Int(text) },
         { "transferAction#", 1, 6, (row, n, text) => row.transferMapLuaActions[n - 1] = UInt(text) },
@@ -96,6 +97,8 @@ sealed class MapDataItem
     /// <summary>Mounts whose goAnyWhere is at least this can be ridden here.</summary>
     public int mountRideState = 1;
     public bool AllowRevival = true;
+    /// <summary>The free revival leads to its entrance, or to the own camp.</summary>
+    public bool RevivesInside;
 
     /// <summary>Where the transfer NPCs stand, in the order of <see cref="transferMapIDs"/>. Asked for after the load.</summary>
     public List<Vector3> transferPos

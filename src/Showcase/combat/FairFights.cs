@@ -1,0 +1,114 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>Bars, buttons and words of a fight hold what the realm counts and does.</summary>
+static class FairFights
+{
+    const string Home = "Function/btnObj/Btn_GoCity";
+    const uint GoblinCave = 300100010, EliteGate = 200200011;
+    const int Cure = 2020070, GroupCure = 2030040;
+    const float Glance = 0.5f;
+
+    /// <summary>Keys of the eight skills. He presses them wherever his enemies are.</summary>
+    static readonly Key[] skills = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5, Key.D6, Key.D7, Key.D8];
+
+    [Chapter]
+    static void BarsAndButtonsInAnEliteGate(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(30, with: player =>
+        {
+            foreach (var gate in player.Server.Rows<DungeonRow>().Where(row => row.WhichChapter > 0)) Gates.NotePass(player, gate.Id, 3, 60);
+        }));
+        Gates.Enter(game.OnRealm, EliteGate);
+        game.Await(() => Playing.IsIn(EliteGate)).Wait(1).FightByItself();
+        for (int glance = 0; glance < 80 && game.OnRealm.Instance is GateRun { Ending: null }; glance++)
+        {
+            game.Press(skills[glance % skills.Length]).Wait(Glance);
+            if (!Global.AutoFight) game.FightByItself();
+            CompareBars(game);
+            CompareButtons(game);
+        }
+    }
+
+    static void CompareBars(Playing game)
+    {
+        foreach (var monster in game.OnRealm.Instance!.Monsters.Where(one => one.Alive))
+        {
+            if (MonsterManager.Instance.GetMonster((int)(uint)monster.Key)?.monster_property is not { } shown) continue;
+            double bar = (double)shown.getHP() / shown.getHPMax(), left = (double)monster.Hp / monster.Spot.Hp;
+            game.Check(Math.Abs(bar - left) < 0.02);
+        }
+    }
+
+    /// <summary>A button that still rests for a while, on its own account, stands for a skill that the realm has counted.</summary>
+    static void CompareButtons(Playing game)
+    {
+        const float rounding = 1.5f;
+        var rests = game.OnRealm.Role.Rests;
+        foreach (var button in ShortcutView.instance!.GetSkills().Where(one => one is { IsLock: false, isCdTime: true, ShowsRest: true }))
+            game.Check(button.MaxCdTime - button.curCdTime < rounding || !rests.Allows((uint)button.SkillId / 100, game.Server.Timers.Now));
+    }
+
+    [Chapter]
+    static void FallingWhereTheFightGoesOn(Playing game)
+    {
+        game.Enter(new(Level: 40, With: PreparedGuild.Join));
+        MessageManager.Instance.SendAskEnterGoldenGoblin();
+        game.Await(() => Playing.IsIn(GoblinCave)).Wait(1).FightByItself();
+        game.FallsAndRises("入口", waits: false).Picture("fights on").FallsAndRises("入口", waits: true);
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
+
+        GuildLand.Visit(game.OnRealm, GuildLand.MapId);
+        game.Await(() => Playing.IsIn(GuildLand.MapId)).Wait(1).FallsAndRises("入口", waits: false);
+    }
+
+    /// <summary>He stands where the words have said, and goes on as before.</summary>
+    static Playing FallsAndRises(this Playing game, string place, bool waits)
+    {
+        var (fight, fights) = ((PrivateInstance)game.OnRealm.Instance!, Global.AutoFight);
+        var player = game.OnRealm;
+        game.Fell(player, player).Read($"秒后自动回{place}").Check(game.TextOf($"{Home}/LabelBack") == $"{place}复活");
+        game.Picture($"has fallen, and reads of the way back ({fight.Map.Id})");
+        if (!waits) game.Tap(Home);
+        game.Await(() => player.Alive, 70).Wait(1).Gone("ui_revival");
+        return game.Check(player.Instance == fight && Global.AutoFight == fights);
+    }
+
+    [Chapter]
+    static void CuringAMate(Playing game)
+    {
+        game.Enter(new(Level: 40, Career: 2, Map: PreparedRole.Meadow));
+        var mate = game.FoundTeamWith("白鹿青崖");
+        Hurt(mate);
+        int health = mate.Hp;
+        game.TapSkill(Cure).Await(() => mate.Hp > health, 5).Picture("cures his mate", 0.3f);
+        game.Check(mate.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE) && !game.OnRealm.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE));
+    }
+
+    [Chapter]
+    static void CuringTheWholeTeam(Playing game)
+    {
+        game.Enter(new(Level: 40, Career: 3, Map: PreparedRole.Meadow));
+        var mate = game.FoundTeamWith("白鹿青崖");
+        Hurt(mate);
+        Hurt(game.OnRealm);
+        var (his, mine) = (mate.Hp, game.OnRealm.Hp);
+        game.Wait(1).TapSkill(GroupCure).Await(() => mate.Hp > his && game.OnRealm.Hp > mine, 5);
+    }
+
+    static Player FoundTeamWith(this Playing game, string name)
+    {
+        var mate = game.Join(new(Level: 40, Name: name, Map: PreparedRole.Meadow)).OnRealm;
+        mate.Travel(game.OnRealm.Instance!.PlaceNear(game.OnRealm.X + 2, game.OnRealm.Z));
+        game.Found().Press(Key.Escape);
+        game.Check(game.OnRealm.Team!.Admit(mate)).Await(() => TeamManager.Instance.TeamMemList.Count == 2).Wait(1);
+        return mate;
+    }
+
+    static void Hurt(Player player) => player.Server.Hits.Deal(player, player, Blow.Of(player.Hp * 7 / 10, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+
+    static Playing TapSkill(this Playing game, int family) =>
+        game.Tap(ShortcutView.instance!.GetSkills().First(button => button.SkillId / 100 == family).Node);
+}
