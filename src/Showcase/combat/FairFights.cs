@@ -9,6 +9,9 @@ static class FairFights
     const uint GoblinCave = 300100010, EliteGate = 200200011;
     const int Cure = 2020070, GroupCure = 2030040;
     const float Glance = 0.5f;
+    /// <summary>Glances within which a blow is seen.</summary>
+    const int Landing = 3;
+    const double Rounding = 0.02;
 
     /// <summary>Keys of the eight skills. He presses them wherever his enemies are.</summary>
     static readonly Key[] skills = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5, Key.D6, Key.D7, Key.D8];
@@ -22,22 +25,28 @@ static class FairFights
         }));
         Gates.Enter(game.OnRealm, EliteGate);
         game.Await(() => Playing.IsIn(EliteGate)).Wait(1).FightByItself();
+        Dictionary<Monster, List<double>> known = [];
         for (int glance = 0; glance < 80 && game.OnRealm.Instance is GateRun { Ending: null }; glance++)
         {
             game.Press(skills[glance % skills.Length]).Wait(Glance);
             if (!Global.AutoFight) game.FightByItself();
-            CompareBars(game);
+            CompareBars(game, known);
             CompareButtons(game);
         }
     }
 
-    static void CompareBars(Playing game)
+    static void CompareBars(Playing game, Dictionary<Monster, List<double>> known)
     {
         foreach (var monster in game.OnRealm.Instance!.Monsters.Where(one => one.Alive))
         {
             if (MonsterManager.Instance.GetMonster((int)(uint)monster.Key)?.monster_property is not { } shown) continue;
             double bar = (double)shown.getHP() / shown.getHPMax(), left = (double)monster.Hp / monster.Spot.Hp;
-            game.Check(Math.Abs(bar - left) < 0.02);
+            if (!known.TryGetValue(monster, out var past)) known[monster] = past = [1];
+            past.Add(left);
+            // The bar follows when the blow has landed on the screen.
+            var recent = past.TakeLast(Landing).ToList();
+            game.Check(bar > recent.Min() - Rounding && bar < recent.Max() + Rounding,
+                $"a bar shows {shown.getHP()} of {shown.getHPMax()} for {monster.Hp} of {monster.Spot.Hp}");
         }
     }
 
@@ -110,5 +119,5 @@ static class FairFights
     static void Hurt(Player player) => player.Server.Hits.Deal(player, player, Blow.Of(player.Hp * 7 / 10, DAMAGE_TYPE.DT_COMMON_DAMAGE));
 
     static Playing TapSkill(this Playing game, int family) =>
-        game.Tap(ShortcutView.instance!.GetSkills().First(button => button.SkillId / 100 == family).Node);
+        game.Press(skills[ShortcutView.instance!.GetSkills().ToList().FindIndex(button => button.SkillId / 100 == family)]);
 }

@@ -176,6 +176,8 @@ partial class CharacterPlayer
                 return;
             }
         }
+        // Since the press his companions have looked for somebody to help, too.
+        if (wanted.type is eSkillType.eSkillType_Cure or eSkillType.eSkillType_Effect_Skill) IsCanCast(id);
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, id);
     }
 
