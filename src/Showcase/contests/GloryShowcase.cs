@@ -32,7 +32,10 @@ static class GloryShowcase
 
         // The residents find each other, and fight without him.
         game.Await(() => Glory.TeamKillScore.Sum() > 0, 120).Fell(game.OnRealm, game.Enemy()).Await(() => Glory.myKillNum == 1);
-        game.Sees("itemMess").Picture("has made a kill").Fell(game.Enemy(), game.OnRealm).Await(() => game.OnRealm.Alive, 10).Wait(2);
+        game.Sees("itemMess").Picture("has made a kill").FightByItself();
+        game.Fell(game.Enemy(), game.OnRealm).Read("在本队营地复活").Gone("Btn_Revive").Picture("has fallen", 0.3f);
+        new ReqLocalRelive().Send();
+        game.Wait(0.5f).Check(!game.OnRealm.Alive).Await(() => game.OnRealm.Alive, 10).Wait(2).Gone("ui_revival").Check(Global.AutoFight);
         game.Win().Picture("sees the result").Check(Glory.myTeamRank == 1 && game.OnRealm.Role.Owns(eGoldType.shuijing) == 100);
 
         game.Await(() => Playing.IsIn(PreparedRole.City), 20).Sees(GloryFieldView.Window).Check(game.TextOf("score/Label") == "30");

@@ -74,8 +74,10 @@ public class CharacterTests
         for (int id = 1; id <= friends.Length / 2; id++)
         {
             var record = new CharacterOtherProperty { server_id = id, career = CHARACTER_CAREER.CC_WUXUAN };
+            record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_MaxHP, 100);
+            record.setHP(friends[2 * id - 1]);
             PlayerManager.Instance.createPlayerOther(record, default, PathGrid.Center(20 + friends[2 * id - 2], 20));
-            TeamManager.Instance.TeamMemList.Add(new() { roleID = (uint)id, hp = friends[2 * id - 1], maxHP = 100 });
+            TeamManager.Instance.TeamMemList.Add(new() { roleID = (uint)id });
         }
         Global.AutoFight = automatic;
         Assert.Equal(chosen, stage.Me.IsCanCast(Cure) ? BattleManager.Instance.m_skillPlayer?.GetProperty()!.GetInstanceID() ?? 0 : -1);
