@@ -69,7 +69,7 @@ static class EventShowcase
         game.Tap("left/Grid/4").Read("128/300").Tap("0/CanGetAward").Sees("0/HavedGetAward").Picture("claims for what he has spent");
         game.Tap("left/Grid/3").Read("0/60").Tap("left/Grid/1").Tap("0/gotoActive").Picture("has the day's gift").Tap("1/gotoActive");
         game.Tap("left/Grid/2").Sees("left/Grid/2/notify").Picture("sees where to go").Tap("0/gotoActive");
-        game.Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(1).TapFunction("jieRiHuoDong").Tap("left/Grid/2").Tap("1/gotoActive");
+        game.Await(() => Playing.IsIn(PreparedRole.Forest)).Wait(1).TapFunction("jieRiHuoDong").Tap("left/Grid/2").Tap("1/gotoActive");
         game.Await(() => Playing.IsIn(PreparedRole.City)).Await(() => game.OnRealm.IsNearNpc(10000013), patience: 90);
 
         long before = game.Owned(BoundDiamonds);

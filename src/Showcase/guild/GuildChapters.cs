@@ -119,6 +119,10 @@ static class GuildChapters
         game.Follow(task.TaskId, () => Find("ui_guildTask") is not null).See("Grid/0/taskGet_finish");
         game.Check(Guild.InfoOwnContribution == task.Reward_banggong && game.OnRealm.Guild!.Treasury == treasury + task.Reward_caifu);
         game.Restart().Check(GuildTaskManager.Instance.RemainNum == 19).SkipTo("2026-01-13 00:01").Check(GuildTaskManager.Instance.RemainNum == 20);
+
+        game.Check(GuildTasks.Take(game.OnRealm, 0) == Result.Done);
+        game.Server.Guilds.Dismiss(game.OnRealm.Guild!, game.OnRealm.Role);
+        game.Await(() => !TaskManager.Instance.getTaskType(TaskType.TaskType_Guild));
     }
 
     [Chapter]

@@ -29,6 +29,18 @@ static class LedWalks
         game.Check(walked > 0);
     }
 
+    /// <summary>A way that was refused in an instance is forgotten, and not followed by its cells in the next map.</summary>
+    [Chapter]
+    static void AfterARefusal(Playing game)
+    {
+        WorldChapters.EnterEmptyCave(game.Enter(new(Level: 40)));
+        TreasureMapManager.Instance.moveTo((int)PreparedRole.Meadow, PathGrid.Center(20, 20), 0);
+        game.Wait(1).OnRealm.LeavePrivateInstance();
+        game.Await(() => IsIn(PreparedRole.City)).Wait(0.5f);
+        var place = game.Me.mirroPos;
+        game.Wait(2).Check(game.Me.mirroPos == place);
+    }
+
     /// <summary>From hunting grounds and people to people, for each passage the first ways that lead over it.</summary>
     static List<((int, int) From, NPC To)> WaysOverPassages(uint map, List<(int X, int Z)> starts)
     {

@@ -58,11 +58,12 @@ partial class TaskManager
         return list.FindAll(task => showInNPC(task, npcID));
     }
 
+    /// <summary>Nobody takes back a task with a time limit, which ends by itself.</summary>
     public bool showInNPC(Task? task, uint npcID) => npcID == 0 || task?.taskState switch
     {
         eCanAccept => npcID == task.acceptNPCID,
         eInProgress => npcID == task.submitNPCID && !silentPeople.Contains(npcID),
-        eFinish => npcID == task.submitNPCID,
+        eFinish => npcID == task.submitNPCID && !task.IsTimeLimitTask,
         _ => false,
     };
 

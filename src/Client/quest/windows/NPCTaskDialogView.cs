@@ -81,9 +81,8 @@ sealed class NPCTaskDialogView : TaskPage
         HideRowsFrom(entries.Count);
     }
 
-    /// <summary>To a kill task that he has given he leads by a function, and a timed one ends by itself.</summary>
-    static bool IsOffered(Task task) => !task.IsTimeLimitTask
-        && task is not { finishType: eTaskFinish.killEnemy, acceptNPCID: not 0, taskState: eTaskState.eInProgress };
+    /// <summary>To a kill task that he has given he leads by a function.</summary>
+    static bool IsOffered(Task task) => task is not { finishType: eTaskFinish.killEnemy, acceptNPCID: not 0, taskState: eTaskState.eInProgress };
 
     static bool IsOffered(npcFunction function) => function.level <= CharacterPlayer.character_property.getLevel()
         && (function.taskId == 0 || TaskManager.Instance.CheckHaveProgressingTaskByTaskId(function.taskId));

@@ -102,11 +102,11 @@ sealed class TaskFollowListView : Component
             else name.Text = WithCountdown(task);
     }
 
-    /// <summary>Asks whether the player wants another round of exorcisms.</summary>
+    /// <summary>Asks whether the player wants another round of exorcisms, if he can take one.</summary>
     public void IsGetQuMoTask()
     {
         Tasks.isFinishQuMo = false;
-        if (Tasks.fengmo >= ExorcismRules.MostPoints) return;
+        if (Tasks.fengmo >= ExorcismRules.MostPoints || !TeamManager.Instance.BSelfLeader()) return;
         UIManager.Instance.ShowMessageBox(LanguageManager.GetText("exorcism_tips"), GoToExorcist, null, PromptSeconds, "", "确定", "取消");
     }
 
