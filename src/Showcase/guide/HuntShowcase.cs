@@ -62,6 +62,13 @@ static class HuntShowcase
         game.Await(() => IsIn(100000082)).Picture("finds the bandit", 5).Await(() => game.OnRealm.Role.Owns(5000101) > 0, 120);
         game.Await(() => IsIn(PreparedRole.City)).Restart().Open("ui_monster_reward").Tap("btn/prev").Wait(0.5f).Tap("currentcmd/btnquick");
         game.Read("2/3").Picture("has had the second chase settled").Check(game.OnRealm.Role.Owns(Warrant) == 1);
+
+        VipLevels.Raise(game.OnRealm, 9);
+        game.Give(Warrant, 400).Give(CurrencyItems.Gold, 900000).Restart().Open("ui_monster_reward").Tap("btn/prev").Wait(0.5f).Tap("currentcmd/btnclear");
+        var bounty = MonsterRewardManager.Instance.CurrentMonsterRewardVo!;
+        int price = bounty.SumOf(MonsterRewardNumType.Item), before = game.OnRealm.Role.Owns(Warrant);
+        game.Read($"×{price}").Picture("is told what all chases cost").Confirm().Await(() => bounty.ChasesLeft == 0);
+        game.Check(game.OnRealm.Role.Owns(Warrant) == before - price);
     }
 
     [Chapter]

@@ -44,8 +44,9 @@ sealed class MonsterRewardManager
 
     public void GCAskZhuiJi(ZhuiJiType kind)
     {
-        if (CurrentMonsterRewardVo is { } order && FeebManager.Instance.CheckIsHave(order.ItemId, order.Item(MonsterRewardNumType.Item)))
-            new GCAskZhuiJi(kind, (uint)order.Id).Send();
+        if (CurrentMonsterRewardVo is not { } order) return;
+        int need = kind == ZhuiJiType.OneClear ? order.SumOf(MonsterRewardNumType.Item) : order.Item(MonsterRewardNumType.Item);
+        if (FeebManager.Instance.CheckIsHave(order.ItemId, need)) new GCAskZhuiJi(kind, (uint)order.Id).Send();
     }
 
     public void NextPage() => Turn(IsShowBtnNext, 1, MonsterRewardStatus.Next);

@@ -116,6 +116,17 @@ sealed class BtnMonsterRewardMsg : Buttons
     {
         if (MonsterRewardManager.Instance.CurrentMonsterRewardVo is not { } order) return;
         if (order.CurrentClearNum == order.MaxClearNum) ViewHelper.DisplayMessageLanguage("monster_reward_no_zhuiji");
+        else if (kind == ZhuiJiType.OneClear) AskForAll(order);
         else Gate.Send(MSG_MONSTER_REWARD_ASK_ZHUIJI, kind);
+    }
+
+    /// <summary>The card shows the price of the next chase only.</summary>
+    static void AskForAll(MonsterRewardVo order)
+    {
+        string question = ViewHelper.FormatLanguage("monster_reward_ask_all", order.ChasesLeft,
+            order.UseItem.name, order.SumOf(MonsterRewardNumType.Item),
+            Cost.NameOf(order.ResourceType), order.SumOf(MonsterRewardNumType.Resource));
+        UIManager.Instance.ShowMessageBox(
+            question, static () => Gate.Send(MSG_MONSTER_REWARD_ASK_ZHUIJI, ZhuiJiType.OneClear), null, 0, "", "确定", "取消");
     }
 }

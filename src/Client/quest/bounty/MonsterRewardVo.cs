@@ -15,6 +15,7 @@ partial class MonsterRewardVo
     public ItemTemplate UseItem => ItemTemplate.Of(ItemId);
     public MapDataItem Map => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)MapId);
     public int MaxClearNum => VipManager.Instance.MonsterRewardCount;
+    public int ChasesLeft => Math.Max(MaxClearNum - CurrentClearNum, 0);
     public bool IsCanQuick => HasPass && VipManager.Instance.MonsterRewardQuick;
     public bool IsCanOneClear => HasPass && VipManager.Instance.MonsterRewardOneClear;
 
@@ -33,4 +34,7 @@ partial class MonsterRewardVo
     public int Item(MonsterRewardNumType kind, int? index = null) =>
         kind switch { MonsterRewardNumType.Item => NumList, MonsterRewardNumType.Resource => ResourceNumList, _ => [] } is [_, ..] prices
             ? prices[Math.Clamp(index ?? CurrentClearNum, 0, prices.Count - 1)] : 0;
+
+    /// <summary>What is left of today's chases costs so much together.</summary>
+    public int SumOf(MonsterRewardNumType kind) => Enumerable.Range(CurrentClearNum, ChasesLeft).Sum(index => Item(kind, index));
 }

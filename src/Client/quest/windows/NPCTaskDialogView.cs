@@ -51,7 +51,7 @@ sealed class NPCTaskDialogView : TaskPage
             Fill(row++, TitleOf(function), BtnClickTask.OfFunction).RelateFunction = function;
         if (row < TASK_LEN) Fill(row++, "告辞", BtnClickTask.Leaves);
         HideRowsFrom(row);
-        if (owner is not null) (_npcName.Text, _descriptionLbl.Text) = (owner.npcName, owner.defaultWord);
+        if (owner is not null) (_npcName.Text, _descriptionLbl.Text) = (owner.npcName.Replace('\n', '·'), owner.defaultWord);
         _dialogBtn.Active = false;
         ShowRewards(null, "");
         owner?.changeNPCLayer(true);

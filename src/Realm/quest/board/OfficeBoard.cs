@@ -85,7 +85,9 @@ static class OfficeBoard
     static void HangNew(Player player)
     {
         if (Story.Hardest(player, Line) is not { } hardest) return;
-        var fitting = Story.Line(player, Line).Where(task => task.Level == hardest.Level);
-        player.Role.State<BoardState>().Offer = Prizes.Draw(fitting, task => weights[player.Server.Row<StarsRow>(task.Id)!.Stars - 1]).Id;
+        var board = player.Role.State<BoardState>();
+        // Whoever pays for another task gets another one.
+        var fitting = Story.Line(player, Line).Where(task => task.Level == hardest.Level && task.Id != board.Offer).DefaultIfEmpty(hardest);
+        board.Offer = Prizes.Draw(fitting, task => weights[player.Server.Row<StarsRow>(task.Id)!.Stars - 1]).Id;
     }
 }
