@@ -14,6 +14,8 @@ public partial class ChoiceTests
     [InlineData("forging/Strengthening", "btn_normal", "add_item/select", "add_item2/select")]
     [InlineData("forging/Strengthening", "StrenBtn", "Table/Table6", "asceningstar_50003", "SelectMaterial/SelectSprite")]
     [InlineData("equipment/Advancing", "Button_Advance", "userinfo/6/icon", "UpRateItem/select")]
+    [InlineData("gems/Awake", "btn_qianghua", "select_qianghua", "sucai_rate_select")]
+    [InlineData("pet/Pets", "strengthenButton", "ui_pet/tab/tab3", "itemButton/2", "decs/check")]
     public void What_is_chosen_stays(string sample, string button, params string[] choices) => Sample.Find(sample)!.Run(new() { Rich = true }, game =>
     {
         string window = Sample.Find(sample)!.Window;

@@ -28,7 +28,7 @@ partial class BagManager
         var worn = onClone ? FenShenEquipData : EquipData;
         if (EquipmentRules.TablePart(part) != eEquipPart.eRing) return worn.GetValueOrDefault(part);
         return worn.TryGetValue(eEquipPart.eRing, out var left) && worn.TryGetValue(eEquipPart.eRingRight, out var right)
-            ? new[] { left, right }.MinBy(StrengThenManager.Instance.getEuipPingFen)
+            ? new[] { left, right }.MinBy(ScoreOf)
             : null;
     }
 
@@ -47,9 +47,9 @@ partial class BagManager
         else TakeOff(equip);
     }
 
-    /// <summary>By how much the piece is better than the worn one; 0 if nothing is worn there.</summary>
+    /// <summary>The power that wearing the piece would add.</summary>
     public int GetPowerCompareValue(ItemInfo itemInfo) =>
-        EquipmentManager.GetInstance().GetDataByItemId(itemInfo.InstanceId) is { } piece ? GainOverWorn(piece) ?? 0 : 0;
+        EquipmentManager.GetInstance().GetDataByItemId(itemInfo.InstanceId) is { } piece ? GainOverWorn(piece) ?? ScoreOf(piece) : 0;
 
     /// <summary>By how much the piece is better than the worn one; 1 if nothing is worn there, 0 beside the warehouse.</summary>
     public int GetPowerCompareValue(ItemStruct itemData) =>
@@ -142,6 +142,8 @@ partial class BagManager
 
     int? GainOverWorn(EquipmentStruct piece) => ReplacedBy(piece.equipPart, onClone: false) is { } worn ? Gain(piece, worn) : null;
 
-    static int Gain(EquipmentStruct piece, EquipmentStruct other) =>
-        StrengThenManager.Instance.GetEquipBasePower(piece) - StrengThenManager.Instance.GetEquipBasePower(other);
+    /// <summary>By their scores, as the arrows of the tips: what a piece has grown stays with it.</summary>
+    static int Gain(EquipmentStruct piece, EquipmentStruct other) => ScoreOf(piece) - ScoreOf(other);
+
+    static int ScoreOf(EquipmentStruct piece) => StrengThenManager.Instance.getEuipPingFen(piece);
 }

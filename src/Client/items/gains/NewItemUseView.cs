@@ -19,7 +19,7 @@ sealed class NewItemUseView : HelperView
         wear.Active = power.Node.Parent!.Active = equipment;
         use.Active = description.Active = !equipment;
         description.Text = item.Item.discription;
-        power.Text = $"{BagManager.Instance.GetPowerCompareValue(item) / EquipmentRules.PowerUnit:+0;-0}";
+        power.Text = $"{BagManager.Instance.GetPowerCompareValue(item):+0;-0}";
     }
 }
 

@@ -16,6 +16,9 @@ sealed class PetEvolutionPage : PetPage
     [Child("luckyStarUse/check/Sprite")] Node luckySprite = null!;
     [Child("luckyStarUse/LuckyStar")] ItemCell luckyStar = null!;
     [Child("evolution/evolution/petJP")] ItemCell angerRock = null!;
+    const string TooFewStars = "幸运星不足";
+
+    /// <summary>Stays when the stars run out: the next attempt must not be a riskier one.</summary>
     bool isUseLuckyStar;
 
     public override void Wake() => InitEvolution();
@@ -27,6 +30,7 @@ sealed class PetEvolutionPage : PetPage
         if (Pets.SelectPetData is not { } pet) return;
         if (Owned(PetRules.EvolutionStone) == 0) Tell("怒灵之石不足！");
         else if (pet.EvTimes >= PetRules.MostEvolutions) Tell("已达上限");
+        else if (isUseLuckyStar && !HasStars(pet)) Tell(TooFewStars);
         else Pets.SendRequestPetEvolution(pet.InstanceId, isUseLuckyStar);
     }
 
@@ -48,7 +52,6 @@ sealed class PetEvolutionPage : PetPage
         upSprite.Active = _evolution.Active = luckyStarUse.Active = goesOn;
         _UpLevelTip.Active = !goesOn;
         if (!goesOn) return;
-        isUseLuckyStar &= HasStars(pet);
         angerRock.ShowNeed(PetRules.EvolutionStone, 1);
         luckyStar.ShowNeed(PetRules.LuckyStar, pet.SG_petItem.evolutionStarNumber[pet.EvTimes]);
         luckySprite.Active = isUseLuckyStar;
@@ -57,8 +60,8 @@ sealed class PetEvolutionPage : PetPage
     void luckySpriteCall()
     {
         if (Pets.SelectPetData is not { EvTimes: < PetRules.MostEvolutions } pet) return;
-        if (HasStars(pet)) isUseLuckyStar = !isUseLuckyStar;
-        else Tell("幸运星不足");
+        if (isUseLuckyStar || HasStars(pet)) isUseLuckyStar = !isUseLuckyStar;
+        else Tell(TooFewStars);
         Redraw();
     }
 
