@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Showcase;
 
 /// <summary>
@@ -15,6 +17,9 @@ sealed class Presser(Sample sample, bool rich)
     const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
+
+    /// <summary>What the client says by itself.</summary>
+    static readonly eC2GType[] walking = [eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove];
 
     static readonly (string Name, int Width, int Height)[] shapes = [("4:3", 1024, 768), ("21:9", 1680, 720), ("16:9", 1334, 750)];
 
@@ -117,8 +122,8 @@ sealed class Presser(Sample sample, bool rich)
             if (log is null || !Playing.IsInWorld) PressOnce(key);
             else if (Paid(() => PressOnce(key)) is { Count: > 0 } first && controls.ContainsKey(key))
                 foreach (var (id, content) in Paid(() => PressOnce(key)))
-                    if (first.Find(one => one.Id == id).Content is { } said && !first.Contains((id, content)))
-                        game.Complaints.Add($"The second press pays for something else: {id} said {said}, and now {content}");
+                    if (first.FindAll(one => one.Id == id) is [.., var last] said && !said.Exists(one => IsSameOrNext(one.Content, content)))
+                        game.Complaints.Add($"The second press pays for something else: {id} said {last.Content:X}, and now {content:X}");
             game.Complaints.ThrowIfAny();
             if (!controls.Keys.All(before.ContainsKey)) route.Add(key);
         }
@@ -134,15 +139,23 @@ sealed class Presser(Sample sample, bool rich)
         }
     }
 
+    /// <summary>Two requests are for the same thing if they say the same, but for the number of its level.</summary>
+    static bool IsSameOrNext(BigInteger said, BigInteger now)
+    {
+        var step = now - said;
+        while (!step.IsZero && step % 256 == 0) step /= 256;
+        return step.IsZero || step.IsOne;
+    }
+
     /// <returns>What was asked for, if it has cost anything.</returns>
-    List<(eC2GType Id, string Content)> Paid(Action press)
+    List<(eC2GType Id, BigInteger Content)> Paid(Action press)
     {
         var (role, link) = (game.OnRealm.Role, log!);
         var (purse, payments, asked) = (role.Purse.Amounts.ToList(), role.State<Realm.RechargeState>().Payments.Count, link.Requests.Count);
         press();
         if (sample.Window != PayView.Window && role.State<Realm.RechargeState>().Payments.Count > payments)
             game.Complaints.Add("Yuan were paid without a question");
-        return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..] : [];
+        return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..].FindAll(request => !walking.Contains(request.Id)) : [];
     }
 
     void Tap(Node control)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Realm;
 
 namespace Showcase;
@@ -7,14 +8,14 @@ sealed class RequestLog(Link inner) : Link
 {
     readonly FrameCutter cutter = new(packed: true);
 
-    /// <summary>The number of the message and what it says.</summary>
-    public List<(eC2GType Id, string Content)> Requests { get; } = [];
+    /// <summary>Each with all that it says, as one number.</summary>
+    public List<(eC2GType Id, BigInteger Content)> Requests { get; } = [];
     public override bool Open => inner.Open;
 
     public override void Send(byte[] bytes)
     {
         foreach (byte[] frame in cutter.Cut(bytes))
-            Requests.Add(((eC2GType)Rules.Frame.Id(frame), Convert.ToHexString(frame.AsSpan(Rules.Frame.HeadSize))));
+            Requests.Add(((eC2GType)Rules.Frame.Id(frame), new(frame.AsSpan(Rules.Frame.HeadSize), isUnsigned: true)));
         inner.Send(bytes);
     }
 

@@ -73,7 +73,7 @@ partial class ConSaleManager
         else
         {
             updateTradeData([], 0, 0);
-            ViewHelper.DisplayMessage($"没有名为“{text}”的物品");
+            ViewHelper.DisplayMessage($"{(CurSelectType == 0 ? "" : "这一类中")}没有名为“{text}”的物品");
         }
     }
 

@@ -46,12 +46,5 @@ sealed class MergeManager()
         BeginChoice();
     }
 
-    /// <summary>The gems that were merged may be gone, so the page returns to its first row.</summary>
-    public override void MergeComplate(bool isSuccess)
-    {
-        base.MergeComplate(isSuccess);
-        Gate.Send(MSG_MERGE_SELECT_INDEX_ITEM);
-    }
-
     protected override void Sort() => SortGems();
 }

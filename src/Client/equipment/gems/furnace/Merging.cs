@@ -82,7 +82,8 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);
     }
 
-    public virtual void MergeComplate(bool isSuccess)
+    /// <summary>What was chosen stays, even if its material is used up: the next press must not merge anything else.</summary>
+    public void MergeComplate(bool isSuccess)
     {
         UpdateGem();
         ViewHelper.DisplayMessageLanguage(isSuccess ? "gem_coplate" : "gem_fail");
