@@ -107,6 +107,24 @@ static class FairFights
         game.Wait(1).TapSkill(GroupCure).Await(() => mate.Hp > his && game.OnRealm.Hp > mine, 5);
     }
 
+    [Chapter]
+    static void SparingTheOwnGuild(Playing game)
+    {
+        var me = game.Enter(new(Level: 40, Map: PreparedRole.Meadow, With: PreparedGuild.Join)).OnRealm;
+        var (brother, stranger) = (game.Join(new(Level: 40, Name: "乙", Map: PreparedRole.Meadow, With: PreparedGuild.Join)).OnRealm,
+            game.Join(new(Level: 40, Name: "丙", Map: PreparedRole.Meadow)).OnRealm);
+        game.Tap("PVPstate").TapText("帮派").Await(() => me.MayAttack(stranger)).Check(!me.MayAttack(brother));
+    }
+
+    [Chapter]
+    static void RisingAsOftenAsTheRankAllows(Playing game)
+    {
+        var player = game.Enter(new(Level: 15, With: player => player.Give(Money.Crystals(999)))).EnterFirstGate().OnRealm;
+        for (int left = player.Server.VipOf(player.Role).Revivals; left > 0; left--)
+            game.Slay().Read($"还可复活{left}次").Tap("Btn_Revive").Await(() => player.Alive).Wait(1);
+        game.Slay().Tap("Btn_Revive").Read("VIP等级").Check(!player.Alive);
+    }
+
     static Player FoundTeamWith(this Playing game, string name)
     {
         var mate = game.Join(new(Level: 40, Name: name, Map: PreparedRole.Meadow)).OnRealm;
