@@ -45,7 +45,8 @@ static class DrawShowcase
         long before = game.Won(DrawKind.Turntable);
         game.Tap("startOne").Sees("showAward/center/grid/0").Tap("btnSure").Tap("startFive").Await(() => game.Owned(Spade) == 0);
         game.Await(() => Playing.Find("showAward/center/grid/4") is not null, patience: 30).Picture("has dug five times");
-        game.Check(game.Won(DrawKind.Turntable) == before + 6).Tap("showAward/center/startFive").Read("洛阳铲不足").TapText("取消").Tap("btnSure");
+        game.Check(game.Won(DrawKind.Turntable) == before + 6).Tap("showAward/center/startFive").Read("洛阳铲不足").Confirm();
+        game.Sees(UiNameConst.ui_buypanel).Read("洛阳铲").Picture("is offered spades").Press(Key.Escape).Gone(UiNameConst.ui_buypanel).Tap("btnSure");
         before = game.Owned(Token);
         game.Tap("top/exchange").Picture("sees the exchange").Tap("Grid/5/btnExchange").Tap("Sure").Await(() => game.Owned(Token) == before - 10);
 

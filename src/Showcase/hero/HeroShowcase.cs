@@ -47,6 +47,7 @@ static class HeroShowcase
         Reveal(game.Picture("meets a hero")).Picture("has drawn ten times").Check(game.OnRealm.Role.Owns(Token) == 0 && game.OnRealm.Role.Power > power);
         game.Tap("bt_AgainChou").Read("招贤令不足").Tap("btTab2").Tap("BtnSpecial").Tap("bt_tence").Read("不足");
 
+        game.Tap("lingyu/addDimond").Tap("ui_charge/btn_close").Gone("ui_charge");
         game.Tap("redChou/addDimond").Picture("is offered tokens").Tap("BtnGoBuyTen").Tap("Button_BuyItem");
         game.Await(() => game.OnRealm.Role.Owns(TenTokens) == 1).Restart().Open("ui_bag").Use(TenTokens);
         game.Await(() => game.OnRealm.Role.Owns(SpecialToken) == 10).TapItem(SpecialToken).TapText("使用");
