@@ -6,11 +6,14 @@ namespace Qinglan;
 sealed partial class GuildManager
 {
     public const int DemonRow = 0, ExpeditionRow = 1, ElfRow = 2;
-    public const uint AwardClaimed = 2;
+    public const uint AwardWaits = 1, AwardClaimed = 2;
 
     static readonly string[] eventButtonTexts = ["立即参与", "领取奖励", "已领取"];
     /// <summary>The altar in the guild's map.</summary>
     static readonly Vector3 demonPoint = PathGrid.Center(12, 20);
+
+    /// <summary>The demon and the elf, if their award waits.</summary>
+    readonly HashSet<int> unclaimed = [];
 
     /// <summary>Whose state was told last: 1 the demon's, else the elf's.</summary>
     public int GuildDemon { get; set; }
@@ -39,13 +42,30 @@ sealed partial class GuildManager
         }
     }
 
+    /// <summary>Of the demon, the elf or an expedition.</summary>
+    public bool HasAwardToClaim => unclaimed.Count > 0 || expeditions.Values.Any(one => one.state == AnabasisiState.GET);
+
     public List<GuildEventVo> EventShowList => field ??= [.. XmlGuildEvent.OrderBy(row => row.Key).Select(row => row.Value)];
 
     public void SetActivityState(int activity, uint state)
     {
         (GuildDemon, ShowGuildDemon) = (activity, state);
+        if (state == AwardWaits) unclaimed.Add(activity);
+        else unclaimed.Remove(activity);
         if (activity == 1) bGuildDemonAward = state != 0;
         else XGuildDemonAward = state != 0;
+    }
+
+    public void AskForAwards()
+    {
+        LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Demon_Award_State, 0, 0);
+        LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Anabasis_State, 0, 0);
+    }
+
+    void ForgetAwards()
+    {
+        unclaimed.Clear();
+        foreach (var expedition in expeditions.Values) expedition.state = AnabasisiState.DEFAULT;
     }
 
     public void JoinDemonActivy()

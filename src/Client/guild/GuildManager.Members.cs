@@ -49,7 +49,11 @@ sealed partial class GuildManager
 
     public void UpdateMemberOffice(uint roleId, GuildOffice office)
     {
-        if (roleId == OwnId) InfoOwnType = office;
+        if (roleId == OwnId)
+        {
+            InfoOwnType = office;
+            Gate.Send(MSG_GUILD_APPLAY_SHOW_NOTIFY);
+        }
         ShowOfficeOverhead(roleId, office);
         if (FindMemberVoById(roleId) is not { } member) return;
         member.Office = office;

@@ -59,6 +59,7 @@ sealed partial class GuildManager
         }
         UIManager.Instance.openWindowUI(Window, null);
         SendAskMyGuildInfo();
+        AskForAwards();
         if (_applayListFlag) Gate.Send(MSG_GUILD_APPLAY_SHOW_NOTIFY);
         else SendAskGuildGetApplyList();
         _applayListFlag = true;
@@ -138,6 +139,7 @@ sealed partial class GuildManager
         MbList.Clear();
         ClearMemberCheck();
         ClearGuildLog();
+        ForgetAwards();
         MessageManager.Instance.message.p441?.WhenExitGuild();
         MessageManager.Instance.message.p442?.WhenExitGuild();
     }

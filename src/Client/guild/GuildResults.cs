@@ -28,7 +28,11 @@ abstract class GuildResult : ServerMessage
 [ServerMessage(eG2CType.G2C_NotifyGuildApplyRes)]
 sealed class NotifyGuildApply : GuildResult
 {
-    protected override void Succeed() => Guild.showMessage("eGuild_ApplySucceed");
+    /// <summary>A guild that takes everybody has admitted him before it answers.</summary>
+    protected override void Succeed()
+    {
+        if (!GuildManager.HasGuild) Guild.showMessage("eGuild_ApplySucceed");
+    }
 }
 
 [ServerMessage(eG2CType.G2S_NotifyGuildApplyAgreeRes)]

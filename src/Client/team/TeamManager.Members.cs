@@ -103,7 +103,7 @@ partial class TeamManager
         };
         if (type == Op.onLine) updateTeamMemState(value1, value2 == 1);
         updateTeamList();
-        Platform.teamMemOperate(type);
+        if (type != Op.quit || value1 == MyId) Platform.teamMemOperate(type);
         if (line is not null) AddChatLine(type == Op.leaderChange ? value2 : value1, line);
     }
 

@@ -140,6 +140,7 @@ static class GuildActivities
         player.Counters.Add(won.For(fight));
         player.Finish(Deed.Activity, DailyActivity);
         player.Send(ScriptMessages.Notice("guild_award_waits"));
+        TellExpeditions(player);
         TellStates(player);
     }
 

@@ -6,7 +6,7 @@ namespace Realm;
 /// <summary>Finding, founding, joining and leaving a guild.</summary>
 static class GuildMembership
 {
-    const int MostApplicants = 30, DiamondPrice = 200;
+    const int MostApplicants = 30;
     const string Invitation = "guild invitation";
 
     /// <summary>Also after he has joined or left one.</summary>
@@ -55,7 +55,7 @@ static class GuildMembership
     [Answers(eC2GType.C2G_GCCreateGuildReq)]
     public static Result Found(Player player, ref FrameReader r)
     {
-        var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(DiamondPrice) : Money.Gold(GuildRules.FoundingPrice));
+        var (name, price) = (r.Text(Role.NameLength), r.Bool() ? Money.Diamonds(GuildRules.FoundingDiamonds) : Money.Gold(GuildRules.FoundingPrice));
         var guilds = player.Server.Guilds;
         Result result = player.Guild is not null ? HasGuild
             : player.Level < guilds.LeastLevel ? Result.LevelTooLow

@@ -57,6 +57,8 @@ sealed class Guilds(Server server)
         SetOffice(role, office);
         Log(guild, GuildEvent.Appointed, role.Name, server.Row<GuildOfficeRow>((int)office)!.Name);
         SendToAll(guild, _ => GuildMessages.Offices(role, former));
+        // A resident decides at once on those who have waited for his predecessor.
+        if (office == Office.Leader) ResidentGuilds.ConsiderApplicants(server, guild.Id);
 
         void SetOffice(Role holder, Office given)
         {

@@ -23,7 +23,7 @@ static partial class PlayerText
     private static partial Regex ActionLink { get; }
 
     /// <summary>One plain line of at most so many characters.</summary>
-    public static string Line(string text, int longest) => Cut(WithoutMarkup(Visible(text)), longest);
+    public static string Line(string text, int longest) => Cut(ChatRules.WithoutMarkup(Visible(text)), longest);
 
     /// <summary>A few plain lines, together of at most so many characters.</summary>
     public static string Paragraphs(string text, int longest) =>
@@ -34,7 +34,7 @@ static partial class PlayerText
     {
         // Splitting leaves the links at the odd places.
         string[] pieces = HarmlessLink.Split(ActionLink.Replace(Visible(text), ""));
-        string line = string.Concat(pieces.Select((piece, i) => i % 2 == 0 ? WithoutMarkup(piece) : piece)).Trim();
+        string line = string.Concat(pieces.Select((piece, i) => i % 2 == 0 ? ChatRules.WithoutMarkup(piece) : piece)).Trim();
         return line.Length > (pieces.Length > 1 ? LongestChatWithLinks : ChatRules.LongestLine) ? "" : line;
     }
 
@@ -51,8 +51,6 @@ static partial class PlayerText
 
     static string Visible(string text) =>
         string.Concat(text.EnumerateRunes().Select(sign => Rune.IsWhiteSpace(sign) ? " " : IsVisible(sign) ? sign.ToString() : ""));
-
-    static string WithoutMarkup(string text) => text.Replace('[', '［').Replace(']', '］').Replace('<', '＜').Replace('>', '＞');
 
     static string Cut(string text, int longest) => string.Concat(text.Trim().EnumerateRunes().Take(longest)).TrimEnd();
 

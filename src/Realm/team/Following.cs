@@ -11,7 +11,10 @@ static class Following
     public static Result Call(Player player, ref FrameReader r)
     {
         if (!player.LeadsTeam) return TeamRequests.NotLeader;
-        foreach (var mate in player.Team!.Seats.Skip(1).Where(seat => !seat.Follows).Select(seat => seat.Player).OfType<Player>())
+        Player[] waiting = [.. player.Team!.Seats.Skip(1).Where(seat => !seat.Follows).Select(seat => seat.Player).OfType<Player>()];
+        Player[] able = [.. waiting.Where(mate => CanReach(mate, player))];
+        if (waiting.Length > 0 && able.Length == 0) return TeamRequests.MatesCannotCome;
+        foreach (var mate in able)
         {
             mate.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamFollowInviteRes).U32(player.Role.Id));
             Offer(mate);
@@ -72,19 +75,26 @@ static class Following
     {
         if (player.Team is not { } team) return TeamRequests.NoTeam;
         if (team.Leader == player) return Result.Invalid;
-        if (player.Resident is null && !CanReach(player, team.Leader)) return TeamRequests.InInstance;
+        if (!CanReach(player, team.Leader)) return TeamRequests.InInstance;
         Set(team, team.SeatOf(player.Role.Id)!, true);
         player.Resident?.Follow(team.Leader);
         if (team.Leader.Fights) player.Send(RoleMessages.Fights(team.Leader));
         return Result.Answered;
     }
 
-    static bool CanReach(Player follower, Player leader) =>
-        follower.Instance == leader.Instance || follower.Instance is not PrivateInstance && leader.Instance is not PrivateInstance;
+    static bool CanReach(Player follower, Player leader) => follower.Instance == leader.Instance
+        || follower.Instance is not PrivateInstance && leader.Instance is not PrivateInstance
+        && (follower.Resident is not null || follower.Level >= (leader.Instance?.Map.Level ?? 0));
 
     static void Fetch(Player follower, Player leader)
     {
-        if (leader.Instance is not { } there || !follower.Alive || !CanReach(follower, leader) || follower.Level < there.Map.Level) return;
+        if (leader.Instance is not { } there || !follower.Alive) return;
+        if (!CanReach(follower, leader))
+        {
+            Set(follower.Team!, follower.Team!.SeatOf(follower.Role.Id)!, false);
+            follower.Send(ScriptMessages.Notice("队长去了您到不了的地方"));
+            return;
+        }
         // A cart goes the whole way, unless the leader brings one too.
         if (follower.IsEscorting && !leader.IsEscorting) return;
         if (follower.Instance == there && MapInstance.Distance(follower, leader) <= WalkingRange) return;

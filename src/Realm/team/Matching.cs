@@ -2,7 +2,7 @@ namespace Realm;
 
 /// <summary>What a team can be formed for.</summary>
 [Table("TeamPlatform")]
-sealed record TeamTargetRow([Column("dailyID")] int Target, string Name, int MinLevel, uint Ground = 0);
+sealed record TeamTargetRow([Column("dailyID")] int Target, string Name, int MinLevel);
 
 /// <summary>Whom a team looks for. Its own members need not fit.</summary>
 /// <param name="Careers">Whether each of the three is wanted.</param>
@@ -20,7 +20,6 @@ sealed class TeamSearch
 /// <summary>Brings together teams that look for members and players who look for a team.</summary>
 static class Matching
 {
-    /// <summary>Residents never apply for it, so that a team can stay small.</summary>
     public const byte AnyTarget = 0;
     const int MostListed = 20, MostWaitingResidents = 3;
     const double Interval = 3;
@@ -108,8 +107,12 @@ static class Matching
         if (RefusalOf(leader, target) is { } refusal) return refusal;
         var team = leader.Team!;
         if (team.IsFull) return TeamRequests.Full;
-        // A client starts once more when it hears of its new team, and may have forgotten the target by then.
-        if (team.Wish is not null && target == AnyTarget && team.Server.Timers.Now < team.FormedAt + 1) return Result.Answered;
+        // A client starts by itself when it hears of its new team. If the player has founded it to be matched, that is the second start.
+        if (!team.WasStarted && team.Server.Timers.Now < team.FormedAt + 1)
+        {
+            team.WasStarted = true;
+            return Result.Answered;
+        }
         if (team.Target != target) Stop(team);
         (team.Target, team.Wish) = (target, wish);
         team.Tell(() => TeamMessages.MatchState(team.Id, target, wish, true));
@@ -129,7 +132,7 @@ static class Matching
     static void Match(Player player)
     {
         if (player.Transient<TeamSearch>().Target is { } target) FindTeam(player, target);
-        else if (player.LeadsTeam && player.Team is { Wish: { } wish, Target: not AnyTarget } team) FindApplicant(team, wish);
+        else if (player.LeadsTeam && player.Team is { Wish: { } wish } team) FindApplicant(team, wish);
     }
 
     /// <summary>Teams of real players come first.</summary>

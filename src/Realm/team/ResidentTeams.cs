@@ -46,7 +46,7 @@ static class ResidentTeams
     }
 }
 
-/// <summary>A resident who leads real players: once one of them follows, he walks to the team's target and hunts there.</summary>
+/// <summary>A resident who leads real players: once one of them follows, he walks to monsters that suit them and hunts there.</summary>
 sealed class ResidentLeader(Player leader)
 {
     /// <summary>Cells from the chosen ground within which he hunts.</summary>
@@ -81,14 +81,12 @@ sealed class ResidentLeader(Player leader)
         .Where(monster => monster.Alive && monster.Spot.Back < CommonSeconds && Terrain.Distance(monster, at.X, at.Z) <= HuntingRange)
         .MinBy(monster => MapInstance.Distance(leader, monster));
 
-    /// <summary>To the target's map if it has one, else to the monsters nearest to the weakest member's level.</summary>
+    /// <summary>To the monsters nearest to the weakest member's level.</summary>
     void SetOut(Team team)
     {
         var server = leader.Server;
         int level = team.Members.Min(member => member.Level);
-        uint wanted = Matching.RowOf(server, team.Target)?.Ground ?? 0;
-        IEnumerable<uint> maps = wanted != 0 ? [wanted] : server.Residents.All.Select(role => role.State<ResidentLife>().Map).Distinct();
-        var spots = from id in maps
+        var spots = from id in server.Residents.All.Select(role => role.State<ResidentLife>().Map).Distinct()
                     let map = server.Maps[id]
                     where map is not null && map.Level <= level
                     from spot in Spots.OfMap(server, id)

@@ -37,6 +37,8 @@ sealed class Team
     public byte Target { get; set; }
     /// <summary>Whom it looks for; null while it does not.</summary>
     public TeamWish? Wish { get; set; }
+    /// <summary>Its leader's client has asked for the matching, whether or not it was heeded.</summary>
+    public bool WasStarted { get; set; }
     public double NextVoteAt { get; set; }
 
     /// <summary>Nobody forms or joins a team in the prison.</summary>
@@ -53,9 +55,13 @@ sealed class Team
     public bool Admit(Player player)
     {
         if (HasEnded || IsFull || !player.IsOnline || player.Team is not null || !IsAllowedFor(player)) return false;
-        var seat = AddSeat(player);
+        var (seat, host) = (AddSeat(player), Leader);
+        // Residents know their way to monsters, but not through an activity.
+        bool leads = Target != Matching.AnyTarget && host.Resident is not null && player.Resident is null;
+        if (leads) HandOver(seat);
         Tell(() => TeamMessages.Joined(seat), but: player);
         SendWhole(player);
+        if (leads) host.Say(ChatChannel.Team, "队长由你来当，带我们出发吧！");
         if (IsFull) Matching.Stop(this);
         foreach (var waiting in seats.Skip(1).Where(one => one is { Follows: false, Player: not null })) Following.Offer(waiting.Player!);
         return true;

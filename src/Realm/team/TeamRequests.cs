@@ -5,7 +5,8 @@ static class TeamRequests
 {
     public const Result NoTeam = (Result)(-99992600), NotLeader = (Result)(-99992601), AlreadyInTeam = (Result)(-99992602),
         OtherHasTeam = (Result)(-99992603), Full = (Result)(-99992604), Offline = (Result)(-99992605), AlreadyAsked = (Result)(-99992606),
-        Lapsed = (Result)(-99992607), InInstance = (Result)(-99992608), MemberTooLow = (Result)(-99992609);
+        Lapsed = (Result)(-99992607), InInstance = (Result)(-99992608), MemberTooLow = (Result)(-99992609),
+        MatesCannotCome = (Result)(-99992610);
 
     const string Invitation = "team invitation";
     const int MostApplicants = 20;

@@ -10,8 +10,8 @@ public static class GuildRules
     /// <summary>Of a guild's name, in bytes.</summary>
     public const int ShortestName = 4, LongestName = 12;
     public const int LongestNotice = 100;
-    /// <summary>Gold for founding a guild, and crystals for a task's ticket that is missing.</summary>
-    public const int FoundingPrice = 1_000_000, TicketPrice = 20;
+    /// <summary>Gold or diamonds for founding a guild, and crystals for a task's ticket that is missing.</summary>
+    public const int FoundingPrice = 1_000_000, FoundingDiamonds = 200, TicketPrice = 20;
     /// <summary>Rows in a page of the list of guilds.</summary>
     public const int PageSize = 8;
     /// <summary>The position of the first item that the store always holds.</summary>

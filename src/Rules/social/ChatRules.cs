@@ -18,6 +18,9 @@ public static class ChatRules
 
     const int TrustedLevel = 20;
 
+    /// <summary>What a player writes can neither colour nor link: its brackets become signs that only look like them.</summary>
+    public static string WithoutMarkup(string text) => text.Replace('[', '［').Replace(']', '］').Replace('<', '＜').Replace('>', '＞');
+
     /// <summary>Seconds between two lines of a player.</summary>
     public static uint Delay(ChatChannel channel, int level) => channel switch
     {

@@ -26,7 +26,7 @@ static class GuildChapters
     {
         game.Enter(new(Level: 30, Diamonds: 250)).TapFunction("guild").Tap("btn/create");
         game.Type("info/Input", "青云阁").Tap("ui_create_guild/btn/create").Read("金币不足");
-        game.Tap("select/diamond").Tap("ui_create_guild/btn/create").Read("已有同名");
+        game.Tap("select/diamond").Check(game.TextOf("have/Label") == "250").Tap("ui_create_guild/btn/create").Read("已有同名");
         game.TapFunction("guild").Tap("btn/create").Type("info/Input", "听涛阁").Tap("select/diamond").Tap("ui_create_guild/btn/create");
         game.Read("听涛阁帮主").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
 
@@ -51,9 +51,11 @@ static class GuildChapters
         game.Read("创立了帮派").Read("婉拒了").Read("请离了帮派").Read("被任命为").Picture("reads the log");
 
         game.Tap("tabs/tab2");
+        game.See("tab5/notify");
         Inspect(game, member => member.Id == deputy.Id);
-        game.Tap("btn_office/enable").Tap("checkboxs/1").Tap("btn_change");
+        game.Tap("btn_office/enable").Tap("checkboxs/1").Tap("btn_change").Gone("tab5/notify").Picture("has handed over");
         game.Check(Guild.InfoOwnType == GuildOffice.Masses && Guild.InfoLeaderName == deputy.Name);
+        game.Await(() => game.OnRealm.Guild!.Applicants.Count == 0);
     }
 
     [Chapter]
@@ -81,7 +83,7 @@ static class GuildChapters
         game.EnterBuilding(2).Read("需要3级开启").Tap("Grid/0/1/Button_Buy").Tap("Button_Max").Picture("may buy as many as he can pay");
         game.Check(game.TextOf("sumPrice") == "480").Tap("Button_BuyItem").Read("480/5000").Check(game.TextOf("Buttom/Label") == "10");
         game.Restart().Check(game.OnRealm.Role.Owns(Iron) == 24 && Guild is { CostContribute: 480, _guildMySkillList: [{ Level: 1 }] });
-        game.SkipTo("2026-01-13 00:01").TapFunction("guild").Tap("levelup/donate").Read("0/10");
+        game.SkipTo("2026-01-13 00:01").TapFunction("guild").Check(game.TextOf("contribution/info") == "10").Tap("levelup/donate").Read("0/10");
 
         static Realm.Guild Found(Player player) => player.Server.Guilds.Found(player.Role, "听涛阁");
     }
@@ -149,7 +151,8 @@ static class GuildChapters
         game.Server.Hits.Deal(game.OnRealm.Instance!.Monsters.First(), game.OnRealm, Blow.Of(game.OnRealm.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Picture("falls", 1).TapText("原地复活").Await(() => game.OnRealm.Alive);
         ActivityShowcase.StrikeAll(game);
-        game.Picture("has beaten it", 2).TapFunction("guild").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
+        game.Picture("has beaten it", 2).TapFunction("guild").See("tab3/notify");
+        game.JoinEvent(0).Gone("tab3/notify").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
 
         game.JoinEvent(1).Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
         Clear(game, "leads the expedition").TapFunction("guild").JoinEvent(1).Tap("grid/0/button/get").See("grid/0/button/got");

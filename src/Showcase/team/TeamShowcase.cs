@@ -47,13 +47,22 @@ static class TeamShowcase
     [Chapter]
     static void FollowingALeader(Playing game)
     {
-        game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").TapText("秘境").Tap("refresh").Read("等待刷新");
-        game.Picture("sees the teams for the cave").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
-        game.Check(TeamPlatformManager.Instance.targetID == CaveActivity);
-        game.Await(() => Playing.IsIn(Cave), 30).Await(() => Team.LeaderInFightState(), 60).Picture("fights beside his leader");
-        game.Await(() => game.OnRealm.MatesNearby.Count() == 3).Press(Key.Space).Read("请先取消跟随");
+        game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("refresh").Read("等待刷新");
+        game.Picture("sees the teams").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
+        game.Await(() => Team.LeaderInFightState(), 120).Picture("fights beside his leader");
+        game.Await(() => game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count).Press(Key.Space).Read("请先取消跟随");
         game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
+    }
+
+    /// <summary>Who asks for a team at the activity leads it there.</summary>
+    [Chapter]
+    static void SeekingATeamForTheCave(Playing game)
+    {
+        game.Enter(new(Level: 25)).TapFunction("event").Tap(game.Row(CaveActivity)).Tap("quick_join");
+        game.Check(game.TextOf("ui_changeTarget/info/name") == "晶石窟").Picture("seeks a team for the cave").Tap("ui_changeTarget/sure");
+        game.Await(Team.BSelfLeader, 20).Picture("is asked to lead", 2).Tap("btn_matching");
+        game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count);
     }
 
     /// <summary>The realm has noticed it first: he has risen, and without him his team of residents has ended.</summary>
@@ -80,6 +89,10 @@ static class TeamShowcase
         Escorts.Begin(game.OnRealm, CartKind.Own, 1);
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Wait(3).Check(MapInstance.Distance(game.OnRealm, leader) > 24);
+        Escorts.End(game.OnRealm);
+
+        leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));
+        game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false));
     }
 
     [Chapter]

@@ -46,11 +46,22 @@ static class WarChapters
         // The flags are held to the end, which is too long to play.
         game.Server.Cities.State.Siege!.Score(guild.Id, 2000);
         game.SkipTo(Saturday + " 20:30").See("ui_king_result");
-        game.Picture("has won the capital").Check(game.TextOf("bottom/item/name") == guild.Name).Tap("closeBtn");
+        game.Read("成为青岚城城主").Picture("has won the capital").Check(game.TextOf("bottom/item/name") == guild.Name).Tap("closeBtn");
         game.Await(() => IsIn(PreparedRole.City), 40).Restart().Check(War.CurCastellanVo.ID == TeamManager.MyId && game.OnRealm.Role.HasTitle(110));
         int merit = game.OnRealm.Role.Owns(eGoldType.battleAchievement);
         game.TapFunction("fiveCheng").Tap("btnShop").Tap("Grid/0/Button_Buy").Read($"{merit - 20}").Picture("spends the merit");
         game.Check(merit >= 310 && game.OnRealm.Role.Owns(Iron) == 1);
+    }
+
+    /// <summary>The hours that the page tells are those of the realm.</summary>
+    [Chapter]
+    static void SigningUpInTime(Playing game)
+    {
+        game.Enter(Leader(Saturday + " 18:20")).TapFunction("event").TapText("城战").Read("1月10日20:00").Read("报名截止0天0时");
+        game.SkipTo(Saturday + " 18:30").Read("报名已截止").Tap("kingBid").Read("1月17日18:30").Tap("btnPrice").Read("报名已经截止").Tap("close_Bid");
+        game.SkipTo(Saturday + " 19:30").Read("准备时间还有29分").SkipTo(Saturday + " 20:00").Read("城战进行中").Picture("sees that it is on");
+        game.SkipTo(Saturday + " 20:30").Read("报名截止6天21时").Relogin().TapFunction("event").TapText("城战").Read("1月17日20:00");
+        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == game.OnRealm.Guild!.Id));
     }
 
     [Chapter]
@@ -59,7 +70,7 @@ static class WarChapters
         game.Enter(Castellan);
         game.Join(new(Name: "乙", Level: 40));
         var subject = game.Server.Roles.PlayerOf(game.Server.Roles.Find("乙")!.Id)!;
-        game.TapFunction("fiveCheng").Tap("Btn/kingPower").Tap("wrapContent/0/btn_use").Picture("is asked").Tap("present").Read("皇权令使用成功");
+        game.TapFunction("fiveCheng").Tap("Btn/kingPower").Gone("btnShop").Tap("wrapContent/0/btn_use").Picture("is asked").Tap("present").Read("皇权令使用成功");
         game.Tap("wrapContent/0/btn_use").Read("已使用过此令");
         game.Tap("middle/modelPos/touch").See("playerCheck/Btns/playerInfo");
         game.Tap("middle/playerCheck").Gone("playerCheck");

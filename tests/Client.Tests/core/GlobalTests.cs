@@ -26,10 +26,13 @@ public sealed class GlobalTests : IDisposable
 
     /// <summary>The dates are those of a server in the zone of this machine.</summary>
     [Theory]
-    [InlineData("2017-03-18 19:45:10", "准备时间还有15分50秒")]
+    [InlineData("2017-03-18 19:45:10", "准备时间还有14分50秒")]
+    [InlineData("2017-03-18 18:29:59", "城战报名截止0天0时0分1秒")]
+    [InlineData("2017-03-18 18:30:00", "报名已截止，距准备时间60分0秒")]
+    [InlineData("2017-03-18 19:30:00", "准备时间还有30分0秒")]
     [InlineData("2017-03-18 20:10:00", "城战进行中！")]
-    [InlineData("2017-03-18 21:00:00", "城战报名截止6天22时30分0秒")]
-    [InlineData("2017-03-15 19:30:00", "城战报名截止3天0时0分0秒")]
+    [InlineData("2017-03-18 21:00:00", "城战报名截止6天21时30分0秒")]
+    [InlineData("2017-03-15 19:30:00", "城战报名截止2天23时0分0秒")]
     public void The_city_war_is_announced(string now, string text)
     {
         Global.SetServerTime(Global.ToUnixTimeStamp(DateTime.Parse(now)));
@@ -63,7 +66,7 @@ public sealed class GlobalTests : IDisposable
         Assert.Equal("[ff0000]01:02:05[-]", Global.ShowTime(3725, 1, "ff0000"));
         Assert.Equal("[ff0000]02:05[-]", Global.ShowTime(3725, 0, "ff0000"));
         Assert.Equal("", Global.ShowTime(0, 1, "ff0000"));
-        Assert.Equal("1月1日", Global.GetDataTime(0));
+        Assert.Equal("1月1日", Global.GetDataTime((int)Global.ToUnixTimeStamp(new(2017, 1, 1))));
         Assert.Equal(["", "x9999", "1.5万", "12.35万", "2.5亿"],
             [Global.ItemNumToString(0, "x"), Global.ItemNumToString(9999, "x"),
                 .. new[] { 15000, 123456, 250_000_000 }.Select(n => Global.ItemNumToString(n, ""))]);

@@ -76,7 +76,7 @@ sealed class DuorenActiveView : UIBase
             cell.Get<Label>("word/name").Text = member.name;
             cell.Get<Label>("word/level/num").Text = $"{member.lev}";
             cell.Get<Label>("word/zhandouli/num").Text = $"{member.score}";
-            cell.Get<Image>("touxiang/playImg").Sprite = ViewHelper.GetHeadIcon(member.careerID) ?? "";
+            cell.Get<Image>("touxiang/playImg").Sprite = ViewHelper.GetStringByCareerAndSex(member.careerID, (eUseSex)member.sex);
         });
         team.Find("none").Active = teams.TeamMemList.Count == 0;
         join.Active = teams.TeamMemList.Count == 0 || teams.BSelfLeader();
@@ -150,6 +150,6 @@ sealed class BtnDuorenActiveMsg : Buttons
     {
         if (CharacterPlayer.character_property.teamID != 0 && !TeamManager.Instance.BSelfLeader())
             ViewHelper.DisplayMessageLanguage("eTeam_NotIsTeamLeader");
-        else TeamPlatformManager.Instance.openTeamPlatform(-1);
+        else TeamPlatformManager.Instance.openTeamPlatform(Manager.SelectActiveID);
     }
 }

@@ -7,7 +7,7 @@ namespace Qinglan;
 sealed partial class FightView : UIBase
 {
     public const string Window = "ui_fight";
-    const int WarPoints = 200, WarHour = 20, WarBegins = 15, WarEnds = 30;
+    const int WarPoints = 200;
     const float AwardDelay = 3;
 
     [Child("Top/Tip_Function")] Node banner = null!;
@@ -103,8 +103,8 @@ sealed partial class FightView : UIBase
     public void ShowWarTime()
     {
         foreach (var day in (ReadOnlySpan<DayOfWeek>)[DayOfWeek.Tuesday, DayOfWeek.Thursday])
-            if (!Global.CheckBeforeWeekTime(day, WarHour, WarBegins) && Global.CheckBeforeWeekTime(day, WarHour, WarEnds))
-                Run(CountDownToTime(Global.ToDayTime(day, WarHour, WarEnds)));
+            if (Global.IsBetween(day, GuildWarRules.WarOpens, GuildWarRules.WarBegins))
+                Run(CountDownToTime(Global.ToDayTime(day, GuildWarRules.WarBegins.Hours, GuildWarRules.WarBegins.Minutes)));
     }
 
     void BeginWar()

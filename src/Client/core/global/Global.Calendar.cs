@@ -30,19 +30,32 @@ sealed partial class Global
     public static string GetNextWeekTime(DayOfWeek week) =>
         DateText(OfThisWeek(week).AddDays(week < getServetDatime().DayOfWeek ? DaysOfWeek : 0));
 
-    /// <summary>How long players can still sign up for the city's war, prepare for it, or that it is on.</summary>
+    /// <summary>Day and hour of what takes place each week. Today's counts until it is over.</summary>
+    public static string GetNextWeekTime(DayOfWeek week, TimeSpan begin, TimeSpan end) => $"{DateText(NextEnd(week, end))}{begin:hh\\:mm}";
+
+    /// <summary>How long players can still sign up for the city's war, until when they wait, or that it is on.</summary>
     public static string ToNearSaturday()
     {
         var now = getServetDatime();
-        if (now.DayOfWeek == DayOfWeek.Saturday)
-        {
-            if (now is { Hour: 19, Minute: >= 30 }) return $"准备时间还有{60 - now.Minute}分{60 - now.Second}秒";
-            if (now.Hour == 20) return "城战进行中！";
-        }
-        var target = OfThisWeek(DayOfWeek.Saturday).Date + new TimeSpan(19, 30, 0);
-        if (target < now) target = target.AddDays(DaysOfWeek);
-        var left = target - now;
+        if (IsBetween(GuildWarRules.SiegeDay, GuildWarRules.SiegeBegins, GuildWarRules.SiegeEnds)) return "城战进行中！";
+        if (IsBetween(GuildWarRules.SiegeDay, GuildWarRules.SiegePreparation, GuildWarRules.SiegeBegins))
+            return $"准备时间还有{MinutesTo(GuildWarRules.SiegeBegins)}";
+        if (IsBetween(GuildWarRules.SiegeDay, GuildWarRules.SiegeBidsClose, GuildWarRules.SiegePreparation))
+            return $"报名已截止，距准备时间{MinutesTo(GuildWarRules.SiegePreparation)}";
+        var left = NextEnd(GuildWarRules.SiegeDay, GuildWarRules.SiegeBidsClose) - now;
         return $"城战报名截止{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒";
+
+        string MinutesTo(TimeSpan hour) => $"{(int)(hour - now.TimeOfDay).TotalMinutes}分{(hour - now.TimeOfDay).Seconds}秒";
+    }
+
+    /// <summary>From the first hour on, up to the second.</summary>
+    public static bool IsBetween(DayOfWeek week, TimeSpan begin, TimeSpan end) =>
+        getServetDatime() is var now && now.DayOfWeek == week && now.TimeOfDay >= begin && now.TimeOfDay < end;
+
+    static DateTime NextEnd(DayOfWeek week, TimeSpan end)
+    {
+        var next = OfThisWeek(week).Date + end;
+        return next > getServetDatime() ? next : next.AddDays(DaysOfWeek);
     }
 
     static DateTime OfThisWeek(DayOfWeek week)

@@ -3,10 +3,10 @@ namespace Qinglan;
 // Dates and durations as players read them.
 sealed partial class Global
 {
-    /// <summary>Month and day in China, wherever the player is.</summary>
+    /// <summary>Month and day by the clock that all hours follow.</summary>
     public static string GetDataTime(int unixSeconds)
     {
-        var day = DateTime.UnixEpoch.AddHours(8).AddSeconds(unixSeconds);
+        var day = FromUnix(unixSeconds);
         return $"{day.Month}月{day.Day}日";
     }
 

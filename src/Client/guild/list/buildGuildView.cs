@@ -10,8 +10,11 @@ sealed class buildGuildView : UIBase
     [Child("info/select/info/selGold")] Node selectGold = null!;
     [Child("info/select/info/selDiamond")] Node selectDiamond = null!;
     BuildType useType;
+    Color plain;
 
-    static bool HasGold => Cost.BalanceOf(eGoldType.gold) >= Constant.GUILD_CREATE_NUM_GOLD;
+    bool InGold => useType == BuildType.BuildType_Gold;
+    long Owned => Cost.BalanceOf(InGold ? eGoldType.gold : eGoldType.zuanshi);
+    bool CanPay => Owned >= (InGold ? GuildRules.FoundingPrice : GuildRules.FoundingDiamonds);
 
     public override void Wake()
     {
@@ -19,8 +22,7 @@ sealed class buildGuildView : UIBase
         RegistUIButton("info/select/gold", UseTypeGold);
         RegistUIButton("info/select/diamond", UseTypeDiamond);
         input.Submitted = _ => Submit();
-        myMoney.Text = $"{Cost.BalanceOf(eGoldType.gold):N0}";
-        if (!HasGold) myMoney.Color = ColorConst.Color_Red_Color;
+        plain = myMoney.Color;
         UseTypeGold();
     }
 
@@ -40,7 +42,6 @@ sealed class buildGuildView : UIBase
         new GCAskCreateGuild(name, useType).Send();
     }
 
-    /// <summary>Only the server knows the price in diamonds.</summary>
     string? Refusal(string name)
     {
         var filter = LeachDirtyManager.Instance;
@@ -52,10 +53,14 @@ sealed class buildGuildView : UIBase
             : filter.CheckFilter(name) ? "eGuild_Name_filter"
             : bytes < Constant.GUILD_NAME_MAIN_LENGTH ? "eGuild_Name_Short_Of"
             : bytes > Constant.GUILD_NAME_MAX_LENGTH ? "eGuild_Name_Out_Of"
-            : useType == BuildType.BuildType_Gold && !HasGold ? "eGuild_MoneyNotEnough"
+            : !CanPay ? InGold ? "eGuild_MoneyNotEnough" : "eGuild_DiamondNotEnough"
             : null;
     }
 
-    void Use(BuildType type) =>
-        (useType, selectGold.Active, selectDiamond.Active) = (type, type == BuildType.BuildType_Gold, type == BuildType.BuildType_Diamond);
+    void Use(BuildType type)
+    {
+        useType = type;
+        (selectGold.Active, selectDiamond.Active) = (InGold, !InGold);
+        (myMoney.Text, myMoney.Color) = ($"{Owned:N0}", CanPay ? plain : ColorConst.Color_Red_Color);
+    }
 }

@@ -34,9 +34,12 @@ sealed class CityWarManager
     public static bool IsOwnGuild(int guild) => guild != 0 && guild == Me.getGuildID();
     public static bool IsInCityOwnerGroup() => Instance.CurCastellanVo.guildName is { Length: > 0 } owner && owner == Me.getGuildName();
 
-    public static bool IsCityWarTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 20, Minute: <= 30 };
-    public static bool IsCityWarPrepareTime() => Global.getServetDatime() is { DayOfWeek: DayOfWeek.Saturday, Hour: 19, Minute: >= 30 };
-    public static string LatestBidTime() => Global.GetNextWeekTime(DayOfWeek.Saturday) + "18:30";
+    public static bool IsCityWarTime() => Global.IsBetween(GuildWarRules.SiegeDay, GuildWarRules.SiegeBegins, GuildWarRules.SiegeEnds);
+    public static bool IsCityWarPrepareTime() =>
+        Global.IsBetween(GuildWarRules.SiegeDay, GuildWarRules.SiegePreparation, GuildWarRules.SiegeBegins);
+    public static string LatestBidTime() =>
+        Global.GetNextWeekTime(GuildWarRules.SiegeDay, GuildWarRules.SiegeBidsClose, GuildWarRules.SiegeBidsClose);
+    public static string NextWarTime() => Global.GetNextWeekTime(GuildWarRules.SiegeDay, GuildWarRules.SiegeBegins, GuildWarRules.SiegeEnds);
 
     public static string GetCostByNumb(int get) => ViewHelper.FormatLanguage(CONTENT_FMT, get);
 

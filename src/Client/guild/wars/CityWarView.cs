@@ -35,7 +35,6 @@ sealed class CityWarView : UIBase
     {
         One.AtEnd(static () => _Instance = null);
         _Instance = this;
-        bidObj.SetLabel("left/limiteTime/time", CityWarManager.LatestBidTime());
         warDescribeObj.SetLabel("content", LanguageManager.GetText("cityWarRules"));
         limitBidNum = DeathManager.Setting(LeastBidSetting).type2Data;
         RegistUIButton("kingStele/close", () => CloseUI("kingStele"));
@@ -102,7 +101,7 @@ sealed class CityWarView : UIBase
         castellan.SetLabel("townOwnManName/Label", rules ? lord.name : CityWarManager.ABSENCE);
         castellan.SetLabel("townOccupyTime/Label", rules ? Global.GetDataTime(lord.occupyTime) : CityWarManager.ABSENCE);
         castellan.SetLabel("curTownOwnName/Label", rules ? lord.guildName : CityWarManager.ABSENCE);
-        castellan.SetLabel("nextWarTime/Label", Global.GetNextWeekTime(DayOfWeek.Saturday) + "20:00");
+        castellan.SetLabel("nextWarTime/Label", CityWarManager.NextWarTime());
         if (rules) stand?.ShowHero(lord.WingedLook);
     }
 
@@ -130,6 +129,7 @@ sealed class CityWarView : UIBase
             return;
         }
         War.SendReqBidInfo();
+        bidObj.SetLabel("left/limiteTime/time", CityWarManager.LatestBidTime());
         (bidObj.Active, bidInputObj.Active) = (true, false);
         RefrashGuildMoney();
     }

@@ -22,6 +22,7 @@ sealed class WuChengView : UIBase
     [Child(Buttons + "btnAward/glow")] Node m_particle = null!;
     [Child(Buttons + "goCity")] Node m_goCity = null!;
     [Child(Buttons + "rule")] Node m_objRule = null!;
+    [Child(Buttons + "btnShop")] Node shop = null!;
     [Child("tip")] Node m_Tipbg = null!;
     [Child("tip/content")] Label m_TipContent = null!;
     float m_pressTime = Idle;
@@ -81,7 +82,7 @@ sealed class WuChengView : UIBase
     {
         foreach (string title in royalTitles.Concat(cityTitles)) court.Find(title).Active = false;
         foreach (string button in royalButtons) F(Buttons + button).Active = show;
-        m_objRule.Active = m_baoxiang.Active = show;
+        m_objRule.Active = m_baoxiang.Active = shop.Active = show;
         if (show) ShowCity(Selected);
         else ModelCam();
     }

@@ -14,7 +14,12 @@ sealed class GuildMediator(GuildView view) : ViewMediator<GuildView>(view, Media
         [MSG_UPDATE_GUILD_POST] = _ => View.UpdateGuildPost(),
         [MSG_GUILD_CLOSE] = _ => UIManager.Instance.closeWindow(GuildManager.Window),
         [MSG_UPDATE_CONTRIBUTION] = _ => View.UpdateGuildContribution(),
-        [MSG_GUILD_DISPLAY_EVENT_TABLE] = With<int>(cell => View.resetEventButtonTxt(cell, NotificationType)),
+        [MSG_GUILD_DISPLAY_EVENT_TABLE] = With<int>(cell =>
+        {
+            View.resetEventButtonTxt(cell, NotificationType);
+            View.ShowAwardNotify();
+        }),
+        [MSG_UPDATE_ANABASIS] = _ => View.ShowAwardNotify(),
         [MSG_GUILD_REFRESH_GUILD_WAR_INFO] = _ => View.ChoiceShow(),
         [MSG_GUILD_REFRESH_GUILD_ASSETS] = _ => View.UpdateGuildAssets(),
         [MSG_GUILD_REFRESH_GUILD_MEMBER] = _ => View.RefreshMember(),

@@ -93,7 +93,13 @@ sealed partial class GuildView
         F<ScrollView>("checkmember/Panel").Reset();
     }
 
-    public void ShowApplayNotify() => tabs.SetDot(Table.Table5, Guild.HasApplicantsToDecide);
+    public void ShowApplayNotify()
+    {
+        tabs.SetDot(Table.Table5, Guild.HasApplicantsToDecide);
+        SetAutoApplyState();
+    }
+
+    public void ShowAwardNotify() => tabs.SetDot(Table.Table3, Guild.HasAwardToClaim);
 
     public void SetAutoApplyState()
     {

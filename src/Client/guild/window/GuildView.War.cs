@@ -45,12 +45,12 @@ sealed partial class GuildView
         Node.SetLabel($"guildwar/left/{(int)War.curWarMode}/state", state is 2 or 3 ? "进行中" : "");
     }
 
-    /// <summary>A war is marked from the noon before it until it is over.</summary>
+    /// <summary>A war is marked while its field is open.</summary>
     static void SetTimeDate(Node toggle, DayOfWeek day)
     {
         var mark = toggle.Get<Image>("sprite_state");
         mark.Sprite = "bangpai/IMG_anniubiaoqian_jinxingzhong";
-        mark.Active = !Global.CheckBeforeWeekTime(day - 1, 13, 0) && Global.CheckBeforeWeekTime(day, 21, 15);
+        mark.Active = Global.IsBetween(day, GuildWarRules.WarOpens, GuildWarRules.WarEnds);
         toggle.SetLabel("date", Global.GetThisWeekTimeSunday(day));
     }
 

@@ -50,7 +50,7 @@ sealed partial class GuildView : UIBase
         facts.SetLabel("icon/name", Guild.FlagCurFlagVo?.Name);
         ShowTreasury();
         Node.SetLabel("info/myinfo/up/info/pos/info", GuildManager.FormatOffcerString(Guild.InfoOwnType));
-        Node.SetLabel(OwnContribution, Guild.intInfoOwnAllContribution);
+        Node.SetLabel(OwnContribution, Guild.InfoOwnContribution);
         F<PlayerHead>("info/myinfo/up/head").Show(CharacterPlayer.character_property.getCareer(), (eUseSex)CharacterPlayer.character_property.getSex());
         Node.SetLabel("info/myinfo/down/post", notice.Text = Guild.InfoGuildPost);
         notice.Active = F("info/myinfo/changePost").Active = Guild.InfoOwnType < GuildOffice.Statesman;
@@ -67,7 +67,9 @@ sealed partial class GuildView : UIBase
         ShowTreasury();
     }
 
-    public void UpdateGuildPost() => Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = notice.Text);
+    /// <summary>With the signs that the realm puts in place of brackets.</summary>
+    public void UpdateGuildPost() =>
+        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = notice.Text = ChatRules.WithoutMarkup(notice.Text));
     public void Submit() => notice.Text = GuildTexts.CutToWidth(notice.Text, NoticeWidth);
 
     void ShowTreasury()

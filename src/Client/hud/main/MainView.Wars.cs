@@ -4,7 +4,6 @@ namespace Qinglan;
 partial class MainView
 {
     const string WarColour = "d79034", WarInfo = "left/panel_guildwar/panel_guildinfo/";
-    const int WarHour = 20, WarMinute = 30;
 
     [Child("left/taskAndTeam")] Node _taskandteam = null!;
     [Child("left/panel_guildwar")] Node panel_guildwar = null!;
@@ -67,9 +66,11 @@ partial class MainView
 
     void ClientShowGuildWarDJS(DayOfWeek day)
     {
-        int begin = Global.ToDayTime(day, WarHour, WarMinute), end = Global.ToDayTime(day, WarHour + 1, 0);
+        int begin = SecondsTo(GuildWarRules.WarBegins), end = SecondsTo(GuildWarRules.WarEnds);
         if (begin > 0) ClientUpdateGuildWarTime("eGuild_BeforeGuildWarStartRemainTime", begin);
         else ClientUpdateGuildWarTime(end < 0 ? "eGuild_NotNormalGuildWarTime" : "eGuild_BeforeGuildWarEndRemainTime", end);
+
+        int SecondsTo(TimeSpan hour) => Global.ToDayTime(day, hour.Hours, hour.Minutes);
     }
 
     void ClientUpdateGuildWarTime(string captionKey, int seconds)

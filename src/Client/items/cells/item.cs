@@ -93,7 +93,8 @@ sealed class @item : ItemCell
         tips.TipsOpenWindow = TipsOpenWindowType.None;
         if (m_pStruct is { } record)
         {
-            int place = SGCase == Click.Donate ? record.instanceId : 0;
+            // What the bag holds is described as the piece that it is.
+            int place = ItemManager.GetInstance().GetItemByInstanceId(record.instanceId) == record ? record.instanceId : 0;
             tips.ShowCommonInfo(new ItemInfo(record) { InstanceId = place, buildRoleName = record.szMakeRoleName }, Node);
         }
         else if (m_template.id != 0) tips.ShowCommonInfo(new ItemInfo(m_template.id, 0, 1, 0), Node);

@@ -37,8 +37,9 @@ partial class TeamPlatformManager
         if (TeamManager.OnTeamlessMap) ViewHelper.DisplayMessage("当前场景不能进行匹配");
         else if (TeamManager.InTeam) SwitchTeamMatch(isMatch);
         else if (GetMatchStatue() == Matching) _setTeamAutoMatchReq.Send(id);
-        else if (tmpTeamList.GetValueOrDefault(id) is not null) _setTeamAutoMatchReq.Send(id, alone: true);
-        else Windows.ShowDialog(eDialogSureType.eTeameStablish, "eTeam_NoTeam_AdaptToYou", 1);
+        else if (tmpTeamList.TryGetValue(id, out var teams) && teams is null)
+            Windows.ShowDialog(eDialogSureType.eTeameStablish, "eTeam_NoTeam_AdaptToYou", 1);
+        else _setTeamAutoMatchReq.Send(id, alone: true);
     }
 
     public void StablishTeam()
@@ -47,6 +48,8 @@ partial class TeamPlatformManager
         if (id == NoTarget) id = AnyTarget;
         StartTeamMatch(id);
         CloseRapidTeam();
+        // For the start that follows when the server tells of the new team.
+        _selectType = id;
         ViewHelper.DisplayMessageLanguage("eTeam_OpenMatch");
     }
 
@@ -86,7 +89,12 @@ partial class TeamPlatformManager
     /// <summary>Any answer but the start of the player's own team.</summary>
     public void OnOtherAnswer(byte target)
     {
-        updateTeamList(target, null);
+        if (TeamManager.InTeam)
+        {
+            updateTeamList(target, null);
+            // Nobody has asked which other teams there are.
+            tmpTeamList.Remove(target);
+        }
         if (_isCancelMatch) ViewHelper.DisplayMessage("已取消自动匹配");
         _isCancelMatch = false;
     }

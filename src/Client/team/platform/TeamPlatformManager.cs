@@ -24,8 +24,8 @@ sealed partial class TeamPlatformManager
     public static TeamPlatformManager Instance => One<TeamPlatformManager>.Instance;
 
     public static int MAXLEV => ViewHelper.FindPublicById(MAX_LEVEL_DATA_ID)?.type2Data ?? 80;
-    /// <summary>What the team is matched for, else what was confirmed for it.</summary>
-    public byte TeamTarget => targetID != NoTarget ? targetID : _selectType;
+    /// <summary>What the team is matched for, else what was confirmed for it, else what it was matched for before.</summary>
+    public byte TeamTarget => targetID != NoTarget ? targetID : _selectType != NoTarget ? _selectType : preTargeID;
 
     static DataReadPlatformConfig Table => ConfigDataManager.GetInstance().GetPlatformConfig();
     static int Level => CharacterPlayer.character_property.getLevel();
@@ -42,10 +42,10 @@ sealed partial class TeamPlatformManager
     public static PlatformData? getPlstformType(int type) => Table.getPlatformByType(type);
     public static PlatformData? RowOrAny(int type) => getPlstformType(type) ?? getPlstformType(AnyTarget);
 
-    /// <param name="param">The target to show; -1 for the first.</param>
+    /// <param name="param">The target to show. The first stands for any that is not listed.</param>
     public void openTeamPlatform(int param)
     {
-        if (param == -1) parentIndex = targetIndex = 0;
+        parentIndex = targetIndex = 0;
         foreach (var (index, group) in getPlatformConfig().Index())
             if (group.DataList.FindLastIndex(row => row.dailyId == param) is >= 0 and var place) (parentIndex, targetIndex) = (index, place);
         Windows.openWindowUI(ChangeTargetView.Window, null);

@@ -25,6 +25,8 @@ sealed class CityState
 sealed class Cities(Server server)
 {
     public const int Count = 5, Capital = 0;
+    const uint EffectMessage = 29, ShowsEffect = 1;
+    const string NewCastellan = "2";
     const int Title = 110, Rivals = 4, ReignsKept = 24, SeededReigns = 10, DaySeconds = 86400, Week = 7;
 
     public CityState State => server.State<CityState>();
@@ -66,7 +68,7 @@ sealed class Cities(Server server)
     /// <summary>The guilds with the most points take the cities in their order; former holders keep what is left.</summary>
     void Decide(Siege siege)
     {
-        var (state, before) = (State, PresentReign);
+        var (state, before, former) = (State, PresentReign, State.Castellan);
         List<Guild> order = [.. siege.Ranking.Concat(state.Holders.Select(holder => holder.Guild)).Distinct().Select(server.Guilds.Find).OfType<Guild>()];
         uint ended = (uint)new DateTimeOffset(siege.End).ToUnixTimeSeconds();
         state.Holders = [.. order.Take(Count).Select((guild, city) => HolderOf(city) == guild ? state.Holders[city] : new(guild.Id, ended))];
@@ -79,9 +81,20 @@ sealed class Cities(Server server)
         if (Castellan is { } lord)
         {
             server.Announce($"城战落幕！{lord.Looks.GuildName}夺得青岚城，{lord.Name}荣登城主之位。", ChatChannel.AnnouncementAndSystem);
+            if (lord.Id != former) Celebrate();
             if (lord.Id < ResidentSeeds.FirstId) server.SendMail(lord, "城主的俸禄", "青岚城上下，恭迎城主。", CityAwards.WeeklyPay(server));
         }
         server.Service<SiegeRun>().Close(siege);
+    }
+
+    /// <summary>Clients show the new castellan's name over the scene.</summary>
+    void Celebrate()
+    {
+        foreach (var player in server.Players.Values)
+        {
+            player.Send(CityMessages.Owner(server));
+            player.Send(ScriptMessages.Of(EffectMessage, ShowsEffect, text: NewCastellan));
+        }
     }
 
     /// <summary>The office passes with the lead of the guild. Each castellan has his own imperial edict; the daily ones stay used.</summary>
@@ -97,7 +110,7 @@ sealed class Cities(Server server)
     /// <summary>Guilds of residents take turns in signing up.</summary>
     void Plan()
     {
-        var siege = new Siege { Day = server.Today.AddDays(DayOfWeek.Saturday - server.Today.DayOfWeek) };
+        var siege = new Siege { Day = server.Today.AddDays(GuildWarRules.SiegeDay - server.Today.DayOfWeek) };
         if (server.Clock >= siege.End) siege = new Siege { Day = siege.Day.AddDays(Week) };
         List<Guild> rivals = [.. server.Guilds.Ranked.Where(guild => guild != HolderOf(Capital) && server.Guilds.IsLedByResident(guild))];
         siege.Defender = HolderOf(Capital)?.Id ?? 0;

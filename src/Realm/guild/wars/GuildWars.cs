@@ -42,9 +42,9 @@ sealed class WarDay
     /// <summary>Empty until the field opens; till then they follow the ranking of guilds.</summary>
     public List<Pairing> Pairings { get; set; } = [];
 
-    [JsonIgnore] public DateTime Opening => Day.ToDateTime(new(20, 15));
-    [JsonIgnore] public DateTime Begin => Day.ToDateTime(new(20, 30));
-    [JsonIgnore] public DateTime End => Day.ToDateTime(new(21, 0));
+    [JsonIgnore] public DateTime Opening => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.WarOpens));
+    [JsonIgnore] public DateTime Begin => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.WarBegins));
+    [JsonIgnore] public DateTime End => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.WarEnds));
 }
 
 [Saved("guild wars")]

@@ -25,10 +25,10 @@ sealed class Siege
     /// <summary>How many rounds of the battle have been counted.</summary>
     public int Rounds { get; set; }
 
-    [JsonIgnore] public DateTime BidsClose => Day.ToDateTime(new(18, 30));
-    [JsonIgnore] public DateTime Preparation => Day.ToDateTime(new(19, 30));
-    [JsonIgnore] public DateTime Begin => Day.ToDateTime(new(20, 0));
-    [JsonIgnore] public DateTime End => Day.ToDateTime(new(20, 30));
+    [JsonIgnore] public DateTime BidsClose => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.SiegeBidsClose));
+    [JsonIgnore] public DateTime Preparation => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.SiegePreparation));
+    [JsonIgnore] public DateTime Begin => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.SiegeBegins));
+    [JsonIgnore] public DateTime End => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.SiegeEnds));
 
     [JsonIgnore] public IEnumerable<uint> Guilds => Bidders.Prepend(Defender).Where(guild => guild != 0);
     /// <summary>The defender wins a tie.</summary>

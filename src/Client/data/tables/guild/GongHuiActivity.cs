@@ -22,6 +22,6 @@ sealed class GuildEventVo
 {
     public int Id, Activity_Type, Activity_UI;
     public string Name = "", Icon = "", Activity_Dic = "", Activity_particularDic = "";
-    /// <summary>The level that the guild needs.</summary>
+    /// <summary>The level that a player needs.</summary>
     public int LevelLimite;
 }
