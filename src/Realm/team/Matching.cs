@@ -132,7 +132,8 @@ static class Matching
     static void Match(Player player)
     {
         if (player.Transient<TeamSearch>().Target is { } target) FindTeam(player, target);
-        else if (player.LeadsTeam && player.Team is { Wish: { } wish } team) FindApplicant(team, wish);
+        // Nobody could come to them there.
+        else if (player.LeadsTeam && player.Instance is not PrivateInstance && player.Team is { Wish: { } wish } team) FindApplicant(team, wish);
     }
 
     /// <summary>Teams of real players come first.</summary>

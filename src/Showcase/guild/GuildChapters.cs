@@ -91,8 +91,12 @@ static class GuildChapters
     [Chapter]
     static void TheGuildWarehouse(Playing game)
     {
-        game.Open("ui_guild").Tap("enterLingdi").Await(() => IsIn(GuildLand.MapId)).Picture("visits the land of his guild", 3);
-        game.TalkTo("常安").Answer("帮派仓库").Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give").Tap(Cell(game, "ui_JuanXian", Iron));
+        uint blade = PreparedOutfit.Piece(eEquipPart.eGreatSword, 20, PreparedOutfit.Orange);
+        game.Open("ui_guild").OnRealm.Give(new Goods(blade) { Equipment = EquipmentRecord.New(game.Server, blade) with { Maker = "雷大锤" } });
+        game.Tap("enterLingdi").Await(() => IsIn(GuildLand.MapId)).Picture("visits the land of his guild", 3);
+        game.TalkTo("常安").Answer("帮派仓库").Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give").Tap(Cell(game, "ui_JuanXian", blade));
+        game.Tap("ui_JuanXianSure/item").Read("雷大锤").Picture("sees who has made the piece").Press(Key.Escape).Tap("ui_JuanXianSure/btnQuXiao");
+        game.Tap(Cell(game, "ui_JuanXian", Iron));
         game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得3600仓库积分").Tap("ClickNoThing");
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Tap("btnDuiHuan");
         game.Check(game.OnRealm.Role.Owns(5000102) == 2 && game.TextOf("huobi") == "2640");

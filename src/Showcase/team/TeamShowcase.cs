@@ -62,7 +62,7 @@ static class TeamShowcase
         game.Enter(new(Level: 25)).TapFunction("event").Tap(game.Row(CaveActivity)).Tap("quick_join");
         game.Check(game.TextOf("ui_changeTarget/info/name") == "晶石窟").Picture("seeks a team for the cave").Tap("ui_changeTarget/sure");
         game.Await(Team.BSelfLeader, 20).Picture("is asked to lead", 2).Tap("btn_matching");
-        game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count);
+        game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.Team!.Members[1].Instance == game.OnRealm.Instance);
     }
 
     /// <summary>The realm has noticed it first: he has risen, and without him his team of residents has ended.</summary>
