@@ -175,7 +175,7 @@ static class EquipmentChapters
         uint blade = Piece(eGreatSword, 50, Purple);
         game.Enter(new(Level: 50, Gold: 5000, With: player => player.Give(Grown(player.Server, blade)))).Tap("package");
         string score = TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score");
-        game.TapText("出售").Tap("Button_SaleItem").Await(() => PlaceOf(blade) == 0);
+        game.TapText("出售").Tap("Button_SaleItem").Confirm().Await(() => PlaceOf(blade) == 0);
         game.Restart().Tap("package").Tap("recovery").Tap("HuiShouPanel/0/HuiShouIcon").Read("特技").Picture("finds the sold blade");
         game.Check(game.TextOf("ui_tips/Label_score/Label_score") == score).Tap("btnHSToBag").Confirm().Await(() => PlaceOf(blade) != 0);
         game.Tap("Sprite_back").Check(TapPiece(game, blade).TextOf("ui_tips/Label_score/Label_score") == score);
