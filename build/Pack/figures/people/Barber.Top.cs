@@ -177,6 +177,17 @@ sealed partial class Barber
             skull, new(Swatch.Second, 0.8f));
     }
 
+    /// <summary>A cloth before mouth and nose, that leaves only the eyes.</summary>
+    void Veil()
+    {
+        const int rows = 5, columns = 10;
+        var points = new Vector3[rows + 1, columns + 1];
+        for (int i = 0; i <= rows; i++)
+            for (int j = 0; j <= columns; j++)
+                points[i, j] = On(1.72f + 0.95f * i / rows, 1.25f * (2f * j / columns - 1), 1.09f);
+        form.Cloth(points, (i, _) => new(i == 0 ? Swatch.Trim : Swatch.Second, 0.08f * i), tight, null, skull, new(Swatch.Second, 0.8f));
+    }
+
     /// <summary>A cloth tied over the hair, as cooks and market women wear it.</summary>
     void HeadScarf()
     {

@@ -33,6 +33,7 @@ sealed partial class Barber
         look.Choose("wears", ("crown", barber.Crown), ("flowers", barber.Flowers), ("horns", barber.Horns),
             ("band", barber.Band), ("straw", barber.StrawHat), ("cap", barber.ScholarCap), ("helmet", barber.Helmet),
             ("hood", barber.Hood), ("scarf", barber.HeadScarf));
+        if (look.Has("veiled")) barber.Veil();
         return barber.form;
     }
 

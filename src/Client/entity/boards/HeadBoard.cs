@@ -28,6 +28,8 @@ sealed class HeadBoard : Overhead
         nameLab.Alpha = guildLab.Alpha = title_text.Alpha = 1;
         foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr])
             part.Active = false;
+        // Whoever is shown as a cart or a beast gives his board back without its name.
+        nameLab.Node.Active = true;
         title_effect.DestroyChildren();
         Node.Active = false;
     }
