@@ -18,7 +18,7 @@ static class Bonfire
         if (needed == 0) return Result.AtMaximum;
         if (player.Counters[awards] >= AwardsADay) return Result.LimitReached;
         if (!player.Transient<Stay>().Awards.TryTake(player.Server.Timers.Now)) return Result.NotAllowed;
-        player.Counters.Add(awards);
+        if (player.Counters.Add(awards) == AwardsADay) player.Counters.Add(DayFlag.WarmedEnough);
         player.GainExperience((int)Math.Ceiling(needed * Share));
         return Result.Answered;
     }

@@ -10,6 +10,7 @@ enum DayFlag
     CoupleDungeon = 15,
     SignedIn = 17,
     Prayed = 30,
+    WarmedEnough = BonfireRules.EnoughFlag,
 }
 
 /// <summary>0 to 127, cleared each day. The client sees at most 255.</summary>

@@ -88,7 +88,7 @@ sealed class Woodwork
         foreach (int side in new[] { -1, 1 })
         {
             Box(new(side * 0.14f, 0.12f, 0), new(0.045f, 0.235f, 0.28f), new(Swatch.Trim, 0.15f), still);
-            Lid(side * 0.14f, 0.045f, 0.147f, new(Swatch.Trim, 0.1f));
+            Lid(side * 0.14f, 0.045f, 0.147f, new(Swatch.Trim, 0.1f), bottom: 0.246f);
         }
         Box(new(0, 0.228f, 0), new(0.34f, 0.012f, 0.22f), new(Swatch.Gem, 0), still);
         for (int i = 0; i < 9; i++)   // treasure, seen when the lid is up
@@ -100,8 +100,8 @@ sealed class Woodwork
         form.Ball(new(0, 0.235f, 0.155f), new(0.018f, 0.022f, 0.01f), Swatch.Gem, 0.4f, turning, 6, 3);
     }
 
-    /// <summary>Half a barrel, or a band around it.</summary>
-    void Lid(float x, float wide, float radius, Paint paint)
+    /// <summary>Half a barrel, or a band around it. Two undersides in one plane would flicker.</summary>
+    void Lid(float x, float wide, float radius, Paint paint, float bottom = 0.24f)
     {
         const int steps = 6;
         var points = new Vector3[4, steps + 2];
@@ -109,7 +109,7 @@ sealed class Woodwork
             for (int j = 0; j <= steps + 1; j++)
             {
                 float angle = PI * (j % (steps + 1)) / steps, inwards = i is 0 or 3 ? 0 : 1;
-                points[i, j] = new(x + wide / 2 * (i < 2 ? -1 : 1), 0.24f + radius * 0.8f * Sin(angle) * inwards,
+                points[i, j] = new(x + wide / 2 * (i < 2 ? -1 : 1), bottom + radius * 0.8f * Sin(angle) * inwards,
                     radius * Cos(angle) * inwards);
             }
         form.Add(new() { Points = points, Paint = (_, _) => paint, Follow = turning, Core = new(x, 0.26f, 0), Faceted = true });

@@ -108,6 +108,8 @@ partial class MainLogic
     void ChangeWithinScene(MapDataItem map)
     {
         MainView.mainView?.BtnExitShow(map.worldTransLimit == 1);
+        // A change of line leaves it open.
+        if (MapManager.Instance._selectMapID != map.id) UIManager.Instance.closeWindow("ui_map");
         MiniMap.Instance?.DisPlayMiniMap();
         if (SceneManager.Instance.isPlayEffect) UIManager.Instance.PlayEffectChangeSameScene(30);
         SceneManager.Instance.isPlayEffect = false;

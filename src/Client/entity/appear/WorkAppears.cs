@@ -123,7 +123,7 @@ class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
 
     public override void active()
     {
-        var thing = m_type == EMotion.eCollect && owner is CharacterPlayer ? CollectionManager.Instance.Chosen : null;
+        var thing = m_type == EMotion.eCollect ? CollectionManager.Instance.GatheredBy(owner) : null;
         if (thing is { tools.Length: 0 }) owner.character_avatar?.ShowOrHideWeapon(false);
         Begin(m_type == EMotion.eCollect ? thing?.dongzuo ?? "action_caiji" : "action_wakuang", m_fCollectTime, Shortest);
         if (owner is CharacterPlayer && m_type == EMotion.eDig) Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_DIG_EFFECT);

@@ -18,6 +18,7 @@ partial class CharacterAvatar
             foreach (string clip in (ReadOnlySpan<string>)[Idle, "run"]) LoadClip(cart, CartClips + clip, clip);
             string name = $"{character.GetProperty()?.GetName()}的{escorts.GetFairyNameByTypeAndLevel(fairy, lv)}";
             owner.M_fairy = Become<CharacterFairyNew>(cart, Cart, character, name, HUD_CHARACTER_TYPE.HCT_FAIRY);
+            owner.m_hud?.ShowOrHideNames();
         });
     }
 
@@ -48,6 +49,7 @@ partial class CharacterAvatar
             foreach (string clip in (ReadOnlySpan<string>)[Idle, "run", "casual", "idea", "hurt"]) LoadClip(beast, $"{folder}/{clip}", clip);
             string name = character.GetProperty()?.GetName() ?? "";
             owner.M_Distortion = Become<CharacterDistortionNew>(beast, Shape, character, name, HUD_CHARACTER_TYPE.HCT_DISTORTION);
+            owner.m_hud?.ShowOrHideNames();
         });
     }
 
@@ -79,7 +81,6 @@ partial class CharacterAvatar
         Board(figure, Body, 1);
         SaveBinds();
         ShowPlayerMode(false);
-        owner.m_hud?.nameLab?.Active = false;
         shape.GetProperty().setName(name);
         shape.m_hud = figure.Add<HUD>();
         shape.m_hud.GenerateHeadUI(board, 0);
@@ -90,12 +91,12 @@ partial class CharacterAvatar
     /// <summary>The player is himself again.</summary>
     void Return<T>(ref T? shape) where T : Carrier
     {
-        owner.m_hud?.nameLab?.Active = true;
         if (!shape.Exists) return;
         Alight(shape.Node);
         shape.m_hud?.RemoveHeadUI();
         shape.Node.Destroy();
         shape = null;
+        owner.m_hud?.ShowOrHideNames();
         ShowPlayerMode(true);
         ResetRendeProperty();
     }

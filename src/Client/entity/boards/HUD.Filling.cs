@@ -15,17 +15,21 @@ partial class HUD
             case HUD_CHARACTER_TYPE.HCT_PLAYER:
                 board.nameLab.Color = ColorOf(owner, record);
                 ShowTeamSprite(record.IsDuiZhang(), board.nameLab.Text, (int)FactionOf(record));
-                GenerateGuildName();
-                GenerateChenghao();
+                ShowOrHideNames();
                 Mask(owner, "HideFace");
                 break;
             case HUD_CHARACTER_TYPE.HCT_MONSTER when owner is CharacterMonster:
                 board.nameLab.Color = ColorOf(owner, record);
                 ShowFlagGuild();
                 break;
+            case HUD_CHARACTER_TYPE.HCT_FAIRY:
+                board.nameLab.Color = ColorConst.Color_Green_Color;
+                if (owner is Carrier { owner: { } rider } && rider.HaveHideFaceBuff() && rider.GetProperty()?.GetName() is { Length: > 0 } name)
+                    board.nameLab.Text = board.nameLab.Text.Replace(name, LanguageManager.GetText("HideFace"));
+                break;
             default:
                 board.nameLab.Color = ColorConst.Color_Green_Color;
-                if (_MyHctType != HUD_CHARACTER_TYPE.HCT_FAIRY && MasterOf(owner) is { } master) Mask(master, MaskOf(_MyHctType));
+                if (MasterOf(owner) is { } master) Mask(master, MaskOf(_MyHctType));
                 break;
         }
     }

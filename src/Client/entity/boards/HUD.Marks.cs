@@ -28,9 +28,21 @@ partial class HUD
         float left = -board.nameLab.PrintedSize.X / 2 - MarkGap;
         bool fairy = CharacterPlayer.sPlayerMe?.M_fairy.Exists == true || Global.isChangeFari;
         board.teamName.LocalPosition = new(fairy ? left - FairyShift : left, MarkHeight, 0);
-        board.teamName.Active = show;
+        board.teamName.Active = show && !IsCarried;
         board.zenyingName.Node.LocalPosition = new(show ? left - BetweenMarks : left, MarkHeight, 0);
         board.zenyingName.Node.Active = Global.bInGloryField;
+    }
+
+    /// <summary>He is shown as a cart or a beast, which has a board of its own.</summary>
+    bool IsCarried => m_kOwner is { M_fairy.Exists: true } or { M_Distortion.Exists: true };
+
+    /// <summary>After he has got into a cart or a beast, or out of it.</summary>
+    public void ShowOrHideNames()
+    {
+        if (Board is not { } board) return;
+        board.nameLab.Node.Active = !IsCarried;
+        GenerateGuildName();
+        GenerateChenghao();
     }
 
     public void GenerateGuildName()
@@ -38,7 +50,7 @@ partial class HUD
         if (Board is not { } board) return;
         string guild = m_kOwner?.GetProperty() switch
         {
-            _ when m_kOwner!.HaveHideFaceBuff() => "",
+            _ when m_kOwner!.HaveHideFaceBuff() || IsCarried => "",
             CharacterOtherProperty { guildName.Length: > 0 } other => other.guildName + other.officeName,
             CharacterProperty { guild_name.Length: > 0 } mine => mine.guild_name + mine.office_name,
             _ => "",
@@ -58,7 +70,7 @@ partial class HUD
     {
         if (Board is not { } board || m_kOwner is not { } owner || owner.GetProperty() is not { } record) return;
         int id = record.GetChenghao();
-        bool shown = owner is CharacterPlayer or CharacterPlayerOther && !owner.HaveHideFaceBuff()
+        bool shown = !IsCarried && (owner is CharacterPlayer || owner is CharacterPlayerOther && !owner.HaveHideFaceBuff())
             && ChenghaoManager.Instance.GetChenghaoVoById(id) is not null;
         board.title.Active = shown;
         if (!shown)

@@ -10,6 +10,8 @@ sealed class NameSpacing : Component
 {
     const int MostLines = 3;
     const float Line = 20, Gap = 4;
+    /// <summary>What a health bar takes below the name.</summary>
+    const float Bar = 16;
     /// <summary>Units a second at which a board moves to its line, and how much of its alpha a name changes in a second.</summary>
     const float MoveSpeed = 160, FadeSpeed = 6;
     /// <summary>Units below the player's name in which no other name may hide his head.</summary>
@@ -49,7 +51,9 @@ sealed class NameSpacing : Component
         var size = board.nameLab.PrintedSize + new Vector2(Gap, 0);
         size.Y = MathF.Max(MathF.Round(size.Y / Line), 1) * Line - 1;
         var at = board.Node.LocalPosition;
-        var middle = new Vector2(at.X, at.Y + size.Y / 2);
+        float bar = board.hp.Active ? Bar : 0;
+        size.Y += bar;
+        var middle = new Vector2(at.X, at.Y + size.Y / 2 - bar);
         // A companion's name, moved up, would seem to be its master's.
         int lines = rank == NameRank.Companion ? 1 : MostLines, line = 0;
         while (line < lines && !room.TryTake(middle + new Vector2(0, line * Line), size)) line++;

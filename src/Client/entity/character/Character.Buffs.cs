@@ -150,6 +150,7 @@ partial class Character
         m_kPet?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PET, 0);
         m_kFenShen?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_FENSHEN, 0);
         m_XianTong?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_XianTong, 0);
+        M_fairy?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_FAIRY, 0);
         setArmorTexture();
         setHairTexture();
         if (GetProperty()?.BianShenStatus > 0) setBianShenHairTexture();

@@ -94,7 +94,7 @@ partial class Character
         string? tool = motion switch
         {
             EMotion.eDig => "wakuang_chutou",
-            EMotion.eCollect when this is CharacterPlayer => CollectionManager.Instance.Chosen?.tools,
+            EMotion.eCollect => CollectionManager.Instance.GatheredBy(this)?.tools,
             _ => null,
         };
         if (!string.IsNullOrEmpty(tool)) Wear(BodyPart.BP_WEAPON, Global.weaponPath + tool);
@@ -104,6 +104,8 @@ partial class Character
     /// <param name="colour">16 bits each for red, green, blue and none.</param>
     public void setFashionColor(uint fashion, ulong colour)
     {
+        // By his colours one would know him.
+        if (HaveHideFaceBuff()) return;
         if (FashionManager.Instance.noclothIDList.Contains(fashion) || FashionManager.Instance.nohairIDList.Contains(fashion)) return;
         var item = Tables.getEquipmentTemplate().getTemplateData((int)fashion);
         string? place = item.part switch

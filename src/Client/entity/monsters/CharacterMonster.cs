@@ -8,7 +8,7 @@ partial class CharacterMonster : Character
     const string Halo = "Effect/Effect_Prefab/Monster/guangguan_", Ring = "quan";
     const float m_gravity = -18, RimPower = 5.95f, UntilGone = 1.2f;
 
-    static readonly Color bossRim = new(1, 0, 227 / 255f, 0), eliteRim = new(1, 227 / 255f, 0, 0);
+    static readonly Color bossRim = new(1, 0, 227 / 255f, 1), eliteRim = new(1, 227 / 255f, 0, 1);
 
     float m_t0, m_atkfly;
 

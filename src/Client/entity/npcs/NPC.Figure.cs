@@ -28,7 +28,7 @@ partial class NPC
         _action = figure.Add<NPCAction>(action => action.OwnerNPC = this);
         _action._animBack = figure.FindOrNull("model")?.GetOrAdd<NPCAnimCallback>();
         _nameShow = figure.GetOrAdd<NameShow>();
-        if (npcType != eNpcType.eJiaJu) _nameShow.GenerateHeadUI(npcName, (int)npcID, NAME_SHOW_TYPE.NST_NPC, npcNameHeight, 0, null);
+        if (npcType != eNpcType.eJiaJu) _nameShow.GenerateHeadUI(npcName, (int)npcID, NAME_SHOW_TYPE.NST_NPC, npcNameHeight, 0, guildName);
         if (!IsThing) FootShade.Add(figure);
         if (chatter.Length > 0) figure.Add<NPCChatter>(voice => voice.Lines = chatter);
         return figure;

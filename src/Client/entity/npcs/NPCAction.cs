@@ -31,7 +31,11 @@ sealed partial class NPCAction : Component
 
     public override void Start() => MarkOnMap();
 
-    public void Show(bool shown) => m_bVisible = shown;
+    public void Show(bool shown)
+    {
+        m_bVisible = shown;
+        MarkOnMap();
+    }
 
     /// <summary>People and passages have their marks on the mini-map, furniture has none.</summary>
     public void MarkOnMap()
@@ -39,7 +43,8 @@ sealed partial class NPCAction : Component
         if (OwnerNPC is not { npcType: not eNpcType.eJiaJu } npc) return;
         var place = Node.GetOrAdd<KeepNpcLayerPosInCamera>();
         place.changePos(npc.npcPos, false);
-        EDispatcher.GetInstance().OnMiniMapNpcNoticeAdd(MiniMapNoticeType.eType_Npc, place);
+        if (npc.IsHidden || !m_bVisible) MiniMap.Instance?.RemovePerson(place);
+        else EDispatcher.GetInstance().OnMiniMapNpcNoticeAdd(MiniMapNoticeType.eType_Npc, place);
     }
 
     public override void Update()

@@ -34,6 +34,7 @@ partial class NPCManager
     static void Enthrone(NPC statue)
     {
         if (Ruler is not { } ruler) return;
-        (statue.npcModel, statue.npcName) = (ViewHelper.GetWarModelByCareer(ruler.career, ruler.sex) ?? statue.npcModel, ruler.name);
+        (statue.npcModel, statue.npcName, statue.guildName) =
+            (ViewHelper.GetWarModelByCareer(ruler.career, ruler.sex) ?? statue.npcModel, ruler.name, ruler.guildName);
     }
 }

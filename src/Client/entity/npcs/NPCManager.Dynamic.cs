@@ -83,6 +83,7 @@ partial class NPC
         if (!_sceneNPC.Exists) return;
         _sceneNPC.Active = !hidden;
         ShowNpcName(!hidden);
+        _action?.MarkOnMap();
     }
 
     /// <summary>The same NPC on another cell, without a figure yet.</summary>

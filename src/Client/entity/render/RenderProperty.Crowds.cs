@@ -35,9 +35,9 @@ partial class RenderProperty
             case CharacterType.CT_MONSTER:
                 m_randshowframe = 15;
                 break;
-            case CharacterType.CT_PET:
+            case CharacterType.CT_PET or CharacterType.CT_FENSHEN or CharacterType.CT_FAIRY or CharacterType.CT_DISTORTION:
                 m_randshowframe = Dice.Shared.Next(8, 15);
-                if (owner is ICompanion { Master.m_bVisible: false }) HideGameObj();
+                if (owner is ICompanion { Master.m_bVisible: false } or Carrier { owner.m_bVisible: false }) HideGameObj();
                 break;
         }
     }

@@ -119,15 +119,16 @@ sealed partial class RenderProperty : Component
         if (m_kOwner is not { } owner) return;
         if (shown && !owner.m_bVisible && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
         owner.m_bVisible = shown;
-        if (owner.m_kPet.Exists) ShowPet(owner.m_kPet, shown);
+        foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner.M_fairy, owner.M_Distortion])
+            if (companion.Exists) ShowCompanion(companion, shown);
         owner.m_hud?.SetNameShow(shown && !owner.IsVeiled);
     }
 
     /// <summary>It may have begun hidden, with its own record.</summary>
-    static void ShowPet(Character pet, bool shown)
+    static void ShowCompanion(Character companion, bool shown)
     {
-        if (pet.m_bVisible != shown && pet.Node.GetOrNull<RenderProperty>() is { } its) its.Show(shown);
-        pet.m_bVisible = shown;
+        if (companion.m_bVisible != shown && companion.Node.GetOrNull<RenderProperty>() is { } its) its.Show(shown);
+        companion.m_bVisible = shown;
     }
 
     void Work(bool on)

@@ -37,7 +37,7 @@ sealed class TargetInfoView : Component
         nowShow = _charact;
         _iconPet?.Active = false;
         _iconBG?.Active = false;
-        (_name.Text, _level.Text) = (record.GetName() ?? "", $"{record.getLevel()}");
+        (_name.Text, _level.Text) = ((record.GetName() ?? "").Replace("\n", ""), $"{record.getLevel()}");
         RefreshTargetHp(_charact);
         string? head = HeadOf(_charact, record);
         var others = OtherPlayerInfoManager.Instance;
@@ -97,7 +97,6 @@ sealed class TargetInfoView : Component
 
     void ShowPet(PetProperty pet)
     {
-        _name.Text = _name.Text.Replace("\n", "");
         if (PetManager.Instance.GetPetDataByID(pet.getInstanceId()) is { } own) _level.Text = $"{own.PetLv}";
         if (_iconPet is not null) (_iconPet.Active, _iconPet.Texture) = (true, PetPicture(pet.getTemplateId()));
     }

@@ -49,7 +49,8 @@ partial class MainView
 
     void ShowAwardIcon(bool ready)
     {
-        (_taskIcon.Active, _taskIcon.Get<Image>("progress").Fill) = (ready, 1);
+        bool enough = _detecter?.OwnerNPC?.npcID == BonfireRules.Npc && Global.getDayMask(BonfireRules.EnoughFlag);
+        (_taskIcon.Active, _taskIcon.Get<Image>("progress").Fill) = (ready && !enough, 1);
         _taskIcon.Events.Click = OnClick_LimitAwardComplete;
     }
 }

@@ -33,6 +33,12 @@ partial class MiniMap
         if (noticesList.Remove(id, out var notice)) PutAway(notice);
     }
 
+    /// <summary>He has gone, or cannot be seen.</summary>
+    public void RemovePerson(KeepPosInCamera pos)
+    {
+        if (people.Remove(pos.Id, out var notice)) PutAway(notice);
+    }
+
     public void RemoveAllNotice()
     {
         foreach (var notice in noticesList.Values.Concat(people.Values)) PutAway(notice);

@@ -5,8 +5,11 @@ sealed partial class DropItem : Component
 {
     /// <summary>Seconds for which a player who walks by himself must stand on it.</summary>
     const float Stoops = 1;
+    /// <summary>Seconds in which the player is told only once that it is not his.</summary>
+    const float Silence = 3;
 
     Node _parentTrans = null!;
+    double refused = double.NegativeInfinity;
 
     public KeepPosInCamera keepPos = null!;
     public uint dropItemId, dropItemType;
@@ -38,7 +41,9 @@ sealed partial class DropItem : Component
     public bool iSPickUP(bool isMsg)
     {
         if (IsMine || !u32RoleID.ContainsAnyExcept(0u) || (int)(u32DropTime - Global.getServetTime()) < 1) return true;
-        if (isMsg) ViewHelper.DisplayMessageLanguage("drop_cannot_collect");
+        if (!isMsg) return false;
+        if (Time.Now - refused > Silence) ViewHelper.DisplayMessageLanguage("drop_cannot_collect");
+        refused = Time.Now;
         return false;
     }
 

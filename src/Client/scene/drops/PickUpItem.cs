@@ -16,7 +16,7 @@ sealed class PickUpItem : Component
     public override void OnStay(HitArea other)
     {
         item = other.Node.GetOrNull<DropItem>();
-        if (item is null) return;
+        if (item is null || CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
         if (Global.AutoFight)
         {
             if (!item.IsNextToPlayer || asked.TryGetValue(item, out double last) && Time.Now - last < AsksAgain) return;

@@ -14,6 +14,10 @@ partial class CollectionManager
 
     public CharacterCollection? ChosenThing => ChosenCrop.Exists ? ChosenCrop : GetTaskCollection(CollectionID) ?? GetCollection(CollectionID);
     public CollectionVo? Chosen => ChosenThing?.Row;
+
+    /// <summary>What somebody gathers. The server does not tell it of others: it is what lies nearest to them.</summary>
+    public CollectionVo? GatheredBy(Character who) => who is CharacterPlayer ? Chosen
+        : _collectionItemList.Values.Where(static thing => thing.Exists).MinBy(thing => Vector3.DistanceSquared(thing.MapPoint, who.mirroPos))?.Row;
     public bool GathersWithEnergy => _selectAction is { Exists: true, Thing.type: Collection_Type.Collection_Type6 };
 
     public void setinstanced(int id) => instanced = id;

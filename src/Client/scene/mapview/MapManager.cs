@@ -58,7 +58,10 @@ sealed class MapManager
     {
         ClearMapList();
         _npcs.AddRange(NPCManager.Instance.NpcHash.Values.Where(npc => npc.mapID == _selectMapID));
-        _monsters.AddRange(ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID));
+        var monsters = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID);
+        // A place of one's own holds only those of today's trial.
+        bool own = Global.InMapType(MapCate.Single) && _selectMapID == CharacterPlayer.character_property.getServerMapID();
+        _monsters.AddRange(own ? monsters.Where(static place => MonsterManager.Instance.GetMonsterByType((uint)place.MonsterDataID).Count > 0) : monsters);
         _collections.AddRange(CollectionManager.Instance.getCollections(_selectMapID));
     }
 

@@ -13,6 +13,7 @@ partial class MapView
     [Child("map/miniMap/npcList/Grid")] public Node _npcGrid = null!;
     [Child("map/miniMap/npcList/item")] public Node _npcTemplate = null!;
     [Child("map/miniMap/npcList/empty")] Node empty = null!;
+    [Child("map/miniMap/checkboxs")] Node kinds = null!;
 
     public bool isShowList;
 
@@ -21,8 +22,8 @@ partial class MapView
     {
         if (!isCurMap) ActiveFunctionTable();
         isShowList = !isShowList;
-        _npcList.Active = isShowList;
-        if (isShowList) DisPlayerList(MiniMapListType.Type_NPC);
+        _npcList.Active = kinds.Active = isShowList;
+        if (isShowList) DisPlayerList(Toggle.Chosen(ListKinds) is { } kind ? Enum.Parse<MiniMapListType>(kind.Node.Name) : MiniMapListType.Type_NPC);
     }
 
     /// <summary>One of the three kinds was chosen above the list.</summary>

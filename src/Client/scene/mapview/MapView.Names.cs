@@ -4,11 +4,13 @@ namespace Qinglan;
 partial class MapView
 {
     const float MarkSize = 12, Edge = 6;
+    const int Tries = 8;
     /// <summary>Stands between the trade and the name of a person.</summary>
     const char AfterTrade = '·';
 
     /// <summary>Where a name may stand, seen from its mark; the better places first.</summary>
-    static readonly Vector2[] sides = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0), new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
+    static readonly Vector2[] sides = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0), new(1, 1), new(-1, 1), new(1, -1), new(-1, -1),
+        new(0.5f, 1), new(-0.5f, 1), new(0.5f, -1), new(-0.5f, -1)];
 
     /// <summary>Where it is crowded, people are named by their trades alone; the list beside the picture tells the rest.</summary>
     void ArrangeNames()
@@ -17,7 +19,9 @@ partial class MapView
         Node[] marks = [.. _noticeGrid.Children.Where(static mark => mark.Active).OrderByDescending(static mark => mark.LocalPosition.Length())];
         if (PlaceNames(marks, sides[..2])) return;
         foreach (var name in marks.Select(static mark => mark.Get<Label>("name"))) name.Text = name.Text.Split(AfterTrade)[0];
-        PlaceNames(marks, sides);
+        // Whoever found no room chooses first in the next try.
+        for (int tries = 0; tries < Tries && !PlaceNames(marks, sides); tries++)
+            marks = [.. marks.OrderBy(static mark => mark.Get<Label>("name").Node.Active)];
     }
 
     /// <summary>False if some names found no room, and are hidden.</summary>

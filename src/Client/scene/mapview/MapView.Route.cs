@@ -8,6 +8,8 @@ partial class MapView
     const float Passed = 5, Reached = 8;
     /// <summary>Who is so near to a point is there.</summary>
     const float ArrivalDistance = 0.5f;
+    /// <summary>Seconds after which a goal to which nobody walks is none.</summary>
+    const float FindingTheWay = 2;
 
     readonly List<Node> m_Point = [];
 
@@ -16,6 +18,8 @@ partial class MapView
     /// <summary>Where the player is going; null if he isn't, or if his way is not known yet.</summary>
     public Node? targetPoint;
     Vector3 npcClickPos;
+    bool hasSetOut;
+    double marked;
 
     /// <summary>Walks to the point of the picture that was touched.</summary>
     public void touchPathFinding()
@@ -27,7 +31,7 @@ partial class MapView
         if (Vector3.Distance(goal, player.mirroPos) < ArrivalDistance) return;
         ClearRoute();
         grid.readPathEnd = false;
-        targetPoint = Mark(goal, Goal, 33, depth: 4);
+        MarkGoal(goal);
         SetOut(goal);
     }
 
@@ -46,8 +50,10 @@ partial class MapView
         npcClickPos = npcPos;
         ClearRoute();
         AStarAlgorithm.GetInstance().readPathEnd = false;
-        targetPoint = Mark(npcPos, Goal, 33, depth: 4);
+        MarkGoal(npcPos);
     }
+
+    void MarkGoal(Vector3 place) => (targetPoint, hasSetOut, marked) = (Mark(place, Goal, 33, depth: 4), false, Time.Now);
 
     /// <summary>Draws the way as soon as it is known.</summary>
     public void InitLine()
@@ -65,9 +71,10 @@ partial class MapView
         if (player.GetState() != Appear.BATTLE_STATE.BS_PURSUE)
         {
             // He stands before his way is found, too.
-            if (m_Point.Count > 0) ClearRoute();
+            if (targetPoint.Exists && (hasSetOut || Time.Now - marked > FindingTheWay)) ClearRoute();
             return;
         }
+        hasSetOut = true;
         if (m_Point.Count == 0 && AStarAlgorithm.GetInstance().readPathEnd) InitLine();
         var here = _playerNotice.LocalPosition;
         foreach (var dot in m_Point)

@@ -1,17 +1,32 @@
 namespace Realm;
 
-/// <summary>A cloth before the face: others see neither the name of its wearer nor his clothes.</summary>
+/// <summary>What hides its user for a while. A cloth before the face: others see neither the name of its wearer nor his clothes.
+/// A charm leaves him to be seen by his team only, and a pill gives him the shape of a fox.</summary>
 static class FaceMask
 {
-    const uint Cloth = 5100103;
-    const int Buff = 1020;
+    const uint Cloth = 5100103, HidingCharm = 5100104, ShapePill = 5100105;
+    const int Masked = 1020, Hidden = 1023, Changed = 1024;
 
     public static bool IsWorn(Player player) => player.Buffs.Has(BUFF_TYPE.BT_HideFace);
 
     [Uses(Cloth)]
-    public static Result PutOn(Player player, ItemUse use)
+    public static Result PutOn(Player player, ItemUse use) => Begin(player, use, Masked);
+
+    [Uses(HidingCharm)]
+    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden);
+
+    /// <summary>Nobody is a cart and a fox at once, nor does a fox ride.</summary>
+    [Uses(ShapePill)]
+    public static Result ChangeShape(Player player, ItemUse use)
     {
-        if (!player.Alive || BuffRow.Read(player.Server.Tables, Buff) is not { } buff) return Result.Invalid;
+        if (player.Buffs.Has(BUFF_TYPE.BT_CONVOY) || player.IsTransformed) return Result.NotAllowed;
+        player.Dismount();
+        return Begin(player, use, Changed);
+    }
+
+    static Result Begin(Player player, ItemUse use, int buffId)
+    {
+        if (!player.Alive || BuffRow.Read(player.Server.Tables, buffId) is not { } buff) return Result.Invalid;
         if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
         player.Buffs.Add(buff, value: 0, player);
         player.Send(ScriptMessages.Notice("已蒙上面巾，一刻钟内旁人认不出你"));

@@ -85,6 +85,8 @@ sealed partial class NPC
         size;
     public eNpcType npcType;
     public string npcName = "", npcIcon = "", npcModel = "", npcAnimation = "", defaultWord = "", sound = "";
+    /// <summary>Only of the statue of the lord of the city.</summary>
+    public string? guildName;
     /// <summary>What he says to himself while he works.</summary>
     public string[] chatter = [];
     public float npcNameHeight, caremeView;
