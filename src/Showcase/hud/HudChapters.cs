@@ -125,6 +125,15 @@ static class HudChapters
     }
 
     [Chapter]
+    static void TakingAnotherShape(Playing game)
+    {
+        const uint hidingCharm = 5100104, shapePill = 5100105;
+        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow, Items: [(hidingCharm, 1), (shapePill, 1)]));
+        game.Tap("package").Use(shapePill).CloseWindows().Await(() => game.Me.M_Distortion.Exists).Picture("is a fox");
+        game.Tap("package").Use(hidingCharm).CloseWindows().Await(() => game.Me.HasBuff(BUFF_TYPE.BT_HIDING)).Picture("hides");
+    }
+
+    [Chapter]
     static void ChattingDuringADuel(Playing game)
     {
         game.Open(ArenaCoreView.Window);
