@@ -57,8 +57,8 @@ static class FightMessages
     public static FrameWriter LevelOf(Role role) => new FrameWriter(eG2CType.G2C_RoleLevelChange).I32((int)role.Level).U8(0 /* of the role */);
 
     /// <param name="usual">What he would have gained, were he not so far above his prey.</param>
-    public static FrameWriter Experience(Role role, int gained, int usual) =>
-        new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).I64(usual).I64(gained).U64(0 /* bonus */);
+    public static FrameWriter Experience(Role role, int gained, int usual, int bonus) =>
+        new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).I64(usual).I64(gained).I64(bonus);
 
     public static FrameWriter Values(Player player) => new FrameWriter(eG2CType.G2C_RoleFightProperty)
         .All(player.Role.Attributes().Index(), (w, value) => w.I32(player.Value(eFighintPropertyCate.eFPC_MaxHP + value.Index)))

@@ -21,13 +21,16 @@ sealed partial class Player
         if (player.Server.Calendar.DoublesExperience(map)) more += 100;
         if (MergeEvent.DoublesExperience(player)) more += 100;
         int worth = share + share * more / 100;
-        int experience = player.Server.Service<ServerLevel>().Adjust(player, FightGains.Experience(worth, monster.Level, player.Level));
-        player.GainExperience(Hunts.Yield(player, experience), worth);
+        int usual = FightGains.Experience(worth, monster.Level, player.Level);
+        int experience = player.Server.Service<ServerLevel>().Adjust(player, usual), gained = Hunts.Yield(player, experience);
+        int bonus = experience > usual ? (int)((long)gained * (experience - usual) / experience) : 0;
+        player.GainExperience(gained, worth + bonus, bonus);
     }
 
     /// <summary>Raises the level as often as the experience allows; a new level restores health and mana.</summary>
     /// <param name="worth">What it would have been for a weaker player.</param>
-    public void GainExperience(int experience, int worth = 0)
+    /// <param name="bonus">The part that he gets for being behind the server.</param>
+    public void GainExperience(int experience, int worth = 0, int bonus = 0)
     {
         if (experience <= 0) return;
         var (tables, before) = (Server.Tables, Role.Level);
@@ -49,7 +52,7 @@ sealed partial class Player
             Instance?.Tell(this, () => RoleMessages.LevelForOthers(this));
             Instance?.Tell(this, () => RoleMessages.AttributesForOthers(this));
         }
-        Send(FightMessages.Experience(Role, experience, Math.Max(worth, experience)));
+        Send(FightMessages.Experience(Role, experience, Math.Max(worth, experience), bonus));
         if (Role.Level != before) Events.LeveledUp(this, (int)before);
     }
 
