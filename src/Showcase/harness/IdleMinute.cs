@@ -23,7 +23,8 @@ static class IdleMinute
         {
             if (!window.Exists || !window.ActiveInTree) return;
             // Others may have written to him, or a match may have strengthened him.
-            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !part.EndsWith("/glint") && !part.Contains("Buff"))) game.Complaints.Add($"After {passed}, {part} has come");
+            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !part.EndsWith("/glint") && !part.Contains("Buff")))
+                game.Complaints.Add($"After {passed}, {part} has come");
         }
     }
 }

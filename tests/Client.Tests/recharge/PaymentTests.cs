@@ -50,7 +50,8 @@ public sealed class PaymentTests : IDisposable
         long account = game.OnRealm.Session!.Account!.Id + (otherAccount ? 1 : 0), role = game.OnRealm.Role.Id;
         string sign = Global.GetMd5Hash($"{order}99991{account}{role}{goods}{money}{key ?? game.Server.Options.SigningKey}");
         string url = $"http://127.0.0.1:{game.Server.WebPort}/{(order == "" ? "gmws/charge.php" : "game/payment")}?sdk=9999&svr_id=1"
-            + $"&acc_id={account}&rol_id={role}&goods_id={goods}&pay_money={money}&app_bill={order}&sign={sign}&ticket={ticket ?? MainLogic.sMainLogic!.verifySign}";
+            + $"&acc_id={account}&rol_id={role}&goods_id={goods}&pay_money={money}&app_bill={order}&sign={sign}"
+            + $"&ticket={ticket ?? MainLogic.sMainLogic!.verifySign}";
         return WebAnswer.Read(Task.Run(() => HttpRequest.Get(url)).Result)!;
     }
 }

@@ -5,15 +5,15 @@ namespace Realm;
 static class FaceMask
 {
     const uint Cloth = 5100103, HidingCharm = 5100104, ShapePill = 5100105;
-    const int Masked = 1020, Hidden = 1023, Changed = 1024;
+    const int Masked = 1020, Hidden = 1033, Changed = 1034;
 
     public static bool IsWorn(Player player) => player.Buffs.Has(BUFF_TYPE.BT_HideFace);
 
     [Uses(Cloth)]
-    public static Result PutOn(Player player, ItemUse use) => Begin(player, use, Masked);
+    public static Result PutOn(Player player, ItemUse use) => Begin(player, use, Masked, "已蒙上面巾，一刻钟内旁人认不出你");
 
     [Uses(HidingCharm)]
-    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden);
+    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden, "已隐去身形，一分钟内只有队友看得见你");
 
     /// <summary>Nobody is a cart and a fox at once, nor does a fox ride.</summary>
     [Uses(ShapePill)]
@@ -21,15 +21,15 @@ static class FaceMask
     {
         if (player.Buffs.Has(BUFF_TYPE.BT_CONVOY) || player.IsTransformed) return Result.NotAllowed;
         player.Dismount();
-        return Begin(player, use, Changed);
+        return Begin(player, use, Changed, "已化作赤尾狐，十分钟后复原");
     }
 
-    static Result Begin(Player player, ItemUse use, int buffId)
+    static Result Begin(Player player, ItemUse use, int buffId, string words)
     {
         if (!player.Alive || BuffRow.Read(player.Server.Tables, buffId) is not { } buff) return Result.Invalid;
         if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
         player.Buffs.Add(buff, value: 0, player);
-        player.Send(ScriptMessages.Notice("已蒙上面巾，一刻钟内旁人认不出你"));
+        player.Send(ScriptMessages.Notice(words));
         return Result.Answered;
     }
 }
