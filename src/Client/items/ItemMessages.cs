@@ -55,8 +55,9 @@ enum UseGoodsStatus : byte { Use, Sale }
 sealed class GCAskUseGoods(UseGoodsStatus isSale, IReadOnlyCollection<(int Place, uint Count, uint Kind)> entries)
     : ClientRequest(eC2GType.C2G_UseGoods)
 {
+    /// <summary>They name their kinds: while the player chose a count, something else may have come to lie at the place.</summary>
     public GCAskUseGoods(UseGoodsStatus isSale, IEnumerable<ItemStruct> items)
-        : this(isSale, [.. items.Select(item => ((int)item.instanceId, item.num, 0u))]) { }
+        : this(isSale, [.. items.Select(item => ((int)item.instanceId, item.num, item.tempId))]) { }
 
     public GCAskUseGoods(UseGoodsStatus isSale, ItemInfo item) : this(isSale, [(item.InstanceId, item.Num, item.Id)]) { }
 

@@ -19,6 +19,8 @@ public sealed class ItemRefusalTests
         ["below its level"] = ("等级不足", () => Use(5, 1)),
         ["without an effect"] = ("还未开放", () => Use(4, 1)),
         ["sale with a task item"] = ("不能出售", () => Sell(8, 4)),
+        ["sale of what lies no longer there"] = ("不在背包中", () =>
+            SaleManager.Instance.SaleOrOpenItem([new() { instanceId = 8, tempId = Chest, num = 1 }], UseGoodsStatus.Sale)),
         ["sale of one piece twice"] = ("不在背包中", () => Sell(8, 8)),
         ["choice that nobody offered"] = ("操作失败", () => LuaAction.sendAction(ItemActions.Choose, Iron, 1)),
         ["choice outside of the offer"] = ("请先选择", () => OpenAndChoose(OrangeBlade, 1)),
