@@ -107,7 +107,7 @@ public sealed class HudTests : IDisposable
         Assert.False(panel.Active);
         stage.Wait(2);
         Assert.True(panel.Active);
-        stage.Tap(panel.Find("mask"));
+        stage.Press(Key.D8);
         Assert.False(panel.Active);
 
         Send(MsgConstant.MSG_OPEN_LOCKINGPANEL);
