@@ -84,6 +84,11 @@ static class BagChapters
         long pills = game.OnRealm.Role.Owns(pill);
         game.Relogin().Tap("package").TapItem(pill).Tap("path_商城").Picture("is led to the shop's offer").Tap("Button_BuyItem");
         game.Await(() => game.OnRealm.Role.Owns(pill) == pills + 1);
+
+        const uint herb = 6200001;
+        game.CloseWindows().RiseTo(20).Give(herb).Tap("package").TapItem(herb).Read("采药").Picture("reads who gathers herbs").Tap("path_晶石采集");
+        game.See("ui_skill/lifeSkill");
+        game.Picture("is led to the craft");
     }
 
     [Chapter]
