@@ -56,6 +56,7 @@ static class Forgetting
         [() => DungeonManager.Instance.ClearTeam(), () => GuildManager.Instance.ClearLearnableSkills()],
         [
             () => FriendManager.Instance.clearFriendData(),
+            () => MarryManager.Instance.curMarryTime = 0,
             () => SweepManager.Instance.clearSweepInfo(),
             () => RoleListManager.Instance.Clear(),
             () => ChangeRole.isloaded = false,

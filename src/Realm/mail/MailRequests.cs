@@ -54,7 +54,7 @@ static class MailRequests
         }
         var box = player.Role.State<Mailbox>();
         box.Mails.Remove(mail);
-        if (box.Mails.Count >= Mailbox.Size) player.Send(MailMessages.List([box.Mails[Mailbox.Size - 1]]));
+        if (box.Mails.Count >= MailRules.BoxSize) player.Send(MailMessages.List([box.Mails[MailRules.BoxSize - 1]]));
         return Result.Answered;
     }
 

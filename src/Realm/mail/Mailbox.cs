@@ -14,9 +14,6 @@ sealed record Mail(uint Id, string Title, string Text, Goods[] Attachments, uint
 [Saved("mail")]
 sealed class Mailbox : IKeepsIds
 {
-    /// <summary>So many the client shows. Later ones wait until there is room.</summary>
-    public const int Size = 99;
-
     /// <summary>The oldest first.</summary>
     public List<Mail> Mails { get; } = [];
 
@@ -24,13 +21,12 @@ sealed class Mailbox : IKeepsIds
 
     public IEnumerable<(string, ulong)> KeptIds() => Mails.Select(mail => ("mail", (ulong)mail.Id));
 
-    public IEnumerable<Mail> Shown => Mails.Take(Size);
+    public IEnumerable<Mail> Shown => Mails.Take(MailRules.BoxSize);
 
-    /// <summary>Drops what has expired, and in a full box the oldest mails that hold nothing.</summary>
     public void Tidy(uint now)
     {
         Mails.RemoveAll(mail => mail.HasExpired(now));
-        while (Mails.Count > Size && Mails.FindIndex(0, Size, mail => !mail.HasAward) is >= 0 and var oldest) Mails.RemoveAt(oldest);
+        MailRules.MakeRoom(Mails, mail => mail.HasAward);
     }
 }
 

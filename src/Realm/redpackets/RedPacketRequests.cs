@@ -25,7 +25,7 @@ static class RedPacketRequests
         server.TellAudience(packet, ChatChannel.AnnouncementAndSystem,
             $"[f6d861]{player.Role.Name}[-]发了一个[fcb136]{diamonds}灵玉[-]的红包，快去抢吧！");
         ResidentPackets.Attract(server, packet.Id);
-        TellList(player, audience);
+        TellLists(server, packet);
         return Result.Answered;
     }
 
@@ -59,6 +59,12 @@ static class RedPacketRequests
         if (Find(player, r.U64()) is not { } packet) return HasExpired;
         player.Send(RedPacketMessages.Takers(packet));
         return Result.Answered;
+    }
+
+    /// <summary>To all who may grab it, as their windows may be open.</summary>
+    public static void TellLists(Server server, RedPacket packet)
+    {
+        foreach (var player in server.Players.Values.Where(player => packet.IsFor(player.Role))) TellList(player, packet.Audience);
     }
 
     /// <summary>Of too many, the emptied ones are left out first.</summary>

@@ -20,7 +20,9 @@ static class RedPacketService
         if (player.Give(Money.Of(eGoldType.zuanshi, share.Diamonds)) is { Refused: true } refusal) return refusal;
         packet.Taken.Add(share);
         player.Send(RedPacketMessages.Grabbed(packet, share.Diamonds));
-        if (packet.IsEmpty && packet.Taken.MaxBy(taken => taken.Diamonds) is { } best)
+        if (!packet.IsEmpty) return Result.Answered;
+        RedPacketRequests.TellLists(player.Server, packet);
+        if (packet.Taken.MaxBy(taken => taken.Diamonds) is { } best)
             player.Server.TellAudience(packet, ChatChannel.Top, $"[f6d861]{packet.GiverName}[-]的红包已被抢光，[f6d861]{best.Name}[-]手气最佳！");
         return Result.Answered;
     }

@@ -45,7 +45,8 @@ static class ChatShowcase
         game.Enter(new(Level: 4, Gold: 25)).Press(Key.Enter).See("ui_chat");
         game.Check(!Playing.Shows("请输入内容"));
         var place = game.OnRealm.Role.Place;
-        game.Write("大家好").Hold(Key.W, 0.5f).Press(Key.Enter).Read("5级开放此功能").Check(game.OnRealm.Role.Place == place);
+        game.Write("借过").Hold(Key.W, 0.5f).Press(Key.Enter).Await(() => Heard("借过")).Check(game.OnRealm.Role.Place == place);
+        game.Tap("ui_chat/Table/Table2").Type(Input, "大家好").Press(Key.Enter).Read("5级开放此功能");
         game.Press(Key.Escape).Gone("ui_chat").RiseTo(20).Wait(3).Tap(Strip);
         int gold = Gold;
         game.Tap("Button_Send").Await(() => Heard("大家好") && Gold == gold - 10).Check(game.TextOf(Input) != "大家好");
@@ -149,12 +150,12 @@ static class ChatShowcase
         leader.Send(new GCAskCreateTeam());
         leader.Send(new GCAskChat(EChatChanel.eChatChannel_Group, $"缺一位 {ChatLink.Team(leader.Id, "申请入队")}"));
         game.Await(() => Heard("缺一位"));
-        TapLink(game, "[申请入队").Await(() => leader.OnRealm.Team!.Applicants.Count == 1);
+        TapLink(game, "[申请入队").Await(() => leader.OnRealm.Team!.Applicants.Count == 1).Tap("ui_chat/Table/Table5").Read("请加入队伍");
         leader.Send(new GCTeamAgreeApplyReq(game.OnRealm.Role.Id, agree: true));
         game.Read("是否跟随队长").Tap("btn_cancel");
         leader.OnRealm.Team!.Admit(game.Server.Residents.Pick(1, 20).First());
 
-        game.Tap("ui_chat/Table/Table5").Type(Input, "大家好").Tap("Button_Send").Await(() => Heard("大家好"));
+        game.Type(Input, "大家好").Tap("Button_Send").Await(() => Heard("大家好"));
         game.Await(() => Talk.DuiWuContents[^1] is { Id: not 0 } answer && answer.Id != game.OnRealm.Role.Id).Picture("is answered by his team");
         game.Check(outsider.Send(new GCAskChat(EChatChanel.eChatChannel_Team, "偷偷说一句")) != Result.Answered);
     }

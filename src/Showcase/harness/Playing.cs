@@ -88,6 +88,14 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>Logs out and in again, while client and realm go on running.</summary>
     public Playing Relogin() => LogOut().LogIn();
 
+    /// <param name="meanwhile">What others do while he is away.</param>
+    public Playing Relogin(Action meanwhile)
+    {
+        LogOut();
+        meanwhile();
+        return LogIn();
+    }
+
     /// <summary>Logs out. The client goes on running, and the next <see cref="Enter"/> brings another role, in a new world.</summary>
     public Playing MakeWayForNextRole(bool? rich)
     {

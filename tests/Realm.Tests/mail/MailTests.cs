@@ -57,8 +57,8 @@ public sealed class MailTests : IDisposable
     public void A_full_box_drops_letters_but_never_an_award()
     {
         Server.SendMail(customer.Role, "letter", "");
-        for (int i = 0; i <= Mailbox.Size; i++) Server.SendMail(customer.Role, "award", "", [Money.Gold(1)]);
-        Assert.Equal(Enumerable.Repeat("award", Mailbox.Size + 1), Mails.Select(mail => mail.Title));
+        for (int i = 0; i <= MailRules.BoxSize; i++) Server.SendMail(customer.Role, "award", "", [Money.Gold(1)]);
+        Assert.Equal(Enumerable.Repeat("award", MailRules.BoxSize + 1), Mails.Select(mail => mail.Title));
     }
 
     Result? Take(uint id) => customer.Ask(new FrameWriter(eC2GType.C2G_AskGetEMailPrize).U32(id).U8(0));

@@ -14,9 +14,9 @@ sealed partial class DescriptionEquipView : TipsView
     public override void OnOpneUI(object? args)
     {
         if (args is not ItemInfo info) return;
-        if (TakeFromChat() is { } linked) Show(linked, PiecePlace.Listed);
+        if (TakeFromChat() is { } linked) Show(linked, PiecePlace.Listed, knowsBinding: false);
         else if (TipsPieces.Owned(info) is { } own) Show(own, own.instanceId >= BagManager.EQUIP_BEGIN ? PiecePlace.Worn : PiecePlace.Carried);
-        else if (OnStranger(info) is { } seen) Show(seen, PiecePlace.OnStranger);
+        else if (OnStranger(info) is { } seen) Show(seen, PiecePlace.OnStranger, knowsBinding: false);
         else ShowKind(info);
     }
 
@@ -63,10 +63,11 @@ sealed partial class DescriptionEquipView : TipsView
         else Show(listed.ToPiece(info.Id), PiecePlace.Listed);
     }
 
-    void Show(EquipmentStruct piece, PiecePlace place)
+    /// <param name="knowsBinding">Neither a link nor the look of a stranger tells it.</param>
+    void Show(EquipmentStruct piece, PiecePlace place, bool knowsBinding = true)
     {
         _EquipmentStruct = piece;
-        var options = new SheetOptions(LEVEL_FORMAT, Tips.Iteminfo is { isBind: true }, place, TipsPieces.WornInstead(piece), TakeSockets(piece));
+        var options = new SheetOptions(LEVEL_FORMAT, knowsBinding ? Tips.Iteminfo is { isBind: true } : null, place, TipsPieces.WornInstead(piece), TakeSockets(piece));
         Node.GetOrAdd<EquipSheet>().Show(piece, options);
         ShowBtns();
     }

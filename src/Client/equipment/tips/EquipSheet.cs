@@ -5,9 +5,10 @@ enum PiecePlace { Worn, Carried, OnStranger, Listed }
 
 /// <summary>How a window wants a piece shown.</summary>
 /// <param name="LevelFormat">How the level of strengthening follows the name.</param>
+/// <param name="Bound">Null if it is not known.</param>
 /// <param name="Rival">The piece with whose score the arrow compares.</param>
 /// <param name="Sockets">The gems; they belong to the part of the body, not to the piece.</param>
-sealed record SheetOptions(string LevelFormat, bool Bound, PiecePlace Place, EquipmentStruct? Rival, InlayEquipVo? Sockets);
+sealed record SheetOptions(string LevelFormat, bool? Bound, PiecePlace Place, EquipmentStruct? Rival, InlayEquipVo? Sockets);
 
 /// <summary>Everything about one piece of equipment, for its tips and for those of the worn piece beside them. A section shows
 /// only if the piece has grown that way; the layout closes the gaps and scrolls what is too long.</summary>
@@ -53,11 +54,11 @@ sealed partial class EquipSheet : Component
         maker.Text = piece.szMakeRoleName ?? "";
     }
 
-    void ShowRequirements(EquipmentStruct piece, bool isBound)
+    void ShowRequirements(EquipmentStruct piece, bool? isBound)
     {
         var item = piece.Item;
         bool admitted = Careers.Admits(item.career, CharacterPlayer.character_property.career);
-        bound.Text = isBound ? "已绑定" : "未绑定";
+        bound.Text = isBound switch { true => "已绑定", false => "未绑定", null => "" };
         sex.Text = EquipHeader.Requirement(ViewHelper.GetStringBySex(item.eUseSex), met: true);
         career.Text = EquipHeader.Requirement(ViewHelper.GetStringByCareer(item.career), admitted);
         career.Node.Parent!.Active = !piece.IsForPets;

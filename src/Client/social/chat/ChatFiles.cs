@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Qinglan;
 
-/// <summary>Keeps a list in a file for each role.</summary>
+/// <summary>Keeps a list in a file for each role. Each server numbers its roles from the same first one.</summary>
 abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf : class, new()
 {
     public const string folderName = "Chat/";
@@ -18,19 +18,21 @@ abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf 
     /// <summary>Of the file that was used last.</summary>
     public string filePath { get; private set; } = "";
 
+    string PathFor(string role) => filePath = ClientSettings.Current.ServerFolder + folderName + role + extension;
+
     public void WriteFile(List<TRecord>? voList, string role)
     {
-        if (voList is not null) Files.Write(filePath = folderName + role + extension, JsonSerializer.SerializeToUtf8Bytes(voList, strict));
+        if (voList is not null) Files.Write(PathFor(role), JsonSerializer.SerializeToUtf8Bytes(voList, strict));
     }
 
     /// <summary>Null if the file is missing, empty or damaged.</summary>
     public List<TRecord>? ReadFile(string role)
     {
-        filePath = folderName + role + extension;
+        string file = PathFor(role);
         try
         {
-            byte[]? bytes = Files.Read(filePath);
-            if (bytes is null) Files.Write(filePath, []);
+            byte[]? bytes = Files.Read(file);
+            if (bytes is null) Files.Write(file, []);
             var list = bytes is { Length: > 0 } ? JsonSerializer.Deserialize<List<TRecord>>(bytes, strict) : null;
             return list?.TrueForAll(record => record is not null) == true ? list : null;
         }

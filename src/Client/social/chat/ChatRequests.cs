@@ -50,14 +50,16 @@ sealed class GCAskSelectPlayer(string name) : ClientRequest(eC2GType.C2G_AskSele
     protected override void Write(FrameWriter w) => w.Text(name, Global.NameLength);
 }
 
-/// <summary>Asks which of the recent contacts are online.</summary>
-sealed class RequestRolesStatusList() : ClientRequest(eC2GType.C2G_RequestRolesStatusList)
+/// <summary>Asks which players are online.</summary>
+/// <param name="roles">At most <see cref="length"/>; else the first of the recent contacts.</param>
+sealed class RequestRolesStatusList(IReadOnlyList<int>? roles = null) : ClientRequest(eC2GType.C2G_RequestRolesStatusList)
 {
-    const int length = 20;
+    public const int length = 20;
 
     protected override void Write(FrameWriter w)
     {
-        for (int i = 0; i < length; i++) w.I32(TalkManager.Instance.StrangerListId.ElementAtOrDefault(i));
+        var asked = roles ?? TalkManager.Instance.StrangerListId;
+        for (int i = 0; i < length; i++) w.I32(asked.ElementAtOrDefault(i));
     }
 }
 

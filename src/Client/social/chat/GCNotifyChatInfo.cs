@@ -27,6 +27,8 @@ sealed class GCNotifyChatInfo : ServerMessage
 
     protected override void Apply()
     {
+        // Neither in the chat, nor over his head, nor as a notice.
+        if (FriendManager.Instance.CheckIsMyBlack(line.Sender ?? "")) return;
         if (line.Type == eChatChannel_TopShow)
         {
             ViewHelper.DisplayMessage(line.Content);

@@ -11,11 +11,8 @@ partial class TalkManager
     /// <summary>A line with this word calls for help with an escort.</summary>
     public const string Escort = "押镖";
 
-    const int VoiceSlots = 200;
-
-    /// <summary>The names of the latest recordings; a line holds only the slot of its own.</summary>
+    /// <summary>The names of all recordings of this run; a line holds only the slot of its own.</summary>
     readonly List<string> voiceKey = [];
-    int nextVoiceSlot;
 
     [GeneratedRegex("[~@!#$%^&*_]")] public static partial Regex SPECIAL_SYMBOL { get; }
 
@@ -46,13 +43,15 @@ partial class TalkManager
     public void RegexVoice(ref string content) => content = FUNCTION_SYMOL_URL_SYMBOL.Replace(content, tag =>
         tag.Value[1..^1].Split('_') is ["v", var role, var time, var seconds] ? $"<v_{saveVoiceKey($"{role}_{time}")}_{seconds}>" : "");
 
+    /// <summary>Puts the names of recordings in place of their slots, which mean nothing in another run.</summary>
+    public string NameVoices(string content) => FUNCTION_VOICE_SYMOL_URL_SYMBOL.Replace(content, tag =>
+        tag.Value[1..^1].Split('_') is [var kind, var slot, var seconds] && getVoiceKey(Number<int>(slot)) is { Length: > 0 } key
+            ? $"<{kind}_{key}_{seconds}>" : "");
+
     public int saveVoiceKey(string key)
     {
-        int slot = nextVoiceSlot;
-        nextVoiceSlot = (slot + 1) % VoiceSlots;
-        if (slot < voiceKey.Count) voiceKey[slot] = key;
-        else voiceKey.Add(key);
-        return slot;
+        voiceKey.Add(key);
+        return voiceKey.Count - 1;
     }
 
     public string getVoiceKey(int handle) => voiceKey.ElementAtOrDefault(handle) ?? "";

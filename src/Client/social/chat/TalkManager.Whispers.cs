@@ -17,7 +17,18 @@ partial class TalkManager
     public List<int> StrangerListId { get; } = [];
     public List<int> StrangerListOnLine { get; } = [];
 
-    public void getWhisperData(int role) => WhisperContents = ChatSerializeClass.Instance.ReadFile(fileOwner = $"{role}") ?? WhisperContents;
+    public void getWhisperData(int role)
+    {
+        if (ChatSerializeClass.Instance.ReadFile(fileOwner = $"{role}") is not { } kept) return;
+        WhisperContents = kept;
+        foreach (var line in kept)
+        {
+            // Older files hold slots. Nobody knows any more which recordings those were.
+            string text = FUNCTION_VOICE_SYMOL_URL_SYMBOL.Replace(line.Content, "（语音已失效）");
+            RegexVoice(ref text);
+            line.Content = text;
+        }
+    }
 
     public void getRecentLinkMan(int role)
     {
@@ -45,7 +56,7 @@ partial class TalkManager
 
     public void saveWhisper()
     {
-        if (fileOwner is not null) ChatSerializeClass.Instance.WriteFile(WhisperContents, fileOwner);
+        if (fileOwner is not null) ChatSerializeClass.Instance.WriteFile([.. WhisperContents.Select(line => line.With(NameVoices(line.Content)))], fileOwner);
     }
 
     public void saveRecentLinkMan()
@@ -59,6 +70,8 @@ partial class TalkManager
         StrangerListOnLine.Clear();
         StrangerListId.AddRange(statuses.Select(status => status.Role));
         StrangerListOnLine.AddRange(statuses.Select(status => status.Online));
+        foreach (var (role, online) in statuses) Friends.SetState(role, online != 0);
+        Gate.Send(MSG_REFRESH_FRIEND_LIST);
         Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
     }
 

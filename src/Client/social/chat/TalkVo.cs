@@ -27,6 +27,13 @@ sealed class TalkVo : Vex_LoopItemData
     public uint curUsedTalkID { get; set; }
     public uint curUsedTitleKuangID { get; set; }
     public uint curUsedTitleID { get; set; }
+
+    public TalkVo With(string content)
+    {
+        var copy = (TalkVo)MemberwiseClone();
+        copy.Content = content;
+        return copy;
+    }
 }
 
 enum TalkFunctionType { None, Team, Task, Lua, Item, Guild, Pet, Convoy }

@@ -83,6 +83,15 @@ partial class FriendManager
         ShowApplications();
     }
 
+    /// <summary>All that wait, in place of those that were known.</summary>
+    public void SetApplications(List<FriendVo> applications)
+    {
+        isHadOpenFriend |= applications.Exists(one => Named(RecordFriendList, one.Name) is null);
+        RecordFriendList = applications;
+        Gate.Send(MSG_FRIEND_NOTIFY);
+        ShowApplications();
+    }
+
     public void FriendEventOpt(FriendVo vo)
     {
         Gate.Send(MSG_FRIEND_NOTIFY, true);

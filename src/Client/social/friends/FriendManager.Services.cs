@@ -19,6 +19,8 @@ partial class FriendManager
     /// <summary>The recommended players, or the hits of the last search.</summary>
     public List<FriendVouchVo> FriendVouchList { get; set; } = [];
     public FriendVouchVo? SelectFriendVouch { get; set; }
+    /// <summary>That list comes from a search.</summary>
+    public bool HasSearched { get; set; }
     /// <summary>By names. Only scripts fill it.</summary>
     public Dictionary<string, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];
 

@@ -35,7 +35,14 @@ partial class FriendManager
     static TalkManager Talk => TalkManager.Instance;
 
     /// <summary>Whether his lines are on show. The chat window chooses partners too, without showing them.</summary>
-    public bool IsReading(string partner) => SelectWhisper?.Name == partner && UIManager.Instance.isWindowOpen(UiNameConst.ui_friend);
+    public bool IsReading(string partner) => SelectWhisper?.Name == partner && Page is { ShowsWhispers: true };
+
+    /// <summary>Asks who of those that are no friends is online. From then on the server tells of their coming and going.</summary>
+    public void AskStatuses()
+    {
+        var roles = ((IEnumerable<ContactVo>)[.. MyRecentChatList, .. MyChatList, .. MyEnemyList]).Select(one => one.RoleId).Distinct();
+        foreach (int[] some in roles.Chunk(RequestRolesStatusList.length)) new RequestRolesStatusList(some).Send();
+    }
 
     public void AddChatList(WhisperVo? vo)
     {
@@ -63,9 +70,14 @@ partial class FriendManager
     {
         foreach (var contact in MyRecentChatList.Concat(MyFriendList))
             if (contact.Name == partner) contact.isShowNotify = false;
-        if (MyChatList.Find(one => one.Name == partner) is not { HasNewMsg: true } unread) return;
-        unread.HasNewMsg = false;
-        if (NewMsgNum > 0) NewMsgNum--;
+        foreach (var row in MyFriendItemList)
+            if (row.Exists && row._data.Name == partner) row.DisplayNotify(false);
+        if (MyChatList.Find(one => one.Name == partner) is { HasNewMsg: true } unread)
+        {
+            unread.HasNewMsg = false;
+            if (NewMsgNum > 0) NewMsgNum--;
+        }
+        Gate.Send(MSG_FRIEND_NOTIFY);
     }
 
     /// <param name="isChouRen">Has no effect, like <paramref name="isBlackList"/>.</param>

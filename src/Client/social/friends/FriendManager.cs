@@ -66,6 +66,9 @@ sealed partial class FriendManager
         clearShowInfo();
         (RecordUIIsOpen, NewMsgNum) = (false, 0);
         (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, null, 0, "");
+        (SelectFriend, CurrentSelectTarget, SelectFriendVouch, MyInfo) = (null, null, null, new());
+        (FriendVouchList, HasSearched, lastRequestVouchTime, isHadOpenFriend) = ([], false, 0, true);
+        _sendTiliList.Clear();
     }
 
     // ---- friends
@@ -87,8 +90,9 @@ sealed partial class FriendManager
             same.isShowNotify = recent.isShowNotify;
             MyRecentChatList[i] = same;
         }
+        foreach (var friend in friends) SetState(friend.RoleId, friend.IsOnline);
         SortFriendList();
-        Gate.Send(MSG_FRIEND_DISPLAY_MAIN);
+        Gate.Send(MSG_REFRESH_FRIEND_LIST);
         Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
     }
 
@@ -138,13 +142,23 @@ sealed partial class FriendManager
         Gate.Send(MSG_REFRESH_FRIENDSHIP, friend);
     }
 
+    /// <summary>Friends, master and apprentices are announced; of others only the lists tell.</summary>
     public void SetOnline(uint role, int status)
     {
-        var friend = MyFriendList.Find(one => one.RoleId == role);
-        friend?.IsOnline = status != 0;
+        SetState((int)role, status != 0);
         Gate.Send(MSG_REFRESH_FRIEND_LIST);
         if (_currentPageRecent) Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
-        ShowOnLineTips(status, friend?.Name ?? "");
+        var mentoring = JiangHuManager.Instance;
+        if ((MyFriendList.Find(one => one.RoleId == role)?.Name
+            ?? mentoring.teacherVoList.Concat(mentoring.PupilVoList).FirstOrDefault(one => one.u32MasterTypeID == role)?.MasterName) is { } name)
+            ShowOnLineTips(status, name);
+    }
+
+    /// <summary>In all lists, as each has records of its own.</summary>
+    public void SetState(int role, bool online)
+    {
+        foreach (var contact in (IEnumerable<ContactVo>)[.. MyFriendList, .. MyEnemyList, .. MyRecentChatList, .. MyChatList])
+            if (contact.RoleId == role) contact.IsOnline = online;
     }
 
     /// <summary>A mere friend leaves without a word.</summary>

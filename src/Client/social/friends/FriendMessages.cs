@@ -49,10 +49,7 @@ sealed class NotifyFriendInfo : FriendMessage
     protected override void Apply()
     {
         if (kind == FriendList.Friends) Friends.SetFriends(entries);
-        if (kind != FriendList.Applications) return;
-        if (Friends.isHadOpenFriend) Friends.ClearRecord();
-        entries.ForEach(Friends.AddRecordList);
-        Friends.ExDisplayRecordList();
+        if (kind == FriendList.Applications) Friends.SetApplications(entries);
     }
 }
 
@@ -82,12 +79,13 @@ sealed class SUseItemToOtherRes : FriendMessage
 [ServerMessage(eG2CType.GS_GSFriendRecommendRes)]
 sealed class FriendRecommendRes : FriendMessage
 {
+    PlayerSearch kind;
     List<FriendVouchVo>? people;
     List<SearchPlayer>? subjects;
 
     protected override void Read(ref FrameReader r)
     {
-        var (count, kind) = (r.U8(), (PlayerSearch)r.U8());
+        (byte count, kind) = (r.U8(), (PlayerSearch)r.U8());
         if (kind == PlayerSearch.ByCastellan) subjects = r.List(count, ReadFound<SearchPlayer>);
         else if (Enum.IsDefined(kind)) people = r.List(count, ReadFound<FriendVouchVo>);
     }
@@ -100,7 +98,7 @@ sealed class FriendRecommendRes : FriendMessage
             KingPowerView._kingPowerView?.SearchResult();
         }
         if (people is null) return;
-        Friends.FriendVouchList = people;
+        (Friends.FriendVouchList, Friends.HasSearched) = (people, kind == PlayerSearch.ByFriend);
         Gate.Send(MSG_UPDATE_VOUCH_LIST, people);
         Gate.Send(MSG_OPEN_TUIFRI, people);
     }
@@ -171,7 +169,12 @@ sealed class NotifyAddEnemy : FriendMessage
     FriendVo enemy = new();
 
     protected override void Read(ref FrameReader r) => enemy = ReadEnemy(ref r);
-    protected override void Apply() => Friends.MyEnemyList.Add(enemy);
+
+    protected override void Apply()
+    {
+        Friends.MyEnemyList.Add(enemy);
+        FriendView.friendView?.RefreshChouRenList();
+    }
 }
 
 [ServerMessage(eG2CType.G2C_NotifyEnemyList)]
@@ -202,7 +205,7 @@ sealed class NotifyAddBlacklist : FriendMessage
     protected override void Apply()
     {
         Friends.MyBlackList.Add(ignored);
-        FriendView.friendView?.SetHaoYouListPosition();
+        FriendView.friendView?.RefreshBlackList();
         ViewHelper.DisplayMessageLanguage("pleas_NoBB", ignored.Name);
     }
 }

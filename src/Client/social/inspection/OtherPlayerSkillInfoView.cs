@@ -100,7 +100,9 @@ sealed class OtherPlayerSkillTreeItem : Component
         tips.Get<Label>("info1/skillName").Text = skill.Name;
         tips.Get<Label>("info2/coldTime").Text = $"{skill.Cool_Down / 1000}秒";
         tips.Get<Label>("info3/costSkillPoint").Text = paid < 0 ? "无消耗" : $"{skill.Mp_Cost[paid]}{strs[paid]}";
-        tips.Get<Label>("info4/skill").Text = "[643617]主动技能：" + skill.SzDesc;
+        bool passive = SkillDetails.IsPassive(skill.Data);
+        tips.Find("info2").Active = tips.Find("info3").Active = !passive;
+        tips.Get<Label>("info4/skill").Text = $"[643617]{LanguageManager.GetText(passive ? "lbl_skill_passivity" : "lbl_skill_initiative")}：{skill.SzDesc}";
     }
 }
 

@@ -39,6 +39,13 @@ sealed class EmailManager
         Gate.Send(MSG_FRIEND_NOTIFY);
     }
 
+    /// <summary>The server has dropped these too, without a word.</summary>
+    public void MakeRoom()
+    {
+        if (Emails.Count > MailRules.BoxSize) Emails.RemoveAll(mail => mail.HasExpired);
+        MailRules.MakeRoom(Emails, mail => mail.IsHaveAward);
+    }
+
     public void ClearEmail()
     {
         SelectMail?.AwardItems.Clear();

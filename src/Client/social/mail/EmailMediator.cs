@@ -24,7 +24,8 @@ sealed class EmailMediator(EmailView view) : ViewMediator<EmailView>(view, Media
         [MSG_DISPLAY_ONECANCLEPANEL] = _ => View.ShowDeleteQuestion(true),
         [MSG_HIDDEN_ONECANCLEPANEL] = _ => View.ShowDeleteQuestion(false),
         [MSG_CANCLE_ALLEMAIL] = _ => Mailbox.CancleAllEmail(),
-        [MSG_FRIEND_NOTIFY] = _ => View.UpdateEmailNotify(),
-        [MSG_REFRESH_FRIEND_NOTIFY] = _ => View.UpdateFriendPageNotify(),
+        [MSG_FRIEND_NOTIFY] = _ => View.ShowDots(),
+        [MSG_REFRESH_FRIEND_NOTIFY] = _ => View.ShowDots(),
+        [MSG_FRIEND_UPDATE_WHISPER_NOTIFY] = _ => View.ShowDots(),
     };
 }

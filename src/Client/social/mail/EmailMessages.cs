@@ -38,6 +38,7 @@ sealed class GSNotifyEMailList : ServerMessage
     protected override void Apply()
     {
         mails.ForEach(EmailManager.Instance.AddEmailInfo);
+        EmailManager.Instance.MakeRoom();
         if (UIManager.Instance.isWindowOpen(UiNameConst.ui_email)) EmailManager.Instance.RefreshWindow();
     }
 }

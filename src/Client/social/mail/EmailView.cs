@@ -5,7 +5,6 @@ namespace Qinglan;
 /// <summary>The window of messages, friends, masters and mail. It draws the tabs and the mail; the other pages have views of their own.</summary>
 sealed class EmailView : UIBase
 {
-    const int sum_email_cnt = 99;
     const string Get = "领 取", Delete = "删 除";
 
     static readonly Dictionary<Table, (string Title, string Page)> pages = new()
@@ -17,6 +16,7 @@ sealed class EmailView : UIBase
     };
 
     [Child("Background/label_title")] Label _imgtitle = null!;
+    [Child("tab/tab1/tips")] Node messagesDot = null!;
     [Child("tab/tab2/tips")] Node friendsDot = null!;
     [Child("tab/tab3/tips")] Node mastersDot = null!;
     [Child("tab/tab4/tips")] Node mailDot = null!;
@@ -59,11 +59,10 @@ sealed class EmailView : UIBase
         base.OnOpneUI(args);
         SetInfo(false);
         Display(Table.Table4);
-        ShowShiTuNotify();
-        UpdateFriendPageNotify();
         ShowDeleteQuestion(false);
         DisplayEmailCount();
         _npc.Get<FigureStand>("stand").ShowModel("Models/Prefab/Npc/xiaoya", "Models/Animation/Npc/xiaoya");
+        ShowDots();
         Gate.Send(MSG_FRIEND_NOTIFY);
     }
 
@@ -90,10 +89,19 @@ sealed class EmailView : UIBase
         Mailbox.SelectTable = tab;
     }
 
+    public void ShowDots()
+    {
+        messagesDot.Active = FriendManager.Instance.NewMsgNum > 0;
+        UpdateFriendPageNotify();
+        ShowShiTuNotify();
+        UpdateEmailNotify();
+    }
+
     public void UpdateEmailNotify() => mailDot.Active = listDot.Active = !Global.InMapType(MapCate.Arena) && Mailbox.CheckEmailState();
 
     public void UpdateFriendPageNotify() =>
-        friendsDot.Active = FriendManager.Instance.MyRecentChatList.Exists(chat => chat.isShowNotify) || FriendManager.Instance.CheckIsRecord();
+        friendsDot.Active = FriendManager.Instance is var friends
+        && (friends.HaveNewFriend || friends.CheckIsRecord() || friends.MyRecentChatList.Exists(chat => chat.isShowNotify));
 
     public void ShowShiTuNotify() => ShowOrHideJianghuNotify(JiangHuManager.Instance.HasApplications || JiangHuManager.Instance.HasUnseenTasks);
 
@@ -117,7 +125,7 @@ sealed class EmailView : UIBase
     public void DisplayEmailCount()
     {
         unreadCount.Text = $"{Mailbox.NotReadCount}/{Mailbox.EmailCount}";
-        mailCount.Text = $"({Mailbox.EmailCount}/{sum_email_cnt})";
+        mailCount.Text = $"({Mailbox.EmailCount}/{MailRules.BoxSize})";
     }
 
     /// <summary>Opens the first mail.</summary>

@@ -67,14 +67,9 @@ sealed class BtnJianghuMsg : Buttons
     {
         if (Masters.ApplyVoList.ElementAtOrDefault(jianghuView.IndexOf(Row)) is not { } applicant) return;
         bool wantsMaster = applicant.u8RelationType == eApprentice;
-        if (agree && wantsMaster && Masters.PupilNumber >= MentoringRules.MostApprentices) ViewHelper.DisplayLanguage("徒弟已满，不能收徒");
-        else if (agree && !wantsMaster && Masters.TeacherNumber > 0) ViewHelper.DisplayLanguage("您已有师父，不能拜师");
-        else
-        {
-            var (yes, no) = wantsMaster ? (eApprentice_Consent, eApprentic_Reject) : (eRecruit_Consent, eRecruit_Reject);
-            Masters.SendInviteResult(agree ? yes : no, applicant.MasterName);
-            Gate.Send(MSG_PUPIL_APPLY_LIST);
-        }
+        var (yes, no) = wantsMaster ? (eApprentice_Consent, eApprentic_Reject) : (eRecruit_Consent, eRecruit_Reject);
+        Masters.SendInviteResult(agree ? yes : no, applicant.MasterName);
+        Gate.Send(MSG_PUPIL_APPLY_LIST);
     }
 }
 

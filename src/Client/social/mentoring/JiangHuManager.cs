@@ -70,11 +70,18 @@ sealed class JiangHuManager
     public void SendTaskToPupil(eMasterABaseOptType operation, string roleName, uint first, uint second, uint third) =>
         new C2G_GCMasterATask(operation, roleName, first, second, third).Send();
 
+    /// <summary>An agreement that is not possible now leaves the application where it is.</summary>
     /// <param name="roleName">Empty for the one about whom the dialog has asked.</param>
     public void SendInviteResult(eMasterABaseOptType operation, string roleName = "")
     {
         string applicant = isBaiShi && roleName == "" ? name : roleName;
         isBaiShi = false;
+        if ((operation == eApprentice_Consent && PupilNumber >= MentoringRules.MostApprentices ? "徒弟已满，不能收徒"
+            : operation == eRecruit_Consent && TeacherNumber > 0 ? "您已有师父，不能拜师" : null) is { } refusal)
+        {
+            ViewHelper.DisplayLanguage(refusal);
+            return;
+        }
         AskBaiShi(operation, applicant);
         ForgetApplication(applicant);
         Gate.Send(MsgConstant.MSG_FRIEND_NOTIFY);

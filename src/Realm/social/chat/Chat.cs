@@ -36,6 +36,8 @@ static class Chat
 
     public static void Whisper(this Player speaker, Player listener, string text)
     {
+        speaker.Transient<Acquaintances>().Roles.Add(listener.Role.Id);
+        listener.Transient<Acquaintances>().Roles.Add(speaker.Role.Id);
         Deliver(text, speaker, listener, ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
         Deliver(text, speaker, speaker, ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
     }

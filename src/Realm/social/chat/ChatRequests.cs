@@ -32,6 +32,7 @@ static class ChatRequests
     public static Result TellStatuses(Player player, ref FrameReader r)
     {
         var roles = r.List(StatusSlots, static (ref FrameReader r) => r.U32()).FindAll(role => role != 0);
+        player.Transient<Acquaintances>().Roles.UnionWith(roles.Where(role => player.Server.Roles.Find(role) is not null));
         player.Send(ChatMessages.Statuses(player.Server, roles));
         return Result.Answered;
     }

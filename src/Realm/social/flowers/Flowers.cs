@@ -79,6 +79,7 @@ static class Flowers
             online.Send(new FrameWriter(eG2CType.G2C_NotifyRecieveFlower).U32(giver.Id).Text(giver.Name, Role.NameLength)
                 .U8(size).CutText(words, WordsBytes));
         }
+        else server.SendMail(receiver, "远方的鲜花", $"{giver.Name}趁你不在，送来{count}朵鲜花{(words == "" ? "。" : $"，还留了话：{words}")}");
         if (size < Nine) return;
         foreach (var watcher in server.Players.Values)
             watcher.Send(new FrameWriter(eG2CType.G2C_Notify99FlowerEffect).Text(giver.Name, Role.NameLength)

@@ -80,7 +80,8 @@ static class FriendGifts
             .Text(friend.Name, Role.NameLength).I32(gained));
         server.AddFriendship(role, friend, gained);
         player.Send(ScriptMessages.Notice($"已将{gift.Name}送给{friend.Name}，友好度+{gained}"));
-        server.Roles.PlayerOf(friend.Id)?.Tell($"{role.Name}送给您{gift.Name}，友好度+{gained}");
+        if (server.Roles.PlayerOf(friend.Id) is { } online) online.Tell($"{role.Name}送给您{gift.Name}，友好度+{gained}");
+        else server.SendMail(friend, "好友的心意", $"{role.Name}趁你不在，送来{gift.Name}，友好度+{gained}。");
         return Result.Answered;
     }
 }

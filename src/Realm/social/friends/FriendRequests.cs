@@ -87,9 +87,11 @@ static class FriendRequests
         if (!waiting.Contains(role.Id))
         {
             if (!player.MaySpeak()) return Result.TooFast;
-            if (waiting.Count >= MostApplications) waiting.RemoveAt(0);
+            bool full = waiting.Count >= MostApplications;
+            if (full) waiting.RemoveAt(0);
             waiting.Add(role.Id);
-            server.Roles.PlayerOf(other.Id)?.Send(FriendMessages.Application(server, role));
+            server.Roles.PlayerOf(other.Id)?.Send(
+                full ? FriendMessages.List(server, other, FriendList.Applications) : FriendMessages.Application(server, role));
         }
         player.Send(new FrameWriter(eG2CType.GSNotifyAddFriendMessage));
         ResidentFriends.Consider(server, other, role);

@@ -13,6 +13,12 @@ sealed class FriendState
     public List<uint> StaminaFrom { get; } = [];
 }
 
+/// <summary>Strangers of whose coming and going he is told: those he has asked about, and those he has whispered with.</summary>
+sealed class Acquaintances
+{
+    public HashSet<uint> Roles { get; } = [];
+}
+
 /// <summary>Begins, deepens and ends friendships, and tells both sides. It checks no limits: the requests do.</summary>
 static class Friendships
 {
@@ -81,8 +87,14 @@ static class Friendships
 
     static void TellStatus(Player player, bool online)
     {
-        foreach (uint friend in player.Role.Contacts.Friends.Keys)
-            player.Server.Players.GetValueOrDefault(friend)?.Send(new FrameWriter(eG2CType.G2C_NotifyRoleStatus).U32(player.Role.Id).Bool(online));
+        var (role, players) = (player.Role, player.Server.Players);
+        HashSet<uint> told =
+        [
+            .. role.Contacts.Friends.Keys, role.Mentorship.Master, .. role.Mentorship.Apprentices,
+            .. players.Values.Where(other => other.Transient<Acquaintances>().Roles.Contains(role.Id)).Select(other => other.Role.Id),
+        ];
+        foreach (uint id in told)
+            players.GetValueOrDefault(id)?.Send(new FrameWriter(eG2CType.G2C_NotifyRoleStatus).U32(role.Id).Bool(online));
     }
 
     static void OnBothSides(Server server, Role one, Role other, Action<Role, Role, Player?> change)

@@ -55,8 +55,8 @@ static class Mentoring
             eApprentice or eRecruit => Apply(server, me, other, operation),
             eApprentice_Consent or eApprentic_Reject => Decide(server, me, other, eApprentice, operation == eApprentice_Consent),
             eRecruit_Consent or eRecruit_Reject => Decide(server, me, other, eRecruit, operation == eRecruit_Consent),
-            eDeleMaster => Part(server, other, me),
-            eDeleProtege => Part(server, me, other),
+            eDeleMaster => Leave(server, me, other, Part(server, other, me)),
+            eDeleProtege => Leave(server, me, other, Part(server, me, other)),
             eMasterRebellionList => ListFellows(player, other),
             eMasterTaskList => Lessons.Show(player, other),
             eTeacherGetTaskAward => Lessons.Claim(player, me, other),
@@ -172,6 +172,12 @@ static class Mentoring
         apprentice.Mentorship.Master = 0;
         TellBoth(server, master, eDeleProtege_Consent, apprentice, eDeleMaster_Consent);
         return Result.Answered;
+    }
+
+    static Result Leave(Server server, Role leaver, Role other, Result result)
+    {
+        if (result == Result.Answered) server.SendMail(other, "师徒缘尽", $"{leaver.Name}已与你解除师徒关系。江湖路远，各自珍重。");
+        return result;
     }
 
     static void TellBoth(Server server, Role master, eMasterABaseOptType toMaster, Role apprentice, eMasterABaseOptType toApprentice)

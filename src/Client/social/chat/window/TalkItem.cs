@@ -99,17 +99,19 @@ sealed partial class TalkItem : HelperView
         bool decorated = data.curUsedTalkID != 0, lordly = !decorated && TalkManager.SpeaksAsCastellan(data.Sender);
         bool bright = data.Content.Split('_')[0] is "[url=4" or "[url=6" or "[url=marry" || data.Content.Contains(TalkManager.Escort);
         content.Color = bright && !decorated ? Color.White : ink;
-        content.Size = new(WidestText, float.NaN);
+        var margin = decorated || lordly ? ornateMargin : plainMargin;
+        float widest = WidestText - (margin.X - plainMargin.X);
+        content.Size = new(widest, float.NaN);
         var faces = content.Node.Get<LableToFace>();
         faces.TextToFace();
         var printed = content.PrintedSize;
         bool oneLine = printed.Y < content.FontSize * 2;
-        content.Size = printed with { X = oneLine ? printed.X + 1 : WidestText };
+        content.Size = printed with { X = oneLine ? printed.X + 1 : widest };
         faces.PlaceFaces();
         _txtheight = printed.Y;
 
         bubble.Sprite = ZhuangBanManager.Instance.SetCurrentTalkIcon(lordly, data.curUsedTalkID);
-        bubble.Size = content.Size + (decorated || lordly ? ornateMargin : plainMargin);
+        bubble.Size = content.Size + margin;
         PutBesideHead(bubble.Node, bubble.Size);
     }
 

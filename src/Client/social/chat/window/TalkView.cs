@@ -1,3 +1,4 @@
+using System.Collections;
 using static Qinglan.EChatChanel;
 
 namespace Qinglan;
@@ -68,6 +69,12 @@ sealed partial class TalkView : HelperView
         rumour.Changed += _ => ShowYaoyanButton();
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Run(FollowRefusal());
+    }
+
     public override void OnDisable()
     {
         base.OnDisable();
@@ -82,7 +89,6 @@ sealed partial class TalkView : HelperView
 
     public void Display(Table table)
     {
-        CanInput(true);
         if (tabs.GetValueOrDefault(table) is { } tab)
         {
             Talk.SelectTable = table;
@@ -91,16 +97,29 @@ sealed partial class TalkView : HelperView
             ShowLoud(false);
             ShowYaoYan(table == Table.Table2);
             if (table == Table.Table2) ShowYaoyanButton();
-            if (tab.Refusal?.Invoke() is { } reason)
-            {
-                CanInput(false);
-                cannotSendReason.Text = LanguageManager.GetText(reason);
-            }
             _talkContentList.Clear();
             _talkContentList.AddRange(Talk.Contents.Where(line => IsOf(tab.Shown, line)));
         }
+        ShowRefusal();
         UpdateInputDisplay();
         DisplayTalkList(null);
+    }
+
+    /// <summary>The player may join a team or a guild, or leave it, while the window is open.</summary>
+    IEnumerator FollowRefusal()
+    {
+        while (true)
+        {
+            yield return WaitHelp.Instance.Wait(1);
+            ShowRefusal();
+        }
+    }
+
+    void ShowRefusal()
+    {
+        string? reason = tabs.GetValueOrDefault(Talk.SelectTable)?.Refusal?.Invoke();
+        CanInput(reason is null);
+        if (reason is not null) cannotSendReason.Text = LanguageManager.GetText(reason);
     }
 
     public void ActiveFunctionTable(Table table) => F<Toggle>($"Table/{table}").On = true;

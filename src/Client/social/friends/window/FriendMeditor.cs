@@ -12,7 +12,7 @@ sealed class FriendMeditor(FriendView view) : ViewMediator<FriendView>(view, Med
         [MSG_FRIEND_DISPLAY_MAIN] = _ => View.changeTable(FriendTable.FriendTable_Friend),
         [MSG_FRIEND_DISPLAY_TABLE] = With<FriendTable>(View.changeTable),
         [MSG_FRIEND_DISPLAY_MESSAGE] = _ => View.DisplayFriendMessagePanel(),
-        [MSG_REFRESH_FRIEND_LIST] = _ => View.RefreshFriendList(),
+        [MSG_REFRESH_FRIEND_LIST] = _ => View.RedrawRows(),
         [MSG_REFRESH_RECENT_FRIEND_LIST] = _ => View.ShowRecentChatList(),
         [MSG_UPDATE_FRIEND_CHAT_LIST] = _ => View.DisplayChatFriendList(),
         [MSG_FRIEND_REMOVE_CHATLIST] = _ => Friends.RemoveChatList(),

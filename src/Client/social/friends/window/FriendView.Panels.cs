@@ -21,7 +21,6 @@ partial class FriendView
     {
         _inputAddFriend.Changed += _ => Submit();
         RegistUIButton("Panel_More/outside", () => showMoreChoice(false));
-        RegistUIButton("Panel_Record/record/filter", OnFilterProduce);
     }
 
     /// <summary>The head and the name, which all cards of players have.</summary>
@@ -57,6 +56,7 @@ partial class FriendView
             if (one is not null) ShowPerson(slot, one);
         }
         addPanel.Find("nobody").Active = list is null or [];
+        addPanel.Get<Label>("nobody").Text = LanguageManager.GetText(Friends.HasSearched ? "friend_error_ready_is_friend" : "friend_nobody_to_recommend");
     }
 
     public void Submit()
@@ -117,6 +117,7 @@ partial class FriendView
 
     public void CloseRecord() => records.Active = Friends.RecordUIIsOpen = false;
 
+    /// <summary>For scripts.</summary>
     public void OnFilterProduce()
     {
         Friends.IsShow = !Friends.IsShow;
@@ -134,11 +135,8 @@ partial class FriendView
                 if (emblems.ElementAtOrDefault((int)applicant.Career) is { } emblem) row.Get<Image>("Sprite_Head_Record").Sprite = emblem;
             });
 
-    void DisplayTable1Vip()
-    {
+    void DisplayTable1Vip() =>
         (records.Find("record/All_Agree").Active, records.Find("record/All_Refuse").Active) = (Friends.MyInfo.AllAgree, Friends.MyInfo.AllRefuse);
-        records.Get<Toggle>("record/filter").On = Friends.IsShow;
-    }
 
     void DisplayLogList() => ViewHelper.FormatTemplate(records.Find("result/list/item"), records.Find("result/list/Grid"), Friends.LogList,
         (string line, Node row) => row.Get<Label>("Label").Text = line);

@@ -14,6 +14,8 @@ partial class FriendView
     readonly List<TalkVo> talkContentList = [];
     Vex_LoopScrollView<TalkVo> loopScroll = null!;
 
+    public bool ShowsWhispers => chatPanel.ActiveInTree;
+
     static string PartnerName => Friends.SelectWhisper?.Name ?? "";
 
     void BindWhispers()
@@ -34,7 +36,9 @@ partial class FriendView
         talkContentList.Clear();
         talkContentList.AddRange(Talk.WhisperContents.Where(IsWithPartner));
         loopScroll.ResetData(talkContentList);
-        if (Friends.SelectWhisper is { } partner) RefreshSelectFriendShip(Friends.FindFriend(partner.Name) ?? partner.As<FriendVo>());
+        if (Friends.SelectWhisper is not { } partner) return;
+        RefreshSelectFriendShip(Friends.FindFriend(partner.Name) ?? partner.As<FriendVo>());
+        if (Friends.IsReading(partner.Name)) Friends.MarkRead(partner.Name);
     }
 
     /// <summary>Nothing for another than the partner.</summary>

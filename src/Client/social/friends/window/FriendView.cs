@@ -58,6 +58,7 @@ sealed partial class FriendView : UIBase
         UpdateChatNotify();
         DisplayTitle();
         Run(ResetTime());
+        Friends.AskStatuses();
     }
 
     public override void OnDisable()
@@ -91,8 +92,7 @@ sealed partial class FriendView : UIBase
     public void DisplayFriendHaoYouPanel()
     {
         ShowLists(ofMessages: false);
-        if (!ShowsFriends) ShowRecentChatList();
-        else if (lastSelectName == friendHeader.Name) RefreshFriendList();
+        RedrawRows();
     }
 
     public void DisplayFriendMessagePanel()
@@ -114,11 +114,7 @@ sealed partial class FriendView : UIBase
         Friends._currentPageRecent = !ShowsFriends;
         ShowLists(messages.Active);
         if (ShowsFriends) Run(OpenFriendGroup());
-        else
-        {
-            new RequestRolesStatusList().Send();
-            ShowRecentChatList();
-        }
+        else ShowRecentChatList();
         Friends.HaveNewFriend = false;
     }
 
@@ -173,9 +169,10 @@ sealed partial class FriendView : UIBase
         if (Friends._currentPageRecent) Gate.Send(MsgConstant.MSG_REFRESH_RECENT_FRIEND_LIST);
     }
 
+    /// <summary>A closed group only shows its count.</summary>
     void DrawGroup(Node header)
     {
-        DisplayFriendList(header.Find("Grid"), ListOf(header));
+        if (header.Name == lastSelectName) DisplayFriendList(header.Find("Grid"), ListOf(header));
         SetHaoYouListPosition();
         DisplayTitle();
     }
@@ -215,10 +212,15 @@ sealed partial class FriendView : UIBase
 
     public void ShowRecentChatList()
     {
-        if (ShowsFriends) return;
-        foreach (var (role, online) in Talk.StrangerListId.Zip(Talk.StrangerListOnLine))
-            Friends.MyRecentChatList.Find(contact => contact.RoleId == role)?.IsOnline = online != 0;
-        DisplayFriendList(btn_recent.Find("Grid"), Friends.MyRecentChatList);
+        if (!ShowsFriends) DisplayFriendList(btn_recent.Find("Grid"), Friends.MyRecentChatList);
+    }
+
+    /// <summary>Draws the lists that are on show anew.</summary>
+    public void RedrawRows()
+    {
+        foreach (var header in Headers) DrawGroup(header);
+        if (messages.Active) DisplayChatFriendList();
+        else ShowRecentChatList();
     }
 
     /// <summary>The contact changes places with the first of the recent ones.</summary>
@@ -245,21 +247,15 @@ sealed partial class FriendView : UIBase
         ShowHint();
     }
 
-    /// <summary>Redraws the friends' rows as far as they are on show.</summary>
-    public void RefreshFriendShipIcon()
-    {
-        if (friendHeader.Find("Grid").Children.Length > 0) RefreshFriendList();
-        ShowRecentChatList();
-    }
+    public void RefreshFriendShipIcon() => RedrawRows();
 
     // ---- red dots
 
-    public void UpdateChatNotify() => Node.Parent!.Find("tab/tab1/tips").Active = btn_all.Find("notify").Active = Friends.NewMsgNum > 0;
+    public void UpdateChatNotify() => btn_all.Find("notify").Active = Friends.NewMsgNum > 0;
 
     public void UpdateApplyNotfiy()
     {
         btn_haoYou.Find("notify").Active = Friends.HaveNewFriend;
-        Node.Parent!.Find("tab/tab2/tips").Active = Friends.HaveNewFriend || Friends.CheckIsRecord();
         RefreshAddFriendNotifyTips();
     }
 
