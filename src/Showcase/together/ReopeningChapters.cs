@@ -8,6 +8,8 @@ static class ReopeningChapters
 {
     static readonly string[] marks = ["tips", "notify", "offline", "hasNotify"];
 
+    static FriendManager Friends => FriendManager.Instance;
+
     [Chapter]
     static void ReopeningTheContacts(Playing game)
     {
@@ -35,7 +37,9 @@ static class ReopeningChapters
             {
                 game.Tap("bottom/friend");
                 if (page.StartsWith("btn")) game.Tap("tab/tab2");
-                game.Tap(page);
+                game.Tap(page).Wait(0.5f);
+                foreach (var contact in (ContactVo[])[.. Friends.MyFriendList, .. Friends.MyRecentChatList, .. Friends.MyChatList])
+                    game.Check(contact.IsOnline == game.Server.Players.ContainsKey((uint)contact.RoleId), $"{contact.Name} is shown as he is");
             }, deeds);
     }
 
