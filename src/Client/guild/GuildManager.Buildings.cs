@@ -51,10 +51,10 @@ sealed partial class GuildManager
         Gate.Send(MSG_COMMON_NOTICE_DISPLAY_BUYINFO);
     }
 
-    /// <summary>No more than his contribution pays for, but at least one.</summary>
+    /// <summary>No more than his contribution and the day's limit allow, but at least one.</summary>
     public void ShopSetBuyCount(int count)
     {
-        int affordable = InfoOwnContribution / Math.Max(ShopSelectItem?.ConsumePrice.Value ?? 1, 1);
+        int affordable = Math.Min(InfoOwnContribution, max_cost - CostContribute) / Math.Max(ShopSelectItem?.ConsumePrice.Value ?? 1, 1);
         ShopSelectItemBuyCount = Math.Clamp(Math.Min(count, affordable), 1, ShopRules.MostAtOnce);
         Gate.Send(MSG_COMMON_NOTICE_SHOP_BUYCOUNT);
     }

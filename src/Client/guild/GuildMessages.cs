@@ -122,7 +122,11 @@ sealed class GSNotifyGuildTreasure : ServerMessage
 
     protected override void Apply()
     {
-        if (guild == CharacterPlayer.character_property.getGuildID()) GuildManager.Instance.InfoGuildGold = treasury;
+        if (guild != CharacterPlayer.character_property.getGuildID()) return;
+        GuildManager.Instance.InfoGuildGold = treasury;
+        Gate.Send(MSG_GUILD_REFRESH_GUILD_ASSETS);
+        Gate.Send(MSG_UPDATE_DONATEINFO);
+        Gate.Send(MSG_UPDATE_ANABASIS);
     }
 }
 

@@ -130,8 +130,8 @@ partial class TeamManager
 
     public void JoinInNewTeam()
     {
-        if (leaderID == MyId || !InTeam) return;
-        if (!Global.bInGloryField) AskToFollow("eTeam_Follow_TeamLeader", NewInTeam);
+        if (!InTeam) return;
+        if (leaderID != MyId && !Global.bInGloryField) AskToFollow("eTeam_Follow_TeamLeader", NewInTeam);
         if (UIManager.Instance.isWindowOpen(RapidTeamView.Window)) UIManager.Instance.closeWindow(RapidTeamView.Window);
     }
 

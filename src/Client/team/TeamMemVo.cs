@@ -47,7 +47,8 @@ sealed class PeopleInfo
             name = me.nick_name, id = (uint)me.role_id, level = (ushort)me.getLevel(), career = me.career, gender = (byte)me.sex,
             vipLev = (byte)VipManager.Instance.VipLevel, battlePower = (uint)me.getFightPower(), onlineStates = 1, leader = true,
             weaponId = (uint)me.weapon, coatId = (uint)me.armor, fashionId = me.fashionClothId, u32HairTypeID = me.fashionHairId,
-            hairid = me.hairId, faceid = (uint)me.faceId, wingId = WingManager.Instance.CurrentWingModelId, curUsedTitleKuangID = me.curUsedTitleKuangID, curUsedTitleID = me.curUsedTitleID,
+            hairid = me.hairId, faceid = (uint)me.faceId, wingId = WingManager.Instance.CurrentWingModelId,
+            curUsedTitleKuangID = me.curUsedTitleKuangID, curUsedTitleID = me.curUsedTitleID,
             fashionClothColor = me.fashionclothColor, fashionHairColor = me.fashionhairColor,
         };
     }

@@ -65,6 +65,16 @@ static class TeamShowcase
         game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.Team!.Members[1].Instance == game.OnRealm.Instance);
     }
 
+    /// <summary>Enough others come for what he has chosen, and do it with him.</summary>
+    [Chapter]
+    static void MeetingForAnErrand(Playing game)
+    {
+        game.Enter(new(Level: 28)).TalkTo("石开").Answer("寻找同伴").TapText("差事").Picture("chooses an errand").Tap("ui_changeTarget/sure");
+        game.Await(Team.BSelfLeader, 20).Await(() => Team.TeamMemList.Count >= ExorcismRules.FewestPlayers, 40);
+        game.TalkTo("燕赤").Answer("结队驱魔").Read("结队驱魔 (1/10)");
+        game.Check(game.OnRealm.Team!.Members.All(member => member.Tasks.OfLine(TaskType.TaskType_QuMo) is not null));
+    }
+
     /// <summary>The realm has noticed it first: he has risen, and without him his team of residents has ended.</summary>
     [Chapter]
     static void ComingBackAfterALostLink(Playing game)

@@ -22,7 +22,11 @@ sealed class GuildMediator(GuildView view) : ViewMediator<GuildView>(view, Media
         [MSG_UPDATE_ANABASIS] = _ => View.ShowAwardNotify(),
         [MSG_GUILD_REFRESH_GUILD_WAR_INFO] = _ => View.ChoiceShow(),
         [MSG_GUILD_REFRESH_GUILD_ASSETS] = _ => View.UpdateGuildAssets(),
-        [MSG_GUILD_REFRESH_GUILD_MEMBER] = _ => View.RefreshMember(),
+        [MSG_GUILD_REFRESH_GUILD_MEMBER] = _ =>
+        {
+            View.RefreshMember();
+            if (View.curTable == Table.Table1) View.DisplayInfoTable();
+        },
         [MSG_GUILD_APPLAY_SHOW_NOTIFY] = _ => View.ShowApplayNotify(),
         [MSG_GUILD_AUTO_APPLY_FLAG_STATE] = _ => View.SetAutoApplyState(),
         [MSG_GUILD_LOG_DISPLAY_LIST] = With<GuildLogType>(View.DisplayLogTable),

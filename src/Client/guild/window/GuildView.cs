@@ -11,6 +11,8 @@ sealed partial class GuildView : UIBase
 
     readonly TabPages<Table> tabs = new();
     [Child("info/myinfo/down/Input")] TextInput notice = null!;
+    /// <summary>The notice from which the input began.</summary>
+    string? edited;
     GuildLogType curLogType;
 
     public enum Activity_Type { None, Open, Goto }
@@ -27,6 +29,12 @@ sealed partial class GuildView : UIBase
         foreach (var (index, page) in pages.Index()) tabs.Add(Table.Table1 + index, F($"tabs/tab{index + 1}"), F(page), tapped: false);
         notice.Submitted = _ => Submit();
         SetUpWarTab();
+    }
+
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        edited = null;
     }
 
     public void ActiveFunctionTable(Table tab)
@@ -52,7 +60,9 @@ sealed partial class GuildView : UIBase
         Node.SetLabel("info/myinfo/up/info/pos/info", GuildManager.FormatOffcerString(Guild.InfoOwnType));
         Node.SetLabel(OwnContribution, Guild.InfoOwnContribution);
         F<PlayerHead>("info/myinfo/up/head").Show(CharacterPlayer.character_property.getCareer(), (eUseSex)CharacterPlayer.character_property.getSex());
-        Node.SetLabel("info/myinfo/down/post", notice.Text = Guild.InfoGuildPost);
+        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost);
+        // What he is writing stays when something else of the page changes.
+        if (edited != Guild.InfoGuildPost) notice.Text = edited = Guild.InfoGuildPost;
         notice.Active = F("info/myinfo/changePost").Active = Guild.InfoOwnType < GuildOffice.Statesman;
     }
 
@@ -69,7 +79,7 @@ sealed partial class GuildView : UIBase
 
     /// <summary>With the signs that the realm puts in place of brackets.</summary>
     public void UpdateGuildPost() =>
-        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = notice.Text = ChatRules.WithoutMarkup(notice.Text));
+        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = edited = notice.Text = ChatRules.WithoutMarkup(notice.Text));
     public void Submit() => notice.Text = GuildTexts.CutToWidth(notice.Text, NoticeWidth);
 
     void ShowTreasury()

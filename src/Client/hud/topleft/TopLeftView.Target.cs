@@ -36,7 +36,7 @@ partial class TopLeftView
         MonsterProperty { type: <= MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS } monster => $"target_head{(int)monster.type + 1}",
         MonsterProperty { template_id: 900111 or 900112 or 900201 } => "target_head4",
         MonsterProperty { template_id: 900113 or 900202 } => "target_head5",
-        CharacterOtherProperty => ViewHelper.GetHeadIcon(record.getCareer()),
+        CharacterOtherProperty => ViewHelper.GetStringByCareerAndSex(record.getCareer(), TargetInfoView.SexOf(record)),
         PetProperty => "target_headpet",
         _ => null,
     };
