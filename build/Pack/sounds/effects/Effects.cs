@@ -7,10 +7,10 @@ static class Effects
     /// <summary>What is this much softer than the peak is the end.</summary>
     const double Silence = 0.0012;
 
-    /// <summary>LUFS of the loudest tenth of a second; of loops, of the whole.</summary>
+    /// <summary>LUFS of the loudest tenth of a second; of loops, of the whole. What has one channel comes from both speakers.</summary>
     public static readonly Dictionary<string, double> Loudness = new()
     {
-        ["combat"] = -18, ["skill"] = -18, ["world"] = -24, ["ui"] = -27, ["step"] = -32, ["loop"] = -36,
+        ["combat"] = -16, ["skill"] = -15, ["world"] = -21, ["ui"] = -24, ["step"] = -29, ["loop"] = -36,
     };
 
     public static Tape Make(Effect effect, int take)
@@ -43,8 +43,11 @@ static class Effects
     {
         for (int round = 0; round < 2; round++)
         {
-            tape.Scale(Units.Gain(loudness - (tape.Ring ? Sounds.Loudness.Whole(tape) : Sounds.Loudness.Burst(tape))));
+            tape.Scale(Units.Gain(loudness - Heard(tape)));
             Limiter.Run(tape, Units.Gain(Ceiling));
         }
     }
+
+    public static double Heard(Tape tape) =>
+        (tape.Ring ? Sounds.Loudness.Whole(tape) : Sounds.Loudness.Burst(tape)) + (tape.Stereo ? 0 : Units.BothSpeakers);
 }

@@ -11,6 +11,8 @@ sealed record Note(double Start, double Length, double Pitch, double Strength)
     public bool Accent { get; init; }
     /// <summary>For drums: which stroke.</summary>
     public char Stroke { get; init; }
+    /// <summary>Written as a step of the scale, not taken from the chord: part of a melody.</summary>
+    public bool Sung { get; init; }
 
     public double End => Start + Length;
     public double Seconds => Length / Units.Rate;

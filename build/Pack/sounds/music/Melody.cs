@@ -47,6 +47,7 @@ sealed class Melody(Tune tune, Part part, Section section)
             Tremolo = sign.Tremolo,
             Accent = sign.Accent,
             Stroke = sign.Letter,
+            Sung = char.IsAsciiDigit(sign.Letter),
         });
     }
 

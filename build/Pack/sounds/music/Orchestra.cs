@@ -39,8 +39,7 @@ static class Orchestra
         }
         Filter.High(instrument.LowCut).Run(tape);
         instrument.Tone?.Run(tape);
-        // What has one channel will come from both speakers.
-        double heard = Loudness.Whole(tape) + (tape.Stereo ? 0 : 3);
+        double heard = Loudness.Whole(tape) + (tape.Stereo ? 0 : Units.BothSpeakers);
         tape.Scale(Units.Gain(tune.Loudness + part.Loudness - heard));
         return tape;
     }

@@ -4,6 +4,8 @@ static class Units
 {
     /// <summary>Samples a second.</summary>
     public const int Rate = 48000;
+    /// <summary>Decibels by which one channel is louder when it comes from two speakers.</summary>
+    public const double BothSpeakers = 3;
 
     public static double Gain(double decibels) => Math.Pow(10, decibels / 20);
     public static double Decibels(double gain) => 20 * Math.Log10(Math.Max(gain, 1e-12));
