@@ -131,6 +131,8 @@ partial class MountManager
         (rider.m_animation_hurt, rider.m_animation_casual) = (Global.mountHurt, Global.mountCasual);
         rider.MSState = mount.rideNum < 2 ? MS_SINGLE : MS_DOUBLE;
         rider.character_avatar?.installMount(skin);
+        // Whoever arrives on his mount has not just mounted.
+        if (rider is CharacterPlayer && Global.m_bInGame) AudioManager.Instance.PlayUIAudio("Sound/objectSound/mount");
     }
 
     static void SeatPassenger(Character rider, Character owner, int seat, MountPictureVo skin)

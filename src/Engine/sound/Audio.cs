@@ -6,6 +6,8 @@ public static class Audio
     /// <summary>From 0 to 1.</summary>
     public static float Volume { get; set; } = 1;
     public static bool Muted { get; set; }
+    /// <summary>Whoever hears the sounds of the world; without one it is the middle of the picture.</summary>
+    public static Node? Listener { get; set; }
 
     /// <summary>Starts the microphone with so many samples a second; false if there is none. Whoever plays without a
     /// window records silence.</summary>
@@ -31,6 +33,6 @@ public static class Audio
     internal static void Reset()
     {
         Microphone.Stop();
-        (Volume, Muted) = (1, false);
+        (Volume, Muted, Listener) = (1, false, null);
     }
 }

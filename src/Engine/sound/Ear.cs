@@ -3,20 +3,29 @@ namespace Engine;
 /// <summary>How sounds of the world reach the player: those on the screen are near, however far the camera is.</summary>
 static class Ear
 {
-    /// <summary>Distances from the middle of the picture, in halves of its height, up to which a sound is heard in full
+    /// <summary>Distances from the listener on the screen, in halves of its height, up to which a sound is heard in full
     /// and from which on not at all.</summary>
     const float Near = 0.7f, Far = 3.5f;
     /// <summary>How far the ears part at the screen's edge.</summary>
     const float Width = 0.35f;
 
-    /// <summary>Volume, and side from -1 (left) to 1.</summary>
-    public static (float Volume, float Side) Hear(Vector3 place)
+    /// <summary>Volume, and side from -1 (left) to 1. What no camera shows is not heard.</summary>
+    public static (float Volume, float Side) Hear(Node source)
     {
-        if (!Camera.Main.Exists) return (1, 0);
-        var seen = Camera.Main.ToScreen(place);
-        if (seen.Z <= 0) return (0, 0);
-        var away = (new Vector2(seen.X, seen.Y) - App.ScreenSize / 2) / (App.ScreenSize.Y / 2);
+        if (CameraOf(source) is not { } camera) return (0, 0);
+        var seen = camera.ToScreen(source.WorldPosition);
+        if (seen.Z <= 0 && !camera.Orthographic) return (0, 0);
+        var here = Audio.Listener is { Exists: true } listener ? camera.ToScreen(listener.WorldPosition) : new(App.ScreenSize / 2, 0);
+        var away = new Vector2(seen.X - here.X, seen.Y - here.Y) / (App.ScreenSize.Y / 2);
         float volume = Math.Clamp((Far - away.Length()) / (Far - Near), 0, 1);
         return (volume * volume, Math.Clamp(away.X * Width, -1, 1));
+    }
+
+    /// <summary>The ground and the figures on it may have a camera each.</summary>
+    static Camera? CameraOf(Node source)
+    {
+        foreach (var camera in Camera.InOrder)
+            if ((camera.Layers >> source.Layer & 1) != 0) return camera;
+        return null;
     }
 }

@@ -11,10 +11,15 @@ static class Mixer
     static readonly List<Voice> voices = [];
     static float stepBack = 1;
 
+    /// <summary>Of two equal sounds that begin in the same frame the louder is enough: together they would only be louder still.</summary>
     public static void Start(Voice voice)
     {
         foreach (var other in voices)
-            if (voice.SameAs(other)) return;
+        {
+            if (!voice.SameAs(other)) continue;
+            if (voice.Loudness <= other.Loudness) return;
+            other.Leave();
+        }
         if (voices.Count >= MostVoices) voices.Find(static v => !v.Loop)?.Leave();
         voices.Add(voice);
         voice.Begin();
@@ -31,6 +36,14 @@ static class Mixer
         foreach (var voice in voices)
             if (ReferenceEquals(voice.Source, source) && voice.Sounding) return true;
         return false;
+    }
+
+    public static float LoudnessOf(Sound source)
+    {
+        float most = 0;
+        foreach (var voice in voices)
+            if (ReferenceEquals(voice.Source, source) && voice.Sounding) most = MathF.Max(most, voice.Loudness);
+        return most;
     }
 
     /// <summary>Ends a clip at once, before its samples go.</summary>

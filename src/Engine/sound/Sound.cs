@@ -10,11 +10,13 @@ public sealed class Sound : Component
     /// <summary>From 0 to 1, also for what is playing already.</summary>
     public float Volume { get; set; } = 1;
     public bool Loop { get; set; }
-    /// <summary>Heard from the node's place: softer beyond the edge of the screen, and from its side.</summary>
+    /// <summary>Heard from the node's place: from its side, and softer the farther it is from <see cref="Audio.Listener"/>.</summary>
     public bool InWorld { get; set; }
     public bool PlayOnEnable { get; set; }
 
     public bool Playing => Mixer.Hears(this);
+    /// <summary>Of the loudest that is heard from here now, from 0 to 1.</summary>
+    public float Loudness => Mixer.LoudnessOf(this);
 
     /// <summary>Plays the clip from its beginning.</summary>
     public void Play()

@@ -8,6 +8,7 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
 
     readonly Recording take = clip.NextTake();
     readonly double begun = Time.RealNow;
+    (float Volume, float Side) place = source.InWorld ? Ear.Hear(source.Node) : (1, 0);
     float fade = loop ? 0 : 1;
     bool leaving;
     Playback? playback;
@@ -17,17 +18,19 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     public bool Loop => loop;
     /// <summary>The source's own clip, not one played on top.</summary>
     public bool Own => own;
-    /// <summary>A short piece of music for a great moment: the usual music steps back.</summary>
-    public bool Solemn => !loop && take.Long && Sounding;
+    /// <summary>As it reaches the player, but for his settings.</summary>
+    public float Loudness => source.Volume * volume * place.Volume;
+    /// <summary>A short piece of music for a great moment of the player's own: the usual music steps back.</summary>
+    public bool Solemn => !loop && take.Long && !source.InWorld && Sounding;
     public bool Sounding => !leaving && !Over;
     public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + (take.Long ? take.Length : take.Length / pitch);
 
-    /// <summary>Of two equal sounds that begin in the same frame, one is enough: together they would only be louder.</summary>
     public bool SameAs(Voice other) => !own && !other.Own && other.Clip == clip && other.begun == begun && other.Sounding;
 
     public void Begin()
     {
-        if (SoundCard.Ready) playback = loop || take.Long ? new MusicPlayback(take) : take.Copies.Play(pitch);
+        // What is too far off must not take the place of what is near.
+        if (SoundCard.Ready && (loop || Loudness > 0)) playback = loop || take.Long ? new MusicPlayback(take) : take.Copies.Play(pitch);
         Advance(1);
     }
 
@@ -38,10 +41,10 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     {
         float step = Time.RealDelta;
         fade = Math.Clamp(leaving ? fade - step / (loop ? Go : BreakOff) : fade + step / Come, 0, 1);
-        if (playback is null) return;
-        var (near, side) = source.InWorld ? Ear.Hear(source.Node.WorldPosition) : (1, 0);
+        // Whoever has gone is heard from where he was last.
+        if (source.InWorld && source.Exists) place = Ear.Hear(source.Node);
         float all = Audio.Muted ? 0 : Audio.Volume;
-        playback.Set(all * source.Volume * volume * fade * near * (loop ? stepBack : 1), side);
+        playback?.Set(all * Loudness * fade * (loop ? stepBack : 1), place.Side);
     }
 
     public void End() => playback?.Stop();

@@ -28,7 +28,7 @@ public sealed class Toggle : Component
     public static Toggle? Chosen(int group) => running.Find(t => t.Group == group && t.on);
 
     /// <summary>Only one of those beside each other is on.</summary>
-    internal bool Tab { get; set; }
+    public bool Tab { get; internal set; }
     /// <summary>Name of the sprite when off; "_on" is added when on.</summary>
     internal string? Sprite { get; set; }
     /// <summary>Method of the window's class that hears of changes.</summary>

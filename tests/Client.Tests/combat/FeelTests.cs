@@ -20,7 +20,7 @@ public class FeelTests
             ["flash"] = () => prey.Node.Get<MeshPart>("body").Material.Flash.A > 0,
             ["flinch"] = () => prey.CurrentAppear == prey.m_kHitAppear,
             ["sparks"] = () => prey.getTagPoint("help_body")!.Children.Length > 0,
-            ["sound"] = () => stage.Me.Node.GetOrNull<Sound>() is { Playing: true },
+            ["sound"] = () => prey.Node.GetOrNull<Sound>() is { Playing: true },
             ["shake"] = () => Global.cameraMain!.Node.WorldPosition != view,
         };
         Assert.Empty(signs.Where(sign => sign.Value()).Select(sign => sign.Key));

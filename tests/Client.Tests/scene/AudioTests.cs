@@ -33,6 +33,43 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_was_off_during_a_journey_begins_with_its_switch()
+    {
+        SettingManager.Instance.SetMusic();
+        world.Server.Players.Values.Single().Travel(new(100000021, 201, 40, 36));
+        Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 100000021 && Global.m_bInGame));
+        world.Until(() => false, 3);
+        Assert.DoesNotContain("night", Heard());
+        SettingManager.Instance.SetMusic();
+        Assert.Contains("night", Heard());
+    }
+
+    [Fact]
+    public void A_map_without_a_loading_screen_has_its_own_music_too()
+    {
+        world.Server.Players.Values.Single().Travel(new(100000050, 101, 40, 36));
+        Assert.True(world.Until(() => SceneManager.Instance.GetCurMapData()?.id == 100000050));
+        Assert.Contains("night", Heard());
+    }
+
+    [Fact]
+    public void A_blow_is_heard_from_where_it_falls()
+    {
+        Assert.True(world.Until(MonsterManager.Instance.IsThereMonster));
+        var monster = MonsterManager.Instance.getAllMonsterList()[0];
+        float[] heard = [.. ((float[])[0.5f, 3, 8]).Select(tiles =>
+        {
+            Land.Stand(monster.mirroPos + new System.Numerics.Vector3(tiles, 0, 0));
+            world.Until(() => false, 0.1f);
+            Manager.PlayAudio(monster.Node, Manager.ChoiceAudio(UIMusicEffect_Type.UIMusicType_Open), true);
+            return monster.Node.Get<Sound>().Loudness;
+        })];
+        Assert.Equal(1, heard[0]);
+        Assert.InRange(heard[1], 0.1, 0.7);
+        Assert.Equal(0, heard[2]);
+    }
+
+    [Fact]
     public void Music_and_sounds_have_a_switch_each()
     {
         Land.Stand(PathGrid.Center(34, 9));

@@ -50,6 +50,17 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Of_equal_sounds_in_one_frame_the_louder_is_heard()
+    {
+        var clip = Beep(1);
+        var (far, near, late) = (new Node("far").Add<Sound>(), new Node("near").Add<Sound>(), new Node("late").Add<Sound>());
+        far.PlayOnce(clip, 0.2f);
+        near.PlayOnce(clip, 0.9f);
+        late.PlayOnce(clip, 0.5f);
+        Assert.Equal((0, 0.9f, 0), (far.Loudness, near.Loudness, late.Loudness));
+    }
+
+    [Fact]
     public void A_destroyed_clip_falls_silent()
     {
         var sound = new Node("bell").Add<Sound>();

@@ -74,6 +74,7 @@ sealed class NotifyUseMedicament : ServerMessage
             ViewHelper.DisplayMessageLanguage($"{result}");
             return;
         }
+        AudioManager.Instance.PlayUIAudio("Sound/ui/Drink");
         var (kind, group) = ((eItemType)(kindAndGroup / Groups), (int)(kindAndGroup % Groups));
         var (buffs, gate) = (BuffManager.Instance, Gate.instance);
         if (kind == eHPMedicine) BattleWorldBoss.GetInstance().AddHpDamageAppear(eHurtType.eAbidanceHPMedicine, result);

@@ -15,7 +15,8 @@ partial class BattleMMOMain
     /// <summary>Else the first blow in a map would be heard late.</summary>
     public static void FetchSounds()
     {
-        foreach (string sound in (ReadOnlySpan<string>)[HitSound, CriticalSound, SlainSound]) AudioManager.Instance.loadCommomAudio(sound);
+        foreach (string sound in (ReadOnlySpan<string>)[HitSound, CriticalSound, SlainSound, BattleManager.StoneSound, BattleManager.MetalSound])
+            AudioManager.Instance.loadCommomAudio(sound);
     }
 
     /// <param name="isMyPet">A companion of the player strikes or is struck.</param>
@@ -43,7 +44,7 @@ partial class BattleMMOMain
 
         var looks = ConfigDataManager.GetInstance().getSkillExpressionConfig();
         if (skillID != 0 && looks.getSkillExpressionDataBySkillID((int)skillID) is { } look)
-            BattleManager.Instance.CreateBeHitEffect(look, target);
+            BattleManager.Instance.CreateBeHitEffect(look, target, !blow ? "" : es.Is(DAMAGE_TYPE.DT_WITH_STAND) ? BattleManager.MissSound : null);
         if (SettingManager.Instance._Damage_Num_Show && ConcernsMe(target, isMyPet, attackId, attackedId))
             ShowNumbers(target, damageValue, es);
     }

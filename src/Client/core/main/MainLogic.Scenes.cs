@@ -111,6 +111,7 @@ partial class MainLogic
         // A change of line leaves it open.
         if (MapManager.Instance._selectMapID != map.id) UIManager.Instance.closeWindow("ui_map");
         MiniMap.Instance?.DisPlayMiniMap();
+        AudioManager.Instance.FollowMap();
         if (SceneManager.Instance.isPlayEffect) UIManager.Instance.PlayEffectChangeSameScene(30);
         SceneManager.Instance.isPlayEffect = false;
         Run(InitGameScene(bSameScene: true));

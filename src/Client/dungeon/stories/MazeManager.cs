@@ -31,7 +31,11 @@ sealed class BtnMazeMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()
     {
-        ["step"] = () => LuaAction.sendAction(DungeonActions.MazeStep, 0, 0),
+        ["step"] = () =>
+        {
+            LuaAction.sendAction(DungeonActions.MazeStep, 0, 0);
+            AudioManager.Instance.PlayUIAudio("Sound/ui/saizi");
+        },
         ["pay"] = () => LuaAction.sendAction(DungeonActions.MazePay, 0, 0),
         ["fight"] = RaidManager.Instance.openCopyMap,
     };

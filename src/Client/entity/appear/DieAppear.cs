@@ -15,6 +15,7 @@ class PlayerDieAppear : DieAppear
     {
         animation_name = Falls;
         on_active(Forever);
+        if (owner is CharacterPlayer) AudioManager.Instance.PlayUIAudio("Sound/objectSound/death");
     }
 }
 

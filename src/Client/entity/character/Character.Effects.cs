@@ -137,7 +137,7 @@ partial class Character
             words.SetLayer(Layers.Of("TopTopUI"));
             words.LocalPosition = new(0, App.ScreenSize.Y / UIManager.Instance.PixelsPerUnit / 2 - RiseWordsFromTop, 0);
         }
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Revive);
+        AudioManager.Instance.PlayAt(Node, UIMusicEffect_Type.UIMusicType_Revive);
     }
 
     /// <summary>Whoever fell on an escort gets his cart back.</summary>
@@ -145,7 +145,7 @@ partial class Character
     {
         GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
         EffectManager.Instance.Strike(RevivalEffect, Feet, RevivalSeconds);
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Revive);
+        AudioManager.Instance.PlayAt(Node, UIMusicEffect_Type.UIMusicType_Revive);
         if (!IsPlayer || !HasBuff(BUFF_TYPE.BT_CONVOY) || GetBuffByType(BUFF_TYPE.BT_CONVOY) is not { } convoy) return;
         foreach (int quality in convoy.power) ChargeDartManager.Instance.createFairy(this, quality, true);
     }

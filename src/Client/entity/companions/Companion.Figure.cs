@@ -5,16 +5,18 @@ abstract partial class Companion
 {
     const float ShadowSize = 0.5f;
 
+    public static bool IsOwnClone(Character one) => one is CharacterFenShen and not CharacterFenShenOther;
+
     /// <summary>A figure that was somebody else's begins anew.</summary>
     /// <param name="clips">The folder of its clips.</param>
     public static T Of<T>(Node figure, Character master, string clips, Vector3 place) where T : Companion
     {
         figure.GetOrAdd<ClipPlayer>();
         figure.GetOrAdd<PlayerAction>();
-        figure.GetOrAdd<Sound>();
         figure.GetOrNull<T>()?.init();
         var companion = figure.GetOrAdd<T>();
         companion.SetMaster(master);
+        figure.GetOrAdd<Sound>().InWorld = !IsOwnClone(companion);
         (companion.m_kMasterInstanceID, companion.mirroPos) = (master.GetProperty()!.GetInstanceID(), place);
         // Whatever it holds is part of its figure, so it never moves bare-handed.
         companion.animation_path = companion.animation_kongshou_path = clips;

@@ -110,7 +110,7 @@ partial class MonsterManager
         model.GetOrAdd<CharacterAnimCallback>();
         // Only for those who shoot: both callbacks would play the sounds of the others' events.
         if (monster.AEventData?.IsContainsName(PlainAttackEvents) == true) model.GetOrAdd<MonsterAnimCallback>();
-        model.GetOrAdd<Sound>();
+        model.GetOrAdd<Sound>().InWorld = true;
         model.GetOrAdd<KeepPosInCamera>();
         model.GetOrAdd<MonsterAction>();
         FootShade.Add(model, row.ShaderSize);

@@ -17,6 +17,7 @@ partial class PlayerManager
         var player = figure.Get<CharacterPlayer>();
         figure.Add<CharacterAnimCallback>();
         figure.Add<Sound>();
+        Audio.Listener = figure;
         figure.Add<HitBox>(box => (box.Center, box.Size, box.Trigger) = (new(0, 0.3f, 0), new(0.2f, 0.6f, 0.2f), true));
         record.SetPropertyOwner(player);
         player.skill = CareerSkill.AddTo(figure, record.getCareer());

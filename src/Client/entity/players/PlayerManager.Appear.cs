@@ -84,7 +84,7 @@ partial class PlayerManager
         var player = figure.Get<CharacterPlayerOther>();
         figure.Add<KeepPosInCamera>().changePos(bornPos, true);
         figure.Add<CharacterAnimCallback>();
-        figure.Add<Sound>();
+        figure.Add<Sound>().InWorld = true;
         figure.Add<HitCapsule>(body => (body.Center, body.Radius, body.Height) = (new(0, 0.3f, 0), 0.15f, 0.8f));
         player.skill = CareerSkill.AddTo(figure, op.getCareer());
         player.skill.SetSkillOwner(player);

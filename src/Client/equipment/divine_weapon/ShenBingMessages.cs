@@ -49,6 +49,7 @@ partial class NetErrorMessage
     {
         bool succeeded = code == ResultCodes.DivineWeaponStrengthened;
         ShenBingView._instance?.PlsyEffect(succeeded ? Success : Failure);
+        AudioManager.Instance.PlayUIAudio(succeeded ? "Sound/ui/kaiguang" : "Sound/ui/Failed");
         TalkManager.Instance.AddSystemLine(succeeded ? "强化成功" : "强化失败");
         return false;
     }

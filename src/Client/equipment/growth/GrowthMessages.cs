@@ -95,7 +95,11 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.C2G_GCAskWashEquip)]
     public static bool Refined(int code)
     {
-        if (code == Success) ViewHelper.DisplayLanguage("洗练成功");
+        if (code == Success)
+        {
+            ViewHelper.DisplayLanguage("洗练成功");
+            AudioManager.Instance.PlayUIAudio("Sound/ui/xilian");
+        }
         return Follow(code, RefineEquipManager.Instance.ResultRefine);
     }
 

@@ -34,6 +34,7 @@ sealed class NewFunctionView : UIBase
         shown.Get<Image>("bg/img").Sprite = row.FunctionIcon;
         shown.Get<Label>("banner/text").Text = row.noticeText;
         shown.Active = true;
+        AudioManager.Instance.PlayUIAudio("Sound/ui/Unlock");
         var icon = shown.Find("bg");
         var from = icon.LocalPosition;
         icon.WorldPosition = main.Find(row.Location == LocationType.RightTop ? row.UIUrl : "bottom_right/btnShowFunc").WorldPosition;

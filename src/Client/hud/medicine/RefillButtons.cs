@@ -27,6 +27,12 @@ abstract class RefillButton : Component
         else if (gold < 1) ViewHelper.DisplayLanguage("msg_money_not_enough");
         return Math.Min(Missing, gold);
     }
+
+    public static void Fill(ClientRequest? request)
+    {
+        request?.Send();
+        AudioManager.Instance.PlayUIAudio("Sound/ui/chongxuelan");
+    }
 }
 
 /// <summary>Buys all missing health at once.</summary>
@@ -38,7 +44,7 @@ sealed class AddRoleBloodAndMagic : RefillButton
     {
         Effect.Active = true;
         After(EffectSeconds, () => Effect.Active = false);
-        if (CheckMost() is > 0 and var amount) new GCAskFillHP((uint)amount).Send();
+        if (CheckMost() is > 0 and var amount) Fill(new GCAskFillHP((uint)amount));
     }
 }
 
@@ -114,5 +120,5 @@ sealed class CFillMp : CFillHp
 sealed class RefillAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All =>
-        [new(eDialogSureType.eRecoverHPMP, () => (DialogManager.Instance.SureParam as ClientRequest)?.Send())];
+        [new(eDialogSureType.eRecoverHPMP, () => RefillButton.Fill(DialogManager.Instance.SureParam as ClientRequest))];
 }

@@ -50,6 +50,7 @@ sealed partial class TopRightView : UIBase
     {
         ButtonSuofang(clicked, true);
         if (!_canClick || (_isOpen && GuidePointsHere)) return;
+        AudioManager.Instance.PlayUIAudio("Sound/ui/gongnengcaidan");
         TimerTick.MoveTimer(_isOpen);
         if (_isOpen) close();
         else open();

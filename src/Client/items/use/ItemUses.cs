@@ -88,7 +88,11 @@ static class ItemUses
 
     static void Drink(ItemInfo item)
     {
-        if (item.Item.actionId != 0) LuaAction.sendAction(item.Item.actionId, (uint)item.InstanceId, 0);
+        if (item.Item.actionId != 0)
+        {
+            LuaAction.sendAction(item.Item.actionId, (uint)item.InstanceId, 0);
+            if (item.Item.itemType == eMediciLua) AudioManager.Instance.PlayUIAudio("Sound/ui/Eat");
+        }
         else if (ItemManager.GetInstance().GetItemByInstanceId(item.InstanceId) is { } stack) BuffManager.Instance.UseMedicineItem(stack);
     }
 

@@ -133,6 +133,7 @@ sealed class ArenaCoreView : UIBase
             foreach (var step in _begin3SecondCount.Children.ToArray())
             {
                 step.Active = true;
+                AudioManager.Instance.PlayUIAudio("Sound/ui/daojishi");
                 yield return Wait.Seconds(step.Get<Tween>().Seconds);
                 step.Active = false;
             }

@@ -21,6 +21,7 @@ partial class TaskManager
 
     public void playEffect(bool isFinish)
     {
+        AudioManager.Instance.PlayUIAudio(isFinish ? "Sound/ui/Task finish" : "Sound/ui/Complete");
         if (isFinish && _finishEffect.Exists) setEffect(_finishEffect, FINISH_EFFECT_NAME);
         else if (isFinish) LoadEffect(FINISH_EFFECT, effect => setEffect(_finishEffect = effect, FINISH_EFFECT_NAME));
         else if (!_acceptEffect.Exists) LoadEffect(ACCEPT_EFFECT, effect =>

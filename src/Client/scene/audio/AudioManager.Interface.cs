@@ -43,11 +43,17 @@ partial class AudioManager
         UiRoot.ButtonPressed += Click;
     }
 
-    /// <summary>Every button clicks, unless its layout gives it a sound of its own.</summary>
+    /// <summary>Every button sounds as its kind does, unless its layout gives it a sound of its own.</summary>
     void Click(Node button)
     {
-        if (button.GetOrNull<PlayUIAudio>() is null && button.GetOrNull<MouseAction>() is not { audioClip.Exists: true })
-            PlayAudio(button, "Sound/ui/putonganniu");
+        if (button.GetOrNull<PlayUIAudio>() is not null || button.GetOrNull<MouseAction>() is { audioClip.Exists: true }) return;
+        PlayAudio(button, button.GetOrNull<Toggle>() switch
+        {
+            null => "Sound/ui/putonganniu",
+            { Tab: true } => "Sound/ui/Turn",
+            { Group: 0 } => "Sound/ui/xuanzhongxiao",
+            _ => "Sound/ui/xuanzhong",
+        });
     }
 
     /// <summary>The first sound of a kind stays.</summary>
@@ -67,6 +73,16 @@ partial class AudioManager
         if (ChoiceAudio(kind) is not { } clip) PlayWhenBack(kind, isLoop);
         else if (CharacterPlayer.sPlayerMe is { Exists: true } player) PlayAudio(player.Node, clip, false);
         else PlaySoundAudio(kind, isLoop);
+    }
+
+    /// <summary>The same for a sound that has no kind.</summary>
+    public void PlayUIAudio(string path) => playCommonAudio(path, CharacterPlayer.sPlayerMe?.Node);
+
+    /// <summary>Heard from where it happens.</summary>
+    public void PlayAt(Node place, UIMusicEffect_Type kind)
+    {
+        if (place != CharacterPlayer.sPlayerMe?.Node) place.GetOrAdd<Sound>().InWorld = true;
+        PlayAudio(place, ChoiceAudio(kind), false);
     }
 
     /// <summary>A sound that has gone with its archive is fetched again.</summary>

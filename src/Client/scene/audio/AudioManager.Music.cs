@@ -11,9 +11,11 @@ partial class AudioManager
         set
         {
             _musicActive = value;
-            if (!_musicObj.Exists || _musicObj.GetOrNull<Sound>() is not { } source) return;
-            if (!value) source.Stop();
-            else if (!source.Playing) _musicObj.GetOrNull<AudioView>()?.playSound();
+            if (!_musicObj.Exists) return;
+            // What was off when the map loaded has not sounded yet.
+            var source = _musicObj.GetOrNull<Sound>();
+            if (!value) source?.Stop();
+            else if (source is not { Playing: true }) _musicObj.GetOrNull<AudioView>()?.playSound();
         }
     }
 
@@ -26,6 +28,12 @@ partial class AudioManager
             _volume = value;
             if (_musicObj.Exists && _musicObj.GetOrNull<Sound>() is { } source) source.Volume = value;
         }
+    }
+
+    /// <summary>The player is on another map of the same scene, which may have another piece.</summary>
+    public void FollowMap()
+    {
+        if (_musicObj.Exists) _musicObj.GetOrNull<AudioView>()?.Choose();
     }
 
     /// <summary>While the music is off, the piece is kept for later.</summary>

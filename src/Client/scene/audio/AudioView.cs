@@ -6,16 +6,24 @@ sealed class AudioView : Component
     const string Login = "Sound/bg/Login/Login";
 
     public SoundClip? Clip;
+    string piece = "";
 
     public override void Wake()
     {
-        if (Clip.Exists)
-        {
-            playSound();
-            return;
-        }
+        if (Clip.Exists) playSound();
+        else Choose();
+    }
+
+    /// <summary>A map without a piece keeps the one that plays.</summary>
+    public void Choose()
+    {
         string path = Scenes.Current == Constant.CREATE_ROLE_SCENE ? Login : SceneManager.Instance.GetCurMapData()?.defaultSound ?? "";
-        if (path.Length > 0) AudioManager.Load(path, Begin);
+        if (path.Length == 0 || path == piece) return;
+        piece = path;
+        AudioManager.Load(path, clip =>
+        {
+            if (path == piece) Begin(clip);
+        });
     }
 
     public void playSound() => AudioManager.Instance.PlayMusic(Node, Clip);

@@ -26,7 +26,7 @@ sealed class Door : LevelEventHandler
             clips.Play(Opening);
         }
         is_open = open;
-        AudioManager.Instance.PlayUIAudio(sound, false);
+        AudioManager.Instance.PlayAt(Node, sound);
     }
 }
 

@@ -41,6 +41,7 @@ partial class TalkManager
         if (SendType == eChatChannel_Person) request.SetWhisperName(WhisperName);
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
+        AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
         Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT);
         return true;
     }

@@ -24,7 +24,7 @@ partial class UIManager
         _openWindowName.Remove(uiName);
         if (getUIFromMemory(uiName) is { } window)
         {
-            if (!changeScene) PlaySound(uiName);
+            if (!changeScene) PlaySound(uiName, UIMusicEffect_Type.UIMusicType_Close);
             if (needFree)
             {
                 windows.Remove(uiName);

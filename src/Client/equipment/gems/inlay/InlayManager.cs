@@ -152,7 +152,7 @@ sealed class InlayManager
         SocketRequest request = IsOfRole(piece) ? new GCAskInlayGem() : new C2S_708_GCReqFSEmbedGem();
         (request.part, request.index, request.id) = ((byte)WornPart(piece), (byte)index, (uint)gem);
         request.Send();
-        AudioManager.Instance.PlayUIAudio(UIMusicType_Strength_Success);
+        AudioManager.Instance.PlayUIAudio(gem > 0 ? "Sound/ui/baoshi_01" : "Sound/ui/baoshi_02");
     }
 
     static void Refuse(string key)

@@ -80,6 +80,7 @@ sealed class StrengthenEquipManager
             u8UseBaoDiStone = Convert.ToByte(_isUseBless),
             option = GCAskIntensifyEquip.Strengthen,
         }.Send();
+        AudioManager.Instance.PlayUIAudio("Sound/ui/qianghua");
     }
 
     public void AskEquipMove()
