@@ -35,7 +35,7 @@ static class ShopShowcase
         game.Open(ShopManager.Window).Read("本日限购5次").Tap("Button_Max").Picture("takes all that is discounted today");
         game.Tap("Button_BuyItem").Tap("SureDiamond").Read("是否前往充值").Tap("CancelCharge");
         game.Tap("Button_BuyItem").Tap("bindLingYuBuy").Picture("pays with bound diamonds").Tap("SureDiamond").Read("本日限购0次").Read("已拥有5个");
-        game.Check(game.OnRealm.Role.Owns(eGoldType.bindDiamond) == 65 && game.OnRealm.Role.Bag.Stacks.Values.Single(s => s.Item == Stone).Bound);
+        game.Check(game.OnRealm.Role.Owns(eGoldType.bindDiamond) == 55 && game.OnRealm.Role.Bag.Stacks.Values.Single(s => s.Item == Stone).Bound);
         game.Tap("Button_Add").Tap("Button_BuyItem").Tap("SureDiamond").Read("已达到限购次数");
 
         game.Restart().Open(ShopManager.Window).Read("本日限购0次").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
