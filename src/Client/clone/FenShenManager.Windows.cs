@@ -3,7 +3,7 @@ namespace Qinglan;
 // The clone's windows, and what those of role and equipment show of it.
 partial class FenShenManager
 {
-    static readonly string[] rebirthBadges = ["IMG_yizhuan", "IMG_erzhuan", "IMG_sanzhuan"];
+    static readonly string[] rebirthBadges = ["IMG_yizhuan", "IMG_erzhuan", "IMG_sanzhuan", "IMG_sizhuan", "IMG_wuzhuan"];
 
     /// <summary>The tab of the clone's window.</summary>
     public int currentSelectPanel;

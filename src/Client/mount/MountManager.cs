@@ -102,10 +102,13 @@ sealed partial class MountManager
     public void updateLevel(int level, int progress, int progress8)
     {
         var (art, view) = (CurServerData, MountView.mountView);
-        if (currentTimes != 0) view?.Practice.ShowBaGua(currentTimes == RidingStage.Pieces ? currentTimes : art.mountSkillLevelProgress8 + 1);
-        currentTimes = 0;
+        int steps = level == art.mountSkillLevel ? progress * RidingStage.Pieces + progress8 - art.Steps : currentTimes;
+        if (steps == 1 || steps == RidingStage.Pieces) view?.Practice.ShowBaGua(steps == 1 ? art.mountSkillLevelProgress8 + 1 : steps);
         if (view is not null && art.mountSkillLevel != -1 && art.mountSkillLevel < level) ViewHelper.DisplayMessageLanguage("MOUNT_SKILL_UP");
         (art.mountSkillLevel, art.mountSkillLevelProgress, art.mountSkillLevelProgress8) = (level, progress, progress8);
+        // Of eight steps the player may have paid for fewer.
+        if (currentTimes == RidingStage.Pieces && steps < currentTimes) view?.Practice.ResetBaGua();
+        currentTimes = 0;
         view?.Practice.SetMask();
     }
 

@@ -8,6 +8,9 @@ partial class PetManager
     const int Released = 1, Sold = 2;
     const byte PetLink = 6;
 
+    /// <summary>Of pets that others have renamed.</summary>
+    public Dictionary<ulong, string> NamesOfOthers { get; } = [];
+
     public void SendAskPetOpen(int bagPos) => new GSNotifyRequestPetOpen(bagPos).Send();
 
     /// <summary>Tells what is wrong with it.</summary>

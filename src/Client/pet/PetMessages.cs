@@ -68,7 +68,7 @@ sealed class GSNotifyPlayerSetPetStatus : ServerMessage
     {
         var record = master.SGcharacter_other_property!;
         (record.petID, record.petmodelid, record.pdv.Id, record.pdv.PetLv) = (petId, kind, (int)kind, level);
-        record.pdv.PetName = record.pdv.SG_petItem.desName;
+        record.pdv.PetName = PetManager.Instance.NamesOfOthers.GetValueOrDefault(petId, record.pdv.SG_petItem.desName);
         record.pdv.pet_property.SetVitals(hp, mostHp, mp, mostMp);
         master.CreatePet(master, kind, petId, PathGrid.Center(x, z), level);
     }
@@ -131,6 +131,7 @@ sealed class NotifyPetMPUpdateResult : ServerMessage
     }
 }
 
+/// <summary>The new name of one of the player's pets, or that of another's before it comes out.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPetRename)]
 sealed class GSNotifyPetRename : ServerMessage
 {
@@ -141,6 +142,11 @@ sealed class GSNotifyPetRename : ServerMessage
 
     protected override void Apply()
     {
+        if (PetManager.Instance.GetPetDataByID(petId) is null)
+        {
+            PetManager.Instance.NamesOfOthers[petId] = name;
+            return;
+        }
         PetManager.Instance.PetRenameResule(petId, name);
         ViewHelper.DisplayMessageLanguage("pet_Rename_Success");
     }

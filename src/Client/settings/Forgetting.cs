@@ -247,8 +247,9 @@ static class Forgetting
         if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.Node.Destroy();
         CharacterPlayer.sPlayerMe = null;
         CharacterPlayer.character_asset = null;
-        // The next role inherits neither the aura nor a cart that was left for a change of map.
+        // The next role inherits neither the aura, nor the ambit that it is told to have reached, nor a cart that was left for a change of map.
         Array.Clear(Global.u16CittaArray);
+        (Global.ambitLevel, Global.isInitEffect) = (0, false);
         Global.isChangeFari = false;
         MessageManager.Instance.my_property = CharacterPlayer.character_property = new();
     }

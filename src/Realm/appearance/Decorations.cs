@@ -22,6 +22,10 @@ static class Decorations
         player.Every(Terms.CheckSeconds, () => TakeOffExpired(player));
     }
 
+    [OwnedOnce]
+    public static Result? Judge(Server server, Role role, Item item) => item.Type == eItemType.eZhuangBan
+        ? Terms.WhyUseless(role, item.Id, role.State<DecorationState>().Until.GetValueOrDefault((uint)item.Param1)) : null;
+
     [FurnishesResidents]
     public static void DecorateResident(Server server, Role role, Random dice)
     {

@@ -48,6 +48,10 @@ static class Fashions
             if (Terms.Runs(server, owned.Until)) sum.AddPairs(server.Row<FashionRow>(id)?.Attributes ?? []);
     }
 
+    [OwnedOnce]
+    public static Result? Judge(Server server, Role role, Item item) => item.Type == eItemType.eFashionCloth
+        ? Terms.WhyUseless(role, item.Id, role.State<Wardrobe>().Owned.GetValueOrDefault(FashionOf(item.Id))?.Until ?? 0) : null;
+
     [FurnishesResidents]
     public static void DressResident(Server server, Role role, Random dice)
     {

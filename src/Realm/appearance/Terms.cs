@@ -15,12 +15,15 @@ static class Terms
     /// <summary>The last digit of such an item tells for whom it is.</summary>
     public static bool Suits(Role role, uint item) => item % 10 == role.Sex || item % 10 == EitherSex;
 
+    /// <param name="until">The end of what he has of this kind.</param>
+    public static Result WhyUseless(Role role, uint item, long until) =>
+        !Suits(role, item) ? OtherSex : until == ForGood ? OwnedForGood : Result.Done;
+
     /// <summary>Uses up the item, and adds its term to what is left of the old one.</summary>
     public static Result Extend(Player player, uint item, ref long until)
     {
         if (player.Server.Row<TermRow>(item) is not { Seconds: not 0 and var seconds }) return Result.Invalid;
-        if (!Suits(player.Role, item)) return OtherSex;
-        if (until == ForGood) return OwnedForGood;
+        if (WhyUseless(player.Role, item, until) is not Result.Done and var useless) return useless;
         if (player.Pay(new Goods(item, 1)) is { Refused: true } refusal) return refusal;
         until = seconds == ForGood ? ForGood : Math.Max(until, player.Server.UnixTime) + seconds;
         return Result.Done;

@@ -34,6 +34,12 @@ static class Wings
     const Result ConditionNotMet = (Result)(-99992664);
 
     [OnEnter]
+    public static void TellUnlocked(Player player)
+    {
+        if (player.Role.State<WingState>().Level > 0) player.Send(Unlocked(player.Role));
+    }
+
+    [OnEnter(Order = 1)]
     public static void GrantWhenDue(Player player)
     {
         if (!Grant(player.Server, player.Role)) return;
@@ -51,6 +57,11 @@ static class Wings
         if (server.Row<WingRow>(role.State<WingState>().WingId()) is not { } wing) return;
         sum.AddPairs([.. wing.StateType.Zip(wing.StateValue).SelectMany(pair => new[] { pair.First, pair.Second })]);
     }
+
+    [OwnedOnce]
+    public static Result? Judge(Server server, Role role, Item item) => server.Rows<WingModelRow>()
+        .FirstOrDefault(model => model.OpenType == WingUnlock.Items && model.Param[0] == item.Id && model.Id / 1000 == role.Career) is not { } model
+        ? null : (role.State<WingState>().Unlocked & model.Bit) != 0 ? Terms.OwnedForGood : Result.Done;
 
     [FurnishesResidents]
     public static void WingResident(Server server, Role role, Random dice)
@@ -113,7 +124,7 @@ static class Wings
         };
         if (outcome != Result.Done) return outcome;
         wing.Unlocked |= model.Bit;
-        player.Send(new FrameWriter(eG2CType.GS_GSNotifyWingActiveFlag).I32(0).U32(wing.Unlocked));
+        player.Send(Unlocked(player.Role));
         return Result.Answered;
     }
 
@@ -135,6 +146,8 @@ static class Wings
         return new FrameWriter(eG2CType.G2C_NotifyWingInfo)
             .U32(wing.WingId()).I32(0 /* experience */).I32(wing.Luck).I32(0 /* doubles */).U32(wing.Unlocked).U32(role.Looks.Wing);
     }
+
+    static FrameWriter Unlocked(Role role) => new FrameWriter(eG2CType.GS_GSNotifyWingActiveFlag).I32(0).U32(role.State<WingState>().Unlocked);
 
     static FrameWriter Worn(Role role) => new FrameWriter(eG2CType.GS_GSNotifySelectWingMode).I32(0).U32(role.Id).U32(role.Looks.Wing);
 }

@@ -33,6 +33,10 @@ static class Stables
         sum.AddPairs(server.Row<MountGiftRow>(stable.Chosen + 1)?.WhenChosen ?? []);
     }
 
+    [OwnedOnce]
+    public static Result? Judge(Server server, Role role, Item item) => item.Type == eItemType.eMountUnLock
+        ? WhyUseless(role.State<Stable>(), server.Row<ReinsRow>(item.Id)!.Mount - 1) : null;
+
     [Answers(eC2GType.C2G_GCRequestUnlockMount)]
     public static Result UseReins(Player player, ref FrameReader r)
     {
@@ -41,8 +45,7 @@ static class Stables
         var stable = player.Role.State<Stable>();
         int index = player.Server.Row<ReinsRow>(reins.Id)!.Mount - 1;
         if (player.Level < reins.Level) return Result.LevelTooLow;
-        if (stable.Owned.Contains(index)) return MountRefusal.OwnedAlready;
-        if (index != 0 && !stable.IsOpen) return MountRefusal.NoFirstHorse;
+        if (WhyUseless(stable, index) is not Result.Done and var useless) return useless;
         if (player.Pay(Goods.At((ushort)place, 1)) is { Refused: true } refusal) return refusal;
         if (index == 0)
         {
@@ -81,12 +84,18 @@ static class Stables
         var stages = RidingStageRow.Of(player.Server, player.Role);
         var first = TakeStep(player, stable, stages);
         if (first != Result.Done) return first;
-        while (--times > 0 && TakeStep(player, stable, stages) == Result.Done) { }
+        var last = Result.Done;
+        while (--times > 0 && last == Result.Done) last = TakeStep(player, stable, stages);
         player.Send(MountMessages.Art(stable));
         foreach (var reached in stages.Take(stable.Stage)) Unlock(player, reached.Mount - 1);
         player.UpdateAttributes();
+        // Why there were fewer steps than he asked for.
+        if (last != Result.Done) player.Send(ResultMessage.Of(eC2GType.C2G_GCAskUpRideSkillAttri, last));
         return Result.Answered;
     }
+
+    static Result WhyUseless(Stable stable, int index) => stable.Owned.Contains(index) ? MountRefusal.OwnedAlready
+        : index != 0 && !stable.IsOpen ? MountRefusal.NoFirstHorse : Result.Done;
 
     static Result TakeStep(Player player, Stable stable, List<RidingStageRow> stages)
     {

@@ -6,6 +6,8 @@ sealed class PetState : IKeepsIds
     public List<OwnedPet> Pets { get; } = [];
     /// <summary>The one that is out; 0 for none.</summary>
     public ulong Out { get; set; }
+    /// <summary>The one that fell last and has not been called again. Its master's client does that, but forgets it at the log-out.</summary>
+    public ulong Fallen { get; set; }
     public ulong[] Partners { get; set; } = new ulong[PetRules.PartnerSlots];
     public int DreamlandFloors { get; set; }
     /// <summary>Older saved games know only the kind of one pet. It becomes a whole one at the next login.</summary>

@@ -17,7 +17,11 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
     protected override bool Rests
     {
         get => Owner.Role.State<PetState>().Out != Key;
-        set => Owner.Role.State<PetState>().Out = value ? 0 : Key;
+        set
+        {
+            var state = Owner.Role.State<PetState>();
+            (state.Out, state.Fallen) = (value ? 0 : Key, HasFallen ? Key : 0);
+        }
     }
 
     protected override Skill? BasicAttack => Server.Skills[BasicAttacks.OfPets];
@@ -38,6 +42,13 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
         if (!IsOut) return;
         player.Send(Appearance());
         player.Send(PetMessages.FightValues(this));
+    }
+
+    /// <summary>The message of its appearance has no room for a name.</summary>
+    protected override void Announce(MapInstance around)
+    {
+        if (owned.Name != "") around.Tell(Owner, () => PetMessages.Named(owned));
+        base.Announce(around);
     }
 
     protected override FrameWriter Step() => PetMessages.Step(this);

@@ -11,12 +11,21 @@ static class PetMessages
         Records(new FrameWriter(eG2CType.GS2G_NotifyPetList).U16((ushort)player.Pets.Pets.Count), player.Server, player.Pets);
 
     /// <summary>For one who looks at another's pets.</summary>
-    /// <param name="show">His client opens the window for them.</param>
-    public static FrameWriter Inspected(Server server, Role role, bool show) => Records(
-        new FrameWriter(eG2CType.G2C_NotifyQueriedOtherRolePetList).I32(role.State<PetState>().Pets.Count).Bool(show), server, role.State<PetState>());
+    /// <param name="chosen">His client opens the window for this one, and takes the last for it; 0 for the best. Null opens none.</param>
+    public static FrameWriter Inspected(Server server, Role role, ulong? chosen = null)
+    {
+        var state = role.State<PetState>();
+        List<OwnedPet> pets = [.. state.Pets.OrderBy(pet => chosen == pet.Id).ThenBy(pet => pet.Score(server))];
+        // It has been released or sold since.
+        if (chosen > 0 && pets.LastOrDefault()?.Id != chosen) pets.Clear();
+        return new FrameWriter(eG2CType.G2C_NotifyQueriedOtherRolePetList).I32(pets.Count).Bool(chosen is not null)
+            .All(pets, (w, pet) => Record(w, server, pet, pet.Id == state.Out));
+    }
 
     public static FrameWriter Gained(Player player, OwnedPet pet) => Record(new(eG2CType.G2C_GCNotifyAddPet), player.Server, pet);
     public static FrameWriter Gone(OwnedPet pet, bool sold) => new FrameWriter(eG2CType.GS_GCNotifyPetFree).U64(pet.Id).U8(sold ? (byte)2 : (byte)1);
+
+    public static FrameWriter Named(OwnedPet pet) => new FrameWriter(eG2CType.G2C_GCNotifyPetRename).U64(pet.Id).Text(pet.Name, Role.NameLength);
 
     /// <summary>For its master.</summary>
     public static FrameWriter Status(Pet pet) =>

@@ -24,6 +24,8 @@ static class PetRequests
         var state = player.Pets;
         if (state.Kind != 0) state.Out = Hatching.AddGrown(player.Server, player.Role, state.Kind, player.Level, Dice.Shared).Id;
         state.Kind = 0;
+        if (state.Out == 0 && state.Find(state.Fallen) is { } fallen) state.Out = fallen.Id;
+        state.Fallen = 0;
         player.Send(PetMessages.List(player));
         player.Send(Partners.Message(state));
         if (player.Retinue.Pet is not { IsOut: true } pet || player.Server.Maps[player.Role.Place.Map] is not { } map) return;
@@ -68,7 +70,7 @@ static class PetRequests
         if (player.ItemAt(place)?.Id != PetRules.NameTag) return Result.NoSuchItem;
         if (player.Pay(Goods.At(place)) is { Refused: true } refusal) return refusal;
         pet.Name = name;
-        player.Send(new FrameWriter(eG2CType.G2C_GCNotifyPetRename).U64(pet.Id).Text(name, Role.NameLength));
+        player.Send(PetMessages.Named(pet));
         return Result.Answered;
     }
 

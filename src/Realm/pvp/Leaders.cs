@@ -13,7 +13,7 @@ static class Leaders
     [Ranks(2)] public static IEnumerable<RankLine> Jianxians(Server server) => OfCareer(server, Jianxian);
     [Ranks(3)] public static IEnumerable<RankLine> Momeis(Server server) => OfCareer(server, Momei);
     [Ranks(4)] public static IEnumerable<RankLine> Wings(Server server) => server.BestBy(role => role.State<WingState>().Level * WingIdStep);
-    [Ranks(5)] public static IEnumerable<RankLine> Medals(Server server) => server.BestBy(role => role.Looks.Medal);
+    [Ranks(5)] public static IEnumerable<RankLine> Medals(Server server) => server.BestBy(role => Realm.Medals.MedalOf(role));
     [Ranks(8)] public static IEnumerable<RankLine> Power(Server server) => server.BestBy(role => role.Power);
     [Ranks(9)] public static IEnumerable<RankLine> Level(Server server) => server.BestBy(role => role.Level);
     [Ranks(10)] public static IEnumerable<RankLine> Wealth(Server server) => server.BestBy(role => role.Owns(eGoldType.gold));

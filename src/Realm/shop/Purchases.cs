@@ -27,6 +27,7 @@ static class Purchases
     /// </summary>
     public static Result Buy(Player player, ShopRow offer, int count, bool boundDiamonds = false)
     {
+        if (Ownership.WhyUseless(player.Server, player.Role, offer.ItemId) is not Result.Done and var useless) return useless;
         bool paysBound = boundDiamonds && offer.Currency == eGoldType.zuanshi;
         var goods = new Goods(offer.ItemId, count) { Bound = paysBound || offer.Limit > 0 };
         return Sell(player, offer, count, paysBound ? eGoldType.bindDiamond : offer.Currency, [goods]);
@@ -40,6 +41,7 @@ static class Purchases
         if (offer is not { Donate: 1 }) return NotAGift;
         if (friend is null || friend == player.Role) return NoReceiver;
         if (!player.Role.IsFriendOf(friend)) return Friendships.NotAFriend;
+        if (Ownership.WhyUseless(player.Server, friend, offer.ItemId) != Result.Done) return Ownership.NothingForFriend;
         if (Sell(player, offer, count, offer.Currency, []) is not Result.Done and var refusal) return refusal;
         player.Server.SendMail(friend, "好友的礼物", $"{player.Role.Name}在商城为你挑了一份礼物。", [new(offer.ItemId, count)]);
         player.Send(ScriptMessages.Notice($"礼物已寄给{friend.Name}"));

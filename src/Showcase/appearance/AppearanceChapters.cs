@@ -67,14 +67,16 @@ static class AppearanceChapters
     [Chapter]
     static void AFashionExpires(Playing game)
     {
-        game.Enter(new(Level: 20, Sex: 0, Diamonds: 100, Items: [(PeachDress, 1), (PeachDress + ForGood, 2)]));
+        game.Enter(new(Level: 20, Sex: 0, Diamonds: 100, Items: [(PeachDress, 1)]));
         int health = game.OnRealm.Value(eFPC_MaxHP);
         game.Tap("package").TapItem(PeachDress).Tap("btn/active").Read("剩余时间").Tap("close_role");
         game.Restart().Check(Me.fashionClothId == PeachDress && Playing.Find(FashionManager.Window) is null);
         game.Skip(TimeSpan.FromHours(25)).Read("已过期").Check(Me.fashionClothId == 0 && game.OnRealm.Value(eFPC_MaxHP) == health);
         game.Confirm().See(UiNameConst.ui_buypanel);
-        game.Picture("is offered the dress again").Press(Key.Escape);
+        game.Picture("is offered the dress again").Tap("Button_BuyItem").Await(() => Owned(PeachDress) == 1).CloseWindows();
+        game.TapRoleMenu("FashionShow").Tap($"clothGrid/{PeachDress}").Tap("itemInfo/equip").Read("背包中有").Confirm().Read("剩余时间").Tap("close_role");
 
+        game.CloseWindows().Give(PeachDress + ForGood, 2);
         game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("永久").Tap("close_role").Wait(6);
         game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("已永久拥有").Check(!Playing.Shows("已成功激活"));
         game.Check(Owned(PeachDress + ForGood) == 1).Wait(6).Give(Dye, 5);
@@ -90,7 +92,7 @@ static class AppearanceChapters
         game.Enter(new(Level: 25, Items: [(WingStone, 9), (ButterflyWings, 1)])).RiseTo(26).Read("雏羽已解锁").Wait(6);
         game.TapFunction("wing").Tap("downArrow").Read("青岚之翼").Tap("change").Read("解锁条件未达成");
         game.Tap("btnEvolution").Read("祝福值+10").Picture("has failed and gained luck");
-        game.Tap("btnAuto").Await(() => WingManager.Instance.CurrentLevel == 2).Picture("has evolved the wing", settle: 0.5f);
+        game.Gain("power/num", () => game.Tap("btnAuto").Await(() => WingManager.Instance.CurrentLevel == 2)).Picture("has evolved the wing", settle: 0.5f);
         uint stones = Owned(WingStone);
         game.Wait(2).Tap("btnEvolution").Read("27级").Wait(1).Check(stones > 0 && Owned(WingStone) == stones);
         game.Tap("change").Read("翅膀解锁成功").Tap("change").Read("取消幻化").Tap("change").Await(() => game.OnRealm.Role.Looks.Wing == 0);
@@ -135,7 +137,7 @@ static class AppearanceChapters
         game.Enter(new(Level: 30, Items: [(PetalFrame, 1), (FoxPortrait, 1), (PeachBubble, 1)]));
         game.Tap("package").Use(PetalFrame).Await(() => Me.curUsedTitleKuangID == PetalFrame).Picture("has put on a frame");
         game.Tap("leftButtonGrid/3").Tap("useButton").Confirm().Await(() => Me.curUsedTitleID == FoxPortrait);
-        game.Tap("leftButtonGrid/1").Tap("useButton").Read("您还没有竹简").Press(Key.Escape);
+        game.Tap("leftButtonGrid/1").Tap("useButton").Read("背包中没有竹简").Press(Key.Escape);
         game.Tap($"{PeachBubble}/normal").Tap("useButton").Confirm().Read("剩余").Await(() => Me.curUsedTalkID == PeachBubble);
 
         game.Restart().Check(Me is { curUsedTitleID: FoxPortrait, curUsedTitleKuangID: PetalFrame });

@@ -24,6 +24,9 @@ static class PetChapters
         game.Restart().Await(() => game.Me.m_kPet.Exists);
         game.Tap("Skill_Auto_Attack").Await(() => Pets.CurrentPet!.pet_property.exp > 0, patience: 90).Picture("hunts with it");
         game.Restart().Check(Pets.CurrentPet is { pet_property.exp: > 0 } or { PetLv: > 1 });
+
+        game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
+        game.Await(() => !game.Me.m_kPet.Exists).Relogin().Await(() => game.Me.m_kPet.Exists);
     }
 
     [Chapter]
@@ -84,7 +87,8 @@ static class PetChapters
         game.Enter(new(Level: 20, With: player => Add(player, Tiger))).TapFunction("pet").Tap("ui_pet/tab/tab2").Tap("training/tab/tab4");
         int before = CharacterPlayer.character_property.getHPMax();
         game.Tap("Left/Button/Btn1").Read("25级开放此伙伴位").Tap("Left/Button/Btn0").Tap("BtnOut").Read("请选择未出战的宠物上阵");
-        game.Tap("SelectPet/Grid/1/Icon").Picture("picks a partner").Tap("BtnOut").Gone("SelectPet").Picture("has a partner");
+        game.Tap("SelectPet/Grid/1/Icon").Picture("picks a partner");
+        game.Gain("AllBattleAddLabel", () => game.Tap("BtnOut").Gone("SelectPet")).Picture("has a partner");
         int gain = int.Parse(game.TextOf("AllProp/0/Label"));
         game.Check(gain > 1).Restart().Check(CharacterPlayer.character_property.getHPMax() == before + gain);
     }
@@ -126,6 +130,11 @@ static class PetChapters
         game.Tap("petList/2/show_select_pet").Tap("btngive").Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
         game.Tap("btngive").Confirm().Read("出战中的宠物无法放生");
         game.Restart().Check(Pets.DictionaryPetData is [_, { PetName: "月团子" }]);
+
+        var other = game.Join(new(Name: "乙", Level: 20, With: player => Add(player, Hare).Name = "玉团子"));
+        other.OnRealm.Retinue.Pet!.GoBack();
+        other.OnRealm.Retinue.CompanionOf(other.OnRealm.Pets.Pets[^1]).ComeOut();
+        game.Await(() => PlayerManager.Instance.getPlayerOther("乙") is { SGcharacter_other_property.pdv.PetName: "玉团子" });
 
         var resident = game.Server.Residents.Pick(1, 40).Single();
         resident.Say(ChatChannel.World, "看看我的" + ChatLink.Pet(resident.Pets.Pets[0].Id, "小伙伴"));

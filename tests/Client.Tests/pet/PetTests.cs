@@ -51,18 +51,23 @@ public sealed class PetTests
     public void The_pets_of_another_replace_those_inspected_before()
     {
         using var game = Playing.As(new(Level: 20, With: player => Add(player, Hare)));
-        for (int i = 0; i < 2; i++) game.OnRealm.Send(Realm.PetMessages.Inspected(game.Server, game.OnRealm.Role, show: false));
+        for (int i = 0; i < 2; i++) game.OnRealm.Send(Realm.PetMessages.Inspected(game.Server, game.OnRealm.Role));
         game.Wait(0.5f);
         Assert.Equal([(6001, true), (6003, false)], OtherPlayerPetDataManager.otherpetList.Select(pet => (pet.Id, pet.BOutFight)));
     }
 
     [Fact]
-    public void Pets_that_were_asked_for_open_their_window_with_the_last_of_them()
+    public void A_pet_that_was_asked_for_is_shown()
     {
         using var game = Playing.As(new(Level: 20, With: player => Add(player, Hare)));
-        game.OnRealm.Send(Realm.PetMessages.Inspected(game.Server, game.OnRealm.Role, show: true));
-        game.See(UiNameConst.ui_petInfo);
-        Assert.Equal(Pets.DictionaryPetData[1].PetName, game.TextOf("ui_petInfo/show/data/name"));
+        foreach (var pet in Pets.DictionaryPetData)
+        {
+            var me = CharacterPlayer.character_property;
+            new GCAskOtherPlayerInfo((uint)me.getRoleID(), 1, 1, pet.InstanceId).Send();
+            game.See(UiNameConst.ui_petInfo);
+            Assert.Equal(pet.PetName, game.TextOf("ui_petInfo/show/data/name"));
+            game.CloseWindows();
+        }
     }
 
     [Fact]

@@ -77,6 +77,7 @@ sealed class ZhuangBanManager
     public static bool IsInUse(int id) => id == Me.curUsedTalkID || id == Me.curUsedTitleID || id == Me.curUsedTitleKuangID;
 
     public bool IsActiveZhuangBan(int id) => zhuangBanLeftTime.ContainsKey(id) && !IsOutLeftTimeZhuangBan(id);
+    public bool IsOwnedForGood(int id) => zhuangBanLeftTime.GetValueOrDefault(id) == ForGood;
     /// <summary>Owned for a time, which may be over.</summary>
     public bool IsHadActiveZhuangBan(int id) => zhuangBanLeftTime.GetValueOrDefault(id, ForGood) != ForGood;
     public bool IsOutLeftTimeZhuangBan(int id) => IsHadActiveZhuangBan(id) && Global.getServetTime() >= zhuangBanLeftTime[id];

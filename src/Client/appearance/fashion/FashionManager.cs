@@ -83,7 +83,7 @@ sealed partial class FashionManager
         UIManager._lastFHclickName = TabOf(vo.type);
         if (vo.IsUsable && op == PutOn && vo.equip) ViewHelper.DisplayMessageLanguage(vo.type == FashionType_Hair ? "发型已穿戴" : "时装已穿戴");
         else if (vo.IsUsable) new GCUnEquipFashionReq(cloth, hair, op).Send();
-        else if (!vo.isActive && getSameFashionInBag(vo.id) is not 0 and var item)
+        else if (getSameFashionInBag(vo.id) is not 0 and var item)
             UIManager.Instance.ShowDialog(eDialogSureType.eGoToActive, LanguageManager.GetText("eIsGoTo_Bag"), item);
         else UIManager.Instance.ShowDialog(eDialogSureType.eGoToShop,
             ViewHelper.FormatLanguage(vo.isActive ? "eIsGoTo_Shop" : "eIsGoTo_ShopBuy", vo.name));

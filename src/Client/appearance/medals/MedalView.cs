@@ -35,8 +35,8 @@ sealed class MedalView : UIBase
     {
         if (Medals.CurVo is not { } medal) return;
         ShowSide("CurrentMedal", "Panel/GridLeft", medal, bonus => $"[CB9653]{NameOf(bonus)}[-][bd9868] +{bonus.Value}[-]");
-        var factors = ConfigDataManager.GetInstance().GetZhanliconfig();
-        F<Label>("power/num").Text = $"{Math.Ceiling(medal.Attributes.Sum(bonus => bonus.Value * factors.getFactorValue((int)bonus.Type)) / 100.0)}";
+        var attributes = medal.Attributes.Select(bonus => ((int)bonus.Type, bonus.Value));
+        F<Label>("power/num").Text = $"{ConfigDataManager.GetInstance().GetZhanliconfig().PowerOf(attributes)}";
     }
 
     static string NameOf(AttributeValue bonus) => ColorConst.GetClearColorString(EquipmentManager.GetEquipAttributeName(bonus.Type, true, false));

@@ -35,11 +35,15 @@ sealed class WingManager
     static CharacterProperty Me => CharacterPlayer.character_property;
 
     /// <summary>The logout.</summary>
-    public void init() => (previewLadder, _currentLuckNum, CurrentWing, _openWingAsk) = (1, 0, null, false);
+    public void init() => (previewLadder, _currentLuckNum, wingAcitveFlag, CurrentWing, _openWingAsk) = (1, 0, 0, null, false);
 
     public WingModelVo? ModelAt(int place) => WingHashModel.GetValueOrDefault((uint)Me.career * Thousand + (uint)place);
+    /// <summary>False until the server has told of them; the first model comes with the wing.</summary>
+    public bool KnowsUnlocked => wingAcitveFlag != 0;
     public bool ModelUnLock(uint modeId) => modeId % Thousand >= 1 && (wingAcitveFlag >> (int)(modeId % Thousand - 1) & 1) != 0;
     public string getLadder() => LanguageManager.GetText($"wing_ladder_{CurrentLevel}");
+    /// <summary>The item unlocks a model that he has already.</summary>
+    public bool IsUnlockedBy(int item) => WingHashModel.Values.Any(model => model.openType == ByItems && model.openCondition.Id == item && ModelUnLock(model.id));
     public void setCurrentWing(uint wingID) => CurrentWing = WingHash.GetValueOrDefault(wingID);
 
     public void SetWingShowOrHide(bool isShow)

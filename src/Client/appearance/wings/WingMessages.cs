@@ -61,7 +61,10 @@ sealed class NotifyWingActiveFlag : ServerMessage
     protected override void Apply()
     {
         if (result < 0) return;
+        // The first one after the login only tells what he has.
+        bool gained = WingManager.Instance.KnowsUnlocked;
         WingManager.Instance.updateModelDataFlag(flags);
+        if (!gained) return;
         ViewHelper.DisplayMessage("翅膀解锁成功");
         SDKManager.Instance.SendPlayerAction(2, USER_LOG_ACTION.USER_LOG_ACTION_ACTIVE_WING, (int)flags, 1);
     }

@@ -6,8 +6,6 @@ sealed class WingView : UIBase
     const uint Stone = 5000301, LastLevel = 99;
     const float AutoSeconds = 0.3f;
 
-    /// <summary>What a point of each row adds to the power, in hundredths.</summary>
-    static readonly int[] weights = [50, 500, 500, 250, 250];
     /// <summary>What has no use at the last level.</summary>
     static readonly string[] evolutionParts =
     [
@@ -27,8 +25,6 @@ sealed class WingView : UIBase
     public bool HaveShowWing => stand.Figure.Exists;
 
     static WingManager Wings => WingManager.Instance;
-
-    public static int PowerOf(IEnumerable<int> values) => values.Zip(weights, (value, weight) => value * weight).Sum() / 100;
 
     public static void showEffect(string doubleStr, string floatMsg) =>
         ViewHelper.DisplayMessage(doubleStr == "1" ? floatMsg : $"暴击X{doubleStr} {floatMsg}");
@@ -57,7 +53,7 @@ sealed class WingView : UIBase
         if (!isUpdateAttr || Wings.CurrentWing is not { } wing) return;
         right.Get<Label>("title/title").Text = Wings.getLadder();
         right.Get<Label>("title/name").Text = wing.wingName;
-        F<Label>("middle/power/num").Text = $"{PowerOf(wing.attrValues)}";
+        F<Label>("middle/power/num").Text = $"{ConfigDataManager.GetInstance().GetZhanliconfig().PowerOf(wing.attrTypes.Zip(wing.attrValues))}";
         updateAttr(right.Find("attr"), wing);
         updateAttr(right.Find("attr2"), Wings.NextWing);
     }

@@ -114,7 +114,7 @@ sealed class FenShenAttributeView : UIBase
         Show(Bonuses, "hpNum", bonus[PetSlot.Hp]);
         Show(Bonuses, "mpNum", bonus[PetSlot.Mp]);
         ShowFightValues(Bonuses, kind => bonus[PetSlot.OfProperty[kind - eFPC_MaxHP]]);
-        bonusPanel.Get<Label>("power/num").Text = $"{(int)PetRules.PowerOf(bonus)}";
+        bonusPanel.Get<Label>("power/num").Text = $"{PetWidgets.PowerForMaster(bonus)}";
     }
 
     public void OpenFenShenEmportPanel()

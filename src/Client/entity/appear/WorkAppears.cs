@@ -68,7 +68,7 @@ class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
     public override void on_deActive()
     {
         base.on_deActive();
-        if (owner is CharacterPlayer && ShenBingManager.Instance.uArtifatExterior is var look and not 0
+        if (owner is CharacterPlayer && CharacterPlayer.character_property.weapon != 0 && ShenBingManager.Instance.uArtifatExterior is var look and not 0
             && ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)look) is { } weapon)
             CharacterPlayer.character_property.weapon = weapon.equip_id;
     }

@@ -51,7 +51,7 @@ sealed class GSNotifyObjectAppear : ServerMessage
 
     protected override void Apply()
     {
-        m_u32WeaponTypeID = GSNotifyRoleAppear.ArtifactWeapon(uArtifatExterior) ?? m_u32WeaponTypeID;
+        m_u32WeaponTypeID = GSNotifyRoleAppear.ShownWeapon(uArtifatExterior, m_u32WeaponTypeID);
         LoadMMOObjects.Instance.AddObj(this);
     }
 }

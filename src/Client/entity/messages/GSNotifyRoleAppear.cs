@@ -93,12 +93,15 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
     /// <summary>A divine weapon hides the real one.</summary>
     void ShowArtifact()
     {
-        if (ArtifactWeapon(uArtifatExterior) is { } weapon) (isArtifact, m_un32WeaponTypeID) = (1, weapon);
+        if (ArtifactWeapon(uArtifatExterior) is not null) (isArtifact, m_un32WeaponTypeID) = (1, ShownWeapon(uArtifatExterior, m_un32WeaponTypeID));
         _tmpArtifactWeapon = m_un32WeaponTypeID;
     }
 
     internal static uint? ArtifactWeapon(uint look) =>
         look != 0 && ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)look) is { } artifact ? (uint)artifact.equip_id : null;
+
+    /// <summary>An avatar covers the worn weapon, but does not take the place of none.</summary>
+    internal static uint ShownWeapon(uint avatar, uint worn) => worn == 0 ? 0 : ArtifactWeapon(avatar) ?? worn;
 
     /// <summary>What is unknown keeps its colour.</summary>
     static bool Dyeable(uint item) =>

@@ -72,11 +72,11 @@ sealed class ShenBingManager
         view.ShowAvatarChange();
     }
 
-    /// <param name="swordId">The worn weapon, which is seen unless an avatar is in use.</param>
+    /// <param name="swordId">The worn weapon, which is seen unless an avatar is in use; 0 for none.</param>
     public void UpdateHuanhuaModel(uint swordId)
     {
         var me = CharacterPlayer.character_property;
-        me.setWeapon((int)(GSNotifyRoleAppear.ArtifactWeapon(uArtifatExterior) ?? swordId));
+        me.setWeapon((int)GSNotifyRoleAppear.ShownWeapon(uArtifatExterior, swordId));
         if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.equipItem(me);
     }
 
@@ -84,14 +84,15 @@ sealed class ShenBingManager
     public void SetOtherWeapon(uint id)
     {
         uint avatar = dOtherArtifactAvater.GetValueOrDefault(id);
-        if (GSNotifyRoleAppear.ArtifactWeapon(avatar) is not null) ArmOther(id, avatar, 0);
+        if (GSNotifyRoleAppear.ArtifactWeapon(avatar) is not null && PlayerManager.Instance.getPlayerOther((int)id)?.SGcharacter_other_property is { } record)
+            ArmOther(id, avatar, (uint)record.weapon);
     }
 
     static void ArmOther(uint role, uint avatar, uint weapon)
     {
         if (PlayerManager.Instance.getPlayerOther((int)role) is not { SGcharacter_other_property: { } record } player) return;
         if (GSNotifyRoleAppear.ArtifactWeapon(avatar) is { } shown)
-            (record.tmpArtifactWeapon, record.weapon, record._uArtifatExterior) = (record.weapon, (int)shown, avatar);
+            (record.tmpArtifactWeapon, record.weapon, record._uArtifatExterior) = (record.weapon, weapon == 0 ? 0 : (int)shown, avatar);
         else (record.weapon, record._uArtifatExterior) = (record.weapon == 0 ? 0 : (int)weapon, 0);
         player.equipItem(record);
     }

@@ -112,8 +112,8 @@ static class ItemUses
 
     static void UnlockMount(ItemInfo item)
     {
-        TipsManager.Instance.Iteminfo = item;
-        Alone(() => MountManager.Instance.RequireMountOpen(item.InstanceId));
+        TipsManager.Instance.CloseAllTipsUI();
+        MountManager.Instance.RequireMountOpen(item.InstanceId);
     }
 
     static void PlaceFurniture(ItemInfo item)

@@ -56,7 +56,7 @@ sealed class PetShowView : UIBase
         Write(table, "5/jinhuavalue", pet.EvTimes);
         Write(table, "qianghus/value", pet.StrengthenSum);
         Write(table, "craisLabel/value", pet.CrasisLv);
-        Write(table, "featherLabel/value", pet.FeatherNum);
+        ShowFeathers(table, "featherLabel", "value", pet);
     }
 }
 

@@ -187,8 +187,9 @@ sealed class PetView : UIBase
     void ShowAttribute(PetDataVo pet)
     {
         attribute.Show(pet);
-        foreach (var (index, number) in ((int[])[pet.EvTimes, pet.StrengthenSum, pet.CrasisLv, pet.FeatherNum]).Index())
+        foreach (var (index, number) in ((int[])[pet.EvTimes, pet.StrengthenSum, pet.CrasisLv]).Index())
             Write(attribute.Node, $"{9 + index}/numberLabel", number);
+        ShowFeathers(attribute.Node, "12", "numberLabel", pet);
         addPointButtonNotify.Active = pet.PointN != 0;
         Write(attribute.Node, "potential", $"可分配潜力 [fcb136]{pet.PointN}[-]");
         ShowAptitudes(aptitudeList, pet);

@@ -22,9 +22,9 @@ sealed class FeebManager
 
     public bool CheckIsHave(uint id, int needCount)
     {
-        BuyCount = 1;
         CheckItem = ItemManager.GetInstance().GetTemplateByTempId(id);
-        if (ItemManager.GetInstance().GetItemNumById(id) >= needCount) return true;
+        BuyCount = needCount - (int)ItemManager.GetInstance().GetItemNumById(id);
+        if (BuyCount <= 0) return true;
         switch (CheckItem.feedType)
         {
             case FeedBack.None:
@@ -69,7 +69,7 @@ sealed class FeebManager
             ViewHelper.DisplayMessage(ViewHelper.ShortageText((int)CheckItem.id));
             return;
         }
-        Request = false;
+        (Request, BuyCount) = (false, Math.Clamp(BuyCount, 1, MostBuyable));
         UIManager.Instance.openWindowUI(FeebView.Window, null);
         Gate.instance.sendNotification(MSG_FEEB_DISPLAY_TABLE, _waitOpenType);
     }

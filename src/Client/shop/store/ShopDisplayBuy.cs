@@ -94,8 +94,17 @@ sealed class ShopDisplayBuy : Component
         Text("Item/label_y/backy/pricey", $"{offer.SellPrice}");
         Text("Item/label_z/backz/pricez", $"{offer.PaidPrice}");
         itemnum = ItemManager.GetInstance().GetItemNumById((uint)offer.ItemId);
-        Text("Item/HaveItem", $"已拥有{itemnum}个");
+        Text("Item/HaveItem", IsOwnedForGood(offer) ? "已拥有" : $"已拥有{itemnum}个");
     }
+
+    /// <summary>What the item gives, the player has already, and can have only once.</summary>
+    static bool IsOwnedForGood(ShopVo offer) => ItemTemplate.Of(offer.ItemId).itemType switch
+    {
+        eItemType.eMountUnLock => MountManager.Instance.getUnlockMount(offer.modelid - 1) != MountManager.Locked,
+        eItemType.eFashionCloth => FashionManager.Instance.Find((uint)offer.modelid) is { isActive: true, RemainTime: < 0 },
+        eItemType.eZhuangBan => ZhuangBanManager.Instance.IsOwnedForGood(offer.modelid),
+        _ => WingManager.Instance.IsUnlockedBy(offer.ItemId),
+    };
 
     /// <summary>The list price and the discounted one; the description takes their room while they are hidden.</summary>
     public void OpenOrCloseZ(bool show) => panel.Find("Item/label_y").Active = panel.Find("Item/label_z").Active = show;

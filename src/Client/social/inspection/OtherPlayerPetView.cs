@@ -19,8 +19,9 @@ sealed class OtherPlayerPetView : UIBase
     [Child("right/aptitudeSkill/attributeList")] Node attributeList = null!;
     [Child("right/shuxingList")] Node shuxingList = null!;
 
-    /// <summary>The last of his pets that is out; if his pets were asked for, the last of all.</summary>
-    public static PetDataVo? Shown => OtherPlayerPetDataManager.otherpetList.FindLast(pet => pet.BOutFight || UIManager.canShowPet);
+    /// <summary>The one that is out, or his best. If a pet was asked for, it comes last.</summary>
+    public static PetDataVo? Shown => OtherPlayerPetDataManager.otherpetList is var pets && UIManager.canShowPet ? pets.LastOrDefault()
+        : pets.Find(pet => pet.BOutFight) ?? pets.MaxBy(pet => pet.PetScore);
 
     public override void Wake() => RegistUIButton("btnClose/btnNormal", Close);
 
@@ -64,7 +65,7 @@ sealed class OtherPlayerPetView : UIBase
         ShowGrade(attributeList, pet);
         foreach (int kind in PetSlot.Shown)
         {
-            var (value, most) = (pet.aptitudeData[kind], HighestOf(pet.SG_petItem, kind));
+            var (value, most) = (pet.aptitudeData[kind], HighestOf(pet, kind));
             Write(attributeList, $"{kind}/minLabel", $"{value}/{most}");
             attributeList.Get<Slider>($"{kind}/Slider").Value = most > 0 ? (float)value / most : 0;
         }
@@ -84,7 +85,7 @@ sealed class OtherPlayerPetView : UIBase
         Write(shuxingList, "jinhua/jinhuaNum", pet.EvTimes);
         Write(shuxingList, "jinhua/strengthenLabel/strengthenNum", pet.StrengthenSum);
         Write(shuxingList, "jinhua/craiseLabel/craiseNum", pet.CrasisLv);
-        Write(shuxingList, "jinhua/featherLabel/featherNum", pet.FeatherNum);
+        ShowFeathers(shuxingList, "jinhua/featherLabel", "featherNum", pet);
         Write(data, "powerNew/label", sheet.Power);
     }
 

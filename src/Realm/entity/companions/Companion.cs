@@ -28,6 +28,9 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
 
     protected bool HasFallen => fallen;
 
+    /// <summary>Shows it to those who see its master already.</summary>
+    protected virtual void Announce(MapInstance around) => around.Tell(master, Appearance);
+
     /// <summary>False for one that is out already, or has not recovered yet.</summary>
     public bool ComeOut()
     {
@@ -50,7 +53,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     {
         if (server.Instances.Around(master) is not { } around) return;
         around.Add(this);
-        around.Tell(master, Appearance);
+        Announce(around);
         if (master is Player player) TellMaster(player);
     }
 

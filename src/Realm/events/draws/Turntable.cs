@@ -25,8 +25,12 @@ static class Turntable
     public static Result DrawFiveTimes(Player player, uint first, uint second) => Draw(player, LotteryRules.ManyTurns);
 
     [Answers(eC2GType.c2s_444)]
-    public static Result Exchange(Player player, ref FrameReader r) => player.Server.Row<TurntableExchangeRow>(r.U8()) is { } row
-        ? player.Exchange([row.Spend], [new(row.ItemId) { Bound = true }]) : Result.Invalid;
+    public static Result Exchange(Player player, ref FrameReader r)
+    {
+        if (player.Server.Row<TurntableExchangeRow>(r.U8()) is not { } row) return Result.Invalid;
+        if (Ownership.WhyUseless(player.Server, player.Role, row.ItemId) is not Result.Done and var useless) return useless;
+        return player.Exchange([row.Spend], [new(row.ItemId) { Bound = true }]);
+    }
 
     static Result Draw(Player player, int times)
     {

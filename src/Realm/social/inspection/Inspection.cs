@@ -14,9 +14,12 @@ static class Inspection
         var (server, length, id) = (player.Server, r.Left, r.U32());
         var other = length == NamedLength && id == 0 ? server.Roles.Find(r.Text(Role.NameLength)) : server.Roles.Find(id);
         if (other is null) return Friendships.NoSuchPlayer;
-        bool onlyPets = length == PetLength && r.Bytes(2) is [_, 1];
-        player.Send(PetMessages.Inspected(server, other, show: onlyPets));
-        if (onlyPets) return Result.Answered;
+        if (length == PetLength && r.Bytes(2) is [_, 1])
+        {
+            player.Send(PetMessages.Inspected(server, other, r.U64()));
+            return Result.Answered;
+        }
+        player.Send(PetMessages.Inspected(server, other));
         player.Send(Skills(other));
         player.Send(Description(server, other));
         return Result.Answered;
@@ -35,7 +38,7 @@ static class Inspection
         var (looks, worn) = (role.Looks, role.State<Outfits>().Of(EquipmentRules.RolePlaces));
         return new FrameWriter(eG2CType.G2C_NotifyRoleInfoByName)
             .U32(role.Id).Text(role.Name, Role.NameLength).Text(looks.GuildName, Role.NameLength)
-            .I32(role.Career).U8(role.Sex).U8(role.Camp).U32(role.Level).U32(looks.Medal).U32(looks.Wing)
+            .I32(role.Career).U8(role.Sex).U8(role.Camp).U32(role.Level).U32(Medals.MedalOf(role)).U32(looks.Wing)
             .U8((byte)server.VipOf(role).Level).U32(server.PowerOf(role))
             .U16((ushort)role.State<InnerArtsState>().Arts.Sum(level => level)).U16(RidingStageOf(role)).U32(role.State<WingState>().WingId())
             .All(EquipmentRules.Parts.Order(), (w, part) => Piece(w, part, worn.GetValueOrDefault(part)))

@@ -17,6 +17,8 @@ sealed partial class PetEquipView : UIBase
 
     [Child("show")] Node show = null!;
     [Child("Right")] Node right = null!;
+    /// <summary>The marked place on the pet.</summary>
+    ePetEquipPart curSelectEquipPart = ePetEquipPart.ePetBell;
     /// <summary>That of the last result.</summary>
     ResultEffect? effect;
 
@@ -86,8 +88,19 @@ sealed partial class PetEquipView : UIBase
         ShowCurrentPetAttributeInfo(pet);
     }
 
-    void RefreshEquipsOnPet(PetDataVo pet) => PetPieceCell.ShowWorn(show.Find("data/equipList"), pet, OnClickSelectEquipPart);
-    void OnClickSelectEquipPart(EquipmentStruct worn) => OnClickRefrshCurrentEquip(worn);
+    void RefreshEquipsOnPet(PetDataVo pet)
+    {
+        var cells = show.Find("data/equipList");
+        PetPieceCell.ShowWorn(cells, pet, OnClickSelectEquipPart);
+        foreach (var cell in cells.Children) Reveal(cell, "select", cell.Number() == (int)curSelectEquipPart);
+    }
+
+    void OnClickSelectEquipPart(EquipmentStruct worn)
+    {
+        curSelectEquipPart = worn.petEquipPart;
+        OnClickRefrshCurrentEquip(worn);
+    }
+
     void ShowCurrentPetAttributeInfo(PetDataVo pet) => right.Get<PetAttributePanel>("attribute").Show(pet);
 
     public void RefreshPetEquipListPanel()

@@ -95,8 +95,8 @@ sealed class HuobanView : PetPage
             allzl += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(PetRules.PartnerPowerRow(share)).power;
             foreach (var (index, value) in setPetAtribute(pet).Index()) totals[index] += PetRules.PartnerGives(share, value);
         }
-        _AllBattleAddLabel.Text = $"总战力加成：{allzl}";
-        ShowAttributes(allhbattribute, Array.ConvertAll(totals, total => total == 0 ? 1 : total));
+        _AllBattleAddLabel.Text = $"总战力加成：{allzl + PowerForMaster(totals)}";
+        ShowAttributes(allhbattribute, totals);
     }
 
     /// <summary>Draws a slot as empty.</summary>

@@ -62,9 +62,9 @@ sealed class InosculateView : PetPage
         var row = Pets.NextFusionOf(Pets.SelectMainPet);
         F<ItemCell>("lingdong").ShowNeed(PetRules.CleverStone, row?.NeedItem[1] ?? 0);
         F<ItemCell>("LuckyStar").ShowNeed(PetRules.LuckyStar, row?.LuckStoneItem[1] ?? 0);
-        Write("Desc/Label", $"成功率 [37e532]{(isCheck ? 100 : row?.SuccessRate ?? 50)}%[-]");
         Reveal("LuckyStar/check/Sprite", isCheck);
         var needs = row ?? Pets.PetMixDic.GetValueOrDefault(1) ?? new();
+        Write("Desc/Label", $"成功率 [37e532]{(isCheck ? 100 : needs.SuccessRate)}%[-]");
         Write("needs", $"两只同融合等级的变异宠物：{needs.NeedPetLv}级，进化{needs.NeedPetTimes}次，强化共{needs.NeedPetIntensify}级，技能格{needs.NeedPetSkillNum}个");
     }
 
@@ -103,7 +103,7 @@ sealed class InosculateView : PetPage
             PetWidgets.Write(side, $"qianghuaList/{kind}/Value", $"+{pet?.strengthenLevel[kind] ?? 0}");
         PetWidgets.Write(side, "qianghuaList/qianghualevel/Value", pet?.StrengthenSum ?? 0);
         PetWidgets.Write(side, "qianghuaList/jinhuaNum/Value", pet?.EvTimes ?? 0);
-        PetWidgets.Write(side, "qianghuaList/featherNum/Value", pet?.FeatherNum ?? 0);
+        ShowFeathers(side, "qianghuaList/featherNum", "Value", pet);
     }
 
     static void ShowInoAttribute(Node list, int[] totals)
@@ -184,7 +184,7 @@ sealed class InosculateView : PetPage
         foreach (int kind in PetSlot.Shown)
         {
             int[] both = [main.aptitudeData[kind], assistant.aptitudeData[kind]];
-            ShowAptitude(sheet, kind, $"{both.Min()}-{both.Max()}", both.Max(), HighestOf(main.SG_petItem, kind));
+            ShowAptitude(sheet, kind, $"{both.Min()}-{both.Max()}", both.Max(), HighestOf(main, kind));
         }
         var skills = main.SkillIdList.UnionBy(assistant.SkillIdList, skill => skill.tpl_id).Where(skill => skill.tpl_id > 0);
         PetSkillCells.Show(F("Preview/skills/grid"), [.. skills], OnShowPreviewPetSkillTips);

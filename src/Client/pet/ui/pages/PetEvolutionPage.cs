@@ -46,7 +46,7 @@ sealed class PetEvolutionPage : PetPage
         foreach (int kind in PetSlot.Shown)
         {
             Write($"aptitudes/{kind}/value", pet.aptitudeData[kind]);
-            Write($"aptitudes/{kind}/add", goesOn ? (int)(pet.aptitudeData[kind] * (GetPercent(pet, kind) / 100f)) : "");
+            Write($"aptitudes/{kind}/add", goesOn ? EvolutionGain(pet.SG_petItem, kind, pet.EvTimes, pet.aptitudeData[kind]) : "");
             Reveal($"aptitudes/{kind}/Sprite", goesOn);
         }
         upSprite.Active = _evolution.Active = luckyStarUse.Active = goesOn;
@@ -66,11 +66,4 @@ sealed class PetEvolutionPage : PetPage
     }
 
     static bool HasStars(PetDataVo pet) => Owned(PetRules.LuckyStar) >= Math.Max(pet.SG_petItem.evolutionStarNumber[pet.EvTimes], 1);
-
-    static int GetPercent(PetDataVo pet, int aptitude)
-    {
-        var kind = pet.SG_petItem;
-        int[][] gains = [kind.Hp, kind.Def, kind.Atk, kind.Mp, kind.MDef, kind.MAtk, [], kind.Dodge, kind.Precise];
-        return gains[aptitude].ElementAtOrDefault(pet.EvTimes);
-    }
 }

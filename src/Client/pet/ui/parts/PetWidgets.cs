@@ -40,6 +40,10 @@ static class PetWidgets
     /// <summary>A pet's attributes by their slot; zeros without a pet.</summary>
     public static int[] setPetAtribute(PetDataVo? pet) => pet is null ? new int[PetSlot.Count] : PetManager.SetPetAttribute(pet).Totals;
 
+    /// <summary>What a master gains in power by attributes that a pet gives him.</summary>
+    public static int PowerForMaster(int[] totals) => ConfigDataManager.GetInstance().GetZhanliconfig()
+        .PowerOf(PetSlot.OfProperty.Select((slot, index) => ((int)eFighintPropertyCate.eFPC_MaxHP + index, totals[slot])));
+
     /// <summary>An attack as its range, any other attribute as its number.</summary>
     public static string AttributeText(int[] totals, int slot, string between = "~") => slot switch
     {
@@ -77,7 +81,7 @@ static class PetWidgets
         ShowGrade(sheet, pet);
         foreach (int kind in PetSlot.Shown)
         {
-            var (value, most) = pet is null ? (0, 0) : (pet.aptitudeData[kind], HighestOf(pet.SG_petItem, kind));
+            var (value, most) = pet is null ? (0, 0) : (pet.aptitudeData[kind], HighestOf(pet, kind));
             ShowAptitude(sheet, kind, pet is null ? "0" : string.Format(APTITUDE_FORMAT, value, most), value, most);
         }
     }
@@ -89,6 +93,24 @@ static class PetWidgets
     }
 
     public static int HighestOf(PetDataItem kind, int aptitude) => kind.aptitudeDatasMax.GetValueOrDefault((eFighintAptitude)aptitude);
+
+    /// <summary>Each evolution has raised the best value that its kind can have.</summary>
+    public static int HighestOf(PetDataVo pet, int aptitude) => Enumerable.Range(0, pet.EvTimes)
+        .Aggregate(HighestOf(pet.SG_petItem, aptitude), (most, before) => most + EvolutionGain(pet.SG_petItem, aptitude, before, most));
+
+    /// <param name="before">The evolutions that it has behind it.</param>
+    public static int EvolutionGain(PetDataItem kind, int aptitude, int before, int value)
+    {
+        int[][] percents = [kind.Hp, kind.Def, kind.Atk, kind.Mp, kind.MDef, kind.MAtk, [], kind.Dodge, kind.Precise];
+        return (int)(value * (percents[aptitude].ElementAtOrDefault(before) / 100f));
+    }
+
+    /// <summary>Only old pets have feathers.</summary>
+    public static void ShowFeathers(Node root, string row, string value, PetDataVo? pet)
+    {
+        Reveal(root, row, pet is { FeatherNum: > 0 });
+        Write(root, $"{row}/{value}", pet?.FeatherNum ?? 0);
+    }
 
     public static void ShowGrade(Node sheet, PetDataVo? pet) =>
         SetZiZhiEffectActive(sheet, pet is null ? 0 : PetManager.GetPetScoreLvSpriteName(pet.PetScoreLv));
