@@ -15,9 +15,9 @@ static class PetMessages
     public static FrameWriter Inspected(Server server, Role role, ulong? chosen = null)
     {
         var state = role.State<PetState>();
-        List<OwnedPet> pets = [.. state.Pets.OrderBy(pet => chosen == pet.Id).ThenBy(pet => pet.Score(server))];
-        // It has been released or sold since.
-        if (chosen > 0 && pets.LastOrDefault()?.Id != chosen) pets.Clear();
+        var shown = chosen > 0 ? state.Find(chosen.Value) : state.Pets.MaxBy(pet => pet.Score(server));
+        // Null if it has been released or sold since.
+        List<OwnedPet> pets = shown is null ? [] : chosen is null ? state.Pets : [.. state.Pets.OrderBy(pet => pet == shown)];
         return new FrameWriter(eG2CType.G2C_NotifyQueriedOtherRolePetList).I32(pets.Count).Bool(chosen is not null)
             .All(pets, (w, pet) => Record(w, server, pet, pet.Id == state.Out));
     }

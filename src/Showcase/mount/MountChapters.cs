@@ -17,10 +17,10 @@ static class MountChapters
     {
         game.Enter(new(Level: 15, Items: [(HorseReins, 2), (KylinReins, 1)])).Gone("ride/Sprite");
         game.Tap("package").Use(KylinReins).Read("请先获得第一匹坐骑");
-        game.Tap("package").Use(HorseReins).Read("踏雪白马").Picture("has gained a horse").Tap("sureButton").Read("已幻化").Tap("closeMount");
+        game.Use(HorseReins).Read("踏雪白马").Picture("has gained a horse").Tap("sureButton").Read("已幻化").Tap("closeMount");
         game.Tap("package").Use(HorseReins).Read("已经拥有").Check(Owned(HorseReins) == 1 && Owned(KylinReins) == 1);
 
-        game.MountUp().Picture("sits on it").Tap("ride/Sprite").Wait(1).Check(game.OnRealm.Ride is not null);
+        game.CloseWindows().MountUp().Picture("sits on it").Tap("ride/Sprite").Wait(1).Check(game.OnRealm.Ride is not null);
         game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_CASUAL, 12);
         game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_IDLE);
         game.Check(MathF.Abs(game.Me.GetProperty().getMoveSpeed() - 1.4f) < 0.01f);
