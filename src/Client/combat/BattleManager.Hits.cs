@@ -38,7 +38,7 @@ partial class BattleManager
             BattleMMOMain.EscapeDamageAppear(target, 0);
             return;
         }
-        float damage = GetBaseAttack(skill, target);
+        float damage = GetBaseAttack(skill, target) / (IsOpponent(target) ? HitRules.PlayersEndurance : 1);
         var result = COMBAT_SKILL_RESULT.CSR_HIT;
         if (IsCriticalAttack(caster, target)) (damage, result) = (damage * GetBlastTime(caster, target), COMBAT_SKILL_RESULT.CSR_CRITICAL);
         if (!CharacterAI.IsInState(caster, CS_SKILL) && IsWithStand(skill, target)) (damage, result) = (0, COMBAT_SKILL_RESULT.CSR_DODGE);
@@ -108,6 +108,9 @@ partial class BattleManager
     static int Value(Character fighter, eFighintPropertyCate kind) => fighter.GetProperty()!.fightProperty.GetValue(kind);
     static bool Happens(int percent) => Dice.Shared.NextSingle() < percent / 100f;
 
+    /// <summary>The server has weakened the opponent's own blows already.</summary>
+    static bool IsOpponent(Character target) => target is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
+
     // ---- what follows
 
     /// <summary>In the arena the client decides everything. Elsewhere the one who leads the fight reports it.</summary>
@@ -117,15 +120,9 @@ partial class BattleManager
         int hurt = (int)targetDamage;
         if (Global.InMapType(MapCate.Arena))
         {
-            struck.setHP(struck.getHP() - hurt);
-            if (struck.getHP() >= 1)
-            {
-                CreateBeHitEffect(skill.m_kSkillInfo, target);
-                BuffProcess(skill, target);
-                return;
-            }
-            target.GetAI()?.SendStateMessage(CS_DIE);
-            target.m_hud?.RemoveHeadUI();
+            if (!Survives(target, hurt)) return;
+            CreateBeHitEffect(skill.m_kSkillInfo, target);
+            BuffProcess(skill, target);
             return;
         }
         var caster = skill.getOwner();
@@ -147,9 +144,46 @@ partial class BattleManager
         const int helps = 1, harms = 2;
         var data = skill.m_kData;
         if (target.GetProperty()?.getHP() <= 0 || data.nBuffId == 0) return;
-        int kind = (int)ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(data.nBuffId).BuffType;
-        if (kind is helps or harms)
-            ArenaBuffManager.Instance.AddBuff(kind == helps ? skill.getOwner() : target, data.nBuffId, data.nBuffValue);
+        var row = ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(data.nBuffId);
+        int kind = (int)row.BuffType;
+        if (kind is not (helps or harms)) return;
+        int[] values = row.buffType.Contains(BUFF_TYPE.BT_EFFECT_DEMAGE)
+            ? [.. data.nBuffValue.Select(value => BuffRules.Bleeding(MeanAttack(skill, target), value))] : data.nBuffValue;
+        ArenaBuffManager.Instance.AddBuff(kind == helps ? skill.getOwner() : target, data.nBuffId, values);
+    }
+
+    static int MeanAttack(SkillAppear skill, Character target)
+    {
+        var (caster, physical) = (skill.getOwner(), IsPhysical(skill));
+        int sum = Value(caster, physical ? eFPC_PAttackDL : eFPC_MAttackDL) + Value(caster, physical ? eFPC_PAttackUL : eFPC_MAttackUL);
+        return sum / 2 / (IsOpponent(target) ? HitRules.PlayersEndurance : 1);
+    }
+
+    /// <summary>In the arena.</summary>
+    static bool Survives(Character target, int hurt)
+    {
+        var struck = target.GetProperty()!;
+        struck.setHP(struck.getHP() - hurt);
+        if (struck.getHP() >= 1) return true;
+        target.GetAI()?.SendStateMessage(CS_DIE);
+        target.m_hud?.RemoveHeadUI();
+        return false;
+    }
+
+    public static void Bleed(Character target, int damage)
+    {
+        if (target.GetProperty()?.getHP() < 1 || target.HasBuff(BUFF_TYPE.BT_BE_WITHOUT_EQUAL)) return;
+        BattleMMOMain.CommonBlastDamageAppear(target, damage, true);
+        Survives(target, damage);
+    }
+
+    /// <param name="percent">Of his whole health.</param>
+    public static void Heal(Character target, float percent)
+    {
+        if (target.GetProperty() is not { } record || record.getHP() < 1) return;
+        int most = Value(target, eFPC_MaxHP), amount = (int)(most * percent / 100);
+        BattleMMOMain.CureAppear(target, amount);
+        record.setHP(Math.Min(record.getHP() + amount, most));
     }
 
     static void Report(SkillAppear skill, Character attacker, Character hurt, int damage, DAMAGE_TYPE kind)

@@ -30,7 +30,7 @@ static class TitleSources
         void Hand(int title, Func<Role, long> measure)
         {
             if (server.Row<TitleRow>(title) is null) return;
-            server.HandTitleTo(title, [.. server.Roles.All.OrderByDescending(measure).ThenBy(role => role.Id).Take(1)]);
+            server.HandTitleTo(title, [.. server.BestBy(measure).Select(line => line.Role).Take(1)]);
         }
     }
 

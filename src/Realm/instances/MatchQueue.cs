@@ -48,6 +48,8 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     /// <summary>Somebody else has not confirmed; he is back in the queue.</summary>
     protected virtual void OnWaitsAgain(Player player) { }
     protected virtual void OnDropped(Player player) { }
+    /// <summary>Whether a resident may join these.</summary>
+    protected virtual bool Suits(Role resident, IReadOnlyList<Player> players) => true;
     /// <summary>Makes the match and lets them enter.</summary>
     protected abstract void Start(IReadOnlyList<IReadOnlyList<Player>> sides);
 
@@ -86,8 +88,9 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         }
         int missing = sides.Sum(side => campSize - side.Count);
         if (missing > 0 && server.Timers.Now - waiting[0].Since < ResidentsJoinAfter) return false;
-        int level = (int)sides.SelectMany(side => side).Average(player => player.Level);
-        var residents = server.Residents.Pick(missing, level, role => !waiting.Exists(party => party.Members.Any(one => one.Role == role)));
+        List<Player> players = [.. sides.SelectMany(side => side)];
+        var residents = server.Residents.Pick(missing, (int)players.Average(player => player.Level),
+            role => Suits(role, players) && !waiting.Exists(party => party.Members.Any(one => one.Role == role)));
         if (residents.Count < missing) return false;
         foreach (var resident in residents) sides.MinBy(side => side.Count)!.Add(resident);
         waiting.RemoveAll(parties.Contains);

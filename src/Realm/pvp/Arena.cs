@@ -30,13 +30,13 @@ static class Arena
     public static int ChallengesLeft(Player player) => ArenaRules.FreeChallenges + Bought(player) - player.Counters[used];
     public static bool AwardWaits(Player player) => AwardOf(player) is not null && !player.Counters.Has(awarded);
 
-    /// <summary>The places just above his own, spread over a fifth of the way to the top. The best few also see who follows them.</summary>
+    /// <summary>The places just above his own, spread over a fifth of the way to the top. The best few are offered each other.</summary>
     public static IEnumerable<int> RanksOffered(int own, int places)
     {
-        const int least = 12, slots = 4;
+        const int least = 12;
         if (own == 0) own = places + 1;
         int span = Math.Max(own / 5, least);
-        return Enumerable.Range(1, places).Where(rank => rank != own && rank >= own - span && rank <= Math.Max(own, slots + 1));
+        return Enumerable.Range(1, places).Where(rank => rank != own && rank >= own - span && rank <= Math.Max(own, ArenaRules.Leaders));
     }
 
     [Answers(eC2GType.C2G_AskArenaInfo)]
@@ -65,7 +65,7 @@ static class Arena
         if (server.Roles.Find(id) is not { } opponent || opponent == player.Role) return Result.Invalid;
         var ladder = Ladder.Of(server);
         int own = ladder.RankOf(player.Role);
-        if (ladder.RankOf(opponent) != rank || own != 0 && rank > own || !RanksOffered(own, ladder.Holders.Count).Contains(rank))
+        if (ladder.RankOf(opponent) != rank || !RanksOffered(own, ladder.Holders.Count).Contains(rank))
         {
             TellStanding(player);
             return PlaceChanged;

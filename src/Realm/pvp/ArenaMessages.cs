@@ -56,11 +56,10 @@ static class ArenaMessages
         return ScriptMessages.Of(SheetMessage, (uint)x, (uint)z, $"{string.Join(',', numbers)}|{role.Name}");
     }
 
-    /// <summary>Here the client counts the blows. The opponent bears more and strikes more weakly, so that a duel lasts
-    /// as long as any other fight of players.</summary>
+    /// <summary>Here the client counts the blows. The opponent strikes more weakly, so that a duel lasts as long as any other
+    /// fight of players.</summary>
     static IEnumerable<int> InDuel(Role role) => role.Attributes().Select((value, index) => (eFPC_MaxHP + index) switch
     {
-        eFPC_MaxHP => value * Blow.PlayersEndurance,
         eFPC_PAttackDL or eFPC_PAttackUL or eFPC_MAttackDL or eFPC_MAttackUL => value * PercentOfAttack / 100,
         _ => value,
     });

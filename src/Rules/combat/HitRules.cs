@@ -20,6 +20,8 @@ public static class HitRules
 {
     /// <summary>A roll is one of so many whole numbers from 0.</summary>
     public const int Rolls = 101;
+    /// <summary>Skills are made to fell monsters. Players would fell each other within three blows, so these do so many times less.</summary>
+    public const int PlayersEndurance = 3;
     const float LeastChance = 20, MostChance = 95, DefenceWeight = 0.125f;
 
     /// <summary>In percent.</summary>

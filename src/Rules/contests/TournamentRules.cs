@@ -7,4 +7,6 @@ public static class TournamentRules
     public const int BoutMap = 8040, BoutSeconds = 120;
     /// <summary>Rows of the settings: the points for a victory and for a defeat.</summary>
     public const int WinRow = 12, LossRow = 13;
+    /// <summary>What the victory in the teams' final brings besides.</summary>
+    public const int ChampionBonus = 20;
 }

@@ -22,7 +22,9 @@ public class ActivityHoursTests
     [InlineData("[*][*][*][*][12:20-12:50]", "05 12:10", false)]
     [InlineData("[*][*][*][*][12:00-12:30]", "05 13:05", true)]
     [InlineData("[*][*][*][*][12:00-12:30];[*][*][*][*][20:00-20:30]", "05 14:00", false)]
-    [InlineData("[*][*][*][1,3,5][12:00-12:30]", "05 23:00", false)]
+    [InlineData("[*][*][*][*][12:00-12:30]", "05 12:30", true)]
+    [InlineData("[*][*][*][1,3,5][12:00-12:30]", "05 23:00", true)]
+    [InlineData("[*][*][*][1,3,5][12:00-12:30]", "06 23:00", false)]
     [InlineData("[2015][*][*][*][12:00-12:30]", "05 10:00", true)]
     public void An_event_has_ended_or_not_begun_until_the_server_opens_it(string schedule, string now, bool ended)
     {

@@ -12,10 +12,13 @@ sealed class EventVo
     /// <summary>The server has set the state, so the schedule no longer counts.</summary>
     public bool IsServerUpdate;
 
+    DateTime toldOn;
+
+    /// <summary>What the server says holds for the day.</summary>
     public EventState EventStates
     {
-        get => IsServerUpdate ? field : CheckEventState(Global.getServetDatime());
-        set;
+        get => IsServerUpdate && toldOn == Global.getServetDatime().Date ? field : CheckEventState(Global.getServetDatime());
+        set => (field, toldOn) = (value, Global.getServetDatime().Date);
     }
 
     /// <summary>The last rule decides, by its first unit that does not fit every date.</summary>
@@ -23,8 +26,10 @@ sealed class EventVo
         !rule.kYearUnit.bLoop ? ValidationDate(rule.kYearUnit.kTimeCell, now.Year) ?? state
         : !rule.kMonthUnit.bLoop ? ValidationDate(rule.kMonthUnit.kTimeCell, now.Month) ?? state
         : !rule.kDayUnit.bLoop ? ValidationDate(rule.kDayUnit.kTimeCell, now.Day) ?? state
-        : !rule.kWeekUnit.bLoop ? rule.kWeekUnit.kTimeCell is null ? state : EventState.NotJoin
-        : now.Hour > rule.kDayTime.u8EndHour ? EventState.Finish : EventState.NotJoin);
+        : !rule.kWeekUnit.bLoop && rule.kWeekUnit.kTimeCell is null ? state
+        : !rule.kWeekUnit.bLoop && !rule.kWeekUnit.kTimeCell!.Exists(cell => cell.u16Begin <= (int)now.DayOfWeek && (int)now.DayOfWeek <= cell.u16End)
+            ? EventState.NotJoin
+        : now.TimeOfDay >= new TimeSpan(rule.kDayTime.u8EndHour, rule.kDayTime.u8EndMinute, 0) ? EventState.Finish : EventState.NotJoin);
 
     static EventState? ValidationDate(List<STimeDuration>? cells, int value) => cells is not [.., var last] ? null
         : value > last.u16End && !cells.Exists(cell => cell.u16Begin <= value && value <= cell.u16End) ? EventState.Finish : EventState.NotJoin;

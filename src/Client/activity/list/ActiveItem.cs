@@ -103,7 +103,8 @@ sealed class ActiveItem : Component
 
     static string GetBtnName(ActivitysDataItem vo) =>
         ActivitysManager.LineOf(vo) is { } line ? TaskManager.Instance.IsHaveTaskByType(line) ? "追踪" : "接取"
-        : vo.childType is Active_Type_None or Active_Type_Duoren_match or Active_Type_Danren_match ? "" : "参与";
+        : vo.childType is Active_Type_Duoren_match or Active_Type_Danren_match ? DuorenActiveManager.Instance.IsMatching ? "取消" : "匹配"
+        : vo.childType == Active_Type_None ? "" : "参与";
 
     static bool InvitesWithoutLimit(ActivitysDataItem vo, int points) => vo switch
     {

@@ -110,7 +110,7 @@ sealed class ActivitysView : UIBase
 
     ActiveItem? RowOf(int activity) => Rows.FirstOrDefault(row => row._data?.id == activity);
 
-    void Refresh()
+    public void Refresh()
     {
         foreach (var row in Rows) row.Redraw();
         ShowActiveValueNotify();
@@ -182,6 +182,7 @@ sealed class ActivitysMediator(ActivitysView view) : ViewMediator<ActivitysView>
         [MSG_ACTIVE_SHOW_NOTIFY1] = _ => View.ShowTableNotify(),
         [MSG_ACTIVE_SHOW_ACTIVE_VALUE_NOTIFY] = _ => View.ShowActiveValueNotify(),
         [MSG_ACTIVE_UPDATE_REMAIN_TIMES] = With<int>(View.UpdateActiveItemRmTime),
+        [MSG_SET_MATCH_BTN_STATE] = _ => View.Refresh(),
         [NSG_ACTIVE_SELECT_ITEM_BY_ID] = With<int>(View.SelectItemById),
     };
 

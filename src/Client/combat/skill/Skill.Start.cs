@@ -34,7 +34,7 @@ partial class Skill
         if (tell)
         {
             if (!Choose(me, row, out var target)) return;
-            if (Global.InMapType(MapCate.Arena)) ArenaCoreView.OnReleaseSkill(cast.SkillId);
+            if (Global.InMapType(MapCate.Arena)) ArenaCoreControl.OnCast(cast);
             else BattleManager.Instance.SendNewPlayerSkillDamage(cast, target);
         }
         if (coolDownProerty is not { } rests) return;

@@ -7,7 +7,7 @@ sealed partial class ChargeDartManager
 {
     public const string Window = "ui_chargeDart";
     public const int MAX_QUALITY = EscortRules.BestGrade, MAX_ConvoyGuilCount = 1;
-    const int FirstLevel = 20, HintActivity = 12, sendDelay = 15;
+    const int FirstLevel = 20, HintActivity = 8, sendDelay = 15;
     const string CallForHelp =
         "[523c27]帮派的伙伴们，本人在[-][0099cc]{0}[-]<7_{1}_({2},{3})_{4}>[523c27]押镖被劫，请速度前来救援！[-]";
 
@@ -31,6 +31,8 @@ sealed partial class ChargeDartManager
     public bool qualitySelect, materialSelect;
     /// <summary>The next refresh spends a token.</summary>
     public bool isUseShuaXinLing;
+    /// <summary>Refreshes that the server has answered.</summary>
+    public int Refreshes { get; private set; }
 
     uint LastSendTime;
 
@@ -79,7 +81,7 @@ sealed partial class ChargeDartManager
     public bool refreshReq(bool hasFreeTimes)
     {
         if (hasFreeTimes || CurChargeDart is not { } row) return false;
-        if (Cost.BalanceOf(eGoldType.shuijing) < row.itemNum) return Refuse("-99999966");
+        if (!isUseShuaXinLing && Cost.BalanceOf(eGoldType.shuijing) < row.itemNum) return Refuse("-99999966");
         new GCConvoyRefreshReq(isUseShuaXinLing).Send();
         return true;
     }
@@ -159,6 +161,7 @@ sealed partial class ChargeDartManager
         }
         if (quality != ConvoyQuality) ConvoyQuality = CurPersonQuality = quality;
         FreeTimes = refreshCount;
+        Refreshes++;
         Gate.Send(MSG_CONVOY_REFRESH, true);
     }
 

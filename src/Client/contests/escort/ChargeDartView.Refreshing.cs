@@ -7,7 +7,7 @@ namespace Qinglan;
 partial class ChargeDartView
 {
     const int END_NUM = 18;
-    const float DetainSeconds = 0.7f, AutoSeconds = 0.5f;
+    const float DetainSeconds = 0.7f, AutoSeconds = 0.5f, AnswerSeconds = 4;
     const string Turning = "BTN_tongyonganniu_4_dianjihousuoxiao", Ready = "btn_jade";
     /// <summary>Seconds for each round of the light.</summary>
     static readonly float[] timeList = [1, 0.5f, 0.25f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.25f, 0.5f, 1];
@@ -85,6 +85,7 @@ partial class ChargeDartView
         Run(autorefresh());
     }
 
+    /// <summary>The server says nothing here when it refuses, so a request without an answer is the last.</summary>
     IEnumerator autorefresh()
     {
         while (Escorts.qualitySelect)
@@ -92,14 +93,19 @@ partial class ChargeDartView
             yield return Wait.Seconds(AutoSeconds);
             if (Escorts.ConvoyQuality == MAX_QUALITY) break;
             var material = Escorts.materialSelect ? Escorts.autoBuyMaterial() : ChargeDartManager.Material.InBag;
-            if (material == ChargeDartManager.Material.Ordered) continue;
-            if (material != ChargeDartManager.Material.InBag || !Escorts.refreshReq(false)) break;
+            var known = Known();
+            bool asked = material == ChargeDartManager.Material.Ordered || material == ChargeDartManager.Material.InBag && Escorts.refreshReq(false);
+            for (float waited = 0; asked && known == Known() && waited < AnswerSeconds; waited += AutoSeconds) yield return Wait.Seconds(AutoSeconds);
+            if (known == Known()) break;
         }
         scriptEnabeld(true);
+
+        static (int, long) Known() => (Escorts.Refreshes, Tokens);
     }
 
+    /// <summary>The window can always be closed.</summary>
     void scriptEnabeld(bool b)
     {
-        foreach (var button in Node.All<BtnChargeDartMsg>()) button.Enabled = b;
+        foreach (var button in Node.All<BtnChargeDartMsg>()) button.Enabled = b || button.Node.Name == CloseButton;
     }
 }

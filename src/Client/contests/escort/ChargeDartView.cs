@@ -7,7 +7,7 @@ namespace Qinglan;
 sealed partial class ChargeDartView : UIBase
 {
     const int Token = 1000038, Grades = EscortRules.BestGrade;
-    const string Enough = "37E532", TooFew = "f61515";
+    const string Enough = "37E532", TooFew = "f61515", CloseButton = "close_dungeon";
 
     [Child("chargedart")] Node own = null!;
     [Child("chargedartTeam")] Node team = null!;
@@ -16,7 +16,11 @@ sealed partial class ChargeDartView : UIBase
     [Child("uiMainBg/double")] Node doubleMark = null!;
     [Child("chargedart/bottom/middle/bottom/select")] Node tokenMark = null!;
 
+    /// <summary>The tokens that were counted last.</summary>
+    long tokens = -1;
+
     static ChargeDartManager Escorts => ChargeDartManager.Instance;
+    static long Tokens => ItemManager.GetInstance().GetItemNumById(Token);
 
     public override ViewMediator Register() => new ChargeDartMediator(this);
 
@@ -69,6 +73,7 @@ sealed partial class ChargeDartView : UIBase
     void initView()
     {
         Escorts.qualitySelect = Escorts.materialSelect = false;
+        scriptEnabeld(true);
         // The page of the team leaves its level here, which is not the quality of his own cart.
         Escorts.ConvoyQuality = Math.Max(Escorts.CurPersonQuality, 1);
         if (Escorts.CurChargeDart is { } row) own.Get<ItemCell>("restart/item").Show(row.itemId);
@@ -81,13 +86,19 @@ sealed partial class ChargeDartView : UIBase
     void updateSuccess()
     {
         int quality = Escorts.ConvoyQuality;
-        var row = Escorts.CurChargeDart;
         updateEffect(quality);
-        own.Get<Label>("seccess/number").Text = $"{(quality == MAX_QUALITY ? 0 : OfGrade(row?.success, quality))}%";
+        ShowRefreshing();
         own.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartPersonName.ElementAtOrDefault(quality - 1) ?? "";
         own.Get<Label>("bottom/left/termini/termininame").Text = Escorts.getEndMapname();
-        own.Get<Label>("bottom/middle/middle/shuaPrice").Text = $"{row?.itemNum}";
         updateAwardView(own, "money");
+    }
+
+    /// <summary>A token costs no yuan, and never fails.</summary>
+    void ShowRefreshing()
+    {
+        var (quality, row, withToken) = (Escorts.ConvoyQuality, Escorts.CurChargeDart, Escorts.isUseShuaXinLing);
+        own.Get<Label>("seccess/number").Text = $"{(quality == MAX_QUALITY ? 0 : withToken ? 100 : OfGrade(row?.success, quality))}%";
+        own.Get<Label>("bottom/middle/middle/shuaPrice").Text = $"{(withToken ? 0 : row?.itemNum)}";
     }
 
     void updateEffect(int quality)
@@ -97,17 +108,25 @@ sealed partial class ChargeDartView : UIBase
 
     void updateItemCount()
     {
-        long tokens = ItemManager.GetInstance().GetItemNumById(Token);
         long material = ItemManager.GetInstance().GetItemNumById((uint)(Escorts.CurChargeDart?.itemId ?? 0));
         own.Get<Label>("restart/item/itemnum").Text = $"[{(material > 0 ? Enough : TooFew)}]{material}/1[-]";
+        // The mark stays as he has set it for as long as his tokens do.
+        if (tokens == Tokens) return;
+        tokens = Tokens;
         own.Get<Label>("bottom/middle/bottom/num").Text = $"[{(tokens > 0 ? Enough : TooFew)}]{tokens}[-]";
         Escorts.isUseShuaXinLing = tokenMark.Active = tokens > 0;
+        ShowRefreshing();
     }
 
     void ShowOrHideSelect()
     {
-        if (ViewHelper.CheckIsHave(Token, 1, false)) Escorts.isUseShuaXinLing = Flip(tokenMark);
-        else ShopManager.Instance.OfferItem(Token);
+        if (!ViewHelper.CheckIsHave(Token, 1, false))
+        {
+            ShopManager.Instance.OfferItem(Token);
+            return;
+        }
+        Escorts.isUseShuaXinLing = Flip(tokenMark);
+        ShowRefreshing();
     }
 
     // ---- with a team
@@ -160,8 +179,8 @@ sealed class BtnChargeDartMsg : Buttons
     {
         if (Escorts.ConvoyQuality == MAX_QUALITY) ViewHelper.DisplayMessage("已经是最大，无须刷新");
         else if (GetFreeRmTime() > 0) Gate.Send(MSG_CONVOY_FREEREFRESH);
-        else if (Escorts.qualitySelect) Gate.Send(MSG_CONVOY_AUTO);
         else if (Escorts.ConvoyCount >= Escorts.MAX_ConvoyCount) ViewHelper.DisplayMessage("押镖次数已耗尽");
+        else if (Escorts.qualitySelect) Gate.Send(MSG_CONVOY_AUTO);
         else Escorts.refreshReq(false);
     }
 

@@ -11,7 +11,6 @@ sealed class WudaohuiManager
 
     enum ViewState { StatusLine, TeamLounge, RaceLounge, RaceResult = 4, AskToLeave, KnockOutLounge }
 
-
     public static WudaohuiManager instance => One<WudaohuiManager>.Instance;
 
     public instanceType currType;
@@ -22,6 +21,8 @@ sealed class WudaohuiManager
     public bool isPartnerNotNear;
     public uint enemyRemain, friendRemain, enemyDmg, friendDmg;
     public bool isVic;
+    /// <summary>The next bout decides who is first.</summary>
+    public bool isFinal;
     public List<WudaohuiResultVo> friendData = [], enemyData = [];
     public List<WudaohuiRankVo> wudaohuiRankData = [];
     /// <summary>The player's place from 0, and the ranking in which he has it.</summary>
@@ -53,6 +54,8 @@ sealed class WudaohuiManager
             case ViewState.TeamLounge or ViewState.RaceLounge or ViewState.KnockOutLounge:
                 currType = (ViewState)stat == ViewState.RaceLounge ? instanceType.fingerGanghood : instanceType.wudaohui;
                 (winCnt, fightCount, point) = (par1, par2, par3);
+                // In the knock-out rounds the third is the place of which he is sure.
+                isFinal = (ViewState)stat == ViewState.KnockOutLounge && par3 == 2;
                 loungeViewTitle = LanguageManager.GetText((ViewState)stat == ViewState.KnockOutLounge ? "wudaohui_bisaimingci" : "wudaohui_jifen");
                 OpenAfterCombat(WudaohuiLoungeView.Window);
                 break;

@@ -30,7 +30,8 @@ sealed class WudaohuiEndView : BoutResultView
         RegistUIButton("roleCloseEnd", CloseEnd);
         var settings = ConfigDataManager.GetInstance()._dataReadCompeteInstanceConfig.getData();
         resoltTitle.Text = LanguageManager.GetText(Tournament.isVic ? "wudaohui_vic" : "wudaohui_fail");
-        pointLabel.Text = settings.GetValueOrDefault(Tournament.isVic ? TournamentRules.WinRow : TournamentRules.LossRow)?.Value ?? "";
+        int points = Cells.Int(settings.GetValueOrDefault(Tournament.isVic ? TournamentRules.WinRow : TournamentRules.LossRow)?.Value ?? "");
+        pointLabel.Text = $"+{points + (Tournament is { isVic: true, isFinal: true } ? TournamentRules.ChampionBonus : 0)}";
         ShowSide("friend", Tournament.friendData);
         ShowSide("enemy", Tournament.enemyData);
     }

@@ -28,7 +28,13 @@ sealed class BattltprotectLifeTree
     {
         if (faction == CharacterPlayer.character_property.faction) _myTreeID = treeId;
         else _otherTreeID = treeId;
+        // It may stand there already.
+        if (MonsterManager.Instance.GetMonster((int)treeId) is { } tree) tree.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
     }
+
+    /// <summary>What stands over a tree: whose it is. Null for everything else.</summary>
+    public (string Name, Color Color)? BoardOf(int monster) => !Global.InMapType(MapCate.LifeTree) || !IsTree((uint)monster) ? null
+        : monster == _myTreeID ? ("我方神树", ColorConst.Color_Green_Color) : ("敌方神树", ColorConst.Color_Red_Color);
 
     public void destroyLifeTreeAndShowEffect(bool victory)
     {

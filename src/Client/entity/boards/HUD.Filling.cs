@@ -19,7 +19,8 @@ partial class HUD
                 Mask(owner, "HideFace");
                 break;
             case HUD_CHARACTER_TYPE.HCT_MONSTER when owner is CharacterMonster:
-                board.nameLab.Color = ColorOf(owner, record);
+                (board.nameLab.Text, board.nameLab.Color) =
+                    BattltprotectLifeTree.Instance.BoardOf(record.GetInstanceID()) ?? (board.nameLab.Text, ColorOf(owner, record));
                 ShowFlagGuild();
                 break;
             case HUD_CHARACTER_TYPE.HCT_FAIRY:

@@ -59,6 +59,7 @@ class CharacterBaseProperty
         if (mp_max <= 0) return;
         mp = Math.Min(mp, mp_max);
         TellOwner();
+        if (property_owner.Exists) ArenaCoreView.Instance?.updateHpbar(property_owner, 0);
     }
 
     /// <summary>The most first, since the others are kept below it.</summary>

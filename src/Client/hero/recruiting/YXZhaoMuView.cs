@@ -145,7 +145,7 @@ sealed partial class YXZhaoMuView : UIBase
         drawing.Get<Image>(Once).Sprite = "IMG_danchou" + look;
         drawing.Get<Image>("bt_tence").Sprite = "IMG_shenchou" + look;
         drawing.Get<Image>($"{Once}/Sprite").Sprite = drawing.Get<Image>("bt_tence/Sprite").Sprite = CostIcon;
-        var shown = YingXiongPuData.Instance.HeroXmlDataList.FindAll(hero => Kind.HeroDisplay.Contains(hero.HeroItemId));
+        var shown = Kind.HeroDisplay.Select(id => YingXiongPuData.Instance.HeroXmlDataList.Find(hero => hero.HeroItemId == id)).OfType<YXPuXMLData>().ToList();
         foreach (var card in drawing.Find("cards").Children)
             card.Get<Image>().Texture = shown.ElementAtOrDefault(card.Number()) is { } hero ? CardOf(hero) : null;
     }

@@ -132,8 +132,16 @@ partial class MainView
     public void startaddTime()
     {
         Cancel(EndEscortCall);
+        Cancel(CountEscortCall);
         After(EscortCallSeconds, EndEscortCall);
+        Every(1, 1, CountEscortCall);
     }
 
-    void EndEscortCall() => Global.isadd = false;
+    static void CountEscortCall() => Global.curentTime++;
+
+    void EndEscortCall()
+    {
+        Global.isadd = false;
+        Cancel(CountEscortCall);
+    }
 }

@@ -4,6 +4,8 @@ namespace Qinglan;
 sealed class ArenaBuffManager
 {
     public const string Added = "add", Removed = "remove";
+    /// <summary>The last second of a buff must come before its end.</summary>
+    const float Second = 0.99f;
 
     /// <summary>The buffs of one fighter.</summary>
     sealed class BuffUser(Character charcter, Action<Character, BuffEvent>? onOperator)
@@ -20,9 +22,22 @@ sealed class ArenaBuffManager
                 RemoveBuff(type);
                 var buff = BuffFactory.CreateBuff(buffId, charcter, type, 0, [values.ElementAtOrDefault(i)], (float)Time.Now + seconds);
                 m_list.Add(buff);
+                charcter.SetBuffState(type);
                 onOperator?.Invoke(charcter, new(Added, buff));
             }
             m_list.Sort((one, other) => one.endTime.CompareTo(other.endTime));
+        }
+
+        /// <summary>Heals and bleeds each second, as the server does elsewhere.</summary>
+        public void Tick()
+        {
+            foreach (var buff in m_list)
+            {
+                if (buff.thType is not (BUFF_TYPE.BT_EFFECT_HUIXUE or BUFF_TYPE.BT_EFFECT_DEMAGE) || (buff.m_fTime += Time.Delta) < Second) continue;
+                buff.m_fTime--;
+                if (buff.thType == BUFF_TYPE.BT_EFFECT_DEMAGE) BattleManager.Bleed(charcter, buff.power[0]);
+                else BattleManager.Heal(charcter, buff.power[0] * 1000f / Math.Max(buff.m_kItem.lastTime, 1000));
+            }
         }
 
         public void RemoveOne() => RemoveBuff(m_list[0].thType);
@@ -32,6 +47,7 @@ sealed class ArenaBuffManager
             if (m_list.Find(held => held.thType == type) is not { } buff) return;
             m_list.Remove(buff);
             buff.Exit();
+            charcter.ClearBuffState(type);
             onOperator?.Invoke(charcter, new(Removed, buff));
         }
     }
@@ -42,7 +58,8 @@ sealed class ArenaBuffManager
 
     public void CreateUser(Character character, Action<Character, BuffEvent>? handler) => users[character] = new(character, handler);
 
-    public bool HasBuff(Character character, BUFF_TYPE type) => users.GetValueOrDefault(character)?.m_list.Exists(buff => buff.thType == type) == true;
+    public IReadOnlyList<BaseBuff> BuffsOf(Character character) => users.GetValueOrDefault(character)?.m_list ?? [];
+    public bool HasBuff(Character character, BUFF_TYPE type) => BuffsOf(character).Any(buff => buff.thType == type);
 
     public void AddBuff(Character character, int buffId, int[] values)
     {
@@ -54,7 +71,10 @@ sealed class ArenaBuffManager
     public void OnUpdate()
     {
         foreach (var user in users.Values)
+        {
+            if (ArenaCoreControl.IsFighting) user.Tick();
             if (user.m_list is [var first, ..] && first.endTime <= Time.Now) user.RemoveOne();
+        }
     }
 
     /// <summary>Forgets all buffs without ending them.</summary>

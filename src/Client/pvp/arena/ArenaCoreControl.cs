@@ -30,11 +30,12 @@ sealed class ArenaCoreControl : Component
     public override void OnDisable()
     {
         running = null;
-        ArenaBuffManager.Instance.Reset();
+        ArenaBuffManager.Instance.CleanUp();
         CacheSPlayerMeFightProperty(false);
-        // The server knows nothing of the duel's wounds, so it does not raise him.
+        // The server knows nothing of the duel's wounds and casts, so it does not raise him.
         if (Me is not { } me) return;
         me.GetProperty().setHP(me.GetProperty().getHPMax());
+        me.GetProperty().setMP(me.GetProperty().getMPMax());
         if (CharacterAI.IsInState(me, CS_DIE)) me.OnRevive();
     }
 
@@ -66,8 +67,26 @@ sealed class ArenaCoreControl : Component
         else me.AICastSkill(enemy, id);
     }
 
+    /// <summary>The player has really used a skill.</summary>
+    public static void OnCast(SkillAppear cast)
+    {
+        var record = CharacterPlayer.character_property;
+        record.setMP(record.getMP() - cast.m_kData.mp_cost[0]);
+        ArenaCoreView.OnReleaseSkill(cast.SkillId);
+    }
+
+    /// <summary>The opponent can do nothing as long as he is stunned or frozen.</summary>
+    static void OnOpponentsBuff(Character opponent, BuffEvent change)
+    {
+        OnBuffChange(opponent, change);
+        if (!BuffRules.Holds(change.buff.thType) || opponent.GetAI() is not { } mind) return;
+        mind.m_bAIAvailable = IsFighting && !ArenaBuffManager.Instance.BuffsOf(opponent).Any(buff => BuffRules.Holds(buff.thType));
+        if (!mind.m_bAIAvailable) mind.SendStateMessage(CS_IDLE);
+    }
+
     public static void OnBuffChange(Character sender, BuffEvent change)
     {
+        if (sender is CharacterPlayer) ArenaCoreView.Instance?.DisPlayBuffIconList();
         var (values, type) = (sender.GetProperty()!.fightProperty, change.buff.thType);
         if (change.operation == ArenaBuffManager.Removed)
         {
@@ -112,6 +131,7 @@ sealed class ArenaCoreControl : Component
         ArenaCoreView.Begin3SecondCount();
         ArenaBuffManager.Instance.Reset();
         ArenaBuffManager.Instance.CreateUser(me, OnBuffChange);
+        if (_challenger is { } enemy) ArenaBuffManager.Instance.CreateUser(enemy, OnOpponentsBuff);
         CacheSPlayerMeFightProperty(true);
     }
 
@@ -120,6 +140,7 @@ sealed class ArenaCoreControl : Component
         _challenger?.playerOther_ai.m_bAIAvailable = true;
         Me?.FightPropert?.SetLockedEnemy(_challenger);
         ArenaCoreView.BeginFight(fightTime);
+        if (ArenaManager.Instance.fightsByItself) SetAutoFight(true);
     }
 
     void EndFight()

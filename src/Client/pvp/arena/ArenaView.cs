@@ -120,7 +120,7 @@ sealed class ArenaView : UIBase
         }
         _clickOnChanllege = currentChallengeList.ElementAtOrDefault(slot);
         if (_clickOnChanllege is not { } role) ViewHelper.DisplayLanguage("arena_no_challenger");
-        else if (standing.currentRank != 0 && role.rank > standing.currentRank) ViewHelper.DisplayMessageLanguage("no_attack_lowplayer");
+        else if (standing.currentRank >= ArenaRules.Leaders && role.rank > standing.currentRank) ViewHelper.DisplayMessageLanguage("no_attack_lowplayer");
         else if (standing.remainChallengeNum > 0) Arena.TryChallenge(role, false);
         else OfferChallenge(standing);
     }

@@ -37,11 +37,11 @@ sealed partial class RankView : UIBase
 
     public void displayTable()
     {
-        foreach (var (position, id) in Ranks.RankTableList.Index())
+        foreach (int id in Ranks.RankTableList)
         {
             if (Ranks.getRankDataByIndex(id) is not { } row) return;
             var made = ViewHelper.AddItemTemplateObject(_tableTemplate, _tableParent, id);
-            made.Find("page").Active = position is 4 or 5 or 8 or 9 && row.childIds.Count > 0;
+            made.Find("page").Active = row.childIds.Count > 0;
             var tab = made.Add<RankTable>();
             tab.setTableId(row);
             tab.setHeight(_tableChildHeigh);

@@ -80,16 +80,14 @@ partial class DialogView
         else manager.Cancel();
     }
 
-    /// <summary>Ends without an answer when nobody calls for help any more.</summary>
+    /// <summary>The question ends with the call for help.</summary>
     IEnumerator CountCall(int seconds)
     {
-        while (Global.isadd)
+        for (; Global.isadd && seconds > 0; seconds--)
         {
-            _cancleTxt?.Text = $"取消([ff0000]{seconds--}[-])";
+            _cancleTxt?.Text = $"取消([ff0000]{seconds}[-])";
             yield return Wait.Seconds(1);
-            if (seconds >= 1) continue;
-            DialogManager.Instance.Cancel();
-            yield break;
         }
+        DialogManager.Instance.Cancel();
     }
 }

@@ -9,8 +9,6 @@ readonly record struct Blow(int Damage, long Kinds)
 {
     /// <summary>Ignored defence, thorns and the guards against critical and lucky blows count in hundredths of a percent.</summary>
     const int Whole = 10000;
-    /// <summary>Skills are made to fell monsters. Players would fell each other within three blows, so these do so many times less.</summary>
-    public const int PlayersEndurance = 3;
 
     public bool Cures => Is(CSR_CURE);
 
@@ -34,7 +32,7 @@ readonly record struct Blow(int Damage, long Kinds)
         // A skill of several blows meets the defence once, and deals the outcome in parts.
         float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
         if (by.Leader is Player striker && target.Leader is Player victim)
-            whole *= (100 + Formations.AdvantageOver(striker, victim)) / 100f / PlayersEndurance;
+            whole *= (100 + Formations.AdvantageOver(striker, victim)) / 100f / HitRules.PlayersEndurance;
         int damage = Math.Max((int)(whole / Math.Max(skill.Blows.Count, 1) * (critical ? factors.Critical : 1)), 1);
         var look = !skill.Physical ? CSR_PSYATTACK : critical ? DT_BLAST_DAMAGE : DT_COMMON_DAMAGE;
         return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);
@@ -46,7 +44,7 @@ readonly record struct Blow(int Damage, long Kinds)
         if (!buff.Is(BUFF_TYPE.BT_EFFECT_DEMAGE)) return skill.BuffValue;
         var (low, high) = AttackOf(by, skill);
         int attack = (low + high) / 2 + by.Value(eFPC_TotalAttack);
-        return BuffRules.Bleeding(by.Leader is Player && target.Leader is Player ? attack / PlayersEndurance : attack, skill.BuffValue);
+        return BuffRules.Bleeding(by.Leader is Player && target.Leader is Player ? attack / HitRules.PlayersEndurance : attack, skill.BuffValue);
     }
 
     static (int Low, int High) AttackOf(IFighter by, Skill skill) => skill.Physical

@@ -39,12 +39,11 @@ sealed record ConvoyRow(
         player.Server.Row<ConvoyRow>(kind == CartKind.Guild ? EscortRules.GuildRow : player.Level * 10 + (int)kind);
 
     public int GoalOf(int grade) => Goals[grade - 1];
-    public int GoldOf(int grade) => Of(grade, AwardNum11, AwardNum12, AwardNum13);
     public Goods PriceOf(int grade) => Money.Of(Currency, Of(grade, Price1, Price2, Price3));
 
     public Goods[] AwardOf(int grade) =>
     [
-        new(AwardID1, GoldOf(grade)),
+        new(AwardID1, Of(grade, AwardNum11, AwardNum12, AwardNum13)),
         new(AwardID2, Of(grade, AwardNum21, AwardNum22, AwardNum23)),
         new(AwardID3, Of(grade, AwardNum31, AwardNum32, AwardNum33)),
     ];

@@ -30,11 +30,15 @@ static class Escorts
     public static ConvoyRow RowOf(Player player, Cart cart) => player.Server.Row<ConvoyRow>(cart.Row)!;
     public static int GoalOf(Player player, Cart cart) => RowOf(player, cart).GoalOf(cart.Grade);
 
+    /// <summary>What the whole cart brings. The gold stands first.</summary>
+    public static Goods[] PayOf(Player player, Cart cart) =>
+        [.. RowOf(player, cart).AwardOf(cart.Grade).Select(goods => goods.Times(cart.PaysDouble ? 2 : 1))];
+
     /// <summary>Pays him, and ends the escort.</summary>
     public static void Deliver(Player player, Cart cart)
     {
         End(player);
-        player.Grant([.. RowOf(player, cart).AwardOf(cart.Grade).Select(goods => goods.Times(cart.PaysDouble ? 2 : 1))]);
+        player.Grant(PayOf(player, cart));
         player.Send(ScriptMessages.Notice(cart.PaysDouble ? "镖车平安送达，报酬加倍！" : "镖车平安送达！"));
     }
 
@@ -68,10 +72,12 @@ static class Escorts
         report.EscortsByKind[ofGuild] = (byte)Activities.TimesDone(player, GuildActivity);
     }
 
+    /// <summary>The buff's clock is the cart's, also when it is shown again.</summary>
     static void Show(Player player, Cart cart)
     {
         int id = cart.Kind switch { CartKind.Own => EscortRules.OwnBuff, CartKind.Team => EscortRules.TeamBuff, _ => EscortRules.GuildBuff };
-        if (BuffRow.Read(player.Server.Tables, id) is { } buff) player.Buffs.Add(buff, cart.Grade, player);
+        double left = Math.Max((double)cart.EndsAt - player.Server.UnixTime, 1);
+        if (BuffRow.Read(player.Server.Tables, id) is { } buff) player.Buffs.Add(buff with { Seconds = left }, cart.Grade, player);
     }
 
     static void Watch(Player player)

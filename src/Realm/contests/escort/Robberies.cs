@@ -24,10 +24,10 @@ static class Robberies
     public static void Rob(Kill kill)
     {
         if (kill is not { Victim: Player { Cart: { } cart } victim, Victor: { } robber }) return;
-        var row = Escorts.RowOf(victim, cart);
-        int loot = row.GoldOf(cart.Grade) / 2;
+        Goods[] half = [.. Escorts.PayOf(victim, cart).Select(goods => goods with { Count = goods.Count / 2 })];
+        int loot = half[0].Count;
         Escorts.End(victim);
-        if (victim.Resident is null) victim.Grant([.. row.AwardOf(cart.Grade).Select(goods => goods with { Count = goods.Count / 2 })]);
+        if (victim.Resident is null) victim.Grant(half);
         victim.Send(Notice(WasRobbed, loot));
         if (robber.Resident is not null || robber.Counters.Add(robberies) > PaidRobberies) return;
         robber.Grant(Money.Gold(loot));
@@ -52,10 +52,13 @@ static class Robberies
         var (server, at, trouble) = (player.Server, player.Role.Place, player.Transient<Trouble>());
         if (!player.IsEscorting) return Escorts.HasNoCart;
         if (player.Guild is not { } guild) return NeedsGuild;
+        if (Edicts.IsMuted(player)) return WarRefusal.Muted;
         if (!player.MaySpeak()) return Result.TooFast;
         trouble.CalledAt = server.Timers.Now;
-        player.Say(ChatChannel.Guild, $"帮派的伙伴们，本人在{(at.Map == Escorts.Meadow ? "落英原" : "青岚城")}"
-            + $"{HelpLink}{at.Map}_({at.X},{at.Z})_{player.Role.Id}>押镖被劫，请速来救援！");
+        string call = $"帮派的伙伴们，本人在{(at.Map == Escorts.Meadow ? "落英原" : "青岚城")}"
+            + $"{HelpLink}{at.Map}_({at.X},{at.Z})_{player.Role.Id}>押镖被劫，请速来救援！";
+        // Clients drop such a link from lines of the guild's channel.
+        server.Guilds.SendToAll(guild, _ => ChatMessages.Line(player.Role, ChatChannel.AnnouncementAndSystem, call));
         if (trouble.Robber is { Alive: true, Mode: BATTLE_MODE.BM_FREE } robber && robber.Instance == player.Instance
             && server.Residents.Pick(1, robber.Level, role => role.Looks.Guild == guild.Id && role.Level >= PkRules.LeastLevel) is [var helper])
         {

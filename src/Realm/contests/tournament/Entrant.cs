@@ -9,7 +9,7 @@ enum TournamentMode : byte { Teams, Race }
 /// </summary>
 sealed class Entrant(TournamentMode mode)
 {
-    const int Qualifiers = 3, WinsToQualify = 2, ChampionBonus = 20, RaceStart = 100, RaceWin = 20, RaceLoss = -10;
+    const int Qualifiers = 3, WinsToQualify = 2, RaceStart = 100, RaceWin = 20, RaceLoss = -10;
 
     public enum Stages { Qualifying, Bye, Semifinal, Final, Eliminated, Over }
 
@@ -23,6 +23,7 @@ sealed class Entrant(TournamentMode mode)
 
     /// <summary>When he is sent to his next bout; null until the lounge has greeted him.</summary>
     public double? DueAt { get; set; }
+    public IReadOnlyList<Role> LastOpponents { get; set; } = [];
     /// <summary>From then until its result.</summary>
     public bool IsCalled { get; set; }
 
@@ -31,7 +32,7 @@ sealed class Entrant(TournamentMode mode)
     {
         (Fights, Wins) = (Fights + 1, won ? Wins + 1 : Wins);
         Points += mode == TournamentMode.Teams ? teamPoints : won ? RaceWin : RaceLoss;
-        if (Stage == Stages.Final && won) Points += ChampionBonus;
+        if (Stage == Stages.Final && won) Points += TournamentRules.ChampionBonus;
         (Stage, Place) = Stage switch
         {
             Stages.Semifinal => won ? (Stages.Final, 2) : (Stages.Eliminated, 4),

@@ -39,7 +39,17 @@ sealed class Tournament : MatchQueue
         if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant.Points);
     }
 
-    protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides) => new Bout(Server, this, mode, sides).Begin();
+    /// <summary>Nobody meets the same opponents twice in a row.</summary>
+    protected override bool Suits(Role resident, IReadOnlyList<Player> players) =>
+        !players.Any(player => EntrantOf(player)?.LastOpponents.Contains(resident) == true);
+
+    protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)
+    {
+        foreach (var side in sides)
+            foreach (var player in side)
+                EntrantOf(player)?.LastOpponents = [.. sides.Where(other => other != side).SelectMany(other => other).Select(one => one.Role)];
+        new Bout(Server, this, mode, sides).Begin();
+    }
 
     int PointsOf(int row) => Server.Row<TournamentSetting>(row)?.Value ?? 0;
 

@@ -54,6 +54,8 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
 {
     /// <summary>A tree loses the same by every blow, so that players of all levels count alike.</summary>
     const int DamagePerBlow = 1, LastCurrency = 10;
+    /// <summary>Residents never pause, so some of their blows miss: a player must matter.</summary>
+    const int PercentMissed = 40;
     const uint FirstTree = 7201;
 
     readonly Dictionary<Camp, Monster> trees = [];
@@ -62,6 +64,9 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
 
     public override Blow Weigh(IFighter target, Blow blow) =>
         target is Monster ? blow with { Damage = IsFighting && !blow.Cures ? Math.Min(blow.Damage, DamagePerBlow) : 0 } : blow;
+
+    public override Blow Strengthen(IFighter by, Blow blow) =>
+        by.Leader is Player { Resident: not null } && !blow.Cures && Dice.Shared.Next(100) < PercentMissed ? Blow.Of(0, DAMAGE_TYPE.DT_WITH_STAND) : blow;
 
     public override void NoteWound(Monster monster, int damage, IFighter by) => AddScore(EnemyOf(monster), damage);
 
