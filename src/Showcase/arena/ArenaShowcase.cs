@@ -6,6 +6,7 @@ static class ArenaShowcase
 {
     const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
     const uint Stone = 5000101;
+    const int Stun = 1001, Cure = 1014;
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
@@ -61,6 +62,27 @@ static class ArenaShowcase
         PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
         game.Check(!ArenaCoreView.isWin).Await(() => Playing.Find("state/lose") is not null, 190).AwaitArenaPage();
         game.Check(Honour == 2 * Duel.HonourOfDefeat);
+    }
+
+    /// <summary>The first still has somebody to fight, what he chose for the last duel holds for the next, and his skills do what they say.</summary>
+    [Chapter]
+    static void FightingAsTheFirst(Playing game)
+    {
+        game.Enter(new(Level: 40, With: player => TakePlace(player, 1))).TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
+        game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Tap("handoperation").Picture("waits for the start");
+        game.Check(!ArenaCoreControl.IsFighting).Await(() => ArenaCoreControl.IsFighting).Check(Global.AutoFight);
+        var (me, opponent) = (CharacterPlayer.character_property, PlayerManager.Instance.player_other_list.Single());
+        var his = game.Server.Roles.Find(opponent.GetProperty()!.GetName()!)!;
+        game.Await(() => me.getMP() < me.getMPMax(), 20).Check(opponent.GetProperty()!.getHPMax() == his.Value(Rules.eFighintPropertyCate.eFPC_MaxHP));
+        ArenaBuffManager.Instance.AddBuff(opponent, Stun, [1]);
+        game.Check(!opponent.GetAI()!.m_bAIAvailable).Wait(2).Check(opponent.GetAI()!.m_bAIAvailable);
+        me.setHP(me.getHPMax() / 2);
+        ArenaBuffManager.Instance.AddBuff(game.Me, Cure, [30]);
+        opponent.GetAI()!.m_bAIAvailable = false;
+        game.Wait(0.5f).Picture("is cured").Await(() => me.getHP() > me.getHPMax() * 6 / 10, 4);
+        opponent.GetProperty()!.setHP(0);
+        game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1 && me.getMP() == me.getMPMax());
+        game.Challenge().Check(Global.AutoFight);
     }
 
     [Chapter]

@@ -68,6 +68,18 @@ static class EscortShowcase
     }
 
     [Chapter]
+    static void ComingToAMatesHelp(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Morning, With: PreparedGuild.Join));
+        var mate = game.Join(new(Name: "乙", Level: 40, Map: PreparedRole.Meadow, With: PreparedGuild.Join)).OnRealm;
+        Escorts.Begin(mate, CartKind.Own, grade: 1);
+        Robberies.CallForHelp(mate);
+        game.Tap("TextListBoard").Tap("ui_chat/Table/Table1").Read("押镖被劫").Picture("reads a mate's call");
+        ChatShowcase.TapLink(game, $"({mate.Role.Place.X},{mate.Role.Place.Z}").Read("是否前往支援").Confirm();
+        game.Await(() => game.OnRealm.Instance == mate.Instance, 20);
+    }
+
+    [Chapter]
     static void EscortingAsATeam(Playing game)
     {
         game.Enter(new(Level: 28, Gold: 280, Date: Morning)).Offer("组队押镖").Tap("btn_team_start").Read("请先组队");

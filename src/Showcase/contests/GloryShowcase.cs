@@ -25,7 +25,7 @@ static class GloryShowcase
     static void TheFieldOfGlory(Playing game)
     {
         game.Enter(new(Level: 40, Date: "2026-01-05 20:05")).TalkTo("凌霜").Answer("荣耀战场").Tap("Btn_match").Read("开放").Tap("btn_close");
-        game.SkipTo(Tuesday).OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
+        game.SkipTo(Tuesday).Read("荣耀战场已开启").Picture("is invited").OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
         game.Tap("btnCancel").Confirm().Gone("GloryMatching").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
         game.Picture("is asked to confirm").GoIn().Gone("top_right").Gone("GloryMatching");
         game.Gone("team/tip").Check(game.TextOf("team/list/grid/1/name").Contains(Glory.OwnSide().FindLast(one => one.roleID != TeamManager.MyId)!.name));
@@ -46,7 +46,15 @@ static class GloryShowcase
     }
 
     static Playing OpenField(this Playing game) =>
-        game.Wait(2).TapFunction("event").Tap("Table2").Wait(1).Join(GloryRules.Activity).Read("20:00-20:30");
+        game.Decline().TapFunction("event").Tap("Table2").Wait(1).Join(GloryRules.Activity).Read("20:00-20:30");
+
+    /// <summary>A client asks only once in a run whether to join.</summary>
+    static Playing Decline(this Playing game)
+    {
+        game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);
+        return Playing.Shows("荣耀战场已开启") ? game.TapText("取消") : game;
+    }
+
     static Playing Queue(this Playing game) => game.Tap("Btn_match").Await(() => Playing.Find(GloryWaitView.Window) is not null, 20);
     static Playing GoIn(this Playing game) => game.Tap("EnterBtn").Await(() => Playing.IsIn(GloryBattle.MapId), 20).Sees("GloryKillNum");
 

@@ -43,6 +43,12 @@ sealed partial class LookCheck
     public static IEnumerable<string> TextsOf(Node window) =>
         new LookCheck(window).drawn.Where(IsText).Select(entry => Printed((Label)entry.Widget!));
 
+    /// <summary>Each text and picture on the screen, with its place.</summary>
+    public static HashSet<string> Seen() =>
+        [.. from entry in Drawn()
+            where entry.Widget is { } widget && widget.Alpha * entry.Brush.Alpha > 0.1f
+            select $"{entry.Widget!.Node.Place} {(entry.Widget switch { Label label => Printed(label), Image image => image.Sprite, _ => "" })}"];
+
     /// <summary>What can be seen of the HUD: the upper levels of each widget's place.</summary>
     public static HashSet<string> PartsOfHud() =>
         [.. from entry in Drawn()

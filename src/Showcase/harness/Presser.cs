@@ -7,6 +7,7 @@ namespace Showcase;
 /// is asked. Each page is looked at in three shapes of the screen. When a press has taken away the way to the other controls, the
 /// window is opened again, with the presses that led to them; only if that does not help, a new game is started.
 /// What has taken money is pressed again: it must take it for the same thing. Yuan are only taken in the window that asks how to pay.
+/// When the day is used up, each button must still do something or say why not, and none may go on asking by itself.
 /// </summary>
 sealed class Presser(Sample sample, bool rich)
 {
@@ -35,13 +36,22 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>Of the link that was made last. Null where no press is repeated.</summary>
     RequestLog? log;
 
+    public bool DayIsUsedUp { get; init; }
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
 
     /// <exception cref="Trouble">Something failed or looks broken.</exception>
     public void Run()
     {
-        PlayAndPress(null);
+        try
+        {
+            PlayAndPress(null);
+        }
+        // The way in was refused, and the windows were pressed on other days.
+        catch (Trouble) when (DayIsUsedUp && lastPress == "")
+        {
+            return;
+        }
         while (waiting.Count > 0) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
     }
 
@@ -63,7 +73,10 @@ sealed class Presser(Sample sample, bool rich)
     }
 
     /// <param name="wanted">The control for which the sample is played anew.</param>
-    void PlayAndPress(string? wanted) => sample.Run(new() { Rich = rich, GameLink = inner => log = new(inner) }, started =>
+    void PlayAndPress(string? wanted) => sample.Run(new()
+    {
+        Rich = rich, GameLink = inner => log = new(inner), AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
+    }, started =>
     {
         Begin(started);
         bool beganInWorld = Playing.IsInWorld;
@@ -105,7 +118,7 @@ sealed class Presser(Sample sample, bool rich)
             if (controls.ContainsKey(key)) Press(key);
         while (failing is not { HasFailed: true })
         {
-            if (looks && LookAtNewPage()) controls = Controls();
+            if (looks && !DayIsUsedUp && LookAtNewPage()) controls = Controls();
             foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
             if (controls.Keys.Where(waiting.ContainsKey).MinBy(key => Turn(controls[key])) is not { } next) return;
             if (Pressed.Count == MostPresses) throw new Trouble("The window's controls come to no end.");
@@ -130,10 +143,13 @@ sealed class Presser(Sample sample, bool rich)
 
         void PressOnce(string key)
         {
+            var seen = DayIsUsedUp && IsReadyButton(controls[key]) ? LookCheck.Seen() : null;
             Tap(controls[key]);
             if (failing is { HasFailed: true }) return;
+            if (seen?.SetEquals(LookCheck.Seen()) == true) game.Complaints.Add("The press changes nothing and says nothing");
             game.Unlock();
             Settle();
+            if (DayIsUsedUp) WatchRequests();
             game.Complaints.ThrowIfAny();
             controls = Controls();
         }
@@ -156,6 +172,19 @@ sealed class Presser(Sample sample, bool rich)
         if (sample.Window != PayView.Window && role.State<Realm.RechargeState>().Payments.Count > payments)
             game.Complaints.Add("Yuan were paid without a question");
         return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..].FindAll(request => !walking.Contains(request.Id)) : [];
+    }
+
+    /// <summary>A grey one says enough by its look.</summary>
+    static bool IsReadyButton(Node control) => control.GetOrNull<ButtonLook>() is not null && control.GetOrNull<Image>() is { Grey: false };
+
+    void WatchRequests()
+    {
+        const int most = 2;
+        const float seconds = 2;
+        int asked = log!.Requests.Count;
+        game.Wait(seconds);
+        foreach (var same in log.Requests[asked..].Where(request => !walking.Contains(request.Id)).GroupBy(request => request))
+            if (same.Count() > most) game.Complaints.Add($"The client goes on asking by itself for {same.Key.Id}");
     }
 
     void Tap(Node control)

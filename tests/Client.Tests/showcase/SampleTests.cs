@@ -15,6 +15,14 @@ public class SampleTests
     [MemberData(nameof(Names))]
     public void A_penniless_role_presses_everything(string sample) => new Presser(Sample.Find(sample)!, rich: false).Run();
 
+    static readonly string[] limitedByDay = ["activity", "arena", "contests", "hero", "towers"];
+
+    public static TheoryData<string> LimitedByDay => [.. Sample.All.Where(one => limitedByDay.Contains(one.Feature)).Select(one => one.Name)];
+
+    [Theory]
+    [MemberData(nameof(LimitedByDay))]
+    public void Who_has_used_up_his_day_is_told_so(string sample) => new Presser(Sample.Find(sample)!, rich: true) { DayIsUsedUp = true }.Run();
+
     [Fact]
     public void The_pressing_reaches_other_tabs_and_what_lies_behind_a_button_that_closes()
     {

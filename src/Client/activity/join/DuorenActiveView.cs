@@ -143,7 +143,8 @@ sealed class BtnDuorenActiveMsg : Buttons
     {
         var treasure = TreasureMapManager.Instance;
         if (treasure.JoinCount < TreasureMapManager.TreasureTask_Times) ViewHelper.DisplayMessage("请用完免费次数再来吧~~");
-        else if (treasure.BuyCount <= TreasureMapManager.TreasureTask_Buy_Times) LuaAction.sendAction(LuaAction.ACTION_GET_TAOBAO_TASK, 0, 0);
+        else if (treasure.BuyCount >= TreasureMapManager.TreasureTask_Buy_Times) ViewHelper.DisplayMessage("今日次数已耗尽!");
+        else LuaAction.sendAction(LuaAction.ACTION_GET_TAOBAO_TASK, 0, 0);
     }
 
     static void SeekTeam()

@@ -85,7 +85,7 @@ partial class ChargeDartView
         Run(autorefresh());
     }
 
-    /// <summary>The server says nothing here when it refuses, so a request without an answer is the last.</summary>
+    /// <summary>A refusal comes by another message, so a request that changes nothing is the last.</summary>
     IEnumerator autorefresh()
     {
         while (Escorts.qualitySelect)

@@ -75,6 +75,7 @@ static class AIUtil
         CharacterPlayer => CharacterPlayer.expendEnough(skill, false),
         CharacterPetNew => CharacterPlayer.sPlayerMe?.m_kPet is not { } pet || pet.GetProperty().getMP() >= skill.mp_cost[0],
         CharacterFenShen => CharacterPlayer.sPlayerMe?.m_kFenShen is not { } clone || clone.GetProperty().getMP() >= skill.mp_cost[0],
+        CharacterPlayerOther when Global.InMapType(MapCate.Arena) => owner.GetProperty()!.getMP() >= skill.mp_cost[0],
         _ => true,
     };
 

@@ -67,12 +67,11 @@ sealed class ArenaCoreControl : Component
         else me.AICastSkill(enemy, id);
     }
 
-    /// <summary>The player has really used a skill.</summary>
-    public static void OnCast(SkillAppear cast)
+    /// <summary>One of the two has really used a skill.</summary>
+    public static void OnCast(Character by, SkillAppear cast)
     {
-        var record = CharacterPlayer.character_property;
-        record.setMP(record.getMP() - cast.m_kData.mp_cost[0]);
-        ArenaCoreView.OnReleaseSkill(cast.SkillId);
+        if (by.GetProperty() is { } record) record.setMP(record.getMP() - cast.m_kData.mp_cost[0]);
+        if (by is CharacterPlayer) ArenaCoreView.OnReleaseSkill(cast.SkillId);
     }
 
     /// <summary>The opponent can do nothing as long as he is stunned or frozen.</summary>

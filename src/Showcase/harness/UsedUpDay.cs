@@ -1,0 +1,33 @@
+using System.Reflection;
+using Realm;
+
+namespace Showcase;
+
+/// <summary>The evening of a player who has done everything that can be done only so often a day.</summary>
+static class UsedUpDay
+{
+    const int Often = 200;
+
+    /// <summary>Those that features keep, each in a static field of its own.</summary>
+    static readonly Counter[] counters =
+    [
+        .. from type in typeof(Server).Assembly.GetTypes()
+           where !type.ContainsGenericParameters
+           from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+           where field.FieldType == typeof(Counter)
+           let counter = (Counter)field.GetValue(null)!
+           where counter.Period == Period.Day
+           select counter,
+    ];
+
+    public static void Bring(Playing game)
+    {
+        var player = game.OnRealm;
+        foreach (var counter in counters) player.Counters[counter] = Often;
+        foreach (var counter in Enum.GetValues<DayCounter>())
+            if (MaskBits.Of(counter) is { IsInRange: true }) player.Counters[counter] = Often;
+        foreach (var activity in player.Server.Rows<ActivityRow>())
+            if (activity.Limit > 0) player.Counters[Counter.Daily("activity.done").For(activity.Id)] = activity.Limit;
+        game.Relogin();
+    }
+}
