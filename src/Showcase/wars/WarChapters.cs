@@ -29,7 +29,7 @@ static class WarChapters
         game.Enter(Leader()).TapFunction("event").TapText("城战").Picture("reads of the war");
         var (guild, funds) = (game.OnRealm.Guild!, game.OnRealm.Guild!.Treasury);
         game.Tap("Btn/kingStele").Read("1/2").Picture("reads the stele").Tap("downPage").Read("2/2").Tap("kingStele/close");
-        game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == guild.Id)).Picture("has signed up");
+        game.Tap("kingBid").Tap("btnPrice").Read("城战报名成功").Picture("has signed up").Check(War.ContestList.Exists(bid => bid.ID == guild.Id));
         game.Tap("btnPrice").Read("已经报名");
         game.Check(guild.Treasury == funds - GuildWarRules.SiegeFee).Tap("close_Bid").Tap("btnJoin").Wait(12);
         game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
@@ -57,7 +57,8 @@ static class WarChapters
     [Chapter]
     static void SigningUpInTime(Playing game)
     {
-        game.Enter(Leader(Saturday + " 18:20")).TapFunction("event").TapText("城战").Read("1月10日20:00").Read("报名截止0天0时");
+        game.Enter(Leader(Saturday + " 18:20")).TapFunction("event").Tap("ui_active/background").Picture("looks at the week");
+        game.TapText("青岚城战").Gone("ui_weekTime").Read("1月10日20:00").Read("报名截止0天0时");
         game.SkipTo(Saturday + " 18:30").Read("报名已截止").Tap("kingBid").Read("1月17日18:30").Tap("btnPrice").Read("报名已经截止").Tap("close_Bid");
         game.SkipTo(Saturday + " 19:30").Read("准备时间还有29分").SkipTo(Saturday + " 20:00").Read("城战进行中").Picture("sees that it is on");
         game.SkipTo(Saturday + " 20:30").Read("报名截止6天21时").Relogin().TapFunction("event").TapText("城战").Read("1月17日20:00");

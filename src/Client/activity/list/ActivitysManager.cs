@@ -103,6 +103,10 @@ sealed partial class ActivitysManager
             case GoblinManager.Window: GoblinManager.OpenWindow(); break;
             case DemonManager.Window: DemonManager.Instance.OpenWindow(); break;
             case EventManager.Window: EventManager.Instance.OpenWindow(); break;
+            case CityWarView.Window:
+                UIManager.Instance.closeWindow(ActiveWeekTimeView.Window);
+                CityWarManager.OpenWindow(CityWarView.Window, null);
+                break;
             case DuorenActiveManager.Window: DuorenActiveManager.Instance.OpenWindow(activity.id); break;
         }
     }

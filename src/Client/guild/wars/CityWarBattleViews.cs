@@ -24,11 +24,12 @@ sealed class CityWarGradeView : UIBase
         Show(selfObj, CityWarManager.Instance.PersonalGradeList);
     }
 
+    /// <summary>The castellan's guild stands first, whatever its rank.</summary>
     static void Show(Node page, List<WarGrade> grades)
     {
         if (!page.Active) return;
         ViewHelper.FormatTemplate(page.Find("list/item"), page.Find("list/Grid"), grades,
-            (grade, index, row) => row.Get<WarGradeItem>().FillInfo(grade, index + 1));
+            (grade, row) => row.Get<WarGradeItem>().FillInfo(grade, 1 + grades.Count(other => other.Grade > grade.Grade)));
     }
 }
 

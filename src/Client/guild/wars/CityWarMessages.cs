@@ -142,7 +142,7 @@ sealed class GSNotifyBidSucc : ServerMessage
 {
     protected override void Apply()
     {
-        ViewHelper.DisplayMessageLanguage("eGuild_ApplySucceed");
+        ViewHelper.DisplayMessageLanguage("siege_signed_up");
         if (CityWarView._Instance is { Exists: true } view) view.RefrashGuildMoney();
     }
 }
