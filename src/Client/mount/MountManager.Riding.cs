@@ -61,8 +61,10 @@ partial class MountManager
     public void AskSelectMountIndex(int index)
     {
         if (MountVoByIndex(index) is not { } mount || Me is not { } me) return;
-        string? reason = me.GetProperty().getLevel() < mount.roleLevel ? "mounts_fansti_level_tips" : MayRideHere(mount) ? null : "Mount_DontHuanHua";
-        if (Refuses(reason, mount.roleLevel) || me.MSState == MS_2) return;
+        string? reason = me.GetProperty().getLevel() < mount.roleLevel ? "mounts_fansti_level_tips"
+            : !MayRideHere(mount) ? "Mount_DontHuanHua"
+            : me.MSState == MS_2 ? NotNow : null;
+        if (Refuses(reason, mount.roleLevel)) return;
         if (me.MSState == MS_1) downMount(null);
         new GCAskSelectMountIndex(index).Send();
         CurSelectMountIndex = index;

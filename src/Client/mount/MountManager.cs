@@ -23,7 +23,7 @@ sealed partial class MountManager
     /// <summary>What <see cref="getUnlockMount"/> tells.</summary>
     public const int Locked = 0, Unlocked = 1, Chosen = 2;
     const int RideableType = 2;
-    const string NoFirstHorse = "-99992500";
+    const string NoFirstHorse = "-99992500", NotNow = "-99992504";
 
     /// <summary>Steps that the request under way has asked for.</summary>
     int currentTimes;

@@ -89,7 +89,7 @@ static class Wings
         var wing = player.Role.State<WingState>();
         if (player.Server.Row<WingRow>(wing.WingId()) is not { } row || player.Level < row.LimitLevel) return Result.LevelTooLow;
         if (player.Server.Row<WingRow>(wing.WingId() + 1000) is null) return Result.AtMaximum;
-        var attempt = player.Attempt([row.EvoCostItem], wing.Luck >= row.HighLimit ? 1 : row.SucRateAdd * (wing.Luck - row.LowLimit) / 100.0);
+        var attempt = player.Attempt([row.EvoCostItem], WingRules.Chance(wing.Luck, row.LowLimit, row.HighLimit, row.SucRateAdd));
         if (attempt.Refused) return attempt;
         if (attempt.Succeeded) (wing.Level, wing.Luck) = (wing.Level + 1, 0);
         else wing.Luck = Math.Min(row.HighLimit, wing.Luck + LuckOfFailure);

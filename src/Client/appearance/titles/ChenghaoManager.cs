@@ -65,8 +65,7 @@ sealed partial class ChenghaoManager
     public void OnChenghaoOverTime(byte id)
     {
         Me.RemoveChenghao(id);
-        if (id != Me.currentChenghao) return;
-        ShowOwnTitle(0);
+        if (id == Me.currentChenghao) ShowOwnTitle(0);
         chenghaoView.UpdateView();
     }
 

@@ -162,8 +162,8 @@ sealed class WingManager
 
     void calSuccessRate(WingVO wing)
     {
-        bool raised = wing.sucRateAdd > 0 && _currentLuckNum > wing.lowLimit;
-        string text = LanguageManager.GetText(raised ? "wing_success_higher" : "wing_success_lower");
+        double chance = WingRules.Chance(_currentLuckNum, wing.lowLimit, wing.highLimit, wing.sucRateAdd);
+        string text = ViewHelper.FormatLanguage(chance > 0 ? "wing_success_higher" : "wing_success_lower", Math.Round(chance * 100));
         Gate.Send(MSG_WING_UPDATE_LUCK, new List<object> { _currentLuckNum, wing.highLimit, text });
     }
 }

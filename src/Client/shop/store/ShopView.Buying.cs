@@ -18,7 +18,9 @@ partial class ShopView
         var item = ItemTemplate.Of(offer.ItemId);
         panel.DisplayPanel(list.Active);
         panel.ShowSong(offer.songtype);
-        string description = $"{item.FunctionDis}\n{item.discription}".Trim();
+        bool tooYoung = CharacterPlayer.character_property.getLevel() < item.usedLevel;
+        string level = tooYoung ? ColorConst.Format(ColorConst.Color_Red, $" {item.usedLevel}级可用") : "";
+        string description = $"{item.FunctionDis}{level}\n{item.discription}".Trim();
         panel.DisplayInfo(offer.Title, offer.Border, item.icon, offer.CurrencyIcon, offer.ShownPrice, description,
             offer.SellMoneyType, offer.IsRealMoney);
         DisplayBuyPanelCount();
