@@ -88,7 +88,8 @@ static class TeamShowcase
     [Chapter]
     static void LosingALeader(Playing game)
     {
-        var leader = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20)).OnRealm;
+        var host = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
+        var leader = host.OnRealm;
         game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
         var city = leader.Instance!;
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
@@ -102,7 +103,7 @@ static class TeamShowcase
         Escorts.End(game.OnRealm);
 
         leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));
-        game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false));
+        game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
     }
 
     [Chapter]
