@@ -3,13 +3,24 @@ namespace Pack.Sounds;
 /// <summary>Music from content/sounds/*.tune and all other sounds from *.sounds.</summary>
 sealed class SoundFamily : Family
 {
+    /// <summary>The music of the first hour. That of other maps may come while the game runs.</summary>
+    static readonly string[] first = ["login", "village", "field"];
+
+    /// <summary>A tune uses several cores, and up to a gigabyte.</summary>
+    static readonly SemaphoreSlim halls = new(3);
+
     public override string Name => "sounds";
     public override bool HasDrafts => true;
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {
         foreach (string file in repository.Files(Name, "*.tune"))
-            yield return new(Path.GetFileNameWithoutExtension(file), [file], output => AddTune(file, output, options.Draft), Long: true);
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            string path = File.ReadLines(file).First(static line => line.StartsWith("as ", StringComparison.Ordinal))[3..];
+            yield return new(name, [file], output => AddTune(file, output, options.Draft), Long: true,
+                Later: path.StartsWith("bg/", StringComparison.Ordinal) && !first.Contains(name) ? "Sound/" + path : null);
+        }
         foreach (string file in repository.Files(Name, "*.sounds"))
             foreach (var effect in EffectReader.Read(file))
                 yield return new(effect.Name, [file], output => AddEffect(effect, output));
@@ -20,8 +31,21 @@ sealed class SoundFamily : Family
         var tune = TuneReader.Read(file, File.ReadLines(file));
         foreach (string hint in TuneCheck.Hints(tune)) Console.WriteLine($"{Path.GetFileName(file)}: {hint}");
         // Drafts are for tests, which hear nothing: they only want the length.
-        byte[] ogg = OggFile.Write(draft ? new Tape(tune.Length, stereo: false, ring: false) : Orchestra.Play(tune));
+        byte[] ogg = OggFile.Write(draft ? new Tape(tune.Length, stereo: false, ring: false) : Play(tune));
         foreach (string path in tune.Paths) output.Add($"Sound/{path}.ogg", ogg);
+    }
+
+    static Tape Play(Tune tune)
+    {
+        halls.Wait();
+        try
+        {
+            return Orchestra.Play(tune);
+        }
+        finally
+        {
+            halls.Release();
+        }
     }
 
     /// <summary>Loops are music to the game; of short sounds all takes travel together.</summary>

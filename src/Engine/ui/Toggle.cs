@@ -29,6 +29,7 @@ public sealed class Toggle : Component
 
     /// <summary>Only one of those beside each other is on.</summary>
     public bool Tab { get; internal set; }
+    internal bool OneOfSeveral => Tab || Group != 0;
     /// <summary>Name of the sprite when off; "_on" is added when on.</summary>
     internal string? Sprite { get; set; }
     /// <summary>Method of the window's class that hears of changes.</summary>
@@ -37,7 +38,7 @@ public sealed class Toggle : Component
     public override void OnEnable() => running.Add(this);
     public override void OnDisable() => running.Remove(this);
     // A tab that is on stays on until another one is chosen.
-    public override void OnClick() => On = Tab || Group != 0 || !on;
+    public override void OnClick() => On = OneOfSeveral || !on;
 
     internal static void Reset() => running.Clear();
 
@@ -69,5 +70,14 @@ public sealed class Toggle : Component
         if (Sprite is null) return;
         if (Node.GetOrNull<Image>() is { } image) image.Sprite = on ? Sprite + "_on" : Sprite;
         if (Tab && Node.GetOrNull<Label>("Label") is { } label) label.SetStyle(TextStyle.Find(on ? "tab_on" : "tab")!, Ground.Ink);
+    }
+}
+
+/// <summary>Tells that a toggle turns, also where its window turns it and has disabled it therefore.</summary>
+sealed class TogglePress : Component
+{
+    public override void OnPress(bool down)
+    {
+        if (down && Node.Get<Toggle>() is not { On: true, OneOfSeveral: true }) UiRoot.TellButtonPressed(Node);
     }
 }

@@ -4,6 +4,8 @@ namespace Pack.Sounds;
 static class Orchestra
 {
     const double Ceiling = -1.5;
+    /// <summary>So many parts are played at a time: each takes fifty megabytes, and several tunes are made side by side.</summary>
+    const int AtOnce = 3;
     /// <summary>Seconds over which a piece that is played once fades at its end.</summary>
     const double FadeOut = 0.5;
 
@@ -15,12 +17,14 @@ static class Orchestra
     public static Tape Play(Tune tune)
     {
         var parts = tune.Parts.Where(p => p.Notes.Count > 0).ToArray();
-        var tapes = new Tape[parts.Length];
-        Parallel.For(0, parts.Length, i => tapes[i] = Play(tune, parts[i]));
-
         var mix = new Tape(tune.Length, stereo: true, tune.Repeats);
         float[] hall = new float[tune.Length];
-        for (int i = 0; i < parts.Length; i++) Mix(mix, hall, tapes[i], parts[i]);
+        foreach (var some in parts.Chunk(AtOnce))
+        {
+            var tapes = new Tape[some.Length];
+            Parallel.For(0, some.Length, i => tapes[i] = Play(tune, some[i]));
+            for (int i = 0; i < some.Length; i++) Mix(mix, hall, tapes[i], some[i]);
+        }
         tune.Hall.AddTo(mix, hall);
         Master(mix, tune.Loudness);
         return tune.Repeats ? mix : mix.Cut(mix.Length, (int)(FadeOut * Units.Rate));

@@ -143,6 +143,7 @@ sealed partial class BtnMainMsg : Component
     void SwitchPanels()
     {
         if (time > 0) return;
+        AudioManager.Instance.PlayUIAudio("Sound/ui/gongnengcaidan");
         Send(MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, Node.FindOrNull("Offset") is not null);
         time = 1;
         After(ToggleSeconds, DelayTime);

@@ -4,6 +4,7 @@ namespace Qinglan;
 sealed class AudioView : Component
 {
     const string Login = "Sound/bg/Login/Login";
+    const float UntilAskedAgain = 5;
 
     public SoundClip? Clip;
     string piece = "";
@@ -19,6 +20,12 @@ sealed class AudioView : Component
     {
         string path = Scenes.Current == Constant.CREATE_ROLE_SCENE ? Login : SceneManager.Instance.GetCurMapData()?.defaultSound ?? "";
         if (path.Length == 0 || path == piece) return;
+        // In the first minutes after the game was installed, a piece may still be in the making.
+        if (Pack.Coming(path) is not null)
+        {
+            After(UntilAskedAgain, Choose);
+            return;
+        }
         piece = path;
         AudioManager.Load(path, clip =>
         {

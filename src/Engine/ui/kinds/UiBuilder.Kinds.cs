@@ -48,6 +48,7 @@ static partial class UiBuilder
             (t.Sprite, t.Tab, t.Group, t.Call) = (sprite, tab, part.Whole("group", 0), part.Get("change"));
             t.Begin(part.Has("on"));
         });
+        node.Add<TogglePress>();
     }
 
     public static void AddInput(Node node, LayoutPart part)
