@@ -34,10 +34,12 @@ static class GuildOffices
         player.Answer(eG2CType.G2S_NotifyGuildApplyAgreeRes, result);
         // The client has dropped the applicant already.
         if (result != Result.Done) return Send(player, GuildMessages.Applicants);
-        if (accepts) guilds.Admit(guild, role!);
+        bool away = player.Server.Roles.PlayerOf(role!.Id) is null;
+        if (away) player.Server.SendMail(role, "帮派回音", accepts ? $"帮派“{guild.Name}”已收你入帮，欢迎！" : $"帮派“{guild.Name}”婉拒了你的申请。");
+        if (accepts) guilds.Admit(guild, role);
         else
         {
-            guild.Applicants.Remove(role!.Id);
+            guild.Applicants.Remove(role.Id);
             guilds.Log(guild, GuildEvent.Refused, player.Role.Name, role.Name);
             guilds.TellApplicants(guild);
             player.Server.Roles.PlayerOf(role.Id)?.Tell($"帮派“{guild.Name}”婉拒了您的申请。");

@@ -27,6 +27,7 @@ static class GuildTreasury
     {
         if (goods.Currency != gongxiandu || player.Guild is not { } guild || guild.Member(player.Role.Id) is not { } member) return;
         member.Contributed = int.CreateSaturating((long)member.Contributed + goods.Count);
+        player.Server.Guilds.TellMembers(guild);
         ResidentGuilds.Promote(player, guild);
     }
 

@@ -111,7 +111,7 @@ sealed class Guilds(Server server)
 
     public void TellApplicants(Guild guild) => SendToAll(guild, _ => GuildMessages.Applicants(server, guild));
 
-    void TellMembers(Guild guild) => SendToAll(guild, _ => GuildMessages.Members(server, guild));
+    public void TellMembers(Guild guild) => SendToAll(guild, _ => GuildMessages.Members(server, guild));
 
     IEnumerable<Player> ClientsOf(Guild guild) => server.Players.Values.Where(player => guild.Member(player.Role.Id) is not null);
 

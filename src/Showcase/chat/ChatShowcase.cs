@@ -16,6 +16,7 @@ static class ChatShowcase
     {
         game.Enter(new(Level: 30, Gold: 500, Items: [(Pill, 5), (Boots, 1), (Loudspeaker, 2)]));
         var other = game.Join(new(Name: "月下听风", Level: 32, Career: 2)).OnRealm;
+        other.Role.Looks.ChatBubble = game.Server.Rows<DecorationRow>().First(row => row.Kind == DecorationKind.Bubble).Id;
         other.Say(ChatChannel.World, $"洞里的妖王太凶了#003 有人一起吗？带上{ChatLink.Item(Pill, "回春散")}，路上喝。");
         game.OnRealm.Say(ChatChannel.World, "算我一个#007");
         other.Say(ChatChannel.Map, "城门口集合#001");

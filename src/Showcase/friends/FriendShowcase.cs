@@ -41,6 +41,7 @@ static class FriendShowcase
         other.Send(new RequestApplyMakeFriendByName(game.OnRealm.Role.Name));
         game.Tap("tabs/Table1").See("Grid/0/Record_Button_Agree");
         game.Picture("finds her application").Tap("All_Agree").Read("柳如烟成为了您的好友");
+        game.Tap("Shenqing_Close").Type("_inputAddFriend", "柳如烟").Tap("btn_souSuo").Read("已经是您的好友");
         game.Restart().OpenFriends().Read("好友:3/").Check(Friends.CheckIsMyFriend("柳如烟") && !Friends.FindFriend("柳如烟")!.IsOnline);
         game.Picture("has three friends");
     }
@@ -60,8 +61,17 @@ static class FriendShowcase
         game.See("tab/tab1/tips");
         game.Tap("tab/tab1").Picture("sees who has written").Tap("Panel/list/Grid/1").Read("少侠留步").Read("不要轻信陌生人").Gone("tab/tab1/tips");
 
+        // Nobody reads her lines behind another tab; a menu leads to them as well.
+        game.Tap("tab/tab4");
+        stranger.OnRealm.Whisper(game.OnRealm, "还在吗");
+        game.See("tab/tab1/tips");
+        Friends.WriteTo(Friends.MyRecentChatList.Find(one => one.Name == "路人甲")!);
+        game.Read("还在吗").Gone("tab/tab1/tips").Gone("tab/tab2/tips");
+        stranger.Leave();
+        game.Wait(2).Type("Send/Input", "后会有期").Tap("Button_Send").Read("不在线").Check(game.TextOf("Send/Input") == "后会有期");
+
         game.Restart().OpenFriends().Tap(game.RowOf(friend)).Read("在吗").Tap("topInfo/delete").Tap("Button_Delete_Chat_Agree");
-        game.Check(TalkManager.Instance.WhisperContents is [{ Sender: "路人甲" }]).Tap("btn_mySpace").Picture("finds his recent contacts");
+        game.Check(TalkManager.Instance.WhisperContents.TrueForAll(line => line.Sender == "路人甲")).Tap("btn_mySpace").Picture("finds his recent contacts");
     }
 
     [Chapter]
@@ -95,6 +105,8 @@ static class FriendShowcase
         game.Check(!li.OnRealm.Role.IsFriendOf(game.OnRealm.Role));
         game.Tap("Grid/friend/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("已将小李子加入黑名单");
         game.Check(game.TextOf("btn_blackList/count") == "1");
+        foreach (var channel in (ChatChannel[])[ChatChannel.Nearby, ChatChannel.Loudspeaker]) lin.OnRealm.Say(channel, "听得见吗");
+        game.Wait(1).Check(!Playing.Shows("听得见吗"));
         game.Check(lin.Send(new GiveItemReq(game.OnRealm.Role.Id, "", 0, 1)) == Friendships.IsIgnored);
         game.Check(lin.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_One, "")) == Friendships.IsIgnored);
 

@@ -55,6 +55,83 @@ static class ReopeningChapters
         ]);
     }
 
+    [Chapter]
+    static void ReopeningTheGuild(Playing game)
+    {
+        game.Enter(new(Level: 40, Gold: 200000, With: PreparedGuild.Lead));
+        var mate = game.Join(new(Name: "小李", Level: 40, Gold: 200000, With: PreparedGuild.Join));
+        (string, Action)[] deeds =
+        [
+            ("a member leaves the game", mate.Leave),
+            ("he comes back", () => mate = game.Join(new(Name: "小李"))),
+            ("he donates", () => game.Check(GuildTreasury.Donate(mate.OnRealm, 1, 0) == Result.Answered)),
+            ("he leaves the guild", () => mate.Send(new GCAskGuildQuit())),
+            ("he applies", () => mate.Send(new GCAskJionGuild(game.OnRealm.Guild!.Id))),
+            ("he is admitted", () => game.Server.Guilds.Admit(game.OnRealm.Guild!, mate.OnRealm.Role)),
+        ];
+        for (int tab = 1; tab <= 6; tab++) Compare(game, $"tabs/tab{tab}", "ui_guild", () => game.TapFunction("guild").Tap($"tabs/tab{tab}"), deeds);
+    }
+
+    [Chapter]
+    static void ReopeningTheApprentices(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        var pupil = game.Join(new(Name: "小李", Level: 20));
+        var (server, me, his) = (game.Server, game.OnRealm.Role, pupil.OnRealm.Role);
+        Mentoring.Join(server, me, his);
+        Compare(game, "the master's page", "ui_email", () => game.Tap("bottom/friend").Tap("tab/tab3").Tap("list/0/head"),
+        [
+            ("an apprentice rises", () => PreparedRole.RaiseLevel(pupil.OnRealm, 21)),
+            ("another one joins", () => Mentoring.Join(server, me, game.Join(new(Name: "阿乙", Level: 15)).OnRealm.Role)),
+            ("one has his lesson", () => Lessons.Set(server, me, his, [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet).Select(task => task.Id)])),
+            ("he reports", () =>
+            {
+                foreach (var task in Lessons.TasksOf(server, his.Mentorship.Lesson!)) his.Mentorship.Lesson!.Progress[task.Id] = Lessons.NeedOf(task);
+                game.Check(Lessons.Report(server, me, his) == Result.Answered);
+            }),
+            ("he leaves", () => pupil.Send(new GSMasterARequest(eMasterABaseOptType.eDeleMaster, me.Name))),
+        ]);
+    }
+
+    [Chapter]
+    static void ReopeningTheMaster(Playing game)
+    {
+        game.Enter(new(Level: 20));
+        var master = game.Join(new(Name: "小李", Level: 40));
+        var (server, me, his) = (game.Server, game.OnRealm.Role, master.OnRealm.Role);
+        Compare(game, "the apprentice's page", "ui_email", () => game.Tap("bottom/friend").Tap("tab/tab3"),
+        [
+            ("a master is found", () => Mentoring.Join(server, his, me)),
+            ("he rises", () => PreparedRole.RaiseLevel(master.OnRealm, 41)),
+            ("he sets a lesson", () => Lessons.Set(server, his, me, [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet).Select(task => task.Id)])),
+            ("he takes another", () => Mentoring.Join(server, his, game.Join(new(Name: "阿乙", Level: 15)).OnRealm.Role)),
+            ("he leaves", () => master.Send(new GSMasterARequest(eMasterABaseOptType.eDeleProtege, me.Name))),
+        ]);
+    }
+
+    [Chapter]
+    static void ReopeningTheTeam(Playing game)
+    {
+        game.Enter(new(Level: 30)).Tap("table/Table1").Tap("创建").Await(TeamManager.Instance.BSelfLeader).CloseWindows();
+        var mate = game.Join(new(Name: "小李", Level: 30));
+        game.Befriend([mate.OnRealm.Role]);
+        (string, Action)[] deeds =
+        [
+            ("a friend leaves the game", mate.Leave),
+            ("he comes back", () => mate = game.Join(new(Name: "小李"))),
+            ("he applies", () => mate.Send(new GCTeamApplyReq(game.OnRealm.Role.Id, 0, 0, 0))),
+            ("he is admitted", () => game.OnRealm.Team!.Admit(mate.OnRealm)),
+            ("he rises", () => PreparedRole.RaiseLevel(mate.OnRealm, (int)mate.OnRealm.Level + 1)),
+            ("he leaves the team", () => mate.Send(new GCTeamQuitTeamReq())),
+        ];
+        foreach (string page in (string[])["ui_team", "btn_friend"])
+            Compare(game, page, page == "ui_team" ? page : "ui_inviteTeam", () =>
+            {
+                if (page == "ui_team") game.Tap("table/Table1").See(page);
+                else game.Tap("邀请").Tap(page);
+            }, deeds);
+    }
+
     static void Compare(Playing game, string page, string window, Action open, (string What, Action Do)[] deeds)
     {
         open();
@@ -67,10 +144,16 @@ static class ReopeningChapters
             open();
             game.Wait(0.5f);
             string[] after = Read(window);
-            if (!before.SequenceEqual(after))
-                game.Complaints.Add($"After {what}, {page} shows [{string.Join('|', before.Except(after))}], and once reopened [{string.Join('|', after.Except(before))}]");
+            if (!before.SequenceEqual(after)) game.Complaints.Add($"After {what}, {page} shows [{Lacking(before, after)}], and once reopened [{Lacking(after, before)}]");
         }
         game.CloseWindows();
+    }
+
+    static string Lacking(string[] all, string[] known)
+    {
+        var rest = all.ToList();
+        foreach (string text in known) rest.Remove(text);
+        return string.Join('|', rest);
     }
 
     /// <summary>The texts, and whose marks are shown. The order of rows may change.</summary>

@@ -32,6 +32,29 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public void A_whispered_voice_stands_for_the_same_clip_in_the_next_run()
+    {
+        using var game = Playing.As(new(Level: 20));
+        var other = game.Join(new(Name: "乙", Level: 30)).OnRealm;
+        for (int i = 1; i <= 2; i++) other.Whisper(game.OnRealm, $"<v_{other.Role.Id}_{i}_3>");
+        game.Await(() => TalkManager.Instance.WhisperContents.Count == 2);
+        TalkManager.Instance.WhisperContents.RemoveAt(0);
+        game.Wait(1.5f).Restart();
+        string slot = TalkManager.Instance.WhisperContents.Single().Content.Split('_')[1];
+        Assert.Equal($"{other.Role.Id}_2", TalkManager.Instance.getVoiceKey(int.Parse(slot)));
+    }
+
+    [Fact]
+    public void Roles_of_two_servers_share_no_whispers()
+    {
+        using var game = Playing.As(new(Level: 20));
+        ChatSerializeClass.Instance.WriteFile([new() { Content = "在吗" }], "10001");
+        Assert.Single(ChatSerializeClass.Instance.ReadFile("10001")!);
+        ClientSettings.Current = ClientSettings.Current with { IsOwnWorld = false };
+        Assert.Null(ChatSerializeClass.Instance.ReadFile("10001"));
+    }
+
+    [Fact]
     public void Links_that_make_no_sense_do_nothing()
     {
         using var game = Playing.As(new(Level: 20));

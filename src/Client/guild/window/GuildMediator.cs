@@ -29,7 +29,7 @@ sealed class GuildMediator(GuildView view) : ViewMediator<GuildView>(view, Media
         },
         [MSG_GUILD_APPLAY_SHOW_NOTIFY] = _ => View.ShowApplayNotify(),
         [MSG_GUILD_AUTO_APPLY_FLAG_STATE] = _ => View.SetAutoApplyState(),
-        [MSG_GUILD_LOG_DISPLAY_LIST] = With<GuildLogType>(View.DisplayLogTable),
+        [MSG_GUILD_LOG_DISPLAY_LIST] = _ => View.DisplayLogTable(),
         [MSG_GUILD_DISPLAY_CHECK] = _ => View.DisplayCheckList(),
         [MSG_GUILD_OPEN_LOG_TABLE] = With<GuildLogType>(type => View.OpenLogTable(type, NotificationType == GuildManager.Redraw)),
         [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => ShowNewLevel(),

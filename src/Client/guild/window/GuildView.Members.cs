@@ -15,11 +15,13 @@ sealed partial class GuildView
     {
         ActiveFunctionTable(Table.Table2);
         RefreshMember();
+        F<ScrollView>("member/panel").Reset();
     }
 
     public void RefreshMember()
     {
         Node.SetLabel("member/offline/num", MemberCount);
+        Node.SetLabel("info/guildbuild/info/people/content", MemberCount);
         Guild.MbList = [.. Guild.MbList.OrderByDescending(member => (member.IsOnline, member.LastOutLine)).ThenBy(member => member)];
         FillList("member/panel", "temp", "membergrid", Guild.MbList, RowsInFrame, DarkRow, (member, position, row) =>
         {
@@ -30,7 +32,6 @@ sealed partial class GuildView
             Write(row, "time", GuildTexts.Presence(member, Global.lastServerTime));
             row.Find("btn").Active = member.Id != GuildManager.OwnId;
         });
-        F<ScrollView>("member/panel").Reset();
     }
 
     public void SetActiveMemberInfo(bool shown) => F("showInfo").Active = shown;

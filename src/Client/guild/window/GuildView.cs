@@ -13,7 +13,6 @@ sealed partial class GuildView : UIBase
     [Child("info/myinfo/down/Input")] TextInput notice = null!;
     /// <summary>The notice from which the input began.</summary>
     string? edited;
-    GuildLogType curLogType;
 
     public enum Activity_Type { None, Open, Goto }
 
@@ -136,8 +135,8 @@ sealed partial class GuildView : UIBase
     {
         ActiveFunctionTable(Table.Table6);
         F("incident/select").LocalPosition = F($"incident/tab{(int)type}").LocalPosition;
-        (curLogType, Guild._guildLogFlag) = (type, isRefresh);
-        if (Guild.IsAlreadyAskedByType(type)) DisplayLogTable(type);
+        Guild._guildLogFlag = isRefresh;
+        if (Guild.IsAlreadyAskedByType(type)) DisplayLogTable();
         else
         {
             Guild.SetGuildAskFlag(type);
@@ -146,9 +145,9 @@ sealed partial class GuildView : UIBase
     }
 
     /// <summary>The list holds all three logs, one after the other.</summary>
-    public void DisplayLogTable(GuildLogType type)
+    public void DisplayLogTable()
     {
-        if (curTable != Table.Table6 || type != curLogType && !Guild._guildLogFlag) return;
+        if (curTable != Table.Table6) return;
         List<(GuildLogType Log, GuildLogVo Line)> lines =
             [.. Guild.LogList.OrderBy(log => log.Key).SelectMany(log => log.Value.List.Select(line => (log.Key, line)))];
         FillList("incident/Panel", "log", "grid", lines, LogLinesInFrame, DarkRow, (entry, _, row) =>

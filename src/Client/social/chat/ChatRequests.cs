@@ -74,6 +74,13 @@ sealed class NotifyNearChatRoleStatusLisr : ServerMessage
 
 partial class NetErrorMessage
 {
+    [ResultOf(eC2GType.C2G_AskChat)]
+    public static bool Said(int code)
+    {
+        if (code != Success) TalkManager.Instance.TakeBack();
+        return false;
+    }
+
     [ResultOf(eC2GType.C2G_AskSelectPlayer)]
     public static bool FoundWhisperPartner(int code)
     {

@@ -80,6 +80,7 @@ partial class TalkManager
     void Store(TalkVo line)
     {
         bool whispered = line.Type == eChatChannel_Person;
+        if (line.Id == Me?.GetInstanceID()) lastSent = default;
         if (line.Sender != OwnName) (line.Receiver, line.ReciverCareer) = (OwnName, Me?.getCareer() ?? CHARACTER_CAREER.CC_NONE);
         else if (whispered) line.Receiver = WhisperName;
         if (whispered) NoteContact(line);

@@ -6,6 +6,8 @@ namespace Qinglan;
 partial class TalkManager
 {
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
+    /// <summary>Until it is heard.</summary>
+    (EChatChanel Channel, string? Text) lastSent;
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
     /// <summary>The gold that a line to the world costs.</summary>
@@ -42,8 +44,18 @@ partial class TalkManager
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
+        lastSent = (SendType, msg);
         Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT);
         return true;
+    }
+
+    /// <summary>The server has refused the last line: what was typed comes back, and needs no pause.</summary>
+    public void TakeBack()
+    {
+        var (channel, msg) = lastSent;
+        lastSent = default;
+        _lastSendTime.Remove(channel);
+        if (msg is not null && !msg.Contains("[url")) TalkSendManager.Insert(msg);
     }
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>

@@ -119,6 +119,7 @@ partial class FriendManager
             MyRecentChatList.Add(contact);
             Talk.StrangerListId.Add(contact.RoleId);
             Talk.saveRecentLinkMan();
+            AskStatuses();
         }
         Gate.Send(MSG_EMAIL_SWITCH_TAB, Table.Table2);
         Page?.DisplayRecentChatPanel(FindFriend(contact.Name) ?? contact);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Qinglan;
 
 enum SearchType { None, Friend, Guild, Ground }
@@ -18,6 +20,7 @@ sealed class InviteTeamView : UIBase
     ];
 
     readonly List<SearchVo> _searchList = [];
+    Table tab;
 
     [Child("list/item")] Node template = null!;
     [Child("list/grid")] Node grid = null!;
@@ -30,17 +33,34 @@ sealed class InviteTeamView : UIBase
         GuildManager.Instance.RequestGuildMember();
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Run(FollowPeople());
+    }
+
     public override void OnOpneUI(object? args) => DisplayInviteListByTabel(args as Table? ?? Table.Table1);
 
     public void DisplayInviteListByTabel(Table tab)
     {
         if (Array.Find(pages, page => page.Tab == tab) is not { Button: not null } page) return;
+        this.tab = tab;
         F<Toggle>($"tabs/{page.Button}").On = true;
         var people = page.People().Where(one => one.RoleId != TeamManager.MyId && !TeamManager.Instance.HasMember(one.Name)).ToList();
         tip.Text = LanguageManager.GetText(page.Empty);
         tip.Active = people.Count == 0;
         ViewHelper.FormatTemplate(template, grid, people,
             (ContactVo one, Node row) => row.Get<TeamPlatformInviteDisplay>().SetInvitePlayerInfo(one, page.Kind, _searchList));
+    }
+
+    /// <summary>They come and go, and the guild's members arrive after the window has opened.</summary>
+    IEnumerator FollowPeople()
+    {
+        while (true)
+        {
+            yield return WaitHelp.Instance.Wait(1);
+            DisplayInviteListByTabel(tab);
+        }
     }
 
     static IEnumerable<ContactVo> Nearby() =>
