@@ -56,10 +56,12 @@ sealed partial class jianghuView : UIBase
     public void RefreshTeacherData()
     {
         var teacher = Masters.TeacherNumber > 0 ? Masters.teacherVoList.FirstOrDefault() : null;
+        bool appears = teacher is not null && !hasteacher.Active;
         (hasteacher.Active, noteacher.Active) = (teacher is not null, teacher is null);
         ShowTaskNotify();
         if (teacher is not null) ShowCard(hasteacher, teacher.MasterName, (int)teacher.un32Level, teacher.HeadIcon);
         else if (!myself.Active) ShowOwnCard();
+        if (appears) MasterClickCall();
     }
 
     public void RefreshPupilData(int count, List<MasterDataVo> list)
@@ -121,11 +123,7 @@ sealed partial class jianghuView : UIBase
         (myself.Active, hasteacher.Active, noteacher.Active) = (!IsMasterLayout, IsMasterLayout, !IsMasterLayout);
         string head = ZhuangBanManager.Instance.SetCurrentTitleIcon(Me.curUsedTitleID, Me.career, (eUseSex)Me.sex);
         ShowCard(IsMasterLayout ? hasteacher : myself, Me.GetName(), Me.getLevel(), head);
-        if (!IsMasterLayout && Masters.TeacherNumber > 0)
-        {
-            RefreshTeacherData();
-            MasterClickCall();
-        }
+        if (!IsMasterLayout && Masters.TeacherNumber > 0) RefreshTeacherData();
         else if (IsMasterLayout && IsMasterLevel && Masters.PupilNumber > 0) RefreshPupilData(Masters.PupilNumber, Masters.PupilVoList);
     }
 

@@ -184,6 +184,8 @@ static class Mentoring
     {
         MentorMessages.Tell(server, master, apprentice, toMaster);
         MentorMessages.Tell(server, apprentice, master, toApprentice);
+        foreach (var fellow in server.ApprenticesOf(master))
+            server.Players.GetValueOrDefault(fellow.Id)?.Send(MentorMessages.Fellows(server, master));
         RenewTitles(server, master);
         RenewTitles(server, apprentice);
     }
