@@ -11,8 +11,8 @@ static partial class Instances
 
     static IEnumerable<Contest> All()
     {
-        string folder = Directory.CreateTempSubdirectory("bench-").FullName;
-        using var server = new Realm.Server(new(Data: folder, WebPort: 0) { Content = Stage.ContentFolder() });
+        using var look = new Playing(new() { Lenient = true });
+        var server = look.Enter(new(Level: 40)).Server;
         int LevelOf(uint map) => server.Maps[map]!.Level;
         var dungeons = server.Rows<DungeonRow>().OrderBy(row => row.Id).ToList();
         uint[] gates = [.. dungeons.Where(row => row.WhichChapter > 0).Select(row => row.Id)];
@@ -24,8 +24,8 @@ static partial class Instances
             }),
             .. dungeons.Where(row => row.Kind == TaleMaps).Select(row =>
                 new Contest($"tale {row.Id}", LevelOf(row.Id), game => PlotRun.Begin(game.StandBy(PlotRun.Storyteller), row.Id, 0))),
-            .. dungeons.Where(row => row.Kind == TeamDungeons.MapKind && row.Id > 200500000).Select(row =>
-                new Contest($"team {row.Id}", LevelOf(row.Id), game => TeamDungeons.Start(game.OnRealm, row.Id, 0)) { Mates = 2 }),
+            .. DungeonManager.Instance.DungeonList.ConvertAll(map => (uint)map.id).Select(id =>
+                new Contest($"team {id}", LevelOf(id), game => TeamDungeons.Start(game.OnRealm, id, 0)) { Mates = 2 }),
             new("rift", LevelOf(TimeSpace.MapId), game =>
             {
                 game.StandBy(Abbot);
@@ -40,7 +40,7 @@ static partial class Instances
             }) { With = player => player.Give(new(Warrant, 9), Money.Gold(9999)) }),
             new("wolves", 12, game => ActivityFight.FightWolves(game.OnRealm, 0, 0)) { Date = "2026-01-05 19:05" },
             new("magic box", 30, game => ActivityFight.ChallengePandora(game.OnRealm, 1, 0)) { Date = "2026-01-05 19:05" },
-            new("goblins", LevelOf(GoblinCave), _ => MessageManager.Instance.SendAskEnterGoldenGoblin()),
+            new("goblins", LevelOf(GoblinCave), _ => MessageManager.Instance.SendAskEnterGoldenGoblin()) { HasVictory = false },
             .. new[] { 8, 20, 30, 45, 70 }.SelectMany(level => new[] { 0, 9, 19 }.Select(floors =>
                 new Contest($"dreamland {floors + 1}", level, game => PetDreamland.Begin(game.OnRealm, 0, 0))
                     { With = player => player.Pets.DreamlandFloors = floors })),
@@ -48,6 +48,7 @@ static partial class Instances
             {
                 With = player => player.Role.State<TowerState>().Reached = GateBelow(player, TowerGates),
                 Longest = 2000,
+                HasVictory = false,
             }),
             .. new[] { 30, 50, 75, 95 }.Select(level => new Contest("soul tower", level, game => SoulTower.Begin(game.StandBy(10000132), 0, 0))
                 { Date = "2026-01-05 10:00", Go = TryPortal }),
@@ -79,6 +80,7 @@ static partial class Instances
                 {
                     Date = $"2026-01-05 {(row.Id == 1 ? "12:01" : row.Id == 2 ? "16:01" : "20:31")}",
                     Longest = 1750,
+                    HasVictory = false,
                 }),
             .. new[] { 20, 40, 70, 95 }.SelectMany<int, Contest>(level =>
             [

@@ -6,6 +6,7 @@ namespace Bench;
 /// <summary>
 /// An ordinary player fights through the instances and contests by himself, at the lowest level that each admits and five levels above.
 /// Printed are the end, the minutes, the least of his health and what is left at the end, in percent, and his potions and defeats.
+/// It fails if he wins one of them less than half the time.
 /// </summary>
 static partial class Instances
 {
@@ -26,19 +27,27 @@ static partial class Instances
         /// <summary>For a fight after which the instance goes on.</summary>
         public Func<PrivateInstance, Ending?> EndingOf { get; init; } = fight => fight.Ending;
         public float Longest { get; init; } = 1000;
+        /// <summary>False for what everybody does as well as he can.</summary>
+        public bool HasVictory { get; init; } = true;
     }
 
     /// <param name="names">Parts of names; all if none are given.</param>
     public static int Print(string[] names)
     {
+        List<string> unfair = [];
         Console.WriteLine($"{"",-22} level end        min least left potions falls");
         foreach (var contest in All().Where(one => names.Length == 0 || names.Any(one.Name.Contains)))
             foreach (int level in new[] { contest.Level, Math.Min(contest.Level + Higher, LastLevel) }.Distinct())
-                Console.WriteLine($"{contest.Name,-22} {level,5} {Play(contest, level)}");
-        return 0;
+            {
+                var (line, won) = Play(contest, level);
+                Console.WriteLine($"{contest.Name,-22} {level,5} {line}");
+                if (contest.HasVictory && 2 * won < contest.Times) unfair.Add($"{contest.Name} at {level}");
+            }
+        if (unfair.Count > 0) Console.WriteLine($"Lost more often than won: {string.Join(", ", unfair)}");
+        return unfair.Count > 0 ? 1 : 0;
     }
 
-    static string Play(Contest contest, int level)
+    static (string Line, int Won) Play(Contest contest, int level)
     {
         try
         {
@@ -53,11 +62,11 @@ static partial class Instances
         }
         catch (Exception fault) when (fault is Trouble or InvalidOperationException or NullReferenceException)
         {
-            return fault.Message.ReplaceLineEndings(" ");
+            return (fault.Message.ReplaceLineEndings(" "), 0);
         }
     }
 
-    static string Fight(Playing game, Contest contest, int level)
+    static (string Line, int Won) Fight(Playing game, Contest contest, int level)
     {
         var player = game.OnRealm;
         SettingManager.Instance._EatHpMedicineID = OrdinaryPlayer.Potion(level);
@@ -85,8 +94,8 @@ static partial class Instances
             fight.Close();
             game.Await(() => player.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1);
         }
-        return $"{(contest.Times > 1 ? $"{won} of {contest.Times}" : end),-9} {seconds / 60 / contest.Times,5:0.0}"
-            + $" {tally.Least,5} {tally.Left,4} {tally.Potions,7} {tally.Falls,5}";
+        return ($"{(contest.Times > 1 ? $"{won} of {contest.Times}" : end),-9} {seconds / 60 / contest.Times,5:0.0}"
+            + $" {tally.Least,5} {tally.Left,4} {tally.Potions,7} {tally.Falls,5}", won);
     }
 
     /// <summary>Around the life trees nobody fights by himself.</summary>

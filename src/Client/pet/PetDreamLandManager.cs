@@ -12,16 +12,10 @@ sealed class PetDreamLandManager
     public Dictionary<int, petDreamLandVo> PetDreamLandLevelHash { get; } = [];
     public int _curPage;
 
-    /// <summary>The one that can be challenged. Setting it turns to its page.</summary>
-    public int CurFloor
-    {
-        get;
-        set
-        {
-            field = Math.Clamp(value, 1, STAGE_MAX_NUM);
-            _curPage = (field - 1) / STAGE_ITEM_NUM;
-        }
-    } = 1;
+    /// <summary>How many floors are done.</summary>
+    public int Cleared { get; private set; }
+    /// <summary>The one that can be challenged: the last again and again.</summary>
+    public int CurFloor => Math.Min(Cleared + 1, STAGE_MAX_NUM);
 
     /// <summary>There is a page before this one.</summary>
     public bool IsFristPage => _curPage > 0;
@@ -33,6 +27,13 @@ sealed class PetDreamLandManager
     public static int NumberOf(petDreamLandVo stage) => stage.id % 1000;
     public static void SendAskPetDreamLandInfo() => LuaAction.sendAction(LuaAction.ACTION_ASK_PET_DREAM_LAND_INFO, 0, 0);
     public static void SendAskChallenge() => LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
+
+    /// <summary>Turns to the page of the next floor.</summary>
+    public void Climb(int cleared)
+    {
+        Cleared = cleared;
+        _curPage = (CurFloor - 1) / STAGE_ITEM_NUM;
+    }
 
     public void OpenWindow()
     {

@@ -7,7 +7,7 @@ sealed class PetScriptMessages : Entries<ScriptMessage>
     /// <summary>The server names the floor that is done.</summary>
     static void ClimbDreamland(NotifyClientLuaMsg m)
     {
-        PetDreamLandManager.Instance.CurFloor = (int)m.param2 + 1;
+        PetDreamLandManager.Instance.Climb((int)m.param2);
         PetDreamlandView.DisplayPanel();
     }
 }

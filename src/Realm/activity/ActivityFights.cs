@@ -9,17 +9,14 @@ sealed record PandoraRow(uint MapId, string OpenTime);
 sealed record PandoraPriceRow([Column("TiaoZhan_resource")] int[] Price);
 
 /// <summary>An activity that is one fight. It counts when it is won.</summary>
-/// <param name="health">Of its monsters, in percent.</param>
-sealed class ActivityFight(Server server, Map map, int activity, int health) : RoomInstance(server, map)
+sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(server, map)
 {
     const int Wolves = 43, Aside = 3;
-    /// <summary>The box holds the shadow of a boss whom it takes many to defeat.</summary>
-    const int ShadowHealth = 10;
     const uint WolvesMap = 200100038, PandoraMessage = 3702;
 
     [Performs(37000002)]
     public static Result FightWolves(Player player, uint first, uint second) =>
-        Activities.Refusal(player, Wolves) ?? Begin(player, WolvesMap, Wolves, health: 100);
+        Activities.Refusal(player, Wolves) ?? Begin(player, WolvesMap, Wolves);
 
     [Performs(37000004)]
     public static Result OpenPandora(Player player, uint first, uint second)
@@ -37,12 +34,10 @@ sealed class ActivityFight(Server server, Map map, int activity, int health) : R
         if (!Schedule.Covers(row.OpenTime, server.Clock)) return Result.NotOpen;
         if (server.Row<PandoraPriceRow>(Activities.TimesDone(player, ActivityRules.Pandora) + 1) is { Price: [var currency, var amount] }
             && player.Pay(Money.Of((eGoldType)currency, amount)) is { Refused: true } refusal) return refusal;
-        return Begin(player, row.MapId, ActivityRules.Pandora, ShadowHealth);
+        return Begin(player, row.MapId, ActivityRules.Pandora);
     }
 
     public override Place EntranceFor(Player player) => PlaceNear(Rooms[0].Middle.X - Aside, Rooms[0].Middle.Z);
-
-    protected override Spot Adjust(Spot spot) => spot with { Hp = (int)((long)spot.Hp * health / 100) };
 
     protected override void OnFinished(Ending ending)
     {
@@ -50,9 +45,9 @@ sealed class ActivityFight(Server server, Map map, int activity, int health) : R
         foreach (var player in Players) player.Finish(Deed.Activity, activity);
     }
 
-    static Result Begin(Player player, uint map, int activity, int health)
+    static Result Begin(Player player, uint map, int activity)
     {
-        new ActivityFight(player.Server, player.Server.Maps[map]!, activity, health) { TimeLimit = 300, SecondsAfterResult = 15 }.Enter(player);
+        new ActivityFight(player.Server, player.Server.Maps[map]!, activity) { TimeLimit = 300, SecondsAfterResult = 15 }.Enter(player);
         return Result.Answered;
     }
 }

@@ -22,9 +22,9 @@ sealed class Calendar(Server server)
                 server.Announce(Beginning(row), ChatChannel.AnnouncementAndSystem);
                 TellAll(eG2CType.GSNotifyWorldBossOpen, id);
             }
-            else if (!due && running.Remove(id))
+            if (!due) WorldBosses.End(server, id);
+            if (!due && running.Remove(id))
             {
-                WorldBosses.End(server, id);
                 server.Announce($"“{row.Name}”已经结束。");
                 TellAll(eG2CType.GSNotifyActivityClose, id);
             }

@@ -64,7 +64,9 @@ sealed class TeamDungeons
         : !player.LeadsTeam ? TeamRequests.NotLeader
         : player.Server.Service<TeamDungeons>().SetOut(player.Team!, map);
 
-    static Map? Find(Server server, uint id) => server.Row<DungeonRow>(id)?.Kind == MapKind ? GradedRun.Playable(server, id) : null;
+    /// <summary>Other activities use maps of this kind too, without an entrance.</summary>
+    static Map? Find(Server server, uint id) =>
+        server.Row<DungeonRow>(id) is { Kind: MapKind, EnterPos.X: > 0 } ? GradedRun.Playable(server, id) : null;
 
     static Result? RefusalOf(Player player, Map map) =>
         player.Level < map.Level ? Result.LevelTooLow
@@ -122,6 +124,8 @@ sealed class TeamDungeons
 sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server, map)
 {
     const int Limit = 600, Lingering = 45, Toughness = 2;
+    /// <summary>Seconds by which the client's clock ends later: at its end it asks for the city, and the result must come first.</summary>
+    const uint ClockEndsLater = 2;
     const byte Cleared = 0, Failed = 1;
 
     public static void Begin(Team team, Map map, Counter passes, Func<Player, bool> mayEnter)
@@ -141,7 +145,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
     protected override void OnEntered(Player player)
     {
         base.OnEntered(player);
-        player.Send(ScriptMessages.Of(DungeonCues.TimeLimit, Map.Id, third: Server.UnixTime + (uint)SecondsLeft));
+        player.Send(ScriptMessages.Of(DungeonCues.TimeLimit, Map.Id, third: Server.UnixTime + (uint)SecondsLeft + ClockEndsLater));
     }
 
     protected override void OnFinished(Ending ending)

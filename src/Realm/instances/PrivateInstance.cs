@@ -112,10 +112,12 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     {
         startedAt = Server.Timers.Now;
         Server.Instances.Add(this);
-        After(TimeLimit, () => Finish(Realm.Ending.TimeUp));
+        After(TimeLimit, RunOut);
         OnStarted();
     }
 
+    /// <summary>Its time is over. Does nothing once it has finished.</summary>
+    protected virtual void RunOut() => Finish(Realm.Ending.TimeUp);
     /// <summary>The first player is in it.</summary>
     protected virtual void OnStarted() { }
     /// <summary>What he is sent now arrives after the change of scene.</summary>

@@ -68,6 +68,17 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 
     protected override void OnStarted() => Every(CheckInterval, Advance);
 
+    /// <summary>Where no window tells the end, words do, and the clock goes on to the way home.</summary>
+    protected override void RunOut()
+    {
+        if (Ending is null && ShowsClock)
+        {
+            TellAll(() => ScriptMessages.Notice("time_is_up"));
+            TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
+        }
+        base.RunOut();
+    }
+
     protected override void OnLeft(Player player)
     {
         OpenChest(player);

@@ -10,7 +10,9 @@ sealed record Drop(uint Id, uint Item, int Count, int X, int Z, uint Owner, uint
 
     public ulong Key => Kind + Id;
     /// <summary>What it is once it has been picked up.</summary>
-    public uint Gain => Item == Gold ? CurrencyItems.Gold : Item;
+    public uint Gain => GainOf(Item);
+
+    public static uint GainOf(uint item) => item == Gold ? CurrencyItems.Gold : item;
 
     public FrameWriter Appearance() => new FrameWriter(eG2CType.GS2G_GSNotifyMapItemShow).U16(1)
         .U32(Id).U32(Item).U8((byte)Math.Min(Count, byte.MaxValue)).I32(X).I32(Z).U32(FreeAt).U32(Owner).Zeros(16 /* his team */);

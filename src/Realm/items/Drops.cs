@@ -13,13 +13,17 @@ static class Drops
     [OnKill]
     public static void DropLoot(Kill kill)
     {
-        if (kill is not { Victim: Monster monster, Victor: { } player }) return;
-        if (kill.Server.Row<DropRow>(kill.Server.Row<MonsterRow>(monster.Spot.Kind)?.Drops ?? 0) is not { } loot) return;
+        // The lair of a boss closes at his fall: he gives each player there his own share.
+        if (kill is not { Victim: Monster monster, Victor: { } player, Instance: not BossLair }) return;
         // In a team each drop goes to one of its real players.
         var owners = player.SharersOf(monster).FindAll(one => one.Resident is null);
-        foreach (var (item, count) in Draw(loot))
+        foreach (var (item, count) in Draw(kill.Server, monster))
             Put(kill.Instance, owners is [var only] ? only : Dice.Any(owners) ?? player, item, count, monster.X, monster.Z);
     }
+
+    /// <summary>What this monster leaves this time, for who need not pick it up.</summary>
+    public static Goods[] DrawFor(Server server, Monster monster) =>
+        [.. Draw(server, monster).Select(drop => new Goods(Drop.GainOf(drop.Item), drop.Count))];
 
     /// <summary>On a free cell near the given one.</summary>
     public static Drop Put(MapInstance instance, Player owner, uint item, int count, int x, int z)
@@ -52,8 +56,9 @@ static class Drops
         : (int)player.Give(new Goods(drop.Gain, drop.Count)).Result;
 
     /// <summary>Gold always, about as much as the row says; each of its goods by its own chance in percent.</summary>
-    static IEnumerable<(uint Item, int Count)> Draw(DropRow loot)
+    static IEnumerable<(uint Item, int Count)> Draw(Server server, Monster monster)
     {
+        if (server.Row<DropRow>(server.Row<MonsterRow>(monster.Spot.Kind)?.Drops ?? 0) is not { } loot) yield break;
         if (loot.Gold is > 0 and var gold) yield return (Drop.Gold, Dice.Shared.Next(gold - gold / 4, gold + gold / 4 + 1));
         foreach (var (item, count, percent) in loot.Items.Zip(loot.Counts, loot.Percents))
             if (Dice.Shared.Next(100) < percent && item != 0) yield return (item, Math.Max(count, 1));

@@ -1,6 +1,10 @@
 namespace Realm;
 
-/// <summary>Beyond a daily number of kills, monsters give less experience.</summary>
+/// <param name="Award">Of the day's goal.</param>
+[Table("richang")]
+sealed record HuntGoalRow(int[][] Award);
+
+/// <summary>A daily number of kills is rewarded. Beyond a greater one, monsters give less experience.</summary>
 static class Hunts
 {
     public static readonly Counter Kills = Counter.Daily("hunt.kills");
@@ -24,15 +28,27 @@ static class Hunts
     {
         if (kill is not { Victim: Monster, Victor: { } victor }) return;
         foreach (var player in victor.SharersOf(kill.Victim))
-            if (player.Counters.Add(Kills) == Limits(player).Most) player.Send(Count(player));
+        {
+            int kills = player.Counters.Add(Kills);
+            if (kills == Limits(player).Most) player.Send(Count(player));
+            if (kills == Limits(player).Goal && player.Resident is null) Reward(player);
+        }
     }
 
     /// <summary>What is left to him of a monster's experience.</summary>
     public static int Yield(Player player, int experience) =>
-        Limits(player) is var (most, percent) && player.Counters[Kills] > most ? experience * percent / 100 : experience;
+        Limits(player) is var (most, _, percent) && player.Counters[Kills] >= most ? experience * percent / 100 : experience;
+
+    static void Reward(Player player)
+    {
+        player.Grant(Rewards.OfTriples(player.Server.Row<HuntGoalRow>(HuntRules.Activity)?.Award ?? []));
+        player.Send(ScriptMessages.Notice("hunt_goal_reached"));
+    }
 
     static FrameWriter Count(Player player) => new FrameWriter(eG2CType.GS_GSNotifyKillMonsterCount).I32(player.Counters[Kills]);
 
-    static (int Most, int Percent) Limits(Player player) =>
-        ((int)player.Server.Tables.Setting(HuntRules.LimitsSetting, int.MaxValue), (int)player.Server.Tables.Setting(HuntRules.LimitsSetting, 100, index: 2));
+    static (int Most, int Goal, int Percent) Limits(Player player) =>
+        ((int)player.Server.Tables.Setting(HuntRules.LimitsSetting, int.MaxValue),
+            (int)player.Server.Tables.Setting(HuntRules.LimitsSetting, int.MaxValue, index: 1),
+            (int)player.Server.Tables.Setting(HuntRules.LimitsSetting, 100, index: 2));
 }

@@ -53,6 +53,10 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         SpawnWaves(waves, pause: 2, () => Finish(Realm.Ending.Won), wave => Announce($"第{floor.Id % 1000}关 · 第{wave}/{waves.Count}波"));
     }
 
+    protected override void OnEntered(Player player) => player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
+
+    protected override void OnLeft(Player player) => player.Send(HudMessages.EndsAt(0));
+
     protected override void OnKill(Kill kill)
     {
         if (kill.Victim is Player) Finish(Realm.Ending.Lost);
@@ -61,6 +65,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     protected override void OnFinished(Ending ending)
     {
         Announce(ending == Realm.Ending.Won ? "pet_dreamland_won" : "pet_dreamland_lost");
+        TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         if (ending != Realm.Ending.Won) return;
         foreach (var player in Players.ToList())
         {

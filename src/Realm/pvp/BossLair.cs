@@ -6,10 +6,6 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     const int Activity = 61, Helpers = 4, Aside = 8, RanksShown = 5;
     const uint StatusMessage = 3202;
 
-    /// <summary>By place; all later ones get the last.</summary>
-    static readonly int[] honour = [300, 220, 160, 120, 100, 80];
-    static readonly Goods[] forLastBlow = [Money.Of(eGoldType.rongyu, 50), Money.Of(eGoldType.shuijing, 20)];
-
     readonly Dictionary<Player, double> fallenAt = [];
     Monster boss = null!;
 
@@ -18,14 +14,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
 
     double ReviveSeconds => Server.Tables.Setting(WorldBossRules.ReviveSetting, without: 0);
 
-    List<(Role Role, int Damage)> Ranking =>
-    [
-        .. from dealt in Fight.Damage
-           let role = Server.Roles.Find(dealt.Key)
-           where role is not null
-           orderby dealt.Value descending
-           select (role, dealt.Value),
-    ];
+    List<(Role Role, int Damage)> Ranking => Fight.Ranking(Server);
 
     public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player) + ReviveSeconds;
 
@@ -66,10 +55,12 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossTemplateID).U32(row.MonsterDataId).U8((byte)ReviveSeconds));
         player.Send(ScriptMessages.Of(StatusMessage, 1));
         TellBuffs(player);
+        player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)Schedule.SecondsLeft(Server.Row<EventRow>(row.Id)!.Schedule.TrimEnd(']'), Server.Clock)));
     }
 
     protected override void OnLeft(Player player)
     {
+        player.Send(HudMessages.EndsAt(0));
         player.Send(ScriptMessages.Of(StatusMessage, 0));
         player.Send(RankingEnds());
     }
@@ -81,21 +72,20 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         Fight.IsSlain = true;
         Finish(Realm.Ending.Won);
         Reward((kill.By.Leader as Player)?.Role);
+        foreach (var player in Players) player.Grant(Drops.DrawFor(Server, boss));
     }
 
-    Goods[] AwardOf(int place) => place < 0 ? []
-        : [Money.Of(eGoldType.rongyu, honour[Math.Min(place, honour.Length - 1)]), Money.Gold(honour[Math.Min(place, honour.Length - 1)] * boss.Level * 2)];
+    protected override void OnFinished(Ending ending)
+    {
+        if (ending == Realm.Ending.TimeUp) Reward(null);
+    }
 
+    /// <param name="last">Who has given the last blow; null if the boss lives.</param>
     void Reward(Role? last)
     {
-        var (ranking, name) = (Ranking, Server.Row<EventRow>(row.Id)!.Name);
-        if (last is not null) Server.Announce($"{last.Name}击败了{name}！", ChatChannel.AnnouncementAndSystem);
-        foreach (var (place, (role, _)) in ranking.Index())
-        {
-            Goods[] goods = [.. AwardOf(place), .. role == last ? forLastBlow : []];
-            if (Players.FirstOrDefault(player => player.Role == role) is { } present) present.Grant(goods);
-            else if (role.Id < ResidentSeeds.FirstId) Server.SendMail(role, $"{name}已被击败", $"你的伤害排在第{place + 1}名，这是你应得的一份。", goods);
-        }
+        if (last is not null) Server.Announce($"{last.Name}击败了{Server.Row<EventRow>(row.Id)!.Name}！", ChatChannel.AnnouncementAndSystem);
+        WorldBosses.Pay(Server, row, Fight, last, Players);
+        var ranking = Ranking;
         foreach (var player in Players.ToArray())
         {
             player.Finish(Deed.Activity, Activity);
@@ -104,10 +94,12 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         }
     }
 
+    Goods[] AwardOf(int place) => WorldBosses.AwardOf(Server, row, place);
+
     FrameWriter ResultFor(Role own, Role? last, List<(Role Role, int Damage)> ranking)
     {
         var best = ranking.Take(RanksShown).Index().ToList();
-        Goods[] ownAward = AwardOf(ranking.FindIndex(line => line.Role == own)), lastAward = last is null ? [] : forLastBlow;
+        Goods[] ownAward = AwardOf(ranking.FindIndex(line => line.Role == own)), lastAward = last is null ? [] : WorldBosses.ForLastBlow;
         return new FrameWriter(eG2CType.GCNotyfyWorldBossAwardList).I32(DamageOf(own)).U8((byte)ownAward.Length)
             .U32(last?.Id ?? 0).Text(last?.Name ?? "", Role.NameLength).I32(DamageOf(last)).U8((byte)lastAward.Length).U8((byte)best.Count)
             .All(ownAward, Write).All(lastAward, Write)

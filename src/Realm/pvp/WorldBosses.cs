@@ -13,9 +13,21 @@ sealed class BossFight
 {
     public DateOnly Day { get; set; }
     public bool IsSlain { get; set; }
+    /// <summary>Whoever has fought has had his award.</summary>
+    public bool IsPaid { get; set; }
     /// <summary>Both by role.</summary>
     public Dictionary<uint, int> Damage { get; } = [];
     public Dictionary<uint, int> Buffs { get; } = [];
+
+    /// <summary>The best first.</summary>
+    public List<(Role Role, int Damage)> Ranking(Server server) =>
+    [
+        .. from dealt in Damage
+           let role = server.Roles.Find(dealt.Key)
+           where role is not null
+           orderby dealt.Value descending
+           select (role, dealt.Value),
+    ];
 }
 
 [Saved("world bosses")]
@@ -35,6 +47,9 @@ static class WorldBosses
 {
     const int MostBuffs = 10;
     const uint SlainMessage = 37;
+    public static readonly Goods[] ForLastBlow = [Money.Of(eGoldType.rongyu, 50), Money.Of(eGoldType.shuijing, 20)];
+    /// <summary>By place; all later ones get the last.</summary>
+    static readonly int[] honour = [300, 220, 160, 120, 100, 80];
     const Result NotThere = (Result)(-99993210), Slain = (Result)(-99993211), BuffsFull = (Result)(-99993212);
 
     [Performs(PvpActions.AskWhetherSlain)]
@@ -60,8 +75,31 @@ static class WorldBosses
         return lair.Enter(player) ? Result.Answered : NotThere;
     }
 
-    /// <summary>Its event is over.</summary>
-    public static void End(Server server, int id) => server.Instances.OwnedBy<BossLair>((uint)id)?.Close();
+    /// <summary>Its event does not run. Whoever has fought in it is paid, also if the server has slept through its end.</summary>
+    public static void End(Server server, int id)
+    {
+        if (server.Row<WorldBossRow>(id) is not { } row) return;
+        if (server.Instances.OwnedBy<BossLair>((uint)id) is { Ending: null } lair) lair.Finish(Ending.TimeUp);
+        else if (server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { IsSlain: false, IsPaid: false } fight) Pay(server, row, fight, null, []);
+    }
+
+    /// <summary>Each is paid by his place in the ranking, by mail if he has left.</summary>
+    /// <param name="last">Who has given the last blow; null if the boss lives.</param>
+    public static void Pay(Server server, WorldBossRow row, BossFight fight, Role? last, IReadOnlyList<Player> present)
+    {
+        fight.IsPaid = true;
+        string name = server.Row<EventRow>(row.Id)!.Name, title = fight.IsSlain ? $"{name}已被击败" : $"{name}已经离去";
+        foreach (var (place, (role, _)) in fight.Ranking(server).Index())
+        {
+            Goods[] goods = [.. AwardOf(server, row, place), .. role == last ? ForLastBlow : []];
+            if (present.FirstOrDefault(player => player.Role == role) is { } player) player.Grant(goods);
+            else if (role.Id < ResidentSeeds.FirstId) server.SendMail(role, title, $"你的伤害排在第{place + 1}名，这是你应得的一份。", goods);
+        }
+    }
+
+    public static Goods[] AwardOf(Server server, WorldBossRow row, int place) => place < 0 ? []
+        : [Money.Of(eGoldType.rongyu, honour[Math.Min(place, honour.Length - 1)]),
+            Money.Gold(honour[Math.Min(place, honour.Length - 1)] * Spots.At(server, row.MonsterDataId, 0, 0).Level * 2)];
 
     [Answers(eC2GType.C2G_AskUseItemInWorldBoss)]
     public static Result BuyBuff(Player player, ref FrameReader r)

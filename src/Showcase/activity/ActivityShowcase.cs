@@ -147,8 +147,9 @@ static class ActivityShowcase
             Blow.Of(boss.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Liveness.ActiveValue == 5);
 
+        int stones = game.OnRealm.Role.Owns(5000102);
         game.GoTo(MapIds.City).TapFunction("event").Join(Pandora).Tap("btnchallenge").WinFight();
-        game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == 2);
+        game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == stones + 2);
         game.TapFunction("event").Join(Pandora).Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);
 

@@ -5,6 +5,7 @@ namespace Showcase;
 
 static class WorldBossShowcase
 {
+    const uint Spoils = 5000103;
     const string Page = "ui_worldboss", Noon = "2026-01-05 12:05";
 
     static BossManager Boss => BossManager.Instance;
@@ -36,12 +37,25 @@ static class WorldBossShowcase
         int left = game.Strike(100_000).TheBoss().Hp;
         game.Restart().OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
         game.Strike(int.MaxValue).Read("讨伐成功").Picture("sees who has dealt the most").Check(game.OnRealm.Role.Owns(eGoldType.rongyu) == 350);
+        game.Check(game.OnRealm.Role.Owns(Spoils) > 0);
         game.Await(() => Playing.IsIn(PreparedRole.City), 20).Gone(BossPlayerRankView.Window);
         game.OpenPage().Read("今日已击败").Tap("btn_start").Read("已经被击败");
 
         // The shares of the next boss are counted by its own health.
-        game.SkipTo("2026-01-05 16:01").OpenPage().Tap("rightbtn").Go().Check(Boss.WorldBossData!.hp == game.TheBoss().Spot.Hp);
-        game.SkipTo("2026-01-05 16:31").Await(() => Playing.IsIn(PreparedRole.City), 20);
+        game.SkipTo("2026-01-05 16:01").OpenPage().Go().Check(Boss.WorldBossData!.hp == game.TheBoss().Spot.Hp);
+        // It goes when its time is up, and pays whoever has fought.
+        int honour = game.Strike(9000).OnRealm.Role.Owns(eGoldType.rongyu);
+        game.Read("剩余时间").SkipTo("2026-01-05 16:31").Read("首领离去").Picture("sees it leave");
+        game.Check(game.OnRealm.Role.Owns(eGoldType.rongyu) > honour);
+        game.Await(() => Playing.IsIn(PreparedRole.City), 20);
+    }
+
+    [Chapter]
+    static void LeavingABossEarly(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Noon)).OpenPage().Go().Strike(9000).GoTo(PreparedRole.City);
+        int letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
+        game.SkipTo("2026-01-05 12:31").Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
     }
 
     static Playing OpenPage(this Playing game) => game.TapFunction("event").Tap("Table3").Read("焚天熔魔");

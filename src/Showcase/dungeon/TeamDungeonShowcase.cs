@@ -61,7 +61,7 @@ static class TeamDungeonShowcase
     static void TheReadyCheck(Playing game)
     {
         var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
-        game.Picture("is asked").Tap("btnRefuse").Read("青岚拒绝了请求").Gone("ui_copyTarget");
+        game.Picture("is asked").Tap("btnRefuse").Read("青岚没有同意").Gone("ui_copyTarget");
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Tap("btn_min").Picture("has put the question aside").Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
         game.Check(game.OnRealm.Instance!.Members.Count == 2).Gone("waitPanel");

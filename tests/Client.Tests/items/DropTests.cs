@@ -50,6 +50,7 @@ public sealed class DropTests : IDisposable
     public void Fighting_by_himself_he_fetches_what_he_has_chosen_within_seven_cells()
     {
         Habits.StoneOpen = false;
+        Habits.SelectOne.Level = Habits.SelectTwo.Level = 40;
         Put(Gem, 33, 54);
         Put(Level30Blade, 31, 54);
         Put(Level40Blade, 25, 54);

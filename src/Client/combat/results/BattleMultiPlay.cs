@@ -118,6 +118,7 @@ sealed class BattleMultiPlay : InstanceBattle
 
     public void OnMultiResult(GSNotifyMultiResult message)
     {
+        StopClocks();
         switch (message.m_n8Result)
         {
             case GSNotifyMultiResult.LeaderGone: DungeonManager.Instance.ShowMainPlayerDrop(); break;
@@ -128,6 +129,13 @@ sealed class BattleMultiPlay : InstanceBattle
                     m_kBattleTemplate.All<Box>().FirstOrDefault()?.openBox();
                 break;
         }
+    }
+
+    /// <summary>At their end they would lead home, and close the windows of the result.</summary>
+    static void StopClocks()
+    {
+        FightManager.Instance.Clear();
+        Gate.Send(MsgConstant.MSG_MAIN_FB_LEFTTIME);
     }
 
     // ---- missiles

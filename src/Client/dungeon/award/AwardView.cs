@@ -25,9 +25,6 @@ sealed class AwardView : UIBase
     static AwardVo Result => AwardManager.Instance.Vo;
     static int Stars => Math.Clamp((int)Result.AssessLvl, 1, GateRules.MostStars);
 
-    /// <summary>What the clock of the fight shows; null where it has never run.</summary>
-    string? PlayTime => Node.Parent?.GetOrNull<Label>("ui_fight/Top/Time_Function/Label")?.Text is { Length: > 0 } text ? text : null;
-
     public override ViewMediator Register() => new AwardMediator(this);
 
     public override void Wake() => RegistUIButton("Award_Function/miaoshu/sure", Confirm);
@@ -71,7 +68,7 @@ sealed class AwardView : UIBase
     {
         info.Get<Label>("lbl_Exp").Text = $"{Result.GetExp}";
         info.Get<Label>("lbl_Gold").Text = $"{Result.GetMoney}";
-        info.Get<Label>("lbl_Time").Text = PlayTime ?? $"{Result.GetTime / 60}:{Result.GetTime % 60:00}";
+        info.Get<Label>("lbl_Time").Text = $"{Result.GetTime / 60:00}:{Result.GetTime % 60:00}";
         info.Get<Label>("lbl_Title").Text = ColorConst.Format("fff555", Result.MapName);
     }
 

@@ -76,7 +76,7 @@ sealed class CardView : UIBase
 sealed class CardEffectDisplay : Component
 {
     const float Step = 0.5f;
-    static readonly Vector3 raised = new(0, 50, 0), halfTurn = new(0, 180, 0);
+    static readonly Vector3 raised = new(0, 50, 0), edgeOn = new(0, 90, 0);
 
     [Child("")] Image sprite = null!;
     [Child("back")] Node back = null!;
@@ -115,18 +115,21 @@ sealed class CardEffectDisplay : Component
 
     IEnumerator Shuffle()
     {
-        Tween.Turn(Node, Step, default, 2 * halfTurn);
-        yield return Wait.Seconds(Step);
+        Tween.Turn(Node, Step / 2, default, edgeOn);
+        yield return Wait.Seconds(Step / 2);
+        Tween.Turn(Node, Step / 2, -edgeOn, default);
+        yield return Wait.Seconds(Step / 2);
         Tween.Move(Node, Step, origin, EndLocal);
         yield return Wait.Seconds(Step);
         Tween.Move(Node, Step, EndLocal, origin, delay: Index % 2 * Step);
     }
 
+    /// <summary>The other side comes in when the card stands edge on, so that neither is seen mirrored.</summary>
     IEnumerator Turn()
     {
-        Tween.Turn(Node, Step, default, halfTurn);
+        Tween.Turn(Node, Step, default, edgeOn);
         yield return Wait.Seconds(Step);
-        Tween.Turn(Node, Step, halfTurn, default);
+        Tween.Turn(Node, Step, -edgeOn, default);
         ShowFace(true);
         face.Show(ItemId, ItemCount);
         yield return Wait.Seconds(Step);

@@ -3,6 +3,7 @@ namespace Qinglan;
 /// <summary>Who has climbed the soul tower best, as the server has last told it.</summary>
 sealed class MohuntaManager
 {
+    /// <summary>0 for who has never climbed it.</summary>
     public byte u8MyRank;
     public List<string> roleNames = [];
 
@@ -58,7 +59,7 @@ sealed class MohuntaView : UIBase
             row.Find("medal").Active = place <= Medals;
             if (place <= Medals) row.Get<Image>("medal").Sprite = $"common_paihang{place}";
         });
-        _myRank.Text = $"第{MohuntaManager.Instance.u8MyRank}名";
+        _myRank.Text = MohuntaManager.Instance.u8MyRank is > 0 and var own ? $"第{own}名" : NoName;
     }
 }
 

@@ -79,7 +79,7 @@ sealed class ActivityTargetManager
         }
         string? reason = (type, state) switch
         {
-            (Answers, 2) => "拒绝了请求",
+            (Answers, 2) => "没有同意",
             (Answers, 3) => "所在地图无法传送至目标场景",
             (Opens, 1) => "等级不符，无法进入副本",
             (Opens, 2) => "已用完副本次数，无法进入副本",

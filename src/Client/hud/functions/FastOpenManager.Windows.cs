@@ -22,6 +22,10 @@ partial class FastOpenManager
         window.Open(instanceID);
     }
 
+    /// <summary>A window is open whose results, or cards, would be lost with it.</summary>
+    public static bool ShowsResults =>
+        Array.Exists([SweepView.Window, AwardView.Window, CardView.Window], UIManager.Instance.isWindowOpen);
+
     /// <summary>A fallen player keeps his windows: one of them is his only way back.</summary>
     public void OpenNewFunctionWindow()
     {

@@ -25,11 +25,19 @@ partial class MainView
                 functions.AddFunctionEffect(row);
             }
         }
-        functions.OpenNewFunctionWindow();
+        AnnounceFunctions();
         functions.IsLogin = false;
         FunSort(top, LocationType.RightTop);
         FunSort(bottom, LocationType.RightBottom);
         GetSoonOpenList();
+    }
+
+    /// <summary>It closes the other windows, so it waits until the player has seen what a run has brought.</summary>
+    void AnnounceFunctions()
+    {
+        Cancel(AnnounceFunctions);
+        if (FastOpenManager.ShowsResults) After(1, AnnounceFunctions);
+        else FastOpenManager.Instance.OpenNewFunctionWindow();
     }
 
     /// <summary>Some features run only at times.</summary>

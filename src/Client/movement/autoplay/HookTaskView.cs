@@ -82,6 +82,9 @@ sealed class HookTaskView : UIBase
         rule.Text = ViewHelper.FormatLanguage("killmonsternum", Hook.maxKillMonsterCount, $"{limits.Percent}%");
         Fill(kills, Hook.maxKillMonsterCount);
         Fill(task, limits.Task);
+        var awards = ActivitysManager.Table.getActivitysData(HuntRules.Activity).ConsumeItem;
+        string award = string.Join('、', awards.Select(item => item.Item.name));
+        F<Label>("sliderTask/tip/tip_content/text").Text = ViewHelper.FormatLanguage("hunt_goal", limits.Task, award);
     }
 
     static void Fill(Slider bar, int most)
@@ -98,7 +101,7 @@ sealed class HookTaskView : UIBase
     }
 
     void UpdateExpEfficiency(BUFF_TYPE _) => efficiency.Text =
-        Hook.killMonsterCount > Hook.maxKillMonsterCount ? ColorConst.Format("f61515", "极低")
+        Hook.killMonsterCount >= Hook.maxKillMonsterCount ? ColorConst.Format("f61515", "极低")
         : CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_BUFF_EXP) == true ? ColorConst.Format("12EB45", "极高")
         : ColorConst.Format("FFF229", "正常");
 

@@ -60,7 +60,9 @@ partial class OnHookSettingManager
     public void PickPathFinding()
     {
         if (AutoPick() is not { } drop || CharacterPlayer.sPlayerMe is not { } me) return;
-        me.FightPropert?.SetLockedEnemy(null);
+        // He comes back to whom he fights: a lord who is left for others heals.
+        if (me.FightPropert?.m_kLockedEnemy is not { Exists: true } enemy || CharacterAI.IsInState(enemy, CharacterAI.CHARACTER_STATE.CS_DIE))
+            me.FightPropert?.SetLockedEnemy(null);
         (isCanPickNext, SearchPoint) = (true, drop.keepPos.MapPos);
         me.GetAI().m_kPursueState?.PursurNPC = null;
         me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, SearchPoint);
@@ -82,13 +84,16 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>What the server has not taken is still the player's.</summary>
+    /// <summary>What the server has not taken is still the player's. He is told what is gone.</summary>
     public void EndSale()
     {
-        foreach (var piece in offered)
-            if (ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId)
-                EquipmentManager.GetInstance().Change(piece);
+        var (kept, sold) = (offered.FindAll(IsStillThere), offered.FindAll(piece => !IsStillThere(piece)));
         offered.Clear();
+        foreach (var piece in kept) EquipmentManager.GetInstance().Change(piece);
+        long gold = sold.Sum(piece => ItemManager.GetInstance().GetTemplateByTempId(piece.templateId).silivePrice);
+        if (sold.Count > 0) ViewHelper.DisplayMessageLanguage("auto_sale_done", sold.Count, gold);
+
+        static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
     IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>

@@ -34,7 +34,7 @@ sealed class PetDreamlandView : UIBase
             Write(card, "num", $"第{number}关");
             Reveal(card, "lock", Dreamland.CurFloor < number);
             Reveal(card, "select", Dreamland.CurFloor == number);
-            Reveal(card, "done", Dreamland.CurFloor > number);
+            Reveal(card, "done", Dreamland.Cleared >= number);
         }
     }
 

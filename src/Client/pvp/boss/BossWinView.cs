@@ -9,6 +9,7 @@ sealed class BossWinView : UIBase
     const int CDTIME = 10, HEIGHT = -60, WithMedal = 3;
     const string Plain = "msg_world_boss_num_award", Own = "msg_world_boss_me_award";
 
+    [Child("title")] Label _title = null!;
     [Child("info/me")] Node _me = null!;
     [Child("info/last")] Node _last = null!;
     [Child("info/temp")] Node _temp = null!;
@@ -33,6 +34,7 @@ sealed class BossWinView : UIBase
             if (rank <= WithMedal) row.Get<Image>("bg/icon").Sprite = SourceManager.GetLadderIconByNum(rank);
         }
         bool nobody = vo.Last.playerName.Length == 0;
+        _title.Text = LanguageManager.GetText(nobody ? "world_boss_left" : "world_boss_slain");
         Fill(_last, Plain, nobody ? "-" : vo.Last.playerName, nobody ? "-" : Share(vo.Last.dps), vo.Last.awardList);
     }
 

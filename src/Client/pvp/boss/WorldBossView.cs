@@ -7,6 +7,7 @@ namespace Qinglan;
 sealed class WorldBossView : UIBase
 {
     const int TimesRow = 1003024, TimeHeight = 30, FramesBetweenDrawings = 5;
+    static readonly TimeSpan stays = TimeSpan.FromMinutes(30);
     static readonly Color past = new(0.5f, 0.5f, 0.5f);
 
     [Child("left/left_bg/name")] Label _name = null!;
@@ -30,7 +31,6 @@ sealed class WorldBossView : UIBase
     public override void Start()
     {
         RegistUIButton("right/schedule", EventManager.Instance.OpenWindow);
-        DisPlayDesc(0);
         foreach (var (i, time) in Tables.GetPublicDataConfig().getPublicData(TimesRow).type9List.Index())
         {
             var row = ViewHelper.AddItemTemplateObject(timeTemplate.Node.Parent!, shuaxinTime, i);
@@ -39,6 +39,8 @@ sealed class WorldBossView : UIBase
             row.Get<Label>("boss").Text = Tables.getMonsterConfig()._getWorldBoss().ElementAtOrDefault(i)?.desName ?? "";
             _timeClones.Add((TimeSpan.Parse(time, CultureInfo.InvariantCulture), row));
         }
+        var now = Global.getServetDatime().TimeOfDay;
+        DisPlayDesc(Math.Max(_timeClones.FindIndex(next => !IsOver(next.Time, now)), 0));
         refreshLeftTime();
     }
 
@@ -71,12 +73,14 @@ sealed class WorldBossView : UIBase
         LuaAction.sendAction(LuaAction.ACTION_World_Boss_IsKilled, (uint)boss.id, 0);
     }
 
+    static bool IsOver(TimeSpan time, TimeSpan now) => time + stays <= now;
+
     void refreshLeftTime()
     {
         if (_timeClones.Count == 0) return;
         var now = Global.getServetDatime().TimeOfDay;
         foreach (var (time, row) in _timeClones)
-            (row.Get<Label>("nomal").Color, row.Find("line").Active) = (time < now ? past : timeTemplate.Color, time < now);
+            (row.Get<Label>("nomal").Color, row.Find("line").Active) = (IsOver(time, now) ? past : timeTemplate.Color, IsOver(time, now));
         var left = _timeClones.Min(next => next.Time >= now ? next.Time - now : next.Time - now + TimeSpan.FromDays(1));
         _lefttime_lable.Text = $"{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}";
     }

@@ -44,6 +44,9 @@ sealed class TimerTick : Component
         if (timer.Exists) timer.Active = false;
     }
 
+    /// <summary>It runs, and no panel has taken its place.</summary>
+    public static bool IsSeen => timer.Exists && timer.Active && timer.Node.LocalScale != default;
+
     /// <summary>Makes room for others, while the run goes on, and comes back to the place that its window gives it.</summary>
     public static void MoveTimer(bool cansee)
     {

@@ -59,9 +59,9 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     {
         var ranking = player.Server.Roles.All.Select(role => (Role: role, Record: RecordOf(role))).Where(line => line.Record.Floors > 0)
             .OrderBy(line => line.Record.Order()).Select(line => line.Role).ToList();
-        int own = ranking.Contains(player.Role) ? ranking.IndexOf(player.Role) : ranking.Count;
+        int own = ranking.IndexOf(player.Role) + 1;
         var best = ranking.Take(RanksShown).ToList();
-        player.Send(new FrameWriter(eG2CType.GS_GSNotifyMoHunTaPH).U8((byte)best.Count).U8((byte)Math.Min(own + 1, byte.MaxValue))
+        player.Send(new FrameWriter(eG2CType.GS_GSNotifyMoHunTaPH).U8((byte)best.Count).U8((byte)Math.Min(own, byte.MaxValue))
             .All(best, (w, role) => w.Text(role.Name, Role.NameLength)));
         return Result.Answered;
     }
@@ -98,6 +98,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
             Climber.Grant(Reward);
             ShowScenery(Climber);
         }
+        else if (ending == Realm.Ending.TimeUp) Climber.Send(ScriptMessages.Notice("time_is_up"));
         After(RankingAfter, () => ShowRanking(Climber, 0, 0));
     }
 

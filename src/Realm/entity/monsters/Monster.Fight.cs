@@ -12,6 +12,8 @@ sealed partial class Monster
     const int AggroLevelGap = 4;
 
     IFighter? enemy;
+    /// <summary>Whoever has struck it in this fight.</summary>
+    readonly HashSet<IFighter> strikers = [];
     double nextBite;
 
     public int Hp { get; private set; } = spot.Hp - spot.Wounds;
@@ -42,6 +44,7 @@ sealed partial class Monster
         instance.NoteWound(this, Math.Min(damage, Hp), by);
         Hp = Math.Max(Hp - damage, 0);
         IsClaimed |= by.Leader is Player { Earns: true };
+        strikers.Add(by);
         if (enemy is null) Engage(by);
     }
 
@@ -68,11 +71,14 @@ sealed partial class Monster
         && MapInstance.Distance(this, player) <= AggroRange && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
         && !instance.Terrain.IsRefuge(player.X, player.Z));
 
-    /// <summary>Turns from a dead pet to its master. With no enemy left in range it heals fully.</summary>
+    /// <summary>Turns from a dead pet to its master, and from whoever has fallen or fled to the next who fights it. With no enemy
+    /// left in range it heals fully.</summary>
     IFighter? CurrentEnemy()
     {
         if (enemy is null || IsInRange(enemy)) return enemy;
         if (IsInRange(enemy.Leader)) return enemy = enemy.Leader;
+        if ((strikers.Where(IsInRange).MinBy(one => MapInstance.Distance(this, one)) ?? Intruder()) is { } next) return enemy = next;
+        strikers.Clear();
         (Hp, IsClaimed) = (spot.Recovers ? spot.Hp : Hp, false);
         instance.Tell(this, () => BeingMessages.Health(this, Hp));
         return enemy = null;
@@ -103,7 +109,9 @@ sealed partial class Monster
         int best = Enumerable.Range(0, Steps.Count).MinBy(code => Crowding(X + Steps.Of(code).X, Z + Steps.Of(code).Z));
         return Steps.Of(best) is var step && Crowding(X + step.X, Z + step.Z) < Crowding(X, Z) && Step(X + step.X, Z + step.Z);
 
+        // Who presses on must not drive it from its place: beyond its leash it would heal.
         int Crowding(int x, int z) => !instance.Map.Grid.Walkable(x, z) || Terrain.Distance(with, x, z) > Reach
+            || Math.Max(Math.Abs(x - spot.X), Math.Abs(z - spot.Z)) > Leash / 2
             ? int.MaxValue
             : Reach - Terrain.Distance(with, x, z) + Hiding(x, z) + instance.Beings.OfType<IFighter>().Count(one => one != this && (one.X, one.Z) == (x, z));
 

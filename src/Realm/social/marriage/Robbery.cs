@@ -12,6 +12,8 @@ sealed class Robbery(Server server)
     double endsAt;
     Stage? stage;
 
+    uint SecondsLeft => (uint)Math.Max(endsAt - server.Timers.Now, 0);
+
     public bool IsRunning { get; private set; }
 
     public void Begin()
@@ -72,8 +74,14 @@ sealed class Robbery(Server server)
         protected override void OnStarted() =>
             SpawnWaves([[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won));
 
+        protected override void OnEntered(Player player) =>
+            player.Send(HudMessages.EndsAt(Server.UnixTime + Server.Service<Robbery>().SecondsLeft));
+
+        protected override void OnLeft(Player player) => player.Send(HudMessages.EndsAt(0));
+
         protected override void OnFinished(Ending ending)
         {
+            if (ending == Realm.Ending.TimeUp) TellAll(() => ScriptMessages.Notice("time_is_up"));
             if (ending != Realm.Ending.Won) return;
             foreach (var player in Players)
                 if (player.Counters.Add(rewarded) == 1) player.Grant(room.Chest);
