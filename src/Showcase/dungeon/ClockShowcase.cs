@@ -17,7 +17,7 @@ static class ClockShowcase
         ("时间已到", game => Realm.CaveTrial.Begin(game.StandBy(Hermit), 0, 0)),
         ("时间已到", game => ActivityFight.FightWolves(game.OnRealm, 0, 0)),
         ("时间已到", game => ActivityFight.ChallengePandora(game.OnRealm, 1, 0)),
-        ("时间已到", game => GuildActivities.ProtectElf(game.OnRealm, 0, 0)),
+        ("时间已到", game => GuildActivities.EnterExpedition(game.OnRealm, 0, 0)),
         ("时间已到", game => SoulTower.Begin(game.StandBy(SoulGuide), 0, 0)),
         ("时间已到", game =>
         {
@@ -33,6 +33,7 @@ static class ClockShowcase
         game.Enter(OrdinaryPlayer.Of(40, "2026-01-05 19:05", with: player =>
         {
             PreparedGuild.Join(player);
+            player.Guild!.Expeditions.UnionWith([1, 2, 3]);
             player.Give(new(Warrant, 9), Money.Gold(9999));
         }));
         foreach (var (end, enter) in fights)
