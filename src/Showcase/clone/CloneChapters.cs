@@ -108,9 +108,10 @@ static class CloneChapters
 
         var clone = game.OnRealm.Retinue.Clone!;
         Hunt(game).Await(() => clone.Mp < clone.MaxMp, patience: 120);
-        clone.Suffer(clone.Hp - clone.MaxHp / 2, game.OnRealm);
         clone.Restore(health: 1, mana: clone.MaxMp);
-        game.Await(() => clone.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE), patience: 60).Picture("the clone cures");
+        // Its wounds close by themselves, so it is wounded again until its turn has come.
+        game.Insist(() => clone.Suffer(Math.Max(clone.Hp - clone.MaxHp / 2, 0), game.OnRealm),
+            () => clone.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE), tries: 60).Picture("the clone cures");
 
         bool Uses(uint family) => game.Me.m_kFenShen!.fenShen_ai.checkIsHadInm_kAISkillBehavious((int)family);
         static int LevelOf(uint family) => Clones.GetFenShenSkillXmlInfoByCurrentSkillItemName((int)family)!.Level;

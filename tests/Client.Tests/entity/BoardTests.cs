@@ -12,8 +12,8 @@ public sealed class BoardTests
     public void Names_do_not_tremble(float last, float now, float then) => Assert.Equal(then, Overhead.Steady(last, now));
 
     [Theory]
-    [InlineData(20, "1de81d")]
-    [InlineData(21, "f61515")]
+    [InlineData(19, "1de81d")]
+    [InlineData(20, "f61515")]
     [InlineData(100, "f61515")]
     [InlineData(101, "000000")]
     public void Names_tell_who_has_killed(int kills, string colour) => Assert.Equal(Color.Hex(colour), NameColors.OfPlayer(kills));

@@ -92,7 +92,7 @@ partial class Character
             if (InScene(member) is not { } friend || friend.isHaveTheBuff(Incurable)) continue;
             float health = Percent(friend);
             if (health < least && Needs(health, wanted) && Reaches(friend, wanted)) (worst, least) = (friend, health);
-            if (friend.m_kPet is { } his && Percent(his) < 100 && Needs(Percent(his), wanted) && Reaches(his, wanted)) pet = his;
+            if (friend.m_kPet is { } his && Needs(Percent(his), wanted) && Reaches(his, wanted)) pet = his;
         }
         return (worst ?? pet) is { } chosen ? Choose(chosen) : null;
     }
@@ -102,7 +102,7 @@ partial class Character
         if (CharacterPlayer.sPlayerMe is not { } me) return null;
         if (Needs(Percent(me), wanted)) return Choose(me);
         foreach (var friend in (ReadOnlySpan<Character?>)[me.m_kPet, me.m_kFenShen])
-            if (friend.Exists && Percent(friend) <= wanted._SliderValue && Reaches(friend, wanted)) return Choose(friend);
+            if (friend.Exists && Needs(Percent(friend), wanted) && Reaches(friend, wanted)) return Choose(friend);
         return null;
     }
 
@@ -118,8 +118,8 @@ partial class Character
         return false;
     }
 
-    /// <summary>The dead need no cure.</summary>
-    static bool Needs(float health, SkillVo wanted) => health != 0 && health <= wanted._SliderValue;
+    /// <summary>Neither the dead nor the unhurt need a cure.</summary>
+    static bool Needs(float health, SkillVo wanted) => health is > 0 and < 100 && health <= wanted._SliderValue;
 
     static float Percent(Character friend) =>
         friend.GetProperty() is { } property ? 100f * property.getHP() / property.getHPMax() : 0;
