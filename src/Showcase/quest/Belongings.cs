@@ -21,7 +21,7 @@ static class Belongings
             if (IsBetter(piece)) Wear(game, piece);
         var potions = Items.Where(item => IsUsable(game, item, eItemType.eHPMedicine)).OrderBy(item => item.Template.usedLevel).ToList();
         if (potions is [.., var strongest] && strongest.tempId != SettingManager.Instance._EatHpMedicineID && Find(PotionButton) is not null)
-            game.Hold(PotionButton, 1.5f).TapText(strongest.Template.name);
+            game.CloseWindows().Hold(PotionButton, 1.5f).TapText(strongest.Template.name);
         if (MountManager.Instance.MountInLock && ItemManager.GetInstance().GetItemByTempId((int)MountSteps.HorseReins) is not null)
             game.Tap("package").Use(MountSteps.HorseReins).Tap($"{DialogMountView.Window}/sureButton").Tap("closeMount");
         if (BagManager.Instance.getBagUnUseSize() < SparePlaces) Sell(game, potions.SkipLast(1).Concat(Items.Where(IsUseless)));
