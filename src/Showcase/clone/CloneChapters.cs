@@ -37,7 +37,7 @@ static class CloneChapters
         var clone = game.OnRealm.Retinue.Clone!;
         game.OpenClone().Tap("btnFenShenEmport").Picture("sees what the pet adds");
         int withPet = clone.MaxHp, bonus = int.Parse(game.TextOf("jiachengScrollView/hpNum/Label (3)"));
-        game.OnRealm.Retinue.Pet!.GoBack();
+        game.Gain("jiachengScrollView/power/num", () => game.OnRealm.Retinue.Pet!.GoBack(), () => clone.Power);
         game.Await(() => game.TextOf("jiachengScrollView/hpNum/Label (3)") == "0" && Record.getHPMax() == withPet - bonus).Check(bonus > 0);
         game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(Record.level == clone.Level && FenShenManager.HasBody);
     }

@@ -6,7 +6,7 @@ using static Showcase.ItemSteps;
 
 namespace Client.Tests;
 
-/// <summary>What one can own only once is bought and used, and bought again: that is refused, or of use too.</summary>
+/// <summary>What one can own only once is bought and used, and bought again: that is refused, or of use too. No two gifts are the same.</summary>
 public class SecondPurchaseTests
 {
     [Fact]
@@ -15,7 +15,9 @@ public class SecondPurchaseTests
         using var game = Playing.As(new(Level: 100, Diamonds: 1_000_000, With: MountSteps.Owning()));
         var (me, useless, bought) = (game.OnRealm, new List<uint>(), 0);
 
-        foreach (uint gift in game.Server.Rows<Realm.SevenDayRow>().Select(day => (uint)day.Award[0][0]).ToList()) Use(game.Give(gift), gift);
+        var gifts = game.Server.Rows<Realm.SevenDayRow>().Select(day => (uint)day.Award[0][0])
+            .Concat(game.Server.Rows<Realm.AccumulatedGiftRow>().SelectMany(row => row.Items).Select(goods => goods.Item).Where(IsOwnedOnce));
+        foreach (uint gift in gifts.ToList()) Use(game.Give(gift), gift);
 
         foreach (var offer in game.Server.Rows<Realm.ShopRow>().Where(offer => IsOwnedOnce(offer.ItemId)).ToList())
             for (int time = 1; time <= 2; time++)
