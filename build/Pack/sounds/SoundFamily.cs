@@ -18,8 +18,10 @@ sealed class SoundFamily : Family
         {
             string name = Path.GetFileNameWithoutExtension(file);
             string path = File.ReadLines(file).First(static line => line.StartsWith("as ", StringComparison.Ordinal))[3..];
-            yield return new(name, [file], output => AddTune(file, output, options.Draft), Long: true,
-                Later: path.StartsWith("bg/", StringComparison.Ordinal) && !first.Contains(name) ? "Sound/" + path : null);
+            bool later = path.StartsWith("bg/", StringComparison.Ordinal) && !first.Contains(name);
+            // Among the heavy ones it waits until the maps are painted, for which players wait.
+            yield return new(name, [file], output => AddTune(file, output, options.Draft), Heavy: later && !options.Draft, Long: true,
+                Later: later ? "Sound/" + path : null);
         }
         foreach (string file in repository.Files(Name, "*.sounds"))
             foreach (var effect in EffectReader.Read(file))
