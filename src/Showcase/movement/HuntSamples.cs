@@ -1,3 +1,5 @@
+using Realm;
+
 namespace Showcase;
 
 static class HuntSamples
@@ -7,6 +9,28 @@ static class HuntSamples
     {
         game.Enter(new(Level: 30));
         HookTaskManager.Instance.AskForWindow();
+    }
+
+    /// <summary>The day's goal is paid, and the kills beyond the limit bring less from the first one on.</summary>
+    [Chapter]
+    static void AFullDayOfHunting(Playing game)
+    {
+        var player = game.Enter(new(Level: 20, Map: PreparedRole.Forest)).OnRealm;
+        var (_, goal, _) = HookTaskManager.Limits;
+        player.Counters.Add(Hunts.Kills, goal - 1);
+        Gain();
+        game.Read("今日修行目标已达成").Check(player.Role.Owns(HookTaskManager.EXP_ID) == 1);
+        player.Counters.Add(Hunts.Kills, HookTaskManager.Instance.maxKillMonsterCount - goal - 1);
+        ulong last = Gain();
+        game.Read("降为").Press(Key.Escape).Check(Gain() < last * 3 / 4);
+
+        ulong Gain()
+        {
+            ulong before = player.Role.Exp;
+            var prey = player.Instance!.Monsters.Where(monster => monster is { Alive: true, IsElite: false }).MinBy(monster => monster.Spot.Level)!;
+            game.Server.Hits.Deal(player, prey, Blow.Of(prey.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+            return player.Role.Exp - before;
+        }
     }
 
     /// <summary>The last task was a talk: it does not begin again where he hunts.</summary>
