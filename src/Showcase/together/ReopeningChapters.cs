@@ -144,7 +144,8 @@ static class ReopeningChapters
             open();
             game.Wait(0.5f);
             string[] after = Read(window);
-            if (!before.SequenceEqual(after)) game.Complaints.Add($"After {what}, {page} shows [{Lacking(before, after)}], and once reopened [{Lacking(after, before)}]");
+            if (!before.SequenceEqual(after))
+                game.Complaints.Add($"After {what}, {page} shows [{Lacking(before, after)}], and once reopened [{Lacking(after, before)}]");
         }
         game.CloseWindows();
     }

@@ -67,7 +67,8 @@ sealed partial class DescriptionEquipView : TipsView
     void Show(EquipmentStruct piece, PiecePlace place, bool knowsBinding = true)
     {
         _EquipmentStruct = piece;
-        var options = new SheetOptions(LEVEL_FORMAT, knowsBinding ? Tips.Iteminfo is { isBind: true } : null, place, TipsPieces.WornInstead(piece), TakeSockets(piece));
+        bool? bound = knowsBinding ? Tips.Iteminfo is { isBind: true } : null;
+        var options = new SheetOptions(LEVEL_FORMAT, bound, place, TipsPieces.WornInstead(piece), TakeSockets(piece));
         Node.GetOrAdd<EquipSheet>().Show(piece, options);
         ShowBtns();
     }
