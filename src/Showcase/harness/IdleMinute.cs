@@ -22,8 +22,8 @@ static class IdleMinute
         void Compare(string passed)
         {
             if (!window.Exists || !window.ActiveInTree) return;
-            // Others may have written to him, or a match may have strengthened him.
-            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !part.EndsWith("/glint") && !part.Contains("Buff")))
+            // Others may have written to him, a match may have strengthened him, or a level has brought something new.
+            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !part.EndsWith("/glint") && !part.Contains("Buff") && !part.EndsWith("/funcNotify")))
                 game.Complaints.Add($"After {passed}, {part} has come");
         }
     }
