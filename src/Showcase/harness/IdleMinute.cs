@@ -5,6 +5,9 @@ static class IdleMinute
 {
     const float Minute = 61;
 
+    /// <summary>Others may have written to him, a match may have strengthened him, or a level has brought something new.</summary>
+    static readonly string[] expected = ["/glint", "Buff", "/funcNotify"];
+
     /// <summary>Complains of what has come by itself or when a key is pressed again, but for other players' questions.</summary>
     public static void Pass(Playing game, Node window)
     {
@@ -22,8 +25,7 @@ static class IdleMinute
         void Compare(string passed)
         {
             if (!window.Exists || !window.ActiveInTree) return;
-            // Others may have written to him, a match may have strengthened him, or a level has brought something new.
-            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !part.EndsWith("/glint") && !part.Contains("Buff") && !part.EndsWith("/funcNotify")))
+            foreach (string part in LookCheck.PartsOfHud().Except(before).Where(part => !expected.Any(part.Contains)))
                 game.Complaints.Add($"After {passed}, {part} has come");
         }
     }
