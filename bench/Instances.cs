@@ -133,8 +133,8 @@ static partial class Instances
             if (Playing.Find("ui_dialog") is not null) game.Press(Key.Escape);
             if (!stood && Playing.Find("Function/btnObj/Btn_GoCity") is { } home && Playing.CanTap(home)) game.Tap(home);
             else if (contest.Go is { } go && (fight is SiegeField || !fight.Monsters.Any())) go(game);
-            else if (stood && !Global.AutoFight && Playing.Find(ButtonOf(fight)) is { } button
-                && Playing.CanTap(button)) game.Tap(button);
+            else if (stood && !Global.AutoFight && (fight is not Duel || ArenaCoreControl.IsFighting)
+                && Playing.Find(ButtonOf(fight)) is { } button && Playing.CanTap(button)) game.Tap(button);
         }
         return fight;
 

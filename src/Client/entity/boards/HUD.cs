@@ -6,7 +6,7 @@ enum HUD_CHARACTER_TYPE { HCT_PLAYER, HCT_MONSTER, HCT_PET, HCT_BABY, HCT_FAIRY,
 [Order(200)]
 sealed partial class HUD : Component
 {
-    const float _defaultNameHeight = 0.92f, AboveHead = 0.3f;
+    const float _defaultNameHeight = 0.92f, AboveHead = 0.3f, TrunkHeight = 0.35f;
     /// <summary>Mounts tell their height in hundredths.</summary>
     const float MountUnit = 0.01f;
 
@@ -46,6 +46,8 @@ sealed partial class HUD : Component
         board = Take(m_kOwner, type, record.GetInstanceID().ToString());
         if (board is null) return;
         height = BoardPool.HeightOver(Node, m_OwnerHeight);
+        // A life tree reaches beyond the screen of whoever stands below it.
+        if (BattltprotectLifeTree.Instance.BoardOf(record.GetInstanceID()) is not null) height = Math.Min(height, TrunkHeight);
         Fill(board, m_kOwner, record);
         health = -1;
         if (Flag is not null) EDispatcher.GetInstance().updateCityWarFlags += ShowFlagGuild;

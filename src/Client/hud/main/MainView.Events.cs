@@ -33,6 +33,7 @@ partial class MainView
         events.PlayerPower += UpdatePlayerPower;
         events.PlayerLevel += UpdatePlayerLevel;
         events.PlayerLevel += UpdateFuction;
+        events.PlayerLevel += topRight.ShowActiveNotify;
         events.PlayerExp += UpdatePlayerEXP;
         events.PlayerHpChange += UpdatePlayerHP;
         events.PlayerMpChange += UpdatePlayerMP;
@@ -57,6 +58,7 @@ partial class MainView
         events.PlayerPower -= UpdatePlayerPower;
         events.PlayerLevel -= UpdatePlayerLevel;
         events.PlayerLevel -= UpdateFuction;
+        events.PlayerLevel -= topRight.ShowActiveNotify;
         events.PlayerExp -= UpdatePlayerEXP;
         events.PlayerHpChange -= UpdatePlayerHP;
         events.PlayerMpChange -= UpdatePlayerMP;
