@@ -43,7 +43,9 @@ sealed class WingManager
     public bool ModelUnLock(uint modeId) => modeId % Thousand >= 1 && (wingAcitveFlag >> (int)(modeId % Thousand - 1) & 1) != 0;
     public string getLadder() => LanguageManager.GetText($"wing_ladder_{CurrentLevel}");
     /// <summary>The item unlocks a model that he has already.</summary>
-    public bool IsUnlockedBy(int item) => WingHashModel.Values.Any(model => model.openType == ByItems && model.openCondition.Id == item && ModelUnLock(model.id));
+    public bool IsUnlockedBy(int item) =>
+        WingHashModel.Values.Any(model => model.openType == ByItems && model.openCondition.Id == item && ModelUnLock(model.id));
+
     public void setCurrentWing(uint wingID) => CurrentWing = WingHash.GetValueOrDefault(wingID);
 
     public void SetWingShowOrHide(bool isShow)
