@@ -37,7 +37,6 @@ partial class MainLogic
 
     static void TellWindows(MapCate kind)
     {
-        const int guildFight = 3;
         var gate = Gate.instance;
         EDispatcher.GetInstance().UpdateCityWarFlags();
         if (kind != MapCate.GuildWar)
@@ -47,8 +46,6 @@ partial class MainLogic
             if (kind is not (MapCate.Dungeon or MapCate.Single)) gate.sendNotification(MsgConstant.MSG_OPEN_BTN_RENWU);
         }
         else if (!GuildWarManager.Instance.isAskRelive) gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_GUILDWARUI, true);
-        if (kind is MapCate.InKingCity or MapCate.OutKingCity or MapCate.GuildWar)
-            gate.sendNotification(MsgConstant.MSG_CHANGE_FIGHT_STATE, guildFight);
     }
 
     public void displayUI()

@@ -51,7 +51,7 @@ sealed class NotifyRoleInfoByName : ServerMessage
         foreach (var socket in gems) socket.PutInto(InlayManager.Instance.OtherInlayInfo);
         if (ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)info.artifactAvater) is { } divine)
             info.weaponId = divine.equip_id;
-        RankManager.Instance.RoleInfoShowData.TryAdd(info.roleId, info);
+        RankManager.Instance.RoleInfoShowData[info.roleId] = info;
         OtherPlayerInfoManager.Instance.OpenWindow(info);
     }
 

@@ -87,6 +87,7 @@ sealed class OtherPlayerInfoView : UIBase
     public static void ClosePanel()
     {
         UIManager.Instance.closeWindow(UiNameConst.ui_otherPlayerInfo);
+        RankManager._roleId = 0;
         OtherPlayerSkillInfoManager.ClearDic();
         OtherPlayerPetDataManager.clearPetDataVoList();
         OtherPlayerInfoManager.ShowCityOwnerModel(true);

@@ -24,12 +24,6 @@ sealed class OtherPlayerSkillInfoView : UIBase
         RegistUIButton(_skilSettingTrans.Find("btn_list2"), _ => ShowSlots(first: false));
     }
 
-    public override void OnDestroy()
-    {
-        RankManager._roleId = 0;
-        ClearDic();
-    }
-
     public void ShowSkillTreeByPlayerJob(CHARACTER_CAREER career)
     {
         if (!trees.TryGetValue(career, out string? path)) return;

@@ -43,6 +43,8 @@ sealed class BtnCheckPlayer : Buttons
     static void Inspect()
     {
         if (UIManager.Instance.isWindowOpen("ui_team")) NPCManager.Instance.createCamera(false);
+        // The windows about his pet and his skills lead back to him.
+        if (UIManager.Instance.isWindowOpen(RankManager.Window)) RankManager._roleId = OtherId;
         if (!IsMe) OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(OtherId, 0, 0);
     }
 
