@@ -131,6 +131,17 @@ static class HudChapters
         game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow, Items: [(hidingCharm, 1), (shapePill, 1)]));
         game.Tap("package").Use(shapePill).CloseWindows().Await(() => game.Me.M_Distortion.Exists).Picture("is a fox");
         game.Tap("package").Use(hidingCharm).CloseWindows().Await(() => game.Me.HasBuff(BUFF_TYPE.BT_HIDING)).Picture("hides");
+
+        // Nothing tells where somebody else hides.
+        var stranger = game.Join(new(Level: 60, Name: "路人", Map: PreparedRole.Meadow, Items: [(hidingCharm, 1)],
+            With: player => player.Travel(player.Role.Place with { X = player.X + 5 })));
+        game.Await(() => Seen() is { m_kPet.m_bVisible: true, m_kFenShen.m_bVisible: true });
+        ushort place = (ushort)Enumerable.Range(0, 200).First(at => stranger.OnRealm.ItemAt((ushort)at)?.Id == hidingCharm);
+        game.Check(Realm.ItemUses.Use(stranger.OnRealm, place, 1) == Realm.Result.Answered);
+        game.Await(() => Seen()!.IsVeiled).Picture("sees nothing of somebody who hides");
+        game.Check(Seen() is { m_kPet.m_bVisible: false, m_kFenShen.m_bVisible: false });
+
+        CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther((int)stranger.Id);
     }
 
     [Chapter]

@@ -5,7 +5,7 @@ namespace Qinglan;
 // The buffs that the server has put on a character: those that are shown, and the states that rules ask for.
 partial class Character
 {
-    const float HiddenAlpha = 0.5f, HairDelay = 0.5f;
+    const float HairDelay = 0.5f;
 
     readonly List<BaseBuff> m_MyBuff = [];
     bool _NotUseSkillByBuff, _NotBeAttack;
@@ -133,12 +133,10 @@ partial class Character
     /// <summary>Friends see a shadow of whoever hides; others see nothing.</summary>
     public void HaveHideBuff(bool hide)
     {
-        var render = Node.GetOrNull<RenderProperty>();
-        render?.CalBounds();
+        Node.GetOrNull<RenderProperty>()?.CalBounds();
         if (hide && CharacterPlayer.sPlayerMe?.FightPropert is { } mine && mine.m_kLockedEnemy == this) mine.SetLockedEnemy(null);
         NotBeAttack = hide;
         bool friend = this is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(this);
-        if (friend) render?.ChangeMateriaAlpha(hide ? HiddenAlpha : 1);
         // He may have joined the team while he was hidden.
         if (!friend || IsVeiled) Unveil(friend || !hide);
     }
@@ -162,6 +160,7 @@ partial class Character
     {
         IsVeiled = !shown;
         foreach (var part in Node.Children) part.Active = shown;
+        RenderProperty.ShowCompanions(this);
         m_hud?.SetNameShow(shown);
     }
 

@@ -37,7 +37,7 @@ partial class RenderProperty
                 break;
             case CharacterType.CT_PET or CharacterType.CT_FENSHEN or CharacterType.CT_FAIRY or CharacterType.CT_DISTORTION:
                 m_randshowframe = Dice.Shared.Next(8, 15);
-                if (owner is ICompanion { Master.m_bVisible: false } or Carrier { owner.m_bVisible: false }) HideGameObj();
+                if (LeaderOf(owner) is { m_bVisible: false } or { IsVeiled: true }) HideGameObj();
                 break;
         }
     }
@@ -68,12 +68,21 @@ partial class RenderProperty
         }
     }
 
-    /// <summary>Half transparent behind painted things.</summary>
+    /// <summary>Half transparent behind painted things, and while he hides and his friends still see him.</summary>
     public void SetCharacterAlpha()
     {
-        if (m_kOwner is not { } owner || isCloneObj || owner.HasBuff(BUFF_TYPE.BT_HIDING)) return;
-        ChangeMateriaAlpha(AStarAlgorithm.GetInstance().IsPositionMaskAble(owner.mirroPos) ? Masked : 1);
+        if (m_kOwner is not { } owner || isCloneObj) return;
+        bool faint = LeaderOf(owner).HasBuff(BUFF_TYPE.BT_HIDING) || AStarAlgorithm.GetInstance().IsPositionMaskAble(owner.mirroPos);
+        ChangeMateriaAlpha(faint ? Masked : 1);
     }
+
+    /// <summary>Whom a companion follows, or who is shown as this cart or beast; else himself.</summary>
+    static Character LeaderOf(Character owner) => owner switch
+    {
+        ICompanion { Master: { } master } => master,
+        Carrier { owner: { } rider } => rider,
+        _ => owner,
+    };
 
     public void HudControl(float distance)
     {

@@ -119,9 +119,15 @@ sealed partial class RenderProperty : Component
         if (m_kOwner is not { } owner) return;
         if (shown && !owner.m_bVisible && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
         owner.m_bVisible = shown;
-        foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner.M_fairy, owner.M_Distortion])
-            if (companion.Exists) ShowCompanion(companion, shown);
+        ShowCompanions(owner);
         owner.m_hud?.SetNameShow(shown && !owner.IsVeiled);
+    }
+
+    /// <summary>They are seen where he is seen.</summary>
+    public static void ShowCompanions(Character owner)
+    {
+        foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner.M_fairy, owner.M_Distortion])
+            if (companion.Exists) ShowCompanion(companion, owner is { m_bVisible: true, IsVeiled: false });
     }
 
     /// <summary>It may have begun hidden, with its own record.</summary>

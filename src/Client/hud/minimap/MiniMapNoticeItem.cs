@@ -41,7 +41,7 @@ sealed class MiniMapNoticeItem : Component
         if (MiniMap.Instance is { } view) Node.LocalPosition = view.setNoticePos(map.X, map.Z);
     }
 
-    public void Forget() => followed = null;
+    public void Forget() => (followed, _sprite.Enabled) = (null, true);
 
     public override void Update()
     {
@@ -52,6 +52,7 @@ sealed class MiniMapNoticeItem : Component
     {
         if (!followed.Exists) return;
         SetPos(followed.mirroPos);
+        _sprite.Enabled = !followed.IsVeiled;
         if (followed is CharacterPlayerOther) _sprite.Sprite = CharacterPlayer.character_property.BInSameTeam(followed) ? Friend : Player;
     }
 }
