@@ -67,8 +67,8 @@ sealed class Options
                 value = ++i < args.Length ? args[i] : throw new Refusal($"{args[i - 1]} needs a {option.Value}.");
             option.Set(options, value);
         }
-        if (options.Server is not null && (options.Role is not null || options.Date is not null || options.Window is not null))
-            throw new Refusal("--role, --date and --window play in a world of their own: leave out --server.");
+        if (options.Server is not null && (options.Date is not null || ShowcasePlayer.IsAskedFor(options)))
+            throw new Refusal("--role, --date, --window, --windows and --tour play in a world of their own: leave out --server.");
         return options;
     }
 

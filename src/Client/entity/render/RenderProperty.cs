@@ -126,7 +126,7 @@ sealed partial class RenderProperty : Component
     /// <summary>They are seen where he is seen.</summary>
     public static void ShowCompanions(Character owner)
     {
-        foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner.M_fairy, owner.M_Distortion])
+        foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner._kFariy, owner.M_fairy, owner.M_Distortion])
             if (companion.Exists) ShowCompanion(companion, owner is { m_bVisible: true, IsVeiled: false });
     }
 
