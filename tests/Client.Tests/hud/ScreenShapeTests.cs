@@ -156,6 +156,9 @@ public sealed class ScreenShapeTests : IDisposable
         HeFuHuoDongManager.Instance.IsLogin_HeFuHuoDong = true;
         Me.SetFenShenZhuanShengLv(1);
         stage.Rise(TopLevel);
+        // The card that offers what can be learned now comes and goes.
+        GuideInfoManager.Instance.clearGuideData();
+        Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         TopRightView._instance!.SetXianShiData(new() { time = "00:00-47:59" });
         stage.OnRealm.AddAnger(100);
         MainView.mainView!.SetFenShenInfo();

@@ -35,7 +35,7 @@ sealed partial class MainView : UIBase
         topLeft = RegistUIBase<TopLeftView>(_topLeft)!;
         left = RegistUIBase<LeftView>(_left)!;
         topRight = RegistUIBase<TopRightView>(_topright)!;
-        _Button_Deblocking.Events.Click = _btnMaskDebLock.Events.Click = HideLockingScreen;
+        _Button_Deblocking.Events.Click = HideLockingScreen;
         ShowOrHideTarget(false);
         if (_timer is not null) TimerTick.SetTimer(_timer);
         LuaBonus.SetBonus(Node.GetOrNull<LuaBonus>("center/bonus"));
