@@ -108,9 +108,13 @@ static class CloneChapters
 
         var clone = game.OnRealm.Retinue.Clone!;
         Hunt(game).Await(() => clone.Mp < clone.MaxMp, patience: 120);
-        clone.Restore(health: 1, mana: clone.MaxMp);
         // Its wounds close by themselves, so it is wounded again until its turn has come.
-        game.Insist(() => clone.Suffer(Math.Max(clone.Hp - clone.MaxHp / 2, 0), game.OnRealm),
+        game.Insist(() =>
+        {
+            clone.Suffer(Math.Max(clone.Hp - clone.MaxHp / 2, 0), game.OnRealm);
+            // Only this tells the client.
+            clone.Restore(health: 1, mana: clone.MaxMp);
+        },
             () => clone.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE), tries: 60).Picture("the clone cures");
 
         bool Uses(uint family) => game.Me.m_kFenShen!.fenShen_ai.checkIsHadInm_kAISkillBehavious((int)family);
