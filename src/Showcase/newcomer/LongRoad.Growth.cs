@@ -7,6 +7,8 @@ partial class LongRoad
 {
     const string Claims = "领取", Dot = "notify";
     const int MostTaps = 60, StrengthensFrom = 5, MostPlaces = 60;
+    /// <summary>Seconds in which the menu still shows its buttons after its last window was closed.</summary>
+    const float MenuFolds = 0.5f;
     static readonly string[] menus = ["ui_main_new/bottom_right/allFunction", "ui_main_new/top_right/allFunPanel/allFunction"];
 
     static BagManager Bag => BagManager.Instance;
@@ -14,7 +16,7 @@ partial class LongRoad
 
     void UseWhatWasEarned()
     {
-        foreach (string function in Dotted()) Attempt($"the dot of {function}", () => TakeAwards(game.TapFunction(function)));
+        foreach (string function in Dotted()) Attempt($"the dot of {function}", () => TakeAwards(game.Wait(MenuFolds).TapFunction(function)));
         if (Bag.getBagUnUseSize() < Belongings.SparePlaces && Bag.CanUseBagSize < MostPlaces) Attempt("bag", EnlargeBag);
         if (Skills.SkillPoint > 0) Attempt("skills", RaiseSkills);
         if (Level >= StrengthensFrom) Attempt("equipment", StrengthenEquipment);
